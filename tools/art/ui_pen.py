@@ -1,0 +1,217 @@
+"""A pen that writes the small SVG subset which the game reads.
+
+A fill is "#rrggbb", "#rrggbbaa" or a gradient:
+  ("v", y0, y1, colour, ...)       from top to bottom
+  ("h", x0, x1, colour, ...)       from left to right
+  ("r", cx, cy, radius, colour, ...)  from the centre outwards
+Stops are spread evenly; "#rrggbb@0.3" puts one at a place of its own.
+"""
+import itertools
+import math
+import os
+import re
+
+INK = "#3b2147"
+
+# light, middle, dark, line
+RAMP = {
+    "red": ("#ff9a86", "#f2443f", "#b91c3c", "#6d0f2e"),
+    "orange": ("#ffcf73", "#ff9124", "#dc5a0c", "#7b2c08"),
+    "yellow": ("#fff59a", "#ffcf2e", "#f0930f", "#8a4607"),
+    "green": ("#c4f473", "#52c93a", "#1f8f36", "#0d5028"),
+    "blue": ("#9be6ff", "#33aaf3", "#1769ca", "#0f3a7c"),
+    "violet": ("#e0b3ff", "#a05bee", "#662abb", "#3a1670"),
+    "pink": ("#ffc6de", "#ff79ae", "#d83c80", "#7a1a4b"),
+    "teal": ("#a5f5e0", "#2fcbb4", "#128a8b", "#0b4d57"),
+    "grey": ("#eef2f7", "#b4bfce", "#7b88a0", "#3f4960"),
+    "cream": ("#fffdf3", "#fff0cd", "#f1d29a", "#7d4b22"),
+    "wood": ("#efb877", "#c5803f", "#8a4c22", "#4c2511"),
+    "white": ("#ffffff", "#f1f6fd", "#c6d4ea", "#4b5a80"),
+    "dark": ("#7b78a8", "#4a4677", "#2d2952", "#1a1636"),
+}
+
+
+def num(v):
+    return f"{v:.1f}".rstrip("0").rstrip(".") if isinstance(v, float) else str(v)
+
+
+def pts(points):
+    return " ".join(f"{num(float(x))} {num(float(y))}" for x, y in points)
+
+
+def poly(points, radius=0):
+    """A closed polygon whose corners are rounded off."""
+    n = len(points)
+    if not radius:
+        return "M" + " L".join(pts([q]) for q in points) + "Z"
+    out = []
+    for i, (x, y) in enumerate(points):
+        (ax, ay), (bx, by) = points[i - 1], points[(i + 1) % n]
+        da, db = math.hypot(ax - x, ay - y), math.hypot(bx - x, by - y)
+        ra, rb = min(radius, da / 2), min(radius, db / 2)
+        start = (x + (ax - x) * ra / da, y + (ay - y) * ra / da)
+        end = (x + (bx - x) * rb / db, y + (by - y) * rb / db)
+        out.append(("L" if i else "M") + pts([start]) + "Q" + pts([(x, y), end]))
+    return "".join(out) + "Z"
+
+
+def curve(points, closed=True, tension=1.0):
+    """A smooth line through all points."""
+    n = len(points)
+    at = (lambda i: points[i % n]) if closed else (lambda i: points[max(0, min(n - 1, i))])
+    d = "M" + pts([points[0]])
+    for i in range(n if closed else n - 1):
+        a, b, c, e = at(i - 1), at(i), at(i + 1), at(i + 2)
+        k = tension / 6
+        d += "C" + pts([(b[0] + (c[0] - a[0]) * k, b[1] + (c[1] - a[1]) * k),
+                        (c[0] - (e[0] - b[0]) * k, c[1] - (e[1] - b[1]) * k), c])
+    return d + ("Z" if closed else "")
+
+
+def star(cx, cy, outer, inner=None, n=5, radius=0, turn=0):
+    inner = inner or outer * 0.52
+    return poly([(cx + (inner if i % 2 else outer) * math.sin(math.pi * i / n + turn),
+                  cy - (inner if i % 2 else outer) * math.cos(math.pi * i / n + turn))
+                 for i in range(2 * n)], radius)
+
+
+def ring(cx, cy, radius, n, turn=0):
+    """n places evenly on a circle, the first at the top."""
+    return [(cx + radius * math.sin(2 * math.pi * i / n + turn),
+             cy - radius * math.cos(2 * math.pi * i / n + turn)) for i in range(n)]
+
+
+def heart(cx, cy, s):
+    p = lambda x, y: (cx + x * s, cy + y * s)
+    return ("M" + pts([p(0, .92)]) + "C" + pts([p(-.35, .62), p(-1, .25), p(-1, -.3)])
+            + "C" + pts([p(-1, -.75), p(-.68, -.95), p(-.45, -.95)])
+            + "C" + pts([p(-.22, -.95), p(-.08, -.82), p(0, -.62)])
+            + "C" + pts([p(.08, -.82), p(.22, -.95), p(.45, -.95)])
+            + "C" + pts([p(.68, -.95), p(1, -.75), p(1, -.3)])
+            + "C" + pts([p(1, .25), p(.35, .62), p(0, .92)]) + "Z")
+
+
+def arc(cx, cy, r, a0, a1):
+    """An open arc; degrees clockwise from the top."""
+    s, e = math.radians(a0), math.radians(a1)
+    return (f"M{num(cx + r * math.sin(s))} {num(cy - r * math.cos(s))}A{num(float(r))} {num(float(r))} 0 "
+            f"{int(abs(a1 - a0) > 180)} {int(a1 > a0)} {num(cx + r * math.sin(e))} {num(cy - r * math.cos(e))}")
+
+
+class Pic:
+    def __init__(self, folder, name, w, h, border=None):
+        self.folder, self.name, self.w, self.h, self.border = folder, name, w, h, border
+        self.items, self.gradients, self.stack = [], {}, [("", 1.0)]
+
+    # --- paint
+    def paint(self, fill):
+        """The attribute value and the opacity of a fill."""
+        if fill is None:
+            return "none", 1
+        if isinstance(fill, str):
+            return (fill[:7], int(fill[7:9], 16) / 255) if len(fill) == 9 else (fill, 1)
+        if fill not in self.gradients:
+            self.gradients[fill] = chr(ord("a") + len(self.gradients) % 26) + str(len(self.gradients) // 26 or "")
+        return f"url(#{self.gradients[fill]})", 1
+
+    def shape(self, tag, fill, line=None, sw=0, op=1, **attrs):
+        self.items.append((self.stack[-1], tag, {k: v for k, v in attrs.items() if v}, fill, line if sw else None, sw, op))
+
+    def path(self, d, fill, line=None, sw=0, op=1):
+        self.shape("path", fill, line, sw, op, d=d)
+
+    def stroke(self, d, colour, sw, op=1):
+        self.shape("path", None, colour, sw, op, d=d)
+
+    def rect(self, x, y, w, h, r, fill, line=None, sw=0, op=1):
+        self.shape("rect", fill, line, sw, op, x=x, y=y, width=w, height=h, rx=r)
+
+    def circle(self, cx, cy, r, fill, line=None, sw=0, op=1):
+        self.shape("circle", fill, line, sw, op, cx=cx, cy=cy, r=r)
+
+    def oval(self, cx, cy, rx, ry, fill, line=None, sw=0, op=1, turn=0):
+        if turn:
+            self.push(f"rotate({num(turn)} {num(cx)} {num(cy)})")
+        self.shape("ellipse", fill, line, sw, op, cx=cx, cy=cy, rx=rx, ry=ry)
+        if turn:
+            self.pop()
+
+    # --- places
+    def push(self, transform, scale=1.0):
+        text, s = self.stack[-1]
+        self.stack.append(((text + " " + transform).strip(), s * scale))
+
+    def at(self, x, y, scale=1.0, turn=0):
+        self.push(f"translate({num(x)} {num(y)})" + (f" rotate({num(turn)})" if turn else "")
+                  + (f" scale({scale:.3g})" if scale != 1 else ""), scale)
+
+    def pop(self):
+        self.stack.pop()
+
+    # --- an outline round everything drawn since a mark
+    def mark(self):
+        return len(self.items)
+
+    def outline(self, mark, width, ink=INK, dy=0):
+        copies = []
+        for (text, scale), tag, attrs, fill, line, sw, op in self.items[mark:]:
+            if op == 1 and not (isinstance(fill, str) and len(fill) == 9) and not (line and len(line) == 9):
+                if dy:
+                    text = f"translate(0 {num(dy)}) {text}".strip()
+                copies.append(((text, scale), tag, attrs, ink if fill else None, ink, sw + 2 * width / scale, 1))
+        self.items[mark:mark] = copies
+
+    # --- writing
+    def text(self):
+        body = []
+        for transform, group in itertools.groupby(self.items, key=lambda i: i[0][0]):
+            rows = []
+            for _, tag, attrs, fill, line, sw, op in group:
+                value, alpha = self.paint(fill)
+                row = f"<{tag} " + " ".join(f'{k}="{num(v)}"' for k, v in attrs.items()) + f' fill="{value}"'
+                if line:
+                    value, line_alpha = self.paint(line)
+                    row += f' stroke="{value}" stroke-width="{num(float(sw))}"'
+                    if line_alpha != 1:
+                        row += f' stroke-opacity="{line_alpha:.2g}"'
+                if alpha != 1:
+                    row += f' fill-opacity="{alpha:.2g}"'
+                rows.append(row + (f' opacity="{op:.2g}"' if op != 1 else "") + "/>")
+            body += [f'<g transform="{transform}">', *rows, "</g>"] if transform else rows
+        defs = []
+        for (kind, *rest), name in self.gradients.items():
+            if kind == "r":
+                cx, cy, r, *stops = rest
+                head, tail = f'<radialGradient id="{name}" cx="{num(cx)}" cy="{num(cy)}" r="{num(r)}"', "</radialGradient>"
+            else:
+                a, b, *stops = rest
+                place = f'x1="0" y1="{num(a)}" x2="0" y2="{num(b)}"' if kind == "v" else f'x1="{num(a)}" y1="0" x2="{num(b)}" y2="0"'
+                head, tail = f'<linearGradient id="{name}" {place}', "</linearGradient>"
+            row = head + ' gradientUnits="userSpaceOnUse">'
+            for i, stop in enumerate(stops):
+                colour, _, place = stop.partition("@")
+                place = float(place) if place else i / (len(stops) - 1)
+                row += f'<stop offset="{place:.3g}" stop-color="{colour[:7]}"'
+                row += f' stop-opacity="{int(colour[7:9], 16) / 255:.2g}"/>' if len(colour) == 9 else "/>"
+            defs.append(row + tail)
+        border = f' data-border="{self.border}"' if self.border else ""
+        head = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.w}" height="{self.h}" '
+                f'viewBox="0 0 {self.w} {self.h}"{border}>')
+        return "\n".join([head, *(["<defs>", *defs, "</defs>"] if defs else []),
+                          '<g stroke-linejoin="round" stroke-linecap="round">', *body, "</g>", "</svg>", ""])
+
+    def save(self, root):
+        folder = os.path.join(root, self.folder)
+        os.makedirs(folder, exist_ok=True)
+        with open(os.path.join(folder, self.name + ".svg"), "w", encoding="utf-8") as out:
+            out.write(self.text())
+
+
+def mix(a, b, t):
+    """The colour at t between two."""
+    pair = [[int(c[i:i + 2], 16) for i in (1, 3, 5)] for c in (a, b)]
+    return "#" + "".join(f"{round(x + (y - x) * t):02x}" for x, y in zip(*pair))
+
+
+def wanted(name, patterns):
+    return not patterns or any(re.search(p, name) for p in patterns)
