@@ -1,0 +1,1 @@
+# What the build makes of data/, beside the program in bin/content.

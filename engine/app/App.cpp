@@ -1,0 +1,89 @@
+#include "engine/app/App.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/app/Frame.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+#include "engine/services/MainThread.h"
+#include "engine/sound/Sound.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Input.h"
+
+namespace {
+
+constexpr double kLongestFrame = 0.1;  // a measured frame is cut here, so that a hiccup doesn't leap through play
+
+struct State {
+  bool exiting = false;
+  int code = 0;
+  int frameRate = 60;
+  Signal<bool> paused, focused;
+  Signal<> quitting;
+};
+StaticObject<State> state;
+
+}  // namespace
+
+Signal<bool>& App::Paused() { return state->paused; }
+Signal<bool>& App::Focused() { return state->focused; }
+Signal<>& App::Quitting() { return state->quitting; }
+int App::FrameRate() { return state->frameRate; }
+void App::SetFrameRate(int framesPerSecond) { state->frameRate = std::max(1, framesPerSecond); }
+bool App::IsExiting() { return state->exiting; }
+
+void App::Exit(int code) {
+  state->exiting = true;
+  state->code = code;
+}
+
+void App::Pause(bool paused) {
+  state->paused.Raise(paused);
+  World::Get().TellPause(paused);
+}
+
+void App::Focus(bool focused) {
+  state->focused.Raise(focused);
+  World::Get().TellFocus(focused);
+}
+
+void App::Start(const Options& options) { Scenes::Load(options.scene); }
+
+int App::Run() {
+  using Clock = std::chrono::steady_clock;
+  auto last = Clock::now();
+  while (!IsExiting()) {
+    auto due = last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / FrameRate()));
+    std::this_thread::sleep_until(due);
+    auto now = Clock::now();
+    RunFrame(std::min(kLongestFrame, std::chrono::duration<double>(now - last).count()));
+    last = now;
+  }
+  int code = state->code;
+  Finish();
+  return code;
+}
+
+void App::Finish() {
+  state->quitting.Raise();
+  World::Get().TellQuit();
+  World::Get().Clear();
+}
+
+void App::Restart(const Options& options) {
+  Finish();
+  RoutineRunner::Get().Clear();
+  Tweens::Restart();
+  Sound::Restart();
+  Input::Restart();
+  MainThread::Restart();
+  Scenes::Restart();
+  ResetNode::ResetAll();
+  World::Get().FreeMemory();
+  Time::Restart();
+  Start(options);
+}

@@ -1,0 +1,14 @@
+// One frame of the program, as a list of named steps.
+#pragma once
+
+#include <span>
+
+struct FrameStep {
+  const char* name;
+  void (*run)();
+};
+
+std::span<const FrameStep> FrameSteps();
+
+// Runs all steps for a frame of this length, in real seconds. The length holds as given, with all its fixed steps.
+void RunFrame(double seconds);

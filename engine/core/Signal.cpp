@@ -1,0 +1,6 @@
+#include "engine/core/Signal.h"
+
+ListenerToken NextListenerToken() {
+  static ListenerToken next = 1;
+  return next++;
+}

@@ -1,0 +1,4 @@
+#include "engine/draw/Drawing.h"
+
+void Drawing::StepVisibility() {}
+void Drawing::StepPicture() {}

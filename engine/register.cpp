@@ -1,0 +1,3 @@
+#include "engine/objects/TypeRegistry.h"
+
+void RegisterEngine(TypeRegistry&) {}

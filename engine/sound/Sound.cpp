@@ -1,0 +1,4 @@
+#include "engine/sound/Sound.h"
+
+void Sound::Step() {}
+void Sound::Restart() {}

@@ -1,0 +1,4 @@
+#include "engine/time/Tween.h"
+
+void Tweens::Step() {}
+void Tweens::Restart() {}

@@ -1,0 +1,4 @@
+#include "engine/ui/Input.h"
+
+void Input::Step() {}
+void Input::Restart() {}

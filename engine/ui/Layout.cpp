@@ -1,0 +1,3 @@
+#include "engine/ui/Layout.h"
+
+void Layout::Step() {}

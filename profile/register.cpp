@@ -1,0 +1,3 @@
+#include "program/Subsystems.h"
+
+void RegisterProfile(TypeRegistry&) {}

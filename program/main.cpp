@@ -1,0 +1,8 @@
+#include "engine/app/App.h"
+#include "program/Subsystems.h"
+
+int main() {
+  RegisterAll();
+  App::Start({});
+  return App::Run();
+}
