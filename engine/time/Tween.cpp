@@ -1,4 +1,480 @@
 #include "engine/time/Tween.h"
 
-void Tweens::Step() {}
-void Tweens::Restart() {}
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "engine/core/Log.h"
+#include "engine/core/Tinted.h"
+#include "engine/objects/Object.h"
+#include "engine/time/Time.h"
+
+namespace {
+constexpr double kRounding = 1e-9;
+constexpr int kPathSteps = 10;  // straight pieces between two points of a path
+}  // namespace
+
+struct TweenState {
+  RefBits target;
+  bool hasTarget = false;
+  std::string property;
+  double seconds = 0, delay = 0;
+  Ease ease = Ease::OutQuad;
+  std::optional<Curve> curve;
+  int loops = 1;
+  bool backAndForth = false;
+  std::function<std::function<void(double)>()> begin;
+  std::vector<std::function<void()>> stepped, done;
+
+  double time = 0;  // since it was made, in scaled seconds
+  long madeIn = 0;
+  std::function<void(double)> apply;  // known once it has started
+  bool started = false, overruled = false, over = false, inSequence = false;
+
+  struct Item {
+    double at;
+    std::shared_ptr<TweenState> tween;  // or
+    std::function<void()> call;
+    bool passed = false;
+  };
+  std::vector<Item> items;  // of a sequence
+  bool isSequence = false;
+  double lastAppended = 0;
+
+  bool Orphaned() const { return hasTarget && !target.Target(); }
+  double Total() const { return delay + (loops < 0 ? 1e300 : seconds * std::max(1, loops)); }
+};
+
+namespace {
+
+std::vector<std::shared_ptr<TweenState>> running;
+
+void Start(TweenState& tween) {
+  tween.started = true;
+  if (tween.hasTarget && !tween.property.empty()) {
+    for (auto& other : running) {
+      auto overrule = [&](TweenState& one) {
+        if (&one != &tween && one.started && one.hasTarget && one.target.Target() == tween.target.Target() &&
+            one.property == tween.property) {
+          one.overruled = true;
+        }
+      };
+      overrule(*other);
+      for (auto& item : other->items) {
+        if (item.tween) overrule(*item.tween);
+      }
+    }
+    tween.overruled = false;
+  }
+  if (tween.begin) Guarded("a tween's start", [&] { tween.apply = tween.begin(); });
+}
+
+void Finish(TweenState& tween) {
+  tween.over = true;
+  auto calls = std::move(tween.done);
+  tween.done.clear();
+  for (auto& call : calls) Guarded("a tween's end", call);
+}
+
+void Advance(const std::shared_ptr<TweenState>& tween, double time);
+
+// Runs the steps whose time has come, in their order.
+void AdvanceItems(TweenState& sequence, double time) {
+  for (size_t i = 0; i < sequence.items.size() && !sequence.over; ++i) {
+    auto& item = sequence.items[i];
+    if (item.passed || time < item.at - kRounding) continue;
+    if (item.call) {
+      item.passed = true;
+      Guarded("a sequence's call", std::function(item.call));
+    } else {
+      auto tween = item.tween;
+      Advance(tween, time - item.at);
+      if (tween->over) sequence.items[i].passed = true;
+    }
+  }
+}
+
+void Rewind(TweenState& sequence) {
+  for (auto& item : sequence.items) {
+    item.passed = false;
+    if (!item.tween) continue;
+    item.tween->over = item.tween->overruled = false;
+    item.tween->time = 0;
+  }
+}
+
+// Brings a tween to this time after its making.
+void Advance(const std::shared_ptr<TweenState>& tween, double time) {
+  if (tween->over) return;
+  if (tween->Orphaned()) {
+    tween->over = true;
+    return;
+  }
+  double before = tween->time - tween->delay;
+  tween->time = time;
+  double into = time - tween->delay;
+  if (into < -kRounding) return;
+  if (!tween->started) Start(*tween);
+  bool last = time >= tween->Total() - kRounding;
+  double rounds = tween->seconds > 0 ? std::max(0.0, into) / tween->seconds : 1;
+  double round = std::floor(rounds + kRounding);
+  double x = last ? 1 : rounds - round;
+  if (last) round = std::max(1, tween->loops) - 1;
+  if (tween->isSequence) {
+    double roundBefore = tween->seconds > 0 ? std::floor(std::max(0.0, before) / tween->seconds + kRounding) : 0;
+    if (round > roundBefore) {
+      AdvanceItems(*tween, tween->seconds);
+      if (tween->over) return;
+      Rewind(*tween);
+    }
+    AdvanceItems(*tween, x * tween->seconds);
+  } else if (tween->apply && !tween->overruled) {
+    if (tween->backAndForth && std::fmod(round, 2) == 1) x = 1 - x;
+    double way = tween->curve ? tween->curve->At(x) : Eased(tween->ease, x);
+    auto apply = tween->apply;  // it may kill its own tween
+    if (!Guarded("a tween", [&] { apply(way); })) tween->overruled = true;
+  }
+  for (size_t i = 0; i < tween->stepped.size() && !tween->over; ++i) {
+    Guarded("a tween's step", std::function(tween->stepped[i]));
+  }
+  if (last && !tween->over) Finish(*tween);
+}
+
+}  // namespace
+
+// ----- handles
+
+Tween& Tween::SetEase(Ease ease) {
+  state_->ease = ease;
+  return *this;
+}
+Tween& Tween::SetEase(Curve curve) {
+  state_->curve = std::move(curve);
+  return *this;
+}
+Tween& Tween::SetDelay(double seconds) {
+  state_->delay = std::max(0.0, seconds);
+  return *this;
+}
+Tween& Tween::SetLoops(int times, bool backAndForth) {
+  state_->loops = times;
+  state_->backAndForth = backAndForth;
+  return *this;
+}
+Tween& Tween::OnStep(std::function<void()> call) {
+  state_->stepped.push_back(std::move(call));
+  return *this;
+}
+Tween& Tween::OnDone(std::function<void()> call) {
+  state_->done.push_back(std::move(call));
+  return *this;
+}
+bool Tween::IsOver() const { return !state_ || state_->over || state_->Orphaned(); }
+
+void Tween::Kill() {
+  if (!state_) return;
+  state_->over = true;
+  for (auto& item : state_->items) {
+    if (item.tween) item.tween->over = true;
+  }
+}
+
+void Tween::Complete() {
+  if (!state_ || state_->loops < 0) return;
+  auto held = state_;
+  Advance(held, held->Total());
+}
+
+// ----- sequences
+
+Sequence::Sequence() : Tween(Change(nullptr, "", 0, {}).State()) {
+  state_->isSequence = true;
+  state_->ease = Ease::Linear;
+}
+
+Sequence& Sequence::Insert(double at, Tween tween) {
+  auto child = tween.State();
+  if (!child) return *this;
+  std::erase(running, child);
+  child->inSequence = true;
+  state_->items.push_back({at, child, {}});
+  state_->seconds = std::max(state_->seconds, at + child->Total());
+  return *this;
+}
+Sequence& Sequence::Append(Tween tween) {
+  state_->lastAppended = state_->seconds;
+  return Insert(state_->seconds, std::move(tween));
+}
+Sequence& Sequence::Join(Tween tween) { return Insert(state_->lastAppended, std::move(tween)); }
+Sequence& Sequence::Wait(double seconds) {
+  state_->lastAppended = state_->seconds;
+  state_->seconds += seconds;
+  return *this;
+}
+Sequence& Sequence::Call(std::function<void()> call) {
+  state_->items.push_back({state_->seconds, nullptr, std::move(call)});
+  return *this;
+}
+
+// ----- kinds
+
+Tween Change(const Referable* target, std::string_view property, double seconds,
+             std::function<std::function<void(double)>()> begin) {
+  auto state = std::make_shared<TweenState>();
+  if (target) {
+    state->target = target->Bits();
+    state->hasTarget = true;
+  }
+  state->property = property;
+  state->seconds = std::max(0.0, seconds);
+  state->begin = std::move(begin);
+  state->madeIn = Time::FrameNumber();
+  running.push_back(state);
+  return Tween(state);
+}
+
+Tween ValueTo(const Referable* owner, double from, double to, double seconds, std::function<void(double)> set) {
+  return Change(owner, "", seconds, [=] { return [=](double way) { set(from + (to - from) * way); }; });
+}
+Tween ValueTo(double from, double to, double seconds, std::function<void(double)> set) {
+  return ValueTo(nullptr, from, to, seconds, std::move(set));
+}
+
+namespace {
+
+using Getter = Vec3 (*)(const Object&);
+using Setter = void (*)(Object&, Vec3);
+
+Vec3 Way(Vec3 from, Vec3 to, double way) { return from + (to - from) * way; }
+
+// From what it is when the change starts.
+Tween To(Object* object, const char* property, double seconds, Getter get, Setter set,
+         std::function<Vec3(Vec3 from)> target) {
+  return Change(object, property, seconds, [=] {
+    Vec3 from = get(*object), to = target(from);
+    return [=](double way) { set(*object, Way(from, to, way)); };
+  });
+}
+
+constexpr Getter kPosition = [](const Object& o) { return o.Position(); };
+constexpr Setter kSetPosition = [](Object& o, Vec3 v) { o.SetPosition(v); };
+constexpr Getter kLocal = [](const Object& o) { return o.LocalPosition(); };
+constexpr Setter kSetLocal = [](Object& o, Vec3 v) { o.SetLocalPosition(v); };
+constexpr Getter kScale = [](const Object& o) { return o.LocalScale(); };
+constexpr Setter kSetScale = [](Object& o, Vec3 v) { o.SetLocalScale(v); };
+constexpr Getter kAngles = [](const Object& o) { return o.LocalAngles(); };
+constexpr Setter kSetAngles = [](Object& o, Vec3 v) { o.SetLocalAngles(v); };
+
+Vec3 CatmullRom(Vec3 a, Vec3 b, Vec3 c, Vec3 d, double t) {
+  return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) * 0.5;
+}
+
+// The curve as straight pieces with their lengths, so that the speed along it is even.
+struct PathLine {
+  std::vector<Vec3> points;
+  std::vector<double> lengths{0};
+
+  explicit PathLine(const std::vector<Vec3>& through) {
+    for (size_t i = 0; i + 1 < through.size(); ++i) {
+      Vec3 before = i ? through[i - 1] : through[0] * 2 - through[1];
+      Vec3 after = i + 2 < through.size() ? through[i + 2] : through[i + 1] * 2 - through[i];
+      for (int step = 0; step < kPathSteps; ++step) {
+        points.push_back(CatmullRom(before, through[i], through[i + 1], after, step / double(kPathSteps)));
+      }
+    }
+    points.push_back(through.back());
+    for (size_t i = 1; i < points.size(); ++i) lengths.push_back(lengths.back() + (points[i] - points[i - 1]).Length());
+  }
+  Vec3 At(double way) const {
+    double along = way * lengths.back();
+    auto to = std::upper_bound(lengths.begin(), lengths.end(), along);
+    if (to == lengths.end()) return points.back();
+    if (to == lengths.begin()) return points.front();
+    size_t i = to - lengths.begin();
+    return Way(points[i - 1], points[i], (along - lengths[i - 1]) / (lengths[i] - lengths[i - 1]));
+  }
+};
+
+Tween Along(Object* object, std::vector<Vec3> points, double seconds, const char* property, Getter get, Setter set) {
+  return Change(object, property, seconds,
+                [=]() -> std::function<void(double)> {
+                  std::vector<Vec3> through = points;
+                  through.insert(through.begin(), get(*object));
+                  if (through.size() < 2) return [](double) {};
+                  return [=, line = PathLine(through)](double way) { set(*object, line.At(way)); };
+                })
+      .SetEase(Ease::Linear);
+}
+
+Tween Jump(Object* object, Vec3 position, double height, int jumps, double seconds, const char* property, Getter get,
+           Setter set) {
+  return Change(object, property, seconds,
+                [=] {
+                  Vec3 from = get(*object);
+                  return [=](double way) {
+                    double hop = std::fmod(way * std::max(1, jumps), 1.0);
+                    Vec3 at = Way(from, position, way);
+                    at.y += way >= 1 ? 0 : 4 * height * hop * (1 - hop);
+                    set(*object, at);
+                  };
+                })
+      .SetEase(Ease::Linear);
+}
+
+Tween Punch(Object* object, Vec3 by, double seconds, int swings, double elasticity, const char* property, Getter get,
+            Setter set) {
+  return Change(object, property, seconds,
+                [=] {
+                  Vec3 from = get(*object);
+                  return [=](double way) {
+                    double swing = std::sin(way * kPi * std::max(1, swings)) * (1 - way);
+                    if (swing < 0) swing *= elasticity;
+                    set(*object, way >= 1 ? from : from + by * swing);
+                  };
+                })
+      .SetEase(Ease::Linear);
+}
+
+}  // namespace
+
+Tween MoveTo(Object* object, Vec3 position, double seconds) {
+  return To(object, "position", seconds, kPosition, kSetPosition, [=](Vec3) { return position; });
+}
+Tween MoveLocalTo(Object* object, Vec3 position, double seconds) {
+  return To(object, "position", seconds, kLocal, kSetLocal, [=](Vec3) { return position; });
+}
+
+namespace {
+// One axis leaves the others free to be moved by another tween.
+Tween Axis(Object* object, double Vec3::*axis, double to, double seconds, const char* property, Getter get,
+           Setter set) {
+  return Change(object, property, seconds, [=] {
+    double from = get(*object).*axis;
+    return [=](double way) {
+      Vec3 now = get(*object);
+      now.*axis = from + (to - from) * way;
+      set(*object, now);
+    };
+  });
+}
+}  // namespace
+
+Tween MoveXTo(Object* object, double x, double seconds) {
+  return Axis(object, &Vec3::x, x, seconds, "x", kPosition, kSetPosition);
+}
+Tween MoveYTo(Object* object, double y, double seconds) {
+  return Axis(object, &Vec3::y, y, seconds, "y", kPosition, kSetPosition);
+}
+Tween MoveLocalXTo(Object* object, double x, double seconds) {
+  return Axis(object, &Vec3::x, x, seconds, "x", kLocal, kSetLocal);
+}
+Tween MoveLocalYTo(Object* object, double y, double seconds) {
+  return Axis(object, &Vec3::y, y, seconds, "y", kLocal, kSetLocal);
+}
+Tween MoveAlong(Object* object, std::vector<Vec3> points, double seconds) {
+  return Along(object, std::move(points), seconds, "position", kPosition, kSetPosition);
+}
+Tween MoveLocalAlong(Object* object, std::vector<Vec3> points, double seconds) {
+  return Along(object, std::move(points), seconds, "position", kLocal, kSetLocal);
+}
+Tween JumpLocalTo(Object* object, Vec3 position, double height, int jumps, double seconds) {
+  return Jump(object, position, height, jumps, seconds, "position", kLocal, kSetLocal);
+}
+Tween JumpTo(Object* object, Vec3 position, double height, int jumps, double seconds) {
+  return Jump(object, position, height, jumps, seconds, "position", kPosition, kSetPosition);
+}
+Tween ScaleTo(Object* object, Vec3 scale, double seconds) {
+  return To(object, "scale", seconds, kScale, kSetScale, [=](Vec3) { return scale; });
+}
+Tween ScaleTo(Object* object, double scale, double seconds) { return ScaleTo(object, {scale, scale, scale}, seconds); }
+Tween TurnTo(Object* object, double degrees, double seconds) {
+  return To(object, "angle", seconds, kAngles, kSetAngles, [=](Vec3 from) {
+    return Vec3{from.x, from.y, from.z + std::remainder(degrees - from.z, 360)};
+  });
+}
+Tween TurnBy(Object* object, double degrees, double seconds) {
+  return To(object, "angle", seconds, kAngles, kSetAngles, [=](Vec3 from) { return from + Vec3{0, 0, degrees}; });
+}
+Tween PunchScale(Object* object, Vec3 by, double seconds, int swings, double elasticity) {
+  return Punch(object, by, seconds, swings, elasticity, "scale", kScale, kSetScale);
+}
+Tween PunchPosition(Object* object, Vec3 by, double seconds, int swings, double elasticity) {
+  return Punch(object, by, seconds, swings, elasticity, "position", kLocal, kSetLocal);
+}
+Tween PunchAngle(Object* object, double degrees, double seconds, int swings, double elasticity) {
+  return Punch(object, {0, 0, degrees}, seconds, swings, elasticity, "angle", kAngles, kSetAngles);
+}
+Tween ShakePosition(Object* object, double seconds, double strength, int swings) {
+  return Change(object, "position", seconds,
+                [=] {
+                  Vec3 from = object->LocalPosition();
+                  return [=](double way) {
+                    double turn = way * kPi * 2 * std::max(1, swings);
+                    Vec3 by{std::sin(turn), std::cos(turn * 0.7), 0};  // two rhythms, so that it looks unruly
+                    object->SetLocalPosition(way >= 1 ? from : from + by * (strength * (1 - way)));
+                  };
+                })
+      .SetEase(Ease::Linear);
+}
+
+namespace {
+Tween TintTo(Component* component, double seconds, std::function<Color(Color)> target) {
+  auto* tinted = dynamic_cast<Tinted*>(component);
+  if (!tinted) {
+    LogError("a thing without a colour was to be faded: " + (component ? component->object->Path() : "none"));
+    return {};
+  }
+  return Change(component, "color", seconds, [=] {
+    Color from = tinted->Tint(), to = target(from);
+    return [=](double way) { tinted->SetTint(Blend(from, to, way)); };
+  });
+}
+}  // namespace
+
+Tween FadeTo(Component* tinted, double alpha, double seconds) {
+  return TintTo(tinted, seconds, [=](Color from) { return from.WithAlpha(alpha); });
+}
+Tween ColorTo(Component* tinted, Color color, double seconds) {
+  return TintTo(tinted, seconds, [=](Color) { return color; });
+}
+
+// ----- all of an object
+
+namespace {
+bool IsOf(const TweenState& tween, const Object* object) {
+  if (!tween.hasTarget) return false;
+  Referable* target = tween.target.Target();
+  if (target == object) return true;
+  auto* component = dynamic_cast<Component*>(target);
+  return component && component->object == object;
+}
+
+template <class Call>
+void ForAllOf(const Object* object, const Call& call) {
+  auto present = running;
+  for (auto& tween : present) {
+    if (IsOf(*tween, object)) call(tween);
+    for (auto& item : std::vector(tween->items)) {
+      if (item.tween && IsOf(*item.tween, object)) call(item.tween);
+    }
+  }
+}
+}  // namespace
+
+void KillTweens(const Object* object) {
+  ForAllOf(object, [](auto& tween) { Tween(tween).Kill(); });
+}
+void CompleteTweens(const Object* object) {
+  ForAllOf(object, [](auto& tween) { Tween(tween).Complete(); });
+}
+
+void Tweens::Step() {
+  for (size_t i = 0, present = running.size(); i < present && i < running.size(); ++i) {
+    auto tween = running[i];
+    if (tween->madeIn == Time::FrameNumber() || tween->inSequence) continue;
+    Advance(tween, tween->time + Time::Delta());
+  }
+  std::erase_if(running, [](auto& tween) { return tween->over || tween->inSequence; });
+}
+
+void Tweens::Restart() { running.clear(); }

@@ -1,0 +1,111 @@
+#include "engine/time/Tween.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/Frame.h"
+#include "engine/objects/World.h"
+#include "engine/time/Time.h"
+
+namespace {
+
+class Tweening : public testing::Test {
+ protected:
+  Object* ball = Object::Create("ball");
+  void TearDown() override {
+    World::Get().Clear();
+    Tweens::Restart();
+  }
+  void Frames(int count, double seconds = 0.1) {
+    for (int i = 0; i < count; ++i) RunFrame(seconds);
+  }
+};
+
+}  // namespace
+
+TEST_F(Tweening, MovesCompleteOnTimeAlsoWhenHidden) {
+  int done = 0;
+  MoveTo(ball, {1, 2}, 0.5).SetEase(Ease::Linear).OnDone([&] { ++done; }).OnDone([&] { done += 10; });
+  Frames(2);
+  EXPECT_EQ(ball->Position(), Vec3(0.4, 0.8));
+  ball->SetActive(false);
+  Frames(2);
+  EXPECT_EQ(done, 0);
+  Frames(1);
+  EXPECT_EQ(done, 11);
+  EXPECT_EQ(ball->Position(), Vec3(1, 2));
+}
+
+TEST_F(Tweening, KillingNeitherCompletesNorCallsBack) {
+  int done = 0;
+  Tween move = MoveTo(ball, {1, 0}, 0.5).OnDone([&] { ++done; });
+  Frames(1);
+  double reached = ball->Position().x;
+  KillTweens(ball);
+  Frames(6);
+  EXPECT_TRUE(move.IsOver());
+  EXPECT_EQ(ball->Position().x, reached);
+  EXPECT_EQ(done, 0);
+}
+
+TEST_F(Tweening, TheLaterOfTwoWinsAndBothComplete) {
+  int done = 0;
+  MoveTo(ball, {1, 0}, 0.4).OnDone([&] { ++done; });
+  Frames(1);
+  MoveTo(ball, {-1, 0}, 0.2).OnDone([&] { ++done; });
+  Frames(4);
+  EXPECT_EQ(ball->Position(), Vec3(-1, 0));
+  EXPECT_EQ(done, 2);
+}
+
+TEST_F(Tweening, ASequenceGoesOnWhenATargetHasGone) {
+  std::string order;
+  Object* other = Object::Create("other");
+  Sequence sequence;
+  sequence.Append(MoveTo(ball, {1, 0}, 0.2).OnDone([&] { order += "a"; }))
+      .Join(ScaleTo(ball, 2, 0.1).OnDone([&] { order += "b"; }))
+      .Append(MoveTo(other, {1, 0}, 0.2).OnDone([&] { order += "NEVER"; }))
+      .Wait(0.1)
+      .Call([&] { order += "c"; })
+      .Append(MoveTo(ball, {0, 0}, 0.1))
+      .OnDone([&] { order += "d"; });
+  DestroyNow(other);
+  Frames(5);
+  EXPECT_EQ(order, "bac");
+  EXPECT_EQ(ball->Position(), Vec3(1, 0));
+  Frames(1);
+  EXPECT_EQ(order, "bacd");
+  EXPECT_TRUE(sequence.IsOver());
+}
+
+TEST_F(Tweening, LoopsRunBackAndForth) {
+  MoveTo(ball, {1, 0}, 0.2).SetEase(Ease::Linear).SetLoops(2, true);
+  Frames(1);
+  EXPECT_EQ(ball->Position(), Vec3(0.5, 0));
+  Frames(2);
+  EXPECT_EQ(ball->Position(), Vec3(0.5, 0));
+  Frames(1);
+  EXPECT_EQ(ball->Position(), Vec3(0, 0));
+  int calls = 0;
+  Sequence().Append(ScaleTo(ball, 2, 0.1)).Call([&] { ++calls; }).SetLoops(3);
+  Frames(3);
+  EXPECT_EQ(calls, 3);
+}
+
+TEST_F(Tweening, PathsPassThroughTheirPointsAtAnEvenSpeed) {
+  MoveAlong(ball, {{1, 0}, {2, 0}, {4, 0}}, 0.4);
+  Frames(2);
+  EXPECT_NEAR(ball->Position().x, 2, 1e-6);
+  Frames(2);
+  EXPECT_EQ(ball->Position(), Vec3(4, 0));
+}
+
+TEST_F(Tweening, CurvesHoldTheirEnds) {
+  Curve curve = Curve::Smooth();
+  EXPECT_EQ(curve.At(-1), 0);
+  EXPECT_EQ(curve.At(0.5), 0.5);
+  EXPECT_EQ(curve.At(9), 1);
+  for (auto& [value, name] : NamesOf<Ease>().byValue) {
+    EXPECT_NEAR(Eased(static_cast<Ease>(value), 0), 0, 1e-3) << name;
+    EXPECT_NEAR(Eased(static_cast<Ease>(value), 1), 1, 1e-3) << name;
+  }
+}
