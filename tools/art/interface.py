@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/env -S python3 -B
 """Writes the pictures of the interface, the item icons and the map.
 
   tools/art/interface.py            all of them
@@ -15,7 +15,6 @@ FAMILIES = ("ui_widgets", "ui_icons", "ui_heads", "ui_map")
 
 
 def main():
-    sys.dont_write_bytecode = True
     for family in FAMILIES:
         for picture in importlib.import_module(family).pictures():
             if wanted(picture.name, sys.argv[1:]):

@@ -98,10 +98,35 @@ def arc(cx, cy, r, a0, a1):
             f"{int(abs(a1 - a0) > 180)} {int(a1 > a0)} {num(cx + r * math.sin(e))} {num(cy - r * math.cos(e))}")
 
 
+# A rounded pen's letters: strokes in a box 100 high; the first number is the width.
+LETTERS = {
+    "B": (62, "M8 8V92M8 8H30C62 8 60 48 30 48H8M30 48C70 48 70 92 30 92H8"),
+    "U": (64, "M8 8V58C8 104 56 104 56 58V8"),
+    "L": (50, "M8 8V92H44"),
+    "E": (54, "M46 8H8V92H46M8 50H40"),
+    "S": (58, "M50 20C40 2 8 4 8 28C8 54 50 44 50 72C50 98 14 98 6 78"),
+    "O": (68, "M34 8C0 8 0 92 34 92C68 92 68 8 34 8Z"),
+    "P": (60, "M8 92V8H30C64 8 64 56 30 56H8"),
+    "A": (66, "M6 92L33 8L60 92M16 64H50"),
+    "D": (64, "M8 8V92H24C68 92 68 8 24 8Z"),
+    "0": (60, "M30 8C0 8 0 92 30 92C60 92 60 8 30 8Z"),
+    "1": (36, "M8 24L26 8V92"),
+    "2": (58, "M8 28C12 0 52 2 50 30C49 52 20 66 8 92H52"),
+    "3": (56, "M8 16C28 0 50 10 48 28C46 46 28 46 22 46C34 46 50 52 50 70C50 96 18 98 6 80"),
+    "5": (56, "M46 8H14L10 44C30 32 50 44 50 66C50 96 18 98 6 82"),
+    "x": (52, "M8 40L44 88M44 40L8 88"),
+    "+": (60, "M30 24V76M4 50H56"),
+    "?": (54, "M8 26C10 2 48 2 48 28C48 48 27 46 27 66M27 90V91"),
+    "%": (76, "M62 14L14 86M18 12C2 12 2 40 18 40C34 40 34 12 18 12ZM58 60C42 60 42 88 58 88C74 88 74 60 58 60Z"),
+    "~": (112, "M56 50C40 20 8 24 8 50C8 76 40 80 56 50C72 20 104 24 104 50C104 76 72 80 56 50Z"),  # without end
+}
+
+
 class Pic:
     def __init__(self, folder, name, w, h, border=None):
         self.folder, self.name, self.w, self.h, self.border = folder, name, w, h, border
         self.items, self.gradients, self.stack = [], {}, [("", 1.0)]
+        self.outlined = False
 
     # --- paint
     def paint(self, fill):
@@ -136,6 +161,19 @@ class Pic:
         if turn:
             self.pop()
 
+    def word(self, text, cx, y, size, colour="#ffffff", pen=18, line=None, width=5, gap=16):
+        """Letters of a height, centred on cx, with an outline."""
+        k = size / 100
+        x = cx - (sum(LETTERS[c][0] + gap for c in text) - gap) * k / 2
+        mark = self.mark()
+        for c in text:
+            self.at(x, y, k)
+            self.stroke(LETTERS[c][1], colour, pen)
+            self.pop()
+            x += (LETTERS[c][0] + gap) * k
+        if line:
+            self.outline(mark, width, line)
+
     # --- places
     def push(self, transform, scale=1.0):
         text, s = self.stack[-1]
@@ -155,7 +193,7 @@ class Pic:
     def outline(self, mark, width, ink=INK, dy=0):
         copies = []
         for (text, scale), tag, attrs, fill, line, sw, op in self.items[mark:]:
-            if op == 1 and not (isinstance(fill, str) and len(fill) == 9) and not (line and len(line) == 9):
+            if op == 1 and not any(isinstance(c, str) and len(c) == 9 for c in (fill, line)):
                 if dy:
                     text = f"translate(0 {num(dy)}) {text}".strip()
                 copies.append(((text, scale), tag, attrs, ink if fill else None, ink, sw + 2 * width / scale, 1))
