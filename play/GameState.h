@@ -1,0 +1,8 @@
+// Where a level stands. Readers compare the numbers: above Pause it is being won or has ended.
+#pragma once
+
+#include "engine/core/Enum.h"
+
+ENUM(GameState, Loading, Map, WaitForPopup, Tutorial, PrePlayBanner, LevelPushPack, PlayMenu, Playing, OutOfMoves,
+     WaitForTarget2, EnergyBallFly, BlockedGame, LaunchBallFly, BeginNewTurn, PreFailed, Pause, WinProccess, WinBanner,
+     WinMenu, WaitAfterClose, PreGameOver, GameOver, ContinuePlay)

@@ -1,0 +1,39 @@
+# For play, test and .ci/run: what they share. Read with `. scripts/setup.sh`.
+
+stop() {
+  echo "$1" >&2
+  exit 1
+}
+
+packages="clang-16 libclang-rt-16-dev lld-16 cmake ninja-build ccache pkg-config zip protobuf-compiler libprotobuf-dev
+  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libfontconfig-dev
+  fonts-noto-core fonts-noto-cjk nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev
+  libgtest-dev libbenchmark-dev"
+
+install_missing() {
+  command -v dpkg-query >/dev/null || stop "This script installs Debian's packages; here is no dpkg. Needed are: $packages"
+  local missing="" package
+  for package in $packages; do
+    [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing="$missing $package"
+  done
+  [ -n "$missing" ] || return 0
+  local as_root=""
+  if [ "$(id -u)" != 0 ]; then
+    command -v sudo >/dev/null || stop "Missing packages, and no right to install them. Ask an administrator for:$missing"
+    as_root=sudo
+  fi
+  echo "Installing:$missing"
+  $as_root env DEBIAN_FRONTEND=noninteractive apt-get -qq update >/dev/null ||
+    stop "The package lists can't be fetched: is there a network?"
+  $as_root env DEBIAN_FRONTEND=noninteractive apt-get -qq install --no-install-recommends -y $missing >/dev/null ||
+    stop "These packages can't be installed:$missing"
+}
+
+# build PRESET TARGET
+build() {
+  install_missing
+  export CCACHE_BASEDIR="${CCACHE_BASEDIR:-$PWD}" CCACHE_NOHASHDIR=1
+  cmake --preset "$1" >build.log 2>&1 || { cat build.log; stop "The build can't be set up."; }
+  ninja -C "build/$1" "$2" >build.log 2>&1 || { grep -vE '^\[[0-9]+/[0-9]+\]' build.log | head -n 100; stop "The build failed."; }
+  rm -f build.log
+}
