@@ -11,12 +11,13 @@ import board_backgrounds
 import board_bubbles
 import board_creatures
 import board_effects
+import board_heroes
 import board_powers
 import board_scenery
 
 DATA = Path(__file__).resolve().parents[2] / "data" / "resources"
 FOLDERS = {
-    "Board": (board_bubbles, board_powers, board_creatures, board_effects, board_scenery),
+    "Board": (board_bubbles, board_powers, board_creatures, board_heroes, board_effects, board_scenery),
     "Backgrounds": (board_backgrounds,),
 }
 

@@ -3,104 +3,10 @@
 A part's picture is centred on the joint it turns about. Each figure is drawn around its own centre,
 so a part's joint is also its place in the figure.
 """
-from collections import namedtuple
-
+import board_heroes
 from board_bubbles import bars, cub_body, cub_wing, elf_head, wing
 from board_kit import *
 from board_powers import leaf, squirrel_face
-
-# Joint (x right, y down), half width and half height of the picture; spare parts aren't in the whole figure.
-Part = namedtuple("Part", "name x y w h draw spare", defaults=(False,))
-
-
-def both(p, draw, x=0, y=0):
-    for side in (False, True):
-        with p.at(x, y, 1, 0, side):
-            draw()
-
-
-# ---- the wizard: long-eared, hat too large, blows bubbles through its wand ----
-
-ROBE = ("#a88bff", "#6b48e0", "#3f239c")
-FUR = ("#fff4df", "#ffdcae", "#f0b47c")
-
-
-def wizard_tail(p):
-    p.path("M50,168 C96,178 128,150 124,112 C122,92 100,88 94,104 C90,118 100,122 92,134 C84,146 66,146 50,146 Z",
-           p.linear(60, 100, 110, 176, *FUR), INK, 5)
-    p.path("M124,112 C122,92 100,88 94,104 C92,110 93,114 95,118 C104,108 114,114 123,124 Z", "#ffffff", INK, 4)
-
-
-def wizard_body(p):
-    both(p, lambda: p.ellipse(34, 190, 28, 15, p.linear(0, 176, 0, 204, *FUR), INK, 5))
-    p.path("M-46,36 C-66,96 -88,146 -84,178 C-44,196 44,196 84,178 C88,146 66,96 46,36 Z",
-           p.linear(-60, 40, 70, 190, *ROBE), INK, 5)
-    p.path("M-85,164 C-42,182 42,182 85,164 L84,179 C44,197 -44,197 -84,179 Z", p.linear(0, 164, 0, 192, "#ffe27a", "#f0a321"), INK, 3.5)
-    p.path("M-22,42 C-30,90 -34,130 -34,172 C-12,176 12,176 34,172 C34,130 30,90 22,42 Z", "#ffffff", opacity=.14)
-    for x, y, r in ((-54, 134, 9), (50, 112, 8), (8, 146, 10), (-22, 100, 7)):
-        p.path(star(x, y, r, r * .48), "#ffe27a", "#ffe27a", 2)
-    # the left arm rests on the belly
-    p.path("M-46,58 C-72,74 -78,104 -58,116 C-44,122 -24,116 -16,106 L-24,88 C-32,92 -40,92 -42,86 C-42,76 -34,68 -30,62 Z",
-           p.linear(-70, 60, -20, 116, *ROBE), INK, 5)
-    p.circle(-12, 98, 14, p.linear(0, 84, 0, 112, *FUR), INK, 4.5)
-    p.path("M-56,38 C-30,58 30,58 56,38 C62,54 56,64 48,68 C20,82 -20,82 -48,68 C-56,64 -62,54 -56,38 Z",
-           p.linear(0, 40, 0, 78, "#86efdc", "#2fc4b4", "#12857f"), INK, 5)
-    p.path("M20,70 L44,64 L52,112 L40,106 L30,116 Z", p.linear(0, 64, 0, 112, "#4fd6c4", "#12857f"), INK, 4.5)
-
-
-def wizard_arm(p):
-    """Its wand ends in a ring with a film of soap."""
-    p.line("M98,34 L134,-30", INK, 13)
-    p.line("M98,34 L134,-30", "#e2a766", 6)
-    p.circle(147, -54, 27, p.radial(140, -62, 34, (0, "#ffffff", .2), (.6, "#9fe9ff", .45), (1, "#ff9ff0", .8)), INK, 12)
-    p.circle(147, -54, 27, None, "#ffd24a", 5.5)
-    p.path("M131,-60 C132,-70 140,-75 148,-74 C142,-69 137,-65 136,-58 Z", "#ffffff", opacity=.9)
-    p.path("M40,52 C58,44 78,34 92,22 C104,26 112,40 108,52 C92,72 70,88 46,92 C32,84 30,62 40,52 Z",
-           p.linear(50, 30, 80, 92, *ROBE), INK, 5)
-    p.path("M88,20 C100,22 112,40 109,54 L101,59 C102,44 94,30 81,27 Z", "#ffd24a", INK, 3.5)
-    p.circle(105, 27, 15, p.linear(0, 12, 0, 42, *FUR), INK, 4.5)
-    p.line("M100,19 C106,19 112,21 115,25", INK, 3)
-
-
-def wizard_head(p):
-    def ear():
-        p.path("M58,-46 C92,-76 142,-70 160,-30 C164,-14 152,-8 142,-14 C118,-2 90,-6 68,-14 Z", p.linear(80, -70, 100, 0, *FUR), INK, 5)
-        p.path("M74,-40 C98,-58 128,-54 144,-30 C124,-20 96,-18 78,-24 Z", "#ff9fae")
-    both(p, ear)
-    p.path("M0,-96 C52,-96 88,-66 90,-24 C104,-12 98,-2 88,2 C94,14 84,20 76,20 C58,42 30,50 0,50 C-30,50 -58,42 -76,20 "
-           "C-84,20 -94,14 -88,2 C-98,-2 -104,-12 -90,-24 C-88,-66 -52,-96 0,-96 Z", p.linear(0, -90, 0, 50, *FUR), INK, 5)
-    p.ellipse(0, 18, 40, 25, "#fffaf0")
-    both(p, lambda: p.ellipse(62, 10, 14, 9, "#ff8f8f", opacity=.55))
-    p.path("M-8,4 C-4,0 4,0 8,4 C8,10 3,13 0,14 C-3,13 -8,10 -8,4 Z", "#7a2a4a", INK, 2.5)
-    p.path("M-16,21 C-8,27 8,27 16,21 C15,37 -15,37 -16,21 Z", "#a8284e", INK, 4)
-    p.path("M-8,31 C-4,27 4,27 8,31 C4,34 -4,34 -8,31 Z", "#ff8f9f")
-    # hat
-    p.path("M-66,-74 C-54,-128 -36,-168 10,-196 C34,-210 66,-206 78,-180 C60,-186 50,-178 46,-164 C58,-138 64,-108 66,-74 C30,-90 -30,-90 -66,-74 Z",
-           p.linear(-50, -190, 60, -70, *ROBE), INK, 5)
-    p.path("M-40,-100 C-28,-140 -12,-166 14,-184 C2,-160 -10,-130 -14,-100 Z", "#ffffff", opacity=.22)
-    p.path("M-64,-84 C-30,-101 30,-101 66,-84 L67,-66 C30,-84 -30,-84 -68,-66 Z", "#ffd24a", INK, 4)
-    p.path("M-116,-56 C-110,-82 -52,-88 0,-88 C52,-88 110,-82 116,-56 C112,-46 90,-52 68,-58 C30,-68 -30,-68 -68,-58 C-90,-52 -112,-46 -116,-56 Z",
-           p.linear(0, -88, 0, -50, "#8d6bf2", "#4c2cb4"), INK, 5)
-    p.path(star(16, -124, 19, 9), "#ffe27a", INK, 8)
-    p.path(star(16, -124, 19, 9), p.linear(0, -143, 0, -105, "#fffbd6", "#ffc531"), "#ffe27a", 3)
-    p.circle(80, -178, 12, p.radial(77, -182, 15, "#ffffff", "#ffe27a", "#f0a321"), INK, 4.5)
-
-
-def wizard_eyes_open(p):
-    def one():
-        p.ellipse(38, -20, 17, 21, INK)
-        p.ellipse(38, -13, 12, 12, p.linear(0, -24, 0, 0, "#3a1d4f", "#7a5cff"))
-    both(p, one)
-    for x in (-38, 38):
-        p.ellipse(x - 5, -28, 7, 8, "#ffffff")
-        p.circle(x + 7, -11, 3.5, "#ffffff")
-    both(p, lambda: p.line("M24,-50 C32,-56 44,-56 52,-50", INK, 4.5))
-
-
-def wizard_eyes_closed(p):
-    both(p, lambda: p.line("M20,-20 C26,-6 50,-6 56,-20", INK, 6))
-    both(p, lambda: p.line("M24,-46 C32,-50 44,-50 52,-46", INK, 4.5))
-
 
 # ---- the ghost that climbs to the top ----
 
@@ -354,10 +260,7 @@ def cloud_mouth(p):
 
 FIGURES = {
     # name: (half width, half height of the whole, parts from back to front)
-    "Wizard": (188, 215, [
-        Part("tail", 60, 158, 76, 76, wizard_tail), Part("body", 0, 120, 96, 96, wizard_body),
-        Part("head", 0, 30, 172, 250, wizard_head), Part("eyesOpen", 0, -22, 64, 40, wizard_eyes_open),
-        Part("eyesClosed", 0, -22, 64, 40, wizard_eyes_closed, True), Part("arm", 50, 66, 136, 156, wizard_arm)]),
+    **board_heroes.figures(),
     "Ghost": (100, 80, [
         Part("body", 0, 0, 70, 78, ghost_body), Part("face", 0, -2, 44, 28, ghost_face),
         Part("faceHappy", 0, -2, 44, 28, ghost_happy, True), Part("arm", 36, 14, 36, 22, ghost_arm),
@@ -398,6 +301,8 @@ def seated(figure, part):
 def places():
     """Lines for the README: where each part sits in its figure, x to the right and y up."""
     for figure, (_, _, parts) in FIGURES.items():
+        if figure in board_heroes.HEROES and figure != "Wizard":
+            continue  # all heroes share the wizard's places
         spots = ((part.name, *seated(figure, part)[:2]) for part in parts)
         yield f"- {figure}: " + ", ".join(f"{name} ({x:.0f}, {0 - round(y)})" for name, x, y in spots)
 

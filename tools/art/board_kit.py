@@ -4,6 +4,7 @@ Only what the game's SVG reader knows comes out: paths, basic shapes, groups, he
 gradients in user space. Opacity is written on shapes, never on groups, where the reader ignores it.
 """
 import math
+from collections import namedtuple
 from contextlib import contextmanager
 
 INK = "#3a1d4f"  # outline of everything alive
@@ -218,3 +219,16 @@ def digits(p, word, x, y, scale=1.0, fill="#ffffff", ink=INK, step=22):
         for i, sign in enumerate(word):
             with p.at(left + i * step * scale, y, scale):
                 p.line(DIGITS[sign], stroke, width)
+
+
+# ---- figures in parts ----
+
+# Joint (x right, y down), half width and half height of the picture; spare parts aren't in the whole figure.
+Part = namedtuple("Part", "name x y w h draw spare", defaults=(False,))
+
+
+def both(p, draw, x=0, y=0):
+    """The right half and its mirror image."""
+    for side in (False, True):
+        with p.at(x, y, 1, 0, side):
+            draw()
