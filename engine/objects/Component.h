@@ -12,6 +12,8 @@
 #include "engine/time/Routine.h"
 
 class Component;
+class Drawable;
+class DrawScope;
 class Object;
 
 // What the engine knows of a component's class.
@@ -20,7 +22,20 @@ struct ComponentType {
   Component* (*make)();
   bool (*is)(const Component*);
   bool hasFixedStep, hasFrame, hasLateFrame;
+  // Null for a type that can't be seen, or that changes nothing in how others are.
+  Drawable* (*asDrawable)(Component*);
+  DrawScope* (*asDrawScope)(Component*);
 };
+
+// For a type T: how a component of it becomes the base or interface B; null when it doesn't.
+template <class B, class T>
+constexpr auto CastTo() -> B* (*)(Component*) {
+  if constexpr (std::is_base_of_v<B, T>) {
+    return [](Component* c) -> B* { return static_cast<T*>(c); };
+  } else {
+    return nullptr;
+  }
+}
 
 template <class T>
 const ComponentType& ComponentTypeOf();
@@ -94,6 +109,8 @@ const ComponentType& ComponentTypeOf() {
       !std::is_same_v<decltype(&T::FixedStep), void (Component::*)()>,
       !std::is_same_v<decltype(&T::Frame), void (Component::*)()>,
       !std::is_same_v<decltype(&T::LateFrame), void (Component::*)()>,
+      CastTo<Drawable, T>(),
+      CastTo<DrawScope, T>(),
   };
   return type;
 }

@@ -1,0 +1,27 @@
+// A band through points, each set by its index.
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Sprite.h"
+
+class LineRenderer : public Drawable {
+ public:
+  std::vector<Vec3> points;
+  bool inWorld = true;  // points count from the world; else from the object
+  double startWidth = 0.1, endWidth = 0.1;
+  Color endColor;            // at the last point; the first has `color`
+  Asset<Sprite> picture;     // laid along the line; none: plain colour
+  double pictureLength = 0;  // one picture's length along the line; 0: one over the whole line
+  double pictureOffset = 0;  // moves the pictures along the line, in lengths
+  FIELDS_ON(Drawable, points, inWorld, startWidth, endWidth, endColor, picture, pictureLength, pictureOffset)
+
+  int PointCount() const { return static_cast<int>(points.size()); }
+  void SetPointCount(int count) { points.resize(count); }
+  void SetPoint(int index, Vec3 place);  // makes the line longer if need be
+
+  Rect LocalBounds() const override;
+  Rect WorldBounds() const override;
+  void Draw(Painter& painter) override;
+};

@@ -1,0 +1,41 @@
+// Takes the triangles of a frame. They are drawn in the order given; neighbours that share a picture and a material go
+// to the device together.
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "engine/core/Math.h"
+
+class Material;
+class Sprite;
+class Texture;
+
+struct Vertex {
+  Vec2 place;
+  Vec2 uv;  // 0, 0 is the picture's bottom left, 1, 1 its top right
+  Color color;
+};
+
+class Painter {
+ public:
+  // From where places count: at first the drawn object's own place in the world.
+  void SetPlace(const Affine& toWorld);
+  // What all that follows is drawn with; at first the drawn thing's own.
+  void SetMaterial(const Material* material);
+
+  // Three vertices a triangle.
+  void Triangles(std::span<const Vertex> vertices);
+  void Triangles(std::span<const Vertex> vertices, const Texture& texture);
+  void Triangles(std::span<const Vertex> vertices, const Sprite& sprite);
+
+  // The whole picture, or with its borders kept.
+  void Picture(const Sprite& sprite, const Rect& where, Color color);
+  void Sliced(const Sprite& sprite, const Rect& where, Color color);
+  void Rectangle(const Rect& where, Color color);
+
+ private:
+  friend class DrawRun;
+  explicit Painter(class DrawRun& run) : run_(run) {}
+  class DrawRun& run_;
+};

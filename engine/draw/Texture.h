@@ -1,0 +1,33 @@
+// Pixels that triangles are filled with: a glyph atlas, a drawn picture, a capture of the screen. Texture coordinates
+// run from 0, 0 at the bottom left to 1, 1 at the top right.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/core/Asset.h"
+#include "engine/core/Math.h"
+
+class Texture : public AssetData {
+ public:
+  // See-through until something is put into it.
+  Texture(int width, int height);
+  ~Texture() override;
+
+  int Width() const { return width_; }
+  int Height() const { return height_; }
+
+  // Puts pixels into a part of it: 4 bytes each (red, green, blue, alpha; colours not multiplied by alpha), the top row
+  // first; x and y count from the top left.
+  void Put(int x, int y, int width, int height, std::span<const uint8_t> rgba);
+  std::span<const uint8_t> Pixels() const { return pixels_; }
+
+ private:
+  friend class PictureStore;
+  int width_, height_;
+  std::vector<uint8_t> pixels_;
+  int changedTop_ = 0, changedBottom_ = 0;  // rows that the device hasn't got yet
+  void* device_ = nullptr;
+};
