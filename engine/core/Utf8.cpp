@@ -1,0 +1,47 @@
+#include "engine/core/Utf8.h"
+
+char32_t NextCharacter(std::string_view text, size_t& place) {
+  auto first = static_cast<unsigned char>(text[place++]);
+  if (first < 0x80) return first;
+  int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+  if (first < 0xC2 || first > 0xF4 || place + more > text.size()) return 0xFFFD;
+  char32_t character = first & (0x3F >> more);
+  for (int i = 0; i < more; ++i) {
+    auto next = static_cast<unsigned char>(text[place + i]);
+    if ((next & 0xC0) != 0x80) return 0xFFFD;
+    character = character << 6 | (next & 0x3F);
+  }
+  place += more;
+  return character;
+}
+
+void AppendCharacter(std::string& text, char32_t c) {
+  if (c < 0x80) {
+    text += static_cast<char>(c);
+    return;
+  }
+  if (c < 0x800) {
+    text += static_cast<char>(0xC0 | c >> 6);
+  } else {
+    if (c < 0x10000) {
+      text += static_cast<char>(0xE0 | c >> 12);
+    } else {
+      text += static_cast<char>(0xF0 | c >> 18);
+      text += static_cast<char>(0x80 | (c >> 12 & 0x3F));
+    }
+    text += static_cast<char>(0x80 | (c >> 6 & 0x3F));
+  }
+  text += static_cast<char>(0x80 | (c & 0x3F));
+}
+
+std::u32string ToCharacters(std::string_view text) {
+  std::u32string characters;
+  for (size_t place = 0; place < text.size();) characters += NextCharacter(text, place);
+  return characters;
+}
+
+std::string ToUtf8(std::u32string_view characters) {
+  std::string text;
+  for (char32_t c : characters) AppendCharacter(text, c);
+  return text;
+}

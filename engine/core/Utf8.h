@@ -1,0 +1,12 @@
+// Texts are UTF-8; these go through them character by character.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// The character that starts at a byte; the place moves behind it. A broken one reads as U+FFFD and takes one byte.
+char32_t NextCharacter(std::string_view text, size_t& place);
+void AppendCharacter(std::string& text, char32_t character);
+
+std::u32string ToCharacters(std::string_view text);
+std::string ToUtf8(std::u32string_view characters);

@@ -1,0 +1,17 @@
+// Brings right-to-left writing into the order of the screen, since texts are drawn from left to right as they are
+// given, and joins Arabic letters. Tags stay around what they mark.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/text/TextLayout.h"
+
+// Each written line becomes one line. Text without right-to-left letters comes back as it is.
+std::string ToScreenOrder(std::string_view text);
+// Breaks lines where a reader expects it, as long as the width allows.
+std::string ToScreenOrder(std::string_view text, const TextStyle& style, const Rect& room);
+
+// The same for Arabic and Persian words that no table holds: with or without vowel marks, and with the digits that
+// Arabic has or with western ones.
+std::string ShapeArabic(std::string_view text, bool vowelMarks = true, bool arabicDigits = true);

@@ -1,0 +1,40 @@
+// A text in a rectangle of the interface. Just write the fields. Its mesh has six vertices for each drawn character, in
+// the order of the text: top left, top right, bottom right, bottom right, bottom left, top left.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/text/TextLayout.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+
+class TextDrawing;
+
+class Text : public Graphic, public Measured, public TextStyle {
+ public:
+  std::string content;
+  FIELDS_ON(Graphic, content, font, fontSize, alignment, wraps, cutsOff, bestFit, minSize, lineSpacing, hasTags)
+
+  Text();
+  ~Text() override;
+
+  // For the content and rectangle as they are now. Quad n is drawn by the mesh's vertices 6n to 6n + 5.
+  const TextLayout& Lines();
+  // The middle of a drawn character, by its byte in the content, in the object's own space.
+  Vec2 PlaceOf(int character);
+
+  double PreferredWidth() override;   // on as many lines as it was written
+  double PreferredHeight() override;  // in the width that the rectangle has
+
+ protected:
+  void BuildMesh(UIMesh& mesh) override;
+  bool HasChanged() const override;
+  void DrawMesh(Painter& painter, const UIMesh& mesh) override;
+
+ private:
+  struct Laid;
+  std::shared_ptr<const Laid> laid_;   // the latest
+  std::shared_ptr<const Laid> built_;  // the one that the mesh was made from
+  std::unique_ptr<TextDrawing> drawing_;
+};
