@@ -23,6 +23,8 @@ class Painter {
   void SetPlace(const Affine& toWorld);
   // What all that follows is drawn with; at first the drawn thing's own.
   void SetMaterial(const Material* material);
+  // How long one unit of the place is on the screen: texts draw their letters as sharp as that.
+  double PixelsPerUnit() const;
 
   // Three vertices a triangle.
   void Triangles(std::span<const Vertex> vertices);
