@@ -44,6 +44,8 @@ class Component : public Referable {
  public:
   Object* object = nullptr;  // set before any call
 
+  // Once, as soon as its fields are in place: before Wake, and also on an inactive object.
+  virtual void OnMade() {}
   virtual void Wake() {}
   virtual void OnEnable() {}
   virtual void OnStart() {}
@@ -89,6 +91,7 @@ class Component : public Referable {
   const ComponentType* type_ = nullptr;
   bool enabled_ = true;
   bool on_ = false;
+  bool made_ = false;
   bool woke_ = false;
   bool started_ = false;
   int routines_ = 0;  // how many run or wait

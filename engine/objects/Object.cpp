@@ -19,8 +19,17 @@ Object* Object::Create(std::string name, Object* parent) {
 
 void Object::Activate() {
   asleep_ = false;
+  if (!IsAsleep()) {
+    Walk([](Object& at) {
+      if (at.asleep_) return false;
+      for (Component* component : std::vector(at.components_)) World::Get().Make(*component);
+      return true;
+    });
+  }
   UpdateActive();
 }
+
+bool Object::IsAsleep() const { return asleep_ || (parent_ && parent_->IsAsleep()); }
 
 Object::~Object() {
   for (Component* component : components_) delete component;
@@ -246,6 +255,7 @@ Component& Object::Add(const ComponentType& type) {
   component->type_ = &type;
   component->object = this;
   components_.push_back(component);
+  if (!IsAsleep()) World::Get().Make(*component);
   if (activeAll_) World::Get().WakeAndEnable({component});
   return *component;
 }

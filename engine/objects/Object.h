@@ -117,6 +117,7 @@ class Object : public Referable {
   void AttachTo(Object* parent);
   void UpdateActive();
   void CollectActive(std::vector<Ref<Component>>& found);
+  bool IsAsleep() const;  // it or one above it
   void MarkPlaceChanged();
 
   std::string tag_;

@@ -67,6 +67,11 @@ std::vector<Object*> World::FindByTag(std::string_view tag) {
 
 // ----- on and off
 
+void World::Make(Component& component) {
+  if (std::exchange(component.made_, true)) return;
+  Guard(component, "OnMade", [&] { component.OnMade(); });
+}
+
 void World::Enable(Component& component) {
   if (component.on_ || component.IsGone()) return;
   component.on_ = true;

@@ -108,6 +108,7 @@ class World {
 
   World();
   static void LogThrown(Component& component, const char* what);
+  void Make(Component& component);
   void Enable(Component& component);
   void Disable(Component& component);
   void WakeAndEnable(const std::vector<Ref<Component>>& components);

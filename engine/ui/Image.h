@@ -1,0 +1,35 @@
+// A picture in a rectangle: stretched, with its borders kept, or partly shown.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+
+class Image : public Graphic, public Measured {
+ public:
+  ENUM_IN_CLASS(Kind, Simple, Sliced, Filled)
+  ENUM_IN_CLASS(FillMethod, Horizontal, Vertical, Radial90, Radial180, Radial360)
+  // Where filling begins; each method knows the first few: Horizontal left and right; Vertical bottom and top; Radial90
+  // the corners bottom left, top left, top right, bottom right; Radial180 and Radial360 the sides as below.
+  ENUM_IN_CLASS(Side, Bottom, Left, Top, Right)
+
+  Asset<Sprite> sprite;      // none: a plain rectangle
+  Kind kind = Kind::Sliced;  // a picture without borders stretches as a whole
+  FillMethod fillMethod = FillMethod::Horizontal;
+  int fillOrigin = 0;
+  float fillAmount = 1;
+  bool clockwise = true;
+  bool keepsAspect = false;  // as large as fits, in the middle
+  FIELDS_ON(Graphic, sprite, kind, fillMethod, fillOrigin, fillAmount, clockwise, keepsAspect)
+
+  // The rectangle as large as the picture is drawn.
+  void SetNativeSize();
+
+  double PreferredWidth() override;
+  double PreferredHeight() override;
+
+ protected:
+  void BuildMesh(UIMesh& mesh) override;
+  bool HasChanged() const override;
+  void DrawMesh(Painter& painter, const UIMesh& mesh) override;
+};
