@@ -10,6 +10,7 @@
 #include "engine/objects/World.h"
 #include "engine/services/MainThread.h"
 #include "engine/sound/Sound.h"
+#include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Input.h"
@@ -44,6 +45,7 @@ void App::Exit(int code) {
 void App::Pause(bool paused) {
   state->paused.Raise(paused);
   World::Get().TellPause(paused);
+  if (paused) Preferences::Save();
 }
 
 void App::Focus(bool focused) {
@@ -71,7 +73,9 @@ int App::Run() {
 void App::Finish() {
   state->quitting.Raise();
   World::Get().TellQuit();
+  Preferences::Save();
   World::Get().Clear();
+  Preferences::Save();  // some write once more when they are destroyed
 }
 
 void App::Restart(const Options& options) {

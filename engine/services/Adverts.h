@@ -1,0 +1,60 @@
+// One network of adverts. Answers come on the main thread, some never do. The local form loads after a second and shows
+// for five; what else can happen, a test, the console or a start option sets per type.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "engine/core/Enum.h"
+
+ENUM(AdvertType, Banner = 1, Interstitial, Reward, AppOpen, Native)
+
+namespace Adverts {
+
+enum class LoadAnswer { Loaded, NoFill, Failed };
+enum class ShowAnswer {
+  Shown,
+  Paid,  // a rewarded advert was seen to its end
+  Clicked,
+  Revenue,  // what the view earned, in dollars
+  Closed,   // the last word
+  Failed    // it never showed: also the last word
+};
+
+void Load(AdvertType type, const std::string& unitId, std::function<void(LoadAnswer)> answer);
+bool IsReady(AdvertType type);
+// Uses up the loaded one; a banner stays until it is hidden.
+void Show(AdvertType type, std::function<void(ShowAnswer, double dollars)> answer);
+void HideBanner();
+int BannerHeight();  // in pixels; 0 while none shows
+void SetMuted(bool muted);
+bool IsMuted();
+
+// ----- the local form
+enum class Course {
+  Good,
+  NoFill,
+  LoadFails,
+  Silent,       // no answer to the load
+  ClosedEarly,  // by the player, before it pays
+  ShowFails
+};
+struct Answers {
+  std::map<AdvertType, Course> courses;  // Good where absent
+  double delay = 1;                      // seconds until a load answers
+  double length = 5;                     // seconds that a full-screen advert takes
+  double dollars = 0.01;                 // earned by a view
+};
+Answers& Pretend();
+
+// The full-screen advert on show, for who draws it.
+struct Showing {
+  AdvertType type;
+  double secondsLeft;
+};
+std::optional<Showing> OnShow();
+void CloseByPlayer();
+
+}  // namespace Adverts

@@ -1,0 +1,133 @@
+#include "engine/store/Files.h"
+
+#include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+#include <iterator>
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/store/Preferences.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::optional<fs::path> chosenData;
+
+fs::path FromSdl(char* text) {
+  fs::path path = text ? text : "";
+  SDL_free(text);
+  return path;
+}
+
+fs::path DataFolder() {
+  if (chosenData) return *chosenData;
+  static const fs::path path = FromSdl(SDL_GetPrefPath("", "bubbles"));
+  return path;
+}
+
+void MakeFolder(const fs::path& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) LogError(Str("can't make the folder ", folder.string(), ": ", error.message()));
+}
+
+bool Failed(std::string_view what, const fs::path& path) {
+  LogError(Str("can't ", what, " ", path.string(), ": ", std::strerror(errno)));
+  return false;
+}
+
+// All bytes, on the disk itself before it answers.
+bool WriteWhole(const fs::path& path, std::string_view bytes) {
+  int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  if (file < 0) return false;
+  bool good = true;
+  while (good && !bytes.empty()) {
+    ssize_t count = write(file, bytes.data(), bytes.size());
+    if (count >= 0) bytes.remove_prefix(count);
+    good = count >= 0 || errno == EINTR;
+  }
+  good = good && fsync(file) == 0;
+  return close(file) == 0 && good;
+}
+
+}  // namespace
+
+fs::path Files::PathOf(Folder folder) {
+  if (folder == Folder::Content) {
+    static const fs::path content = FromSdl(SDL_GetBasePath()) / "content";
+    return content;
+  }
+  fs::path path = folder == Folder::Cache ? DataFolder() / "cache" : DataFolder();
+  MakeFolder(path);
+  return path;
+}
+
+fs::path Files::In(Folder folder, std::string_view name) {
+  fs::path inner = name;
+  bool leadsOut = inner.is_absolute() || name.find('\0') != name.npos ||
+                  std::find(inner.begin(), inner.end(), fs::path("..")) != inner.end();
+  if (leadsOut) {
+    LogError(Str("the file name \"", name, "\" leads out of its folder: refused"));
+    return {};
+  }
+  return PathOf(folder) / inner;
+}
+
+std::optional<std::string> Files::Read(const fs::path& path) {
+  if (!fs::is_regular_file(path)) return std::nullopt;
+  std::ifstream file(path, std::ios::binary);
+  std::string bytes(std::istreambuf_iterator<char>(file), {});
+  if (!file) return std::nullopt;
+  return bytes;
+}
+
+bool Files::Write(const fs::path& path, std::string_view bytes) {
+  if (path.empty()) return false;
+  MakeFolder(path.parent_path());
+  fs::path fresh = path;
+  fresh += ".new";
+  if (WriteWhole(fresh, bytes) && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+  Failed("write", path);
+  unlink(fresh.c_str());
+  return false;
+}
+
+bool Files::Append(const fs::path& path, std::string_view bytes) {
+  if (path.empty()) return false;
+  MakeFolder(path.parent_path());
+  std::ofstream file(path, std::ios::binary | std::ios::app);
+  file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush();
+  return file ? true : Failed("write", path);
+}
+
+bool Files::Exists(const fs::path& path) {
+  std::error_code error;
+  return fs::exists(path, error);
+}
+
+bool Files::Delete(const fs::path& path) {
+  std::error_code error;
+  return fs::remove(path, error);
+}
+
+std::vector<std::string> Files::List(const fs::path& folder) {
+  std::vector<std::string> names;
+  std::error_code error;
+  for (auto& entry : fs::recursive_directory_iterator(folder, error)) {
+    if (entry.is_regular_file(error)) names.push_back(entry.path().lexically_relative(folder).generic_string());
+  }
+  std::sort(names.begin(), names.end());
+  return names;
+}
+
+void Files::UseDataFolder(const fs::path& folder) {
+  Preferences::Forget();
+  chosenData = folder;
+}
