@@ -1,7 +1,6 @@
 """Portraits: the players' animals and the dressed-up characters."""
-from ui_icons import gleam
 from ui_pen import INK, RAMP, Pic, curve, heart, mix, poly, ring, star
-from ui_widgets import UI, golden_star
+from ui_widgets import UI
 
 CREAM = "#fff4dc"
 GROUNDS = ("blue", "green", "orange", "violet", "pink", "teal", "yellow", "red")
@@ -42,7 +41,8 @@ def snout(p, y=100, nose=INK, w=7):
 
 
 def cat(p, base):
-    both(p, lambda q: (q.path(poly([(14, 60), (42, 20), (48, 78)], 8), fur(base)), q.path(poly([(25, 56), (39, 35), (42, 66)], 5), "#ffa9b8")))
+    both(p, lambda q: (q.path(poly([(14, 60), (42, 20), (48, 78)], 8), fur(base)),
+                       q.path(poly([(25, 56), (39, 35), (42, 66)], 5), "#ffa9b8")))
     skull(p, base)
     p.stroke("M80 52V66M68 54L71 65M92 54L89 65", mix(base, INK, .45), 5)
     p.oval(80, 108, 21, 15, CREAM)
@@ -99,7 +99,8 @@ def rabbit(p, base):
 
 
 def frog(p, base):
-    both(p, lambda q: (q.circle(28, 58, 20, fur(base)), q.circle(28, 57, 13, "#ffffff"), q.circle(25, 58, 7.5, INK), q.circle(22, 54, 2.8, "#ffffff")))
+    both(p, lambda q: (q.circle(28, 58, 20, fur(base)), q.circle(28, 57, 13, "#ffffff"), q.circle(25, 58, 7.5, INK),
+                       q.circle(22, 54, 2.8, "#ffffff")))
     skull(p, base, 54, 38, 96)
     p.stroke("M50 102Q80 126 110 102", INK, 4)
     for x in (74, 86):
@@ -118,7 +119,8 @@ def penguin(p, base):
 def owl(p, base):
     both(p, lambda q: q.path(poly([(10, 58), (50, 28), (48, 80)], 7), fur(base)))
     skull(p, base, 50, 46)
-    both(p, lambda q: (q.circle(21, 86, 23, CREAM), q.circle(21, 86, 16, RAMP["yellow"][1]), q.circle(20, 86, 10, INK), q.circle(16, 81, 4, "#ffffff")))
+    both(p, lambda q: (q.circle(21, 86, 23, CREAM), q.circle(21, 86, 16, RAMP["yellow"][1]), q.circle(20, 86, 10, INK),
+                       q.circle(16, 81, 4, "#ffffff")))
     p.path(poly([(70, 96), (90, 96), (80, 116)], 4), RAMP["orange"][1], RAMP["orange"][2], 2)
     p.stroke("M64 122Q69 128 74 122M86 122Q91 128 96 122", mix(base, INK, .4), 3.5)
 
@@ -153,10 +155,14 @@ def monkey(p, base):
     p.stroke("M62 112Q80 126 98 112", INK, 3.5)
 
 
-ANIMALS = ((cat, "#ffae4a", "#9aa3b8", "#f7e2c4", "#5a5470"), (dog, "#d79a5a", "#f0dcb8", "#a8b4c8", "#8a5430"), (fox, "#ff8438", "#8fa4c0", "#e0503a", "#ffb347"),
-           (panda, "#ffffff", "#ffe9f0", "#e6f4ff", "#fff3d0"), (bear, "#b8783f", "#8a5a3a", "#f2c488", "#e8f0fa"), (rabbit, "#ffffff", "#d6b08a", "#c9cfe0", "#ffd0de"),
-           (frog, "#6fd044", "#39b98a", "#b5d83a", "#4aa8e0"), (penguin, "#3f5080", "#2f7fb8", "#5a4a90", "#38506a"), (owl, "#a8744a", "#7a86b0", "#c25a8a", "#5f9a70"),
-           (koala, "#a4aec4", "#8fb0d0", "#c4a8cc", "#b8b0a0"), (lion, "#ffc04a", "#ffd98a", "#f7a860", "#fff0d0"), (monkey, "#9a5c38", "#6a4a3a", "#c88a4a", "#7a6a90"))
+ANIMALS = ((cat, "#ffae4a", "#9aa3b8", "#f7e2c4", "#5a5470"), (dog, "#d79a5a", "#f0dcb8", "#a8b4c8", "#8a5430"),
+           (fox, "#ff8438", "#8fa4c0", "#e0503a", "#ffb347"),
+           (panda, "#ffffff", "#ffe9f0", "#e6f4ff", "#fff3d0"), (bear, "#b8783f", "#8a5a3a", "#f2c488", "#e8f0fa"),
+           (rabbit, "#ffffff", "#d6b08a", "#c9cfe0", "#ffd0de"),
+           (frog, "#6fd044", "#39b98a", "#b5d83a", "#4aa8e0"), (penguin, "#3f5080", "#2f7fb8", "#5a4a90", "#38506a"),
+           (owl, "#a8744a", "#7a86b0", "#c25a8a", "#5f9a70"),
+           (koala, "#a4aec4", "#8fb0d0", "#c4a8cc", "#b8b0a0"), (lion, "#ffc04a", "#ffd98a", "#f7a860", "#fff0d0"),
+           (monkey, "#9a5c38", "#6a4a3a", "#c88a4a", "#7a6a90"))
 
 
 # --- things to wear
@@ -203,7 +209,8 @@ def wizard(p):
 
 
 def chef(p):
-    p.path(curve([(56, 44), (40, 30), (50, 14), (66, 14), (80, 6), (94, 14), (110, 14), (120, 30), (104, 44)]), ("v", 6, 44, "#ffffff", "#dfe9f8"))
+    p.path(curve([(56, 44), (40, 30), (50, 14), (66, 14), (80, 6), (94, 14), (110, 14), (120, 30), (104, 44)]),
+           ("v", 6, 44, "#ffffff", "#dfe9f8"))
     p.rect(52, 38, 56, 20, 5, ("v", 38, 58, "#ffffff", "#c6d4ea"))
 
 
@@ -240,7 +247,8 @@ def headphones(p):
 def portrait(p, animal, base, ground, wear, hero=False):
     light, mid, dark, line = RAMP[ground]
     p.rect(0, 0, 160, 160, 30, dark if not hero else RAMP["yellow"][2])
-    p.rect(4, 4, 152, 152, 27, ("v", 4, 156, mix(light, "#ffffff", .35), mid) if not hero else ("r", 80, 70, 110, "#ffffff", light, mid, dark))
+    p.rect(4, 4, 152, 152, 27, ("v", 4, 156, mix(light, "#ffffff", .35),
+                                mid) if not hero else ("r", 80, 70, 110, "#ffffff", light, mid, dark))
     if hero:
         for i in range(5):
             a, b = ring(80, 80, 74, 10)[i * 2], ring(80, 80, 74, 10)[i * 2 + 1]

@@ -2,7 +2,7 @@
 import math
 
 from ui_pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
-from ui_widgets import gear, golden_star
+from ui_widgets import UI, gear, golden_star, horned_skull, skull
 
 ICONS = []  # name, width, height, drawing
 LINE = 4.5  # the outline all round
@@ -54,7 +54,8 @@ def coin(p, x, y, r, squash=1.0, mark="star"):
 def flat_coin(p, x, y, r):
     """A coin that lies in a stack."""
     h = r * .3
-    p.path(f"M{x - r} {y}V{y + h}A{r} {r * .42} 0 0 0 {x + r} {y + h}V{y}Z", ("h", x - r, x + r, "#f7a013", "#ffe25a", "#f59a12", "#d97608"), "#a85506", 2.5)
+    p.path(f"M{x - r} {y}V{y + h}A{r} {r * .42} 0 0 0 {x + r} {y + h}V{y}Z", ("h", x - r, x + r, "#f7a013", "#ffe25a", "#f59a12",
+                                                                              "#d97608"), "#a85506", 2.5)
     for i in range(-3, 4):
         dx = r * i * .27
         dy = r * .42 * math.sqrt(1 - (dx / r) ** 2)
@@ -63,9 +64,9 @@ def flat_coin(p, x, y, r):
     p.oval(x, y, r * .68, r * .26, None, "#e28f10", 2.5)
 
 
-def bolt(p, x, y, s, fill=None):
-    p.path(poly([(x + dx * s, y + dy * s) for dx, dy in ((.18, -1), (-.6, .15), (-.08, .15), (-.22, 1), (.62, -.25), (.1, -.25), (.5, -1))], s * .1),
-           fill or ("v", y - s, y + s, "#ffffc0", "#ffdc3a", "#ff9d12"))
+def bolt(p, x, y, s):
+    corners = ((.18, -1), (-.6, .15), (-.08, .15), (-.22, 1), (.62, -.25), (.1, -.25), (.5, -1))
+    p.path(poly([(x + dx * s, y + dy * s) for dx, dy in corners], s * .1), ("v", y - s, y + s, "#ffffc0", "#ffdc3a", "#ff9d12"))
 
 
 def clock(p, x, y, r, ramp="red"):
@@ -85,7 +86,8 @@ def wheel(p, x, y, r, colours, hub="star"):
     k, n = r * .82, len(colours)
     for i, colour in enumerate(colours):
         (ax, ay), (bx, by) = ring(x, y, k, n)[i], ring(x, y, k, n)[(i + 1) % n]
-        p.path(f"M{x} {y}L{ax:.1f} {ay:.1f}A{k:.1f} {k:.1f} 0 0 1 {bx:.1f} {by:.1f}Z", ("r", x, y, k, RAMP[colour][0], RAMP[colour][1], RAMP[colour][1]), "#ffffff", r * .035)
+        light, mid, *_ = RAMP[colour]
+        p.path(f"M{x} {y}L{ax:.1f} {ay:.1f}A{k:.1f} {k:.1f} 0 0 1 {bx:.1f} {by:.1f}Z", ("r", x, y, k, light, mid, mid), "#ffffff", r * .035)
     for px, py in ring(x, y, r * .91, n * 2, math.pi / n / 2):
         p.circle(px, py, r * .045, "#ffffff")
     p.circle(x, y, r * .3, RAMP["yellow"][3])
@@ -96,7 +98,8 @@ def wheel(p, x, y, r, colours, hub="star"):
 
 
 def pointer(p, x, y, s):
-    p.path(f"M{x} {y + s}L{x - s * .55} {y - s * .2}A{s * .62} {s * .62} 0 1 1 {x + s * .55} {y - s * .2}Z", ("v", y - s, y + s, "#ff9a86", "#e2363c", "#b91c3c"), "#ffffff", s * .12)
+    p.path(f"M{x} {y + s}L{x - s * .55} {y - s * .2}A{s * .62} {s * .62} 0 1 1 {x + s * .55} {y - s * .2}Z",
+           ("v", y - s, y + s, "#ff9a86", "#e2363c", "#b91c3c"), "#ffffff", s * .12)
     p.circle(x, y - s * .42, s * .2, "#ffffff")
 
 
@@ -220,7 +223,8 @@ def badge(p, kind):
         return
     p.circle(120, 120, 29, ("v", 91, 149, *RAMP["red" if kind == "x2" else "violet"][:3]))
     p.circle(120, 120, 26, None, "#ffffff", 3, .7)
-    p.word({"x2": "x2", "endless": "~", "random": "?"}[kind], 120, 104 if kind != "endless" else 107, 32 if kind != "endless" else 27, pen=19)
+    p.word({"x2": "x2", "endless": "~", "random": "?"}[kind], 120, 104 if kind != "endless" else 107, 32 if kind != "endless" else 27,
+           pen=19)
 
 
 def with_badge(draw, kind):
@@ -243,7 +247,8 @@ def rune(p):
     light, mid, dark, line = RAMP["violet"]
     for s in (1, -1):
         p.push(f"translate(80 78) scale({s} 1)")
-        p.path("M34 6C52 -40 72 -36 74 -30C76 -14 70 -6 66 -2C74 0 72 14 62 18C66 24 54 34 36 28Z", ("v", -36, 34, "#ffffff", "#cfeaff", "#86c3f7"))
+        p.path("M34 6C52 -40 72 -36 74 -30C76 -14 70 -6 66 -2C74 0 72 14 62 18C66 24 54 34 36 28Z",
+               ("v", -36, 34, "#ffffff", "#cfeaff", "#86c3f7"))
         p.stroke("M42 6L60 -14M44 14L60 8", "#7fb4e8", 3.5)
         p.pop()
     p.path(poly([(80, 14), (118, 40), (118, 104), (80, 146), (42, 104), (42, 40)], 18), ("v", 14, 146, light, mid, dark))
@@ -293,7 +298,8 @@ def rainbow(p, x=80, y=80, r=62):
     for i, c in enumerate(colours):
         (ax, ay), (bx, by) = ring(x, y, k, 6)[i], ring(x, y, k, 6)[(i + 1) % 6]
         p.path(f"M{x} {y}Q{(x + ax) / 2 + (ay - y) * .25:.1f} {(y + ay) / 2 - (ax - x) * .25:.1f} {ax:.1f} {ay:.1f}A{k:.1f} {k:.1f} 0 0 1 {bx:.1f} {by:.1f}"
-               f"Q{(x + bx) / 2 + (by - y) * .25:.1f} {(y + by) / 2 - (bx - x) * .25:.1f} {x} {y}Z", ("r", x, y, r, RAMP[c][0], RAMP[c][1], RAMP[c][1], RAMP[c][2]))
+               f"Q{(x + bx) / 2 + (by - y) * .25:.1f} {(y + by) / 2 - (bx - x) * .25:.1f} {x} {y}Z",
+               ("r", x, y, r, RAMP[c][0], RAMP[c][1], RAMP[c][1], RAMP[c][2]))
     p.circle(x, y, r * .26, ("r", x, y, r * .26, "#ffffff", "#ffffff", "#ffffffa0"))
     p.path(arc(x, y, r * .82, 110, 200), None, "#ffffff", r * .09, .5)
     gleam(p, x, y, r)
@@ -310,7 +316,8 @@ def straight(p):
 
 @icon("横消球")
 def line_ball(p):
-    p.path(poly([(4, 80), (36, 54), (36, 68), (124, 68), (124, 54), (156, 80), (124, 106), (124, 92), (36, 92), (36, 106)], 5), ("h", 4, 156, "#ffb01f", "#fff59a", "#ffb01f"))
+    p.path(poly([(4, 80), (36, 54), (36, 68), (124, 68), (124, 54), (156, 80), (124, 106), (124, 92), (36, 92), (36, 106)], 5),
+           ("h", 4, 156, "#ffb01f", "#fff59a", "#ffb01f"))
     ball(p, 80, 80, 50, "teal")
     m = p.mark()
     p.path(poly([(40, 80), (62, 60), (62, 72), (98, 72), (98, 60), (120, 80), (98, 100), (98, 88), (62, 88), (62, 100)], 4), "#ffffff")
@@ -323,7 +330,8 @@ def life(p, x=93, y=74, s=62, ramp="red"):
     p.path(heart(x, y - s * .04, s * .93), ("v", y - s, y + s * .8, light, mid, mix(mid, dark, .7)))
     p.oval(x - s * .5, y - s * .52, s * .24, s * .14, "#ffffff", op=.92, turn=-38)
     p.circle(x - s * .76, y - s * .2, s * .06, "#ffffff", op=.9)
-    p.stroke(f"M{x + s * .78:.0f} {y - s * .1:.0f}Q{x + s * .7:.0f} {y + s * .25:.0f} {x + s * .3:.0f} {y + s * .55:.0f}", "#ffc0c8", s * .07, .6)
+    p.stroke(f"M{x + s * .78:.0f} {y - s * .1:.0f}Q{x + s * .7:.0f} {y + s * .25:.0f} {x + s * .3:.0f} {y + s * .55:.0f}", "#ffc0c8",
+             s * .07, .6)
 
 
 @icon("InfinityLife_186x145", size=(186, 145))
@@ -409,9 +417,10 @@ icon("Coin_Random")(with_badge(lambda p: coin(p, 80, 78, 64), "random"))
 
 # --- chests, gifts, cards, wheels
 
-same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestBlueOpen=("blue", True), ChestViolet=("violet",), ChestVioletOpen=("violet", True),
-     ChestRed=("red",), ChestRedOpen=("red", True), Spring_Chest=("green",), 礼盒06=("red",))
-same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",))
+same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestBlueOpen=("blue", True), ChestViolet=("violet",),
+     ChestVioletOpen=("violet", True),
+     ChestRed=("red",), ChestRedOpen=("red", True), Spring_Chest=("green",))
+same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",), 礼盒06=("orange", "blue"))
 icon("1")(lambda p: pack(p, "green", 1))
 icon("2")(lambda p: pack(p, "violet", 2))
 icon("3")(lambda p: pack(p, "orange", 3))
@@ -447,9 +456,12 @@ def chance(p, colours, turn=False):
     pointer(p, 80, 28, 20)
 
 
-same(chance, TurntableChance_Coin=(("yellow", "orange") * 4,), TurntableChance_Advance=(("violet", "pink") * 4,), EasterRedTurntableChance=(("red", "pink") * 4,),
-     TurntableChance_AllDice=(("blue", "white") * 4,), TurntableChance_FlyChessUpgrade=(("green", "yellow") * 4,), TurntableChance_Indra=(("blue", "violet") * 4,),
-     TurntableChance_WhackAMole=(("wood", "yellow") * 4,), TurntableChance_WhackAMoleNew=(("teal", "yellow") * 4,), TurntableChance_HatTrick_Hat=(("dark", "red") * 4,),
+same(chance, TurntableChance_Coin=(("yellow", "orange") * 4,), TurntableChance_Advance=(("violet", "pink") * 4,),
+     EasterRedTurntableChance=(("red", "pink") * 4,),
+     TurntableChance_AllDice=(("blue", "white") * 4,), TurntableChance_FlyChessUpgrade=(("green", "yellow") * 4,),
+     TurntableChance_Indra=(("blue", "violet") * 4,),
+     TurntableChance_WhackAMole=(("wood", "yellow") * 4,), TurntableChance_WhackAMoleNew=(("teal", "yellow") * 4,),
+     TurntableChance_HatTrick_Hat=(("dark", "red") * 4,),
      Turntable_FoodFestAnniversary=(("orange", "green") * 4,), WheelChance=(MANY,))
 icon("进度转盘周年庆 1")(lambda p: chance(p, ("red", "white") * 4))
 
@@ -459,7 +471,8 @@ icon("进度转盘周年庆 1")(lambda p: chance(p, ("red", "white") * 4))
 @icon("Feather")
 def feather(p):
     p.push("rotate(38 80 80)")
-    p.path("M80 6C108 26 114 62 106 84L98 82L104 94C100 108 92 116 84 122H76C64 114 56 100 54 86L64 84L53 76C48 52 56 24 80 6Z", ("v", 6, 122, "#c9f4ff", "#4bb8f5", "#5a58d8"))
+    p.path("M80 6C108 26 114 62 106 84L98 82L104 94C100 108 92 116 84 122H76C64 114 56 100 54 86L64 84L53 76C48 52 56 24 80 6Z",
+           ("v", 6, 122, "#c9f4ff", "#4bb8f5", "#5a58d8"))
     p.stroke("M80 30V154", "#ffffff", 6)
     p.stroke("M80 64L98 50M80 84L99 70M80 64L62 50M80 86L61 70M80 104L68 94M80 104L92 94", "#ffffff", 3.5, .75)
     p.pop()
@@ -492,7 +505,8 @@ def shovel(p):
 @icon("贝壳")
 def shell(p):
     p.path("M62 132L80 142L98 132V118H62Z", ("v", 118, 142, RAMP["pink"][1], RAMP["pink"][2]))
-    p.path("M64 126C14 112 6 66 22 52C26 34 44 26 54 28C64 14 96 14 106 28C116 26 134 34 138 52C154 66 146 112 96 126Z", ("v", 16, 128, "#fff0e4", "#ffb3c8", "#f2679c"))
+    p.path("M64 126C14 112 6 66 22 52C26 34 44 26 54 28C64 14 96 14 106 28C116 26 134 34 138 52C154 66 146 112 96 126Z",
+           ("v", 16, 128, "#fff0e4", "#ffb3c8", "#f2679c"))
     for x, y in ((30, 62), (54, 38), (80, 30), (106, 38), (130, 62)):
         p.stroke(f"M{80 + (x - 80) * .2:.0f} 118L{x} {y}", "#d83c80", 4.5, .65)
     p.oval(50, 48, 12, 7, "#ffffff", op=.8, turn=-40)
@@ -513,7 +527,8 @@ def stick(p):
 
 @icon("Gingersnap")
 def ginger(p):
-    d = curve([(80, 10), (108, 36), (100, 60), (136, 62), (140, 84), (106, 90), (116, 138), (92, 146), (80, 118), (68, 146), (44, 138), (54, 90), (20, 84), (24, 62), (60, 60), (52, 36)])
+    d = curve([(80, 10), (108, 36), (100, 60), (136, 62), (140, 84), (106, 90), (116, 138), (92, 146), (80, 118), (68, 146), (44, 138),
+               (54, 90), (20, 84), (24, 62), (60, 60), (52, 36)])
     p.path(d, ("v", 10, 146, "#f0b06a", "#cf8440", "#a85f28"))
     p.stroke("M28 74Q36 66 44 74M116 74Q124 66 132 74M54 130Q62 124 70 132M90 132Q98 124 106 130", "#ffffff", 5)
     for x in (69, 91):
@@ -546,7 +561,8 @@ def snowflake(p):
 @icon("Bell")
 def bell(p):
     p.circle(80, 132, 15, ("v", 117, 147, RAMP["wood"][0], RAMP["wood"][2]))
-    p.path("M80 26C46 26 44 58 42 84C40 104 30 110 24 118V126H136V118C130 110 120 104 118 84C116 58 114 26 80 26Z", ("h", 24, 136, "#fff59a", "#ffcf2e", "#ffcf2e", "#e8860f"))
+    p.path("M80 26C46 26 44 58 42 84C40 104 30 110 24 118V126H136V118C130 110 120 104 118 84C116 58 114 26 80 26Z",
+           ("h", 24, 136, "#fff59a", "#ffcf2e", "#ffcf2e", "#e8860f"))
     p.stroke("M30 118H130", "#c9680a", 6, .6)
     p.stroke("M58 50Q54 70 52 92", "#ffffff", 8, .8)
     for s in (1, -1):
@@ -558,7 +574,8 @@ def bell(p):
 
 @icon("Light")
 def light_bulb(p):
-    p.path("M80 12C40 12 26 46 36 70C42 86 54 92 56 110H104C106 92 118 86 124 70C134 46 120 12 80 12Z", ("r", 74, 54, 66, "#ffffff", "#fff08a", "#ffb01f"))
+    p.path("M80 12C40 12 26 46 36 70C42 86 54 92 56 110H104C106 92 118 86 124 70C134 46 120 12 80 12Z",
+           ("r", 74, 54, 66, "#ffffff", "#fff08a", "#ffb01f"))
     p.stroke("M68 108L62 68L72 76L80 66L88 76L98 68L92 108", "#e8860f", 5)
     for y in (116, 130):
         p.stroke(f"M60 {y}H100", "#9aa8c2", 13)
@@ -704,7 +721,8 @@ def chocolate_bar(p):
 
 
 def strawberry(p):
-    p.path("M80 148C50 134 22 96 26 66C30 42 58 36 80 46C102 36 130 42 134 66C138 96 110 134 80 148Z", ("r", 62, 72, 92, "#ff9a86", "#f2443f", "#b91c3c"))
+    p.path("M80 148C50 134 22 96 26 66C30 42 58 36 80 46C102 36 130 42 134 66C138 96 110 134 80 148Z",
+           ("r", 62, 72, 92, "#ff9a86", "#f2443f", "#b91c3c"))
     for x, y in ((50, 74), (80, 74), (110, 74), (64, 96), (96, 96), (80, 118)):
         p.oval(x, y, 4, 6, "#ffe680")
     p.path("M80 50L52 62L56 44L34 36L60 28L74 34L78 10H88L88 34L104 28L126 36L104 44L108 62Z", ("v", 10, 62, *RAMP["green"][:3]))
@@ -716,7 +734,8 @@ def meat(p):
     p.rect(72, 96, 17, 48, 7, ("h", 72, 89, "#ffffff", "#d6def0"))
     for x in (71, 90):
         p.circle(x, 146, 10, "#ffffff")
-    p.path("M80 8C120 8 128 54 116 84C108 106 96 112 80 112S52 106 44 84C32 54 40 8 80 8Z", ("r", 64, 44, 84, "#ffc27a", "#d8742e", "#98421a"))
+    p.path("M80 8C120 8 128 54 116 84C108 106 96 112 80 112S52 106 44 84C32 54 40 8 80 8Z",
+           ("r", 64, 44, 84, "#ffc27a", "#d8742e", "#98421a"))
     p.oval(62, 36, 9, 19, "#ffffff", op=.6, turn=14)
     p.pop()
 
@@ -735,7 +754,8 @@ def apple(p):
 
 def broccoli(p):
     p.path("M62 90H98L94 144Q80 152 66 144Z", ("h", 62, 98, "#dff5a0", "#a5d84e"))
-    p.path(curve([(80, 14), (112, 22), (138, 52), (138, 84), (110, 100), (80, 96), (50, 100), (22, 84), (22, 52), (48, 22)]), ("r", 66, 44, 84, *RAMP["green"][:3]))
+    p.path(curve([(80, 14), (112, 22), (138, 52), (138, 84), (110, 100), (80, 96), (50, 100), (22, 84), (22, 52), (48, 22)]),
+           ("r", 66, 44, 84, *RAMP["green"][:3]))
     for x, y, r in ((50, 54, 19), (86, 40, 21), (112, 66, 18), (76, 74, 16)):
         p.circle(x, y, r, ("r", x - 6, y - 8, r * 1.3, RAMP["green"][0], RAMP["green"][1]))
 
@@ -854,8 +874,10 @@ def house(p):
 
 
 icon("WorldCupFootball")(football)
-for _name, _draw, _kind in (("IndraExtraTime", shard, "time"), ("IndraExtraRate", shard, "x2"), ("FoodFesExtraTime", cheese, "time"), ("FoodFesExtraRate", cheese, "x2"),
-                            ("WorldCupExtraRate", football, "x2"), ("ChristmasTownExtraRate", house, "x2"), ("ChristmasTreeExtraRate", tree, "x2")):
+for _name, _draw, _kind in (("IndraExtraTime", shard, "time"), ("IndraExtraRate", shard, "x2"), ("FoodFesExtraTime", cheese, "time"),
+                            ("FoodFesExtraRate", cheese, "x2"),
+                            ("WorldCupExtraRate", football, "x2"), ("ChristmasTownExtraRate", house, "x2"),
+                            ("ChristmasTreeExtraRate", tree, "x2")):
     icon(_name)(with_badge(_draw, _kind))
 
 
@@ -901,7 +923,8 @@ def jackpot(p):
 def volcano(p):
     p.path("M8 144L56 46H104L152 144Z", ("v", 46, 144, "#a06a5c", "#6b3f4a", "#42263a"))
     p.path("M50 58L56 46H104L110 58L118 92L104 84L98 116L82 78L66 104L60 78L44 86Z", ("v", 46, 116, "#fff08a", "#ff9124", "#e2363c"))
-    p.path("M56 48C44 26 66 26 66 10C84 16 80 28 88 24C92 14 104 18 100 30C112 32 108 42 104 48Z", ("v", 8, 48, "#fff59a", "#ff9124", "#e2363c"))
+    p.path("M56 48C44 26 66 26 66 10C84 16 80 28 88 24C92 14 104 18 100 30C112 32 108 42 104 48Z",
+           ("v", 8, 48, "#fff59a", "#ff9124", "#e2363c"))
 
 
 # --- signs
@@ -966,7 +989,8 @@ def shop(p):
     for i in range(6):
         x = 10 + i * 23.4
         c = RAMP["red"] if i % 2 == 0 else RAMP["white"]
-        p.path(f"M{x + (3 - i) * 3.4:.1f} 22H{x + 23.4 + (2 - i) * 3.4:.1f}L{x + 23.4:.1f} 58V68A11.7 12 0 0 1 {x:.1f} 68V58Z", ("v", 22, 80, c[0], c[1]))
+        p.path(f"M{x + (3 - i) * 3.4:.1f} 22H{x + 23.4 + (2 - i) * 3.4:.1f}L{x + 23.4:.1f} 58V68A11.7 12 0 0 1 {x:.1f} 68V58Z",
+               ("v", 22, 80, c[0], c[1]))
     p.rect(22, 14, 116, 13, 6, ("v", 14, 27, *RAMP["yellow"][:3]))
 
 
@@ -983,7 +1007,8 @@ def events(p):
 def folded_map(p):
     for i, (a, b) in enumerate(((36, 24), (24, 36), (36, 24))):
         x = 10 + i * 47
-        p.path(f"M{x} {a}L{x + 47} {b}V{b + 104}L{x} {a + 104}Z", ("v", 24, 140, "#fff8dc", "#ffe3a3") if i != 1 else ("v", 24, 140, "#f8e0a8", "#e8bf74"))
+        p.path(f"M{x} {a}L{x + 47} {b}V{b + 104}L{x} {a + 104}Z", ("v", 24, 140, "#fff8dc",
+                                                                   "#ffe3a3") if i != 1 else ("v", 24, 140, "#f8e0a8", "#e8bf74"))
     p.path("M12 96Q36 78 57 98T104 104T149 92V126L104 138L57 126L12 138Z", RAMP["green"][1], op=.9)
     p.stroke("M28 118C46 100 58 118 72 106", RAMP["red"][1], 6)
     m = p.mark()
@@ -1060,7 +1085,8 @@ def pig(p):
     light, mid, dark, line = RAMP["pink"]
     for x in (48, 104):
         p.rect(x - 11, 116, 24, 28, 8, dark)
-    p.path(curve([(76, 38), (116, 48), (136, 86), (118, 124), (76, 132), (34, 122), (18, 84), (36, 50)]), ("r", 58, 62, 92, light, mid, dark))
+    p.path(curve([(76, 38), (116, 48), (136, 86), (118, 124), (76, 132), (34, 122), (18, 84), (36, 50)]),
+           ("r", 58, 62, 92, light, mid, dark))
     p.path(poly([(38, 56), (34, 24), (66, 42)], 8), mid)
     p.oval(28, 94, 19, 16, ("v", 78, 110, light, mid), dark, 3)
     for x in (22, 34):
@@ -1119,11 +1145,31 @@ def daily(p):
 @icon("Team")
 def team(p):
     for x, y, r, c in ((40, 70, 21, "green"), (120, 70, 21, "orange"), (80, 50, 27, "blue")):
-        p.path(f"M{x - r * 1.5} 142C{x - r * 1.6} {y + r * .9} {x + r * 1.6} {y + r * .9} {x + r * 1.5} 142Z", ("v", y + r, 142, *RAMP[c][:3]))
+        p.path(f"M{x - r * 1.5} 142C{x - r * 1.6} {y + r * .9} {x + r * 1.6} {y + r * .9} {x + r * 1.5} 142Z",
+               ("v", y + r, 142, *RAMP[c][:3]))
         p.circle(x, y, r, ("v", y - r, y + r, "#ffe9d0", "#f7b982"), INK, 3)
         p.path(f"M{x - r} {y}A{r} {r} 0 0 1 {x + r} {y}Q{x + r * .3} {y - r * .1} {x - r * .1} {y - r * .55}Q{x - r * .5} {y - r * .1} {x - r} {y}Z", RAMP["wood"][2])
         for s in (-.38, .38):
             p.circle(x + r * s, y + r * .18, r * .11, INK)
+
+
+@icon("Infinity")
+def endless(p):
+    p.word("~", 80, 16, 128, ("v", 0, 100, *RAMP["yellow"][:3]), 17, RAMP["yellow"][3], 3)
+
+
+def skull_sign(p, ramp, horned):
+    light, mid, dark, line = RAMP[ramp]
+    p.path("M80 8Q112 26 146 26C150 84 128 130 80 152C32 130 10 84 14 26Q48 26 80 8Z", ("v", 8, 152, *RAMP["yellow"][:3]))
+    p.path("M80 24Q108 38 132 39C132 86 114 120 80 136C46 120 28 86 28 39Q52 38 80 24Z", ("v", 24, 136, light, mid, dark))
+    m = p.mark()
+    p.at(80 - 450 * .56, 44, .56)
+    (horned_skull if horned else skull)(p)
+    p.pop()
+    p.outline(m, 3, line)
+
+
+same(skull_sign, DifficultyHard=("violet", False), DifficultyHeroic=("crimson", True))
 
 
 # --- what the shop shows: ever more coins, and packages with props
@@ -1159,8 +1205,38 @@ for _i in range(4):
     icon(f"shop-{19 + _i}")(lambda p, i=_i: shop_coins(p, i))
 
 
+def large():
+    """The big forms of the wheel and the cards, for the panels that play with them."""
+    p = Pic(UI, "WheelDisc", 900, 900)  # eight fields; the first begins at the top and goes clockwise
+    wheel(p, 450, 446, 440, ("red", "yellow", "green", "blue") * 2, None)
+    p.outline(0, 4)
+    golden_star(p, 450, 446, 76)
+    out = [p]
+    p = Pic(UI, "WheelPointer", 120, 160)
+    pointer(p, 60, 76, 54)
+    p.outline(0, 5)
+    out.append(p)
+    p = Pic(UI, "CardBack", 300, 420)
+    card(p, 150, 210, 286, 406, 0, "violet")
+    for x, y in ((60, 70), (240, 70), (60, 350), (240, 350)):
+        golden_star(p, x, y, 22)
+    p.circle(150, 210, 88, RAMP["violet"][3])
+    rainbow(p, 150, 210, 76)
+    out.append(p)
+    for name, ramp in (("CardFrame", "green"), ("CardFrameRare", "violet"), ("CardFrameEpic", "orange")):
+        light, mid, dark, line = RAMP[ramp]
+        p = Pic(UI, name, 300, 420)  # a picture of 240 x 236 goes in at 30, 32; the name below
+        card(p, 150, 210, 286, 406, 0, ramp)
+        p.rect(26, 28, 248, 244, 18, line)
+        p.rect(30, 32, 240, 236, 15, ("v", 32, 268, mix(light, "#ffffff", .7), mix(light, "#ffffff", .3)))
+        p.rect(26, 290, 248, 66, 16, line)
+        p.rect(30, 294, 240, 58, 13, ("v", 294, 352, "#fffdf3", "#fff0cd"))
+        out.append(p)
+    return out
+
+
 def pictures():
-    out = []
+    out = large()
     for name, w, h, draw in ICONS:
         p = Pic("Icons", name, w, h)
         # room for the outline, which is added last

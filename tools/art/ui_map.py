@@ -31,7 +31,8 @@ def round_tree(p, tone):
     light, mid, dark, line = tone
     foot(p, 56)
     p.path("M-12 2L-9 -60H9L12 2Q0 8 -12 2Z", ("h", -12, 12, "#b8783f", "#7a4522"))
-    p.path(curve([(0, -176), (44, -160), (66, -118), (56, -72), (20, -52), (-22, -52), (-58, -74), (-64, -120), (-42, -160)]), ("r", -18, -140, 110, light, mid, dark), line, 4)
+    p.path(curve([(0, -176), (44, -160), (66, -118), (56, -72), (20, -52), (-22, -52), (-58, -74), (-64, -120), (-42, -160)]),
+           ("r", -18, -140, 110, light, mid, dark), line, 4)
     for x, y, r in ((-24, -134, 20), (18, -146, 16), (28, -100, 19), (-22, -92, 14)):
         p.oval(x, y, r, r * .7, light, op=.5)
 
@@ -50,7 +51,8 @@ def pine(p, tone, snow=False):
     for y, w in ((-26, 62), (-74, 50), (-118, 36)):
         p.path(f"M0 {y - 74}L{w} {y}Q{w * .6:.0f} {y + 14} {w * .33:.0f} {y}Q0 {y + 16} {-w * .33:.0f} {y}Q{-w * .6:.0f} {y + 14} {-w} {y}Z", ("v", y - 74, y + 10, light, mid, dark), line, 3.5)
         if snow:
-            p.path(f"M0 {y - 74}L{w * .66:.0f} {y - 25}Q{w * .4:.0f} {y - 12} {w * .2:.0f} {y - 28}Q0 {y - 10} {-w * .24:.0f} {y - 28}Q{-w * .45:.0f} {y - 14} {-w * .66:.0f} {y - 25}Z", ("v", y - 74, y - 14, "#ffffff", "#dceaff"))
+            hem = f"Q{w * .4:.0f} {y - 12} {w * .2:.0f} {y - 28}Q0 {y - 10} {-w * .24:.0f} {y - 28}Q{-w * .45:.0f} {y - 14} {-w * .66:.0f} {y - 25}"
+            p.path(f"M0 {y - 74}L{w * .66:.0f} {y - 25}{hem}Z", ("v", y - 74, y - 14, "#ffffff", "#dceaff"))
 
 
 def snow_pine(p, tone):
@@ -75,7 +77,8 @@ def palm(p, tone):
 def bush(p, tone):
     light, mid, dark, line = tone
     foot(p, 50)
-    p.path("M-50 0C-62 -26 -38 -44 -24 -38C-18 -60 20 -62 26 -40C44 -46 62 -22 50 0Q0 12 -50 0Z", ("v", -56, 6, light, mid, dark), line, 3.5)
+    p.path("M-50 0C-62 -26 -38 -44 -24 -38C-18 -60 20 -62 26 -40C44 -46 62 -22 50 0Q0 12 -50 0Z", ("v", -56, 6, light, mid, dark), line,
+           3.5)
     p.oval(-20, -34, 12, 6, light, op=.7)
     p.oval(22, -32, 10, 5, light, op=.7)
 
@@ -86,9 +89,25 @@ def stone(p, tone):
     p.path(poly([(-26, -26), (-6, -38), (14, -32), (-4, -22)], 4), "#ffffff", op=.6)
 
 
-def snow_stone(p, tone):
-    stone(p, tone)
-    p.path("M-38 -20Q-30 -48 -4 -48Q30 -46 38 -18Q24 -10 12 -20Q-2 -8 -14 -20Q-26 -10 -38 -20Z", ("v", -48, -10, "#ffffff", "#dceaff"))
+def snow_bush(p, tone):
+    bush(p, tone)
+    p.path("M-50 -16C-50 -36 -36 -44 -24 -38C-18 -60 20 -62 26 -40C42 -44 54 -32 52 -14Q38 -4 28 -18Q14 -4 0 -20Q-14 -6 -26 -18Q-38 -6 -50 -16Z", ("v", -58, -6, "#ffffff", "#dceaff"), "#8fb0dc", 2)
+
+
+def crystal(p, tone):
+    foot(p, 40, "#3a5a9a")
+    for x, w, h, a in ((-20, 11, 44, -20), (20, 10, 38, 22), (0, 15, 68, 0)):
+        p.push(f"translate({x} 0) rotate({a})")
+        p.path(f"M{-w} 2V{-h + w}L0 {-h}L{w} {-h + w}V2Q0 8 {-w} 2Z", ("v", -h, 4, "#ffffff", "#a5e6ff", "#4fa8ea"), "#2d6fb8", 3)
+        p.path(f"M{-w * .2:.0f} 2V{-h + 4}L{-w} {-h + w}V2Z", "#ffffff", op=.55)
+        p.pop()
+
+
+def berries(p, tone):
+    p.stroke("M0 4Q-4 -16 -18 -24M0 4Q2 -20 16 -30M0 4V-14", "#7a4522", 4)
+    for x, y in ((-20, -28), (-8, -20), (17, -34), (8, -20), (0, -34)):
+        p.circle(x, y, 6.5, RAMP["red"][1], RAMP["red"][3], 2)
+        p.circle(x - 2, y - 2, 2, "#ffffff")
 
 
 def flowers(p, tone):
@@ -143,7 +162,8 @@ def cottage(p, tone, roof="orange", snow=False):
     p.rect(38, -214, 28, 70, 4, "#b07060", "#5d2d2a", 4)
     p.path(poly([(0, -212), (116, -96), (-116, -96)], 12), ("v", -212, -96, *RAMP[roof][:3]), RAMP[roof][3], 5)
     if snow:
-        p.path("M0 -212L86 -126Q70 -104 54 -128Q38 -98 18 -126Q0 -98 -20 -126Q-40 -98 -56 -128Q-70 -106 -86 -126Z", ("v", -212, -104, "#ffffff", "#dceaff"))
+        p.path("M0 -212L86 -126Q70 -104 54 -128Q38 -98 18 -126Q0 -98 -20 -126Q-40 -98 -56 -128Q-70 -106 -86 -126Z",
+               ("v", -212, -104, "#ffffff", "#dceaff"))
         p.oval(52, -214, 20, 8, "#ffffff")
     else:
         p.stroke("M-52 -134H52M-78 -112H78M-24 -160H24", RAMP[roof][3], 4, .4)
@@ -175,7 +195,8 @@ def parasol(p, tone):
     p.stroke("M4 0L-14 -168", "#ffffff", 9)
     p.stroke("M4 0L-14 -168", "#d9a05c", 5)
     p.push("translate(-14 -168) rotate(-6)")
-    p.path("M-110 42C-100 -40 100 -40 110 42Q92 24 74 42Q54 24 36 42Q0 22 -36 42Q-54 24 -74 42Q-92 24 -110 42Z", ("v", -20, 42, "#ffffff", "#ffe9d6"), RAMP["red"][3], 5)
+    p.path("M-110 42C-100 -40 100 -40 110 42Q92 24 74 42Q54 24 36 42Q0 22 -36 42Q-54 24 -74 42Q-92 24 -110 42Z",
+           ("v", -20, 42, "#ffffff", "#ffe9d6"), RAMP["red"][3], 5)
     for a, b, c in ((-74, -36, -24), (36, 74, 24)):
         p.path(f"M{a} 42Q{(a + b) / 2:.0f} 24 {b} 42Q{c * .9:.0f} 0 0 -19Q{a * .72:.0f} 0 {a} 42Z", RAMP["red"][1])
     p.circle(0, -22, 8, RAMP["yellow"][1], RAMP["yellow"][3], 3)
@@ -218,7 +239,8 @@ def mushroom_house(p, tone):
 
 def stump(p, tone):
     foot(p, 90)
-    p.path("M-62 2Q-44 -30 -46 -74H46Q44 -30 62 2Q40 12 26 2Q0 16 -26 2Q-42 12 -62 2Z", ("h", -60, 60, "#c5803f", "#8a4c22", "#5d2f14"), "#3a1c0c", 5)
+    p.path("M-62 2Q-44 -30 -46 -74H46Q44 -30 62 2Q40 12 26 2Q0 16 -26 2Q-42 12 -62 2Z", ("h", -60, 60, "#c5803f", "#8a4c22", "#5d2f14"),
+           "#3a1c0c", 5)
     p.oval(0, -74, 47, 18, "#f0c890", "#5d2f14", 4)
     p.oval(0, -74, 29, 11, None, "#b8783f", 3)
     p.oval(0, -74, 12, 4.5, None, "#b8783f", 3)
@@ -241,25 +263,33 @@ def snowman(p, tone):
     p.stroke("M-46 -58L-78 -92M46 -58L78 -96", "#6b3c1e", 6)
 
 
-def peak(p, tone):
-    foot(p, 170, "#3a5a9a")
-    p.path(poly([(-176, 4), (-96, -116), (-66, -92), (10, -236), (74, -118), (104, -142), (176, 4)], 8), ("v", -236, 4, "#b9c8ea", "#8ea4d4", "#7088bd"), "#4c629a", 5)
-    p.path(poly([(10, -236), (60, -144), (38, -158), (20, -128), (-4, -156), (-28, -132), (-34, -152)], 5), "#ffffff")
-    p.path(poly([(-96, -116), (-72, -92), (-92, -82), (-108, -64), (-118, -80)], 4), "#ffffff")
-    p.path(poly([(104, -142), (134, -82), (112, -94), (98, -76), (84, -126)], 4), "#ffffff")
-    p.path("M10 -232L74 -118L104 -142L172 2H52Z", "#33508e", op=.16)
+def igloo(p, tone):
+    foot(p, 132, "#3a5a9a")
+    p.path("M-116 4C-116 -150 116 -150 116 4Q0 24 -116 4Z", ("r", -36, -76, 170, "#ffffff", "#e9f4ff", "#a9c6ee"), "#4c74b0", 5)
+    p.stroke("M-108 -34Q0 -14 108 -34M-82 -76Q0 -58 82 -76M-70 -18V6M70 -18V6M-46 -64V-26M0 -62V-22M46 -64V-26M-26 -108V-66M26 -108V-66",
+             "#86a9da", 4)
+    p.path("M-50 12V-28C-50 -84 50 -84 50 -28V12Q0 24 -50 12Z", ("v", -70, 14, "#ffffff", "#c9defa"), "#4c74b0", 5)
+    p.path("M-30 15V-24C-30 -60 30 -60 30 -24V15Q0 22 -30 15Z", ("v", -50, 16, "#23407c", "#5a86c8"))
 
 
 THEMES = {
     # ground light, ground, ground shade; path face, edge, pebbles; foliage; big, middling and small things, landmarks
-    "Meadow": dict(ground=("#cbf07c", "#a2dd59", "#6db83c"), way=("#fdeebb", "#d9a860", "#ecc988"), tone=("#c0ef6e", "#62bf3c", "#2f8a34", "#1c5f2c"),
-                   big=(round_tree, fruit_tree, round_tree), mid=(bush, stone, bush), small=(flowers, tuft, flowers), marks=((windmill, bush), (cottage, bush)), water=None),
-    "Coast": dict(ground=("#fff3ca", "#ffe3a0", "#f0c270"), way=("#fffdf0", "#d8a262", "#f0d3a0"), tone=("#bdf06a", "#4fbf4a", "#1f8a4a", "#0f5f3c"),
-                  big=(palm, palm, palm), mid=(bush, stone, starfish), small=(shellfish, starfish, tuft), marks=((lighthouse, parasol), (sandcastle, parasol)), water=("#b8f6f2", "#4bd3e4", "#1fa5d4")),
-    "Forest": dict(ground=("#8fd07a", "#5fae62", "#3b8650"), way=("#ecd0a0", "#94663c", "#cfa674"), tone=("#7fcf72", "#2f9a5a", "#176a4c", "#0c4438"),
-                   big=(pine, round_tree, pine), mid=(bush, mushroom, stone), small=(mushroom, tuft, flowers), marks=((mushroom_house, stump), (stump, mushroom_house)), water=None),
-    "Snow": dict(ground=("#ffffff", "#e4f0ff", "#b9d2f4"), way=("#f4e6d2", "#b3927c", "#dcc6ae"), tone=("#8fd8c0", "#3a9f90", "#1f6f78", "#134a5c"),
-                 big=(snow_pine, snow_pine, snow_pine), mid=(snow_stone, snow_stone, snow_stone), small=(snow_stone, snow_stone), marks=((snow_cottage, peak), (snowman, peak)), water=None),
+    "Meadow": dict(ground=("#cbf07c", "#a2dd59", "#6db83c"), way=("#fdeebb", "#d9a860", "#ecc988"),
+                   tone=("#c0ef6e", "#62bf3c", "#2f8a34", "#1c5f2c"),
+                   big=(round_tree, fruit_tree, round_tree), mid=(bush, stone, bush), small=(flowers, tuft, flowers),
+                   marks=((windmill, bush), (cottage, bush)), water=None),
+    "Coast": dict(ground=("#fff3ca", "#ffe3a0", "#f0c270"), way=("#fffdf0", "#d8a262", "#f0d3a0"),
+                  tone=("#bdf06a", "#4fbf4a", "#1f8a4a", "#0f5f3c"),
+                  big=(palm, palm, palm), mid=(bush, stone, starfish), small=(shellfish, starfish, tuft),
+                  marks=((lighthouse, parasol), (sandcastle, parasol)), water=("#b8f6f2", "#4bd3e4", "#1fa5d4")),
+    "Forest": dict(ground=("#8fd07a", "#5fae62", "#3b8650"), way=("#ecd0a0", "#94663c", "#cfa674"),
+                   tone=("#7fcf72", "#2f9a5a", "#176a4c", "#0c4438"),
+                   big=(pine, round_tree, pine), mid=(bush, mushroom, stone), small=(mushroom, tuft, flowers),
+                   marks=((mushroom_house, stump), (stump, mushroom_house)), water=None),
+    "Snow": dict(ground=("#ffffff", "#e4f0ff", "#b9d2f4"), way=("#f4e6d2", "#b3927c", "#dcc6ae"),
+                 tone=("#8fd8c0", "#3a9f90", "#1f6f78", "#134a5c"),
+                 big=(snow_pine, snow_pine, snow_pine), mid=(snow_bush, crystal, snow_bush), small=(berries, tuft),
+                 marks=((snow_cottage, igloo), (snowman, igloo)), water=None),
 }
 
 
@@ -350,10 +380,12 @@ def chapter_card(name, theme):
     p.rect(0, 0, 860, 300, 36, ("v", 0, 220, "#6fc8f7", "#d4f3ff"))
     for x, y, r in ((150, 70, 30), (190, 58, 38), (232, 72, 28), (610, 52, 24), (644, 44, 30), (678, 56, 22)):
         p.oval(x, y, r * 1.2, r * .8, "#ffffff", op=.85)
-    p.path("M0 190Q160 120 330 176T640 160T860 180V264Q860 300 824 300H36Q0 300 0 264Z", ("v", 130, 300, mix(ground, "#7fc8e8", .35), ground))
+    p.path("M0 190Q160 120 330 176T640 160T860 180V264Q860 300 824 300H36Q0 300 0 264Z",
+           ("v", 130, 300, mix(ground, "#7fc8e8", .35), ground))
     p.path("M0 236Q200 180 430 226T860 216V264Q860 300 824 300H36Q0 300 0 264Z", ("v", 190, 300, light, ground, shade))
     marks = theme["marks"]
-    for draw, x, y, k in ((theme["big"][0], 90, 238, .8), (theme["big"][1], 350, 226, .7), (marks[0][0], 220, 256, .74), (marks[1][0], 640, 262, .74), (theme["big"][2], 780, 250, .85),
+    for draw, x, y, k in ((theme["big"][0], 90, 238, .8), (theme["big"][1], 350, 226, .7), (marks[0][0], 220, 256, .74),
+                          (marks[1][0], 640, 262, .74), (theme["big"][2], 780, 250, .85),
                           (theme["mid"][0], 480, 262, .8), (theme["small"][0], 400, 278, 1), (theme["small"][0], 560, 284, 1)):
         p.at(x, y, k)
         draw(p, theme["tone"])
@@ -405,7 +437,8 @@ def horns(p):
 
 
 def buttons():
-    out = [level_button("未解锁关卡", "grey", lock=True), level_button("普通三星", "blue"), level_button("困难关卡", "violet", "yellow", spikes), level_button("超难关卡", "red", "yellow", horns),
+    out = [level_button("未解锁关卡", "grey", lock=True), level_button("普通三星", "blue"), level_button("困难关卡", "violet", "yellow", spikes),
+           level_button("超难关卡", "red", "yellow", horns),
            level_button("三星关卡", "orange", "yellow"), level_button("副本关卡", "teal", "wood"), level_button("副本关卡锁", "dark", "wood", lock=True)]
     for n in range(4):
         p = Pic(MAP, f"LevelStars{n}", 168, 72)
@@ -418,15 +451,15 @@ def buttons():
     p.oval(130, 112, 98, 78, None, "#ffcf2e", 4)
     out.append(p)
 
-    p = Pic(MAP, "Marker", 180, 220)  # a portrait of 104 stands at 90, 84
+    p = Pic(MAP, "Marker", 180, 220)  # a portrait of 108 stands at 90, 82
     light, mid, dark, line = RAMP["red"]
     p.oval(90, 206, 34, 10, "#20103a", op=.35)
-    d = "M90 204C70 174 14 144 14 84A76 76 0 0 1 166 84C166 144 110 174 90 204Z"
+    d = "M48 10H132Q164 10 164 42V122Q164 154 132 154H116L90 202L64 154H48Q16 154 16 122V42Q16 10 48 10Z"
     p.path(d, line, line, 10)
     p.path(d, ("v", 8, 204, light, mid, dark))
-    p.circle(90, 84, 62, line)
-    p.circle(90, 84, 58, ("v", 26, 142, "#ffffff", "#fff0cd"))
-    p.stroke(arc(90, 84, 69, -70, -10), "#ffffff", 6, .85)
+    p.rect(30, 22, 120, 120, 27, line)
+    p.rect(34, 26, 112, 112, 23, ("v", 26, 138, "#ffffff", "#fff0cd"))
+    p.stroke("M24 62V44Q24 18 50 18H70", "#ffffff", 6, .85)
     out.append(p)
 
     p = Pic(MAP, "ChapterSign", 520, 190, "150 0 150 0")
@@ -462,7 +495,8 @@ def clouds():
 
     p = Pic(MAP, "CloudCover", W, 760)  # hides the way to a locked chapter; white above, heaps below
     p.rect(0, 0, W, 420, 0, "#ffffff")
-    rows = [(x + rnd.randint(-20, 20), y + rnd.randint(-18, 18), rnd.randint(96, 140)) for y in (600, 500, 400) for x in range(0, W + 1, 154)]
+    rows = [(x + rnd.randint(-20, 20), y + rnd.randint(-18, 18),
+             rnd.randint(96, 140)) for y in (600, 500, 400) for x in range(0, W + 1, 154)]
     for y in (0, 1, 2):
         puffs(p, rows[y * 8:(y + 1) * 8], ("#b4d0f4", "#cfe2fb", "#e6f1ff")[y])
     p.rect(0, 0, W, 420, 0, ("v", 0, 420, "#ffffff", "#ffffff", "#ffffff00"))
@@ -493,7 +527,8 @@ def soap(p, x, y, r, ramp):
     p.stroke(arc(x, y, r * .78, 105, 165), "#ffffff", r * .07, .75)
 
 
-LOGO = (("B", "red", 8), ("U", "orange", -4), ("B", "yellow", 6), ("B", "green", -6), ("L", "blue", 4), ("E", "violet", -6), ("S", "pink", 5))
+LOGO = (("B", "red", 8), ("U", "orange", -4), ("B", "yellow", 6), ("B", "green", -6), ("L", "blue", 4), ("E", "violet", -6),
+        ("S", "pink", 5))
 
 
 def logo(p, cx, cy, size):
@@ -505,9 +540,12 @@ def logo(p, cx, cy, size):
     for i, (c, ramp, turn) in enumerate(LOGO):
         w = LETTERS[c][0]
         lift = ((x + w / 2) / total * 2) ** 2 * 34
-        places.append((LETTERS[c][1], RAMP[ramp], f"translate({cx + (x + w / 2) * k:.1f} {cy + lift * k:.1f}) rotate({turn + (x + w / 2) / total * 16:.1f}) scale({k:.3g}) translate({-w / 2:.1f} -50)"))
+        lean = turn + (x + w / 2) / total * 16
+        place = f"translate({cx + (x + w / 2) * k:.1f} {cy + lift * k:.1f}) rotate({lean:.1f}) scale({k:.3g}) translate({-w / 2:.1f} -50)"
+        places.append((LETTERS[c][1], RAMP[ramp], place))
         x += w + gap
-    layers = ((lambda r: "#20103a", pen + 30, 12, .3), (lambda r: INK, pen + 27, 5, 1), (lambda r: "#ffffff", pen + 17, 0, 1), (lambda r: r[3], pen + 7, 1, 1), (lambda r: r[2], pen, 2, 1),
+    layers = ((lambda r: "#20103a", pen + 30, 12, .3), (lambda r: INK, pen + 27, 5, 1), (lambda r: "#ffffff", pen + 17, 0, 1),
+              (lambda r: r[3], pen + 7, 1, 1), (lambda r: r[2], pen, 2, 1),
               (lambda r: ("v", -8, 108, r[0], r[1], mix(r[1], r[2], .55)), pen - 3, -1, 1))
     for colour, width, dy, op in layers:
         for d, ramp, place in places:
@@ -555,21 +593,24 @@ def boot():
     p.path("M0 1640Q250 1480 540 1610T1080 1560V2400H0Z", ("v", 1500, 2000, "#a8e6c0", "#62c48a"))
     p.path("M0 1790Q300 1640 620 1770T1080 1720V2400H0Z", ("v", 1660, 2200, "#cbf07c", "#8fd44f", "#4fa53a"))
     tone = THEMES["Meadow"]["tone"]
-    for draw, x, y, k in ((round_tree, 70, 1760, 1.3), (windmill, 900, 1760, 1.15), (fruit_tree, 1030, 1800, 1.25), (cottage, 250, 1772, .95), (bush, 420, 1760, 1.1), (bush, 700, 1790, 1.2),
+    for draw, x, y, k in ((round_tree, 70, 1760, 1.3), (windmill, 900, 1760, 1.15), (fruit_tree, 1030, 1800, 1.25),
+                          (cottage, 250, 1772, .95), (bush, 420, 1760, 1.1), (bush, 700, 1790, 1.2),
                           (round_tree, 640, 1768, .9)):
         p.at(x, y, k)
         draw(p, tone)
         p.pop()
     p.path("M0 1960Q270 1840 560 1930T1080 1900V2400H0Z", ("v", 1850, 2400, "#b8ee64", "#6cc442", "#2f8f3a"))
-    for args in ((bear, "#b8783f", 20, 1590, 2.1, "blue"), (frog, "#6fd044", 735, 1600, 2.05, "red"), (fox, "#ff8438", 200, 1640, 2.2, "green"), (panda, "#ffffff", 545, 1640, 2.2, "orange"),
-                 (cat, "#ffae4a", 355, 1680, 2.35, "violet")):
+    for args in ((bear, "#b8783f", 20, 1500, 2.1, "blue"), (frog, "#6fd044", 735, 1510, 2.05, "red"),
+                 (fox, "#ff8438", 196, 1530, 2.15, "green"), (panda, "#ffffff", 545, 1530, 2.15, "orange"),
+                 (cat, "#ffae4a", 355, 1550, 2.35, "violet")):
         friend(p, *args)
-    p.path("M0 2140Q270 2080 540 2120T1080 2100V2400H0Z", ("v", 2080, 2400, "#b8ee64", "#62bf3c", "#237a35"))
+    p.path("M0 1960Q270 1890 540 1930T1080 1910V2400H0Z", ("v", 1900, 2400, "#b8ee64", "#62bf3c", "#237a35"))
     for i in range(22):
-        p.at(25 + i * 50, 2150 + (i * 37) % 60 + (i % 3) * 50, 1.3)
+        p.at(25 + i * 50, 1985 + (i * 37) % 60 + (i % 4) * 90, 1.3)
         (flowers if i % 2 else tuft)(p, tone)
         p.pop()
-    for i, (x, y, r) in enumerate(((130, 760, 66), (950, 700, 84), (860, 980, 48), (210, 1010, 90), (90, 1420, 56), (1000, 1390, 62), (540, 1290, 44), (330, 1330, 62), (760, 1270, 74),
+    for i, (x, y, r) in enumerate(((130, 760, 66), (950, 700, 84), (860, 980, 48), (210, 1010, 90), (90, 1420, 56), (1000, 1390, 62),
+                                   (540, 1290, 44), (330, 1330, 62), (760, 1270, 74),
                                    (420, 300, 40), (960, 480, 46), (90, 560, 38), (640, 170, 52), (180, 270, 60))):
         soap(p, x, y, r, ("red", "blue", "yellow", "green", "violet")[i % 5])
     out.append(p)
@@ -578,8 +619,8 @@ def boot():
     for i, (x, y, r) in enumerate(((86, 100, 42), (874, 96, 46), (196, 52, 26), (764, 50, 28), (60, 262, 24), (904, 270, 28))):
         ball(p, x, y, r, ("blue", "red", "yellow", "green", "violet", "orange")[i])
     p.outline(0, 4)
-    golden_star(p, 480, 62, 56)
-    logo(p, 480, 204, 142)
+    golden_star(p, 480, 74, 60)
+    logo(p, 480, 208, 146)
     out.append(p)
 
     p = Pic(MAP, "LoadingTrack", 720, 72)

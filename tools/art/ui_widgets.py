@@ -1,10 +1,10 @@
 """Panels, buttons, bars and the other pieces that every screen is built of."""
 import math
 
-from ui_pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
+from ui_pen import INK, RAMP, Pic, arc, mix, poly, ring, star
 
 UI = "UI"
-PANELS = {"": "blue", "Hard": "violet", "Heroic": "red", "Challenge": "yellow"}
+PANELS = {"": "blue", "Hard": "violet", "Heroic": "crimson", "Challenge": "yellow"}
 
 
 def shadow(p, x, y, w, h, r, depth=10):
@@ -41,7 +41,7 @@ def inner(name, fill_top, fill_low, line, rim):
     return p
 
 
-def ribbon(name, ramp, w=760, h=176, crest=None):
+def ribbon(name, ramp, w=760, h=176):
     """A title ribbon with folded tails; the middle stretches."""
     p = Pic(UI, name, w, h, "170 0 170 0")
     light, mid, dark, line = RAMP[ramp]
@@ -58,8 +58,6 @@ def ribbon(name, ramp, w=760, h=176, crest=None):
     p.rect(98, 18, w - 196, 46, 8, ("v", 18, 64, "#ffffff88", "#ffffff10"))
     for y in (24, 128):
         p.stroke(f"M106 {y}H{w - 106}", RAMP["yellow"][0] if ramp != "yellow" else "#ffffff", 4, .8)
-    if crest:
-        crest(p, w / 2)
     return p
 
 
@@ -101,7 +99,7 @@ def gear(cx, cy, r, teeth=8, depth=.24):
 
 # White glyphs, drawn round 0,0 in a box of about 60 units.
 def g_close(p): p.stroke("M-17 -17L17 17M17 -17L-17 17", "#ffffff", 13)
-def g_pause(p): [p.rect(x, -21, 13, 42, 5, "#ffffff") for x in (-19, 6)]
+def g_pause(p): p.path("M-13 -15V15M13 -15V15", None, "#ffffff", 13)
 def g_play(p): p.path(poly([(-14, -24), (25, 0), (-14, 24)], 8), "#ffffff")
 def g_plus(p): p.stroke("M0 -19V19M-19 0H19", "#ffffff", 13)
 def g_minus(p): p.stroke("M-19 0H19", "#ffffff", 13)
@@ -250,15 +248,17 @@ def golden_star(p, cx, cy, r, state="full"):
         p.path(star(cx, cy + r * .06, r * .66, r * .37, 5, r * .16), ("v", cy - r * .6, cy + r * .6, "#3c3576", "#5a52a0"))
 
 
-def tooltip(name, down):
-    p = Pic(UI, name, 240, 176, "60 70 60 70")
-    d = "M44 8H196Q230 8 230 42V108Q230 142 196 142H140L120 168L100 142H44Q10 142 10 108V42Q10 8 44 8Z"
-    p.push("" if down else "translate(0 176) scale(1 -1)")
-    p.path(d, "#20103a30", "#20103a30", 4)
-    p.path(d, RAMP["cream"][3], RAMP["cream"][3], 8)
-    p.path(d, ("v", 8, 168, "#ffffff", "#fff3d6", "#ffe3ac") if down else ("v", 8, 168, "#ffe3ac", "#fff3d6", "#ffffff"))
-    p.pop()
-    return p
+def tooltip():
+    """The body stretches; the tail goes over its lower edge, 8 up, and may be turned to point elsewhere."""
+    line, low = RAMP["cream"][3], "#ffe9bd"
+    p = Pic(UI, "Tooltip", 160, 140, "50 50 50 50")
+    p.rect(4, 10, 152, 128, 38, "#20103a30")
+    p.rect(4, 4, 152, 128, 38, line)
+    p.rect(9, 9, 142, 118, 33, ("v", 9, 127, "#ffffff", "#fff8e6", low))
+    tail = Pic(UI, "TooltipTail", 76, 52)
+    tail.path("M6 5H70L38 46Z", line, line, 5)
+    tail.path("M7 0H69L38 40Z", low)
+    return [p, tail]
 
 
 def toggle(on):
@@ -290,7 +290,8 @@ def small_things():
         return p
     out = []
 
-    for name, ramp in (("ItemSlot", "cream"), ("ItemSlotSelected", "green"), ("ItemSlotLocked", "grey"), ("ItemSlotBlue", "blue"), ("ItemSlotGold", "yellow")):
+    for name, ramp in (("ItemSlot", "cream"), ("ItemSlotSelected", "green"), ("ItemSlotLocked", "grey"), ("ItemSlotBlue", "blue"),
+                       ("ItemSlotGold", "yellow")):
         light, mid, dark, line = RAMP[ramp]
         p = new(name, 200, 200, "60 60 60 60")
         p.rect(6, 10, 188, 186, 44, "#20103a30")
@@ -300,7 +301,8 @@ def small_things():
         p.rect(24, 22, 152, 144, 28, ("v", 22, 166, mix(dark, mid, .4), mix(mid, light, .35), mix(light, "#ffffff", .4)))
         p.rect(24, 22, 152, 144, 28, None, mix(dark, line, .3), 3, .55)
 
-    for name, a, b, line in (("ListRow", "#ffffff", "#ffefc9", "#d9a860"), ("ListRowSelf", "#fff7a8", "#ffd24f", "#d9820f"), ("ListRowBlue", "#e4f7ff", "#b4e2fb", "#4f9fd6")):
+    for name, a, b, line in (("ListRow", "#ffffff", "#ffefc9", "#d9a860"), ("ListRowSelf", "#fff7a8", "#ffd24f", "#d9820f"),
+                             ("ListRowBlue", "#e4f7ff", "#b4e2fb", "#4f9fd6")):
         p = new(name, 200, 140, "50 50 50 50")
         p.rect(4, 8, 192, 128, 32, mix(line, INK, .35), op=.45)
         p.rect(4, 4, 192, 126, 32, line)
@@ -344,8 +346,7 @@ def small_things():
     p.stroke("M32 18V33", "#ffffff", 8)
     p.circle(32, 45, 4.5, "#ffffff")
 
-    out.append(tooltip("Tooltip", True))
-    out.append(tooltip("TooltipUp", False))
+    out += tooltip()
 
     for on in (True, False):
         p = new("CheckboxOn" if on else "CheckboxOff", 88, 88)
@@ -401,7 +402,8 @@ def small_things():
         p.circle(x, y, r - 2.5, ("r", x - r * .3, y - r * .3, r * 1.4, light, mid, dark))
         p.oval(x - r * .3, y - r * .4, r * .22, r * .14, "#ffffff", turn=-30)
 
-    for name, size, state in (("StarFull", 160, "full"), ("StarEmpty", 160, "empty"), ("StarSmall", 56, "full"), ("StarSmallEmpty", 56, "empty"),
+    for name, size, state in (("StarFull", 160, "full"), ("StarEmpty", 160, "empty"), ("StarSmall", 56, "full"),
+                              ("StarSmallEmpty", 56, "empty"),
                               ("StarBig", 300, "full"), ("StarBigEmpty", 300, "empty")):
         p = new(name, size, size)
         golden_star(p, size / 2, size * .515, size * .43, state)
@@ -452,7 +454,8 @@ def small_things():
     light, mid, dark, line = RAMP["blue"]
     p.rect(0, 6, 1080, 230, 0, ("v", 6, 30, "#20103a00", "#20103a60"))
     p.path("M0 34Q0 18 16 18H1064Q1080 18 1080 34V220H0Z", line)
-    p.path("M0 42Q0 24 18 24H1062Q1080 24 1080 42V220H0Z", ("v", 24, 220, light + "@0", mid + "@0.1", dark + "@0.8", mix(dark, line, .5) + "@1"))
+    p.path("M0 42Q0 24 18 24H1062Q1080 24 1080 42V220H0Z", ("v", 24, 220, light + "@0", mid + "@0.1", dark + "@0.8",
+                                                            mix(dark, line, .5) + "@1"))
     p.rect(14, 30, 1052, 8, 4, "#ffffff", op=.6)
     p = new("BottomBarFocus", 264, 240, "70 70 70 60")
     p.path("M6 240V56Q6 8 54 8H210Q258 8 258 56V240Z", line)
@@ -464,9 +467,116 @@ def small_things():
     return out
 
 
-def crest_win(p, cx):
-    for dx, r in ((-74, 30), (74, 30), (0, 42)):
-        golden_star(p, cx + dx, 42 if dx else 34, r)
+# --- banners: a wide ribbon with an emblem, for the ends of a level and its difficulty
+
+def wings(p, ramp):
+    light, mid, dark, line = RAMP[ramp]
+    for s in (1, -1):
+        p.push(f"translate(450 128) scale({s} 1)")
+        for dx, dy, w, a in ((150, -10, 100, 0), (142, -32, 112, -16), (124, -52, 112, -32), (98, -66, 100, -48)):
+            p.push(f"translate({dx * .5:.0f} {dy * .6:.0f}) rotate({a})")
+            p.path(f"M0 -16Q{w} -34 {w * 1.7:.0f} -6Q{w} 18 0 16Z", ("h", 0, w * 1.7, mid, light), dark, 3)
+            p.pop()
+        p.pop()
+
+
+def banner(name, ramp, emblem, wing=None):
+    p = Pic(UI, name, 900, 400)
+    light, mid, dark, line = RAMP[ramp]
+    m = p.mark()
+    p.at(0, 92)
+    if wing:
+        wings(p, wing)
+    for s in (1, -1):
+        p.push("" if s == 1 else "translate(900 0) scale(-1 1)")
+        p.path("M14 182L150 160V268L14 294L54 236Z", ("v", 160, 294, mid, dark))
+        p.path("M112 256L158 286V240Z", line)
+        p.pop()
+    p.path("M112 140Q450 70 788 140V254Q450 184 112 254Z", ("v", 96, 254, light, mix(light, mid, .7), mid, dark))
+    p.outline(m, 7, line)
+    p.path("M120 148Q450 78 780 148V176Q450 112 120 176Z", "#ffffff", op=.32)
+    for y in (154, 240):
+        p.stroke(f"M122 {y}Q450 {y - 69} 778 {y}", RAMP["yellow"][0], 5, .85)
+    p.pop()
+    m = p.mark()
+    p.at(450 - 450 * 1.35, 44, 1.35)
+    emblem(p)
+    p.pop()
+    p.outline(m, 5.5, line)
+    return p
+
+
+def three_stars(p):
+    for x, y, r in ((356, 78, 40), (544, 78, 40), (450, 60, 54)):
+        golden_star(p, x, y, r)
+
+
+def broken_heart(p):
+    light, mid, dark, line = RAMP["red"]
+    for s, dx, a in ((1, 7, 9), (-1, -7, -9)):
+        p.push(f"translate({450 + dx} 66) rotate({a}) scale({s} 1)")
+        p.path("M0 46C20 32 54 10 54 -16C54 -40 36 -50 24 -50C12 -50 4 -44 0 -34L10 -14L-2 4L9 22Z", ("v", -50, 46, light, mid, dark))
+        p.pop()
+
+
+def skull(p, eye="#ffe25a"):
+    p.path("M450 12C404 12 386 44 394 76L408 96V118H492V96L506 76C514 44 496 12 450 12Z", ("v", 12, 118, "#ffffff", "#fff0e0", "#d8c4d8"))
+    for x in (427, 473):
+        p.oval(x, 64, 14, 16, INK)
+        p.circle(x, 66, 6, eye)
+    p.path("M450 80L442 94H458Z", INK)
+    p.stroke("M433 102V116M450 104V116M467 102V116", INK, 4)
+
+
+def horned_skull(p):
+    for s in (1, -1):
+        p.push(f"translate(450 0) scale({s} 1)")
+        p.path("M40 44C64 44 76 26 72 2C104 24 100 76 52 84Z", ("v", 2, 84, *RAMP["yellow"][:3]))
+        p.pop()
+    skull(p, "#ff5a3c")
+
+
+def level_pieces():
+    """What frames the play field: counters above, props below."""
+    out = []
+    blue = RAMP["blue"]
+    p = Pic(UI, "HudTop", 1080, 190, "90 60 90 60")
+    p.path("M0 0H1080V150Q1080 176 1050 176H30Q0 176 0 150Z", "#20103a", op=.3)
+    p.path("M0 0H1080V138Q1080 166 1050 166H30Q0 166 0 138Z", blue[3])
+    p.path("M0 0H1080V134Q1080 158 1048 158H32Q0 158 0 134Z", ("v", 0, 158, blue[2], blue[1]))
+    p.stroke("M10 136Q12 148 34 148H1046Q1068 148 1070 136", blue[0], 4, .8)
+    out.append(p)
+
+    for name, ramp in (("PlateMoves", "yellow"), ("PropSlot", "blue"), ("PropSlotSelected", "green"), ("PropSlotLocked", "grey")):
+        light, mid, dark, line = RAMP[ramp]
+        p = Pic(UI, name, 200, 200)
+        p.circle(100, 106, 94, "#20103a38")
+        p.circle(100, 98, 94, line)
+        p.circle(100, 98, 87, dark)
+        p.circle(100, 94, 86, ("v", 8, 180, light, mid, dark))
+        p.circle(100, 96, 68, line)
+        p.circle(100, 98, 64, ("v", 34, 162, "#ffe9b8", "#fff8e3") if ramp == "yellow" else ("v", 34, 162, mix(dark, line, .2), mid))
+        p.stroke(arc(100, 94, 77, -70, -8), "#ffffff", 7, .9)
+        out.append(p)
+    return out
+
+
+def particles():
+    """White pieces that the game colours itself."""
+    out = []
+
+    def new(name, size, border=None):
+        out.append(Pic(UI, name, size, size, border))
+        return out[-1]
+    new("White", 16).rect(0, 0, 16, 16, 0, "#ffffff")
+    new("SoftCircle", 128).circle(64, 64, 64, ("r", 64, 64, 64, "#ffffff", "#ffffff80", "#ffffff00"))
+    new("Disc", 128).circle(64, 64, 62, "#ffffff")
+    new("RoundedSquare", 96, "36 36 36 36").rect(2, 2, 92, 92, 32, "#ffffff")
+    p = new("Sparkle", 96)
+    p.circle(48, 48, 40, ("r", 48, 48, 40, "#ffffff90", "#ffffff00"))
+    p.path("M48 2Q52 44 94 48Q52 52 48 94Q44 52 2 48Q44 44 48 2Z", "#ffffff")
+    new("Confetti", 48).path("M10 8Q26 2 40 12L36 42Q22 32 6 38Z", "#ffffff")
+    return out
 
 
 def pictures():
@@ -474,9 +584,9 @@ def pictures():
     out += [inner("PanelInner", "#f6deae", "#fbebc8", "#c9924e", "#ffffff"),
             inner("PanelInnerBlue", "#b6e4fb", "#d8f2ff", "#4a9bd4", "#ffffff"),
             inner("PanelInnerDark", "#3a3170", "#51478f", "#1d1740", "#8f86c8")]
-    for name, ramp in {"": "red", "Blue": "blue", "Green": "green", "Hard": "violet", "Heroic": "red", "Challenge": "yellow", "Grey": "grey"}.items():
-        if name != "Heroic":
-            out.append(ribbon("Ribbon" + name, ramp))
+    for name, ramp in {"": "red", "Blue": "blue", "Green": "green", "Hard": "violet", "Heroic": "crimson", "Challenge": "yellow",
+                       "Grey": "grey"}.items():
+        out.append(ribbon("Ribbon" + name, ramp))
     for colour in ("green", "blue", "orange", "red", "grey", "violet"):
         out.append(button("ButtonBig" + colour.title(), colour, 260, 168, 62, 14))
         out.append(button("ButtonSmall" + colour.title(), colour, 180, 116, 42, 10))
@@ -486,4 +596,6 @@ def pictures():
     for colour in ("green", "blue", "orange", "yellow", "red", "violet"):
         out.append(fill("BarFill" + colour.title(), colour))
     out += [fill("BarFillThinGreen", "green", 36), fill("BarFillThinYellow", "yellow", 36)]
-    return out + small_things()
+    out += [banner("BannerWin", "red", three_stars, "yellow"), banner("BannerFail", "grey", broken_heart),
+            banner("BannerHard", "violet", skull), banner("BannerHeroic", "crimson", horned_skull, "yellow")]
+    return out + small_things() + level_pieces() + particles()
