@@ -1,7 +1,8 @@
 // Loads content by name. Each kind of asset has a loader, which its owner adds in register.cpp.
 //
 // A name is "Folder/Name" among the built-in resources (data/resources/), or "bundle:Name" in a bundle
-// (data/bundles/<bundle>/), without the file's ending. The same name gives the same object while somebody holds it.
+// (data/bundles/<bundle>/), without the file's ending. In a bundle the folder may be left out. The same name gives the
+// same object while somebody holds it.
 #pragma once
 
 #include <functional>
@@ -11,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/Asset.h"
+#include "engine/core/Fields.h"
 
 struct AssetFile {
   std::string name;    // "Panel"
@@ -20,18 +22,45 @@ struct AssetFile {
 
 struct AssetLoader {
   std::string_view type;             // TypeName of the asset's class
-  std::vector<std::string> endings;  // ".svg"
+  std::vector<std::string> endings;  // ".svg"; the longest that fits a file tells its kind
   // Throws when the bytes are no such thing; that is reported and gives none.
   std::function<std::shared_ptr<AssetData>(const AssetFile&)> load;
+  // For the content check: does now what the asset would do at its first use, and throws when that fails.
+  std::function<void(AssetData&)> check = nullptr;
+};
+
+// A load that goes on while frames run; a routine may await it.
+class AssetLoad {
+ public:
+  struct State;
+  explicit AssetLoad(std::shared_ptr<State> state = nullptr) : state_(std::move(state)) {}
+  bool IsOver() const;
+  double Progress() const;
+  AssetHold Hold() const;  // none until it is over, and when it failed
+
+ private:
+  std::shared_ptr<State> state_;
+};
+template <class T>
+class AssetRequest : public AssetLoad {
+ public:
+  explicit AssetRequest(AssetLoad load) : AssetLoad(std::move(load)) {}
+  Asset<T> Get() const { return Asset<T>(Hold().data); }
 };
 
 namespace Assets {
 
 void AddLoader(AssetLoader loader);
 template <class T>
-void AddLoader(std::vector<std::string> endings, std::function<std::shared_ptr<T>(const AssetFile&)> load) {
-  AddLoader({TypeName<T>(), std::move(endings), [load](const AssetFile& file) { return load(file); }});
+void AddLoader(std::vector<std::string> endings, std::function<std::shared_ptr<T>(const AssetFile&)> load,
+               std::function<void(T&)> check = nullptr) {
+  AssetLoader loader{TypeName<T>(), std::move(endings), [load](const AssetFile& file) { return load(file); }};
+  if (check) loader.check = [check](AssetData& data) { check(static_cast<T&>(data)); };
+  AddLoader(std::move(loader));
 }
+// For data records: a file "Name.Type.json" loads as DataAsset<Type>.
+template <class T>
+void AddRecord();
 
 // None, with a log line, when there is no such asset.
 AssetHold LoadOf(std::string_view type, std::string_view name);
@@ -39,7 +68,31 @@ template <class T>
 Asset<T> Load(std::string_view name) {
   return Asset<T>(LoadOf(TypeName<T>(), name).data);
 }
+template <class T>
+Asset<DataAsset<T>> LoadRecord(std::string_view name) {
+  return Load<DataAsset<T>>(name);
+}
 bool Exists(std::string_view type, std::string_view name);
+template <class T>
+bool Exists(std::string_view name) {
+  return Exists(TypeName<T>(), name);
+}
+
+// In the background. The call gets none when the load failed; it is dropped when its owner has gone.
+AssetLoad StartLoadOf(std::string_view type, std::string_view name);
+template <class T>
+AssetRequest<T> StartLoad(std::string_view name) {
+  return AssetRequest<T>(StartLoadOf(TypeName<T>(), name));
+}
+
+// Gives up what nobody but the cache holds.
+void UnloadUnused();
+
+// A resource that is no file: made at run time, or by a test. It goes with a restart in place.
+void Put(std::string path, std::string bytes);  // "UI/Panel.json"
+
+// Where the build puts the content: beside the program.
+const std::string& Folder();
 
 }  // namespace Assets
 
@@ -48,3 +101,29 @@ class TextAsset : public AssetData {
  public:
   std::string text;
 };
+
+// A folder, as a set of pictures that are looked up by their exact names.
+class Atlas : public AssetData {
+ public:
+  // None, without a log line, when the folder has no such file.
+  template <class T>
+  Asset<T> Get(std::string_view name) const {
+    std::string path = folder + std::string(name);
+    return Assets::Exists<T>(path) ? Assets::Load<T>(path) : nullptr;
+  }
+  std::string folder;  // "uicommon:Icons/"
+};
+
+namespace asset_records {
+std::shared_ptr<AssetData> Read(const AssetFile& file, std::shared_ptr<AssetData> asset, void* value,
+                                const FieldType& type);
+}
+
+template <class T>
+void Assets::AddRecord() {
+  AddLoader<DataAsset<T>>({"." + std::string(TypeName<T>()) + ".json"}, [](const AssetFile& file) {
+    auto asset = std::make_shared<DataAsset<T>>();
+    asset_records::Read(file, asset, &asset->value, TypeOf<T>());
+    return asset;
+  });
+}

@@ -38,7 +38,8 @@ struct FieldType {
   void (*setNumber)(void*, double) = nullptr;
   std::string (*getText)(const void*) = nullptr;  // Text, Coded
   bool (*setText)(void*, std::string_view) = nullptr;
-  int numbers = 0;  // Numbers: that many doubles in a row
+  int numbers = 0;         // Numbers: that many doubles in a row
+  bool mayBeNone = false;  // Reference: a template needn't name its target
 
   void (*visit)(void*, FieldVisitor&) = nullptr;  // Record
   const FieldType& (*element)() = nullptr;        // List, Map, Optional
@@ -216,6 +217,14 @@ struct Describe<std::optional<T>> {
 template <class T>
 struct Describe<Ref<T>> {
   static FieldType Make() { return {FieldKind::Reference, TypeName<T>()}; }
+};
+template <class T>
+struct Describe<OptionalRef<T>> {
+  static FieldType Make() {
+    FieldType t{FieldKind::Reference, TypeName<T>()};
+    t.mayBeNone = true;
+    return t;
+  }
 };
 template <class T>
 struct Describe<Asset<T>> {

@@ -73,6 +73,14 @@ class Ref {
   RefBits bits;  // for the field lists
 };
 
+// In a component's fields: a reference that a template may leave out. A plain Ref must be filled or said to be null.
+template <class T>
+class OptionalRef : public Ref<T> {
+ public:
+  using Ref<T>::Ref;
+  OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
+};
+
 // For maps and sets whose keys outlive their targets.
 template <class T>
 struct std::hash<Ref<T>> {

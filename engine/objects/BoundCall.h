@@ -1,0 +1,27 @@
+// An operation of a component (see METHODS) that a template binds to a button, a toggle or an animation event:
+// {"target": "MenuQuit", "call": "ShowTab", "number": 2}. Listeners that code adds or removes leave it alone.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/core/Methods.h"
+
+class Component;
+
+struct BoundCall {
+  // Without one: the nearest object above the caller (itself included) that has the operation.
+  OptionalRef<Object> target;
+  std::string call;  // every object also has "SetActive", which takes a flag
+  std::optional<double> number;
+  std::optional<bool> flag;
+  std::optional<std::string> text;
+  std::optional<OptionalRef<Object>> object;
+  FIELDS(BoundCall, target, call, number, flag, text, object)
+
+  void Run(Component& caller) const;
+};
+
+void RunCalls(const std::vector<BoundCall>& calls, Component& caller);
