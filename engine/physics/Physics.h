@@ -1,0 +1,29 @@
+// What lies on a line, in a circle, at a point. Bodies that fall have their place here too, once something needs them.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Math.h"
+
+class Collider;
+class Object;
+
+// Raw pointers: for use inside the call.
+struct LineHit {
+  Vec2 point;       // where the line meets the collider; its start when that lies inside
+  double distance;  // from the start
+  Collider* collider;
+  Object* object;
+};
+
+namespace Physics {
+
+constexpr int kAllLayers = -1;
+
+// Every collider on the way, the nearest first. A layer n is the bit 1 << n.
+std::vector<LineHit> CastLine(Vec2 from, Vec2 to, int layers = kAllLayers);
+// In the order of their creation.
+std::vector<Collider*> InCircle(Vec2 center, double radius, int layers = kAllLayers);
+std::vector<Collider*> AtPoint(Vec2 point, int layers = kAllLayers);
+
+}  // namespace Physics

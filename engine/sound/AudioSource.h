@@ -1,0 +1,40 @@
+// Plays one clip at a time, and any number of one-shots beside it. Whether a sound still plays is told by the frame
+// clock, in real time, with or without a device. Assigning another clip stops what plays.
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "engine/sound/AudioClip.h"
+
+// One number for each sound that was started; 0 for none.
+using PlayId = uint64_t;
+
+class AudioSource : public Component {
+ public:
+  Asset<AudioClip> clip;
+  float volume = 1;  // of the one-shots too; may change while they play
+  bool loop = false;
+  bool playOnWake = false;
+  std::string mixer = "soundVolume";  // the mixer parameter that it listens to; empty: none
+  FIELDS(AudioSource, clip, volume, loop, playOnWake, mixer)
+
+  // From the clip's start. 0 without a clip, or while the source isn't on.
+  PlayId Play();
+  // Between two times of Sound::Clock(); without an end the clip's own.
+  PlayId PlayAt(double start, double end = 0);
+  // Beside what plays, at a part of the source's volume.
+  PlayId PlayOnce(const Asset<AudioClip>& clip, float volume = 1);
+  void Stop();           // one-shots too
+  void Stop(PlayId id);  // only if it is this one that still plays
+  void Pause();
+  void Resume();
+
+  bool IsPlaying() const;  // one-shots count; a paused source doesn't play
+  bool IsPlaying(PlayId id) const;
+  double Time() const;  // how far the clip has come
+  void SetTime(double seconds);
+
+  void OnEnable() override;
+  void OnDisable() override;
+};

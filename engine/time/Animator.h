@@ -1,0 +1,54 @@
+// Plays a clip when its object is shown, and others when code sets a trigger or a flag by name.
+//
+//   "Animator": {"start": {"clip": "Clips/PanelOpen"},
+//                "triggers": {"isClose": {"clip": "Clips/PanelClose", "ended": [{"call": "OnFinished"}]}}}
+//
+// Switched off, it stands still; switched on again, it goes on.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "engine/time/Clip.h"
+
+struct AnimatorStep {
+  Asset<Clip> clip;              // none: an empty one of half a second
+  std::vector<BoundCall> ended;  // at its end; a repeating clip has none
+  FIELDS(AnimatorStep, clip, ended)
+};
+struct AnimatorFlag {
+  AnimatorStep on, off;  // played when it changes
+  FIELDS(AnimatorFlag, on, off)
+};
+
+class Animator : public Component {
+ public:
+  std::optional<AnimatorStep> start;  // whenever the object is switched on
+  std::map<std::string, AnimatorStep> triggers;
+  std::map<std::string, AnimatorFlag> flags;
+  double speed = 1;
+  bool inRealTime = false;  // whatever the time scale is
+  FIELDS(Animator, start, triggers, flags, speed, inRealTime)
+  METHODS(Animator, SetTrigger)
+
+  // An unknown name is logged and changes nothing.
+  void SetTrigger(const std::string& name);
+  void SetFlag(const std::string& name, bool on);
+  bool Flag(const std::string& name) const;
+  bool IsPlaying() const { return step_ != nullptr; }
+
+  void OnEnable() override;
+  void OnDisable() override;
+  void Frame() override;
+
+ private:
+  void Begin(const AnimatorStep& step);
+
+  const AnimatorStep* step_ = nullptr;  // among the fields above
+  double time_ = 0;
+  std::map<std::string, bool> set_;
+  bool goesOn_ = false;
+  ClipPose pose_;
+};

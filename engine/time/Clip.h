@@ -1,0 +1,52 @@
+// A short, repeatable change of an object and those below it: places, sizes, colours, what is shown, and operations
+// called at their times. Read from "Name.Clip.json"; ClipPlayer and Animator play it.
+//
+//   {"seconds": 0.35,
+//    "objects": {".": {"scale": "0:0.7 0.22:1.05 0.35:1", "alpha": "0:0 0.15:1"}, "Window/Ribbon": {"y": "0:60
+//    0.3:0"}}, "calls": [{"time": 0.35, "call": "OnFinished"}]}
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/objects/BoundCall.h"
+#include "engine/time/KeyFrames.h"
+
+// Places and angles add to what the object has at rest, scales, alphas and colours multiply it.
+struct ClipFrames {
+  KeyFrames x, y, angle, scale, scaleX, scaleY;
+  KeyFrames alpha;    // of it and all below it
+  ColorFrames color;  // of its own picture or text
+  WordFrames active;  // "on" and "off"
+  FIELDS(ClipFrames, x, y, angle, scale, scaleX, scaleY, alpha, color, active)
+};
+
+struct ClipCall : BoundCall {
+  double time = 0;
+  FIELDS_ON(BoundCall, time)
+};
+
+class Clip : public AssetData {
+ public:
+  double seconds = 0.5;
+  bool repeats = false;                       // begins again at its end, and its key frames go round
+  std::map<std::string, ClipFrames> objects;  // by path from the player's object, "." for that one
+  std::vector<ClipCall> calls;
+  FIELDS(Clip, seconds, repeats, objects, calls)
+
+  static std::shared_ptr<Clip> Read(const AssetFile& file);
+};
+
+// Shows the moments of clips on one object, and remembers how all it changes was at rest.
+class ClipPose {
+ public:
+  void Show(const Clip& clip, double time, Object& on);
+
+ private:
+  struct Rest;
+  std::unordered_map<Ref<Object>, std::shared_ptr<Rest>> rests_;
+};
