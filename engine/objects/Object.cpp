@@ -187,6 +187,7 @@ void Object::SetTag(std::string tag) {
 void Object::MarkPlaceChanged() {
   placeChanged_ = true;
   toWorldKnown_ = false;
+  for (PlaceWatcher* watcher : placeWatchers) watcher->OnPlaceChanged();
   for (Object* child : children_) {
     if (child->toWorldKnown_ || !child->placeChanged_) child->MarkPlaceChanged();
   }

@@ -18,6 +18,13 @@ class PlaceObserver {
   virtual void OnParentChanged() = 0;
 };
 
+// Hears of the next change of an object's place in the world after it has read that place.
+class PlaceWatcher {
+ public:
+  virtual ~PlaceWatcher() = default;
+  virtual void OnPlaceChanged() = 0;
+};
+
 enum class Inactive { Skip, Include };
 enum class Place { KeepWorld, KeepLocal };
 
@@ -78,6 +85,7 @@ class Object : public Referable {
   // True once after each change of its place in the world.
   bool TakePlaceChanged();
   PlaceObserver* placeObserver = nullptr;
+  std::vector<PlaceWatcher*> placeWatchers;
 
   // ----- components
   template <class T>
