@@ -1,27 +1,29 @@
 // The shapes that line casts, circles and trigger zones find. They count while enabled on an active object, where the
-// object is at the moment of the call; they scale with it but don't turn.
+// object is at the moment of the call; they grow with it but don't turn.
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/core/Signal.h"
 #include "engine/objects/Component.h"
+#include "engine/objects/Object.h"
 
-class Collider : public Component {
+class Collider : public Component, public PlaceWatcher {
  public:
-  Vec2 offset;             // of its middle, in the object's own units
-  bool isTrigger = false;  // tells what comes into it and leaves it
-  FIELDS(Collider, offset, isTrigger)
+  Vec2 offset;  // of its middle, in the object's own units
+  FIELDS(Collider, offset)
 
-  Vec2 Center() const;                // in the world
+  void SetOffset(Vec2 offset);
   virtual Rect LocalBox() const = 0;  // around it, in the object's own units
   Rect WorldBox() const;
-  void SetOffset(Vec2 offset);
-
-  // Of a trigger, looked at every fixed step: another collider that isn't one.
-  Signal<Collider&> entered, left;
+  virtual bool IsRound() const { return false; }
 
   void OnEnable() override;
   void OnDisable() override;
+  void OnPlaceChanged() override;
+
+ private:
+  friend class ColliderIndex;
+  int lowest_ = 0, highest_ = -1;  // the index's rows that know it
+  bool stale_ = false;             // the index must look where it is
 };
 
 class BoxCollider : public Collider {
@@ -29,8 +31,8 @@ class BoxCollider : public Collider {
   Vec2 size{1, 1};
   FIELDS_ON(Collider, size)
 
-  Rect LocalBox() const override { return Rect::Around(offset, size); }
   void SetSize(Vec2 size);
+  Rect LocalBox() const override { return Rect::Around(offset, size); }
 };
 
 class CircleCollider : public Collider {
@@ -38,7 +40,7 @@ class CircleCollider : public Collider {
   double radius = 0.5;
   FIELDS_ON(Collider, radius)
 
-  Rect LocalBox() const override { return Rect::Around(offset, {2 * radius, 2 * radius}); }
-  double WorldRadius() const;
   void SetRadius(double radius);
+  Rect LocalBox() const override { return Rect::Around(offset, {2 * radius, 2 * radius}); }
+  bool IsRound() const override { return true; }
 };

@@ -1,14 +1,12 @@
-// What lies on a line, in a circle, at a point. Bodies that fall have their place here too, once something needs them.
+// What lies on a line, in a circle, under a point. Bodies that fall get their place here too, once something needs
+// them.
 #pragma once
 
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/physics/Collider.h"
 
-class Collider;
-class Object;
-
-// Raw pointers: for use inside the call.
+// For use at once: raw pointers live inside one call.
 struct LineHit {
   Vec2 point;       // where the line meets the collider; its start when that lies inside
   double distance;  // from the start
@@ -22,8 +20,10 @@ constexpr int kAllLayers = -1;
 
 // Every collider on the way, the nearest first. A layer n is the bit 1 << n.
 std::vector<LineHit> CastLine(Vec2 from, Vec2 to, int layers = kAllLayers);
-// In the order of their creation.
+// In the order of their making.
 std::vector<Collider*> InCircle(Vec2 center, double radius, int layers = kAllLayers);
 std::vector<Collider*> AtPoint(Vec2 point, int layers = kAllLayers);
+// All others that share some room with this one.
+std::vector<Collider*> Touching(const Collider& collider, int layers = kAllLayers);
 
 }  // namespace Physics

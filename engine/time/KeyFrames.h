@@ -25,6 +25,7 @@ class KeyFrames {
     double time, value;
     bool corner;
   };
+  void Join(const std::vector<Key>& keys);
   std::vector<Key> keys_;
   Curve curve_;
 };

@@ -1,0 +1,95 @@
+#include "engine/physics/Physics.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/physics/ColliderIndex.h"
+
+namespace {
+
+using Entry = ColliderIndex::Entry;
+
+// What part of the way from a place the line reaches the shape; 0 when it starts inside. None when it passes.
+std::optional<double> MeetsBox(Vec2 from, Vec2 way, const Rect& box) {
+  double enters = 0, leaves = 1;
+  auto cut = [&](double at, double step, double low, double high) {
+    if (step == 0) return at >= low && at <= high;
+    double a = (low - at) / step, b = (high - at) / step;
+    enters = std::max(enters, std::min(a, b));
+    leaves = std::min(leaves, std::max(a, b));
+    return enters <= leaves;
+  };
+  if (!cut(from.x, way.x, box.x, box.Right()) || !cut(from.y, way.y, box.y, box.Top())) return std::nullopt;
+  return enters;
+}
+
+std::optional<double> MeetsCircle(Vec2 from, Vec2 way, Vec2 center, double radius) {
+  Vec2 out = from - center;
+  double outside = Dot(out, out) - radius * radius;
+  if (outside <= 0) return 0;
+  double a = Dot(way, way), half = Dot(out, way), root = half * half - a * outside;
+  if (half >= 0 || root < 0) return std::nullopt;
+  double part = (-half - std::sqrt(root)) / a;
+  return part <= 1 ? std::optional(part) : std::nullopt;
+}
+
+std::optional<double> Meets(Vec2 from, Vec2 way, const Entry& entry) {
+  return entry.isRound ? MeetsCircle(from, way, entry.box.Center(), entry.box.width / 2)
+                       : MeetsBox(from, way, entry.box);
+}
+
+bool HasLayer(const Entry& entry, int layers) { return layers >> entry.collider->object->layer & 1; }
+
+double DistanceTo(const Rect& box, Vec2 place) {
+  Vec2 nearest{std::clamp(place.x, box.x, box.Right()), std::clamp(place.y, box.y, box.Top())};
+  return Distance(nearest, place);
+}
+
+bool TouchesCircle(const Entry& entry, Vec2 center, double radius) {
+  return entry.isRound ? Distance(entry.box.Center(), center) <= entry.box.width / 2 + radius
+                       : DistanceTo(entry.box, center) <= radius;
+}
+
+template <class Test>
+std::vector<Collider*> Collect(double bottom, double top, int layers, const Test& test) {
+  std::vector<Collider*> found;
+  ColliderIndex::Get().Each(bottom, top, [&](const Entry& entry) {
+    if (test(entry) && HasLayer(entry, layers)) found.push_back(entry.collider);
+  });
+  std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->Id() < b->Id(); });
+  return found;
+}
+
+}  // namespace
+
+std::vector<LineHit> Physics::CastLine(Vec2 from, Vec2 to, int layers) {
+  std::vector<LineHit> hits;
+  Vec2 way = to - from;
+  double length = way.Length();
+  ColliderIndex::Get().Each(std::min(from.y, to.y), std::max(from.y, to.y), [&](const Entry& entry) {
+    auto part = Meets(from, way, entry);
+    if (part && HasLayer(entry, layers)) {
+      hits.push_back({from + way * *part, length * *part, entry.collider, entry.collider->object});
+    }
+  });
+  std::sort(hits.begin(), hits.end(), [](const LineHit& a, const LineHit& b) {
+    return a.distance != b.distance ? a.distance < b.distance : a.collider->Id() < b.collider->Id();
+  });
+  return hits;
+}
+
+std::vector<Collider*> Physics::InCircle(Vec2 center, double radius, int layers) {
+  return Collect(center.y - radius, center.y + radius, layers,
+                 [&](const Entry& entry) { return TouchesCircle(entry, center, radius); });
+}
+
+std::vector<Collider*> Physics::AtPoint(Vec2 point, int layers) { return InCircle(point, 0, layers); }
+
+std::vector<Collider*> Physics::Touching(const Collider& collider, int layers) {
+  Rect box = collider.WorldBox();
+  return Collect(box.y, box.Top(), layers, [&](const Entry& entry) {
+    if (entry.collider == &collider) return false;
+    if (collider.IsRound()) return TouchesCircle(entry, box.Center(), box.width / 2);
+    return entry.isRound ? DistanceTo(box, entry.box.Center()) <= entry.box.width / 2 : entry.box.Overlaps(box);
+  });
+}
