@@ -4,7 +4,7 @@ import random
 
 from ui_heads import bear, cat, fox, frog, panda
 from ui_icons import ball
-from ui_pen import INK, LETTERS, RAMP, Pic, arc, curve, mix, poly, ring, star
+from ui_pen import INK, LETTERS, RAMP, Pic, arc, curve, mix, poly, pts, ring, star
 from ui_widgets import golden_star
 
 MAP = "Map"
@@ -39,9 +39,10 @@ def round_tree(p, tone):
 
 def fruit_tree(p, tone):
     round_tree(p, tone)
-    for x, y in ((-34, -112), (6, -122), (36, -96), (-8, -82), (24, -142)):
-        p.circle(x, y, 8, RAMP["red"][1], RAMP["red"][3], 2)
-        p.circle(x - 2, y - 3, 2.4, "#ffffff", op=.8)
+    fruits = ((-34, -112), (6, -122), (36, -96), (-8, -82), (24, -142))
+    for r, colour, lift in ((9, RAMP["red"][3], 0), (7, RAMP["red"][1], 0), (2.4, "#ffd0c8", 3)):
+        for x, y in fruits:
+            p.circle(x - lift * .7, y - lift, r, colour)
 
 
 def pine(p, tone, snow=False):
@@ -65,11 +66,14 @@ def palm(p, tone):
     p.path("M-12 4Q2 -70 26 -132L42 -128Q20 -66 14 4Q0 9 -12 4Z", ("h", -12, 40, "#d9a05c", "#9a6032"), "#5d3416", 3)
     for y, x in ((-20, -4), (-48, 3), (-76, 12), (-104, 22)):
         p.stroke(f"M{x - 6} {y}L{x + 18} {y + 5}", "#7a4522", 4, .6)
-    for a, k in ((-100, 1), (100, 1), (-62, 1.05), (62, 1.05), (-20, .9), (24, .9)):
-        p.push(f"translate(34 -132) rotate({a}) scale({k})")
-        p.path("M0 4C-26 -20 -26 -62 4 -96C24 -62 22 -20 0 4Z", ("v", -96, 4, light, mid, dark), line, 3)
-        p.stroke("M1 -4Q-4 -44 4 -84", light, 3, .8)
-        p.pop()
+    leaves, ribs = "", ""
+    for angle, k in ((-100, 1), (100, 1), (-62, 1.05), (62, 1.05), (-20, .9), (24, .9)):
+        c, d = k * math.cos(math.radians(angle)), k * math.sin(math.radians(angle))
+        at = lambda *points: pts([(34 + x * c - y * d, -132 + x * d + y * c) for x, y in points])
+        leaves += f"M{at((0, 4))}C{at((-26, -20), (-26, -62), (4, -96))}C{at((24, -62), (22, -20), (0, 4))}Z"
+        ribs += f"M{at((1, -8))}Q{at((-4, -44), (4, -84))}"
+    p.path(leaves, ("v", -226, -100, light, mid, dark), line, 3)
+    p.stroke(ribs, light, 3, .8)
     for x, y in ((24, -126), (42, -122)):
         p.circle(x, y, 10, "#8a4c22", "#4c2511", 2.5)
 
@@ -105,17 +109,19 @@ def crystal(p, tone):
 
 def berries(p, tone):
     p.stroke("M0 4Q-4 -16 -18 -24M0 4Q2 -20 16 -30M0 4V-14", "#7a4522", 4)
-    for x, y in ((-20, -28), (-8, -20), (17, -34), (8, -20), (0, -34)):
-        p.circle(x, y, 6.5, RAMP["red"][1], RAMP["red"][3], 2)
-        p.circle(x - 2, y - 2, 2, "#ffffff")
+    for r, colour, lift in ((7.5, RAMP["red"][3], 0), (5.5, RAMP["red"][1], 0), (2, "#ffffff", 2)):
+        for x, y in ((-20, -28), (-8, -20), (17, -34), (8, -20), (0, -34)):
+            p.circle(x - lift, y - lift, r, colour)
 
 
 def flowers(p, tone):
-    for x, y, c in ((-22, -6, "red"), (4, -18, "yellow"), (24, -2, "violet")):
-        p.stroke(f"M{x} {y + 12}V{y}", tone[2], 4)
-        for fx, fy in ring(x, y - 4, 6.5, 5):
-            p.circle(fx, fy, 5, RAMP[c][0] if c == "yellow" else mix(RAMP[c][0], "#ffffff", .4))
-        p.circle(x, y - 4, 4, RAMP["orange"][1] if c == "yellow" else "#ffe25a")
+    places = ((-22, -10, "#ffc0b8"), (24, -6, "#ecd0ff"), (4, -22, "#fff59a"))
+    p.stroke("".join(f"M{x} {y + 16}V{y}" for x, y, _ in places), tone[2], 4)
+    for x, y, colour in places:
+        for fx, fy in ring(x, y, 6.5, 5):
+            p.circle(fx, fy, 5, colour)
+    for x, y, _ in places:
+        p.circle(x, y, 4, "#ffb01f")
 
 
 def tuft(p, tone):
@@ -311,7 +317,7 @@ def chapter(name, theme, part):
         line = [(x, y + a * math.sin(x / 210 + ph) + b * math.sin(x / 90 + ph)) for x in range(-60, W + 121, 90)]
         top = curve(line, False)
         p.stroke(top, shade, 20, .35)
-        p.path(top + f"L{W + 60} {y + 330}H-60Z", ("v", y - 40, y + 330, light + "@0", light + "@0.08", ground + "@1"))
+        p.path(top + f"L{W + 60} {y + 200}H-60Z", ("v", y - 40, y + 200, light + "@0", light + "@0.08", ground + "@1"))
         p.stroke(top, "#ffffff", 4, .4)
     for _ in range(26):
         x, y, r = rnd.randint(0, W), rnd.randint(80, H - 80), rnd.randint(30, 90)
@@ -510,9 +516,6 @@ def clouds():
         for x, tint in ((690, "#b4d0f4"), (590, "#cfe2fb"), (480, "#e0edff")):
             puffs(p, [(x + rnd.randint(-34, 34), y, rnd.randint(128, 172)) for y in range(-20, 2460, 172)], tint)
         p.rect(0, 0, 500, 2400, 0, ("h", 0, 500, "#ffffff", "#ffffff", "#ffffff00"))
-        for _ in range(12):
-            x, y = rnd.randint(60, 380), rnd.randint(80, 2300)
-            p.stroke(f"M{x - 60} {y}A60 60 0 0 1 {x + 40} {y - 40}", "#cfe2fb", 9, .8)
         p.pop()
         out.append(p)
     return out
@@ -581,17 +584,15 @@ def boot():
     out = []
     p = Pic(MAP, "BootBackground", W, 2400)
     p.rect(0, 0, W, 2400, 0, ("v", 0, 2000, "#2d7fe6", "#4fb8f8", "#a6ecff", "#fff6c8"))
-    for i in range(18):
-        p.push(f"rotate({i * 20} 540 900)")
-        p.path("M540 900L410 -900H670Z", ("r", 540, 900, 1500, "#ffffff60", "#ffffff2c", "#ffffff00"))
-        p.pop()
-    p.circle(540, 900, 700, ("r", 540, 900, 700, "#ffffffc0", "#fff6c870", "#fff6c800"))
+    ends = ring(540, 900, 1700, 36, math.pi / 36)
+    p.path("".join(f"M540 900L{pts(ends[i:i + 2])}Z" for i in range(0, 36, 2)), "#ffffff", op=.13)  # one path draws fastest
+    p.circle(540, 900, 460, ("r", 540, 900, 460, "#ffffffc0", "#fff6c870", "#fff6c800"))
     for x, y, k in ((-80, 420, 1.1), (760, 250, .9), (800, 1120, 1.2), (-130, 1220, 1.05), (250, 110, .6)):
         p.at(x, y, k)
         puffs(p, [(90, 136, 58), (330, 138, 56), (160, 96, 74), (262, 90, 80), (210, 142, 62)], "#c4e4fb")
         p.pop()
-    p.path("M0 1640Q250 1480 540 1610T1080 1560V2400H0Z", ("v", 1500, 2000, "#a8e6c0", "#62c48a"))
-    p.path("M0 1790Q300 1640 620 1770T1080 1720V2400H0Z", ("v", 1660, 2200, "#cbf07c", "#8fd44f", "#4fa53a"))
+    p.path("M0 1640Q250 1480 540 1610T1080 1560V1800H0Z", ("v", 1500, 2000, "#a8e6c0", "#62c48a"))
+    p.path("M0 1790Q300 1640 620 1770T1080 1720V1980H0Z", ("v", 1660, 2200, "#cbf07c", "#8fd44f", "#4fa53a"))
     tone = THEMES["Meadow"]["tone"]
     for draw, x, y, k in ((round_tree, 70, 1760, 1.3), (windmill, 900, 1760, 1.15), (fruit_tree, 1030, 1800, 1.25),
                           (cottage, 250, 1772, .95), (bush, 420, 1760, 1.1), (bush, 700, 1790, 1.2),
@@ -599,7 +600,7 @@ def boot():
         p.at(x, y, k)
         draw(p, tone)
         p.pop()
-    p.path("M0 1960Q270 1840 560 1930T1080 1900V2400H0Z", ("v", 1850, 2400, "#b8ee64", "#6cc442", "#2f8f3a"))
+    p.path("M0 1960Q270 1840 560 1930T1080 1900V1990H0Z", ("v", 1850, 2400, "#b8ee64", "#6cc442", "#2f8f3a"))
     for args in ((bear, "#b8783f", 20, 1500, 2.1, "blue"), (frog, "#6fd044", 735, 1510, 2.05, "red"),
                  (fox, "#ff8438", 196, 1530, 2.15, "green"), (panda, "#ffffff", 545, 1530, 2.15, "orange"),
                  (cat, "#ffae4a", 355, 1550, 2.35, "violet")):

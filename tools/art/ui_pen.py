@@ -92,6 +92,12 @@ def heart(cx, cy, s):
             + "C" + pts([p(1, .25), p(.35, .62), p(0, .92)]) + "Z")
 
 
+def disc_path(cx=0, cy=0, r=0, rx=0, ry=0):
+    rx, ry = float(rx or r), float(ry or r)
+    half = f"{num(rx)} {num(ry)} 0 1 0 "
+    return f"M{num(cx - rx)} {num(float(cy))}A{half}{num(cx + rx)} {num(float(cy))}A{half}{num(cx - rx)} {num(float(cy))}Z"
+
+
 def arc(cx, cy, r, a0, a1):
     """An open arc; degrees clockwise from the top."""
     s, e = math.radians(a0), math.radians(a1)
@@ -201,9 +207,23 @@ class Pic:
         self.items[mark:mark] = copies
 
     # --- writing
+    def joined(self):
+        """The items, with neighbours of one paint as one path: the reader's time goes by the number of shapes."""
+        def kind(item):
+            place, tag, _, fill, line, sw, op = item
+            disc = tag in ("circle", "ellipse") and not line
+            return (disc or tag == "path" and not fill) and (disc, place, fill, line, sw, op)
+        for same, group in itertools.groupby(self.items, key=kind):
+            group = list(group)
+            if not same or len(group) == 1:
+                yield from group
+            else:
+                place, *_, fill, line, sw, op = group[0]
+                yield place, "path", {"d": "".join(attrs.get("d") or disc_path(**attrs) for _, _, attrs, *_ in group)}, fill, line, sw, op
+
     def text(self):
         body = []
-        for transform, group in itertools.groupby(self.items, key=lambda i: i[0][0]):
+        for transform, group in itertools.groupby(self.joined(), key=lambda i: i[0][0]):
             rows = []
             for _, tag, attrs, fill, line, sw, op in group:
                 value, alpha = self.paint(fill)
