@@ -26,6 +26,8 @@ struct SortingLayer {
 // What holds for everything below, until the next scope changes it.
 struct DrawState {
   double alpha = 1;          // multiplied into every vertex
+  double light = 1;          // multiplied into every colour
+  bool grey = false;         // drawn in grey, whatever its materials
   std::optional<Rect> mask;  // in the world; what lies outside isn't drawn
   Ref<Camera> camera;        // draws all of it, whatever its layers; none: the cameras that have the object's layer
   // Where the interface elements of a canvas sort, as one block.

@@ -2,14 +2,15 @@
 // x 1920, higher on a taller screen, wider on a wider one.
 #pragma once
 
+#include "engine/core/Listed.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/ui/UIRect.h"
 
 class Camera;
 
-class Canvas : public Component, public DrawScope {
+class Canvas : public Component, public DrawScope, public Listed<Canvas> {
  public:
-  Ref<Camera> camera;  // none: the main camera
+  OptionalRef<Camera> camera;  // none: the main camera
   // A riding canvas takes its camera's place and size every frame. One that doesn't stands still in the world; it takes
   // its scale from the camera when the screen changes, or keeps its own when `fitsCamera` is off.
   bool rides = true;
@@ -20,9 +21,6 @@ class Canvas : public Component, public DrawScope {
   int sortingOrder = 0;
   bool receivesTouches = true;
   FIELDS(Canvas, camera, rides, fitsCamera, ownOrder, sortingLayer, sortingOrder, receivesTouches)
-
-  Canvas();
-  ~Canvas() override;
 
   Camera* DrawnBy() const;  // null when there is none
   bool IsRoot() const;      // no canvas above it
@@ -35,9 +33,7 @@ class Canvas : public Component, public DrawScope {
   void OnEnable() override;
 
   static Canvas* Above(const Object* object);  // the nearest, the object's own included; null when there is none
-  static const std::vector<Canvas*>& All();
 
  private:
-  Vec2 fittedPixels_;
-  double fittedSize_ = 0;
+  Vec2 fittedTo_;  // the camera's pixels that a standing canvas has its scale from
 };

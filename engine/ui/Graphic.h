@@ -5,6 +5,7 @@
 
 #include <vector>
 
+#include "engine/core/Listed.h"
 #include "engine/core/Tinted.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
@@ -14,21 +15,21 @@
 // order bottom left, top left, top right, top right, bottom right, bottom left; a text's characters begin top left.
 using UIMesh = std::vector<Vertex>;
 
-// A component beside a graphic that changes each new mesh; several work in the order of the components. It starts from
-// the fresh mesh each time, so nothing adds up.
-class MeshModifier {
+// A component beside a graphic that changes each new mesh while it is on; several work in the order of the components.
+// It starts from the fresh mesh each time, so nothing adds up.
+class MeshModifier : public Component {
  public:
-  virtual ~MeshModifier() = default;
-  virtual void ModifyMesh(UIMesh& mesh) = 0;  // only while the component is on
+  virtual void ModifyMesh(UIMesh& mesh) = 0;
+  // After its own values have changed.
+  void MarkMeshChanged();
+  void OnEnable() override { MarkMeshChanged(); }
+  void OnDisable() override { MarkMeshChanged(); }
 };
 
-class Graphic : public Drawable, public Tinted {
+class Graphic : public Drawable, public Tinted, public Listed<Graphic> {
  public:
   bool receivesTouches = true;
   FIELDS_ON(Drawable, receivesTouches)
-
-  Graphic();
-  ~Graphic() override;
 
   Color Tint() const override { return color; }
   void SetTint(Color tint) override { color = tint; }
@@ -37,7 +38,7 @@ class Graphic : public Drawable, public Tinted {
   // Its rectangle, on the same object; added when it isn't there.
   UIRect& Rectangle() const;
 
-  // For what the graphic can't see itself, such as a modifier's own values.
+  // For what the graphic can't see itself.
   void MarkMeshChanged() { stale_ = true; }
   const UIMesh& Mesh() const { return mesh_; }
   // Now, for code that needs the mesh inside a frame.
@@ -50,9 +51,6 @@ class Graphic : public Drawable, public Tinted {
 
   // Is this place of the rectangle's own space a part of it? Asked only inside the rectangle.
   virtual bool IsHit(Vec2) const { return true; }
-
-  // All there are, inactive ones too.
-  static const std::vector<Graphic*>& All();
 
  protected:
   // The triangles for the present rectangle, in the graphic's colour.
@@ -67,6 +65,5 @@ class Graphic : public Drawable, public Tinted {
   bool stale_ = true;
   Color builtColor_;
   Vec2 builtSize_, builtPivot_;
-  size_t index_;
   mutable Ref<UIRect> rect_;
 };

@@ -17,7 +17,7 @@ class Image : public Graphic, public Measured {
   Kind kind = Kind::Sliced;  // a picture without borders stretches as a whole
   FillMethod fillMethod = FillMethod::Horizontal;
   int fillOrigin = 0;
-  float fillAmount = 1;
+  float fillAmount = 1;  // of the whole picture, borders kept
   bool clockwise = true;
   bool keepsAspect = false;  // as large as fits, in the middle
   FIELDS_ON(Graphic, sprite, kind, fillMethod, fillOrigin, fillAmount, clockwise, keepsAspect)
@@ -32,4 +32,18 @@ class Image : public Graphic, public Measured {
   void BuildMesh(UIMesh& mesh) override;
   bool HasChanged() const override;
   void DrawMesh(Painter& painter, const UIMesh& mesh) override;
+
+ private:
+  struct Look {
+    const Sprite* sprite;
+    Kind kind;
+    FillMethod fillMethod;
+    int fillOrigin;
+    float fillAmount;
+    bool clockwise, keepsAspect;
+    bool operator==(const Look&) const = default;
+  };
+  Look Now() const { return {sprite.Get(), kind, fillMethod, fillOrigin, fillAmount, clockwise, keepsAspect}; }
+  bool IsSliced() const { return sprite && kind != Kind::Simple && !sprite->Borders().IsNone(); }
+  Look built_{};
 };

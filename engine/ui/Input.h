@@ -32,6 +32,9 @@ bool PointerPressed();   // went down in this frame
 bool PointerHeld();
 bool PointerReleased();  // went up in this frame
 
+// A mouse was seen last, not a finger: things may light up below it.
+bool HasMouse();
+
 // Is this finger over something of the interface that receives touches? Without an id: the pointer.
 bool IsOverUI(int finger);
 bool IsOverUI();

@@ -50,6 +50,7 @@ struct ClickHandler {
 };
 struct DragHandler {
   virtual ~DragHandler() = default;
+  virtual void OnPressBeforeDrag(const PointerEvent&) {}  // a finger went down that may come to drag it
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent& event) = 0;
   virtual void OnEndDrag(const PointerEvent&) {}
@@ -87,7 +88,7 @@ void SetBlocked(bool blocked);
 bool Click(Vec2 position);
 bool Click(Object& object);
 
-// The object that was clicked or chosen last, as long as it is active.
+// The object pressed last that handles clicks, as long as it is active.
 Object* Selected();
 void Select(Object* object);
 

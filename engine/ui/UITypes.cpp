@@ -1,0 +1,28 @@
+#include "engine/objects/TypeRegistry.h"
+#include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/SafeArea.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
+
+void RegisterUI(TypeRegistry& types) {
+  types.Add<UIRect>();
+  types.Add<Canvas>();
+  types.Add<AlphaGroup>();
+  types.Add<Mask>();
+  types.Add<SafeArea>();
+  types.Add<Image>();
+  types.Add<Button>();
+  types.Add<Toggle>();
+  types.Add<ToggleGroup>();
+  types.Add<ScrollView>();
+  types.Add<LayoutItem>();
+  types.Add<FitSize>();
+  types.Add<RowLayout>();
+  types.Add<ColumnLayout>();
+  types.Add<GridLayout>();
+}
