@@ -1,4 +1,4 @@
-// Facts about the device that the game runs on. Tests pretend others.
+// Facts about the device that the game runs on. Tests pretend others. The size of its screen is Screen's.
 #pragma once
 
 #include <optional>
@@ -13,8 +13,6 @@ std::string Language();  // its English name, "Korean"
 std::string UniqueId();  // stays with the player's data folder
 bool IsGraphicsMultiThreaded();
 bool IsReachable();  // some way to the internet is up, whether or not it leads there
-int ScreenWidth();   // in pixels
-int ScreenHeight();
 void Vibrate(int milliseconds);
 
 // What is set here holds instead; `Pretend() = {}` gives the real device back.
@@ -22,7 +20,6 @@ struct Facts {
   std::optional<int> memoryMB;
   std::optional<std::string> model, region, language, uniqueId;
   std::optional<bool> graphicsMultiThreaded, reachable;
-  std::optional<int> screenWidth, screenHeight;
 };
 Facts& Pretend();
 int VibratedMilliseconds();  // in all since the start

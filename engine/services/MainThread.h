@@ -5,6 +5,7 @@
 
 namespace MainThread {
 void Post(std::function<void()> call);
+void PostLater(double realSeconds, std::function<void()> call);
 void Step();
 void Restart();  // forgets what waits
 }  // namespace MainThread

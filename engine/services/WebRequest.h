@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -36,6 +37,18 @@ class WebRequest {
   std::string Header(std::string_view name) const;  // in any letter case; empty when absent
   std::optional<DateTime> Date() const;             // the server's clock, in UTC
   const std::string& Body() const;                  // empty unless all of it arrived
+
+  // Pages that a test gives an answer, by address. With `offline` all others are out of reach, but for this machine's.
+  struct Page {
+    int status = 200;
+    std::map<std::string, std::string> headers;
+    std::string body;
+  };
+  struct Answers {
+    std::map<std::string, Page> pages;
+    bool offline = false;
+  };
+  static Answers& Pretend();
 
  private:
   struct Request;

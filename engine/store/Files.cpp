@@ -81,7 +81,8 @@ fs::path Files::In(Folder folder, std::string_view name) {
 }
 
 std::optional<std::string> Files::Read(const fs::path& path) {
-  if (!fs::is_regular_file(path)) return std::nullopt;
+  std::error_code error;
+  if (!fs::is_regular_file(path, error)) return std::nullopt;
   std::ifstream file(path, std::ios::binary);
   std::string bytes(std::istreambuf_iterator<char>(file), {});
   if (!file) return std::nullopt;

@@ -1,0 +1,150 @@
+#include "engine/services/RemoteSettings.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/core/JsonFields.h"
+#include "engine/core/Log.h"
+#include "engine/core/Static.h"
+#include "engine/core/Str.h"
+#include "engine/services/Device.h"
+#include "engine/services/MainThread.h"
+#include "engine/store/Files.h"
+#include "engine/time/Calendar.h"
+
+namespace {
+
+using Texts = std::map<std::string, std::string>;
+
+constexpr const char* kServerFile = "remote-settings.json";
+constexpr const char* kKeptFile = "remote-settings-kept.json";
+
+// What stays from run to run.
+struct Kept {
+  DateTime fetchTime;
+  Texts fetched, active;
+  FIELDS(Kept, fetchTime, fetched, active)
+};
+
+struct State {
+  Kept kept;
+  Texts defaults;
+  RemoteSettings::FetchInfo lastFetch;
+
+  State() {
+    if (auto text = Files::Read(Files::In(Files::Folder::Data, kKeptFile))) FromJson(*text, kept);
+  }
+  void Save() { Files::Write(Files::In(Files::Folder::Data, kKeptFile), ToJson(kept)); }
+};
+StaticObject<State> state;
+
+std::string TextOf(const RemoteSettings::Value& value) {
+  return std::visit([](const auto& plain) { return Str(plain); }, value);
+}
+
+// The server's settings; without a file it has none.
+Texts AskServer() {
+  Texts settings;
+  auto text = Files::Read(Files::In(Files::Folder::Data, kServerFile));
+  if (!text) return settings;
+  Json json = ParseJson(*text);
+  if (!json.is_object()) throw std::runtime_error("an object was expected");
+  for (auto& [key, value] : json.items()) settings[key] = value.is_string() ? value.get<std::string>() : value.dump();
+  return settings;
+}
+
+bool IsFresh(const Kept& kept, TimeSpan cachedFor) {
+  TimeSpan age = Calendar::UtcNow() - kept.fetchTime;
+  return kept.fetchTime != DateTime() && age >= TimeSpan() && age < cachedFor;
+}
+
+void TakeFetched(TimeSpan cachedFor) {
+  Kept& kept = state->kept;
+  if (!IsFresh(kept, cachedFor)) {
+    kept.fetched = AskServer();
+    kept.fetchTime = Calendar::UtcNow();
+    state->Save();
+  }
+  state->lastFetch = {RemoteSettings::FetchStatus::Success, RemoteSettings::FetchFailure::Invalid, kept.fetchTime, {}};
+}
+
+void NoteFailure(RemoteSettings::FetchFailure reason) {
+  state->lastFetch.status = RemoteSettings::FetchStatus::Failure;
+  state->lastFetch.reason = reason;
+  if (reason == RemoteSettings::FetchFailure::Throttled)
+    state->lastFetch.throttledUntil = Calendar::UtcNow().AddHours(1);
+}
+
+RemoteSettings::Outcome FetchNow(TimeSpan cachedFor) {
+  using RemoteSettings::Outcome;
+  const RemoteSettings::Answers& answers = RemoteSettings::Pretend();
+  bool offline = Device::Pretend().reachable == false;
+  if (answers.fetch == Outcome::Canceled) return Outcome::Canceled;
+  if (offline || answers.fetch == Outcome::Faulted) {
+    NoteFailure(offline ? RemoteSettings::FetchFailure::Error : answers.failure);
+    return Outcome::Faulted;
+  }
+  if (Guarded(kServerFile, [&] { TakeFetched(cachedFor); })) return Outcome::Completed;
+  NoteFailure(RemoteSettings::FetchFailure::Error);
+  return Outcome::Faulted;
+}
+
+}  // namespace
+
+RemoteSettings::Answers& RemoteSettings::Pretend() {
+  static Answers answers;
+  return answers;
+}
+
+void RemoteSettings::CheckDependencies(std::function<void(int status)> done) {
+  MainThread::Post([done = std::move(done)] { done(Pretend().dependencyStatus); });
+}
+
+void RemoteSettings::SetDefaults(std::map<std::string, Value> defaults, std::function<void(Outcome)> done) {
+  state->defaults.clear();
+  for (auto& [key, value] : defaults) state->defaults[key] = TextOf(value);
+  MainThread::Post([done = std::move(done)] { done(Outcome::Completed); });
+}
+
+void RemoteSettings::Fetch(TimeSpan cachedFor, std::function<void(Outcome)> done) {
+  state->lastFetch.status = FetchStatus::Pending;
+  MainThread::Post([cachedFor, done = std::move(done)] { done(FetchNow(cachedFor)); });
+}
+
+void RemoteSettings::Activate(std::function<void()> done) {
+  MainThread::Post([done = std::move(done)] {
+    state->kept.active = state->kept.fetched;
+    state->Save();
+    done();
+  });
+}
+
+RemoteSettings::FetchInfo RemoteSettings::LastFetch() { return state->lastFetch; }
+
+std::string RemoteSettings::Text(const std::string& key) {
+  for (const Texts* source : {&state->kept.active, &state->defaults}) {
+    if (auto found = source->find(key); found != source->end()) return found->second;
+  }
+  return {};
+}
+
+bool RemoteSettings::Bool(const std::string& key) {
+  std::string text = Text(key);
+  std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  for (const char* yes : {"1", "true", "t", "yes", "y", "on"})
+    if (text == yes) return true;
+  for (const char* no : {"", "0", "false", "f", "no", "n", "off"})
+    if (text == no) return false;
+  throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", neither yes nor no"));
+}
+
+int64_t RemoteSettings::Integer(const std::string& key) {
+  std::string text = Text(key);
+  int64_t number = 0;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (!text.empty() && (error != std::errc() || end != text.data() + text.size()))
+    throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", no whole number"));
+  return number;
+}

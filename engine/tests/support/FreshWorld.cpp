@@ -1,0 +1,48 @@
+// Every test of every program gets a data folder, a seed and a device of its own: no test reads what another left, and
+// none touches what the person at this machine has played.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "engine/core/Str.h"
+#include "engine/services/Adverts.h"
+#include "engine/services/Attribution.h"
+#include "engine/services/Device.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/services/WebRequest.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "engine/time/Random.h"
+
+namespace {
+
+class FreshWorld : public testing::EmptyTestEventListener {
+ public:
+  void OnTestStart(const testing::TestInfo&) override {
+    folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count_);
+    Files::UseDataFolder(folder_);
+    Random::Seed(1);
+    WebRequest::Pretend().offline = true;  // no test depends on the world outside
+  }
+  void OnTestEnd(const testing::TestInfo&) override {
+    Preferences::Forget();
+    std::error_code ignored;
+    std::filesystem::remove_all(folder_, ignored);
+    Calendar::UseDevice();
+    Device::Pretend() = {};
+    RemoteSettings::Pretend() = {};
+    Attribution::Pretend() = {};
+    Adverts::Pretend() = {};
+    WebRequest::Pretend() = {};
+  }
+
+ private:
+  std::filesystem::path folder_;
+  int count_ = 0;
+};
+
+const bool added = (testing::UnitTest::GetInstance()->listeners().Append(new FreshWorld), true);
+
+}  // namespace
