@@ -101,7 +101,7 @@ const AssetLoader* LoaderOf(std::string_view file);
 
 }  // namespace Assets
 
-// A file as it is.
+// A text as it is: "Name.txt", or "Name.data.json" for data that is read as JSON later.
 class TextAsset : public AssetData {
  public:
   std::string text;
