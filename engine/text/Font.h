@@ -46,8 +46,8 @@ class Font : public AssetData {
   static int Generation();
 
  private:
-  const std::vector<Source>& Sources() const;
-  mutable std::vector<Source> sources_;
+  Source Find(char32_t character) const;
+  const Source& First() const;  // the one whose lines all others stand on
   mutable std::unordered_map<char32_t, Source> known_;
   mutable int generation_ = -1;
 };

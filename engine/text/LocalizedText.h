@@ -5,6 +5,7 @@
 
 #include "engine/objects/Component.h"
 #include "engine/text/Localization.h"
+#include "engine/text/TextLayout.h"
 
 // Named values for the terms of this object and those below it.
 class TextParameters : public Component {
@@ -14,7 +15,6 @@ class TextParameters : public Component {
 
   // Shows the change at once; without `now` it comes with the next change of the texts.
   void Set(std::string name, std::string value, bool now = true);
-  const std::string* Find(std::string_view name) const;  // null when it has none
 };
 
 // Writes a term into the text beside it: when it is enabled, when the term or a parameter is set, and when the language
@@ -37,6 +37,9 @@ class LocalizedText : public Component {
 
  private:
   TermParameters Parameters() const;
+  std::string shown_;  // with the look and room that its lines were broken for
+  TextStyle shownStyle_;
+  Rect shownRoom_;
 };
 
 // A row of the language menu: switches to its language when its button or toggle says so.

@@ -14,7 +14,8 @@ class TextDrawing;
 class Text : public Graphic, public Measured, public TextStyle {
  public:
   std::string content;
-  FIELDS_ON(Graphic, content, font, fontSize, alignment, wraps, cutsOff, bestFit, minSize, lineSpacing, hasTags)
+  FIELDS_ON(Graphic, content, font, fontSize, alignment, wraps, cutsOff, bestFit, minSize, lineSpacing, hasTags,
+            stacksMarks)
 
   Text();
   ~Text() override;

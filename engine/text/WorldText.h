@@ -14,7 +14,7 @@ class WorldText : public Drawable, public TextStyle {
  public:
   std::string content;
   float width = 0;  // lines are broken at this length; 0: only where written
-  FIELDS_ON(Drawable, content, font, fontSize, alignment, lineSpacing, hasTags, width)
+  FIELDS_ON(Drawable, content, font, fontSize, alignment, lineSpacing, hasTags, stacksMarks, width)
 
   WorldText();
   ~WorldText() override;

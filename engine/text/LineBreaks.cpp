@@ -1,0 +1,53 @@
+#include "engine/text/LineBreaks.h"
+
+#include <thai/thwbrk.h>
+
+#include <string>
+
+namespace {
+
+constexpr std::u32string_view kNeverFirst =
+    U"!%),.:;?]}¢°·’”‰†‡℃、。〃々〉》」』】〕〗〞︰︱︳﹐﹑﹒﹔﹕﹖﹗﹚﹜﹞！％），．：；？］｝～ー…‥ゝゞ"
+    U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
+constexpr std::u32string_view kNeverLast = U"$(£¥‘“〈《「『【〔〖〝﹙﹛﹝＄（［｛￡￥";
+
+bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x200B || c == 0x3000; }
+bool IsLetter(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c >= 0xC0; }
+bool IsThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
+// Chinese and Japanese have no spaces: a line may break between any two. Korean breaks at its spaces.
+bool IsIdeographic(char32_t c) {
+  return (c >= 0x2E80 && c < 0x3130) || (c >= 0x3190 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) ||
+         (c >= 0xFF01 && c < 0xFFA0) || (c >= 0x20000 && c < 0x40000);
+}
+
+// Thai words follow one another without a space: a dictionary tells them apart.
+void FindThaiBreaks(std::u32string_view word, size_t start, std::vector<bool>& breaks) {
+  std::wstring characters(word.begin(), word.end());
+  std::vector<int> places(word.size());
+  int count = th_brk_wc_find_breaks(nullptr, characters.c_str(), places.data(), places.size());
+  for (int i = 0; i < count; ++i) breaks[start + places[i]] = true;
+}
+
+}  // namespace
+
+std::vector<bool> FindLineBreaks(std::u32string_view text) {
+  std::vector<bool> breaks(text.size() + 1);
+  for (size_t i = 0; i < text.size(); ++i) {
+    char32_t before = i ? text[i - 1] : ' ', here = text[i];
+    if (IsThai(here) && !IsThai(before)) {
+      size_t end = i;
+      while (end < text.size() && IsThai(text[end])) ++end;
+      FindThaiBreaks(text.substr(i, end - i), i, breaks);
+    }
+    if (IsSpace(here)) continue;
+    if (IsSpace(before)) {
+      breaks[i] = true;
+    } else if (before == '-') {
+      breaks[i] = i > 1 && IsLetter(text[i - 2]) && IsLetter(here);
+    } else if (IsIdeographic(before) || IsIdeographic(here)) {
+      breaks[i] = kNeverFirst.find(here) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;
+    }
+  }
+  breaks.resize(text.size());
+  return breaks;
+}

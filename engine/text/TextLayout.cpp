@@ -1,0 +1,265 @@
+#include "engine/text/TextLayout.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/text/LineBreaks.h"
+#include "engine/text/Markup.h"
+#include "engine/text/Typeface.h"
+
+namespace {
+
+// A drawn character before it has a place. Lengths are in parts of its own font size.
+struct Letter {
+  int character;  // among those of the markup
+  Font::Source source;
+  GlyphPlace place;
+};
+
+enum class Script { Other, Latin, Arabic, Hindi, Thai };
+Script ScriptOf(char32_t c) {
+  if (c >= 0xE00 && c < 0xE80) return Script::Thai;
+  if ((c >= 0x600 && c < 0x780) || (c >= 0xFB50 && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF)) return Script::Arabic;
+  if ((c >= 0x900 && c < 0x980) || c == 0x200C || c == 0x200D || (c >= 0xA8E0 && c < 0xA900)) return Script::Hindi;
+  return c < 0x530 || (c >= 0x1E00 && c < 0x2020) ? Script::Latin : Script::Other;
+}
+bool IsUnseen(char32_t c) {
+  return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0x202A && c <= 0x202E) || c == 0xFEFF ||
+         (c >= 0xFE00 && c <= 0xFE0F) || c == kQuadCharacter;
+}
+bool IsBlank(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || IsUnseen(c); }
+
+// A text that waits for its size and room.
+class Setter {
+ public:
+  Setter(std::string_view content, const TextStyle& style)
+      : style_(style), font_(style.font ? style.font : Font::Default()), markup_(Markup::Read(content, style.hasTags)) {
+    for (const Markup::Character& character : markup_.characters) text_ += character.code;
+    end_ = static_cast<int>(content.size());
+    breaks_ = FindLineBreaks(text_);
+    Shape();
+  }
+
+  // Breaks the lines for a font size. False when a word had to be cut in two.
+  bool Break(double fontSize, double width);
+  Vec2 Size() const { return size_; }
+  TextLayout Place(const Rect& room) const;
+
+ private:
+  struct Line {
+    int start, end;
+    double width, height;
+  };
+  const Markup::Style& StyleOf(int character) const { return markup_.styles[markup_.characters[character].style]; }
+  double SizeOf(int character) const {
+    float own = StyleOf(character).size;
+    return own > 0 ? own * fontSize_ / style_.fontSize : fontSize_;
+  }
+  double Em() const { return font_->Ascent() + font_->Descent(); }
+  void Shape();
+  void EndLine(int start, int end, double width);
+
+  const TextStyle& style_;
+  Asset<Font> font_;
+  Markup markup_;
+  std::u32string text_;
+  int end_;
+  std::vector<bool> breaks_;
+  std::vector<Letter> letters_;
+  std::vector<double> advances_;  // of each character
+
+  double fontSize_ = 0;
+  std::vector<Line> lines_;
+  Vec2 size_;
+};
+
+void Setter::Shape() {
+  advances_.resize(text_.size());
+  for (size_t i = 0; i < text_.size();) {
+    int start = static_cast<int>(i);
+    const Markup::Style& style = StyleOf(start);
+    if (IsUnseen(text_[i])) {
+      if (style.quadWidth > 0) advances_[i] = style.quadWidth;
+      ++i;
+      continue;
+    }
+    Font::Source source = font_->SourceOf(text_[i]);
+    Script script = ScriptOf(text_[i]);
+    if (style.bold) source.heavier += 0.04f;
+    do ++i;
+    while (i < text_.size() && markup_.characters[i].style == markup_.characters[start].style &&
+           ScriptOf(text_[i]) == script && (script == Script::Hindi || !IsUnseen(text_[i])) &&
+           font_->SourceOf(text_[i]).typeface == source.typeface);
+    if (!source.typeface) continue;
+    std::u32string_view run = std::u32string_view(text_).substr(start, i - start);
+    std::vector<GlyphPlace> places;
+    bool shapes = script == Script::Hindi || (script == Script::Thai && style_.stacksMarks);
+    if (shapes || script == Script::Latin) {
+      places = source.typeface->Shape(run, shapes ? Typeface::Shaping::Full : Typeface::Shaping::Kerning);
+    } else {
+      for (size_t k = 0; k < run.size(); ++k) {
+        uint32_t glyph = source.typeface->GlyphOf(run[k]);
+        places.push_back({glyph, static_cast<int>(k), source.typeface->Advance(glyph), {}});
+      }
+    }
+    // Thicker strokes need more room, but joined letters grow into one another, and marks never had any.
+    bool joined = script == Script::Arabic || script == Script::Hindi;
+    double wider = joined ? 0 : source.heavier;
+    for (GlyphPlace& place : places) {
+      double advance = place.advance > 0 ? place.advance * source.scale + wider : 0;
+      if (joined) place.offset.x -= source.heavier / source.scale / 2;
+      int character = start + place.cluster;
+      place.advance = advance;
+      letters_.push_back({character, source, place});
+      advances_[character] += advance;
+    }
+  }
+}
+
+void Setter::EndLine(int start, int end, double width) {
+  double largest = start < end ? 0 : fontSize_;
+  for (int i = start; i < end; ++i) largest = std::max(largest, SizeOf(i));
+  lines_.push_back({start, end, width, largest * Em()});
+}
+
+bool Setter::Break(double fontSize, double width) {
+  constexpr double kSlack = 1e-6;
+  fontSize_ = fontSize;
+  lines_.clear();
+  bool whole = true;
+  int count = static_cast<int>(text_.size());
+  int start = 0, lastBreak = -1;
+  double x = 0, seen = 0;  // with and without the blanks at the end
+  double atBreak = 0, seenAtBreak = 0;
+  for (int i = 0; i < count; ++i) {
+    if (text_[i] == '\n') {
+      EndLine(start, i, seen);
+      start = i + 1, lastBreak = -1, x = seen = 0;
+      continue;
+    }
+    if (breaks_[i] && i > start) lastBreak = i, atBreak = x, seenAtBreak = seen;
+    double advance = advances_[i] * SizeOf(i);
+    bool blank = IsBlank(text_[i]) && text_[i] != kQuadCharacter;
+    if (!blank && x + advance > width + kSlack && i > start && advance > 0) {
+      if (lastBreak > start) {
+        EndLine(start, lastBreak, seenAtBreak);
+        start = lastBreak, x -= atBreak;
+      } else {
+        whole = false;
+        EndLine(start, i, seen);
+        start = i, x = 0;
+      }
+      lastBreak = -1;
+    }
+    x += advance;
+    if (!blank) seen = x;
+  }
+  EndLine(start, count, seen);
+
+  size_ = {};
+  for (const Line& line : lines_) {
+    size_.x = std::max(size_.x, line.width);
+    size_.y += &line == &lines_.back() ? line.height : line.height * style_.lineSpacing;
+  }
+  return whole;
+}
+
+TextLayout Setter::Place(const Rect& room) const {
+  TextLayout layout;
+  layout.fontSize = fontSize_;
+  layout.size = size_;
+  size_t shown = lines_.size();
+  if (style_.cutsOff) {
+    double height = 0;
+    for (shown = 0; shown < lines_.size() && height + lines_[shown].height < room.height + 0.5; ++shown) {
+      height += lines_[shown].height * style_.lineSpacing;
+    }
+    shown = std::max<size_t>(shown, 1);
+  }
+  double total = lines_[shown - 1].height;
+  for (size_t i = 0; i + 1 < shown; ++i) total += lines_[i].height * style_.lineSpacing;
+
+  double top = room.Top() - (room.height - total) * DownPart(style_.alignment);
+  auto letter = letters_.begin();
+  for (size_t n = 0; n < shown; ++n) {
+    const Line& line = lines_[n];
+    int number = static_cast<int>(n);
+    double left = room.x + (room.width - line.width) * AcrossPart(style_.alignment);
+    double baseline = top - line.height * font_->Ascent() / Em();
+    int startByte = line.start < static_cast<int>(text_.size()) ? markup_.characters[line.start].byte : end_;
+    layout.lines.push_back({startByte, left, line.width, top, line.height, baseline});
+    double x = left;
+    for (int i = line.start; i < line.end; ++i) {
+      const Markup::Character& character = markup_.characters[i];
+      const Markup::Style& style = StyleOf(i);
+      double size = SizeOf(i);
+      layout.stops.push_back({character.byte, number, x});
+      TextQuad quad;
+      quad.character = character.byte;
+      quad.line = number;
+      quad.colored = style.colored;
+      quad.color = style.color;
+      if (character.code == kQuadCharacter && style.quadWidth > 0) {
+        // A little below the baseline, as a picture in a line looks best.
+        quad.box = {x, baseline - size * 0.15, style.quadWidth * size, size};
+        layout.quads.push_back(quad);
+      }
+      double pen = x;
+      while (letter != letters_.end() && letter->character < i) ++letter;
+      for (; letter != letters_.end() && letter->character == i; ++letter) {
+        const Font::Source& source = letter->source;
+        double em = size * source.scale, heavier = size * source.heavier;
+        const Rect& box = source.typeface->Box(letter->place.glyph);
+        quad.typeface = source.typeface;
+        quad.glyph = letter->place.glyph;
+        quad.size = static_cast<float>(em);
+        quad.heavier = static_cast<float>(heavier);
+        quad.slanted = style.slanted;
+        quad.origin = Vec2{pen, baseline} + letter->place.offset * em;
+        quad.box = {quad.origin.x + box.x * em, quad.origin.y + box.y * em, box.width * em + heavier,
+                    box.height * em + heavier};
+        if (box.width > 0 && box.height > 0) layout.quads.push_back(quad);
+        pen += letter->place.advance * size;
+      }
+      x += advances_[i] * size;
+    }
+    bool last = n + 1 == lines_.size();
+    int endByte = line.end < static_cast<int>(text_.size()) ? markup_.characters[line.end].byte : end_;
+    if (last || endByte < end_) layout.stops.push_back({endByte, number, x});
+    top -= line.height * style_.lineSpacing;
+  }
+  return layout;
+}
+
+}  // namespace
+
+const TextStop& TextLayout::StopOf(int character) const {
+  auto after = std::ranges::upper_bound(stops, character, {}, &TextStop::character);
+  return after == stops.begin() ? stops.front() : *std::prev(after);
+}
+
+TextLayout LayText(std::string_view content, const TextStyle& style, const Rect& room) {
+  Setter setter(content, style);
+  double width = style.wraps ? room.width : kNoLimit;
+  auto fits = [&](double size) {
+    bool whole = setter.Break(size, width);
+    return whole && setter.Size().x <= room.width + 0.5 && setter.Size().y <= room.height + 0.5;
+  };
+  if (style.bestFit && !fits(style.fontSize)) {
+    double small = style.minSize, large = style.fontSize;
+    while (large - small > 0.5) {
+      double middle = (small + large) / 2;
+      (fits(middle) ? small : large) = middle;
+    }
+    setter.Break(small, width);
+  } else {
+    setter.Break(style.fontSize, width);
+  }
+  return setter.Place(room);
+}
+
+Vec2 MeasureText(std::string_view content, const TextStyle& style, double width) {
+  Setter setter(content, style);
+  setter.Break(style.fontSize, width);
+  return setter.Size();
+}

@@ -1,0 +1,19 @@
+#include "engine/assets/Assets.h"
+#include "engine/objects/TypeRegistry.h"
+#include "engine/text/Language.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
+#include "engine/text/TextEffect.h"
+#include "engine/text/WorldText.h"
+
+void RegisterText(TypeRegistry& types) {
+  Assets::AddLoader<Font>({".Font.json"}, Font::FromJson);
+  Assets::AddRecord<Language>();
+  types.Add<Text>();
+  types.Add<WorldText>();
+  types.Add<Outline>();
+  types.Add<Shadow>();
+  types.Add<LocalizedText>();
+  types.Add<TextParameters>();
+  types.Add<LanguageChoice>();
+}
