@@ -5,8 +5,8 @@
 //   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
 //   EXPECT_EQ(bench.TakeErrors(), "");
 //
-// The calendar clock, the device and the saved values are set through their own parts of the engine (Calendar, Device,
-// Preferences), before or while it runs.
+// It begins as a new player on the first start, with random numbers that are the same each time. The calendar clock,
+// the device and the saved values are set through their own parts of the engine: Calendar, Device, Preferences.
 #pragma once
 
 #include <functional>
@@ -48,4 +48,7 @@ class TestBench {
 
   // Writes what the cameras see as a PNG.
   bool SavePicture(const std::string& path);
+
+ private:
+  int listener_;
 };

@@ -78,7 +78,7 @@ bool Exists(std::string_view name) {
   return Exists(TypeName<T>(), name);
 }
 
-// In the background. The call gets none when the load failed; it is dropped when its owner has gone.
+// In the background: over at once when the asset is at hand, else in one of the next frames.
 AssetLoad StartLoadOf(std::string_view type, std::string_view name);
 template <class T>
 AssetRequest<T> StartLoad(std::string_view name) {
@@ -91,12 +91,17 @@ void UnloadUnused();
 // A resource that is no file: made at run time, or by a test. It goes with a restart in place.
 void Put(std::string path, std::string bytes);  // "UI/Panel.json"
 
-// Where the build puts the content: beside the program.
-const std::string& Folder();
+// How much of a frame loads in the background may take, in seconds. One of them goes on in any case.
+void SetFrameShare(double seconds);
+
+// All that there is: the files of the resources ("UI/Panel.svg") and of all bundles ("uicommon:Coin.svg").
+std::vector<std::string> AllFiles();
+// The loader whose kind a file is; null when there is none.
+const AssetLoader* LoaderOf(std::string_view file);
 
 }  // namespace Assets
 
-// A file as it is.
+// A text as it is: "Name.txt", or "Name.data.json" for data that is read as JSON later.
 class TextAsset : public AssetData {
  public:
   std::string text;
@@ -115,15 +120,14 @@ class Atlas : public AssetData {
 };
 
 namespace asset_records {
-std::shared_ptr<AssetData> Read(const AssetFile& file, std::shared_ptr<AssetData> asset, void* value,
-                                const FieldType& type);
+void Read(const AssetFile& file, void* value, const FieldType& type);
 }
 
 template <class T>
 void Assets::AddRecord() {
   AddLoader<DataAsset<T>>({"." + std::string(TypeName<T>()) + ".json"}, [](const AssetFile& file) {
     auto asset = std::make_shared<DataAsset<T>>();
-    asset_records::Read(file, asset, &asset->value, TypeOf<T>());
+    asset_records::Read(file, &asset->value, TypeOf<T>());
     return asset;
   });
 }

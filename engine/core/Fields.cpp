@@ -12,20 +12,6 @@ const char* field_types::NameReader::Next() {
   return name;
 }
 
-namespace {
-
-struct Collected {
-  void* value;
-  const FieldType* type;
-};
-
-struct Collector : FieldVisitor {
-  std::vector<Collected> fields;
-  void Field(const char*, void* value, const FieldType& type) override { fields.push_back({value, &type}); }
-};
-
-}  // namespace
-
 void CopyField(void* to, void* from, const FieldType& type) {
   switch (type.kind) {
     case FieldKind::Bool:
@@ -50,11 +36,10 @@ void CopyField(void* to, void* from, const FieldType& type) {
       AsAsset(to) = AsAsset(from);
       break;
     case FieldKind::Record: {
-      Collector source, target;
+      FieldList source, target;
       type.visit(from, source);
       type.visit(to, target);
-      for (size_t i = 0; i < source.fields.size(); ++i)
-        CopyField(target.fields[i].value, source.fields[i].value, *source.fields[i].type);
+      CopyFields(target, source);
       break;
     }
     case FieldKind::List:
@@ -66,6 +51,32 @@ void CopyField(void* to, void* from, const FieldType& type) {
       type.clear(to);
       type.each(from,
                 [&](const std::string& key, void* value) { CopyField(type.atKey(to, key), value, type.element()); });
+      break;
+  }
+}
+
+void CopyFields(const FieldList& to, const FieldList& from) {
+  for (size_t i = 0; i < from.fields.size(); ++i)
+    CopyField(to.fields[i].value, from.fields[i].value, *from.fields[i].type);
+}
+
+void EachValue(void* value, const FieldType& type, const std::function<void(void*, const FieldType&)>& call) {
+  call(value, type);
+  switch (type.kind) {
+    case FieldKind::Record: {
+      FieldList members;
+      type.visit(value, members);
+      for (auto& member : members.fields) EachValue(member.value, *member.type, call);
+      break;
+    }
+    case FieldKind::List:
+    case FieldKind::Optional:
+      for (size_t i = 0, n = type.count(value); i < n; ++i) EachValue(type.at(value, i), type.element(), call);
+      break;
+    case FieldKind::Map:
+      type.each(value, [&](const std::string&, void* entry) { EachValue(entry, type.element(), call); });
+      break;
+    default:
       break;
   }
 }

@@ -57,6 +57,17 @@ class FieldVisitor {
   virtual void Field(const char* name, void* value, const FieldType& type) = 0;
 };
 
+// The fields of one record or component, as they were visited.
+struct FieldList : FieldVisitor {
+  struct Entry {
+    const char* name;  // only during the visit
+    void* value;
+    const FieldType* type;
+  };
+  std::vector<Entry> fields;
+  void Field(const char* name, void* value, const FieldType& type) override { fields.push_back({name, value, &type}); }
+};
+
 template <class T>
 concept Record = requires(T& t, FieldVisitor& v) { t.VisitFields(v); };
 template <class T>
@@ -264,3 +275,7 @@ void VisitAll(FieldVisitor& visitor, const char* names, Values&... values) {
 
 // Copies one value onto another of its type.
 void CopyField(void* to, void* from, const FieldType& type);
+// The same for all fields of two records or components of one class.
+void CopyFields(const FieldList& to, const FieldList& from);
+// Calls for the value itself and all that lie in it: members, elements, entries.
+void EachValue(void* value, const FieldType& type, const std::function<void(void* value, const FieldType& type)>& call);

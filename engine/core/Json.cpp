@@ -25,8 +25,19 @@ std::string Describe(const Json& json) {
   return text;
 }
 
-Json ParseJson(std::string_view text) {
-  return Json::parse(text.begin(), text.end(), nullptr, true, /*ignore_comments=*/true);
+Json ParseJson(std::string_view text, JsonContext* context) {
+  std::vector<std::set<std::string>> keys;  // of the objects around the place being read
+  auto watch = [&](int, Json::parse_event_t event, Json& parsed) {
+    using Event = Json::parse_event_t;
+    if (event == Event::object_start) keys.emplace_back();
+    if (event == Event::object_end) keys.pop_back();
+    if (event == Event::key && !keys.back().insert(parsed.get<std::string>()).second)
+      context->Problem("", Str("the key ", parsed.dump(), " twice"), "it once in each object");
+    return true;
+  };
+  Json::parser_callback_t callback;
+  if (context) callback = watch;
+  return Json::parse(text.begin(), text.end(), callback, true, /*ignore_comments=*/true);
 }
 
 namespace {
@@ -212,7 +223,7 @@ bool RecordFromJson(std::string_view text, void* record, const FieldType& type, 
   JsonContext context;
   context.problems = problems;
   try {
-    Json json = ParseJson(text);
+    Json json = ParseJson(text, problems ? &context : nullptr);
     bool fits = type.kind == FieldKind::List ? json.is_array() : json.is_object();
     if (fits) {
       ReadField(json, record, type, "", context);

@@ -26,7 +26,7 @@ void ReadField(const Json& json, void* value, const FieldType& type, const std::
 void ReadMembers(const Json& json, const std::function<void(FieldVisitor&)>& visit, const std::string& path,
                  JsonContext& context);
 Json WriteField(void* value, const FieldType& type);
-// Throws with the line where the text is broken.
-Json ParseJson(std::string_view text);
+// Throws with the line where the text is broken. With a context, keys that stand twice in one object are problems.
+Json ParseJson(std::string_view text, JsonContext* context = nullptr);
 // "a text", "the number 3": for messages.
 std::string Describe(const Json& json);

@@ -22,6 +22,13 @@ struct BoundCall {
   FIELDS(BoundCall, target, call, number, flag, text, object)
 
   void Run(Component& caller) const;
+  // The component of an object that has the operation; null when none does.
+  Component* Receiver(Object& at) const;
+  Constant Given() const;
 };
 
+// "number", "bool", "text", "object" or nothing; none when the component has no such operation.
+std::optional<std::string> WhatOperationTakes(Component& component, std::string_view name);
+
+// One after the other, as long as the caller exists.
 void RunCalls(const std::vector<BoundCall>& calls, Component& caller);

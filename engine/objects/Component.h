@@ -19,7 +19,7 @@ class Object;
 // What the engine knows of a component's class.
 struct ComponentType {
   std::string_view name;
-  Component* (*make)();
+  Component* (*make)();  // null for a type that is only a base of others
   bool (*is)(const Component*);
   bool hasFixedStep, hasFrame, hasLateFrame;
   // Null for a type that can't be seen, or that changes nothing in how others are.
@@ -103,11 +103,11 @@ const ComponentType& ComponentTypeOf() {
       TypeName<T>(),
       [] {
         if constexpr (std::is_abstract_v<T>) {
-          return static_cast<Component*>(nullptr);
+          return static_cast<Component* (*)()>(nullptr);
         } else {
-          return static_cast<Component*>(new T);
+          return +[] { return static_cast<Component*>(new T); };
         }
-      },
+      }(),
       [](const Component* c) { return dynamic_cast<const T*>(c) != nullptr; },
       !std::is_same_v<decltype(&T::FixedStep), void (Component::*)()>,
       !std::is_same_v<decltype(&T::Frame), void (Component::*)()>,

@@ -17,16 +17,25 @@ Object* Object::Create(std::string name, Object* parent) {
   return object;
 }
 
-void Object::Activate() {
-  asleep_ = false;
-  if (!IsAsleep()) {
-    Walk([](Object& at) {
+void Object::Activate() { ActivateTogether({this}); }
+
+void Object::ActivateTogether(const std::vector<Object*>& objects) {
+  std::vector<Ref<Object>> all(objects.begin(), objects.end());
+  for (Object* object : objects) object->asleep_ = false;
+  for (auto& object : all) {
+    if (!object || object->IsAsleep()) continue;
+    object->Walk([](Object& at) {
       if (at.asleep_) return false;
       for (Component* component : std::vector(at.components_)) World::Get().Make(*component);
       return true;
     });
   }
-  UpdateActive();
+  std::vector<Ref<Component>> changed;
+  for (auto& object : all) {
+    if (object && !object->activeAll_ && (!object->parent_ || object->parent_->activeAll_))
+      object->CollectActive(changed);
+  }
+  World::Get().WakeAndEnable(changed);
 }
 
 bool Object::IsAsleep() const { return asleep_ || (parent_ && parent_->IsAsleep()); }

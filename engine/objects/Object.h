@@ -36,6 +36,8 @@ class Object : public Referable {
   static Object* CreateAsleep(std::string name, Object* parent);
   // Wakes all of an object made asleep, then enables all.
   void Activate();
+  // The same for several: all wake before the first is enabled.
+  static void ActivateTogether(const std::vector<Object*>& objects);
 
   std::string name;
   int layer = 0;  // 0 to 31

@@ -3,6 +3,8 @@
 // A plain load takes place at the start of the next frame; its caller finishes in the old scene. The switch goes: old
 // objects disabled and destroyed, Unloaded, ActiveChanged, new objects created, all woken, all enabled, Loaded, then
 // their starts. What is created while a scene is taken down belongs to it and goes with it.
+//
+// A scene's file, data/resources/Scenes/<name>.json, is a template whose children are the scene's root objects.
 #pragma once
 
 #include <memory>
@@ -10,7 +12,7 @@
 
 #include "engine/core/Signal.h"
 
-// A load in the background. A held one stops at 0.9 until it is released.
+// A load in the background. A held one stops at 0.9 until it is released; a plain load meanwhile ends it.
 class SceneLoad {
  public:
   double Progress() const;

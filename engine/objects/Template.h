@@ -11,8 +11,11 @@
 //     ]
 //   }
 //
-// Keys of an object: name, active, tag, layer, position, scale, angle (or angles), children; any other names a
-// component, with its fields. A second component of one type is called "Shadow 2". "enabled" switches a component off.
+// Keys of an object: name, active, tag, layer, position, scale, angle, children; any other names a component, with its
+// fields. A second component of one type is called "Shadow 2". "enabled": false switches a component off.
+// Rectangles of the interface are written short: "rect": [x, y, width, height] counts from the middle of the parent, or
+// from the "anchor": top, bottomLeft... "fill" spans the parent, "topWide" or "leftHigh" one of its sides; the size is
+// then what the rectangle has more than that.
 // With "template" the object begins as that one; then "changes" alters what is below it by path, and null takes a
 // component or an object away.
 //
@@ -30,6 +33,7 @@
 
 class Template : public AssetData {
  public:
+  explicit Template(Object* original);
   ~Template() override;
   // What is copied. It never wakes.
   Object& Original() const { return *original_; }

@@ -20,7 +20,7 @@ Scene& World::AddScene(std::string name) { return *scenes_.emplace_back(std::mak
 
 void World::RemoveScene(Scene& scene) {
   while (!scene.roots_.empty()) DestroyNow(scene.roots_.back());
-  if (active_ == &scene) active_ = nullptr;
+  if (active_ == &scene) active_ = &KeptScene();  // what is still created has to go somewhere
   std::erase_if(scenes_, [&](auto& one) { return one.get() == &scene; });
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cctype>
+#include <cstdlib>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -148,11 +149,14 @@ struct Transfer {
   }
 };
 
+void StopWorker();
+
 // Carries all requests in one thread, made with the first of them.
 class Worker {
  public:
   Worker() {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
+    // At the program's end the thread must stop before the libraries under it close: they have just asked for that.
+    [[maybe_unused]] static const int prepared = (curl_global_init(CURL_GLOBAL_DEFAULT), std::atexit(StopWorker));
     multi_ = curl_multi_init();
     thread_ = std::thread([this] { Run(); });
   }
@@ -213,6 +217,8 @@ class Worker {
   std::thread thread_;
 };
 StaticObject<Worker> worker;
+
+void StopWorker() { worker.Reset(); }
 
 }  // namespace
 

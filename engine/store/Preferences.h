@@ -25,7 +25,8 @@ bool Save();
 // Drops what wasn't saved and reads the file again at the next call, as after a kill.
 void Forget();
 
-// While one lives, saves wait for its end, so that all that one action changes arrives on disk together.
+// While one lives, saves wait for its end, so that all that one action changes arrives on disk together. For the length
+// of a call, never of a routine.
 class Together {
  public:
   Together();

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 
+#include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
@@ -23,6 +24,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count_);
     Files::UseDataFolder(folder_);
+    ResetNode::ResetAll();
     Random::Seed(1);
     WebRequest::Pretend().offline = true;  // no test depends on the world outside
   }

@@ -1,0 +1,56 @@
+#include "engine/objects/BoundCall.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/objects/Object.h"
+
+std::optional<std::string> WhatOperationTakes(Component& component, std::string_view name) {
+  struct Finder : MethodVisitor {
+    std::string_view wanted;
+    std::optional<std::string> takes;
+    void Method(std::string_view name, std::string_view given, std::function<void(const Constant&)>) override {
+      if (name == wanted) takes = given;
+    }
+  } finder;
+  finder.wanted = name;
+  component.VisitMethods(finder);
+  return finder.takes;
+}
+
+Constant BoundCall::Given() const {
+  if (number) return *number;
+  if (flag) return *flag;
+  if (text) return *text;
+  if (object) return Ref<Object>(*object);
+  return {};
+}
+
+Component* BoundCall::Receiver(Object& at) const {
+  for (Component* component : at.Components()) {
+    if (WhatOperationTakes(*component, call)) return component;
+  }
+  return nullptr;
+}
+
+void BoundCall::Run(Component& caller) const {
+  if (target.bits.slot && !target) return;  // it has gone
+  if (target && call == "SetActive") return target->SetActive(flag.value_or(true));
+  Component* receiver = nullptr;
+  if (target) {
+    receiver = Receiver(*target);
+  } else {
+    for (Object* at = caller.object; at && !receiver; at = at->Parent()) receiver = Receiver(*at);
+  }
+  if (receiver) {
+    receiver->CallMethod(call, Given());
+  } else {
+    LogError(Str(caller.object->Path(), ": nothing here has the operation ", call));
+  }
+}
+
+void RunCalls(const std::vector<BoundCall>& calls, Component& caller) {
+  Ref<Component> held = caller;
+  for (const BoundCall& call : std::vector(calls)) {  // one of them may destroy the caller with its list
+    if (held) call.Run(caller);
+  }
+}
