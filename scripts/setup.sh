@@ -6,9 +6,9 @@ stop() {
 }
 
 packages="clang-16 libclang-rt-16-dev lld-16 cmake ninja-build ccache pkg-config zip protobuf-compiler libprotobuf-dev
-  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libfontconfig-dev
-  fonts-noto-core fonts-noto-cjk nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev
-  libgtest-dev libbenchmark-dev"
+  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libthai-dev
+  libfontconfig-dev fonts-noto-core fonts-noto-cjk fonts-quicksand nlohmann-json3-dev libsqlite3-dev
+  libcurl4-openssl-dev libssl-dev zlib1g-dev libgtest-dev libbenchmark-dev"
 
 install_missing() {
   command -v dpkg-query >/dev/null || stop "This script installs Debian's packages; here is no dpkg. Needed are: $packages"

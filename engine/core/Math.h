@@ -101,6 +101,7 @@ struct Rect {
   Vec2 Center() const { return {x + width / 2, y + height / 2}; }
   Vec2 Size() const { return {width, height}; }
   bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
+  bool operator==(const Rect&) const = default;
   bool Overlaps(const Rect& o) const { return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top(); }
   static Rect Around(Vec2 center, Vec2 size) { return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y}; }
 };
