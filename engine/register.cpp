@@ -4,6 +4,11 @@
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/physics/TriggerZone.h"
+#include "engine/skeleton/SkeletonData.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/time/Animator.h"
+#include "engine/time/ClipPlayer.h"
 
 namespace {
 
@@ -23,9 +28,25 @@ void RegisterAssets() {
   Assets::AddLoader<TextAsset>({".txt", ".data.json"}, ReadText, CheckText);
 }
 
+void RegisterMotion(TypeRegistry& types) {
+  Assets::AddLoader<Clip>({".Clip.json"}, Clip::Read);
+  Assets::AddLoader<AudioClip>({".ogg", ".wav"}, AudioClip::Read);
+  Assets::AddLoader<SkeletonData>({".SkeletonData.json"}, SkeletonData::Read, [](SkeletonData& data) {
+    data.Skin("");
+    for (const std::string& skin : data.skins) data.Skin(skin);
+  });
+  types.Add<Animator>();
+  types.Add<AudioSource>();
+  types.Add<BoxCollider>();
+  types.Add<CircleCollider>();
+  types.Add<ClipPlayer>();
+  types.Add<TriggerZone>();
+}
+
 }  // namespace
 
 void RegisterEngine(TypeRegistry& types) {
   RegisterAssets();
+  RegisterMotion(types);
   types.Add<Camera>();
 }

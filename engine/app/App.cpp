@@ -43,6 +43,7 @@ void App::Exit(int code) {
 }
 
 void App::Pause(bool paused) {
+  Sound::Pause(paused);
   state->paused.Raise(paused);
   World::Get().TellPause(paused);
   if (paused) Preferences::Save();

@@ -1,4 +1,4 @@
-// Keeps its object at a bone of a skeleton.
+// Keeps its object at a bone of a skeleton, as an effect at a hand.
 #pragma once
 
 #include "engine/objects/Component.h"
@@ -9,9 +9,8 @@ class BoneFollower : public Component {
  public:
   OptionalRef<Skeleton> skeleton;  // none: the nearest above
   std::string bone;
-  bool turns = true;    // with the bone
-  bool scales = false;  // with the bone's scale against its setup pose
-  FIELDS(BoneFollower, skeleton, bone, turns, scales)
+  bool turns = true;  // with the bone
+  FIELDS(BoneFollower, skeleton, bone, turns)
 
   void OnEnable() override;
   void LateFrame() override;

@@ -8,15 +8,14 @@
 
 class AudioClip : public AssetData {
  public:
-  ~AudioClip() override;
   double Length() const { return length_; }  // in seconds
 
   // Throws when the bytes are neither.
   static std::shared_ptr<AudioClip> Read(const AssetFile& file);
 
  private:
-  friend class Mixer;
+  friend class SoundDevice;
   std::string bytes_;
   double length_ = 0;
-  void* samples_ = nullptr;
+  std::shared_ptr<void> samples_;  // the device's
 };

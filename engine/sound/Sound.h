@@ -8,9 +8,12 @@ namespace Sound {
 // Seconds that the sound has run, in real time; it stands still while the application is paused.
 double Clock();
 
-// In decibels: 0 and above is full, -80 is silent.
+// Of the mixer, in decibels: 0 and above is full, -80 is silent. One that was never set is 0.
 double Parameter(const std::string& name);
 void SetParameter(const std::string& name, double decibels);
+
+// With the application.
+void Pause(bool paused);
 
 void Step();
 void Restart();

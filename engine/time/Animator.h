@@ -50,5 +50,5 @@ class Animator : public Component {
   double time_ = 0;
   std::map<std::string, bool> set_;
   bool goesOn_ = false;
-  ClipPose pose_;
+  ClipStage stage_;
 };

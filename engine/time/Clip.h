@@ -41,12 +41,24 @@ class Clip : public AssetData {
   static std::shared_ptr<Clip> Read(const AssetFile& file);
 };
 
-// Shows the moments of clips on one object, and remembers how all it changes was at rest.
-class ClipPose {
+// Shows clips on an object, and remembers how all that they change was at rest.
+class ClipStage {
  public:
-  void Show(const Clip& clip, double time, Object& on);
+  void Show(const Asset<Clip>& clip, double time, Object& on);
+  // Moves the time on, backwards with negative seconds, and runs the calls it passes forwards. Answers whether it came
+  // to the end of the clip, or of a round. The calls may destroy the player.
+  bool Advance(const Asset<Clip>& clip, double& time, double seconds, Component& player);
 
  private:
   struct Rest;
+  struct Part {
+    Ref<Object> object;
+    const ClipFrames* frames;
+    std::shared_ptr<Rest> rest;
+  };
+  void Bind(const Asset<Clip>& clip, Object& on);
+
+  Asset<Clip> bound_;
+  std::vector<Part> parts_;
   std::unordered_map<Ref<Object>, std::shared_ptr<Rest>> rests_;
 };

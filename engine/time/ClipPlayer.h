@@ -18,6 +18,7 @@ class ClipPlayer : public Component {
 
   // How far one of the clips is; it keeps this also while it doesn't play.
   struct State {
+    std::string name;
     Asset<Clip> clip;
     double time = 0, speed = 1;
     double Length() const { return clip->seconds; }
@@ -42,6 +43,6 @@ class ClipPlayer : public Component {
 
  private:
   std::map<std::string, State> states_;
-  std::string playing_;
-  ClipPose pose_;
+  State* playing_ = nullptr;
+  ClipStage stage_;
 };
