@@ -1,10 +1,40 @@
-// The analytics sink: events by name, kept until the service is ready.
+// Reports what the player does, as named events. Those recorded before the service is ready are sent, in order, once it
+// is.
+//
+//   FirebaseRecordManager::RecordDataByEvent(RecordType::Turntable_Spin, {"Level", level, "Kind", kind});
 #pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+#include <vector>
 
 #include "engine/core/Enum.h"
 
+// A name or value of an event. The service takes no flags, 64-bit numbers or doubles: say what they become.
+class RecordArgument {
+ public:
+  RecordArgument(int number) : value(number) {}
+  RecordArgument(float number) : value(number) {}
+  RecordArgument(const char* text) : value(text) {}
+  RecordArgument(std::string_view text) : value(std::string(text)) {}
+  RecordArgument(std::string text) : value(std::move(text)) {}
+  template <class E>
+    requires std::is_enum_v<E>
+  RecordArgument(E number) : value(static_cast<int>(number)) {}
+  template <class T>
+    requires std::is_arithmetic_v<T>
+  RecordArgument(T) = delete;
+
+  std::variant<int, float, std::string> value;
+};
+
 class FirebaseRecordManager {
  public:
+  // Names and values in turn.
+  using Arguments = std::vector<RecordArgument>;
+
   ENUM_IN_CLASS(
       RecordType, Level_Pass, One_Day_Pass_New_Level, Level_Start, Get_More_Moves_Start_Coins, Out_Move_On_Ads_Or_Coin,
       Get_Moves_Before_Game_Start, Get_Moves_Before_Game_Complete, Start_Game_With_Ads_Boost_Click,
@@ -79,4 +109,12 @@ class FirebaseRecordManager {
       Tokens_Merge_To_WildCard, WildCard_Convert_To_MissCard_Set, WildCard_Convert_To_MissCard_Wild,
       Start_Game_Life_Pack_Purchase, Start_Game_Golden_Pass_Purchase, Life_Shop_Life_Pack_Purchase,
       Life_Shop_Golden_Pass_Purchase, SaveServiceData)
+
+  static void RecordDataByEvent(RecordType type, const Arguments& arguments = {});
+  static void RecordDataByEvent(std::string_view name, const Arguments& arguments = {});
+  // Once per installation.
+  static void RecordDataByEventOnce(RecordType type, const Arguments& arguments = {});
+
+  // For the start-up, when the service has become ready.
+  static void CheckRecordBufferPool();
 };
