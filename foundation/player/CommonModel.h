@@ -1,0 +1,85 @@
+// The player's core record: levels, coins, lives, boosters, name and portraits. Each value has a key of its own, which
+// other parts of the game read and write too; setters bring it to disk at once.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/FeatureHooks.h"
+#include "foundation/player/SystemInfoManager.h"
+#include "foundation/runtime/Singletons.h"
+
+// Saved values of the player, by the names of their keys.
+ENUM(PlayerPerfsType, PlayerName, NowLevel, OpenLevel, Gems, Lifes, useCharacterTerm, useHeadIconTerm,
+     useHeadIconBorderTerm, PlayerGuidId, TeamId, IsNoAds, Sound, AblibityLevel)
+
+class CommonModel : public SingleTon<CommonModel> {
+ public:
+  PlayerPrefLink<int> IsNoAds{"IsNoAds"};  // 1: adverts were bought off
+  PlayerPrefLink<DateTime> RecordFirstTime{"CommonModel_RecordFirstTime"};
+  PlayerPrefLink<std::string> PlayerGuidId{"PlayerGuidId"};  // in the cloud
+  PlayerPrefLink<int> TeamId{"TeamId"};
+  PlayerPrefLink<int> Sound() const { return {"Sound", 1}; }
+
+  // ----- levels
+  int NowLevel() const { return Preferences::GetInt("NowLevel", 1); }  // the newest one reached
+  int OpenLevel();                                                     // the one opened for play
+  void SetOpenLevel(int level);
+  int ChapterNum() const;  // the chapter of the newest level
+  bool IfNewUse() const { return NowLevel() < 2; }
+  int GetLevelStarsCount(int level);
+  void SetLevelStarsCount(int level, int stars);
+
+  // ----- what the player has
+  int Gems() const { return Preferences::GetInt("Gems"); }
+  int Life() const { return Preferences::GetInt("Lifes"); }
+  int ElfBoost() const { return Preferences::GetInt("BoostNum_0"); }
+  int MoreMoveBoost() const { return Preferences::GetInt("BoostNum_1"); }
+  int EnergyBoost() const { return Preferences::GetInt("BoostNum_2"); }
+  int BombProp() const { return FeatureHooks::propCounts().bomb; }
+  int LineProp() const { return FeatureHooks::propCounts().line; }
+  int WildProp() const { return FeatureHooks::propCounts().wild; }
+  int StraightProp() const { return FeatureHooks::propCounts().straight; }
+  // False, and nothing changes, when there are fewer than that.
+  bool UseItem(PlayerPerfsType type, int count);
+
+  // ----- who the player is
+  std::string PlayerName();  // a random one until it is set
+  void SetPlayerName(const std::string& name);
+  int CharacterPortrait() const { return Preferences::GetInt("useCharacterTerm"); }
+  void SetCharacterPortrait(int id) { Write("useCharacterTerm", id); }
+  int HeadPortrait() const { return Preferences::GetInt("useHeadIconTerm"); }
+  void SetHeadPortrait(int index) { Write("useHeadIconTerm", index); }
+  int HeadPortraitFrame() const { return Preferences::GetInt("useHeadIconBorderTerm", 1); }
+  void SetHeadPortraitFrame(int index) { Write("useHeadIconBorderTerm", index); }
+  const ::HeadIconJsonData* HeadIconJsonData() const;  // null when there is none
+  int Edit_Name_Count() const { return Preferences::GetInt("EditNameNum"); }
+  void SetEdit_Name_Count(int count) { Write("EditNameNum", count); }
+  int StartGameDays() const;  // whole days since the first play
+
+  // ----- what the player has seen
+  int MyInfoGuideCount() const { return Preferences::GetInt("MyInfoGuideNum"); }
+  void SetMyInfoGuideCount(int count) { Write("MyInfoGuideNum", count); }
+  bool IsInfoOpenedOnce() const { return Preferences::GetInt("InfoOpenedOnce") == 1; }
+  void SetIsInfoOpenedOnce(bool opened) { Write("InfoOpenedOnce", opened); }
+  int GuideOver() const { return Preferences::GetInt("GuideOver"); }
+  void SetGuideOver(int step) { Write("GuideOver", step); }
+
+  // ----- the device
+  std::string Country() const;  // "US"
+  std::string SystemLanguage() const;
+  std::string DeviceModel() const;
+  bool IsGraphicsMultiThreaded() const;
+  ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
+  bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
+
+  static constexpr int AblilityLevel = 4;  // how able the difficulty control takes the player to be
+
+ private:
+  static void Write(std::string_view key, int value);
+  std::vector<int>& Stars();
+
+  int openLevel_ = -1;             // read once
+  std::vector<int> starNumArray_;  // by level; filled at the first use
+};
