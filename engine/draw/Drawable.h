@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/draw/DrawScope.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Material.h"
 #include "engine/objects/Component.h"
 
@@ -27,6 +28,6 @@ class Drawable : public Component {
   bool IsVisible() const { return visible_; }
 
  private:
-  friend class DrawRun;
+  friend void Drawing::StepVisibility();
   bool visible_ = false;
 };

@@ -3,6 +3,10 @@
 
 #include <string>
 
+#include "engine/core/Asset.h"
+
+class Texture;
+
 namespace Drawing {
 
 // Tells components when they become visible or invisible; also without a window.
@@ -12,5 +16,10 @@ void StepPicture();
 
 // Writes what the cameras see now as a PNG of the screen's size, with or without a window. False when it can't.
 bool SavePicture(const std::string& path);
+// What the cameras see now, small and out of focus: to lie behind a panel.
+Asset<Texture> CaptureBlurred();
+
+// On the drawing device, for sprites.
+size_t TextureBytes();
 
 }  // namespace Drawing

@@ -1,5 +1,20 @@
 // How a picture is drawn when not plainly: the name of an effect and its named values. Each picture has its own copy,
-// whose values may be animated by name. An effect that the drawing doesn't know draws plain.
+// whose values may be animated by name. An effect that the drawing doesn't know draws plain. These are known, with
+// their values; lengths are in the drawn object's units:
+//
+// "UI/ImageGreyShader"              without colours.
+// "Additive"                        adds light to what is behind: sparks, glows.
+// "Game Shaders/UI/TestOutline"     a line around the shape: _OutlineColor, _OutlineWidth, and a glow as wide as
+//                                   _OutGrowWidth beyond it.
+// "Shiny"                           a band of light that sweeps over the shape: location (0 to 1, from before it to
+//                                   behind it), width (part of the way), rotation (degrees), brightness.
+// "Hole"                            leaves a hole in the picture: vector _Center, number _Silder (radius) or vector
+//                                   _HalfSize (a rectangle), number _Silder2 (how wide its rim fades).
+//
+// On a camera, by a PictureEffect:
+// "CameraPlay/Shake"                moves the whole picture: _TimeX and _Value (how far and how fast the time runs),
+//                                   _Value2 and _Value3 (how far it goes, in parts of its width and height).
+// "Unlit/DoFShader"                 blurs the picture: DownSampleNum, BlurSpreadSize, BlurIterations.
 #pragma once
 
 #include <map>

@@ -5,6 +5,8 @@
 #include <optional>
 #include <stdexcept>
 
+#include "engine/draw/SpritePixels.h"
+
 namespace {
 
 // Four numbers of an attribute of the root element.
@@ -37,8 +39,8 @@ std::shared_ptr<Sprite> Sprite::FromSvg(std::string svg) {
   if (auto border = Numbers(root, " data-border=\"")) {
     sprite->border_ = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
   }
-  sprite->svg_ = std::move(svg);
+  sprite->pixels_ = std::make_shared<SpritePixels>();
+  sprite->pixels_->size = sprite->size_;
+  sprite->pixels_->svg = std::move(svg);
   return sprite;
 }
-
-Sprite::~Sprite() = default;

@@ -11,6 +11,8 @@
 // World sprites: this many units of the viewBox are one world unit. In the interface one is a design pixel.
 constexpr double kSpriteUnits = 1000;
 
+struct SpritePixels;
+
 class Sprite : public AssetData {
  public:
   // How much of each side keeps its size when the picture is drawn sliced; in units of the viewBox.
@@ -21,17 +23,14 @@ class Sprite : public AssetData {
 
   // Throws when the text is no SVG with a viewBox. The borders are the root's data-border="LEFT BOTTOM RIGHT TOP".
   static std::shared_ptr<Sprite> FromSvg(std::string svg);
-  ~Sprite() override;
 
   Vec2 Size() const { return size_; }  // of the viewBox
   const Border& Borders() const { return border_; }
-  const std::string& Svg() const { return svg_; }
 
  private:
   friend class PictureStore;
   Sprite() = default;
-  std::string svg_;
   Vec2 size_;
   Border border_;
-  int drawn_ = -1;  // where the store keeps its pixels
+  std::shared_ptr<SpritePixels> pixels_;
 };

@@ -10,11 +10,12 @@
 #include "engine/core/Asset.h"
 #include "engine/core/Math.h"
 
+struct TexturePixels;
+
 class Texture : public AssetData {
  public:
   // See-through until something is put into it.
   Texture(int width, int height);
-  ~Texture() override;
 
   int Width() const { return width_; }
   int Height() const { return height_; }
@@ -28,6 +29,5 @@ class Texture : public AssetData {
   friend class PictureStore;
   int width_, height_;
   std::vector<uint8_t> pixels_;
-  int changedTop_ = 0, changedBottom_ = 0;  // rows that the device hasn't got yet
-  void* device_ = nullptr;
+  std::shared_ptr<TexturePixels> device_;
 };

@@ -7,13 +7,16 @@ union SDL_Event;
 
 namespace Window {
 
-// False, with a log line, when there is no screen; the program then runs without a window.
+// In the proportions of this size, as large as the display allows. False, with a log line, when there is no screen; the
+// program then runs without a window.
 bool Open(int width, int height);
 void Close();
 bool IsOpen();
+// Hears of the system's wish to end the program, also without a window.
+void ListenToSystem();
 
 // Takes what happened since the last call. Closing, a new size, focus and pause are handled here; fingers, the mouse,
-// the wheel and keys go to the call. Their places are in the window's units: ToPixels gives screen pixels.
+// the wheel and keys go to the call. The mouse's places are in the window's units: PixelsPerUnit makes them pixels.
 void TakeEvents(const std::function<void(const SDL_Event&)>& input);
 double PixelsPerUnit();
 

@@ -1,0 +1,60 @@
+#include "engine/draw/Device.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+
+namespace {
+
+SDL_Renderer* renderer = nullptr;
+SDL_Surface* memory = nullptr;  // what a renderer without a window stands on; pictures go to textures of their own
+bool software = true;
+int longestSide = 4096;
+int generation = 0;
+
+void Learn() {
+  SDL_RendererInfo info;
+  SDL_GetRendererInfo(renderer, &info);
+  software = info.flags & SDL_RENDERER_SOFTWARE;
+  longestSide = info.max_texture_width > 0 ? std::min(info.max_texture_width, info.max_texture_height) : 4096;
+}
+
+}  // namespace
+
+SDL_Renderer* Device::Renderer() {
+  if (!renderer) {
+    memory = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
+    renderer = SDL_CreateSoftwareRenderer(memory);
+    Learn();
+  }
+  return renderer;
+}
+
+bool Device::IsSoftware() { return Renderer() && software; }
+int Device::LongestSide() { return longestSide; }
+int Device::Generation() { return generation; }
+void Device::OnLost() { ++generation; }
+
+bool Device::UseWindow(SDL_Window* window) {
+  Close();
+  SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+  renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+  if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+  if (!renderer) {
+    LogError(Str("nothing can draw into the window: ", SDL_GetError()));
+    return false;
+  }
+  Learn();
+  return true;
+}
+
+void Device::Close() {
+  if (renderer) SDL_DestroyRenderer(renderer);
+  if (memory) SDL_FreeSurface(memory);
+  renderer = nullptr;
+  memory = nullptr;
+  ++generation;
+}

@@ -1,0 +1,21 @@
+// The renderer behind all pictures: the window's, or without one its own, which draws in memory.
+#pragma once
+
+struct SDL_Renderer;
+struct SDL_Window;
+
+namespace Device {
+
+SDL_Renderer* Renderer();
+// Draws without a graphics chip: upright rectangles are then much cheaper than free triangles.
+bool IsSoftware();
+int LongestSide();  // of a texture
+// A different number after everything on the device was lost.
+int Generation();
+
+// False when nothing can draw into this window.
+bool UseWindow(SDL_Window* window);
+void Close();
+void OnLost();
+
+}  // namespace Device

@@ -1,0 +1,220 @@
+#include "engine/draw/DrawRun.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/Device.h"
+#include "engine/draw/DrawScope.h"
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Sprite.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/World.h"
+
+namespace {
+
+SDL_Color ToBytes(Color color, double alpha) {
+  auto part = [](double v) { return static_cast<uint8_t>(std::lround(std::clamp(v, 0.0, 1.0) * 255)); };
+  return {part(color.r), part(color.g), part(color.b), part(color.a * alpha)};
+}
+
+bool IsSame(const SDL_Rect& a, const SDL_Rect& b) { return a.x == b.x && a.y == b.y && a.w == b.w && a.h == b.h; }
+bool IsSame(const SDL_Color& a, const SDL_Color& b) { return a.r == b.r && a.g == b.g && a.b == b.b && a.a == b.a; }
+bool IsSame(const Vertex& a, const Vertex& b) { return a.place == b.place && a.uv == b.uv && a.color == b.color; }
+
+// The whole pixels that a rectangle given by two corners covers.
+SDL_Rect PixelsBetween(Vec2 a, Vec2 b) {
+  auto whole = [](double v) { return static_cast<int>(std::lround(std::clamp(v, -1e6, 1e6))); };
+  int left = whole(std::min(a.x, b.x)), top = whole(std::min(a.y, b.y));
+  return {left, top, whole(std::max(a.x, b.x)) - left, whole(std::max(a.y, b.y)) - top};
+}
+
+double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y); }
+
+}  // namespace
+
+DrawRun::DrawRun(bool sharp) { PictureStore::Get().BeginPicture(sharp); }
+
+void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip) {
+  view_ = toPixels;
+  viewClip_ = clip_ = clip;
+  toPixels_ = view_;
+}
+
+void DrawRun::SetPlace(const Affine& toWorld) { toPixels_ = view_ * toWorld; }
+
+double DrawRun::PixelsPerUnit() const {
+  return std::sqrt(std::abs(toPixels_.a * toPixels_.d - toPixels_.b * toPixels_.c));
+}
+
+void DrawRun::Fill(Color color) {
+  toPixels_ = {};
+  alpha_ = 1;
+  material_ = nullptr;
+  clip_ = viewClip_;
+  Vec2 from{double(clip_.x), double(clip_.y)}, to{double(clip_.x + clip_.w), double(clip_.y + clip_.h)};
+  Vertex a{from, {}, color}, b{{to.x, from.y}, {}, color}, c{to, {}, color}, d{{from.x, to.y}, {}, color};
+  Triangles(std::array{a, b, c, c, d, a}, nullptr, nullptr);
+}
+
+void DrawRun::Draw(Drawable& what, const DrawState& state) {
+  if (state.alpha <= 0) return;
+  clip_ = viewClip_;
+  if (state.mask) {
+    SDL_Rect mask =
+        PixelsBetween(view_ * Vec2{state.mask->x, state.mask->y}, view_ * Vec2{state.mask->Right(), state.mask->Top()});
+    if (!SDL_IntersectRect(&viewClip_, &mask, &clip_)) return;
+  }
+  alpha_ = state.alpha;
+  material_ = &what.material;
+  SetPlace(what.object->ToWorld());
+  World::Guard(what, "Draw", [&] {
+    Painter painter(*this);
+    what.Draw(painter);
+  });
+}
+
+// From the first triangle that has an area: in a sliced picture that is a corner, which keeps its size.
+double DrawRun::SpriteScale(std::span<const Vertex> vertices, const Sprite& sprite) const {
+  double perUnit = PixelsPerUnit();
+  for (size_t i = 0; i + 2 < vertices.size(); i += 3) {
+    double place = std::abs(SignedArea(vertices[i].place, vertices[i + 1].place, vertices[i + 2].place));
+    double part = std::abs(SignedArea(vertices[i].uv, vertices[i + 1].uv, vertices[i + 2].uv));
+    if (place > 0 && part > 0) return perUnit * std::sqrt(place / (part * sprite.Size().x * sprite.Size().y));
+  }
+  return perUnit;
+}
+
+void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
+                  SDL_BlendMode blend) {
+  PictureStore& store = PictureStore::Get();
+  Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite), look) : nullptr;
+  SDL_Texture* pixels = texture ? store.Find(*texture, look) : nullptr;
+  if (batches_.empty() || batches_.back().raster != raster || batches_.back().texture != pixels ||
+      batches_.back().blend != blend || !IsSame(batches_.back().clip, clip_)) {
+    batches_.push_back({raster, pixels, blend, clip_, int(vertices_.size()), int(indices_.size())});
+  }
+  auto add = [&](const Vertex& vertex) {
+    Vec2 place = toPixels_ * vertex.place;
+    Color color = vertex.color;
+    if (look == Look::Grey) color.r = color.g = color.b = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+    vertices_.push_back({{float(place.x), float(place.y)},
+                         ToBytes(color, alpha_),
+                         {float(Clamp01(vertex.uv.x)), float(Clamp01(1 - vertex.uv.y))}});
+  };
+  for (size_t i = 0; i + 2 < vertices.size();) {
+    int first = static_cast<int>(vertices_.size());
+    const Vertex* v = &vertices[i];
+    bool isQuad = i + 5 < vertices.size() && IsSame(v[2], v[3]) && IsSame(v[5], v[0]);
+    int corners = isQuad ? 6 : 3;
+    if (std::any_of(v, v + corners, [](const Vertex& one) { return one.color.a > 0; })) {
+      for (int corner = 0; corner < 3; ++corner) add(v[corner]);
+      if (isQuad) add(v[4]);
+      for (int corner : {0, 1, 2, 2, 3, 0}) indices_.push_back(first + corner);
+      if (!isQuad) indices_.resize(indices_.size() - 3);
+    }
+    i += corners;
+  }
+}
+
+void DrawRun::Send(double scale) {
+  PictureStore::Get().Finish();
+  SDL_Renderer* renderer = Device::Renderer();
+  auto scaled = [scale](double v) { return static_cast<int>(std::lround(v * scale)); };
+
+  // Texture coordinates become those of the shared pages.
+  std::vector<SDL_Texture*> textures(batches_.size());
+  for (size_t i = 0; i < batches_.size(); ++i) {
+    const Batch& batch = batches_[i];
+    textures[i] = batch.texture;
+    if (!batch.raster) continue;
+    PictureStore::Part part = PictureStore::PartOf(*batch.raster);
+    textures[i] = part.texture;
+    int end = i + 1 < batches_.size() ? batches_[i + 1].firstVertex : int(vertices_.size());
+    for (int n = batch.firstVertex; n < end; ++n) {
+      SDL_FPoint& uv = vertices_[n].tex_coord;
+      uv = {part.left + uv.x * (part.right - part.left), part.top + uv.y * (part.bottom - part.top)};
+    }
+  }
+  if (scale != 1) {
+    for (SDL_Vertex& vertex : vertices_) vertex.position.x *= scale, vertex.position.y *= scale;
+  }
+
+  for (size_t i = 0; i < batches_.size();) {
+    const Batch& batch = batches_[i];
+    size_t next = i + 1;
+    while (next < batches_.size() && textures[next] == textures[i] && batches_[next].blend == batch.blend &&
+           IsSame(batches_[next].clip, batch.clip)) {
+      ++next;
+    }
+    int end = next < batches_.size() ? batches_[next].firstIndex : int(indices_.size());
+    SDL_Rect clip{scaled(batch.clip.x), scaled(batch.clip.y), scaled(batch.clip.w), scaled(batch.clip.h)};
+    SDL_RenderSetClipRect(renderer, &clip);
+    if (textures[i]) SDL_SetTextureBlendMode(textures[i], batch.blend);
+    SDL_SetRenderDrawBlendMode(renderer, batch.blend);
+    if (Device::IsSoftware()) {
+      SendSoftly(textures[i], batch.firstIndex, end);
+    } else {
+      SendTriangles(textures[i], batch.firstIndex, end);
+    }
+    i = next;
+  }
+  SDL_RenderSetClipRect(renderer, nullptr);
+  batches_.clear();
+  vertices_.clear();
+  indices_.clear();
+}
+
+void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) {
+  if (endIndex <= firstIndex) return;
+  auto [least, most] = std::minmax_element(indices_.begin() + firstIndex, indices_.begin() + endIndex);
+  int first = *least, count = *most - first + 1;
+  for (int i = firstIndex; i < endIndex; ++i) indices_[i] -= first;
+  SDL_RenderGeometry(Device::Renderer(), texture, &vertices_[first], count, &indices_[firstIndex],
+                     endIndex - firstIndex);
+}
+
+// Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
+void DrawRun::SendSoftly(SDL_Texture* texture, int firstIndex, int endIndex) {
+  SDL_Renderer* renderer = Device::Renderer();
+  int width = 0, height = 0;
+  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  int waiting = firstIndex;  // triangles from here on aren't sent yet
+  for (int i = firstIndex; i < endIndex;) {
+    const SDL_Vertex* v = &vertices_[indices_[i]];
+    bool isQuad = i + 5 < endIndex && indices_[i + 3] == indices_[i + 2] && indices_[i + 5] == indices_[i];
+    if (!isQuad) {
+      i += 3;
+      continue;
+    }
+    const SDL_Vertex &a = v[0], &b = v[1], &c = v[2], &d = v[3];
+    auto near = [](float one, float other) { return std::abs(one - other) < 0.01f; };
+    bool upright = (near(a.position.x, b.position.x) && near(b.position.y, c.position.y) &&
+                    near(c.position.x, d.position.x) && near(d.position.y, a.position.y)) ||
+                   (near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
+                    near(c.position.y, d.position.y) && near(d.position.x, a.position.x));
+    bool mirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0 ||
+                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
+    bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
+    if (!upright || !uniform || (texture && mirrored)) {
+      i += 6;
+      continue;
+    }
+    SendTriangles(texture, waiting, i);
+    SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
+    if (texture) {
+      SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
+                                    {double(c.tex_coord.x) * width, double(c.tex_coord.y) * height});
+      // A size rounded otherwise would mean scaling, which is slow and blurs.
+      if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) to.w = from.w, to.h = from.h;
+      SDL_SetTextureColorMod(texture, a.color.r, a.color.g, a.color.b);
+      SDL_SetTextureAlphaMod(texture, a.color.a);
+      SDL_RenderCopy(renderer, texture, &from, &to);
+    } else {
+      SDL_SetRenderDrawColor(renderer, a.color.r, a.color.g, a.color.b, a.color.a);
+      SDL_RenderFillRect(renderer, &to);
+    }
+    i += 6;
+    waiting = i;
+  }
+  SendTriangles(texture, waiting, endIndex);
+}

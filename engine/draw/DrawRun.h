@@ -1,0 +1,62 @@
+// The triangles of one picture: collected from what is seen, then sent to the device in as few calls as their order
+// allows.
+#pragma once
+
+#include <SDL2/SDL.h>
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/PictureStore.h"
+
+class Drawable;
+struct DrawState;
+
+class DrawRun {
+ public:
+  explicit DrawRun(bool sharp);
+
+  // Places from now on: from the world to pixels from the top left. Nothing is drawn outside the clip.
+  void SetView(const Affine& toPixels, const SDL_Rect& clip);
+  void Fill(Color color);  // the whole clip
+  void Draw(Drawable& what, const DrawState& state);
+
+  // To the device's present target, which is this many times as large as the picture.
+  void Send(double scale = 1);
+
+  // ----- for the painter
+  void SetPlace(const Affine& toWorld);
+  void SetMaterial(const Material* material) { material_ = material; }
+  double PixelsPerUnit() const;
+  void Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
+
+ private:
+  // Neighbouring triangles with the same pixels, blending and clip.
+  struct Batch {
+    Raster* raster;
+    SDL_Texture* texture;
+    SDL_BlendMode blend;
+    SDL_Rect clip;
+    int firstVertex, firstIndex;
+  };
+  void Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
+           SDL_BlendMode blend = SDL_BLENDMODE_BLEND);
+  double SpriteScale(std::span<const Vertex> vertices, const Sprite& sprite) const;
+  void PutOutline(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
+  void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
+  void PutHole(std::span<const Vertex> vertices);
+  void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
+  void SendSoftly(SDL_Texture* texture, int firstIndex, int endIndex);
+
+  Affine view_, toPixels_;
+  SDL_Rect viewClip_{}, clip_{};
+  double alpha_ = 1;
+  const Material* material_ = nullptr;
+  std::vector<Batch> batches_;
+  std::vector<SDL_Vertex> vertices_;
+  std::vector<int> indices_;
+};

@@ -1,0 +1,328 @@
+#include "engine/draw/PictureStore.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/SpritePixels.h"
+#include "engine/draw/Texture.h"
+#include "engine/services/Workers.h"
+
+namespace {
+
+constexpr int kPageSide = 1024;
+constexpr int kLargestOnPage = 400;     // pixels; larger rasters have a texture of their own
+constexpr size_t kBudget = 64'000'000;  // bytes; beyond it, what wasn't drawn lately goes
+constexpr long kLately = 120;           // pictures
+constexpr long kStillFor = 4;           // pictures in which a size must hold before it is drawn anew
+constexpr double kTooSmall = 0.7;       // a stand-in of this part of the size is replaced at once
+constexpr double kInAdvance = 1.3;      // by one of this size, since what grows goes on growing
+constexpr int kLongestRaster = 2600;    // pixels
+constexpr int kMostSizes = 4;           // of one picture
+
+uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
+
+uint32_t Convert(const uint8_t* rgba, Look look) {
+  uint32_t r = rgba[0], g = rgba[1], b = rgba[2], a = rgba[3];
+  if (look == Look::White) return Pack(255, 255, 255, a);
+  if (look == Look::Grey) r = g = b = (r * 77 + g * 150 + b * 29) >> 8;
+  return Pack(r, g, b, a);
+}
+
+// The SVG with the wished size written into its root.
+SDL_Surface* DrawSvg(const std::string& svg, int width, int height) {
+  size_t end = svg.find('>', svg.find("<svg"));
+  std::string sized = Str(std::string_view(svg).substr(0, end), " width=\"", width, "\" height=\"", height,
+                          "\" preserveAspectRatio=\"none\"", std::string_view(svg).substr(end));
+  return IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size())), 0, 0);
+}
+
+// With the edge repeated around, so that smooth scaling doesn't mix in what lies beside it on the page.
+void DrawRaster(const SpritePixels& sprite, Raster& raster) {
+  int width = raster.width, height = raster.height, stride = width + 2;
+  raster.pixels.assign(size_t(stride) * (height + 2), 0);
+  SDL_Surface* drawn = DrawSvg(sprite.svg, width, height);
+  if (!drawn || drawn->format->BytesPerPixel != 4) {
+    LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
+  } else {
+    for (int y = -1; y <= height; ++y) {
+      int row = std::clamp(y, 0, std::min(height, drawn->h) - 1);
+      auto* from = static_cast<const uint8_t*>(drawn->pixels) + row * drawn->pitch;
+      uint32_t* to = &raster.pixels[size_t(y + 1) * stride + 1];
+      int columns = std::min(width, drawn->w);
+      for (int x = 0; x < columns; ++x) to[x] = Convert(from + 4 * x, raster.look);
+      to[-1] = to[0];
+      to[width] = to[columns - 1];
+    }
+  }
+  SDL_FreeSurface(drawn);
+  raster.drawn = true;
+  raster.drawn.notify_all();
+}
+
+SDL_Texture* MakeTexture(int width, int height) {
+  SDL_Texture* texture =
+      SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+  if (!texture) {
+    LogError(Str("no texture of ", width, " x ", height, ": ", SDL_GetError()));
+    return nullptr;
+  }
+  SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  return texture;
+}
+
+}  // namespace
+
+// A texture shared by small rasters, cut into free rectangles as it fills.
+struct PictureStore::Page {
+  SDL_Texture* texture = nullptr;
+  int rasters = 0;
+  std::vector<SDL_Rect> free{{0, 0, kPageSide, kPageSide}};
+
+  bool Take(int width, int height, SDL_Rect& place) {
+    auto best = free.end();
+    int least = kPageSide;
+    for (auto it = free.begin(); it != free.end(); ++it) {
+      int left = std::min(it->w - width, it->h - height);
+      if (left >= 0 && left < least) best = it, least = left;
+    }
+    if (best == free.end()) return false;
+    SDL_Rect whole = *best;
+    free.erase(best);
+    place = {whole.x, whole.y, width, height};
+    SDL_Rect beside{whole.x + width, whole.y, whole.w - width, height};
+    SDL_Rect below{whole.x, whole.y + height, whole.w, whole.h - height};
+    if (whole.w - width > whole.h - height) beside.h = whole.h, below.w = width;
+    if (beside.w > 0 && beside.h > 0) free.push_back(beside);
+    if (below.w > 0 && below.h > 0) free.push_back(below);
+    ++rasters;
+    return true;
+  }
+
+  void Give(const SDL_Rect& place) {
+    free.push_back(place);
+    if (--rasters == 0) free = {{0, 0, kPageSide, kPageSide}};
+  }
+};
+
+PictureStore::PictureStore() = default;
+PictureStore::~PictureStore() = default;
+
+PictureStore& PictureStore::Get() {
+  static PictureStore* store = new PictureStore;  // sprites may be held until the very end
+  return *store;
+}
+
+void PictureStore::ForgetDevice() {
+  pages_.clear();
+  bytes_ = 0;
+  for (auto& sprite : sprites_) sprite->rasters.clear();
+  for (auto& texture : textures_) texture->copies = {};
+  generation_ = Device::Generation();
+}
+
+void PictureStore::BeginPicture(bool sharp) {
+  Device::Renderer();
+  if (generation_ != Device::Generation()) ForgetDevice();
+  sharp_ = sharp;
+  ++picture_;
+  awaited_.clear();
+  std::erase_if(sprites_, [this](auto& sprite) {
+    if (sprite.use_count() > 1) return false;
+    for (auto& raster : sprite->rasters) Free(*raster);
+    return true;
+  });
+  std::erase_if(textures_, [](auto& texture) {
+    if (texture.use_count() > 1) return false;
+    for (auto& copy : texture->copies) {
+      if (copy.texture) SDL_DestroyTexture(copy.texture);
+    }
+    return true;
+  });
+  if (bytes_ > kBudget) KeepBudget();
+}
+
+void PictureStore::KeepBudget() {
+  struct Old {
+    long lastUsed;
+    SpritePixels* sprite;
+    Raster* raster;
+  };
+  std::vector<Old> old;
+  for (auto& sprite : sprites_) {
+    for (auto& raster : sprite->rasters) {
+      if (raster->texture && raster->lastUsed < picture_ - kLately) {
+        old.push_back({raster->lastUsed, sprite.get(), raster.get()});
+      }
+    }
+  }
+  std::sort(old.begin(), old.end(), [](const Old& a, const Old& b) { return a.lastUsed < b.lastUsed; });
+  for (const Old& one : old) {
+    if (bytes_ <= kBudget) break;
+    Free(*one.raster);
+    std::erase_if(one.sprite->rasters, [&](auto& raster) { return raster.get() == one.raster; });
+  }
+}
+
+void PictureStore::Free(Raster& raster) {
+  if (!raster.texture) return;
+  if (Page* page = raster.page) {
+    page->Give({raster.x - 1, raster.y - 1, raster.width + 2, raster.height + 2});
+    if (page->rasters == 0) {
+      SDL_DestroyTexture(page->texture);
+      bytes_ -= size_t{4} * kPageSide * kPageSide;
+      std::erase_if(pages_, [page](auto& one) { return one.get() == page; });
+    }
+  } else {
+    SDL_DestroyTexture(raster.texture);
+    bytes_ -= size_t{4} * (raster.width + 2) * (raster.height + 2);
+  }
+  raster.texture = nullptr;
+}
+
+void PictureStore::PutOnDevice(Raster& raster) {
+  SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
+  if (std::max(raster.width, raster.height) > kLargestOnPage) {
+    raster.texture = MakeTexture(place.w, place.h);
+    bytes_ += size_t{4} * place.w * place.h;
+  } else {
+    for (auto& page : pages_) {
+      if (page->Take(place.w, place.h, place)) {
+        raster.page = page.get();
+        break;
+      }
+    }
+    if (!raster.page) {
+      raster.page = pages_.emplace_back(std::make_unique<Page>()).get();
+      raster.page->texture = MakeTexture(kPageSide, kPageSide);
+      raster.page->Take(place.w, place.h, place);
+      bytes_ += size_t{4} * kPageSide * kPageSide;
+    }
+    raster.texture = raster.page->texture;
+  }
+  raster.x = place.x + 1;
+  raster.y = place.y + 1;
+  SDL_UpdateTexture(raster.texture, &place, raster.pixels.data(), 4 * place.w);
+  raster.pixels = {};
+}
+
+Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look) {
+  auto raster = std::make_shared<Raster>();
+  raster->scale = scale;
+  raster->look = look;
+  raster->width = std::max(1, static_cast<int>(std::lround(pixels->size.x * scale)));
+  raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
+  pixels->rasters.push_back(raster);
+  Workers::Run([pixels, raster] { DrawRaster(*pixels, *raster); });
+  return raster.get();
+}
+
+void PictureStore::Prepare(const Sprite& sprite, double pixelsPerUnit) {
+  if (!sprite.pixels_->rasters.empty()) return;
+  sprites_.push_back(sprite.pixels_);
+  Start(sprite.pixels_, pixelsPerUnit, Look::Own);
+}
+
+Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look) {
+  const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
+  if (pixels->rasters.empty() && std::find(sprites_.begin(), sprites_.end(), pixels) == sprites_.end()) {
+    sprites_.push_back(pixels);
+  }
+  double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
+  double scale = std::clamp(pixelsPerUnit, 1 / longest, std::min(kLongestRaster, Device::LongestSide() - 2) / longest);
+
+  Raster *exact = nullptr, *nearest = nullptr, *coming = nullptr;
+  auto distance = [scale](const Raster* raster) { return std::abs(std::log(raster->scale / scale)); };
+  int sizes = 0;
+  for (auto& one : pixels->rasters) {
+    Raster* raster = one.get();
+    if (raster->look != look) continue;
+    ++sizes;
+    if (std::abs(raster->scale - scale) <= halfPixel) exact = raster;
+    if (!raster->drawn && !sharp_) {
+      coming = raster;
+    } else if (!nearest || distance(raster) < distance(nearest)) {
+      nearest = raster;
+    }
+  }
+  // A picture shown in many sizes at once, like sparks, makes do with a few.
+  bool nearEnough = nearest && sizes >= kMostSizes && std::abs(std::log(nearest->scale / scale)) < 0.4;
+  Raster* found = nearest;
+  if (exact && (exact->drawn || sharp_ || !nearest)) {
+    found = exact;
+  } else if (!nearest) {
+    found = coming ? coming : Start(pixels, scale, look);
+  } else if (sharp_ && !nearEnough) {
+    found = Start(pixels, scale, look);
+  } else if (!exact && !nearEnough) {
+    Improve(pixels, *nearest, scale, look, coming);
+  }
+  found->lastUsed = picture_;
+  if (!found->texture) awaited_.push_back(found);
+  return found;
+}
+
+// Has a better one made when the size holds still, or at once when the present one is far too small.
+void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
+                           bool coming) {
+  auto& wishes = pixels->wishes;
+  auto wish = std::find_if(wishes.begin(), wishes.end(),
+                           [&](auto& one) { return one.look == look && std::abs(one.scale / scale - 1) < 0.002; });
+  if (wish == wishes.end()) {
+    std::erase_if(wishes, [this](auto& one) { return one.last < picture_ - 1; });
+    wish = wishes.insert(wishes.end(), {scale, look, picture_, picture_});
+  }
+  wish->last = picture_;
+  if (picture_ - wish->since >= kStillFor) {
+    wishes.erase(wish);
+    Start(pixels, scale, look);
+  } else if (present.scale < kTooSmall * scale && !coming) {
+    Start(pixels, scale * kInAdvance, look);
+  }
+}
+
+void PictureStore::Finish() {
+  for (Raster* raster : awaited_) {
+    raster->drawn.wait(false);
+    if (!raster->texture) PutOnDevice(*raster);
+  }
+  awaited_.clear();
+}
+
+PictureStore::Part PictureStore::PartOf(const Raster& raster) {
+  float width = kPageSide, height = kPageSide;
+  if (!raster.page) width = raster.width + 2, height = raster.height + 2;
+  return {raster.texture,
+          raster.x / width,
+          raster.y / height,
+          (raster.x + raster.width) / width,
+          (raster.y + raster.height) / height,
+          raster.width,
+          raster.height};
+}
+
+SDL_Texture* PictureStore::Find(const Texture& texture, Look look) {
+  const std::shared_ptr<TexturePixels>& pixels = texture.device_;
+  TexturePixels::Copy& copy = pixels->copies[static_cast<int>(look)];
+  if (!copy.texture) {
+    if (std::find(textures_.begin(), textures_.end(), pixels) == textures_.end()) textures_.push_back(pixels);
+    copy = {MakeTexture(texture.Width(), texture.Height()), 0, texture.Height()};
+  }
+  if (copy.changedTop < copy.changedBottom) {
+    int width = texture.Width(), rows = copy.changedBottom - copy.changedTop;
+    std::vector<uint32_t> converted(size_t(width) * rows);
+    const uint8_t* from = texture.Pixels().data() + size_t{4} * width * copy.changedTop;
+    for (size_t i = 0; i < converted.size(); ++i) converted[i] = Convert(from + 4 * i, look);
+    SDL_Rect part{0, copy.changedTop, width, rows};
+    SDL_UpdateTexture(copy.texture, &part, converted.data(), 4 * width);
+    copy.changedTop = copy.changedBottom = 0;
+  }
+  return copy.texture;
+}

@@ -1,0 +1,67 @@
+// Keeps the pixels of sprites and textures on the drawing device: every sprite as sharp as it is shown, small ones
+// together on shared pages. Sprites are drawn by background threads.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+struct Raster;
+struct SDL_Texture;
+struct SpritePixels;
+struct TexturePixels;
+class Sprite;
+class Texture;
+
+// Own: as the picture is. White: its shape alone, for an effect to colour.
+enum class Look { Own, Grey, White };
+
+class PictureStore {
+ public:
+  static PictureStore& Get();
+
+  // Frees what nobody needs. A sharp picture has every sprite in its exact size; else one of nearly that size does
+  // while the exact one is made, which begins once the size holds still.
+  void BeginPicture(bool sharp);
+  // Valid until the next BeginPicture.
+  Raster* Find(const Sprite& sprite, double pixelsPerUnit, Look look);
+  SDL_Texture* Find(const Texture& texture, Look look);
+  // Waits for the rasters that had no likeness yet.
+  void Finish();
+
+  // After Finish: the texture of a raster, and its part of that from 0, 0 at the top left to 1, 1.
+  struct Part {
+    SDL_Texture* texture;
+    float left, top, right, bottom;
+    int width, height;  // in pixels
+  };
+  static Part PartOf(const Raster& raster);
+
+  // Begins to draw a sprite that will be needed soon.
+  void Prepare(const Sprite& sprite, double pixelsPerUnit);
+  size_t Bytes() const { return bytes_; }
+
+  struct Page;
+
+ private:
+  PictureStore();
+  ~PictureStore();
+  Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
+  void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
+               bool coming);
+  void PutOnDevice(Raster& raster);
+  void Free(Raster& raster);
+  void ForgetDevice();
+  void KeepBudget();
+
+  std::vector<std::shared_ptr<SpritePixels>> sprites_;
+  std::vector<std::shared_ptr<TexturePixels>> textures_;
+  std::vector<std::unique_ptr<Page>> pages_;
+  std::vector<Raster*> awaited_;
+  size_t bytes_ = 0;
+  long picture_ = 0;
+  int generation_ = -1;
+  bool sharp_ = false;
+};

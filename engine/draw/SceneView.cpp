@@ -1,0 +1,55 @@
+#include "engine/draw/SceneView.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawable.h"
+#include "engine/objects/World.h"
+
+SceneView::SceneView() : cameras(Camera::All()), states(1) {
+  if (cameras.size() > 32) cameras.resize(32);
+  for (Camera* camera : cameras) seen_.push_back(camera->WorldRect());
+  for (auto& scene : World::Get().Scenes()) {
+    for (const Object* root : scene->Roots()) Add(*root, 0);
+  }
+}
+
+void SceneView::Add(const Object& object, int state) {
+  if (!object.ActiveInHierarchy()) return;
+  for (Component* component : object.Components()) {
+    auto asScope = component->Type().asDrawScope;
+    if (!asScope || !component->Enabled()) continue;
+    DrawState changed = states[state];
+    asScope(component)->Apply(changed);
+    state = static_cast<int>(states.size());
+    states.push_back(changed);
+  }
+  for (Component* component : object.Components()) {
+    auto asDrawable = component->Type().asDrawable;
+    if (!asDrawable || !component->Enabled()) continue;
+    Drawable* what = asDrawable(component);
+    things.push_back({what, state, CamerasOf(*what, states[state])});
+  }
+  for (const Object* child : object.Children()) Add(*child, state);
+}
+
+uint32_t SceneView::CamerasOf(const Drawable& what, const DrawState& state) const {
+  const Camera* only = state.camera.Get();
+  Rect bounds = what.WorldBounds();
+  uint32_t found = 0;
+  for (size_t i = 0; i < cameras.size(); ++i) {
+    bool draws = only ? cameras[i] == only : cameras[i]->layers >> what.object->layer & 1;
+    if (draws && bounds.Overlaps(seen_[i])) found |= 1u << i;
+  }
+  return found;
+}
+
+void SceneView::SortForDrawing() {
+  auto key = [this](const Thing& thing) {
+    const DrawState& state = states[thing.state];
+    return thing.what->SortsWithCanvas() ? std::tuple(state.layer, state.order)
+                                         : std::tuple(thing.what->sortingLayer, thing.what->sortingOrder);
+  };
+  std::stable_sort(things.begin(), things.end(), [&](const Thing& a, const Thing& b) { return key(a) < key(b); });
+}

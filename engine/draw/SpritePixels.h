@@ -1,0 +1,46 @@
+// What the picture store knows of one sprite or texture. Held by both, so that either may go first.
+#pragma once
+
+#include <array>
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/PictureStore.h"
+
+// A sprite drawn in one size.
+struct Raster {
+  double scale;  // pixels a unit
+  Look look;
+  int width, height;
+  std::vector<uint32_t> pixels;  // from the worker until they are on the device; with a margin of one
+  std::atomic<bool> drawn = false;
+  SDL_Texture* texture = nullptr;
+  PictureStore::Page* page = nullptr;  // none: a texture of its own
+  int x = 0, y = 0;
+  long lastUsed = 0;
+};
+
+struct SpritePixels {
+  std::string svg;
+  Vec2 size;
+  std::vector<std::shared_ptr<Raster>> rasters;
+
+  // A size that was asked for and isn't there yet.
+  struct Wish {
+    double scale;
+    Look look;
+    long since, last;
+  };
+  std::vector<Wish> wishes;
+};
+
+struct TexturePixels {
+  struct Copy {
+    SDL_Texture* texture = nullptr;
+    int changedTop = 0, changedBottom = 0;
+  };
+  std::array<Copy, 3> copies;  // by look
+};

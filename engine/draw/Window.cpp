@@ -1,0 +1,107 @@
+#include "engine/draw/Window.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+
+#include "engine/app/App.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Screen.h"
+
+namespace {
+
+SDL_Window* window = nullptr;
+
+void FitScreen() {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(Device::Renderer(), &width, &height);
+  if (width > 0 && height > 0) Screen::SetSize(width, height);
+}
+
+void TakeWindowEvent(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      return FitScreen();
+    case SDL_WINDOWEVENT_MINIMIZED:
+      return App::Pause(true);
+    case SDL_WINDOWEVENT_RESTORED:
+      return App::Pause(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      return App::Focus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return App::Focus(false);
+    default:
+      return;
+  }
+}
+
+}  // namespace
+
+bool Window::IsOpen() { return window; }
+
+bool Window::Open(int width, int height) {
+  if (window) return true;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    LogWarning(Str("there is no screen (", SDL_GetError(), "): the game runs without a window"));
+    return false;
+  }
+  SDL_Rect free{0, 0, width, height};
+  SDL_GetDisplayUsableBounds(0, &free);
+  double fit = std::min({1.0, free.w * 0.95 / width, free.h * 0.92 / height});
+  window = SDL_CreateWindow("Bubbles", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(width * fit),
+                            static_cast<int>(height * fit), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window || !Device::UseWindow(window)) {
+    LogWarning(Str("no window (", SDL_GetError(), "): the game runs without one"));
+    Close();
+    return false;
+  }
+  SDL_SetWindowMinimumSize(window, 180, 320);
+  FitScreen();
+  return true;
+}
+
+void Window::Close() {
+  if (!window) return;
+  Device::Close();
+  SDL_DestroyWindow(window);
+  window = nullptr;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::ListenToSystem() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
+
+double Window::PixelsPerUnit() {
+  if (!window) return 1;
+  int width = 0;
+  SDL_GetWindowSize(window, &width, nullptr);
+  return width > 0 ? static_cast<double>(Screen::Width()) / width : 1;
+}
+
+void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {
+  if (!SDL_WasInit(SDL_INIT_EVENTS)) return;
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    switch (event.type) {
+      case SDL_QUIT:
+        App::Exit();
+        break;
+      case SDL_WINDOWEVENT:
+        TakeWindowEvent(event.window);
+        break;
+      case SDL_APP_WILLENTERBACKGROUND:
+        App::Pause(true);
+        break;
+      case SDL_APP_DIDENTERFOREGROUND:
+        App::Pause(false);
+        break;
+      case SDL_RENDER_TARGETS_RESET:
+      case SDL_RENDER_DEVICE_RESET:
+        Device::OnLost();
+        break;
+      default:
+        input(event);
+    }
+  }
+}
