@@ -1,7 +1,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/JsonFields.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Sprite.h"
+#include "engine/draw/LineRenderer.h"
+#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/ParticleSystem.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/physics/TriggerZone.h"
@@ -24,7 +27,8 @@ void CheckText(TextAsset& asset) {
 
 void RegisterAssets() {
   Assets::AddLoader<Template>({".json"}, Template::Read);
-  Assets::AddLoader<Sprite>({".svg"}, [](const AssetFile& file) { return Sprite::FromSvg(file.bytes); });
+  Assets::AddLoader<Sprite>(
+      {".svg"}, [](const AssetFile& file) { return Sprite::FromSvg(file.bytes); }, Sprite::Check);
   Assets::AddLoader<TextAsset>({".txt", ".data.json"}, ReadText, CheckText);
 }
 
@@ -43,10 +47,18 @@ void RegisterMotion(TypeRegistry& types) {
   types.Add<TriggerZone>();
 }
 
+void RegisterDrawing(TypeRegistry& types) {
+  types.Add<Camera>();
+  types.Add<LineRenderer>();
+  types.Add<MeshRenderer>();
+  types.Add<ParticleSystem>();
+  types.Add<SpriteRenderer>();
+}
+
 }  // namespace
 
 void RegisterEngine(TypeRegistry& types) {
   RegisterAssets();
   RegisterMotion(types);
-  types.Add<Camera>();
+  RegisterDrawing(types);
 }

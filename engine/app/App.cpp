@@ -6,6 +6,8 @@
 
 #include "engine/app/Frame.h"
 #include "engine/core/Static.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/services/MainThread.h"
@@ -54,9 +56,13 @@ void App::Focus(bool focused) {
   World::Get().TellFocus(focused);
 }
 
-void App::Start(const Options& options) { Scenes::Load(options.scene); }
+void App::Start(const Options& options) {
+  if (!options.window || !Window::Open(options.width, options.height)) Screen::SetSize(options.width, options.height);
+  Scenes::Load(options.scene);
+}
 
 int App::Run() {
+  Window::ListenToSystem();
   using Clock = std::chrono::steady_clock;
   auto last = Clock::now();
   while (!IsExiting()) {
@@ -68,6 +74,7 @@ int App::Run() {
   }
   int code = state->code;
   Finish();
+  Window::Close();
   return code;
 }
 

@@ -76,6 +76,7 @@ void DrawRun::Draw(Drawable& what, const DrawState& state) {
 // From the first triangle that has an area: in a sliced picture that is a corner, which keeps its size.
 double DrawRun::SpriteScale(std::span<const Vertex> vertices, const Sprite& sprite) const {
   double perUnit = PixelsPerUnit();
+  if (unitLength_ > 0) return perUnit * unitLength_;
   for (size_t i = 0; i + 2 < vertices.size(); i += 3) {
     double place = std::abs(SignedArea(vertices[i].place, vertices[i + 1].place, vertices[i + 2].place));
     double part = std::abs(SignedArea(vertices[i].uv, vertices[i + 1].uv, vertices[i + 2].uv));

@@ -32,6 +32,7 @@ class DrawRun {
   void SetPlace(const Affine& toWorld);
   void SetMaterial(const Material* material) { material_ = material; }
   double PixelsPerUnit() const;
+  void SetUnitLength(double length) { unitLength_ = length; }
   void Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
 
  private:
@@ -55,6 +56,7 @@ class DrawRun {
   Affine view_, toPixels_;
   SDL_Rect viewClip_{}, clip_{};
   double alpha_ = 1;
+  double unitLength_ = 0;  // of a sprite; 0: told by its triangles
   const Material* material_ = nullptr;
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> vertices_;

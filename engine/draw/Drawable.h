@@ -2,6 +2,7 @@
 // leaves it, all its components hear OnVisible or OnInvisible, with or without a window.
 #pragma once
 
+#include "engine/core/Tinted.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Material.h"
@@ -9,13 +10,16 @@
 
 class Painter;
 
-class Drawable : public Component {
+class Drawable : public Component, public Tinted {
  public:
   SortingLayer sortingLayer;
   int sortingOrder = 0;  // within the layer; equal ones in the order of the hierarchy
   Color color;
   Material material;
   FIELDS(Drawable, sortingLayer, sortingOrder, color, material)
+
+  Color Tint() const override { return color; }
+  void SetTint(Color tint) override { color = tint; }
 
   // Places and the rectangle count from the object, in its own units.
   virtual Rect LocalBounds() const = 0;

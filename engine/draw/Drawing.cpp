@@ -75,7 +75,7 @@ class Target {
   SDL_Texture* texture;
 };
 
-// Each pass lays the picture over itself, moved to four sides.
+// Each pass lays the picture over itself, moved to four sides; all five weigh the same.
 void Blur(const Target& picture, double spread, int passes) {
   SDL_Renderer* renderer = Device::Renderer();
   Target other(picture.width, picture.height);
@@ -86,8 +86,10 @@ void Blur(const Target& picture, double spread, int passes) {
     if (pass % 2) sides[0] = {far, far}, sides[1] = {-far, -far}, sides[2] = {far, -far}, sides[3] = {-far, far};
     to->Begin(0);
     SDL_SetTextureBlendMode(from->texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(from->texture, 255);
+    SDL_RenderCopy(renderer, from->texture, nullptr, nullptr);
     for (int i = 0; i < 4; ++i) {
-      SDL_SetTextureAlphaMod(from->texture, static_cast<uint8_t>(255 / (i + 1)));
+      SDL_SetTextureAlphaMod(from->texture, static_cast<uint8_t>(255 / (i + 2)));
       SDL_FRect place{float(sides[i].x), float(sides[i].y), float(from->width), float(from->height)};
       SDL_RenderCopyF(renderer, from->texture, nullptr, &place);
     }

@@ -11,10 +11,10 @@ class LineRenderer : public Drawable {
   std::vector<Vec3> points;
   bool inWorld = true;  // points count from the world; else from the object
   double startWidth = 0.1, endWidth = 0.1;
-  Color endColor;            // at the last point; the first has `color`
-  Asset<Sprite> picture;     // laid along the line; none: plain colour
-  double pictureLength = 0;  // one picture's length along the line; 0: one over the whole line
-  double pictureOffset = 0;  // moves the pictures along the line, in lengths
+  Color endColor;            // multiplied into the colour towards the last point
+  Asset<Sprite> picture;     // laid along the line, its left side first; none: plain colour
+  double pictureLength = 0;  // of one picture along the line; 0: one over the whole line
+  double pictureOffset = 0;  // moves the pictures along the line
   FIELDS_ON(Drawable, points, inWorld, startWidth, endWidth, endColor, picture, pictureLength, pictureOffset)
 
   int PointCount() const { return static_cast<int>(points.size()); }

@@ -29,8 +29,10 @@ void Painter::Triangles(std::span<const Vertex> vertices) { run_.Triangles(verti
 void Painter::Triangles(std::span<const Vertex> vertices, const Texture& texture) {
   run_.Triangles(vertices, nullptr, &texture);
 }
-void Painter::Triangles(std::span<const Vertex> vertices, const Sprite& sprite) {
+void Painter::Triangles(std::span<const Vertex> vertices, const Sprite& sprite, double unitLength) {
+  run_.SetUnitLength(unitLength);
   run_.Triangles(vertices, &sprite, nullptr);
+  run_.SetUnitLength(0);
 }
 
 void Painter::Picture(const Sprite& sprite, const Rect& where, Color color) {

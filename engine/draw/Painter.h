@@ -29,7 +29,8 @@ class Painter {
   // Three vertices a triangle.
   void Triangles(std::span<const Vertex> vertices);
   void Triangles(std::span<const Vertex> vertices, const Texture& texture);
-  void Triangles(std::span<const Vertex> vertices, const Sprite& sprite);
+  // How sharp the sprite must be follows from the first triangle, or from the given length of one of its units.
+  void Triangles(std::span<const Vertex> vertices, const Sprite& sprite, double unitLength = 0);
 
   // The whole picture, or with its borders kept.
   void Picture(const Sprite& sprite, const Rect& where, Color color);

@@ -24,6 +24,9 @@ class Sprite : public AssetData {
   // Throws when the text is no SVG with a viewBox. The borders are the root's data-border="LEFT BOTTOM RIGHT TOP".
   static std::shared_ptr<Sprite> FromSvg(std::string svg);
 
+  // For the content check: throws when the SVG holds something that wouldn't be drawn.
+  static void Check(Sprite& sprite);
+
   Vec2 Size() const { return size_; }  // of the viewBox
   const Border& Borders() const { return border_; }
 

@@ -2,9 +2,13 @@
 
 #include "engine/draw/Painter.h"
 #include "engine/objects/Object.h"
+#include "engine/physics/Collider.h"
 
 Rect SpriteRenderer::LocalBounds() const {
-  if (!sprite) return {};
+  if (!sprite) {
+    const Collider* collider = object->Get<Collider>();
+    return collider ? collider->LocalBox() : Rect{};
+  }
   return Rect::Around({}, size.x > 0 && size.y > 0 ? size : sprite->Size() / kSpriteUnits);
 }
 

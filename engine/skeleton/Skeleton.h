@@ -15,7 +15,6 @@
 #include <vector>
 
 #include "engine/core/Signal.h"
-#include "engine/core/Tinted.h"
 #include "engine/draw/Drawable.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/skeleton/SkeletonData.h"
@@ -53,7 +52,7 @@ class TrackRef : public std::shared_ptr<TrackEntry> {
   bool IsOver() const { return !get() || get()->HasCompleted() || get()->HasGone(); }
 };
 
-class Skeleton : public Drawable, public Tinted {
+class Skeleton : public Drawable {
  public:
   Asset<SkeletonData> data;  // another one clears all that plays
   std::string skin;          // empty: the first
@@ -92,8 +91,6 @@ class Skeleton : public Drawable, public Tinted {
   // One of the slot's, or another, whatever animations say; empty or none: as they say.
   void SetPicture(std::string_view slot, const std::string& picture);
   void SetPicture(std::string_view slot, Asset<Sprite> sprite);
-  Color Tint() const override { return color; }
-  void SetTint(Color tint) override { color = tint; }
 
   // ----- bones
   bool HasBone(std::string_view name) const;

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/core/Listed.h"
-#include "engine/core/Tinted.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
 #include "engine/ui/UIRect.h"
@@ -26,13 +25,11 @@ class MeshModifier : public Component {
   void OnDisable() override { MarkMeshChanged(); }
 };
 
-class Graphic : public Drawable, public Tinted, public Listed<Graphic> {
+class Graphic : public Drawable, public Listed<Graphic> {
  public:
   bool receivesTouches = true;
   FIELDS_ON(Drawable, receivesTouches)
 
-  Color Tint() const override { return color; }
-  void SetTint(Color tint) override { color = tint; }
   void SetAlpha(double alpha) { color.a = static_cast<float>(alpha); }
 
   // Its rectangle, on the same object; added when it isn't there.

@@ -1,0 +1,90 @@
+#include "engine/draw/LineRenderer.h"
+
+#include <algorithm>
+
+#include "engine/draw/Painter.h"
+#include "engine/objects/Object.h"
+
+namespace {
+
+// One place along the line with its two edges.
+struct Cut {
+  Vec2 middle, left, right;
+  double at;  // its distance from the start
+};
+
+constexpr double kSharpest = 0.35;  // of a corner; beyond it the outer edge is cut off
+
+}  // namespace
+
+void LineRenderer::SetPoint(int index, Vec3 place) {
+  if (index < 0) return;
+  if (index >= PointCount()) points.resize(index + 1, place);
+  points[index] = place;
+}
+
+Rect LineRenderer::LocalBounds() const {
+  if (points.empty()) return {};
+  Vec2 least = points[0], most = least;
+  for (Vec2 point : points) {
+    least = {std::min(least.x, point.x), std::min(least.y, point.y)};
+    most = {std::max(most.x, point.x), std::max(most.y, point.y)};
+  }
+  double width = std::max(startWidth, endWidth);
+  return {least.x - width / 2, least.y - width / 2, most.x - least.x + width, most.y - least.y + width};
+}
+
+Rect LineRenderer::WorldBounds() const { return inWorld ? LocalBounds() : Drawable::WorldBounds(); }
+
+void LineRenderer::Draw(Painter& painter) {
+  std::vector<Vec2> way;
+  for (Vec2 point : points) {
+    if (way.empty() || Distance(way.back(), point) > 1e-6) way.push_back(point);
+  }
+  if (way.size() < 2) return;
+  if (inWorld) painter.SetPlace({});
+
+  double length = 0;
+  for (size_t i = 1; i < way.size(); ++i) length += Distance(way[i - 1], way[i]);
+
+  std::vector<Cut> cuts;
+  double at = 0;
+  for (size_t i = 0; i < way.size(); ++i) {
+    if (i > 0) at += Distance(way[i - 1], way[i]);
+    Vec2 before = i > 0 ? (way[i] - way[i - 1]).Normalized() : (way[1] - way[0]).Normalized();
+    Vec2 after = i + 1 < way.size() ? (way[i + 1] - way[i]).Normalized() : before;
+    Vec2 side = (Vec2{-before.y, before.x} + Vec2{-after.y, after.x}).Normalized();
+    double corner = std::max(kSharpest, Dot(side, {-before.y, before.x}));
+    Vec2 half = side * (Blend(startWidth, endWidth, at / length) / 2 / corner);
+    cuts.push_back({way[i], way[i] + half, way[i] - half, at});
+  }
+
+  std::vector<Vertex> triangles;
+  auto add = [&](Vec2 place, double u, double v, double along) {
+    triangles.push_back({place, {u, v}, color * Blend(Color{}, endColor, along / length)});
+  };
+  double repeat = pictureLength > 0 && picture ? pictureLength : length;
+  double offset = pictureLength > 0 ? pictureOffset : 0;
+  for (size_t i = 1; i < cuts.size(); ++i) {
+    const Cut &from = cuts[i - 1], &to = cuts[i];
+    // Cut where one picture ends and the next begins.
+    for (double start = from.at; start < to.at - 1e-9;) {
+      double number = std::floor((start - offset) / repeat + 1e-9);
+      double end = std::min(to.at, offset + (number + 1) * repeat);
+      double a = (start - from.at) / (to.at - from.at), b = (end - from.at) / (to.at - from.at);
+      double u = (start - offset) / repeat - number, u2 = (end - offset) / repeat - number;
+      add(Blend(from.right, to.right, a), u, 0, start);
+      add(Blend(from.left, to.left, a), u, 1, start);
+      add(Blend(from.left, to.left, b), u2, 1, end);
+      add(Blend(from.left, to.left, b), u2, 1, end);
+      add(Blend(from.right, to.right, b), u2, 0, end);
+      add(Blend(from.right, to.right, a), u, 0, start);
+      start = end;
+    }
+  }
+  if (picture) {
+    painter.Triangles(triangles, *picture);
+  } else {
+    painter.Triangles(triangles);
+  }
+}
