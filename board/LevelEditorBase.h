@@ -1,0 +1,35 @@
+// The catalogue: levels name bubbles and attachments by their places in these lists.
+#pragma once
+
+#include "board/Kinds.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class LevelEditorBase : public Component {
+ public:
+  // The one in the scene, else a copy of the built-in template "LevelEditorBase".
+  static LevelEditorBase* THIS();
+
+  // Null for place 0 and for places that don't exist.
+  ItemKindRef Item(int index) const;
+  AttachmentKindRef Attachment(int index) const;
+  int ItemCount() const { return static_cast<int>(items.size()); }
+  int AttachmentCount() const { return static_cast<int>(attachments.size()); }
+  int IndexOf(const ItemKindRef& kind) const;              // 0 when it isn't listed
+  int IndexOf(const AttachmentKindRef& attachment) const;  // 0 when it isn't listed
+  // The first entry of that colour and type; null when there is none.
+  ItemKindRef FindItem(ItemColor color, ItemTypes type = ItemTypes::Simple) const;
+  ItemKindRef GetNextBallAfterDestroy(const ItemKind& kind) const { return Item(kind.appearBallAfterDestroyNum); }
+  std::vector<std::string> GetItemsName() const;
+
+  std::vector<ItemKind> items;
+  std::vector<AttachmentKind> attachments;
+  FIELDS(LevelEditorBase, items, attachments)
+
+  void Wake() override;
+
+ private:
+  static inline Static<Ref<LevelEditorBase>> instance;
+  std::vector<ItemKindRef> itemRefs;
+  std::vector<AttachmentKindRef> attachmentRefs;
+};

@@ -1,0 +1,72 @@
+// The level's state machine and the events of levels won, lost and ended.
+// The sequences after a win or a fail stand in GameEventSequences.cpp, the saved results in GameEventResults.cpp.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Signal.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+#include "gameplay/GameState.h"
+
+class GameEvent : public Component {
+ public:
+  static GameEvent* Instance() { return instance->Get(); }
+
+  // ----- events; they outlive the scene
+  static Signal<GameState>& OnStatus();
+  static Signal<int, int>& OnWinGame();  // level; 0 a normal one, 1 in a dungeon, 2 in endless play
+  static Signal<int, int>& OnGameEnd();  // level; 1 in a dungeon
+  static Signal<int, int>& OnGameEndOnce();
+  static Signal<int, int>& OnGameFailed();
+  static Signal<int, int>& OnGameFailedOnce();
+  static Signal<>& OnGoToMapEvent();
+  static Signal<>& OnEnterGame();
+  static Signal<>& OnMapState();
+  static inline Static<std::function<void()>> NewTurnAction;  // once, when the next turn begins
+  static void SetOnGoToMapEvent(std::function<void()> action);
+  static void ClearAllEventAction();
+
+  GameState GameStatus() const { return gameStatus; }
+  void SetGameStatus(GameState status);
+  bool WinStarted() const { return winStarted; }
+  int CurrentLevel() const { return currentLevel; }
+
+  void GameWin();
+  void GameFailed();
+  void GameEnded();
+
+  GameState gameStatus = GameState::Loading;
+  GameState oldStatus = GameState::Loading;
+  bool winStarted = false;
+  int outofmovesTime = 0;
+  int lastStarNum = -1;   // stars that the level held before this win; -1 until the result is recorded
+  float limitAmount = 0;  // moves left when the win began
+  int winScore = 0;
+  int fallBallCount = 0;  // when the board was cleared at the win
+  bool canSkip = false;
+  bool isSkipWinProcess = false, isSkipWinMenu = false;
+  int currentLevel = 0;
+  int pushBallNum = 0;  // bonus bubbles of the win
+  Ref<Object> winPanel;
+  FIELDS(GameEvent, winPanel)
+
+  void Wake() override;
+  void OnStart() override;
+  void Frame() override;
+  void OnDestroy() override;
+
+  // ----- after the last move: GameEventSequences.cpp
+  Routine WinAction();
+  Routine LoseAction();
+  Routine GameOverAction();
+  void SkipWinProcess();
+
+  // ----- saved results: GameEventResults.cpp
+  void RecordLevelResult();
+  void ClearLevelFailTimes();
+  void AddLevelFailTimes();
+
+ private:
+  static inline Static<Ref<GameEvent>> instance;
+};

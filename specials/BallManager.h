@@ -1,0 +1,119 @@
+// Knows the special bubbles of the level, the parents of all bubbles, and who is told of a destroyed one.
+// Each mechanic adds its steps in a file of its own.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "board/AttachmentTypes.h"
+#include "board/Kinds.h"
+#include "engine/core/RefSet.h"
+#include "engine/core/Signal.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class AttachmentBase;
+class Ball;
+class Square;
+
+// Lists of bubbles by a key.
+template <class Key>
+class BallDataStore {
+ public:
+  void AddBall(Ball* ball, Key key) { ballDatas[key].Add(ball); }
+  void RemoveBall(Ball* ball, Key key) {
+    auto list = ballDatas.find(key);
+    if (list == ballDatas.end()) return;
+    list->second.Remove(ball);
+    if (list->second.Empty()) ballDatas.erase(list);
+  }
+  bool HasBall(const Key& key) const { return ballDatas.contains(key); }
+  std::vector<Ref<Ball>> GetBallList(const Key& key) const {
+    auto list = ballDatas.find(key);
+    return list == ballDatas.end() ? std::vector<Ref<Ball>>{} : list->second.Present();
+  }
+  void Clear() { ballDatas.clear(); }
+
+ private:
+  std::map<Key, RefSet<Ball>> ballDatas;
+};
+using BallEnermyDataStore = BallDataStore<std::string>;
+
+class BallGameDataStore : public BallDataStore<Powerups> {
+ public:
+  // NONE stands for the power-up of the bubble's kind.
+  void AddBall(Ball* ball, Powerups key = Powerups::NONE);
+  void RemoveBall(Ball* ball, Powerups key = Powerups::NONE);
+};
+
+class BallManager : public Component {
+ public:
+  static BallManager* instance() { return live->Get(); }
+
+  using BallList = std::vector<Ref<Ball>>;
+  BallList arrowBalls, ironBalls, stepBalls, oneStepBalls, snailBalls, ringBalls, mirrorBalls, shieldBalls,
+      cloudCreators;
+  RefSet<Ball> crowBalls;
+  // The level holds, or held, bubbles of the mechanic.
+  bool hasIron = false, hasArrow = false, hasStep = false, hasTransparent = false, hasClear = false, hasOneStep = false,
+       hasSnail = false, hasRing = false, hasMirror = false, hasShield = false, hasCloudCreator = false,
+       hasCrow = false, hasBee = false;
+  std::map<int, BallList> attachObjectListDic;  // by the handler's number
+  std::map<AttachmentTypes, std::shared_ptr<AttachmentBase>> attachmentDataDic;
+  Signal<Ball&> ballDestoryCheck;  // every destroyed bubble
+  BallGameDataStore ballData;
+  int currentSnailActiveNum = 0;
+  Ref<Object> shootCircleGo;  // the one aiming circle
+  BallList aimBalls, oldAimBalls;
+  std::vector<Ref<Square>> finalMeshNearSquares, haveGonePos;
+  BallList flyingCrowBalls, hasChangeMirror;
+  bool ThisTurnCrowFlyCheckEnd = false;
+  bool isOnGetPower = false, isGettingPower = false;
+  bool isGearMoving = false, gearHasMove = false;
+  bool waitToExplode = false;  // count-down bombs are exploding
+  static constexpr double CHILDBRITH_CLOUD_SIZE = 0.6;
+  FIELDS(BallManager, shootCircleGo)
+
+  void Wake() override;
+
+  // ----- the parents of bubbles, by what they mean for the goal
+  Object* BallsParent();
+  Object* NecessaryBallsParent();
+  Object* UnnecessaryBallsParent();
+
+  // ----- registration
+  void Register(Ball& ball);  // as its kind and attachment ask
+  void RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment);
+  void RemoveBallRef(Ball& ball);  // it turns into another kind
+  void BallDestroyed(Ball& ball);
+  void CheckTransparentSurround(Ball& ball, ItemColor matchColor);
+
+  // ----- queries
+  bool IsCrowBall(const Ball& ball) const;
+  bool isTargetAble(Ball* ball, const Square& center);
+  BallList GetInLookBalls();
+  BallList GetInLookBalls(const std::function<bool(Ball&)>& otherCheck);
+  bool IsBallSurrounded(Ball* ball, int rank);
+  BallList GetSurroundedBalls(int rank, bool forceCanLook);
+  BallList GetLastLinesBalls(int lines);
+  BallList GetConectedBalls(Ball& baseBall, int selfCount, const std::function<bool(int)>& countCheck,
+                            const std::function<bool(Ball&)>& connectCheck);
+  Square* FindBottomRingBall(int targetRoll);
+  Square* FindBottomMirrorBall(int targetRoll);
+
+  void AddAttachment(int num, Ball& ball);
+  void MoveAttachment(int num, Ball& from, Ball& to);
+  bool AttachmentContains(int num, const Ball& ball) const;
+  void RemoveAttachment(int num, Ball& ball);
+
+  // ----- steps between turns, each in its mechanic's file
+  void AimAndChangeSpecialBall(Square* finalMesh);
+  void ClearOldAimBalls();
+  void CloseAllShieldBall();
+
+ private:
+  static inline Static<Ref<BallManager>> live;
+  Ref<Object> ballsParent, necessaryBallsParent, unnecessaryBallsParent;
+  RefSet<Ball> tempCheckSet;
+};
