@@ -4,8 +4,8 @@
 #include <cmath>
 
 namespace {
-constexpr double kRowHeight = 0.25;  // about two rows of bubbles
 constexpr int kMostRows = 400;
+constexpr size_t kMany = 100;
 constexpr int kTall = 1 << 30;  // the row of those in `tall_`
 }  // namespace
 
@@ -35,26 +35,53 @@ void ColliderIndex::Unlist(Collider& collider) {
   if (collider.lowest_ == kTall) {
     erase(tall_);
   } else {
-    for (int row = collider.lowest_; row <= collider.highest_; ++row) erase(rows_[row]);
+    for (int row = collider.lowest_; row <= collider.highest_; ++row) erase(rows_[row].entries);
   }
   collider.lowest_ = 0;
   collider.highest_ = -1;
 }
 
+// In one go, for when a whole board has moved.
+void ColliderIndex::UnlistAllStale() {
+  auto forget = [](std::vector<Entry>& entries) {
+    std::erase_if(entries, [](const Entry& entry) { return entry.collider->stale_; });
+  };
+  forget(tall_);
+  for (auto& [index, row] : rows_) forget(row.entries);
+  std::erase_if(rows_, [](auto& row) { return row.second.entries.empty(); });
+  for (const Ref<Collider>& ref : stale_) {
+    if (Collider* collider = ref.Get(); collider && collider->stale_) {
+      collider->lowest_ = 0;
+      collider->highest_ = -1;
+    }
+  }
+}
+
+void ColliderIndex::List(const Entry& entry) {
+  Collider& collider = *entry.collider;
+  collider.lowest_ = entry.lowest;
+  collider.highest_ = RowOf(entry.box.Top());
+  if (collider.highest_ - collider.lowest_ >= kMostRows) {
+    collider.lowest_ = kTall;
+    tall_.push_back(entry);
+    return;
+  }
+  for (int index = collider.lowest_; index <= collider.highest_; ++index) {
+    Row& row = rows_[index];
+    row.entries.push_back(entry);
+    row.left = std::min(row.left, entry.box.x);
+    row.right = std::max(row.right, entry.box.Right());
+  }
+}
+
 void ColliderIndex::Refresh() {
+  if (stale_.size() > kMany) UnlistAllStale();
   for (const Ref<Collider>& ref : stale_) {
     Collider* collider = ref.Get();
     if (!collider || !std::exchange(collider->stale_, false)) continue;
     Unlist(*collider);
-    Entry entry{collider->WorldBox(), collider, 0, collider->IsRound()};
-    collider->lowest_ = entry.lowest = RowOf(entry.box.y);
-    collider->highest_ = RowOf(entry.box.Top());
-    if (collider->highest_ - collider->lowest_ < kMostRows) {
-      for (int row = collider->lowest_; row <= collider->highest_; ++row) rows_[row].push_back(entry);
-    } else {
-      collider->lowest_ = kTall;
-      tall_.push_back(entry);
-    }
+    Rect box = collider->WorldBox();
+    List({box, collider, RowOf(box.y), collider->IsRound()});
   }
   stale_.clear();
 }

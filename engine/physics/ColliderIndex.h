@@ -16,41 +16,50 @@ class ColliderIndex {
     bool isRound;
   };
 
+  static constexpr double kRowHeight = 0.25;  // about two rows of bubbles
+
   static ColliderIndex& Get();
 
   void MarkStale(Collider& collider);
   void Remove(Collider& collider);
-  // Every collider with a part between two heights, once.
-  template <class Call>
-  void Each(double bottom, double top, const Call& call);
+  // Every collider with a part between two heights, once. Rows whose box isn't wanted are left out.
+  template <class Wants, class Call>
+  void Each(double bottom, double top, const Wants& wants, const Call& call);
 
  private:
+  struct Row {
+    std::vector<Entry> entries;
+    double left = 1e300, right = -1e300;  // at least as wide as what is in it
+  };
   static int RowOf(double y);
   void Refresh();
+  void List(const Entry& entry);
   void Unlist(Collider& collider);
+  void UnlistAllStale();
 
-  std::unordered_map<int, std::vector<Entry>> rows_;
+  std::unordered_map<int, Row> rows_;
   std::vector<Entry> tall_;  // over more rows than it pays to list them in
   std::vector<Ref<Collider>> stale_;
 };
 
-template <class Call>
-void ColliderIndex::Each(double bottom, double top, const Call& call) {
+template <class Wants, class Call>
+void ColliderIndex::Each(double bottom, double top, const Wants& wants, const Call& call) {
   Refresh();
   for (const Entry& entry : tall_) call(entry);
   int lowest = RowOf(bottom), highest = RowOf(top);
-  auto visit = [&](int row, const std::vector<Entry>& entries) {
-    for (const Entry& entry : entries) {
-      if (row == std::max(lowest, entry.lowest)) call(entry);
+  auto visit = [&](int index, const Row& row) {
+    if (!wants(Rect{row.left, index * kRowHeight, row.right - row.left, kRowHeight})) return;
+    for (const Entry& entry : row.entries) {
+      if (index == std::max(lowest, entry.lowest)) call(entry);
     }
   };
   if (highest - lowest < static_cast<int>(rows_.size())) {
-    for (int row = lowest; row <= highest; ++row) {
-      if (auto found = rows_.find(row); found != rows_.end()) visit(row, found->second);
+    for (int index = lowest; index <= highest; ++index) {
+      if (auto found = rows_.find(index); found != rows_.end()) visit(index, found->second);
     }
   } else {
-    for (const auto& [row, entries] : rows_) {
-      if (row >= lowest && row <= highest) visit(row, entries);
+    for (const auto& [index, row] : rows_) {
+      if (index >= lowest && index <= highest) visit(index, row);
     }
   }
 }

@@ -53,9 +53,11 @@ bool TouchesCircle(const Entry& entry, Vec2 center, double radius) {
 template <class Test>
 std::vector<Collider*> Collect(double bottom, double top, int layers, const Test& test) {
   std::vector<Collider*> found;
-  ColliderIndex::Get().Each(bottom, top, [&](const Entry& entry) {
-    if (test(entry) && HasLayer(entry, layers)) found.push_back(entry.collider);
-  });
+  ColliderIndex::Get().Each(
+      bottom, top, [](const Rect&) { return true; },
+      [&](const Entry& entry) {
+        if (test(entry) && HasLayer(entry, layers)) found.push_back(entry.collider);
+      });
   std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->Id() < b->Id(); });
   return found;
 }
@@ -66,7 +68,8 @@ std::vector<LineHit> Physics::CastLine(Vec2 from, Vec2 to, int layers) {
   std::vector<LineHit> hits;
   Vec2 way = to - from;
   double length = way.Length();
-  ColliderIndex::Get().Each(std::min(from.y, to.y), std::max(from.y, to.y), [&](const Entry& entry) {
+  auto onTheWay = [&](const Rect& row) { return MeetsBox(from, way, row).has_value(); };
+  ColliderIndex::Get().Each(std::min(from.y, to.y), std::max(from.y, to.y), onTheWay, [&](const Entry& entry) {
     auto part = Meets(from, way, entry);
     if (part && HasLayer(entry, layers)) {
       hits.push_back({from + way * *part, length * *part, entry.collider, entry.collider->object});
