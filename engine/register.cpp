@@ -8,7 +8,8 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/physics/TriggerZone.h"
-#include "engine/skeleton/SkeletonData.h"
+#include "engine/skeleton/BoneFollower.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/time/Animator.h"
 #include "engine/time/ClipPlayer.h"
@@ -41,9 +42,11 @@ void RegisterMotion(TypeRegistry& types) {
   });
   types.Add<Animator>();
   types.Add<AudioSource>();
+  types.Add<BoneFollower>();
   types.Add<BoxCollider>();
   types.Add<CircleCollider>();
   types.Add<ClipPlayer>();
+  types.Add<Skeleton>();
   types.Add<TriggerZone>();
 }
 
