@@ -14,6 +14,8 @@
 #include "engine/time/Animator.h"
 #include "engine/time/ClipPlayer.h"
 
+void RegisterText(TypeRegistry& types);
+
 namespace {
 
 std::shared_ptr<TextAsset> ReadText(const AssetFile& file) {
@@ -64,4 +66,5 @@ void RegisterEngine(TypeRegistry& types) {
   RegisterAssets();
   RegisterMotion(types);
   RegisterDrawing(types);
+  RegisterText(types);
 }

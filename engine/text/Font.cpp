@@ -1,8 +1,6 @@
 #include "engine/text/Font.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Json.h"
-#include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/text/Typeface.h"
 
@@ -29,10 +27,7 @@ bool IsArabic(char32_t c) {
 
 std::shared_ptr<Font> Font::FromJson(const AssetFile& file) {
   auto font = std::make_shared<Font>();
-  ContentProblems problems;
-  ::FromJson(file.bytes, *font, &problems);
-  for (ContentProblem& problem : problems) problem.file = file.origin;
-  LogProblems(problems);
+  asset_records::Read(file, font.get(), TypeOf<Font>());
   return font;
 }
 

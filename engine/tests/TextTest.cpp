@@ -1,0 +1,205 @@
+// Texts in the scripts that players read: lines, order, letters, and the tables of all languages.
+#include "engine/text/Text.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <regex>
+#include <set>
+
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
+#include "engine/objects/Object.h"
+#include "engine/services/Device.h"
+#include "engine/text/Language.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/RightToLeft.h"
+
+namespace {
+
+class Texts : public testing::Test {
+ protected:
+  Text& Make(double width, double height) {
+    Text& text = Object::Create("Text")->Add<Text>();
+    text.Rectangle().SetSize({width, height});
+    return text;
+  }
+  TestBench bench;
+};
+
+// The content as its lines stand, with a bar between them.
+std::string LinesOf(const std::string& content, const TextLayout& layout) {
+  std::string all;
+  for (size_t i = 0; i < layout.lines.size(); ++i) {
+    size_t start = layout.lines[i].start;
+    size_t end = i + 1 < layout.lines.size() ? layout.lines[i + 1].start : content.size();
+    std::string line = content.substr(start, end - start);
+    while (!line.empty() && (line.back() == ' ' || line.back() == '\n')) line.pop_back();
+    all += (i ? "|" : "") + line;
+  }
+  return all;
+}
+
+// A text in the order in which it is read, from what stands on the screen from right to left.
+std::u32string Backwards(std::u32string shown) {
+  std::ranges::reverse(shown);
+  return shown;
+}
+
+}  // namespace
+
+TEST_F(Texts, EachDrawnCharacterHasItsQuad) {
+  std::string content = "a b\n<color=#FF000080>é</color><quad index=0 size=20 width=2><i>x</i> <3";
+  TextStyle style;
+  style.alignment = Alignment::UpperLeft;
+  TextLayout layout = LayText(content, style, {100, 200, 500, 300});
+  std::string shown;
+  for (const TextQuad& quad : layout.quads) {
+    size_t place = quad.character;
+    AppendCharacter(shown, NextCharacter(content, place));
+  }
+  EXPECT_EQ(shown, "abé<x<3");
+  EXPECT_TRUE(layout.quads[2].colored);
+  EXPECT_FALSE(layout.quads[4].colored);
+  EXPECT_NEAR(layout.quads[2].color.a, 0.5, 0.01);
+  EXPECT_NEAR(layout.quads[3].box.width, 40, 0.01);
+  EXPECT_EQ(layout.lines.size(), 2u);
+  EXPECT_EQ(layout.lines[1].start, 4);
+  EXPECT_EQ(layout.lines[0].left, 100);
+  EXPECT_EQ(layout.lines[0].top, 500);
+  EXPECT_LT(layout.quads[0].box.Right(), layout.quads[1].box.x);
+  EXPECT_GT(layout.quads[0].box.y, layout.quads[2].box.Top());
+}
+
+TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
+  struct Case {
+    std::string text, first;  // as much as the room is wide
+    std::string lines;
+  } cases[] = {
+      {"Pop the bubbles, now", "Pop the bubb", "Pop the|bubbles, now"},
+      {"a  b\n\nc", "wide enough", "a  b||c"},
+      {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
+      {"魔法の球を、満たそう", "魔法の球を", "魔法の球|を、満たそ|う"},  // no line begins with a comma
+      {"발사 방울을 바꾸세요", "발사 방울을 바", "발사 방울을|바꾸세요"},
+      {"แตะวงแหวนเพื่อสลับฟอง", "แตะวงแหวนเพื่", "แตะวงแหวน|เพื่อสลับฟอง"},  // words without spaces
+  };
+  TextStyle style;
+  for (const Case& one : cases) {
+    double width = MeasureText(one.first, style).x + 0.1;
+    TextLayout layout = LayText(one.text, style, {0, 0, width, 500});
+    EXPECT_EQ(LinesOf(one.text, layout), one.lines);
+    EXPECT_LE(layout.size.x, width);
+  }
+}
+
+TEST_F(Texts, LongTextsBecomeSmallerUntilTheyFit) {
+  TextStyle style;
+  style.fontSize = 80;
+  style.bestFit = true;
+  EXPECT_EQ(LayText("OK", style, {0, 0, 400, 120}).fontSize, 80);
+  TextLayout layout = LayText("Start the level with Rune Bubble", style, {0, 0, 400, 120});
+  EXPECT_LT(layout.fontSize, 80);
+  EXPECT_GT(layout.fontSize, 30);
+  EXPECT_LE(layout.size.y, 120.5);
+  EXPECT_EQ(LayText(std::string(900, 'x'), style, {0, 0, 400, 120}).fontSize, style.minSize);
+}
+
+TEST_F(Texts, HindiIsShapedAndThaiMarksStack) {
+  TextStyle style;
+  // The vowel sign is written after its consonant and drawn before it.
+  TextLayout hindi = LayText("कि", style, {0, 0, 500, 100});
+  ASSERT_EQ(hindi.quads.size(), 2u);
+  EXPECT_EQ(hindi.quads[1].character, 0);
+  EXPECT_LT(hindi.quads[0].origin.x, hindi.quads[1].origin.x);
+  EXPECT_GT(LayText("क्षत्रिय", style, {0, 0, 500, 100}).quads.size(), 2u);
+
+  auto overlap = [&] {
+    TextLayout thai = LayText("ที่", style, {0, 0, 500, 100});
+    EXPECT_EQ(thai.quads.size(), 3u);
+    return thai.quads[1].box.Top() - thai.quads[2].box.y;
+  };
+  double stacked = overlap();
+  style.stacksMarks = false;
+  EXPECT_GT(overlap(), stacked + 5);
+}
+
+TEST_F(Texts, RightToLeftTextsStandInTheOrderOfTheScreen) {
+  // Joined letters, one for lam and alef; numbers and Latin words keep their direction, brackets turn.
+  EXPECT_EQ(Backwards(ToCharacters(ToScreenOrder("سلام"))), U"\uFEB3\uFEFC\uFEE1");
+  EXPECT_EQ(ToScreenOrder("שלב 12 (OK)"), "(OK) 12 בלש");
+  EXPECT_EQ(ToScreenOrder("Level 12"), "Level 12");
+  EXPECT_EQ(ToScreenOrder("שלב {[LEVEL_NUM]}"), "{[LEVEL_NUM]} בלש");
+  EXPECT_EQ(ToScreenOrder("אב <color=red>גד</color>\nה"), "<color=red>דג</color> בא\nה");
+  EXPECT_EQ(ShapeArabic("12 סַ", true, true), ToScreenOrder("١٢ סַ"));
+
+  // The first words stand on the first line.
+  TextStyle style;
+  std::string written = "אבגד הוזח טיכל מנסע";
+  double width = MeasureText("אבגד הוזח ט", style).x;
+  EXPECT_EQ(ToScreenOrder(written, style, {0, 0, width, 100}), "חזוה דגבא\nעסנמ לכיט");
+}
+
+TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
+  Device::Pretend().language = "German";
+  bench.Restart("Null");
+  Object* panel = Object::Create("Panel");
+  Object* label = Object::Create("Label", panel);
+  Text& text = label->Add<Text>();
+  text.Rectangle().SetSize({900, 200});
+  LocalizedText& localized = label->Add<LocalizedText>();
+  localized.SetTerm("CANCEL");
+  EXPECT_EQ(text.content, "ABBRECHEN");
+  localized.SetTerm("A whole sentence as a term!");
+  EXPECT_EQ(text.content, "A whole sentence as a term!");
+
+  panel->Add<TextParameters>().Set("LEVEL_NUM", "7");
+  localized.SetTerm("LEVEL");
+  EXPECT_EQ(text.content, "LEVEL 7");
+  localized.SetParameter("LEVEL_NUM", "8");
+  EXPECT_EQ(text.content, "LEVEL 8");
+  localized.SetParameter("LEVEL_NUM", "9", false);
+  EXPECT_EQ(text.content, "LEVEL 8");
+  EXPECT_FALSE(Localization::SetCurrent("Klingon"));
+  EXPECT_TRUE(Localization::SetCurrent("Polish"));
+  EXPECT_EQ(text.content, "POZIOM 9");
+  EXPECT_FALSE(Localization::IsRightToLeft());
+
+  // In Arabic a narrower label breaks its lines anew, from the first word on.
+  Localization::SetCurrent("Arabic");
+  localized.SetTerm("Collect more stars to open the chest!");
+  std::string wide = text.content;
+  EXPECT_EQ(wide.find('\n'), std::string::npos);
+  text.Rectangle().SetSize({300, 200});
+  bench.Step();
+  EXPECT_TRUE(text.content.substr(0, text.content.find('\n')).ends_with(ToScreenOrder("اجمع"))) << text.content;
+
+  bench.Restart("Null");
+  EXPECT_EQ(Localization::Current(), "Arabic");
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST_F(Texts, EveryLanguageCanBeRead) {
+  auto names = [](const std::string& text) {
+    static const std::regex name(R"(\{[^}]*\})");
+    return std::set<std::string>(std::sregex_token_iterator(text.begin(), text.end(), name), {});
+  };
+  auto english = Assets::LoadRecord<Language>("Localization/English");
+  ASSERT_TRUE(english);
+  for (const std::string& language : Localization::Languages()) {
+    ASSERT_TRUE(Localization::SetCurrent(language));
+    auto table = Assets::LoadRecord<Language>("Localization/" + language);
+    ASSERT_TRUE(table) << language;
+    EXPECT_GT(table->value.terms.size(), 30u) << language;
+    for (const auto& [term, text] : table->value.terms) {
+      auto original = english->value.terms.find(term);
+      ASSERT_NE(original, english->value.terms.end()) << language << ": " << term;
+      EXPECT_EQ(names(text), names(original->second)) << language << ": " << term;
+      std::string shown = Localization::Translate(term);
+      for (const TextQuad& quad : LayText(shown, {}, {0, 0, 900, 900}).quads) {
+        EXPECT_NE(quad.glyph, 0u) << language << ": no font has a character of " << text << " at " << quad.character;
+      }
+    }
+  }
+}
