@@ -66,7 +66,7 @@ TEST_F(Texts, EachDrawnCharacterHasItsQuad) {
   EXPECT_NEAR(layout.quads[2].color.a, 0.5, 0.01);
   EXPECT_NEAR(layout.quads[3].box.width, 40, 0.01);
   EXPECT_EQ(layout.lines.size(), 2u);
-  EXPECT_EQ(layout.lines[1].start, 4);
+  EXPECT_EQ(layout.lines[1].start, 21);  // behind the tag
   EXPECT_EQ(layout.lines[0].left, 100);
   EXPECT_EQ(layout.lines[0].top, 500);
   EXPECT_LT(layout.quads[0].box.Right(), layout.quads[1].box.x);
@@ -86,12 +86,19 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
       {"แตะวงแหวนเพื่อสลับฟอง", "แตะวงแหวนเพื่", "แตะวงแหวน|เพื่อสลับฟอง"},  // words without spaces
   };
   TextStyle style;
+  style.alignment = Alignment::UpperLeft;
   for (const Case& one : cases) {
     double width = MeasureText(one.first, style).x + 0.1;
     TextLayout layout = LayText(one.text, style, {0, 0, width, 500});
     EXPECT_EQ(LinesOf(one.text, layout), one.lines);
     EXPECT_LE(layout.size.x, width);
   }
+  // In the middle of something, lines are about equally long.
+  std::string text = "Pop all the bubbles now";
+  double width = MeasureText("Pop all the bubbles", style).x + 0.1;
+  EXPECT_EQ(LinesOf(text, LayText(text, style, {0, 0, width, 500})), "Pop all the bubbles|now");
+  style.alignment = Alignment::MiddleCenter;
+  EXPECT_EQ(LinesOf(text, LayText(text, style, {0, 0, width, 500})), "Pop all the|bubbles now");
 }
 
 TEST_F(Texts, LongTextsBecomeSmallerUntilTheyFit) {
@@ -136,6 +143,7 @@ TEST_F(Texts, RightToLeftTextsStandInTheOrderOfTheScreen) {
 
   // The first words stand on the first line.
   TextStyle style;
+  style.alignment = Alignment::UpperRight;
   std::string written = "אבגד הוזח טיכל מנסע";
   double width = MeasureText("אבגד הוזח ט", style).x;
   EXPECT_EQ(ToScreenOrder(written, style, {0, 0, width, 100}), "חזוה דגבא\nעסנמ לכיט");
@@ -174,6 +182,12 @@ TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
   text.Rectangle().SetSize({300, 200});
   bench.Step();
   EXPECT_TRUE(text.content.substr(0, text.content.find('\n')).ends_with(ToScreenOrder("اجمع"))) << text.content;
+  EXPECT_EQ(text.PreferredWidth(), MeasureText(wide, text).x);
+  EXPECT_GT(text.PreferredHeight(), MeasureText(wide, text).y * 1.5);
+  text.content = "1/2";
+  text.Rectangle().SetSize({500, 200});
+  bench.Step();
+  EXPECT_EQ(text.content, "1/2");
 
   bench.Restart("Null");
   EXPECT_EQ(Localization::Current(), "Arabic");

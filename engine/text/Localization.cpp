@@ -31,6 +31,12 @@ Asset<DataAsset<Language>> TableOf(const std::string& language) {
   return Assets::LoadRecord<Language>("Localization/" + language);
 }
 
+std::string LanguageOfDevice() {
+  std::string language = Device::Language(), region = Device::Region();
+  bool traditional = region == "TW" || region == "HK" || region == "MO";
+  return language == "Chinese" && traditional ? "Chinese (Traditional)" : language;
+}
+
 void Use(const std::string& language) {
   state->current = language;
   state->table = TableOf(language);
@@ -76,7 +82,7 @@ const std::string& Localization::Current() {
   if (state->current.empty()) {
     state->english = TableOf(kLanguages.front());
     std::string language = Preferences::GetText(kChosen);
-    if (!HasLanguage(language)) language = Device::Language();
+    if (!HasLanguage(language)) language = LanguageOfDevice();
     Use(HasLanguage(language) ? language : kLanguages.front());
   }
   return state->current;

@@ -50,20 +50,10 @@ void LocalizedText::Apply() {
   Asset<Font> font = fontTerm.empty() ? nullptr : Localization::FontOf(fontTerm);
   if (auto* text = object->Get<Text>()) {
     if (font) text->font = font;
-    shownStyle_ = *text;
-    shownRoom_ = text->Rectangle().LocalRect();
-    shown_ = text->content = ToScreenOrder(written, *text, shownRoom_);
+    text->SetWriter(
+        [written](const TextStyle& style, const Rect& room) { return ToScreenOrder(written, style, room); });
   } else if (auto* worldText = object->Get<WorldText>()) {
     if (font) worldText->font = font;
     worldText->content = ToScreenOrder(written);
   }
-}
-
-// Lines of a right-to-left text are broken here, not by the text itself: another width or font size moves the breaks.
-void LocalizedText::LateFrame() {
-  if (!Localization::IsRightToLeft()) return;
-  auto* text = object->Get<Text>();
-  if (!text || text->content != shown_ || term.empty()) return;
-  const TextStyle& style = *text;
-  if (style != shownStyle_ || text->Rectangle().LocalRect() != shownRoom_) Apply();
 }

@@ -5,7 +5,6 @@
 
 #include "engine/objects/Component.h"
 #include "engine/text/Localization.h"
-#include "engine/text/TextLayout.h"
 
 // Named values for the terms of this object and those below it.
 class TextParameters : public Component {
@@ -33,13 +32,9 @@ class LocalizedText : public Component {
 
   void Wake() override;
   void OnEnable() override;
-  void LateFrame() override;
 
  private:
   TermParameters Parameters() const;
-  std::string shown_;  // with the look and room that its lines were broken for
-  TextStyle shownStyle_;
-  Rect shownRoom_;
 };
 
 // A row of the language menu: switches to its language when its button or toggle says so.

@@ -13,13 +13,18 @@ struct Text::Laid {
 Text::Text() : drawing_(std::make_unique<TextDrawing>()) {}
 Text::~Text() = default;
 
+void Text::SetWriter(Writer writer) {
+  writer_ = std::move(writer);
+  content = written_ = writer_(*this, Rectangle().LocalRect());
+}
+
 const TextLayout& Text::Lines() {
   Rect room = Rectangle().LocalRect();
   const TextStyle& style = *this;
-  if (!laid_ || laid_->content != content || laid_->style != style || laid_->fonts != Font::Generation() ||
-      laid_->room != room) {
-    laid_ = std::make_shared<Laid>(Laid{content, style, room, Font::Generation(), LayText(content, style, room)});
-  }
+  bool sameRoom = laid_ && laid_->style == style && laid_->fonts == Font::Generation() && laid_->room == room;
+  if (sameRoom && laid_->content == content) return laid_->layout;
+  if (!sameRoom && writer_ && content == written_) content = written_ = writer_(style, room);
+  laid_ = std::make_shared<Laid>(Laid{content, style, room, Font::Generation(), LayText(content, style, room)});
   return laid_->layout;
 }
 
@@ -33,8 +38,16 @@ Vec2 Text::PlaceOf(int character) {
   return {stop.x, line.top - line.height / 2};
 }
 
-double Text::PreferredWidth() { return MeasureText(content, *this).x; }
-double Text::PreferredHeight() { return MeasureText(content, *this, wraps ? Rectangle().Width() : kNoLimit).y; }
+std::string Text::ContentFor(double width) const {
+  return writer_ && content == written_ ? writer_(*this, {0, 0, width, kNoLimit}) : content;
+}
+
+double Text::PreferredWidth() { return MeasureText(ContentFor(kNoLimit), *this).x; }
+
+double Text::PreferredHeight() {
+  double width = wraps ? Rectangle().Width() : kNoLimit;
+  return MeasureText(ContentFor(width), *this, width).y;
+}
 
 bool Text::HasChanged() const {
   return !built_ || built_->content != content || built_->style != *this || built_->fonts != Font::Generation();

@@ -2,6 +2,7 @@
 // the order of the text: top left, top right, bottom right, bottom right, bottom left, top left.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -20,6 +21,11 @@ class Text : public Graphic, public Measured, public TextStyle {
   Text();
   ~Text() override;
 
+  // Right-to-left texts break their lines before their words are turned. Whoever turns them gives the content anew for
+  // each room, until somebody writes another content.
+  using Writer = std::function<std::string(const TextStyle& style, const Rect& room)>;
+  void SetWriter(Writer writer);
+
   // For the content and rectangle as they are now. Quad n is drawn by the mesh's vertices 6n to 6n + 5.
   const TextLayout& Lines();
   // The middle of a drawn character, by its byte in the content, in the object's own space.
@@ -35,7 +41,10 @@ class Text : public Graphic, public Measured, public TextStyle {
 
  private:
   struct Laid;
+  std::string ContentFor(double width) const;
   std::shared_ptr<const Laid> laid_;   // the latest
   std::shared_ptr<const Laid> built_;  // the one that the mesh was made from
+  Writer writer_;
+  std::string written_;  // by the writer
   std::unique_ptr<TextDrawing> drawing_;
 };

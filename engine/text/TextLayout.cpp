@@ -42,6 +42,8 @@ class Setter {
 
   // Breaks the lines for a font size. False when a word had to be cut in two.
   bool Break(double fontSize, double width);
+  // Makes the lines about equally long, so that no single word is left for the last.
+  void Balance(double width);
   Vec2 Size() const { return size_; }
   TextLayout Place(const Rect& room) const;
 
@@ -164,6 +166,19 @@ bool Setter::Break(double fontSize, double width) {
   return whole;
 }
 
+void Setter::Balance(double width) {
+  constexpr size_t kMostLines = 6;  // longer texts are read like a book
+  size_t count = lines_.size();
+  if (count < 2 || count > kMostLines) return;
+  double narrow = size_.x / 2, wide = std::min(width, size_.x);
+  while (wide - narrow > fontSize_ / 10) {
+    double middle = (narrow + wide) / 2;
+    bool same = Break(fontSize_, middle) && lines_.size() == count;
+    (same ? wide : narrow) = middle;
+  }
+  Break(fontSize_, wide);
+}
+
 TextLayout Setter::Place(const Rect& room) const {
   TextLayout layout;
   layout.fontSize = fontSize_;
@@ -245,16 +260,17 @@ TextLayout LayText(std::string_view content, const TextStyle& style, const Rect&
     bool whole = setter.Break(size, width);
     return whole && setter.Size().x <= room.width + 0.5 && setter.Size().y <= room.height + 0.5;
   };
-  if (style.bestFit && !fits(style.fontSize)) {
-    double small = style.minSize, large = style.fontSize;
+  double size = style.fontSize;
+  if (style.bestFit && !fits(size)) {
+    double small = style.minSize, large = size;
     while (large - small > 0.5) {
       double middle = (small + large) / 2;
       (fits(middle) ? small : large) = middle;
     }
-    setter.Break(small, width);
-  } else {
-    setter.Break(style.fontSize, width);
+    size = small;
   }
+  bool whole = setter.Break(size, width);
+  if (whole && AcrossPart(style.alignment) == 0.5) setter.Balance(width);
   return setter.Place(room);
 }
 
