@@ -144,6 +144,24 @@ void ScrollView::OnScroll(const PointerEvent& event) {
   MoveBy(way + WayBack(way));
 }
 
+void ScrollView::OnEnable() {
+  for (bool upright : {false, true}) {
+    Scrollbar* bar = upright ? verticalBar.Get() : horizontalBar.Get();
+    if (!bar) continue;
+    bar->onChange.RemoveOwner(this);
+    bar->onChange.Add(this,
+                      [this, upright](double part) { upright ? SetVerticalPart(part) : SetHorizontalPart(part); });
+  }
+}
+
+void ScrollView::ShowBars() {
+  if (!horizontalBar && !verticalBar) return;
+  Rect inView = ContentInView(), view = View().LocalRect();
+  Vec2 part = Part();
+  if (horizontalBar) horizontalBar->Show(part.x, view.width / std::max(1.0, inView.width));
+  if (verticalBar) verticalBar->Show(part.y, view.height / std::max(1.0, inView.height));
+}
+
 void ScrollView::LateFrame() {
   double seconds = Time::RealDelta();
   if (!content || seconds <= 0) return;
@@ -167,6 +185,7 @@ void ScrollView::LateFrame() {
     }
     MoveBy(Allowed(step));
   }
+  ShowBars();
   Vec2 now = content->anchoredPosition;
   if (dragged_ && known_) speed_ = speed_ + ((now - last_) / seconds - speed_) * std::min(1.0, kSpeedMemory * seconds);
   bool moved = known_ && (now.x != last_.x || now.y != last_.y);

@@ -4,7 +4,7 @@
 #include "engine/core/Signal.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/ui/Pointers.h"
-#include "engine/ui/UIRect.h"
+#include "engine/ui/Slider.h"
 
 class ScrollView : public Component, public DragHandler, public ScrollHandler {
  public:
@@ -16,8 +16,10 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   Ends ends = Ends::Elastic;
   bool swings = true;
   float wheelStep = 120;
+  OptionalRef<Scrollbar> horizontalBar, verticalBar;
   std::vector<BoundCall> scrolled;
-  FIELDS(ScrollView, content, viewport, horizontal, vertical, ends, swings, wheelStep, scrolled)
+  FIELDS(ScrollView, content, viewport, horizontal, vertical, ends, swings, wheelStep, horizontalBar, verticalBar,
+         scrolled)
 
   // From the left and the bottom end, 0 to 1; beyond them where it gives way.
   Vec2 Part() const;
@@ -40,6 +42,7 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
   void OnScroll(const PointerEvent& event) override;
+  void OnEnable() override;
   void LateFrame() override;
   void OnDisable() override;
 
@@ -47,6 +50,7 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   Rect ContentInView() const;
   Vec2 WayBack(Vec2 moved = {}) const;
   void MoveBy(Vec2 way);
+  void ShowBars();
   Vec2 Allowed(Vec2 way) const { return {horizontal ? way.x : 0, vertical ? way.y : 0}; }
 
   Vec2 speed_, last_, grip_, gripped_;

@@ -20,6 +20,8 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Toggle>();
   types.Add<ToggleGroup>();
   types.Add<ScrollView>();
+  types.Add<Slider>();
+  types.Add<Scrollbar>();
   types.Add<LayoutItem>();
   types.Add<FitSize>();
   types.Add<RowLayout>();
