@@ -76,9 +76,11 @@ std::vector<std::vector<Cut>> FillPieces(Image::FillMethod method, int origin, d
 void Image::BuildMesh(UIMesh& mesh) {
   built_ = Now();
   Rect room = Rectangle().LocalRect();
-  if (sprite && keepsAspect && sprite->Size().x > 0 && sprite->Size().y > 0) {
+  if (sprite && aspect != Aspect::Free) {
     Vec2 size = sprite->Size();
-    room = Rect::Around(room.Center(), size * std::min(room.width / size.x, room.height / size.y));
+    double across = room.width / size.x, upward = room.height / size.y;
+    room = Rect::Around(room.Center(),
+                        size * (aspect == Aspect::Fits ? std::min(across, upward) : std::max(across, upward)));
   }
   double amount = kind == Kind::Filled ? Clamp01(fillAmount) : 1;
   if (room.width <= 0 || room.height <= 0 || amount <= 0) return;

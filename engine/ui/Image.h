@@ -13,14 +13,17 @@ class Image : public Graphic, public Measured {
   // the corners bottom left, top left, top right, bottom right; Radial180 and Radial360 the sides as below.
   ENUM_IN_CLASS(Side, Bottom, Left, Top, Right)
 
+  // Stretched to the rectangle; as large as fits into it; or as small as covers all of it.
+  ENUM_IN_CLASS(Aspect, Free, Fits, Covers)
+
   Asset<Sprite> sprite;      // none: a plain rectangle
   Kind kind = Kind::Sliced;  // a picture without borders stretches as a whole
   FillMethod fillMethod = FillMethod::Horizontal;
   int fillOrigin = 0;
   float fillAmount = 1;  // of the whole picture, borders kept
   bool clockwise = true;
-  bool keepsAspect = false;  // as large as fits, in the middle
-  FIELDS_ON(Graphic, sprite, kind, fillMethod, fillOrigin, fillAmount, clockwise, keepsAspect)
+  Aspect aspect = Aspect::Free;
+  FIELDS_ON(Graphic, sprite, kind, fillMethod, fillOrigin, fillAmount, clockwise, aspect)
 
   // The rectangle as large as the picture is drawn.
   void SetNativeSize();
@@ -40,10 +43,11 @@ class Image : public Graphic, public Measured {
     FillMethod fillMethod;
     int fillOrigin;
     float fillAmount;
-    bool clockwise, keepsAspect;
+    bool clockwise;
+    Aspect aspect;
     bool operator==(const Look&) const = default;
   };
-  Look Now() const { return {sprite.Get(), kind, fillMethod, fillOrigin, fillAmount, clockwise, keepsAspect}; }
+  Look Now() const { return {sprite.Get(), kind, fillMethod, fillOrigin, fillAmount, clockwise, aspect}; }
   bool IsSliced() const { return sprite && kind != Kind::Simple && !sprite->Borders().IsNone(); }
   Look built_{};
 };

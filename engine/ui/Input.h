@@ -2,6 +2,7 @@
 // pixels of the screen from its lower left corner.
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -43,6 +44,10 @@ bool BackPressed();  // the phone's back key, or Escape
 // For developers: the key's name as the system has it ("F1", "4", "Space"); true in the frame it went down.
 bool KeyPressed(std::string_view key);
 Vec2 Wheel();  // steps of the mouse wheel in this frame
+// What was typed in this frame while typing is on, which also shows a phone's keyboard; \b takes back a character, \n
+// ends the line.
+const std::string& Typed();
+void SetTyping(bool on);
 
 // What a finger does as of the next frame; for the test bench and the system's own messages. A press and its release
 // within one frame are seen in two.
@@ -54,6 +59,7 @@ void Hover(Vec2 position);  // the mouse with no button down
 void Roll(Vec2 steps);
 void PressKey(std::string_view key);
 void PressBack();
+void Type(std::string_view text);
 
 void Step();
 void Restart();

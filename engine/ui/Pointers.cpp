@@ -214,27 +214,26 @@ Vec2 PointerEvent::World() const { return camera ? Vec2(camera->FromScreen(posit
 Vec2 PointerEvent::In(Object& space) const { return space.ToLocal(World()); }
 
 std::vector<PointerHit> Pointers::At(Vec2 position) {
+  // Where the pixel lies in the world, as each camera sees it.
+  std::vector<std::pair<Camera*, Vec2>> places;
+  for (Camera* camera : Camera::All()) {
+    if (camera->PixelRect().Contains(position)) places.push_back({camera, camera->FromScreen(position)});
+  }
   std::vector<Found> found;
-  std::map<Canvas*, std::pair<Camera*, Vec2>> seenBy;  // by the canvas, where the pixel lies in the world
   Graphic::Each([&](Graphic& graphic) {
     if (!graphic.receivesTouches || !graphic.IsOn()) return;
-    Canvas* canvas = Canvas::Above(graphic.object);
-    if (!canvas) return;
-    auto [known, isNew] = seenBy.try_emplace(canvas, nullptr, Vec2{});
-    if (isNew) {
-      Camera* camera = canvas->DrawnBy();
-      if (camera && camera->IsOn() && camera->PixelRect().Contains(position))
-        known->second = {camera, camera->FromScreen(position)};
+    for (auto [camera, world] : places) {
+      if (!graphic.Rectangle().ContainsWorld(world)) continue;
+      Canvas* canvas = Canvas::Above(graphic.object);
+      if (!canvas || canvas->DrawnBy() != camera || !graphic.IsHit(graphic.object->ToLocal(world))) continue;
+      Found one{{graphic.object, &graphic, camera}, camera->order, {}, {}};
+      bool deaf = false;
+      ApplyScopes(graphic.object, one.state, deaf);
+      if (deaf || (one.state.mask && !one.state.mask->Contains(world)) || !AlphaGroup::AllowsTouches(graphic.object))
+        continue;
+      one.path = DrawPath(graphic.object);
+      found.push_back(std::move(one));
     }
-    auto [camera, world] = known->second;
-    if (!camera || !graphic.Rectangle().ContainsWorld(world) || !graphic.IsHit(graphic.object->ToLocal(world))) return;
-    Found one{{graphic.object, &graphic, camera}, camera->order, {}, {}};
-    bool deaf = false;
-    ApplyScopes(graphic.object, one.state, deaf);
-    if (deaf || (one.state.mask && !one.state.mask->Contains(world)) || !AlphaGroup::AllowsTouches(graphic.object))
-      return;
-    one.path = DrawPath(graphic.object);
-    found.push_back(std::move(one));
   });
   std::sort(found.begin(), found.end(), [](const Found& a, const Found& b) { return a.IsBefore(b); });
   std::vector<PointerHit> hits;

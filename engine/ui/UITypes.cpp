@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
@@ -22,6 +23,7 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<ScrollView>();
   types.Add<Slider>();
   types.Add<Scrollbar>();
+  types.Add<InputField>();
   types.Add<LayoutItem>();
   types.Add<FitSize>();
   types.Add<RowLayout>();

@@ -1,0 +1,344 @@
+// Rectangles on different screens, fingers on widgets, layouts on demand.
+#include <gtest/gtest.h>
+
+#include "engine/app/Frame.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
+
+namespace {
+
+struct Caller : Component {
+  int calls = 0;
+  METHODS(Caller, Hit)
+  void Hit() { ++calls; }
+};
+
+class UI : public testing::Test {
+ protected:
+  void SetUp() override {
+    Object* eye = Object::Create("camera");
+    eye->SetPosition({3, 100, -10});
+    camera = &eye->Add<Camera>();
+    canvas = &Object::Create("canvas")->Add<Canvas>();
+    RunFrame(0.02);
+  }
+  void TearDown() override {
+    Screen::SetSize(1080, 1920);
+    Input::Restart();
+    World::Get().Clear();
+  }
+  // In the canvas, or below another rectangle.
+  UIRect& MakeRect(std::string name, Vec2 place, Vec2 size, Object* parent = nullptr) {
+    UIRect& rect = Object::Create(std::move(name), parent ? parent : canvas->object)->Add<UIRect>();
+    rect.SetAnchoredPosition(place);
+    rect.SetSize(size);
+    return rect;
+  }
+  template <class T>
+  T& Make(std::string name, Vec2 place, Vec2 size, Object* parent = nullptr) {
+    UIRect& rect = MakeRect(std::move(name), place, size, parent);
+    rect.object->Add<Image>();
+    return rect.object->GetOrAdd<T>();
+  }
+  // From the middle of the screen, in design pixels.
+  Vec2 Pixel(Vec2 place) const {
+    return Vec2{Screen::Width() / 2.0, Screen::Height() / 2.0} +
+           place * std::min(Screen::Width() / 1080.0, Screen::Height() / 1920.0);
+  }
+  void Tap(Vec2 place) {
+    Input::Press(Pixel(place));
+    RunFrame(0.02);
+    Input::Release();
+    RunFrame(0.02);
+  }
+  void Drag(Vec2 from, Vec2 to, int frames = 5) {
+    Input::Press(Pixel(from));
+    RunFrame(0.02);
+    for (int i = 1; i <= frames; ++i) {
+      Input::Move(Pixel(Blend(from, to, double(i) / frames)));
+      RunFrame(0.02);
+    }
+  }
+  Camera* camera;
+  Canvas* canvas;
+};
+
+}  // namespace
+
+TEST_F(UI, AnchorsHoldOnEveryScreen) {
+  UIRect& corner = MakeRect("corner", {-50, -60}, {100, 40});
+  corner.SetAnchors({1, 1}, {1, 1});
+  UIRect& bar = MakeRect("bar", {}, {});
+  bar.SetAnchors({0, 0}, {1, 0});
+  bar.SetPivot({0.5, 0});
+  bar.SetSizeDelta({-20, 150});
+  UIRect& inside = MakeRect("inside", {}, {}, bar.object);
+  inside.SetAnchors({0.5, 0}, {1, 1});
+  inside.SetSizeDelta({});
+  struct Case {
+    int width, height;
+    Vec2 size;
+  };
+  for (Case one : {Case{1080, 1920, {1080, 1920}}, Case{540, 960, {1080, 1920}}, Case{1080, 2340, {1080, 2340}},
+                   Case{1536, 2048, {1440, 1920}}}) {
+    SCOPED_TRACE(one.width);
+    Screen::SetSize(one.width, one.height);
+    RunFrame(0.02);
+    EXPECT_EQ(canvas->Rectangle().Size(), one.size);
+    double pixels = std::min(one.width / 1080.0, one.height / 1920.0);
+    EXPECT_EQ(Vec2(camera->ToScreen(corner.object->Position())),
+              Vec2(one.width - 50 * pixels, one.height - 60 * pixels));
+    EXPECT_EQ(Vec2(camera->ToScreen(bar.object->Position())), Vec2(one.width / 2.0, 0));
+    EXPECT_EQ(inside.Size(), Vec2(one.size.x / 2 - 10, 150));
+    EXPECT_EQ(inside.WorldRect().Right(), bar.WorldRect().Right());
+  }
+}
+
+TEST_F(UI, PlaceAndRectangleStayInStep) {
+  UIRect& rect = MakeRect("rect", {100, 0}, {200, 100});
+  Object* bubble = Object::Create("bubble");
+  bubble->SetPosition(camera->FromScreen({0, 0}));
+  rect.object->SetPosition(bubble->Position());
+  EXPECT_EQ(rect.anchoredPosition, Vec2(-540, -960));
+  rect.SetPivot({0, 0}, true);
+  EXPECT_EQ(rect.anchoredPosition, Vec2(-640, -1010));
+  EXPECT_EQ(Vec2(camera->ToScreen(rect.WorldRect().Center())), Vec2(0, 0));
+  rect.SetOffsetMax({0, 0});
+  EXPECT_EQ(rect.Size(), Vec2(640, 1010));
+  EXPECT_EQ(rect.anchoredPosition, Vec2(-640, -1010));
+
+  UIRect& other = MakeRect("other", {300, 300}, {100, 100});
+  Vec3 before = rect.object->Position();
+  rect.object->SetParent(other.object);
+  EXPECT_EQ(rect.object->Position(), before);
+  EXPECT_EQ(rect.anchoredPosition, Vec2(-940, -1310));
+  rect.object->SetParent(canvas->object, Place::KeepLocal);
+  EXPECT_EQ(rect.anchoredPosition, Vec2(-940, -1310));
+}
+
+TEST_F(UI, AClickGoesToTheFrontMostAndUp) {
+  Button& back = Make<Button>("back", {}, {400, 400});
+  Button& front = Make<Button>("front", {100, 0}, {400, 400});
+  Image& icon = Make<Image>("icon", {}, {50, 50}, front.object);
+  std::string heard;
+  back.onClick.Add([&] { heard += "back "; });
+  front.onClick.Add([&] { heard += "front "; });
+  Tap({100, 0});    // on the icon
+  Tap({-150, 0});   // beside the front one
+  Tap({100, 500});  // on nothing
+  EXPECT_EQ(heard, "front back ");
+  EXPECT_EQ(Pointers::At(Pixel({100, 0})).size(), 3u);
+  EXPECT_EQ(Pointers::At(Pixel({100, 0})).front().object, Ref<Object>(icon.object));
+
+  heard.clear();
+  front.interactive = false;  // takes the touch all the same
+  Tap({100, 0});
+  front.object->Get<Image>()->receivesTouches = icon.receivesTouches = false;
+  Tap({100, 0});
+  EXPECT_EQ(heard, "back ");
+
+  // A canvas with an order of its own comes to the front.
+  Canvas& raised = MakeRect("raised", {}, {}).object->Add<Canvas>();
+  raised.object->SetAsFirstSibling();
+  Make<Button>("top", {}, {400, 400}, raised.object).onClick.Add([&] { heard += "top "; });
+  heard.clear();
+  Tap({});
+  raised.ownOrder = true;
+  raised.sortingOrder = 1;
+  Tap({});
+  EXPECT_EQ(heard, "back top ");
+
+  heard.clear();
+  Pointers::SetBlocked(true);
+  Tap({});
+  EXPECT_TRUE(Input::IsOverUI());
+  Pointers::SetBlocked(false);
+  Pointers::SetEnabled(false);
+  Tap({});
+  Pointers::SetEnabled(true);
+  EXPECT_EQ(heard, "");
+}
+
+TEST_F(UI, BoundCallsOutliveListeners) {
+  Button& button = Make<Button>("button", {}, {400, 400});
+  Caller& caller = button.object->Add<Caller>();
+  BoundCall call;
+  call.call = "Hit";
+  button.clicked.push_back(call);
+  int first = 0, second = 0;
+  button.onClick.Add([&] {
+    ++first;
+    button.SetListener([&] { ++second; });
+  });
+  Tap({});
+  button.Click();
+  button.onClick.Clear();
+  Tap({});
+  EXPECT_EQ(caller.calls, 3);
+  EXPECT_EQ(first, 1);
+  EXPECT_EQ(second, 1);
+  button.interactive = false;
+  button.Click();
+  EXPECT_EQ(caller.calls, 3);
+}
+
+TEST_F(UI, AListIsDraggedOrClicked) {
+  ScrollView& list = Make<ScrollView>("list", {}, {400, 400});
+  list.object->Add<Mask>();
+  UIRect& content = MakeRect("content", {}, {400, 1000}, list.object);
+  content.SetAnchors({0.5, 1}, {0.5, 1});
+  content.SetPivot({0.5, 1});
+  content.SetAnchoredPosition({});
+  list.content = &content;
+  int clicks = 0, scrolls = 0;
+  list.onScroll.Add([&](Vec2) { ++scrolls; });
+  for (int row = 0; row < 10; ++row) {
+    Make<Button>("row", {0, 450.0 - 100 * row}, {400, 100}, content.object).onClick.Add([&] { ++clicks; });
+  }
+  EXPECT_EQ(list.Part().y, 1);
+  Tap({0, 150});
+  EXPECT_EQ(clicks, 1);
+  Drag({0, 150}, {0, 160});  // an unsteady hand
+  Input::Release();
+  RunFrame(0.02);
+  EXPECT_EQ(clicks, 2);
+  EXPECT_EQ(scrolls, 0);
+
+  Drag({0, -150}, {0, 50});
+  EXPECT_EQ(content.anchoredPosition, Vec2(0, 160));  // follows from where the drag was noticed
+  EXPECT_GT(list.Speed().y, 100);
+  Input::Release();
+  RunFrame(0.02);
+  EXPECT_EQ(clicks, 2);
+  EXPECT_GT(content.anchoredPosition.y, 160);  // swings on
+  EXPECT_GT(scrolls, 0);
+
+  list.SetVerticalPart(0);
+  EXPECT_NEAR(content.anchoredPosition.y, 600, 1e-6);
+  Drag({0, -150}, {0, 50});
+  double beyond = content.anchoredPosition.y;
+  EXPECT_TRUE(beyond > 620 && beyond < 750) << beyond;
+  Input::Release();
+  for (int i = 0; i < 60; ++i) RunFrame(0.02);
+  EXPECT_NEAR(content.anchoredPosition.y, 600, 1e-6);
+  EXPECT_EQ(list.Speed().y, 0);
+
+  Tap({0, 250});  // a row is there, but hidden by the mask
+  EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(UI, OneFingerCountsAtATime) {
+  Input::Press({10, 10}, 0);
+  Input::Press({20, 20}, 1);
+  Input::Release(0);
+  RunFrame(0.02);
+  ASSERT_EQ(Input::TouchCount(), 1);
+  EXPECT_TRUE(Input::PointerPressed());
+  RunFrame(0.02);
+  EXPECT_TRUE(Input::PointerReleased());
+  EXPECT_EQ(Input::Touches().front().phase, TouchPhase::Ended);
+  RunFrame(0.02);
+  EXPECT_EQ(Input::TouchCount(), 0);
+  Input::Release(1);
+  Input::SetMultiTouch(true);
+  Input::Press({10, 10}, 0);
+  Input::Press({20, 20}, 1);
+  RunFrame(0.02);
+  Input::Move({25, 20}, 1);
+  RunFrame(0.02);
+  ASSERT_EQ(Input::TouchCount(), 2);
+  EXPECT_EQ(Input::FindTouch(0)->phase, TouchPhase::Stationary);
+  EXPECT_EQ(Input::FindTouch(1)->phase, TouchPhase::Moved);
+  EXPECT_EQ(Input::FindTouch(1)->delta, Vec2(5, 0));
+}
+
+TEST_F(UI, OfAGroupOneIsOn) {
+  ToggleGroup& group = MakeRect("group", {}, {}).object->Add<ToggleGroup>();
+  Toggle& a = Make<Toggle>("a", {0, 100}, {100, 100}, group.object);
+  Toggle& b = Make<Toggle>("b", {0, -100}, {100, 100}, group.object);
+  a.Set(true);
+  std::string heard;
+  a.onChange.Add([&](bool on) { heard += on ? "a+ " : "a- "; });
+  b.onChange.Add([&](bool on) { heard += on ? "b+ " : "b- "; });
+  Tap({0, -100});
+  Tap({0, -100});
+  EXPECT_EQ(heard, "a- b+ ");
+  EXPECT_EQ(group.Chosen(), &b);
+}
+
+TEST_F(UI, LayoutsAreThereOnDemand) {
+  UIRect& panel = MakeRect("panel", {}, {300, 10});
+  panel.object->Add<FitSize>().width = false;
+  ColumnLayout& column = panel.object->Add<ColumnLayout>();
+  column.padding = {10, 20, 10, 30};
+  column.spacing = 5;
+  column.fillsWidth = true;
+  UIRect& first = MakeRect("first", {}, {50, 40}, panel.object);
+  UIRect& second = MakeRect("second", {}, {50, 60}, panel.object);
+  UIRect& grid = MakeRect("grid", {}, {0, 0}, panel.object);
+  grid.object->Add<FitSize>().width = false;
+  grid.object->Add<GridLayout>().cellSize = {90, 50};
+  for (int i = 0; i < 4; ++i) MakeRect("cell", {}, {}, grid.object);
+  Layout::RebuildNow(panel.object);
+  EXPECT_EQ(panel.Size(), Vec2(300, 10 + 20 + 20 + 40 + 5 + 60 + 5 + 100));
+  EXPECT_EQ(first.Size(), Vec2(280, 40));
+  EXPECT_EQ(second.anchoredPosition, Vec2(150, -30 - 45 - 30));
+  EXPECT_EQ(grid.Size(), Vec2(280, 100));
+  EXPECT_EQ(UIRect::Of(grid.object->Child(3))->anchoredPosition, Vec2(45, -75));
+
+  // What code moves stays there until something changes.
+  second.SetAnchoredX(500);
+  RunFrame(0.02);
+  EXPECT_EQ(second.anchoredPosition.x, 500);
+  first.object->SetActive(false);
+  RunFrame(0.02);
+  EXPECT_EQ(second.anchoredPosition, Vec2(150, -30 - 30));
+  EXPECT_EQ(panel.Height(), 215);
+}
+
+TEST_F(UI, FillingCutsThePicture) {
+  Image& image = Make<Image>("image", {}, {200, 100});
+  image.kind = Image::Kind::Filled;
+  auto area = [&] {
+    RunFrame(0.02);
+    double all = 0;
+    const UIMesh& mesh = image.Mesh();
+    for (size_t i = 0; i < mesh.size(); i += 3) {
+      Vec2 a = mesh[i + 1].place - mesh[i].place, b = mesh[i + 2].place - mesh[i].place;
+      all += std::abs(a.x * b.y - a.y * b.x) / 2;
+    }
+    return all / 20'000;
+  };
+  using Method = Image::FillMethod;
+  for (Method method : {Method::Horizontal, Method::Vertical, Method::Radial90, Method::Radial180, Method::Radial360}) {
+    image.fillMethod = method;
+    for (int origin : {0, 1, 2, 3}) {
+      for (bool clockwise : {true, false}) {
+        SCOPED_TRACE(testing::Message() << ToName(method) << origin << clockwise);
+        image.fillOrigin = origin;
+        image.clockwise = clockwise;
+        image.fillAmount = 1;
+        EXPECT_NEAR(area(), 1, 1e-6);
+        image.fillAmount = 0.5;
+        EXPECT_NEAR(area(), 0.5, 1e-6);
+        image.fillAmount = 0;
+        EXPECT_NEAR(area(), 0, 1e-6);
+      }
+    }
+  }
+  image.fillMethod = Method::Radial360;
+  image.fillOrigin = static_cast<int>(Image::Side::Top);
+  image.clockwise = true;
+  image.fillAmount = 0.25;
+  EXPECT_NEAR(area(), 0.25, 1e-6);
+  for (const Vertex& vertex : image.Mesh()) EXPECT_TRUE(vertex.place.x > -1e-6 && vertex.place.y > -1e-6);
+}

@@ -1,0 +1,46 @@
+// A line that the player types. A click lets him; a click elsewhere, the return key or hiding it ends that.
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "engine/objects/BoundCall.h"
+#include "engine/ui/Control.h"
+
+class Text;
+class UIRect;
+
+class InputField : public Control, public ClickHandler {
+ public:
+  ENUM_IN_CLASS(Kind, Any, WholeNumber, LettersAndDigits, Password)
+
+  std::string content;
+  Kind kind = Kind::Any;
+  int limit = 0;          // characters; 0: any number
+  bool hasLines = false;  // the return key begins a new one
+  Ref<Text> text;
+  OptionalRef<Object> placeholder;  // shown while it is empty
+  OptionalRef<UIRect> caret;
+  std::vector<BoundCall> changed, ended;  // those without a constant get the text
+  FIELDS_ON(Control, content, kind, limit, hasLines, text, placeholder, caret, changed, ended)
+
+  Signal<const std::string&> onChange, onEnd;
+
+  void SetContent(std::string to);  // without telling anybody
+  void Begin();
+  void End();
+  bool IsTyping() const { return typing_; }
+
+  void OnPointerClick(const PointerEvent&) override { Begin(); }
+  void OnEnable() override { ShowContent(); }
+  void Frame() override;
+  void LateFrame() override;
+  void OnDisable() override;
+
+ private:
+  bool Takes(char32_t character) const;
+  void Take(const std::string& typed);
+  void ShowContent();
+  void Tell(const std::vector<BoundCall>& calls, Signal<const std::string&>& signal);
+
+  bool typing_ = false;
+  double began_ = 0;
+};
