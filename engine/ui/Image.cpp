@@ -78,12 +78,24 @@ void Image::BuildMesh(UIMesh& mesh) {
   Rect room = Rectangle().LocalRect();
   if (sprite && aspect != Aspect::Free) {
     Vec2 size = sprite->Size();
-    double across = room.width / size.x, upward = room.height / size.y;
-    room = Rect::Around(room.Center(),
-                        size * (aspect == Aspect::Fits ? std::min(across, upward) : std::max(across, upward)));
+    double wide = room.width / size.x, high = room.height / size.y;
+    room = Rect::Around(room.Center(), size * (aspect == Aspect::Fits ? std::min(wide, high) : std::max(wide, high)));
   }
   double amount = kind == Kind::Filled ? Clamp01(fillAmount) : 1;
   if (room.width <= 0 || room.height <= 0 || amount <= 0) return;
+
+  // A bar keeps its round end; only what is shorter than its ends is cut.
+  bool across = fillMethod == FillMethod::Horizontal, upward = fillMethod == FillMethod::Vertical;
+  if (amount < 1 && IsSliced() && (across || upward)) {
+    const Sprite::Border& border = sprite->Borders();
+    double& length = across ? room.width : room.height;
+    double shown = length * amount;
+    double shortest = std::min(length, across ? border.left + border.right : border.bottom + border.top);
+    double left = length - std::max(shown, shortest);
+    length -= left;
+    if (fillOrigin != 0) (across ? room.x : room.y) += left;
+    amount = shown / length;
+  }
 
   // Where the picture is cut into columns and rows, in parts of the rectangle and of the picture.
   std::vector<Corner> stops{{{0, 0}, {0, 0}}, {{1, 1}, {1, 1}}};

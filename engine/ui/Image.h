@@ -20,7 +20,7 @@ class Image : public Graphic, public Measured {
   Kind kind = Kind::Sliced;  // a picture without borders stretches as a whole
   FillMethod fillMethod = FillMethod::Horizontal;
   int fillOrigin = 0;
-  float fillAmount = 1;  // of the whole picture, borders kept
+  float fillAmount = 1;  // pictures with borders keep their round ends
   bool clockwise = true;
   Aspect aspect = Aspect::Free;
   FIELDS_ON(Graphic, sprite, kind, fillMethod, fillOrigin, fillAmount, clockwise, aspect)
