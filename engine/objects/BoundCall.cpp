@@ -54,3 +54,14 @@ void RunCalls(const std::vector<BoundCall>& calls, Component& caller) {
     if (held) call.Run(caller);
   }
 }
+
+void RunCalls(const std::vector<ValueCall>& calls, Component& caller, const Constant& value) {
+  std::vector<BoundCall> filled(calls.begin(), calls.end());
+  for (BoundCall& call : filled) {
+    if (call.Given().index()) continue;
+    if (auto* number = std::get_if<double>(&value)) call.number = *number;
+    if (auto* flag = std::get_if<bool>(&value)) call.flag = *flag;
+    if (auto* text = std::get_if<std::string>(&value)) call.text = *text;
+  }
+  RunCalls(filled, caller);
+}

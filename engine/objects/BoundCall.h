@@ -27,8 +27,14 @@ struct BoundCall {
   Constant Given() const;
 };
 
+// Of a widget that has a value: the call gets it, unless it names a constant.
+struct ValueCall : BoundCall {
+  FIELDS_ON(BoundCall)
+};
+
 // "number", "bool", "text", "object" or nothing; none when the component has no such operation.
 std::optional<std::string> WhatOperationTakes(Component& component, std::string_view name);
 
 // One after the other, as long as the caller exists.
 void RunCalls(const std::vector<BoundCall>& calls, Component& caller);
+void RunCalls(const std::vector<ValueCall>& calls, Component& caller, const Constant& value);

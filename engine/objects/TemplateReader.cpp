@@ -315,13 +315,14 @@ class Reader {
     part.component->VisitFields(list);
     for (auto& field : list.fields) {
       EachValue(field.value, *field.type, [&](void* value, const FieldType& type) {
-        if (type.kind == FieldKind::Record && type.name == TypeName<BoundCall>())
-          CheckCall(*static_cast<BoundCall*>(value), part.path);
+        bool getsValue = type.name == TypeName<ValueCall>();
+        if (type.kind == FieldKind::Record && (getsValue || type.name == TypeName<BoundCall>()))
+          CheckCall(*static_cast<BoundCall*>(value), getsValue, part.path);
       });
     }
   }
 
-  void CheckCall(const BoundCall& call, const std::string& path) {
+  void CheckCall(const BoundCall& call, bool getsValue, const std::string& path) {
     if (!call.target || call.call == "SetActive") return;  // without a target it is looked up above, in play
     static constexpr std::array<std::string_view, 5> kGiven{"", "number", "bool", "text", "object"};
     std::string_view given = kGiven[call.Given().index()];
@@ -329,7 +330,7 @@ class Reader {
     std::string takes = receiver ? *WhatOperationTakes(*receiver, call.call) : "";
     if (!receiver) {
       context_.Problem(path, Str("the call ", call.call), Str("an operation of ", call.target->Path()));
-    } else if (!takes.empty() && takes != given) {
+    } else if (!takes.empty() && takes != given && !(getsValue && given.empty())) {
       context_.Problem(path, Str("the call ", call.call, "(", given, ")"), Str(call.call, "(", takes, ")"));
     }
   }

@@ -51,13 +51,10 @@ void InputField::End() {
   Tell(ended, onEnd);
 }
 
-void InputField::Tell(const std::vector<BoundCall>& calls, Signal<const std::string&>& signal) {
+void InputField::Tell(const std::vector<ValueCall>& calls, Signal<const std::string&>& signal) {
   Ref<InputField> self = this;
   std::string told = content;
-  for (BoundCall call : std::vector(calls)) {
-    if (!call.number && !call.flag && !call.text && !call.object) call.text = told;
-    if (self) call.Run(*this);
-  }
+  RunCalls(calls, *this, told);
   if (self) signal.Raise(told);
 }
 

@@ -19,7 +19,7 @@ class InputField : public Control, public ClickHandler {
   Ref<Text> text;
   OptionalRef<Object> placeholder;  // shown while it is empty
   OptionalRef<UIRect> caret;
-  std::vector<BoundCall> changed, ended;  // those without a constant get the text
+  std::vector<ValueCall> changed, ended;
   FIELDS_ON(Control, content, kind, limit, hasLines, text, placeholder, caret, changed, ended)
 
   Signal<const std::string&> onChange, onEnd;
@@ -39,7 +39,7 @@ class InputField : public Control, public ClickHandler {
   bool Takes(char32_t character) const;
   void Take(const std::string& typed);
   void ShowContent();
-  void Tell(const std::vector<BoundCall>& calls, Signal<const std::string&>& signal);
+  void Tell(const std::vector<ValueCall>& calls, Signal<const std::string&>& signal);
 
   bool typing_ = false;
   double began_ = 0;

@@ -41,10 +41,7 @@ void SlidingControl::PutHandle(double begin, double covers) {
 
 void SlidingControl::Tell(double value) {
   Ref<SlidingControl> self = this;
-  for (BoundCall call : std::vector(changed)) {
-    if (!call.number && !call.flag && !call.text && !call.object) call.number = value;
-    if (self) call.Run(*this);
-  }
+  RunCalls(changed, *this, value);
   if (self) onChange.Raise(value);
 }
 

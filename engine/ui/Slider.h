@@ -12,7 +12,7 @@ class SlidingControl : public Control, public DragHandler {
   ENUM_IN_CLASS(Direction, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
   Direction direction = Direction::LeftToRight;
   OptionalRef<UIRect> handle;
-  std::vector<BoundCall> changed;  // those without a constant get the new value
+  std::vector<ValueCall> changed;
   FIELDS_ON(Control, direction, handle, changed)
 
   Signal<double> onChange;

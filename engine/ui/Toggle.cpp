@@ -47,10 +47,7 @@ void Toggle::Set(bool on) {
   Ref<Toggle> self = this;
   ToggleGroup* mine = on ? Group() : nullptr;
   if (mine) SwitchOffOthers(mine, this);
-  for (BoundCall call : std::vector(changed)) {
-    if (!call.number && !call.flag && !call.text && !call.object) call.flag = on;
-    if (self) call.Run(*this);
-  }
+  RunCalls(changed, *this, on);
   if (self) onChange.Raise(on);
 }
 

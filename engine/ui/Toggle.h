@@ -23,7 +23,7 @@ class Toggle : public Control, public ClickHandler, public Listed<Toggle> {
   OptionalRef<ToggleGroup> group;  // none: the nearest above, if there is one
   // What is shown while it is on, and while it is off.
   OptionalRef<Object> onLook, offLook;
-  std::vector<BoundCall> changed;  // those without a constant get the new state
+  std::vector<ValueCall> changed;
   FIELDS_ON(Control, isOn, group, onLook, offLook, changed)
   METHODS(Toggle, Set, Switch)
 
