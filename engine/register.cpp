@@ -15,6 +15,7 @@
 #include "engine/time/ClipPlayer.h"
 
 void RegisterText(TypeRegistry& types);
+void RegisterUI(TypeRegistry& types);
 
 namespace {
 
@@ -67,4 +68,5 @@ void RegisterEngine(TypeRegistry& types) {
   RegisterMotion(types);
   RegisterDrawing(types);
   RegisterText(types);
+  RegisterUI(types);
 }
