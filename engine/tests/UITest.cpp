@@ -2,13 +2,16 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/ScrollView.h"
@@ -273,6 +276,41 @@ TEST_F(UI, OfAGroupOneIsOn) {
   Tap({0, -100});
   EXPECT_EQ(heard, "a- b+ ");
   EXPECT_EQ(group.Chosen(), &b);
+}
+
+TEST_F(UI, ASliderFollowsTheFinger) {
+  Slider& slider = Make<Slider>("slider", {}, {500, 90});
+  UIRect& way = MakeRect("way", {}, {400, 90}, slider.object);
+  slider.handle = &Make<UIRect>("handle", {}, {90, 90}, way.object);
+  slider.maxValue = 10;
+  slider.wholeNumbers = true;
+  slider.SetQuietly(0);
+  std::string heard;
+  slider.onChange.Add([&](double value) { heard += Str(value, " "); });
+  Drag({-190, 0}, {0, 0}, 2);  // taken beside the handle's middle, which stays so
+  Input::Release();
+  RunFrame(0.02);
+  Tap({160, 0});
+  EXPECT_EQ(heard, "2 5 9 ");
+  EXPECT_EQ(slider.handle->object->LocalPosition().x, 160);
+}
+
+TEST_F(UI, AFieldTakesWhatIsTyped) {
+  InputField& field = Make<InputField>("field", {}, {400, 100});
+  field.text = &MakeRect("text", {}, {380, 80}, field.object).object->Add<Text>();
+  field.kind = InputField::Kind::LettersAndDigits;
+  field.limit = 4;
+  std::string heard;
+  field.onEnd.Add([&](const std::string& text) { heard += text + "|"; });
+  Input::Type("not yet");
+  Tap({});
+  Input::Type("a<b\bcdef");
+  RunFrame(0.02);
+  EXPECT_EQ(field.text->content, "acde");
+  EXPECT_TRUE(field.IsTyping());
+  Tap({0, 500});
+  EXPECT_FALSE(field.IsTyping());
+  EXPECT_EQ(heard, "acde|");
 }
 
 TEST_F(UI, LayoutsAreThereOnDemand) {
