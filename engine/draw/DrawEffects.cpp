@@ -57,6 +57,7 @@ void AddFan(std::vector<Vertex>& triangles, const std::vector<Vertex>& shape) {
 
 void DrawRun::Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture) {
   if (vertices.size() < 3) return;
+  if (grey_) return Put(vertices, sprite, texture, Look::Grey);
   switch (EffectOf(material_)) {
     case Effect::Plain:
       return Put(vertices, sprite, texture, Look::Own);

@@ -12,9 +12,9 @@
 
 namespace {
 
-SDL_Color ToBytes(Color color, double alpha) {
+SDL_Color ToBytes(Color color, double light, double alpha) {
   auto part = [](double v) { return static_cast<uint8_t>(std::lround(std::clamp(v, 0.0, 1.0) * 255)); };
-  return {part(color.r), part(color.g), part(color.b), part(color.a * alpha)};
+  return {part(color.r * light), part(color.g * light), part(color.b * light), part(color.a * alpha)};
 }
 
 bool IsSame(const SDL_Rect& a, const SDL_Rect& b) { return a.x == b.x && a.y == b.y && a.w == b.w && a.h == b.h; }
@@ -48,7 +48,8 @@ double DrawRun::PixelsPerUnit() const {
 
 void DrawRun::Fill(Color color) {
   toPixels_ = {};
-  alpha_ = 1;
+  alpha_ = light_ = 1;
+  grey_ = false;
   material_ = nullptr;
   clip_ = viewClip_;
   Vec2 from{double(clip_.x), double(clip_.y)}, to{double(clip_.x + clip_.w), double(clip_.y + clip_.h)};
@@ -65,6 +66,8 @@ void DrawRun::Draw(Drawable& what, const DrawState& state) {
     if (!SDL_IntersectRect(&viewClip_, &mask, &clip_)) return;
   }
   alpha_ = state.alpha;
+  light_ = state.light;
+  grey_ = state.grey;
   material_ = &what.material;
   SetPlace(what.object->ToWorld());
   World::Guard(what, "Draw", [&] {
@@ -99,7 +102,7 @@ void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const 
     Color color = vertex.color;
     if (look == Look::Grey) color.r = color.g = color.b = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
     vertices_.push_back({{float(place.x), float(place.y)},
-                         ToBytes(color, alpha_),
+                         ToBytes(color, light_, alpha_),
                          {float(Clamp01(vertex.uv.x)), float(Clamp01(1 - vertex.uv.y))}});
   };
   for (size_t i = 0; i + 2 < vertices.size();) {
@@ -153,7 +156,7 @@ void DrawRun::Send(double scale) {
     if (textures[i]) SDL_SetTextureBlendMode(textures[i], batch.blend);
     SDL_SetRenderDrawBlendMode(renderer, batch.blend);
     if (Device::IsSoftware()) {
-      SendSoftly(textures[i], batch.firstIndex, end);
+      SendSoftly(textures[i], batch.raster, batch.firstIndex, end);
     } else {
       SendTriangles(textures[i], batch.firstIndex, end);
     }
@@ -175,7 +178,7 @@ void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) 
 }
 
 // Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
-void DrawRun::SendSoftly(SDL_Texture* texture, int firstIndex, int endIndex) {
+void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex) {
   SDL_Renderer* renderer = Device::Renderer();
   int width = 0, height = 0;
   if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
@@ -205,8 +208,12 @@ void DrawRun::SendSoftly(SDL_Texture* texture, int firstIndex, int endIndex) {
     if (texture) {
       SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
                                     {double(c.tex_coord.x) * width, double(c.tex_coord.y) * height});
-      // A size rounded otherwise would mean scaling, which is slow and blurs.
-      if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) to.w = from.w, to.h = from.h;
+      // A size rounded otherwise would mean scaling, which is slow and blurs. The pieces of a sliced picture must meet,
+      // so they take a pixel more or less of it; a letter is drawn whole.
+      if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
+        (inPieces ? from : to).w = (inPieces ? to : from).w;
+        (inPieces ? from : to).h = (inPieces ? to : from).h;
+      }
       SDL_SetTextureColorMod(texture, a.color.r, a.color.g, a.color.b);
       SDL_SetTextureAlphaMod(texture, a.color.a);
       SDL_RenderCopy(renderer, texture, &from, &to);

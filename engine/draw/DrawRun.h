@@ -51,11 +51,12 @@ class DrawRun {
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
-  void SendSoftly(SDL_Texture* texture, int firstIndex, int endIndex);
+  void SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex);
 
   Affine view_, toPixels_;
   SDL_Rect viewClip_{}, clip_{};
-  double alpha_ = 1;
+  double alpha_ = 1, light_ = 1;
+  bool grey_ = false;
   double unitLength_ = 0;  // of a sprite; 0: told by its triangles
   const Material* material_ = nullptr;
   std::vector<Batch> batches_;
