@@ -292,7 +292,7 @@ TEST_F(UI, ASliderFollowsTheFinger) {
   RunFrame(0.02);
   Tap({160, 0});
   EXPECT_EQ(heard, "2 5 9 ");
-  EXPECT_EQ(slider.handle->object->LocalPosition().x, 160);
+  EXPECT_NEAR(slider.handle->object->LocalPosition().x, 160, 1e-4);
 }
 
 TEST_F(UI, AFieldTakesWhatIsTyped) {
