@@ -60,7 +60,7 @@ class Skeleton : public Drawable {
   bool loops = true;         // that one
   double speed = 1;          // of all tracks; 0 freezes them
   bool flipX = false;
-  bool movesItself = true;                              // off: only Advance moves it on
+  bool movesItself = true;                              // off: seen, but still until Advance moves it on
   std::map<std::string, std::vector<BoundCall>> calls;  // by the names of animations' events
   FIELDS_ON(Drawable, data, skin, animation, loops, speed, flipX, movesItself, calls)
 
