@@ -45,12 +45,6 @@ bool Take(std::string_view& text, std::string_view oneOf) {
   return true;
 }
 
-std::string_view Trimmed(std::string_view text) {
-  while (Take(text, " \t\r\n")) {
-  }
-  return text.substr(0, text.find_last_not_of(" \t\r\n") + 1);
-}
-
 }  // namespace
 
 TimeSpan TimeSpan::FromUnits(double units, int64_t ticksPerUnit) {
