@@ -33,11 +33,14 @@ class ItemPackage {
   static constexpr std::array PropTypes{TotalItemType::BombBallBoost, TotalItemType::LineEliminationBall,
                                         TotalItemType::StraightShockBalllBoost, TotalItemType::WildCardBall};
 
-  static bool IsTotalItemTypeNormal(TotalItemType type);    // lives, coins, unlimited lives
-  static bool IsTotalItemTypeSpecial(TotalItemType type);   // flies to a feature's own target
-  static bool IsTotalItemTypeInfinity(TotalItemType type);  // minutes of an unlimited booster
-  static bool IsTotalItemIsMiddle(TotalItemType type);      // neither booster nor prop
-  static bool IsSepicalItem(TotalItemType type);            // needs no name to be kept
+  static bool IsTotalItemTypeNormal(TotalItemType type);         // lives, coins, unlimited lives
+  static bool IsTotalItemTypeSpecial(TotalItemType type);        // flies to a feature's own target
+  static bool IsTotalItemTypeInfinity(TotalItemType type);       // minutes of an unlimited booster
+  static bool IsTotalItemIsMiddle(TotalItemType type);           // neither booster nor prop
+  static bool IsSepicalItem(TotalItemType type);                 // needs no name to be kept
+  static bool IsTotalTypeRandom(TotalItemType type);             // its count is the most that may be drawn
+  static TotalItemType GetRandomTypeOrigin(TotalItemType type);  // what such a draw gives
+  static bool IsTotalTypeChest(TotalItemType type);              // its contents come from the chest table
   // The item that shows a task's counter.
   static TotalItemType TypeTrans(TaskTarget target);
   static TotalItemType TypeTrans(RecordType record);
@@ -59,9 +62,9 @@ class ItemPackage {
   int GetItemNum(TotalItemType type) const;                   // 0 when absent
   bool Contains(std::span<const TotalItemType> types) const;  // an entry of any of them, whatever its count
   bool Contains(TotalItemType type) const { return Contains({&type, 1}); }
-  int GetItemCount() const;                       // entries
-  const std::vector<SubItemData>& items() const;  // in order, until the package changes
-  std::vector<SubItemData> GetItems() const;      // without None
+  int GetItemCount() const { return static_cast<int>(items().size()); }  // entries
+  const std::vector<SubItemData>& items() const;                         // in order, until the package changes
+  std::vector<SubItemData> GetItems() const;                             // without None
   std::vector<SubItemData> UnpackToArray() const { return items(); }
   SubItemData GetItem(int index) const;  // None past the end
   SubItemData GetFirstItem() const { return GetItem(0); }
@@ -95,9 +98,9 @@ class ItemPackage {
   void AppendAllProp(int each);
   void AppendAllBoost(int each);
   void AppendAllBoostUnlimitedTime(int minutes);
-  void AppendRandomBoost(int num);
-  void AppendRandomProp(int num);
-  void AppendRandomInfiniteBoost(int minutes);
+  void AppendRandomBoost(int num) { AddItemByData(TotalItemType::RandomBoost, num); }
+  void AppendRandomProp(int num) { AddItemByData(TotalItemType::RandomProp, num); }
+  void AppendRandomInfiniteBoost(int minutes) { AddItemByData(TotalItemType::RandomInfiniteBoost, minutes); }
   ItemPackage& OpenRandom();
   void TimeItemExchange(int num);  // divides all minutes
 
@@ -111,7 +114,7 @@ class ItemPackage {
   // ----- as text
   std::string ToString() const;
   void Print() const;
-  ItemDataChest GetJsonData() const;
+  std::optional<ItemDataChest> GetJsonData() const;                         // none for an empty one
   static std::string GetStringFromItemPackage(const ItemPackage& package);  // empty for an empty one
   static ItemPackage GetItemPackageFromString(std::string_view text);
   std::string FieldText() const { return GetStringFromItemPackage(*this); }
@@ -121,7 +124,8 @@ class ItemPackage {
   // An entry that was removed leaves a hole for the next new one, until somebody reads.
   void Settle() const;
   SubItemData* Find(TotalItemType type) const;
-  void Erase(SubItemData& entry);
+  void Erase(const SubItemData& entry);
+  bool IsHole(size_t index) const;
 
   mutable std::vector<SubItemData> record_;
   mutable std::vector<size_t> holes_;

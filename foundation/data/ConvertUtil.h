@@ -1,0 +1,17 @@
+// Dates in the form in which saved values and tables hold them: "2024-02-29 18:05:09".
+#pragma once
+
+#include <stdexcept>
+
+#include "engine/core/Str.h"
+#include "engine/time/DateTime.h"
+
+class ConvertUtil {
+ public:
+  static std::string DateTimeToString(DateTime time) { return time.Text(); }
+  static std::optional<DateTime> TryParse(std::string_view text) { return DateTime::Parse(text); }
+  static DateTime ToDateTime(std::string_view text) {
+    if (auto time = TryParse(text)) return *time;
+    throw std::invalid_argument(Str("\"", text, "\" is no date and time"));
+  }
+};

@@ -1,0 +1,83 @@
+// Calendar boundaries, draws by chance and sums over lists that many features share. For an even shuffle or pick take
+// engine/time/Random.h.
+#pragma once
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/time/DateTime.h"
+#include "engine/time/Random.h"
+#include "engine/time/Routine.h"
+
+class Object;
+class Sprite;
+
+class TimeNumArrayUtil {
+ public:
+  // ----- calendar
+  static bool IsNowWithinTime(DateTime front, DateTime after);  // on the game clock, both ends excluded
+  // The next moment at that full hour.
+  static DateTime GetNextAppointedTime(DateTime originTime, int appointedTime);
+  // In the week after the origin's, or more weeks later. Weeks end on Sunday; dayOfWeek 1 is Monday.
+  static DateTime GetNextWeekTime(DateTime originTime, int dayOfWeek, int appointedTime = 0, int extraWeeks = 0);
+  static DateTime GetNextMonthTime(DateTime originTime);  // its first midnight
+
+  // ----- chance
+  static bool CheckChance(float chance) { return Random::Value() < chance; }
+  // An index, each as likely as its weight; 0 when all are 0.
+  static int RandomChance(std::span<const int> weights);
+  static int RandomChance(std::span<const float> weights);
+  // Different indices in rising order, never more than there are weights.
+  static std::vector<int> RandomChanceArray(int num, std::span<const float> weights);
+  // Different numbers from 0 (else 1) to MaxNum - 1, the early places inclined to low ones.
+  static std::vector<int> GetRandomArray(int MaxNum, int length, bool useZero);
+  // An index whose flag is off; 0 when all are on.
+  static int GetRandomInFilledArray(std::span<const bool> flags);
+  // An element of a list that isn't empty; one equal to the target comes as much more rarely as the ratio says.
+  template <class List, class Element>
+  static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio);
+
+  // ----- lists
+  // Where a count lies on a track of steps that follow one another.
+  struct Boundary {
+    int progress;  // into the step
+    int next;      // the step's length
+    int flag;      // the step's index
+  };
+  // With canFull a full step isn't left yet; with loop the last one repeats for ever.
+  static Boundary GetArrayBoundary(int num, std::span<const int> steps, bool canFull = false, bool loop = false);
+  static int GetProgressionNum(int countNum) { return countNum < 1 ? 0 : countNum * (countNum - 1) / 2; }  // 0 1 3 6 10
+  // The order-th page of a list, filled up with 0.
+  static std::vector<int> GetSliceFromArray(std::span<const int> origin, int delta, int order);
+  static int NumMapping(int value, int fromMin, int fromMax, int toMin, int toMax);  // from one range to another
+  template <class List, class Filter>
+  static List FilterArray(const List& array, const Filter& filter) {
+    List passed;
+    for (const auto& element : array) {
+      if (filter(element)) passed.push_back(element);
+    }
+    return passed;
+  }
+  static Color ColorMix(Color a, Color b, float originPart);  // opaque
+  // One action that runs all that are there.
+  static std::function<void()> MixActions(std::vector<std::function<void()>> actions);
+
+  // ----- scene
+  static Vec2 CountTargetSpriteFitToRect(const Sprite* sprite, Vec2 maxSize);  // as large as fits, in proportion
+  static void SetTargetCanvasToUILayer(Object* target, bool includeChildren = false);
+  // Runs the action, if there is one, once the layout of this frame stands.
+  static Routine RebuildEnumerator(std::function<void()> action);
+};
+
+template <class List, class Element>
+auto& TimeNumArrayUtil::GetRandomObjectByRate(List& list, const Element& target, float reductionRatio) {
+  float count = static_cast<float>(std::size(list)), reduced = reductionRatio / count;
+  float draw = Random::Value();
+  for (auto& element : list) {
+    draw -= element == target ? reduced : (1 - reduced) / (count - 1);
+    if (draw < 0) return element;
+  }
+  return *std::begin(list);
+}
