@@ -34,6 +34,20 @@ struct Skeleton::Track {
   TrackRef current;
   std::vector<TrackRef> queue;
   PoseMix mix;
+  double posed[4] = {};  // what the pose was last made from: code may set an entry's times
+
+  void Clear() {
+    if (current) current->gone_ = true;
+    for (TrackRef& waiting : queue) waiting->gone_ = true;
+    *this = {};
+  }
+  bool TakeChange() {
+    if (!current) return false;
+    double now[4] = {current->time, current->begin, current->end, mix.left};
+    if (std::equal(now, now + 4, posed)) return false;
+    std::copy(now, now + 4, posed);
+    return true;
+  }
 };
 
 struct Skeleton::State {
@@ -51,7 +65,7 @@ struct Skeleton::State {
 
   SkeletonPose pose;
   std::vector<Affine> places;  // of the bones
-  bool stale = true;           // the tracks have moved since
+  bool stale = true;           // something else has changed since
 
   void Use(const Asset<SkeletonData>& newData, const std::string& newSkin);
   const Sprite* PictureOf(size_t slot) const;
@@ -106,10 +120,7 @@ Skeleton::State& Skeleton::Now() const {
   State& state = *state_;
   if (state.data == data && (!data || state.skin == skin)) return state;
   if (state.data != data) {
-    for (Track& track : state.tracks) {
-      if (track.current) track.current->gone_ = true;
-      for (TrackRef& waiting : track.queue) waiting->gone_ = true;
-    }
+    for (Track& track : state.tracks) track.Clear();
     state = {};
   }
   if (data) state.Use(data, skin);
@@ -196,15 +207,13 @@ std::string Skeleton::CurrentAnimation(int track) const {
 
 void Skeleton::ClearTrack(int track) {
   Pose();
-  Track& on = TrackAt(track);
-  if (on.current) on.current->gone_ = true;
-  for (TrackRef& waiting : on.queue) waiting->gone_ = true;
-  on = {};
+  TrackAt(track).Clear();
   state_->stale = true;
 }
 
 void Skeleton::ClearTracks() {
-  for (size_t track = 0; track < Now().tracks.size(); ++track) ClearTrack(static_cast<int>(track));
+  Pose();
+  for (Track& track : state_->tracks) track.Clear();
 }
 
 void Skeleton::ToSetupPose() {
@@ -224,9 +233,8 @@ void Skeleton::Advance(double seconds) { Step(seconds * speed, std::abs(seconds)
 
 void Skeleton::Step(double seconds, double mixSeconds) {
   for (size_t track = 0; track < Now().tracks.size() && !IsGone(); ++track) {
-    PoseMix& mix = state_->tracks[track].mix;
-    if (mix.left > 0) state_->stale = true;
-    mix.left = std::max(0.0, mix.left - mixSeconds);
+    double& mix = state_->tracks[track].mix.left;
+    mix = std::max(0.0, mix - mixSeconds);
     StepTrack(static_cast<int>(track), seconds);
   }
 }
@@ -244,7 +252,6 @@ void Skeleton::StepTrack(int track, double seconds) {
   if (!std::exchange(entry->begun_, true) && seconds < 0 && entry->time == 0) entry->time = entry->Length();
   double before = entry->time;
   entry->time += seconds;
-  state_->stale = true;
   Tell(*entry, before, Rounds(*entry, before));
 
   if (IsGone() || track >= static_cast<int>(state_->tracks.size())) return;
@@ -261,7 +268,7 @@ void Skeleton::StepTrack(int track, double seconds) {
 // How often it came to its end, or backwards to its beginning, since it stood at `before`.
 long Skeleton::Rounds(TrackEntry& entry, double before) {
   double length = entry.Length();
-  if (length <= 0) return !std::exchange(entry.atEnd_, true) || entry.loops;
+  if (length <= 0) return !std::exchange(entry.atEnd_, true);
   if (entry.loops) {
     double passed = std::floor(entry.time / length + kRounding) - std::floor(before / length + kRounding);
     if (entry.time < 0) entry.time += length * std::ceil(-entry.time / length);
@@ -299,8 +306,12 @@ void Skeleton::Tell(TrackEntry& entry, double before, long rounds) {
 
 void Skeleton::Pose() const {
   State& state = Now();
-  if (!std::exchange(state.stale, false) || !data) return;
-  bool plays = std::any_of(state.tracks.begin(), state.tracks.end(), [](const Track& t) { return bool(t.current); });
+  bool changed = std::exchange(state.stale, false), plays = false;
+  for (Track& track : state.tracks) {
+    changed |= track.TakeChange();
+    plays |= track.current != nullptr;
+  }
+  if (!changed || !data) return;
   if (plays) state.pose.Reset(*data);
   for (const Track& track : state.tracks) {
     if (!track.current) continue;

@@ -120,10 +120,16 @@ TEST_F(Figure, PartsAndDelaysAndTracks) {
   skeleton->ClearTrack(1);
   EXPECT_TRUE(hop.IsOver());
   EXPECT_EQ(Hand(), Vec2(1, 1));
-  skeleton->Play("hop");
+  entry->end = 1;
+  skeleton->speed = 0;
+  entry->time = 0.5;  // is seen though it stands still
+  EXPECT_NEAR(Hand().x, std::sqrt(0.5), 1e-9);
+  skeleton->speed = 1;
+  skeleton->Play("wave")->time = 1;
+  skeleton->Play("hop", false, 1);
   Pass(0.5);
   skeleton->ClearTracks();
-  EXPECT_EQ(Hand(), Vec2(1, 1.5));
+  EXPECT_EQ(Hand(), Vec2(0, 2.5));
   skeleton->ToSetupPose();
   EXPECT_EQ(Hand(), Vec2(1, 1));
 }
