@@ -61,6 +61,9 @@ bool ItemPackage::IsTotalTypeChest(TotalItemType type) { return IsBetween(type, 
 bool ItemPackage::IsSepicalItem(TotalItemType type) {
   return type == MaxLife || IsBetween(type, 1401, 1799) || type == Task_Item || type == Task_GoldenPassItem;
 }
+bool ItemPackage::IsUseFinishedCopyItemSlot(TotalItemType type) {
+  return IsBetween(type, 9002, 9007) || type == GoldenPassTaskAcc;
+}
 TotalItemType ItemPackage::GetRandomTypeOrigin(TotalItemType type) { return type == Coin_Random ? Coin : None; }
 
 TotalItemType ItemPackage::TypeTrans(TaskTarget target) {

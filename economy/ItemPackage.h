@@ -41,6 +41,7 @@ class ItemPackage {
   static bool IsTotalTypeRandom(TotalItemType type);             // its count is the most that may be drawn
   static TotalItemType GetRandomTypeOrigin(TotalItemType type);  // what such a draw gives
   static bool IsTotalTypeChest(TotalItemType type);              // its contents come from the chest table
+  static bool IsUseFinishedCopyItemSlot(TotalItemType type);     // has a slot object of its own
   // The item that shows a task's counter.
   static TotalItemType TypeTrans(TaskTarget target);
   static TotalItemType TypeTrans(RecordType record);
@@ -48,8 +49,8 @@ class ItemPackage {
   // ----- making one
   ItemPackage() = default;
   ItemPackage(std::initializer_list<SubItemData> entries);
-  // Random boosters and props are always drawn. With isOpenRandom each is drawn for itself, and then with notRepeat
-  // avoids kinds that the package already holds.
+  // Random boosters and props become one of their kinds; with isOpenRandom and notRepeat one that the package doesn't
+  // hold yet, while there is any.
   explicit ItemPackage(std::span<const SubItemData> entries, bool isOpenRandom = false, bool notRepeat = false);
   explicit ItemPackage(std::span<const ItemData> entries, bool isOpenRandom = false, bool notRepeat = false);
   explicit ItemPackage(const ItemDataChest& chest, bool isOpenRandom = false, bool notRepeat = false);

@@ -5,13 +5,14 @@
 #include "engine/core/Static.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "foundation/player/DeveloperFlags.h"
 
 namespace {
 
 Static<std::optional<int>> dayChange;
 
 // Days ahead of the device's clock.
-int Moved() { return Preferences::GetInt("HasOpenConsole") == 1 ? DateTimeExpend::DayChange() : 0; }
+int Moved() { return DeveloperFlags::HasOpenConsole() ? DateTimeExpend::DayChange() : 0; }
 
 }  // namespace
 
