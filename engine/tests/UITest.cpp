@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -33,11 +34,6 @@ class UI : public testing::Test {
     camera = &eye->Add<Camera>();
     canvas = &Object::Create("canvas")->Add<Canvas>();
     RunFrame(0.02);
-  }
-  void TearDown() override {
-    Screen::SetSize(1080, 1920);
-    Input::Restart();
-    World::Get().Clear();
   }
   // In the canvas, or below another rectangle.
   UIRect& MakeRect(std::string name, Vec2 place, Vec2 size, Object* parent = nullptr) {
@@ -71,6 +67,7 @@ class UI : public testing::Test {
       RunFrame(0.02);
     }
   }
+  TestBench bench;
   Camera* camera;
   Canvas* canvas;
 };
@@ -379,4 +376,34 @@ TEST_F(UI, FillingCutsThePicture) {
   image.fillAmount = 0.25;
   EXPECT_NEAR(area(), 0.25, 1e-6);
   for (const Vertex& vertex : image.Mesh()) EXPECT_TRUE(vertex.place.x > -1e-6 && vertex.place.y > -1e-6);
+}
+
+// The scene that shows every widget, through the real program.
+TEST(Widgets, WorkOnEveryScreen) {
+  TestBench bench("widgets");
+  auto find = [](std::string_view name) -> Object& { return *World::Get().Find(name); };
+  for (Vec2 screen : {Vec2{1080, 1920}, Vec2{1080, 2340}, Vec2{1536, 2048}}) {
+    SCOPED_TRACE(screen.x);
+    Screen::SetSize(static_cast<int>(screen.x), static_cast<int>(screen.y));
+    bench.Step(2);
+    Rect seen = Camera::Main()->WorldRect();
+    for (Control* control : World::Get().FindAll<Control>()) {
+      Rect place = control->object->Get<UIRect>()->WorldRect();
+      if (control->object->GetAbove<ScrollView>()) continue;
+      EXPECT_TRUE(place.x > seen.x && place.Right() < seen.Right() && place.y > seen.y && place.Top() < seen.Top())
+          << control->object->Path();
+    }
+    for (std::string tab : {"Third", "Second", "First"}) {
+      EXPECT_TRUE(bench.Tap(tab));
+      EXPECT_EQ(find("Tabs").Get<ToggleGroup>()->Chosen()->object->name, tab);
+    }
+    bool wasOn = find("Sound").Get<Toggle>()->isOn;
+    bench.Tap("Sound");
+    EXPECT_NE(find("Sound").Get<Toggle>()->isOn, wasOn);
+  }
+  bench.Tap("Name");
+  Input::Type("Mia");
+  bench.Tap("Progress");
+  EXPECT_EQ(find("Name").Get<InputField>()->content, "Mia");
+  EXPECT_EQ(bench.TakeErrors(), "");
 }
