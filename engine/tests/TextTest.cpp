@@ -1,9 +1,11 @@
 // Texts in the scripts that players read: lines, order, letters, and the tables of all languages.
 #include "engine/text/Text.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <regex>
 #include <set>
 
@@ -11,11 +13,15 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
 #include "engine/objects/Object.h"
 #include "engine/services/Device.h"
 #include "engine/text/Language.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/RightToLeft.h"
+#include "engine/text/TextEffect.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
 
@@ -27,6 +33,16 @@ class Texts : public testing::Test {
     return text;
   }
   TestBench bench;
+};
+
+// Moves each letter by its own height.
+struct Raised : MeshModifier {
+  void ModifyMesh(UIMesh& mesh) override {
+    for (size_t i = 0; i < mesh.size(); i += 6) {
+      double height = mesh[i].place.y - mesh[i + 2].place.y;
+      for (size_t k = i; k < i + 6; ++k) mesh[k].place.y += height;
+    }
+  }
 };
 
 // The content as its lines stand, with a bar between them.
@@ -71,6 +87,48 @@ TEST_F(Texts, EachDrawnCharacterHasItsQuad) {
   EXPECT_EQ(layout.lines[0].top, 500);
   EXPECT_LT(layout.quads[0].box.Right(), layout.quads[1].box.x);
   EXPECT_GT(layout.quads[0].box.y, layout.quads[2].box.Top());
+}
+
+TEST_F(Texts, LettersAreDrawnWhereTheMeshHasThemWithTheirOutline) {
+  Object* eye = Object::Create("Camera");
+  eye->SetTag("MainCamera");
+  Camera& camera = eye->Add<Camera>();
+  camera.clears = true;
+  camera.background = {0, 0, 1, 1};
+  Object* canvas = Object::Create("Canvas");
+  canvas->Add<Canvas>();
+  bench.Step();
+  Object* label = Object::Create("Label", canvas);
+  Text& text = label->Add<Text>();
+  text.Rectangle().SetSize({900, 400});
+  text.content = "I";
+  text.fontSize = 300;
+  Outline& outline = label->Add<Outline>();
+  outline.color = {1, 0, 0, 1};
+  outline.width = 20;
+  label->Add<Raised>();
+  bench.Step();
+
+  ASSERT_EQ(text.Mesh().size(), 6u);
+  const Rect& box = text.Lines().quads[0].box;
+  Vec2 middle = box.Center() + Vec2{0, box.height};
+  std::string path = (std::filesystem::temp_directory_path() / Str("letters-", getpid(), ".png")).string();
+  ASSERT_TRUE(Drawing::SavePicture(path));
+  SDL_Surface* loaded = IMG_Load(path.c_str());
+  std::filesystem::remove(path);
+  ASSERT_TRUE(loaded);
+  SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+  SDL_FreeSurface(loaded);
+  auto colorAt = [&](Vec2 place) {
+    const auto* pixel = static_cast<const uint8_t*>(picture->pixels) +
+                        static_cast<int>(960 - place.y) * picture->pitch + static_cast<int>(540 + place.x) * 4;
+    return Color{pixel[0] / 255.f, pixel[1] / 255.f, pixel[2] / 255.f, 1}.FieldText();
+  };
+  EXPECT_EQ(colorAt(middle), "#ffffff");
+  EXPECT_EQ(colorAt(middle + Vec2{box.width / 2 + 10, 0}), "#ff0000");
+  EXPECT_EQ(colorAt(middle + Vec2{box.width / 2 + 30, 0}), "#0000ff");
+  EXPECT_EQ(colorAt(middle - Vec2{0, box.height + 30}), "#0000ff");
+  SDL_FreeSurface(picture);
 }
 
 TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {

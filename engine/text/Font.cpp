@@ -1,5 +1,7 @@
 #include "engine/text/Font.h"
 
+#include <stdexcept>
+
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
 #include "engine/text/Typeface.h"
@@ -29,6 +31,12 @@ std::shared_ptr<Font> Font::FromJson(const AssetFile& file) {
   auto font = std::make_shared<Font>();
   asset_records::Read(file, font.get(), TypeOf<Font>());
   return font;
+}
+
+void Font::Check(Font& font) {
+  for (const Family& family : font.families) {
+    if (!Typeface::Find(family.family, family.bold)) throw std::runtime_error("no font of " + family.family);
+  }
 }
 
 Asset<Font> Font::Default() {

@@ -26,6 +26,7 @@ class Font : public AssetData {
   FIELDS(Font, families)
 
   static std::shared_ptr<Font> FromJson(const AssetFile& file);
+  static void Check(Font& font);  // throws when a family isn't installed
   // What texts without a font are drawn in.
   static Asset<Font> Default();
   // Chinese characters look different from country to country, so each language names its own family.

@@ -27,23 +27,21 @@ void TextDrawing::Mesh(const TextLayout& layout, Color color, std::vector<Vertex
   }
 }
 
-// An outline goes around all that is there already, a shadow repeats it.
+// An outline goes around all that is there already, a shadow repeats it; of two at one place the larger hides the
+// other.
 std::vector<TextDrawing::Layer> TextDrawing::LayersOf(const Object& object) {
   std::vector<Layer> layers{{}};
   for (Component* component : object.Components()) {
     auto* effect = dynamic_cast<TextEffect*>(component);
     if (!effect || !effect->EnabledAndActive()) continue;
+    auto* outline = dynamic_cast<Outline*>(effect);
+    auto* shadow = dynamic_cast<Shadow*>(effect);
     std::vector<Layer> behind;
-    if (auto* outline = dynamic_cast<Outline*>(effect)) {
-      for (const Layer& layer : layers) {
-        auto same = std::ranges::find_if(behind, [&](const Layer& other) { return other.offset == layer.offset; });
-        if (same == behind.end()) same = behind.insert(same, {0, layer.offset, effect->color, false});
-        same->outgrown = std::max(same->outgrown, layer.outgrown + outline->width);
-      }
-    } else if (auto* shadow = dynamic_cast<Shadow*>(effect)) {
-      for (const Layer& layer : layers) {
-        behind.push_back({layer.outgrown, layer.offset + shadow->offset, effect->color, false});
-      }
+    for (const Layer& layer : layers) {
+      Vec2 offset = layer.offset + (shadow ? shadow->offset : Vec2{});
+      auto same = std::ranges::find_if(behind, [&](const Layer& other) { return other.offset == offset; });
+      if (same == behind.end()) same = behind.insert(same, {0, offset, effect->color, false});
+      same->outgrown = std::max(same->outgrown, layer.outgrown + (outline ? outline->width : 0));
     }
     layers.insert(layers.begin(), behind.begin(), behind.end());
   }

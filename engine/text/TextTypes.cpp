@@ -7,7 +7,7 @@
 #include "engine/text/WorldText.h"
 
 void RegisterText(TypeRegistry& types) {
-  Assets::AddLoader<Font>({".Font.json"}, Font::FromJson);
+  Assets::AddLoader<Font>({".Font.json"}, Font::FromJson, Font::Check);
   Assets::AddRecord<Language>();
   types.Add<Text>();
   types.Add<WorldText>();
