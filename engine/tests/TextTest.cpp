@@ -232,6 +232,14 @@ TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
   EXPECT_EQ(text.content, "POZIOM 9");
   EXPECT_FALSE(Localization::IsRightToLeft());
 
+  Asset<Font> own = text.font, other(std::make_shared<Font>());
+  localized.SetTerm("OK", "NewUIFont");
+  EXPECT_EQ(text.font, own);
+  Localization::ReplaceFont("NewUIFont", other);
+  EXPECT_EQ(text.font, other);
+  Localization::ReplaceFont("NewUIFont", nullptr);
+  EXPECT_EQ(text.font, own);
+
   // In Arabic a narrower label breaks its lines anew, from the first word on.
   Localization::SetCurrent("Arabic");
   localized.SetTerm("Collect more stars to open the chest!");

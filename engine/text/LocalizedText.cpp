@@ -44,16 +44,23 @@ void LocalizedText::Wake() {
 
 void LocalizedText::OnEnable() { Apply(); }
 
+// A language without a font of that name leaves the text's own.
+void LocalizedText::UseFont(Asset<Font>& font) {
+  if (fontTerm.empty()) return;
+  if (font != givenFont_) ownFont_ = font;
+  Asset<Font> named = Localization::FontOf(fontTerm);
+  font = givenFont_ = named ? named : ownFont_;
+}
+
 void LocalizedText::Apply() {
   if (term.empty()) return;
   std::string written = Localization::Written(term, Parameters());
-  Asset<Font> font = fontTerm.empty() ? nullptr : Localization::FontOf(fontTerm);
   if (auto* text = object->Get<Text>()) {
-    if (font) text->font = font;
+    UseFont(text->font);
     text->SetWriter(
         [written](const TextStyle& style, const Rect& room) { return ToScreenOrder(written, style, room); });
   } else if (auto* worldText = object->Get<WorldText>()) {
-    if (font) worldText->font = font;
+    UseFont(worldText->font);
     worldText->content = ToScreenOrder(written);
   }
 }

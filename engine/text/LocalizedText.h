@@ -35,6 +35,8 @@ class LocalizedText : public Component {
 
  private:
   TermParameters Parameters() const;
+  void UseFont(Asset<Font>& font);
+  Asset<Font> ownFont_, givenFont_;
 };
 
 // A row of the language menu: switches to its language when its button or toggle says so.
