@@ -23,10 +23,11 @@ constexpr double kLongestFrame = 0.1;  // a measured frame is cut here, so that 
 
 struct State {
   bool exiting = false;
+  bool askedToExit = false;
   int code = 0;
   int frameRate = 60;
   Signal<bool> paused, focused;
-  Signal<> quitting;
+  Signal<> quitting, exitAsked;
 };
 StaticObject<State> state;
 
@@ -35,6 +36,7 @@ StaticObject<State> state;
 Signal<bool>& App::Paused() { return state->paused; }
 Signal<bool>& App::Focused() { return state->focused; }
 Signal<>& App::Quitting() { return state->quitting; }
+Signal<>& App::ExitAsked() { return state->exitAsked; }
 int App::FrameRate() { return state->frameRate; }
 void App::SetFrameRate(int framesPerSecond) { state->frameRate = std::max(1, framesPerSecond); }
 bool App::IsExiting() { return state->exiting; }
@@ -42,6 +44,11 @@ bool App::IsExiting() { return state->exiting; }
 void App::Exit(int code) {
   state->exiting = true;
   state->code = code;
+}
+
+void App::AskToExit() {
+  if (std::exchange(state->askedToExit, true) || !state->exitAsked.HasListeners()) return Exit();
+  state->exitAsked.Raise();
 }
 
 void App::Pause(bool paused) {

@@ -20,6 +20,10 @@ int Run();
 
 void Exit(int code = 0);
 bool IsExiting();
+// The player or the system wants the program to end, by closing its window for one: who listens ends it in his own way.
+// Without a listener, and when asked again, it ends at once.
+void AskToExit();
+Signal<>& ExitAsked();
 // Leaves the last frame: components and listeners hear of it, all objects go, everything is saved.
 void Finish();
 // As if the program had been ended and started again: only what was saved is left.

@@ -10,6 +10,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/Enum.h"
 #include "engine/core/Signal.h"
 
 // A load in the background. A held one stops at 0.9 until it is released; a plain load meanwhile ends it.
@@ -27,7 +28,7 @@ class SceneLoad {
   std::shared_ptr<State> state_;
 };
 
-enum class LoadingPriority { Low, BelowNormal, Normal, High };
+ENUM(LoadingPriority, Low, BelowNormal, Normal, High)
 
 namespace Scenes {
 
