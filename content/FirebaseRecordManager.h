@@ -4,6 +4,7 @@
 //   FirebaseRecordManager::RecordDataByEvent(RecordType::Turntable_Spin, {"Level", level, "Kind", kind});
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -11,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/Enum.h"
+#include "engine/core/Json.h"
 
 // A name or value of an event. The service takes no flags, 64-bit numbers or doubles: say what they become.
 class RecordArgument {
@@ -115,6 +117,18 @@ class FirebaseRecordManager {
   // Once per installation.
   static void RecordDataByEventOnce(RecordType type, const Arguments& arguments = {});
 
+  // A remote setting that is a record in JSON. None when there is none, or it can't be read.
+  template <class T>
+  static std::optional<T> GetJson(const std::string& key) {
+    T record;
+    std::string text = RemoteText(key);
+    if (text.empty() || !FromJson(text, record)) return std::nullopt;
+    return record;
+  }
+
   // For the start-up, when the service has become ready.
   static void CheckRecordBufferPool();
+
+ private:
+  static std::string RemoteText(const std::string& key);
 };

@@ -1,3 +1,15 @@
+#include "engine/assets/Assets.h"
+#include "engine/objects/TypeRegistry.h"
+#include "foundation/runtime/ApplicationManager.h"
+#include "foundation/runtime/ObjectTimeSwitch.h"
+#include "foundation/runtime/ScriptableEvent.h"
+#include "foundation/runtime/Singletons.h"
 #include "program/Subsystems.h"
 
-void RegisterFoundation(TypeRegistry&) {}
+void RegisterFoundation(TypeRegistry& types) {
+  types.Add<ApplicationManager>();
+  types.Add<DontDestroy>();
+  types.Add<ObjectTimeSwitch>();
+  types.Add<TaskArgsEventListener>();
+  Assets::AddRecord<TaskArgsEvent>();
+}

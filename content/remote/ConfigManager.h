@@ -3,10 +3,9 @@
 //
 //   if (ConfigManager::Instance().GetValue<bool>(RemoteConfigType::IF_SHOW_SPIN)) ...
 //
-// A setting is read as bool, int, float, std::string, DateTime or uint64_t.
+// A setting is read as bool, int, float, std::string or DateTime.
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <string>
 #include <string_view>

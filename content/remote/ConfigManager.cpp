@@ -1,0 +1,69 @@
+#include "content/remote/ConfigManager.h"
+
+#include "content/remote/FirebaseInit.h"
+#include "content/remote/LocalConfigManager.h"
+#include "content/remote/RemoteSettingTable.h"
+#include "engine/core/Str.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/DeveloperFlags.h"
+
+namespace {
+
+template <class T>
+PlayerPrefLink<T> BackupOf(std::string_view nameId) {
+  return PlayerPrefLink<T>(Str(nameId, "_Backup"));
+}
+
+template <class T>
+T DefaultOf(const std::string& key) {
+  auto found = RemoteSettingTable::Defaults().find(key);
+  if (found == RemoteSettingTable::Defaults().end()) return T();
+  return ReadSetting<T>(found->second).value_or(T());
+}
+
+}  // namespace
+
+template <class T>
+T ConfigManager::GetValue(RemoteConfigType type) {
+  if (DeveloperFlags::HasOpenConsole()) {
+    std::string name = ToName(type);
+    if (auto value = LocalConfigManager::Instance().GetLocalConfigData<T>(name)) {
+      GameUtils::Log("使用本地设置的参数值：" + name);
+      return *value;
+    }
+  }
+  return GetValue<T>(RemoteSettingTable::GetTargetDictString(type));
+}
+
+template <class T>
+T ConfigManager::GetValue(std::string_view nameId) {
+  if (nameId.empty()) return T();
+  std::string key(nameId);
+  if (auto value = FirebaseInit::TryGetValue<T>(key)) {
+    BackupStorage(key, *value);
+    return *value;
+  }
+  return BackupOf<T>(key).GetValue(DefaultOf<T>(key));
+}
+
+template <class T>
+void ConfigManager::BackupStorage(std::string_view nameId, const T& value) {
+  BackupOf<T>(nameId).SetValue(value);
+}
+
+template <class T>
+T ConfigManager::GetBackupData(std::string_view nameId) {
+  return BackupOf<T>(nameId).GetValue();
+}
+
+#define READ_AS(T)                                                           \
+  template T ConfigManager::GetValue<T>(RemoteConfigType);                   \
+  template T ConfigManager::GetValue<T>(std::string_view);                   \
+  template void ConfigManager::BackupStorage<T>(std::string_view, const T&); \
+  template T ConfigManager::GetBackupData<T>(std::string_view);
+READ_AS(bool)
+READ_AS(int)
+READ_AS(float)
+READ_AS(std::string)
+READ_AS(DateTime)

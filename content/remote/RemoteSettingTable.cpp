@@ -1,0 +1,56 @@
+#include "content/remote/RemoteSettingTable.h"
+
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/JsonUtil.h"
+#include "content/remote/SettingText.h"
+#include "engine/core/Log.h"
+#include "engine/core/Static.h"
+#include "engine/core/Str.h"
+
+namespace {
+
+bool IsOfType(const std::string& text, const std::string& type) {
+  if (type == "string") return true;
+  if (type == "int") return ReadSetting<int>(text).has_value();
+  if (type == "bool") return ReadSetting<bool>(text).has_value();
+  return type == "float" && ReadSetting<float>(text).has_value();
+}
+
+struct Table {
+  std::map<RemoteConfigType, std::string> keys;
+  std::map<std::string, std::string> defaults;
+
+  Table() {
+    auto list = JsonUtil::LoadRemoteAbleJson<FirebaseDataJsonDataList>("FirebaseDataJson");
+    if (!list) return;
+    for (const FirebaseDataJsonData& row : list->firebaseDataJsonDatas) Add(row);
+  }
+
+  void Add(const FirebaseDataJsonData& row) {
+    const std::string& value = row.AndroidValue.empty() ? row.DefaultValue : row.AndroidValue;
+    auto type = FromName<RemoteConfigType>(row.EnumID);
+    if (!type && !row.EnumID.empty()) {
+      LogError(Str("FirebaseDataJson: there is no setting ", row.EnumID));
+    } else if (!IsOfType(value, row.DataType)) {
+      LogError(Str("FirebaseDataJson: the default of ", row.UseID, " is \"", value, "\", which is no ", row.DataType));
+      FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Get_AssetBundle_Exception,
+                                               {"Message", "CastType"});
+    } else if (!defaults.emplace(row.UseID, value).second) {
+      LogError(Str("FirebaseDataJson: two rows have the key ", row.UseID));
+    } else if (type) {
+      keys[*type] = row.UseID;
+    }
+  }
+};
+StaticObject<Table> table;
+
+}  // namespace
+
+std::string RemoteSettingTable::GetTargetDictString(RemoteConfigType type) {
+  auto found = table->keys.find(type);
+  if (found != table->keys.end()) return found->second;
+  LogError(Str("GetTargetTypeFail ", ToName(type)));
+  return "";
+}
+
+const std::map<std::string, std::string>& RemoteSettingTable::Defaults() { return table->defaults; }

@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/AdsPriceRecord.h"
+#include "content/remote/ConfigManager.h"
+#include "content/remote/FirebaseInit.h"
+#include "content/remote/JsonUtil.h"
+#include "content/remote/LocalConfigManager.h"
+#include "content/remote/RemoteSettingTable.h"
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/services/Analytics.h"
+#include "engine/services/Device.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "foundation/player/DeveloperFlags.h"
+
+namespace {
+
+using RecordType = FirebaseRecordManager::RecordType;
+using enum RemoteConfigType;
+
+template <class T>
+T Read(RemoteConfigType type) {
+  return ConfigManager::Instance().GetValue<T>(type);
+}
+
+// What the server says from the next start on, an hour later: younger answers are kept.
+void RestartWith(TestBench& bench, const std::string& settings) {
+  Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"), settings);
+  Calendar::Advance(TimeSpan(1, 0, 1));
+  bench.Restart("menu");
+  bench.Step(10);
+}
+
+std::string SentNames(const std::string& beginning) {
+  std::string names;
+  for (const Analytics::Event& event : Analytics::Sent()) {
+    if (event.name.starts_with(beginning)) names += event.name.substr(beginning.size()) + " ";
+  }
+  return names;
+}
+
+struct Rows {
+  std::vector<int> list;
+  std::string title;
+  int count = 3;
+  FIELDS(Rows, list, title, count)
+};
+
+}  // namespace
+
+TEST(Remote, EverySettingHasAKeyATypeAndADefault) {
+  TestBench bench;
+  for (auto& [value, name] : NamesOf<RemoteConfigType>().byValue)
+    EXPECT_NE(RemoteSettingTable::GetTargetDictString(static_cast<RemoteConfigType>(value)), "") << name;
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(Remote, SettingsFallBackToWhatWasLastKnown) {
+  Device::Pretend().reachable = false;
+  TestBench bench("menu");
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+  bench.Step(10);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+  EXPECT_EQ(Read<float>(SHOOT_GUIDE_TIME), 0.5f);
+
+  Device::Pretend().reachable = true;
+  RestartWith(bench, R"({"SpinTimesLimit": "25"})");
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 25);
+  EXPECT_EQ(Preferences::GetInt("SpinTimesLimit_Backup"), 25);
+  EXPECT_EQ(bench.TakeErrors(), "");
+
+  RestartWith(bench, R"({"SpinTimesLimit": "abc"})");
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 25);
+  EXPECT_NE(bench.TakeErrors(), "");
+
+  RemoteSettings::Pretend().dependencyStatus = 1;
+  RestartWith(bench, R"({"SpinTimesLimit": "30"})");
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 25);
+}
+
+TEST(Remote, OverridesCountOnceTheConsoleWasOpened) {
+  TestBench bench("menu");
+  LocalConfigManager::Instance().SaveLocalConfigData("IF_SHOW_SPIN", "false");
+  LocalConfigManager::Instance().SaveLocalConfigData("SPIN_TIMES_LIMIT", "many");
+  EXPECT_TRUE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));
+  DeveloperFlags::SetHasOpenConsole();
+  EXPECT_TRUE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));  // the first answer of a run holds
+  bench.Restart("menu");
+  EXPECT_FALSE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));
+  EXPECT_FALSE(Read<bool>(IF_SHOW_SPIN));
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+}
+
+TEST(Remote, EventsWaitForTheService) {
+  TestBench bench("menu");
+  for (int i = 0; i < 10; ++i) FirebaseRecordManager::RecordDataByEvent("early" + std::to_string(i), {"Number", i});
+  FirebaseRecordManager::RecordDataByEventOnce(RecordType::World_Cup_Active);
+  EXPECT_EQ(SentNames("early"), "");
+  bench.Step(10);
+  EXPECT_EQ(SentNames("early"), "0 1 2 3 4 5 6 7 8 9 ");
+  EXPECT_EQ(SentNames("World_Cup_"), "Active ");
+
+  FirebaseRecordManager::RecordDataByEvent("odd", {"Days", 3, "Level"});
+  EXPECT_EQ(bench.TakeErrors(), "odd:FireBaseSelectContentRecordNotEnable\n");
+  EXPECT_EQ(SentNames("odd"), "");
+
+  bench.Restart("menu");
+  FirebaseRecordManager::RecordDataByEventOnce(RecordType::World_Cup_Active);
+  bench.Step(10);
+  EXPECT_EQ(SentNames("World_Cup_"), "");
+}
+
+TEST(Remote, AdvertRevenueIsReportedByTier) {
+  Calendar::SetNow(DateTime(2024, 5, 1, 23, 0));
+  TestBench bench("menu");
+  RestartWith(bench, R"({"TaiChi_Top50Percent": 0.1, "TaiChi_Top40Percent": 0.2, "TaiChi_Top30Percent": 0.3,
+                         "TaiChi_Top20Percent": 0.4, "TaiChi_Top10Percent": 0.5})");
+  AdsPriceRecord::RecordDailyAdsValue(0.35f);
+  EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent Top30Percent ");
+  AdsPriceRecord::RecordDailyAdsValue(0.1f);
+  EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent Top30Percent Top20Percent ");
+  Calendar::Advance(TimeSpan(24, 0, 0));
+  AdsPriceRecord::RecordDailyAdsValue(0.1f);
+  EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent Top30Percent Top20Percent Top50Percent ");
+}
+
+TEST(Remote, ARemoteRecordCountsOnlyWhenItIsWhole) {
+  TestBench bench;
+  Assets::Put("Rows.data.json", R"([1, 2])");
+  auto yes = [] { return true; };
+  auto load = [&](const std::string& remote) {
+    return JsonUtil::LoadRemoteAbleJson<Rows>("Rows", yes, [&] { return remote; })->list;
+  };
+  EXPECT_EQ(JsonUtil::LoadRemoteAbleJson<Rows>("Rows")->list, (std::vector{1, 2}));
+  EXPECT_EQ(load(R"({"list": [3], "title": "new"})"), std::vector{3});
+  EXPECT_EQ(bench.TakeErrors(), "");
+  for (const char* broken : {"", "[3]", "7", "{\"list\": [3]", R"({"list": null, "title": ""})"})
+    EXPECT_EQ(load(broken), (std::vector{1, 2})) << broken;
+  EXPECT_FALSE(JsonUtil::LoadRemoteAbleJson<Rows>("Nowhere"));
+}

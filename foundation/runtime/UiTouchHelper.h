@@ -1,0 +1,20 @@
+// Questions about the scene and the finger on it.
+#pragma once
+
+#include <string_view>
+
+#include "engine/objects/World.h"
+#include "engine/ui/Input.h"
+
+class UiTouchHelper {
+ public:
+  // A root object of the active scene; null when there is none of that name.
+  static Object* GetTopObject(std::string_view name) {
+    for (Object* root : World::Get().ActiveScene().Roots()) {
+      if (root->name == name) return root;
+    }
+    return nullptr;
+  }
+  // False for a finger that isn't there.
+  static bool IsTouchedUI() { return Input::IsOverUI(); }
+};

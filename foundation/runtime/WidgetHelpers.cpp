@@ -1,0 +1,91 @@
+#include "foundation/runtime/WidgetHelpers.h"
+
+#include <stdexcept>
+
+#include "engine/core/Str.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Localization.h"
+#include "engine/text/RightToLeft.h"
+#include "engine/text/Text.h"
+#include "engine/text/TextEffect.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
+#include "foundation/data/DateTimeHelper.h"
+#include "foundation/runtime/CoroutineManager.h"
+
+void GameUtils::SetBtnEvent(Button* button, std::function<void()> callBack) {
+  if (button) button->SetListener(std::move(callBack));
+}
+
+void GameUtils::SetBtnEvent(Button* button, const Referable* owner, std::function<void()> callBack) {
+  if (button) button->SetListener(owner, std::move(callBack));
+}
+
+void GameUtils::SetEventSystem(bool isEnable) { Pointers::SetEnabled(isEnable); }
+
+void GameUtils::SetChildActive(Object& parent, bool isActive, std::string_view exclusiveName) {
+  for (Object* child : std::vector(parent.Children())) {
+    bool isExclusive = child->name.find(exclusiveName) != std::string::npos;
+    child->SetActive(isActive != isExclusive);
+  }
+}
+
+void GameUtils::SetChildActive(Object& parent, int flag) {
+  int index = 0;
+  for (Object* child : std::vector(parent.Children())) child->SetActive(index++ == flag);
+}
+
+void GameUtils::SetChildsActive(Object& parent, bool isActive) {
+  for (Object* child : std::vector(parent.Children())) child->SetActive(isActive);
+}
+
+void GameUtils::RemoveForTemp(Object& target, double toX, double toY) {
+  target.SetLocalPosition({10000, 10000});
+  CoroutineManager::StartFrameDelayedCoroutine([target = Ref(target), toX, toY] {
+    if (target) target->SetLocalPosition({toX, toY});
+  });
+}
+
+void GameUtils::ChangeTextOutline(Text& text, ::Color color) {
+  for (TextEffect* effect : text.object->GetAll<TextEffect>()) effect->color = color;
+}
+
+void GameUtils::FillGameObjectWithFirstChild(Object* parent, int count,
+                                             const std::function<void(int, Object&)>& binder) {
+  if (!parent) throw std::invalid_argument("UIGrid is null");
+  Ref<Object> sample = parent->Child(0);
+  if (!sample) throw std::invalid_argument("child is null");
+  while (parent->ChildCount() < count) {
+    Object* child = Instantiate(sample.Get(), parent);
+    child->SetLocalScale(1);
+    child->SetLocalPosition({});
+  }
+  std::vector<Ref<Object>> children(parent->Children().begin(), parent->Children().end());
+  for (int i = 0; i < static_cast<int>(children.size()); ++i) {
+    if (!children[i]) continue;
+    children[i]->SetActive(i < count);
+    if (i < count && binder) binder(i, *children[i]);
+  }
+}
+
+namespace {
+
+// Slavic languages have a word for one day, one for two to four, and one for many.
+std::string DayWord(int days, const char* one, const char* few, const char* many) {
+  int last = days % 10;
+  if ((days >= 5 && days <= 20) || last == 0 || last >= 5) return many;
+  return last == 1 ? one : few;
+}
+
+}  // namespace
+
+std::string GameUtils::CaculateLeftTimeStr(TimeSpan span) {
+  int days = span.Days();
+  if (days < 1) return DateTimeHelper::TimeFormatHourMinuteSecond(span);
+  const std::string& language = Localization::Current();
+  if (language == "Arabic") return ToScreenOrder(Str(days, " ", days == 1 ? "يوم" : days == 2 ? "ايام" : "أيام"));
+  if (language == "Persian") return ToScreenOrder(Str(days, " روز"));
+  if (language == "Russian") return Str(days, " ", DayWord(days, "День", "Дня", "Дней"));
+  if (language == "Ukrainian") return Str(days, " ", DayWord(days, "День", "Дні", "Днів"));
+  return "";
+}

@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "engine/app/App.h"
+#include "engine/app/TestBench.h"
+#include "engine/objects/World.h"
+#include "engine/services/Analytics.h"
+#include "engine/services/Device.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "foundation/runtime/ApplicationManager.h"
+#include "foundation/runtime/Timer.h"
+#include "foundation/runtime/WidgetHelpers.h"
+
+TEST(Application, ClosingTheWindowLeavesInGoodOrder) {
+  TestBench bench("menu");
+  bench.Step(10);
+  ApplicationManager::s_OnApplicationQuit->Add([] { Preferences::SetInt("Left", 1); });
+  App::AskToExit();
+  ASSERT_TRUE(bench.StepUntil(App::IsExiting, 1));
+  EXPECT_EQ(Analytics::Sent().back().name, "App_Exit");
+  EXPECT_TRUE(World::Get().ActiveScene().Roots().empty());
+  App::Finish();
+  Preferences::Forget();
+  EXPECT_EQ(Preferences::GetInt("Left"), 1);
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(Application, LaunchesOnce) {
+  Device::Pretend().memoryMB = 2048;
+  TestBench bench("menu");
+  ApplicationManager* hub = ApplicationManager::Instance();
+  EXPECT_EQ(App::FrameRate(), 45);
+  App::SetFrameRate(1);
+  LoadingPriority before = Scenes::Priority();
+  ApplicationManager::LoadScene("menu");
+  EXPECT_EQ(Scenes::Priority(), LoadingPriority::High);
+  bench.Step(2);
+  EXPECT_EQ(Scenes::Priority(), before);
+  EXPECT_EQ(World::Get().FindAll<ApplicationManager>(), std::vector{hub});
+  EXPECT_EQ(App::FrameRate(), 1);
+
+  SceneLoad held = ApplicationManager::LoadSceneAsync("map");
+  held.Hold();
+  EXPECT_TRUE(bench.StepUntil([&] { return Scenes::Priority() == before; }, 1));
+  EXPECT_EQ(Scenes::ActiveName(), "menu");
+
+  Device::Pretend().memoryMB = 4096;
+  bench.Restart("menu");
+  EXPECT_EQ(App::FrameRate(), 60);
+}
+
+// As the level model does it: its timer fires, and it sets the next one.
+TEST(Application, ATimerMayReplaceItselfWhileItFires) {
+  Calendar::SetNow(DateTime(2024, 5, 1, 12));
+  TestBench bench("menu");
+  int fired = 0;
+  std::shared_ptr<TimerEvent1> timer;
+  std::function<void()> plan = [&] {
+    if (timer) Timer::DestroyTimer1(timer, false);
+    timer = Timer::AddTimer1(Calendar::LocalNow().AddMinutes(1), [&] { ++fired, plan(); });
+  };
+  plan();
+  for (int minute = 1; minute <= 3; ++minute) {
+    bench.Step();
+    Calendar::Advance(TimeSpan(0, 1, 0));
+    bench.Step();
+    EXPECT_EQ(fired, minute);
+  }
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(Application, AFilledGridShowsNoMoreThanItWasGiven) {
+  TestBench bench;
+  Object* grid = Object::Create("grid");
+  Object::Create("slot", grid)->SetActive(false);
+  auto shown = [&](int count) {
+    std::string places;
+    GameUtils::FillGameObjectWithFirstChild(grid, count, [&](int i, Object&) { places += std::to_string(i); });
+    for (Object* child : grid->Children()) places += child->Active() ? "+" : "-";
+    return places;
+  };
+  EXPECT_EQ(shown(3), "012+++");
+  EXPECT_EQ(shown(1), "0+--");
+  EXPECT_EQ(shown(2), "01++-");
+}
