@@ -85,7 +85,7 @@ void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {
   while (SDL_PollEvent(&event)) {
     switch (event.type) {
       case SDL_QUIT:
-        App::Exit();
+        App::AskToExit();
         break;
       case SDL_WINDOWEVENT:
         TakeWindowEvent(event.window);
