@@ -2,11 +2,12 @@
 // dumps. FIELDS_ON(Base, d, e) adds to the base's. Headers see this small visitor, never JSON.
 //
 // A field may be a number, a bool, a text, a named enumeration, a Vec2/Vec3, anything with FieldText/ReadFieldText
-// (Color, DateTime, Curve...), a record with FIELDS, a std::vector, a std::map (keys: texts, integers, enumerations),
-// a std::optional record (absent or there), a Ref or an Asset.
+// (Color, DateTime, Curve...), a record with FIELDS, a std::vector or std::deque, a std::map (keys: texts, integers,
+// enumerations), a std::optional record (absent or there), a Ref or an Asset.
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <functional>
 #include <map>
 #include <memory>
@@ -152,13 +153,11 @@ struct Describe<T> {
   }
 };
 
-template <class T>
-struct Describe<std::vector<T>> {
-  static_assert(!std::is_same_v<T, bool>, "a list of bools has no addresses: use a list of ints");
-  using List = std::vector<T>;
+template <class List>
+struct DescribeList {
   static FieldType Make() {
     FieldType t{FieldKind::List, "list"};
-    t.element = &TypeOf<T>;
+    t.element = &TypeOf<typename List::value_type>;
     t.count = [](const void* v) { return static_cast<const List*>(v)->size(); };
     t.clear = [](void* v) { static_cast<List*>(v)->clear(); };
     t.add = [](void* v) -> void* { return &static_cast<List*>(v)->emplace_back(); };
@@ -166,6 +165,12 @@ struct Describe<std::vector<T>> {
     return t;
   }
 };
+template <class T>
+struct Describe<std::vector<T>> : DescribeList<std::vector<T>> {
+  static_assert(!std::is_same_v<T, bool>, "a vector of bools has no addresses: use a std::deque");
+};
+template <class T>
+struct Describe<std::deque<T>> : DescribeList<std::deque<T>> {};
 
 template <class K>
 std::string KeyText(const K& key) {
