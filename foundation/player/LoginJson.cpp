@@ -1,0 +1,234 @@
+#include "foundation/player/LoginJson.h"
+
+#include "content/remote/ConfigManager.h"
+#include "engine/core/Str.h"
+#include "engine/store/Files.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/player/FeatureHooks.h"
+#include "foundation/runtime/DelegateX.h"
+
+namespace {
+
+constexpr std::string_view kRecordKey = "LoginData";
+constexpr std::string_view kNowVersion = "6";
+constexpr int kLoginCycle = 7;  // days until the daily reward begins anew
+
+DateTime Today() { return DateTimeExpend::Now().Date(); }
+
+PlayerPrefLink<DateTime> FirstLogin() { return PlayerPrefLink<DateTime>("LoginJsonFirstLogin"); }
+PlayerPrefLinkStringArray DailyRemove() { return PlayerPrefLinkStringArray("PlayerPrefDailyRemove"); }
+
+LoginJson::DateMessage NewRecord() {
+  LoginJson::DateMessage record;
+  DateTime today = Today();
+  record.year = today.Year();
+  record.month = today.Month();
+  record.day = today.Day();
+  record.continuousLoginDay = 1;
+  return record;
+}
+
+}  // namespace
+
+// ----- the record
+
+std::optional<DateTime> LoginJson::DayOf(int year, int month, int day) {
+  return DateTime::Parse(Str(year, "-", month, "-", day));
+}
+
+void LoginJson::Load() {
+  std::string text = Preferences::GetText(kRecordKey);
+  if (text.empty()) {
+    // Where the record was once kept.
+    text = Files::Read(Files::In(Files::Folder::Data, "LoginDate.json")).value_or("");
+    if (!text.empty()) Preferences::SetText(kRecordKey, text);
+  }
+  dateMessage_ = NewRecord();
+  if (text.empty()) {
+    isNewPlayer_ = true;
+    Save();
+    return;
+  }
+  DateMessage saved = dateMessage_;
+  if (FromJson(text, saved) && DayOf(saved.year, saved.month, saved.day)) {
+    dateMessage_ = saved;
+  } else {
+    LogError("the record of the last login can't be read: it begins anew today");
+  }
+  if (dateMessage_.IsGet.size() < kLoginCycle) dateMessage_.IsGet.resize(kLoginCycle);
+  int& loginDay = dateMessage_.continuousLoginDay;
+  if (loginDay < 1 || loginDay > kLoginCycle) loginDay = 1;
+}
+
+void LoginJson::Save() { Preferences::SetText(kRecordKey, ToJson(dateMessage_, true)); }
+
+// ----- the check
+
+void LoginJson::Init() {
+  Load();
+  FeatureHooks::makeRecordManager();
+  HandleJsonData();
+  FeatureHooks::initLevelDifficulty();
+}
+
+void LoginJson::HandleJsonData() {
+  if (Preferences::GetText("NowVersion").empty()) {
+    Preferences::SetText("NowVersion", kNowVersion);
+    PlayerPrefLink<DateTime>("NewVersionUpdateDate").SetValue(DateTimeExpend::Now());
+  }
+  if (isNewPlayer_ && dateMessage_.version == "0") {
+    dateMessage_.version = kNowVersion;
+    Preferences::SetInt("NewPlayer", 1);
+    Preferences::SetInt("NewPlayerDynamicDownload", 1);
+    Preferences::SetInt("IsNewPlayerFirstDay", 1);
+    SetFirstLoginTime(Today());
+    Preferences::Save();
+  }
+
+  loginInterval = (DateTimeExpend::Now() - RecordedDay()).Days();
+  loginStatus = loginInterval == 0   ? LoginStatus::TODAY
+                : loginInterval == 1 ? LoginStatus::NEW_DAY
+                                     : LoginStatus::LONG_AGO;
+  if (loginStatus == LoginStatus::TODAY) {
+    GameUtils::Log("Logined today!");
+  } else {
+    int& loginDay = dateMessage_.continuousLoginDay;
+    loginDay = loginStatus == LoginStatus::NEW_DAY ? loginDay % kLoginCycle + 1 : 1;
+    if (loginStatus == LoginStatus::NEW_DAY) RecordEndedDay();
+    StartDay();
+    GameUtils::Log(Str("Continues Login for ", loginDay, "Days"));
+    RunHandlers(Day);
+    NewDayActions();
+    if (loginStatus == LoginStatus::NEW_DAY) {
+      if (Today().DayOfWeek() == 1) RunHandlers(Week);
+      if (Today().Day() == 1) RunHandlers(Month);
+    }
+  }
+  if (!Preferences::Has("IsNewPlayerFirstDay")) Preferences::SetInt("IsNewPlayerFirstDay", 1);
+}
+
+void LoginJson::StartDay() {
+  lastLoginDay_ = RecordedDay();
+  DateTime today = Today();
+  dateMessage_.year = today.Year();
+  dateMessage_.month = today.Month();
+  dateMessage_.day = today.Day();
+  dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1] = false;
+  dateMessage_.spinTime = 0;
+  dateMessage_.watchVideoAddLifeTimes = 0;
+  Save();
+  isDayBegun_ = true;
+  for (auto& keys : ran_) keys.clear();
+}
+
+// ----- what features do on a new day, week or month
+
+bool LoginJson::HasBegun(Period period) const {
+  if (!isDayBegun_) return false;
+  switch (period) {
+    case Day:
+      return true;
+    case Week:
+      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextWeekTime(lastLoginDay_, 1);
+    case Month:
+      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextMonthTime(lastLoginDay_);
+  }
+  return false;
+}
+
+bool LoginJson::Register(Period period, std::string_view key, std::function<void()> action) {
+  if (!action) return false;
+  LoginJson& self = Instance();
+  if (self.loginStatus == LoginStatus::PRE_DO) {
+    std::erase_if(self.handlers_[period], [&](const Handler& one) { return one.key == key; });
+    self.handlers_[period].push_back({std::string(key), std::move(action)});
+    return true;
+  }
+  if (!self.HasBegun(period) || !self.ran_[period].emplace(key).second) return false;
+  DelegateX::InvokeSafely(action);
+  return true;
+}
+
+void LoginJson::RunHandlers(Period period) {
+  std::vector<Handler> present = handlers_[period];
+  for (const Handler& handler : present) {
+    if (ran_[period].insert(handler.key).second) DelegateX::InvokeSafely(handler.action);
+  }
+}
+
+bool LoginJson::NewDayActionRegister(std::string_view key, std::function<void()> action) {
+  return Register(Day, key, std::move(action));
+}
+bool LoginJson::NewWeekActionRegister(std::string_view key, std::function<void()> action) {
+  return Register(Week, key, std::move(action));
+}
+bool LoginJson::NewMonthActionRegister(std::string_view key, std::function<void()> action) {
+  return Register(Month, key, std::move(action));
+}
+
+void LoginJson::RecordDailyPref(const std::string& key) { DailyRemove().AddString(key); }
+
+void LoginJson::TriggerDailyPref(const std::string& key, const std::function<void()>& callback) {
+  RecordDailyPref(key);
+  if (Preferences::Has(key)) return;
+  Preferences::SetInt(key, 1);
+  if (callback) callback();
+}
+
+// ----- the daily reward and today's counts
+
+bool LoginJson::IsPrizeClaimed() const {
+  int loginDay = dateMessage_.continuousLoginDay;
+  return loginDay > 0 && dateMessage_.IsGet[loginDay - 1];
+}
+
+void LoginJson::AreadyGet() {
+  if (dateMessage_.continuousLoginDay == 0) return;
+  dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1] = true;
+  Save();
+}
+
+void LoginJson::AddSpinTime(int count) {
+  dateMessage_.spinTime += count;
+  Save();
+}
+
+int LoginJson::SurplusSpinCountByAds() const {
+  return ConfigManager::Instance().GetValue<int>(RemoteConfigType::SPIN_TIMES_LIMIT) - SpinTime();
+}
+
+void LoginJson::AddWatchVideoAddLifeTimes(int count) {
+  dateMessage_.watchVideoAddLifeTimes += count;
+  Save();
+}
+
+void LoginJson::RecordGameComplete() {
+  PlayerPrefLink<int> todayGameCompleteCount("TodayGameCompleteCount");
+  todayGameCompleteCount.SetValue(todayGameCompleteCount.GetValue() + 1);
+}
+
+// ----- the first login
+
+DateTime LoginJson::GetFirstLoginTime() {
+  if (!FirstLogin().HasKey()) FirstLogin().SetValue(Today());
+  return FirstLogin().GetValue();
+}
+
+void LoginJson::SetFirstLoginTime(DateTime date) {
+  if (date == DateTime::MinValue()) return;
+  FirstLogin().SetValue(date.Date());
+  dateMessage_.firstLoginTimeYear = date.Year();
+  dateMessage_.firstLoginTimeMonth = date.Month();
+  dateMessage_.firstLoginTimeDay = date.Day();
+  Save();
+}
+
+int LoginJson::GetPlayerLogAge() { return (Today() - GetFirstLoginTime()).Days(); }
+
+void LoginDay::OnStart() {
+  if (loginday != LoginJson::Instance().ContinuousLoginDay()) return;
+  boxclose->SetActive(false);
+  boxopen->SetActive(true);
+}

@@ -1,0 +1,114 @@
+// Notices that a new calendar day, week or month has begun: when the program starts, and whenever the daily reward
+// opens. Then it sets the day's counters back and runs what features have registered. Its record also carries the
+// consecutive-login day of the daily reward.
+//
+//   LoginJson::NewDayActionRegister("SignIn", [] { signInModel.StartDay(); });  // as often as the map starts
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <optional>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/runtime/Singletons.h"
+
+class LoginJson : public SingleTon<LoginJson> {
+ public:
+  ENUM_IN_CLASS(LoginStatus, PRE_DO, TODAY, NEW_DAY, LONG_AGO)
+
+  // Saved under "LoginData".
+  struct DateMessage {
+    int year = 0, month = 0, day = 0;              // of the last login
+    int continuousLoginDay = 0;                    // 1 to 7
+    int spinTime = 0;                              // free spins of the wheel on that day
+    std::deque<bool> IsGet = std::deque<bool>(7);  // by login day: was its reward claimed?
+    int watchVideoAddLifeTimes = 0;
+    std::string version = "0";
+    int firstLoginTimeYear = 1998, firstLoginTimeMonth = 1, firstLoginTimeDay = 1;  // 1998: unknown
+    FIELDS(DateMessage, year, month, day, continuousLoginDay, spinTime, IsGet, watchVideoAddLifeTimes, version,
+           firstLoginTimeYear, firstLoginTimeMonth, firstLoginTimeDay)
+  };
+
+  // Reads the record and checks the day.
+  void Init();
+  LoginStatus loginStatus = LoginStatus::PRE_DO;  // what the last check found
+  int loginInterval = 0;                          // days between the last two logins
+
+  // ----- what features do on a new day, week or month. Whoever registers under one key runs once in that time, however
+  // often it registers: at once when a check of this run has found the time begun, else (false) not at all. Before the
+  // first check the action is kept and runs with every new day, week or month of this run; capture Refs for that.
+  static bool NewDayActionRegister(std::string_view key, std::function<void()> action);
+  static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
+  static bool NewMonthActionRegister(std::string_view key, std::function<void()> action);
+
+  // Once a day, also across restarts.
+  static void TriggerDailyPref(const std::string& key, const std::function<void()>& callback);
+  static void RecordDailyPref(const std::string& key);  // this saved value goes on the next new day
+
+  // ----- the daily reward
+  int ContinuousLoginDay() const { return dateMessage_.continuousLoginDay; }
+  bool IsPrizeClaimed() const;
+  void AreadyGet();  // today's was claimed
+
+  // ----- today's counts
+  int SpinTime() const { return dateMessage_.spinTime; }
+  void AddSpinTime(int count);
+  bool IfSpinTimesUseUp() const { return SurplusSpinCountByAds() <= 0; }
+  int SurplusSpinCountByAds() const;
+  int WatchVideoAddLifeTimes() const { return dateMessage_.watchVideoAddLifeTimes; }
+  void AddWatchVideoAddLifeTimes(int count);
+  void RecordGameComplete();
+
+  // ----- the player's first day
+  bool IsNewPlayer() const { return isNewPlayer_; }  // this launch made the record
+  static bool isFirstDayPlay() { return Preferences::GetInt("IsNewPlayerFirstDay") > 0; }
+  static DateTime GetFirstLoginTime();  // its midnight
+  void SetFirstLoginTime(DateTime date);
+  static int GetPlayerLogAge();  // whole days since then
+
+ private:
+  enum Period { Day, Week, Month };
+  struct Handler {
+    std::string key;
+    std::function<void()> action;
+  };
+  static bool Register(Period period, std::string_view key, std::function<void()> action);
+  bool HasBegun(Period period) const;  // since the last login before today's
+  void RunHandlers(Period period);
+
+  static std::optional<DateTime> DayOf(int year, int month, int day);  // none where there is no such day
+  DateTime RecordedDay() const { return *DayOf(dateMessage_.year, dateMessage_.month, dateMessage_.day); }
+  void Load();
+  void Save();
+  void HandleJsonData();
+  void StartDay();
+  void RecordEndedDay() const;
+  static void NewDayActions();
+
+  DateMessage dateMessage_;
+  DateTime lastLoginDay_;  // the recorded one before the last new day
+  bool isNewPlayer_ = false;
+  bool isDayBegun_ = false;                    // a check of this run has found a new day
+  std::vector<Handler> handlers_[3];           // by period
+  std::set<std::string, std::less<>> ran_[3];  // keys of those that ran since the day began
+};
+
+// In the first scene: checks the day when the program starts.
+class LoginJsonStart : public Component {
+ public:
+  void Wake() override { LoginJson::Instance().Init(); }
+};
+
+// A box of the daily reward, open on its own login day.
+class LoginDay : public Component {
+ public:
+  int loginday = 1;  // 1 to 7
+  Ref<Object> boxclose, boxopen;
+  FIELDS(LoginDay, loginday, boxclose, boxopen)
+
+  void OnStart() override;
+};
