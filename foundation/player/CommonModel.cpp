@@ -61,6 +61,11 @@ void CommonModel::Write(std::string_view key, int value) {
   Preferences::Save();
 }
 
+void CommonModel::DropCaches() {
+  openLevel_ = -1;
+  starNumArray_.clear();
+}
+
 int CommonModel::OpenLevel() {
   if (openLevel_ == -1) openLevel_ = Preferences::GetInt("OpenLevel", 1);
   return openLevel_;

@@ -74,6 +74,9 @@ class CommonModel : public SingleTon<CommonModel> {
   ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
   bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
 
+  // Reads all anew, after the saved values were replaced.
+  void DropCaches();
+
   static constexpr int AblilityLevel = 4;  // how able the difficulty control takes the player to be
 
  private:

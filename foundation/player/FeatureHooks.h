@@ -20,4 +20,14 @@ struct PropCounts {
 inline PropCounts (*propCounts)() = [] { return PropCounts{}; };
 inline const HeadIconJsonData* (*headIcon)(int index) = [](int) -> const HeadIconJsonData* { return nullptr; };
 
+// ----- at every check of the day
+inline void (*makeRecordManager)() = [] {};
+inline void (*initLevelDifficulty)() = [] {};
+
+// ----- on a new day; see the table in NewDay.cpp
+inline void (*resetWinMenuOffer)() = [] {};
+inline void (*resetNoAdsPopup)() = [] {};
+inline void (*changeLevelDifficultyDay)() = [] {};
+inline void (*raiseAdvancedWheelReward)() = [] {};
+
 }  // namespace FeatureHooks
