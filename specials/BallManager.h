@@ -112,6 +112,12 @@ class BallManager : public Component {
   void ClearOldAimBalls();
   void CloseAllShieldBall();
 
+  // ----- elves: BallManagerElves.cpp
+  void BallExtraElf(Ball& ball, int count);         // sets that many more free
+  BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it
+  bool IsContainPriorityElfTarget(Ball& ball);
+  Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
+
  private:
   static inline Static<Ref<BallManager>> live;
   Ref<Object> ballsParent, necessaryBallsParent, unnecessaryBallsParent;

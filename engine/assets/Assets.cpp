@@ -62,14 +62,12 @@ Bundle* BundleOf(std::string_view name) {
 
 // The full name of an asset's file, "UI/Panel.svg" or "uicommon:Icons/Coin.svg"; empty when there is none.
 std::string FileOf(const AssetLoader& loader, std::string_view name) {
-  size_t colon = name.find(':');
-  if (colon == std::string_view::npos) {
-    for (const std::string& ending : loader.endings) {
-      std::string file = Str(name, ending);
-      if (resources->made.contains(file) || resources->files.contains(file)) return file;
-    }
-    return {};
+  for (const std::string& ending : loader.endings) {
+    std::string file = Str(name, ending);
+    if (resources->made.contains(file) || resources->files.contains(file)) return file;
   }
+  size_t colon = name.find(':');
+  if (colon == std::string_view::npos) return {};
   Bundle* bundle = BundleOf(name.substr(0, colon));
   if (!bundle) return {};
   for (const std::string& ending : loader.endings) {
@@ -86,10 +84,10 @@ std::string Origin(std::string_view file) {
 }
 
 std::string ReadBytes(const std::string& file) {
-  size_t colon = file.find(':');
-  if (colon != std::string::npos) return Bundle::Find(file.substr(0, colon))->Read(file.substr(colon + 1));
   auto made = resources->made.find(file);
   if (made != resources->made.end()) return made->second;
+  size_t colon = file.find(':');
+  if (colon != std::string::npos) return Bundle::Find(file.substr(0, colon))->Read(file.substr(colon + 1));
   auto bytes = Files::Read(Files::In(Files::Folder::Content, Str("resources/", file)));
   if (!bytes) throw std::runtime_error("the file can't be read");
   return std::move(*bytes);

@@ -88,8 +88,8 @@ AssetRequest<T> StartLoad(std::string_view name) {
 // Gives up what nobody but the cache holds.
 void UnloadUnused();
 
-// A resource that is no file: made at run time, or by a test. It goes with a restart in place.
-void Put(std::string path, std::string bytes);  // "UI/Panel.json"
+// Content that is no file: made at run time, or by a test. It goes with a restart in place.
+void Put(std::string path, std::string bytes);  // "UI/Panel.json", "level:7.txt"
 
 // How much of a frame loads in the background may take, in seconds. One of them goes on in any case.
 void SetFrameShare(double seconds);

@@ -1,0 +1,117 @@
+#include "gameplay/tests/support/LevelBench.h"
+
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Scenes.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+
+LevelBench::LevelBench(std::string_view text, int number) { Start(text, number); }
+
+bool LevelBench::Start(std::string_view text, int number) {
+  Assets::Put(Str("level:", number, ".txt"), std::string(text));
+  CommonModel::Instance().SetOpenLevel(number);
+  Scenes::Load("game");
+  Step(2);
+  started_ = StepUntil([this] { return State() == GameState::Playing && ShotColor() != ItemColor::None; }, 30);
+  return started_;
+}
+
+GameState LevelBench::State() const {
+  GameEvent* game = GameEvent::Instance();
+  return game ? game->GameStatus() : GameState::Loading;
+}
+
+double LevelBench::Moves() const { return LevelData::LimitAmount(); }
+
+ItemColor LevelBench::ShotColor() const {
+  Ball* ball = mainscript::Instance()->lauchingBall();
+  return ball && ball->ItemKind ? ball->ItemKind->color : ItemColor::None;
+}
+
+void LevelBench::SetShotColor(ItemColor color) {
+  Ball* ball = mainscript::Instance()->lauchingBall();
+  creatorBall::Instance()->createBall(ball->object->Position(), color, true, nullptr, nullptr, ball->object);
+}
+
+Vec2 LevelBench::CellOnScreen(int row, int column) const {
+  return Camera::Main()->ToScreen(creatorBall::Instance()->GetSquare(row, column)->object->Position());
+}
+
+bool LevelBench::AimsAt(Vec2 finger, int row, int column) {
+  Move(finger);
+  Step();
+  Square* cell = mainscript::Instance()->finalmesh();
+  return cell && cell->row == row && cell->col == column;
+}
+
+bool LevelBench::Aim(int row, int column) {
+  constexpr double kHold = 0.35;  // longer than an aimed cell is held
+  Vec2 launcher = Camera::Main()->ToScreen(mainscript::Instance()->launcher->GetLaunchStartPosition());
+  Vec2 straight = CellOnScreen(row, column);
+  Press(straight);
+  auto holds = [&](Vec2 finger) {
+    if (!AimsAt(finger, row, column)) return false;
+    Step(static_cast<int>(kHold / kFrame));
+    return AimsAt(finger, row, column);
+  };
+  if (holds(straight)) return true;
+  for (double degrees = 18; degrees <= 162; degrees += 0.5) {
+    double angle = degrees * kPi / 180;
+    if (holds(launcher + Vec2(std::cos(angle), std::sin(angle)) * 500)) return true;
+  }
+  return false;
+}
+
+bool LevelBench::Shoot(int row, int column) {
+  if (!Aim(row, column)) return false;
+  Release();
+  return true;
+}
+
+bool LevelBench::WaitForTurn(double limit) {
+  return StepUntil(
+      [this] {
+        GameState state = State();
+        if (state > GameState::Pause || state == GameState::PreFailed) return true;
+        return state == GameState::Playing && ShotColor() != ItemColor::None && !Square::waitForAnim;
+      },
+      limit);
+}
+
+Ball* LevelBench::At(int row, int column) const {
+  creatorBall* board = creatorBall::Instance();
+  auto& cells = board->squares.at(row);
+  Square* cell = column < static_cast<int>(cells.size()) ? cells[column].Get() : nullptr;
+  return cell ? cell->Busy() : nullptr;
+}
+
+int LevelBench::BallCount() const {
+  int count = 0;
+  for (auto& row : creatorBall::Instance()->squares) {
+    for (auto& cell : row) count += cell && cell->Busy();
+  }
+  return count;
+}
+
+std::string LevelBench::Board() const {
+  std::string board, blank;
+  for (auto& row : creatorBall::Instance()->squares) {
+    std::string line;
+    for (auto& cell : row) {
+      Ball* ball = cell ? cell->Busy() : nullptr;
+      int color = ball && ball->ItemKind ? static_cast<int>(ball->ItemKind->color) : 0;
+      line += !ball ? '.' : color >= 1 && color <= 5 ? "BGRVY"[color - 1] : '#';
+    }
+    blank += line + "\n";
+    if (line.find_first_not_of('.') != std::string::npos) board += std::exchange(blank, {});
+  }
+  return board;
+}

@@ -1,0 +1,48 @@
+// Plays a level in the running program: starts it from its text, shoots into cells, waits for the next turn.
+//
+//   LevelBench level(kLevel);
+//   ASSERT_TRUE(level.Shoot(2, 4));
+//   ASSERT_TRUE(level.WaitForTurn());
+//   EXPECT_EQ(level.Board(), "...B....");
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "board/ItemColor.h"
+#include "engine/app/TestBench.h"
+#include "gameplay/GameState.h"
+
+class Ball;
+
+class LevelBench : public TestBench {
+ public:
+  // As that level, up to the first turn; Started tells whether it came to that.
+  explicit LevelBench(std::string_view text, int number = 7);
+  // The same once more, also from a level that is being played.
+  bool Start(std::string_view text, int number = 7);
+  bool Started() const { return started_; }
+
+  GameState State() const;
+  double Moves() const;
+  // The colour of the bubble that the next shot takes; None when there is none.
+  ItemColor ShotColor() const;
+  void SetShotColor(ItemColor color);
+
+  // The finger goes down and looks for a direction in which the shot lands in that cell, also over a wall. False when
+  // there is none; the finger then stays down.
+  bool Aim(int row, int column);
+  bool Shoot(int row, int column);  // and lifts it; the next frame is the shot's first
+  // Until the board has settled and the next bubble is ready, or the level has ended.
+  bool WaitForTurn(double limit = 15);
+
+  Ball* At(int row, int column) const;  // null for an empty cell
+  int BallCount() const;
+  // A line for each row down to the last bubble: R Y G B V, # for all others, "." for an empty cell.
+  std::string Board() const;
+  Vec2 CellOnScreen(int row, int column) const;
+
+ private:
+  bool AimsAt(Vec2 finger, int row, int column);
+  bool started_ = false;
+};

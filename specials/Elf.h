@@ -1,0 +1,40 @@
+// A small sprite that flies to a bubble and destroys it: an elf set free, one of the three of a burst, or a rune. The
+// turn waits for it while it is on.
+#pragma once
+
+#include "board/Kinds.h"
+#include "engine/objects/Object.h"
+
+class Ball;
+
+class Elf : public Component {
+ public:
+  double speed = 3;
+  double staySpeed = 0.5;  // of a rune that wanders, in units a second
+  Ref<Ball> target;
+  ItemKindRef item;        // an elf, one of three, or a rune with its colour
+  double staytime = 0.4;   // seconds before it sets off
+  double moveTime = 0.4;   // seconds of a slow flight
+  double normalScale = 0;  // taken on arrival
+  int state = 0;           // 1 while a leg of its flight runs
+  FIELDS(Elf, speed, staytime)
+
+  static bool IsBallInCamera(const Object& object);  // by its height alone
+
+  void OnEnable() override { state = 0; }
+  void OnStart() override;
+  void Frame() override;
+  void OnDisable() override;
+
+ private:
+  bool IsRune() const;
+  bool IsLost() const;  // its target falls, or has gone
+  bool StepRune();      // true while it wanders or when it has ended
+  void Fly();
+  void Arrive();
+  void Leave();  // back to where it came from
+
+  Vec3 powerfulRuneDir;
+  double changeDirTime = 1;
+  bool isStartFind = false;
+};
