@@ -9,6 +9,7 @@
 #include <map>
 
 #include "board/Kinds.h"
+#include "board/Square.h"
 #include "engine/core/Signal.h"
 #include "engine/objects/Object.h"
 #include "engine/time/DateTime.h"
@@ -19,7 +20,6 @@ class CubBallFly;
 class Elf;
 class Skeleton;
 class SpriteRenderer;
-class Square;
 
 class Ball : public Component {
  public:

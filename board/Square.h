@@ -20,7 +20,7 @@ class Square : public Component {
   static inline Static<bool> waitForAnim{false};  // the launcher's bubbles move
   static constexpr Vec3 boxFirstScale{0.6, 0.6, 0.6}, boxSecondScale{0.8, 0.8, 0.8};
 
-  Ball* Busy() const { return busy.Get(); }
+  Ball* Busy() const;
   // The bubble takes this cell as its own unless it is marked NotSorting.
   void SetBusy(Ball* ball);
   bool CanOccupy() const;

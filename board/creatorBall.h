@@ -79,5 +79,12 @@ class creatorBall : public Component {
   std::vector<Ref<Square>> WorldPositionToSquare(Vec3 point, double radius, int givenRow = -1);
 
  private:
+  bool PlaceBall(int row, int column, int item, int attachment);
+  void PlaceGhost(int row, int column);
+  ItemColor NewLauncherColor(ItemColor wanted);
+  void KeepOffEliminatedColors(ItemColor lamp, std::vector<ItemColor>& colors);
+  Ball& Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef& attachment,
+              bool rebuildAttachments);
+
   static inline Static<Ref<creatorBall>> instance;
 };

@@ -11,6 +11,7 @@
 #include <set>
 
 #include "board/Kinds.h"
+#include "board/Square.h"
 #include "engine/core/RefSet.h"
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
@@ -25,7 +26,6 @@ class Camera;
 class Guide;
 class Image;
 class Skeleton;
-class Square;
 class TopEinherjar;
 class TrackEntry;
 class UIRect;

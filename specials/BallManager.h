@@ -92,12 +92,13 @@ class BallManager : public Component {
   // ----- queries
   bool IsCrowBall(const Ball& ball) const;
   bool isTargetAble(Ball* ball, const Square& center);
-  BallList GetInLookBalls();
+  BallList GetInLookBalls();  // in view and not falling, the latest first
   BallList GetInLookBalls(const std::function<bool(Ball&)>& otherCheck);
-  bool IsBallSurrounded(Ball* ball, int rank);
+  bool IsBallSurrounded(Ball* ball, int rank);  // by that many rings of bubbles
   BallList GetSurroundedBalls(int rank, bool forceCanLook);
   BallList GetLastLinesBalls(int lines);
-  BallList GetConectedBalls(Ball& baseBall, int selfCount, const std::function<bool(int)>& countCheck,
+  // Those that hang together with the bubble over neighbours that pass `connectCheck`, if they pass `countCheck`.
+  BallList GetConectedBalls(Ball& baseBall, bool selfCount, const std::function<bool(Ball&)>& countCheck,
                             const std::function<bool(Ball&)>& connectCheck);
   Square* FindBottomRingBall(int targetRoll);
   Square* FindBottomMirrorBall(int targetRoll);
@@ -107,10 +108,10 @@ class BallManager : public Component {
   bool AttachmentContains(int num, const Ball& ball) const;
   void RemoveAttachment(int num, Ball& ball);
 
-  // ----- steps between turns, each in its mechanic's file
-  void AimAndChangeSpecialBall(Square* finalMesh);
+  // ----- shields open where the player aims: BallManagerShields.cpp
+  void AimAndChangeSpecialBall();
   void ClearOldAimBalls();
-  void CloseAllShieldBall();
+  void CloseAllShieldBall(bool isForce);
 
   // ----- elves: BallManagerElves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
@@ -119,6 +120,9 @@ class BallManager : public Component {
   Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
 
  private:
+  void RegisterAttachment(Ball& ball);
+  void RegisterMirror(Ball& ball);
+
   static inline Static<Ref<BallManager>> live;
   Ref<Object> ballsParent, necessaryBallsParent, unnecessaryBallsParent;
   RefSet<Ball> tempCheckSet;

@@ -1,0 +1,154 @@
+// Builds the board when a level starts, and lets rows in at its top.
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/GamePrefabPool.h"
+#include "board/LevelData.h"
+#include "board/LevelEditorBase.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/objects/World.h"
+#include "engine/skeleton/Skeleton.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr int kGhostItem = 38;
+constexpr int kEnergyTutorialLevel = 17;  // whose board the tutorial's level plays
+
+bool HasBubbles(TargetType target) {
+  return target == TargetType::AllEliminate || target == TargetType::RescuePets || target == TargetType::Flee;
+}
+
+}  // namespace
+
+void creatorBall::Wake() {
+  if (*instance && instance->Get() != this) return DestroyNow(object);
+  instance = Ref<creatorBall>(this);
+  useNewType = false;
+}
+
+int creatorBall::GetExceptLoadLevel() {
+  int tutorial = ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY);
+  return tutorial == mainscript::Instance()->currentLevel ? kEnergyTutorialLevel : 0;
+}
+
+void creatorBall::Init() {
+  mainscript& level = *mainscript::Instance();
+  bool loaded = LevelData::LoadLevel(
+      [this](int rowCount, int columnCount) {
+        maxRows = rowCount;
+        maxCols = columnCount;
+      },
+      GetExceptLoadLevel());
+  if (!loaded) return;
+  level.bFixedBalls.assign(maxRows, std::vector<char>(maxCols));
+  squares.assign(maxRows, std::vector<Ref<Square>>(maxCols));
+  TargetType target = LevelData::GetTarget();
+  if (target == TargetType::Flee) {
+    level.iGhostDistances.assign(maxRows, std::vector<int>(maxCols));
+    level.ghostPathSquares.clear();
+  }
+  createMesh();
+  if (!HasBubbles(target)) return;
+  LoadMap(*LevelData::map, *LevelData::attachMap);
+  std::vector<Ref<Object>> bubbles;
+  for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.push_back(bubble);
+  level.ConnectNearBallsGlobal(bubbles);
+  PreLoadBallDestroyEffect();
+  level.MoveLevelDown(true, true);
+}
+
+void creatorBall::LoadMap(const std::vector<int>& items, const std::vector<int>& attachments) {
+  int count = 0;
+  for (int row = 0; row < rows; ++row) {
+    for (int column = 0; column < columns - row % 2; ++column) {
+      int item = items[column + row * columns];
+      if (item == kGhostItem) {
+        PlaceGhost(row, column);
+      } else if (PlaceBall(row, column, item, attachments[column + row * columns])) {
+        ++count;
+      }
+    }
+  }
+  if (LevelData::GetTarget() == TargetType::AllEliminate) mainscript::Instance()->TotalTargetNum = count;
+  GamePrefabPool::Instance()->ballDespawnLimitAmount = count;
+}
+
+void creatorBall::LoadMap(const std::vector<std::vector<int>>& items, const std::vector<std::vector<int>>& attachments,
+                          int lines) {
+  for (int row = 0; row < lines; ++row) {
+    for (int column = 0; column < columns - row % 2; ++column) {
+      if (items[row][column] != kGhostItem) PlaceBall(row, column, items[row][column], attachments[row][column]);
+    }
+  }
+}
+
+void creatorBall::LoadMap(int level, int lines, int startRow) {
+  auto [items, attachments] = LevelData::LoadLevelLines(level, lines);
+  for (int row = startRow; row < lines; ++row) {
+    for (int column = 0; column < columns - row % 2; ++column) {
+      int cell = column + row * columns;
+      if (items[cell] != kGhostItem) PlaceBall(row, column, items[cell], attachments[cell]);
+    }
+  }
+}
+
+// False when the cell stays empty.
+bool creatorBall::PlaceBall(int row, int column, int item, int attachment) {
+  ItemKindRef kind = LevelEditorBase::THIS()->Item(item);
+  Square* cell = GetSquareNullAble(row, column);
+  if (!kind || !cell) return false;
+  Ball* ball =
+      createBall(cell->object->Position(), kind->color, false, kind, LevelEditorBase::THIS()->Attachment(attachment));
+  cell->SetBusy(ball);
+  ball->Row = row;
+  ball->Col = column;
+  if (ball->IfCanFly() && !BallManager::instance()->IsCrowBall(*ball)) ball->CubBallFlyScript();
+  return true;
+}
+
+// The escaping ghost.
+void creatorBall::PlaceGhost(int row, int column) {
+  Square* cell = GetSquareNullAble(row, column);
+  if (!cell) return;
+  Object* ghost = Instantiate(Assets::Load<Template>("gameui:Ghost"), World::Get().Find("-Meshes"));
+  ghost->SetPosition(cell->object->Position());
+  ghost->SetLocalScale(1);
+  nowghost = ghost;
+  ghostSquare = cell;
+  mainscript& level = *mainscript::Instance();
+  level.ghostSkeAni = ghost->GetBelow<Skeleton>(Inactive::Include);
+  level.LastHigh = level.TotalTargetNum = row;
+}
+
+void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,
+                                const std::vector<std::vector<int>>& attachments, int lines, bool isStatic) {
+  if (lines % 2) return;  // rows keep their shift
+  mainscript& level = *mainscript::Instance();
+  if (!isStatic) {
+    Vec3 rise{0, level.gridSize.y * lines};
+    Object* cells = GamePrefabPool::Instance()->GetGridPoolParent();
+    level.topGo->SetPosition(level.topGo->Position() + rise);
+    cells->SetPosition(cells->Position() + rise);
+    level.fTopMeshPosY += rise.y;
+  }
+  for (int row = rows - 1; row >= lines; --row) {
+    for (int column = 0; column < columns - row % 2; ++column) {
+      Square* from = GetSquareNullAble(row - lines, column);
+      Square* to = GetSquareNullAble(row, column);
+      if (from && to) from->TransferSquare(*to);
+    }
+  }
+  LoadMap(items, attachments, lines);
+  // The new bubbles come first below their parent, as if the board had been built with them.
+  for (int row = lines; row >= 0; --row) {
+    for (int column = columns - 1; column >= 0; --column) {
+      Square* cell = GetSquareNullAble(row, column);
+      if (!cell || !cell->Busy()) continue;
+      cell->Busy()->object->SetAsFirstSibling();
+      cell->Busy()->ConnectNearBalls();
+    }
+  }
+}

@@ -1,0 +1,242 @@
+// Makes the level's bubbles: their colours, kinds and pictures, and their way back to the pool.
+#include <algorithm>
+
+#include "board/Ball.h"
+#include "board/GamePrefabPool.h"
+#include "board/Layers.h"
+#include "board/LevelData.h"
+#include "board/LevelEditorBase.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/ClipPlayer.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/data/Debuger.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr int kColorPicks = 12;
+
+// The colour last fed to the energy lamp; random when there is none.
+ItemColor LampColor() { return ItemColor::random; }
+float ElfCreateChance() { return 0; }
+float RandomTwoChance() { return 0; }
+
+const std::vector<ItemColor>& ColorsInPlay() { return *LevelData::colorsDict; }
+
+std::vector<ItemColor> AllowedColors() { return LevelData::GetRandomColor(*LevelData::randomcolor); }
+
+// For a level that leaves no other choice.
+ItemColor FallbackColor() {
+  constexpr ItemColor order[] = {ItemColor::BLUE, ItemColor::GREEN, ItemColor::RED, ItemColor::YELLOW,
+                                 ItemColor::VIOLET};
+  size_t index = Random::Int(0, LevelData::colors);
+  return index < std::size(order) ? order[index] : ItemColor::BLUE;
+}
+
+ItemColor AnyOf(const std::vector<ItemColor>& colors) {
+  return colors.empty() ? FallbackColor() : Random::Pick(colors);
+}
+
+ItemColor ResolveRandom() {
+  std::vector<ItemColor> allowed = AllowedColors();
+  return AnyOf(allowed.size() > 1 ? allowed : ColorsInPlay());
+}
+
+ItemKindRef FindPair(ItemColor one, ItemColor other) {
+  LevelEditorBase* catalogue = LevelEditorBase::THIS();
+  for (int i = 0; i < catalogue->ItemCount(); ++i) {
+    ItemKindRef kind = catalogue->Item(i);
+    if (!kind) continue;
+    if ((kind->color == one && kind->othercolor == other) || (kind->color == other && kind->othercolor == one)) {
+      return kind;
+    }
+  }
+  return nullptr;
+}
+
+// With a single colour to choose from it is a plain bubble.
+ItemKindRef ResolveTwoColors() {
+  std::vector<ItemColor> colors = AllowedColors();
+  if (colors.size() < 2) colors = ColorsInPlay();
+  if (colors.size() < 2) return creatorBall::Instance()->GetItemKindByColor(AnyOf(colors));
+  Random::Shuffle(colors);
+  Debuger::Log(Str(ToName(colors[0]), " ", ToName(colors[1])));
+  return FindPair(colors[0], colors[1]);
+}
+
+// Now and then a single elf comes in place of a bubble of two colours.
+ItemKindRef ElfInPlaceOfTwoColors() {
+  std::vector<ItemColor> colors = AllowedColors();
+  if (colors.empty()) colors = ColorsInPlay();
+  if (colors.empty() || !TimeNumArrayUtil::CheckChance(RandomTwoChance())) return nullptr;
+  return LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf);
+}
+
+}  // namespace
+
+ItemKindRef creatorBall::GetItemKindByColor(ItemColor color) { return LevelEditorBase::THIS()->FindItem(color); }
+
+ItemColor creatorBall::RandomNewBallColor(const std::vector<ItemColor>& colors) {
+  mainscript& level = *mainscript::Instance();
+  auto old = static_cast<ItemColor>(level.oldLaunchBallColor);
+  bool hasOld = std::find(colors.begin(), colors.end(), old) != colors.end();
+  if (LampColor() != ItemColor::random || colors.size() == 1 || !hasOld) return Random::Pick(colors);
+
+  // The colour of the shot before comes less often, and not a third time in a row.
+  double ratio = ConfigManager::Instance().GetValue_float(RemoteConfigType::SAME_COLOR_REDUCTION_RATIO);
+  if (level.olderLaunchBallColor == static_cast<int>(level.currentLaunchBallColor)) ratio = 0;
+  double count = static_cast<double>(colors.size()), again = ratio / count;
+  double left = Random::Value();
+  for (ItemColor color : colors) {
+    left -= color == old ? again : (1 - again) / (count - 1);
+    if (left < 0) return color;
+  }
+  return colors.front();
+}
+
+ItemColor creatorBall::NewLauncherColor(ItemColor wanted) {
+  if (GameEvent::Instance() && GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+    return AnyOf(ColorsInPlay());
+  }
+  if (wanted != ItemColor::random) return wanted;
+
+  mainscript& level = *mainscript::Instance();
+  level.GetColorsInGame();
+  std::vector<ItemColor> colors = level.launcher->FilterExistColors();
+  ItemColor lamp = LampColor();
+  if (lamp == ItemColor::random) {
+    EliminatiedBallColors.clear();
+    if (colors.size() > 1) std::erase(colors, level.currentLaunchBallColor);
+  }
+  ItemColor chosen{};
+  for (int i = 0; i < kColorPicks; ++i) {
+    if (colors.empty()) return FallbackColor();
+    if (lamp != ItemColor::random) KeepOffEliminatedColors(lamp, colors);
+    chosen = RandomNewBallColor(colors);
+    if (lamp == ItemColor::random || chosen != lamp) break;
+  }
+  return chosen;
+}
+
+void creatorBall::KeepOffEliminatedColors(ItemColor lamp, std::vector<ItemColor>& colors) {
+  mainscript::Instance()->currentLaunchBallColor = {};
+  auto& eliminated = EliminatiedBallColors;
+  if (std::find(eliminated.begin(), eliminated.end(), lamp) == eliminated.end()) eliminated.push_back(lamp);
+  size_t onBoard = mainscript::colorsDict->size();
+  if (onBoard > 1 && onBoard == eliminated.size() + 1) eliminated.clear();
+  for (ItemColor color : eliminated) {
+    if (colors.size() > 1) std::erase(colors, color);
+  }
+}
+
+// ----- making
+
+Ball* creatorBall::createBall(Vec3 position, ItemColor color, bool newball, ItemKindRef kind,
+                              AttachmentKindRef attachment, Object* existing, bool rebuildAttachments) {
+  if (color == ItemColor::RANDOM_TWO) {
+    if (ItemKindRef elf = ElfInPlaceOfTwoColors()) {
+      return createBall(position, ItemColor::random, newball, elf, attachment);
+    }
+    kind = ResolveTwoColors();
+  }
+  if (color == ItemColor::random && !newball) color = ResolveRandom();
+  if (newball) color = NewLauncherColor(color);
+
+  if (!existing) {
+    existing = GamePrefabPool::Instance()->SpawnBall();
+    existing->SetTag("Ball");
+    existing->SetParent(BallManager::instance()->NecessaryBallsParent());
+    existing->SetPosition(position);
+    existing->SetLocalScale(1);
+  }
+  if (!kind) {
+    kind = GetItemKindByColor(color);
+  } else if (kind->color == ItemColor::random) {
+    bool elf = TimeNumArrayUtil::CheckChance(ElfCreateChance());
+    kind = LevelEditorBase::THIS()->FindItem(color, elf ? ItemTypes::Elf : kind->itemType);
+  }
+  return &Dress(*existing->Get<Ball>(), newball, kind, attachment, rebuildAttachments);
+}
+
+Ball& creatorBall::Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef& attachment,
+                         bool rebuildAttachments) {
+  ball.isDontShowDestroyEffect = ball.isMarkedTarget = ball.isRecycled = false;
+  ball.SetItemKind(kind);
+  if (kind && kind->itemType == ItemTypes::Extra) ball.SetPower(kind->powerUp);
+  if (kind && kind->color == ItemColor::Unbreakable) {
+    ball.object->SetParent(BallManager::instance()->UnnecessaryBallsParent());
+  }
+  if (rebuildAttachments) {
+    ball.SetAttachmentKind(attachment);
+    ball.InitAttachment(attachPrefab, 1);
+  }
+  ChangeSpecificBallImage(ball);
+  ConfirmSpecialBall(ball);
+  ball.SetupBall(newball, ball.ItemKind);
+  if (ClipPlayer* clips = ball.Animation()) clips->SetEnabled(false);
+  Vec3 place = ball.object->LocalPosition();
+  ball.object->SetLocalPosition({place.x, place.y, -(ball.Row * 0.01 + ball.Col * 0.001)});
+  return ball;
+}
+
+void creatorBall::ConfirmSpecialBall(Ball& ball) { BallManager::instance()->Register(ball); }
+
+void creatorBall::ChangeBallColorWithoutAttach(Ball& ball, ItemColor color) {
+  if (ball.ItemKind && ball.ItemKind->color == color) return;
+  createBall(ball.object->Position(), color, false, nullptr, ball.attachmentKind(), ball.object, false);
+}
+
+// ----- back to the pool
+
+void creatorBall::RecycleBall(Ball& ball) {
+  if (ball.isRecycled || ball.isDirectDestroy) return;
+  Object* object = ball.object;
+  GamePrefabPool* pool = GamePrefabPool::Instance();
+  if (pool->HasEnoughSpareBalls()) return Destroy(object);
+  bool done = Guarded("recycle ball error!", [&] {
+    ball.isRecycled = true;
+    KillTweens(object);
+    object->SetActive(false);
+    object->SetParent(pool->GetBallPoolParent());
+    object->SetLocalScale(1);
+    object->SetLocalAngles({});
+    object->SetTag("Respawn");
+    object->layer = Layers::kBall;
+    for (Object* child : object->Children()) Destroy(child);
+    if (ClipPlayer* clips = ball.Animation()) clips->SetEnabled(false);
+    if (SpriteRenderer* picture = ball.BallSpr()) {
+      picture->SetEnabled(true);
+      picture->color = {};
+      picture->sortingOrder = 1;
+    }
+    for (BoxCollider* box : object->GetAll<BoxCollider>()) {
+      box->SetEnabled(true);
+      box->SetOffset({});
+    }
+    if (auto* circle = object->Get<CircleCollider>()) circle->SetEnabled(false);
+    Destroy(&ball);  // hands the object to the pool
+    object->Add<Ball>().SetEnabled(false);
+  });
+  if (done) return;
+  ball.isRecycled = false;
+  Destroy(object);
+}
+
+void creatorBall::RecycleAllBalls() {
+  AllBallRecycle = true;
+  BallManager* manager = BallManager::instance();
+  Object* parent = manager ? manager->BallsParent() : nullptr;
+  if (!parent) return;
+  for (Ball* ball : parent->GetAllBelow<Ball>()) RecycleBall(*ball);
+}
