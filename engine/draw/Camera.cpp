@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Screen.h"
-#include "engine/objects/World.h"
+#include "engine/objects/Object.h"
 
 Rect Camera::PixelRect() const {
   return {viewportCorner.x * Screen::Width(), viewportCorner.y * Screen::Height(), viewportSize.x * Screen::Width(),
@@ -39,9 +39,13 @@ Vec3 Camera::FromScreen(Vec3 place) const {
 }
 
 std::vector<Camera*> Camera::All() {
-  std::vector<Camera*> all = World::Get().FindAll<Camera>();
-  std::erase_if(all, [](Camera* one) { return !one->EnabledAndActive(); });
-  std::stable_sort(all.begin(), all.end(), [](Camera* a, Camera* b) { return a->order < b->order; });
+  std::vector<Camera*> all;
+  Each([&](Camera& one) {
+    if (one.EnabledAndActive()) all.push_back(&one);
+  });
+  std::sort(all.begin(), all.end(), [](Camera* a, Camera* b) {
+    return a->order != b->order ? a->order < b->order : a->Id() < b->Id();
+  });
   return all;
 }
 

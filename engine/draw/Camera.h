@@ -5,9 +5,10 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Listed.h"
 #include "engine/objects/Component.h"
 
-class Camera : public Component {
+class Camera : public Component, public Listed<Camera> {
  public:
   double size = 5;  // half the height of what it sees, in world units
   int order = 0;    // the lowest draws first

@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -101,6 +102,20 @@ TEST_F(UI, AnchorsHoldOnEveryScreen) {
     EXPECT_EQ(inside.Size(), Vec2(one.size.x / 2 - 10, 150));
     EXPECT_EQ(inside.WorldRect().Right(), bar.WorldRect().Right());
   }
+}
+
+TEST_F(UI, ACanvasRidesOrStands) {
+  Canvas& board = Object::Create("board")->Add<Canvas>();
+  board.rides = false;
+  double scale = board.Scale();
+  EXPECT_EQ(scale, 2 * camera->size / 1920);
+  camera->object->SetPosition({0, 7, 0});
+  camera->size = 2;
+  RunFrame(0.02);
+  EXPECT_EQ(canvas->object->Position(), Vec3(0, 7, 0));
+  EXPECT_EQ(canvas->Rectangle().WorldRect().height, 4);
+  EXPECT_EQ(board.object->Position(), Vec3(3, 100, 0));
+  EXPECT_EQ(board.Scale(), scale);
 }
 
 TEST_F(UI, PlaceAndRectangleStayInStep) {
@@ -265,7 +280,10 @@ TEST_F(UI, OfAGroupOneIsOn) {
   ToggleGroup& group = MakeRect("group", {}, {}).object->Add<ToggleGroup>();
   Toggle& a = Make<Toggle>("a", {0, 100}, {100, 100}, group.object);
   Toggle& b = Make<Toggle>("b", {0, -100}, {100, 100}, group.object);
-  a.Set(true);
+  a.isOn = b.isOn = true;  // as a careless template has it
+  group.object->SetActive(false);
+  group.object->SetActive(true);
+  EXPECT_TRUE(a.isOn && !b.isOn);
   std::string heard;
   a.onChange.Add([&](bool on) { heard += on ? "a+ " : "a- "; });
   b.onChange.Add([&](bool on) { heard += on ? "b+ " : "b- "; });
@@ -381,6 +399,7 @@ TEST_F(UI, FillingCutsThePicture) {
 // The scene that shows every widget, through the real program.
 TEST(Widgets, WorkOnEveryScreen) {
   TestBench bench("widgets");
+  bench.Step(30);  // the panel comes in
   auto find = [](std::string_view name) -> Object& { return *World::Get().Find(name); };
   for (Vec2 screen : {Vec2{1080, 1920}, Vec2{1080, 2340}, Vec2{1536, 2048}}) {
     SCOPED_TRACE(screen.x);
@@ -405,5 +424,9 @@ TEST(Widgets, WorkOnEveryScreen) {
   Input::Type("Mia");
   bench.Tap("Progress");
   EXPECT_EQ(find("Name").Get<InputField>()->content, "Mia");
+  EXPECT_EQ(find("Panel").Get<AlphaGroup>()->alpha, 1);
+  bench.Tap("Close");
+  bench.Step(30);
+  EXPECT_EQ(find("Panel").Get<AlphaGroup>()->alpha, 0);
   EXPECT_EQ(bench.TakeErrors(), "");
 }

@@ -15,7 +15,8 @@ void SwitchOffOthers(const ToggleGroup* group, const Toggle* chosen) {
 Toggle* ToggleGroup::Chosen() const {
   Toggle* chosen = nullptr;
   Toggle::Each([&](Toggle& one) {
-    if (!one.IsGone() && one.isOn && one.object->ActiveInHierarchy() && one.Group() == this) chosen = &one;
+    if (one.IsGone() || !one.isOn || !one.object->ActiveInHierarchy() || one.Group() != this) return;
+    if (!chosen || one.Id() < chosen->Id()) chosen = &one;
   });
   return chosen;
 }
