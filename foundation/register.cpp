@@ -4,12 +4,14 @@
 #include "foundation/runtime/ObjectTimeSwitch.h"
 #include "foundation/runtime/ScriptableEvent.h"
 #include "foundation/runtime/Singletons.h"
+#include "foundation/sound/SoundBase.h"
 #include "program/Subsystems.h"
 
 void RegisterFoundation(TypeRegistry& types) {
   types.Add<ApplicationManager>();
   types.Add<DontDestroy>();
   types.Add<ObjectTimeSwitch>();
+  types.Add<SoundBase>();
   types.Add<TaskArgsEventListener>();
   Assets::AddRecord<TaskArgsEvent>();
 }
