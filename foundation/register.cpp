@@ -1,5 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/LoginJson.h"
+#include "foundation/player/PlayerPrefDisableController.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/ObjectTimeSwitch.h"
 #include "foundation/runtime/ScriptableEvent.h"
@@ -10,7 +12,10 @@
 void RegisterFoundation(TypeRegistry& types) {
   types.Add<ApplicationManager>();
   types.Add<DontDestroy>();
+  types.Add<LoginDay>();
+  types.Add<LoginJsonStart>();
   types.Add<ObjectTimeSwitch>();
+  types.Add<PlayerPrefDisableController>();
   types.Add<SoundBase>();
   types.Add<TaskArgsEventListener>();
   Assets::AddRecord<TaskArgsEvent>();

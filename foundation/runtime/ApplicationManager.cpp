@@ -7,7 +7,7 @@
 #include "engine/objects/World.h"
 #include "engine/ui/Input.h"
 #include "foundation/data/GameUtils.h"
-#include "foundation/player/SystemInfoManager.h"
+#include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/runtime/MainThreadQueue.h"
 #include "foundation/runtime/Timer.h"
 
@@ -55,7 +55,7 @@ void ApplicationManager::Wake() {
 // The engine keeps the screen awake and runs on in the background by itself.
 void ApplicationManager::AppLaunch() {
   Input::SetMultiTouch(false);
-  App::SetFrameRate(SystemInfoManager::DeviceType() == DeviceType::High ? 60 : 45);
+  App::SetFrameRate(DevicePerformanceManager::SetTargetFrameRate());
   Timer::Init();
   AppsFlyerManager::Init();
   MainThreadQueue::InitMainThreadQueue();
