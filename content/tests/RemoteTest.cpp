@@ -1,21 +1,25 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/AdsPriceRecord.h"
 #include "content/remote/ConfigManager.h"
-#include "content/remote/FirebaseInit.h"
+#include "content/remote/FireBaseByDay.h"
 #include "content/remote/JsonUtil.h"
 #include "content/remote/LocalConfigManager.h"
 #include "content/remote/RemoteSettingTable.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Attribution.h"
 #include "engine/services/Device.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/LoginJson.h"
 
 namespace {
 
@@ -43,6 +47,11 @@ std::string SentNames(const std::string& beginning) {
   return names;
 }
 
+int CountSent(const std::string& name) {
+  const auto& sent = Analytics::Sent();
+  return std::count_if(sent.begin(), sent.end(), [&](auto& event) { return event.name == name; });
+}
+
 struct Rows {
   std::vector<int> list;
   std::string title;
@@ -66,6 +75,7 @@ TEST(Remote, SettingsFallBackToWhatWasLastKnown) {
   bench.Step(10);
   EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
   EXPECT_EQ(Read<float>(SHOOT_GUIDE_TIME), 0.5f);
+  EXPECT_FALSE(LoginJson::Instance().IfSpinTimesUseUp());
 
   Device::Pretend().reachable = true;
   RestartWith(bench, R"({"SpinTimesLimit": "25"})");
@@ -126,6 +136,20 @@ TEST(Remote, AdvertRevenueIsReportedByTier) {
   Calendar::Advance(TimeSpan(24, 0, 0));
   AdsPriceRecord::RecordDailyAdsValue(0.1f);
   EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent Top30Percent Top20Percent Top50Percent ");
+}
+
+TEST(Remote, RetentionIsReportedOnceADay) {
+  Calendar::SetNow(DateTime(2024, 5, 1, 12));
+  TestBench bench("menu");
+  bench.Step(10);
+  for (int day = 1; day <= 9; ++day) {
+    FireBaseByDay::RecordPlayerDay();
+    FireBaseByDay::RecordPlayerDay();
+    Calendar::Advance(TimeSpan(24, 0, 0));
+  }
+  EXPECT_EQ(CountSent("User_Retention"), 6);
+  EXPECT_EQ(CountSent("New_User_Retention_2"), 2);  // at every start of a level on the second day
+  EXPECT_EQ(Attribution::Sent().back().name, "Retention_7");
 }
 
 TEST(Remote, ARemoteRecordCountsOnlyWhenItIsWhole) {
