@@ -4,9 +4,9 @@
 
 #include "activities/RecordType.h"
 #include "activities/TaskTarget.h"
+#include "content/FirebaseRecordManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
-#include "engine/services/Analytics.h"
 #include "engine/time/Random.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -141,7 +141,7 @@ void ItemPackage::Settle() const {
     if (IsSepicalItem(type) || NamesOf<TotalItemType>().byValue.contains(static_cast<int>(type))) {
       kept.push_back(record_[i]);
     } else {
-      Analytics::Send(Str("HasNotSpriteReward_", type));
+      FirebaseRecordManager::RecordDataByEvent(Str("HasNotSpriteReward_", type));
     }
   }
   record_ = std::move(kept);

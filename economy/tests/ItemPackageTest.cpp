@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "content/FirebaseRecordManager.h"
 #include "engine/core/Log.h"
 #include "engine/services/Analytics.h"
 
@@ -58,6 +59,7 @@ TEST(ItemPackage, NamelessTypesAreDroppedAndReported) {
   size_t before = Analytics::Sent().size();
   EXPECT_EQ(package.GetItemCount(), 2);
   EXPECT_EQ(package.GetItemCount(), 2);
+  FirebaseRecordManager::CheckRecordBufferPool();
   ASSERT_EQ(Analytics::Sent().size(), before + 1);
   EXPECT_EQ(Analytics::Sent().back().name, "HasNotSpriteReward_9051");
 }
