@@ -1,5 +1,7 @@
 #include "foundation/player/LoginJson.h"
 
+#include <algorithm>
+
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
@@ -38,6 +40,8 @@ std::optional<DateTime> LoginJson::DayOf(int year, int month, int day) {
   return DateTime::Parse(Str(year, "-", month, "-", day));
 }
 
+PlayerPrefLink<LoginJson::NewDay> LoginJson::NewDayLink() { return PlayerPrefLink<NewDay>("LoginJsonNewDay"); }
+
 void LoginJson::Load() {
   std::string text = Preferences::GetText(kRecordKey);
   if (text.empty()) {
@@ -68,6 +72,7 @@ void LoginJson::Save() { Preferences::SetText(kRecordKey, ToJson(dateMessage_, t
 
 void LoginJson::Init() {
   Load();
+  newDay_ = NewDayLink().GetValue();
   FeatureHooks::makeRecordManager();
   HandleJsonData();
   FeatureHooks::initLevelDifficulty();
@@ -99,18 +104,18 @@ void LoginJson::HandleJsonData() {
     if (loginStatus == LoginStatus::NEW_DAY) RecordEndedDay();
     StartDay();
     GameUtils::Log(Str("Continues Login for ", loginDay, "Days"));
-    RunHandlers(Day);
+    RunHandlers(Period::Day);
     NewDayActions();
     if (loginStatus == LoginStatus::NEW_DAY) {
-      if (Today().DayOfWeek() == 1) RunHandlers(Week);
-      if (Today().Day() == 1) RunHandlers(Month);
+      if (Today().DayOfWeek() == 1) RunHandlers(Period::Week);
+      if (Today().Day() == 1) RunHandlers(Period::Month);
     }
   }
   if (!Preferences::Has("IsNewPlayerFirstDay")) Preferences::SetInt("IsNewPlayerFirstDay", 1);
 }
 
 void LoginJson::StartDay() {
-  lastLoginDay_ = RecordedDay();
+  DateTime lastLoginDay = RecordedDay();
   DateTime today = Today();
   dateMessage_.year = today.Year();
   dateMessage_.month = today.Month();
@@ -119,53 +124,62 @@ void LoginJson::StartDay() {
   dateMessage_.spinTime = 0;
   dateMessage_.watchVideoAddLifeTimes = 0;
   Save();
-  isDayBegun_ = true;
-  for (auto& keys : ran_) keys.clear();
+  newDay_ = {lastLoginDay, {}};
+  NewDayLink().SetValue(newDay_);
 }
 
 // ----- what features do on a new day, week or month
 
 bool LoginJson::HasBegun(Period period) const {
-  if (!isDayBegun_) return false;
+  if (newDay_.lastLoginDay == DateTime::MinValue()) return false;
   switch (period) {
-    case Day:
+    case Period::Day:
       return true;
-    case Week:
-      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextWeekTime(lastLoginDay_, 1);
-    case Month:
-      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextMonthTime(lastLoginDay_);
+    case Period::Week:
+      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextWeekTime(newDay_.lastLoginDay, 1);
+    case Period::Month:
+      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextMonthTime(newDay_.lastLoginDay);
   }
   return false;
+}
+
+bool LoginJson::TakeTurn(Period period, std::string_view key) {
+  std::string turn = Str(ToName(period), " ", key);
+  if (std::ranges::count(newDay_.ran, turn)) return false;
+  newDay_.ran.push_back(turn);
+  NewDayLink().SetValue(newDay_);
+  return true;
 }
 
 bool LoginJson::Register(Period period, std::string_view key, std::function<void()> action) {
   if (!action) return false;
   LoginJson& self = Instance();
   if (self.loginStatus == LoginStatus::PRE_DO) {
-    std::erase_if(self.handlers_[period], [&](const Handler& one) { return one.key == key; });
-    self.handlers_[period].push_back({std::string(key), std::move(action)});
+    std::vector<Handler>& handlers = self.handlers_[static_cast<int>(period)];
+    std::erase_if(handlers, [&](const Handler& one) { return one.key == key; });
+    handlers.push_back({std::string(key), std::move(action)});
     return true;
   }
-  if (!self.HasBegun(period) || !self.ran_[period].emplace(key).second) return false;
+  if (!self.HasBegun(period) || !self.TakeTurn(period, key)) return false;
   DelegateX::InvokeSafely(action);
   return true;
 }
 
 void LoginJson::RunHandlers(Period period) {
-  std::vector<Handler> present = handlers_[period];
+  std::vector<Handler> present = handlers_[static_cast<int>(period)];
   for (const Handler& handler : present) {
-    if (ran_[period].insert(handler.key).second) DelegateX::InvokeSafely(handler.action);
+    if (TakeTurn(period, handler.key)) DelegateX::InvokeSafely(handler.action);
   }
 }
 
 bool LoginJson::NewDayActionRegister(std::string_view key, std::function<void()> action) {
-  return Register(Day, key, std::move(action));
+  return Register(Period::Day, key, std::move(action));
 }
 bool LoginJson::NewWeekActionRegister(std::string_view key, std::function<void()> action) {
-  return Register(Week, key, std::move(action));
+  return Register(Period::Week, key, std::move(action));
 }
 bool LoginJson::NewMonthActionRegister(std::string_view key, std::function<void()> action) {
-  return Register(Month, key, std::move(action));
+  return Register(Period::Month, key, std::move(action));
 }
 
 void LoginJson::RecordDailyPref(const std::string& key) { DailyRemove().AddString(key); }

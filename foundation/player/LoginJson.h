@@ -8,7 +8,6 @@
 #include <deque>
 #include <functional>
 #include <optional>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -38,9 +37,9 @@ class LoginJson : public SingleTon<LoginJson> {
   LoginStatus loginStatus = LoginStatus::PRE_DO;  // what the last check found
   int loginInterval = 0;                          // days between the last two logins
 
-  // ----- what features do on a new day, week or month. Whoever registers under one key runs once in that time, however
-  // often it registers: at once when a check of this run has found the time begun, else (false) not at all. Before the
-  // first check the action is kept and runs with every new day, week or month of this run; capture Refs for that.
+  // ----- what features do on a new day, week or month. However often an action is registered under one key, it runs
+  // once in that time: at once when the player's last login was before it, else (false) not at all. Before the first
+  // check the action is kept and runs with every new day, week or month of this run; capture Refs for that.
   static bool NewDayActionRegister(std::string_view key, std::function<void()> action);
   static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
   static bool NewMonthActionRegister(std::string_view key, std::function<void()> action);
@@ -71,13 +70,14 @@ class LoginJson : public SingleTon<LoginJson> {
   static int GetPlayerLogAge();  // whole days since then
 
  private:
-  enum Period { Day, Week, Month };
+  ENUM_IN_CLASS(Period, Day, Week, Month)
   struct Handler {
     std::string key;
     std::function<void()> action;
   };
   static bool Register(Period period, std::string_view key, std::function<void()> action);
-  bool HasBegun(Period period) const;  // since the last login before today's
+  bool HasBegun(Period period) const;                  // since the login before the present day's
+  bool TakeTurn(Period period, std::string_view key);  // false when it has run already
   void RunHandlers(Period period);
 
   static std::optional<DateTime> DayOf(int year, int month, int day);  // none where there is no such day
@@ -89,12 +89,18 @@ class LoginJson : public SingleTon<LoginJson> {
   void RecordEndedDay() const;
   static void NewDayActions();
 
+  // Saved too: who leaves before the map has started finds the day's actions still to be done.
+  struct NewDay {
+    DateTime lastLoginDay;         // the one before; the minimum on a player's first day
+    std::vector<std::string> ran;  // what has run since the day began, "Week SignIn"
+    FIELDS(NewDay, lastLoginDay, ran)
+  };
+  static PlayerPrefLink<NewDay> NewDayLink();
+
   DateMessage dateMessage_;
-  DateTime lastLoginDay_;  // the recorded one before the last new day
+  NewDay newDay_;
   bool isNewPlayer_ = false;
-  bool isDayBegun_ = false;                    // a check of this run has found a new day
-  std::vector<Handler> handlers_[3];           // by period
-  std::set<std::string, std::less<>> ran_[3];  // keys of those that ran since the day began
+  std::vector<Handler> handlers_[3];  // by period
 };
 
 // In the first scene: checks the day when the program starts.

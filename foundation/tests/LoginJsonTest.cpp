@@ -135,6 +135,7 @@ TEST_F(DayTest, ADailyRewardIsPaidOnceHoweverOftenTheMapStarts) {
   TypeRegistry::Get().Add<GiftOfTheDay>();
   auto playADay = [&](int day) {
     Launch(DateTime(2024, 5, day, 9));
+    Launch(DateTime(2024, 5, day, 10));  // the first time the player left before the map
     Assets::Put("Scenes/map.json", R"({"children": [{"name": "Gift", "GiftOfTheDay": {}}]})");
     for (int visit = 0; visit < 3; ++visit) {
       Scenes::Load("map");
