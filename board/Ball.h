@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 
 #include "board/Kinds.h"
 #include "board/Square.h"
@@ -146,7 +147,6 @@ class Ball : public Component {
   Routine PullToMesh(Ref<Object> reference, Done done);
   void AfterStopBall();
   void ShowStraightShotEffect();
-  void HideTipPanel();
 
   // ===== leaving the board: BallFalling.cpp
   void StartFall();
@@ -167,21 +167,22 @@ class Ball : public Component {
   void checkNearestColor(ItemKindRef color = nullptr, bool forceEliminate = false, bool closeDestroyEffect = false,
                          Done done = {});
   void DestroyMatchColors(bool forceEliminate = false, bool closeDestroyEffect = false);
-  void destroy(bool destroyAnyway = false, std::vector<Powerups> disablePower = {}, ItemKindRef color = nullptr,
-               Done done = {});
+  // Without a list its power-up runs; with one, unless it is named there or the list is empty.
+  using PowerList = std::optional<std::vector<Powerups>>;
+  void destroy(bool destroyAnyway = false, PowerList disablePower = {}, ItemKindRef color = nullptr, Done done = {});
   void DestroyElf();
   void DestroyThree_elimination();
   void DestroyNearBallsBreakable();
   void CheckNearBreakable();
   void OpenBreakableBall();
-  void PrepareOpenBreakableBall();
+  void PrepareOpenBreakableBall() { OpenBreakableBall(); }
   void SetOnDestroyEffectPrefab();
   void CheckPopUpScore(bool destroyAnyway);
   void PopupScore(int value, Vec3 position, bool bottom, bool win);
   Routine WaitDestroy();
   static bool ColorComparision(const Ball& ball, ItemColor color);
-  static bool CheckBallByColor(const Ball& ball, ItemColor color);
-  static std::vector<Ref<Object>> FindBallsByColor(ItemColor color);
+  bool CheckBallByColor(const Ball* ball, ItemColor color) const;
+  std::vector<Ref<Object>> FindBallsByColor(ItemColor color) const;  // in the whole scene
 
   // ===== power-ups: BallPowerups.cpp
   void ExecutePowerup(Done done, Ball* touchBall = nullptr);
@@ -217,6 +218,17 @@ class Ball : public Component {
   Routine PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::shared_ptr<WobbleTable> animTable);
 
  private:
+  bool Withstands(bool destroyAnyway);
+  bool LoseColor(ItemColor hit);
+  void SetFree();
+  void LeaveBoard(bool destroyAnyway);
+  void ExplodeBomb(Done done);
+  void ExplodeEnergy(Done done);
+  void PourWater(Done done, Ball* touchBall);
+  void ClearLine(Done done);
+  void ShootArrow(Done done);
+  void OpenApple();
+
   Ref<ClipPlayer> animation1;
   Ref<SpriteRenderer> ballSpr;
   Ref<CubBallFly> cubBallFlyScript;

@@ -26,6 +26,7 @@ class Camera;
 class Guide;
 class Image;
 class Skeleton;
+class Template;
 class TopEinherjar;
 class TrackEntry;
 class UIRect;
@@ -84,8 +85,9 @@ class mainscript : public Component {
   Ref<Object> EnergySuppleUI, ShootingUI, topBorderGO, topGo, topCloudEff, topCloudActiveEff;
   Ref<TopEinherjar> topEinherjar;
   Ref<Skeleton> ghostSkeAni;
-  Ref<Object> clickPanel, perfect, recycleBallEff, celebrateFireworks, vidirVictoryEffect, changeColorBallEffect,
+  Ref<Object> clickPanel, perfect, celebrateFireworks, vidirVictoryEffect, changeColorBallEffect,
       changeColorInsideEffect, wormPushDestroyEffect;
+  Asset<Template> recycleBallEff;  // carries energy to the lamp
   Ref<UIRect> rt;
 
   // ----- tuning
@@ -247,11 +249,13 @@ class mainscript : public Component {
   // ===== destruction: mainscriptDestroy.cpp
   void destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color = nullptr, Done done = {});
   Routine DestroyCor(BallList targets, double speed, bool byPower, ItemKindRef color, Done done);
+  // Those within that many cells of the bubble; 0: its own cell alone.
   void DestroyAround(Ball& ball, int radius, Done done = {});
   Routine DestroyAroundCor(Ref<Ball> ball, int radius, Done done);
   bool isContainsInTriggerBalls(const Ball& ball);
   BallList GetLine(Ball& ball);
   void DestroyLine(Ball& ball, bool waterEffect, Done done = {});
+  Routine LineEliminationEffectCor(Ref<Ball> ball, Done done);
   BallList GetLinebyArrow(Ball& ball, Powerups extraLock = Powerups::NONE);
   void DestroyArrow(Ball& ball, bool arrowEffect, Done done = {});
   Routine PlayRecycleballEff(Vec3 start, double wait);
@@ -303,5 +307,8 @@ class mainscript : public Component {
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 
  private:
+  BallList TakeTargets(const BallList& asked);
+  void CheerForMany();
+  void AnnounceBomb(Ball& bomb);
   static inline Static<Ref<mainscript>> instance;
 };

@@ -113,6 +113,17 @@ class BallManager : public Component {
   void ClearOldAimBalls();
   void CloseAllShieldBall(bool isForce);
 
+  // ----- powers that reach over the board: BallManagerPowerups.cpp
+  void ChangeBallsColorAround(Ball* ball, int radius, Ball* touchBall, std::function<void()> done);
+  void ChangeBallsColorRnd(Ball* ball, int radius, Ball* touchBall, std::function<void()> done);
+  void BlackHoleSuck(Ball& blackHole, Ball& shot);
+  void PumpkinTrigger(Ball& ball);
+  void ActiveFireworkBallMissle(Ball& ball);
+  void ActiveSpiltBomb(Square& square);
+  void AppleChange(Ball& ball);
+  void FallBallAndGetCoin(Ball& ball);
+  void TransformAndGetRandomProp(Ball& ball);
+
   // ----- elves: BallManagerElves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
   BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it

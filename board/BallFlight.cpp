@@ -1,0 +1,301 @@
+// The shot: from the launcher over the walls into its cell, and what it does when it has landed.
+#include <algorithm>
+#include <cmath>
+
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/GamePrefabPool.h"
+#include "board/Layers.h"
+#include "board/LevelData.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/core/Str.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/objects/Template.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
+#include "levelflow/GameSceneFactory.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr double kLaunchSpeed = 6;                  // units a second
+constexpr double kSpeedUp = 1.02, kSlowDown = 0.9;  // per step
+constexpr double kSlowDownBelow = 0.3;              // the target cell
+constexpr double kStopBelow = 0.067, kStopBeside = 0.1;
+constexpr double kWallTest = 0.06, kWallPlace = 0.067;  // inside the walls
+constexpr double kBouncePad = 0.03;
+constexpr double kEscapeHeight = 10;  // above the board's top
+constexpr double kClearRadius = 0.06;
+constexpr double kHighestLost = 6.48;  // where a shot without a cell ends
+
+constexpr double kAfterLanding = 0.5;  // seconds until the caller hears of it
+constexpr double kBeamSeconds = 2;
+constexpr int kSpareBeams = 2;
+constexpr int kBloomRadius = 11;
+constexpr double kBloomForce = 6;
+
+GameState State() { return GameEvent::Instance()->GameStatus(); }
+bool IsBeingWon() { return State() == GameState::WinProccess; }
+
+// A shot keeps its speed whatever the game's.
+double StepSeconds() { return Time::kFixedStep / Time::Scale(); }
+
+// The right wall mirrors it.
+double LeftWall() { return mainscript::Instance()->leftBorder->Position().x; }
+
+bool IsBreakableClear(const Ball* ball) {
+  return ball && ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Clear && !ball->isUnbreakable;
+}
+
+// The lower one is swallowed into first, then the one further left.
+Ball* ChooseBlackHole(const std::vector<Ref<Ball>>& near) {
+  Ball* chosen = nullptr;
+  for (auto& ball : near) {
+    if (!ball || ball->powerUp != Powerups::BLACK_HOLE || ball->isUnbreakable) continue;
+    if (!chosen || ball->Row > chosen->Row || (ball->Row == chosen->Row && ball->Col < chosen->Col)) {
+      chosen = ball.Get();
+    }
+  }
+  return chosen;
+}
+
+bool HasOwnEffect(const Ref<Ball>& ball) {
+  if (!ball) return false;
+  if (ball->powerUp == Powerups::BLACK_HOLE) return ball->isUnbreakable;
+  return ball->powerUp != Powerups::NONE || (ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Breakable);
+}
+
+}  // namespace
+
+void Ball::StartBall(Vec3 aim, Ball*, bool, bool loseMove) {
+  mainscript& level = *mainscript::Instance();
+  GameComboManager::Instance()->targetWorldPosition = aim;
+  if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+  EnergySupple::Instance()->ShowTipsImg(false);
+  HideShootCircleGo();
+  level.SetNewBall(object);
+  if (loseMove) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
+  NotSorting = false;
+  setTarget = true;
+  if (powerUp == Powerups::PROP_STRAIGHT_SHOCK) {
+    ShowStraightShotEffect();
+    SoundBase::Instance()->PlaySound(AudioKind::StraightShock);
+    if (Object* first = object->Child(0)) first->SetActive(false);
+  }
+  KillTweens(object);
+  Vec3 start = level.launcher->GetLaunchStartPosition();
+  object->SetPosition(start);
+  object->SetLocalScale(1);
+  currentSpeed = Vec2(aim - start).Normalized() * kLaunchSpeed;
+  EnergySupple::Instance()->eliminatiedBallColor = ItemColor::random;
+}
+
+void Ball::FixedStep() {
+  if (State() == GameState::GameOver) return;
+  if (stopedBall) {
+    object->SetPosition(meshPos);
+    stopedBall = false;
+    if (newBall) {
+      object->layer = Layers::kBall;
+      SetEnabled(false);
+    }
+  }
+  if (setTarget) BallFly();
+}
+
+void Ball::BallFly() {
+  mainscript& level = *mainscript::Instance();
+  GameState state = State();
+  if (state != GameState::LaunchBallFly && state != GameState::WinProccess && state != GameState::WinMenu) {
+    GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
+  }
+  Square* cell = level.finalmesh();
+  if (!cell) {
+    if (state == GameState::WinProccess) return;
+    if (!level.lockedFinalMesh) return destroy();
+    return level.SetFinalmesh(level.lockedFinalMesh.Get());
+  }
+  Vec3 target = cell->object->Position(), place = object->Position();
+  flyBallPrePos = flyBallCurrentPos;
+  flyBallCurrentPos = place;
+  if (place.y > level.topGo->Position().y + kEscapeHeight) {
+    destroy();
+    return GameEvent::Instance()->SetGameStatus(GameState::Playing);
+  }
+  if (!CheckClearBallTouch(place)) return;
+
+  Vec3 step = currentSpeed * StepSeconds();
+  bool arrived = place.y >= target.y - kStopBelow - step.y;
+  bool passes = std::abs(place.x - target.x) <= std::abs(step.x) && place.y >= target.y - kStopBeside - step.y;
+  if (arrived || passes) {
+    if (!CheckClearBallTouch((target + place) / 2)) return;
+    currentSpeed = {};
+    if (Ball* there = cell->Busy()) there->destroy();
+    StopBall(true, cell->object);
+    targetY = 0;
+    return;
+  }
+
+  preSpeed = currentSpeed;
+  double left = LeftWall();
+  bool hitsLeft = step.x < 0 && place.x < left + kWallTest - step.x;
+  bool hitsRight = step.x > 0 && place.x > -left - kWallTest - step.x;
+  if (hitsLeft || hitsRight) {
+    // It goes on from where the ideal path from the launcher meets the wall.
+    double run = std::abs(left) * (targetY == 0 ? 1 : 2) + kBouncePad;
+    double fromUp = std::atan2(std::abs(currentSpeed.x), currentSpeed.y);
+    double from = targetY == 0 ? level.launcher->boxCatapultSquare->object->Position().y : targetY;
+    targetY = from + run / std::tan(fromUp);
+    object->SetPosition({hitsLeft ? left + kWallPlace : -left - kWallPlace, targetY, 0});
+    currentSpeed = {-currentSpeed.x, currentSpeed.y, 0};
+    return;
+  }
+  currentSpeed = currentSpeed * (place.y < target.y - kSlowDownBelow ? kSpeedUp : kSlowDown);
+  object->SetPosition(place + currentSpeed * StepSeconds());
+}
+
+// ----- clear bubbles break as the shot flies through them
+
+bool Ball::CheckClearBallTouch(Vec3 point) {
+  if (!BallManager::instance()->hasClear) return true;
+  mainscript& level = *mainscript::Instance();
+  auto under = creatorBall::Instance()->WorldPositionToSquare(point, kClearRadius);
+  for (auto& cell : under) {
+    if (!IsBreakableClear(cell->Busy())) continue;
+    SoundBase::Instance()->PlayComboSound();
+    cell->Busy()->destroy();
+    if (level.LastBalls == 1) {
+      destroy();
+      GameEvent::Instance()->SetGameStatus(GameState::Playing);
+      return false;
+    }
+  }
+  CheckFlyBallMissRow(under);
+  return true;
+}
+
+// A fast shot may cross a whole row between two steps.
+void Ball::CheckFlyBallMissRow(const std::vector<Ref<Square>>& under) {
+  if (under.empty()) return;
+  auto [first, last] = std::minmax_element(under.begin(), under.end(),
+                                           [](const Ref<Square>& a, const Ref<Square>& b) { return a->row < b->row; });
+  bool flewBefore = flyPassRow != -1 && flyBallPrePos.x != 10000;
+  if (flewBefore && flyPassRow - (*last)->row > 1) {
+    Vec3 probe = (flyBallPrePos + flyBallCurrentPos) / 2;
+    bool bounced = preSpeed.x * currentSpeed.x < 0;
+    if (bounced) probe = {(LeftWall() + kWallTest) * (preSpeed.x > 0 ? -1 : 1), probe.y, 0};
+    auto missed = creatorBall::Instance()->WorldPositionToSquare(probe, kClearRadius, flyPassRow - 1);
+    if (!missed.empty()) GameUtils::Log(Str("fix pass row:", missed.front()->row), GameUtils::Color::red);
+    for (auto& cell : missed) {
+      if (IsBreakableClear(cell->Busy())) cell->Busy()->destroy();
+    }
+  }
+  flyPassRow = (*first)->row;
+}
+
+// ----- landing
+
+void Ball::StopBall(bool pullToMesh, Object* reference) {
+  mainscript& level = *mainscript::Instance();
+  if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
+  level.latestLaunchedBall = this;
+  if (Square* cell = level.finalmesh()) creatorBall::Instance()->EnableGridCollidersAroundSquare(*cell);
+  setTarget = false;
+  findMesh = true;
+  if (BallSpr()) BallSpr()->sortingOrder = 1;
+  if (pullToMesh) {
+    StartRoutine(PullToMesh(reference, {}));
+  } else {
+    DrawLine::Instance()->isShooted = false;
+  }
+  level.reverseMesh[0] = nullptr;
+}
+
+Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
+  object->SetParent(BallManager::instance()->NecessaryBallsParent());
+  co_await NextFixedStep();
+  mainscript& level = *mainscript::Instance();
+  Ref<Square> cell = level.finalmesh();
+  Vec3 local = object->LocalPosition();
+  if (!cell && local.y > kHighestLost) {
+    object->SetLocalPosition({local.x, kHighestLost, local.z});
+    Destroy(object, 0.1);
+    SetOnDestroyEffectPrefab();
+    if (done) done();
+  } else {
+    if (!cell && reference) {
+      cell = reference->Get<Square>();
+      if (cell && BallManager::instance()->hasClear && cell->Busy()) cell->Busy()->destroy();
+    }
+    if (cell) {
+      meshPos = cell->object->Position();
+      object->SetPosition(meshPos);
+      cell->SetBusy(this);
+      SetSquare(cell.Get());
+      findMesh = false;
+      stopedBall = true;
+      co_await NextFixedStep();
+    }
+  }
+
+  level.ConnectNearBallsInRadius(*this, 1);
+  if (cell) {
+    bool bloom = powerUp == Powerups::ENERGY &&
+                 ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect);
+    if (bloom) {
+      PlayHitAnim(cell.Get(), kBloomRadius, kBloomForce);
+    } else {
+      PlayHitAnim(cell.Get(), std::make_shared<WobbleTable>());
+    }
+  }
+  AfterStopBall();
+  co_await Seconds(kAfterLanding);
+  if (done) done();
+}
+
+void Ball::AfterStopBall() {
+  mainscript& level = *mainscript::Instance();
+  DrawLine::Instance()->isShooted = false;
+  GameComboManager::Instance()->ComboStateReset();
+  level.IspowerupAround = std::any_of(nearBalls.begin(), nearBalls.end(), HasOwnEffect);
+  bool simple = ItemKind && ItemKind->itemType == ItemTypes::Simple;
+  Ball* blackHole = ChooseBlackHole(nearBalls);
+  if (simple && blackHole) {
+    if (!level.IspowerupAround) GameComboManager::Instance()->TryCombo({}, true);
+    BallManager::instance()->BlackHoleSuck(*blackHole, *this);
+    level.StartRoutine(level.SeekAndDestroyAloneBall());
+  } else {
+    DestroyMatchColors();
+    ExecutPowerupsAround([] {});
+  }
+  if (simple) CheckNearBreakable();
+  newBall = false;
+}
+
+// ----- the beam of a straight shot
+
+void Ball::ShowStraightShotEffect() {
+  Asset<Template> beam = GameSceneFactory::Instance()->StraightShotEffect;
+  Object* effect = GamePrefabPool::Instance()->SpawnObject("game", beam);
+  if (!effect) return;
+  Vec2 start = mainscript::Instance()->launcher->GetLaunchStartPosition();
+  Vec2 way = DrawLine::waypoints->back() - start;
+  effect->SetPosition(start);
+  effect->SetAngle(std::atan2(-way.x, way.y) * 180 / kPi);
+  GameUtils::Log(Str("The Angle:", effect->Angle()));
+  CoroutineManager::StartDelayedCoroutine(kBeamSeconds, [beam, shown = Ref<Object>(effect)] {
+    if (!shown) return;
+    shown->SetAngle(0);
+    GamePrefabPool::Instance()->DespawnObject("game", beam, shown.Get(), kSpareBeams);
+  });
+}

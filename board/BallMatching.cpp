@@ -1,0 +1,347 @@
+// The match after a shot, and how a bubble leaves the board.
+#include <algorithm>
+
+#include "activities/RecordType.h"
+#include "activities/TaskInfoManager.h"
+#include "board/Ball.h"
+#include "board/BallExpend.h"
+#include "board/BallInfoManager.h"
+#include "board/GamePrefabPool.h"
+#include "board/Layers.h"
+#include "board/LevelData.h"
+#include "board/LevelEditorBase.h"
+#include "board/creatorBall.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+#include "engine/physics/Collider.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
+#include "levelflow/GameSceneFactory.h"
+#include "levelflow/GameScoreSystem.h"
+#include "specials/BallManager.h"
+#include "specials/CubBallFly.h"
+#include "specials/Elf.h"
+
+namespace {
+
+constexpr size_t kMatch = 3, kPropMatch = 2, kMarkedMatch = 1;
+constexpr double kPopStep = 0.05;  // seconds between two pops
+constexpr int kPowerScore = 150, kBottomScore = 50, kBonusScore = 1000;
+constexpr float kEnergy = 2;  // percent of the lamp
+constexpr double kEffectSeconds = 3, kColorChangeSeconds = 1;
+constexpr int kSpareEffects = 30;
+constexpr double kDelayedDestroy = 0.25;
+
+GameState State() { return GameEvent::Instance()->GameStatus(); }
+bool IsBeingWon() { return State() == GameState::WinProccess; }
+
+bool IsType(const Ball& ball, ItemTypes type) { return ball.ItemKind && ball.ItemKind->itemType == type; }
+
+// Shows a pooled effect for some seconds.
+Object* ShowEffect(const Asset<Template>& effect, const Ball& ball, double seconds = kEffectSeconds) {
+  Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect);
+  if (!shown) return nullptr;
+  shown->SetPosition(ball.object->Position());
+  double size = BallExpend::GetDestoryEffectSize(ball);
+  shown->SetLocalScale(size > 0 ? size : 1);
+  CoroutineManager::StartDelayedCoroutine(seconds, [effect, shown = Ref<Object>(shown)] {
+    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kSpareEffects);
+  });
+  return shown;
+}
+
+// Those of the board, its own included: a bubble in the launcher or in flight has none.
+std::vector<Ref<Square>> CellsAround(const Ball& ball) {
+  Square* own = ball.square();
+  creatorBall* board = creatorBall::Instance();
+  if (!own || board->GetSquareNullAble(own->row, own->col) != own) return {};
+  return board->GetNearSquaresAround(*own, 1);
+}
+
+// What is left of a bubble of two colours once it was hit by one of them; None when that is neither.
+ItemColor OtherColor(const ItemKind& kind, ItemColor hit) {
+  if (hit == kind.color) return kind.othercolor;
+  return hit == kind.othercolor ? kind.color : ItemColor::None;
+}
+
+}  // namespace
+
+// ----- the match
+
+void Ball::checkNearestColor(ItemKindRef color, bool forceEliminate, bool closeDestroyEffect, Done done) {
+  if (destroyed) {
+    if (done) done();
+    return;
+  }
+  mainscript& level = *mainscript::Instance();
+  std::vector<Ref<Ball>> group{this};
+  const ItemKindRef& shown = color ? color : ItemKind;
+  BallInfoManager::Instance()->GetNearestColorList(group, shown ? shown->color : ItemColor::None, square(), false);
+
+  size_t enough = powerUp == Powerups::PROP_COLOR ? kPropMatch : isMarkedTarget ? kMarkedMatch : kMatch;
+  bool matches = forceEliminate || group.size() >= enough;
+  bool isMiss = !matches && IsType(*this, ItemTypes::Simple) && !level.IspowerupAround;
+  if (square()) GameComboManager::Instance()->TryCombo(square()->object->Position(), isMiss);
+  for (auto& ball : group) {
+    if (!matches) ball->ischange = 0;
+    if (matches && closeDestroyEffect) ball->isDontShowDestroyEffect = true;
+  }
+  if (matches) level.destroyBallsArray(std::move(group), kPopStep, false, std::move(color), std::move(done));
+}
+
+void Ball::DestroyMatchColors(bool forceEliminate, bool closeDestroyEffect) {
+  if (IsType(*this, ItemTypes::Simple) || IsType(*this, ItemTypes::Cub) || IsType(*this, ItemTypes::Elf)) {
+    checkNearestColor(ItemKind, forceEliminate, closeDestroyEffect);
+  }
+  mainscript& level = *mainscript::Instance();
+  level.StartRoutine(level.SeekAndDestroyAloneBall());
+}
+
+// ----- the end of a bubble
+
+void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color, Done done) {
+  if (destroyed || destroyStarted) return;
+  if (!isreachbottom) {
+    OpenCloud();
+    DestroyNearBallsBreakable();
+  }
+  if (destroyStarted) return;  // by what it has opened
+  if (Withstands(destroyAnyway)) {
+    if (done) done();
+    return;
+  }
+  destroyStarted = true;
+  mainscript& level = *mainscript::Instance();
+  if (square()) level.AddAlterBallsSquare(square());
+  if (!destroyAnyway && color && LoseColor(color->color)) {
+    if (done) done();
+    return;
+  }
+  if (IsAttach(AttachmentTypes::Web)) DestroySpyder();
+  if (isTarget && LevelData::GetTarget() == TargetType::RescuePets) {
+    SetFree();
+    if (done) done();
+    return;
+  }
+  LeaveBoard(destroyAnyway);
+  if (isreachbottom) return creatorBall::Instance()->RecycleBall(*this);
+
+  EnergySupple::Instance()->AddEnergy(kEnergy);
+  bool runs = !disablePower || (!disablePower->empty() &&
+                                std::find(disablePower->begin(), disablePower->end(), powerUp) == disablePower->end());
+  if (!runs) {
+    if (done) done();
+    return creatorBall::Instance()->RecycleBall(*this);
+  }
+  ExecutePowerup([self = Ref<Ball>(this), done = std::move(done)] {
+    if (done) done();
+    if (!self) return;
+    if (self->powerUp != Powerups::NONE && self->powerUp != Powerups::CHANGE_COLOR) self->DestroyMatchColors();
+    creatorBall::Instance()->RecycleBall(*self);
+  });
+}
+
+// True when the bubble stays: something protects it, or it only loses a layer.
+bool Ball::Withstands(bool destroyAnyway) {
+  if (destroyAnyway) {
+    if (!BallExpend::IsBallAbsoluteUnBreakAble(*this, true) || isfall) return false;
+  } else {
+    ItemKindRef next = IsType(*this, ItemTypes::Breakable) && ItemKind->appearBallAfterDestroyNum >= 1
+                           ? LevelEditorBase::THIS()->GetNextBallAfterDestroy(*ItemKind)
+                           : nullptr;
+    if (!next) return false;
+    ShowEffect(ItemKind->onDestroyEffect, *this);
+    creatorBall::Instance()->createBall(object->Position(), next->color, false, next, m_attachmentKind, object, false);
+  }
+  SetDestroyed(false);
+  mainscript::Instance()->DestroyingBallListRemove(*this);
+  return true;
+}
+
+// True when it has two colours and goes on as a bubble of the other one.
+bool Ball::LoseColor(ItemColor hit) {
+  if (!ItemKind || ItemKind->HasOneColor() || ItemKind->color == ItemColor{}) return false;
+  ItemColor left = OtherColor(*ItemKind, hit);
+  if (left == ItemColor::None) return false;
+  destroyStarted = false;
+  mainscript::Instance()->DestroyingBallListRemove(*this);
+  BallManager::instance()->CheckTransparentSurround(*this, hit);
+  Vec3 place = square() ? square()->object->Position() : object->Position();
+  creatorBall::Instance()->createBall(place, left, false, nullptr, m_attachmentKind, object, false);
+  ShowEffect(GameSceneFactory::Instance()->GetTwoColorChangeEff(hit), *this, kColorChangeSeconds);
+  return true;
+}
+
+// A rescued creature flies to the goal.
+void Ball::SetFree() {
+  if (CubBallFly* wings = CubBallFlyScript()) wings->isfly = false;
+  BallSpr()->SetEnabled(true);
+  SetOnDestroyEffectPrefab();
+  BallManager::instance()->CheckTransparentSurround(*this, ItemKind->color);
+  mainscript::Instance()->DestroyingBallListRemove(*this);
+  StartRoutine(FlyToTarget());
+}
+
+void Ball::LeaveBoard(bool destroyAnyway) {
+  mainscript& level = *mainscript::Instance();
+  ClientNotifier& bus = ClientNotifier::Instance();
+  bus.NotifyAll(NotifyType::BallDestory, {Row, Col, object->Position()});
+  SetDestroyed(true);
+  level.fallingBalls.Remove(this);
+  if (square() && !IsBeingWon() && square()->Busy() == this) square()->SetBusy(nullptr);
+  if (IfCanFly()) {
+    if (IsType(*this, ItemTypes::Clear)) {
+      level.flyBalls.Remove(this);
+    } else {
+      OnFlyBallEnd();
+    }
+  }
+  if (IsType(*this, ItemTypes::Elf)) level.RemoveFlyingSubObject(object);
+  if (GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) < 1) CheckPopUpScore(destroyAnyway);
+  BallManager::instance()->BallDestroyed(*this);
+  if (auto* box = object->Get<BoxCollider>()) box->SetEnabled(false);
+  if (object->name.starts_with("ball")) object->layer = Layers::kDefault;
+  level.DestroyingBallListRemove(*this);
+
+  TaskInfoManager& tasks = *TaskInfoManager::Instance();
+  if (isreachbottom) {
+    tasks.AddTaskTargetNum(TaskTarget::FallBall, 1);
+  } else {
+    DisableCollider();
+    SetOnDestroyEffectPrefab();
+    if (!IsBeingWon()) tasks.AddTaskTargetNum(TaskTarget::DestroyBall, 1);
+    bus.NotifyAll(NotifyType::RecordData, {RecordType::GAME_BALL_ELIMINATE});
+  }
+  if (IsType(*this, ItemTypes::Elf)) {
+    DestroyElf();
+    if (elfball) level.Elffly();
+  }
+  if (IsType(*this, ItemTypes::Three_elimination) && !falling) DestroyThree_elimination();
+}
+
+Routine Ball::WaitDestroy() {
+  co_await Seconds(kDelayedDestroy);
+  destroy();
+}
+
+// ----- what it opens around it
+
+void Ball::DestroyNearBallsBreakable() {
+  for (auto& cell : CellsAround(*this)) {
+    Ref<Ball> near = cell->Busy();
+    if (!near || near.Get() == this) continue;
+    near->OpenCloud();
+    near->BreakIce();
+  }
+}
+
+void Ball::CheckNearBreakable() {
+  for (auto& cell : CellsAround(*this)) {
+    if (Ball* near = cell->Busy()) near->OpenBreakableBall();
+  }
+  if (powerUp == Powerups::PROP_COLOR) destroy();
+}
+
+void Ball::OpenBreakableBall() {
+  OpenCloud();
+  if (isUnbreakable || !IsType(*this, ItemTypes::Breakable)) return;
+  SoundBase::Instance()->PlaySound(AudioKind::SnowBallHit);
+  GameScoreSystem::Instance()->FadePopupTexts();
+  destroy();
+}
+
+// ----- what is seen of it
+
+void Ball::SetOnDestroyEffectPrefab() {
+  if (isDontShowDestroyEffect || !ItemKind) return;
+  bool hasCrow = IsAttach(AttachmentTypes::Crow);
+  if (hasCrow || IsAttach(AttachmentTypes::Iron) || IsAttach(AttachmentTypes::Shield)) {
+    ShowEffect(m_attachmentKind->onDestroyEffect, *this);
+    SetAttachmentKind(nullptr);
+    if (hasCrow && ItemKind->powerUp == Powerups::NONE) return;
+  }
+  if (!ItemKind->onDestroyEffect || ItemKind->powerUp == Powerups::PROP_STRAIGHT_SHOCK) return;
+  bool plain = IsType(*this, ItemTypes::Simple) || IsType(*this, ItemTypes::Elf);
+  if (IfArrowBall()) {
+    Object* arrow = object->Find("Arrow");
+    Object* shown = ShowEffect(ItemKind->onDestroyEffect, *this);
+    if (shown) shown->SetAngle(arrow ? arrow->Angle() : 0);
+  } else if ((ItemKind->powerUp != Powerups::NONE || !plain) && !IsBeingWon()) {
+    ShowEffect(ItemKind->onDestroyEffect, *this);
+  } else {
+    GameSceneFactory& factory = *GameSceneFactory::Instance();
+    Object* pop = factory.GetBallDestroyEffect(*ItemKind, object->Position());
+    if (pop) factory.RecycleBallDestroyEffect(*ItemKind, pop);
+  }
+}
+
+void Ball::CheckPopUpScore(bool destroyAnyway) {
+  if (isreachbottom) {
+    if (State() != GameState::WinMenu) mainscript::SetScore(mainscript::Score() + kBottomScore);
+    return;
+  }
+  if (IsBeingWon() && isfinshball) return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);
+  if (!ItemKind || IsType(*this, ItemTypes::Clear) || object->layer == Layers::kNoScore) return;
+  int score = destroyAnyway ? kPowerScore : ItemKind->score * GameComboManager::Instance()->combo();
+  PopupScore(score, square() ? square()->object->Position() : object->Position(), false, false);
+}
+
+void Ball::PopupScore(int value, Vec3 position, bool, bool win) {
+  if (value == 0) return;
+  GameScoreSystem::Instance()->PopupScore(value, position, GameSceneFactory::Instance()->GetPopUpScoreScore(*ItemKind),
+                                          win);
+}
+
+// ----- what it sets free
+
+void Ball::DestroyElf() {
+  SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
+  Object* freed = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
+  if (!freed) return;
+  freed->SetPosition(object->Position());
+  mainscript::Instance()->AddFlyingSubObject(freed);
+  freed->Get<Elf>()->item = ItemKind;
+}
+
+void Ball::DestroyThree_elimination() {
+  for (int i = 0; i < 3; ++i) {
+    elf = Instantiate(GameSceneFactory::Instance()->Three_eliminationPrefab);
+    elf->SetPosition(object->Position());
+    elf->Get<Elf>()->item = ItemKind;
+  }
+}
+
+// ----- colours
+
+bool Ball::ColorComparision(const Ball& ball, ItemColor color) {
+  return ball.ItemKind && (ball.ItemKind->color == color || ball.ItemKind->othercolor == color);
+}
+
+bool Ball::CheckBallByColor(const Ball* ball, ItemColor color) const {
+  if (!ball || ball->destroyed || ball->isfall || !ColorComparision(*ball, color)) return false;
+  switch (ball->ItemKind->itemType) {
+    case ItemTypes::Simple:
+    case ItemTypes::Cub:
+    case ItemTypes::Elf:
+    case ItemTypes::Three_elimination:
+    case ItemTypes::Bat:
+      return true;
+    default:
+      return !isUnbreakable;
+  }
+}
+
+std::vector<Ref<Object>> Ball::FindBallsByColor(ItemColor color) const {
+  std::vector<Ref<Object>> found;
+  for (Object* bubble : World::Get().FindByTag("Ball")) {
+    if (CheckBallByColor(bubble->Get<Ball>(), color)) found.emplace_back(bubble);
+  }
+  return found;
+}

@@ -1,0 +1,65 @@
+#include "levelflow/GameSceneFactory.h"
+
+#include "board/GamePrefabPool.h"
+#include "board/LevelEditorBase.h"
+#include "foundation/runtime/CoroutineManager.h"
+
+namespace {
+
+constexpr int kPreloadFrames = 60;
+constexpr int kMostSpare = 30;
+constexpr double kPopSeconds = 1;
+
+Asset<Template> GetDestroyEffectPrefab(ItemColor color) {
+  LevelEditorBase* catalogue = LevelEditorBase::THIS();
+  ItemKindRef plain = catalogue->FindItem(color);
+  if (!plain) plain = catalogue->FindItem(ItemColor::RED);
+  return plain ? plain->onDestroyEffect : nullptr;
+}
+
+}  // namespace
+
+Asset<Template> GameSceneFactory::GetTwoColorChangeEff(ItemColor color) const {
+  switch (color) {
+    case ItemColor::BLUE:
+      return twoColorChangeBlue;
+    case ItemColor::GREEN:
+      return twoColorChangeGreen;
+    case ItemColor::RED:
+      return twoColorChangeRed;
+    case ItemColor::VIOLET:
+      return twoColorChangeViolet;
+    case ItemColor::YELLOW:
+      return twoColorChangeYellow;
+    default:
+      return nullptr;
+  }
+}
+
+Asset<Template> GameSceneFactory::GetPopUpScoreScore(const ItemKind& kind) const {
+  if (kind.color == ItemColor::RED || kind.itemType == ItemTypes::Extra) return popupScoreRed;
+  if (kind.color == ItemColor::YELLOW || kind.powerUp == Powerups::TRIPLE) return popupScoreYellow;
+  if (kind.color == ItemColor::GREEN || kind.powerUp == Powerups::PROP_STRAIGHT_SHOCK) return popupScoreGreen;
+  bool blue = kind.itemType == ItemTypes::Breakable || kind.powerUp == Powerups::WATER ||
+              kind.powerUp == Powerups::PROP_LINE || kind.color == ItemColor::BLUE;
+  return !blue && kind.color == ItemColor::VIOLET ? popupScorePurple : popupScoreBlue;
+}
+
+Object* GameSceneFactory::GetBallDestroyEffect(const ItemKind& kind, Vec3 position) {
+  Object* effect = GamePrefabPool::Instance()->SpawnObject("game", GetDestroyEffectPrefab(kind.color));
+  if (effect) effect->SetPosition(position);
+  return effect;
+}
+
+void GameSceneFactory::RecycleBallDestroyEffect(const ItemKind& kind, Object* effect) {
+  CoroutineManager::StartDelayedCoroutine(kPopSeconds, [color = kind.color, shown = Ref<Object>(effect)] {
+    if (!shown) return;
+    GamePrefabPool::Instance()->DespawnObject("game", GetDestroyEffectPrefab(color), shown.Get(), kMostSpare);
+  });
+}
+
+void GameSceneFactory::PreCreateBallDestroyEffect(ItemColor color, int num) {
+  if (Asset<Template> effect = GetDestroyEffectPrefab(color)) {
+    GamePrefabPool::Instance()->CreatePool("game", effect, num, kPreloadFrames);
+  }
+}

@@ -1,0 +1,32 @@
+// Holds the templates that bubbles, power-ups and scores create in a level, and answers which one fits. What is pooled
+// lies in the pool group "game".
+#pragma once
+
+#include "board/Kinds.h"
+#include "engine/objects/Template.h"
+#include "foundation/runtime/Singletons.h"
+#include "gameplay/PropType.h"
+
+class Ball;
+
+class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
+ public:
+  Asset<Template> twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
+      twoColorChangeViolet;         // a bubble of two colours loses one
+  Asset<Template> cloneBallEffect;  // a bubble takes another colour
+  Asset<Template> elfPrefab, Three_eliminationPrefab, powerfulRunePrefab;
+  Asset<Template> popupScoreBlue, popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple;
+  Asset<Template> flyexp, LineEffect, shootCirceGoPrefab, StraightShotEffect;
+  FIELDS(GameSceneFactory, twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
+         twoColorChangeViolet, cloneBallEffect, elfPrefab, Three_eliminationPrefab, powerfulRunePrefab, popupScoreBlue,
+         popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple, flyexp, LineEffect, shootCirceGoPrefab,
+         StraightShotEffect)
+
+  Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
+  Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;
+
+  // ----- the pop of a colour
+  Object* GetBallDestroyEffect(const ItemKind& kind, Vec3 position);    // null when there is none
+  void RecycleBallDestroyEffect(const ItemKind& kind, Object* effect);  // a second later
+  void PreCreateBallDestroyEffect(ItemColor color, int num);
+};

@@ -1,0 +1,18 @@
+// The flight of a freed creature or bat bubble to the cell where it settles.
+#pragma once
+
+#include "board/Square.h"
+#include "engine/objects/Object.h"
+
+class Ball;
+
+class CubBallFly : public Component {
+ public:
+  Ref<Square> target;
+  double speed = 1.4;     // units a second
+  bool isfly = false;     // freed
+  bool flybegin = false;  // on its way to the target
+
+  void BeginFly();
+  void SetCollider(Square& cell);
+};
