@@ -1,8 +1,8 @@
 // The one queue through which every popup, reward, guide step and scripted step of the map is shown, one at a time.
 //
-//   ProcessManager::Instance().InsertRegister(ProcessType::OpenSetting, [] { return OpenPanel("Settings"); }, ...);
-//   ...
-//   ProcessManager::Instance().SetProcessState(ProcessType::OpenSetting, ProcessState::End);  // when the panel closes
+//   ProcessManager& queue = ProcessManager::Instance();
+//   queue.InsertRegister(ProcessType::OpenSetting, [] { return OpenPanel("Settings"); });
+//   queue.SetProcessState(ProcessType::OpenSetting, ProcessState::End);  // when the panel has closed
 //
 // Only the process at the head runs. It ends itself with SetProcessState; the next one starts a frame later. On the map
 // nothing starts until LaunchProcess; a scene's end empties the queue without a word to those in it.
