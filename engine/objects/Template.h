@@ -7,7 +7,7 @@
 //       {"template": "UI/CloseButton", "name": "Close", "position": [400, 700],
 //        "Button": {"clicked": [{"call": "Close"}]},
 //        "changes": {"Icon": {"active": false}, "Badge": null}},
-//       {"name": "Header", "children": [{"name": "Title", "Text": {"text": "Quit?"}}]}
+//       {"name": "Header", "children": [{"name": "Title", "Text": {"content": "Quit?"}}]}
 //     ]
 //   }
 //
