@@ -282,8 +282,6 @@ TEST_F(Content, BundlesAreReadByTheirIndexAndNotTrusted) {
 // Walks all that ships with the game.
 TEST_F(Content, IsAllInOrder) {
   std::string all;
-  for (const ContentProblem& problem : ContentCheck::Run()) {
-    if (!problem.file.ends_with(".ogg")) all += problem.Text() + "\n";
-  }
+  for (const ContentProblem& problem : ContentCheck::Run()) all += problem.Text() + "\n";
   EXPECT_EQ(all, "");
 }
