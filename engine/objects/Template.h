@@ -19,9 +19,9 @@
 // With "template" the object begins as that one; then "changes" alters what is below it by path, and null takes a
 // component or an object away.
 //
-// A reference names an object: "." is this one, ".." the one above, else a path below this object, or a name anywhere
-// in the file. One that isn't mentioned takes the object below that has the field's name ("closeButton": CloseButton),
-// outside nested templates. null leaves it none. Assets go by their names.
+// A reference names an object: "." is this one, ".." the one above, else a path or a name below this object, or else
+// anywhere in the file. One that isn't mentioned takes the object below that has the field's name, outside nested
+// templates: closeButton finds CloseButton. null leaves it none. Assets go by their names.
 #pragma once
 
 #include <memory>

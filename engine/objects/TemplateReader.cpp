@@ -277,17 +277,18 @@ class Reader {
       text.remove_prefix(std::min<size_t>(3, text.size()));
     }
     Object* found = from && !text.empty() ? from->Find(text) : from;
-    if (!found && from == current_) found = Anywhere(text, path);
+    if (!found && from == current_) found = Somewhere(*current_, text, path);
+    if (!found && from == current_) found = Somewhere(*root_, text, path);
     if (found) return AsTarget(*found, type, path);
     context_.Problem(path, Describe(json), "an object in this file");
     return {};
   }
 
-  // By name or by a path that begins with a name. What this file makes goes before what lies in its templates.
-  Object* Anywhere(std::string_view text, const std::string& path) {
+  // By name, or by a path that begins with a name. What this file makes goes before what lies in its templates.
+  Object* Somewhere(Object& within, std::string_view text, const std::string& path) {
     std::vector<Object*> found;
     size_t slash = text.find('/');
-    root_->Walk([&](Object& at) {
+    within.Walk([&](Object& at) {
       if (at.name != text.substr(0, slash)) return;
       Object* end = slash == std::string_view::npos ? &at : at.Find(text.substr(slash + 1));
       if (end) found.push_back(end);
