@@ -11,6 +11,7 @@
 namespace {
 
 constexpr uint32_t kLargestFile = 256 << 20;  // unpacked
+constexpr uint64_t kBestRatio = 1040;         // no deflated file grows more than this
 constexpr size_t kEndSize = 22, kEntrySize = 46, kHeaderSize = 30;
 constexpr uint32_t kEndMark = 0x06054b50, kEntryMark = 0x02014b50, kHeaderMark = 0x04034b50;
 constexpr uint16_t kStored = 0, kDeflated = 8, kEncrypted = 1;
@@ -74,7 +75,8 @@ Archive::Archive(std::filesystem::path path) : path_(std::move(path)) {
     if (at + kEntrySize + nameSize > index.size()) Refuse("its index ends too early");
     std::string name = index.substr(at + kEntrySize, nameSize);
     bool readable = (entry.method == kStored || entry.method == kDeflated) && entry.size <= kLargestFile &&
-                    !(Number<uint16_t>(index, at + 8) & kEncrypted) && entry.header + entry.packed <= length;
+                    entry.size <= (entry.packed + 1) * kBestRatio && !(Number<uint16_t>(index, at + 8) & kEncrypted) &&
+                    entry.header + entry.packed <= length;
     if (!readable) Refuse(Str("the file ", name, " can't be read"));
     if (!name.ends_with('/')) entries_.emplace(std::move(name), entry);
     at += kEntrySize + nameSize + Number<uint16_t>(index, at + 30) + Number<uint16_t>(index, at + 32);
