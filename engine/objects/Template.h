@@ -15,7 +15,7 @@
 // fields. A second component of one type is called "Shadow 2". "enabled": false switches a component off.
 // Rectangles of the interface are written short: "rect": [x, y, width, height] counts from the middle of the parent, or
 // from the "anchor": top, bottomLeft... "fill" spans the parent, "topWide" or "leftHigh" one of its sides; the size is
-// then what the rectangle has more than that.
+// then what the rectangle has more than that: nothing when "fill" stands alone.
 // With "template" the object begins as that one; then "changes" alters what is below it by path, and null takes a
 // component or an object away.
 //

@@ -168,6 +168,7 @@ class Reader {
         Problem(object, Describe(json["anchor"]), "an anchor such as topLeft, fill or topWide");
       fields["anchorMin"] = {min.x, min.y};
       fields["anchorMax"] = {max.x, max.y};
+      if (max.x - min.x == 1 && max.y - min.y == 1) fields["anchoredPosition"] = fields["sizeDelta"] = {0, 0};
     }
     if (json.contains("rect")) {
       const Json& rect = json["rect"];

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "engine/app/TestBench.h"
 #include "engine/assets/Bundle.h"
@@ -276,6 +277,31 @@ TEST_F(Content, BundlesAreReadByTheirIndexAndNotTrusted) {
       }
     } catch (const std::exception&) {
     }
+  }
+}
+
+// Walks all that is registered: alone on an object a component may complain, but must not crash.
+TEST_F(Content, EveryComponentLivesAndIsCopied) {
+  for (auto& [name, type] : TypeRegistry::Get().All()) {
+    if (!type->make) continue;
+    SCOPED_TRACE(name);
+    Ref<Object> object = Object::Create("alone");
+    Ref<Component> component = object->Add(*type);
+    if (component) {
+      std::set<std::string> names;
+      struct Names : FieldVisitor {
+        std::set<std::string>& names;
+        explicit Names(std::set<std::string>& names) : names(names) {}
+        void Field(const char* name, void*, const FieldType&) override {
+          EXPECT_TRUE(names.insert(name).second) << name;
+        }
+      } visitor(names);
+      component->VisitFields(visitor);
+    }
+    bench.Step(2);
+    if (object) Instantiate(object.Get());
+    bench.Step(2);
+    bench.Restart("Null");
   }
 }
 
