@@ -24,7 +24,11 @@ struct FieldNames : FieldVisitor {
 // Throws when the text is nothing that could be a record.
 Json Parse(const std::string& text, const FieldNames& names) {
   Json json = ParseJson(text);
-  if (json.is_array() && !names.all.empty()) return Json{{names.all.front(), std::move(json)}};
+  if (json.is_array() && !names.all.empty()) {
+    Json whole;
+    whole[names.all.front()] = std::move(json);
+    return whole;
+  }
   if (!json.is_object()) throw std::runtime_error("neither an object nor a list");
   return json;
 }
