@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
@@ -24,7 +25,7 @@ class GameEvent : public Component {
   static Signal<>& OnEnterGame();
   static Signal<>& OnMapState();
   static inline Static<std::function<void()>> NewTurnAction;  // once, when the next turn begins
-  static void SetOnGoToMapEvent(std::function<void()> action);
+  static void SetOnGoToMapEvent(void (*action)());            // the same action is held once
   static void ClearAllEventAction();
 
   GameState GameStatus() const { return gameStatus; }
@@ -52,9 +53,8 @@ class GameEvent : public Component {
   FIELDS(GameEvent, winPanel)
 
   void Wake() override;
-  void OnStart() override;
-  void Frame() override;
-  void OnDestroy() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
   // ----- after the last move: GameEventSequences.cpp
   Routine WinAction();
@@ -68,5 +68,11 @@ class GameEvent : public Component {
   void AddLevelFailTimes();
 
  private:
+  // False when the state stays as it is.
+  bool Enter(GameState status);
+  bool EnterPlaying();
+  bool EnterOutOfMoves();
+  void EnterPreFailed();
+  void OnSceneLoaded(const std::string& scene);
   static inline Static<Ref<GameEvent>> instance;
 };

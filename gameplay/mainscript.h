@@ -1,8 +1,8 @@
 // The level controller: starts a level, keeps what the shot and the board share, and runs the turns.
 //
 // Its operations stand by topic in mainscript.cpp (scene start, frame, watchdog), mainscriptTurn.cpp,
-// mainscriptRules.cpp, mainscriptEntrance.cpp, mainscriptColors.cpp, mainscriptDestroy.cpp, mainscriptFalling.cpp,
-// mainscriptScrolling.cpp, mainscriptGhost.cpp and mainscriptElves.cpp.
+// mainscriptSettling.cpp, mainscriptRules.cpp, mainscriptEntrance.cpp, mainscriptColors.cpp, mainscriptDestroy.cpp,
+// mainscriptFalling.cpp, mainscriptScrolling.cpp, mainscriptGhost.cpp and mainscriptElves.cpp.
 #pragma once
 
 #include <array>
@@ -28,7 +28,6 @@ class Image;
 class Skeleton;
 class Template;
 class TopEinherjar;
-class TrackEntry;
 class UIRect;
 class VidirAimControl;
 
@@ -173,7 +172,6 @@ class mainscript : public Component {
   void Wake() override;
   void OnStart() override;
   void Frame() override;
-  void OnDestroy() override;
   Ball* lauchingBall();
   std::array<Ref<Ball>, 3>& ballOnLine() { return BallOnLine; }
   Square* finalmesh() const { return ballHitSquare.Get(); }
@@ -181,6 +179,7 @@ class mainscript : public Component {
   BallList& PreparefallBalls() { return prepareFallBalls; }
   bool StartNewTurn() const { return startNewTurn; }
   void SetStartNewTurn(bool value) { startNewTurn = value; }
+  void WaitBeforeNextGroup(std::function<bool()> check);  // for actions of the new turn; all of a group's checks count
   void SetNewBall(Object* ball);
   void GameActionHappen() { waitTime = 0; }
   void DestroyingBallListRemove(Ball& ball);
@@ -192,7 +191,7 @@ class mainscript : public Component {
   std::string GetAbnormalLog();
   Routine CheckIsStack();
 
-  // ===== the turn machine: mainscriptTurn.cpp
+  // ===== the turn machine: mainscriptTurn.cpp, mainscriptSettling.cpp
   Routine SeekAndDestroyAloneBall();
   bool IfHaveDestroyingBall();
   bool CheckTurnEnd();
@@ -210,10 +209,10 @@ class mainscript : public Component {
 
   // ===== won or lost: mainscriptRules.cpp
   void CheckWin();
-  void CheckWinByFactor(bool winFactor, bool winFactor2, Done winAction = {});
+  void CheckWinByFactor(bool winFactor, Done winAction = {});
   bool CheckAllBallsBeDestroyed();
   bool CheckFail();
-  bool CheckFailByFactor(std::function<bool()> outOfMovesFactor, Done outOfMoveAction = {});
+  bool CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction = {});
 
   // ===== the entrance, boosters, tips: mainscriptEntrance.cpp
   void ShowUIFadeIn();
@@ -293,8 +292,8 @@ class mainscript : public Component {
   // ===== the escaping ghost: mainscriptGhost.cpp
   bool IsGhostFly();
   std::vector<Ref<Square>>& GetNearSquare(Square& cell);
-  void PlayGhostFindPathSkeAni(std::function<void(TrackEntry&)> done);
-  void PlayGhostFindPathComplete(TrackEntry& entry);
+  void PlayGhostFindPathSkeAni(Done done);
+  void PlayGhostFindPathComplete();
   Routine fleemove();
   void Meshmove(double targetHigh, double moveHigh, const BallList& all, Vec3 begin);
   void OnFleeMoveEnd();
@@ -310,5 +309,11 @@ class mainscript : public Component {
   BallList TakeTargets(const BallList& asked);
   void CheerForMany();
   void AnnounceBomb(Ball& bomb);
+  void InitSelfSetting();
+  void PrepareGhostLevel();
+  void DropLostFlyers();  // what a stuck turn waits for in vain
+  Routine TakePendingColors();
+  void TakePendingColor(Ball& ball);
+  RoutineHandle newTurnCoroutine;
   static inline Static<Ref<mainscript>> instance;
 };

@@ -124,6 +124,20 @@ class BallManager : public Component {
   void FallBallAndGetCoin(Ball& ball);
   void TransformAndGetRandomProp(Ball& ball);
 
+  // ----- between two turns; each mechanic brings its own step
+  void ArrowChangeDirection() {}
+  void CountDownBombChangeStep() {}
+  void StepBallChangeStep() {}
+  void OneStepBallChange() {}
+  void IronBallChange() {}
+  void RefreshAllMirrorBall() {}
+  void GearTurnAround() {}
+  bool IsGearMoveComplete() const { return !isGearMoving; }
+  bool SnailCreateAndPushBall() { return false; }
+  bool CloudCreatorMoveNextPos() { return false; }
+  bool CrowBallFly() { return false; }
+  bool CheckAllCrowBallFlyIsEnd() { return true; }
+
   // ----- elves: BallManagerElves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
   BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it

@@ -28,13 +28,14 @@ class Elf : public Component {
 
  private:
   bool IsRune() const;
-  bool IsLost() const;  // its target falls, or has gone
-  bool StepRune();      // true while it wanders or when it has ended
+  bool IsRuneReady();
+  bool HasRuneColor() const;  // its bubble
   void Fly();
   void Arrive();
-  void Leave();  // back to where it came from
+  void HitAsElf(Ball& ball);
+  void Leave();
 
-  Vec3 powerfulRuneDir;
+  Vec3 powerfulRuneDir;  // where a rune wanders to
   double changeDirTime = 1;
   bool isStartFind = false;
 };

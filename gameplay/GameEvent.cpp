@@ -1,0 +1,188 @@
+#include "gameplay/GameEvent.h"
+
+#include <map>
+
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "content/FirebaseRecordManager.h"
+#include "engine/objects/Scenes.h"
+#include "engine/time/Time.h"
+#include "features/dungeons/DungeonSystem.h"
+#include "features/rogue/RogueSystem.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+
+struct Events {
+  std::map<void (*)(), ListenerToken> goToMapActions;
+  Signal<GameState> status;
+  Signal<int, int> win, end, endOnce, failed, failedOnce;
+  Signal<> goToMap, enterGame, mapState;
+};
+StaticObject<Events> events;
+
+constexpr int kAlmostWinRow = 10;  // the lowest bubble stands no deeper
+
+int TargetDelta() {
+  switch (LevelData::GetTarget()) {
+    case TargetType::RescuePets:
+      return LevelData::CheckTargetDelta();
+    case TargetType::AllEliminate:
+      return mainscript::Instance() ? mainscript::Instance()->LastBalls : 0;
+    case TargetType::Flee: {
+      creatorBall* board = creatorBall::Instance();
+      return board && board->ghostSquare ? board->ghostSquare->row : 0;
+    }
+    default:
+      return 0;
+  }
+}
+
+// -1 for an empty board.
+int LowestRow() {
+  mainscript* level = mainscript::Instance();
+  if (level && level->lowestBall) return level->lowestBall->Row;
+  return creatorBall::Instance() ? creatorBall::Instance()->GetLastLineRow() : -1;
+}
+
+int InDungeon() { return DungeonSystem::IsInDungeon() ? 1 : 0; }
+
+}  // namespace
+
+// ----- events
+
+Signal<GameState>& GameEvent::OnStatus() { return events->status; }
+Signal<int, int>& GameEvent::OnWinGame() { return events->win; }
+Signal<int, int>& GameEvent::OnGameEnd() { return events->end; }
+Signal<int, int>& GameEvent::OnGameEndOnce() { return events->endOnce; }
+Signal<int, int>& GameEvent::OnGameFailed() { return events->failed; }
+Signal<int, int>& GameEvent::OnGameFailedOnce() { return events->failedOnce; }
+Signal<>& GameEvent::OnGoToMapEvent() { return events->goToMap; }
+Signal<>& GameEvent::OnEnterGame() { return events->enterGame; }
+Signal<>& GameEvent::OnMapState() { return events->mapState; }
+
+void GameEvent::SetOnGoToMapEvent(void (*action)()) {
+  ListenerToken& token = events->goToMapActions[action];
+  OnGoToMapEvent().Remove(token);
+  token = OnGoToMapEvent().Add(action);
+}
+
+void GameEvent::ClearAllEventAction() {
+  for (auto* signal : {&OnWinGame(), &OnGameEnd(), &OnGameFailed(), &OnGameFailedOnce(), &OnGameEndOnce()})
+    signal->Clear();
+  OnGoToMapEvent().RaiseOnce();
+}
+
+void GameEvent::GameWin() {
+  int mode = DungeonSystem::IsInDungeon() ? 1 : RogueSystem::IsActive() ? 2 : 0;
+  OnWinGame().Raise(currentLevel, mode);
+  ClearLevelFailTimes();
+  GameEnded();
+}
+
+void GameEvent::GameFailed() {
+  OnGameFailed().Raise(currentLevel, InDungeon());
+  OnGameFailedOnce().RaiseOnce(currentLevel, InDungeon());
+  GameEnded();
+}
+
+void GameEvent::GameEnded() {
+  Time::SetScale(1);
+  OnGameEnd().Raise(currentLevel, InDungeon());
+  OnGameEndOnce().RaiseOnce(currentLevel, InDungeon());
+}
+
+// ----- scene
+
+void GameEvent::Wake() {
+  currentLevel = CommonModel::Instance().OpenLevel();
+  if (Instance() && Instance() != this) {
+    Destroy(object);
+  } else {
+    instance = Ref<GameEvent>(this);
+  }
+}
+
+void GameEvent::OnEnable() {
+  Scenes::Loaded().RemoveOwner(this);
+  Scenes::Loaded().Add(this, [this](const std::string& scene) { OnSceneLoaded(scene); });
+}
+
+void GameEvent::OnDisable() { Scenes::Loaded().RemoveOwner(this); }
+
+void GameEvent::OnSceneLoaded(const std::string& scene) {
+  if (scene == "map") SetGameStatus(GameState::Map);
+  if (scene == "game") OnEnterGame().Raise();
+}
+
+// ----- the state
+
+void GameEvent::SetGameStatus(GameState status) {
+  if (status != gameStatus) {
+    GameUtils::Log("StateChange:" + ToName(status));
+    oldStatus = gameStatus;
+    if (!Enter(status)) return;
+    OnStatus().Raise(status);  // its listeners still read the old state
+  }
+  if (status == GameState::PreFailed) EnterPreFailed();
+  gameStatus = status;
+}
+
+bool GameEvent::Enter(GameState status) {
+  switch (status) {
+    case GameState::Playing:
+      return EnterPlaying();
+    case GameState::OutOfMoves:
+      return EnterOutOfMoves();
+    case GameState::BeginNewTurn:
+      if (auto action = std::exchange(*NewTurnAction, nullptr)) action();
+      return true;
+    case GameState::WinProccess:
+      GameUtils::Log("WinProccess started!");
+      if (!winStarted) StartRoutine(WinAction());
+      return true;
+    case GameState::GameOver:
+      StartRoutine(GameOverAction());
+      return true;
+    default:
+      return true;
+  }
+}
+
+bool GameEvent::EnterPlaying() {
+  Time::SetScale(1);
+  if (gameStatus > GameState::Pause) return false;
+  if (gameStatus == GameState::PreFailed || gameStatus == GameState::OutOfMoves) {
+    if (LevelData::LimitAmount() <= 0) return false;
+  }
+  return true;
+}
+
+bool GameEvent::EnterOutOfMoves() {
+  if (gameStatus == GameState::OutOfMoves || gameStatus > GameState::BeginNewTurn) return false;
+  if (mainscript::Instance() && mainscript::Instance()->isBonusFly) {  // more moves are on their way
+    gameStatus = GameState::Playing;
+    return false;
+  }
+  ++outofmovesTime;
+  FirebaseRecordManager::RecordDataByEvent(
+      "Level_Out_Of_Moves", {"LevelNum", currentLevel, "TargetDelta", TargetDelta(), "Times", outofmovesTime});
+  if (LoginJson::isFirstDayPlay()) {
+    FirebaseRecordManager::RecordDataByEvent("NewUser_FirstDay_Out_Of_Moves_Times",
+                                             {"LevelNum", currentLevel, "Times", outofmovesTime});
+  }
+  StartRoutine(LoseAction());
+  return true;
+}
+
+void GameEvent::EnterPreFailed() {
+  int row = LowestRow();
+  if (row >= 0 && row <= kAlmostWinRow) {
+    FirebaseRecordManager::RecordDataByEvent("AlmostWin", {"LevelNum", CommonModel::Instance().OpenLevel()});
+  }
+}

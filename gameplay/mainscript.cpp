@@ -1,0 +1,214 @@
+#include "gameplay/mainscript.h"
+
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "content/remote/FirebaseInit.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/World.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Input.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr double kTopMargin = 0.03;     // between the screen's upper edge and the board's top
+constexpr int kHeavyFrames = 3;         // the heavier half of the frame runs every so many frames
+constexpr double kIdleLimit = 10;       // idle seconds, counted in heavy frames only
+constexpr int kStuckSeconds = 12;       // until a turn that doesn't end is helped on
+constexpr int kStuckSecondsGhost = 24;  // the ghost takes its time
+
+Object* RootObject(std::string_view name) {
+  for (Object* root : World::Get().ActiveScene().Roots()) {
+    if (root->name == name) return root;
+  }
+  return nullptr;
+}
+
+GameState State() { return GameEvent::Instance()->GameStatus(); }
+
+}  // namespace
+
+// ----- start
+
+void mainscript::Wake() {
+  isChangingEliminate =
+      ConfigManager::Instance().GetValue<bool>(RemoteConfigType::COLOR_CHANGING_BALL_ELIMINATE_DOUBLE_COLOR_BALL_ONCE);
+  if (Instance() && Instance() != this) {
+    Destroy(object);
+    return;
+  }
+  instance = Ref<mainscript>(this);
+  currentLevel = CommonModel::Instance().OpenLevel();
+  gameBoxTrans = RootObject("GameCanvas")->Find("GameBox");
+  leftBorder = gameBoxTrans->Find("Left");
+  mainCamera = Camera::Main();
+  for (size_t i = 0; i < fallBallContainTrans.size(); ++i) fallBallContainTrans[i] = bottom->Find(Str("Fall", i));
+  HideUI();
+  finishEffect = [this] { StartRoutine(FinishDestroy()); };
+  Preferences::SetInt("IsBackMapFromGame", 1);
+  Preferences::SetInt("AddTaskPreFailNum", 0);
+}
+
+void mainscript::OnStart() {
+  FirebaseInit::RecordFirstEnterGame();
+  GameEvent::Instance()->SetGameStatus(GameState::WaitForPopup);
+  InitSelfSetting();
+  creatorBall::Instance()->Init();
+  InitTutorialLevel();
+  bool isFlee = LevelData::GetTarget() == TargetType::Flee;
+  if (isFlee) PrepareGhostLevel();
+  if (topCloudEff) topCloudEff->SetActive(isFlee);
+  if (topBorderGO) topBorderGO->SetActive(false);
+}
+
+void mainscript::InitSelfSetting() {
+  score = 0;
+  maxScore = 2147483647;
+  Object& top = *gameBoxTrans->Find("Top");
+  top.SetPosition({0, mainCamera->FromViewport({1, 1}).y - kTopMargin});
+  BallManager::instance()->BallsParent()->SetPosition(top.Position());
+  fLowerBallPosY = top.Find("LowerBallPos")->Position().y;
+  fTopGhostPosY = top.Find("TopGhostPos")->Position().y;
+  mainCamera->object->SetPosition({0, fTopMeshPosY});
+}
+
+void mainscript::PrepareGhostLevel() {
+  Object& top = *gameBoxTrans->Find("Top");
+  if (ghostSkeAni) ghostSkeAni->Play("Small01", true);
+  fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
+}
+
+// ----- frame
+
+void mainscript::Frame() {
+  if (ifCountGuide) guideExistTime += Time::Delta();
+  if (BeforeTimefinalmesh) {
+    if (stayTimeCounter > 0) {
+      stayTimeCounter -= Time::Delta();
+    } else {
+      BeforeTimefinalmesh = nullptr;
+    }
+  }
+  if (Time::FrameNumber() % kHeavyFrames != 0 || State() == GameState::WinBanner) return;
+  CheckForcePassStack();
+  if (!IsCanRefreshSpine) return;
+  CheckWin();
+}
+
+// ----- small services
+
+Ball* mainscript::lauchingBall() {
+  Square* cell = launcher ? launcher->GetShootSquare() : nullptr;
+  return cell ? cell->Busy() : nullptr;
+}
+
+void mainscript::SetFinalmesh(Square* cell) {
+  ballHitSquare = cell;
+  if (!cell || BeforeTimefinalmesh) return;
+  BeforeTimefinalmesh = cell;
+  stayTimeCounter = finalStayTime;
+  BeforeTimeLastMousePos = lastMousePos;
+}
+
+void mainscript::SetNewBall(Object* ball) {
+  ischange = false;
+  fallingBalls.Clear();
+  destroyingBalls.clear();
+  newBall2 = ball;
+  waitTime = 0;
+}
+
+void mainscript::DestroyingBallListRemove(Ball& ball) {
+  std::erase(destroyingBalls, Ref<Ball>(ball));
+  waitTime = 0;
+}
+
+void mainscript::BufferShoot(double seconds) { launcher->SetShootBuffer(seconds); }
+
+Vec3 mainscript::GetMouseWorldPos() { return mainCamera->FromScreen(Input::PointerPosition()); }
+
+void mainscript::AfterEnergyBallFly() { launcher->AfterEnergyBallFly(); }
+
+// ----- turns that don't end
+
+void mainscript::CheckForcePassStack() {
+  if (!launcher || lauchingBall()) return;
+  waitTime += Time::Delta();
+  if (waitTime < kIdleLimit) return;
+  waitTime = 0;
+  GameState state = State();
+  if (state == GameState::Map || state == GameState::OutOfMoves || state == GameState::LaunchBallFly ||
+      state > GameState::BeginNewTurn)
+    return;
+  if (CheckTurnEnd()) {
+    FirebaseRecordManager::RecordDataByEvent("ForcePassStack_MissCheckEnd", {"LevelNum", currentLevel});
+  } else {
+    if (state == GameState::Playing) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+    FirebaseRecordManager::RecordDataByEvent(
+        "ForcePassStack_StateBlock",
+        {"LevelNum", currentLevel, "GameState", ToName(State()), "AbnormalLog", GetAbnormalLog(), "PlayerId", ""});
+    fleeMoveCoroutine.Stop();
+    fleeMoveCoroutine = {};
+    DropLostFlyers();
+    BeginNewTurnAct(true);
+  }
+  GameUtils::LogError("TryToActiveForcePassStack");
+}
+
+std::string mainscript::GetAbnormalLog() {
+  std::string report;
+  if (int flying = flyBalls.Count()) report += Str("flyBalls:", flying);
+  if (isSeekAloneOrLevelMove) report += "isSeekAloneOrLevelMove:active";
+  if (bWaitForSeekAndDestroy) report += "bWaitForSeekAndDestroy:active";
+  if (isChangeBallChanging) report += "isChangeBallChanging:active";
+  if (startNewTurn) report += Str("BlockInNewTurnAction:", nowNewTurnActionPriority);
+  return report;
+}
+
+void mainscript::DropLostFlyers() {
+  auto lost = flyingSubObjects.Present();
+  flyingSubObjects.Clear();  // first, so that their leaving ends no turn
+  changeBalls.Clear();
+  for (auto& one : lost) Destroy(one);
+}
+
+Routine mainscript::CheckIsStack() {
+  int limit = LevelData::GetTarget() == TargetType::Flee ? kStuckSecondsGhost : kStuckSeconds;
+  for (int seconds = 0; seconds <= limit;) {
+    Square* cell = launcher->boxCatapultSquare.Get();
+    GameState state = State();
+    if ((cell && cell->Busy()) || state == GameState::WinProccess || state == GameState::Playing) co_return;
+    if (state <= GameState::BeginNewTurn) ++seconds;  // later ones are no turn: a pause, a lost level
+    if (seconds <= limit) co_await Seconds(1);
+  }
+  continueDestroyBombNum = 0;
+  continueDestroyBomb.clear();
+  isChangeBallChanging = false;
+  for (auto& ball : flyBalls.Present()) {
+    GameUtils::Log(ball->object->name + " flying stack!", GameUtils::Color::red);
+    CoroutineManager::StartFrameDelayedCoroutine([ball] {
+      if (ball) ball->destroy();
+    });
+  }
+  flyBalls.Clear();
+  for (auto& crow : BallList(BallManager::instance()->flyingCrowBalls)) {
+    if (crow) crow->FlyBallOut();
+  }
+  newBall2 = nullptr;
+  DropLostFlyers();
+  if (!startNewTurn) {
+    BeginNewTurnAct(true);
+    GameUtils::Log("IsTurnEnd中执行" + ToName(State()));
+  }
+}

@@ -1,0 +1,213 @@
+// The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it.
+#include <deque>
+
+#include "activities/RecordType.h"
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "engine/draw/Camera.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "foundation/player/ClientNotifier.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+
+constexpr double kTurnTime = 0.3;      // in which the ghost turns towards its next cell
+constexpr int kTopRows = 5;            // once there, the camera goes up all the way
+constexpr double kBelowScreen = 0.01;  // bubbles that far under the lower line drop
+
+double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
+
+}  // namespace
+
+// ----- looking for a way
+
+std::vector<Ref<Square>>& mainscript::GetNearSquare(Square& cell) {
+  creatorBall& board = *creatorBall::Instance();
+  int row = cell.row, column = cell.col;
+  int outer = row % 2 ? column + 1 : column - 1;  // of the rows above and below, the neighbour that isn't right here
+  nearSquares.clear();
+  for (auto [r, c] : {std::pair(row - 1, outer),
+                      {row - 1, column},
+                      {row, column - 1},
+                      {row, column + 1},
+                      {row + 1, outer},
+                      {row + 1, column}}) {
+    if (Square* near = board.GetSquareNullAble(r, c)) nearSquares.emplace_back(near);
+  }
+  return nearSquares;
+}
+
+bool mainscript::IsGhostFly() {
+  if (ismove && !fleeMoveCoroutine.IsOver()) return false;
+  ismove = false;
+  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess) return false;
+  ismove = true;
+
+  creatorBall& board = *creatorBall::Instance();
+  Square* start = board.ghostSquare.Get();
+  int lowest = std::max(start->row, BallInfoManager::Instance()->GetTheLowestBallRow() + 1);
+  int best = start->Busy() ? start->row + 2 : start->row;
+  Square* goal = nullptr;
+  for (auto& row : iGhostDistances) std::fill(row.begin(), row.end(), 0);
+  auto distance = [this](const Square* cell) -> int& { return iGhostDistances[cell->row][cell->col]; };
+  distance(start) = 1;
+  for (std::deque<Square*> reached{start}; !reached.empty(); reached.pop_front()) {
+    Square* from = reached.front();
+    for (auto& next : GetNearSquare(*from)) {
+      Square* cell = next.Get();
+      if (!cell->CanOccupy() || cell->row > lowest || distance(cell) != 0) continue;
+      distance(cell) = distance(from) + 1;
+      reached.push_back(cell);
+      if (cell->row >= best) continue;
+      goal = cell;
+      best = cell->row;
+    }
+  }
+  if (!goal) {
+    if (!std::exchange(blockGhostShock, false)) PlayGhostNotFindPathSkeAni({});
+    isWaitForGhost = ismove = false;
+    fleeMoveCoroutine = {};
+    return false;
+  }
+
+  if (goal->row < start->row) {
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData,
+                                         {RecordType::GAME_GHOST_PASSLINE, start->row - goal->row});
+  }
+  board.ghostSquare = goal;
+  ghostPathSquares = {goal};
+  for (Square* at = goal; at != start;) {
+    at->isOccupied = true;
+    auto& near = GetNearSquare(*at);
+    at = std::find_if(near.begin(), near.end(), [&](auto& cell) {
+           return distance(cell.Get()) == distance(at) - 1;
+         })->Get();
+    ghostPathSquares.emplace_back(at);
+  }
+  std::reverse(ghostPathSquares.begin(), ghostPathSquares.end());
+  GameActionHappen();
+  PlayGhostFindPathSkeAni([this] { PlayGhostFindPathComplete(); });
+  return true;
+}
+
+// ----- the climb
+
+void mainscript::PlayGhostFindPathComplete() {
+  if (fleeMoveCoroutine.IsOver()) fleeMoveCoroutine = StartRoutine(fleemove());
+}
+
+Routine mainscript::fleemove() {
+  blockGhostShock = true;
+  std::vector<Ref<Square>> path = ghostPathSquares;
+  BallList bubbles = BallInfoManager::BoardBalls();
+  Ref<Object> ghost = creatorBall::Instance()->nowghost;
+  Vec3 begin = ghost->Position(), end = path.back()->object->Position();
+  size_t next = 0;
+  double turning = kTurnTime;
+  while (true) {
+    if (Distance(ghost->Position(), path[next]->object->Position()) < fLimitError) {
+      LastHigh = path[next]->row;
+      path[next]->isOccupied = false;
+      turning = kTurnTime;
+      GameActionHappen();
+      if (next + 1 == path.size()) break;
+      ++next;
+    }
+    Vec3 from = ghost->Position(), to = path[next]->object->Position();
+    ghost->SetPosition(MoveToward(from, to, fGhostMoveSpeed * Time::Delta()));
+    Meshmove(end.y, ghost->Position().y - from.y, bubbles, begin);
+
+    double up = next + 1 == path.size() ? 0 : UpTowards(to - from);
+    double turn = std::remainder(up - ghost->Angle(), 360);
+    ghost->SetAngle(up == 0 ? 0 : ghost->Angle() + turn * (kTurnTime - turning) / kTurnTime);
+    turning = std::max(0.0, turning - Time::Delta());
+    co_await NextFrame();
+  }
+  while (path.back()->row < kTopRows && std::abs(mainCamera->object->Position().y - fTopMeshPosY) >= fLimitError) {
+    Meshmove(end.y, 0, bubbles, begin);
+    co_await NextFrame();
+  }
+  path.back()->isOccupied = false;
+  OnFleeMoveEnd();
+  if (!fleeMoveCoroutine.IsOver()) co_return;  // it climbs on
+  if (path.back()->row == 0) {
+    PlayGhostWinAni();
+  } else {
+    PlayGhostFindPathEndSkeAni();
+  }
+}
+
+void mainscript::Meshmove(double targetHigh, double moveHigh, const BallList& all, Vec3 begin) {
+  Object& camera = *mainCamera->object;
+  double height = camera.Position().y;
+  if (std::abs(height - fTopMeshPosY) < fLimitError) return;
+  Vec3 ghost = creatorBall::Instance()->nowghost->Position();
+  if (ghostPathSquares.back()->row < kTopRows && moveHigh < fLimitError) {
+    height = MoveToward(height, fTopMeshPosY, fGhostMoveSpeed * Time::Delta());
+  } else if (targetHigh >= begin.y) {
+    bool follows = targetHigh > height + fTopGhostPosY - fLimitError && ghost.y > height + fTopGhostPosY;
+    if (moveHigh > 0 && follows) height = std::max(height, std::min(height + moveHigh, targetHigh - fTopGhostPosY));
+  } else {
+    height += moveHigh;
+  }
+  camera.SetPosition({0, height});
+  for (auto& ball : all) {
+    if (!ball || ball->falling || ball->isfall) continue;
+    if (ball->object->Position().y < height + fLowerBallPosY - kBelowScreen) FallBallCrossBelow(*ball);
+  }
+}
+
+void mainscript::OnFleeMoveEnd() {
+  creatorBall::Instance()->nowghost->SetAngle(0);
+  ismove = false;
+  fleeMoveCoroutine = {};
+  CheckWin();
+  if (!IsGhostFly()) {
+    isWaitForGhost = false;
+    StartRoutine(SeekAndDestroyAloneBall());
+    launcher->SetShootBuffer(0.1);
+  }
+  if (!ismove) CheckFail();
+}
+
+// ----- how it looks
+
+void mainscript::PlayGhostFindPathSkeAni(Done done) {
+  if (ghostSkeAni) ghostSkeAni->Play("Small02");
+  done();  // it sets off while it still rejoices
+}
+
+void mainscript::PlayGhostFindPathEndSkeAni() {
+  if (!ghostSkeAni) return;
+  ghostSkeAni->Play("Small03");
+  ghostSkeAni->Queue("Small01", true);
+}
+
+void mainscript::PlayGhostNotFindPathSkeAni(Done done) {
+  if (ghostSkeAni) {
+    ghostSkeAni->Play("Small06");
+    ghostSkeAni->Queue("Small01", true);
+  }
+  if (done) done();
+}
+
+void mainscript::PlayGhostWinAni() {
+  Ref<Object> ghost = creatorBall::Instance()->nowghost;
+  Vec3 camera = mainCamera->object->Position();
+  MoveTo(ghost.Get(), camera + Vec3(0, 0.2), 0.7).OnDone([this, ghost, camera] {
+    if (Object* way = ghost ? ghost->Find("Einherjar_FindPath") : nullptr)
+      MoveTo(way, camera + Vec3(0, 1.8), 0.3).SetDelay(1.4);
+    CallAfter("ShowCloudAni", 1.5, [this] { ShowCloudAni(); });
+    if (!ghostSkeAni) return;
+    ghostSkeAni->Play("Small05")->completed.Add(this, [this](TrackEntry&) {
+      Vec3 top = topBorderGO ? topBorderGO->Position() : mainCamera->object->Position() + Vec3(0, mainCamera->size);
+      if (ghostSkeAni) MoveTo(ghostSkeAni->object, top + Vec3(0, 1), 0.5);
+    });
+  });
+}

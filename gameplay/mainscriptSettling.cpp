@@ -1,0 +1,99 @@
+// What happens between the landing of a shot and the end of its turn: pending colours, what falls, the board's move.
+#include "board/Ball.h"
+#include "board/LevelEditorBase.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/objects/World.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr double kFirstWait = 0.2;    // the pops have begun by then
+constexpr double kEffectTime = 0.35;  // of a bubble that is about to take another colour
+constexpr double kMatchWait = 0.2;    // between its new colour and the match
+constexpr int kBallsPerFrame = 200;
+constexpr int kOpenIron = 4;  // the attachment that an iron one becomes
+
+bool IsPending(Ball& ball, const RefSet<Ball>& changed) {
+  return ball.ischange > 0 && !ball.isfall && !changed.Has(ball);
+}
+
+}  // namespace
+
+Routine mainscript::SeekAndDestroyAloneBall() {
+  if (bWaitForSeekAndDestroy) co_return;
+  while (isSeekAloneOrLevelMove) {
+    bWaitForSeekAndDestroy = true;
+    co_await NextFrame();
+  }
+  bWaitForSeekAndDestroy = false;
+  isSeekAloneOrLevelMove = true;
+  try {
+    co_await Seconds(kFirstWait);
+    while (IfHaveDestroyingBall()) co_await NextFrame();
+    newBall2 = nullptr;
+    Elffly();
+    co_await EndOfFrame();
+    if (BallManager::instance()->hasTransparent) co_await TakePendingColors();
+
+    if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_LOCAL_DETECTION)) {
+      fixedBalls.clear();
+      for (Object* ball : World::Get().FindByTag("Ball")) fixedBalls.emplace_back(ball);
+      ConnectNearBallsByChanged(AlterBallsSquareSet.Present(), 1);
+      AlterBallsSquareSet.Clear();
+    } else {
+      connectNearBallsGlobal();
+    }
+    FallBalls();
+    if (GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+      isSeekAloneOrLevelMove = false;
+      CheckTurnEnd();
+    } else {
+      MoveLevelDown(false, false);  // ends the pass when the board stands still
+    }
+  } catch (...) {
+    isSeekAloneOrLevelMove = false;  // or no later pass would begin
+    throw;
+  }
+}
+
+bool mainscript::IfHaveDestroyingBall() {
+  if (GameEvent::Instance()->GameStatus() == GameState::Playing) destroyingBalls.clear();
+  return std::any_of(destroyingBalls.begin(), destroyingBalls.end(), [](auto& ball) { return bool(ball); });
+}
+
+Routine mainscript::TakePendingColors() {
+  BallList pending;
+  int seen = 0;
+  for (Ref<Object> bubble : std::vector(fixedBalls)) {
+    Ball* ball = bubble ? bubble->Get<Ball>() : nullptr;
+    if (ball && IsPending(*ball, changeBalls)) pending.emplace_back(ball);
+    if (++seen % kBallsPerFrame == 0) co_await NextFrame();
+  }
+  if (!pending.empty()) {
+    ischange = true;
+    co_await Seconds(kEffectTime);
+    for (Ref<Ball> ball : pending) {
+      if (ball && IsPending(*ball, changeBalls)) TakePendingColor(*ball);
+      if (++seen % kBallsPerFrame == 0) co_await NextFrame();
+    }
+  }
+  if (changeBalls.Empty()) {
+    ischange = false;
+    co_return;
+  }
+  GameActionHappen();
+  co_await Seconds(kMatchWait);
+  DestroyChangeBall();
+}
+
+void mainscript::TakePendingColor(Ball& ball) {
+  auto color = static_cast<ItemColor>(std::exchange(ball.ischange, 0));
+  AttachmentKindRef attachment = ball.attachmentKind();
+  if (ball.IsAttach(AttachmentTypes::Iron)) attachment = LevelEditorBase::THIS()->Attachment(kOpenIron);
+  ball.DestoryOriginPrefab();
+  changeBalls.Add(creatorBall::Instance()->createBall(ball.object->Position(), color, false, nullptr, attachment,
+                                                      ball.object, false));
+}

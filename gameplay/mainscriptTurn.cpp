@@ -1,0 +1,260 @@
+#include <algorithm>
+
+#include "board/Ball.h"
+#include "board/Layers.h"
+#include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/objects/World.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/Calendar.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr double kSnailTime = 0.8, kCloudTime = 0.6;  // seconds that their moves take
+constexpr double kTipsDelay = 0.3;
+constexpr double kLongestFall = 30;  // seconds
+
+GameState State() { return GameEvent::Instance()->GameStatus(); }
+
+// Empty for a bubble that has its place, or is on the way to one.
+std::string FaultOf(Ball& ball) {
+  if (!ball.isFlyout && !ball.square()) return " square not exist";
+  if (!ball.falling && !ball.isfall) {
+    bool holds = std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(), [](auto& near) { return bool(near); });
+    return ball.Row == 0 || holds ? "" : " near ball is none";
+  }
+  if (BallManager::instance()->hasCrow && ball.GetCrowBallControler()) return " crow fall too long";
+  if (!ball.isLook) return " out of camera border";
+  bool timed = ball.startFallTime != DateTime();
+  bool late = timed && (Calendar::UtcNow() - ball.startFallTime).TotalSeconds() > kLongestFall;
+  return late ? " out of fall time" : "";
+}
+
+}  // namespace
+
+// ----- the end of a turn
+
+bool mainscript::IsTurnEnd() {
+  bool moving = !flyingSubObjects.Empty() || !flyBalls.Empty() || !changeBalls.Empty() || isSeekAloneOrLevelMove ||
+                bWaitForSeekAndDestroy || isChangeBallChanging || continueDestroyBombNum > 0;
+  if (moving) {
+    if (CheckIsStackIEnumerator.IsOver()) CheckIsStackIEnumerator = StartRoutine(CheckIsStack());
+    return false;
+  }
+  continueDestroyBombNum = 0;
+  continueDestroyBomb.clear();
+  return true;
+}
+
+bool mainscript::CheckTurnEnd() {
+  switch (State()) {
+    case GameState::Playing:
+    case GameState::LaunchBallFly:
+    case GameState::WinProccess:
+    case GameState::WinMenu:
+    case GameState::WinBanner:
+    case GameState::OutOfMoves:
+      return false;
+    default:
+      break;
+  }
+  if (!IsTurnEnd() || startNewTurn) return false;
+  BeginNewTurnAct(true);
+  return true;
+}
+
+void mainscript::AddFlyingSubObject(Object* object) { flyingSubObjects.Add(object); }
+
+void mainscript::RemoveFlyingSubObject(Object* object) {
+  flyingSubObjects.Remove(object);
+  int left = flyingSubObjects.Count();
+  GameUtils::Log(Str("flyingSubObjects中的对象数量为:", left, ",目前游戏状态为", ToName(State())));
+  if (left == 0) CheckTurnEnd();
+}
+
+// ----- the actions between two turns
+
+void mainscript::BeginNewTurnAct(bool gridChanged) {
+  newTurnCoroutine.Stop();
+  startNewTurn = true;
+  InitNewTurnActions();
+  newTurnCoroutine = StartRoutine(BeginNewTurnCor(gridChanged));
+  CheckIsStackIEnumerator.Stop();
+  CheckIsStackIEnumerator = {};
+}
+
+void mainscript::WaitBeforeNextGroup(std::function<bool()> check) {
+  if (waitAction) {
+    check = [first = std::move(waitAction), second = std::move(check)] { return first() && second(); };
+  }
+  waitAction = std::move(check);
+}
+
+void mainscript::RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck,
+                                       bool checkFirstBegin) {
+  outSideTurnActions.push_back({priority, static_cast<double>(duration), [=, this] {
+                                  if (checkFirstBegin && !isFirstBeginNewTurn) return;
+                                  if (waitCheck) {
+                                    GameUtils::Log("等待waitCheck");
+                                    WaitBeforeNextGroup(waitCheck);
+                                  }
+                                  if (action) action();
+                                }});
+}
+
+void mainscript::InitNewTurnActions() {
+  newTurnActions.clear();
+  auto add = [this](int priority, Done action) { newTurnActions.push_back({priority, 0, std::move(action)}); };
+  BallManager* specials = BallManager::instance();
+
+  add(-1, [this] { WaitBeforeNextGroup([this] { return flyingSubObjects.Empty(); }); });
+  add(1, [=] {
+    if (specials->hasArrow) specials->ArrowChangeDirection();
+  });
+  add(15, [=, this] {
+    if (!isFirstBeginNewTurn) return;
+    WaitBeforeNextGroup([=] { return !specials->waitToExplode; });
+    specials->CountDownBombChangeStep();
+  });
+  add(1, [=] {
+    if (specials->hasStep) specials->StepBallChangeStep();
+  });
+  add(1, [=] {
+    if (specials->hasOneStep) specials->OneStepBallChange();
+  });
+  add(1, [=] {
+    if (specials->hasIron) specials->IronBallChange();
+  });
+  add(1, [=] {
+    if (!BubbleLauncher::hasShoot) return;
+    BubbleLauncher::hasShoot = false;
+    specials->RefreshAllMirrorBall();
+    specials->hasChangeMirror.clear();
+  });
+  add(12, [=, this] {
+    if (!specials->gearHasMove) specials->GearTurnAround();
+    specials->gearHasMove = true;
+    WaitBeforeNextGroup([=] { return specials->IsGearMoveComplete(); });
+  });
+  add(10, [=, this] {
+    if (!specials->hasSnail || !isFirstBeginNewTurn || !specials->SnailCreateAndPushBall()) return;
+    if (std::exchange(specials->currentSnailActiveNum, 0) >= 1) delayTime = std::max(delayTime, kSnailTime);
+  });
+  add(10, [=, this] {
+    if (!specials->hasCloudCreator || !isFirstBeginNewTurn || !specials->CloudCreatorMoveNextPos()) return;
+    delayTime = std::max(delayTime, kCloudTime);
+  });
+  add(5, [this] {
+    if (LevelData::GetTarget() != TargetType::Flee) return;
+    isWaitForGhost = true;
+    WaitBeforeNextGroup([this] { return !isWaitForGhost; });
+    IsGhostFly();
+  });
+  add(0, [this] {
+    if (!ismove) CheckFail();
+  });
+  if (specials->hasCrow) {
+    add(11, [=, this] {
+      if (specials->CrowBallFly()) {
+        waitTime = 0;
+        WaitBeforeNextGroup([=] { return specials->CheckAllCrowBallFlyIsEnd(); });
+      } else {
+        specials->ThisTurnCrowFlyCheckEnd = true;
+      }
+    });
+  }
+  newTurnActions.insert(newTurnActions.end(), outSideTurnActions.begin(), outSideTurnActions.end());
+  std::stable_sort(newTurnActions.begin(), newTurnActions.end(),
+                   [](auto& a, auto& b) { return a.priority > b.priority; });
+}
+
+Routine mainscript::BeginNewTurnCor(bool gridChanged) {
+  std::vector<NewTurnAction> actions = newTurnActions;
+  waitAction = nullptr;
+  for (size_t i = 0; i < actions.size() && State() != GameState::Playing;) {
+    delayTime = 0;
+    int priority = nowNewTurnActionPriority = actions[i].priority;
+    for (; i < actions.size() && actions[i].priority == priority; ++i) {
+      if (actions[i].newTurnAction) Guarded("an action of the new turn", actions[i].newTurnAction);
+      delayTime = std::max(delayTime, actions[i].duration);
+    }
+    co_await Seconds(delayTime);
+    if (waitAction) co_await Until(waitAction);
+    waitAction = nullptr;
+  }
+  if (State() == GameState::Pause) co_await Until([] { return State() != GameState::Pause; });
+  if (State() == GameState::Playing || State() > GameState::BeginNewTurn) {
+    startNewTurn = false;  // play goes on already, or the level has ended meanwhile
+  } else {
+    BeginNewTurn(gridChanged);
+  }
+}
+
+void mainscript::BeginNewTurn(bool gridChanged) {
+  if (State() == GameState::Playing || State() == GameState::BeginNewTurn) {
+    GameUtils::Log("enter new turn twice!!!");
+    return;
+  }
+  GameEvent::Instance()->SetGameStatus(GameState::BeginNewTurn);
+  BallManager* specials = BallManager::instance();
+  SetFinalmesh(nullptr);
+  ismove = false;
+  specials->gearHasMove = false;
+  if (gridChanged) {
+    std::vector<Ref<Object>> bubbles;
+    for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.emplace_back(bubble);
+    CheckAbnormalBall(bubbles);
+    RefreshNewTurnGrids(bubbles);
+  }
+  isFirstBeginNewTurn = true;
+  startNewTurn = false;
+  if (State() == GameState::EnergyBallFly) return;
+  GameEvent::Instance()->SetGameStatus(GameState::Playing);
+  specials->ThisTurnCrowFlyCheckEnd = false;
+  CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
+    if (self) self->ShowTips();
+  });
+}
+
+// ----- bubbles that have lost their place
+
+void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
+  if (State() == GameState::WinProccess) return;
+  for (auto& bubble : bubbles) {
+    if (!bubble || bubble->layer == Layers::kNoScore) continue;
+    Ball* ball = bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr;
+    std::string fault = ball                             ? FaultOf(*ball)
+                        : bubble->layer == Layers::kBall ? " script not exist"
+                                                         : " not in ball layer";
+    if (fault.empty()) continue;
+    GameUtils::LogError(Str("abnormal ball destroy (", bubble->name, fault, ")!"));
+    if (ball) {
+      ball->destroy(true);
+    } else {
+      Destroy(bubble);
+    }
+  }
+}
+
+void mainscript::RefreshNewTurnGrids(const std::vector<Ref<Object>>& bubbles) {
+  for (auto& bubble : bubbles) {
+    Ball* ball = bubble ? bubble->Get<Ball>() : nullptr;
+    if (bubble && !ball) Destroy(bubble);
+    if (!ball || !ball->square()) continue;
+    for (auto& cell : creatorBall::Instance()->GetSquaresAround(*ball->square(), 1)) {
+      Ball* held = cell->Busy();
+      if (!held || (held->ItemKind && held->ItemKind->itemType == ItemTypes::Clear))
+        cell->boxCollider->SetEnabled(true);
+      cell->passedWay = 0;
+      cell->isOccupied = false;
+    }
+  }
+}
