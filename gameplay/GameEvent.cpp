@@ -15,6 +15,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
 
 namespace {
 
@@ -165,7 +166,10 @@ bool GameEvent::EnterPlaying() {
 
 bool GameEvent::EnterOutOfMoves() {
   if (gameStatus == GameState::OutOfMoves || gameStatus > GameState::BeginNewTurn) return false;
-  if (mainscript::Instance() && mainscript::Instance()->isBonusFly) {  // more moves are on their way
+  EnergySupple* lamp = EnergySupple::Instance();
+  bool isFull = lamp && lamp->IsShown() && lamp->energyPercent + std::max(0.f, lamp->totalAddEnergyPercent) >= 100;
+  if (isFull) GameUtils::Log("OutOfMoves change to playing status becasue of Energy is full!");
+  if (isFull || (mainscript::Instance() && mainscript::Instance()->isBonusFly)) {  // more moves are on their way
     gameStatus = GameState::Playing;
     return false;
   }

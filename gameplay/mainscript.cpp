@@ -16,6 +16,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "specials/BallManager.h"
@@ -70,6 +71,7 @@ void mainscript::OnStart() {
   if (isFlee) PrepareGhostLevel();
   if (topCloudEff) topCloudEff->SetActive(isFlee);
   if (topBorderGO) topBorderGO->SetActive(false);
+  SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
 }
 
 void mainscript::InitSelfSetting() {

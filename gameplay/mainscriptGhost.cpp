@@ -6,11 +6,13 @@
 #include "board/BallInfoManager.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
@@ -92,6 +94,8 @@ bool mainscript::IsGhostFly() {
   }
   std::reverse(ghostPathSquares.begin(), ghostPathSquares.end());
   GameActionHappen();
+  if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENABLE_GHOST_SOUND))
+    SoundBase::Instance()->PlaySound(AudioKind::EnherjarClimb);
   PlayGhostFindPathSkeAni([this] { PlayGhostFindPathComplete(); });
   return true;
 }

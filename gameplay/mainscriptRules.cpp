@@ -4,13 +4,18 @@
 #include "foundation/data/GameUtils.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
 #include "specials/BallManager.h"
 
 namespace {
 
 GameState State() { return GameEvent::Instance()->GameStatus(); }
 
-bool IsOutOfMoves() { return LevelData::LimitAmount() <= 0; }
+// A full lamp gives one more shot.
+bool IsOutOfMoves() {
+  EnergySupple* lamp = EnergySupple::Instance();
+  return LevelData::LimitAmount() <= 0 && !(lamp && lamp->energyPercent >= 100);
+}
 
 }  // namespace
 

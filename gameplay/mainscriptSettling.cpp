@@ -1,11 +1,16 @@
 // What happens between the landing of a shot and the end of its turn: pending colours, what falls, the board's move.
 #include "board/Ball.h"
+#include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/World.h"
+#include "engine/skeleton/Skeleton.h"
+#include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -14,7 +19,31 @@ constexpr double kFirstWait = 0.2;    // the pops have begun by then
 constexpr double kEffectTime = 0.35;  // of a bubble that is about to take another colour
 constexpr double kMatchWait = 0.2;    // between its new colour and the match
 constexpr int kBallsPerFrame = 200;
+constexpr double kEffectShown = 1;
+constexpr int kSpareEffects = 30;
 constexpr int kOpenIron = 4;  // the attachment that an iron one becomes
+
+const char* ColorAnimation(ItemColor color) {
+  switch (color) {
+    case ItemColor::GREEN: return "green";
+    case ItemColor::RED: return "red";
+    case ItemColor::VIOLET: return "violet";
+    case ItemColor::YELLOW: return "yellow";
+    default: return "blue";
+  }
+}
+
+void ShowNewColor(Vec3 position, ItemColor color) {
+  const Asset<Template>& effect = GameSceneFactory::Instance()->cloneBallEffect;
+  Object* shown = effect ? GamePrefabPool::Instance()->SpawnObject("game", effect) : nullptr;
+  if (!shown) return;
+  shown->SetPosition(position);
+  shown->SetLocalScale(1);
+  if (Skeleton* skeleton = shown->GetBelow<Skeleton>()) skeleton->Play(ColorAnimation(color));
+  CoroutineManager::StartDelayedCoroutine(kEffectShown, [shown = Ref<Object>(shown), effect] {
+    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kSpareEffects);
+  });
+}
 
 bool IsPending(Ball& ball, const RefSet<Ball>& changed) {
   return ball.ischange > 0 && !ball.isfall && !changed.Has(ball);
@@ -53,6 +82,8 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     } else {
       MoveLevelDown(false, false);  // ends the pass when the board stands still
     }
+    EnergySupple* lamp = EnergySupple::Instance();
+    if (lamp && lamp->IsShown() && lamp->temp != 0) StartRoutine(PlayRecycleballEff({}, 0));
   } catch (...) {
     isSeekAloneOrLevelMove = false;  // or no later pass would begin
     throw;
@@ -69,7 +100,10 @@ Routine mainscript::TakePendingColors() {
   int seen = 0;
   for (Ref<Object> bubble : std::vector(fixedBalls)) {
     Ball* ball = bubble ? bubble->Get<Ball>() : nullptr;
-    if (ball && IsPending(*ball, changeBalls)) pending.emplace_back(ball);
+    if (ball && IsPending(*ball, changeBalls)) {
+      pending.emplace_back(ball);
+      ShowNewColor(bubble->Position(), changecolor);
+    }
     if (++seen % kBallsPerFrame == 0) co_await NextFrame();
   }
   if (!pending.empty()) {

@@ -11,10 +11,12 @@
 #include "engine/time/Calendar.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "specials/BallManager.h"
+#include "specials/CubBallFly.h"
 
 namespace {
 
@@ -26,7 +28,10 @@ GameState State() { return GameEvent::Instance()->GameStatus(); }
 
 // Empty for a bubble that has its place, or is on the way to one.
 std::string FaultOf(Ball& ball) {
-  if (!ball.isFlyout && !ball.square()) return " square not exist";
+  if (!ball.isFlyout && !ball.square()) {
+    CubBallFly* flight = ball.object->Get<CubBallFly>();
+    return flight && flight->target ? "" : " square not exist";
+  }
   if (!ball.falling && !ball.isfall) {
     bool holds = std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(), [](auto& near) { return bool(near); });
     return ball.Row == 0 || holds ? "" : " near ball is none";
@@ -207,6 +212,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   BallManager* specials = BallManager::instance();
   SetFinalmesh(nullptr);
   ismove = false;
+  if (specials->hasClear) SoundBase::Instance()->comboTime = 0;
   specials->gearHasMove = false;
   if (gridChanged) {
     std::vector<Ref<Object>> bubbles;
