@@ -192,18 +192,28 @@ void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, in
     }
     const SDL_Vertex &a = v[0], &b = v[1], &c = v[2], &d = v[3];
     auto near = [](float one, float other) { return std::abs(one - other) < 0.01f; };
-    bool upright = (near(a.position.x, b.position.x) && near(b.position.y, c.position.y) &&
-                    near(c.position.x, d.position.x) && near(d.position.y, a.position.y)) ||
-                   (near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
-                    near(c.position.y, d.position.y) && near(d.position.x, a.position.x));
-    bool mirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0 ||
-                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
+    bool upright = near(a.position.x, b.position.x) && near(b.position.y, c.position.y) &&
+                   near(c.position.x, d.position.x) && near(d.position.y, a.position.y);
+    bool lying = near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
+                 near(c.position.y, d.position.y) && near(d.position.x, a.position.x);
     bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
-    if (!upright || !uniform || (texture && mirrored)) {
+    if (!(upright || lying) || !uniform) {
       i += 6;
       continue;
     }
     SendTriangles(texture, waiting, i);
+    waiting = i + 6;
+    bool straight = (upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y) &&
+                    (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) >= 0 &&
+                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) >= 0;
+    if (texture && !straight) {
+      // Given together, the two would be taken for an upright rectangle, whichever way its picture lies.
+      SDL_Vertex triangles[] = {a, b, c, c, d, a};
+      SDL_RenderGeometry(renderer, texture, triangles, 3, nullptr, 0);
+      SDL_RenderGeometry(renderer, texture, triangles + 3, 3, nullptr, 0);
+      i += 6;
+      continue;
+    }
     SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
     if (texture) {
       SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
@@ -222,7 +232,6 @@ void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, in
       SDL_RenderFillRect(renderer, &to);
     }
     i += 6;
-    waiting = i;
   }
   SendTriangles(texture, waiting, endIndex);
 }

@@ -41,7 +41,10 @@ SDL_Surface* DrawSvg(const std::string& svg, int width, int height) {
   size_t end = svg.find('>', svg.find("<svg"));
   std::string sized = Str(std::string_view(svg).substr(0, end), " width=\"", width, "\" height=\"", height,
                           "\" preserveAspectRatio=\"none\"", std::string_view(svg).substr(end));
-  return IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size())), 0, 0);
+  SDL_RWops* text = SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size()));
+  SDL_Surface* drawn = IMG_LoadSizedSVG_RW(text, 0, 0);
+  SDL_RWclose(text);
+  return drawn;
 }
 
 // With the edge repeated around, so that smooth scaling doesn't mix in what lies beside it on the page.

@@ -1,0 +1,318 @@
+// Cameras, what they see, and the picture of it. Pictures are read back pixel by pixel.
+#include <SDL2/SDL_image.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/app/Frame.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/LineRenderer.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/ParticleSystem.h"
+#include "engine/draw/PictureEffect.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/objects/World.h"
+#include "engine/physics/Collider.h"
+
+namespace {
+
+const Color kRed{1, 0, 0}, kGreen{0, 1, 0}, kBlue{0, 0, 1};
+
+// A square of one colour, one unit wide.
+struct Patch : Drawable {
+  bool withCanvas = false;
+  Rect LocalBounds() const override { return Rect::Around({}, {1, 1}); }
+  bool SortsWithCanvas() const override { return withCanvas; }
+  void Draw(Painter& painter) override { painter.Rectangle(LocalBounds(), color); }
+};
+
+struct Scope : Component, DrawScope {
+  DrawState change;
+  std::optional<Rect> mask;
+  void Apply(DrawState& state) const override {
+    state.alpha *= change.alpha;
+    if (mask) state.AddMask(*mask);
+    if (change.camera) state.camera = change.camera;
+    state.layer = change.layer;
+    state.order = change.order;
+  }
+};
+
+struct Watcher : Component {
+  std::string heard;
+  void OnVisible() override { heard += "in "; }
+  void OnInvisible() override { heard += "out "; }
+};
+
+struct Filter : Component, PictureEffect {
+  Material through;
+  const Material* ForPicture(Vec2) override { return &through; }
+};
+
+// 10 x 10 units on 100 x 100 pixels; the world's middle is the screen's.
+class Draw : public testing::Test {
+ protected:
+  void SetUp() override {
+    Screen::SetSize(100, 100);
+    camera = &Object::Create("camera")->Add<Camera>();
+  }
+  void TearDown() override {
+    SDL_FreeSurface(picture_);
+    World::Get().Clear();
+    Screen::SetSize(kDesignWidth, kDesignHeight);
+  }
+
+  Patch& Put(Color color, Vec2 place, Object* parent = nullptr) {
+    Patch& patch = Object::Create("patch", parent)->Add<Patch>();
+    patch.object->SetPosition(place);
+    patch.color = color;
+    return patch;
+  }
+  SpriteRenderer& PutSprite(const std::string& shape, Vec2 place) {
+    auto& sprite = Object::Create("sprite")->Add<SpriteRenderer>();
+    sprite.sprite = Asset<Sprite>(Sprite::FromSvg(R"(<svg viewBox="0 0 2000 2000">)" + shape + "</svg>"));
+    sprite.object->SetPosition(place);
+    return sprite;
+  }
+  void TakePicture() {
+    std::string path = std::filesystem::temp_directory_path() / "draw-test.png";
+    ASSERT_TRUE(Drawing::SavePicture(path));
+    SDL_FreeSurface(picture_);
+    SDL_Surface* loaded = IMG_Load(path.c_str());
+    picture_ = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    std::filesystem::remove(path);
+  }
+  // "#rrggbb" at a place of the world.
+  std::string At(Vec2 place) {
+    Vec3 pixel = camera->ToScreen(place);
+    int x = static_cast<int>(pixel.x), y = picture_->h - 1 - static_cast<int>(pixel.y);
+    auto* rgba = static_cast<const uint8_t*>(picture_->pixels) + y * picture_->pitch + 4 * x;
+    return Color{rgba[0] / 255.f, rgba[1] / 255.f, rgba[2] / 255.f}.FieldText();
+  }
+
+  Camera* camera = nullptr;
+
+ private:
+  SDL_Surface* picture_ = nullptr;
+};
+
+}  // namespace
+
+TEST_F(Draw, PlacesGoFromTheWorldToTheScreenAndBack) {
+  Screen::SetSize(1080, 1920);
+  camera->size = 10;
+  camera->object->SetPosition({3, 5, -10});
+  EXPECT_EQ(camera->ToScreen({3, 5, 0}), Vec3(540, 960, 10));
+  EXPECT_EQ(camera->ToScreen({3, 15, 0}), Vec3(540, 1920, 10));
+  EXPECT_EQ(camera->ToViewport({3 - 10 * 1080.0 / 1920, -5, 0}), Vec3(0, 0, 10));
+  EXPECT_EQ(camera->FromScreen(camera->ToScreen({-2, 7, 1})), Vec3(-2, 7, 1));
+  camera->viewportCorner = {0.5, 0};
+  camera->viewportSize = {0.5, 0.5};
+  EXPECT_EQ(camera->ToScreen({3, 5, 0}), Vec3(810, 480, 10));
+  EXPECT_EQ(camera->FromViewport({0.5, 1, 10}), Vec3(3, 15, 0));
+}
+
+TEST_F(Draw, TheMainCameraIsTheTaggedOne) {
+  Camera& other = Object::Create("ShopCamera")->Add<Camera>();
+  other.order = -1;
+  EXPECT_EQ(Camera::Main(), &other);
+  camera->object->SetTag("MainCamera");
+  EXPECT_EQ(Camera::Main(), camera);
+  EXPECT_EQ(Camera::Find("ShopCamera"), &other);
+  other.object->SetActive(false);
+  EXPECT_EQ(Camera::Find("ShopCamera"), nullptr);
+}
+
+TEST_F(Draw, ObjectsHearWhenTheyComeIntoView) {
+  Patch& patch = Put(kRed, {50'000, 0});
+  auto& watcher = patch.object->Add<Watcher>();
+  auto next = [&] {
+    watcher.heard.clear();
+    RunFrame(0.02);
+    return watcher.heard;
+  };
+  EXPECT_EQ(next(), "");
+  patch.object->SetPosition({5.4, 0});
+  EXPECT_EQ(next(), "in ");
+  EXPECT_TRUE(patch.IsVisible());
+  EXPECT_EQ(next(), "");
+  patch.object->layer = 19;
+  camera->layers = ~(1 << 19);
+  EXPECT_EQ(next(), "out ");
+  Camera& shop = Object::Create("shop")->Add<Camera>();
+  shop.layers = 1 << 19;
+  EXPECT_EQ(next(), "in ");
+  patch.object->SetActive(false);
+  EXPECT_EQ(next(), "out ");
+  EXPECT_FALSE(patch.IsVisible());
+}
+
+TEST_F(Draw, AnEmptyPictureIsSeenWhereItsColliderIs) {
+  auto& empty = Object::Create("empty")->Add<SpriteRenderer>();
+  empty.object->SetPosition({5.5, 0});
+  RunFrame(0.02);
+  EXPECT_FALSE(empty.IsVisible());
+  empty.object->Add<BoxCollider>().size = {2, 2};
+  RunFrame(0.02);
+  EXPECT_TRUE(empty.IsVisible());
+}
+
+TEST_F(Draw, WhatComesLaterInTheOrderLiesInFront) {
+  Put(kRed, {0, 0}).sortingOrder = 1;
+  Put(kGreen, {0.2, 0});
+  Put(kBlue, {0.2, 0.4});
+  // A canvas sorts as one block, before or behind other things; its elements by hierarchy.
+  Scope& canvas = Object::Create("canvas")->Add<Scope>();
+  canvas.change.layer = "UI Layer";
+  canvas.change.order = -5;
+  Patch& low = Put(kGreen, {3, 0}, canvas.object);
+  Patch& high = Put(kRed, {3.2, 0}, canvas.object);
+  low.withCanvas = high.withCanvas = true;
+  low.sortingOrder = 9;
+  Put(kBlue, {3, 0}).sortingOrder = 100;
+  TakePicture();
+  EXPECT_EQ(At({0.4, 0}), "#ff0000");
+  EXPECT_EQ(At({0.6, -0.4}), "#00ff00");
+  EXPECT_EQ(At({0.6, 0.4}), "#0000ff");
+  EXPECT_EQ(At({3, 0}), "#ff0000");
+  EXPECT_EQ(At({2.6, 0}), "#00ff00");
+}
+
+TEST_F(Draw, ScopesHoldForAllBelow) {
+  Scope& scope = Object::Create("scope")->Add<Scope>();
+  Patch& patch = Put(kRed, {0, 0}, scope.object);
+  scope.change.alpha = 0.5;
+  scope.mask = Rect{-5, -5, 5, 10};
+  TakePicture();
+  EXPECT_EQ(At({-0.2, 0}), "#800000");
+  EXPECT_EQ(At({0.2, 0}), "#000000");
+  // A second camera draws its own part, and alone what is bound to it.
+  Camera& other = Object::Create("other")->Add<Camera>();
+  other.viewportSize = {0.5, 0.5};
+  other.clears = true;
+  other.background = kBlue;
+  scope.change = {};
+  scope.mask.reset();
+  scope.change.camera = &other;
+  patch.object->layer = 7;
+  other.layers = 0;
+  TakePicture();
+  EXPECT_EQ(At({0.1, 0.1}), "#000000");
+  EXPECT_EQ(At({-2.5, -2.5}), "#ff0000");
+  EXPECT_EQ(At({-1, -1}), "#0000ff");
+}
+
+TEST_F(Draw, SpritesAreDrawnFromTheirShapes) {
+  PutSprite(R"(<rect x="0" y="0" width="1000" height="2000" fill="#ff0000"/>)", {0, 0});
+  SpriteRenderer& flipped = PutSprite(R"(<rect x="0" y="0" width="1000" height="1000" fill="#00ff00"/>)", {3, 0});
+  flipped.flipX = true;
+  SpriteRenderer& turned = PutSprite(R"(<rect x="0" y="0" width="2000" height="1000" fill="#0000ff"/>)", {-3, 0});
+  turned.object->SetLocalAngles({0, 0, 90});
+  TakePicture();
+  EXPECT_EQ(At({-0.5, 0}), "#ff0000");
+  EXPECT_EQ(At({0.5, 0}), "#000000");
+  EXPECT_EQ(At({3.5, 0.5}), "#00ff00");
+  EXPECT_EQ(At({2.5, 0.5}), "#000000");
+  EXPECT_EQ(At({-3.5, 0.5}), "#0000ff");
+  EXPECT_EQ(At({-2.5, 0.5}), "#000000");
+}
+
+TEST_F(Draw, MaterialsChangeHowASpriteLooks) {
+  std::string square = R"(<rect x="0" y="0" width="2000" height="2000" fill="#ff0000"/>)";
+  PutSprite(square, {-3, 3}).material = Material::Grey();
+  PutSprite(square, {0, 3}).material.effect = "not known";
+  SpriteRenderer& dark = PutSprite(square, {3, 3});
+  dark.color = kBlue;
+  dark.material.effect = "Hole";
+  dark.material.numbers["_Silder"] = 500;
+  SpriteRenderer& light = PutSprite(R"(<rect x="0" y="0" width="2000" height="2000" fill="#00ff00"/>)", {0, 3});
+  light.material.effect = "Additive";
+  SpriteRenderer& lined = PutSprite(R"(<rect x="500" y="500" width="1000" height="1000" fill="#ff0000"/>)", {-3, -3});
+  lined.material.effect = "Game Shaders/UI/TestOutline";
+  lined.material.numbers["_OutlineWidth"] = 400;
+  lined.material.colors["_OutlineColor"] = kGreen;
+  SpriteRenderer& shiny = PutSprite(square, {3, -3});
+  shiny.material.effect = "Shiny";
+  shiny.material.numbers = {{"location", 0.5}, {"width", 0.5}};
+  TakePicture();
+  EXPECT_EQ(At({-3, 3}), "#4c4c4c");
+  EXPECT_EQ(At({0, 3}), "#ffff00");
+  EXPECT_EQ(At({3, 3}), "#000000");
+  EXPECT_EQ(At({3.8, 3.8}), "#0000ff");
+  EXPECT_EQ(At({-3, -3}), "#ff0000");
+  EXPECT_EQ(At({-3, -2.3}), "#00ff00");
+  EXPECT_EQ(At({-3, -2.05}), "#000000");
+  EXPECT_EQ(At({2.1, -3}), "#ff0000");
+  EXPECT_GT(At({3, -3}), "#ffc0");
+}
+
+TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
+  Put(kRed, {0, 0}).object->SetLocalScale(2);
+  Filter& filter = camera->object->Add<Filter>();
+  filter.through.effect = "CameraPlay/Shake";
+  filter.through.numbers = {{"_TimeX", 1}, {"_Value", kPi / 2 / 2.1}, {"_Value2", 0.2}};
+  TakePicture();
+  EXPECT_EQ(At({-0.5, 0}), "#000000");
+  EXPECT_EQ(At({2, 0}), "#ff0000");
+  filter.through.effect = "Unlit/DoFShader";
+  TakePicture();
+  EXPECT_NE(At({0, 0}), "#ff0000");
+  EXPECT_NE(At({1.3, 0}), "#000000");
+}
+
+TEST_F(Draw, LinesGoThroughTheirPoints) {
+  auto& line = Object::Create("line")->Add<LineRenderer>();
+  line.color = kRed;
+  line.startWidth = line.endWidth = 0.4;
+  line.SetPoint(2, {3, 3});
+  line.SetPoint(0, {-3, 0});
+  line.SetPoint(1, {3, 0});
+  TakePicture();
+  EXPECT_EQ(At({0, 0}), "#ff0000");
+  EXPECT_EQ(At({0, 0.4}), "#000000");
+  EXPECT_EQ(At({3, 2}), "#ff0000");
+  EXPECT_EQ(At({3.1, -0.1}), "#ff0000");
+}
+
+TEST_F(Draw, ParticlesAreBornAndGo) {
+  auto& system = Object::Create("sparks")->Add<ParticleSystem>();
+  auto& below = Object::Create("more", system.object)->Add<ParticleSystem>();
+  system.rate = 0;
+  system.loops = false;
+  system.bursts = {{0, 20}, {0.5, 20}};
+  system.maxCount = 30;
+  below.rate = 10;
+  RunFrame(0.1);
+  EXPECT_EQ(system.Count(), 20);
+  for (int i = 0; i < 5; ++i) RunFrame(0.1);
+  EXPECT_EQ(system.Count(), 30);
+  EXPECT_NEAR(below.Count(), 7, 1);
+  for (int i = 0; i < 10; ++i) RunFrame(0.1);
+  EXPECT_FALSE(system.IsAlive());
+  EXPECT_NEAR(below.Count(), 10, 1);  // ten a second, each living for one
+  system.Stop();
+  EXPECT_TRUE(below.IsAlive());
+  system.Clear();
+  EXPECT_FALSE(below.IsAlive());
+  system.Play();
+  RunFrame(0.1);
+  EXPECT_EQ(system.Count(), 20);
+  EXPECT_TRUE(below.IsPlaying());
+}
+
+TEST_F(Draw, SpritesTellTheirBordersAndWhatCannotBeDrawn) {
+  auto sprite = Sprite::FromSvg(R"(<svg viewBox="-5 0 300 200" data-border="1 2 3 4"><g fill="#fff"/></svg>)");
+  EXPECT_EQ(sprite->Size(), Vec2(300, 200));
+  EXPECT_EQ(sprite->Borders().bottom, 2);
+  EXPECT_EQ(sprite->Borders().top, 4);
+  EXPECT_NO_THROW(Sprite::Check(*sprite));
+  EXPECT_THROW(Sprite::FromSvg("<svg width=\"3\">"), std::runtime_error);
+  for (const char* bad :
+       {R"(<text x="1">a</text>)", R"(<path fill="red"/>)", R"(<g filter="soft"/>)", R"(<linearGradient id="a"/>)"}) {
+    auto holder = Sprite::FromSvg(std::string(R"(<svg viewBox="0 0 1 1">)") + bad + "</svg>");
+    EXPECT_THROW(Sprite::Check(*holder), std::runtime_error) << bad;
+  }
+}
