@@ -1,0 +1,3 @@
+#include "gameplay/GameEvent.h"
+
+void GameEvent::ClearLevelFailTimes() {}

@@ -1,0 +1,29 @@
+#include "board/LevelData.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+constexpr int kFirstLampLevel = 6;
+}
+
+bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= kFirstLampLevel; }
+
+void mainscript::InitTutorialLevel() {
+  if (EnergySuppleUI && !IfShowEnergy()) EnergySuppleUI->SetActive(false);
+}
+
+void mainscript::ShowUIFadeIn() {
+  launcher->CreateBallAnimation();
+  if (topBorderGO) topBorderGO->SetActive(true);
+  StartRoutine(BeforeGamePrepare());
+}
+
+Routine mainscript::BeforeGamePrepare() {
+  co_await NextFrame();
+  GameEvent::Instance()->SetGameStatus(GameState::Playing);
+}
+
+void mainscript::HideUI() {}
+void mainscript::ShowTips() {}
+void mainscript::ShowCloudAni() {}
