@@ -1,3 +1,7 @@
+#include "activities/RecordManager.h"
+#include "foundation/player/FeatureHooks.h"
 #include "program/Subsystems.h"
 
-void RegisterActivities(TypeRegistry&) {}
+void RegisterActivities(TypeRegistry&) {
+  FeatureHooks::makeRecordManager = [] { RecordManager::Instance(); };
+}

@@ -41,6 +41,8 @@ class LevelData {
   static float LimitAmount() { return limitAmount; }
   static void SetLimitAmount(float moves) { limitAmount = moves < 0 ? 0 : moves; }
 
+  static inline Static<std::map<std::string, std::string>> recordLevelDict;  // texts by name; empty for a missing one
+
   // ----- reading
   // Takes a read level over as the one in play.
   static void Apply(const LevelText& level);
@@ -77,4 +79,10 @@ class LevelData {
   static LevelDifficult GetDifficultyOnLevel(int level);
   static bool IsHardOrSurpHardLevel(int level);
   static void ClearTemporaryLevelDataDict();
+  static TemporaryLevelData Summarize(const LevelText& level);
+
+ private:
+  // By level; filled from the built-in resource at the first use.
+  static std::map<int, TemporaryLevelData>& Summaries();
+  static inline StaticObject<std::map<int, TemporaryLevelData>> temporaryLevelDataDict;
 };

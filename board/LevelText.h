@@ -33,5 +33,6 @@ struct LevelTextResult {
   std::string error;  // "line 7: found "x", expected ..."; empty when the level was read
 };
 
-// The counts say how far the catalogue reaches.
-LevelTextResult ReadLevelText(std::string_view text, int itemCount, int attachmentCount);
+// The item and attachment counts say how far the catalogue reaches. A text that doesn't say its stars, props or colours
+// has those of the level before.
+LevelTextResult ReadLevelText(std::string_view text, int itemCount, int attachmentCount, const LevelText& before = {});

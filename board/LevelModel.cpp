@@ -1,0 +1,218 @@
+#include "board/LevelModel.h"
+
+#include <algorithm>
+
+#include "board/LevelData.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
+#include "engine/time/Random.h"
+#include "features/dungeons/DungeonSystem.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/runtime/Timer.h"
+
+namespace {
+
+constexpr const char* kLogTag = "LevelModel";
+constexpr int kHeroicCoins = 150, kHardCoins = 100;
+constexpr int kChallengeCoins = 300;
+
+struct Chapter {
+  int AllLevels = 0;
+  FIELDS(Chapter, AllLevels)
+};
+// Until the end of that day, counted from the given hour, no level above MaxLevel can be played.
+struct LevelCap {
+  std::vector<int> Time_Androids;  // year, month, day, hour
+  int MaxLevel = 0;
+  FIELDS(LevelCap, Time_Androids, MaxLevel)
+
+  DateTime End() const {
+    const std::vector<int>& t = Time_Androids;
+    if (t.size() < 3) return {};
+    return DateTime(t[0], t[1], t[2], t.size() > 3 ? t[3] : 0).AddDays(1);
+  }
+};
+struct Chapters {
+  std::vector<Chapter> chapters;
+  std::vector<LevelCap> caps;
+  FIELDS(Chapters, chapters, caps)
+};
+
+StaticObject<std::optional<Chapters>> table;
+const Chapters& Table() {
+  if (!*table) {
+    table->emplace();
+    if (Asset<TextAsset> text = Assets::Load<TextAsset>("Chapters")) FromJson(text->text, **table);
+  }
+  return **table;
+}
+
+std::string ChallengeKey(int level) { return Str("ChallengeLevelResult_", level); }
+
+TotalItemType Prop(int index) {
+  return static_cast<TotalItemType>(static_cast<int>(TotalItemType::BombBallBoost) + index);
+}
+
+bool HasStars(int level) { return CommonModel::Instance().GetLevelStarsCount(level) > 0; }
+
+}  // namespace
+
+// ----- the map's size
+
+int LevelModel::GetAllLevelNum() {
+  int all = 0;
+  for (const Chapter& chapter : Table().chapters) all += chapter.AllLevels;
+  return all;
+}
+
+int LevelModel::LastLevelOf(int chapter) {
+  int last = 0;
+  for (const Chapter& one : Table().chapters) {
+    if (chapter-- > 0) last += one.AllLevels;
+  }
+  return last;
+}
+
+int LevelModel::CurrentMaxLevel() {
+  LoadLevelNumAndChapterNum();
+  return currentMaxLevl;
+}
+
+int LevelModel::LEVEL_NUM() {
+  LoadLevelNumAndChapterNum();
+  return levelNum;
+}
+
+int LevelModel::CHAPTER_NUM() {
+  LoadLevelNumAndChapterNum();
+  return chapterNum;
+}
+
+const std::vector<int>& LevelModel::ChapterLevels() {
+  LoadLevelNumAndChapterNum();
+  return chapterLevels;
+}
+
+void LevelModel::LoadLevelNumAndChapterNum(bool force) {
+  if (isInit && !force) return;
+  isInit = true;
+  DateTime now = DateTimeExpend::Now();
+  currentMaxLevl = GetMaxLevelByTime(now, [this](DateTime end) { AddTimer(end); });
+  levelNum = currentMaxLevl;
+  chapterNum = 0;
+  for (int reached = 0; reached < levelNum; ++chapterNum) reached += Table().chapters[chapterNum].AllLevels;
+  chapterLevels = GetLimitedChapterLevel();
+  GameUtils::LogBold(Str("当前时间：", now.Text(), ",最大关卡数为：", currentMaxLevl, " 最大章节数：", chapterNum,
+                         ",最大关卡数：", levelNum),
+                     GameUtils::Color::black, kLogTag);
+}
+
+std::vector<int> LevelModel::GetLimitedChapterLevel() {
+  std::vector<int> levels;
+  int left = levelNum;
+  for (int chapter = 0; chapter < chapterNum; ++chapter) {
+    levels.push_back(std::min(left, Table().chapters[chapter].AllLevels));
+    left -= levels.back();
+  }
+  return levels;
+}
+
+int LevelModel::GetMaxLevelByTime(DateTime now, const std::function<void(DateTime)>& ends) {
+  int all = GetAllLevelNum(), granted = LocalSaveOpenLevel.GetValue(), most = all;
+  for (const LevelCap& cap : Table().caps) {
+    if (cap.End() <= now || cap.MaxLevel < granted) continue;
+    ends(cap.End());
+    most = std::min(cap.MaxLevel, all);
+    break;
+  }
+  LocalSaveOpenLevel.SetValue(most);
+  return most;
+}
+
+void LevelModel::AddTimer(DateTime date) {
+  if (date < DateTimeExpend::Now()) return;
+  GameUtils::LogBold("add Timer1");
+  if (timerEvent) Timer::DestroyTimer1(timerEvent, false);
+  timerEvent = Timer::AddTimer1(date, [this] {
+    GameUtils::LogBold("时间 LevelModel计时器触发", GameUtils::Color::black, kLogTag);
+    LoadLevelNumAndChapterNum(true);
+  });
+}
+
+// ----- what was passed
+
+bool LevelModel::IsPassAllLevel() { return HasStars(LEVEL_NUM()); }
+
+bool LevelModel::IsHavePassLevel() { return HasStars(CommonModel::Instance().OpenLevel()); }
+
+bool LevelModel::IsPassLastChapterLastLevel() {
+  int level = LastLevelOfChapterBefore();
+  GameUtils::LogBold(Str("IsPassLastChapterLastLevel:", level));
+  return HasStars(level);
+}
+
+bool LevelModel::IsPassMaxChpaterFirstLevel() {
+  int level = LastLevelOfChapterBefore() + 1;
+  GameUtils::LogBold(Str("IsPassMaxChpaterFirstLevel:", level));
+  return HasStars(level);
+}
+
+int LevelModel::AwardCoinCountByLevelDiffculty() {
+  switch (LevelData::GetDifficult()) {
+    case LevelDifficult::HEROIC:
+      return kHeroicCoins;
+    case LevelDifficult::HARD:
+      return kHardCoins;
+    default:
+      return 0;
+  }
+}
+
+// ----- challenge levels
+
+int LevelModel::GetChallengeLevelResult(int level) const { return Preferences::GetInt(ChallengeKey(level)); }
+
+void LevelModel::SetChallengeLevelResult(int value, int level) {
+  if (level == 0) level = CommonModel::Instance().OpenLevel();
+  int before = GetChallengeLevelResult(level);
+  if (before >= value) {
+    return GameUtils::Log(Str("ChallengeLevelResult:", level, "当前结果不可从", before, "变更为", value));
+  }
+  GameUtils::Log(Str("ChallengeLevelResult:", level, "当前结果为", value));
+  Preferences::SetInt(ChallengeKey(level), value);
+}
+
+bool LevelModel::IsFirstChallengeLevel(bool isMenuPlay, bool isMap, bool isFailedRecord, int level) {
+  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_Start_Challenge_Level_Show)) return false;
+  CommonModel& player = CommonModel::Instance();
+  if (level == 0) level = player.OpenLevel();
+  switch (GetChallengeLevelResult(level)) {
+    case NeverTried:
+      return level >= player.NowLevel();
+    case Started:
+      return !isMenuPlay && !isMap;
+    case Won:
+      return !isMenuPlay && (!isMap || (Scenes::ActiveName() == "map" && player.GetLevelStarsCount(level) == 3));
+    case GivenUp:
+      return isFailedRecord;
+    default:
+      return false;
+  }
+}
+
+ItemPackage LevelModel::AwardChallengeLevelReward() {
+  if (!challengeLevelReward.HasKey()) {
+    int one = Random::Int(0, 3), other = Random::Int(0, 3);
+    if (other == one) ++other;
+    challengeLevelReward.SetValue({{TotalItemType::Coin, kChallengeCoins}, {Prop(one), 1}, {Prop(other), 1}});
+  }
+  return challengeLevelReward.GetValue();
+}
+
+void LevelModel::ClearChallengeLevelReward() {
+  if (challengeLevelReward.HasKey()) challengeLevelReward.RemoveKey();
+}
