@@ -5,6 +5,7 @@
 #include "board/GamePrefabPool.h"
 #include "board/Layers.h"
 #include "board/LevelData.h"
+#include "board/LevelDifficultyManager.h"
 #include "board/LevelEditorBase.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
@@ -29,8 +30,6 @@ constexpr int kColorPicks = 12;
 
 // The colour last fed to the energy lamp; random when there is none.
 ItemColor LampColor() { return ItemColor::random; }
-float ElfCreateChance() { return 0; }
-float RandomTwoChance() { return 0; }
 
 const std::vector<ItemColor>& ColorsInPlay() { return *LevelData::colorsDict; }
 
@@ -79,7 +78,8 @@ ItemKindRef ResolveTwoColors() {
 ItemKindRef ElfInPlaceOfTwoColors() {
   std::vector<ItemColor> colors = AllowedColors();
   if (colors.empty()) colors = ColorsInPlay();
-  if (colors.empty() || !TimeNumArrayUtil::CheckChance(RandomTwoChance())) return nullptr;
+  if (colors.empty() || !TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().RandomTwoChance()))
+    return nullptr;
   return LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf);
 }
 
@@ -163,7 +163,7 @@ Ball* creatorBall::createBall(Vec3 position, ItemColor color, bool newball, Item
   if (!kind) {
     kind = GetItemKindByColor(color);
   } else if (kind->color == ItemColor::random) {
-    bool elf = TimeNumArrayUtil::CheckChance(ElfCreateChance());
+    bool elf = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfCreateChance());
     kind = LevelEditorBase::THIS()->FindItem(color, elf ? ItemTypes::Elf : kind->itemType);
   }
   return &Dress(*existing->Get<Ball>(), newball, kind, attachment, rebuildAttachments);

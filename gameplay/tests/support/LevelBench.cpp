@@ -17,6 +17,7 @@ LevelBench::LevelBench(std::string_view text, int number) { Start(text, number);
 
 bool LevelBench::Start(std::string_view text, int number) {
   Assets::Put(Str("level:", number, ".txt"), std::string(text));
+  LevelData::recordLevelDict->erase(std::to_string(number));
   CommonModel::Instance().SetOpenLevel(number);
   Scenes::Load("game");
   Step(2);
