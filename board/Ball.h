@@ -63,7 +63,8 @@ class Ball : public Component {
   Vec3 currentSpeed, preSpeed;  // units a second
   double targetY = 0;           // where its path meets the next wall; 0 before the first bounce
   int flyPassRow = -1;
-  Vec3 flyBallPrePos{10000, 10000, 0}, flyBallCurrentPos{10000, 10000, 0};  // x 10000: none yet
+  // Before the last two steps, x 10000 for none yet; and where the last one led. It is seen on its way there.
+  Vec3 flyBallPrePos{10000, 10000, 0}, flyBallCurrentPos{10000, 10000, 0}, flyBallNextPos;
 
   // ----- leaving the board
   bool destroyed = false;  // written through SetDestroyed
@@ -134,6 +135,7 @@ class Ball : public Component {
   void HideShootCircleGo();
 
   void FixedStep() override;  // BallFlight.cpp
+  void Frame() override;
   void OnVisible() override;
   void OnInvisible() override;
   void OnDestroy() override;

@@ -96,6 +96,8 @@ void Ball::StartBall(Vec3 aim, Ball*, bool, bool loseMove) {
   Vec3 start = level.launcher->GetLaunchStartPosition();
   object->SetPosition(start);
   object->SetLocalScale(1);
+  flyBallCurrentPos = flyBallNextPos = start;
+  SetSquare(nullptr);  // it has left the launcher's cell
   currentSpeed = Vec2(aim - start).Normalized() * kLaunchSpeed;
   EnergySupple::Instance()->eliminatiedBallColor = ItemColor::random;
 }
@@ -113,6 +115,11 @@ void Ball::FixedStep() {
   if (setTarget) BallFly();
 }
 
+// Frames come more often than steps.
+void Ball::Frame() {
+  if (setTarget) object->SetPosition(Blend(flyBallCurrentPos, flyBallNextPos, Time::StepPart()));
+}
+
 void Ball::BallFly() {
   mainscript& level = *mainscript::Instance();
   GameState state = State();
@@ -125,7 +132,7 @@ void Ball::BallFly() {
     if (!level.lockedFinalMesh) return destroy();
     return level.SetFinalmesh(level.lockedFinalMesh.Get());
   }
-  Vec3 target = cell->object->Position(), place = object->Position();
+  Vec3 target = cell->object->Position(), place = flyBallNextPos;
   flyBallPrePos = flyBallCurrentPos;
   flyBallCurrentPos = place;
   if (place.y > level.topGo->Position().y + kEscapeHeight) {
@@ -156,12 +163,12 @@ void Ball::BallFly() {
     double fromUp = std::atan2(std::abs(currentSpeed.x), currentSpeed.y);
     double from = targetY == 0 ? level.launcher->boxCatapultSquare->object->Position().y : targetY;
     targetY = from + run / std::tan(fromUp);
-    object->SetPosition({hitsLeft ? left + kWallPlace : -left - kWallPlace, targetY, 0});
+    flyBallNextPos = {hitsLeft ? left + kWallPlace : -left - kWallPlace, targetY, 0};
     currentSpeed = {-currentSpeed.x, currentSpeed.y, 0};
     return;
   }
   currentSpeed = currentSpeed * (place.y < target.y - kSlowDownBelow ? kSpeedUp : kSlowDown);
-  object->SetPosition(place + currentSpeed * StepSeconds());
+  flyBallNextPos = place + currentSpeed * StepSeconds();
 }
 
 // ----- clear bubbles break as the shot flies through them
@@ -224,8 +231,7 @@ void Ball::StopBall(bool pullToMesh, Object* reference) {
 Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
   object->SetParent(BallManager::instance()->NecessaryBallsParent());
   co_await NextFixedStep();
-  mainscript& level = *mainscript::Instance();
-  Ref<Square> cell = level.finalmesh();
+  Ref<Square> cell = mainscript::Instance()->finalmesh();
   Vec3 local = object->LocalPosition();
   if (!cell && local.y > kHighestLost) {
     object->SetLocalPosition({local.x, kHighestLost, local.z});
@@ -248,8 +254,8 @@ Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
     }
   }
 
-  level.ConnectNearBallsInRadius(*this, 1);
   if (cell) {
+    mainscript::Instance()->ConnectNearBallsInRadius(*this, 1);
     bool bloom = powerUp == Powerups::ENERGY &&
                  ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect);
     if (bloom) {

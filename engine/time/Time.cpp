@@ -1,5 +1,7 @@
 #include "engine/time/Time.h"
 
+#include <algorithm>
+
 namespace {
 
 struct Clocks {
@@ -19,6 +21,7 @@ double Time::RealDelta() { return clocks.realDelta; }
 double Time::Now() { return clocks.now; }
 double Time::RealNow() { return clocks.realNow; }
 double Time::FixedDelta() { return kFixedStep; }
+double Time::StepPart() { return std::clamp(clocks.unstepped / kFixedStep, 0.0, 1.0); }
 long Time::FrameNumber() { return clocks.frame; }
 double Time::Scale() { return clocks.scale; }
 void Time::SetScale(double scale) { clocks.scale = scale < 0 ? 0 : scale; }

@@ -10,6 +10,7 @@ double RealDelta();
 double Now();  // scaled, since the start
 double RealNow();
 double FixedDelta();  // scaled length of a fixed step: always kFixedStep
+double StepPart();    // how far this frame reaches into the next fixed step, 0 to 1
 long FrameNumber();
 double Scale();
 void SetScale(double scale);
