@@ -1,4 +1,5 @@
 // Holds the next bubbles, takes the finger's orders and shoots.
+// Input and shot stand in BubbleLauncher.cpp, the queue in BubbleLauncherQueue.cpp.
 #pragma once
 
 #include "board/ItemColor.h"
@@ -18,10 +19,10 @@ class BubbleLauncher : public Component {
   Ref<Square> propSquare;                                                              // an armed prop
   Ref<Object> changeBubbleColliderPos;                                                 // the swap button
   Ref<Object> secondCatapultPos, firstSecondPos, catapultFirstPos, catapultSecondPos;  // middles of the queue's moves
-  bool isLocked = false;
+  bool isLocked = false;                                                               // the queue is hidden
   bool isUsingProp = false;
   double canShootcountDown = 0;  // seconds without input
-  bool touchBegin = false;
+  bool touchBegin = false;       // the finger that is down has been on the board
   static inline Static<bool> hasShoot{false};
   static constexpr Vec3 boxSecondScale{0.8, 0.8, 0.8}, boxFirstScale{0.6, 0.6, 0.6};
   FIELDS(BubbleLauncher, boxCatapultSquare, boxSecondSquare, boxFirstSquare, propSquare, changeBubbleColliderPos,
@@ -31,18 +32,14 @@ class BubbleLauncher : public Component {
   void Frame() override;
 
   // ----- input
-  void CheckInput();
-  bool TouchStateRenew();
-  bool IfCanShoot(Vec3 aim);
-  bool IfShootBalSpecial();
+  bool IfCanShoot(Vec2 aim);
+  bool IfShootBalSpecial();  // a power that the player chose, not one of the lamp
   void SetShootBuffer(double seconds);
   void ClearCanShootCountDown() { canShootcountDown = 0; }
 
   // ----- the queue
-  Routine SquaresRefill();
-  Routine CheckSeekAloneNeed();
-  Routine FixSuqareBlock(double waitTime);
   void ChangeBoost();  // swaps the current bubble and the next
+  METHODS(BubbleLauncher, ChangeBoost)
   void BackgroundAdjust();
   void SetLockState(bool locked);
   void ReChangeMirrorBall();
@@ -65,7 +62,7 @@ class BubbleLauncher : public Component {
   Ball* GetShootBall();
   Vec3 GetLaunchStartPosition();
   ItemColor GetLaunchBallColor();
-  std::vector<ItemColor> FilterExistColors();
+  std::vector<ItemColor> FilterExistColors();  // for a new bubble: those in play, but for what is loaded
   void CheckActiveShootCircle();
   bool IfEnergyBallCanUse();
   bool IfHavePowerBallWaitShoot();
@@ -74,5 +71,21 @@ class BubbleLauncher : public Component {
   static bool IsEnergy(Square* cell);
 
  private:
-  RoutineHandle fix, refill;
+  void CheckInput();
+  bool TouchStateRenew();
+  void Shoot(Vec2 aim);
+  void RememberColor(ItemColor color);
+  void AfterProp();
+  Routine FixSuqareBlock(double waitTime);
+
+  void SquaresRefill();
+  bool MoveUp();
+  bool FillNext();
+  void FillThird();
+  Routine CheckSeekAloneNeed();
+  void Pass(Square& from, Square& to, Object& over, Vec3 scale);
+  void Recolor(Square& cell, Square& avoided);
+  Ball* MakeBall(Square& cell, Vec3 scale);
+
+  RoutineHandle fix;
 };

@@ -28,6 +28,8 @@ class GameEvent : public Component {
   static void SetOnGoToMapEvent(void (*action)());            // the same action is held once
   static void ClearAllEventAction();
 
+  static double GetSpeedUp() { return 1; }  // how fast the player lets the game run
+
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);
   bool WinStarted() const { return winStarted; }

@@ -19,6 +19,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "map/ReflectionGuide.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -141,7 +142,10 @@ void mainscript::DestroyingBallListRemove(Ball& ball) {
 
 void mainscript::BufferShoot(double seconds) { launcher->SetShootBuffer(seconds); }
 
-Vec3 mainscript::GetMouseWorldPos() { return mainCamera->FromScreen(Input::PointerPosition()); }
+Vec3 mainscript::GetMouseWorldPos() {
+  ReflectionGuide* guide = ReflectionGuide::Instance();
+  return guide && guide->IsGuiding ? guide->CurrentGuidePos : mainCamera->FromScreen(Input::PointerPosition());
+}
 
 void mainscript::AfterEnergyBallFly() { launcher->AfterEnergyBallFly(); }
 

@@ -19,5 +19,7 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
   void AddEnergy(float percent);
   // Into the lamp: `count`, which a flight brings, or with `outside` off all that waits.
   void Apply(bool outside, float count);
+  void Reset() { energyPercent = 0; }
   void ShowTipsImg(bool) {}
+  void ShowHandTip(bool) {}
 };

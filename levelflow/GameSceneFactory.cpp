@@ -45,6 +45,21 @@ Asset<Template> GameSceneFactory::GetPopUpScoreScore(const ItemKind& kind) const
   return !blue && kind.color == ItemColor::VIOLET ? popupScorePurple : popupScoreBlue;
 }
 
+Asset<Template> GameSceneFactory::GetPropEffect(Powerups power) const {
+  switch (power) {
+    case Powerups::BOMB:
+      return propBallBomb;
+    case Powerups::PROP_COLOR:
+      return propBallColor;
+    case Powerups::PROP_STRAIGHT_SHOCK:
+      return propBallStraight;
+    case Powerups::PROP_LINE:
+      return propBallLine;
+    default:
+      return nullptr;
+  }
+}
+
 Object* GameSceneFactory::GetBallDestroyEffect(const ItemKind& kind, Vec3 position) {
   Object* effect = GamePrefabPool::Instance()->SpawnObject("game", GetDestroyEffectPrefab(kind.color));
   if (effect) effect->SetPosition(position);

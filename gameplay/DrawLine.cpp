@@ -1,0 +1,178 @@
+#include "gameplay/DrawLine.h"
+
+#include "board/Ball.h"
+#include "board/Square.h"
+#include "engine/draw/LineRenderer.h"
+#include "engine/ui/Input.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/EnergyControl.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/ExtraMoreMoveControl.h"
+#include "levelflow/MenuTargetManager.h"
+#include "map/ReflectionGuide.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr double kFadedTarget = 0.2, kFadedButton = 0.35;  // of the display while the player aims
+constexpr double kSideAim = 1.5;                           // how far the outer lines of a triple shot aim beside
+constexpr double kOneSegment = 0.001;                      // the line has no second one if it is shorter
+constexpr int kAnyStyle = 5;
+
+int StyleOf(ItemColor color) {
+  switch (color) {
+    case ItemColor::RED:
+      return 0;
+    case ItemColor::YELLOW:
+      return 1;
+    case ItemColor::GREEN:
+      return 2;
+    case ItemColor::BLUE:
+      return 3;
+    case ItemColor::VIOLET:
+      return 4;
+    default:
+      return kAnyStyle;
+  }
+}
+
+// How far an object that looks up must turn to look along a way.
+double AngleOf(Vec2 way) { return AngleBetween({0, 1}, way) * (way.x > 0 ? -1 : 1); }
+
+void Show(const Ref<Object>& effect, Vec2 place, double angle) {
+  if (!effect) return;
+  effect->SetPosition(place);
+  effect->SetAngle(angle);
+  if (!effect->Active()) effect->SetActive(true);
+}
+
+void Hide(const Ref<Object>& one) {
+  if (one) one->SetActive(false);
+}
+
+template <class Part>
+void Fade(bool clear, double faded) {
+  Part* part = Part::Instance();
+  if (part && part->isHide == clear) part->ChangeProgressAndTarget(clear ? 1 : faded);
+}
+
+}  // namespace
+
+void DrawLine::Wake() { instance = Ref<DrawLine>(this); }
+
+void DrawLine::OnStart() {
+  for (auto& line : lineGOs) {
+    auto& renderers = lineRenderers.emplace_back();
+    for (LineRenderer* one : line->GetAllBelow<LineRenderer>(Inactive::Include)) renderers.push_back(one);
+  }
+  Rest();
+  StartRoutine(PreloadEffects());
+}
+
+void DrawLine::Frame() {
+  if (!IsUpdateRefresh || !FollowFinger()) return;
+  if (!draw) return Rest();
+  if (GameEvent::Instance()->GameStatus() != GameState::Playing) return;
+  Ball* ball = mainscript::Instance()->lauchingBall();
+  if (!ball) return;
+  waypoints->front() = mainscript::Instance()->launcher->GetLaunchStartPosition();
+  int lines = ball->powerUp == Powerups::TRIPLE ? 3 : 1;
+  for (int line = 0; line < lines; ++line) Aim(line);
+  ShowHud(false);
+}
+
+bool DrawLine::FollowFinger() {
+  if (Input::PointerHeld()) {
+    mainscript::Instance()->HideShootGuide();
+    if (Input::IsOverUI()) return false;
+    draw = true;
+  } else if (ReflectionGuide* guide = ReflectionGuide::Instance(); !guide || !guide->IsGuiding) {
+    draw = false;
+  }
+  return true;
+}
+
+void DrawLine::Rest() {
+  bAim = false;
+  HideAllPoints();
+  targetball->SetActive(false);
+  ShowHud(true);
+}
+
+void DrawLine::ShowHud(bool clear) {
+  Fade<MenuTargetManager>(clear, kFadedTarget);
+  Fade<EnergyControl>(clear, kFadedButton);
+  Fade<ExtraMoreMoveControl>(clear, kFadedButton);
+  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowHandTip(clear);
+}
+
+// ----- aiming
+
+void DrawLine::Aim(int line) {
+  mainscript& level = *mainscript::Instance();
+  Vec3 aim = level.GetMouseWorldPos();
+  if (!level.launcher->IfCanShoot(aim)) return CancelAim();
+  if (bAim) {
+    lastFinalMesh = level.finalmesh();
+    lastBallOnLine = level.BallOnLine[0];
+  } else {
+    if (level.vidirControl) level.vidirControl->PlayCharacterAim();
+    lastFinalMesh = nullptr;
+    lastBallOnLine = nullptr;
+  }
+  if (line == 0) {
+    if (bAim && Vec2(aim) == Vec2(level.lastMousePos)) return;
+    level.lastMousePos = Vec2(aim);
+  }
+  bAim = true;
+  constexpr double beside[] = {0, kSideAim, -kSideAim};
+  Draw(Vec2(aim) + Vec2(beside[line], 0), line);
+}
+
+void DrawLine::CancelAim() {
+  HideAllPoints();
+  targetball->SetActive(false);
+  if (VidirAimControl* figure = mainscript::Instance()->vidirControl.Get(); figure && bAim) {
+    figure->PlayCharacterAimCancel();
+  }
+  bAim = false;
+  BallManager::instance()->ClearOldAimBalls();
+}
+
+// ----- the picture
+
+void DrawLine::HideAllPoints() {
+  for (auto* objects : {&lineGOs, &AimLineParticaleGOs, &AimLineParticaleSmallGOs, &AimLineParticalePointGOs}) {
+    for (auto& one : *objects) Hide(one);
+  }
+}
+
+void DrawLine::GeneratePositionsPoints() {
+  size_t style = StyleOf(mainscript::Instance()->launcher->GetLaunchBallColor());
+  auto choose = [style](std::vector<Ref<Object>>& objects) {
+    for (size_t i = 0; i < objects.size(); ++i) {
+      if (i != style) Hide(objects[i]);
+    }
+    return style < objects.size() ? objects[style] : Ref<Object>();
+  };
+  lineGO = choose(lineGOs);
+  AimLineParticaleGO = choose(AimLineParticaleGOs);
+  AimLineParticaleSmallGO = choose(AimLineParticaleSmallGOs);
+  AimLineParticalePointGO = choose(AimLineParticalePointGOs);
+
+  auto [start, middle, end] = *waypoints;
+  lineGO->SetActive(true);
+  for (auto& line : lineRenderers[style]) line->points = {start, middle, end};
+  double angle = AngleOf(middle - start);
+  Show(AimLineParticaleGO, start, angle);
+  if (Distance(middle, end) < kOneSegment) {
+    Hide(AimLineParticaleSmallGO);
+  } else {
+    angle = AngleOf(end - middle);
+    Show(AimLineParticaleSmallGO, middle, angle);
+  }
+  Show(AimLineParticalePointGO, end, angle + 180);
+}

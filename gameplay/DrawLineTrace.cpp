@@ -1,0 +1,144 @@
+// The way of a shot: straight, back from the side walls, up to the first bubble that stops it or to the board's top.
+#include <algorithm>
+
+#include "board/Ball.h"
+#include "board/Layers.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "engine/core/Str.h"
+#include "engine/physics/Physics.h"
+#include "foundation/data/GameUtils.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+#include "ui/kit/GameStrings.h"
+
+namespace {
+
+constexpr double kReach = 100;    // longer than any straight part of the way
+constexpr int kMostBounces = 21;  // a target beyond them isn't found
+constexpr int kStops = Layers::Mask(Layers::kBall) | Layers::Mask(Layers::kBorder);
+
+// The shot breaks these and flies on.
+bool IsBreakableClear(const Ball& ball) {
+  return ball.ItemKind && ball.ItemKind->itemType == ItemTypes::Clear && !ball.isUnbreakable;
+}
+
+bool CanTake(const Square& cell) { return cell.boxCollider && (!cell.Busy() || IsBreakableClear(*cell.Busy())); }
+
+}  // namespace
+
+struct DrawLine::Path {
+  std::vector<Vec2> corners;  // as drawn: not beyond the first clear bubble
+  int bounces = 0;
+  bool throughClear = false;
+  std::optional<Vec2> firstBubble;  // where it meets one, clear or not
+  std::optional<Vec2> end;          // none: it leads nowhere
+  Ref<Ball> ball;                   // that stops it; none: the top does
+};
+
+DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
+  Path path;
+  auto addCorner = [&](Vec2 point) {
+    if (!path.throughClear) path.corners.push_back(point);
+  };
+  Ref<Object> wall;  // the one it comes back from
+  for (; path.bounces <= kMostBounces; ++path.bounces) {
+    auto hits = Physics::CastLine(start, start + way * kReach, kStops);
+    const LineHit* stop = nullptr;
+    for (const LineHit& hit : hits) {
+      if (wall.Get() == hit.object) continue;
+      if (Ball* ball = hit.object->Get<Ball>()) {
+        if (!path.firstBubble) path.firstBubble = hit.point;
+        if (IsBreakableClear(*ball)) {
+          addCorner(hit.point);
+          path.throughClear = true;
+          continue;
+        }
+        path.ball = ball;
+      }
+      stop = &hit;
+      break;
+    }
+    if (!stop) return path;
+    addCorner(stop->point);
+    if (path.ball || stop->object->name == "TopBorder") {
+      path.end = stop->point;
+      return path;
+    }
+    wall = stop->object;
+    start = stop->point;
+    way.x = -way.x;
+  }
+  return path;
+}
+
+void DrawLine::Draw(Vec2 aim, int line) {
+  mainscript& level = *mainscript::Instance();
+  if (!beAbsorbed) DropTarget();
+  Vec2 start = waypoints->front(), way = (aim - start).Normalized();
+  if (level.lauchingBall()->powerUp == Powerups::PROP_STRAIGHT_SHOCK) {
+    DrawThrough(start, way);
+  } else {
+    Path path = Trace(start, way);
+    lastDrawTargetBall = bDrawTargetBall;
+    bDrawTargetBall = path.bounces < 2 && !path.throughClear;
+    if (BallManager::instance()->hasClear) {
+      level.firstHitPos = path.firstBubble.value_or(GameStrings::defaultFirstHitPos);
+    }
+    if (!path.corners.empty()) {
+      waypoints = {start, path.corners.front(), path.corners[path.corners.size() > 1]};
+    }
+    if (path.end) {
+      level.BallOnLine[line] = path.ball;
+      FindBox(*path.end);
+    }
+  }
+  GeneratePositionsPoints();
+}
+
+void DrawLine::DrawThrough(Vec2 start, Vec2 way) {
+  mainscript& level = *mainscript::Instance();
+  level.flashballs.clear();
+  Vec2 end = start;
+  for (const LineHit& hit : Physics::CastLine(start, start + way * kReach, kStops)) {
+    Ball* ball = hit.object->Get<Ball>();
+    if (ball && !ball->isLook) continue;
+    if (level.flashballs.empty()) end = hit.point;
+    if (!ball) break;
+    level.flashballs.push_back(ball);
+  }
+  waypoints = {start, end, end};
+  bDrawTargetBall = !level.flashballs.empty();
+  if (bDrawTargetBall) return FindBox(end);
+  targetball->SetActive(false);
+  DropTarget();
+  BallManager::instance()->ClearOldAimBalls();
+}
+
+// ----- the cell where the shot will settle
+
+void DrawLine::FindBox(Vec2 hit) {
+  mainscript& level = *mainscript::Instance();
+  Square* nearest = nullptr;
+  auto away = [&](const Square& cell) { return Distance(cell.object->Position(), hit); };
+  for (auto& cell : creatorBall::Instance()->WorldPositionToSquare(hit, level.fMeshCircle)) {
+    if (CanTake(*cell) && (!nearest || away(*cell) < away(*nearest))) nearest = cell.Get();
+  }
+  if (nearest) {
+    level.SetFinalmesh(nearest);
+    BallManager::instance()->AimAndChangeSpecialBall();
+    BallPos(*nearest);
+  } else if (!beAbsorbed) {
+    targetball->SetActive(false);
+    DropTarget();
+    GameUtils::Log(Str("没找到", hit.x, ", ", hit.y));
+    BallManager::instance()->ClearOldAimBalls();
+  }
+}
+
+void DrawLine::DropTarget() {
+  mainscript& level = *mainscript::Instance();
+  level.SetFinalmesh(nullptr);
+  level.BallOnLine[0] = nullptr;
+}

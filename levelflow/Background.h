@@ -1,0 +1,16 @@
+// The picture behind the board. It darkens while the player aims a power.
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/time/Ease.h"
+
+class Image;
+
+class Background : public Component {
+ public:
+  OptionalRef<Image> up, down;  // the two halves of the picture
+  bool isDarkBg = false;
+  FIELDS(Background, up, down)
+
+  void SetBlackBackground(bool isStrongly, double duration, Ease ease);
+};

@@ -1,0 +1,6 @@
+// The button that gives more moves for an advert.
+#pragma once
+
+#include "levelflow/FadingHud.h"
+
+class ExtraMoreMoveControl : public FadingHud<ExtraMoreMoveControl> {};

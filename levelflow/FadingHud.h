@@ -1,0 +1,18 @@
+// Parts of the level's display that step back while the player aims, so that the board can be seen behind them.
+#pragma once
+
+#include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
+#include "foundation/runtime/Singletons.h"
+
+template <class T>
+class FadingHud : public ComponentSingleton<T> {
+ public:
+  bool isHide = false;
+
+  void ChangeProgressAndTarget(double alpha) {
+    constexpr double kComeSeconds = 0.5, kGoSeconds = 0.25;
+    isHide = alpha != 1;
+    FadeTo(&this->object->template GetOrAdd<AlphaGroup>(), alpha, isHide ? kGoSeconds : kComeSeconds);
+  }
+};

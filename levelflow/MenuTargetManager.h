@@ -1,0 +1,6 @@
+// The level's goal and its score.
+#pragma once
+
+#include "levelflow/FadingHud.h"
+
+class MenuTargetManager : public FadingHud<MenuTargetManager> {};
