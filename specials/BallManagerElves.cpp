@@ -1,0 +1,71 @@
+// Which bubbles elves fly to, and elves set free by others than elf bubbles.
+#include <algorithm>
+
+#include "board/Ball.h"
+#include "board/GamePrefabPool.h"
+#include "board/LevelDifficultyManager.h"
+#include "engine/time/Random.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/GameSceneFactory.h"
+#include "specials/BallManager.h"
+#include "specials/Elf.h"
+
+namespace {
+
+constexpr size_t kWorthyGroup = 7;  // bubbles of one colour that hang together; more are worth an elf
+
+constexpr Powerups kWorthyPowers[] = {
+    Powerups::WATER,         Powerups::POWERFUL_RUNE, Powerups::BOMB,
+    Powerups::ADD_FIVE_STEP, Powerups::ADD_ONE_STEP,  Powerups::CHANGE_COLOR,
+    Powerups::SNAIL_LEFT,    Powerups::SNAIL_RIGHT,   Powerups::FIREWORK,
+};
+
+template <class Test>
+BallManager::BallList Only(const BallManager::BallList& all, const Test& test) {
+  BallManager::BallList some;
+  std::copy_if(all.begin(), all.end(), std::back_inserter(some), [&](auto& ball) { return test(*ball); });
+  return some;
+}
+
+}  // namespace
+
+void BallManager::BallExtraElf(Ball& ball, int count) {
+  for (int i = 0; i < count; ++i) {
+    Object* elf = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
+    if (!elf) return;
+    elf->SetPosition(ball.object->Position());
+    mainscript::Instance()->AddFlyingSubObject(elf);
+    auto item = std::make_shared<ItemKind>(*ball.ItemKind);
+    item->itemType = ItemTypes::Elf;
+    elf->Get<Elf>()->item = item;
+  }
+}
+
+BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {
+  if (!TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance())) return ballList;
+  BallList worthy = Only(ballList, [this](Ball& ball) { return IsContainPriorityElfTarget(ball); });
+  if (!worthy.empty()) return worthy;
+  return Only(ballList, [](Ball& ball) { return ball.PowerUp() != Powerups::DEC_ONE_STEP; });
+}
+
+bool BallManager::IsContainPriorityElfTarget(Ball& ball) {
+  if (std::count(std::begin(kWorthyPowers), std::end(kWorthyPowers), ball.PowerUp())) return true;
+  ItemTypes type = ball.ItemKind->itemType;
+  if (type == ItemTypes::Elf || ball.IsAttach(AttachmentTypes::Web)) return true;
+  if (type != ItemTypes::Simple) return false;
+  auto same = [color = ball.ItemKind->color](Ball& other) { return other.ItemKind && other.ItemKind->color == color; };
+  return GetConectedBalls(ball, true, same, same).size() > kWorthyGroup;
+}
+
+Ball* BallManager::GetInLookElfTargetBall(const BallList& lookedball) {
+  BallList open = Only(lookedball, [](Ball& ball) {
+    return !ball.IsAttach(AttachmentTypes::Bat) && !ball.IsAttach(AttachmentTypes::Crow);
+  });
+  if (open.empty()) open = lookedball;
+  if (TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfHighPriorityRate())) {
+    int top = (*std::min_element(open.begin(), open.end(), [](auto& a, auto& b) { return a->Row < b->Row; }))->Row;
+    open = Only(open, [top](Ball& ball) { return ball.Row == top; });
+  }
+  return Random::Pick(open).Get();
+}

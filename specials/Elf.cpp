@@ -1,0 +1,158 @@
+#include "specials/Elf.h"
+
+#include "board/Ball.h"
+#include "board/GamePrefabPool.h"
+#include "board/Square.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/draw/Camera.h"
+#include "engine/time/Random.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/GameSceneFactory.h"
+
+namespace {
+
+constexpr double kSpin = 5;                       // degrees a frame
+constexpr double kWanderTime = 0.3;               // seconds towards one point
+constexpr double kRuneShrink = 0.6;               // of its size, on its way
+constexpr double kElfWait = 0.4;     // as the next one begins
+constexpr int kSpareElves = 10, kSpareRunes = 30;
+
+}  // namespace
+
+bool Elf::IsRune() const { return item && item->powerUp == Powerups::POWERFUL_RUNE; }
+
+bool Elf::IsBallInCamera(const Object& object) {
+  double y = mainscript::Instance()->mainCamera->ToViewport(object.Position()).y;
+  return y > 0 && y < 1;
+}
+
+void Elf::OnStart() {
+  if (!IsRune()) return;
+  speed = Random::Float(0.8f, 1.5f);
+  staySpeed = Random::Float(0.4f, 0.6f);
+}
+
+void Elf::OnDisable() {
+  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
+}
+
+void Elf::Frame() {
+  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess || !item) return Destroy(object);
+  if (IsRune()) {
+    if (!IsRuneReady()) return;
+  } else if (item->itemType == ItemTypes::Elf) {
+    object->SetAngle(object->Angle() - kSpin);
+    if (staytime > 0 && target) {
+      staytime -= Time::Delta();
+      object->SetAngle(object->Angle() - kSpin);
+      return;
+    }
+  }
+  if (!target || (target->isfall && !target->IfCanFly())) {
+    if (isStartFind) return;
+    target = nullptr;
+    isStartFind = true;
+    mainscript::Instance()->Elffly();
+    isStartFind = false;
+    return;
+  }
+  if (state == 0) Fly();
+  if (!IsBallInCamera(*object)) {
+    if (IsBallInCamera(*target->object)) {
+      speed = 3;
+    } else {
+      object->SetPosition(target->object->Position());
+    }
+  }
+  if (Distance(object->Position(), target->object->Position()) < mainscript::Instance()->fTargetDistance) Arrive();
+}
+
+// False while it wanders, and when its bubble is none for it any more: then it has gone.
+bool Elf::IsRuneReady() {
+  bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) && HasRuneColor();
+  if (!fits) {
+    target = nullptr;
+    Leave();
+    return false;
+  }
+  if (staytime <= 0) return true;
+  staytime -= Time::Delta();
+  changeDirTime += Time::Delta();
+  if (changeDirTime > kWanderTime) {
+    changeDirTime = 0;
+    double angle = Random::Float(0, static_cast<float>(2 * kPi)), away = std::sqrt(Random::Value());
+    powerfulRuneDir = object->Position() + Vec3(std::cos(angle), std::sin(angle)) * away;
+  }
+  object->SetPosition(MoveToward(object->Position(), powerfulRuneDir, staySpeed * Time::Delta()));
+  return false;
+}
+
+bool Elf::HasRuneColor() const {
+  const ItemKindRef& kind = target->ItemKind;
+  return kind && (kind->color == item->color || kind->othercolor == item->color);
+}
+
+void Elf::Fly() {
+  state = 1;
+  Vec3 end = target->object->Position();
+  double seconds = Distance(object->Position(), end) / (speed * (1.35 + Random::Float(0, 0.1f)));
+  Ease ease = Ease::InSine;
+  if (IsRune()) {
+    normalScale = target->object->LocalScale().x;
+    ScaleTo(object, object->LocalScale() * kRuneShrink, seconds).SetEase(Ease::InQuart);
+  } else if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_SLOW_ELF_FLY)) {
+    seconds = moveTime;
+    ease = Ease::OutSine;
+  }
+  MoveTo(object, end, seconds).SetEase(ease).OnDone([self = Ref<Elf>(this)] {
+    if (self) self->state = 0;  // the bubble may have moved on meanwhile
+  });
+}
+
+void Elf::Arrive() {
+  mainscript& level = *mainscript::Instance();
+  Ball& ball = *target;
+  object->SetPosition(ball.object->Position());
+  if (IsRune()) {
+    level.AddAlterBallsSquare(ball.square());
+    if (HasRuneColor()) ball.destroy(false, {}, item);
+  } else if (item->itemType == ItemTypes::Three_elimination) {
+    ball.isDirectDestroy = true;
+    ball.destroy(true, {}, item);
+  } else {
+    HitAsElf(ball);
+  }
+  level.StartRoutine(level.SeekAndDestroyAloneBall());
+  Leave();
+}
+
+void Elf::HitAsElf(Ball& ball) {
+  ItemColor color = ball.ItemKind->color;
+  ItemTypes type = ball.ItemKind->itemType;
+  bool alone = color == ItemColor::Unbreakable || color == ItemColor::Transparent || color == ItemColor::None ||
+               type == ItemTypes::Extra || type == ItemTypes::Breakable || type == ItemTypes::Clear;
+  if (alone) {
+    mainscript::Instance()->AddAlterBallsSquare(ball.square());
+    ball.destroy();
+  } else {
+    ball.isMarkedTarget = true;  // it goes with its group, however small that is
+    ball.checkNearestColor(ball.ItemKind);
+  }
+}
+
+void Elf::Leave() {
+  KillTweens(object);
+  object->SetActive(false);
+  GameSceneFactory* factory = GameSceneFactory::Instance();
+  if (IsRune()) {
+    GamePrefabPool::Instance()->DespawnObject("game", factory->powerfulRunePrefab, object, kSpareRunes);
+  } else if (item->itemType == ItemTypes::Three_elimination) {
+    Destroy(object);
+  } else {
+    staytime = kElfWait;
+    GamePrefabPool::Instance()->DespawnObject("game", factory->elfPrefab, object, kSpareElves);
+  }
+}
