@@ -230,6 +230,8 @@ class Ball : public Component {
   void ClearLine(Done done);
   void ShootArrow(Done done);
   void OpenApple();
+  void MoveOver(Vec3 middle, Vec3 end, Vec3 scale, double seconds);
+  Routine PushRings(Ref<Square> hitBallSquare, int radius, double force);
 
   Ref<ClipPlayer> animation1;
   Ref<SpriteRenderer> ballSpr;

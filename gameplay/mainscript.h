@@ -16,6 +16,7 @@
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
+#include "engine/time/Ease.h"
 #include "gameplay/PropType.h"
 
 class Background;
@@ -281,7 +282,7 @@ class mainscript : public Component {
 
   // ===== the board's moves: mainscriptScrolling.cpp
   void MoveLevelDown(bool start, bool isFirst);
-  Routine MoveUpDownCor(bool start, bool isFirst, Done done);
+  Routine MoveUpDownCor(bool start, bool isFirst);
   void MoveLineDown(int lines, Done done);
   Routine MoveLineDownCor(int lines, Done done);
   double GetLowestBallPosition();  // 100 for an empty board
@@ -314,6 +315,9 @@ class mainscript : public Component {
   void DropLostFlyers();  // what a stuck turn waits for in vain
   Routine TakePendingColors();
   void TakePendingColor(Ball& ball);
+  double WantedMove();
+  Routine Glide(double move, Ease ease, std::function<void(double)> moved);
+  void EndMove();
   RoutineHandle newTurnCoroutine;
   static inline Static<Ref<mainscript>> instance;
 };

@@ -2,6 +2,7 @@
 
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
+#include "engine/time/Random.h"
 #include "foundation/runtime/CoroutineManager.h"
 
 namespace {
@@ -34,6 +35,11 @@ Asset<Template> GameSceneFactory::GetTwoColorChangeEff(ItemColor color) const {
     default:
       return nullptr;
   }
+}
+
+Asset<Template> GameSceneFactory::GetCloudGameOject() const {
+  const Asset<Template> clouds[] = {cloud1, cloud2, cloud3};
+  return Random::Pick(clouds);
 }
 
 Asset<Template> GameSceneFactory::GetPopUpScoreScore(const ItemKind& kind) const {

@@ -17,14 +17,16 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
   Asset<Template> elfPrefab, Three_eliminationPrefab, powerfulRunePrefab;
   Asset<Template> popupScoreBlue, popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple;
   Asset<Template> flyexp, LineEffect, shootCirceGoPrefab, StraightShotEffect;
+  Asset<Template> cloud1, cloud2, cloud3;                                       // over hidden bubbles
   Asset<Template> propBallBomb, propBallColor, propBallStraight, propBallLine;  // around an armed prop
   FIELDS(GameSceneFactory, twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
          twoColorChangeViolet, cloneBallEffect, elfPrefab, Three_eliminationPrefab, powerfulRunePrefab, popupScoreBlue,
          popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple, flyexp, LineEffect, shootCirceGoPrefab,
-         StraightShotEffect, propBallBomb, propBallColor, propBallStraight, propBallLine)
+         StraightShotEffect, cloud1, cloud2, cloud3, propBallBomb, propBallColor, propBallStraight, propBallLine)
 
   Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
   Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;
+  Asset<Template> GetCloudGameOject() const;            // one of the three
   Asset<Template> GetPropEffect(Powerups power) const;  // none for powers that aren't props
 
   // ----- the pop of a colour

@@ -14,5 +14,11 @@ class CubBallFly : public Component {
   bool flybegin = false;  // on its way to the target
 
   void BeginFly();
-  void SetCollider(Square& cell);
+
+  void OnDisable() override;
+  void Frame() override;
+
+ private:
+  void Land(Ball& ball);
+  void GiveUpTarget();
 };

@@ -1,0 +1,331 @@
+// How a bubble leaves the board: it falls, it flies to another place, or it flies away for good.
+#include <algorithm>
+
+#include "activities/RecordType.h"
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/BallsFallManager.h"
+#include "board/GamePrefabPool.h"
+#include "board/Layers.h"
+#include "board/LevelData.h"
+#include "board/creatorBall.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/GameSceneFactory.h"
+#include "levelflow/MenuTargetManager.h"
+#include "specials/BallManager.h"
+#include "specials/CrowBallControler.h"
+#include "specials/CubAni.h"
+#include "specials/CubBallFly.h"
+
+namespace {
+
+constexpr size_t kManyFalling = 31;  // bubbles at once that are celebrated
+
+constexpr int kTakeOffEffects = 10;
+constexpr double kTakeOffEffectSeconds = 2;
+constexpr double kOpening = 0.1, kOpeningBlock = 0.2;  // of what covers a flyer
+constexpr double kAfterMove = 0.3, kAfterMoveBlock = 0.35;
+
+constexpr double kUnwrapping = 0.2;  // a rescued creature before it shows itself
+constexpr double kGrown = 1.3, kGrowing = 0.4, kShrinking = 0.3;
+constexpr double kShowing = 0.8;  // until it leaves
+constexpr double kUntilCounted = 1.4;
+constexpr double kLeaving = 0.6, kSizeAtGoal = 0.6;
+constexpr int kFlyerOrder = 45;
+constexpr double kSide = 1, kDip = 0.2;  // where others leave the screen, and how low they swing
+
+constexpr double kQueueMove = 0.2, kPushMove = 0.5, kHurriedMove = 0.01;
+
+GameState State() { return GameEvent::Instance()->GameStatus(); }
+
+void EmptyCellOf(Ball& ball) {
+  if (Square* cell = ball.square(); cell && cell->Busy() == &ball) cell->SetBusy(nullptr);
+}
+
+void ShowTakeOff(const Ball& ball) {
+  Asset<Template> effect = GameSceneFactory::Instance()->flyexp;
+  Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect, kTakeOffEffects);
+  if (!shown) return;
+  shown->SetParent(ball.object);
+  shown->SetPosition(ball.object->Position());
+  shown->SetActive(true);
+  CoroutineManager::StartDelayedCoroutine(kTakeOffEffectSeconds, [effect, shown = Ref<Object>(shown)] {
+    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kTakeOffEffects);
+  });
+}
+
+// Over the nearer side of the screen.
+void FlyOffTheSide(Object& bubble) {
+  Vec3 from = bubble.Position();
+  double side = from.x < 0 ? -kSide : kSide;
+  if (side > 0) bubble.SetLocalScale({-1, 1, 1});
+  MoveAlong(&bubble, {{(from.x + side) / 2, from.y - kDip, 0}, {side, from.y, 0}}, kLeaving).SetEase(Ease::InQuad);
+  Destroy(&bubble, kLeaving);
+}
+
+void TellOfRescue() {
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_DRAGON_RESCUE});
+  LevelData::AddTargetCount(1);
+  if (MenuTargetManager* display = MenuTargetManager::Instance()) ++display->tempNum;
+  CoroutineManager::StartDelayedCoroutine(kUntilCounted, [] {
+    MenuTargetManager* display = MenuTargetManager::Instance();
+    if (!display) return;
+    display->tempNum = std::max(0, display->tempNum - 1);
+    display->DragonIconBright();
+  });
+}
+
+}  // namespace
+
+// ----- falling
+
+void Ball::StartFall() {
+  if (falling) return;
+  object->SetTag("Destroy");
+  SetEnabled(false);
+  EmptyCellOf(*this);
+  mainscript& level = *mainscript::Instance();
+  level.fallingBalls.Add(this);
+  falling = true;
+  if (isHide && cloudSkelAni) cloudSkelAni->object->SetActive(false);
+  DestroyCloudCreator();
+  if (isTarget && LevelData::GetTarget() == TargetType::RescuePets) {
+    if (object->ActiveInHierarchy()) StartRoutine(FlyToTarget());
+    return;
+  }
+  setTarget = false;
+  object->SetParent(level.fallBallContainTrans[0].Get());
+  object->layer = Layers::kFalling;
+  DisableCollider();
+  ClientNotifier::Instance().NotifyAll(NotifyType::BallFall, {Row, Col, object->Position()});
+  BallsFallManager::Instance()->AddFallBall(object, this, object->Position());
+
+  Object* fireworks = level.celebrateFireworks.Get();
+  bool isMany = level.prepareFallBalls.size() >= kManyFalling;
+  if (!isMany || !fireworks || fireworks->ActiveInHierarchy() || GameEvent::Instance()->WinStarted()) return;
+  fireworks->SetActive(true);
+  level.StartRoutine(level.HideCelebrateFireworks());
+}
+
+// ----- flying to another place
+
+CubBallFly* Ball::CubBallFlyScript() {
+  if (!cubBallFlyScript && IfCanFly() && !BallManager::instance()->IsCrowBall(*this)) {
+    cubBallFlyScript = object->GetOrAdd<CubBallFly>();
+  }
+  return cubBallFlyScript.Get();
+}
+
+void Ball::SetCubBallFlyScript(CubBallFly* script) { cubBallFlyScript = script; }
+
+CrowBallControler* Ball::GetCrowBallControler() {
+  if (!destroyed && !crowBallControler) crowBallControler = object->GetBelow<CrowBallControler>(Inactive::Include);
+  return crowBallControler.Get();
+}
+
+void Ball::PreFlyBall() {
+  BallManager& manager = *BallManager::instance();
+  if (manager.IsCrowBall(*this)) {
+    bool leaves = beSilenced || State() == GameState::Playing || State() == GameState::EnergyBallFly ||
+                  manager.ThisTurnCrowFlyCheckEnd || !GetCrowBallControler();
+    return leaves ? FlyBallOut() : GetCrowBallControler()->ShowCrowFly();
+  }
+  mainscript::Instance()->flyBalls.Add(this);
+  CubBallFly& wings = *CubBallFlyScript();
+  if (wings.isfly) return;
+  wings.target = nullptr;
+  wings.isfly = true;
+  ShowTakeOff(*this);
+  StartRoutine(Waitfly());
+}
+
+Routine Ball::Waitfly() {
+  mainscript& level = *mainscript::Instance();
+  OpenCloud();
+  BreakIce();
+  DestroyCloudCreator();
+  level.BufferShoot(kOpeningBlock);
+  co_await Seconds(kOpening);
+  CubAni* creature = object->GetBelow<CubAni>();
+  if (!creature) {
+    destroy();
+    co_return;
+  }
+  creature->ActiveManualControl(true);
+  creature->Play("flyup", true);
+  while (level.isSeekAloneOrLevelMove) co_await NextFrame();
+  if (level.ismove) {
+    while (level.ismove) co_await NextFrame();
+    level.BufferShoot(kAfterMoveBlock);
+    co_await Seconds(kAfterMove);
+  }
+  StartFly();
+}
+
+void Ball::StartFly() {
+  if (destroyed) return OnFlyBallEnd();
+  CubBallFly& wings = *CubBallFlyScript();
+  if (wings.flybegin && wings.target && wings.target->Busy()) return;
+  std::vector<Ref<Ball>> all = BallInfoManager::BoardBalls();
+  if (IsAttach(AttachmentTypes::Web)) DestroySpyder();
+  if (all.empty()) return FlyBallStartFall();
+  wings.target = nullptr;
+  wings.flybegin = false;
+
+  std::vector<Ref<Ball>> same, other, hidden;
+  Random::Shuffle(all);
+  for (auto& ball : all) {
+    if (ball.Get() == this) continue;
+    bool isSame = ball->ItemKind && ItemKind && ball->ItemKind->color == ItemKind->color;
+    (!ball->isLook ? hidden : isSame ? same : other).push_back(ball);
+  }
+  Square* cell = FindRandomCanOccupySquare(same);
+  if (!cell && !other.empty()) {
+    cell = FindRandomCanOccupySquare(other);
+    if (!cell) cell = FindRandomCanOccupySquare(hidden);
+  }
+  EmptyCellOf(*this);
+  selfSquare = nullptr;
+  if (!cell) return FlyBallStartFall();
+  targetsquare = cell;
+  FlyUp();
+  wings.BeginFly();
+}
+
+// Of several places the last one counts, one no lower than the lowest bubble before all others.
+Square* Ball::FindRandomCanOccupySquare(const std::vector<Ref<Ball>>& balls) {
+  mainscript& level = *mainscript::Instance();
+  if (!level.lowestBall) level.GetLowestBallPosition();
+  int lowestRow = level.lowestBall ? level.lowestBall->Row : 0;
+  Square *upper = nullptr, *lower = nullptr;
+  for (auto& ball : balls) {
+    if (!ball || ball->isfall || !ball->square()) continue;
+    for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*ball->square(), 1)) {
+      if (!cell->CanOccupy()) continue;
+      if (cell->row <= lowestRow) {
+        upper = cell.Get();
+        break;
+      }
+      lower = cell.Get();
+    }
+  }
+  return upper || level.mainCamera->object->Position().y < 0 ? upper : lower;
+}
+
+void Ball::FlyUp() {
+  targetsquare->istarget = targetsquare->isOccupied = true;
+  CubBallFlyScript()->target = targetsquare;
+}
+
+void Ball::OnFlyBallEnd() {
+  mainscript& level = *mainscript::Instance();
+  level.flyBalls.Remove(this);
+  level.CheckTurnEnd();
+}
+
+// ----- flying away
+
+void Ball::FlyBallStartFall() {
+  GameUtils::Log("FlyBallStartFall");
+  if (CubBallFly* wings = CubBallFlyScript()) wings->isfly = false;
+  StartRoutine(FlyToTarget());
+}
+
+Routine Ball::FlyToTarget() {
+  mainscript& level = *mainscript::Instance();
+  falling = isfall = isFlyout = true;
+  level.flyBalls.Add(this);
+  EmptyCellOf(*this);
+  Ref<CubAni> creature = object->GetBelow<CubAni>();
+  if (creature) creature->ActiveManualControl(true);
+  bool isRescued = isTarget && LevelData::GetTarget() == TargetType::RescuePets;
+  if (isRescued) {
+    BreakIce();
+    co_await Seconds(kUnwrapping);
+    TellOfRescue();
+    for (BoxCollider* box : object->GetAll<BoxCollider>()) box->SetEnabled(false);
+    SetDestroyed(true);
+  }
+  if (creature) {
+    creature->StopAllRoutines();
+    creature->Play("flyout", true);
+  }
+  object->SetParent(Random::Pick(level.fallBallContainTrans).Get());
+  level.fallingBalls.Remove(this);
+  OnFlyBallEnd();
+  if (!isRescued) {
+    co_await Seconds(kShowing);
+    FlyOffTheSide(*object);
+    co_return;
+  }
+
+  Vec3 size = object->LocalScale();
+  for (Skeleton* figure : object->GetAllBelow<Skeleton>()) figure->sortingOrder = kFlyerOrder;
+  Sequence().Append(ScaleTo(object, size * kGrown, kGrowing)).Append(ScaleTo(object, size, kShrinking));
+  co_await Seconds(kShowing);
+  for (Drawable* part : object->GetAllBelow<Drawable>()) part->sortingLayer = "UI Layer";
+  ScaleTo(object, size * kSizeAtGoal, kLeaving).SetEase(Ease::InQuad);
+  MenuTargetManager* display = MenuTargetManager::Instance();
+  if (display && display->m_particle) {
+    MoveTo(object, display->m_particle->Position(), kLeaving).SetEase(Ease::InQuad);
+  }
+  Destroy(object, kLeaving);
+}
+
+void Ball::FlyBallOut() { FlyOffTheSide(*object); }
+
+void Ball::PushBallAfterWin(Vec3 end, double speed, Vec2 shift) {
+  HideShootCircleGo();
+  SoundBase::Instance()->PlaySound(AudioKind::BubbleRecycle);
+  DisableCollider();
+  setTarget = isfinshball = true;
+  object->SetTag("Destroy");
+  if (shift.x > 0 || shift.y > 0) {
+    auto off = [](double most) { return Random::Float(static_cast<float>(-most), static_cast<float>(most)); };
+    end = {end.x + off(shift.x), end.y + off(shift.y), 0};
+  }
+  double distance = (end - Vec3(Vec2(object->Position()))).Length();
+  MoveTo(object, end, distance / speed).SetEase(Ease::Linear).OnDone([self = Ref<Ball>(this)] {
+    if (self) self->destroy();
+  });
+}
+
+// ----- moves in the launcher and on the board, each over a middle place
+
+void Ball::MoveOver(Vec3 middle, Vec3 end, Vec3 scale, double seconds) {
+  MoveAlong(object, {middle, end}, seconds).OnDone([self = Ref<Ball>(this)] {
+    if (self) self->NewBall();
+  });
+  if (scale != Vec3()) ScaleTo(object, scale, seconds);
+}
+
+void Ball::bounceTo(Vec3 position, Vec3 middle, Vec3 scale) {
+  switch (State()) {
+    case GameState::Playing:
+    case GameState::BlockedGame:
+    case GameState::EnergyBallFly:
+    case GameState::PrePlayBanner:
+    case GameState::Tutorial:
+      return MoveOver(middle, position, scale, kQueueMove);
+    case GameState::WinProccess:
+      return MoveOver(middle, position, {}, kHurriedMove);
+    default:
+      return;
+  }
+}
+
+void Ball::SnailPushTo(Vec3 position, Vec3 middle, Vec3 scale) {
+  GameState state = State();
+  if (state != GameState::Playing && state != GameState::BlockedGame && state != GameState::EnergyBallFly) return;
+  MoveOver(middle, position, scale, kPushMove);
+}

@@ -1,0 +1,113 @@
+#include "board/FallToRecycle.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "board/Ball.h"
+#include "engine/physics/TriggerZone.h"
+#include "engine/time/ClipPlayer.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+
+// In the space of a fall container: the mouth of its pot.
+constexpr Vec3 kMouth{1.8, 3.4, 0};
+constexpr double kAhead = 0.3;           // seconds that a bubble goes on as it fell
+constexpr double kSecondsPerUnit = 0.1;  // sideways, on the way into the pot
+constexpr double kSinking = 0.3;
+constexpr int kRemovedPerFrame = 2;
+constexpr double kGlowSeconds = 1;
+
+// The containers differ in the pot that their mouth lies over.
+Object* NearestContainer(double x) {
+  auto& containers = mainscript::Instance()->fallBallContainTrans;
+  auto distance = [x](const Ref<Object>& one) { return one ? std::abs(one->ToWorld(kMouth).x - x) : HUGE_VAL; };
+  return std::min_element(containers.begin(), containers.end(),
+                          [&](auto& a, auto& b) { return distance(a) < distance(b); })
+      ->Get();
+}
+
+}  // namespace
+
+void FallToRecycle::Wake() {
+  ComponentSingleton::Wake();
+  SetRecycleActiveEff(false);
+}
+
+void FallToRecycle::StartRecycle(const FallBall& record) {
+  Object* shooting = mainscript::Instance()->ShootingUI->Parent();
+  if (!shooting || !shooting->Parent() || !shooting->Parent()->ActiveInHierarchy()) return;
+  std::erase_if(coroutines, [](const RoutineHandle& one) { return one.IsOver(); });
+  coroutines.push_back(StartRoutine(RecycleBall(record)));
+}
+
+Routine FallToRecycle::RecycleBall(FallBall record) {
+  Ref<Object> bubble = record.cachedTransform;
+  if (Object* container = NearestContainer(bubble->Position().x)) bubble->SetParent(container);
+  Vec3 from = bubble->LocalPosition(), speed = record.GetVelocity();
+  from.z = 0;
+  bubble->SetLocalPosition(from);
+  Vec3 on{from.x + kAhead * speed.x, std::max(from.y + kAhead * speed.y, kMouth.y), 0};
+  Ref<ClipPlayer> sinking = record.ball->Animation();
+  if (!sinking) bubble->SetLocalScale(1);
+  double seconds = (std::abs(on.x - from.x) + std::abs(kMouth.x - on.x)) * kSecondsPerUnit;
+  MoveLocalAlong(bubble.Get(), {on, kMouth}, seconds).SetEase(Ease::Linear).OnDone([sinking] {
+    if (!sinking) return;
+    KillTweens(sinking->object);
+    sinking->SetEnabled(true);
+    sinking->Play();
+  });
+  SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
+  co_await Seconds(seconds + kSinking);
+  if (sinking) sinking->SetEnabled(false);
+  if (Ball* ball = record.ball.Get()) {
+    mainscript::Instance()->fallingBalls.Remove(ball);
+    if (ball->destroyed) {
+      Destroy(bubble);
+    } else {
+      ball->SetPowerUp(Powerups::NONE);
+      ball->isreachbottom = true;
+      bubble->SetActive(false);
+      ballQueue.push_back(ball);
+    }
+  }
+  SetRecycleActiveEff(true);
+}
+
+void FallToRecycle::LateFrame() {
+  for (int i = 0; i < kRemovedPerFrame && !ballQueue.empty(); ++i) {
+    Ref<Ball> ball = ballQueue.front();
+    ballQueue.pop_front();
+    if (ball) ball->destroy(true);
+  }
+  if (delayTime <= 0) return;
+  delayTime -= Time::Delta();
+  if (delayTime <= 0) SetRecycleActiveEff(false);
+}
+
+void FallToRecycle::SetRecycleActiveEff(bool active) {
+  if (!recycleActiveEff) return;
+  recycleActiveEff->SetActive(active && !IsWin);
+  if (active && !IsWin) delayTime = kGlowSeconds;
+}
+
+void FallToRecycle::ClearAllCoroutine() {
+  for (RoutineHandle& one : coroutines) one.Stop();
+  coroutines.clear();
+}
+
+void Pot::OnEnable() {
+  if (auto* zone = object->Get<TriggerZone>()) zone->entered.Add(this, [this](Collider& one) { OnEntered(one); });
+}
+
+void Pot::OnEntered(Collider& collider) {
+  Ball* ball = collider.object->name.find("ball") != std::string::npos ? collider.object->Get<Ball>() : nullptr;
+  if (!ball || !ball->falling) return;
+  SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
+  ball->SetPowerUp(Powerups::NONE);
+  ball->isreachbottom = true;
+  ball->destroy(true);
+}

@@ -1,0 +1,164 @@
+// What holds the board together: who hangs on whom, and what falls.
+#include <algorithm>
+#include <cstdlib>
+
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/Layers.h"
+#include "board/LevelEditorBase.h"
+#include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/objects/World.h"
+#include "engine/time/Calendar.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "specials/BallManager.h"
+
+namespace {
+
+constexpr int kMiddleColumn = 5;
+constexpr int kRingItem = 21, kMirrorItem = 59, kCloudCreatorAttachment = 8;
+constexpr int kLowestRingRow = 94, kLowestMirrorRow = 50;
+
+bool IsSettled(const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->Enabled(); }
+
+void StartsToFall(Ball& ball) {
+  ball.startFallTime = Calendar::UtcNow();
+  ball.isfall = true;
+}
+
+bool FliesAway(Ball& ball) { return ball.IfCanFly() && !ball.beSilenced; }
+
+bool CarriesAttachment(const Ball& ball, const AttachmentKindRef& attachment) {
+  bool isCloudCreator = attachment == LevelEditorBase::THIS()->Attachment(kCloudCreatorAttachment);
+  return isCloudCreator ? static_cast<bool>(ball.cloudCreator) : ball.attachmentKind() == attachment;
+}
+
+bool HoldsObject(const Ball& ball, std::string_view name) {
+  return std::any_of(ball.attachObject.begin(), ball.attachObject.end(),
+                     [&](const Ref<Object>& held) { return held && held->name == name; });
+}
+
+}  // namespace
+
+// ----- who hangs on whom
+
+void mainscript::connectNearBallsGlobal() {
+  std::vector<Ref<Object>> bubbles;
+  for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.emplace_back(bubble);
+  ConnectNearBallsGlobal(bubbles);
+}
+
+void mainscript::ConnectNearBallsGlobal(const std::vector<Ref<Object>>& bubbles) {
+  fixedBalls = bubbles;
+  for (auto& bubble : fixedBalls) {
+    Ball* ball = bubble && bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr;
+    if (ball) ball->ConnectNearBalls();
+  }
+}
+
+void mainscript::ConnectNearBallsByChanged(const std::vector<Ref<Square>>& cells, int radius) {
+  for (auto& cell : cells) {
+    if (cell) ConnectNearBallsInRadius(cell.Get(), radius);
+  }
+}
+
+void mainscript::ConnectNearBallsInRadius(Square* cell, int radius) {
+  if (!cell) return;
+  for (auto& near : creatorBall::Instance()->GetNearSquaresAround(*cell, radius)) {
+    if (Ball* ball = near->Busy()) ball->ConnectNearBalls();
+  }
+}
+
+void mainscript::ConnectNearBallsInRadius(Ball& ball, int radius) { ConnectNearBallsInRadius(ball.square(), radius); }
+
+void mainscript::AddAlterBallsSquare(Square* cell) {
+  if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_LOCAL_DETECTION)) AlterBallsSquareSet.Add(cell);
+}
+
+// ----- what falls
+
+bool mainscript::FallBalls() {
+  for (auto& row : bFixedBalls) std::fill(row.begin(), row.end(), false);
+  BallList board = BallInfoManager::BoardBalls(), held;
+  std::erase_if(board, [](const Ref<Ball>& ball) { return !IsSettled(ball); });
+  for (auto& ball : board) {
+    if (ball->destroyed || !ball->IfFixedBall() || !ball->square()) continue;
+    bFixedBalls[ball->square()->row][ball->square()->col] = true;
+    held.push_back(ball);
+  }
+  for (size_t next = 0; next < held.size(); ++next) {
+    for (auto& near : held[next]->nearBalls) {
+      Square* cell = near ? near->square() : nullptr;
+      if (!cell || bFixedBalls[cell->row][cell->col]) continue;
+      bFixedBalls[cell->row][cell->col] = true;
+      held.push_back(near);
+    }
+  }
+  for (auto& ball : board) {
+    if (!bFixedBalls[ball->Row][ball->Col]) prepareFallBalls.push_back(ball);
+  }
+  if (prepareFallBalls.empty()) return false;
+  for (auto& ball : BallList(prepareFallBalls)) {
+    if (ball) FallBall(*ball);
+  }
+  prepareFallBalls.clear();
+  return true;
+}
+
+void mainscript::FallBall(Ball& ball) {
+  if (ball.destroyed) return;
+  bool alreadyFalls = ball.isfall;
+  StartsToFall(ball);
+  if (alreadyFalls) return;
+  if (FliesAway(ball) && GameEvent::Instance()->GameStatus() != GameState::WinProccess) {
+    ball.PreFlyBall();
+  } else {
+    ball.StartFall();
+  }
+}
+
+void mainscript::FallBallCrossBelow(Ball& ball) {
+  if (ball.destroyed) return;
+  StartsToFall(ball);
+  AddAlterBallsSquare(ball.square());
+  if (FliesAway(ball)) {
+    ball.PreFlyBall();
+  } else {
+    ball.StartFall();
+  }
+}
+
+// ----- questions
+
+mainscript::BallList mainscript::GetInLookBalls() { return balls = BallManager::instance()->GetInLookBalls(); }
+
+mainscript::BallList mainscript::GetBallsFromSquare(const std::vector<Ref<Square>>& cells) {
+  BallList found;
+  for (auto& cell : cells) {
+    if (Ball* ball = cell ? cell->Busy() : nullptr) found.push_back(ball);
+  }
+  return found;
+}
+
+Square* mainscript::FindItemKindSquareFromBottom(const ItemKindRef& kind, const AttachmentKindRef& attachment,
+                                                 std::string_view extraAttachName) {
+  LevelEditorBase* catalogue = LevelEditorBase::THIS();
+  if (kind && kind == catalogue->Item(kRingItem)) return BallManager::instance()->FindBottomRingBall(kLowestRingRow);
+  if (kind && kind == catalogue->Item(kMirrorItem)) {
+    return BallManager::instance()->FindBottomMirrorBall(kLowestMirrorRow);
+  }
+  auto& grid = creatorBall::Instance()->squares;
+  for (auto row = grid.rbegin(); row != grid.rend(); ++row) {
+    Square* best = nullptr;
+    for (auto& cell : *row) {
+      Ball* ball = cell ? cell->Busy() : nullptr;
+      if (!ball || (kind && ball->ItemKind != kind)) continue;
+      if (attachment && !CarriesAttachment(*ball, attachment)) continue;
+      if (!extraAttachName.empty() && !HoldsObject(*ball, extraAttachName)) continue;
+      if (!best || std::abs(cell->col - kMiddleColumn) < std::abs(best->col - kMiddleColumn)) best = cell.Get();
+    }
+    if (best) return best;
+  }
+  return nullptr;
+}

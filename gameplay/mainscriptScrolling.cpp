@@ -1,0 +1,160 @@
+// The board's moves: the camera slides so that the lowest bubble hangs at its height above the launcher.
+#include <cmath>
+
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/LevelData.h"
+#include "board/creatorBall.h"
+#include "engine/app/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/time/Ease.h"
+#include "engine/time/Time.h"
+#include "foundation/player/DevicePerformanceManager.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
+
+namespace {
+
+constexpr double kNoBubble = 100;  // a height that no bubble has
+constexpr double kTopPull = 0.28;  // a camera that would stop so near the top goes all the way
+constexpr double kRate = 1.5, kFastRate = 8;
+constexpr int kEntranceFrameRate = 60;
+constexpr double kBeforeEntrance = 0.05, kAroundEntrance = 0.2;
+constexpr double kEntranceBegin = 0.6;  // how far the scene has slid in when the camera sets off
+constexpr double kUntilLauncherIsSet = 4;
+
+// The time units of a move; they pass at the rates above.
+double GlideLength(double distance) {
+  distance = std::abs(distance);
+  return std::pow(distance, distance < 1 ? 0.4 : 0.7);
+}
+
+Ease GlideEase(bool isEntrance, double length) {
+  if (isEntrance) return Ease::OutSine;
+  return length > 1 ? Ease::OutCubic : Ease::InOutSine;
+}
+
+void SetHeight(Object& object, double y) {
+  Vec3 place = object.Position();
+  object.SetPosition({place.x, y, place.z});
+}
+
+bool IsEnergyBallFlying() { return GameEvent::Instance()->GameStatus() == GameState::EnergyBallFly; }
+
+void LetTheLevelBegin() {
+  GameEvent& game = *GameEvent::Instance();
+  if (game.GameStatus() == GameState::WaitForPopup) game.SetGameStatus(GameState::PrePlayBanner);
+}
+
+}  // namespace
+
+void mainscript::MoveLevelDown(bool start, bool isFirst) {
+  moveUpDownCoroutine.Stop();
+  moveUpDownCoroutine = StartRoutine(MoveUpDownCor(start, isFirst));
+}
+
+double mainscript::GetLowestBallPosition() {
+  double lowest = kNoBubble;
+  for (auto& ball : BallInfoManager::BoardBalls()) {
+    double y = ball->object->Position().y;
+    if (ball->destroyed || ball->falling || ball->isfall || y >= lowest) continue;
+    lowest = y;
+    lowestBall = ball;
+  }
+  return lowest;
+}
+
+// How far the camera has to go; 0 when the board hangs well.
+double mainscript::WantedMove() {
+  double lowest = GetLowestBallPosition();
+  if (lowest >= kNoBubble) return 0;
+  double camera = mainCamera->object->Position().y;
+  double move = lowest - fLowerBallPosY - camera;
+  bool nearTop = camera + move - fTopMeshPosY > -kTopPull;
+  if (move > fLimitError && camera < fTopMeshPosY - fLimitError) return nearTop ? fTopMeshPosY - camera : move;
+  return move < -fLimitError && !nearTop ? move : 0;
+}
+
+Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
+  MoveCameraSetting(isFirst, false);
+  isSeekAloneOrLevelMove = isCameraMoving = true;
+  double move = WantedMove();
+  while (IsEnergyBallFlying()) co_await NextFrame();
+  if (std::abs(move) > fMinMove) {
+    if (isFirst) {
+      SceneSynchronize(kEntranceBegin);
+      co_await Seconds(kBeforeEntrance);
+      App::SetFrameRate(kEntranceFrameRate);
+      co_await Seconds(kAroundEntrance);
+    }
+    co_await Glide(move, GlideEase(isFirst, GlideLength(move)), [this, isFirst](double part) {
+      if (isFirst) SceneSynchronize(kEntranceBegin + (1 - kEntranceBegin) * part);
+    });
+    if (isFirst) {
+      App::SetFrameRate(DevicePerformanceManager::SetTargetFrameRate());
+      co_await Seconds(kAroundEntrance);
+    }
+  }
+
+  MoveCameraSetting(isFirst, true);
+  EndMove();
+  isSeekAloneOrLevelMove = false;
+  LetTheLevelBegin();
+  if (!start) CheckTurnEnd();
+  Object* border = creatorBall::Instance()->ghostBorder.Get();
+  if (start && border && LevelData::GetTarget() == TargetType::Flee) border->SetActive(true);
+
+  co_await Seconds(kUntilLauncherIsSet);
+  launcher->RefixedShootBallPos();
+  if (isFirst) DevicePerformanceManager::SetSceneAllEffect();
+}
+
+void mainscript::MoveLineDown(int lines, Done done) {
+  moveUpDownCoroutine.Stop();
+  moveUpDownCoroutine = StartRoutine(MoveLineDownCor(lines, std::move(done)));
+}
+
+Routine mainscript::MoveLineDownCor(int lines, Done done) {
+  isCameraMoving = true;
+  while (IsEnergyBallFlying()) co_await NextFrame();
+  double move = gridSize.y * lines;
+  co_await Glide(move, GlideEase(false, GlideLength(move)), {});
+  EndMove();
+  LetTheLevelBegin();
+  if (done) done();
+  co_await Seconds(kUntilLauncherIsSet);
+  launcher->RefixedShootBallPos();
+}
+
+// Arrives on the frame before it ends.
+Routine mainscript::Glide(double move, Ease ease, std::function<void(double)> moved) {
+  doubleSpeed = false;
+  double from = mainCamera->object->Position().y, length = GlideLength(move), time = 0;
+  while (time < length) {
+    time = std::min(time + Time::Delta() * (doubleSpeed ? kFastRate : kRate), length);
+    double part = Eased(ease, time / length);
+    SetHeight(*mainCamera->object, from + move * part);
+    if (moved) moved(part);
+    co_await NextFrame();
+  }
+}
+
+void mainscript::EndMove() {
+  doubleSpeed = isCameraMoving = false;
+  SceneSynchronize(1);
+  if (clickPanel) clickPanel->SetActive(false);
+}
+
+void mainscript::MoveCameraSetting(bool isFirst, bool isShow) {
+  if (!isFirst) return;
+  DrawLine::IsUpdateRefresh = isShow;
+  IsCanRefreshSpine = isShow;
+  ManualUpdateSkeletonAnimation::IsUpdateRefresh = isShow;
+}
+
+void mainscript::SceneSynchronize(double) {}
+
+void mainscript::DoubleSpeed() { doubleSpeed = true; }

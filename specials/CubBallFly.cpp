@@ -1,0 +1,67 @@
+#include "specials/CubBallFly.h"
+
+#include "board/Ball.h"
+#include "engine/time/Time.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "specials/CubAni.h"
+
+void CubBallFly::BeginFly() {
+  flybegin = true;
+  if (!target) return;
+  double distance = (target->object->Position() - object->Position()).Length();
+  mainscript::Instance()->BufferShoot(distance / speed);
+}
+
+// The object goes back to the pool and may be any other bubble next.
+void CubBallFly::OnDisable() {
+  if (object->ActiveInHierarchy()) return;
+  GiveUpTarget();
+  isfly = flybegin = false;
+}
+
+void CubBallFly::GiveUpTarget() {
+  if (target) target->istarget = target->isOccupied = false;
+  target = nullptr;
+}
+
+void CubBallFly::Frame() {
+  Ball* ball = object->Get<Ball>();
+  if (!isfly || !ball) return;
+  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+    isfly = flybegin = false;
+    GiveUpTarget();
+    return ball->StartFall();
+  }
+  if (!flybegin) return;
+  if (ball->destroyed) {
+    isfly = false;
+    return GiveUpTarget();
+  }
+  if (!target) return;
+  Vec3 place = target->object->Position();
+  if (!ball->isLook) object->SetPosition(place);
+  bool arrived = (place - object->Position()).Length() <= mainscript::Instance()->fTargetDistance;
+  if (arrived && target->istarget) return Land(*ball);
+  object->SetPosition(MoveToward(object->Position(), place, speed * Time::Delta()));
+}
+
+void CubBallFly::Land(Ball& ball) {
+  Ref<Square> cell = target;
+  GiveUpTarget();
+  cell->SetBusy(&ball);
+  mainscript::Instance()->AddAlterBallsSquare(cell.Get());
+  object->SetPosition(cell->object->Position());
+  ball.startFallTime = {};
+  ball.isfall = isfly = flybegin = false;
+  if (auto* creature = object->GetBelow<CubAni>()) creature->Settle();
+  ball.ConnectNearBalls();
+  if (!ball.nearBalls.empty()) {
+    for (auto& near : std::vector(ball.nearBalls)) near->ConnectNearBalls();
+    ball.OnFlyBallEnd();
+  } else if (ball.IsCueBall() && cell->row == 0) {
+    ball.destroy();
+  } else {
+    ball.PreFlyBall();
+  }
+}

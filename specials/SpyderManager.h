@@ -1,0 +1,19 @@
+// The spider on a web: it holds its bubble by a thread to each neighbour.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class Ball;
+
+class SpyderManager : public Component {
+ public:
+  Ref<Object> up_left, up_right, left, right, down_left, down_right;  // the threads
+  FIELDS(SpyderManager, up_left, up_right, left, right, down_left, down_right)
+
+  void OnStart() override;
+  void Frame() override;
+  void OnDisable() override;
+
+ private:
+  Ref<Ball> ball;
+};
