@@ -1,5 +1,6 @@
-# What the build makes of data/, beside the program in bin/content: the resources as they are, and each folder of
-# data/bundles as an archive, the same bytes at every build. Only what changed is made anew.
+# What the build makes of data/, beside the program in bin/content: the resources as they are, each folder of
+# data/bundles as an archive, and each table in its binary form; the same bytes at every build. Only what changed is made
+# anew.
 set(content ${CMAKE_RUNTIME_OUTPUT_DIRECTORY}/content)
 set(packer ${CMAKE_SOURCE_DIR}/cmake/Pack.cmake)
 
@@ -42,3 +43,33 @@ foreach(program ${programs})
     add_dependencies(${program} packed_content)
   endif()
 endforeach()
+
+# The configuration tables. Their format comes from the row classes, which the program below knows. It stands behind the
+# loop above, since the content waits for it.
+add_executable(WriteTableFormat content/programs/WriteTableFormat.cpp)
+target_link_libraries(WriteTableFormat PRIVATE engine)
+set(format ${CMAKE_BINARY_DIR}/tables.proto)
+add_custom_command(OUTPUT ${format} COMMAND WriteTableFormat ${format} DEPENDS WriteTableFormat VERBATIM)
+
+set(made "")
+file(GLOB tables CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/data/tables/*.txt)
+foreach(table ${tables})
+  get_filename_component(name ${table} NAME_WE)
+  set(output ${content}/Config_Protobuff/${name}.bytes)
+  add_custom_command(
+    OUTPUT ${output}
+    COMMAND ${CMAKE_COMMAND} -DMODE=encode -DFROM=${table} -DTO=${output} -DFORMAT=${format}
+            -DPROTOC=$<TARGET_FILE:protobuf::protoc> -P ${packer}
+    DEPENDS ${table} ${format} ${packer}
+    COMMENT "Table: ${name}"
+    VERBATIM)
+  list(APPEND made ${output})
+endforeach()
+file(GLOB old ${content}/Config_Protobuff/*.bytes)
+foreach(table ${old})
+  if(NOT ${table} IN_LIST made)
+    file(REMOVE ${table})
+  endif()
+endforeach()
+add_custom_target(tables ALL DEPENDS ${made})
+add_dependencies(packed_content tables)

@@ -1,4 +1,20 @@
-# Makes one piece of the content: MODE is copy (a folder beside the stamp TO) or pack (the archive TO); FROM is its folder.
+# Makes one piece of the content: MODE is copy (a folder beside the stamp TO), pack (the archive TO) or encode (the table
+# TO); FROM is its folder or its file of rows.
+if(MODE STREQUAL encode)
+  get_filename_component(name ${FROM} NAME_WE)
+  get_filename_component(folder ${FORMAT} DIRECTORY)
+  get_filename_component(target ${TO} DIRECTORY)
+  file(MAKE_DIRECTORY ${target})
+  execute_process(COMMAND ${PROTOC} --encode=${name} -I${folder} ${FORMAT} INPUT_FILE ${FROM} OUTPUT_FILE ${TO}
+                  ERROR_VARIABLE problems RESULT_VARIABLE result)
+  if(NOT result EQUAL 0)
+    file(REMOVE ${TO})
+    string(REPLACE "input:" "${FROM}:" problems "${problems}")
+    message(FATAL_ERROR "${problems}")
+  endif()
+  return()
+endif()
+
 file(GLOB_RECURSE files RELATIVE ${FROM} ${FROM}/*)
 list(FILTER files EXCLUDE REGEX "(^|/)(README\\.md|\\.[^/]*)$")
 list(SORT files)
