@@ -102,12 +102,12 @@ constexpr uint32_t kRowTag = 1 << 3 | Wire::WIRETYPE_LENGTH_DELIMITED;
 
 }  // namespace
 
-GeneratorUtility::GeneratorUtility(std::string_view fileName)
+GeneratorUtility::GeneratorUtility(std::string_view fileName, std::string_view whenMissing)
     : file_(Str(GeneratorConfig::ConfigDir, "/", fileName, GeneratorConfig::ConfigType)) {
   if (auto bytes = Files::Read(Files::In(Files::Folder::Content, file_))) {
     bytes_ = std::move(*bytes);
   } else {
-    Report("stream is null!");
+    Report(whenMissing);
   }
 }
 
