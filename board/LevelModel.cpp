@@ -4,7 +4,8 @@
 
 #include "board/LevelData.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/assets/Assets.h"
+#include "content/tables/ChapterTemplateManager.h"
+#include "content/tables/MaxLevelTimeLimitTemplateManager.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
@@ -14,42 +15,15 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/Timer.h"
 
+using namespace Orbis::Config;
+
 namespace {
 
 constexpr const char* kLogTag = "LevelModel";
 constexpr int kHeroicCoins = 150, kHardCoins = 100;
 constexpr int kChallengeCoins = 300;
 
-struct Chapter {
-  int AllLevels = 0;
-  FIELDS(Chapter, AllLevels)
-};
-// Until the end of that day, counted from the given hour, no level above MaxLevel can be played.
-struct LevelCap {
-  std::vector<int> Time_Androids;  // year, month, day, hour
-  int MaxLevel = 0;
-  FIELDS(LevelCap, Time_Androids, MaxLevel)
-
-  DateTime End() const {
-    const std::vector<int>& t = Time_Androids;
-    if (t.size() < 3) return {};
-    return DateTime(t[0], t[1], t[2], t.size() > 3 ? t[3] : 0).AddDays(1);
-  }
-};
-struct Chapters {
-  std::vector<Chapter> chapters;
-  std::vector<LevelCap> caps;
-  FIELDS(Chapters, chapters, caps)
-};
-
-StaticObject<std::optional<Chapters>> table;
-const Chapters& Table() {
-  if (!*table) {
-    table->emplace();
-    if (Asset<TextAsset> text = Assets::Load<TextAsset>("Chapters")) FromJson(text->text, **table);
-  }
-  return **table;
-}
+const ChapterTemplateManager& Chapters() { return ChapterTemplateManager::Instance(); }
 
 std::string ChallengeKey(int level) { return Str("ChallengeLevelResult_", level); }
 
@@ -63,19 +37,7 @@ bool HasStars(int level) { return CommonModel::Instance().GetLevelStarsCount(lev
 
 // ----- the map's size
 
-int LevelModel::GetAllLevelNum() {
-  int all = 0;
-  for (const Chapter& chapter : Table().chapters) all += chapter.AllLevels;
-  return all;
-}
-
-int LevelModel::LastLevelOf(int chapter) {
-  int last = 0;
-  for (const Chapter& one : Table().chapters) {
-    if (chapter-- > 0) last += one.AllLevels;
-  }
-  return last;
-}
+int LevelModel::GetAllLevelNum() { return Chapters().GetAllLevelNum(); }
 
 int LevelModel::CurrentMaxLevel() {
   LoadLevelNumAndChapterNum();
@@ -102,9 +64,9 @@ void LevelModel::LoadLevelNumAndChapterNum(bool force) {
   isInit = true;
   DateTime now = DateTimeExpend::Now();
   currentMaxLevl = GetMaxLevelByTime(now, [this](DateTime end) { AddTimer(end); });
-  levelNum = currentMaxLevl;
-  chapterNum = 0;
-  for (int reached = 0; reached < levelNum; ++chapterNum) reached += Table().chapters[chapterNum].AllLevels;
+  auto newest = Chapters().GetLevelNumAndChapterNum(currentMaxLevl);
+  levelNum = newest.levelNum;
+  chapterNum = newest.chapterNum;
   chapterLevels = GetLimitedChapterLevel();
   GameUtils::LogBold(Str("当前时间：", now.Text(), ",最大关卡数为：", currentMaxLevl, " 最大章节数：", chapterNum,
                          ",最大关卡数：", levelNum),
@@ -115,22 +77,19 @@ std::vector<int> LevelModel::GetLimitedChapterLevel() {
   std::vector<int> levels;
   int left = levelNum;
   for (int chapter = 0; chapter < chapterNum; ++chapter) {
-    levels.push_back(std::min(left, Table().chapters[chapter].AllLevels));
+    levels.push_back(std::min(left, Chapters().GetAllChapters()[chapter].AllLevels));
     left -= levels.back();
   }
   return levels;
 }
 
 int LevelModel::GetMaxLevelByTime(DateTime now, const std::function<void(DateTime)>& ends) {
-  int all = GetAllLevelNum(), granted = LocalSaveOpenLevel.GetValue(), most = all;
-  for (const LevelCap& cap : Table().caps) {
-    if (cap.End() <= now || cap.MaxLevel < granted) continue;
-    ends(cap.End());
-    most = std::min(cap.MaxLevel, all);
-    break;
-  }
-  LocalSaveOpenLevel.SetValue(most);
-  return most;
+  int all = GetAllLevelNum();
+  int cap =
+      MaxLevelTimeLimitTemplateManager::Instance().GetMaxLevelByTime(now, all, LocalSaveOpenLevel.GetValue(), ends);
+  cap = std::min(cap, all);  // a table may promise levels that aren't there yet
+  LocalSaveOpenLevel.SetValue(cap);
+  return cap;
 }
 
 void LevelModel::AddTimer(DateTime date) {
@@ -148,6 +107,8 @@ void LevelModel::AddTimer(DateTime date) {
 bool LevelModel::IsPassAllLevel() { return HasStars(LEVEL_NUM()); }
 
 bool LevelModel::IsHavePassLevel() { return HasStars(CommonModel::Instance().OpenLevel()); }
+
+int LevelModel::LastLevelOfChapterBefore() { return Chapters().GetLevelNum(std::max(1, CHAPTER_NUM() - 1)); }
 
 bool LevelModel::IsPassLastChapterLastLevel() {
   int level = LastLevelOfChapterBefore();

@@ -3,7 +3,6 @@
 // Level 0 stands for the open level. A challenge level is one only while its first try lasts; its result never falls.
 #pragma once
 
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -28,7 +27,6 @@ class LevelModel : public SingleTon<LevelModel> {
   int GetMaxLevelByTime(DateTime now, const std::function<void(DateTime)>& ends);
   void AddTimer(DateTime date);  // reckons the size anew then
   static int GetAllLevelNum();   // of all chapters, also those to come
-  static int LastLevelOf(int chapter);
 
   // ----- what was passed
   bool isFirstPassLevel = false;  // raised by the win; nothing clears it
@@ -48,7 +46,7 @@ class LevelModel : public SingleTon<LevelModel> {
   void ClearChallengeLevelReward();
 
  private:
-  int LastLevelOfChapterBefore() { return LastLevelOf(std::max(1, CHAPTER_NUM() - 1)); }
+  int LastLevelOfChapterBefore();
 
   std::shared_ptr<TimerEvent1> timerEvent;
   bool isInit = false;
