@@ -43,9 +43,8 @@ std::vector<Camera*> Camera::All() {
   Each([&](Camera& one) {
     if (one.EnabledAndActive()) all.push_back(&one);
   });
-  std::sort(all.begin(), all.end(), [](Camera* a, Camera* b) {
-    return a->order != b->order ? a->order < b->order : a->Id() < b->Id();
-  });
+  std::sort(all.begin(), all.end(),
+            [](Camera* a, Camera* b) { return a->order != b->order ? a->order < b->order : a->Id() < b->Id(); });
   return all;
 }
 

@@ -5,14 +5,16 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpritePixels.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/Window.h"
 #include "engine/services/Workers.h"
 
 namespace {
@@ -26,6 +28,11 @@ constexpr double kTooSmall = 0.7;       // a stand-in of this part of the size i
 constexpr double kInAdvance = 1.3;      // by one of this size, since what grows goes on growing
 constexpr int kLongestRaster = 2600;    // pixels
 constexpr int kMostSizes = 4;           // of one picture
+
+constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
+
+// Pixels a design pixel while a window is open; else nobody may ever look.
+std::atomic<double> screenScale = 0;
 
 uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
 
@@ -135,6 +142,7 @@ void PictureStore::BeginPicture(bool sharp) {
   Device::Renderer();
   if (generation_ != Device::Generation()) ForgetDevice();
   sharp_ = sharp;
+  screenScale = Window::IsOpen() ? std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight) : 0;
   ++picture_;
   awaited_.clear();
   std::erase_if(sprites_, [this](auto& sprite) {
@@ -227,17 +235,14 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   return raster.get();
 }
 
-void PictureStore::Prepare(const Sprite& sprite, double pixelsPerUnit) {
-  if (!sprite.pixels_->rasters.empty()) return;
-  sprites_.push_back(sprite.pixels_);
-  Start(sprite.pixels_, pixelsPerUnit, Look::Own);
+void PictureStore::Prepare(const std::shared_ptr<SpritePixels>& pixels) {
+  double scale = screenScale;
+  if (scale > 0 && pixels->size.x * pixels->size.y > kLargePicture) Start(pixels, scale, Look::Own);
 }
 
 Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look) {
   const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
-  if (pixels->rasters.empty() && std::find(sprites_.begin(), sprites_.end(), pixels) == sprites_.end()) {
-    sprites_.push_back(pixels);
-  }
+  if (!std::exchange(pixels->isListed, true)) sprites_.push_back(pixels);
   double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
   double scale = std::clamp(pixelsPerUnit, 1 / longest, std::min(kLongestRaster, Device::LongestSide() - 2) / longest);
 

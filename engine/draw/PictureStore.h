@@ -39,8 +39,8 @@ class PictureStore {
   };
   static Part PartOf(const Raster& raster);
 
-  // Begins to draw a sprite that will be needed soon.
-  void Prepare(const Sprite& sprite, double pixelsPerUnit);
+  // Begins to draw a new sprite if it is large and will probably fill the screen. Any thread may call it.
+  static void Prepare(const std::shared_ptr<SpritePixels>& pixels);
   size_t Bytes() const { return bytes_; }
 
   struct Page;
@@ -48,7 +48,7 @@ class PictureStore {
  private:
   PictureStore();
   ~PictureStore();
-  Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
+  static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
   void PutOnDevice(Raster& raster);

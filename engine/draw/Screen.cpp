@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/Static.h"
+#include "engine/draw/Window.h"
 
 namespace {
 struct State {
@@ -30,6 +31,7 @@ void Screen::SetSafeArea(const Rect& area) {
 void Screen::SetSize(int width, int height) {
   width = std::max(1, width);
   height = std::max(1, height);
+  Window::FitTo(width, height);
   if (width == state->width && height == state->height) return;
   state->width = width;
   state->height = height;

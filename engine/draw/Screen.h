@@ -11,7 +11,7 @@ namespace Screen {
 
 int Width();
 int Height();
-// Also changes the window, if there is one.
+// A window takes that size too, as far as its display allows.
 void SetSize(int width, int height);
 // The part without notches and rounded corners, in pixels from the bottom left.
 Rect SafeArea();

@@ -72,6 +72,7 @@ std::shared_ptr<Sprite> Sprite::FromSvg(std::string svg) {
   sprite->pixels_ = std::make_shared<SpritePixels>();
   sprite->pixels_->size = sprite->size_;
   sprite->pixels_->svg = std::move(svg);
+  PictureStore::Prepare(sprite->pixels_);
   return sprite;
 }
 

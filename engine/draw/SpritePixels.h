@@ -35,6 +35,7 @@ struct SpritePixels {
     long since, last;
   };
   std::vector<Wish> wishes;
+  bool isListed = false;  // the store knows it
 };
 
 struct TexturePixels {

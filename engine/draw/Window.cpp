@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
@@ -14,10 +15,15 @@ namespace {
 
 SDL_Window* window = nullptr;
 
-void FitScreen() {
+Vec2 SizeInPixels() {
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(Device::Renderer(), &width, &height);
-  if (width > 0 && height > 0) Screen::SetSize(width, height);
+  return {std::max(1.0, double(width)), std::max(1.0, double(height))};
+}
+
+void FitScreen() {
+  Vec2 size = SizeInPixels();
+  Screen::SetSize(size.x, size.y);
 }
 
 void TakeWindowEvent(const SDL_WindowEvent& event) {
@@ -72,11 +78,23 @@ void Window::Close() {
 
 void Window::ListenToSystem() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
 
+void Window::FitTo(int& width, int& height) {
+  if (!window) return;
+  Vec2 size = SizeInPixels();
+  if (size.x != width || size.y != height) {
+    double perUnit = PixelsPerUnit();
+    SDL_SetWindowSize(window, std::lround(width / perUnit), std::lround(height / perUnit));
+    size = SizeInPixels();
+  }
+  width = size.x;
+  height = size.y;
+}
+
 double Window::PixelsPerUnit() {
   if (!window) return 1;
   int width = 0;
   SDL_GetWindowSize(window, &width, nullptr);
-  return width > 0 ? static_cast<double>(Screen::Width()) / width : 1;
+  return width > 0 ? SizeInPixels().x / width : 1;
 }
 
 void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {

@@ -11,6 +11,8 @@ namespace Window {
 // program then runs without a window.
 bool Open(int width, int height);
 void Close();
+// Takes this size in pixels, if it is open, and answers what it has become.
+void FitTo(int& width, int& height);
 bool IsOpen();
 // Hears of the system's wish to end the program, also without a window.
 void ListenToSystem();
