@@ -157,10 +157,21 @@ def cub(colour):
                 cub_wing(p)
     with p.at(67, 63, .95):
         cub_body(p)
+    cage(p, colour)
+    return p
+
+
+def cage(p, colour):
     with p.at(67, 67):
         bars(p)
     badge(p, colour, 67, 111, 20)
     gloss(p, strength=.7)
+
+
+def cub_front(colour):
+    """What covers a cub that moves behind it."""
+    p = Picture()
+    cage(p, colour)
     return p
 
 
@@ -353,6 +364,7 @@ def pictures():
         yield f"Elf_{colour}", elf(colour)
         yield f"Cub_{colour}", cub(colour)
         yield f"CubShell_{colour}", cub_shell(colour)
+        yield f"CubFront_{colour}", cub_front(colour)
         yield f"Ring_gem_{colour}", ring(colour)
     for first, second in combinations(COLOURS, 2):
         yield f"Pair_{first}_{second}", pair(first, second)

@@ -1,0 +1,65 @@
+#include "board/LevelEditorBase.h"
+
+#include <algorithm>
+
+#include "engine/draw/Sprite.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+
+namespace {
+
+template <class Kind>
+std::vector<std::shared_ptr<Kind>> Shared(const std::vector<Kind>& entries) {
+  std::vector<std::shared_ptr<Kind>> shared;
+  for (const Kind& entry : entries) shared.push_back(std::make_shared<Kind>(entry));
+  if (!shared.empty()) shared.front() = nullptr;  // place 0 stands for nothing
+  return shared;
+}
+
+template <class Kind>
+std::shared_ptr<Kind> At(const std::vector<std::shared_ptr<Kind>>& entries, int index) {
+  return index >= 0 && index < static_cast<int>(entries.size()) ? entries[index] : nullptr;
+}
+
+template <class Kind>
+int Place(const std::vector<std::shared_ptr<Kind>>& entries, const std::shared_ptr<Kind>& kind) {
+  auto found = std::find(entries.begin(), entries.end(), kind);
+  return found == entries.end() ? 0 : static_cast<int>(found - entries.begin());
+}
+
+}  // namespace
+
+LevelEditorBase* LevelEditorBase::THIS() {
+  if (LevelEditorBase* live = instance->Get()) return live;
+  if (auto* placed = World::Get().FindFirst<LevelEditorBase>()) return placed;
+  Instantiate(Assets::Load<Template>("LevelEditorBase"));  // its Wake registers it
+  return instance->Get();
+}
+
+void LevelEditorBase::Wake() {
+  if (*instance && instance->Get() != this) return DestroyNow(object);
+  instance = Ref<LevelEditorBase>(this);
+  for (ItemKind& item : items) {
+    if (item.othercolor == ItemColor{}) item.othercolor = item.color;
+  }
+  itemRefs = Shared(items);
+  attachmentRefs = Shared(attachments);
+}
+
+ItemKindRef LevelEditorBase::Item(int index) const { return At(itemRefs, index); }
+AttachmentKindRef LevelEditorBase::Attachment(int index) const { return At(attachmentRefs, index); }
+int LevelEditorBase::IndexOf(const ItemKindRef& kind) const { return Place(itemRefs, kind); }
+int LevelEditorBase::IndexOf(const AttachmentKindRef& attachment) const { return Place(attachmentRefs, attachment); }
+
+ItemKindRef LevelEditorBase::FindItem(ItemColor color, ItemTypes type) const {
+  auto found = std::find_if(itemRefs.begin(), itemRefs.end(), [&](const ItemKindRef& kind) {
+    return kind && kind->color == color && kind->itemType == type;
+  });
+  return found == itemRefs.end() ? nullptr : *found;
+}
+
+std::vector<std::string> LevelEditorBase::GetItemsName() const {
+  std::vector<std::string> names;
+  for (const ItemKind& item : items) names.push_back(item.sprite ? item.sprite->name : "");
+  return names;
+}
