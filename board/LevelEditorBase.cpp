@@ -22,7 +22,7 @@ std::shared_ptr<Kind> At(const std::vector<std::shared_ptr<Kind>>& entries, int 
 }
 
 template <class Kind>
-int Place(const std::vector<std::shared_ptr<Kind>>& entries, const std::shared_ptr<Kind>& kind) {
+int PlaceOf(const std::vector<std::shared_ptr<Kind>>& entries, const std::shared_ptr<Kind>& kind) {
   auto found = std::find(entries.begin(), entries.end(), kind);
   return found == entries.end() ? 0 : static_cast<int>(found - entries.begin());
 }
@@ -48,8 +48,8 @@ void LevelEditorBase::Wake() {
 
 ItemKindRef LevelEditorBase::Item(int index) const { return At(itemRefs, index); }
 AttachmentKindRef LevelEditorBase::Attachment(int index) const { return At(attachmentRefs, index); }
-int LevelEditorBase::IndexOf(const ItemKindRef& kind) const { return Place(itemRefs, kind); }
-int LevelEditorBase::IndexOf(const AttachmentKindRef& attachment) const { return Place(attachmentRefs, attachment); }
+int LevelEditorBase::IndexOf(const ItemKindRef& kind) const { return PlaceOf(itemRefs, kind); }
+int LevelEditorBase::IndexOf(const AttachmentKindRef& attachment) const { return PlaceOf(attachmentRefs, attachment); }
 
 ItemKindRef LevelEditorBase::FindItem(ItemColor color, ItemTypes type) const {
   auto found = std::find_if(itemRefs.begin(), itemRefs.end(), [&](const ItemKindRef& kind) {
