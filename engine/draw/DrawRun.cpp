@@ -32,7 +32,7 @@ double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (
 
 }  // namespace
 
-DrawRun::DrawRun(bool sharp) { PictureStore::Get().BeginPicture(sharp); }
+DrawRun::DrawRun(bool sharp, double detail) : detail_(detail) { PictureStore::Get().BeginPicture(sharp); }
 
 void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip) {
   view_ = toPixels;
@@ -91,7 +91,7 @@ double DrawRun::SpriteScale(std::span<const Vertex> vertices, const Sprite& spri
 void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
                   SDL_BlendMode blend) {
   PictureStore& store = PictureStore::Get();
-  Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite), look) : nullptr;
+  Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite) * detail_, look) : nullptr;
   SDL_Texture* pixels = texture ? store.Find(*texture, look) : nullptr;
   if (batches_.empty() || batches_.back().raster != raster || batches_.back().texture != pixels ||
       batches_.back().blend != blend || !IsSame(batches_.back().clip, clip_)) {

@@ -18,7 +18,8 @@ struct DrawState;
 
 class DrawRun {
  public:
-  explicit DrawRun(bool sharp);
+  // With less detail than 1, sprites needn't be as sharp as they are shown.
+  explicit DrawRun(bool sharp, double detail = 1);
 
   // Places from now on: from the world to pixels from the top left. Nothing is drawn outside the clip.
   void SetView(const Affine& toPixels, const SDL_Rect& clip);
@@ -53,6 +54,7 @@ class DrawRun {
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex);
 
+  const double detail_;
   Affine view_, toPixels_;
   SDL_Rect viewClip_{}, clip_{};
   double alpha_ = 1, light_ = 1;

@@ -227,7 +227,8 @@ Asset<Texture> Drawing::CaptureBlurred() {
   Target picture(std::lround(Screen::Width() * kShrink), std::lround(Screen::Height() * kShrink));
   picture.Begin(255);
   SceneView scene;
-  DrawRun run(false);
+  // A test that never looks shouldn't wait for large sprites.
+  DrawRun run(false, Window::IsOpen() ? 1 : kShrink);
   DrawScene(scene, run, picture.texture, kShrink);
   Blur(picture, 1.5, 3);
   SDL_SetRenderTarget(Device::Renderer(), picture.texture);

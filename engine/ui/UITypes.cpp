@@ -8,6 +8,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/TextureImage.h"
 #include "engine/ui/Toggle.h"
 
 void RegisterUI(TypeRegistry& types) {
@@ -17,6 +18,8 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Mask>();
   types.Add<SafeArea>();
   types.Add<Image>();
+  types.Add<TextureImage>();
+  types.Add<CapturedImage>();
   types.Add<Button>();
   types.Add<Toggle>();
   types.Add<ToggleGroup>();
