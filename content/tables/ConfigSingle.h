@@ -38,7 +38,7 @@ void LogMissingKey(int id);
 void LogRepeatedKey(int id, std::string_view manager);
 
 // With an index over one column. Of rows with one key the first counts.
-template <class T, class T1, int T1::*key>
+template <class T, class T1, auto key>
 class ConfigSingleExtend : public ConfigSingle<T, T1> {
  public:
   ConfigSingleExtend() { Index(); }

@@ -59,10 +59,3 @@ struct IGeneratorObject {
   // Reads the file anew.
   static std::vector<Row> Load() { return GeneratorUtility::Load<Row>(Row::FileName()); }
 };
-
-// An item and its count, as rewards, prices and contents are written.
-struct ItemEntry {
-  std::string Name;  // of a TotalItemType
-  int Number = 0;
-  FIELDS(ItemEntry, Name, Number)
-};

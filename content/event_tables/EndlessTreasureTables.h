@@ -1,0 +1,23 @@
+// The two chains of offers of the endless treasure. Whoever plays them reads them with Load.
+#pragma once
+
+#include "content/tables/GeneratorUtility.h"
+
+namespace Orbis::Config {
+
+template <class Self>
+struct EndlessTreasureDatasRow : IGeneratorObject<Self> {
+  int Rewardlevel = 0;
+  int ProductID = 0;  // 0 for a gift, else which of the eight priced offers
+  // Up to four items: a TotalItemType and its count.
+  int Reward1ID = 0, Reward1Amount = 0, Reward2ID = 0, Reward2Amount = 0;
+  int Reward3ID = 0, Reward3Amount = 0, Reward4ID = 0, Reward4Amount = 0;
+  int RewardChestID = 0;  // shown as this closed box instead
+  FIELDS(EndlessTreasureDatasRow, Rewardlevel, ProductID, Reward1ID, Reward1Amount, Reward2ID, Reward2Amount, Reward3ID,
+         Reward3Amount, Reward4ID, Reward4Amount, RewardChestID)
+};
+
+struct EndlessTreasureDatas_0Template : EndlessTreasureDatasRow<EndlessTreasureDatas_0Template> {};
+struct EndlessTreasureDatas_1Template : EndlessTreasureDatasRow<EndlessTreasureDatas_1Template> {};
+
+}  // namespace Orbis::Config

@@ -1,0 +1,75 @@
+// The hat game: its levels, what another try costs and what lies under the hats.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "content/tables/ConfigSingle.h"
+#include "content/tables/ItemEntries.h"
+
+namespace Orbis::Config {
+
+// Levels run from 1 to the number of rows.
+struct HatTrickLevelTemplate : IGeneratorObject<HatTrickLevelTemplate> {
+  int ID = 0;
+  int UseBelong = 0;  // its group of rewards; from 4 on a chest waits instead of hats
+  int HasCrown = 0;   // 1: the clown hides under a hat
+  double FailPosibility = 0;
+  FIELDS(HatTrickLevelTemplate, ID, UseBelong, HasCrown, FailPosibility)
+};
+
+class HatTrickLevelTemplateManager
+    : public ConfigSingleExtend<HatTrickLevelTemplateManager, HatTrickLevelTemplate, &HatTrickLevelTemplate::ID> {
+ public:
+  const HatTrickLevelTemplate* GetHatTrickLevelTemplate(int Id) const { return Find(Id); }
+  int GetTargetBelong(int Id) const;  // 0 for an unknown level
+  double GetTargetFailPosibility(int Id) const;
+  bool IsTargetLevelHasChest(int Id) const;
+  bool IsTargetLevelHasClown(int Id) const;
+  int GetLevelsLength() const { return static_cast<int>(Indexed().size()); }
+  static bool IsTargetLevelContain() { return false; }
+  // The first of the levels without a chest that lie nearest at or below this one; -1 when there is none.
+  int GetLastAbleAfterChestLevel(int nowLevel) const;
+  int GetFinalRewardBelong() const { return GetTargetBelong(GetLevelsLength()); }
+};
+
+struct HatTrickRetryTemplate : IGeneratorObject<HatTrickRetryTemplate> {
+  int ID = 0;  // the level
+  int RetryCost = 0;
+  FIELDS(HatTrickRetryTemplate, ID, RetryCost)
+};
+
+class HatTrickRetryTemplateManager
+    : public ConfigSingleExtend<HatTrickRetryTemplateManager, HatTrickRetryTemplate, &HatTrickRetryTemplate::ID> {
+ public:
+  const HatTrickRetryTemplate* GetHatTrickRetryTemplate(int Id) const { return Find(Id); }
+  int GetTargetRetryCost(int level) const;  // that of the last row beyond the table
+};
+
+struct HatTrickRewardTemplate : IGeneratorObject<HatTrickRewardTemplate> {
+  int ID = 0;
+  int Belong = 0;
+  std::vector<ItemEntry> Rewards;
+  int IconUse = 0;
+  FIELDS(HatTrickRewardTemplate, ID, Belong, Rewards, IconUse)
+};
+
+class HatTrickRewardTemplateManager
+    : public ConfigSingleExtend<HatTrickRewardTemplateManager, HatTrickRewardTemplate, &HatTrickRewardTemplate::ID> {
+ public:
+  using Rewards = std::vector<const HatTrickRewardTemplate*>;
+  const HatTrickRewardTemplate* GetHatTrickRewardTemplate(int Id) const { return Find(Id); }
+  Rewards GetRewardList(int belong) const;
+  const Rewards& GetPoolRewardList();  // of the first group
+  // Places in a group of hats; the groups beyond the third draw as the third does.
+  std::vector<int> GetRandomUseList(int needNum, int targetBelong) const;
+  SubItemData GetTargetIdItemData(int id) const;                            // its first item; none for an unknown row
+  std::optional<std::vector<SubItemData>> GetChestData(int needNum) const;  // none below 2
+  std::vector<SubItemData> GetLastChestData() const;
+
+ private:
+  std::vector<SubItemData> ChestOf(int belong) const;
+  std::optional<Rewards> pool;
+};
+
+}  // namespace Orbis::Config

@@ -1,0 +1,26 @@
+// What the chests among the item types hold.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "content/tables/ConfigSingle.h"
+#include "content/tables/ItemEntries.h"
+
+namespace Orbis::Config {
+
+struct ChestTemplate : IGeneratorObject<ChestTemplate> {
+  int ID = 0;  // its TotalItemType
+  std::string TypeName;
+  std::string ChestName;  // of its template and animation
+  int ChestParam = 0;     // for that template
+  std::vector<ItemEntry> Rewards;
+  FIELDS(ChestTemplate, ID, TypeName, ChestName, ChestParam, Rewards)
+};
+
+class ChestTemplateManager : public ConfigSingleExtend<ChestTemplateManager, ChestTemplate, &ChestTemplate::ID> {
+ public:
+  const ChestTemplate* GetChestTemplate(int Id) const { return Find(Id); }
+};
+
+}  // namespace Orbis::Config

@@ -1,0 +1,40 @@
+// Shops that open for some days.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "activities/CyclicityActivityShopData.h"
+#include "content/tables/ConfigSingle.h"
+
+namespace Orbis::Config {
+
+struct CyclicityActivityShopTemplate : IGeneratorObject<CyclicityActivityShopTemplate> {
+  static std::string FileName() { return "cyclicityActivityShopsConfig"; }
+
+  struct AssistParams {
+    std::string Key, Value;
+    FIELDS(AssistParams, Key, Value)
+  };
+  int ID = 0;
+  std::string StartDay, EndDay;  // "2026/12/5"; both days belong to it
+  std::vector<int> AutoPopCounts;
+  int ShopType = 0;
+  std::string PanelPrefabName, ButtonPrefabName;
+  std::vector<int> ShopItemParamss;
+  std::vector<AssistParams> AssistParamss;
+  int UnlockLevel = 0;
+  FIELDS(CyclicityActivityShopTemplate, ID, StartDay, EndDay, AutoPopCounts, ShopType, PanelPrefabName,
+         ButtonPrefabName, ShopItemParamss, AssistParamss, UnlockLevel)
+};
+
+class CyclicityActivityShopTemplateManager
+    : public ConfigSingleExtend<CyclicityActivityShopTemplateManager, CyclicityActivityShopTemplate,
+                                &CyclicityActivityShopTemplate::ID> {
+ public:
+  const CyclicityActivityShopTemplate* GetCyclicityActivityShopTemplate(int Id) const { return Find(Id); }
+  static CyclicityActivityShopData TransferData(const CyclicityActivityShopTemplate& row);
+  std::vector<CyclicityActivityShopData> GetData() const { return Each(TransferData); }
+};
+
+}  // namespace Orbis::Config

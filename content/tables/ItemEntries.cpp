@@ -1,0 +1,13 @@
+#include "content/tables/ItemEntries.h"
+
+ItemPackage ToPackage(const std::vector<ItemEntry>& entries) {
+  ItemPackage package;
+  for (const ItemEntry& entry : entries) package.AddItem(entry.Name, entry.Number);
+  return package;
+}
+
+std::vector<SubItemData> ToItems(const std::vector<ItemEntry>& entries) {
+  std::vector<SubItemData> items;
+  for (const ItemEntry& entry : entries) items.emplace_back(entry.Name, entry.Number);
+  return items;
+}

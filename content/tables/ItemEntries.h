@@ -1,0 +1,19 @@
+// Items as tables write them, and what becomes of them.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "economy/ItemPackage.h"
+#include "engine/core/Fields.h"
+
+struct ItemEntry {
+  std::string Name;  // of a TotalItemType
+  int Number = 0;
+  FIELDS(ItemEntry, Name, Number)
+};
+
+// Counts of one kind add up; unknown names are logged and left out.
+ItemPackage ToPackage(const std::vector<ItemEntry>& entries);
+// One for one; unknown names are logged and become coins.
+std::vector<SubItemData> ToItems(const std::vector<ItemEntry>& entries);
