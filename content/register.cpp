@@ -1,7 +1,9 @@
 #include "content/remote/CommonData.h"
 #include "content/remote/FirebaseInit.h"
 #include "content/remote/RemoteSwitches.h"
+#include "content/tables/TableCheck.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
 
@@ -14,4 +16,5 @@ void RegisterContent(TypeRegistry& types) {
   types.Add<FirebaseObjectSwitch>();
   Assets::AddRecord<CommonDataSetting>();
   Assets::AddRecord<CommonDataTable>();
+  ContentCheck::Add("configuration tables", CheckTables);
 }

@@ -4,6 +4,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
 
 namespace {
 
@@ -33,21 +35,6 @@ template <class Row>
 std::vector<Row> Tried(std::string_view bytes) {
   TableFile file(bytes);
   return GeneratorUtility::Load<Row>("TriedConfig");
-}
-
-ChapterTemplate Chapter(int number, int levels) {
-  ChapterTemplate chapter;
-  chapter.Chapter = number;
-  chapter.AllLevels = levels;
-  return chapter;
-}
-
-MaxLevelTimeLimitTemplate Cap(int id, std::vector<int> time, int level) {
-  MaxLevelTimeLimitTemplate cap;
-  cap.ID = id;
-  cap.Time_Androids = std::move(time);
-  cap.MaxLevel = level;
-  return cap;
 }
 
 }  // namespace
@@ -95,7 +82,7 @@ TEST(Tables, ReadsFilesOfOtherVersions) {
 TEST(Tables, FirstRowOfAKeyCounts) {
   auto& manager = ChapterTemplateManager::Instance();
   Lines log;
-  manager.Init({Chapter(5, 1), Chapter(7, 2), Chapter(5, 3)});
+  manager.Init({{.Chapter = 5, .AllLevels = 1}, {.Chapter = 7, .AllLevels = 2}, {.Chapter = 5, .AllLevels = 3}});
   EXPECT_EQ(manager.Items().size(), 3u);
   EXPECT_EQ(manager.Indexed().size(), 2u);
   EXPECT_EQ(manager.GetChapterData(5)->AllLevels, 1);
@@ -105,7 +92,7 @@ TEST(Tables, FirstRowOfAKeyCounts) {
 
 TEST(Tables, LevelsRunThroughTheChapters) {
   auto& chapters = ChapterTemplateManager::Instance();
-  chapters.Init({Chapter(1, 20), Chapter(2, 30), Chapter(3, 25)});
+  chapters.Init({{.Chapter = 1, .AllLevels = 20}, {.Chapter = 2, .AllLevels = 30}, {.Chapter = 3, .AllLevels = 25}});
   EXPECT_EQ(chapters.GetAllLevelNum(), 75);
   EXPECT_EQ(chapters.GetLevelNum(2), 50);
   for (auto [level, chapter] : {std::pair{20, 1}, {21, 2}, {75, 3}, {76, 1}})
@@ -120,7 +107,10 @@ TEST(Tables, LevelsRunThroughTheChapters) {
 
 TEST(Tables, LevelsOpenByDates) {
   auto& caps = MaxLevelTimeLimitTemplateManager::Instance();
-  caps.Init({Cap(1, {2024, 5, 1}, 100), Cap(2, {2024, 6, 1}, 150), Cap(3, {2024, 7, 1, 12}, 200), Cap(4, {2024}, 250)});
+  caps.Init({{.ID = 1, .Time_Androids = {2024, 5, 1}, .MaxLevel = 100},
+             {.ID = 2, .Time_Androids = {2024, 6, 1}, .MaxLevel = 150},
+             {.ID = 3, .Time_Androids = {2024, 7, 1, 12}, .MaxLevel = 200},
+             {.ID = 4, .Time_Androids = {2024}, .MaxLevel = 250}});
   DateTime next;
   auto note = [&](DateTime end) { next = end; };
   EXPECT_EQ(caps.GetMaxLevelByTime({2024, 5, 15}, 300, 100, note), 150);
@@ -132,4 +122,103 @@ TEST(Tables, LevelsOpenByDates) {
   EXPECT_EQ(caps.GetLimitDateTimeByLevel(250), DateTime());  // the last row is no cap
   EXPECT_EQ(caps.GetLimitDateTime(9), DateTime());
   EXPECT_ANY_THROW(caps.GetLimitDateTime(4));
+}
+
+TEST(Tables, ShopsSellWhatHasAName) {
+  auto& products = PurchaseItemTemplateManager::Instance();
+  products.Init(
+      {{.ItemId = 1, .Android_ID = "one", .Subtances = {{"Coin", 5}, {"Life", 0}, {"Coin", 2}, {"Nothing", 1}}},
+       {.ItemId = 2, .Subtances = {{"Coin", 5}}},
+       {.ItemId = 3, .Android_ID = "three"},
+       {.ItemId = 4, .Android_ID = "four", .Subtances = {{"Coin", 0}}}});
+  auto sold = products.GetData();
+  ASSERT_EQ(sold.size(), 3u);
+  EXPECT_EQ(sold[0].subtance->items(), std::vector{SubItemData(TotalItemType::Coin, 7)});
+  EXPECT_FALSE(sold[1].subtance);
+  EXPECT_EQ(sold[2].subtance->GetItemCount(), 0);
+}
+
+TEST(Tables, PostsShowWithinTheirDays) {
+  auto& posts = PostPanelTemplateManager::Instance();
+  posts.Init(
+      {{.ID = 1}, {.ID = 2, .StartTime = "2026/3/1", .EndTime = "2026/3/5"}, {.ID = 3, .StartTime = "2026/3/1"}});
+  for (auto [now, count] :
+       {std::pair{DateTime(2026, 2, 28, 23), 1}, {{2026, 3, 5, 23, 59, 58}, 2}, {{2026, 3, 6}, 1}}) {
+    Calendar::SetNow(now);
+    EXPECT_EQ(posts.GetNowTimeAvailableData().size(), count) << now.Text();
+  }
+}
+
+TEST(Tables, OneUnknownAdvertNetworkCostsNoOther) {
+  auto& adverts = AdsIdDataTemplateManager::Instance();
+  auto place = [](int group, const char* network, const char* id) {
+    return AdsIdDataTemplate{
+        .ID = group, .Platform = "Android", .ChannelType = network, .AdsType = "Reward", .AdsId = id};
+  };
+  adverts.Init({place(2, "Local1", "a"), place(1, "Nobody", "b"), place(1, "Local2", "c"), place(2, "Local3", "d")});
+  auto groups = adverts.GetAdsIds("Android", "Reward");
+  ASSERT_EQ(groups.size(), 2u);
+  EXPECT_EQ(groups[0].ID, 2);
+  EXPECT_EQ(groups[0].places[1].AdsId, "d");
+  EXPECT_EQ(groups[1].places.at(0).AdsId, "c");
+  EXPECT_TRUE(adverts.GetAdsIds("Android", "Banner").empty());
+}
+
+// A figure whose bundle isn't there never shows, and no name leads to a bundle that can't be.
+TEST(Tables, FiguresFallBackToTheFirst) {
+  auto& figures = CharacterTemplateManager::Instance();
+  EXPECT_EQ(figures.GetNowCharacter("").ID, 1701);
+  EXPECT_EQ(figures.GetNowCharacter("Nobody").ID, 1701);
+  EXPECT_EQ(figures.GetNowCharacterABName(""), "gameui");
+  EXPECT_EQ(figures.GetNowCharacterABName("Vidir_Witch"), "character_3");
+}
+
+TEST(Tables, TowerRunsPayByRows) {
+  auto& chapters = RogueChapterTemplateManager::Instance();
+  chapters.Init({{.ID = 1,
+                  .Belong = 1,
+                  .BasicRewards = {{"Coin", 5}},
+                  .ClearBonuss = {{"Coin", 10}},
+                  .LineBonuss = {{"Life", 0.5}, {"RogueCoin", 1.2}}},
+                 {.ID = 2, .Belong = 1}});
+  using enum TotalItemType;
+  auto reward = chapters.GetCompleteReward(1, 2, false);
+  EXPECT_EQ(reward.items(), (std::vector<SubItemData>{{Coin, 5}, {RogueCoin, 1}}));
+  reward = chapters.GetCompleteReward(1, 3, true);
+  EXPECT_EQ(reward.items(), (std::vector<SubItemData>{{Coin, 15}, {Life, 1}, {RogueCoin, 3}}));
+
+  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 0);
+  Preferences::SetInt("R_C_1_C", 1);
+  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 1);
+  Preferences::SetInt("R_C_2_C", 1);
+  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 2);
+}
+
+TEST(Tables, CastlesCloseUpTheirFloors) {
+  auto castle = CastleBattleTemplateManager::TransferData({.Enermy_1_1_Num = 3,
+                                                           .Enermy_1_1_Model = 1,
+                                                           .Enermy_2_2_Num = 9,
+                                                           .Enermy_3_1_Num = 5,
+                                                           .Enermy_3_2_Num = 6,
+                                                           .Enermy_3_2_Model = 2,
+                                                           .Rewards = {{"Coin", 0}}});
+  ASSERT_EQ(castle.floors.size(), 2u);
+  EXPECT_EQ(castle.floors[0].enermy.size(), 1u);
+  EXPECT_EQ(castle.floors[1].enermy.at(1).modelId, 2);
+  EXPECT_EQ(castle.reward.value().GetItemCount(), 0);
+}
+
+TEST(Tables, HatGameFallsBackBehindTheLastChest) {
+  auto& levels = HatTrickLevelTemplateManager::Instance();
+  std::vector<HatTrickLevelTemplate> rows;
+  for (int group : {1, 1, 4, 2, 2, 5, 5, 3})
+    rows.push_back({.ID = static_cast<int>(rows.size()) + 1, .UseBelong = group});
+  levels.Init(rows);
+  for (auto [from, to] : {std::pair{5, 4}, {7, 4}, {2, 1}, {0, -1}, {3, 1}})
+    EXPECT_EQ(levels.GetLastAbleAfterChestLevel(from), to) << from;
+
+  auto& retries = HatTrickRetryTemplateManager::Instance();
+  retries.Init({{.ID = 1, .RetryCost = 10}, {.ID = 2, .RetryCost = 20}});
+  EXPECT_EQ(retries.GetTargetRetryCost(1), 10);
+  EXPECT_EQ(retries.GetTargetRetryCost(12), 20);
 }
