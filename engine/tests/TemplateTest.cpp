@@ -307,6 +307,7 @@ TEST_F(Content, EveryComponentLivesAndIsCopied) {
 
 // Walks all that ships with the game.
 TEST_F(Content, IsAllInOrder) {
+  TestBench bench("Null");  // knows what all subsystems add
   std::string all;
   for (const ContentProblem& problem : ContentCheck::Run()) all += problem.Text() + "\n";
   EXPECT_EQ(all, "");
