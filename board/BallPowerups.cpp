@@ -27,7 +27,9 @@ constexpr int kManyMoves = 5;  // of a bubble that shows no count
 void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
 void ShowLineEffect(Vec3 place) {
-  Object* effect = Instantiate(GameSceneFactory::Instance()->LineEffect);
+  Asset<Template> line = GameSceneFactory::Instance()->LineEffect;
+  if (!line) return;
+  Object* effect = Instantiate(line);
   effect->SetPosition(place);
   Destroy(effect, kLineEffectSeconds);
 }

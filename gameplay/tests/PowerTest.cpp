@@ -1,0 +1,90 @@
+// Special bubbles and props, each by one shot.
+#include <gtest/gtest.h>
+
+#include "board/Ball.h"
+#include "engine/core/Str.h"
+#include "engine/time/Time.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+
+namespace {
+
+constexpr std::string_view kHead = R"(MODE 0
+SIZE 11/200
+LIMIT 0/20
+COLOR LIMIT 5
+STARS 1000/2000/3000
+POWERUPS 1/1/1/1
+RANDOMCOLOR 1/1/1/1/0
+OrderColor rrr
+UseEnergy 0
+1 2 1 2 1 2 1 2 1 2 1
+)";
+
+struct Shot {
+  std::string name;
+  std::string rows;  // below the first
+  int row, column;
+  Powerups prop;  // NONE: a red bubble
+  std::string board;
+  int score;
+};
+void PrintTo(const Shot& shot, std::ostream* out) { *out << shot.name; }
+
+class Powers : public testing::TestWithParam<Shot> {};
+
+TEST_P(Powers, Clear) {
+  const Shot& shot = GetParam();
+  LevelBench level(Str(kHead, shot.rows));
+  ASSERT_TRUE(level.Started());
+  mainscript& play = *mainscript::Instance();
+  if (shot.prop != Powerups::NONE) play.SetPower(shot.prop);
+  level.Step(30);
+  ASSERT_TRUE(level.Shoot(shot.row, shot.column));
+  ASSERT_TRUE(level.WaitForTurn(5));
+  EXPECT_EQ(level.Board(), shot.board);
+  EXPECT_EQ(mainscript::Score(), shot.score);
+  EXPECT_EQ(play.continueDestroyBombNum, 0);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+constexpr Powerups kNone = Powerups::NONE;
+const std::string kFull = "1 2 4 2 3 2 1 2 1 2 0\n3 4 3 4 2 3 4 4 2 1 3\n";
+
+INSTANTIATE_TEST_SUITE_P(
+    Play, Powers,
+    testing::Values(
+        // All of a row, and the shot that set it off; what hung from it falls.
+        Shot{"Water", "1 2 4 2 6 2 1 2 1 2 0\n3 3 4 4 0 0 0 0 0 0 0\n", 2, 5, kNone, "RYRYRYRYRYR\n", 1700},
+        Shot{"Arrow", "1 2 4 2 34 2 1 2 1 2 0\n", 2, 5, kNone, "RYRYRYRYRYR\nRYBY......\n", 910},
+        // One blast sets off the next; the third bomb is out of reach.
+        Shot{"Chain", "1 2 4 2 3 2 1 2 1 2 0\n3 4 3 4 10 10 4 10 2 1 3\n", 3, 3, kNone,
+             "RYRYRYRYRYR\nRYB...YRYR\nGBG....#YRG\n", 1350},
+        // Around the bubble that it hits, not around itself.
+        Shot{"BombProp", kFull, 3, 4, Powerups::BOMB, "RYRYRYRYRYR\nRYB..YRYRY\nGBG...BBYRG\n", 900},
+        Shot{"LineProp", kFull, 3, 4, Powerups::PROP_LINE, "RYRYRYRYRYR\nRYBYGYRYRY\n", 1660},
+        Shot{"StraightProp", kFull, 3, 4, Powerups::PROP_STRAIGHT_SHOCK, "RYRY.YRYRYR\nRYBY.YRYRY\nGBGB.GBBYRG\n", 600},
+        Shot{"ColorProp", kFull, 3, 4, Powerups::PROP_COLOR, "RYR.RYRYRYR\nRYB..YRYRY\nGBGB..BBYRG\n", 60},
+        Shot{"Energy", kFull, 3, 4, Powerups::ENERGY, "RYRYRYRYRYR\nRYB...RYRY\nGBG....BYRG\n", 1200},
+        // A layer at each hit.
+        Shot{"Breakable", "1 2 4 2 42 2 1 2 1 2 0\n", 2, 5, kNone, "RYRYRYRYRYR\nRYBY#YRYRY\n.....R.....\n", 0},
+        // Red and blue: what is left is blue, earns nothing and stays.
+        Shot{"TwoColors", "1 2 4 2 30 1 4 2 1 2 0\n", 2, 5, kNone, "RYRY.YRYRYR\nRYBYB.BYRY\n", 30},
+        Shot{"TwoColorsAndBomb", "3 2 4 2 30 2 4 2 1 2 0\n", 2, 5, Powerups::BOMB, "", 0}),
+    [](const auto& info) { return info.param.name; });
+
+// Small groups take a step for each bubble, larger ones five steps in all.
+TEST(Match, PopsInItsRhythm) {
+  for (auto& [row, column, count, seconds] : {std::tuple{1, 8, 4, 0.2}, std::tuple{1, 1, 8, 0.25}}) {
+    LevelBench level(Str(kHead.substr(0, kHead.size() - 22), "1 1 1 1 1 1 1 4 1 1 1\n"));
+    ASSERT_TRUE(level.Started());
+    int balls = level.BallCount();
+    ASSERT_TRUE(level.Shoot(row, column));
+    ASSERT_TRUE(level.StepUntil([&] { return level.BallCount() == balls + 1; }, 3));
+    double landed = Time::Now();
+    ASSERT_TRUE(level.StepUntil([&] { return level.BallCount() == balls + 1 - count; }, 3));
+    EXPECT_NEAR(Time::Now() - landed, seconds + Time::kFixedStep, 0.04);
+  }
+}
+
+}  // namespace
