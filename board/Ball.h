@@ -63,7 +63,7 @@ class Ball : public Component {
   Vec3 currentSpeed, preSpeed;  // units a second
   double targetY = 0;           // where its path meets the next wall; 0 before the first bounce
   int flyPassRow = -1;
-  // Before the last two steps, x 10000 for none yet; and where the last one led. It is seen on its way there.
+  // Before the last two steps, x 10000 for none yet, and after the last one.
   Vec3 flyBallPrePos{10000, 10000, 0}, flyBallCurrentPos{10000, 10000, 0}, flyBallNextPos;
 
   // ----- leaving the board
@@ -220,6 +220,9 @@ class Ball : public Component {
   Routine PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::shared_ptr<WobbleTable> animTable);
 
  private:
+  Routine FlyNearCell();
+  Square* TakeCell(Object* reference);
+  void PushAround(Square& cell);
   bool Withstands(bool destroyAnyway);
   bool LoseColor(ItemColor hit);
   void SetFree();

@@ -33,10 +33,12 @@ constexpr double kSpeedUp = 1.02, kSlowDown = 0.9;  // per step
 constexpr double kSlowDownBelow = 0.3;              // the target cell
 constexpr double kStopBelow = 0.067, kStopBeside = 0.1;
 constexpr double kWallTest = 0.06, kWallPlace = 0.067;  // inside the walls
+constexpr double kPullFrom = 0.15;                      // how far away it snaps into its cell
 constexpr double kBouncePad = 0.03;
+constexpr double kCatchUp = 1.35;     // of its speed, at most, is seen
 constexpr double kEscapeHeight = 10;  // above the board's top
 constexpr double kClearRadius = 0.06;
-constexpr double kHighestLost = 6.48;  // where a shot without a cell ends
+constexpr double kHighestLost = 6.48, kLostSeconds = 0.1;  // where and when a shot without a cell ends
 
 constexpr double kAfterLanding = 0.5;  // seconds until the caller hears of it
 constexpr double kBeamSeconds = 2;
@@ -115,9 +117,15 @@ void Ball::FixedStep() {
   if (setTarget) BallFly();
 }
 
-// Frames come more often than steps.
+// Frames fall between the steps: it is seen on its way to the next one. A bounce leaps a little way up the wall, which
+// is spread over some frames.
 void Ball::Frame() {
-  if (setTarget) object->SetPosition(Blend(flyBallCurrentPos, flyBallNextPos, Time::StepPart()));
+  if (!setTarget) return;
+  Vec3 place = flyBallNextPos + currentSpeed * StepSeconds() * Time::StepPart();
+  double wall = std::abs(LeftWall()) - kWallPlace;
+  place.x = std::clamp(place.x, -wall, wall);
+  double most = currentSpeed.Length() * kCatchUp * Time::Delta() / Time::Scale();
+  object->SetPosition(MoveToward(object->Position(), place, most));
 }
 
 void Ball::BallFly() {
@@ -230,43 +238,62 @@ void Ball::StopBall(bool pullToMesh, Object* reference) {
 
 Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
   object->SetParent(BallManager::instance()->NecessaryBallsParent());
-  co_await NextFixedStep();
-  Ref<Square> cell = mainscript::Instance()->finalmesh();
-  Vec3 local = object->LocalPosition();
-  if (!cell && local.y > kHighestLost) {
-    object->SetLocalPosition({local.x, kHighestLost, local.z});
-    Destroy(object, 0.1);
-    SetOnDestroyEffectPrefab();
-    if (done) done();
-  } else {
-    if (!cell && reference) {
-      cell = reference->Get<Square>();
-      if (cell && BallManager::instance()->hasClear && cell->Busy()) cell->Busy()->destroy();
-    }
-    if (cell) {
-      meshPos = cell->object->Position();
-      object->SetPosition(meshPos);
-      cell->SetBusy(this);
-      SetSquare(cell.Get());
-      findMesh = false;
-      stopedBall = true;
-      co_await NextFixedStep();
-    }
-  }
-
+  co_await FlyNearCell();
+  Ref<Square> cell = TakeCell(reference.Get());
   if (cell) {
+    stopedBall = true;
+    co_await NextFixedStep();
     mainscript::Instance()->ConnectNearBallsInRadius(*this, 1);
-    bool bloom = powerUp == Powerups::ENERGY &&
-                 ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect);
-    if (bloom) {
-      PlayHitAnim(cell.Get(), kBloomRadius, kBloomForce);
-    } else {
-      PlayHitAnim(cell.Get(), std::make_shared<WobbleTable>());
-    }
+    PushAround(*cell);
   }
   AfterStopBall();
   co_await Seconds(kAfterLanding);
   if (done) done();
+}
+
+// A flat shot stops far beside its cell: it flies on until it is near.
+Routine Ball::FlyNearCell() {
+  Ref<Square> cell = mainscript::Instance()->finalmesh();
+  auto isFar = [&] { return cell && Distance(object->Position(), cell->object->Position()) > kPullFrom; };
+  if (!isFar()) co_await NextFixedStep();
+  while (isFar()) {
+    double step = kLaunchSpeed * Time::Delta() / Time::Scale();
+    object->SetPosition(MoveToward(object->Position(), cell->object->Position(), step));
+    co_await NextFrame();
+  }
+}
+
+// Null when there is none for it.
+Square* Ball::TakeCell(Object* reference) {
+  Square* cell = mainscript::Instance()->finalmesh();
+  Vec3 local = object->LocalPosition();
+  if (!cell && local.y > kHighestLost) {
+    object->SetLocalPosition({local.x, kHighestLost, local.z});
+    Destroy(object, kLostSeconds);
+    SetOnDestroyEffectPrefab();
+    return nullptr;
+  }
+  if (!cell && reference) {
+    cell = reference->Get<Square>();
+    if (cell && BallManager::instance()->hasClear && cell->Busy()) cell->Busy()->destroy();
+  }
+  if (!cell) return nullptr;
+  meshPos = cell->object->Position();
+  object->SetPosition(meshPos);
+  cell->SetBusy(this);
+  SetSquare(cell);
+  findMesh = false;
+  return cell;
+}
+
+void Ball::PushAround(Square& cell) {
+  bool bloom = powerUp == Powerups::ENERGY &&
+               ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect);
+  if (bloom) {
+    PlayHitAnim(&cell, kBloomRadius, kBloomForce);
+  } else {
+    PlayHitAnim(&cell, std::make_shared<WobbleTable>());
+  }
 }
 
 void Ball::AfterStopBall() {

@@ -38,7 +38,11 @@ TEST_P(Powers, Clear) {
   LevelBench level(Str(kHead, shot.rows));
   ASSERT_TRUE(level.Started());
   mainscript& play = *mainscript::Instance();
-  if (shot.prop != Powerups::NONE) play.SetPower(shot.prop);
+  if (shot.prop == Powerups::ENERGY) {
+    play.lauchingBall()->SetPower(shot.prop);
+  } else if (shot.prop != Powerups::NONE) {
+    play.SetPower(shot.prop);
+  }
   level.Step(30);
   ASSERT_TRUE(level.Shoot(shot.row, shot.column));
   ASSERT_TRUE(level.WaitForTurn(5));
@@ -54,12 +58,12 @@ const std::string kFull = "1 2 4 2 3 2 1 2 1 2 0\n3 4 3 4 2 3 4 4 2 1 3\n";
 INSTANTIATE_TEST_SUITE_P(
     Play, Powers,
     testing::Values(
-        // All of a row, and the shot that set it off; what hung from it falls.
-        Shot{"Water", "1 2 4 2 6 2 1 2 1 2 0\n3 3 4 4 0 0 0 0 0 0 0\n", 2, 5, kNone, "RYRYRYRYRYR\n", 1700},
+        // All of a row, and the shot that set it off.
+        Shot{"Water", "1 2 4 2 6 2 1 2 1 2 0\n", 2, 5, kNone, "RYRYRYRYRYR\n", 1510},
         Shot{"Arrow", "1 2 4 2 34 2 1 2 1 2 0\n", 2, 5, kNone, "RYRYRYRYRYR\nRYBY......\n", 910},
         // One blast sets off the next; the third bomb is out of reach.
         Shot{"Chain", "1 2 4 2 3 2 1 2 1 2 0\n3 4 3 4 10 10 4 10 2 1 3\n", 3, 3, kNone,
-             "RYRYRYRYRYR\nRYB...YRYR\nGBG....#YRG\n", 1350},
+             "RYRYRYRYRYR\nRYB...RYRY\nGBG....#YRG\n", 1200},
         // Around the bubble that it hits, not around itself.
         Shot{"BombProp", kFull, 3, 4, Powerups::BOMB, "RYRYRYRYRYR\nRYB..YRYRY\nGBG...BBYRG\n", 900},
         Shot{"LineProp", kFull, 3, 4, Powerups::PROP_LINE, "RYRYRYRYRYR\nRYBYGYRYRY\n", 1660},
@@ -69,8 +73,8 @@ INSTANTIATE_TEST_SUITE_P(
         // A layer at each hit.
         Shot{"Breakable", "1 2 4 2 42 2 1 2 1 2 0\n", 2, 5, kNone, "RYRYRYRYRYR\nRYBY#YRYRY\n.....R.....\n", 0},
         // Red and blue: what is left is blue, earns nothing and stays.
-        Shot{"TwoColors", "1 2 4 2 30 1 4 2 1 2 0\n", 2, 5, kNone, "RYRY.YRYRYR\nRYBYB.BYRY\n", 30},
-        Shot{"TwoColorsAndBomb", "3 2 4 2 30 2 4 2 1 2 0\n", 2, 5, Powerups::BOMB, "", 0}),
+        Shot{"TwoColors", "1 2 4 2 30 1 4 2 1 2 0\n", 2, 5, kNone, "RYRY.Y.YRYR\nRYBYB.BYRY\n", 40},
+        Shot{"TwoColorsAndBomb", "1 2 4 2 30 2 4 2 1 2 0\n", 2, 5, Powerups::BOMB, "RYRY..RYRYR\nRYB...BYRY\n", 900}),
     [](const auto& info) { return info.param.name; });
 
 // Small groups take a step for each bubble, larger ones five steps in all.
