@@ -1,3 +1,9 @@
+#include "engine/objects/TypeRegistry.h"
+#include "map/LevelsMap.h"
+#include "map/MapLevel.h"
 #include "program/Subsystems.h"
 
-void RegisterMap(TypeRegistry&) {}
+void RegisterMap(TypeRegistry& types) {
+  types.Add<LevelsMap>();
+  types.Add<MapLevel>();
+}

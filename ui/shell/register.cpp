@@ -1,5 +1,11 @@
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessBlockPanel.h"
 
-void RegisterShell(TypeRegistry& types) { types.Add<ProcessBlockPanel>(); }
+void RegisterShell(TypeRegistry& types) {
+  types.Add<GameLoading>();
+  types.Add<MenuScene>();
+  types.Add<ProcessBlockPanel>();
+}

@@ -1,0 +1,112 @@
+#include "map/LevelsMap.h"
+
+#include <algorithm>
+
+#include "board/LevelModel.h"
+#include "engine/draw/Sprite.h"
+#include "engine/objects/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
+#include "map/MapLevel.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/LoadTimer.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+// Where the path passes on the first and on the second picture of a chapter, in design pixels.
+constexpr int kLevelsOnPicture = 10;
+constexpr double kPictureHeight = 1920, kLowest = 96, kStep = 192, kPictureWidth = 1080;
+constexpr double kPath[2][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
+                                               {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
+
+}  // namespace
+
+int LevelsMap::LEVEL_NUM() { return LevelModel::Instance().LEVEL_NUM(); }
+int LevelsMap::CHAPTER_NUM() { return LevelModel::Instance().CHAPTER_NUM(); }
+const std::vector<int>& LevelsMap::CHAPTER_LEVEL_ARRAY() { return LevelModel::Instance().ChapterLevels(); }
+int LevelsMap::NowLevel() { return std::max(1, CommonModel::Instance().NowLevel()); }
+
+int LevelsMap::GetChapterMaxLevel(int chapter) {
+  const auto& sizes = CHAPTER_LEVEL_ARRAY();
+  int last = 0;
+  for (int i = 0; i < chapter && i < static_cast<int>(sizes.size()); ++i) last += sizes[i];
+  return last;
+}
+
+bool LevelsMap::IsGameCleared() { return CommonModel::Instance().GetLevelStarsCount(LEVEL_NUM()) > 0; }
+
+int LevelsMap::GetTotalStars() {
+  int total = 0;
+  for (int level = 1; level <= LEVEL_NUM(); ++level) total += CommonModel::Instance().GetLevelStarsCount(level);
+  return total;
+}
+
+MapLevel* LevelsMap::GetTargetLevel(int level) {
+  return level >= 1 && level <= static_cast<int>(levels.size()) ? levels[level - 1].Get() : nullptr;
+}
+
+void LevelsMap::Wake() { instance = Ref(this); }
+
+void LevelsMap::OnStart() {
+  LoadTimer::Instance().RecordLoadTime();
+  SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
+  Build();
+  PlaceNewest();
+  ProcessManager::Instance().LaunchProcess();
+}
+
+void LevelsMap::Build() {
+  int count = LEVEL_NUM();
+  int pages = (count + kLevelsOnPicture - 1) / kLevelsOnPicture;
+  view->content->SetPivot({0.5, 0});
+  view->content->SetAnchoredPosition({});
+  view->content->SetSize({kPictureWidth, pages * kPictureHeight});
+  for (int page = 0; page < pages; ++page) {
+    Object* picture = Object::CreateAsleep("Picture", view->content->object);
+    picture->layer = object->layer;
+    auto& rect = picture->Add<UIRect>();
+    rect.anchorMin = rect.anchorMax = {0.5, 0};
+    rect.anchoredPosition = {0, (page + 0.5) * kPictureHeight};
+    rect.sizeDelta = {kPictureWidth, kPictureHeight};
+    rect.Refresh();
+    picture->Add<Image>().sprite = pictures[page % pictures.size()];
+    picture->Activate();
+  }
+  for (int level = 1; level <= count; ++level) {
+    int page = (level - 1) / kLevelsOnPicture, place = (level - 1) % kLevelsOnPicture;
+    Object* button = Instantiate(levelButton, view->content->object);
+    button->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
+    button->Get<UIRect>()->SetAnchoredPosition(
+        {kPath[page % 2][place], page * kPictureHeight + kLowest + place * kStep});
+    auto* mapLevel = button->Get<MapLevel>();
+    mapLevel->SetNumber(level);
+    mapLevel->UpdateState(CommonModel::Instance().GetLevelStarsCount(level), level > NowLevel());
+    levels.push_back(mapLevel);
+  }
+}
+
+void LevelsMap::PlaceNewest() {
+  MapLevel* newest = GetNewestLevel();
+  newestEffect->SetActive(newest != nullptr);
+  MapLevel* shown = newest ? newest : GetTargetLevel(LEVEL_NUM());
+  if (!shown) return;
+  if (newest) {
+    newestEffect->SetParent(newest->object, Place::KeepLocal);
+    newestEffect->SetAsFirstSibling();
+    newestEffect->Get<UIRect>()->SetAnchoredPosition({});
+  }
+  view->Show(*shown->object);
+}
+
+void LevelsMap::PlayNewestLevel() { OnLevelSelected(std::min(NowLevel(), LEVEL_NUM())); }
+
+void LevelsMap::OnLevelSelected(int level) {
+  if (GameLoading::loadingBlock) return;
+  GameLoading::loadingBlock = true;
+  LevelSelected.Raise(level);
+  CommonModel::Instance().SetOpenLevel(level);
+  GameLoading::Cover("game");
+}

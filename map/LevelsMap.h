@@ -1,0 +1,50 @@
+// The map of all levels, chapter above chapter. Other parts of the game ask it how far the player has come.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/Signal.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class MapLevel;
+class ScrollView;
+class Sprite;
+class Template;
+
+class LevelsMap : public Component {
+ public:
+  static LevelsMap* Instance() { return instance->Get(); }  // none outside the map
+  static constexpr int NORMAL_LEVEL_MAX = 10000;            // levels above are of other modes
+  static int LEVEL_NUM();
+  static int CHAPTER_NUM();
+  static const std::vector<int>& CHAPTER_LEVEL_ARRAY();
+  static int NowLevel();                       // the newest one, at least 1
+  static int GetChapterMaxLevel(int chapter);  // the last level of the chapters up to that one
+  static bool IsGameCleared();
+
+  int GetTotalStars();
+  MapLevel* GetTargetLevel(int level);  // null when there is no button of it
+  MapLevel* GetNewestLevel(int delta = 0) { return GetTargetLevel(NowLevel() + delta); }
+  void OnLevelSelected(int level);
+  void PlayNewestLevel();
+  METHODS(LevelsMap, PlayNewestLevel)
+
+  Signal<int> LevelSelected;
+
+  Ref<ScrollView> view;
+  Asset<Template> levelButton;
+  std::vector<Asset<Sprite>> pictures;  // from below; each has ten levels
+  Ref<Object> newestEffect;             // under the newest level's button
+  FIELDS(LevelsMap, view, levelButton, pictures, newestEffect)
+
+  void Wake() override;
+  void OnStart() override;
+
+ private:
+  void Build();
+  void PlaceNewest();
+  static inline Static<Ref<LevelsMap>> instance;
+  std::vector<Ref<MapLevel>> levels;  // by number, from level 1
+};

@@ -1,0 +1,62 @@
+#include "ui/shell/GameLoading.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Random.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/SystemInfoManager.h"
+#include "foundation/runtime/ApplicationManager.h"
+
+namespace {
+
+constexpr double kLongest = 10;  // seconds; then the load goes on without its cover
+constexpr const char* kTips[] = {
+    "Tap the Launch Ring to swap bubbles.",
+    "Fill the Magic Orb!",
+    "Odin's Rage shocks down 3 lines of bubbles in a direction!",
+    "Summon Thor's Strength to smash everything on a row!",
+    "Retract your false shots with the UNDO button!",
+};
+
+}  // namespace
+
+GameLoading* GameLoading::Cover(const std::string& scene) {
+  Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
+  cover->KeepAcrossScenes();
+  auto* loading = cover->Get<GameLoading>();
+  loading->ShowChange(Random::Int(0, std::size(kTips)));
+  loading->async = ApplicationManager::LoadSceneAsync(scene);
+  loading->async.Hold();
+  loading->loads = true;
+  return loading;
+}
+
+void GameLoading::ShowChange(int tip) {
+  bool known = tip >= 0 && tip < static_cast<int>(std::size(kTips));
+  tipText->SetTerm(known ? kTips[tip] : "");
+  if (known && tip < static_cast<int>(imageSprites.size())) picture->sprite = imageSprites[tip];
+}
+
+void GameLoading::OnStart() {
+  auto* group = object->Get<AlphaGroup>();
+  group->SetTint(Color{1, 1, 1, 0});
+  if (SystemInfoManager::IsLowPerformanceMachine()) {
+    group->SetTint(Color{});
+  } else {
+    FadeTo(group, 1, 0.3);
+  }
+}
+
+void GameLoading::Frame() {
+  countTime += Time::Delta();
+  if (countTime < showTime) return;
+  if (loads) async.Release();
+  if (countTime > kLongest || (loads && async.IsOver())) {
+    loadingBlock = false;
+    HideGameLoading();
+  }
+}
