@@ -19,6 +19,7 @@ namespace {
 // Where the path passes on the first and on the second picture of a chapter, in design pixels.
 constexpr int kLevelsOnPicture = 10;
 constexpr double kPictureHeight = 1920, kLowest = 96, kStep = 192, kPictureWidth = 1080;
+constexpr double kFoot = 360;  // of land below the first level, so that the play button covers none
 constexpr double kPath[2][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
                                                {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
 
@@ -63,16 +64,16 @@ void LevelsMap::Build() {
   int pages = (count + kLevelsOnPicture - 1) / kLevelsOnPicture;
   view->content->SetPivot({0.5, 0});
   view->content->SetAnchoredPosition({});
-  view->content->SetSize({kPictureWidth, pages * kPictureHeight});
-  for (int page = 0; page < pages; ++page) {
+  view->content->SetSize({kPictureWidth, kFoot + pages * kPictureHeight});
+  for (int page = -1; page < pages; ++page) {
     Object* picture = Object::CreateAsleep("Picture", view->content->object);
     picture->layer = object->layer;
     auto& rect = picture->Add<UIRect>();
     rect.anchorMin = rect.anchorMax = {0.5, 0};
-    rect.anchoredPosition = {0, (page + 0.5) * kPictureHeight};
+    rect.anchoredPosition = {0, kFoot + (page + 0.5) * kPictureHeight};
     rect.sizeDelta = {kPictureWidth, kPictureHeight};
     rect.Refresh();
-    picture->Add<Image>().sprite = pictures[page % pictures.size()];
+    picture->Add<Image>().sprite = pictures[std::max(page, 0) % pictures.size()];
     picture->Activate();
   }
   for (int level = 1; level <= count; ++level) {
@@ -80,7 +81,7 @@ void LevelsMap::Build() {
     Object* button = Instantiate(levelButton, view->content->object);
     button->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
     button->Get<UIRect>()->SetAnchoredPosition(
-        {kPath[page % 2][place], page * kPictureHeight + kLowest + place * kStep});
+        {kPath[page % 2][place], kFoot + page * kPictureHeight + kLowest + place * kStep});
     auto* mapLevel = button->Get<MapLevel>();
     mapLevel->SetNumber(level);
     mapLevel->UpdateState(CommonModel::Instance().GetLevelStarsCount(level), level > NowLevel());
