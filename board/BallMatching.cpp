@@ -288,7 +288,7 @@ void Ball::CheckPopUpScore(bool destroyAnyway) {
     return;
   }
   if (IsBeingWon() && isfinshball) return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);
-  if (!ItemKind || IsType(*this, ItemTypes::Clear) || object->layer == Layers::kNoScore) return;
+  if (!ItemKind || IsType(*this, ItemTypes::Clear) || object->layer == Layers::kNewBall) return;
   int score = destroyAnyway ? kPowerScore : ItemKind->score * GameComboManager::Instance()->combo();
   PopupScore(score, square() ? square()->object->Position() : object->Position(), false, false);
 }

@@ -4,12 +4,11 @@
 namespace Layers {
 
 constexpr int kDefault = 0;
-constexpr int kNewBall = 8;  // "NewBall": bubbles of the launcher
 constexpr int kBall = 9;     // "Ball": settled bubbles
 constexpr int kMesh = 10;    // cells of the grid
 constexpr int kBorder = 11;  // "Border": the walls that the aim meets
 constexpr int kFalling = 13;
-constexpr int kNoScore = 17;
+constexpr int kNewBall = 17;  // "NewBall": bubbles of the launcher
 
 constexpr int Mask(int layer) { return 1 << layer; }
 

@@ -1,10 +1,28 @@
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/BallsFallManager.h"
+#include "board/FallToRecycle.h"
+#include "board/GamePrefabPool.h"
 #include "board/LevelDifficultyManager.h"
+#include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
 #include "content/tables/ChapterTemplateManager.h"
+#include "engine/objects/TypeRegistry.h"
 #include "foundation/player/FeatureHooks.h"
 #include "program/Subsystems.h"
 
-void RegisterBoard(TypeRegistry&) {
+void RegisterBoard(TypeRegistry& types) {
+  types.Add<Pot>();
+  types.Add<FallToRecycle>();
+  types.Add<BallsFallManager>();
+  types.Add<Ball>();
+  types.Add<BallInfoManager>();
+  types.Add<creatorBall>();
+  types.Add<GamePrefabPool>();
+  types.Add<LevelEditorBase>();
+  types.Add<Square>();
   FeatureHooks::levelCount = [] { return LevelModel::Instance().LEVEL_NUM(); };
   FeatureHooks::chapterCount = [] { return LevelModel::Instance().CHAPTER_NUM(); };
   FeatureHooks::chapterMaxLevel = [](int chapter) {

@@ -25,7 +25,7 @@ constexpr int kMostPicks = 12;      // for another colour than the unwanted one
 bool OffersColor(const Object& bubble) {
   Ball* ball = bubble.Get<Ball>();
   if (!ball || ball->destroyed || !ball->isLook || !ball->ItemKind) return false;
-  if (bubble.layer == Layers::kNoScore || bubble.layer == Layers::kNewBall) return false;
+  if (bubble.layer == Layers::kNewBall) return false;
   if (ball->ItemKind->color >= ItemColor::random) return false;
   switch (ball->ItemKind->itemType) {
     case ItemTypes::Simple:

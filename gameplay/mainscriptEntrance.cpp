@@ -5,6 +5,7 @@
 
 namespace {
 constexpr int kFirstLampLevel = 6;
+constexpr double kArrival = 1.9;  // seconds until the launcher's bubbles are there
 }
 
 bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= kFirstLampLevel; }
@@ -20,10 +21,12 @@ void mainscript::ShowUIFadeIn() {
 }
 
 Routine mainscript::BeforeGamePrepare() {
-  co_await NextFrame();
+  co_await Seconds(showDelayTime + kArrival);
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
 }
 
 void mainscript::HideUI() {}
 void mainscript::ShowTips() {}
 void mainscript::ShowCloudAni() {}
+void mainscript::HideEnergyTips() {}
+void mainscript::HideShootGuide() {}

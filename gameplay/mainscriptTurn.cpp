@@ -235,7 +235,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
 void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
   if (State() == GameState::WinProccess) return;
   for (auto& bubble : bubbles) {
-    if (!bubble || bubble->layer == Layers::kNoScore) continue;
+    if (!bubble || bubble->layer == Layers::kNewBall) continue;
     Ball* ball = bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr;
     std::string fault = ball                             ? FaultOf(*ball)
                         : bubble->layer == Layers::kBall ? " script not exist"

@@ -1,3 +1,15 @@
+#include "engine/objects/TypeRegistry.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/DottedLine.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
 #include "program/Subsystems.h"
 
-void RegisterPlay(TypeRegistry&) {}
+void RegisterPlay(TypeRegistry& types) {
+  types.Add<BubbleLauncher>();
+  types.Add<DottedLine>();
+  types.Add<DrawLine>();
+  types.Add<GameEvent>();
+  types.Add<mainscript>();
+}

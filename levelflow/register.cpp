@@ -1,3 +1,23 @@
+#include "engine/objects/TypeRegistry.h"
+#include "levelflow/Background.h"
+#include "levelflow/BonusFly.h"
+#include "levelflow/EnergyControl.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
+#include "levelflow/GameSceneFactory.h"
+#include "levelflow/GameScoreSystem.h"
+#include "levelflow/MenuTargetManager.h"
+#include "levelflow/Perfect.h"
 #include "program/Subsystems.h"
 
-void RegisterLevelFlow(TypeRegistry&) {}
+void RegisterLevelFlow(TypeRegistry& types) {
+  types.Add<Background>();
+  types.Add<BonusFly>();
+  types.Add<EnergyControl>();
+  types.Add<EnergySupple>();
+  types.Add<GameComboManager>();
+  types.Add<GameSceneFactory>();
+  types.Add<GameScoreSystem>();
+  types.Add<MenuTargetManager>();
+  types.Add<Perfect>();
+}

@@ -1,14 +1,18 @@
-// The turns of a level, from the shot to the next one.
+// Levels played shot by shot: what a turn does, and that it always ends.
 #include <gtest/gtest.h>
 
+#include "activities/RecordType.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "engine/time/Time.h"
+#include "foundation/player/ClientNotifier.h"
+#include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 
 namespace {
 
-constexpr std::string_view kSevenPops = R"(MODE 0
+constexpr std::string_view kTwoColors = R"(MODE 0
 SIZE 11/200
 LIMIT 0/20
 COLOR LIMIT 3
@@ -21,12 +25,113 @@ UseEnergy 1
 0 0 0 1 1 4 0 0 0 0 0
 )";
 
-TEST(Turn, Scratch) {
-  LevelBench level(kSevenPops);
-  EXPECT_TRUE(level.Started());
-  printf("state %s moves %g balls %d\n%s", ToName(level.State()).c_str(), level.Moves(), level.BallCount(), level.Board().c_str());
-  level.SavePicture("/tmp/lt.png");
-  printf("%s", level.TakeErrors().c_str());
+// The ghost waits below a row with one gap.
+constexpr std::string_view kGhost = R"(MODE 4
+SIZE 11/200
+LIMIT 0/20
+COLOR LIMIT 3
+STARS 1000/2000/3000
+POWERUPS 1/1/1/1
+RANDOMCOLOR 1/0/0/1/0
+OrderColor rrr
+UseEnergy 0
+4 4 4 4 4 0 4 4 4 4 4
+0 0 0 0 0 0 0 0 0 0 0
+0 0 0 0 0 0 0 0 0 0 0
+0 0 0 0 38 0 0 0 0 0 0
+)";
+
+std::string Names(const std::vector<GameState>& states) {
+  std::string names;
+  for (GameState state : states) names += ToName(state) + " ";
+  return names;
+}
+
+TEST(Turn, ClearsABoardInThreeShots) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  struct Shot {
+    int row, column;
+    ItemColor color;
+    int score;
+    std::string board;
+  };
+  for (auto& [row, column, color, score, board] : {
+           Shot{2, 4, ItemColor::RED, 70, "....BBBBRRR\n.....B....\n"},
+           Shot{2, 5, ItemColor::BLUE, 190, "........RRR\n"},
+           Shot{1, 8, ItemColor::RED, 310, ""},
+       }) {
+    EXPECT_EQ(level.ShotColor(), color);
+    ASSERT_TRUE(level.Shoot(row, column)) << row << "," << column << "\n" << level.Board();
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_EQ(level.Board(), board);
+    EXPECT_EQ(mainscript::Score(), score);
+  }
+  EXPECT_EQ(level.Moves(), 17);
+  EXPECT_EQ(level.State(), GameState::WinProccess);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Turn, TakesOneShotAtATime) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  std::vector<GameState> states;
+  GameEvent::OnStatus().Add([&](GameState state) { states.push_back(state); });
+  ASSERT_TRUE(level.Shoot(2, 4));
+  level.Tap(level.CellOnScreen(2, 8));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(Names(states), "LaunchBallFly BlockedGame BeginNewTurn Playing ");
+  EXPECT_EQ(level.Moves(), 19);
+}
+
+TEST(Turn, EndsAlthoughSomethingNeverLands) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  Ref<Object> lost = Object::Create("Lost");
+  mainscript::Instance()->AddFlyingSubObject(lost.Get());
+  ASSERT_TRUE(level.Shoot(1, 8));
+  double begin = Time::Now();
+  ASSERT_TRUE(level.WaitForTurn(20));
+  EXPECT_NEAR(Time::Now() - begin, 13, 1.5);
+  EXPECT_FALSE(lost);
+  EXPECT_EQ(level.BallCount(), 11);
+  EXPECT_EQ(level.Moves(), 19);
+  ASSERT_TRUE(level.Shoot(2, 5));
+  EXPECT_TRUE(level.WaitForTurn(5));
+}
+
+TEST(Turn, LeavesAPausedOrLostLevelAlone) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  mainscript::Instance()->AddFlyingSubObject(Object::Create("Lost"));
+  ASSERT_TRUE(level.Shoot(1, 8));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3));
+  for (GameState state : {GameState::Pause, GameState::WaitAfterClose, GameState::ContinuePlay}) {
+    GameEvent::Instance()->SetGameStatus(state);
+    level.Step(60 * 50);
+    EXPECT_EQ(level.State(), state);
+  }
+}
+
+TEST(Ghost, ClimbsThroughTheGapAndWins) {
+  LevelBench level(kGhost);
+  ASSERT_TRUE(level.Started());
+  struct Rows : Referable {
+    void Observe(Observers& on) { on(NotifyType::RecordData, this, &Rows::OnRecord); }
+    void OnRecord(GameEventMessage& e) {
+      if (e.Get<RecordType>(0) == RecordType::GAME_GHOST_PASSLINE) climbed += e.Get<int>(1);
+    }
+    int climbed = 0;
+  } rows;
+  ClientNotifier::Instance().Bind(&rows);
+  ASSERT_TRUE(level.Shoot(1, 0));
+  ASSERT_TRUE(level.StepUntil([&] { return rows.climbed > 0; }, 5));
+  EXPECT_EQ(level.State(), GameState::BlockedGame);
+  level.Step(6);  // on its way: not won yet
+  EXPECT_EQ(level.State(), GameState::BlockedGame);
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.State(), GameState::WinProccess);
+  EXPECT_EQ(rows.climbed, 3);
 }
 
 }  // namespace

@@ -107,7 +107,8 @@ std::string LevelBench::Board() const {
   for (auto& row : creatorBall::Instance()->squares) {
     std::string line;
     for (auto& cell : row) {
-      Ball* ball = cell ? cell->Busy() : nullptr;
+      if (!cell) continue;  // odd rows are shorter
+      Ball* ball = cell->Busy();
       int color = ball && ball->ItemKind ? static_cast<int>(ball->ItemKind->color) : 0;
       line += !ball ? '.' : color >= 1 && color <= 5 ? "BGRVY"[color - 1] : '#';
     }
