@@ -22,6 +22,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -239,4 +240,17 @@ void creatorBall::RecycleAllBalls() {
   Object* parent = manager ? manager->BallsParent() : nullptr;
   if (!parent) return;
   for (Ball* ball : parent->GetAllBelow<Ball>()) RecycleBall(*ball);
+}
+
+void creatorBall::ChangeSpecificBallImage(Ball& ball) {
+  if (!useNewType || !ball.ItemKind) return;
+  if (ball.ItemKind->itemType != ItemTypes::Simple && ball.ItemKind->itemType != ItemTypes::Elf) return;
+  if (Asset<Sprite> other = GameSceneFactory::Instance()->GetAnotherSprite(ball)) ball.BallSpr()->sprite = other;
+}
+
+void creatorBall::PreLoadBallDestroyEffect() {
+  constexpr int kPops = 11;  // at once, of a colour
+  for (ItemColor color : *LevelData::colorsDict) {
+    GameSceneFactory::Instance()->PreCreateBallDestroyEffect(color, kPops);
+  }
 }

@@ -1,5 +1,8 @@
 #include "levelflow/GameSceneFactory.h"
 
+#include <algorithm>
+
+#include "board/Ball.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
 #include "engine/time/Random.h"
@@ -83,4 +86,18 @@ void GameSceneFactory::PreCreateBallDestroyEffect(ItemColor color, int num) {
   if (Asset<Template> effect = GetDestroyEffectPrefab(color)) {
     GamePrefabPool::Instance()->CreatePool("game", effect, num, kPreloadFrames);
   }
+}
+
+Asset<Sprite> GameSceneFactory::GetAnotherSprite(const Ball& ball) const {
+  using enum ItemColor;
+  // By their places in the list.
+  static constexpr std::pair<ItemColor, ItemColor> kColors[] = {
+      {RED, RED},      {YELLOW, YELLOW}, {GREEN, GREEN},   {BLUE, BLUE},    {VIOLET, VIOLET},
+      {RED, BLUE},     {RED, GREEN},     {RED, YELLOW},    {GREEN, BLUE},   {YELLOW, BLUE},
+      {YELLOW, GREEN}, {VIOLET, RED},    {VIOLET, YELLOW}, {VIOLET, GREEN}, {VIOLET, BLUE}};
+  const ::ItemKind& kind = *ball.ItemKind;
+  bool single = kind.HasOneColor() || kind.itemType == ItemTypes::Elf;
+  std::pair colors(kind.color, single ? kind.color : kind.othercolor);
+  auto place = static_cast<size_t>(std::find(std::begin(kColors), std::end(kColors), colors) - std::begin(kColors));
+  return place < extraBallSprites.size() ? extraBallSprites[place] : nullptr;
 }

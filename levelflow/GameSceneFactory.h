@@ -19,15 +19,20 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
   Asset<Template> flyexp, LineEffect, shootCirceGoPrefab, StraightShotEffect;
   Asset<Template> cloud1, cloud2, cloud3;                                       // over hidden bubbles
   Asset<Template> propBallBomb, propBallColor, propBallStraight, propBallLine;  // around an armed prop
+  std::vector<Asset<Sprite>> extraBallSprites;
   FIELDS(GameSceneFactory, twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
          twoColorChangeViolet, cloneBallEffect, elfPrefab, Three_eliminationPrefab, powerfulRunePrefab, popupScoreBlue,
          popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple, flyexp, LineEffect, shootCirceGoPrefab,
-         StraightShotEffect, cloud1, cloud2, cloud3, propBallBomb, propBallColor, propBallStraight, propBallLine)
+         StraightShotEffect, cloud1, cloud2, cloud3, propBallBomb, propBallColor, propBallStraight, propBallLine,
+         extraBallSprites)
 
   Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
   Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;
   Asset<Template> GetCloudGameOject() const;            // one of the three
   Asset<Template> GetPropEffect(Powerups power) const;  // none for powers that aren't props
+
+  // Other pictures of plain bubbles, one a colour, and of those of two colours; none where there is no such.
+  Asset<Sprite> GetAnotherSprite(const Ball& ball) const;
 
   // ----- the pop of a colour
   Object* GetBallDestroyEffect(const ItemKind& kind, Vec3 position);    // null when there is none
