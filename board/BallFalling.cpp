@@ -46,8 +46,6 @@ constexpr double kSide = 1, kDip = 0.2;  // where others leave the screen, and h
 
 constexpr double kQueueMove = 0.2, kPushMove = 0.5, kHurriedMove = 0.01;
 
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-
 void EmptyCellOf(Ball& ball) {
   if (Square* cell = ball.square(); cell && cell->Busy() == &ball) cell->SetBusy(nullptr);
 }
@@ -136,8 +134,9 @@ CrowBallControler* Ball::GetCrowBallControler() {
 void Ball::PreFlyBall() {
   BallManager& manager = *BallManager::instance();
   if (manager.IsCrowBall(*this)) {
-    bool leaves = beSilenced || State() == GameState::Playing || State() == GameState::EnergyBallFly ||
-                  manager.ThisTurnCrowFlyCheckEnd || !GetCrowBallControler();
+    bool leaves = beSilenced || GameEvent::State() == GameState::Playing ||
+                  GameEvent::State() == GameState::EnergyBallFly || manager.ThisTurnCrowFlyCheckEnd ||
+                  !GetCrowBallControler();
     return leaves ? FlyBallOut() : GetCrowBallControler()->ShowCrowFly();
   }
   mainscript::Instance()->flyBalls.Add(this);
@@ -310,7 +309,7 @@ void Ball::MoveOver(Vec3 middle, Vec3 end, Vec3 scale, double seconds) {
 }
 
 void Ball::bounceTo(Vec3 position, Vec3 middle, Vec3 scale) {
-  switch (State()) {
+  switch (GameEvent::State()) {
     case GameState::Playing:
     case GameState::BlockedGame:
     case GameState::EnergyBallFly:
@@ -325,7 +324,7 @@ void Ball::bounceTo(Vec3 position, Vec3 middle, Vec3 scale) {
 }
 
 void Ball::SnailPushTo(Vec3 position, Vec3 middle, Vec3 scale) {
-  GameState state = State();
+  GameState state = GameEvent::State();
   if (state != GameState::Playing && state != GameState::BlockedGame && state != GameState::EnergyBallFly) return;
   MoveOver(middle, position, scale, kPushMove);
 }

@@ -45,9 +45,7 @@ constexpr double kBeamSeconds = 2;
 constexpr int kSpareBeams = 2;
 constexpr int kBloomRadius = 11;
 constexpr double kBloomForce = 6;
-
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-bool IsBeingWon() { return State() == GameState::WinProccess; }
+bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
 // A shot keeps its speed whatever the game's.
 double StepSeconds() { return Time::kFixedStep / Time::Scale(); }
@@ -105,7 +103,7 @@ void Ball::StartBall(Vec3 aim, Ball*, bool, bool loseMove) {
 }
 
 void Ball::FixedStep() {
-  if (State() == GameState::GameOver) return;
+  if (GameEvent::State() == GameState::GameOver) return;
   if (stopedBall) {
     object->SetPosition(meshPos);
     stopedBall = false;
@@ -130,7 +128,7 @@ void Ball::Frame() {
 
 void Ball::BallFly() {
   mainscript& level = *mainscript::Instance();
-  GameState state = State();
+  GameState state = GameEvent::State();
   if (state != GameState::LaunchBallFly && state != GameState::WinProccess && state != GameState::WinMenu) {
     GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
   }

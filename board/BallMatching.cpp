@@ -38,9 +38,7 @@ constexpr float kEnergy = 2;  // percent of the lamp
 constexpr double kEffectSeconds = 3, kColorChangeSeconds = 1;
 constexpr int kSpareEffects = 30;
 constexpr double kDelayedDestroy = 0.25;
-
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-bool IsBeingWon() { return State() == GameState::WinProccess; }
+bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
 bool IsType(const Ball& ball, ItemTypes type) { return ball.ItemKind && ball.ItemKind->itemType == type; }
 
@@ -284,7 +282,7 @@ void Ball::SetOnDestroyEffectPrefab() {
 
 void Ball::CheckPopUpScore(bool destroyAnyway) {
   if (isreachbottom) {
-    if (State() != GameState::WinMenu) mainscript::SetScore(mainscript::Score() + kBottomScore);
+    if (GameEvent::State() != GameState::WinMenu) mainscript::SetScore(mainscript::Score() + kBottomScore);
     return;
   }
   if (IsBeingWon() && isfinshball) return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);

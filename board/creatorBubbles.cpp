@@ -107,7 +107,7 @@ ItemColor creatorBall::RandomNewBallColor(const std::vector<ItemColor>& colors) 
 }
 
 ItemColor creatorBall::NewLauncherColor(ItemColor wanted) {
-  if (GameEvent::Instance() && GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+  if (GameEvent::State() == GameState::WinProccess) {
     return AnyOf(ColorsInPlay());
   }
   if (wanted != ItemColor::random) return wanted;

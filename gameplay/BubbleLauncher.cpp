@@ -30,8 +30,6 @@ constexpr double kDeadSquare = 1.9;   // half its side, per unit that the launch
 constexpr double kLightDelay = 1.1, kLightFade = 0.4;
 constexpr double kUnlockDelay = 1;
 constexpr double kHiddenHeight = -200, kHideSeconds = 0.2;  // in the design's pixels
-
-GameState State() { return GameEvent::Instance()->GameStatus(); }
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
 }  // namespace
@@ -41,7 +39,7 @@ void BubbleLauncher::OnStart() {
 }
 
 void BubbleLauncher::Frame() {
-  GameState state = State();
+  GameState state = GameEvent::State();
   if (state == GameState::Loading || state == GameState::PrePlayBanner) return;
   if (canShootcountDown > 0) {
     canShootcountDown -= Time::Delta();
@@ -80,7 +78,7 @@ void BubbleLauncher::CheckInput() {
 
   ball->newBall = true;
   bool lastFlies = level.newBall2 && level.newBall2->ActiveInHierarchy();
-  bool mayShoot = State() == GameState::Playing || State() == GameState::WaitForTarget2;
+  bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
   if (lastFlies || !mayShoot || outOfMoves) return level.SetFinalmesh(nullptr);
   if (!level.finalmesh()) return;
@@ -176,7 +174,8 @@ Routine BubbleLauncher::FixSuqareBlock(double waitTime) {
   co_await Seconds(waitTime);
   if (!Square::waitForAnim) co_return;
   FirebaseRecordManager::RecordDataByEvent(
-      "ForcePassStack_SquareWait", {"LevelNum", mainscript::Instance()->currentLevel, "GameState", ToName(State())});
+      "ForcePassStack_SquareWait",
+      {"LevelNum", mainscript::Instance()->currentLevel, "GameState", ToName(GameEvent::State())});
   Square::waitForAnim = false;
 }
 
@@ -223,7 +222,7 @@ ItemColor BubbleLauncher::GetLaunchBallColor() {
 
 void BubbleLauncher::CheckActiveShootCircle() {
   Ball* ball = GetShootBall();
-  if (ball && State() != GameState::WinProccess && !IsEnergy(GetShootSquare())) ball->ShowShootCircleGo();
+  if (ball && GameEvent::State() != GameState::WinProccess && !IsEnergy(GetShootSquare())) ball->ShowShootCircleGo();
 }
 
 bool BubbleLauncher::IfEnergyBallCanUse() {

@@ -25,8 +25,6 @@ constexpr double kSecondLook = 0.5;  // seconds between the two searches for loo
 // Of the level's entrance, in seconds.
 constexpr double kFirstArrives = 1.95, kFirstGrows = 0.3, kNextArrives = 2.15, kNextGrows = 0.4;
 
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-
 ItemColor ColorOf(const Square& cell) {
   return cell.Busy() && cell.Busy()->ItemKind ? cell.Busy()->ItemKind->color : ItemColor::None;
 }
@@ -60,7 +58,7 @@ Ball* BubbleLauncher::MakeBall(Square& cell, Vec3 scale) {
 // ----- refilling
 
 void BubbleLauncher::SquaresRefill() {
-  GameState state = State();
+  GameState state = GameEvent::State();
   bool isWon = state == GameState::WinProccess;
   if (state != GameState::Playing && !isWon) return;
   if (Square::waitForAnim || InitScript::isGameToMap || isUsingProp) return;
@@ -119,7 +117,7 @@ void BubbleLauncher::ChangeBoost() {
   mainscript& level = *mainscript::Instance();
   Ref<Ball> current = boxCatapultSquare->Busy(), next = boxSecondSquare->Busy(), third = boxFirstSquare->Busy();
   if (!next || !current || Square::waitForAnim || isLocked || level.isCameraMoving) return;
-  if (State() != GameState::Playing) return;
+  if (GameEvent::State() != GameState::Playing) return;
   Square::waitForAnim = true;
   current->HideShootCircleGo();
   next->bounceTo(boxCatapultSquare->object->Position(), secondCatapultPos->Position(), kFullScale);
@@ -167,7 +165,7 @@ void BubbleLauncher::BackgroundAdjust() {
     SetLockState(special && ball->powerUp != Powerups::ENERGY);
   }
   if (Background* background = mainscript::Instance()->background.Get()) {
-    background->SetBlackBackground(special && State() != GameState::WinProccess, kDarkFade, Ease::Linear);
+    background->SetBlackBackground(special && GameEvent::State() != GameState::WinProccess, kDarkFade, Ease::Linear);
   }
 }
 

@@ -75,7 +75,7 @@ void DrawLine::OnStart() {
 void DrawLine::Frame() {
   if (!IsUpdateRefresh || !FollowFinger()) return;
   if (!draw) return Rest();
-  if (GameEvent::Instance()->GameStatus() != GameState::Playing) return;
+  if (GameEvent::State() != GameState::Playing) return;
   Ball* ball = mainscript::Instance()->lauchingBall();
   if (!ball) return;
   waypoints->front() = mainscript::Instance()->launcher->GetLaunchStartPosition();

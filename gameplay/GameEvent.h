@@ -30,6 +30,8 @@ class GameEvent : public Component {
 
   static double GetSpeedUp() { return 1; }  // how fast the player lets the game run
 
+  // That of the scene; Loading where there is none.
+  static GameState State() { return Instance() ? Instance()->gameStatus : GameState::Loading; }
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);
   bool WinStarted() const { return winStarted; }

@@ -37,8 +37,6 @@ Object* RootObject(std::string_view name) {
   return nullptr;
 }
 
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-
 }  // namespace
 
 // ----- start
@@ -106,7 +104,7 @@ void mainscript::Frame() {
       BeforeTimefinalmesh = nullptr;
     }
   }
-  if (Time::FrameNumber() % kHeavyFrames != 0 || State() == GameState::WinBanner) return;
+  if (Time::FrameNumber() % kHeavyFrames != 0 || GameEvent::State() == GameState::WinBanner) return;
   CheckForcePassStack();
   if (!IsCanRefreshSpine) return;
   CheckWin();
@@ -156,7 +154,7 @@ void mainscript::CheckForcePassStack() {
   waitTime += Time::Delta();
   if (waitTime < kIdleLimit) return;
   waitTime = 0;
-  GameState state = State();
+  GameState state = GameEvent::State();
   if (state == GameState::Map || state == GameState::OutOfMoves || state == GameState::LaunchBallFly ||
       state > GameState::BeginNewTurn)
     return;
@@ -165,8 +163,8 @@ void mainscript::CheckForcePassStack() {
   } else {
     if (state == GameState::Playing) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
     FirebaseRecordManager::RecordDataByEvent(
-        "ForcePassStack_StateBlock",
-        {"LevelNum", currentLevel, "GameState", ToName(State()), "AbnormalLog", GetAbnormalLog(), "PlayerId", ""});
+        "ForcePassStack_StateBlock", {"LevelNum", currentLevel, "GameState", ToName(GameEvent::State()), "AbnormalLog",
+                                      GetAbnormalLog(), "PlayerId", ""});
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
     DropLostFlyers();
@@ -196,7 +194,7 @@ Routine mainscript::CheckIsStack() {
   int limit = LevelData::GetTarget() == TargetType::Flee ? kStuckSecondsGhost : kStuckSeconds;
   for (int seconds = 0; seconds <= limit;) {
     Square* cell = launcher->boxCatapultSquare.Get();
-    GameState state = State();
+    GameState state = GameEvent::State();
     if ((cell && cell->Busy()) || state == GameState::WinProccess || state == GameState::Playing) co_return;
     if (state <= GameState::BeginNewTurn) ++seconds;  // later ones are no turn: a pause, a lost level
     if (seconds <= limit) co_await Seconds(1);
@@ -218,6 +216,6 @@ Routine mainscript::CheckIsStack() {
   DropLostFlyers();
   if (!startNewTurn) {
     BeginNewTurnAct(true);
-    GameUtils::Log("IsTurnEnd中执行" + ToName(State()));
+    GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));
   }
 }

@@ -111,7 +111,7 @@ void mainscript::FallBall(Ball& ball) {
   bool alreadyFalls = ball.isfall;
   StartsToFall(ball);
   if (alreadyFalls) return;
-  if (FliesAway(ball) && GameEvent::Instance()->GameStatus() != GameState::WinProccess) {
+  if (FliesAway(ball) && GameEvent::State() != GameState::WinProccess) {
     ball.PreFlyBall();
   } else {
     ball.StartFall();

@@ -9,8 +9,6 @@
 
 namespace {
 
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-
 // A full lamp gives one more shot.
 bool IsOutOfMoves() {
   EnergySupple* lamp = EnergySupple::Instance();
@@ -41,13 +39,13 @@ void mainscript::CheckWin() {
 }
 
 void mainscript::CheckWinByFactor(bool winFactor, Done winAction) {
-  if (!winFactor || (State() != GameState::Playing && State() != GameState::BlockedGame)) return;
+  if (!winFactor || (GameEvent::State() != GameState::Playing && GameEvent::State() != GameState::BlockedGame)) return;
   if (winAction) winAction();
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
 }
 
 bool mainscript::CheckFail() {
-  GameState state = State();
+  GameState state = GameEvent::State();
   if (state == GameState::Loading || state == GameState::WinProccess || state == GameState::WinBanner ||
       state == GameState::WinMenu)
     return false;
@@ -64,9 +62,9 @@ bool mainscript::CheckFail() {
 
 bool mainscript::CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction) {
   if (!outOfMovesFactor()) return false;
-  if (State() == GameState::WinProccess) return true;
+  if (GameEvent::State() == GameState::WinProccess) return true;
   if (outOfMoveAction) outOfMoveAction();
-  GameUtils::Log("Current game status:" + ToName(State()));
+  GameUtils::Log("Current game status:" + ToName(GameEvent::State()));
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
   return true;
 }

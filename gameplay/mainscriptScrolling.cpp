@@ -42,7 +42,7 @@ void SetHeight(Object& object, double y) {
   object.SetPosition({place.x, y, place.z});
 }
 
-bool IsEnergyBallFlying() { return GameEvent::Instance()->GameStatus() == GameState::EnergyBallFly; }
+bool IsEnergyBallFlying() { return GameEvent::State() == GameState::EnergyBallFly; }
 
 void LetTheLevelBegin() {
   GameEvent& game = *GameEvent::Instance();

@@ -25,11 +25,16 @@ constexpr int kOpenIron = 4;  // the attachment that an iron one becomes
 
 const char* ColorAnimation(ItemColor color) {
   switch (color) {
-    case ItemColor::GREEN: return "green";
-    case ItemColor::RED: return "red";
-    case ItemColor::VIOLET: return "violet";
-    case ItemColor::YELLOW: return "yellow";
-    default: return "blue";
+    case ItemColor::GREEN:
+      return "green";
+    case ItemColor::RED:
+      return "red";
+    case ItemColor::VIOLET:
+      return "violet";
+    case ItemColor::YELLOW:
+      return "yellow";
+    default:
+      return "blue";
   }
 }
 
@@ -76,7 +81,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
       connectNearBallsGlobal();
     }
     FallBalls();
-    if (GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+    if (GameEvent::State() == GameState::WinProccess) {
       isSeekAloneOrLevelMove = false;
       CheckTurnEnd();
     } else {
@@ -91,7 +96,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
 }
 
 bool mainscript::IfHaveDestroyingBall() {
-  if (GameEvent::Instance()->GameStatus() == GameState::Playing) destroyingBalls.clear();
+  if (GameEvent::State() == GameState::Playing) destroyingBalls.clear();
   return std::any_of(destroyingBalls.begin(), destroyingBalls.end(), [](auto& ball) { return bool(ball); });
 }
 

@@ -24,8 +24,6 @@ constexpr double kSnailTime = 0.8, kCloudTime = 0.6;  // seconds that their move
 constexpr double kTipsDelay = 0.3;
 constexpr double kLongestFall = 30;  // seconds
 
-GameState State() { return GameEvent::Instance()->GameStatus(); }
-
 // Empty for a bubble that has its place, or is on the way to one.
 std::string FaultOf(Ball& ball) {
   if (!ball.isFlyout && !ball.square()) {
@@ -60,7 +58,7 @@ bool mainscript::IsTurnEnd() {
 }
 
 bool mainscript::CheckTurnEnd() {
-  switch (State()) {
+  switch (GameEvent::State()) {
     case GameState::Playing:
     case GameState::LaunchBallFly:
     case GameState::WinProccess:
@@ -81,7 +79,7 @@ void mainscript::AddFlyingSubObject(Object* object) { flyingSubObjects.Add(objec
 void mainscript::RemoveFlyingSubObject(Object* object) {
   flyingSubObjects.Remove(object);
   int left = flyingSubObjects.Count();
-  GameUtils::Log(Str("flyingSubObjects中的对象数量为:", left, ",目前游戏状态为", ToName(State())));
+  GameUtils::Log(Str("flyingSubObjects中的对象数量为:", left, ",目前游戏状态为", ToName(GameEvent::State())));
   if (left == 0) CheckTurnEnd();
 }
 
@@ -184,7 +182,7 @@ void mainscript::InitNewTurnActions() {
 Routine mainscript::BeginNewTurnCor(bool gridChanged) {
   std::vector<NewTurnAction> actions = newTurnActions;
   waitAction = nullptr;
-  for (size_t i = 0; i < actions.size() && State() != GameState::Playing;) {
+  for (size_t i = 0; i < actions.size() && GameEvent::State() != GameState::Playing;) {
     delayTime = 0;
     int priority = nowNewTurnActionPriority = actions[i].priority;
     for (; i < actions.size() && actions[i].priority == priority; ++i) {
@@ -195,8 +193,8 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     if (waitAction) co_await Until(waitAction);
     waitAction = nullptr;
   }
-  if (State() == GameState::Pause) co_await Until([] { return State() != GameState::Pause; });
-  if (State() == GameState::Playing || State() > GameState::BeginNewTurn) {
+  if (GameEvent::State() == GameState::Pause) co_await Until([] { return GameEvent::State() != GameState::Pause; });
+  if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
     startNewTurn = false;  // play goes on already, or the level has ended meanwhile
   } else {
     BeginNewTurn(gridChanged);
@@ -204,7 +202,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
 }
 
 void mainscript::BeginNewTurn(bool gridChanged) {
-  if (State() == GameState::Playing || State() == GameState::BeginNewTurn) {
+  if (GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::BeginNewTurn) {
     GameUtils::Log("enter new turn twice!!!");
     return;
   }
@@ -222,7 +220,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   }
   isFirstBeginNewTurn = true;
   startNewTurn = false;
-  if (State() == GameState::EnergyBallFly) return;
+  if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;
   CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
@@ -233,7 +231,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
 // ----- bubbles that have lost their place
 
 void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
-  if (State() == GameState::WinProccess) return;
+  if (GameEvent::State() == GameState::WinProccess) return;
   for (auto& bubble : bubbles) {
     if (!bubble || bubble->layer == Layers::kNewBall) continue;
     Ball* ball = bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr;

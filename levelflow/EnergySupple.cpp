@@ -3,7 +3,7 @@
 #include "gameplay/GameEvent.h"
 
 void EnergySupple::AddEnergy(float percent) {
-  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess || !IsShown()) return;
+  if (GameEvent::State() == GameState::WinProccess || !IsShown()) return;
   temp += percent;
   totalAddEnergyPercent += percent;
   if (energyPercent + temp < 100) return;
@@ -12,7 +12,7 @@ void EnergySupple::AddEnergy(float percent) {
 }
 
 void EnergySupple::Apply(bool outside, float count) {
-  GameState state = GameEvent::Instance()->GameStatus();
+  GameState state = GameEvent::State();
   if (state == GameState::WinProccess || state == GameState::Loading || !IsShown()) return;
   if (!outside) count = std::exchange(temp, 0.f);
   energyPercent += count;

@@ -28,7 +28,7 @@ void CubBallFly::GiveUpTarget() {
 void CubBallFly::Frame() {
   Ball* ball = object->Get<Ball>();
   if (!isfly || !ball) return;
-  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess) {
+  if (GameEvent::State() == GameState::WinProccess) {
     isfly = flybegin = false;
     GiveUpTarget();
     return ball->StartFall();

@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr double kSpin = 5;                       // degrees a frame
-constexpr double kWanderTime = 0.3;               // seconds towards one point
-constexpr double kRuneShrink = 0.6;               // of its size, on its way
+constexpr double kSpin = 5;          // degrees a frame
+constexpr double kWanderTime = 0.3;  // seconds towards one point
+constexpr double kRuneShrink = 0.6;  // of its size, on its way
 constexpr double kElfWait = 0.4;     // as the next one begins
 constexpr int kSpareElves = 10, kSpareRunes = 30;
 
@@ -40,7 +40,7 @@ void Elf::OnDisable() {
 }
 
 void Elf::Frame() {
-  if (GameEvent::Instance()->GameStatus() == GameState::WinProccess || !item) return Destroy(object);
+  if (GameEvent::State() == GameState::WinProccess || !item) return Destroy(object);
   if (IsRune()) {
     if (!IsRuneReady()) return;
   } else if (item->itemType == ItemTypes::Elf) {
