@@ -10,6 +10,8 @@
 #include "engine/objects/Object.h"
 #include "gameplay/GameState.h"
 
+class BubbleLauncher;
+
 class GameEvent : public Component {
  public:
   static GameEvent* Instance() { return instance->Get(); }
@@ -53,7 +55,7 @@ class GameEvent : public Component {
   bool isSkipWinProcess = false, isSkipWinMenu = false;
   int currentLevel = 0;
   int pushBallNum = 0;  // bonus bubbles of the win
-  Ref<Object> winPanel;
+  OptionalRef<Object> winPanel;
   FIELDS(GameEvent, winPanel)
 
   void Wake() override;
@@ -64,12 +66,15 @@ class GameEvent : public Component {
   Routine WinAction();
   Routine LoseAction();
   Routine GameOverAction();
-  void SkipWinProcess();
+  Routine BubbleShootCleanNormal();  // the moves that are left fly as bonus bubbles
+  void NormalLevelDataChangeApply();
+  void SkipAnim();
+  METHODS(GameEvent, SkipAnim)
 
   // ----- saved results: GameEventResults.cpp
-  void RecordLevelResult();
+  void RecordLevelSuccessInfo();
+  void RecordWinInfo();
   void ClearLevelFailTimes();
-  void AddLevelFailTimes();
 
  private:
   // False when the state stays as it is.
@@ -78,5 +83,11 @@ class GameEvent : public Component {
   bool EnterOutOfMoves();
   void EnterPreFailed();
   void OnSceneLoaded(const std::string& scene);
+  void ShowWinBanner();
+  void FadeOutBanner();
+  void ShootBonusBall(BubbleLauncher& launcher);
+  void RecordWinEvents();
+  void RecordFailEvents();
+  void RecordFirstPass(int level);
   static inline Static<Ref<GameEvent>> instance;
 };

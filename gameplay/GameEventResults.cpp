@@ -1,3 +1,108 @@
+#include "activities/RecordType.h"
+#include "board/LevelData.h"
+#include "board/LevelModel.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/RetrieveManager.h"
+#include "engine/store/Preferences.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
 
-void GameEvent::ClearLevelFailTimes() {}
+namespace {
+
+constexpr int kCoinsPerStar = 10;
+
+void Report(RecordType type) { ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type}); }
+
+bool IsFirstChallengeTry(bool isFailedRecord) {
+  return LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
+         LevelModel::Instance().IsFirstChallengeLevel(false, false, isFailedRecord);
+}
+
+}  // namespace
+
+void GameEvent::RecordWinEvents() {
+  FirebaseRecordManager::RecordDataByEvent("Level_Success", {"LevelNum", currentLevel});
+  if (IsFirstChallengeTry(false)) {
+    FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Success", {"LevelNum", currentLevel});
+  }
+}
+
+void GameEvent::RecordFailEvents() {
+  FirebaseRecordManager::RecordDataByEvent("Level_Fail", {"LevelNum", currentLevel});
+  if (IsFirstChallengeTry(true)) {
+    FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Fail", {"LevelNum", currentLevel});
+  }
+}
+
+// Stars are written before the coins they earn, and all of it reaches the disk together: a crash can't pay them twice.
+void GameEvent::RecordLevelSuccessInfo() {
+  Preferences::Together together;
+  mainscript& play = *mainscript::Instance();
+  CommonModel& player = CommonModel::Instance();
+  int before = Preferences::GetInt("NowLevel");
+  int level = play.currentLevel, mapLevels = LevelModel::Instance().LEVEL_NUM();
+  play.stars = std::max(play.stars, 1);
+  Report(RecordType::LEVEL_PASS);
+  FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each", {"LevelNum", level});
+  std::string scoreKey = Str("Score", level);
+  if (Preferences::GetInt(scoreKey) < mainscript::maxScore) Preferences::SetInt(scoreKey, mainscript::maxScore);
+  if (level >= before) {
+    LevelModel::Instance().isFirstPassLevel = true;
+    if (level > mapLevels) return;
+    RecordFirstPass(level);
+    Preferences::SetInt("NowLevel", level + 1);
+  }
+  int had = player.GetLevelStarsCount(level);
+  if (had < play.stars) {
+    if (IsFirstChallengeTry(false)) Preferences::SetInt("PassChallengeLevel", 1);
+    player.SetLevelStarsCount(level, play.stars);
+    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (play.stars - had) * kCoinsPerStar);
+    if (play.stars == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
+  }
+  if (lastStarNum == -1) lastStarNum = had;
+  Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + play.stars);
+  int now = Preferences::GetInt("NowLevel");
+  if (now > mapLevels + 1) {
+    Preferences::SetInt("NowLevel", mapLevels + 1);
+  } else if (now > before + 2) {
+    Preferences::SetInt("NowLevel", before);
+  }
+  if (LevelData::GetDifficult() == LevelDifficult::HEROIC) {
+    GameInfoManager::Instance().AddGameTempData("CurrentWinHeroic", true);
+  }
+  Preferences::Save();
+}
+
+void GameEvent::RecordFirstPass(int level) {
+  constexpr int kLevelsOfInterest = 50;
+  FirebaseRecordManager::RecordDataByEvent("First_Level_Pass_Each", {"LevelNum", level, "LeftMoves", limitAmount});
+  if (level > kLevelsOfInterest) return;
+  FirebaseRecordManager::RecordDataByEvent("First_Level_Pass", {"LevelNum", level});
+  FirebaseRecordManager::RecordDataByEvent(Str("First_Level_Pass_", level));
+}
+
+void GameEvent::RecordWinInfo() {
+  if (currentLevel > LevelModel::Instance().LEVEL_NUM()) return;
+  if (currentLevel < 21 || currentLevel % 5 == 0) {
+    FirebaseRecordManager::RecordDataByEvent("Level_Pass", {"LevelNum", currentLevel});
+  }
+  if (LoginJson::isFirstDayPlay()) {
+    FirebaseRecordManager::RecordDataByEvent("NewUser_FirstDay_Level_Pass", {"LevelNum", currentLevel});
+  }
+}
+
+void GameEvent::ClearLevelFailTimes() {
+  int level = CommonModel::Instance().OpenLevel();
+  std::string fails = Str("levelFailTimes_", level), retries = Str("RetryCountLevel", level);
+  if (Preferences::Has(fails)) Preferences::SetInt(fails, 0);
+  if (Preferences::GetInt(retries) != 0) {
+    Preferences::SetInt("NoFirstPassLevelActivity", 1);
+  } else {
+    Preferences::Delete("NoFirstPassLevelActivity");
+  }
+  Preferences::Delete(retries);
+}

@@ -1,14 +1,214 @@
-#include "gameplay/GameEvent.h"
+#include <algorithm>
+#include <cmath>
 
-Routine GameEvent::WinAction() {
-  winStarted = true;
-  GameWin();
-  co_return;
+#include "activities/TaskInfoManager.h"
+#include "board/Ball.h"
+#include "board/FallToRecycle.h"
+#include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "features/rogue/RogueSystem.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/MenuTargetManager.h"
+#include "levelflow/ProgressBarScript.h"
+#include "specials/BallManager.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+constexpr int kMostBonusShots = 11;
+constexpr double kBonusStep = 0.05, kBonusSpeed = 8;
+constexpr int kBonusPerMove = 1000, kScorePerFallen = 50;
+
+// Where bonus bubbles end: rows of five that snake, higher in the middle; lengths in fifths of the screen's width.
+constexpr int kPerRow = 5, kRows = 2;
+constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch = 0.4;
+
+int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 10000.f))); }
+int BonusFor(float moves) { return kBonusPerMove / 2 * WholeMoves(moves) * (WholeMoves(moves) + 1); }
+
+void PauseMusic() {
+  Object* music = World::Get().Find("Music");
+  if (auto* source = music ? music->Get<AudioSource>() : nullptr) source->Pause();
 }
 
-Routine GameEvent::LoseAction() { co_return; }
+void HideCharacter() {
+  if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
+}
+
+Vec3 BonusEnd(int number) {
+  int row = (number - 1) / kPerRow, column = (number - 1) % kPerRow;
+  double x = column - (kPerRow - 1) / 2.0;
+  if (row % 2) x = -x;
+  double y = kRowDistance / 2 * (kRows - 1) - row % kRows * kRowDistance + (kPerRow / 2.0 - std::abs(x)) * kArch;
+  double cell = (1 - 2 * kSideMargin) * Screen::Width() / (kPerRow - 1);
+  Vec2 pixel{Screen::Width() / 2.0 + x * cell, Screen::Height() - Screen::Width() * kTopMargin + y * cell};
+  return mainscript::Instance()->mainCamera->FromScreen(pixel);
+}
+
+}  // namespace
+
+Routine GameEvent::LoseAction() {
+  co_await Seconds(0.8);
+  SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
+  PauseMusic();
+  if (LevelData::LimitAmount() <= 0) SetGameStatus(GameState::PreFailed);
+  co_await Seconds(0.1);
+}
+
+void GameEvent::NormalLevelDataChangeApply() {
+  mainscript* level = mainscript::Instance();
+  limitAmount = LevelData::LimitAmount();
+  winScore = mainscript::Score();
+  mainscript::maxScore = winScore + BonusFor(limitAmount);
+  RecordWinEvents();
+  int best = mainscript::maxScore;
+  level->stars = best >= LevelData::star3 ? 3 : best >= LevelData::star2 ? 2 : 1;
+  RecordLevelSuccessInfo();
+  RecordWinInfo();
+  if (GameInfoManager::Instance().GetGameTempData("UseCoinRestartPlay", false, 0) == 1) {
+    GameInfoManager::Instance().AddGameTempData("UseCoinRestartPlay", 2);
+  }
+}
+
+Routine GameEvent::WinAction() {
+  mainscript* level = mainscript::Instance();
+  winStarted = true;
+  if (!RogueSystem::IsActive()) NormalLevelDataChangeApply();
+  if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
+    tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
+    tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
+    if (!RogueSystem::IsActive()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
+    tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
+  }
+  GameWin();
+  MenuManager* hub = MenuManager::Instance();
+  if (hub) Destroy(hub->preFailedBanner);
+  co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
+
+  PauseMusic();
+  if (FallToRecycle* pots = FallToRecycle::Instance()) pots->IsWin = true;
+  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
+    if (!ball->IsCueBall()) ++fallBallCount;
+    ball->StartFall();
+  }
+  if (hub &&
+      CommonModel::Instance().NowLevel() >= ConfigManager::Instance().GetValue_int(RemoteConfigType::CAN_SKIP_LEVEL)) {
+    hub->ShowSkipDetectionPanel();
+  }
+  canSkip = true;
+  if (LevelData::GetTarget() == TargetType::Flee) co_await Seconds(3.3);
+
+  ShowWinBanner();
+  ProgressBarScript* bar = ProgressBarScript::Instance();
+  if (bar && !RogueSystem::IsActive()) {
+    bar->reduceSpeed = 1.5f;
+    bar->FinalScore(mainscript::maxScore);
+    co_await Seconds(0.1);
+    co_await BubbleShootCleanNormal();
+    co_await Seconds(0.1);
+  } else {
+    co_await Seconds(1);
+    level->launcher->HideShooterUI();
+    co_await Seconds(0.1);
+  }
+  level->PlayCharacterFly();
+  HideCharacter();
+  SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
+  co_await Seconds(0.2);
+  level->launcher->HideShooterUI();
+  SetGameStatus(GameState::WinBanner);
+  co_await Seconds(1.1);
+  if (winPanel) FadeOutBanner();
+  co_await Seconds(0.5);
+  SetGameStatus(GameState::WinMenu);
+  if (winPanel) winPanel->SetActive(false);
+}
+
+void GameEvent::ShowWinBanner() {
+  MenuManager* hub = MenuManager::Instance();
+  if (!hub) return;
+  winPanel = Instantiate(Assets::Load<Template>("Panels/YouWinIcon"), hub->targetPopPanel.Get());
+  SoundBase::Instance()->PlaySound(AudioKind::YouWinPanel);
+}
+
+void GameEvent::FadeOutBanner() { ScaleTo(winPanel.Get(), 0, 0.3).SetEase(Ease::InBack); }
+
+Routine GameEvent::BubbleShootCleanNormal() {
+  BubbleLauncher* launcher = mainscript::Instance()->launcher.Get();
+  int left = kMostBonusShots - 1;
+  do {
+    --left;
+    ShootBonusBall(*launcher);
+    if (left < 0) co_return;
+    co_await Seconds(kBonusStep);
+  } while (LevelData::LimitAmount() > 0);
+  co_await Seconds(left * kBonusStep);
+  launcher->HideShooterUI();
+  co_await Until([] { return !ProgressBarScript::Instance() || ProgressBarScript::Instance()->fillComplete; });
+  co_await Until([] { return !ProgressBarScript::Instance() || !ProgressBarScript::Instance()->isStarFly; });
+  co_await Seconds(0.3);
+}
+
+void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
+  Square& cell = *launcher.boxCatapultSquare;
+  Ball* ball = cell.Busy();
+  ++pushBallNum;
+  if (ball) {
+    LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
+    cell.SetBusy(nullptr);
+  } else {
+    ball = creatorBall::Instance()->createBall(cell.object->Position(), ItemColor::random, true);
+  }
+  ball->object->SetParent(BallManager::instance()->BallsParent());
+  ball->PushBallNum = pushBallNum;
+  ball->PushBallAfterWin(BonusEnd(pushBallNum), kBonusSpeed, {});
+}
+
+void GameEvent::SkipAnim() {
+  if (!canSkip) return;
+  if (gameStatus == GameState::WinMenu) {
+    isSkipWinMenu = true;
+    if (MenuManager* hub = MenuManager::Instance()) hub->HideSkipGameObject();
+    return;
+  }
+  if (isSkipWinProcess || (gameStatus != GameState::WinProccess && gameStatus != GameState::WinBanner)) return;
+  canSkip = false;
+  isSkipWinProcess = true;
+  StopAllRoutines();
+  mainscript* level = mainscript::Instance();
+  if (level->topGo) level->topGo->SetActive(false);
+  level->launcher->HideShooterUI();
+  HideCharacter();
+  mainscript::SetScore(winScore + BonusFor(limitAmount) + kScorePerFallen * fallBallCount);
+  if (winPanel) winPanel->SetActive(false);
+  SetGameStatus(GameState::WinBanner);
+  CallAfter("WinMenu", 0.5, [this] { SetGameStatus(GameState::WinMenu); });
+}
 
 Routine GameEvent::GameOverAction() {
+  RecordFailEvents();
+  mainscript* level = mainscript::Instance();
+  if (level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
   GameFailed();
+  if (MenuManager* hub = MenuManager::Instance()) hub->ShowGameFailedMenu();
   co_return;
 }

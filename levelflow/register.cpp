@@ -1,4 +1,5 @@
 #include "engine/objects/TypeRegistry.h"
+#include "levelflow/AnimationManager.h"
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
 #include "levelflow/EnergyControl.h"
@@ -6,11 +7,15 @@
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/GameScoreSystem.h"
+#include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/Perfect.h"
+#include "levelflow/PrePlayBanner.h"
+#include "levelflow/ProgressBarScript.h"
 #include "program/Subsystems.h"
 
 void RegisterLevelFlow(TypeRegistry& types) {
+  types.Add<AnimationManager>();
   types.Add<Background>();
   types.Add<BonusFly>();
   types.Add<EnergyControl>();
@@ -18,6 +23,9 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<GameComboManager>();
   types.Add<GameSceneFactory>();
   types.Add<GameScoreSystem>();
+  types.Add<LevelResultPanel>();
   types.Add<MenuTargetManager>();
   types.Add<Perfect>();
+  types.Add<PrePlayBanner>();
+  types.Add<ProgressBarScript>();
 }

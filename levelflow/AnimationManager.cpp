@@ -1,0 +1,76 @@
+#include "levelflow/AnimationManager.h"
+
+#include "board/LevelModel.h"
+#include "economy/InitScript.h"
+#include "engine/time/Animator.h"
+#include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "ui/shell/GameLoading.h"
+
+namespace {
+constexpr double kCloseSeconds = 0.25;  // of the closing movement
+}
+
+void AnimationManager::CloseAnd(std::function<void()> then) {
+  if (std::exchange(closing, true)) return;
+  SoundBase::Instance()->PlaySound(AudioKind::UIClose);
+  for (Animator* animator : object->GetAllBelow<Animator>()) animator->SetTrigger("isClose");
+  CallAfter("close", kCloseSeconds, [this, then] {
+    closing = false;
+    if (then) then();
+    if (OnCloseIsDestroy) {
+      Destroy(object);
+    } else {
+      object->SetActive(false);
+    }
+  });
+}
+
+void AnimationManager::Close() { CloseAnd({}); }
+
+void AnimationManager::Resume() {
+  CloseAnd([] {
+    GameEvent* game = GameEvent::Instance();
+    if (game && game->gameStatus == GameState::Pause) game->gameStatus = game->oldStatus;
+  });
+}
+
+void AnimationManager::GiveUp() {
+  CloseAnd([] {
+    if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::GameOver);
+  });
+}
+
+void AnimationManager::GoToMap() {
+  CloseAnd([] { LeaveForMap(); });
+}
+
+void AnimationManager::ReStartGame() {
+  CloseAnd([] { LoadLevel(CommonModel::Instance().OpenLevel()); });
+}
+
+void AnimationManager::PlayNextLevel() {
+  CloseAnd([] {
+    int next = CommonModel::Instance().OpenLevel() + 1;
+    if (next > LevelModel::Instance().LEVEL_NUM()) {
+      LeaveForMap();
+    } else {
+      LoadLevel(next);
+    }
+  });
+}
+
+void AnimationManager::LeaveForMap() {
+  Time::SetScale(1);
+  InitScript::isGameToMap = true;
+  GameEvent::ClearAllEventAction();
+  GameLoading::Cover("map");
+}
+
+void AnimationManager::LoadLevel(int level) {
+  Time::SetScale(1);
+  CommonModel::Instance().SetOpenLevel(level);
+  GameLoading::Cover("game");
+}

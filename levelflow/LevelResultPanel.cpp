@@ -1,0 +1,42 @@
+#include "levelflow/LevelResultPanel.h"
+
+#include "economy/RetrieveManager.h"
+#include "engine/draw/Sprite.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+constexpr double kFirstStar = 0.35, kStarStep = 0.3, kCountSeconds = 0.9;
+constexpr AudioKind kStarSounds[] = {AudioKind::WinStarCollect1, AudioKind::WinStarCollect2,
+                                     AudioKind::WinStarCollect3};
+}  // namespace
+
+void LevelResultPanel::OnStart() {
+  title->SetParameter("LEVEL_NUM", Str(CommonModel::Instance().OpenLevel()));
+  mainscript* level = mainscript::Instance();
+  bool won = GameEvent::Instance()->WinStarted();
+  int points = won ? static_cast<int>(mainscript::maxScore) : mainscript::Score();
+  if (Text* text = score.Get()) {
+    ValueTo(this, 0, points, kCountSeconds, [text](double now) { text->content = Str(static_cast<int>(now)); });
+  }
+  if (coins) coins->content = Str(RetrieveManager::Instance().Pending().coinNum());
+  if (won) StartRoutine(ShowStars(level->stars));
+}
+
+Routine LevelResultPanel::ShowStars(int count) {
+  co_await Seconds(kFirstStar);
+  for (int i = 0; i < count && i < static_cast<int>(stars.size()); ++i) {
+    Image& star = *stars[i];
+    star.sprite = Assets::Load<Sprite>("UI/StarBig");
+    star.object->SetLocalScale(1.7);
+    ScaleTo(star.object, 1, 0.25).SetEase(Ease::OutBack);
+    SoundBase::Instance()->PlaySound(kStarSounds[i]);
+    co_await Seconds(kStarStep);
+  }
+}

@@ -1,0 +1,15 @@
+// Says at a level's start which one it is and what it asks for, then goes away.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class LocalizedText;
+
+class PrePlayBanner : public Component {
+ public:
+  Ref<LocalizedText> level, goal;
+  double seconds = 1.6;
+  FIELDS(PrePlayBanner, level, goal, seconds)
+
+  void OnStart() override;
+};
