@@ -1,10 +1,25 @@
 #include "content/tables/CharacterTemplateManager.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/core/Str.h"
+#include "engine/draw/Sprite.h"
 #include "engine/store/Files.h"
+#include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 
 using namespace Orbis::Config;
+
+namespace {
+
+Routine ShowWhenThere(Ref<Image> image, AssetRequest<Sprite> picture) {
+  co_await picture;
+  if (!picture.Get()) co_return;
+  image->sprite = picture.Get();
+  image->SetNativeSize();
+  image->SetEnabled(true);
+}
+
+}  // namespace
 
 CharacterJsonData CharacterTemplateManager::TransferData(const CharacterTemplate& row) {
   return {row.ID, row.CharacterName, row.RareLevel, row.AccessMethod};
@@ -43,6 +58,12 @@ std::string CharacterTemplateManager::GetNowCharacterABName(std::string_view tar
 }
 
 bool CharacterTemplateManager::IsTargetCharacterDataAble(int flag) {
-  return flag == CharacterStartFlag ||
-         Files::Exists(Files::In(Files::Folder::Content, Str("bundles/", GetTargetCharacterABName(flag), ".zip")));
+  return flag == CharacterStartFlag || Files::Exists(Bundle::ShippedPath(GetTargetCharacterABName(flag)));
+}
+
+void CharacterTemplateManager::SetSpriteToTargetImage(int order, Image& image) const {
+  int number = GetCharacterByOrder(order).ID - CharacterStartFlag;
+  image.SetEnabled(false);
+  image.StartRoutine(ShowWhenThere(
+      image, Assets::StartLoad<Sprite>(number == 0 ? "chooseicon:ChooseIcon" : Str("chooseicon:ChooseIcon_", number))));
 }

@@ -9,6 +9,8 @@
 #include "content/tables/ConfigSingle.h"
 #include "profile/CharacterJsonData.h"
 
+class Image;
+
 namespace Orbis::Config {
 
 struct CharacterTemplate : IGeneratorObject<CharacterTemplate> {
@@ -41,6 +43,9 @@ class CharacterTemplateManager
   static bool IsTargetCharacterDataAbleByOrder(int order) {
     return IsTargetCharacterDataAble(order + CharacterStartFlag);
   }
+
+  // Shows its small picture, in that picture's own size, once it has come; hides the image until then.
+  void SetSpriteToTargetImage(int order, Image& image) const;
 };
 
 }  // namespace Orbis::Config

@@ -9,6 +9,7 @@
 #include "content/remote/JsonUtil.h"
 #include "content/remote/LocalConfigManager.h"
 #include "content/remote/RemoteSettingTable.h"
+#include "content/tables/AdsIdDataTemplateManager.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/services/Analytics.h"
@@ -122,6 +123,17 @@ TEST(Remote, EventsWaitForTheService) {
   FirebaseRecordManager::RecordDataByEventOnce(RecordType::World_Cup_Active);
   bench.Step(10);
   EXPECT_EQ(SentNames("World_Cup_"), "");
+}
+
+TEST(Remote, AdvertPlacesAreReplacedFromAfar) {
+  using Places = Orbis::Config::AdsIdDataTemplateManager;
+  TestBench bench("menu");
+  RestartWith(bench, R"({"AdsIdJsonData": "[{\"ID\": 4, \"Platform\": \"Android\", \"ChannelType\": \"Local2\", )"
+                     R"(\"AdsType\": \"Reward\", \"AdsId\": \"afar\"}]"})");
+  auto groups = Places::Instance().GetAdsIds("Android", "Reward");
+  ASSERT_EQ(groups.size(), 1u);
+  EXPECT_EQ(groups[0].places.at(0).AdsId, "afar");
+  EXPECT_TRUE(Places::Instance().GetAdsIds("Android", "Banner").empty());
 }
 
 TEST(Remote, AdvertRevenueIsReportedByTier) {

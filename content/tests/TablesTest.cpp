@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "content/tables/AllTables.h"
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Image.h"
 
 namespace {
 
@@ -221,4 +224,16 @@ TEST(Tables, HatGameFallsBackBehindTheLastChest) {
   retries.Init({{.ID = 1, .RetryCost = 10}, {.ID = 2, .RetryCost = 20}});
   EXPECT_EQ(retries.GetTargetRetryCost(1), 10);
   EXPECT_EQ(retries.GetTargetRetryCost(12), 20);
+}
+
+TEST(Tables, FigurePictureShowsOnceItHasCome) {
+  TestBench bench("Null");
+  Assets::Put("chooseicon:ChooseIcon_3.svg",
+              R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 40"><rect width="70" height="40"/></svg>)");
+  Image& image = Object::Create("Figure")->Add<Image>();
+  CharacterTemplateManager::Instance().SetSpriteToTargetImage(3, image);
+  EXPECT_FALSE(image.Enabled());
+  bench.Step(10);
+  EXPECT_TRUE(image.Enabled());
+  EXPECT_EQ(image.PreferredWidth(), 70);
 }
