@@ -22,15 +22,20 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
 #include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 
 namespace {
 
 constexpr int kColorPicks = 12;
+constexpr int kPopsAColor = 11;  // made before play
 
 // The colour last fed to the energy lamp; random when there is none.
-ItemColor LampColor() { return ItemColor::random; }
+ItemColor LampColor() {
+  EnergySupple* lamp = EnergySupple::Instance();
+  return lamp ? lamp->eliminatiedBallColor : ItemColor::random;
+}
 
 const std::vector<ItemColor>& ColorsInPlay() { return *LevelData::colorsDict; }
 
@@ -191,7 +196,20 @@ Ball& creatorBall::Dress(Ball& ball, bool newball, const ItemKindRef& kind, cons
   return ball;
 }
 
+void creatorBall::PreLoadBallDestroyEffect() {
+  GameSceneFactory* factory = GameSceneFactory::Instance();
+  if (!factory) return;
+  for (ItemColor color : ColorsInPlay()) factory->PreCreateBallDestroyEffect(color, kPopsAColor);
+}
+
 void creatorBall::ConfirmSpecialBall(Ball& ball) { BallManager::instance()->Register(ball); }
+
+void creatorBall::ChangeSpecificBallImage(Ball& ball) {
+  if (!useNewType || !ball.ItemKind || !ball.BallSpr()) return;
+  if (ball.ItemKind->itemType != ItemTypes::Simple && ball.ItemKind->itemType != ItemTypes::Elf) return;
+  GameSceneFactory* factory = GameSceneFactory::Instance();
+  if (Asset<Sprite> other = factory ? factory->GetAnotherSprite(ball) : nullptr) ball.BallSpr()->sprite = other;
+}
 
 void creatorBall::ChangeBallColorWithoutAttach(Ball& ball, ItemColor color) {
   if (ball.ItemKind && ball.ItemKind->color == color) return;
@@ -240,17 +258,4 @@ void creatorBall::RecycleAllBalls() {
   Object* parent = manager ? manager->BallsParent() : nullptr;
   if (!parent) return;
   for (Ball* ball : parent->GetAllBelow<Ball>()) RecycleBall(*ball);
-}
-
-void creatorBall::ChangeSpecificBallImage(Ball& ball) {
-  if (!useNewType || !ball.ItemKind) return;
-  if (ball.ItemKind->itemType != ItemTypes::Simple && ball.ItemKind->itemType != ItemTypes::Elf) return;
-  if (Asset<Sprite> other = GameSceneFactory::Instance()->GetAnotherSprite(ball)) ball.BallSpr()->sprite = other;
-}
-
-void creatorBall::PreLoadBallDestroyEffect() {
-  constexpr int kPops = 11;  // at once, of a colour
-  for (ItemColor color : *LevelData::colorsDict) {
-    GameSceneFactory::Instance()->PreCreateBallDestroyEffect(color, kPops);
-  }
 }
