@@ -21,7 +21,8 @@ namespace {
 
 constexpr Vec3 kFullScale{1, 1, 1};
 constexpr double kDarkFade = 0.2;
-constexpr double kSecondLook = 0.5;  // seconds between the two searches for loose bubbles
+constexpr double kGrowDelay = 0.05, kGrowSeconds = 0.25;  // of a new bubble
+constexpr double kSecondLook = 0.5;                       // seconds between the two searches for loose bubbles
 // Of the level's entrance, in seconds.
 constexpr double kFirstArrives = 1.95, kFirstGrows = 0.3, kNextArrives = 2.15, kNextGrows = 0.4;
 
@@ -50,7 +51,8 @@ void BubbleLauncher::Recolor(Square& cell, Square& avoided) {
 }
 
 Ball* BubbleLauncher::MakeBall(Square& cell, Vec3 scale) {
-  Ball* ball = mainscript::Instance()->createFirstBall(cell.object->Position(), scale);
+  Ball* ball = mainscript::Instance()->createFirstBall(cell.object->Position(), {});
+  ScaleTo(ball->object, scale, kGrowSeconds).SetEase(Ease::OutBack).SetDelay(kGrowDelay);
   cell.SetBusy(ball);
   return ball;
 }
@@ -174,6 +176,7 @@ void BubbleLauncher::SetLockState(bool locked) {
   for (auto& cell : {boxFirstSquare, boxSecondSquare, boxCatapultSquare}) {
     if (Ball* ball = cell->Busy()) ball->object->SetActive(!locked);
   }
+  changeBubbleColliderPos->SetActive(!locked);
   if (!locked) ReChangeMirrorBall();
 }
 

@@ -15,9 +15,7 @@ void DottedLine::Draw(Painter& painter) {
   for (size_t i = 1; i < points.size(); ++i) {
     double part = Distance(points[i - 1], points[i]);
     for (; next < passed + part; next += gap) {
-      double visible = 1;
-      if (startFade > 0) visible = std::min(visible, next / startFade);
-      if (endFade > 0) visible = std::min(visible, (length - next) / endFade);
+      double visible = Clamp01(std::min(next - startGap, length - endGap - next) / fade);
       double size = Blend(startWidth, endWidth, next / length) * Blend(0.5, 1, visible);
       Vec2 middle = Blend(Vec2(points[i - 1]), Vec2(points[i]), (next - passed) / part);
       painter.Picture(*picture, Rect::Around(middle, {size, size}), color.WithAlpha(color.a * visible));

@@ -5,10 +5,11 @@
 
 class DottedLine : public LineRenderer {
  public:
-  double gap = 0.06;                    // from one dot's middle to the next
-  double speed = 0.1;                   // units a second
-  double startFade = 0, endFade = 0.1;  // the way on which dots appear and leave
-  FIELDS_ON(LineRenderer, gap, speed, startFade, endFade)
+  double gap = 0.06;                // from one dot's middle to the next
+  double speed = 0.1;               // units a second
+  double startGap = 0, endGap = 0;  // the ends that stay free
+  double fade = 0.1;                // the way on which dots appear, and on which they leave
+  FIELDS_ON(LineRenderer, gap, speed, startGap, endGap, fade)
 
   void Draw(Painter& painter) override;
 };

@@ -1,5 +1,8 @@
 #include "gameplay/DrawLine.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "board/Ball.h"
 #include "board/Square.h"
 #include "engine/draw/LineRenderer.h"
@@ -20,37 +23,29 @@ namespace {
 constexpr double kFadedTarget = 0.2, kFadedButton = 0.35;  // of the display while the player aims
 constexpr double kSideAim = 1.5;                           // how far the outer lines of a triple shot aim beside
 constexpr double kOneSegment = 0.001;                      // the line has no second one if it is shorter
-constexpr int kAnyStyle = 5;
+constexpr double kTargetRadius = 0.07;                     // the line ends where the shot's place is marked
 
-int StyleOf(ItemColor color) {
-  switch (color) {
-    case ItemColor::RED:
-      return 0;
-    case ItemColor::YELLOW:
-      return 1;
-    case ItemColor::GREEN:
-      return 2;
-    case ItemColor::BLUE:
-      return 3;
-    case ItemColor::VIOLET:
-      return 4;
-    default:
-      return kAnyStyle;
-  }
-}
+// The line's styles in their order; any other colour has the one after them.
+constexpr ItemColor kStyles[] = {ItemColor::RED, ItemColor::YELLOW, ItemColor::GREEN, ItemColor::BLUE,
+                                 ItemColor::VIOLET};
 
 // How far an object that looks up must turn to look along a way.
 double AngleOf(Vec2 way) { return AngleBetween({0, 1}, way) * (way.x > 0 ? -1 : 1); }
 
-void Show(const Ref<Object>& effect, Vec2 place, double angle) {
-  if (!effect) return;
-  effect->SetPosition(place);
-  effect->SetAngle(angle);
-  if (!effect->Active()) effect->SetActive(true);
+// Where a line first comes as near to a point as that; its end when it never does.
+Vec2 MeetAround(Vec2 start, Vec2 end, Vec2 point, double radius) {
+  Vec2 way = (end - start).Normalized(), toPoint = point - start;
+  double along = Dot(toPoint, way);
+  double aside = Distance(toPoint, way * along);
+  if (aside >= radius) return end;
+  double meets = along - std::sqrt(radius * radius - aside * aside);
+  return meets < Distance(start, end) ? start + way * std::max(0.0, meets) : end;
 }
 
-void Hide(const Ref<Object>& one) {
-  if (one) one->SetActive(false);
+void Show(Object& effect, Vec2 place, double angle) {
+  effect.SetPosition(place);
+  effect.SetAngle(angle);
+  effect.SetActive(true);
 }
 
 template <class Part>
@@ -146,17 +141,18 @@ void DrawLine::CancelAim() {
 
 void DrawLine::HideAllPoints() {
   for (auto* objects : {&lineGOs, &AimLineParticaleGOs, &AimLineParticaleSmallGOs, &AimLineParticalePointGOs}) {
-    for (auto& one : *objects) Hide(one);
+    for (auto& one : *objects) one->SetActive(false);
   }
 }
 
 void DrawLine::GeneratePositionsPoints() {
-  size_t style = StyleOf(mainscript::Instance()->launcher->GetLaunchBallColor());
+  ItemColor color = mainscript::Instance()->launcher->GetLaunchBallColor();
+  size_t style = std::find(std::begin(kStyles), std::end(kStyles), color) - std::begin(kStyles);
   auto choose = [style](std::vector<Ref<Object>>& objects) {
     for (size_t i = 0; i < objects.size(); ++i) {
-      if (i != style) Hide(objects[i]);
+      if (i != style) objects[i]->SetActive(false);
     }
-    return style < objects.size() ? objects[style] : Ref<Object>();
+    return objects.at(style);
   };
   lineGO = choose(lineGOs);
   AimLineParticaleGO = choose(AimLineParticaleGOs);
@@ -164,15 +160,21 @@ void DrawLine::GeneratePositionsPoints() {
   AimLineParticalePointGO = choose(AimLineParticalePointGOs);
 
   auto [start, middle, end] = *waypoints;
+  bool bounces = Distance(middle, end) >= kOneSegment;
+  Square* target = mainscript::Instance()->finalmesh();
+  if (target && bDrawTargetBall) {
+    end = MeetAround(bounces ? middle : start, end, target->object->Position(), kTargetRadius);
+    if (!bounces) middle = end;
+  }
   lineGO->SetActive(true);
   for (auto& line : lineRenderers[style]) line->points = {start, middle, end};
   double angle = AngleOf(middle - start);
-  Show(AimLineParticaleGO, start, angle);
-  if (Distance(middle, end) < kOneSegment) {
-    Hide(AimLineParticaleSmallGO);
-  } else {
+  Show(*AimLineParticaleGO, start, angle);
+  if (bounces) {
     angle = AngleOf(end - middle);
-    Show(AimLineParticaleSmallGO, middle, angle);
+    Show(*AimLineParticaleSmallGO, middle, angle);
+  } else {
+    AimLineParticaleSmallGO->SetActive(false);
   }
-  Show(AimLineParticalePointGO, end, angle + 180);
+  Show(*AimLineParticalePointGO, end, angle + 180);
 }

@@ -92,6 +92,8 @@ void DrawLine::Draw(Vec2 aim, int line) {
     if (path.end) {
       level.BallOnLine[line] = path.ball;
       FindBox(*path.end);
+    } else {
+      targetball->SetActive(false);
     }
   }
   GeneratePositionsPoints();

@@ -195,6 +195,11 @@ def aim_tip(style):
     return draw
 
 
+def aim_beam(p):
+    """Lies softly under the dots; laid along the line, to be tinted."""
+    p.rect(0, 0, 32, 64, 0, p.linear(0, 0, 0, 64, (0, W, 0), (.3, W, .25), (.5, W, .6), (.7, W, .25), (1, W, 0)))
+
+
 def target(style):
     """The outline of the bubble that will rest here."""
     def draw(p):
@@ -239,6 +244,7 @@ EFFECTS = {
     "Fx_Snowflake": (80, 80, snowflake), "Fx_Wood": (76, 64, chip("Wood")), "Fx_Stone": (76, 64, chip("Stone")),
     "Fx_Leaf": (60, 44, lambda p: leaf(p, 5, 24, 1, 0)), "Fx_EnergyBall": (134, 134, energy_ball), "Fx_Flame": (80, 100, flame),
     "Target_Cell": (134, 134, target_cell), "Target_Hit": (134, 134, target_hit), "Target_Match": (160, 160, target_match),
+    "Aim_beam": (32, 64, aim_beam),
 }
 BY_COLOUR = {
     "Fx_Shard": (66, 60, shard), "Fx_Drop": (50, 50, drop), "Fx_Burst": (180, 180, burst), "Fx_Rune": (134, 134, rune),
