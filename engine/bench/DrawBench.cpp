@@ -108,4 +108,19 @@ void SameQuadsBare(benchmark::State& state) {
 }
 BENCHMARK(SameQuadsBare)->Unit(benchmark::kMillisecond);
 
+// What a frame asks even without a window: which of a long level's bubbles are in view.
+void LookOverALongLevel(benchmark::State& state) {
+  Object* scene = Object::Create("scene");
+  Object::Create("camera", scene)->Add<Camera>().size = 1.31;
+  Asset<Sprite> sprite = Picture(134, 134, "#ff2233");
+  for (int i = 0; i < 2200; ++i) {
+    Object* cell = Object::Create("cell", scene);
+    cell->SetPosition(PlaceOf(i / kColumns, i % kColumns));
+    Object::Create("bubble", cell)->Add<SpriteRenderer>().sprite = sprite;
+  }
+  for (auto _ : state) Drawing::StepVisibility();
+  DestroyNow(scene);
+}
+BENCHMARK(LookOverALongLevel)->Unit(benchmark::kMillisecond);
+
 }  // namespace

@@ -34,7 +34,8 @@ double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (
 
 DrawRun::DrawRun(bool sharp, double detail) : detail_(detail) { PictureStore::Get().BeginPicture(sharp); }
 
-void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip) {
+void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip, double zoom) {
+  zoom_ = zoom;
   view_ = toPixels;
   viewClip_ = clip_ = clip;
   toPixels_ = view_;
@@ -91,7 +92,7 @@ double DrawRun::SpriteScale(std::span<const Vertex> vertices, const Sprite& spri
 void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
                   SDL_BlendMode blend) {
   PictureStore& store = PictureStore::Get();
-  Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite) * detail_, look) : nullptr;
+  Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite) * detail_ / zoom_, look) : nullptr;
   SDL_Texture* pixels = texture ? store.Find(*texture, look) : nullptr;
   if (batches_.empty() || batches_.back().raster != raster || batches_.back().texture != pixels ||
       batches_.back().blend != blend || !IsSame(batches_.back().clip, clip_)) {

@@ -21,8 +21,9 @@ class DrawRun {
   // With less detail than 1, sprites needn't be as sharp as they are shown.
   explicit DrawRun(bool sharp, double detail = 1);
 
-  // Places from now on: from the world to pixels from the top left. Nothing is drawn outside the clip.
-  void SetView(const Affine& toPixels, const SDL_Rect& clip);
+  // Places from now on: from the world to pixels from the top left. Nothing is drawn outside the clip. A passing zoom
+  // makes no sprite sharper.
+  void SetView(const Affine& toPixels, const SDL_Rect& clip, double zoom = 1);
   void Fill(Color color);  // the whole clip
   void Draw(Drawable& what, const DrawState& state);
 
@@ -55,6 +56,7 @@ class DrawRun {
   void SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex);
 
   const double detail_;
+  double zoom_ = 1;
   Affine view_, toPixels_;
   SDL_Rect viewClip_{}, clip_{};
   double alpha_ = 1, light_ = 1;

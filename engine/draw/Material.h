@@ -15,6 +15,9 @@
 // "CameraPlay/Shake"                moves the whole picture: _TimeX and _Value (how far and how fast the time runs),
 //                                   _Value2 and _Value3 (how far it goes, in parts of its width and height).
 // "Unlit/DoFShader"                 blurs the picture: DownSampleNum, BlurSpreadSize, BlurIterations.
+// "Game Shaders/BombWaves"          a shock wave runs through the picture: _BombTime (since the blast), _Speed (heights
+// a
+//                                   second), _Params (the picture's width by height), _Position (in heights).
 #pragma once
 
 #include <map>

@@ -2,8 +2,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-
-class Material;
+#include "engine/draw/Material.h"
 
 class PictureEffect {
  public:

@@ -250,7 +250,8 @@ TEST_F(Draw, MaterialsChangeHowASpriteLooks) {
 }
 
 TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
-  Put(kRed, {0, 0}).object->SetLocalScale(2);
+  Patch& patch = Put(kRed, {0, 0});
+  patch.object->SetLocalScale(2);
   Filter& filter = camera->object->Add<Filter>();
   filter.through.effect = "CameraPlay/Shake";
   filter.through.numbers = {{"_TimeX", 1}, {"_Value", kPi / 2 / 2.1}, {"_Value2", 0.2}};
@@ -261,6 +262,15 @@ TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
   TakePicture();
   EXPECT_NE(At({0, 0}), "#ff0000");
   EXPECT_NE(At({1.3, 0}), "#000000");
+  Screen::SetSize(1000, 1000);
+  patch.object->SetLocalScale(6);
+  camera->clears = true;
+  filter.through.effect = "Game Shaders/BombWaves";
+  filter.through.numbers = {{"_BombTime", 1}, {"_Speed", 0.4}};
+  filter.through.vectors = {{"_Position", {0.5, 0.5}}};
+  TakePicture();
+  EXPECT_EQ(At({2.97, 0}), "#000000");
+  EXPECT_EQ(At({2.97, 2.97}), "#ff0000");  // the wave hasn't come that far
 }
 
 TEST_F(Draw, LinesGoThroughTheirPoints) {

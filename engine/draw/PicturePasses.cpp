@@ -1,0 +1,97 @@
+#include "engine/draw/PicturePasses.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/Device.h"
+
+Target::Target(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
+  texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, this->width,
+                              this->height);
+  SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+}
+
+Target::~Target() { SDL_DestroyTexture(texture); }
+
+void Target::Begin(uint8_t alpha) const {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_SetRenderTarget(renderer, texture);
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, alpha);
+  SDL_RenderClear(renderer);
+}
+
+std::vector<uint8_t> Target::Read() const {
+  std::vector<uint8_t> rgba(size_t{4} * width * height);
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_SetRenderTarget(renderer, texture);
+  SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, rgba.data(), 4 * width);
+  SDL_SetRenderTarget(renderer, nullptr);
+  return rgba;
+}
+
+void Target::Show() const {
+  SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+  SDL_RenderCopy(Device::Renderer(), texture, nullptr, nullptr);
+}
+
+// Each pass lays the picture over itself, moved to four sides; all five weigh the same.
+void Blur(const Target& picture, double spread, int passes) {
+  SDL_Renderer* renderer = Device::Renderer();
+  Target other(picture.width, picture.height);
+  const Target *from = &picture, *to = &other;
+  for (int pass = 0; pass < 2 * passes; ++pass) {
+    double far = spread * (1 + pass / 2);
+    Vec2 sides[] = {{far, 0}, {-far, 0}, {0, far}, {0, -far}};
+    if (pass % 2) sides[0] = {far, far}, sides[1] = {-far, -far}, sides[2] = {far, -far}, sides[3] = {-far, far};
+    to->Begin(0);
+    SDL_SetTextureBlendMode(from->texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(from->texture, 255);
+    SDL_RenderCopy(renderer, from->texture, nullptr, nullptr);
+    for (int i = 0; i < 4; ++i) {
+      SDL_SetTextureAlphaMod(from->texture, static_cast<uint8_t>(255 / (i + 2)));
+      SDL_FRect place{float(sides[i].x), float(sides[i].y), float(from->width), float(from->height)};
+      SDL_RenderCopyF(renderer, from->texture, nullptr, &place);
+    }
+    SDL_SetTextureAlphaMod(from->texture, 255);
+    std::swap(from, to);
+  }
+}
+
+// The picture's texture coordinates swing to and fro across the wave, on a mesh of rings.
+void ShowWaves(const Target& picture, const Material& waves) {
+  constexpr int kRings = 40, kSides = 48;
+  constexpr double kStrength = 0.012;  // of the height
+  double time = waves.Number("_BombTime"), speed = waves.Number("_Speed", 0.1);
+  double aspect = waves.Vector("_Params", {1, 1}).x;
+  Vec2 middle = waves.Vector("_Position");  // in heights, from the bottom left
+  double reach = time * speed;
+  if (reach <= 0) return;
+  auto bend = [&](double distance) {
+    double since = time - distance / speed;  // the wave came by
+    return std::max(0.0, 1 - 2 * since) * std::sin(since * 10 * kPi) * kStrength;
+  };
+  std::vector<SDL_Vertex> vertices;
+  std::vector<int> indices;
+  for (int ring = 0; ring <= kRings; ++ring) {
+    double distance = reach * ring / kRings;
+    for (int side = 0; side < kSides; ++side) {
+      Vec2 way{std::cos(2 * kPi * side / kSides), std::sin(2 * kPi * side / kSides)};
+      auto toPicture = [&](double far) {
+        Vec2 place = middle + way * far;
+        return Vec2{place.x / aspect, 1 - place.y};
+      };
+      Vec2 shown = toPicture(distance), taken = toPicture(distance + bend(distance));
+      int first = static_cast<int>(vertices.size());
+      vertices.push_back({{float(shown.x * picture.width), float(shown.y * picture.height)},
+                          {255, 255, 255, 255},
+                          {float(Clamp01(taken.x)), float(Clamp01(taken.y))}});
+      if (ring == 0) continue;
+      int next = first - side + (side + 1) % kSides;
+      for (int corner : {first, next, next - kSides, next - kSides, first - kSides, first}) indices.push_back(corner);
+    }
+  }
+  SDL_RenderGeometry(Device::Renderer(), picture.texture, vertices.data(), static_cast<int>(vertices.size()),
+                     indices.data(), static_cast<int>(indices.size()));
+}

@@ -1,0 +1,32 @@
+// What happens to pictures as a whole: drawn aside, out of focus, bent by waves.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/draw/Material.h"
+
+struct SDL_Texture;
+
+// A texture that can be drawn into.
+class Target {
+ public:
+  Target(int width, int height);
+  ~Target();
+  Target(const Target&) = delete;
+  Target& operator=(const Target&) = delete;
+
+  // All that follows is drawn into it.
+  void Begin(uint8_t alpha) const;
+  // Its pixels as red, green, blue and alpha, the top row first.
+  std::vector<uint8_t> Read() const;
+  // Over the whole of what is drawn into now.
+  void Show() const;
+
+  const int width, height;
+  SDL_Texture* texture;
+};
+
+void Blur(const Target& picture, double spread, int passes);
+// Shows the picture's part around a shock wave once more, bent by it.
+void ShowWaves(const Target& picture, const Material& waves);
