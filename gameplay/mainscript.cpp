@@ -62,9 +62,6 @@ void mainscript::Wake() {
 
 void mainscript::OnStart() {
   FirebaseInit::RecordFirstEnterGame();
-  GameEvent::OnStatus().Add(this, [this](GameState state) {
-    if (state == GameState::PrePlayBanner) ShowUIFadeIn();
-  });
   GameEvent::Instance()->SetGameStatus(GameState::WaitForPopup);
   InitSelfSetting();
   creatorBall::Instance()->Init();
