@@ -12,6 +12,7 @@
 #include "engine/time/Tween.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -166,7 +167,9 @@ void Ball::ShowShootCircleGo() {
   BallManager* manager = BallManager::instance();
   if (!manager) return;
   Ref<Object>& marker = manager->shootCircleGo;
-  if (!marker) marker = Instantiate(Assets::Load<Template>("Bubbles/ShootCircle"), object);
+  GameSceneFactory* factory = GameSceneFactory::Instance();
+  if (!marker && factory && factory->shootCirceGoPrefab) marker = Instantiate(factory->shootCirceGoPrefab, object);
+  if (!marker) return;
   if (marker->Parent() != object) marker->SetParent(object);
   marker->SetLocalScale(kCircleScale);
   marker->SetLocalPosition({});

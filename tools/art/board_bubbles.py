@@ -322,7 +322,7 @@ def ring(colour=None):
         p.circle(67, 67, 51, None, gold[4], 31)
         p.circle(67, 67, 51, None, p.linear(20, 10, 110, 125, gold[0], gold[1], gold[2], gold[3]), 24)
         p.circle(67, 67, 58, None, "#ffffff", 3, .6)
-        p.circle(67, 67, 36, p.radial(67, 67, 36, (0, "#3a1d4f", .55), (1, "#3a1d4f", .9)))
+        p.circle(67, 67, 36, p.radial(67, 67, 36, (0, "#3a1d4f", 0), (.6, "#3a1d4f", .05), (1, "#3a1d4f", .6)))
         for i in range(8):
             x, y = polar(67, 67, 51, i * 45 + 22.5)
             p.circle(x, y, 5, p.radial(x - 1, y - 2, 6, "#ffffff", "#ff9a3c"), gold[4], 2)
