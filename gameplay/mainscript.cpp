@@ -64,12 +64,12 @@ void mainscript::OnStart() {
   FirebaseInit::RecordFirstEnterGame();
   GameEvent::Instance()->SetGameStatus(GameState::WaitForPopup);
   InitSelfSetting();
+  if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
   creatorBall::Instance()->Init();
   InitTutorialLevel();
   bool isFlee = LevelData::GetTarget() == TargetType::Flee;
   if (isFlee) PrepareGhostLevel();
   if (topCloudEff) topCloudEff->SetActive(isFlee);
-  if (topBorderGO) topBorderGO->SetActive(false);
   SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
 }
 
