@@ -1,6 +1,7 @@
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/BallsFallManager.h"
+#include "board/BombWaves.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelDifficultyManager.h"
@@ -19,6 +20,8 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<BallsFallManager>();
   types.Add<Ball>();
   types.Add<BallInfoManager>();
+  types.Add<BombWaves>();
+  types.Add<CameraBloom>();
   types.Add<creatorBall>();
   types.Add<GamePrefabPool>();
   types.Add<LevelEditorBase>();

@@ -1,3 +1,5 @@
+#include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "ui/kit/ShakeController.h"
 
-void RegisterKit(TypeRegistry&) {}
+void RegisterKit(TypeRegistry& types) { types.Add<ShakeController>(); }
