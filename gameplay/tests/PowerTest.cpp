@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "levelflow/EnergySupple.h"
 
 namespace {
 
@@ -76,6 +77,36 @@ INSTANTIATE_TEST_SUITE_P(
         Shot{"TwoColors", "1 2 4 2 30 1 4 2 1 2 0\n", 2, 5, kNone, "RYRY.Y.YRYR\nRYBYB.BYRY\n", 40},
         Shot{"TwoColorsAndBomb", "1 2 4 2 30 2 4 2 1 2 0\n", 2, 5, Powerups::BOMB, "RYRY..RYRYR\nRYB...BYRY\n", 900}),
     [](const auto& info) { return info.param.name; });
+
+TEST(PowerEnds, AreReportedOnce) {
+  LevelBench level(Str(kHead, "1 2 4 2 9 2 1 2 66 2 0\n"));
+  ASSERT_TRUE(level.Started());
+  for (int column : {4, 8}) {  // an energy ball and an enemy
+    int reports = 0;
+    level.At(1, column)->ExecutePowerup([&] { ++reports; });
+    level.Step(60);
+    EXPECT_EQ(reports, 1);
+    EXPECT_FALSE(level.At(1, column));
+  }
+}
+
+// More flights than there may be effects at once.
+TEST(Energy, ArrivesWithoutItsEffectToo) {
+  LevelBench level(Str(kHead, "1 2 4 2 3 2 1 2 1 2 0\n"));
+  ASSERT_TRUE(level.Started());
+  mainscript& play = *mainscript::Instance();
+  EnergySupple& lamp = *EnergySupple::Instance();
+  if (!lamp.SuppleUI) lamp.SuppleUI = Object::Create("Lamp");
+  lamp.SuppleUI->SetActive(true);
+  play.EnergySuppleUI = lamp.SuppleUI;
+  for (int i = 0; i < 8; ++i) {
+    lamp.AddEnergy(5);
+    play.StartRoutine(play.PlayRecycleballEff({}, 0));
+    level.Step();
+  }
+  level.Step(60);
+  EXPECT_EQ(lamp.energyPercent, 40);
+}
 
 // Small groups take a step for each bubble, larger ones five steps in all.
 TEST(Match, PopsInItsRhythm) {
