@@ -7,6 +7,8 @@
 #include "content/tables/AllTables.h"
 #include "engine/core/Str.h"
 
+using namespace Orbis::Config;
+
 namespace {
 
 std::map<std::string, std::string> messages;  // their fields, by name

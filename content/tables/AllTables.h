@@ -30,6 +30,8 @@
 #include "content/tables/SpinTemplateManager.h"
 #include "content/tables/TaskOnceDataTemplateManager.h"
 
+namespace Orbis::Config {
+
 template <class... Tables>
 struct TableList {
   template <class Call>
@@ -38,7 +40,6 @@ struct TableList {
   }
 };
 
-using namespace Orbis::Config;
 using AllTables = TableList<
     // play, economy and features
     BallTemplateManager, PropTemplate, GuideTemplate, LevelRewardTemplate, ActivityDataTemplate, ActivtyOpenTemplate,
@@ -66,3 +67,5 @@ template <class Table>
 struct RowOfTable<Table> {
   using Type = typename Table::Row;
 };
+
+}  // namespace Orbis::Config

@@ -8,6 +8,8 @@
 #include "engine/core/Str.h"
 #include "features/rogue/RogueTalentType.h"
 
+using namespace Orbis::Config;
+
 namespace {
 
 ContentProblems* found;

@@ -10,6 +10,8 @@
 #include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
 
+using namespace Orbis::Config;
+
 namespace {
 
 // What is logged as long as it lives.
