@@ -48,7 +48,10 @@ void TakeWindowEvent(const SDL_WindowEvent& event) {
 bool Window::IsOpen() { return window; }
 
 bool Window::Open(int width, int height) {
-  if (window) return true;
+  if (window) {
+    FitScreen();  // after a restart in place
+    return true;
+  }
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     LogWarning(Str("there is no screen (", SDL_GetError(), "): the game runs without a window"));
     return false;
