@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "board/Ball.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/physics/TriggerZone.h"
 #include "engine/time/ClipPlayer.h"
 #include "engine/time/Time.h"
@@ -15,9 +16,12 @@ namespace {
 
 // In the space of a fall container: the mouth of its pot.
 constexpr Vec3 kMouth{1.8, 3.4, 0};
-constexpr double kAhead = 0.3;           // seconds that a bubble goes on as it fell
-constexpr double kSecondsPerUnit = 0.1;  // sideways, on the way into the pot
+// A fast one takes longer to come to rest there: as if it went on for a while and came back.
+constexpr double kAhead = 0.3, kSecondsPerUnit = 0.1;
 constexpr double kSinking = 0.3;
+constexpr Vec3 kDent{0.06, -0.1, 0};
+constexpr double kDentSeconds = 0.35;
+constexpr int kDentSwings = 3;
 constexpr int kRemovedPerFrame = 2;
 constexpr double kGlowSeconds = 1;
 
@@ -28,6 +32,13 @@ Object* NearestContainer(double x) {
   return std::min_element(containers.begin(), containers.end(),
                           [&](auto& a, auto& b) { return distance(a) < distance(b); })
       ->Get();
+}
+
+// The pot takes the blow.
+void Splash(Object& pot) {
+  CompleteTweens(&pot);
+  PunchScale(&pot, kDent, kDentSeconds, kDentSwings);
+  if (auto* drops = pot.GetBelow<ParticleSystem>()) drops->Play();
 }
 
 }  // namespace
@@ -50,11 +61,13 @@ Routine FallToRecycle::RecycleBall(FallBall record) {
   Vec3 from = bubble->LocalPosition(), speed = record.GetVelocity();
   from.z = 0;
   bubble->SetLocalPosition(from);
-  Vec3 on{from.x + kAhead * speed.x, std::max(from.y + kAhead * speed.y, kMouth.y), 0};
+  double on = from.x + kAhead * speed.x;
   Ref<ClipPlayer> sinking = record.ball->Animation();
   if (!sinking) bubble->SetLocalScale(1);
-  double seconds = (std::abs(on.x - from.x) + std::abs(kMouth.x - on.x)) * kSecondsPerUnit;
-  MoveLocalAlong(bubble.Get(), {on, kMouth}, seconds).SetEase(Ease::Linear).OnDone([sinking] {
+  double seconds = (std::abs(on - from.x) + std::abs(kMouth.x - on)) * kSecondsPerUnit;
+  Ref<Object> pot = bubble->Parent()->Find("Pot");
+  MoveLocalTo(bubble.Get(), kMouth, seconds).SetEase(Ease::Linear).OnDone([sinking, pot] {
+    if (pot) Splash(*pot);
     if (!sinking) return;
     KillTweens(sinking->object);
     sinking->SetEnabled(true);
