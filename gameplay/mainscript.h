@@ -169,6 +169,8 @@ class mainscript : public Component {
   Signal<> preFlyingUIEventHandle;  // the character flies off after a win
   Signal<> afterUIShow;             // the level's entrance begins
 
+  METHODS(mainscript, DoubleSpeed)
+
   // ===== scene start, frame, watchdog: mainscript.cpp
   void Wake() override;
   void OnStart() override;

@@ -9,11 +9,14 @@
 #include "engine/draw/Camera.h"
 #include "engine/time/Ease.h"
 #include "engine/time/Time.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/Background.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
@@ -23,7 +26,8 @@ constexpr double kTopPull = 0.28;  // a camera that would stop so near the top g
 constexpr double kRate = 1.5, kFastRate = 8;
 constexpr int kEntranceFrameRate = 60;
 constexpr double kBeforeEntrance = 0.05, kAroundEntrance = 0.2;
-constexpr double kEntranceBegin = 0.6;  // how far the scene has slid in when the camera sets off
+constexpr double kEntranceBegin = 0.6;   // how far the scene has slid in when the camera sets off
+constexpr double kEntranceShift = -800;  // design pixels
 constexpr double kUntilLauncherIsSet = 4;
 
 // The time units of a move; they pass at the rates above.
@@ -155,6 +159,15 @@ void mainscript::MoveCameraSetting(bool isFirst, bool isShow) {
   ManualUpdateSkeletonAnimation::IsUpdateRefresh = isShow;
 }
 
-void mainscript::SceneSynchronize(double) {}
+// The ground, the launcher's corner and its character rise into the picture together.
+void mainscript::SceneSynchronize(double percent) {
+  Vec2 below{0, (1 - percent) * kEntranceShift};
+  if (background) background->SetBackGroundDelta(below.y);
+  bottom->SetLocalPosition(below);
+  if (!rt && vidirControl) rt = vidirControl->object->Get<UIRect>();
+  if (!rt) return;
+  if (!localTempPosition) localTempPosition = rt->anchoredPosition;
+  rt->SetAnchoredPosition(*localTempPosition + below);
+}
 
 void mainscript::DoubleSpeed() { doubleSpeed = true; }

@@ -9,6 +9,10 @@ constexpr double kDarkAlpha = 100.0 / 255;
 
 }  // namespace
 
+void Background::SetBackGroundDelta(double deltaY) {
+  if (UIRect* pictures = UIRect::Of(object->Child(0))) pictures->SetAnchoredPosition({0, deltaY});
+}
+
 void Background::SetBlackBackground(bool isStrongly, double duration, Ease ease) {
   if (isStrongly == isDarkBg) return;
   isDarkBg = isStrongly;

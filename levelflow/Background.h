@@ -12,5 +12,6 @@ class Background : public Component {
   bool isDarkBg = false;
   FIELDS(Background, up, down)
 
+  void SetBackGroundDelta(double deltaY);  // in design pixels from where it rests
   void SetBlackBackground(bool isStrongly, double duration, Ease ease);
 };
