@@ -1,5 +1,9 @@
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 #include "ui/kit/ShakeController.h"
 
-void RegisterKit(TypeRegistry& types) { types.Add<ShakeController>(); }
+void RegisterKit(TypeRegistry& types) {
+  types.Add<ManualUpdateSkeletonAnimation>();
+  types.Add<ShakeController>();
+}
