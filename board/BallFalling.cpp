@@ -246,7 +246,11 @@ Routine Ball::FlyToTarget() {
   level.flyBalls.Add(this);
   EmptyCellOf(*this);
   Ref<CubAni> creature = object->GetBelow<CubAni>();
-  if (creature) creature->ActiveManualControl(true);
+  if (creature) {
+    creature->ActiveManualControl(true);
+    creature->LeaveShell();
+    if (!destroyStarted) SetOnDestroyEffectPrefab();
+  }
   bool isRescued = isTarget && LevelData::GetTarget() == TargetType::RescuePets;
   if (isRescued) {
     BreakIce();

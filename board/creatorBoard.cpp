@@ -1,6 +1,7 @@
 // Builds the board when a level starts, and lets rows in at its top.
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
+#include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
@@ -61,6 +62,7 @@ void creatorBall::Init() {
 }
 
 void creatorBall::LoadMap(const std::vector<int>& items, const std::vector<int>& attachments) {
+  if (FallToRecycle* pots = FallToRecycle::Instance()) pots->ClearAllCoroutine();
   int count = 0;
   for (int row = 0; row < rows; ++row) {
     for (int column = 0; column < columns - row % 2; ++column) {

@@ -31,6 +31,13 @@ void CubAni::Play(std::string_view animation, bool loops) {
   if (ani) ani->Play(animation, loops);
 }
 
+void CubAni::LeaveShell() {
+  if (cubType != CubType::dragon) return;
+  for (Drawable* part : object->Parent()->GetAllBelow<Drawable>()) {
+    if (part->object != object) part->SetEnabled(false);
+  }
+}
+
 void CubAni::Settle() {
   if (!ani) return;
   ani->Play(kSit)->completed.Add(this, [this](TrackEntry&) {
