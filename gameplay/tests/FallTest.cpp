@@ -1,0 +1,177 @@
+// What holds the board together, what falls from it or flies off, and how the board moves.
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "board/Ball.h"
+#include "board/BallsFallManager.h"
+#include "board/LevelData.h"
+#include "board/creatorBall.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Scenes.h"
+#include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+
+namespace {
+
+std::string Level(int mode, std::string_view rows) {
+  return Str("MODE ", mode,
+             "\nSIZE 11/200\nLIMIT 0/20\nCOLOR LIMIT 3\nSTARS 1000/2000/3000\nPOWERUPS 1/1/1/1\n"
+             "RANDOMCOLOR 1/0/0/1/0\nOrderColor rrr\nUseEnergy 0\n",
+             rows);
+}
+
+// The five green ones hang on two red ones.
+constexpr std::string_view kFiveHanging = R"(4 4 4 4 1 1 4 4 4 4 4
+0 0 0 0 3 0 0 0 0 0 0
+0 0 0 0 0 3 0 0 0 0 0
+0 0 0 0 3 3 0 0 0 0 0
+0 0 0 0 0 3 0 0 0 0 0
+)";
+
+TEST(Fall, CutOffBubblesDropIntoThePots) {
+  LevelBench level(Level(0, kFiveHanging));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 3));
+  BallsFallManager& falls = *BallsFallManager::Instance();
+  ASSERT_TRUE(level.StepUntil([&] { return falls.fallBalls.size() == 5; }, 3));
+  for (size_t i = 0; i < 5; ++i) EXPECT_EQ(falls.fallBalls[i].startSpeed.x < 0, i % 2 == 0) << i;
+
+  int score = mainscript::Score();
+  EXPECT_EQ(score, 30);
+  double wall = falls.rightBorder->Position().x - 0.067;
+  for (int frame = 0; frame < 180; ++frame) {
+    level.Step();
+    EXPECT_LE(mainscript::Score() - score, 100) << "more than two a frame";
+    score = mainscript::Score();
+    for (auto& one : falls.fallBalls) {
+      if (one.ball && !one.isFinishFall) EXPECT_LE(std::abs(one.ball->object->Position().x), wall + 1e-9);
+    }
+  }
+  EXPECT_EQ(score, 280);
+  EXPECT_EQ(level.Board(), "BBBB..BBBBB\n");
+  EXPECT_TRUE(mainscript::Instance()->fallingBalls.Empty());
+}
+
+TEST(Fall, WhatAWebHoldsStays) {
+  // Two groups lose their hold; one has a web and a neighbour, the other a web alone.
+  LevelBench level(Level(0, R"(4 4 4 4 1 1 4 4 4 4 4
+0 0 0 0 3/5 0 0 0 0 0 0
+0 0 0 0 0 3 0 0 0 0 0
+)"));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 3));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Board(), "BBBB..BBBBB\n....G.....\n.....G.....\n");
+  level.At(2, 5)->destroy();
+  mainscript& controller = *mainscript::Instance();
+  controller.connectNearBallsGlobal();
+  EXPECT_TRUE(controller.FallBalls());
+  EXPECT_EQ(level.Board(), "BBBB..BBBBB\n");
+}
+
+TEST(Fall, AFreedCreatureSettlesBesideItsColour) {
+  LevelBench level(Level(2, R"(4 4 4 4 1 1 4 4 4 5 4
+0 0 0 0 15 0 0 0 0 0 0
+)"));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 3));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.BallCount(), 10);
+  int beside = 0;
+  for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*level.At(0, 9)->square(), 1)) {
+    beside += cell->Busy() && cell->Busy()->IsCueBall();
+    EXPECT_FALSE(cell->isOccupied || cell->istarget);
+  }
+  EXPECT_EQ(beside, 1);
+  EXPECT_EQ(LevelData::GetTargetCount(), 0);
+  EXPECT_EQ(level.Moves(), 19);
+}
+
+TEST(Fall, APoppedCreatureIsRescued) {
+  LevelBench level(Level(2, R"(4 4 4 4 11 1 4 4 4 15 4
+)"));
+  ASSERT_TRUE(level.Started());
+  Ref<Object> creature = level.At(0, 4)->object;
+  ASSERT_TRUE(level.Shoot(1, 4));
+  ASSERT_TRUE(level.WaitForTurn());
+  level.Step(180);
+  EXPECT_EQ(LevelData::GetTargetCount(), 1);
+  EXPECT_EQ(LevelData::CheckTargetDelta(), 1);
+  EXPECT_FALSE(creature);
+  EXPECT_EQ(level.BallCount(), 9);
+}
+
+TEST(Fall, ALandingPushesTheNearestThirty) {
+  std::string rows;
+  for (int i = 0; i < 5; ++i) rows += "4 4 3 3 5 5 2 2 4 5 4\n3 3 5 5 4 4 3 3 2 2 0\n";
+  LevelBench level(Level(0, rows + "0 0 3 3 0 5 2 2 4 5 4\n"));
+  ASSERT_TRUE(level.Started());
+  std::vector<std::pair<Ref<Ball>, Vec3>> rest;
+  for (auto& row : creatorBall::Instance()->squares) {
+    for (auto& cell : row) {
+      if (cell && cell->Busy()) rest.emplace_back(cell->Busy(), cell->Busy()->object->Position());
+    }
+  }
+  ASSERT_TRUE(level.Shoot(10, 4));
+  std::set<uint64_t> pushed;
+  for (int frame = 0; frame < 60; ++frame) {
+    level.Step();
+    for (auto& [ball, place] : rest) {
+      if (!(ball->object->Position() == place)) pushed.insert(ball->Id());
+    }
+  }
+  EXPECT_EQ(pushed.size(), 29u);  // and the shot itself
+  for (auto& [ball, place] : rest) EXPECT_TRUE(ball->object->Position() == place);
+}
+
+// ----- the board's moves
+
+struct Glide {
+  double length, seconds;
+};
+// Steps until the camera has moved and stands again.
+Glide WatchGlide(TestBench& bench) {
+  auto height = [] { return Camera::Main()->object->Position().y; };
+  double from = height(), begin = 0, last = from;
+  bench.StepUntil([&] { return height() != from; }, 3);
+  begin = Time::Now() - TestBench::kFrame;
+  bench.StepUntil([&] { return std::exchange(last, height()) == height(); }, 5);
+  return {height() - from, Time::Now() - TestBench::kFrame - begin};
+}
+
+TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
+  std::string rows;
+  for (int i = 0; i < 28; ++i) rows += i == 27 ? "0 0 0 0 1 1 0 0 0 0 0\n" : "4 4 3 3 5 5 2 2 4 5 4\n";
+  TestBench bench;
+  Assets::Put("level:7.txt", Level(0, rows));
+  CommonModel::Instance().SetOpenLevel(7);
+  Scenes::Load("game");
+  bench.Step(2);
+  Glide entrance = WatchGlide(bench);
+  mainscript& level = *mainscript::Instance();
+  double wanted = level.GetLowestBallPosition() - level.fLowerBallPosY;
+  EXPECT_NEAR(entrance.length, wanted, 1e-6);
+  EXPECT_NEAR(entrance.length, -2, 0.1);
+  EXPECT_NEAR(entrance.seconds, std::pow(-entrance.length, 0.7) / 1.5, 1.5 * TestBench::kFrame);  // 1.08 for 2 units
+  EXPECT_EQ(GameEvent::Instance()->GameStatus(), GameState::WaitForPopup);
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::Instance()->GameStatus() == GameState::Playing; }, 10));
+
+  // The last row goes: the board comes down by a row.
+  for (int column : {4, 5}) creatorBall::Instance()->GetSquare(27, column)->Busy()->destroy();
+  level.MoveLevelDown(true, false);
+  EXPECT_NEAR(WatchGlide(bench).length, 0.116, 1e-6);
+}
+
+TEST(Scrolling, StandsWhereTheBoardHangsWell) {
+  LevelBench level(Level(0, kFiveHanging));
+  ASSERT_TRUE(level.Started());
+  EXPECT_EQ(Camera::Main()->object->Position().y, mainscript::Instance()->fTopMeshPosY);
+}
+
+}  // namespace
