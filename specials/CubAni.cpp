@@ -18,7 +18,7 @@ void CubAni::OnStart() {
   ani = object->Get<Skeleton>();
   manualControl = object->Get<ManualUpdateSkeletonAnimation>();
   ball = object->GetAbove<Ball>(Inactive::Include);
-  if (cubType == CubType::dragon) return;
+  if (cubType == CubType::dragon || !ani) return;
   ani->Play(ani->CurrentAnimation())->end = 0;
   ActiveManualControl(true);
 }

@@ -164,8 +164,10 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
 
   // The last row goes: the board comes down by a row.
   for (int column : {4, 5}) creatorBall::Instance()->GetSquare(27, column)->Busy()->destroy();
+  double before = Camera::Main()->object->Position().y;
   level.MoveLevelDown(true, false);
-  EXPECT_NEAR(WatchGlide(bench).length, 0.116, 1e-6);
+  bench.Step(60);
+  EXPECT_NEAR(Camera::Main()->object->Position().y, before + 0.116, 1e-6);
 }
 
 TEST(Scrolling, StandsWhereTheBoardHangsWell) {
