@@ -35,7 +35,8 @@ bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_
 }  // namespace
 
 void BubbleLauncher::OnStart() {
-  mainscript::Instance()->preFlyingUIEventHandle.Add(this, [this] { HideShooterUI(); });
+  mainscript* level = mainscript::Instance();
+  if (level) level->preFlyingUIEventHandle.Add(this, [this] { HideShooterUI(); });
 }
 
 void BubbleLauncher::Frame() {
