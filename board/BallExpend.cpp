@@ -39,6 +39,10 @@ bool BallExpend::IsBallCanNotSpawnCloud(const Ball& ball) {
   return IsBallCanNotChangeAble(ball) || ball.IsAttach(AttachmentTypes::Leaf);
 }
 
+bool BallExpend::IsBreakableClear(const Ball* ball) {
+  return ball && ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Clear && !ball->isUnbreakable;
+}
+
 bool BallExpend::IsBallExpodeAble(const Ball& ball) {
   return PowerOf(ball) == Powerups::BOMB || IsBallContinueExpodeAble(ball);
 }

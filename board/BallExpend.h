@@ -12,6 +12,7 @@ bool IsBallStrongObstacle(const Ball& ball);  // a gear
 inline bool IsBallCanNotBePush(const Ball& ball) { return IsBallStrongObstacle(ball); }
 bool IsBallCanNotChangeAble(const Ball& ball);
 bool IsBallCanNotSpawnCloud(const Ball& ball);
+bool IsBreakableClear(const Ball* ball);  // a shot breaks it and flies on; false for none
 bool IsBallExpodeAble(const Ball& ball);
 bool IsBallContinueExpodeAble(const Ball& ball);  // sets off further explosions
 int GetBallExpodeRange(const Ball& ball);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "board/Ball.h"
+#include "board/BallExpend.h"
 #include "board/BallInfoManager.h"
 #include "board/GamePrefabPool.h"
 #include "board/Layers.h"
@@ -52,10 +53,6 @@ double StepSeconds() { return Time::kFixedStep / Time::Scale(); }
 
 // The right wall mirrors it.
 double LeftWall() { return mainscript::Instance()->leftBorder->Position().x; }
-
-bool IsBreakableClear(const Ball* ball) {
-  return ball && ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Clear && !ball->isUnbreakable;
-}
 
 // The lower one is swallowed into first, then the one further left.
 Ball* ChooseBlackHole(const std::vector<Ref<Ball>>& near) {
@@ -184,7 +181,7 @@ bool Ball::CheckClearBallTouch(Vec3 point) {
   mainscript& level = *mainscript::Instance();
   auto under = creatorBall::Instance()->WorldPositionToSquare(point, kClearRadius);
   for (auto& cell : under) {
-    if (!IsBreakableClear(cell->Busy())) continue;
+    if (!BallExpend::IsBreakableClear(cell->Busy())) continue;
     SoundBase::Instance()->PlayComboSound();
     cell->Busy()->destroy();
     if (level.LastBalls == 1) {
@@ -210,7 +207,7 @@ void Ball::CheckFlyBallMissRow(const std::vector<Ref<Square>>& under) {
     auto missed = creatorBall::Instance()->WorldPositionToSquare(probe, kClearRadius, flyPassRow - 1);
     if (!missed.empty()) GameUtils::Log(Str("fix pass row:", missed.front()->row), GameUtils::Color::red);
     for (auto& cell : missed) {
-      if (IsBreakableClear(cell->Busy())) cell->Busy()->destroy();
+      if (BallExpend::IsBreakableClear(cell->Busy())) cell->Busy()->destroy();
     }
   }
   flyPassRow = (*first)->row;

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "board/Ball.h"
+#include "board/BallExpend.h"
 #include "board/Layers.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
@@ -19,12 +20,9 @@ constexpr double kReach = 100;    // longer than any straight part of the way
 constexpr int kMostBounces = 21;  // a target beyond them isn't found
 constexpr int kStops = Layers::Mask(Layers::kBall) | Layers::Mask(Layers::kBorder);
 
-// The shot breaks these and flies on.
-bool IsBreakableClear(const Ball& ball) {
-  return ball.ItemKind && ball.ItemKind->itemType == ItemTypes::Clear && !ball.isUnbreakable;
+bool CanTake(const Square& cell) {
+  return cell.boxCollider && (!cell.Busy() || BallExpend::IsBreakableClear(cell.Busy()));
 }
-
-bool CanTake(const Square& cell) { return cell.boxCollider && (!cell.Busy() || IsBreakableClear(*cell.Busy())); }
 
 }  // namespace
 
@@ -50,7 +48,7 @@ DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
       if (wall.Get() == hit.object) continue;
       if (Ball* ball = hit.object->Get<Ball>()) {
         if (!path.firstBubble) path.firstBubble = hit.point;
-        if (IsBreakableClear(*ball)) {
+        if (BallExpend::IsBreakableClear(ball)) {
           addCorner(hit.point);
           path.throughClear = true;
           continue;
