@@ -19,6 +19,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
 #include "map/ReflectionGuide.h"
 #include "specials/BallManager.h"
 
@@ -54,6 +55,10 @@ void mainscript::Wake() {
   leftBorder = gameBoxTrans->Find("Left");
   mainCamera = Camera::Main();
   for (size_t i = 0; i < fallBallContainTrans.size(); ++i) fallBallContainTrans[i] = bottom->Find(Str("Fall", i));
+  if (Object* place = ShootingUI ? ShootingUI->Find("Character") : nullptr; place && !vidirControl) {
+    Object* figure = VidirAimControl::LoadCharacter(place);
+    vidirControl = figure ? figure->Get<VidirAimControl>() : nullptr;
+  }
   HideUI();
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);

@@ -1,32 +1,202 @@
+#include <cmath>
+
+#include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/Square.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/BoostAnimController.h"
+#include "levelflow/EnergySupple.h"
+#include "map/ReflectionGuide.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
+
 constexpr int kFirstLampLevel = 6;
-constexpr double kArrival = 1.9;  // seconds until the launcher's bubbles are there
+constexpr double kWitchDelay = 1;  // her start motion takes longer
+
+// Seconds of the entrance, after its base delay.
+constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds = 0.3, kRecycle = 0.5,
+                 kRecycleSeconds = 0.6, kTutorial = 1.9, kShootGuide = 2.0;
+
+bool NewShootGuide() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE); }
+
+void Show(const Ref<Object>& object, bool on) {
+  if (object) object->SetActive(on);
 }
+
+void Block(bool on) {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(on);
+}
+
+// Once the level has moves again.
+void GoOnPlaying() {
+  if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::Playing);
+}
+
+}  // namespace
 
 bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= kFirstLampLevel; }
 
 void mainscript::InitTutorialLevel() {
-  if (EnergySuppleUI && !IfShowEnergy()) EnergySuppleUI->SetActive(false);
+  if (!IfShowEnergy()) Show(EnergySuppleUI, false);
+}
+
+void mainscript::HideUI() {
+  Show(ShootingUI, false);
+  Show(EnergySuppleUI, false);
+}
+
+void mainscript::ShowUI() {
+  Show(ShootingUI, true);
+  if (IfShowEnergy()) Show(EnergySuppleUI, true);
+}
+
+void mainscript::ChangeTransform(Object* target, double usingTime, double targetScale, double delay) {
+  target->SetLocalScale(0);
+  ScaleTo(target, targetScale, usingTime).SetDelay(delay);
+}
+
+void mainscript::ChangeTransform(Object* target, double usingTime, Vec3, double delay) {
+  target->Walk([&](Object& at) {
+    Vec3 own = at.LocalScale();
+    at.SetLocalScale(0);
+    ScaleTo(&at, own, usingTime).SetDelay(delay);
+  });
+}
+
+void mainscript::RemoveForTemp(Object* target, Vec3 delta, double wait, double backTime) {
+  Vec3 home = target->LocalPosition();
+  target->SetLocalPosition(home + delta);
+  MoveLocalTo(target, home, backTime).SetDelay(wait);
 }
 
 void mainscript::ShowUIFadeIn() {
-  launcher->CreateBallAnimation();
-  if (topBorderGO) topBorderGO->SetActive(true);
-  StartRoutine(BeforeGamePrepare());
+  Block(true);
+  double startEffect = 0;
+  if (VidirAimControl* character = vidirControl.Get()) {
+    if (*character->nowCharacterName == "Vidir_Witch") startEffect = kWitchDelay;
+    character->PlayGameStartMotions(startEffect);
+  }
+  double base = startEffect + showDelayTime;
+  Show(EnergySuppleUI, false);
+  afterUIShow.Raise();
+  CoroutineManager::StartDelayedCoroutine(startEffect, [self = Ref(this), base] {
+    if (!self) return;
+    Show(self->ShootingUI, true);
+    self->launcher->CreateBallAnimation();
+    if (self->IfShowEnergy() && self->EnergySuppleUI) {
+      self->EnergySuppleUI->SetActive(true);
+      self->ChangeTransform(self->EnergySuppleUI.Get(), kLampSeconds, 1, base + kLamp);
+    }
+    Show(self->topBorderGO, true);
+  });
+  if (Object* circle = launcher->object->Find("magic_circle")) {
+    ChangeTransform(circle, kCircleSeconds, Vec3{1, 1, 1}, base + kCircle);
+  }
+  if (Object* recycle = launcher->object->Parent()->Find("recycle_circle")) {
+    ChangeTransform(recycle, kRecycleSeconds, Vec3{1, 1, 1}, base + kRecycle);
+  }
+  CoroutineManager::StartDelayedCoroutine(base + kTutorial, [self = Ref(this)] {
+    if (self) self->StartRoutine(self->BeforeGamePrepare());
+  });
+  if (NewShootGuide()) {
+    CoroutineManager::StartDelayedCoroutine(base + kShootGuide, [self = Ref(this)] {
+      if (self) self->ShowShootGuide();
+    });
+  }
+  Block(false);
 }
 
 Routine mainscript::BeforeGamePrepare() {
-  co_await Seconds(showDelayTime + kArrival);
-  GameEvent::Instance()->SetGameStatus(GameState::Playing);
+  if (boostController) co_await boostController->ShowBoost();
+  if (currentLevel == 1 && NewShootGuide()) {
+    if (std::exchange(prepared, true)) co_return;
+    co_await Until([] { return GameEvent::Instance()->gameStatus != GameState::Pause; });
+    GoOnPlaying();
+    co_return;
+  }
+  GoOnPlaying();
+  co_await Seconds(0.3);
+  ShowTips();
+  ShowShootGuide();
 }
 
-void mainscript::HideUI() {}
-void mainscript::ShowTips() {}
-void mainscript::ShowCloudAni() {}
-void mainscript::HideEnergyTips() {}
-void mainscript::HideShootGuide() {}
+// ----- boosters that arrive during play
+
+namespace {
+Routine Present(Ref<BoostAnimController> boosts, int moves, bool energy) {
+  if (boosts && moves) co_await boosts->ShowMoreMove(moves);
+  if (boosts && energy) co_await boosts->ShowEnergy();
+  co_await Until([] { return LevelData::LimitAmount() > 0; });
+  GoOnPlaying();
+}
+}  // namespace
+
+void mainscript::ShowBonus(int moves) {
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Out_Move_On_Ads_Or_Coin,
+                                           {"LevelNum", CommonModel::Instance().OpenLevel()});
+  StartRoutine(Present(boostController, moves, false));
+}
+
+// With no booster to present it is the extra moves.
+void mainscript::ShowRandomBoost() { StartRoutine(Present(boostController, 3, false)); }
+void mainscript::ShowEnergyBonus() { StartRoutine(Present(boostController, 0, true)); }
+
+// ----- tips
+
+void mainscript::ShowTips() {
+  if (guideGO && guideGO->Active()) return;
+  if (currentLevel == ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY)) return;
+  if (uselessBubbleNum > 1) {
+    ShowEnergyTips();
+  } else {
+    CallAfter("ShowEnergyTips", 3, [this] { ShowEnergyTips(); });
+  }
+}
+
+void mainscript::ShowEnergyTips() {
+  GameEvent* game = GameEvent::Instance();
+  Ball* ball = lauchingBall();
+  bool guided =
+      (guideGO && guideGO->Active()) || (ReflectionGuide::Instance() && ReflectionGuide::Instance()->IsGuiding);
+  if (!game || game->gameStatus != GameState::Playing || !ball || ball->powerUp != Powerups::NONE || guided) return;
+  if (launcher->IfEnergyBallCanUse()) uselessBubbleNum = 0;
+}
+
+void mainscript::HideEnergyTips() {
+  CancelCall("ShowEnergyTips");
+  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowTipsImg(false);
+}
+
+void mainscript::ShowShootGuide() {
+  if (currentLevel != 1 || !shootGuideGO) return;
+  shootGuideGO->SetActive(true);
+  ifCountGuide = true;
+}
+
+void mainscript::HideShootGuide() {
+  if (!shootGuideGO || !shootGuideGO->Active()) return;
+  if (guideExistTime > ConfigManager::Instance().GetValue_float(RemoteConfigType::SHOOT_GUIDE_TIME)) {
+    shootGuideGO->SetActive(false);
+  }
+}
+
+void mainscript::QuickHideShootGuide() {
+  Show(shootGuideGO, false);
+  launcher->ClearCanShootCountDown();
+}
+
+void mainscript::ShowCloudAni() {
+  Show(topCloudEff, false);
+  Show(topCloudActiveEff, true);
+}

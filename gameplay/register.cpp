@@ -3,6 +3,7 @@
 #include "gameplay/DottedLine.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "program/Subsystems.h"
 
@@ -11,5 +12,6 @@ void RegisterPlay(TypeRegistry& types) {
   types.Add<DottedLine>();
   types.Add<DrawLine>();
   types.Add<GameEvent>();
+  types.Add<VidirAimControl>();
   types.Add<mainscript>();
 }

@@ -2,6 +2,7 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
+#include "levelflow/BoostAnimController.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -18,6 +19,7 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<AnimationManager>();
   types.Add<Background>();
   types.Add<BonusFly>();
+  types.Add<BoostAnimController>();
   types.Add<EnergyControl>();
   types.Add<EnergySupple>();
   types.Add<GameComboManager>();
