@@ -97,6 +97,7 @@ void LevelModel::AddTimer(DateTime date) {
   GameUtils::LogBold("add Timer1");
   if (timerEvent) Timer::DestroyTimer1(timerEvent, false);
   timerEvent = Timer::AddTimer1(date, [this] {
+    timerEvent = nullptr;
     GameUtils::LogBold("时间 LevelModel计时器触发", GameUtils::Color::black, kLogTag);
     LoadLevelNumAndChapterNum(true);
   });

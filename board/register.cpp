@@ -4,12 +4,14 @@
 #include "board/BombWaves.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
+#include "board/LevelCheck.h"
 #include "board/LevelDifficultyManager.h"
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/tables/ChapterTemplateManager.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/FeatureHooks.h"
 #include "program/Subsystems.h"
@@ -26,6 +28,7 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<GamePrefabPool>();
   types.Add<LevelEditorBase>();
   types.Add<Square>();
+  ContentCheck::Add("levels", CheckLevels);
   FeatureHooks::levelCount = [] { return LevelModel::Instance().LEVEL_NUM(); };
   FeatureHooks::chapterCount = [] { return LevelModel::Instance().CHAPTER_NUM(); };
   FeatureHooks::chapterMaxLevel = [](int chapter) {

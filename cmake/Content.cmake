@@ -73,3 +73,16 @@ foreach(table ${old})
 endforeach()
 add_custom_target(tables ALL DEPENDS ${made})
 add_dependencies(packed_content tables)
+
+# What is asked of levels that aren't played comes from their texts, through the game's own reader.
+add_executable(WriteLevelSummaries board/programs/WriteLevelSummaries.cpp)
+target_link_libraries(WriteLevelSummaries PRIVATE all_subsystems)
+set(summaries ${content}/resources/TemporaryLevelDatas.data.json)
+add_custom_command(
+  OUTPUT ${summaries}
+  COMMAND WriteLevelSummaries ${summaries}
+  DEPENDS WriteLevelSummaries ${content}/resources.stamp ${content}/bundles/level.zip
+  COMMENT "Content: what levels ask for"
+  VERBATIM)
+add_custom_target(level_summaries ALL DEPENDS ${summaries})
+add_dependencies(packed_content level_summaries)
