@@ -1,0 +1,113 @@
+#include "gameplay/tests/support/SimplePlayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/LevelData.h"
+#include "board/LevelEditorBase.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "engine/draw/Camera.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/ShotChoice.h"
+
+namespace {
+
+constexpr double kFirstAngle = 18, kLastAngle = 162, kAngleStep = 1.5;
+constexpr double kFingerAway = 500;  // pixels from the launcher
+constexpr int kHoldFrames = 15;      // until the aim rests on the cell under the finger
+constexpr int kRoomBelow = 12;       // rows that the model keeps for shots
+constexpr int kMostShots = 150;
+
+BoardModel::Cell CellOf(const Square& square) { return {square.row, square.col}; }
+
+}  // namespace
+
+BoardModel SimplePlayer::Look() const {
+  const std::vector<ItemKind>& items = LevelEditorBase::THIS()->items;
+  auto balls = BallInfoManager::BoardBalls();
+  int last = 0, first = creatorBall::rows;
+  for (auto& ball : balls) {
+    if (ball->square() && ball->isLook) first = std::min(first, ball->square()->row);
+    if (ball->square()) last = std::max(last, ball->square()->row);
+  }
+  Square* ghost = creatorBall::Instance()->ghostSquare.Get();
+  if (ghost) last = std::max(last, ghost->row);
+
+  BoardModel board(last + kRoomBelow, LevelData::GetTarget(), items);
+  board.firstRowSeen = first;
+  if (ghost) board.ghost = CellOf(*ghost);
+  for (auto& ball : balls) {
+    if (!ball->square() || ball->isfall || ball->destroyed) continue;
+    AttachmentTypes on = ball->attachmentKind() ? ball->attachmentKind()->attachmentType : AttachmentTypes::None;
+    board.At(CellOf(*ball->square())) = {ball->ItemKind.get(), on, ball->isTarget};
+    board.pets += ball->isTarget;
+  }
+  return board;
+}
+
+std::vector<SimplePlayer::Aim> SimplePlayer::FindAims() {
+  mainscript& game = *mainscript::Instance();
+  Vec2 launcher = Camera::Main()->ToScreen(game.launcher->GetLaunchStartPosition());
+  std::vector<Aim> aims;
+  for (double degrees = kFirstAngle; degrees <= kLastAngle; degrees += kAngleStep) {
+    double angle = degrees * kPi / 180;
+    Vec2 finger = launcher + Vec2(std::cos(angle), std::sin(angle)) * kFingerAway;
+    aims.empty() && degrees == kFirstAngle ? level_.Press(finger) : level_.Move(finger);
+    Square* cell = game.finalmesh();
+    if (!cell) continue;
+    bool isNew = std::ranges::none_of(aims, [&](const Aim& aim) { return aim.cell == CellOf(*cell); });
+    if (isNew) aims.push_back({CellOf(*cell), finger});
+  }
+  return aims;
+}
+
+bool SimplePlayer::Shoot() {
+  mainscript& game = *mainscript::Instance();
+  std::vector<Aim> aims = FindAims();
+  if (aims.empty()) return false;
+  BoardModel board = Look();
+  Ball* next = game.launcher->boxSecondSquare->Busy();
+  bool isBlast = game.lauchingBall()->powerUp == Powerups::ENERGY;
+
+  const Aim* best = nullptr;
+  double worth = 0;
+  bool swaps = false;
+  auto judge = [&](const Aim& aim, double its, bool withNext) {
+    if (best && its <= worth) return;
+    best = &aim;
+    worth = its;
+    swaps = withNext;
+  };
+  for (const Aim& aim : aims) {
+    if (isBlast) {
+      judge(aim, ShotChoice::WorthOfBlast(board, aim.cell), false);
+      continue;
+    }
+    judge(aim, ShotChoice::Worth(board, aim.cell, level_.ShotColor()), false);
+    if (next && next->powerUp == Powerups::NONE) {
+      judge(aim, ShotChoice::Worth(board, aim.cell, next->ItemKind->color), true);
+    }
+  }
+  if (swaps) {
+    game.launcher->ChangeBoost();
+    level_.StepUntil([] { return !Square::waitForAnim; }, 1);
+  }
+  level_.Move(best->finger);
+  level_.Step(kHoldFrames);
+  double moves = level_.Moves();
+  level_.Release();
+  shots += level_.Moves() < moves;
+  return true;
+}
+
+bool SimplePlayer::Play() {
+  while (level_.State() == GameState::Playing && shots < kMostShots) {
+    if (!Shoot() || !level_.WaitForTurn()) return false;
+  }
+  return level_.State() >= GameState::WinProccess && level_.State() <= GameState::WinMenu;
+}

@@ -1,0 +1,32 @@
+// Plays a level to its end as somebody would who looks at the board, tries every aim and takes the best match. Swaps
+// the two bubbles of the launcher when the next one is of more use.
+//
+//   LevelBench level(text, 12);
+//   EXPECT_TRUE(SimplePlayer(level).Play());
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "gameplay/tests/support/BoardModel.h"
+
+class LevelBench;
+
+class SimplePlayer {
+ public:
+  explicit SimplePlayer(LevelBench& level) : level_(level) {}
+  // Whether the level was won.
+  bool Play();
+  int shots = 0;  // that took a move
+
+ private:
+  struct Aim {
+    BoardModel::Cell cell;
+    Vec2 finger;
+  };
+  bool Shoot();
+  BoardModel Look() const;
+  std::vector<Aim> FindAims();
+
+  LevelBench& level_;
+};
