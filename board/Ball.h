@@ -141,11 +141,11 @@ class Ball : public Component {
   void OnDestroy() override;
 
   // ===== the shot: BallFlight.cpp
-  void StartBall(Vec3 aim, Ball* target = nullptr, bool touchedTheBorder = false, bool loseMove = true);
+  void StartBall(Vec3 aim, bool loseMove = true);
   void BallFly();
   bool CheckClearBallTouch(Vec3 point);  // false when the shot was destroyed
   void CheckFlyBallMissRow(const std::vector<Ref<Square>>& under);
-  void StopBall(bool pullToMesh = true, Object* reference = nullptr);
+  void StopBall(Object* reference);
   Routine PullToMesh(Ref<Object> reference, Done done);
   void AfterStopBall();
   void ShowStraightShotEffect();

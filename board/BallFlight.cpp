@@ -74,7 +74,7 @@ bool HasOwnEffect(const Ref<Ball>& ball) {
 
 }  // namespace
 
-void Ball::StartBall(Vec3 aim, Ball*, bool, bool loseMove) {
+void Ball::StartBall(Vec3 aim, bool loseMove) {
   mainscript& level = *mainscript::Instance();
   GameComboManager::Instance()->targetWorldPosition = aim;
   if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
@@ -151,7 +151,7 @@ void Ball::BallFly() {
     if (!CheckClearBallTouch((target + place) / 2)) return;
     currentSpeed = {};
     if (Ball* there = cell->Busy()) there->destroy();
-    StopBall(true, cell->object);
+    StopBall(cell->object);
     targetY = 0;
     return;
   }
@@ -215,7 +215,7 @@ void Ball::CheckFlyBallMissRow(const std::vector<Ref<Square>>& under) {
 
 // ----- landing
 
-void Ball::StopBall(bool pullToMesh, Object* reference) {
+void Ball::StopBall(Object* reference) {
   mainscript& level = *mainscript::Instance();
   if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
   level.latestLaunchedBall = this;
@@ -223,12 +223,7 @@ void Ball::StopBall(bool pullToMesh, Object* reference) {
   setTarget = false;
   findMesh = true;
   if (BallSpr()) BallSpr()->sortingOrder = 1;
-  if (pullToMesh) {
-    StartRoutine(PullToMesh(reference, {}));
-  } else {
-    DrawLine::Instance()->isShooted = false;
-  }
-  level.reverseMesh[0] = nullptr;
+  StartRoutine(PullToMesh(reference, {}));
 }
 
 Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
@@ -293,7 +288,6 @@ void Ball::PushAround(Square& cell) {
 
 void Ball::AfterStopBall() {
   mainscript& level = *mainscript::Instance();
-  DrawLine::Instance()->isShooted = false;
   GameComboManager::Instance()->ComboStateReset();
   level.IspowerupAround = std::any_of(nearBalls.begin(), nearBalls.end(), HasOwnEffect);
   bool simple = ItemKind && ItemKind->itemType == ItemTypes::Simple;

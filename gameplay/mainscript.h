@@ -108,18 +108,15 @@ class mainscript : public Component {
          changeColorInsideEffect, wormPushDestroyEffect, lowerLineTanAngle, fMeshCircle, fNearBallCircle,
          fTargetDistance, fGhostMoveSpeed, fLimitError, fMinMove, gridSize, boxSize, finalStayTime)
 
-  // ----- aim and shot; the arrays hold an entry for each of three aim lines
+  // ----- aim and shot
   Ref<Object> newBall2;          // the bubble of the current shot
   Ref<Ball> latestLaunchedBall;  // the last one that stopped
   ItemColor currentLaunchBallColor{};
   int oldLaunchBallColor = -2, olderLaunchBallColor = -1;
   Vec3 lastMousePos;
-  std::array<bool, 3> touchTheBorder{};
-  std::array<Ref<Ball>, 3> BallOnLine;  // the bubble that each line ends on
-  std::vector<Vec2> collidingPoints;
-  std::array<Ref<Square>, 3> reverseMesh;
-  Ref<Square> ballHitSquare;    // the target cell; written through SetFinalmesh
-  Ref<Square> lockedFinalMesh;  // as it was at release
+  std::array<Ref<Ball>, 3> BallOnLine;  // the bubble that each of the three aim lines ends on
+  Ref<Square> ballHitSquare;            // the target cell; written through SetFinalmesh
+  Ref<Square> lockedFinalMesh;          // as it was at release
   Vec2 firstHitPos{10000, 10000};
   Ref<Square> BeforeTimefinalmesh;  // the cell that the aim rests on
   double stayTimeCounter = 0;
