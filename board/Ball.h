@@ -227,6 +227,7 @@ class Ball : public Component {
   bool LoseColor(ItemColor hit);
   void SetFree();
   void LeaveBoard(bool destroyAnyway);
+  void ShowKindEffect();
   void ExplodeBomb(Done done);
   void ExplodeEnergy(Done done);
   void PourWater(Done done, Ball* touchBall);

@@ -6,6 +6,7 @@
 #include "board/Ball.h"
 #include "board/BallExpend.h"
 #include "board/BallInfoManager.h"
+#include "board/ExtraBallDestroyEffect.h"
 #include "board/GamePrefabPool.h"
 #include "board/Layers.h"
 #include "board/LevelData.h"
@@ -265,14 +266,22 @@ void Ball::SetOnDestroyEffectPrefab() {
     SetAttachmentKind(nullptr);
     if (hasCrow && ItemKind->powerUp == Powerups::NONE) return;
   }
-  if (!ItemKind->onDestroyEffect || ItemKind->powerUp == Powerups::PROP_STRAIGHT_SHOCK) return;
+  ShowKindEffect();
+  if (auto* extra = object->GetBelow<ExtraBallDestroyEffect>(); extra && extra->destoryPrefab) {
+    Instantiate(extra->destoryPrefab)->SetPosition(object->Position());
+  }
+}
+
+void Ball::ShowKindEffect() {
+  const Asset<Template>& effect = ItemKind->onDestroyEffect;
+  if (!effect || ItemKind->powerUp == Powerups::PROP_STRAIGHT_SHOCK) return;
   bool plain = IsType(*this, ItemTypes::Simple) || IsType(*this, ItemTypes::Elf);
   if (IfArrowBall()) {
     Object* arrow = object->Find("Arrow");
-    Object* shown = ShowEffect(ItemKind->onDestroyEffect, *this);
+    Object* shown = ShowEffect(effect, *this);
     if (shown) shown->SetAngle(arrow ? arrow->Angle() : 0);
   } else if ((ItemKind->powerUp != Powerups::NONE || !plain) && !IsBeingWon()) {
-    ShowEffect(ItemKind->onDestroyEffect, *this);
+    ShowEffect(effect, *this);
   } else {
     GameSceneFactory& factory = *GameSceneFactory::Instance();
     Object* pop = factory.GetBallDestroyEffect(*ItemKind, object->Position());

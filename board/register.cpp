@@ -2,6 +2,7 @@
 #include "board/BallInfoManager.h"
 #include "board/BallsFallManager.h"
 #include "board/BombWaves.h"
+#include "board/ExtraBallDestroyEffect.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelCheck.h"
@@ -25,6 +26,7 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<BombWaves>();
   types.Add<CameraBloom>();
   types.Add<creatorBall>();
+  types.Add<ExtraBallDestroyEffect>();
   types.Add<GamePrefabPool>();
   types.Add<LevelEditorBase>();
   types.Add<Square>();
