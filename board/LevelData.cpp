@@ -319,6 +319,7 @@ const TemporaryLevelData* LevelData::GetTemporaryLevelData(int level) {
     LevelTextResult result = Read(text);
     if (result.error.empty()) return &(summaries[level] = Summarize(result.level));
     LogError(Str("level ", level, " can't be read: ", result.error));
+    (*recordLevelDict)[std::to_string(level)].clear();  // from now on there is none
   }
   GameUtils::LogError(Str("TemporaryLevelDataDict is Contain levelNum:", level));
   return nullptr;

@@ -11,6 +11,7 @@
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/AnimationManager.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -43,7 +44,7 @@ void creatorBall::Init() {
         maxCols = columnCount;
       },
       GetExceptLoadLevel());
-  if (!loaded) return;
+  if (!loaded) return AnimationManager::LeaveForMap();
   level.bFixedBalls.assign(maxRows, std::vector<char>(maxCols));
   squares.assign(maxRows, std::vector<Ref<Square>>(maxCols));
   TargetType target = LevelData::GetTarget();

@@ -8,8 +8,11 @@
 
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
+#include "foundation/player/CommonModel.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
@@ -65,6 +68,17 @@ TEST(Levels, ASimplePlayerWinsThem) {
       EXPECT_EQ(game.errors, "") << "level " << number;
     }
     EXPECT_TRUE(game.won) << "level " << number;
+  }
+}
+
+TEST(Levels, OneThatCannotBeReadLeadsBackToTheMap) {
+  TestBench bench("map");
+  Assets::Put("level:901.txt", "MODE 0\nSIZE 11/200\nLIMIT 0/20\n1 1 x\n");
+  for (int level : {900, 901}) {  // the first has no text
+    CommonModel::Instance().SetOpenLevel(level);
+    Scenes::Load("game");
+    bench.Step(2);
+    EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 5)) << level;
   }
 }
 
