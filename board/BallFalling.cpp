@@ -26,6 +26,7 @@
 #include "specials/CrowBallControler.h"
 #include "specials/CubAni.h"
 #include "specials/CubBallFly.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
 
@@ -101,6 +102,7 @@ void Ball::StartFall() {
     if (object->ActiveInHierarchy()) StartRoutine(FlyToTarget());
     return;
   }
+  for (auto* figure : object->GetAllBelow<ManualUpdateSkeletonAnimation>()) figure->OnFall(true);
   setTarget = false;
   object->SetParent(level.fallBallContainTrans[0].Get());
   object->layer = Layers::kFalling;

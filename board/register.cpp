@@ -10,6 +10,7 @@
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
 #include "board/Square.h"
+#include "board/VisibleBallAttach.h"
 #include "board/creatorBall.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "engine/assets/ContentCheck.h"
@@ -30,6 +31,7 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<GamePrefabPool>();
   types.Add<LevelEditorBase>();
   types.Add<Square>();
+  types.Add<VisibleBallAttach>();
   ContentCheck::Add("levels", CheckLevels);
   FeatureHooks::levelCount = [] { return LevelModel::Instance().LEVEL_NUM(); };
   FeatureHooks::chapterCount = [] { return LevelModel::Instance().CHAPTER_NUM(); };

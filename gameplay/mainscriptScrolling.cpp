@@ -7,6 +7,7 @@
 #include "board/creatorBall.h"
 #include "engine/app/App.h"
 #include "engine/draw/Camera.h"
+#include "engine/time/ClipPlayer.h"
 #include "engine/time/Ease.h"
 #include "engine/time/Time.h"
 #include "engine/ui/UIRect.h"
@@ -18,12 +19,14 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/Background.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
 constexpr double kNoBubble = 100;  // a height that no bubble has
 constexpr double kTopPull = 0.28;  // a camera that would stop so near the top goes all the way
 constexpr double kRate = 1.5, kFastRate = 8;
+constexpr double kBannerSpeed = 2;
 constexpr int kEntranceFrameRate = 60;
 constexpr double kBeforeEntrance = 0.05, kAroundEntrance = 0.2;
 constexpr double kEntranceBegin = 0.6;   // how far the scene has slid in when the camera sets off
@@ -170,4 +173,12 @@ void mainscript::SceneSynchronize(double percent) {
   rt->SetAnchoredPosition(*localTempPosition + below);
 }
 
-void mainscript::DoubleSpeed() { doubleSpeed = true; }
+void mainscript::DoubleSpeed() {
+  doubleSpeed = true;
+  MenuManager* menus = MenuManager::Instance();
+  ClipPlayer* banner = menus && menus->PrePlayBanner ? menus->PrePlayBanner->Get<ClipPlayer>() : nullptr;
+  if (!banner) return;
+  for (auto& [name, clip] : banner->clips) {
+    if (name != "popupBanner") banner->Of(name)->speed = kBannerSpeed;
+  }
+}
