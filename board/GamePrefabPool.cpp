@@ -20,8 +20,10 @@ void GamePrefabPool::OnStart() {
 Pool& GamePrefabPool::CreatePool(const std::string& group, const Asset<Template>& prefab, int preloadAmount,
                                  int preloadFrames) {
   Pool& pool = Pools::Group(group).PoolOf(prefab);
-  int missing = preloadAmount - pool.SpawnedCount() - pool.DespawnedCount();
-  if (missing > 0) pool.Preload(missing, preloadFrames);
+  if (preloadAmount > 0) {
+    int missing = preloadAmount - pool.SpawnedCount() - pool.DespawnedCount();
+    if (missing > 0) pool.Preload(missing, preloadFrames);
+  }
   return pool;
 }
 

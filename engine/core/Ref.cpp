@@ -18,16 +18,19 @@ struct Slots {
   uint64_t nextId = 1;
 };
 
+// Made with the first target; outlives every static that holds a component.
+Slots* table = nullptr;
+
 Slots& Table() {
-  static Slots* slots = new Slots;  // outlives every static that holds a component
-  return *slots;
+  if (!table) table = new Slots;
+  return *table;
 }
 
 }  // namespace
 
 Referable* RefBits::Target() const {
   if (!slot) return nullptr;
-  const Slot& entry = Table().all[slot];
+  const Slot& entry = table->all[slot];
   return entry.generation == generation ? entry.target : nullptr;
 }
 

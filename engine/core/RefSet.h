@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <unordered_set>
 #include <vector>
 
 #include "engine/core/Ref.h"
@@ -11,13 +12,16 @@ class RefSet {
  public:
   // False when it was there already.
   bool Add(Ref<T> one) {
-    if (!one || Has(one)) return false;
+    if (!one || !known_.insert(one).second) return false;
     all_.push_back(one);
     return true;
   }
-  bool Remove(const Ref<T>& one) { return std::erase(all_, one) > 0; }
-  bool Has(const Ref<T>& one) const { return one && std::find(all_.begin(), all_.end(), one) != all_.end(); }
-  void Clear() { all_.clear(); }
+  bool Remove(const Ref<T>& one) { return one && known_.erase(one) > 0 && std::erase(all_, one) > 0; }
+  bool Has(const Ref<T>& one) const { return one && known_.contains(one); }
+  void Clear() {
+    all_.clear();
+    known_.clear();
+  }
   int Count() const {
     return static_cast<int>(std::count_if(all_.begin(), all_.end(), [](auto& r) { return bool(r); }));
   }
@@ -30,5 +34,11 @@ class RefSet {
   }
 
  private:
+  struct SameBits {
+    bool operator()(const Ref<T>& a, const Ref<T>& b) const {
+      return a.bits.slot == b.bits.slot && a.bits.generation == b.bits.generation;
+    }
+  };
   std::vector<Ref<T>> all_;
+  std::unordered_set<Ref<T>, std::hash<Ref<T>>, SameBits> known_;
 };

@@ -185,8 +185,9 @@ Object* Object::Find(std::string_view path) const {
 std::string Object::Path() const { return parent_ ? parent_->Path() + "/" + name : name; }
 
 void Object::SetTag(std::string tag) {
+  if (tag == tag_) return;
   auto& tagged = World::Get().tagged_;
-  if (!tag_.empty()) std::erase_if(tagged[tag_], [&](auto& one) { return one.Get() == this; });
+  if (!tag_.empty()) std::erase_if(tagged[tag_], [slot = Bits().slot](auto& one) { return one.bits.slot == slot; });
   tag_ = std::move(tag);
   if (!tag_.empty()) tagged[tag_].push_back(this);
 }

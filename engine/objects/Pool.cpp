@@ -22,15 +22,14 @@ Object* Pool::Make() {
 }
 
 Object* Pool::Spawn(Object* parent) {
-  DropGone(despawned_);
   Ref<Object> instance;
-  if (despawned_.empty()) {
-    instance = Make();
-  } else {
+  while (!instance && !despawned_.empty()) {
     instance = despawned_.back();
     despawned_.pop_back();
   }
+  if (!instance) instance = Make();
   if (!instance) return nullptr;
+  if (spawned_.size() == spawned_.capacity()) DropGone(spawned_);  // before it would grow
   spawned_.push_back(instance);
   if (parent) instance->SetParent(parent, Place::KeepLocal);
   instance->SetActive(true);
@@ -38,8 +37,11 @@ Object* Pool::Spawn(Object* parent) {
 }
 
 void Pool::Despawn(Object* instance, bool keepShown) {
-  auto found = std::find(spawned_.begin(), spawned_.end(), Ref<Object>(instance));
-  if (!instance || found == spawned_.end()) return;
+  if (!instance) return;
+  auto found = std::find_if(spawned_.begin(), spawned_.end(), [bits = instance->Bits()](const Ref<Object>& one) {
+    return one.bits.slot == bits.slot && one.bits.generation == bits.generation;
+  });
+  if (found == spawned_.end()) return;
   spawned_.erase(found);
   despawned_.push_back(instance);
   if (!keepShown) instance->SetActive(false);
