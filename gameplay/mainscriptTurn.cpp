@@ -15,6 +15,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
 #include "specials/BallManager.h"
 #include "specials/CubBallFly.h"
 
@@ -223,6 +224,8 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;
+  EnergySupple* lamp = EnergySupple::Instance();
+  if (lamp && !lamp->IsShown() && !launcher->IfEnergyBallExist()) lamp->Reset();
   CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
     if (self) self->ShowTips();
   });

@@ -54,6 +54,42 @@ Asset<Template> GameSceneFactory::GetPopUpScoreScore(const ItemKind& kind) const
   return !blue && kind.color == ItemColor::VIOLET ? popupScorePurple : popupScoreBlue;
 }
 
+Asset<Template> GameSceneFactory::GetPopupTemplate(PopupColor color) const {
+  switch (color) {
+    case PopupColor::red:
+      return popupScoreRed;
+    case PopupColor::green:
+      return popupScoreGreen;
+    case PopupColor::yellow:
+      return popupScoreYellow;
+    case PopupColor::purple:
+      return popupScorePurple;
+    default:
+      return popupScoreBlue;
+  }
+}
+
+Object* GameSceneFactory::GetPopupScore(const Asset<Template>& number, Vec3 position) {
+  Object* shown = GamePrefabPool::Instance()->SpawnObject("game", number);
+  if (shown) shown->SetPosition(position);
+  return shown;
+}
+
+Asset<Template> GameSceneFactory::GetPropEffectByBoostType(PropType prop) const {
+  switch (prop) {
+    case PropType::BombBallBoost:
+      return propBallBomb;
+    case PropType::WildCardBallBoost:
+      return propBallColor;
+    case PropType::StraightShockBallBoost:
+      return propBallStraight;
+    case PropType::LineEliminationBallBoost:
+      return propBallLine;
+    default:
+      return nullptr;
+  }
+}
+
 Asset<Template> GameSceneFactory::GetPropEffect(Powerups power) const {
   switch (power) {
     case Powerups::BOMB:

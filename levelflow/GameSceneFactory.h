@@ -6,6 +6,7 @@
 #include "engine/objects/Template.h"
 #include "foundation/runtime/Singletons.h"
 #include "gameplay/PropType.h"
+#include "levelflow/PopupScoreInfo.h"
 
 class Ball;
 
@@ -28,8 +29,11 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
 
   Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
   Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;
-  Asset<Template> GetCloudGameOject() const;            // one of the three
-  Asset<Template> GetPropEffect(Powerups power) const;  // none for powers that aren't props
+  Asset<Template> GetPopupTemplate(PopupColor color) const;
+  Object* GetPopupScore(const Asset<Template>& number, Vec3 position);  // from the pool
+  Asset<Template> GetCloudGameOject() const;                            // one of the three
+  Asset<Template> GetPropEffect(Powerups power) const;                  // none for powers that aren't props
+  Asset<Template> GetPropEffectByBoostType(PropType prop) const;
 
   // Other pictures of plain bubbles, one a colour, and of those of two colours; none where there is no such.
   Asset<Sprite> GetAnotherSprite(const Ball& ball) const;

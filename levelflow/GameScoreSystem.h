@@ -4,8 +4,16 @@
 #include "engine/objects/Template.h"
 #include "foundation/runtime/Singletons.h"
 
+class PopupScoreInfo;
+
 class GameScoreSystem : public ComponentSingleton<GameScoreSystem> {
  public:
+  std::vector<Ref<PopupScoreInfo>> popUpScoreInfo;  // numbers that fade together
+
   void PopupScore(int value, Vec3 position, const Asset<Template>& number, bool isWin);
   void FadePopupTexts();  // the numbers on screen, once at a time
+
+ private:
+  Routine Fade();
+  RoutineHandle fading;
 };

@@ -1,12 +1,26 @@
 // The level's goal and its score.
 #pragma once
 
+#include <map>
+
+#include "board/TargetType.h"
 #include "levelflow/FadingHud.h"
+
+class Image;
+class Sprite;
+class UIRect;
 
 class MenuTargetManager : public FadingHud<MenuTargetManager> {
  public:
-  int tempNum = 0;         // rescued creatures that are still on their way here
-  Ref<Object> m_particle;  // where they fly to
+  int tempNum = 0;                 // rescued creatures that are still on their way here
+  OptionalRef<Object> m_particle;  // where they fly to
+  OptionalRef<Object> targetBg, targetNum, targetIcon, totalTargetNum;
+  std::map<TargetType, Asset<Sprite>> icons;
+  FIELDS(MenuTargetManager, m_particle, targetBg, targetNum, targetIcon, totalTargetNum, icons)
 
-  void DragonIconBright() {}
+  void ChangeTargetAlpha(double alpha);
+  void DragonIconBright();  // the icon wags when somebody has come
+  void AdjustTargetNumPosForRescueMode();
+
+  void OnStart() override;
 };

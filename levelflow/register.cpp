@@ -3,6 +3,8 @@
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
 #include "levelflow/BoostAnimController.h"
+#include "levelflow/Counter.h"
+#include "levelflow/CounterBloom.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -11,6 +13,7 @@
 #include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/Perfect.h"
+#include "levelflow/PopupScoreInfo.h"
 #include "levelflow/PrePlayBanner.h"
 #include "levelflow/ProgressBarScript.h"
 #include "program/Subsystems.h"
@@ -20,6 +23,8 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<Background>();
   types.Add<BonusFly>();
   types.Add<BoostAnimController>();
+  types.Add<Counter>();
+  types.Add<CounterBloom>();
   types.Add<EnergyControl>();
   types.Add<EnergySupple>();
   types.Add<GameComboManager>();
@@ -28,6 +33,7 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<LevelResultPanel>();
   types.Add<MenuTargetManager>();
   types.Add<Perfect>();
+  types.Add<PopupScoreInfo>();
   types.Add<PrePlayBanner>();
   types.Add<ProgressBarScript>();
 }

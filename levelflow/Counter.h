@@ -1,0 +1,40 @@
+// A text that follows one of the game's numbers by itself. It looks three times a second.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class ClipPlayer;
+class LocalizedText;
+class Outline;
+class Text;
+
+ENUM(CounterType, None, Moves, Scores, Score, Level, LevelNum, Target, TotalTargetNum, Gems, BallsText, leftTimeText)
+
+class Counter : public Component {
+ public:
+  CounterType counterType = CounterType::None;
+  bool forceUpdate = false;     // in every frame
+  Vec3 originalPos{-10, 0, 0};  // of a goal that is written as "3 / 8"
+  FIELDS(Counter, counterType, forceUpdate, originalPos)
+
+  void RenewLabelText();
+  std::string GetTargetText();
+
+  void Wake() override;
+  void OnEnable() override { RenewLabelText(); }
+  void Frame() override;
+
+ private:
+  void ShowMoves();
+  void ShowLevel();
+  void StopAt(const std::string& text);
+  void ShowTotal(bool on);
+  std::string LeftBubbles();
+
+  Ref<Text> label;
+  OptionalRef<ClipPlayer> anim;  // the alert of the last moves
+  OptionalRef<Outline> customOutline;
+  OptionalRef<LocalizedText> localize;
+  int previousLastNum = 0;  // of the goal, when it last grew out
+  double popNum = 0;        // what quick changes in a row add to that
+};

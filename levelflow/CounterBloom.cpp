@@ -1,0 +1,77 @@
+#include "levelflow/CounterBloom.h"
+
+#include <algorithm>
+
+#include "board/LevelData.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/MenuTargetManager.h"
+#include "ui/kit/AnchoreTrackText.h"
+
+namespace {
+constexpr int kFrames = 20;
+constexpr double kFadeAhead = 0.05, kTextAhead = 0.1;  // seconds before a digit has arrived
+}  // namespace
+
+void CounterBloom::OnStart() {
+  nowInt = GetNowTargetCount();
+  outputText->content = Str(nowInt);
+}
+
+void CounterBloom::Frame() {
+  if (Time::FrameNumber() % kFrames == 0) numChange(GetNowTargetCount());
+}
+
+int CounterBloom::GetNowTargetCount() {
+  mainscript* level = mainscript::Instance();
+  bool rescue = LevelData::GetTarget() == TargetType::RescuePets;
+  if (Object* total = object->Parent()->Find("TotalTargetNum")) total->SetActive(rescue);
+  switch (LevelData::GetTarget()) {
+    case TargetType::RescuePets: {
+      object->SetLocalPosition(originalPos);
+      MenuTargetManager* display = MenuTargetManager::Instance();
+      int arrived = LevelData::GetTargetCount() - (display ? display->tempNum : 0);
+      return std::min(LevelData::GetTotalTargetCount(), arrived);
+    }
+    case TargetType::AllEliminate:
+      return level && GameEvent::State() != GameState::WinProccess ? level->LastBalls : 0;
+    case TargetType::Flee:
+      return level ? level->LastHigh : 0;
+    default:
+      return 0;
+  }
+}
+
+void CounterBloom::numChange(int targetNum) {
+  if (targetNum == nowInt) return;
+  std::string before = Str(nowInt), now = Str(targetNum);
+  int oldLength = static_cast<int>(before.size()), length = static_cast<int>(now.size());
+  nowInt = targetNum;
+  for (int i = 0; i < length; ++i) {
+    char digit = now[static_cast<size_t>(i)];
+    if (length == oldLength) {
+      if (digit != before[static_cast<size_t>(i)]) Bloom(digit, i);
+    } else if (length < oldLength) {
+      Bloom(digit, oldLength - 1 - i);
+    } else if (i < oldLength) {
+      Bloom(digit, length - oldLength);
+    }
+  }
+  CallAfter("ShowNumber", punchTime - kTextAhead, [this] { outputText->content = Str(nowInt); });
+}
+
+void CounterBloom::Bloom(char digit, int place) {
+  Object* shown = Instantiate(originText->object, object);
+  Text& text = *shown->Get<Text>();
+  text.content = std::string(1, digit);
+  text.SetAlpha(0);
+  FadeTo(&text, 1, punchTime - kFadeAhead);
+  shown->SetLocalPosition({positionTrack->GetXLocalPosition(place), deltaY, 0});
+  shown->SetLocalScale(maxSize);
+  shown->SetActive(true);
+  ScaleTo(shown, 1, punchTime).SetEase(scaleEase).OnDone([shown = Ref(shown)] { Destroy(shown); });
+}

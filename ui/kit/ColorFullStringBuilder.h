@@ -1,0 +1,25 @@
+// Builds a text whose parts have colours of their own.
+//
+//   ColorFullStringBuilder().ChangeColor(gold).AppendString("3").ChangeColor({0, 0, 0, 0}).ToString()
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/Math.h"
+
+class ColorFullStringBuilder {
+ public:
+  static constexpr Color kNone{0, 0, 0, 0};  // the text's own; also closes the last colour
+
+  ColorFullStringBuilder& ChangeColor(Color color);
+  ColorFullStringBuilder& AppendString(std::string_view text) {
+    stringBuilder += text;
+    return *this;
+  }
+  const std::string& ToString() const { return stringBuilder; }
+
+ private:
+  std::string stringBuilder;
+  Color tempColor = kNone;
+};
