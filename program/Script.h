@@ -10,7 +10,7 @@
 //   picture a.png       what the screen shows
 //   seed 7 / size 1080 2340 / say TEXT
 //
-// Other parts of the game may add orders of their own.
+// bubbles_robot, the same program with a player of its own, also knows "win": plays the level to its win.
 #pragma once
 
 #include <functional>

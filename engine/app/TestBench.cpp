@@ -27,7 +27,10 @@ TestBench::TestBench(const std::string& scene) {
   Restart(scene);
 }
 
+TestBench::TestBench(Running) : guest_(true) {}
+
 TestBench::~TestBench() {
+  if (guest_) return;
   App::Restart({.scene = "Null", .window = false});  // nothing of this test is left for the next
   RemoveLogListener(listener_);
 }

@@ -23,6 +23,9 @@ class TestBench {
 
   // With the scene's objects awake; their starts come with the first step.
   explicit TestBench(const std::string& scene = "Null");
+  // Takes part in a program that runs already, and leaves it running.
+  struct Running {};
+  explicit TestBench(Running);
   ~TestBench();
   TestBench(const TestBench&) = delete;
   TestBench& operator=(const TestBench&) = delete;
@@ -50,5 +53,6 @@ class TestBench {
   bool SavePicture(const std::string& path);
 
  private:
+  bool guest_ = false;
   int listener_;
 };

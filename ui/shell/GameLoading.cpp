@@ -42,7 +42,7 @@ void GameLoading::ShowChange(int tip) {
 }
 
 void GameLoading::OnStart() {
-  auto* group = object->Get<AlphaGroup>();
+  auto* group = &object->GetOrAdd<AlphaGroup>();
   group->SetTint(Color{1, 1, 1, 0});
   if (SystemInfoManager::IsLowPerformanceMachine()) {
     group->SetTint(Color{});

@@ -19,6 +19,8 @@ class LevelBench : public TestBench {
  public:
   // As that level, up to the first turn; Started tells whether it came to that.
   explicit LevelBench(std::string_view text, int number = 7);
+  // The level that is being played in a running program.
+  explicit LevelBench(Running running) : TestBench(running) {}
   // The same once more, also from a level that is being played.
   bool Start(std::string_view text, int number = 7);
   bool Started() const { return started_; }

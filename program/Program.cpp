@@ -1,0 +1,44 @@
+#include "program/Program.h"
+
+#include <string>
+
+#include "engine/app/App.h"
+#include "engine/core/Log.h"
+#include "engine/store/Files.h"
+#include "program/Script.h"
+#include "program/Subsystems.h"
+
+namespace {
+
+constexpr char kUsage[] =
+    "bubbles [--no-window] [--data FOLDER] [--script FILE]\n"
+    "  --no-window     runs all the same, for checks\n"
+    "  --data FOLDER   keeps the player's data there\n"
+    "  --script FILE   plays by the orders in that file (program/Script.h), then goes on\n";
+
+}  // namespace
+
+int RunProgram(int count, char** words) {
+  App::Options options;
+  std::string script;
+  for (int i = 1; i < count; ++i) {
+    std::string word = words[i];
+    if (word == "--no-window") {
+      options.window = false;
+    } else if (word == "--data" && i + 1 < count) {
+      Files::UseDataFolder(words[++i]);
+    } else if (word == "--script" && i + 1 < count) {
+      script = words[++i];
+    } else {
+      LogInfo(kUsage);
+      return word == "--help" ? 0 : 2;
+    }
+  }
+  RegisterAll();
+  App::Start(options);
+  if (!script.empty() && !Script::Run(script)) {
+    App::Finish();
+    return 1;
+  }
+  return App::Run();
+}
