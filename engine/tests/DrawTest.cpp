@@ -220,6 +220,15 @@ TEST_F(Draw, SpritesAreDrawnFromTheirShapes) {
   EXPECT_EQ(At({-2.5, 0.5}), "#000000");
 }
 
+TEST_F(Draw, LargeTurnedPicturesAreDrawnWhole) {
+  Screen::SetSize(1500, 1500);
+  SpriteRenderer& large = PutSprite(R"(<rect x="0" y="0" width="2000" height="2000" fill="#ff0000"/>)", {0, 0});
+  large.object->SetLocalScale(camera->size * 0.85);
+  large.object->SetAngle(7);
+  TakePicture();
+  for (double part : {-0.7, -0.3, 0.0, 0.4, 0.7}) EXPECT_EQ(At({camera->size * part, 0}), "#ff0000") << part;
+}
+
 TEST_F(Draw, MaterialsChangeHowASpriteLooks) {
   std::string square = R"(<rect x="0" y="0" width="2000" height="2000" fill="#ff0000"/>)";
   PutSprite(square, {-3, 3}).material = Material::Grey();
