@@ -4,6 +4,7 @@
 
 #include "board/Ball.h"
 #include "engine/skeleton/Skeleton.h"
+#include "foundation/sound/SoundBase.h"
 
 namespace {
 
@@ -78,6 +79,7 @@ void BallExpend::PlayVineAttachmentKind(Ball& ball) {
 
 void BallExpend::PlayVineAttachmentKind(Ball& ball, Object* vine) {
   if (ball.isfall || !vine) return;
+  SoundBase::Instance()->PlaySound(AudioKind::VineBallHit);
   if (auto* tendrils = vine->GetBelow<Skeleton>(Inactive::Include)) {
     tendrils->StartAfresh();
     tendrils->speed = kVineSpeed;

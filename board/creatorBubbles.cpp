@@ -25,6 +25,7 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
+#include "specials/CubBallFly.h"
 
 namespace {
 
@@ -244,6 +245,7 @@ void creatorBall::RecycleBall(Ball& ball) {
       box->SetOffset({});
     }
     if (auto* circle = object->Get<CircleCollider>()) circle->SetEnabled(false);
+    Destroy(object->Get<CubBallFly>());
     Destroy(&ball);  // hands the object to the pool
     object->Add<Ball>().SetEnabled(false);
   });

@@ -1,3 +1,4 @@
+#include "board/AboveScreenBottom.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/BallsFallManager.h"
@@ -22,6 +23,7 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<Pot>();
   types.Add<FallToRecycle>();
   types.Add<BallsFallManager>();
+  types.Add<AboveScreenBottom>();
   types.Add<Ball>();
   types.Add<BallInfoManager>();
   types.Add<BombWaves>();
