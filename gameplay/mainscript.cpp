@@ -20,6 +20,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
+#include "levelflow/ProgressBarScript.h"
 #include "map/ReflectionGuide.h"
 #include "specials/BallManager.h"
 
@@ -110,6 +111,7 @@ void mainscript::Frame() {
   CheckForcePassStack();
   if (!IsCanRefreshSpine) return;
   CheckWin();
+  if (ProgressBarScript* bar = ProgressBarScript::Instance()) stars = bar->ScoreShow(score, stars);
 }
 
 // ----- small services

@@ -49,17 +49,10 @@ int CounterBloom::GetNowTargetCount() {
 void CounterBloom::numChange(int targetNum) {
   if (targetNum == nowInt) return;
   std::string before = Str(nowInt), now = Str(targetNum);
-  int oldLength = static_cast<int>(before.size()), length = static_cast<int>(now.size());
+  int longer = static_cast<int>(before.size()) - static_cast<int>(now.size());
   nowInt = targetNum;
-  for (int i = 0; i < length; ++i) {
-    char digit = now[static_cast<size_t>(i)];
-    if (length == oldLength) {
-      if (digit != before[static_cast<size_t>(i)]) Bloom(digit, i);
-    } else if (length < oldLength) {
-      Bloom(digit, oldLength - 1 - i);
-    } else if (i < oldLength) {
-      Bloom(digit, length - oldLength);
-    }
+  for (size_t i = 0; i < now.size(); ++i) {
+    if (longer != 0 || now[i] != before[i]) Bloom(now[i], static_cast<int>(i) + longer);
   }
   CallAfter("ShowNumber", punchTime - kTextAhead, [this] { outputText->content = Str(nowInt); });
 }
