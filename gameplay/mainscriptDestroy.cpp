@@ -19,6 +19,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
 #include "levelflow/GameScoreSystem.h"
 #include "levelflow/Perfect.h"
 #include "specials/BallManager.h"
@@ -256,7 +257,8 @@ Routine mainscript::HideCelebrateFireworks() {
 Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
   co_await Seconds(wait);
   EnergySupple* lamp = EnergySupple::Instance();
-  if (!lamp || !EnergySuppleUI) co_return;
+  if (!lamp || !EnergySuppleUI || lamp->temp <= 0) co_return;
+  if (start == Vec3()) start = GameComboManager::Instance()->targetWorldPosition;  // where the last shot landed
   Object* camera = mainCamera->object;
   // Without one left in the pool the energy arrives unseen.
   if (Object* effect = GamePrefabPool::Instance()->SpawnObject("game", recycleBallEff, kMostEnergyEffects)) {
