@@ -47,6 +47,12 @@ void Show(const Ref<Object>& object, bool on) {
 }  // namespace
 
 void EnergySupple::OnStart() {
+  GameEvent::OnStatus().Add(this, [this](GameState next) {
+    GameState before = GameEvent::State();  // it is told of a state before it holds
+    if (next == GameState::PreFailed) HideSupple();
+    bool goesOn = before == GameState::PreFailed || before == GameState::OutOfMoves;
+    if (next == GameState::Playing && goesOn) ShowSupple(false);
+  });
   ShowEmpty();
   Show(lampFill, false);
   Show(tipsImg, false);

@@ -1,0 +1,109 @@
+// What the player sees beside the board: the lamp, the counters, the score.
+#include <gtest/gtest.h>
+
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "engine/objects/World.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "levelflow/BonusFly.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
+
+namespace {
+
+constexpr const char* kLevel = R"(MODE 0
+SIZE 11/200
+LIMIT 0/9
+COLOR LIMIT 5
+STARS 100/200/300
+POWERUPS 1/1/1/1
+RANDOMCOLOR 0/0/0/0/0
+UseEnergy 1
+1 2 1 2 1 2 1 2 1 2 1
+2 2 4 4 1 1 2 2 4 4
+)";
+
+const std::string& TextOf(std::string_view object) { return World::Get().Find(object)->Get<Text>()->content; }
+
+TEST(EnergyLamp, TakesTheReadyBubbleForAMove) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started()) << level.TakeErrors();
+  EnergySupple& lamp = *EnergySupple::Instance();
+  ASSERT_TRUE(lamp.IsShown());
+  for (int fed = 1; fed <= 4; ++fed) {
+    lamp.OnClick();
+    lamp.OnClick();  // too soon
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_EQ(lamp.energyPercent, 20 * fed);
+    EXPECT_EQ(level.Moves(), 9 - fed);
+  }
+  level.Step(60);
+  EXPECT_NEAR(lamp.lamp->fillAmount, 0.8 * 0.95, 0.02);
+  EXPECT_EQ(lamp.percentText->content, "80%");
+
+  lamp.OnClick();
+  ASSERT_TRUE(level.StepUntil([] { return mainscript::Instance()->launcher->IfEnergyBallExist(); }, 5));
+  level.Step(5);
+  EXPECT_EQ(level.State(), GameState::Playing);
+  EXPECT_EQ(level.Moves(), 5);  // the energy bubble is a shot of its own
+  EXPECT_FALSE(lamp.IsShown());
+  EXPECT_EQ(lamp.energyPercent, 0);
+}
+
+TEST(MovesCounter, WarnsOfTheLastFive) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  level.Step(21);
+  Text& counter = *World::Get().Find("Count")->Get<Text>();
+  struct Case {
+    float moves;
+    const char* text;
+    bool red;
+  };
+  for (const Case& c : {Case{6, "6", false}, Case{5.5f, "5", true}, Case{8, "8", false}}) {
+    LevelData::SetLimitAmount(c.moves);
+    level.Step(21);
+    EXPECT_EQ(counter.content, c.text);
+    EXPECT_EQ(counter.color == Color(1, 0, 0, 1), c.red) << c.moves;
+  }
+}
+
+TEST(BonusMoves, ArriveOneByOne) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  BonusFly& drops = *BonusFly::Instance();
+  drops.StartRoutine(drops.ShowBonus(3, {}, true));
+  level.Step(30);
+  EXPECT_EQ(drops.totalUnfillBonusCount, 3);
+  EXPECT_EQ(level.Moves(), 9);
+  level.Step(120);
+  EXPECT_EQ(drops.totalUnfillBonusCount, 0);
+  EXPECT_EQ(level.Moves(), 12);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Combo, CountsUsefulShotsInARow) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  GameComboManager& combos = *GameComboManager::Instance();
+  std::vector<int> passed;
+  combos.comboTrigger.Add([&](int count) { passed.push_back(count); });
+  for (int shot = 0; shot < 3; ++shot) {
+    combos.ComboStateReset();
+    combos.TryCombo({}, false);
+    combos.TryCombo({}, true);  // the same shot
+  }
+  EXPECT_EQ(combos.combo(), 3);
+  level.Step(60 * 5);
+  EXPECT_EQ(passed, (std::vector{1, 2, 3}));
+  EXPECT_EQ(TextOf("ComboCount"), "3");
+  combos.ComboStateReset();
+  combos.TryCombo({}, true);
+  EXPECT_EQ(combos.combo(), 1);
+}
+
+}  // namespace

@@ -1,0 +1,27 @@
+#include <gtest/gtest.h>
+
+#include "ui/kit/AnchoreTrackText.h"
+#include "ui/kit/ColorFullStringBuilder.h"
+
+TEST(ColorFullStringBuilder, ClosesOneColourBeforeTheNext) {
+  Color gold{1, 0.8f, 0, 1}, white;
+  std::string text = ColorFullStringBuilder()
+                         .ChangeColor(gold)
+                         .ChangeColor(gold)
+                         .AppendString("3")
+                         .ChangeColor(white)
+                         .AppendString("/ 8")
+                         .ChangeColor(ColorFullStringBuilder::kNone)
+                         .ToString();
+  EXPECT_EQ(text, "<color=#FFCC00FF>3</color><color=#FFFFFFFF>/ 8</color>");
+}
+
+TEST(AnchoreTrackText, GoesOnBeforeTheFirstCharacter) {
+  AnchoreTrackText track;
+  track.localXPositions = {10, 30, 52};
+  EXPECT_EQ(track.GetXLocalPosition(2), 52);
+  EXPECT_EQ(track.GetXLocalPosition(-1), -10);
+  EXPECT_EQ(track.GetXLocalPosition(3), -10);
+  track.localXPositions = {10};
+  EXPECT_EQ(track.GetXLocalPosition(-1), 0);
+}
