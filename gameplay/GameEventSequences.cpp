@@ -92,7 +92,7 @@ void GameEvent::NormalLevelDataChangeApply() {
 Routine GameEvent::WinAction() {
   mainscript* level = mainscript::Instance();
   winStarted = true;
-  if (!RogueSystem::IsActive()) NormalLevelDataChangeApply();
+  if (level && !RogueSystem::IsActive()) NormalLevelDataChangeApply();
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
     tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
     tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
@@ -100,6 +100,7 @@ Routine GameEvent::WinAction() {
     tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
   }
   GameWin();
+  if (!level) co_return;  // nobody is there to celebrate
   MenuManager* hub = MenuManager::Instance();
   if (hub) Destroy(hub->preFailedBanner);
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
@@ -207,7 +208,7 @@ void GameEvent::SkipAnim() {
 Routine GameEvent::GameOverAction() {
   RecordFailEvents();
   mainscript* level = mainscript::Instance();
-  if (level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
+  if (level && level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
   GameFailed();
   if (MenuManager* hub = MenuManager::Instance()) hub->ShowGameFailedMenu();
   co_return;

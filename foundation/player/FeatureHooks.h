@@ -20,6 +20,9 @@ struct PropCounts {
 inline PropCounts (*propCounts)() = [] { return PropCounts{}; };
 inline const HeadIconJsonData* (*headIcon)(int index) = [](int) -> const HeadIconJsonData* { return nullptr; };
 
+// ----- at the launch
+inline void (*startAnimations)() = [] {};
+
 // ----- at every check of the day
 inline void (*makeRecordManager)() = [] {};
 inline void (*initLevelDifficulty)() = [] {};

@@ -1,15 +1,20 @@
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/FeatureHooks.h"
 #include "program/Subsystems.h"
 #include "ui/kit/AnchoreTrackText.h"
+#include "ui/kit/AnimSystem.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/SkeletonPlayers.h"
 
 void RegisterKit(TypeRegistry& types) {
   types.Add<AnchoreTrackText>();
+  types.Add<AnimEnableActive>();
+  types.Add<AnimSystem>();
   types.Add<ManualUpdateSkeletonAnimation>();
   types.Add<ShakeController>();
   types.Add<SkeletonAnimationSerial>();
   types.Add<SpineAnimControler>();
   types.Add<SpineAnimationAttach>();
+  FeatureHooks::startAnimations = AnimSystem::SetChangeSceneEvent;
 }

@@ -13,5 +13,5 @@ void CameraSize::Wake() {
 
 void CameraSize::SetCameraSize() {
   double tall = static_cast<double>(Screen::Height()) / Screen::Width() / (kDesignHeight / kDesignWidth);
-  object->Get<Camera>()->size = cameraSize * std::max(1.0, tall);
+  if (auto* camera = object->Get<Camera>()) camera->size = cameraSize * std::max(1.0, tall);
 }
