@@ -140,7 +140,12 @@ void VidirAimControl::PlayCharacterShoot(bool usingEnergyBall) {
 
 void VidirAimControl::PlayGameStartMotions(double startEffectDelay) {
   SoundBase::Instance()->PlaySound(AudioKind::GameStartThunder);
-  CallAfter("start", 0.1, [this] { PlayAnim(State::START, true); });
+  // It isn't seen standing there before it arrives.
+  if (singleSkelAni) singleSkelAni->SetEnabled(false);
+  CallAfter("start", 0.1, [this] {
+    if (singleSkelAni) singleSkelAni->SetEnabled(true);
+    PlayAnim(State::START, true);
+  });
   CallAfter("charge", 0.2, [this] { Play(ShootEffectCharge); });
   CallAfter("charged", 1.05, [this] {
     if (ShootEffectCharge) ShootEffectCharge->object->SetActive(false);
