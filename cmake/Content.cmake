@@ -27,6 +27,20 @@ foreach(bundle ${bundles})
   endif()
 endforeach()
 
+# What the game knows of its bundles: the list, and the manifest that downloads are checked against.
+set(bundle_list ${content}/resources/ABVersionData/ABVersionDataJson.data.json)
+set(bundle_manifest ${content}/resources/AssetBundles/assetbundlemanifest.data.json)
+set(archives ${made})
+list(FILTER archives INCLUDE REGEX "\\.zip$")
+add_custom_command(
+  OUTPUT ${bundle_list} ${bundle_manifest}
+  COMMAND ${CMAKE_COMMAND} -DMODE=list -DFROM=${CMAKE_SOURCE_DIR}/data/bundles.json "-DARCHIVES=${archives}"
+          -DTO=${bundle_list} -DMANIFEST=${bundle_manifest} -P ${packer}
+  DEPENDS ${made} ${CMAKE_SOURCE_DIR}/data/bundles.json ${packer}
+  COMMENT "Content: the list of bundles"
+  VERBATIM)
+list(APPEND made ${bundle_list} ${bundle_manifest})
+
 # Archives of bundles that are no more.
 file(GLOB old RELATIVE ${content}/bundles ${content}/bundles/*.zip)
 foreach(archive ${old})

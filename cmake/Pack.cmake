@@ -1,5 +1,6 @@
-# Makes one piece of the content: MODE is copy (a folder beside the stamp TO), pack (the archive TO) or encode (the table
-# TO); FROM is its folder or its file of rows.
+# Makes one piece of the content: MODE is copy (a folder beside the stamp TO), pack (the archive TO), encode (the table
+# TO) or list (the list TO and the MANIFEST of all ARCHIVES); FROM is its folder, its file of rows or what is said of the
+# bundles.
 if(MODE STREQUAL encode)
   get_filename_component(name ${FROM} NAME_WE)
   get_filename_component(folder ${FORMAT} DIRECTORY)
@@ -12,6 +13,35 @@ if(MODE STREQUAL encode)
     string(REPLACE "input:" "${FROM}:" problems "${problems}")
     message(FATAL_ERROR "${problems}")
   endif()
+  return()
+endif()
+
+if(MODE STREQUAL list)
+  file(READ ${FROM} told)
+  set(rows "")
+  set(builds "")
+  foreach(archive ${ARCHIVES})
+    get_filename_component(name ${archive} NAME_WE)
+    file(MD5 ${archive} md5)
+    file(SHA256 ${archive} sha256)
+    file(SIZE ${archive} size)
+    math(EXPR thousandths "1000000 + (${size} * 1000 + 1048575) / 1048576")  # of a megabyte, rounded up
+    string(REGEX REPLACE "^1(...)(...)$" "\\1.\\2" megabytes ${thousandths})
+    string(REGEX REPLACE "^0+([0-9])" "\\1" megabytes ${megabytes})
+    string(JSON row ERROR_VARIABLE absent GET "${told}" ${name})
+    if(absent)
+      set(row "{\"AbType\": \"Other\", \"PostionType\": \"Stream\"}")
+    endif()
+    string(JSON row SET "${row}" Name "\"${name}\"")
+    string(JSON row SET "${row}" MD5 "\"${md5}\"")
+    string(JSON row SET "${row}" ABSize ${megabytes})
+    list(APPEND rows "${row}")
+    list(APPEND builds "\"${name}\": {\"Hash\": \"${sha256}\", \"Size\": ${size}}")
+  endforeach()
+  list(JOIN rows ",\n" rows)
+  list(JOIN builds ",\n" builds)
+  file(WRITE ${TO} "{\"target\": [\n${rows}\n]}\n")
+  file(WRITE ${MANIFEST} "{\"bundles\": {\n${builds}\n}}\n")
   return()
 endif()
 

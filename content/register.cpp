@@ -1,3 +1,8 @@
+#include "content/bundle_ui/ABResData.h"
+#include "content/bundle_ui/AssetBundleButtons.h"
+#include "content/bundle_ui/AssetBundleInstantiate.h"
+#include "content/bundle_ui/AssetBundleTipPanel.h"
+#include "content/network/NetworkRelyText.h"
 #include "content/remote/CommonData.h"
 #include "content/remote/FirebaseInit.h"
 #include "content/remote/RemoteSwitches.h"
@@ -8,13 +13,24 @@
 #include "program/Subsystems.h"
 
 void RegisterContent(TypeRegistry& types) {
+  types.Add<AssetBundleBtnController>();
+  types.Add<AssetBundleCheckButton>();
+  types.Add<AssetBundleGrayButton>();
+  types.Add<AssetBundleInstantiate>();
+  types.Add<AssetBundleTipPanel>();
+  types.Add<ClearABControl>();
   types.Add<ConfigItemCheck>();
   types.Add<ConfigSpriteChange>();
   types.Add<FirebaseCheckItem>();
   types.Add<FirebaseImageSwitch>();
   types.Add<FirebaseInit>();
   types.Add<FirebaseObjectSwitch>();
+  types.Add<NetworkRelyText>();
+  Assets::AddRecord<BindABCardSetData>();
+  Assets::AddRecord<BindABResData>();
+  Assets::AddRecord<BindDependScriptableObject>();
   Assets::AddRecord<CommonDataSetting>();
   Assets::AddRecord<CommonDataTable>();
+  Assets::AddRecord<SeparateABResData>();
   ContentCheck::Add("configuration tables", CheckTables);
 }

@@ -6,6 +6,7 @@
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/services/Device.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -31,7 +32,7 @@ std::string Megabytes(double amount) {
 }  // namespace
 
 void MenuScene::OnStart() {
-  AssetBundleManager::Init();
+  AssetBundleManager::Instance().Init();
   StartRoutine(Boot());
   if (Skeleton* logo = logoAnim.Get()) {
     logo->Play("active", false);
@@ -79,7 +80,7 @@ void MenuScene::Frame() {
   }
   if (progressImg->fillAmount > 0.95f && loadingEff) loadingEff->SetActive(false);
   if (curProgressValue < 100) return;
-  if (AssetBundleManager::IsCompleteState()) {
+  if (AssetBundleManager::Instance().IsCompleteState()) {
     progressImg->fillAmount = 1;
     EnterScene();
   } else {
@@ -88,11 +89,18 @@ void MenuScene::Frame() {
 }
 
 void MenuScene::ShowPreparation() {
-  if (AssetBundleManager::IsWaiting()) AssetBundleManager::BeginVitalDownload();
-  double total = AssetBundleManager::TotalAssetPackSize();
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  if (bundles.IsWaiting()) {
+    if (Device::IsReachable()) {
+      bundles.SetVitalAssetBundlesDownloadState();
+    } else {
+      bundles.SetAssetBundleDownloadComplete();
+    }
+  }
+  double total = bundles.TotalAssetPackSize;
   if (total > 0) {
     SetProgressBar(false);
-    double part = std::min(1.0, AssetBundleManager::DownloadProgressVaule());
+    double part = std::min(1.0, static_cast<double>(bundles.DownloadProgressVaule));
     DownloadText->SetParameter("DOWNLOAD_BYTE", Megabytes(part * total), false);
     DownloadText->SetParameter("DOWNLOAD_TOTAL", Megabytes(total));
     progressImg->fillAmount = static_cast<float>(part);

@@ -1,0 +1,80 @@
+#include "content/bundle_ui/AssetBundleInstantiate.h"
+
+#include "content/bundles/AssetBundleManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+// However it is closed: hidden, destroyed, or with its scene.
+Routine EndProcessWhenClosed(std::string process, Ref<Object> shown) {
+  co_await Until([shown] { return !shown || !shown->Active(); });
+  ProcessManager::Instance().SetProcessState(process, ProcessState::End);
+}
+
+}  // namespace
+
+void AssetBundleInstantiate::OnStart() {
+  if (isAuto && AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName)) ActiveInstantiate();
+}
+
+void AssetBundleInstantiate::ActiveInstantiate() {
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  if (!bundles.CheckAssetBundleIsInMemory(assetBundleName)) {
+    auto again = [self = Ref(this)] {
+      if (self) self->ActiveInstantiate();
+    };
+    bundles.GetAssetBundle(assetBundleName, again, nullptr, true);
+    return;
+  }
+  PrepareParent();
+  if (isProcess) {
+    auto show = [self = Ref(this)] { return self->Show(); };
+    ProcessManager::Instance().InsertRegister(prefabName, show, nullptr, false, true);
+  } else {
+    Show();
+  }
+}
+
+void AssetBundleInstantiate::PrepareParent() {
+  if (targetParent) return;
+  if (isProcess && MenuManager::Instance() && MenuManager::Instance()->targetPopPanel) {
+    targetParent = MenuManager::Instance()->targetPopPanel;
+    return;
+  }
+  Object* parent = object;
+  for (int i = 0; i < parentAbove && parent->Parent(); ++i) parent = parent->Parent();
+  targetParent = Ref(parent);
+}
+
+bool AssetBundleInstantiate::Show() {
+  if (isLoading || (target && target->Active())) return false;
+  if (target) {
+    target->SetActive(true);
+    Shown();
+    return true;
+  }
+  isLoading = true;
+  auto made = [self = Ref(this)](Object& copy) {
+    if (!self) return Destroy(&copy);
+    self->isLoading = false;
+    copy.name = self->prefabName;
+    self->target = Ref(copy);
+    self->Shown();
+  };
+  auto failed = [self = Ref(this), name = prefabName, process = isProcess] {
+    if (self) self->isLoading = false;
+    if (process) ProcessManager::Instance().SetProcessState(name, ProcessState::End);
+  };
+  AssetBundleManager::Instance().LoadObjectAsync(assetBundleName, prefabName, made, failed, targetParent.Get());
+  return true;
+}
+
+void AssetBundleInstantiate::Shown() {
+  RunCalls(loadCompleteEvent, *this);
+  if (isProcess) AssetBundleManager::Instance().StartRoutine(EndProcessWhenClosed(prefabName, target));
+}
+
+void ClearABControl::OnDestroy() {
+  if (!ABNames.empty() && AssetBundleManager::Exists()) AssetBundleManager::Instance().UnloadAssetBundle(ABNames, true);
+}

@@ -1,0 +1,69 @@
+// Fetches bundles from a server into the cache, and opens those that are there.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/core/Enum.h"
+#include "engine/time/Routine.h"
+#include "foundation/runtime/Singletons.h"
+
+class IAssetBundleDownloader;
+
+// What somebody wants of some bundles.
+struct BundleOrder {
+  std::vector<std::string> assetBundleNames;
+  int priority = 100;
+  bool quiet = true;         // else the player sees the dialog
+  bool autoAsycLoad = true;  // opens them too
+  std::function<void()> successAction{}, failAction{};
+  double timeout = 0;                            // seconds; 0: the usual
+  IAssetBundleDownloader* downloader = nullptr;  // null: the current one
+};
+
+class IAssetBundleDownloader {
+ public:
+  virtual ~IAssetBundleDownloader() = default;
+  virtual std::string DownloaderName() const = 0;
+  // Runs one of the order's actions at its end; stopping the answered routine gives it up without a word.
+  virtual RoutineHandle DownloadAssetBundles(BundleOrder order) = 0;
+  virtual bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) = 0;
+  virtual bool CheckAssetBundleIsReachable(const std::string& assetBundleName) = 0;  // it knows an address
+};
+
+ENUM(DownloaderType, Cdn = 1, RussiaCdn, FirebaseStorage, CCD, AWS)
+
+// From the addresses that BundleEndpoints.data.json has for its type. Without one it has nothing to offer.
+class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
+ public:
+  explicit AssetBundleDownloaderByUri(DownloaderType type) : type_(type) {}
+  std::string DownloaderName() const override { return ToName(type_); }
+  RoutineHandle DownloadAssetBundles(BundleOrder order) override;
+  bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) override;
+  bool CheckAssetBundleIsReachable(const std::string& assetBundleName) override {
+    return !Uri(assetBundleName).empty();
+  }
+
+  std::string Uri(const std::string& assetBundleName) const;  // empty when it has none
+
+ private:
+  Routine Download(BundleOrder order);
+  void Report(const std::string& name, bool needDownload, const std::string& problem);
+
+  DownloaderType type_;
+};
+
+class AssetBundleDownloaderManager : public SingleTon<AssetBundleDownloaderManager> {
+ public:
+  AssetBundleDownloaderManager();
+  IAssetBundleDownloader& CurDownloader();  // chosen by a remote setting at its first use
+  void SetCurDownloader(IAssetBundleDownloader& downloader) { curDownloader = &downloader; }
+  IAssetBundleDownloader& NextDownloader();  // after a failure: chooses anew
+  static bool IsRussia();
+
+ private:
+  std::map<DownloaderType, AssetBundleDownloaderByUri> AllDownloaders;
+  IAssetBundleDownloader* curDownloader = nullptr;
+};

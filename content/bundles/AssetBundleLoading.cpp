@@ -1,0 +1,146 @@
+// The manager's other half: what it takes out of bundles, and when it closes them.
+#include <algorithm>
+#include <cctype>
+
+#include "content/bundles/AssetBundleDataManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/bundles/ResourceLoadComponent.h"
+#include "engine/draw/Sprite.h"
+
+namespace {
+
+std::string Lower(std::string_view name) {
+  std::string lower(name);
+  std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return lower;
+}
+
+bool IsProtected(const std::string& name) {
+  const AssetBundleVersionData* data = AssetBundleDataManager::GetVersionDataByName(name);
+  return name == "audio" || name == "uicommon" || (data && data->AbType == ABType::Common);
+}
+
+}  // namespace
+
+Bundle* AssetBundleManager::CheckAssetBundleIsInMemory(std::string_view abName) const {
+  return Bundle::Find(Lower(abName));
+}
+
+Bundle* AssetBundleManager::GetAssetBundle(const std::string& abName, const Action& successAction,
+                                           const Action& failAction, bool isShowDownloadTip) {
+  if (abName.empty()) {
+    LogError(Str(LogKey, "a bundle without a name was asked for"));
+    return nullptr;
+  }
+  Bundle* bundle = CheckAssetBundleIsInMemory(abName);
+  if (!bundle && AssetBundleDataManager::IsStreamAssetAB(abName)) {
+    bundle = Bundle::Open(Bundle::ShippedPath(abName));
+  } else if (!bundle && CheckAssetPackAvailable(abName)) {
+    ResourceLoadComponent::Instance().LoadAssetBundleAsync({.assetBundleNames = {abName},
+                                                            .successAction = successAction,
+                                                            .failAction = failAction,
+                                                            .downloader = &GetUsedDownloader(abName)});
+    return nullptr;
+  } else if (!bundle && isShowDownloadTip && AssetBundleDataManager::GetVersionDataByName(abName)) {
+    ShowLoadTip(abName, successAction, failAction);
+    return nullptr;
+  }
+  DelegateX::InvokeSafely(bundle ? successAction : failAction);
+  return bundle;
+}
+
+Bundle* AssetBundleManager::BundleFor(const std::string& abName, const Action& reCheckAction,
+                                      const Action& failAction) {
+  if (Bundle* bundle = CheckAssetBundleIsInMemory(abName)) return bundle;
+  if (AssetBundleDataManager::IsStreamAssetAB(abName)) return GetAssetBundle(abName, nullptr, failAction);
+  return GetAssetBundle(abName, reCheckAction, failAction);
+}
+
+void AssetBundleManager::LoadAssetBundlesToMemoryAsync(const Action& recheckAction, const Action& failAction,
+                                                       const Names& names) {
+  Names missing;
+  for (const std::string& name : names) {
+    if (CheckAssetBundleIsInMemory(name)) continue;
+    if (!AssetBundleDataManager::IsStreamAssetAB(name) || !GetAssetBundle(name)) missing.push_back(name);
+  }
+  if (missing.empty()) return DelegateX::InvokeSafely(recheckAction);
+  ResourceLoadComponent::Instance().LoadAssetBundleAsync(
+      {.assetBundleNames = missing, .successAction = recheckAction, .failAction = failAction});
+}
+
+bool AssetBundleManager::WaitUntilLoaded(const std::string& bundleName, const Action& reActive,
+                                         const Action& failAction, bool needShowDownLoadTip) {
+  if (CheckAssetBundleIsInMemory(bundleName)) return false;
+  if (AssetBundleDataManager::IsStreamAssetAB(bundleName)) return !GetAssetBundle(bundleName, nullptr, failAction);
+  bool isThere = CheckAssetPackAvailable(bundleName);
+  // The player may fetch it in any case; only who asked for the dialog is called when it has come.
+  if (isThere || needShowDownLoadTip) {
+    GetAssetBundle(bundleName, reActive, failAction, true);
+  } else {
+    GetAssetBundle(bundleName, nullptr, nullptr, true);
+  }
+  return true;
+}
+
+bool AssetBundleManager::WaitUntilLoaded(const Names& bundleNames, const Action& reActive, const Action& failAction) {
+  return std::ranges::any_of(bundleNames,
+                             [&](const std::string& name) { return WaitUntilLoaded(name, reActive, failAction); });
+}
+
+void AssetBundleManager::UnloadAssetBundle(const std::string& abName, bool unloadAllLoadedObjects) {
+  UnloadAssetBundle(Names{Lower(abName)}, unloadAllLoadedObjects);
+}
+
+void AssetBundleManager::UnloadAssetBundle(const Names& abList, bool unloadAllLoadedObjects) {
+  for (const std::string& name : abList) {
+    Bundle* bundle = Bundle::Find(name);
+    if (bundle && !IsProtected(name)) bundle->Unload(!unloadAllLoadedObjects);
+  }
+  if (unloadAllLoadedObjects) Assets::UnloadUnused();
+}
+
+void AssetBundleManager::UnloadUnUsedAssetbundle(bool isLoadCurObjs) {
+  Names open;
+  for (Bundle* bundle : Bundle::All()) open.push_back(bundle->Name());
+  UnloadAssetBundle(open, isLoadCurObjs);
+}
+
+Object* AssetBundleManager::LoadObject(const std::string& abName, const std::string& targetName, Object* parent,
+                                       const Action& reCheckAction, const Action& failAction) {
+  Asset<Template> source = LoadAsset<Template>(abName, targetName, reCheckAction, failAction);
+  if (source) return Instantiate(source, parent);
+  LogWarning(Str(LogKey, "there is no ", targetName, " in the bundle ", abName, " now"));
+  return nullptr;
+}
+
+void AssetBundleManager::LoadObjectAsync(const std::string& abName, const std::string& targetName,
+                                         std::function<void(Object&)> successAction, const Action& failAction,
+                                         Object* parent) {
+  // A parent that goes meanwhile takes what would have come with it.
+  bool hasParent = parent;
+  auto place = [=, parent = Ref(parent)](const Asset<Template>& source) {
+    if (hasParent && !parent) return DelegateX::InvokeSafely(failAction);
+    Object* made = Instantiate(source, parent.Get());
+    made->SetLocalAngles({});
+    DelegateX::InvokeSafely(successAction, *made);
+  };
+  LoadAssetAsync<Template>(abName, targetName, place, failAction);
+}
+
+Asset<Sprite> AssetBundleManager::GetABAtlasSprite(const std::string& abName, const std::string& atlas,
+                                                   const std::string& sprite) {
+  return LoadAsset<Sprite>(abName, Str(atlas, "/", sprite));
+}
+
+Asset<Sprite> AssetBundleManager::GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlas,
+                                                        const std::string& sprite,
+                                                        const std::function<void(Asset<Sprite>)>& callback,
+                                                        const Action& failAction) {
+  auto now = std::make_shared<Asset<Sprite>>();  // filled inside the call when the picture is at hand
+  auto take = [=](const Asset<Sprite>& found) {
+    *now = found;
+    DelegateX::InvokeSafely(callback, found);
+  };
+  LoadAssetAsync<Sprite>(abName, Str(atlas, "/", sprite), take, failAction);
+  return *now;
+}

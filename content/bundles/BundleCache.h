@@ -1,0 +1,20 @@
+// Downloaded bundles on the player's disk. A file gets in only when it is, byte for byte, the one that this build's
+// manifest names, so what is in can be used.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class Bundle;
+
+namespace BundleCache {
+
+// The version that this build wants.
+bool Has(const std::string& name);
+// Answers what is wrong with the bytes; nothing when they were taken in.
+std::string Store(const std::string& name, std::string_view bytes);
+// Null when it isn't there or can't be read; a damaged file is thrown away.
+Bundle* Open(const std::string& name);
+void Clear(const std::string& name);  // all versions
+
+}  // namespace BundleCache

@@ -1,0 +1,246 @@
+// How bundles come to the player: at the boot, in the background, and when he asks for them.
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "content/bundle_ui/AssetBundleButtons.h"
+#include "content/bundle_ui/AssetBundleTipPanel.h"
+#include "content/bundles/AssetBundleDataManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/bundles/BundleCache.h"
+#include "content/bundles/ResourceLoadComponent.h"
+#include "engine/app/TestBench.h"
+#include "engine/objects/Scenes.h"
+#include "engine/services/Device.h"
+#include "engine/services/WebRequest.h"
+#include "engine/store/Encoding.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/text/Text.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Button.h"
+#include "foundation/data/SerializeTools.h"
+
+namespace {
+
+constexpr const char* kServer = "http://localhost/bundles/1/";
+
+// Any archive will do.
+std::string SomeArchive() { return *Files::Read(Bundle::ShippedPath("gameui")); }
+
+AssetBundleVersionData Download(const char* name, ABLevelType mark, int order = 0) {
+  AssetBundleVersionData data;
+  data.Name = name;
+  data.ABSize = 12;
+  data.AbType = ABType::Activity;
+  data.PostionType = ABPostion::DownLoad;
+  data.LoadLevelType = mark;
+  data.DowenloadOrder = static_cast<ABLevelOrder>(order);
+  return data;
+}
+
+// Beside those that the dialog needs. To be called before anybody has asked for a bundle.
+void Know(std::vector<AssetBundleVersionData> bundles) {
+  std::string builds;
+  for (const auto& one : bundles) {
+    builds += Str(builds.empty() ? "" : ",", "\"", one.Name, "\":{\"Size\":", SomeArchive().size(), ",\"Hash\":\"",
+                  Digest(DigestKind::Sha256, SomeArchive()), "\"}");
+  }
+  for (const char* name : {"uicommon", "gameui"}) {
+    bundles.push_back(Download(name, ABLevelType::Level0));
+    bundles.back().PostionType = ABPostion::Stream;
+    bundles.back().AbType = ABType::Common;
+  }
+  Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
+  Assets::Put("AssetBundles/assetbundlemanifest.data.json", Str("{\"bundles\":{", builds, "}}"));
+  Assets::Put("BundleEndpoints.data.json", R"({"endpoints":{"Cdn":{"Prefix":"http://localhost/bundles/{0}/"}}})");
+}
+
+void Serve(const std::string& name, const std::string& body) {
+  WebRequest::Pretend().pages[kServer + name].body = body;
+}
+
+AssetBundleManager& Bundles() { return AssetBundleManager::Instance(); }
+
+// Answers when the test says so.
+struct SlowServer : IAssetBundleDownloader {
+  std::vector<BundleOrder> orders;
+  std::string DownloaderName() const override { return "Slow"; }
+  RoutineHandle DownloadAssetBundles(BundleOrder order) override { return orders.push_back(order), RoutineHandle(); }
+  bool CheckAssetBundleIsDownloaded(const std::string& name) override { return BundleCache::Has(name); }
+  bool CheckAssetBundleIsReachable(const std::string&) override { return true; }
+
+  std::string Started() const {
+    std::string names;
+    for (const BundleOrder& order : orders) names += order.assetBundleNames.front() + " ";
+    return names;
+  }
+};
+
+}  // namespace
+
+TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
+  struct Case {
+    const char* name;
+    std::string body;
+    bool reachable, arrives;
+  };
+  for (const Case& c :
+       {Case{"whole", SomeArchive(), true, true}, Case{"cut off", SomeArchive().substr(9), true, false},
+        Case{"login page", "<html>Please log in</html>", true, false}, Case{"offline", SomeArchive(), false, false}}) {
+    SCOPED_TRACE(c.name);
+    TestBench bench("menu");
+    Know({Download("vital", ABLevelType::NewUseMenu)});
+    Serve("vital", c.body);
+    Device::Pretend().reachable = c.reachable;
+    EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() != "menu"; }, 20));
+    EXPECT_EQ(Bundles().CheckAssetPackAvailable("vital"), c.arrives);
+    EXPECT_EQ(AssetBundleDataManager::IsMD5Validate("vital"), c.arrives);
+    BundleCache::Clear("vital");
+  }
+}
+
+TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {
+  TestBench bench;
+  Device::Pretend().reachable = true;
+  Preferences::SetInt("NowLevel", 31);
+  Know({Download("late", ABLevelType::Level70), Download("c", ABLevelType::Level30),
+        Download("b", ABLevelType::Level10), Download("a2", ABLevelType::Level0, 2),
+        Download("a1", ABLevelType::Level0, 1), Download("a3", ABLevelType::Level0, 2),
+        Download("never", ABLevelType::NoNeedDownLoad)});
+  Bundles().Init();
+  auto& queue = Bundles().NeedDownloadAssetPackQueue();
+  EXPECT_EQ(Join(queue, " "), "a1 a2 a3 b c");
+
+  Serve("a1", SomeArchive());
+  Bundles().PauseDownloadAssetPackInBackground(false);
+  bench.Step(14, 1);
+  EXPECT_EQ(queue.size(), 5);
+  bench.Step(3, 1);
+  EXPECT_EQ(Join(queue, " "), "a2 a3 b c");
+
+  // One bundle alone, on a server that always fails.
+  for (const char* name : {"a2", "a3", "b"}) Serve(name, SomeArchive());
+  ASSERT_TRUE(bench.StepUntil([&] { return queue.size() == 1; }, 100, 1));
+  SlowServer server;
+  Bundles().assetbundleUsedDownerloaderDic["c"] = &server;
+  std::string delays;
+  for (size_t count = 1; count <= 6; ++count) {
+    double begin = Time::Now();
+    ASSERT_TRUE(bench.StepUntil([&] { return server.orders.size() == count; }, 100, 0.1));
+    if (count > 1) delays += Str(std::lround(Time::Now() - begin), " ");
+    server.orders.back().failAction();
+  }
+  EXPECT_EQ(delays, "10 10 20 30 40 ");
+}
+
+TEST(Bundles, UrgentOrdersComeFirst) {
+  TestBench bench;
+  std::vector<AssetBundleVersionData> all;
+  for (const char* name : {"busy", "first", "low", "second", "middle"})
+    all.push_back(Download(name, ABLevelType::Level0));
+  Know(all);
+  SlowServer server;
+  int told = 0;
+  auto order = [&](const char* name, int priority) {
+    DownloadComponent::Instance().AddDownload({.assetBundleNames = {name},
+                                               .priority = priority,
+                                               .failAction = [&] { ++told; },
+                                               .timeout = 30,
+                                               .downloader = &server});
+  };
+  order("busy", 1);
+  bench.Step();
+  order("first", 100), order("low", 1), order("second", 100), order("middle", 5);
+  for (int i = 0; i < 5; ++i) {
+    server.orders.back().successAction();
+    bench.Step();
+  }
+  EXPECT_EQ(server.Started(), "busy first second middle low ");
+
+  // Who waits for one that is taken back hears of it; an answer that comes too late is nobody else's.
+  order("first", 100);
+  bench.Step();
+  order("low", 1);
+  EXPECT_EQ(DownloadComponent::Instance().RemoveAllDownloads(), 2);
+  EXPECT_EQ(told, 1);
+  order("second", 100);
+  bench.Step();
+  server.orders[5].successAction();
+  EXPECT_TRUE(DownloadComponent::Instance().IsDownloading("second"));
+  bench.Step(33, 1);
+  EXPECT_EQ(told, 2);
+}
+
+TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
+  TestBench bench;
+  Know({Download("goldenpass", ABLevelType::Level0)});
+  SlowServer server;
+  Bundles().assetbundleUsedDownerloaderDic["goldenpass"] = &server;
+  Object* feature = Object::CreateAsleep("Feature", nullptr);
+  auto& controller = feature->Add<AssetBundleBtnController>();
+  controller.Btn = Ref(Object::Create("Button", feature)->Add<Button>());
+  controller.GrayBtn = Ref(Object::Create("Gray", feature)->Add<Button>());
+  controller.DependModuleTypes = {AssetBundleModuleType::GoldenPass};
+  feature->Activate();
+  EXPECT_FALSE(controller.Btn->Enabled());
+
+  controller.GrayBtn->Click();
+  AssetBundleTipPanel& dialog = Bundles().tipPanel();
+  ASSERT_TRUE(dialog.panel->Active());
+  EXPECT_TRUE(dialog.closeBtn->Active());
+  dialog.startBtn->Click();
+  bench.Step();
+  ASSERT_EQ(server.orders.size(), 1);
+  dialog.HandleDownloadProcess(0.5f);
+  EXPECT_EQ(dialog.loadingText->content, "6/12 MB");
+  EXPECT_FALSE(dialog.startBtn->interactive);
+
+  bench.Step(123, 1);  // the server stalls
+  EXPECT_TRUE(dialog.panel->Active());
+  EXPECT_TRUE(dialog.startBtn->interactive);
+  EXPECT_TRUE(dialog.closeBtn->Active());
+
+  Serve("goldenpass", SomeArchive());
+  dialog.startBtn->Click();  // goes to the usual server
+  ASSERT_TRUE(bench.StepUntil([&] { return !dialog.panel->Active(); }, 5));
+  EXPECT_TRUE(controller.Btn->Enabled());
+  EXPECT_FALSE(controller.GrayBtn->object->Active());
+  EXPECT_TRUE(dialog.IsCanUse());
+}
+
+TEST(Bundles, NamesFromOutsideNeverBecomePaths) {
+  TestBench bench;
+  Know({Download("../../escape", ABLevelType::Level0), Download("plain", ABLevelType::Level0)});
+  EXPECT_EQ(BundleCache::Store("plain", SomeArchive()), "");
+  EXPECT_NE(BundleCache::Store("../../escape", SomeArchive()), "");
+  EXPECT_NE(BundleCache::Store("unlisted", SomeArchive()), "");
+  BundleCache::Clear("..");
+  EXPECT_TRUE(BundleCache::Has("plain"));
+  EXPECT_FALSE(Bundles().CheckAssetPackAvailable("../resources"));
+}
+
+TEST(Bundles, ThingsComeOutOfShippedAndOfDownloadedBundles) {
+  TestBench bench;
+  Know({Download("fetched", ABLevelType::Level0)});
+  ASSERT_EQ(BundleCache::Store("fetched", SomeArchive()), "");
+  int loaded = 0, failed = 0;
+  auto count = [&](Object& made) { loaded += made.Parent() == nullptr; };
+  auto fail = [&] { ++failed; };
+  EXPECT_TRUE(Bundles().LoadObject("gameui", "Ghost", nullptr));
+  EXPECT_TRUE(Bundles().WaitUntilLoaded(
+      "fetched", [&] { ++loaded; }, fail));
+  Bundles().LoadObjectAsync("fetched", "Ghost", count, fail);
+  bench.Step(5);
+  EXPECT_EQ(loaded, 2);
+  EXPECT_FALSE(Bundles().WaitUntilLoaded("fetched", nullptr, nullptr));
+  Bundles().LoadObjectAsync("fetched", "Nothing", count, fail);
+  Bundles().LoadObjectAsync("unlisted", "Ghost", count, fail);
+  bench.Step(5);
+  EXPECT_EQ(failed, 2);
+
+  Bundles().UnloadUnUsedAssetbundle(true);
+  EXPECT_FALSE(Bundles().CheckAssetBundleIsInMemory("fetched"));
+  Bundles().UnloadAssetBundle("uicommon", true);
+  EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("UICommon"));
+}
