@@ -1,9 +1,8 @@
 #include "content/tables/CharacterTemplateManager.h"
 
-#include "engine/assets/Bundle.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Sprite.h"
-#include "engine/store/Files.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 
@@ -58,7 +57,8 @@ std::string CharacterTemplateManager::GetNowCharacterABName(std::string_view tar
 }
 
 bool CharacterTemplateManager::IsTargetCharacterDataAble(int flag) {
-  return flag == CharacterStartFlag || Files::Exists(Bundle::ShippedPath(GetTargetCharacterABName(flag)));
+  return flag == CharacterStartFlag ||
+         AssetBundleManager::Instance().CheckAssetPackAvailable(GetTargetCharacterABName(flag));
 }
 
 void CharacterTemplateManager::SetSpriteToTargetImage(int order, Image& image) const {
