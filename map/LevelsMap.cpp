@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/LevelModel.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
@@ -56,6 +57,8 @@ void LevelsMap::OnStart() {
   SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
   Build();
   PlaceNewest();
+  AssetBundleManager::Instance().UpdateDownloadQueueInStage();
+  AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
   ProcessManager::Instance().LaunchProcess();
 }
 

@@ -1,5 +1,6 @@
 #include "ui/shell/GameLoading.h"
 
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -25,6 +26,7 @@ constexpr const char* kTips[] = {
 }  // namespace
 
 GameLoading* GameLoading::Cover(const std::string& scene) {
+  if (scene == "game") AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(true);
   Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
   cover->KeepAcrossScenes();
   auto* loading = cover->Get<GameLoading>();
