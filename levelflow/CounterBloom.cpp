@@ -29,7 +29,8 @@ void CounterBloom::Frame() {
 int CounterBloom::GetNowTargetCount() {
   mainscript* level = mainscript::Instance();
   bool rescue = LevelData::GetTarget() == TargetType::RescuePets;
-  if (Object* total = object->Parent()->Find("TotalTargetNum")) total->SetActive(rescue);
+  Object* total = object->Parent() ? object->Parent()->Find("TotalTargetNum") : nullptr;
+  if (total) total->SetActive(rescue);
   switch (LevelData::GetTarget()) {
     case TargetType::RescuePets: {
       object->SetLocalPosition(originalPos);
