@@ -42,7 +42,7 @@ void MapLevel::UpdateState(int starCount, bool locked) {
 void MapLevel::ResetScale() { object->SetLocalScale(1); }
 
 void MapLevel::OnStart() {
-  object->Get<Button>()->onClick.Add(this, [this] {
+  object->GetOrAdd<Button>().onClick.Add(this, [this] {
     if (IsLocked) return;
     SoundBase::Instance()->PlaySound(AudioKind::Click);
     if (LevelsMap* map = LevelsMap::Instance()) map->OnLevelSelected(Number);
