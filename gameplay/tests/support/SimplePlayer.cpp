@@ -69,6 +69,7 @@ std::vector<SimplePlayer::Aim> SimplePlayer::FindAims() {
 bool SimplePlayer::Shoot() {
   mainscript& game = *mainscript::Instance();
   std::vector<Aim> aims = FindAims();
+  if (level_.State() != GameState::Playing) return true;  // won meanwhile
   if (aims.empty()) return false;
   BoardModel board = Look();
   Ball* next = game.launcher->boxSecondSquare->Busy();
