@@ -1,9 +1,13 @@
 // How bundles come to the player: at the boot, in the background, and when he asks for them.
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <chrono>
 #include <cmath>
+#include <thread>
 
 #include "content/bundle_ui/AssetBundleButtons.h"
+#include "content/bundle_ui/AssetBundleInstantiate.h"
 #include "content/bundle_ui/AssetBundleTipPanel.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -16,10 +20,13 @@
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
+#include "engine/tests/support/SmallServer.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "foundation/data/SerializeTools.h"
+#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -87,6 +94,7 @@ TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
   };
   for (const Case& c :
        {Case{"whole", SomeArchive(), true, true}, Case{"cut off", SomeArchive().substr(9), true, false},
+        Case{"altered", "X" + SomeArchive().substr(1), true, false},
         Case{"login page", "<html>Please log in</html>", true, false}, Case{"offline", SomeArchive(), false, false}}) {
     SCOPED_TRACE(c.name);
     TestBench bench("menu");
@@ -132,6 +140,32 @@ TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {
     server.orders.back().failAction();
   }
   EXPECT_EQ(delays, "10 10 20 30 40 ");
+}
+
+TEST(Bundles, OnlyWhatArrivesWholeFromAServerIsKept) {
+  std::atomic<bool> isWhole = false;
+  SmallServer server([&](std::string_view request) {
+    std::string file = request.starts_with("GET /1/chest ") ? SomeArchive() : "";
+    return Str("HTTP/1.1 200 OK\r\nContent-Length: ", file.size(), "\r\n\r\n",
+               file.substr(0, isWhole ? file.npos : 99));
+  });
+  TestBench bench;
+  Know({Download("chest", ABLevelType::Level0)});
+  Assets::Put("BundleEndpoints.data.json", Str(R"({"endpoints":{"Cdn":{"Prefix":")", server.Url("/{0}/"), R"("}}})"));
+  for (bool whole : {false, true}) {
+    isWhole = whole;
+    int arrived = -1;
+    ResourceLoadComponent::Instance().LoadAssetBundleAsync(
+        {.assetBundleNames = {"chest"}, .successAction = [&] { arrived = 1; }, .failAction = [&] { arrived = 0; }});
+    auto isOver = [&] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(2));
+      return arrived >= 0;
+    };
+    ASSERT_TRUE(bench.StepUntil(isOver, 60));
+    EXPECT_EQ(arrived, whole);
+    EXPECT_EQ(Bundles().CheckAssetPackAvailable("chest"), whole);
+    EXPECT_EQ(Bundles().CheckAssetBundleIsInMemory("chest") != nullptr, whole);
+  }
 }
 
 TEST(Bundles, UrgentOrdersComeFirst) {
@@ -243,4 +277,43 @@ TEST(Bundles, ThingsComeOutOfShippedAndOfDownloadedBundles) {
   EXPECT_FALSE(Bundles().CheckAssetBundleIsInMemory("fetched"));
   Bundles().UnloadAssetBundle("uicommon", true);
   EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("UICommon"));
+}
+
+TEST(Bundles, APanelOutOfABundleTakesItsTurnAmongThePopups) {
+  TestBench bench;
+  auto& panel = Object::Create("Opener")->Add<AssetBundleInstantiate>();
+  panel.assetBundleName = "gameui";
+  panel.prefabName = "Ghost";
+  panel.isProcess = true;
+  ProcessManager& queue = ProcessManager::Instance();
+  panel.ActiveInstantiate();
+  bench.Step(3);
+  ASSERT_TRUE(panel.target);
+  EXPECT_EQ(panel.object->ChildCount(), 1);
+  EXPECT_TRUE(queue.GetProcessForType("Ghost"));
+
+  panel.target->SetActive(false);
+  bench.Step(3);
+  EXPECT_FALSE(queue.IsHaveProcess());
+  bench.Step(2, 1);
+  panel.ActiveInstantiate();
+  EXPECT_TRUE(panel.target->Active());
+  EXPECT_EQ(panel.object->ChildCount(), 1);
+  Destroy(panel.target);
+  bench.Step(3);
+  EXPECT_FALSE(queue.IsHaveProcess());
+}
+
+TEST(Bundles, AButtonStaysGreyUntilItsBundleHasCome) {
+  TestBench bench;
+  Know({Download("chest", ABLevelType::Level0)});
+  Object* object = Object::CreateAsleep("Button", nullptr);
+  auto& image = object->Add<Image>();
+  object->Add<AssetBundleGrayButton>().targetABName = "chest";
+  object->Activate();
+  bench.Step();
+  EXPECT_FALSE(image.material.IsPlain());
+  ASSERT_EQ(BundleCache::Store("chest", SomeArchive()), "");
+  bench.Step(1, 0.5);
+  EXPECT_TRUE(image.material.IsPlain());
 }

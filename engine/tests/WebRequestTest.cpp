@@ -1,63 +1,27 @@
 #include "engine/services/WebRequest.h"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <chrono>
 #include <thread>
 
 #include "engine/core/Str.h"
 #include "engine/services/MainThread.h"
+#include "engine/tests/support/SmallServer.h"
 
 namespace {
 
-// Answers every request with what its path asks for, one connection after the other.
-class SmallServer {
- public:
-  SmallServer() {
-    listener_ = socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    EXPECT_EQ(bind(listener_, reinterpret_cast<sockaddr*>(&address), size), 0);
-    EXPECT_EQ(listen(listener_, 8), 0);
-    getsockname(listener_, reinterpret_cast<sockaddr*>(&address), &size);
-    port_ = ntohs(address.sin_port);
-    thread_ = std::thread([this] { Serve(); });
-  }
-  ~SmallServer() {
-    shutdown(listener_, SHUT_RDWR);
-    thread_.join();
-    close(listener_);
-  }
-  std::string Url(std::string_view path) const { return Str("http://127.0.0.1:", port_, path); }
-
- private:
-  void Serve() {
-    for (int client; (client = accept(listener_, nullptr, nullptr)) >= 0; close(client)) {
-      char bytes[4096];
-      ssize_t count = recv(client, bytes, sizeof bytes, 0);
-      std::string_view request(bytes, std::max<ssize_t>(count, 0));
-      std::string answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone";
-      if (request.find(" /whole") != request.npos)
-        answer = "HTTP/1.1 200 OK\r\nDate: Sun, 06 Nov 1994 08:49:37 GMT\r\nContent-Length: 5\r\n\r\nhello";
-      if (request.starts_with("HEAD")) answer.resize(answer.size() - 5);
-      if (request.find(" /cut") != request.npos) answer = "HTTP/1.1 200 OK\r\nContent-Length: 1000\r\n\r\nhalf";
-      if (request.find(" /elsewhere") != request.npos)
-        answer = "HTTP/1.1 302 Found\r\nLocation: http://127.0.0.1/\r\nContent-Length: 0\r\n\r\n";
-      if (request.find(" /silent") != request.npos) {
-        recv(client, bytes, sizeof bytes, 0);  // until the other side gives up
-        continue;
-      }
-      send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
-    }
-  }
-  int listener_, port_;
-  std::thread thread_;
-};
+// What its path asks for.
+std::string AnswerTo(std::string_view request) {
+  std::string answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone";
+  if (request.find(" /whole") != request.npos)
+    answer = "HTTP/1.1 200 OK\r\nDate: Sun, 06 Nov 1994 08:49:37 GMT\r\nContent-Length: 5\r\n\r\nhello";
+  if (request.starts_with("HEAD")) answer.resize(answer.size() - 5);
+  if (request.find(" /cut") != request.npos) answer = "HTTP/1.1 200 OK\r\nContent-Length: 1000\r\n\r\nhalf";
+  if (request.find(" /elsewhere") != request.npos)
+    answer = "HTTP/1.1 302 Found\r\nLocation: http://127.0.0.1/\r\nContent-Length: 0\r\n\r\n";
+  return request.find(" /silent") != request.npos ? "" : answer;
+}
 
 void Await(const WebRequest& request) {
   for (int i = 0; i < 1000 && !request.IsOver(); ++i) {
@@ -70,7 +34,7 @@ void Await(const WebRequest& request) {
 }  // namespace
 
 TEST(WebRequest, AnswersAndFailures) {
-  SmallServer server;
+  SmallServer server(AnswerTo);
   struct Case {
     std::string url;
     int timeout;
