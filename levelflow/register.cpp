@@ -16,6 +16,7 @@
 #include "levelflow/PopupScoreInfo.h"
 #include "levelflow/PrePlayBanner.h"
 #include "levelflow/ProgressBarScript.h"
+#include "levelflow/TargetProgressCount.h"
 #include "program/Subsystems.h"
 
 void RegisterLevelFlow(TypeRegistry& types) {
@@ -36,4 +37,5 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<PopupScoreInfo>();
   types.Add<PrePlayBanner>();
   types.Add<ProgressBarScript>();
+  types.Add<TargetProgressCount>();
 }

@@ -1,0 +1,30 @@
+#include "levelflow/TargetProgressCount.h"
+
+#include "board/LevelData.h"
+#include "engine/core/Str.h"
+#include "engine/text/Text.h"
+#include "gameplay/mainscript.h"
+#include "ui/kit/ColorFullStringBuilder.h"
+
+void TargetProgressCount::OnEnable() { object->Get<Text>()->content = GetTargetText(); }
+
+std::string TargetProgressCount::GetTargetText() {
+  mainscript* level = mainscript::Instance();
+  ColorFullStringBuilder text;
+  text.ChangeColor(frontColor);
+  switch (LevelData::GetTarget()) {
+    case TargetType::AllEliminate:
+      text.AppendString(Str(level ? level->LastBalls : 0));
+      break;
+    case TargetType::Flee:
+      text.AppendString(Str(level ? level->LastHigh : 0));
+      break;
+    case TargetType::RescuePets:
+      text.AppendString(Str(LevelData::GetTargetCount()));
+      break;
+    default:
+      break;
+  }
+  text.ChangeColor(backColor).AppendString(Str(" / ", LevelData::GetTotalTargetCount()));
+  return text.ChangeColor(ColorFullStringBuilder::kNone).ToString();
+}
