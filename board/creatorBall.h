@@ -14,7 +14,7 @@ ENUM(Direction, TOP_LEFT, TOP_RIGHT, RIGHT, BOTTOM_RIGHT, BOTTOM_LEFT, LEFT)
 
 class creatorBall : public Component {
  public:
-  static creatorBall* Instance() { return instance->Get(); }
+  static Single<creatorBall> Instance() { return *instance; }
 
   // ----- the grid
   static constexpr int columns = 11;  // of an even row; odd rows have one cell less

@@ -22,7 +22,7 @@ class DrawLine : public Component {
     Object& Next(Object& parent, const Asset<Template>& look);
     void End();
   };
-  static DrawLine* Instance() { return instance->Get(); }
+  static Single<DrawLine> Instance() { return *instance; }
   // What is drawn: the start, the first bounce or the end, the end or the second bounce.
   static inline Static<std::array<Vec2, 3>> waypoints;
   static inline Static<bool> IsUpdateRefresh{true};  // while false the aim does nothing

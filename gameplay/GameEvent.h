@@ -14,7 +14,7 @@ class BubbleLauncher;
 
 class GameEvent : public Component {
  public:
-  static GameEvent* Instance() { return instance->Get(); }
+  static Single<GameEvent> Instance() { return *instance; }
 
   // ----- events; they outlive the scene
   static Signal<GameState>& OnStatus();

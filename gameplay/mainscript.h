@@ -43,7 +43,7 @@ class mainscript : public Component {
     Done newTurnAction;
   };
 
-  static mainscript* Instance() { return instance->Get(); }
+  static Single<mainscript> Instance() { return *instance; }
   static inline Static<int> score{0}, maxScore{2147483647};
   static int Score() { return score; }
   static void SetScore(int value) { score = std::min(value, static_cast<int>(maxScore)); }

@@ -49,7 +49,7 @@ class BallGameDataStore : public BallDataStore<Powerups> {
 
 class BallManager : public Component {
  public:
-  static BallManager* instance() { return live->Get(); }
+  static Single<BallManager> instance() { return *live; }
 
   using BallList = std::vector<Ref<Ball>>;
   BallList arrowBalls, ironBalls, stepBalls, oneStepBalls, snailBalls, ringBalls, mirrorBalls, shieldBalls,

@@ -81,6 +81,15 @@ class OptionalRef : public Ref<T> {
   OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
 };
 
+// What a class answers when it is asked for its one instance: as good as a pointer, but using none throws.
+template <class T>
+class Single : public Ref<T> {
+ public:
+  Single(const Ref<T>& one) : Ref<T>(one) {}
+  operator T*() const { return this->Get(); }
+  friend bool operator==(const Single& a, T* b) { return a.Get() == b; }
+};
+
 // For maps and sets whose keys outlive their targets.
 template <class T>
 struct std::hash<Ref<T>> {

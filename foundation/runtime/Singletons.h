@@ -19,7 +19,7 @@ class SingleTon {
 template <class T>
 class ComponentSingleton : public Component {
  public:
-  static T* Instance() { return m_instance->Get(); }
+  static Single<T> Instance() { return *m_instance; }
   void Wake() override { m_instance = Ref<T>(static_cast<T*>(this)); }
 
  private:
