@@ -71,6 +71,18 @@ TEST(Levels, ASimplePlayerWinsThem) {
   }
 }
 
+// The lesson on spiders begins when just so many bubbles are left.
+TEST(Levels, TheSpidersLevelComesToItsLesson) {
+  constexpr int kLevel = 42, kBubbles = 62;
+  LevelBench level(TextOf(kLevel), kLevel);
+  SimplePlayer player(level);
+  while (mainscript::Instance()->LastBalls > kBubbles) {
+    ASSERT_TRUE(player.Shoot());
+    ASSERT_TRUE(level.WaitForTurn());
+  }
+  EXPECT_EQ(mainscript::Instance()->LastBalls, kBubbles);
+}
+
 TEST(Levels, OneThatCannotBeReadLeadsBackToTheMap) {
   TestBench bench("map");
   Assets::Put("level:901.txt", "MODE 0\nSIZE 11/200\nLIMIT 0/20\n1 1 x\n");

@@ -15,8 +15,8 @@ class LevelBench;
 class SimplePlayer {
  public:
   explicit SimplePlayer(LevelBench& level) : level_(level) {}
-  // Whether the level was won.
-  bool Play();
+  bool Play();    // whether the level was won
+  bool Shoot();   // once; false when no aim leads anywhere
   int shots = 0;  // that took a move
 
  private:
@@ -24,7 +24,6 @@ class SimplePlayer {
     BoardModel::Cell cell;
     Vec2 finger;
   };
-  bool Shoot();
   BoardModel Look() const;
   std::vector<Aim> FindAims();
 
