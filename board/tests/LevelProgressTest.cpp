@@ -30,6 +30,7 @@ struct Chapters {
     row.Time_Androids = {2024, 5, 10};
     row.MaxLevel = cap;
     MaxLevelTimeLimitTemplateManager::Instance().Init({row});
+    Preferences::Delete("LevelModel_LocalSaveMaxLevel");  // what the game's own chapters granted
     LevelModel::Instance().LoadLevelNumAndChapterNum(true);
   }
 };
