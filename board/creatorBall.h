@@ -56,7 +56,6 @@ class creatorBall : public Component {
                      int lines, bool isStatic);
   void PreLoadBallDestroyEffect();
   int GetExceptLoadLevel();
-  Routine FirstShootGuideNew();
 
   Square* GetSquare(int row, int column);          // clamped into the grid
   Square* GetSquareNullAble(int row, int column);  // null outside

@@ -34,6 +34,7 @@ void Play(TestBench& bench) {
   bench.Step(200);
 }
 
+// With 1 the pools are empty, as for the first level after the start.
 void BuildBoard(benchmark::State& state) {
   TestBench bench;
   Play(bench);
@@ -42,11 +43,16 @@ void BuildBoard(benchmark::State& state) {
     creatorBall::Instance()->RecycleAllBalls();
     GamePrefabPool::Instance()->DespawnAllGrids();
     bench.Step(2);
+    if (state.range(0)) {
+      Pools::DestroyGroup(GamePrefabPool::GRID_POOL_NAME);
+      Pools::DestroyGroup(GamePrefabPool::BALL_POOL_NAME);
+      bench.Step();
+    }
     state.ResumeTiming();
     creatorBall::Instance()->Init();
   }
 }
-BENCHMARK(BuildBoard)->Unit(benchmark::kMillisecond);
+BENCHMARK(BuildBoard)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 void FrameOfPlay(benchmark::State& state) {
   TestBench bench;
