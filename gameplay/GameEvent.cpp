@@ -14,6 +14,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
+#include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 
@@ -189,4 +190,6 @@ void GameEvent::EnterPreFailed() {
   if (row >= 0 && row <= kAlmostWinRow) {
     FirebaseRecordManager::RecordDataByEvent("AlmostWin", {"LevelNum", CommonModel::Instance().OpenLevel()});
   }
+  mainscript* level = mainscript::Instance();
+  if (level && level->vidirControl) level->vidirControl->PlayCharacterLose();
 }

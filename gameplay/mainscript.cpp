@@ -20,9 +20,12 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
+#include "levelflow/EnergySupple.h"
 #include "levelflow/ProgressBarScript.h"
 #include "map/ReflectionGuide.h"
 #include "specials/BallManager.h"
+#include "ui/shell/LoadTimer.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -68,6 +71,7 @@ void mainscript::Wake() {
 
 void mainscript::OnStart() {
   FirebaseInit::RecordFirstEnterGame();
+  if (LoadTimer::Instance().PreviousTime() != 0) LoadTimer::Instance().RecordLoadTime();
   GameEvent::Instance()->SetGameStatus(GameState::WaitForPopup);
   InitSelfSetting();
   if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
@@ -112,6 +116,12 @@ void mainscript::Frame() {
   if (!IsCanRefreshSpine) return;
   CheckWin();
   if (ProgressBarScript* bar = ProgressBarScript::Instance()) stars = bar->ScoreShow(score, stars);
+  MenuManager* hub = MenuManager::Instance();
+  if (hub && hub->preFailedBanner && hub->preFailedBanner->Active() && LevelData::LimitAmount() > 0) {
+    hub->preFailedBanner->SetActive(false);
+    GameEvent::Instance()->SetGameStatus(GameState::Playing);
+    if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(true);
+  }
 }
 
 // ----- small services

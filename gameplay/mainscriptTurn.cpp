@@ -213,6 +213,11 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   ismove = false;
   if (specials->hasClear) SoundBase::Instance()->comboTime = 0;
   specials->gearHasMove = false;
+  EnergySupple* lamp = EnergySupple::Instance();
+  bool lampWaits = lamp && !lamp->IsShown() && !launcher->IfEnergyBallExist();
+  if (lampWaits && !ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENERGY_BALL_CREATE_ENERGY)) {
+    lamp->Reset();
+  }
   if (gridChanged) {
     std::vector<Ref<Object>> bubbles;
     for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.emplace_back(bubble);
@@ -224,8 +229,6 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;
-  EnergySupple* lamp = EnergySupple::Instance();
-  if (lamp && !lamp->IsShown() && !launcher->IfEnergyBallExist()) lamp->Reset();
   CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
     if (self) self->ShowTips();
   });

@@ -67,17 +67,6 @@ TEST_F(GameEventTest, TellsOfAStateBeforeItHolds) {
   EXPECT_TRUE(heard.empty());
 }
 
-TEST_F(GameEventTest, WinsOnce) {
-  int won = 0;
-  std::vector<int> ended;
-  GameEvent::OnWinGame().Add([&](int, int) { ++won; });
-  GameEvent::OnGameEndOnce().Add([&](int level, int) { ended.push_back(level); });
-  Ask(Playing, WinProccess);
-  Ask(BlockedGame, WinProccess);
-  EXPECT_EQ(won, 1);
-  EXPECT_EQ(ended.size(), 1u);
-}
-
 TEST_F(GameEventTest, RunsOnlyTheLastActionForTheNextTurn) {
   std::string ran;
   GameEvent::NewTurnAction = [&] { ran += "a"; };

@@ -4,6 +4,7 @@
 #include "activities/RecordType.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "engine/core/Str.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
 #include "gameplay/GameEvent.h"
@@ -50,6 +51,9 @@ std::string Names(const std::vector<GameState>& states) {
 TEST(Turn, ClearsABoardInThreeShots) {
   LevelBench level(kTwoColors);
   ASSERT_TRUE(level.Started());
+  std::string told;
+  GameEvent::OnWinGame().Add([&](int number, int) { told += Str("won ", number, " "); });
+  GameEvent::OnGameEndOnce().Add([&](int number, int) { told += Str("ended ", number); });
   struct Shot {
     int row, column;
     ItemColor color;
@@ -69,6 +73,10 @@ TEST(Turn, ClearsABoardInThreeShots) {
   }
   EXPECT_EQ(level.Moves(), 17);
   EXPECT_EQ(level.State(), GameState::WinProccess);
+  EXPECT_EQ(told, "won 7 ended 7");
+  GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
+  level.Step(10);
+  EXPECT_EQ(told, "won 7 ended 7");
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
