@@ -93,18 +93,23 @@ TEST(Fall, AFreedCreatureSettlesBesideItsColour) {
   EXPECT_EQ(level.Moves(), 19);
 }
 
-TEST(Fall, APoppedCreatureIsRescued) {
-  LevelBench level(Level(2, R"(4 4 4 4 11 1 4 4 4 15 4
-)"));
+TEST(Fall, PoppedCreaturesAreRescuedUntilThatWins) {
+  LevelBench level(Level(2, "4 4 4 4 11 1 4 4 4 15 5\n"));
   ASSERT_TRUE(level.Started());
   Ref<Object> creature = level.At(0, 4)->object;
   ASSERT_TRUE(level.Shoot(1, 4));
   ASSERT_TRUE(level.WaitForTurn());
-  level.Step(180);
-  EXPECT_EQ(LevelData::GetTargetCount(), 1);
   EXPECT_EQ(LevelData::CheckTargetDelta(), 1);
+  level.Step(180);
   EXPECT_FALSE(creature);
-  EXPECT_EQ(level.BallCount(), 9);
+  EXPECT_EQ(level.State(), GameState::Playing);
+
+  level.SetShotColor(ItemColor::VIOLET);
+  ASSERT_TRUE(level.Shoot(1, 9));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(LevelData::CheckTargetDelta(), 0);
+  EXPECT_EQ(level.State(), GameState::WinProccess);
+  EXPECT_EQ(level.BallCount(), 7);
 }
 
 TEST(Fall, ALandingPushesTheNearestThirty) {
@@ -128,6 +133,38 @@ TEST(Fall, ALandingPushesTheNearestThirty) {
   }
   EXPECT_EQ(pushed.size(), 29u);  // and the shot itself
   for (auto& [ball, place] : rest) EXPECT_TRUE(ball->object->Position() == place);
+}
+
+TEST(Attachments, OpenWhereTheyShould) {
+  // Ice and a cloud beside two red ones, then iron that is shut and iron that is open, an arrow, a leaf.
+  LevelBench level(Level(0, "4 4 3/6 1 1 2/1 5/3 5/4 34 3/12 4\n"));
+  ASSERT_TRUE(level.Started());
+  Ball &ice = *level.At(0, 2), &hidden = *level.At(0, 5), &shut = *level.At(0, 6), &open = *level.At(0, 7);
+  EXPECT_TRUE(ice.isUnbreakable && hidden.isHide && shut.isUnbreakable && !open.isUnbreakable);
+  ASSERT_TRUE(level.Shoot(1, 3));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_FALSE(ice.isUnbreakable || ice.attachmentKind() || hidden.isHide || hidden.attachmentKind());
+
+  shut.IronChangeState();
+  EXPECT_TRUE(!shut.isUnbreakable && shut.attachmentState == 1);
+  shut.IronChangeState();
+  EXPECT_TRUE(shut.isUnbreakable && shut.attachmentState == 2);
+
+  Ball& arrow = *level.At(0, 8);
+  std::vector<double> angles;
+  for (int i = 0; i < 4; ++i) {
+    arrow.ArrowChangeDirection();
+    angles.push_back(arrow.object->Find("Arrow")->LocalAngles().z);
+  }
+  EXPECT_EQ(angles, (std::vector<double>{180, 120, 60, 0}));
+
+  Ball& leafy = *level.At(0, 9);
+  Ref<Object> leaf = leafy.object->Find("LeafPrefab");
+  leafy.BreakLeafAttachment();
+  EXPECT_FALSE(leafy.isUnbreakable);
+  level.Step(60);
+  EXPECT_FALSE(leaf);
+  EXPECT_EQ(level.TakeErrors(), "");
 }
 
 // ----- the board's moves
