@@ -42,6 +42,7 @@ int Saved(const char* key) { return Preferences::GetInt(key); }
 }  // namespace
 
 TEST(LevelModel, MoreLevelsOpenWhenTheirDayComes) {
+  Calendar::SetNow(DateTime(2024, 5, 10, 23, 59, 40));
   TestBench bench("menu");  // where the program's timers begin to run
   bench.Step(2);
   Chapters table(45);
