@@ -51,6 +51,7 @@ void creatorBall::Init() {
   if (target == TargetType::Flee) {
     level.iGhostDistances.assign(maxRows, std::vector<int>(maxCols));
     level.ghostPathSquares.clear();
+    level.LeaveRoomForGhost();
   }
   createMesh();
   if (!HasBubbles(target)) return;

@@ -9,7 +9,6 @@
 #include "content/remote/FirebaseInit.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/World.h"
-#include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
@@ -78,7 +77,6 @@ void mainscript::OnStart() {
   creatorBall::Instance()->Init();
   InitTutorialLevel();
   bool isFlee = LevelData::GetTarget() == TargetType::Flee;
-  if (isFlee) PrepareGhostLevel();
   if (topCloudEff) topCloudEff->SetActive(isFlee);
   SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
 }
@@ -92,12 +90,6 @@ void mainscript::InitSelfSetting() {
   fLowerBallPosY = top.Find("LowerBallPos")->Position().y;
   fTopGhostPosY = top.Find("TopGhostPos")->Position().y;
   mainCamera->object->SetPosition({0, fTopMeshPosY});
-}
-
-void mainscript::PrepareGhostLevel() {
-  Object& top = *gameBoxTrans->Find("Top");
-  if (ghostSkeAni) ghostSkeAni->Play("Small01", true);
-  fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
 }
 
 // ----- frame
@@ -182,7 +174,11 @@ void mainscript::CheckForcePassStack() {
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
     DropLostFlyers();
-    BeginNewTurnAct(true);
+    if (startNewTurn) {
+      SkipBlockedGroup();
+    } else {
+      BeginNewTurnAct(true);
+    }
   }
   GameUtils::LogError("TryToActiveForcePassStack");
 }

@@ -290,6 +290,7 @@ class mainscript : public Component {
   void DoubleSpeed();
 
   // ===== the escaping ghost: mainscriptGhost.cpp
+  void LeaveRoomForGhost();  // above the board, where it escapes to; before the board's entrance
   bool IsGhostFly();
   std::vector<Ref<Square>>& GetNearSquare(Square& cell);
   void PlayGhostFindPathSkeAni(Done done);
@@ -310,8 +311,8 @@ class mainscript : public Component {
   void CheerForMany();
   void AnnounceBomb(Ball& bomb);
   void InitSelfSetting();
-  void PrepareGhostLevel();
   void DropLostFlyers();  // what a stuck turn waits for in vain
+  void SkipBlockedGroup();  // of the new turn's actions: its wait never ends
   Routine TakePendingColors();
   void TakePendingColor(Ball& ball);
   double WantedMove();

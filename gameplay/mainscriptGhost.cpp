@@ -29,6 +29,11 @@ double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
 
 // ----- looking for a way
 
+void mainscript::LeaveRoomForGhost() {
+  Object& top = *gameBoxTrans->Find("Top");
+  fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
+}
+
 std::vector<Ref<Square>>& mainscript::GetNearSquare(Square& cell) {
   creatorBall& board = *creatorBall::Instance();
   int row = cell.row, column = cell.col;

@@ -183,7 +183,11 @@ void mainscript::InitNewTurnActions() {
 Routine mainscript::BeginNewTurnCor(bool gridChanged) {
   std::vector<NewTurnAction> actions = newTurnActions;
   waitAction = nullptr;
-  for (size_t i = 0; i < actions.size() && GameEvent::State() != GameState::Playing;) {
+  for (size_t i = 0;;) {
+    if (GameEvent::State() == GameState::Pause) {
+      co_await Until([] { return GameEvent::State() != GameState::Pause; });
+    }
+    if (i == actions.size() || GameEvent::State() == GameState::Playing) break;
     delayTime = 0;
     int priority = nowNewTurnActionPriority = actions[i].priority;
     for (; i < actions.size() && actions[i].priority == priority; ++i) {
@@ -194,12 +198,17 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     if (waitAction) co_await Until(waitAction);
     waitAction = nullptr;
   }
-  if (GameEvent::State() == GameState::Pause) co_await Until([] { return GameEvent::State() != GameState::Pause; });
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
     startNewTurn = false;  // play goes on already, or the level has ended meanwhile
   } else {
     BeginNewTurn(gridChanged);
   }
+}
+
+void mainscript::SkipBlockedGroup() {
+  newTurnCoroutine.Stop();
+  std::erase_if(newTurnActions, [this](auto& action) { return action.priority >= nowNewTurnActionPriority; });
+  newTurnCoroutine = StartRoutine(BeginNewTurnCor(true));
 }
 
 void mainscript::BeginNewTurn(bool gridChanged) {

@@ -10,6 +10,7 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "levelflow/EnergySupple.h"
 
 namespace {
 
@@ -24,6 +25,20 @@ OrderColor rbr
 UseEnergy 1
 1 1 1 1 4 4 4 4 1 1 1
 0 0 0 1 1 4 0 0 0 0 0
+)";
+
+// Two elves among the red ones on the left.
+constexpr std::string_view kElves = R"(MODE 0
+SIZE 11/200
+LIMIT 0/20
+COLOR LIMIT 3
+STARS 1000/2000/3000
+POWERUPS 1/1/1/1
+RANDOMCOLOR 1/0/0/1/0
+OrderColor rrr
+UseEnergy 1
+23 23 1 4 4 2 3 4 4 5 5
+1 3 2 4 2 2 4 4 3 3 0
 )";
 
 // The ghost waits below a row with one gap.
@@ -106,6 +121,57 @@ TEST(Turn, EndsAlthoughSomethingNeverLands) {
   EXPECT_EQ(level.Moves(), 19);
   ASSERT_TRUE(level.Shoot(2, 5));
   EXPECT_TRUE(level.WaitForTurn(5));
+}
+
+TEST(Turn, RunsItsActionsByPriorityAndOnce) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  mainscript& turns = *mainscript::Instance();
+  std::string ran;
+  bool ready = false;
+  auto note = [&](const char* what) { return [&ran, what] { ran += what; }; };
+  turns.RegisterNewTurnAction(1, 0, note("c"));
+  turns.RegisterNewTurnAction(10, 0, note("a"), [&] { return ready; });
+  turns.RegisterNewTurnAction(10, 1, note("b"), [] { return true; });  // the first one's wait counts all the same
+  ASSERT_TRUE(level.Shoot(2, 4));
+  EXPECT_FALSE(level.WaitForTurn(8));
+  EXPECT_EQ(ran, "ab");
+  ready = true;
+  EXPECT_TRUE(level.WaitForTurn(1));
+  EXPECT_EQ(ran, "abc");
+
+  ready = false;  // now it never ends
+  ran.clear();
+  ASSERT_TRUE(level.Shoot(2, 5));
+  EXPECT_TRUE(level.WaitForTurn(45));
+  EXPECT_EQ(ran, "abc");
+}
+
+TEST(Turn, WaitsForElves) {
+  LevelBench level(kElves);
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(2, 0));
+  ASSERT_TRUE(level.StepUntil([] { return mainscript::Instance()->flyingSubObjects.Count() == 2; }, 3));
+  int left = level.BallCount();
+  ASSERT_TRUE(level.WaitForTurn(8));
+  EXPECT_EQ(mainscript::Instance()->flyingSubObjects.Count(), 0);
+  EXPECT_LE(level.BallCount(), left - 2);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Turn, LosesWithoutMovesUnlessTheLampIsFull) {
+  std::string text(kTwoColors);
+  text.replace(text.find("0/20"), 4, "0/2");
+  for (float energy : {99.f, 100.f}) {
+    LevelBench level(text);
+    ASSERT_TRUE(level.Started());
+    ASSERT_TRUE(level.Shoot(1, 2));
+    ASSERT_TRUE(level.WaitForTurn());
+    ASSERT_TRUE(level.Shoot(1, 9));
+    EnergySupple::Instance()->energyPercent = energy;
+    bool isLost = level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 8);
+    EXPECT_EQ(isLost, energy < 100) << ToName(level.State());
+  }
 }
 
 TEST(Turn, LeavesAPausedOrLostLevelAlone) {
