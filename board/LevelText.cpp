@@ -56,7 +56,9 @@ constexpr Header kHeaders[] = {
      true},
     {"DIFFICULT ",
      [](LevelText& level, std::string_view value) {
-       int difficult = Number(Pieces(value, "/").at(0), "a difficulty from 0 to 3", 0, 3);
+       auto pieces = Pieces(value, "/");
+       if (pieces.empty()) throw Malformed{std::string(value), "a difficulty from 0 to 3"};
+       int difficult = Number(pieces[0], "a difficulty from 0 to 3", 0, 3);
        level.difficult = static_cast<LevelDifficult>(difficult);
      }},
     {"LIMIT ",

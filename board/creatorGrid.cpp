@@ -22,6 +22,7 @@ int Width(int row) { return row % 2 ? creatorBall::columns - 1 : creatorBall::co
 }  // namespace
 
 void creatorBall::createMesh() {
+  GamePrefabPool::Instance()->DespawnAllGrids();  // those of the board before
   Vec3 cell = mainscript::Instance()->gridSize;
   Vec3 place = object->Position();
   for (int row = 0; row < rows; ++row) {

@@ -45,10 +45,7 @@ constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch
 int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 10000.f))); }
 int BonusFor(float moves) { return kBonusPerMove / 2 * WholeMoves(moves) * (WholeMoves(moves) + 1); }
 
-void PauseMusic() {
-  Object* music = World::Get().Find("Music");
-  if (auto* source = music ? music->Get<AudioSource>() : nullptr) source->Pause();
-}
+void PauseMusic() { SoundBase::Instance()->SetBgMusicStop(); }
 
 void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);

@@ -7,6 +7,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
+#include "economy/InitScript.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
@@ -54,6 +55,7 @@ void mainscript::Wake() {
   }
   instance = Ref<mainscript>(this);
   currentLevel = CommonModel::Instance().OpenLevel();
+  InitScript::isGameToMap = false;
   gameBoxTrans = RootObject("GameCanvas")->Find("GameBox");
   leftBorder = gameBoxTrans->Find("Left");
   mainCamera = Camera::Main();

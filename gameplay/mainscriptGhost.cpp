@@ -53,7 +53,7 @@ std::vector<Ref<Square>>& mainscript::GetNearSquare(Square& cell) {
 bool mainscript::IsGhostFly() {
   if (ismove && !fleeMoveCoroutine.IsOver()) return false;
   ismove = false;
-  if (GameEvent::State() == GameState::WinProccess) return false;
+  if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) return false;
   ismove = true;
 
   creatorBall& board = *creatorBall::Instance();

@@ -6,7 +6,7 @@
 #include "gameplay/mainscript.h"
 #include "ui/kit/ColorFullStringBuilder.h"
 
-void TargetProgressCount::OnEnable() { object->Get<Text>()->content = GetTargetText(); }
+void TargetProgressCount::OnEnable() { Ref<Text>(object->Get<Text>())->content = GetTargetText(); }
 
 std::string TargetProgressCount::GetTargetText() {
   mainscript* level = mainscript::Instance();

@@ -76,7 +76,7 @@ int App::Run() {
     auto due = last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / FrameRate()));
     std::this_thread::sleep_until(due);
     auto now = Clock::now();
-    RunFrame(std::min(kLongestFrame, std::chrono::duration<double>(now - last).count()));
+    RunFrame(std::chrono::duration<double>(now - last).count(), kLongestFrame);
     last = now;
   }
   int code = state->code;

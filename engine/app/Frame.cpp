@@ -1,5 +1,7 @@
 #include "engine/app/Frame.h"
 
+#include <algorithm>
+
 #include "engine/draw/Drawing.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
@@ -43,7 +45,9 @@ constexpr FrameStep kSteps[] = {
 
 std::span<const FrameStep> FrameSteps() { return kSteps; }
 
-void RunFrame(double seconds) {
-  Time::BeginFrame(seconds, seconds * Time::Scale());
+void RunFrame(double seconds) { RunFrame(seconds, 1e9); }
+
+void RunFrame(double seconds, double longestScaled) {
+  Time::BeginFrame(seconds, std::min(seconds * Time::Scale(), longestScaled));
   for (const FrameStep& step : kSteps) step.run();
 }

@@ -12,3 +12,5 @@ std::span<const FrameStep> FrameSteps();
 
 // Runs all steps for a frame of this length, in real seconds. The length holds as given, with all its fixed steps.
 void RunFrame(double seconds);
+// A measured one: its scaled time is cut, so that a hiccup doesn't leap through play; real time never is.
+void RunFrame(double seconds, double longestScaled);

@@ -71,8 +71,7 @@ void Start(TweenState& tween) {
 
 void Finish(TweenState& tween) {
   tween.over = true;
-  auto calls = std::move(tween.done);
-  tween.done.clear();
+  auto calls = tween.done;  // they stay: a sequence may run the tween once more
   for (auto& call : calls) Guarded("a tween's end", call);
 }
 

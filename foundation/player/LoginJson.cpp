@@ -60,6 +60,7 @@ void LoginJson::Load() {
     dateMessage_ = saved;
   } else {
     LogError("the record of the last login can't be read: it begins anew today");
+    Save();
   }
   if (dateMessage_.IsGet.size() < kLoginCycle) dateMessage_.IsGet.resize(kLoginCycle);
   int& loginDay = dateMessage_.continuousLoginDay;

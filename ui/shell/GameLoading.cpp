@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
+#include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
@@ -23,6 +24,12 @@ constexpr const char* kTips[] = {
     "Retract your false shots with the UNDO button!",
 };
 
+// Of what a player has met so far.
+int KnownTips() {
+  int level = Preferences::GetInt("NowLevel");
+  return 2 + (level >= 14) + (level > 29) + (level > 30);
+}
+
 }  // namespace
 
 GameLoading* GameLoading::Cover(const std::string& scene) {
@@ -30,7 +37,7 @@ GameLoading* GameLoading::Cover(const std::string& scene) {
   Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
   cover->KeepAcrossScenes();
   auto* loading = cover->Get<GameLoading>();
-  loading->ShowChange(Random::Int(0, std::size(kTips)));
+  loading->ShowChange(Random::Int(0, KnownTips()));
   loading->async = ApplicationManager::LoadSceneAsync(scene);
   loading->async.Hold();
   loading->loads = true;

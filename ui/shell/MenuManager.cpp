@@ -63,6 +63,7 @@ void MenuManager::ShowPrePlayBanner() {
 }
 
 void MenuManager::ShowWinMenu() {
+  HideSkipGameObject();
   Preferences::SetInt("IsWinFromGame", 1);
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
     tasks->AddTaskTargetNum(TaskTarget::GetLevelStar, mainscript::Instance()->stars);

@@ -5,6 +5,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
+#include "economy/RetrieveManager.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/services/Device.h"
 #include "engine/skeleton/Skeleton.h"
@@ -33,6 +34,7 @@ std::string Megabytes(double amount) {
 
 void MenuScene::OnStart() {
   AssetBundleManager::Instance().Init();
+  ProgressText->SetParameter("PROGRESS", "0");
   StartRoutine(Boot());
   if (Skeleton* logo = logoAnim.Get()) {
     logo->Play("active", false);
@@ -114,6 +116,7 @@ void MenuScene::ShowPreparation() {
 void MenuScene::EnterScene() {
   isComplete = true;
   FirebaseInit::RecordLoginEvent();
+  RetrieveManager::needActive = true;
   ChooseFirstLanguage();
   async.Release();
 }
