@@ -35,7 +35,7 @@ constexpr double kIdleLimit = 10;       // idle seconds, counted in heavy frames
 constexpr int kStuckSeconds = 12;       // until a turn that doesn't end is helped on
 constexpr int kStuckSecondsGhost = 24;  // the ghost takes its time
 
-Object* RootObject(std::string_view name) {
+Ref<Object> RootObject(std::string_view name) {
   for (Object* root : World::Get().ActiveScene().Roots()) {
     if (root->name == name) return root;
   }
