@@ -29,6 +29,11 @@ bool Elf::IsBallInCamera(const Object& object) {
   return y > 0 && y < 1;
 }
 
+void Elf::OnEnable() {
+  state = 0;
+  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
+}
+
 void Elf::OnStart() {
   if (!IsRune()) return;
   speed = Random::Float(0.8f, 1.5f);

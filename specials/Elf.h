@@ -21,7 +21,7 @@ class Elf : public Component {
 
   static bool IsBallInCamera(const Object& object);  // by its height alone
 
-  void OnEnable() override { state = 0; }
+  void OnEnable() override;
   void OnStart() override;
   void Frame() override;
   void OnDisable() override;
