@@ -175,7 +175,7 @@ void mainscript::CheckForcePassStack() {
                                       GetAbnormalLog(), "PlayerId", ""});
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
-    DropLostFlyers();
+    ForgetLostMoves();
     if (startNewTurn) {
       SkipBlockedGroup();
     } else {
@@ -195,11 +195,13 @@ std::string mainscript::GetAbnormalLog() {
   return report;
 }
 
-void mainscript::DropLostFlyers() {
+void mainscript::ForgetLostMoves() {
   auto lost = flyingSubObjects.Present();
   flyingSubObjects.Clear();  // first, so that their leaving ends no turn
   changeBalls.Clear();
   for (auto& one : lost) Destroy(one);
+  // A pass or a move of the board that broke off would keep the launcher empty.
+  if (!isSettling && moveUpDownCoroutine.IsOver()) isSeekAloneOrLevelMove = false;
 }
 
 Routine mainscript::CheckIsStack() {
@@ -225,7 +227,7 @@ Routine mainscript::CheckIsStack() {
     if (crow) crow->FlyBallOut();
   }
   newBall2 = nullptr;
-  DropLostFlyers();
+  ForgetLostMoves();
   if (!startNewTurn) {
     BeginNewTurnAct(true);
     GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));

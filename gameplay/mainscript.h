@@ -311,7 +311,7 @@ class mainscript : public Component {
   void CheerForMany();
   void AnnounceBomb(Ball& bomb);
   void InitSelfSetting();
-  void DropLostFlyers();  // what a stuck turn waits for in vain
+  void ForgetLostMoves();   // what a stuck turn waits for in vain
   void SkipBlockedGroup();  // of the new turn's actions: its wait never ends
   Routine TakePendingColors();
   void TakePendingColor(Ball& ball);
@@ -319,5 +319,6 @@ class mainscript : public Component {
   Routine Glide(double move, Ease ease, std::function<void(double)> moved);
   void EndMove();
   RoutineHandle newTurnCoroutine;
+  bool isSettling = false;  // a pass over the board runs, up to the board's move
   static inline Static<Ref<mainscript>> instance;
 };

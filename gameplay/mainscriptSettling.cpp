@@ -63,7 +63,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     co_await NextFrame();
   }
   bWaitForSeekAndDestroy = false;
-  isSeekAloneOrLevelMove = true;
+  isSeekAloneOrLevelMove = isSettling = true;
   try {
     co_await Seconds(kFirstWait);
     while (IfHaveDestroyingBall()) co_await NextFrame();
@@ -81,6 +81,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
       connectNearBallsGlobal();
     }
     FallBalls();
+    isSettling = false;
     if (GameEvent::State() == GameState::WinProccess) {
       isSeekAloneOrLevelMove = false;
       CheckTurnEnd();
@@ -90,7 +91,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     EnergySupple* lamp = EnergySupple::Instance();
     if (lamp && lamp->IsShown() && lamp->temp != 0) StartRoutine(PlayRecycleballEff({}, 0));
   } catch (...) {
-    isSeekAloneOrLevelMove = false;  // or no later pass would begin
+    isSeekAloneOrLevelMove = isSettling = false;  // or no later pass would begin
     throw;
   }
 }

@@ -123,6 +123,16 @@ TEST(Turn, EndsAlthoughSomethingNeverLands) {
   EXPECT_TRUE(level.WaitForTurn(5));
 }
 
+TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
+  LevelBench level(kTwoColors);
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 8));
+  mainscript::Instance()->isSeekAloneOrLevelMove = true;
+  ASSERT_TRUE(level.WaitForTurn(50));
+  ASSERT_TRUE(level.Shoot(2, 5));
+  EXPECT_TRUE(level.WaitForTurn(5));
+}
+
 TEST(Turn, RunsItsActionsByPriorityAndOnce) {
   LevelBench level(kTwoColors);
   ASSERT_TRUE(level.Started());
