@@ -14,6 +14,8 @@ class BubbleLauncher;
 
 class GameEvent : public Component {
  public:
+  static constexpr int kCoinsPerStar = 10;  // for stars that the level didn't hold before
+
   static Single<GameEvent> Instance() { return *instance; }
 
   // ----- events; they outlive the scene

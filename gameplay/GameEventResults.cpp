@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int kCoinsPerStar = 10;
-
 void Report(RecordType type) { ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type}); }
 
 bool IsFirstChallengeTry(bool isFailedRecord) {

@@ -7,21 +7,15 @@
 #include "board/LevelData.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
-#include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
-#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/sound/AudioSource.h"
-#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/RogueSystem.h"
-#include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
@@ -45,8 +39,6 @@ constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch
 int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 10000.f))); }
 int BonusFor(float moves) { return kBonusPerMove / 2 * WholeMoves(moves) * (WholeMoves(moves) + 1); }
 
-void PauseMusic() { SoundBase::Instance()->SetBgMusicStop(); }
-
 void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
 }
@@ -66,7 +58,7 @@ Vec3 BonusEnd(int number) {
 Routine GameEvent::LoseAction() {
   co_await Seconds(0.8);
   SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
-  PauseMusic();
+  SoundBase::Instance()->SetBgMusicStop();
   if (LevelData::LimitAmount() <= 0) SetGameStatus(GameState::PreFailed);
   co_await Seconds(0.1);
 }
@@ -102,7 +94,7 @@ Routine GameEvent::WinAction() {
   if (hub) Destroy(hub->preFailedBanner);
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
 
-  PauseMusic();
+  SoundBase::Instance()->SetBgMusicStop();
   if (FallToRecycle* pots = FallToRecycle::Instance()) pots->IsWin = true;
   for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
     if (!ball->IsCueBall()) ++fallBallCount;

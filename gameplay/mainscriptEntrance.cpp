@@ -30,10 +30,6 @@ constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds 
 
 bool NewShootGuide() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE); }
 
-void Show(const Ref<Object>& object, bool on) {
-  if (object) object->SetActive(on);
-}
-
 void Block(bool on) {
   if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(on);
 }
@@ -48,17 +44,17 @@ void GoOnPlaying() {
 bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= kFirstLampLevel; }
 
 void mainscript::InitTutorialLevel() {
-  if (!IfShowEnergy()) Show(EnergySuppleUI, false);
+  if (!IfShowEnergy()) SetActive(EnergySuppleUI, false);
 }
 
 void mainscript::HideUI() {
-  Show(ShootingUI, false);
-  Show(EnergySuppleUI, false);
+  SetActive(ShootingUI, false);
+  SetActive(EnergySuppleUI, false);
 }
 
 void mainscript::ShowUI() {
-  Show(ShootingUI, true);
-  if (IfShowEnergy()) Show(EnergySuppleUI, true);
+  SetActive(ShootingUI, true);
+  if (IfShowEnergy()) SetActive(EnergySuppleUI, true);
 }
 
 void mainscript::ChangeTransform(Object* target, double usingTime, double targetScale, double delay) {
@@ -88,17 +84,17 @@ void mainscript::ShowUIFadeIn() {
     character->PlayGameStartMotions(startEffect);
   }
   double base = startEffect + showDelayTime;
-  Show(EnergySuppleUI, false);
+  SetActive(EnergySuppleUI, false);
   afterUIShow.Raise();
   CoroutineManager::StartDelayedCoroutine(startEffect, [self = Ref(this), base] {
     if (!self) return;
-    Show(self->ShootingUI, true);
+    SetActive(self->ShootingUI, true);
     self->launcher->CreateBallAnimation();
     if (self->IfShowEnergy() && self->EnergySuppleUI) {
       self->EnergySuppleUI->SetActive(true);
       self->ChangeTransform(self->EnergySuppleUI.Get(), kLampSeconds, 1, base + kLamp);
     }
-    Show(self->topBorderGO, true);
+    SetActive(self->topBorderGO, true);
   });
   if (Object* circle = launcher->object->Find("magic_circle")) {
     ChangeTransform(circle, kCircleSeconds, Vec3{1, 1, 1}, base + kCircle);
@@ -192,11 +188,11 @@ void mainscript::HideShootGuide() {
 }
 
 void mainscript::QuickHideShootGuide() {
-  Show(shootGuideGO, false);
+  SetActive(shootGuideGO, false);
   launcher->ClearCanShootCountDown();
 }
 
 void mainscript::ShowCloudAni() {
-  Show(topCloudEff, false);
-  Show(topCloudActiveEff, true);
+  SetActive(topCloudEff, false);
+  SetActive(topCloudActiveEff, true);
 }

@@ -40,10 +40,6 @@ constexpr int kEnergyOrder = 11;
 ConfigManager& Settings() { return ConfigManager::Instance(); }
 bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_ENERGY_TIPS); }
 
-void Show(const Ref<Object>& object, bool on) {
-  if (object) object->SetActive(on);
-}
-
 }  // namespace
 
 void EnergySupple::OnStart() {
@@ -54,9 +50,9 @@ void EnergySupple::OnStart() {
     if (next == GameState::Playing && goesOn) ShowSupple(false);
   });
   ShowEmpty();
-  Show(lampFill, false);
-  Show(tipsImg, false);
-  Show(addEnergyEffect, false);
+  SetActive(lampFill, false);
+  SetActive(tipsImg, false);
+  SetActive(addEnergyEffect, false);
   if (lightningEffect && Settings().GetValue_bool(RemoteConfigType::IF_REMOVE_ENERGY_FULL_BLINK)) {
     lightningEffect->color.a = 0;
   }
@@ -83,9 +79,9 @@ void EnergySupple::Apply(bool outside, float count) {
 }
 
 void EnergySupple::ShowAddition() {
-  Show(lampFill, true);
-  Show(addEnergyEffect, true);
-  CallAfter("HideAddEnergyEff", kAdditionSeconds, [this] { Show(addEnergyEffect, false); });
+  SetActive(lampFill, true);
+  SetActive(addEnergyEffect, true);
+  CallAfter("HideAddEnergyEff", kAdditionSeconds, [this] { SetActive(addEnergyEffect, false); });
   bool nearlyFull = energyPercent >= kTipFrom && energyPercent < kFull;
   if (!nearlyFull) {
     ShowTipsImg(false);
@@ -97,7 +93,7 @@ void EnergySupple::ShowAddition() {
 
 void EnergySupple::ReSetLampPercent(float percent) {
   SetEnergyPercent(percent);
-  Show(lampFill, percent > 0);
+  SetActive(lampFill, percent > 0);
   SetLampPercent(percent / kFull);
   totalAddEnergyPercent = 0;
 }
@@ -138,21 +134,21 @@ void EnergySupple::SetLampPercent(double part) {
 void EnergySupple::ShowSupple(bool reSet) {
   mainscript* level = mainscript::Instance();
   if (!level || !level->IfShowEnergy()) return;
-  if (reSet || !level->launcher->IfEnergyBallExist()) Show(SuppleUI, true);
+  if (reSet || !level->launcher->IfEnergyBallExist()) SetActive(SuppleUI, true);
 }
 
-void EnergySupple::HideSupple() { Show(SuppleUI, false); }
+void EnergySupple::HideSupple() { SetActive(SuppleUI, false); }
 
 void EnergySupple::ShowTipsImg(bool shown) {
-  if (isGuide) return Show(tipsImg, false);
+  if (isGuide) return SetActive(tipsImg, false);
   if (!MayShowTips()) return;
-  Show(tipsImg, shown);
+  SetActive(tipsImg, shown);
   if (!shown) changeBallCount = 0;
 }
 
 void EnergySupple::ShowHandTip(bool shown) {
   if (!MayShowTips()) return;
-  Show(tipsImg, shown && !isGuide && energyPercent >= kTipFrom && energyPercent < kFull);
+  SetActive(tipsImg, shown && !isGuide && energyPercent >= kTipFrom && energyPercent < kFull);
 }
 
 void EnergySupple::AddChangeBallCount(int count) {
@@ -166,7 +162,7 @@ void EnergySupple::Frame() {
   if (!IsShown() || !lamp) return;
   double fill = lamp->fillAmount, target = AppealTargetPercent(energyPercent / kFull);
   if (target > fill) {
-    Show(lampFill, true);
+    SetActive(lampFill, true);
     if (fillSpeed == 0) {
       double frames = kClimbSeconds / std::max(Time::Delta(), 1e-4);
       fillSpeed = std::clamp((target - fill) / frames, kLeastStep, kMostStep);

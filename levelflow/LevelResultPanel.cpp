@@ -11,7 +11,6 @@
 #include "gameplay/mainscript.h"
 
 namespace {
-constexpr int kCoinsPerStar = 10;
 constexpr double kFirstStar = 0.35, kStarStep = 0.3, kCountSeconds = 0.9;
 constexpr AudioKind kStarSounds[] = {AudioKind::WinStarCollect1, AudioKind::WinStarCollect2,
                                      AudioKind::WinStarCollect3};
@@ -25,7 +24,8 @@ void LevelResultPanel::OnStart() {
   if (Text* text = score.Get()) {
     ValueTo(this, 0, points, kCountSeconds, [text](double now) { text->content = Str(static_cast<int>(now)); });
   }
-  if (coins) coins->content = Str(std::max(0, level->stars - GameEvent::Instance()->lastStarNum) * kCoinsPerStar);
+  if (coins)
+    coins->content = Str(std::max(0, level->stars - GameEvent::Instance()->lastStarNum) * GameEvent::kCoinsPerStar);
   if (won) StartRoutine(ShowStars(level->stars));
 }
 

@@ -10,6 +10,7 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "levelflow/AnimationManager.h"
 #include "map/MapLevel.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/LoadTimer.h"
@@ -49,8 +50,6 @@ int LevelsMap::GetTotalStars() {
 MapLevel* LevelsMap::GetTargetLevel(int level) {
   return level >= 1 && level <= static_cast<int>(levels.size()) ? levels[level - 1].Get() : nullptr;
 }
-
-void LevelsMap::Wake() { instance = Ref(this); }
 
 void LevelsMap::OnStart() {
   LoadTimer::Instance().RecordLoadTime();
@@ -111,6 +110,5 @@ void LevelsMap::OnLevelSelected(int level) {
   if (GameLoading::loadingBlock) return;
   GameLoading::loadingBlock = true;
   LevelSelected.Raise(level);
-  CommonModel::Instance().SetOpenLevel(level);
-  GameLoading::Cover("game");
+  AnimationManager::LoadLevel(level);
 }

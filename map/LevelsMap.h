@@ -5,18 +5,16 @@
 #include <vector>
 
 #include "engine/core/Signal.h"
-#include "engine/core/Static.h"
-#include "engine/objects/Object.h"
+#include "foundation/runtime/Singletons.h"
 
 class MapLevel;
 class ScrollView;
 class Sprite;
 class Template;
 
-class LevelsMap : public Component {
+class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the map
  public:
-  static LevelsMap* Instance() { return instance->Get(); }  // none outside the map
-  static constexpr int NORMAL_LEVEL_MAX = 10000;            // levels above are of other modes
+  static constexpr int NORMAL_LEVEL_MAX = 10000;  // levels above are of other modes
   static int LEVEL_NUM();
   static int CHAPTER_NUM();
   static const std::vector<int>& CHAPTER_LEVEL_ARRAY();
@@ -39,12 +37,10 @@ class LevelsMap : public Component {
   Ref<Object> newestEffect;             // under the newest level's button
   FIELDS(LevelsMap, view, levelButton, pictures, newestEffect)
 
-  void Wake() override;
   void OnStart() override;
 
  private:
   void Build();
   void PlaceNewest();
-  static inline Static<Ref<LevelsMap>> instance;
   std::vector<Ref<MapLevel>> levels;  // by number, from level 1
 };

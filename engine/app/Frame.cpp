@@ -45,8 +45,6 @@ constexpr FrameStep kSteps[] = {
 
 std::span<const FrameStep> FrameSteps() { return kSteps; }
 
-void RunFrame(double seconds) { RunFrame(seconds, 1e9); }
-
 void RunFrame(double seconds, double longestScaled) {
   Time::BeginFrame(seconds, std::min(seconds * Time::Scale(), longestScaled));
   for (const FrameStep& step : kSteps) step.run();

@@ -144,6 +144,11 @@ class Object : public Referable {
   bool placeChanged_ = true;
 };
 
+// For objects that a template may leave out: none stays none.
+inline void SetActive(const Ref<Object>& object, bool active) {
+  if (object) object->SetActive(active);
+}
+
 // Takes effect after the frame's updates and before drawing, or after scaled seconds. Twice is harmless.
 void Destroy(Object* object, double seconds = 0);
 void Destroy(Component* component, double seconds = 0);

@@ -51,13 +51,10 @@ void GameLoading::ShowChange(int tip) {
 }
 
 void GameLoading::OnStart() {
-  auto* group = &object->GetOrAdd<AlphaGroup>();
-  group->SetTint(Color{1, 1, 1, 0});
-  if (SystemInfoManager::IsLowPerformanceMachine()) {
-    group->SetTint(Color{});
-  } else {
-    FadeTo(group, 1, 0.3);
-  }
+  AlphaGroup& group = object->GetOrAdd<AlphaGroup>();
+  if (SystemInfoManager::IsLowPerformanceMachine()) return;
+  group.alpha = 0;
+  FadeTo(&group, 1, 0.3);
 }
 
 void GameLoading::Frame() {

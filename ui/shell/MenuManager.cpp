@@ -10,18 +10,12 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 
-void MenuManager::Wake() { instance = Ref(this); }
-
 void MenuManager::OnEnable() {
   GameEvent::OnStatus().RemoveOwner(this);
   GameEvent::OnStatus().Add(this, [this](GameState status) { OnStatusChanged(status); });
 }
 
 void MenuManager::OnDisable() { GameEvent::OnStatus().RemoveOwner(this); }
-
-void MenuManager::Show(const Ref<Object>& object, bool on) {
-  if (object) object->SetActive(on);
-}
 
 Object* MenuManager::Open(Ref<Object>& panel, const std::string& usual, GameState state) {
   if (!panel) {
@@ -31,7 +25,7 @@ Object* MenuManager::Open(Ref<Object>& panel, const std::string& usual, GameStat
     if (!source) source = Assets::Load<Template>(usual);
     if (source) panel = Instantiate(source, targetPopPanel.Get());
   }
-  Show(panel, true);
+  SetActive(panel, true);
   return panel.Get();
 }
 

@@ -5,14 +5,11 @@
 #include <map>
 #include <string>
 
-#include "engine/core/Static.h"
-#include "engine/objects/Object.h"
+#include "foundation/runtime/Singletons.h"
 #include "gameplay/GameState.h"
 
-class MenuManager : public Component {
+class MenuManager : public ComponentSingleton<MenuManager> {
  public:
-  static MenuManager* Instance() { return instance->Get(); }
-
   OptionalRef<Object> targetPopPanel;      // popups go under it
   OptionalRef<Object> skipDetectionImage;  // a tap on it skips the ceremonies of a win
   OptionalRef<Object> uiCollider;          // blocks all touches
@@ -25,13 +22,12 @@ class MenuManager : public Component {
 
   void ShowGamePauseMenu();  // the level's state stays as it is
   void ShowGameFailedMenu();
-  void ShowSkipDetectionPanel() { Show(skipDetectionImage, true); }
-  void HideSkipGameObject() { Show(skipDetectionImage, false); }
-  void SetUIColliderActive(bool active) { Show(uiCollider, active); }
+  void ShowSkipDetectionPanel() { SetActive(skipDetectionImage, true); }
+  void HideSkipGameObject() { SetActive(skipDetectionImage, false); }
+  void SetUIColliderActive(bool active) { SetActive(uiCollider, active); }
   void AddFailTime();
   void SkipWin();  // the ceremonies of a win
 
-  void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -41,8 +37,6 @@ class MenuManager : public Component {
   void ShowWinMenu();
   // The panel, made if it isn't there; null when its template can't be loaded.
   Object* Open(Ref<Object>& panel, const std::string& usual, GameState state);
-  static void Show(const Ref<Object>& object, bool on);
 
-  static inline Static<Ref<MenuManager>> instance;
   bool isGameOver = false;  // nothing opens by itself any more
 };

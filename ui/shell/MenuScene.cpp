@@ -1,7 +1,5 @@
 #include "ui/shell/MenuScene.h"
 
-#include <cstdio>
-
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
@@ -23,12 +21,6 @@ namespace {
 
 constexpr double kFirstWait = 0.2, kSecondWait = 0.2;  // seconds
 constexpr int kStep = 6;                               // of the bar in a frame, at most
-
-std::string Megabytes(double amount) {
-  char text[32];
-  std::snprintf(text, sizeof text, "%d", static_cast<int>(amount));
-  return text;
-}
 
 }  // namespace
 
@@ -103,8 +95,8 @@ void MenuScene::ShowPreparation() {
   if (total > 0) {
     SetProgressBar(false);
     double part = std::min(1.0, static_cast<double>(bundles.DownloadProgressVaule));
-    DownloadText->SetParameter("DOWNLOAD_BYTE", Megabytes(part * total), false);
-    DownloadText->SetParameter("DOWNLOAD_TOTAL", Megabytes(total));
+    DownloadText->SetParameter("DOWNLOAD_BYTE", Str(static_cast<int>(part * total)), false);
+    DownloadText->SetParameter("DOWNLOAD_TOTAL", Str(static_cast<int>(total)));
     progressImg->fillAmount = static_cast<float>(part);
   } else {
     Progress_Text->object->SetActive(true);
