@@ -4,6 +4,7 @@
 #include <cmath>
 #include <unordered_map>
 
+#include "engine/core/Bounds.h"
 #include "engine/draw/DrawRun.h"
 
 namespace {
@@ -19,15 +20,6 @@ Effect EffectOf(const Material* material) {
   if (!material || material->IsPlain()) return Effect::Plain;
   auto found = effects.find(material->effect);
   return found == effects.end() ? Effect::Plain : found->second;
-}
-
-Rect BoundsOf(std::span<const Vertex> vertices) {
-  Vec2 least = vertices[0].place, most = least;
-  for (const Vertex& vertex : vertices) {
-    least = {std::min(least.x, vertex.place.x), std::min(least.y, vertex.place.y)};
-    most = {std::max(most.x, vertex.place.x), std::max(most.y, vertex.place.y)};
-  }
-  return {least.x, least.y, most.x - least.x, most.y - least.y};
 }
 
 Vertex Between(const Vertex& a, const Vertex& b, double t) {
@@ -104,7 +96,7 @@ void DrawRun::PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, c
   double width = material_->Number("width", 0.25), brightness = material_->Number("brightness", 1);
   double turn = material_->Number("rotation", 0) * kPi / 180;
   if (width <= 0 || brightness <= 0) return;
-  Rect bounds = BoundsOf(vertices);
+  Rect bounds = BoundsOf(vertices, &Vertex::place);
   Vec2 way{std::cos(turn), std::sin(turn)};
   double half = (std::abs(way.x) * bounds.width + std::abs(way.y) * bounds.height) / 2;
   if (half <= 0) return;
@@ -130,7 +122,7 @@ void DrawRun::PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, c
 // Four rectangles around the hole's own, and in that what lies between its corners and the hole.
 void DrawRun::PutHole(std::span<const Vertex> vertices) {
   constexpr int kSteps = 16;  // of a quarter of the circle
-  Rect all = BoundsOf(vertices);
+  Rect all = BoundsOf(vertices, &Vertex::place);
   Color color = vertices[0].color;
   double radius = material_->Number("_Silder"), rim = material_->Number("_Silder2");
   Vec2 middle = material_->Vector("_Center"), half = material_->Vector("_HalfSize", {radius, radius});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Bounds.h"
 #include "engine/draw/Painter.h"
 #include "engine/objects/Object.h"
 
@@ -25,13 +26,9 @@ void LineRenderer::SetPoint(int index, Vec3 place) {
 
 Rect LineRenderer::LocalBounds() const {
   if (points.empty()) return {};
-  Vec2 least = points[0], most = least;
-  for (Vec2 point : points) {
-    least = {std::min(least.x, point.x), std::min(least.y, point.y)};
-    most = {std::max(most.x, point.x), std::max(most.y, point.y)};
-  }
+  Rect middle = BoundsOf(points);
   double width = std::max(startWidth, endWidth);
-  return {least.x - width / 2, least.y - width / 2, most.x - least.x + width, most.y - least.y + width};
+  return {middle.x - width / 2, middle.y - width / 2, middle.width + width, middle.height + width};
 }
 
 Rect LineRenderer::WorldBounds() const { return inWorld ? LocalBounds() : Drawable::WorldBounds(); }

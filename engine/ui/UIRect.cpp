@@ -1,5 +1,7 @@
 #include "engine/ui/UIRect.h"
 
+#include "engine/core/Bounds.h"
+
 namespace {
 Vec2 Times(Vec2 a, Vec2 b) { return {a.x * b.x, a.y * b.y}; }
 }  // namespace
@@ -117,12 +119,7 @@ Rect UIRect::WorldRect() const {
   Rect local = LocalRect();
   Vec2 corners[] = {world * Vec2{local.x, local.y}, world * Vec2{local.Right(), local.y},
                     world * Vec2{local.x, local.Top()}, world * Vec2{local.Right(), local.Top()}};
-  Vec2 low = corners[0], high = corners[0];
-  for (Vec2 corner : corners) {
-    low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-    high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-  }
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
+  return BoundsOf(corners);
 }
 
 bool UIRect::ContainsWorld(Vec2 point) const {
