@@ -1,16 +1,10 @@
 #include "engine/draw/Painter.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/draw/DrawRun.h"
 #include "engine/draw/Sprite.h"
 
-namespace {
-
-using Quad = std::array<Vertex, 6>;
-
-// In the order bottom left, top left, top right, top right, bottom right, bottom left.
 Quad MakeQuad(const Rect& where, const Rect& part, Color color) {
   Vertex bottomLeft{{where.x, where.y}, {part.x, part.y}, color};
   Vertex topLeft{{where.x, where.Top()}, {part.x, part.Top()}, color};
@@ -18,8 +12,6 @@ Quad MakeQuad(const Rect& where, const Rect& part, Color color) {
   Vertex bottomRight{{where.Right(), where.y}, {part.Right(), part.y}, color};
   return {bottomLeft, topLeft, topRight, topRight, bottomRight, bottomLeft};
 }
-
-}  // namespace
 
 void Painter::SetPlace(const Affine& toWorld) { run_.SetPlace(toWorld); }
 void Painter::SetMaterial(const Material* material) { run_.SetMaterial(material); }

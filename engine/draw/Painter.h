@@ -2,6 +2,7 @@
 // to the device together.
 #pragma once
 
+#include <array>
 #include <memory>
 #include <span>
 
@@ -16,6 +17,11 @@ struct Vertex {
   Vec2 uv;  // 0, 0 is the picture's bottom left, 1, 1 its top right
   Color color;
 };
+
+// Two triangles: bottom left, top left, top right, top right, bottom right, bottom left.
+using Quad = std::array<Vertex, 6>;
+// Shows this part of a picture.
+Quad MakeQuad(const Rect& where, const Rect& part, Color color);
 
 class Painter {
  public:

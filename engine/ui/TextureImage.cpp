@@ -4,10 +4,8 @@
 
 void TextureImage::BuildMesh(UIMesh& mesh) {
   if (!texture) return;
-  Rect room = Rectangle().LocalRect();
-  Vertex bottomLeft{{room.x, room.y}, {0, 0}, color}, topLeft{{room.x, room.Top()}, {0, 1}, color};
-  Vertex topRight{{room.Right(), room.Top()}, {1, 1}, color}, bottomRight{{room.Right(), room.y}, {1, 0}, color};
-  mesh = {bottomLeft, topLeft, topRight, topRight, bottomRight, bottomLeft};
+  Quad quad = MakeQuad(Rectangle().LocalRect(), {0, 0, 1, 1}, color);
+  mesh.assign(quad.begin(), quad.end());
 }
 
 void TextureImage::DrawMesh(Painter& painter, const UIMesh& mesh) {
