@@ -28,7 +28,8 @@ class Text : public Graphic, public Measured, public TextStyle {
 
   // For the content and rectangle as they are now. Quad n is drawn by the mesh's vertices 6n to 6n + 5.
   const TextLayout& Lines();
-  // The middle of a drawn character, by its byte in the content, in the object's own space.
+  // The middle of a drawn character, by its byte in the content, in the object's own space; or, where none is drawn, as
+  // behind the last, where the writing stands.
   Vec2 PlaceOf(int character);
 
   double PreferredWidth() override;   // on as many lines as it was written

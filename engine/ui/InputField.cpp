@@ -88,10 +88,7 @@ void InputField::Frame() {
 
 void InputField::LateFrame() {
   if (!typing_ || !caret || !text) return;
-  const TextLayout& layout = text->Lines();
-  const TextStop& stop = layout.StopOf(static_cast<int>(text->content.size()));
-  const TextLine& line = layout.lines[stop.line];
-  caret->object->SetLocalPosition({stop.x, line.top - line.height / 2, 0});
+  caret->object->SetLocalPosition(text->PlaceOf(static_cast<int>(text->content.size())));
   caret->object->SetActive(std::fmod(Time::RealNow() - began_, 2 * kBlinkSeconds) < kBlinkSeconds);
 }
 
