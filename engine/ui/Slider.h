@@ -25,7 +25,6 @@ class SlidingControl : public Control, public DragHandler {
   virtual void SlideTo(double part) = 0;
   // Where the handle begins, and how much of its way it covers; 0 keeps its own size.
   void PutHandle(double begin, double covers);
-  double HandlePart() const { return begin_; }
   void Tell(double value);
   bool IsUpright() const { return direction == Direction::BottomToTop || direction == Direction::TopToBottom; }
   bool IsReversed() const { return direction == Direction::RightToLeft || direction == Direction::TopToBottom; }
