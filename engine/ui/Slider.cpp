@@ -32,11 +32,15 @@ void SlidingControl::PutHandle(double begin, double covers) {
   begin_ = begin;
   covers_ = covers;
   if (!handle) return;
-  double from = IsReversed() ? 1 - begin - covers : begin, to = from + covers;
-  Vec2 min = handle->anchorMin, max = handle->anchorMax;
+  double from = IsReversed() ? 1 - begin - covers : begin;
+  Span(*handle, from, from + covers);
+}
+
+void SlidingControl::Span(UIRect& rect, double from, double to) const {
+  Vec2 min = rect.anchorMin, max = rect.anchorMax;
   (IsUpright() ? min.y : min.x) = from;
   (IsUpright() ? max.y : max.x) = to;
-  handle->SetAnchors(min, max);
+  rect.SetAnchors(min, max);
 }
 
 void SlidingControl::Tell(double value) {
@@ -57,10 +61,7 @@ void Slider::SetQuietly(double to) {
     image->fillAmount = static_cast<float>(part);
     return;
   }
-  Vec2 min = fill->anchorMin, max = fill->anchorMax;
-  (IsUpright() ? min.y : min.x) = IsReversed() ? 1 - part : 0;
-  (IsUpright() ? max.y : max.x) = IsReversed() ? 1 : part;
-  fill->SetAnchors(min, max);
+  Span(*fill, IsReversed() ? 1 - part : 0, IsReversed() ? 1 : part);
 }
 
 void Slider::SetValue(double to) {

@@ -25,6 +25,8 @@ class SlidingControl : public Control, public DragHandler {
   virtual void SlideTo(double part) = 0;
   // Where the handle begins, and how much of its way it covers; 0 keeps its own size.
   void PutHandle(double begin, double covers);
+  // Spans a part of what it lies in, counted from the left or the bottom.
+  void Span(UIRect& rect, double from, double to) const;
   void Tell(double value);
   bool IsUpright() const { return direction == Direction::BottomToTop || direction == Direction::TopToBottom; }
   bool IsReversed() const { return direction == Direction::RightToLeft || direction == Direction::TopToBottom; }
