@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
+#include "engine/text/Scripts.h"
 #include "engine/text/Typeface.h"
 
 namespace {
@@ -20,10 +21,6 @@ const std::string kArabic = "Noto Sans Arabic";  // has the joined forms as char
 
 Static<std::string> languageFamily;
 int generation = 0;
-
-bool IsArabic(char32_t c) {
-  return (c >= 0x600 && c < 0x780) || (c >= 0xFB50 && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF);
-}
 
 }  // namespace
 

@@ -4,6 +4,8 @@
 
 #include <string>
 
+#include "engine/text/Scripts.h"
+
 namespace {
 
 constexpr std::u32string_view kNeverFirst =
@@ -13,7 +15,6 @@ constexpr std::u32string_view kNeverLast = U"$(£¥‘“〈《「『【〔〖�
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x200B || c == 0x3000; }
 bool IsLetter(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c >= 0xC0; }
-bool IsThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
 // Chinese and Japanese have no spaces: a line may break between any two. Korean breaks at its spaces.
 bool IsIdeographic(char32_t c) {
   return (c >= 0x2E80 && c < 0x3130) || (c >= 0x3190 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) ||

@@ -5,6 +5,7 @@
 
 #include "engine/text/LineBreaks.h"
 #include "engine/text/Markup.h"
+#include "engine/text/Scripts.h"
 #include "engine/text/Typeface.h"
 
 namespace {
@@ -18,8 +19,8 @@ struct Letter {
 
 enum class Script { Other, Latin, Arabic, Hindi, Thai };
 Script ScriptOf(char32_t c) {
-  if (c >= 0xE00 && c < 0xE80) return Script::Thai;
-  if ((c >= 0x600 && c < 0x780) || (c >= 0xFB50 && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF)) return Script::Arabic;
+  if (IsThai(c)) return Script::Thai;
+  if (IsArabic(c)) return Script::Arabic;
   if ((c >= 0x900 && c < 0x980) || c == 0x200C || c == 0x200D || (c >= 0xA8E0 && c < 0xA900)) return Script::Hindi;
   return c < 0x530 || (c >= 0x1E00 && c < 0x2020) ? Script::Latin : Script::Other;
 }
