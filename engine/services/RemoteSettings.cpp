@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/core/JsonFields.h"
@@ -142,9 +141,8 @@ bool RemoteSettings::Bool(const std::string& key) {
 
 int64_t RemoteSettings::Integer(const std::string& key) {
   std::string text = Text(key);
-  int64_t number = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (!text.empty() && (error != std::errc() || end != text.data() + text.size()))
-    throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", no whole number"));
-  return number;
+  if (text.empty()) return 0;
+  auto number = ToNumber<int64_t>(text);
+  if (!number) throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", no whole number"));
+  return *number;
 }

@@ -1,17 +1,11 @@
 #include "engine/time/KeyFrames.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
 #include "engine/core/Str.h"
 
 namespace {
-
-bool ReadNumber(std::string_view text, double& number) {
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc{} && end == text.data() + text.size();
-}
 
 // "TIME:VALUE TIME:VALUE", with rising times. The call reads one value and answers whether it could.
 template <class Call>
@@ -23,9 +17,9 @@ bool ReadKeys(std::string_view text, const Call& call) {
     text.remove_prefix(std::min(space + 1, text.size()));
     if (key.empty()) continue;
     size_t colon = key.find(':');
-    double time;
-    if (colon == std::string_view::npos || !ReadNumber(key.substr(0, colon), time) || time <= before) return false;
-    if (!call(before = time, key.substr(colon + 1))) return false;
+    if (colon == std::string_view::npos) return false;
+    auto time = ToNumber<double>(key.substr(0, colon));
+    if (!time || *time <= before || !call(before = *time, key.substr(colon + 1))) return false;
   }
   return true;
 }
@@ -53,8 +47,9 @@ bool KeyFrames::ReadFieldText(std::string_view text) {
   bool fits = ReadKeys(text, [&](double time, std::string_view value) {
     bool corner = value.ends_with('!');
     if (corner) value.remove_suffix(1);
-    keys.push_back({time, 0, corner});
-    return ReadNumber(value, keys.back().value);
+    auto number = ToNumber<double>(value);
+    keys.push_back({time, number.value_or(0), corner});
+    return number.has_value();
   });
   if (!fits) return false;
   keys_ = std::move(keys);
