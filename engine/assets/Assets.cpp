@@ -55,9 +55,9 @@ const AssetLoader* LoaderFor(std::string_view type) {
 }
 
 Bundle* BundleOf(std::string_view name) {
-  Bundle* open = Bundle::Find(name);
+  if (Bundle* open = Bundle::Find(name)) return open;
   std::string path = Bundle::ShippedPath(name);
-  return open || !Files::Exists(path) ? open : Bundle::Open(path);
+  return Files::Exists(path) ? Bundle::Open(path) : nullptr;
 }
 
 // The full name of an asset's file, "UI/Panel.svg" or "uicommon:Icons/Coin.svg"; empty when there is none.
