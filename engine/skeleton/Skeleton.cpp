@@ -108,9 +108,7 @@ const Sprite* Skeleton::State::PictureOf(size_t slot) const {
 
 Affine Skeleton::State::PlaceOf(size_t slot) const {
   const SkeletonSlot& one = data->slots[slot];
-  double turn = one.angle * kPi / 180, cosine = std::cos(turn), sine = std::sin(turn);
-  return places[one.boneIndex] *
-         Affine{cosine * one.scaleX, sine * one.scaleX, -sine * one.scaleY, cosine * one.scaleY, one.x, one.y};
+  return places[one.boneIndex] * LocalPlace(one.x, one.y, one.angle, one.scaleX, one.scaleY);
 }
 
 Skeleton::Skeleton() : state_(std::make_unique<State>()) {}

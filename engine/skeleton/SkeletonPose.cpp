@@ -4,16 +4,16 @@
 
 namespace {
 
-Affine LocalPlace(double x, double y, double angle, double scaleX, double scaleY) {
-  double turn = angle * kPi / 180, cosine = std::cos(turn), sine = std::sin(turn);
-  return {cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, x, y};
-}
-
 void Read(const KeyFrames& frames, double time, double& value) {
   if (!frames.IsEmpty()) value = frames.At(time);
 }
 
 }  // namespace
+
+Affine LocalPlace(double x, double y, double angle, double scaleX, double scaleY) {
+  double turn = angle * kPi / 180, cosine = std::cos(turn), sine = std::sin(turn);
+  return {cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, x, y};
+}
 
 void SkeletonPose::Reset(const SkeletonData& data) {
   bones.assign(data.bones.size(), {});

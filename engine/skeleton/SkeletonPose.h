@@ -6,6 +6,9 @@
 
 #include "engine/skeleton/SkeletonData.h"
 
+// From the space of a bone or a picture to that of what it hangs on.
+Affine LocalPlace(double x, double y, double angle, double scaleX, double scaleY);
+
 struct BoneChange {
   double x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1;
 };
