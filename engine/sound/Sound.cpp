@@ -75,6 +75,10 @@ Voice* Main(const AudioSource* source) {
   return nullptr;
 }
 
+bool IsHeard(const Voice& voice, const AudioSource& source) {
+  return voice.source.Get() == &source && !voice.paused && (voice.isOneShot || voice.clip == source.clip);
+}
+
 // Moves a voice on. False when it has come to its end; then it is let go, not stopped, for the device is a few
 // milliseconds behind.
 bool Advance(Voice& voice, double seconds) {
@@ -172,15 +176,13 @@ void AudioSource::Pause() { SetPaused(this, true); }
 void AudioSource::Resume() { SetPaused(this, false); }
 
 bool AudioSource::IsPlaying() const {
-  return std::any_of(state->voices.begin(), state->voices.end(), [&](const Voice& voice) {
-    return voice.source.Get() == this && !voice.paused && (voice.isOneShot || voice.clip == clip);
-  });
+  return std::any_of(state->voices.begin(), state->voices.end(),
+                     [&](const Voice& voice) { return IsHeard(voice, *this); });
 }
 
 bool AudioSource::IsPlaying(PlayId id) const {
-  return std::any_of(state->voices.begin(), state->voices.end(), [&](const Voice& voice) {
-    return voice.id == id && voice.source.Get() == this && !voice.paused && (voice.isOneShot || voice.clip == clip);
-  });
+  return std::any_of(state->voices.begin(), state->voices.end(),
+                     [&](const Voice& voice) { return voice.id == id && IsHeard(voice, *this); });
 }
 
 double AudioSource::Time() const {
