@@ -17,6 +17,11 @@ std::optional<std::string> WhatOperationTakes(Component& component, std::string_
   return finder.takes;
 }
 
+std::string_view WhatConstantIs(const Constant& given) {
+  static constexpr std::string_view kKinds[] = {"", "number", "bool", "text", "object"};
+  return kKinds[given.index()];
+}
+
 Constant BoundCall::Given() const {
   if (number) return *number;
   if (flag) return *flag;

@@ -34,6 +34,8 @@ struct ValueCall : BoundCall {
 
 // "number", "bool", "text", "object" or nothing; none when the component has no such operation.
 std::optional<std::string> WhatOperationTakes(Component& component, std::string_view name);
+// By the same words.
+std::string_view WhatConstantIs(const Constant& given);
 
 // One after the other, as long as the caller exists.
 void RunCalls(const std::vector<BoundCall>& calls, Component& caller);

@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/objects/BoundCall.h"
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 
@@ -46,8 +47,7 @@ bool Component::CallMethod(std::string_view name, const Constant& constant) {
   } finder;
   finder.wanted = name;
   VisitMethods(finder);
-  static constexpr std::string_view kGiven[] = {"", "number", "bool", "text", "object"};
-  std::string_view given = kGiven[constant.index()];
+  std::string_view given = WhatConstantIs(constant);
   if (!finder.call || (!finder.takes.empty() && finder.takes != given)) {
     LogError(Str(object->Path(), ": ", Type().name, " has no operation ", name, "(", given, ")"));
     return false;

@@ -326,8 +326,7 @@ class Reader {
 
   void CheckCall(const BoundCall& call, bool getsValue, const std::string& path) {
     if (!call.target || call.call == "SetActive") return;  // without a target it is looked up above, in play
-    static constexpr std::array<std::string_view, 5> kGiven{"", "number", "bool", "text", "object"};
-    std::string_view given = kGiven[call.Given().index()];
+    std::string_view given = WhatConstantIs(call.Given());
     Component* receiver = call.Receiver(*call.target);
     std::string takes = receiver ? *WhatOperationTakes(*receiver, call.call) : "";
     if (!receiver) {
