@@ -1,5 +1,8 @@
 #include "engine/core/Utf8.h"
 
+#include <algorithm>
+#include <cctype>
+
 char32_t NextCharacter(std::string_view text, size_t& place) {
   auto first = static_cast<unsigned char>(text[place++]);
   if (first < 0x80) return first;
@@ -44,4 +47,10 @@ std::string ToUtf8(std::u32string_view characters) {
   std::string text;
   for (char32_t c : characters) AppendCharacter(text, c);
   return text;
+}
+
+std::string Lowered(std::string_view text) {
+  std::string lowered(text);
+  std::ranges::transform(lowered, lowered.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return lowered;
 }

@@ -8,6 +8,7 @@
 #include "engine/assets/AssetFields.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Copier.h"
 #include "engine/objects/Template.h"
@@ -34,7 +35,7 @@ class AmongOriginals {
 
 // "bottomLeft", "fill", "topWide": the parts of the parent's rectangle that a rectangle is tied to.
 bool ReadAnchor(std::string word, Vec2& min, Vec2& max) {
-  std::transform(word.begin(), word.end(), word.begin(), [](unsigned char c) { return std::tolower(c); });
+  word = Lowered(word);
   auto take = [&](std::string_view part) {
     size_t at = word.find(part);
     if (at != std::string::npos) word.erase(at, part.size());

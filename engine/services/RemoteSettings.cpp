@@ -1,13 +1,12 @@
 #include "engine/services/RemoteSettings.h"
 
-#include <algorithm>
-#include <cctype>
 #include <stdexcept>
 
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 #include "engine/services/Device.h"
 #include "engine/services/MainThread.h"
 #include "engine/store/Files.h"
@@ -130,8 +129,7 @@ std::string RemoteSettings::Text(const std::string& key) {
 }
 
 bool RemoteSettings::Bool(const std::string& key) {
-  std::string text = Text(key);
-  std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  std::string text = Lowered(Text(key));
   for (const char* yes : {"1", "true", "t", "yes", "y", "on"})
     if (text == yes) return true;
   for (const char* no : {"", "0", "false", "f", "no", "n", "off"})

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <atomic>
-#include <cctype>
 #include <cstdlib>
 #include <mutex>
 #include <thread>
@@ -13,6 +12,7 @@
 
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 #include "engine/services/Device.h"
 #include "engine/services/MainThread.h"
 
@@ -20,12 +20,6 @@ namespace {
 
 constexpr size_t kLargestBody = 512 << 20;
 using Headers = std::map<std::string, std::string>;  // names in small letters
-
-std::string Lower(std::string_view text) {
-  std::string lower(text);
-  std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  return lower;
-}
 
 struct Result {
   WebError error = WebError::None;
@@ -111,7 +105,7 @@ struct Transfer {
     if (line.starts_with("HTTP/")) {
       headers.clear();  // the answer after a redirection
     } else if (colon != line.npos) {
-      headers[Lower(line.substr(0, colon))] = Trimmed(line.substr(colon + 1));
+      headers[Lowered(line.substr(0, colon))] = Trimmed(line.substr(colon + 1));
     }
     return count;
   }
@@ -253,7 +247,7 @@ struct WebRequest::Request {
     const Answers& pretended = Pretend();
     if (auto page = pretended.pages.find(url); page != pretended.pages.end()) {
       Headers headers;
-      for (auto& [name, value] : page->second.headers) headers[Lower(name)] = value;
+      for (auto& [name, value] : page->second.headers) headers[Lowered(name)] = value;
       done(Checked({WebError::None, "", page->second.status, headers, headOnly ? "" : page->second.body}));
     } else if (!readable || (scheme != "https" && !(scheme == "http" && own))) {
       done(Failure(Str("only secure addresses are asked, not \"", url, "\"")));
@@ -295,7 +289,7 @@ int WebRequest::Status() const { return request_->result.status; }
 const std::string& WebRequest::Body() const { return request_->result.body; }
 
 std::string WebRequest::Header(std::string_view name) const {
-  auto found = request_->result.headers.find(Lower(name));
+  auto found = request_->result.headers.find(Lowered(name));
   return found == request_->result.headers.end() ? "" : found->second;
 }
 
