@@ -1,9 +1,7 @@
 #include "content/bundle_ui/AssetBundleButtons.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "content/bundles/AssetBundleManager.h"
+#include "engine/core/Utf8.h"
 #include "engine/text/TextEffect.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
@@ -15,11 +13,7 @@
 using AssetBundleModuleTypeExtensions::BundleOf;
 using AssetBundleModuleTypeExtensions::GetListStr;
 
-std::string AssetBundleModuleTypeExtensions::BundleOf(AssetBundleModuleType type) {
-  std::string name = ToName(type);
-  std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  return name;
-}
+std::string AssetBundleModuleTypeExtensions::BundleOf(AssetBundleModuleType type) { return Lowered(ToName(type)); }
 
 std::vector<std::string> AssetBundleModuleTypeExtensions::GetListStr(const std::vector<AssetBundleModuleType>& types) {
   std::vector<std::string> names;

@@ -1,19 +1,13 @@
 // The manager's other half: what it takes out of bundles, and when it closes them.
 #include <algorithm>
-#include <cctype>
 
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/bundles/ResourceLoadComponent.h"
+#include "engine/core/Utf8.h"
 #include "engine/draw/Sprite.h"
 
 namespace {
-
-std::string Lower(std::string_view name) {
-  std::string lower(name);
-  std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  return lower;
-}
 
 bool IsProtected(const std::string& name) {
   const AssetBundleVersionData* data = AssetBundleDataManager::GetVersionDataByName(name);
@@ -23,7 +17,7 @@ bool IsProtected(const std::string& name) {
 }  // namespace
 
 Bundle* AssetBundleManager::CheckAssetBundleIsInMemory(std::string_view abName) const {
-  return Bundle::Find(Lower(abName));
+  return Bundle::Find(Lowered(abName));
 }
 
 Bundle* AssetBundleManager::GetAssetBundle(const std::string& abName, const Action& successAction,
@@ -88,7 +82,7 @@ bool AssetBundleManager::WaitUntilLoaded(const Names& bundleNames, const Action&
 }
 
 void AssetBundleManager::UnloadAssetBundle(const std::string& abName, bool unloadAllLoadedObjects) {
-  UnloadAssetBundle(Names{Lower(abName)}, unloadAllLoadedObjects);
+  UnloadAssetBundle(Names{Lowered(abName)}, unloadAllLoadedObjects);
 }
 
 void AssetBundleManager::UnloadAssetBundle(const Names& abList, bool unloadAllLoadedObjects) {

@@ -1,10 +1,10 @@
 #include "content/remote/SettingText.h"
 
-#include <algorithm>
 #include <climits>
 #include <cmath>
 
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 #include "engine/time/DateTime.h"
 #include "ui/kit/GameStrings.h"
 
@@ -30,8 +30,7 @@ std::optional<int> ReadSetting(const std::string& text) {
 
 template <>
 std::optional<bool> ReadSetting(const std::string& text) {
-  std::string word = text;
-  std::transform(word.begin(), word.end(), word.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  std::string word = Lowered(text);
   if (word == "true") return true;
   if (word == "false") return false;
   return std::nullopt;
