@@ -8,6 +8,7 @@ CastleBattleLevelData CastleBattleTemplateManager::TransferData(const CastleBatt
   level.activeLevel = row.ActiveLevel;
   level.basicLife = row.BasicLife;
   level.retryCost = row.RetryCost;
+  level.reward = ToPackageIfAny(row.Rewards);
 
   using Enemy = CastleBattleLevelData::CastleBattleEnermyData;
   const Enemy floors[][2] = {
@@ -21,13 +22,6 @@ CastleBattleLevelData CastleBattleTemplateManager::TransferData(const CastleBatt
     if (first.modelNum <= 0) continue;
     level.floors.push_back({{first}});
     if (second.modelNum > 0) level.floors.back().enermy.push_back(second);
-  }
-
-  if (!row.Rewards.empty()) {
-    level.reward.emplace();
-    for (const ItemEntry& entry : row.Rewards) {
-      if (entry.Number > 0) level.reward->AddItem(entry.Name, entry.Number);
-    }
   }
   return level;
 }

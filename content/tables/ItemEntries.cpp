@@ -6,6 +6,15 @@ ItemPackage ToPackage(const std::vector<ItemEntry>& entries) {
   return package;
 }
 
+std::optional<ItemPackage> ToPackageIfAny(const std::vector<ItemEntry>& entries) {
+  if (entries.empty()) return std::nullopt;
+  ItemPackage package;
+  for (const ItemEntry& entry : entries) {
+    if (entry.Number > 0) package.AddItem(entry.Name, entry.Number);
+  }
+  return package;
+}
+
 std::vector<SubItemData> ToItems(const std::vector<ItemEntry>& entries) {
   std::vector<SubItemData> items;
   for (const ItemEntry& entry : entries) items.emplace_back(entry.Name, entry.Number);
