@@ -6,6 +6,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
+#include "engine/core/Str.h"
 
 namespace {
 
@@ -19,10 +20,8 @@ const std::vector<std::string>& SensitiveWords() {
   if (!file) return words;
   std::string_view text = file->text;
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
-  while (!text.empty()) {
-    std::string_view word = text.substr(0, text.find(','));
+  for (std::string_view word : Split(text, ",")) {
     if (!word.empty()) words.emplace_back(word);
-    text.remove_prefix(std::min(word.size() + 1, text.size()));
   }
   return words;
 }
