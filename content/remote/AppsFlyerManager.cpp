@@ -4,6 +4,7 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "foundation/data/CollectionHelper.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PlayerPrefLink.h"
 
@@ -23,11 +24,6 @@ bool KeepOnce(const std::string& prefName, const std::string& text) {
   return true;
 }
 
-std::string Find(const Attribution::Data& data, const std::string& name) {
-  auto found = data.find(name);
-  return found == data.end() ? "" : found->second;
-}
-
 void SaveAppsflyContent(const std::string& payload) {
   std::string name = Str("SaveAppsflyContent_", kPlatform);
   if (KeepOnce(name, payload)) FirebaseRecordManager::RecordDataByEvent(name, {"SaveAppsflyContent", payload});
@@ -35,9 +31,9 @@ void SaveAppsflyContent(const std::string& payload) {
 
 void SaveMediaSource(const Attribution::Data& data) {
   FirebaseRecordManager::RecordDataByEvent(Str("AppsFlyerSaveMediaSource_", data.empty() ? 0 : 1));
-  if (Find(data, "af_status") != "Non-organic" || !data.contains("media_source")) return;
+  if (CollectionHelper::Get(data, "af_status") != "Non-organic" || !data.contains("media_source")) return;
 
-  std::string source = Find(data, "media_source");
+  std::string source = CollectionHelper::Get(data, "media_source");
   std::string name = Str("AppFlyer_Media_Source_", kPlatform);
   FirebaseRecordManager::RecordDataByEvent(Str("AppsFlyerSaveMediaSource_", kPlatform, "_", source));
   if (!FromName<MediaSourceType>(source)) {
@@ -45,7 +41,8 @@ void SaveMediaSource(const Attribution::Data& data) {
       FirebaseRecordManager::RecordDataByEvent(name, {"media_source_Other", source});
   } else if (KeepOnce(name, source)) {
     FirebaseRecordManager::RecordDataByEvent(
-        name, {"media_source", source, "campaign", Find(data, "campaign"), "campaign_id", Find(data, "campaign_id")});
+        name, {"media_source", source, "campaign", CollectionHelper::Get(data, "campaign"), "campaign_id",
+               CollectionHelper::Get(data, "campaign_id")});
     FirebaseRecordManager::RecordDataByEvent(source);
   }
 }
