@@ -35,14 +35,12 @@ bool IsUnknown(const std::string& name) { return !AssetBundleDataManager::GetVer
 }  // namespace
 
 AssetBundleManager& AssetBundleManager::Instance() {
-  if (!*instance) Object::Create("AssetBundleManager")->Add<AssetBundleManager>();
-  return **instance;
+  if (!Exists()) Object::Create("AssetBundleManager")->Add<AssetBundleManager>();
+  return *PersistentComponentSingleTon::Instance();
 }
 
 void AssetBundleManager::Wake() {
-  if (*instance) return DestroyNow(object);
-  instance = Ref(this);
-  object->KeepAcrossScenes();
+  if (!Register()) return;
   object->GetOrAdd<DownloadComponent>();
   object->GetOrAdd<ResourceLoadComponent>();
   for (const std::string& name : AssetBundleDataManager::GetAllCommonABs()) GetAssetBundle(name);

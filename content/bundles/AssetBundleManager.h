@@ -23,7 +23,7 @@ class AssetBundleTipPanel;
 class Sprite;
 enum class AssetBundleTipState;
 
-class AssetBundleManager : public Component {
+class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManager> {
  public:
   static constexpr std::string_view LogKey = "#AssetBundleManager# ";
   // How urgent an order is.
@@ -33,7 +33,7 @@ class AssetBundleManager : public Component {
 
   // Made at its first use; survives scene changes.
   static AssetBundleManager& Instance();
-  static bool Exists() { return static_cast<bool>(*instance); }
+  static bool Exists() { return PersistentComponentSingleTon::Instance(); }
 
   // ----- the boot: the game may start when the state is complete
   void Init();
@@ -136,7 +136,6 @@ class AssetBundleManager : public Component {
     }
   }
 
-  static inline Static<Ref<AssetBundleManager>> instance;
   InitializeState initializeState = InitializeState::None;
   Ref<AssetBundleTipPanel> test1;
   Names vitalAssetBundleList;

@@ -20,14 +20,12 @@ Asset<AudioClip> Load(std::string_view name) { return Assets::Load<AudioClip>(St
 }  // namespace
 
 SoundBase* SoundBase::Instance() {
-  if (!*instance) Object::Create("SoundBase")->Add<SoundBase>();
-  return instance->Get();
+  if (!PersistentComponentSingleTon::Instance()) Object::Create("SoundBase")->Add<SoundBase>();
+  return PersistentComponentSingleTon::Instance();
 }
 
 void SoundBase::Wake() {
-  if (*instance && instance->Get() != this) return DestroyNow(object);
-  instance = Ref<SoundBase>(this);
-  object->KeepAcrossScenes();
+  if (!Register()) return;
   bgMusicAudioSource = object->Add<AudioSource>();
   bgMusicAudioSource->loop = true;
   bgMusicAudioSource->mixer.clear();

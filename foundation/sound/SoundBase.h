@@ -7,12 +7,11 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Static.h"
-#include "engine/objects/Object.h"
 #include "engine/sound/AudioSource.h"
 #include "foundation/AudioKind.h"
+#include "foundation/runtime/Singletons.h"
 
-class SoundBase : public Component {
+class SoundBase : public PersistentComponentSingleTon<SoundBase> {
  public:
   static SoundBase* Instance();
 
@@ -52,7 +51,6 @@ class SoundBase : public Component {
   AudioSource* FreeSource(AudioKind kind);  // null when all are busy
   void Play(const Asset<AudioClip>& clip, const AudioItem& row);
 
-  static inline Static<Ref<SoundBase>> instance;
   Ref<AudioSource> bgMusicAudioSource;
   std::vector<Ref<AudioSource>> audioSources;
   AudioItemList audioItemLists;
