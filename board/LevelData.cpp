@@ -245,21 +245,9 @@ int LevelData::GetColorFromRandom() {
   std::vector<ItemColor> colors = GetRandomColor(randomcolor);
   if (colors.empty()) return 1;
   ItemColor color = Random::Pick(colors);
-  bool elf = TimeNumArrayUtil::CheckChance(kElfChance);
-  switch (color) {
-    case ItemColor::BLUE:
-      return elf ? 39 : 4;
-    case ItemColor::GREEN:
-      return elf ? 40 : 3;
-    case ItemColor::RED:
-      return elf ? 23 : 1;
-    case ItemColor::VIOLET:
-      return elf ? 22 : 5;
-    case ItemColor::YELLOW:
-      return elf ? 41 : 2;
-    default:
-      return 1;
-  }
+  ItemTypes type = TimeNumArrayUtil::CheckChance(kElfChance) ? ItemTypes::Elf : ItemTypes::Simple;
+  const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  return catalogue.IndexOf(catalogue.FindItem(color, type));
 }
 
 int LevelData::GetDoubleColorFromRandom() {
@@ -268,12 +256,8 @@ int LevelData::GetDoubleColorFromRandom() {
   int count = static_cast<int>(colors.size());
   int one = Random::Int(0, count), other = Random::Int(0, count - 1);
   if (other >= one) ++other;
-
-  using enum ItemColor;
-  static const std::map<std::pair<ItemColor, ItemColor>, int> pairs{
-      {{BLUE, RED}, 30},     {{GREEN, RED}, 31},  {{RED, YELLOW}, 32},    {{BLUE, GREEN}, 44},   {{BLUE, YELLOW}, 45},
-      {{GREEN, YELLOW}, 46}, {{RED, VIOLET}, 49}, {{VIOLET, YELLOW}, 50}, {{GREEN, VIOLET}, 51}, {{BLUE, VIOLET}, 52}};
-  return pairs.at(std::minmax(colors[one], colors[other]));
+  const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  return catalogue.IndexOf(catalogue.FindPair(colors[one], colors[other]));
 }
 
 // ----- the goal of the level in play

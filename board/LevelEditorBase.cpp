@@ -27,6 +27,12 @@ int PlaceOf(const std::vector<std::shared_ptr<Kind>>& entries, const std::shared
   return found == entries.end() ? 0 : static_cast<int>(found - entries.begin());
 }
 
+template <class Test>
+ItemKindRef First(const std::vector<ItemKindRef>& entries, const Test& test) {
+  auto found = std::find_if(entries.begin(), entries.end(), [&](auto& kind) { return kind && test(*kind); });
+  return found == entries.end() ? nullptr : *found;
+}
+
 }  // namespace
 
 LevelEditorBase* LevelEditorBase::THIS() {
@@ -52,10 +58,13 @@ int LevelEditorBase::IndexOf(const ItemKindRef& kind) const { return PlaceOf(ite
 int LevelEditorBase::IndexOf(const AttachmentKindRef& attachment) const { return PlaceOf(attachmentRefs, attachment); }
 
 ItemKindRef LevelEditorBase::FindItem(ItemColor color, ItemTypes type) const {
-  auto found = std::find_if(itemRefs.begin(), itemRefs.end(), [&](const ItemKindRef& kind) {
-    return kind && kind->color == color && kind->itemType == type;
+  return First(itemRefs, [&](const ItemKind& kind) { return kind.color == color && kind.itemType == type; });
+}
+
+ItemKindRef LevelEditorBase::FindPair(ItemColor one, ItemColor other) const {
+  return First(itemRefs, [&](const ItemKind& kind) {
+    return (kind.color == one && kind.othercolor == other) || (kind.color == other && kind.othercolor == one);
   });
-  return found == itemRefs.end() ? nullptr : *found;
 }
 
 std::vector<std::string> LevelEditorBase::GetItemsName() const {

@@ -19,6 +19,7 @@ class LevelEditorBase : public Component {
   int IndexOf(const AttachmentKindRef& attachment) const;  // 0 when it isn't listed
   // The first entry of that colour and type; null when there is none.
   ItemKindRef FindItem(ItemColor color, ItemTypes type = ItemTypes::Simple) const;
+  ItemKindRef FindPair(ItemColor one, ItemColor other) const;  // of these two colours, whichever is named first
   ItemKindRef GetNextBallAfterDestroy(const ItemKind& kind) const { return Item(kind.appearBallAfterDestroyNum); }
   std::vector<std::string> GetItemsName() const;
 

@@ -59,18 +59,6 @@ ItemColor ResolveRandom() {
   return AnyOf(allowed.size() > 1 ? allowed : ColorsInPlay());
 }
 
-ItemKindRef FindPair(ItemColor one, ItemColor other) {
-  LevelEditorBase* catalogue = LevelEditorBase::THIS();
-  for (int i = 0; i < catalogue->ItemCount(); ++i) {
-    ItemKindRef kind = catalogue->Item(i);
-    if (!kind) continue;
-    if ((kind->color == one && kind->othercolor == other) || (kind->color == other && kind->othercolor == one)) {
-      return kind;
-    }
-  }
-  return nullptr;
-}
-
 // With a single colour to choose from it is a plain bubble.
 ItemKindRef ResolveTwoColors() {
   std::vector<ItemColor> colors = AllowedColors();
@@ -78,7 +66,7 @@ ItemKindRef ResolveTwoColors() {
   if (colors.size() < 2) return creatorBall::Instance()->GetItemKindByColor(AnyOf(colors));
   Random::Shuffle(colors);
   Debuger::Log(Str(ToName(colors[0]), " ", ToName(colors[1])));
-  return FindPair(colors[0], colors[1]);
+  return LevelEditorBase::THIS()->FindPair(colors[0], colors[1]);
 }
 
 // Now and then a single elf comes in place of a bubble of two colours.
