@@ -118,6 +118,8 @@ class Ball : public Component {
   CrowBallControler* GetCrowBallControler();
   bool isPropBall() const;
 
+  bool IsType(ItemTypes type) const;
+  Powerups KindPower() const;  // powerUp may differ from it
   bool IsCueBall() const;
   bool IfHaveBat() const;
   bool IsAttach(AttachmentTypes type) const;

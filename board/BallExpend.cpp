@@ -11,8 +11,6 @@ namespace {
 constexpr const char* kVine = "Vine_Attach";
 constexpr double kVineSpeed = 3, kVineSeconds = 0.4;
 
-Powerups PowerOf(const Ball& ball) { return ball.ItemKind ? ball.ItemKind->powerUp : Powerups::NONE; }
-
 bool IsVine(const Ref<Object>& one) { return one && one->name == kVine; }
 
 // Taken out of the bubble's list.
@@ -27,13 +25,13 @@ Object* TakeVine(Ball& ball) {
 }  // namespace
 
 bool BallExpend::IsBallObstacle(const Ball& ball) {
-  return IsBallStrongObstacle(ball) || PowerOf(ball) == Powerups::TREE_HOLLOW;
+  return IsBallStrongObstacle(ball) || ball.KindPower() == Powerups::TREE_HOLLOW;
 }
 
-bool BallExpend::IsBallStrongObstacle(const Ball& ball) { return PowerOf(ball) == Powerups::GEAR; }
+bool BallExpend::IsBallStrongObstacle(const Ball& ball) { return ball.KindPower() == Powerups::GEAR; }
 
 bool BallExpend::IsBallCanNotChangeAble(const Ball& ball) {
-  return IsBallObstacle(ball) || PowerOf(ball) == Powerups::SQUIRREL_NEST;
+  return IsBallObstacle(ball) || ball.KindPower() == Powerups::SQUIRREL_NEST;
 }
 
 bool BallExpend::IsBallCanNotSpawnCloud(const Ball& ball) {
@@ -41,25 +39,25 @@ bool BallExpend::IsBallCanNotSpawnCloud(const Ball& ball) {
 }
 
 bool BallExpend::IsBreakableClear(const Ball* ball) {
-  return ball && ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Clear && !ball->isUnbreakable;
+  return ball && ball->IsType(ItemTypes::Clear) && !ball->isUnbreakable;
 }
 
 bool BallExpend::IsBallExpodeAble(const Ball& ball) {
-  return PowerOf(ball) == Powerups::BOMB || IsBallContinueExpodeAble(ball);
+  return ball.KindPower() == Powerups::BOMB || IsBallContinueExpodeAble(ball);
 }
 
 bool BallExpend::IsBallContinueExpodeAble(const Ball& ball) {
-  Powerups power = PowerOf(ball);
+  Powerups power = ball.KindPower();
   return power == Powerups::BLAST || power == Powerups::COUNTDOWN_BOMB || power == Powerups::SPLIT_BOMB;
 }
 
 // A count-down bomb keeps what it shows in its bubble's state.
 int BallExpend::GetBallExpodeRange(const Ball& ball) {
-  return PowerOf(ball) == Powerups::COUNTDOWN_BOMB ? std::max(1, ball.ballState) : 1;
+  return ball.KindPower() == Powerups::COUNTDOWN_BOMB ? std::max(1, ball.ballState) : 1;
 }
 
 double BallExpend::GetDestoryEffectSize(const Ball& ball) {
-  return PowerOf(ball) == Powerups::COUNTDOWN_BOMB ? ball.ballState : -1;
+  return ball.KindPower() == Powerups::COUNTDOWN_BOMB ? ball.ballState : -1;
 }
 
 bool BallExpend::IsHaveVine(const Ball& ball) {

@@ -69,7 +69,7 @@ Ball* ChooseBlackHole(const std::vector<Ref<Ball>>& near) {
 bool HasOwnEffect(const Ref<Ball>& ball) {
   if (!ball) return false;
   if (ball->powerUp == Powerups::BLACK_HOLE) return ball->isUnbreakable;
-  return ball->powerUp != Powerups::NONE || (ball->ItemKind && ball->ItemKind->itemType == ItemTypes::Breakable);
+  return ball->powerUp != Powerups::NONE || ball->IsType(ItemTypes::Breakable);
 }
 
 }  // namespace
@@ -290,7 +290,7 @@ void Ball::AfterStopBall() {
   mainscript& level = *mainscript::Instance();
   GameComboManager::Instance()->ComboStateReset();
   level.IspowerupAround = std::any_of(nearBalls.begin(), nearBalls.end(), HasOwnEffect);
-  bool simple = ItemKind && ItemKind->itemType == ItemTypes::Simple;
+  bool simple = IsType(ItemTypes::Simple);
   Ball* blackHole = ChooseBlackHole(nearBalls);
   if (simple && blackHole) {
     if (!level.IspowerupAround) GameComboManager::Instance()->TryCombo({}, true);

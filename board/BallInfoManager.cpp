@@ -14,8 +14,6 @@ namespace {
 
 bool OnBoard(const Ref<Ball>& ball) { return ball && ball->square() && !ball->isfall && !ball->destroyed; }
 
-bool IsClear(const Ball& ball) { return ball.ItemKind && ball.ItemKind->itemType == ItemTypes::Clear; }
-
 // Whether a bubble belongs to a group of that colour; those of two colours belong to both.
 bool Matches(const ItemKind& kind, ItemColor color) {
   if (kind.color != color && kind.othercolor != color) return false;
@@ -133,6 +131,6 @@ int BallInfoManager::CheckNearDragonBallsNum(const Square& square, int radius) {
 
 void BallInfoManager::ActiveNearSquaresColider(const Square& square, int) {
   for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(square, 1)) {
-    if (!cell->Busy() || IsClear(*cell->Busy())) cell->boxCollider->SetEnabled(true);
+    if (!cell->Busy() || cell->Busy()->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
   }
 }

@@ -41,8 +41,6 @@ constexpr int kSpareEffects = 30;
 constexpr double kDelayedDestroy = 0.25;
 bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
-bool IsType(const Ball& ball, ItemTypes type) { return ball.ItemKind && ball.ItemKind->itemType == type; }
-
 // Shows a pooled effect for some seconds.
 Object* ShowEffect(const Asset<Template>& effect, const Ball& ball, double seconds = kEffectSeconds) {
   Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect);
@@ -86,7 +84,7 @@ void Ball::checkNearestColor(ItemKindRef color, bool forceEliminate, bool closeD
 
   size_t enough = powerUp == Powerups::PROP_COLOR ? kPropMatch : isMarkedTarget ? kMarkedMatch : kMatch;
   bool matches = forceEliminate || group.size() >= enough;
-  bool isMiss = !matches && IsType(*this, ItemTypes::Simple) && !level.IspowerupAround;
+  bool isMiss = !matches && IsType(ItemTypes::Simple) && !level.IspowerupAround;
   if (square()) GameComboManager::Instance()->TryCombo(square()->object->Position(), isMiss);
   for (auto& ball : group) {
     if (!matches) ball->ischange = 0;
@@ -96,7 +94,7 @@ void Ball::checkNearestColor(ItemKindRef color, bool forceEliminate, bool closeD
 }
 
 void Ball::DestroyMatchColors(bool forceEliminate, bool closeDestroyEffect) {
-  if (IsType(*this, ItemTypes::Simple) || IsType(*this, ItemTypes::Cub) || IsType(*this, ItemTypes::Elf)) {
+  if (IsType(ItemTypes::Simple) || IsType(ItemTypes::Cub) || IsType(ItemTypes::Elf)) {
     checkNearestColor(ItemKind, forceEliminate, closeDestroyEffect);
   }
   mainscript& level = *mainscript::Instance();
@@ -152,7 +150,7 @@ bool Ball::Withstands(bool destroyAnyway) {
   if (destroyAnyway) {
     if (!BallExpend::IsBallAbsoluteUnBreakAble(*this, true) || isfall) return false;
   } else {
-    ItemKindRef next = IsType(*this, ItemTypes::Breakable) && ItemKind->appearBallAfterDestroyNum >= 1
+    ItemKindRef next = IsType(ItemTypes::Breakable) && ItemKind->appearBallAfterDestroyNum >= 1
                            ? LevelEditorBase::THIS()->GetNextBallAfterDestroy(*ItemKind)
                            : nullptr;
     if (!next) return false;
@@ -196,13 +194,13 @@ void Ball::LeaveBoard(bool destroyAnyway) {
   level.fallingBalls.Remove(this);
   if (square() && !IsBeingWon() && square()->Busy() == this) square()->SetBusy(nullptr);
   if (IfCanFly()) {
-    if (IsType(*this, ItemTypes::Clear)) {
+    if (IsType(ItemTypes::Clear)) {
       level.flyBalls.Remove(this);
     } else {
       OnFlyBallEnd();
     }
   }
-  if (IsType(*this, ItemTypes::Elf)) level.RemoveFlyingSubObject(object);
+  if (IsType(ItemTypes::Elf)) level.RemoveFlyingSubObject(object);
   if (GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) < 1) CheckPopUpScore(destroyAnyway);
   BallManager::instance()->BallDestroyed(*this);
   if (auto* box = object->Get<BoxCollider>()) box->SetEnabled(false);
@@ -218,11 +216,11 @@ void Ball::LeaveBoard(bool destroyAnyway) {
     if (!IsBeingWon()) tasks.AddTaskTargetNum(TaskTarget::DestroyBall, 1);
     bus.NotifyAll(NotifyType::RecordData, {RecordType::GAME_BALL_ELIMINATE});
   }
-  if (IsType(*this, ItemTypes::Elf)) {
+  if (IsType(ItemTypes::Elf)) {
     DestroyElf();
     if (elfball) level.Elffly();
   }
-  if (IsType(*this, ItemTypes::Three_elimination) && !falling) DestroyThree_elimination();
+  if (IsType(ItemTypes::Three_elimination) && !falling) DestroyThree_elimination();
 }
 
 Routine Ball::WaitDestroy() {
@@ -250,7 +248,7 @@ void Ball::CheckNearBreakable() {
 
 void Ball::OpenBreakableBall() {
   OpenCloud();
-  if (isUnbreakable || !IsType(*this, ItemTypes::Breakable)) return;
+  if (isUnbreakable || !IsType(ItemTypes::Breakable)) return;
   SoundBase::Instance()->PlaySound(AudioKind::SnowBallHit);
   GameScoreSystem::Instance()->FadePopupTexts();
   destroy();
@@ -275,7 +273,7 @@ void Ball::SetOnDestroyEffectPrefab() {
 void Ball::ShowKindEffect() {
   const Asset<Template>& effect = ItemKind->onDestroyEffect;
   if (!effect || ItemKind->powerUp == Powerups::PROP_STRAIGHT_SHOCK) return;
-  bool plain = IsType(*this, ItemTypes::Simple) || IsType(*this, ItemTypes::Elf);
+  bool plain = IsType(ItemTypes::Simple) || IsType(ItemTypes::Elf);
   if (IfArrowBall()) {
     Object* arrow = object->Find("Arrow");
     Object* shown = ShowEffect(effect, *this);
@@ -295,7 +293,7 @@ void Ball::CheckPopUpScore(bool destroyAnyway) {
     return;
   }
   if (IsBeingWon() && isfinshball) return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);
-  if (!ItemKind || IsType(*this, ItemTypes::Clear) || object->layer == Layers::kNewBall) return;
+  if (!ItemKind || IsType(ItemTypes::Clear) || object->layer == Layers::kNewBall) return;
   int score = destroyAnyway ? kPowerScore : ItemKind->score * GameComboManager::Instance()->combo();
   PopupScore(score, square() ? square()->object->Position() : object->Position(), false, false);
 }

@@ -45,7 +45,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
   executed = true;
   mainscript& level = *mainscript::Instance();
   BallManager& specials = *BallManager::instance();
-  if (ItemKind && ItemKind->itemType == ItemTypes::Enermy) destroy();
+  if (IsType(ItemTypes::Enermy)) destroy();
   if (BallExpend::IsBallExpodeAble(*this)) return ExplodeBomb(std::move(done));
 
   // Where the bubble is being destroyed already, another call does nothing.
@@ -117,12 +117,11 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
 
 void Ball::ExecutPowerupsAround(Done done) {
   ExecutePowerup([self = Ref<Ball>(this), done = std::move(done)] {
-    if (!self || !self->ItemKind || self->ItemKind->itemType != ItemTypes::Simple) return done();
+    if (!self || !self->IsType(ItemTypes::Simple)) return done();
     std::vector<Ref<Ball>> touched;
     for (auto& near : self->nearBalls) {
-      if (!near || near == self || near->destroyed || near->isUnbreakable || !near->ItemKind) continue;
-      ItemTypes type = near->ItemKind->itemType;
-      if (type == ItemTypes::Extra || type == ItemTypes::Enermy) touched.push_back(near);
+      if (!near || near == self || near->destroyed || near->isUnbreakable) continue;
+      if (near->IsType(ItemTypes::Extra) || near->IsType(ItemTypes::Enermy)) touched.push_back(near);
     }
     if (touched.empty()) return done();
     for (auto& near : touched) {

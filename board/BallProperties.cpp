@@ -81,13 +81,15 @@ bool Ball::isPropBall() const {
          powerUp == Powerups::PROP_COLOR;
 }
 
-bool Ball::IsCueBall() const { return ItemKind && ItemKind->itemType == ItemTypes::Cub; }
+bool Ball::IsType(ItemTypes type) const { return ItemKind && ItemKind->itemType == type; }
+Powerups Ball::KindPower() const { return ItemKind ? ItemKind->powerUp : Powerups::NONE; }
+bool Ball::IsCueBall() const { return IsType(ItemTypes::Cub); }
 bool Ball::IfHaveBat() const { return IsAttach(AttachmentTypes::Bat); }
 bool Ball::IsAttach(AttachmentTypes type) const { return m_attachmentKind && m_attachmentKind->attachmentType == type; }
 bool Ball::IsSquirrel() const { return powerUp == Powerups::SQUIRREL_NEST; }
 
 bool Ball::IfArrowBall() const {
-  Powerups power = ItemKind ? ItemKind->powerUp : Powerups::NONE;
+  Powerups power = KindPower();
   return power >= Powerups::ARROW_RIGHT && power <= Powerups::ARROW_TOPLEFT;
 }
 
@@ -142,9 +144,7 @@ void Ball::ConnectNearBalls() {
   if (Square* own = square()) {
     for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*own, 1)) {
       Ball* there = cell->Busy();
-      if (!there || (there->ItemKind && there->ItemKind->itemType == ItemTypes::Clear)) {
-        cell->boxCollider->SetEnabled(true);
-      }
+      if (!there || there->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
       if (there && cell.Get() != own && !there->isfall && !there->destroyed && nearBalls.size() <= kMostNeighbours) {
         nearBalls.push_back(there);
       }

@@ -27,8 +27,6 @@ void AddOnce(BallManager::BallList& list, Ball& ball) {
 
 bool Remove(BallManager::BallList& list, Ball& ball) { return std::erase(list, Ref<Ball>(ball)) > 0; }
 
-Powerups PowerOf(const Ball& ball) { return ball.ItemKind ? ball.ItemKind->powerUp : Powerups::NONE; }
-
 // A colour of the level, or none before there is one.
 bool RecolorMirror(Ball& ball) {
   const std::vector<ItemColor>& colors = *LevelData::colorsDict;
@@ -40,11 +38,11 @@ bool RecolorMirror(Ball& ball) {
 }  // namespace
 
 void BallGameDataStore::AddBall(Ball* ball, Powerups key) {
-  BallDataStore::AddBall(ball, key == Powerups::NONE ? PowerOf(*ball) : key);
+  BallDataStore::AddBall(ball, key == Powerups::NONE ? ball->KindPower() : key);
 }
 
 void BallGameDataStore::RemoveBall(Ball* ball, Powerups key) {
-  BallDataStore::RemoveBall(ball, key == Powerups::NONE ? PowerOf(*ball) : key);
+  BallDataStore::RemoveBall(ball, key == Powerups::NONE ? ball->KindPower() : key);
 }
 
 void BallManager::Wake() { live = Ref<BallManager>(this); }
@@ -71,7 +69,7 @@ Object* BallManager::UnnecessaryBallsParent() {
 void BallManager::Register(Ball& ball) {
   RegisterAttachment(ball);
   if (!ball.ItemKind) return;
-  Powerups power = PowerOf(ball);
+  Powerups power = ball.KindPower();
   if (ball.IfArrowBall()) {
     hasArrow = true;
     arrowBalls.push_back(ball);
@@ -85,7 +83,7 @@ void BallManager::Register(Ball& ball) {
     oneStepBalls.push_back(ball);
   }
   if (ball.ItemKind->color == ItemColor::Transparent) hasTransparent = true;
-  if (ball.ItemKind->itemType == ItemTypes::Clear) hasClear = true;
+  if (ball.IsType(ItemTypes::Clear)) hasClear = true;
   if (power == Powerups::SNAIL_LEFT || power == Powerups::SNAIL_RIGHT) {
     hasSnail = true;
     snailBalls.push_back(ball);
@@ -96,7 +94,7 @@ void BallManager::Register(Ball& ball) {
   }
   if (power == Powerups::MIRROR) RegisterMirror(ball);
   if (power == Powerups::SQUIRREL_NEST) hasBee = true;
-  if (ball.ItemKind->itemType == ItemTypes::Extra) ballData.AddBall(&ball);  // a mirror has become plain by now
+  if (ball.IsType(ItemTypes::Extra)) ballData.AddBall(&ball);  // a mirror has become plain by now
 }
 
 void BallManager::RegisterAttachment(Ball& ball) {
@@ -153,7 +151,7 @@ void BallManager::RemoveBallRef(Ball& ball) {
     ball.BallSpr()->color = {};
   }
   crowBalls.Remove(ball);
-  if (ball.ItemKind && ball.ItemKind->itemType == ItemTypes::Extra) ballData.RemoveBall(&ball);
+  if (ball.IsType(ItemTypes::Extra)) ballData.RemoveBall(&ball);
 }
 
 void BallManager::BallDestroyed(Ball& ball) {

@@ -77,7 +77,8 @@ void Elf::Frame() {
 
 // False while it wanders, and when its bubble is none for it any more: then it has gone.
 bool Elf::IsRuneReady() {
-  bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) && HasRuneColor();
+  bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) &&
+              Ball::ColorComparision(*target, item->color);
   if (!fits) {
     target = nullptr;
     Leave();
@@ -93,11 +94,6 @@ bool Elf::IsRuneReady() {
   }
   object->SetPosition(MoveToward(object->Position(), powerfulRuneDir, staySpeed * Time::Delta()));
   return false;
-}
-
-bool Elf::HasRuneColor() const {
-  const ItemKindRef& kind = target->ItemKind;
-  return kind && (kind->color == item->color || kind->othercolor == item->color);
 }
 
 void Elf::Fly() {
@@ -123,7 +119,7 @@ void Elf::Arrive() {
   object->SetPosition(ball.object->Position());
   if (IsRune()) {
     level.AddAlterBallsSquare(ball.square());
-    if (HasRuneColor()) ball.destroy(false, {}, item);
+    if (Ball::ColorComparision(ball, item->color)) ball.destroy(false, {}, item);
   } else if (item->itemType == ItemTypes::Three_elimination) {
     ball.isDirectDestroy = true;
     ball.destroy(true, {}, item);

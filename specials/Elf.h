@@ -29,7 +29,6 @@ class Elf : public Component {
  private:
   bool IsRune() const;
   bool IsRuneReady();
-  bool HasRuneColor() const;  // its bubble
   void Fly();
   void Arrive();
   void HitAsElf(Ball& ball);
