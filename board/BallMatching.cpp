@@ -308,11 +308,7 @@ void Ball::PopupScore(int value, Vec3 position, bool, bool win) {
 
 void Ball::DestroyElf() {
   SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
-  Object* freed = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
-  if (!freed) return;
-  freed->SetPosition(object->Position());
-  mainscript::Instance()->AddFlyingSubObject(freed);
-  freed->Get<Elf>()->item = ItemKind;
+  Elf::SetFree(object->Position(), ItemKind);
 }
 
 void Ball::DestroyThree_elimination() {

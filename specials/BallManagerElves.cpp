@@ -2,12 +2,9 @@
 #include <algorithm>
 
 #include "board/Ball.h"
-#include "board/GamePrefabPool.h"
 #include "board/LevelDifficultyManager.h"
 #include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
-#include "gameplay/mainscript.h"
-#include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 #include "specials/Elf.h"
 
@@ -31,15 +28,9 @@ BallManager::BallList Only(const BallManager::BallList& all, const Test& test) {
 }  // namespace
 
 void BallManager::BallExtraElf(Ball& ball, int count) {
-  for (int i = 0; i < count; ++i) {
-    Object* elf = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
-    if (!elf) return;
-    elf->SetPosition(ball.object->Position());
-    mainscript::Instance()->AddFlyingSubObject(elf);
-    auto item = std::make_shared<ItemKind>(*ball.ItemKind);
-    item->itemType = ItemTypes::Elf;
-    elf->Get<Elf>()->item = item;
-  }
+  auto item = std::make_shared<ItemKind>(*ball.ItemKind);
+  item->itemType = ItemTypes::Elf;
+  for (int i = 0; i < count; ++i) Elf::SetFree(ball.object->Position(), item);
 }
 
 BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {

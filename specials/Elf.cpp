@@ -24,6 +24,13 @@ constexpr int kSpareElves = 10, kSpareRunes = 30;
 
 bool Elf::IsRune() const { return item && item->powerUp == Powerups::POWERFUL_RUNE; }
 
+void Elf::SetFree(Vec3 place, const ItemKindRef& item) {
+  Object* freed = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
+  if (!freed) return;
+  freed->SetPosition(place);
+  freed->Get<Elf>()->item = item;
+}
+
 bool Elf::IsBallInCamera(const Object& object) {
   double y = mainscript::Instance()->mainCamera->ToViewport(object.Position()).y;
   return y > 0 && y < 1;

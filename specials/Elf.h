@@ -19,6 +19,7 @@ class Elf : public Component {
   int state = 0;           // 1 while a leg of its flight runs
   FIELDS(Elf, speed, staytime)
 
+  static void SetFree(Vec3 place, const ItemKindRef& item);
   static bool IsBallInCamera(const Object& object);  // by its height alone
 
   void OnEnable() override;
