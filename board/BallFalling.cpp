@@ -58,9 +58,7 @@ void ShowTakeOff(const Ball& ball) {
   shown->SetParent(ball.object);
   shown->SetPosition(ball.object->Position());
   shown->SetActive(true);
-  CoroutineManager::StartDelayedCoroutine(kTakeOffEffectSeconds, [effect, shown = Ref<Object>(shown)] {
-    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kTakeOffEffects);
-  });
+  GamePrefabPool::Instance()->DespawnLater(kTakeOffEffectSeconds, "game", effect, shown, kTakeOffEffects);
 }
 
 // Over the nearer side of the screen.

@@ -16,7 +16,6 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "foundation/data/GameUtils.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
@@ -315,9 +314,5 @@ void Ball::ShowStraightShotEffect() {
   effect->SetPosition(start);
   effect->SetAngle(std::atan2(-way.x, way.y) * 180 / kPi);
   GameUtils::Log(Str("The Angle:", effect->Angle()));
-  CoroutineManager::StartDelayedCoroutine(kBeamSeconds, [beam, shown = Ref<Object>(effect)] {
-    if (!shown) return;
-    shown->SetAngle(0);
-    GamePrefabPool::Instance()->DespawnObject("game", beam, shown.Get(), kSpareBeams);
-  });
+  GamePrefabPool::Instance()->DespawnLater(kBeamSeconds, "game", beam, effect, kSpareBeams);
 }

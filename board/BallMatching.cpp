@@ -18,7 +18,6 @@
 #include "engine/physics/Collider.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
@@ -48,9 +47,7 @@ Object* ShowEffect(const Asset<Template>& effect, const Ball& ball, double secon
   shown->SetPosition(ball.object->Position());
   double size = BallExpend::GetDestoryEffectSize(ball);
   shown->SetLocalScale(size > 0 ? size : 1);
-  CoroutineManager::StartDelayedCoroutine(seconds, [effect, shown = Ref<Object>(shown)] {
-    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kSpareEffects);
-  });
+  GamePrefabPool::Instance()->DespawnLater(seconds, "game", effect, shown, kSpareEffects);
   return shown;
 }
 

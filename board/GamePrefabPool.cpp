@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "foundation/runtime/CoroutineManager.h"
 
 namespace {
 
@@ -43,6 +44,13 @@ void GamePrefabPool::DespawnObject(const std::string& group, const Asset<Templat
   if (!instance) return;
   if (pool->DespawnedCount() > maximum) return Destroy(instance);
   pool->Despawn(instance);
+}
+
+void GamePrefabPool::DespawnLater(double seconds, const std::string& group, const Asset<Template>& prefab,
+                                  Object* instance, int maximum) {
+  CoroutineManager::StartDelayedCoroutine(seconds, [group, prefab, shown = Ref<Object>(instance), maximum] {
+    if (shown) Instance()->DespawnObject(group, prefab, shown.Get(), maximum);
+  });
 }
 
 Object* GamePrefabPool::SpawnGrid() { return SpawnObject(GRID_POOL_NAME, gridPrefab); }

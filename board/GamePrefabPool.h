@@ -26,6 +26,9 @@ class GamePrefabPool : public PersistentComponentSingleTon<GamePrefabPool> {
   Object* SpawnObject(const std::string& group, const Asset<Template>& prefab, int limit = 0);
   // An instance beyond `maximum` spare ones is destroyed.
   void DespawnObject(const std::string& group, const Asset<Template>& prefab, Object* instance, int maximum);
+  // The same after some seconds, if it is there still.
+  void DespawnLater(double seconds, const std::string& group, const Asset<Template>& prefab, Object* instance,
+                    int maximum);
   void DestroyPoolGroup(std::string_view group) { Pools::DestroyGroup(group); }
 
   Object* SpawnGrid();
