@@ -12,14 +12,13 @@
 #include "gameplay/DrawLine.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/Background.h"
 
 namespace {
 
 std::string Level(std::string_view board, int moves = 20, std::string_view order = "rbr") {
-  return Str("MODE 0\nSIZE 11/200\nLIMIT 0/", moves,
-             "\nCOLOR LIMIT 3\nSTARS 1000/2000/3000\nPOWERUPS 1/1/1/1\nRANDOMCOLOR 1/0/0/1/0\nOrderColor ", order,
-             "\nUseEnergy 0\n", board);
+  return SmallLevel(board, {.moves = moves, .order = order});
 }
 
 constexpr std::string_view kTwoRows = "1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n";

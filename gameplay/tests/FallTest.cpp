@@ -8,7 +8,6 @@
 #include "board/LevelData.h"
 #include "board/creatorBall.h"
 #include "engine/assets/Assets.h"
-#include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
@@ -16,15 +15,9 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 
 namespace {
-
-std::string Level(int mode, std::string_view rows) {
-  return Str("MODE ", mode,
-             "\nSIZE 11/200\nLIMIT 0/20\nCOLOR LIMIT 3\nSTARS 1000/2000/3000\nPOWERUPS 1/1/1/1\n"
-             "RANDOMCOLOR 1/0/0/1/0\nOrderColor rrr\nUseEnergy 0\n",
-             rows);
-}
 
 // The five green ones hang on two red ones.
 constexpr std::string_view kFiveHanging = R"(4 4 4 4 1 1 4 4 4 4 4
@@ -35,7 +28,7 @@ constexpr std::string_view kFiveHanging = R"(4 4 4 4 1 1 4 4 4 4 4
 )";
 
 TEST(Fall, CutOffBubblesDropIntoThePots) {
-  LevelBench level(Level(0, kFiveHanging));
+  LevelBench level(SmallLevel(kFiveHanging));
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(1, 3));
   BallsFallManager& falls = *BallsFallManager::Instance();
@@ -60,7 +53,7 @@ TEST(Fall, CutOffBubblesDropIntoThePots) {
 
 TEST(Fall, WhatAWebHoldsStays) {
   // Two groups lose their hold; one has a web and a neighbour, the other a web alone.
-  LevelBench level(Level(0, R"(4 4 4 4 1 1 4 4 4 4 4
+  LevelBench level(SmallLevel(R"(4 4 4 4 1 1 4 4 4 4 4
 0 0 0 0 3/5 0 0 0 0 0 0
 0 0 0 0 0 3 0 0 0 0 0
 )"));
@@ -76,9 +69,7 @@ TEST(Fall, WhatAWebHoldsStays) {
 }
 
 TEST(Fall, AFreedCreatureSettlesBesideItsColour) {
-  LevelBench level(Level(2, R"(4 4 4 4 1 1 4 4 4 5 4
-0 0 0 0 15 0 0 0 0 0 0
-)"));
+  LevelBench level(SmallLevel("4 4 4 4 1 1 4 4 4 5 4\n0 0 0 0 15 0 0 0 0 0 0\n", {.mode = 2}));
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(1, 3));
   ASSERT_TRUE(level.WaitForTurn());
@@ -94,7 +85,7 @@ TEST(Fall, AFreedCreatureSettlesBesideItsColour) {
 }
 
 TEST(Fall, PoppedCreaturesAreRescuedUntilThatWins) {
-  LevelBench level(Level(2, "4 4 4 4 11 1 4 4 4 15 5\n"));
+  LevelBench level(SmallLevel("4 4 4 4 11 1 4 4 4 15 5\n", {.mode = 2}));
   ASSERT_TRUE(level.Started());
   Ref<Object> creature = level.At(0, 4)->object;
   ASSERT_TRUE(level.Shoot(1, 4));
@@ -115,7 +106,7 @@ TEST(Fall, PoppedCreaturesAreRescuedUntilThatWins) {
 TEST(Fall, ALandingPushesTheNearestThirty) {
   std::string rows;
   for (int i = 0; i < 5; ++i) rows += "4 4 3 3 5 5 2 2 4 5 4\n3 3 5 5 4 4 3 3 2 2 0\n";
-  LevelBench level(Level(0, rows + "0 0 3 3 0 5 2 2 4 5 4\n"));
+  LevelBench level(SmallLevel(rows + "0 0 3 3 0 5 2 2 4 5 4\n"));
   ASSERT_TRUE(level.Started());
   std::vector<std::pair<Ref<Ball>, Vec3>> rest;
   for (auto& row : creatorBall::Instance()->squares) {
@@ -137,7 +128,7 @@ TEST(Fall, ALandingPushesTheNearestThirty) {
 
 TEST(Attachments, OpenWhereTheyShould) {
   // Ice and a cloud beside two red ones, then iron that is shut and iron that is open, an arrow, a leaf.
-  LevelBench level(Level(0, "4 4 3/6 1 1 2/1 5/3 5/4 34 3/12 4\n"));
+  LevelBench level(SmallLevel("4 4 3/6 1 1 2/1 5/3 5/4 34 3/12 4\n"));
   ASSERT_TRUE(level.Started());
   Ball &ice = *level.At(0, 2), &hidden = *level.At(0, 5), &shut = *level.At(0, 6), &open = *level.At(0, 7);
   EXPECT_TRUE(ice.isUnbreakable && hidden.isHide && shut.isUnbreakable && !open.isUnbreakable);
@@ -186,7 +177,7 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
   std::string rows;
   for (int i = 0; i < 28; ++i) rows += i == 27 ? "0 0 0 0 1 1 0 0 0 0 0\n" : "4 4 3 3 5 5 2 2 4 5 4\n";
   TestBench bench;
-  Assets::Put("level:7.txt", Level(0, rows));
+  Assets::Put("level:7.txt", SmallLevel(rows));
   CommonModel::Instance().SetOpenLevel(7);
   Scenes::Load("game");
   bench.Step(2);
@@ -208,7 +199,7 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
 }
 
 TEST(Scrolling, StandsWhereTheBoardHangsWell) {
-  LevelBench level(Level(0, kFiveHanging));
+  LevelBench level(SmallLevel(kFiveHanging));
   ASSERT_TRUE(level.Started());
   EXPECT_EQ(Camera::Main()->object->Position().y, mainscript::Instance()->fTopMeshPosY);
 }

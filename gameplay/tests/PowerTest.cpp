@@ -6,21 +6,13 @@
 #include "engine/time/Time.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
 
 namespace {
 
-constexpr std::string_view kHead = R"(MODE 0
-SIZE 11/200
-LIMIT 0/20
-COLOR LIMIT 5
-STARS 1000/2000/3000
-POWERUPS 1/1/1/1
-RANDOMCOLOR 1/1/1/1/0
-OrderColor rrr
-UseEnergy 0
-1 2 1 2 1 2 1 2 1 2 1
-)";
+std::string Level(std::string_view rows) { return SmallLevel(rows, {.colors = 5, .randomColors = "1/1/1/1/0"}); }
+std::string LevelBelowFirst(std::string_view rows) { return Level(Str("1 2 1 2 1 2 1 2 1 2 1\n", rows)); }
 
 struct Shot {
   std::string name;
@@ -36,7 +28,7 @@ class Powers : public testing::TestWithParam<Shot> {};
 
 TEST_P(Powers, Clear) {
   const Shot& shot = GetParam();
-  LevelBench level(Str(kHead, shot.rows));
+  LevelBench level(LevelBelowFirst(shot.rows));
   ASSERT_TRUE(level.Started());
   mainscript& play = *mainscript::Instance();
   if (shot.prop == Powerups::ENERGY) {
@@ -79,7 +71,7 @@ INSTANTIATE_TEST_SUITE_P(
     [](const auto& info) { return info.param.name; });
 
 TEST(PowerEnds, AreReportedOnce) {
-  LevelBench level(Str(kHead, "1 2 4 2 9 2 1 2 66 2 0\n"));
+  LevelBench level(LevelBelowFirst("1 2 4 2 9 2 1 2 66 2 0\n"));
   ASSERT_TRUE(level.Started());
   for (int column : {4, 8}) {  // an energy ball and an enemy
     int reports = 0;
@@ -92,7 +84,7 @@ TEST(PowerEnds, AreReportedOnce) {
 
 // More flights than there may be effects at once.
 TEST(Energy, ArrivesWithoutItsEffectToo) {
-  LevelBench level(Str(kHead, "1 2 4 2 3 2 1 2 1 2 0\n"));
+  LevelBench level(LevelBelowFirst("1 2 4 2 3 2 1 2 1 2 0\n"));
   ASSERT_TRUE(level.Started());
   mainscript& play = *mainscript::Instance();
   EnergySupple& lamp = *EnergySupple::Instance();
@@ -111,7 +103,7 @@ TEST(Energy, ArrivesWithoutItsEffectToo) {
 // Small groups take a step for each bubble, larger ones five steps in all.
 TEST(Match, PopsInItsRhythm) {
   for (auto& [row, column, count, seconds] : {std::tuple{1, 8, 4, 0.2}, std::tuple{1, 1, 8, 0.25}}) {
-    LevelBench level(Str(kHead.substr(0, kHead.size() - 22), "1 1 1 1 1 1 1 4 1 1 1\n"));
+    LevelBench level(Level("1 1 1 1 1 1 1 4 1 1 1\n"));
     ASSERT_TRUE(level.Started());
     int balls = level.BallCount();
     ASSERT_TRUE(level.Shoot(row, column));

@@ -10,48 +10,23 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
 
 namespace {
 
-constexpr std::string_view kTwoColors = R"(MODE 0
-SIZE 11/200
-LIMIT 0/20
-COLOR LIMIT 3
-STARS 1000/2000/3000
-POWERUPS 1/1/1/1
-RANDOMCOLOR 1/0/0/1/0
-OrderColor rbr
-UseEnergy 1
-1 1 1 1 4 4 4 4 1 1 1
-0 0 0 1 1 4 0 0 0 0 0
-)";
+std::string TwoColors(int moves = 20) {
+  return SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n",
+                    {.moves = moves, .order = "rbr", .usesEnergy = true});
+}
 
 // Two elves among the red ones on the left.
-constexpr std::string_view kElves = R"(MODE 0
-SIZE 11/200
-LIMIT 0/20
-COLOR LIMIT 3
-STARS 1000/2000/3000
-POWERUPS 1/1/1/1
-RANDOMCOLOR 1/0/0/1/0
-OrderColor rrr
-UseEnergy 1
-23 23 1 4 4 2 3 4 4 5 5
+constexpr std::string_view kElves = R"(23 23 1 4 4 2 3 4 4 5 5
 1 3 2 4 2 2 4 4 3 3 0
 )";
 
 // The ghost waits below a row with one gap.
-constexpr std::string_view kGhost = R"(MODE 4
-SIZE 11/200
-LIMIT 0/20
-COLOR LIMIT 3
-STARS 1000/2000/3000
-POWERUPS 1/1/1/1
-RANDOMCOLOR 1/0/0/1/0
-OrderColor rrr
-UseEnergy 0
-4 4 4 4 4 0 4 4 4 4 4
+constexpr std::string_view kGhost = R"(4 4 4 4 4 0 4 4 4 4 4
 0 0 0 0 0 0 0 0 0 0 0
 0 0 0 0 0 0 0 0 0 0 0
 0 0 0 0 38 0 0 0 0 0 0
@@ -64,7 +39,7 @@ std::string Names(const std::vector<GameState>& states) {
 }
 
 TEST(Turn, ClearsABoardInThreeShots) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   std::string told;
   GameEvent::OnWinGame().Add([&](int number, int) { told += Str("won ", number, " "); });
@@ -96,7 +71,7 @@ TEST(Turn, ClearsABoardInThreeShots) {
 }
 
 TEST(Turn, TakesOneShotAtATime) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   std::vector<GameState> states;
   GameEvent::OnStatus().Add([&](GameState state) { states.push_back(state); });
@@ -108,7 +83,7 @@ TEST(Turn, TakesOneShotAtATime) {
 }
 
 TEST(Turn, EndsAlthoughSomethingNeverLands) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   Ref<Object> lost = Object::Create("Lost");
   mainscript::Instance()->AddFlyingSubObject(lost.Get());
@@ -124,7 +99,7 @@ TEST(Turn, EndsAlthoughSomethingNeverLands) {
 }
 
 TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(1, 8));
   mainscript::Instance()->isSeekAloneOrLevelMove = true;
@@ -134,7 +109,7 @@ TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
 }
 
 TEST(Turn, RunsItsActionsByPriorityAndOnce) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   mainscript& turns = *mainscript::Instance();
   std::string ran;
@@ -158,7 +133,7 @@ TEST(Turn, RunsItsActionsByPriorityAndOnce) {
 }
 
 TEST(Turn, WaitsForElves) {
-  LevelBench level(kElves);
+  LevelBench level(SmallLevel(kElves, {.usesEnergy = true}));
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(2, 0));
   ASSERT_TRUE(level.StepUntil([] { return mainscript::Instance()->flyingSubObjects.Count() == 2; }, 3));
@@ -170,10 +145,8 @@ TEST(Turn, WaitsForElves) {
 }
 
 TEST(Turn, LosesWithoutMovesUnlessTheLampIsFull) {
-  std::string text(kTwoColors);
-  text.replace(text.find("0/20"), 4, "0/2");
   for (float energy : {99.f, 100.f}) {
-    LevelBench level(text);
+    LevelBench level(TwoColors(2));
     ASSERT_TRUE(level.Started());
     ASSERT_TRUE(level.Shoot(1, 2));
     ASSERT_TRUE(level.WaitForTurn());
@@ -185,7 +158,7 @@ TEST(Turn, LosesWithoutMovesUnlessTheLampIsFull) {
 }
 
 TEST(Turn, LeavesAPausedOrLostLevelAlone) {
-  LevelBench level(kTwoColors);
+  LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   mainscript::Instance()->AddFlyingSubObject(Object::Create("Lost"));
   ASSERT_TRUE(level.Shoot(1, 8));
@@ -198,7 +171,7 @@ TEST(Turn, LeavesAPausedOrLostLevelAlone) {
 }
 
 TEST(Ghost, ClimbsThroughTheGapAndWins) {
-  LevelBench level(kGhost);
+  LevelBench level(SmallLevel(kGhost, {.mode = 4}));
   ASSERT_TRUE(level.Started());
   struct Rows : Referable {
     void Observe(Observers& on) { on(NotifyType::RecordData, this, &Rows::OnRecord); }

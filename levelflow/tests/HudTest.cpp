@@ -9,23 +9,16 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/BonusFly.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 
 namespace {
 
-constexpr const char* kLevel = R"(MODE 0
-SIZE 11/200
-LIMIT 0/9
-COLOR LIMIT 5
-STARS 100/200/300
-POWERUPS 1/1/1/1
-RANDOMCOLOR 0/0/0/0/0
-UseEnergy 1
-1 2 1 2 1 2 1 2 1 2 1
-2 2 4 4 1 1 2 2 4 4
-)";
+const std::string kLevel = SmallLevel(
+    "1 2 1 2 1 2 1 2 1 2 1\n2 2 4 4 1 1 2 2 4 4\n",
+    {.moves = 9, .colors = 5, .stars = "100/200/300", .randomColors = "0/0/0/0/0", .order = "", .usesEnergy = true});
 
 const std::string& TextOf(std::string_view object) { return World::Get().Find(object)->Get<Text>()->content; }
 
