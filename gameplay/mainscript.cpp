@@ -120,10 +120,7 @@ void mainscript::Frame() {
 
 // ----- small services
 
-Ball* mainscript::lauchingBall() {
-  Square* cell = launcher ? launcher->GetShootSquare() : nullptr;
-  return cell ? cell->Busy() : nullptr;
-}
+Ball* mainscript::lauchingBall() { return launcher ? launcher->GetShootBall() : nullptr; }
 
 void mainscript::SetFinalmesh(Square* cell) {
   ballHitSquare = cell;
