@@ -131,8 +131,6 @@ class mainscript : public Component {
   int continueDestroyBombNum = 0;
   RefSet<Square> AlterBallsSquareSet;
   Ref<Ball> lowestBall;
-  BallList balls;
-  std::vector<Ref<Square>> nearSquares;
   bool isDestroying = false;
   bool IspowerupAround = false;
   ItemColor changecolor{};
@@ -292,7 +290,7 @@ class mainscript : public Component {
   // ===== the escaping ghost: mainscriptGhost.cpp
   void LeaveRoomForGhost();  // above the board, where it escapes to; before the board's entrance
   bool IsGhostFly();
-  std::vector<Ref<Square>>& GetNearSquare(Square& cell);
+  std::vector<Ref<Square>> GetNearSquare(const Square& cell);
   void PlayGhostFindPathSkeAni(Done done);
   void PlayGhostFindPathComplete();
   Routine fleemove();

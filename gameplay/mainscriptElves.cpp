@@ -36,10 +36,8 @@ const char* RuneAnimation(ItemColor color) {
 void mainscript::Elffly() {
   std::vector<Object*> elves = World::Get().FindByTag("elf");
   if (elves.empty()) return;
-  balls = BallInfoManager::BoardBalls();
-  bool empty = balls.empty();
   BallList near, far;
-  for (auto& ball : balls) {
+  for (auto& ball : BallInfoManager::BoardBalls()) {
     if (ball->isfall || ball->falling) continue;
     if (!ball->isLook) {
       far.push_back(ball);
@@ -47,13 +45,12 @@ void mainscript::Elffly() {
       near.push_back(ball);
     }
   }
-  balls.clear();
   BallManager& specials = *BallManager::instance();
   near = specials.GetElfTarget(near);
   for (Object* one : elves) {
     Elf* elf = one->Get<Elf>();
     if (!elf || elf->target) continue;
-    if (empty || (near.empty() && far.empty())) {
+    if (near.empty() && far.empty()) {
       RemoveFlyingSubObject(one);
       Destroy(one);
       continue;

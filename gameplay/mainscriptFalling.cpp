@@ -131,7 +131,7 @@ void mainscript::FallBallCrossBelow(Ball& ball) {
 
 // ----- questions
 
-mainscript::BallList mainscript::GetInLookBalls() { return balls = BallManager::instance()->GetInLookBalls(); }
+mainscript::BallList mainscript::GetInLookBalls() { return BallManager::instance()->GetInLookBalls(); }
 
 mainscript::BallList mainscript::GetBallsFromSquare(const std::vector<Ref<Square>>& cells) {
   BallList found;

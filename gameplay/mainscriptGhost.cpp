@@ -34,20 +34,20 @@ void mainscript::LeaveRoomForGhost() {
   fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
 }
 
-std::vector<Ref<Square>>& mainscript::GetNearSquare(Square& cell) {
+std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
   creatorBall& board = *creatorBall::Instance();
   int row = cell.row, column = cell.col;
   int outer = row % 2 ? column + 1 : column - 1;  // of the rows above and below, the neighbour that isn't right here
-  nearSquares.clear();
+  std::vector<Ref<Square>> found;
   for (auto [r, c] : {std::pair(row - 1, outer),
                       {row - 1, column},
                       {row, column - 1},
                       {row, column + 1},
                       {row + 1, outer},
                       {row + 1, column}}) {
-    if (Square* near = board.GetSquareNullAble(r, c)) nearSquares.emplace_back(near);
+    if (Square* near = board.GetSquareNullAble(r, c)) found.emplace_back(near);
   }
-  return nearSquares;
+  return found;
 }
 
 bool mainscript::IsGhostFly() {
@@ -91,7 +91,7 @@ bool mainscript::IsGhostFly() {
   ghostPathSquares = {goal};
   for (Square* at = goal; at != start;) {
     at->isOccupied = true;
-    auto& near = GetNearSquare(*at);
+    auto near = GetNearSquare(*at);
     at = std::find_if(near.begin(), near.end(), [&](auto& cell) {
            return distance(cell.Get()) == distance(at) - 1;
          })->Get();
