@@ -305,6 +305,7 @@ class mainscript : public Component {
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 
  private:
+  static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
   BallList TakeTargets(const BallList& asked);
   void CheerForMany();
   void AnnounceBomb(Ball& bomb);

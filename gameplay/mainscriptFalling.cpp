@@ -43,11 +43,12 @@ bool HoldsObject(const Ball& ball, std::string_view name) {
 
 // ----- who hangs on whom
 
-void mainscript::connectNearBallsGlobal() {
-  std::vector<Ref<Object>> bubbles;
-  for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.emplace_back(bubble);
-  ConnectNearBallsGlobal(bubbles);
+std::vector<Ref<Object>> mainscript::AllBubbles() {
+  std::vector<Object*> bubbles = World::Get().FindByTag("Ball");
+  return {bubbles.begin(), bubbles.end()};
 }
+
+void mainscript::connectNearBallsGlobal() { ConnectNearBallsGlobal(AllBubbles()); }
 
 void mainscript::ConnectNearBallsGlobal(const std::vector<Ref<Object>>& bubbles) {
   fixedBalls = bubbles;

@@ -4,7 +4,6 @@
 #include "board/LevelEditorBase.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/GameEvent.h"
@@ -73,8 +72,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     if (BallManager::instance()->hasTransparent) co_await TakePendingColors();
 
     if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_LOCAL_DETECTION)) {
-      fixedBalls.clear();
-      for (Object* ball : World::Get().FindByTag("Ball")) fixedBalls.emplace_back(ball);
+      fixedBalls = AllBubbles();
       ConnectNearBallsByChanged(AlterBallsSquareSet.Present(), 1);
       AlterBallsSquareSet.Clear();
     } else {

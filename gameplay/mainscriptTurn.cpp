@@ -6,7 +6,6 @@
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/objects/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Calendar.h"
 #include "foundation/data/GameUtils.h"
@@ -228,8 +227,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
     lamp->Reset();
   }
   if (gridChanged) {
-    std::vector<Ref<Object>> bubbles;
-    for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.emplace_back(bubble);
+    std::vector<Ref<Object>> bubbles = AllBubbles();
     CheckAbnormalBall(bubbles);
     RefreshNewTurnGrids(bubbles);
   }
