@@ -26,7 +26,7 @@ constexpr double kWitchDelay = 1;  // her start motion takes longer
 
 // Seconds of the entrance, after its base delay.
 constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds = 0.3, kRecycle = 0.5,
-                 kRecycleSeconds = 0.6, kTutorial = 1.9, kShootGuide = 2.0;
+                 kRecycleSeconds = 0.6, kTutorial = 1.9, kShootGuide = 2.0, kGuideSeen = 2.3;
 
 bool NewShootGuide() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE); }
 
@@ -110,7 +110,11 @@ void mainscript::ShowUIFadeIn() {
       if (self) self->ShowShootGuide();
     });
   }
-  Block(false);
+  if (currentLevel == 1 && NewShootGuide()) {
+    CoroutineManager::StartDelayedCoroutine(base + kGuideSeen, [] { Block(false); });
+  } else {
+    Block(false);
+  }
 }
 
 Routine mainscript::BeforeGamePrepare() {

@@ -3,6 +3,7 @@
 #include "gameplay/DottedLine.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/ShootGuideManager.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "program/Subsystems.h"
@@ -12,6 +13,7 @@ void RegisterPlay(TypeRegistry& types) {
   types.Add<DottedLine>();
   types.Add<DrawLine>();
   types.Add<GameEvent>();
+  types.Add<ShootGuideManager>();
   types.Add<VidirAimControl>();
   types.Add<mainscript>();
 }
