@@ -1,7 +1,6 @@
 #include "engine/skeleton/SkeletonData.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "engine/assets/ContentCheck.h"
 #include "engine/core/Str.h"
@@ -27,8 +26,8 @@ const SkeletonAnimation* SkeletonData::Animation(std::string_view name) const {
 
 std::shared_ptr<SkeletonData> SkeletonData::Read(const AssetFile& file) {
   auto data = std::make_shared<SkeletonData>();
+  asset_records::Read(file, data.get(), TypeOf<SkeletonData>());
   ContentProblems problems;
-  if (!FromJson(file.bytes, *data, &problems)) throw std::runtime_error(problems.back().Text());
   data->Resolve(problems);
   for (auto& problem : problems) problem.file = file.origin;
   ContentCheck::Report(problems);
@@ -63,11 +62,7 @@ void SkeletonData::Resolve(ContentProblems& problems) {
       problems.push_back({"", Str("animations.", name, ".hold"), animation.hold, "an animation"});
     }
     for (auto& [bone, frames] : animation.bones) {
-      if (animation.repeats) {
-        for (KeyFrames* one : {&frames.x, &frames.y, &frames.angle, &frames.scale, &frames.scaleX, &frames.scaleY}) {
-          one->GoRound(animation.seconds);
-        }
-      }
+      if (animation.repeats) frames.GoRound(animation.seconds);
       int index = BoneIndex(bone);
       if (index >= 0) animation.moved.push_back({index, &frames});
       if (index < 0) problems.push_back({"", Str("animations.", name, ".bones"), bone, "a bone"});

@@ -40,11 +40,7 @@ struct SkeletonSlot {
   int boneIndex = 0;
 };
 
-// Places and angles add to the bone's own; scales, alphas and colours multiply.
-struct BoneFrames {
-  KeyFrames x, y, angle, scale, scaleX, scaleY;
-  FIELDS(BoneFrames, x, y, angle, scale, scaleX, scaleY)
-};
+// Alphas and colours multiply the slot's own.
 struct SlotFrames {
   WordFrames picture;
   KeyFrames alpha;
@@ -62,13 +58,13 @@ struct SkeletonAnimation {
   bool repeats = false;  // its key frames go round
   std::string hold;      // added to its last pose while that is held, so that the figure doesn't freeze
   double mix = -1;       // seconds in which what played before passes into it; below 0: as the skeleton says
-  std::map<std::string, BoneFrames> bones;
+  std::map<std::string, MotionFrames> bones;
   std::map<std::string, SlotFrames> slots;
   std::vector<SkeletonEvent> events;
   FIELDS(SkeletonAnimation, seconds, repeats, hold, mix, bones, slots, events)
 
   const SkeletonAnimation* held = nullptr;
-  std::vector<std::pair<int, const BoneFrames*>> moved;  // by the bone's index
+  std::vector<std::pair<int, const MotionFrames*>> moved;  // by the bone's index
   std::vector<std::pair<int, const SlotFrames*>> shown;
 };
 

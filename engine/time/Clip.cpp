@@ -2,9 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
-#include <stdexcept>
 
-#include "engine/assets/ContentCheck.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/core/Tinted.h"
@@ -14,17 +12,12 @@
 
 std::shared_ptr<Clip> Clip::Read(const AssetFile& file) {
   auto clip = std::make_shared<Clip>();
-  ContentProblems problems;
-  if (!FromJson(file.bytes, *clip, &problems)) throw std::runtime_error(problems.back().Text());
-  for (auto& problem : problems) problem.file = file.origin;
-  ContentCheck::Report(problems);
+  asset_records::Read(file, clip.get(), TypeOf<Clip>());
   std::stable_sort(clip->calls.begin(), clip->calls.end(), [](auto& a, auto& b) { return a.time < b.time; });
   if (!clip->repeats) return clip;
   for (auto& [path, frames] : clip->objects) {
-    for (KeyFrames* one :
-         {&frames.x, &frames.y, &frames.angle, &frames.scale, &frames.scaleX, &frames.scaleY, &frames.alpha}) {
-      one->GoRound(clip->seconds);
-    }
+    frames.GoRound(clip->seconds);
+    frames.alpha.GoRound(clip->seconds);
   }
   return clip;
 }

@@ -16,13 +16,12 @@
 #include "engine/objects/BoundCall.h"
 #include "engine/time/KeyFrames.h"
 
-// Places and angles add to what the object has at rest, scales, alphas and colours multiply it.
-struct ClipFrames {
-  KeyFrames x, y, angle, scale, scaleX, scaleY;
+// Alphas and colours multiply what the object has at rest.
+struct ClipFrames : MotionFrames {
   KeyFrames alpha;    // of it and all below it
   ColorFrames color;  // of its own picture or text
   WordFrames active;  // "on" and "off"
-  FIELDS(ClipFrames, x, y, angle, scale, scaleX, scaleY, alpha, color, active)
+  FIELDS_ON(MotionFrames, alpha, color, active)
 };
 
 struct ClipCall : BoundCall {

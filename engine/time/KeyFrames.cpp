@@ -103,6 +103,10 @@ void KeyFrames::GoRound(double seconds) {
   all.erase(all.begin(), after - 1);
 }
 
+void MotionFrames::GoRound(double seconds) {
+  for (KeyFrames* one : {&x, &y, &angle, &scale, &scaleX, &scaleY}) one->GoRound(seconds);
+}
+
 // ----- words
 
 bool WordFrames::ReadFieldText(std::string_view text) {

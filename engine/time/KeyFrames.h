@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Fields.h"
 #include "engine/core/Math.h"
 #include "engine/time/Curve.h"
 
@@ -28,6 +29,14 @@ class KeyFrames {
   void Join(const std::vector<Key>& keys);
   std::vector<Key> keys_;
   Curve curve_;
+};
+
+// How a part of something moves. Places and angles add to what it has at rest, scales multiply it.
+struct MotionFrames {
+  KeyFrames x, y, angle, scale, scaleX, scaleY;
+  FIELDS(MotionFrames, x, y, angle, scale, scaleX, scaleY)
+
+  void GoRound(double seconds);
 };
 
 // Words that hold until the next: "0:eyesOpen 2.1:eyesClosed 2.2:eyesOpen".
