@@ -4,6 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/Static.h"
+
 class IHeapObjectInterface {
  public:
   virtual ~IHeapObjectInterface() = default;
@@ -17,22 +19,22 @@ class HeapObjectPool {
  public:
   static std::unique_ptr<T> GetObject() {
     std::unique_ptr<T> object;
-    if (s_pool.empty()) {
+    if (s_pool->empty()) {
       object = std::make_unique<T>();
       if constexpr (std::is_base_of_v<IHeapObjectInterface, T>) object->OnInit();
     } else {
-      object = std::move(s_pool.back());
-      s_pool.pop_back();
+      object = std::move(s_pool->back());
+      s_pool->pop_back();
     }
     if constexpr (std::is_base_of_v<IHeapObjectInterface, T>) object->OnPop();
     return object;
   }
   static void PutObject(std::unique_ptr<T> object) {
     if constexpr (std::is_base_of_v<IHeapObjectInterface, T>) object->OnPush();
-    s_pool.push_back(std::move(object));
+    s_pool->push_back(std::move(object));
   }
-  static int GetCount() { return static_cast<int>(s_pool.size()); }
+  static int GetCount() { return static_cast<int>(s_pool->size()); }
 
  private:
-  static inline std::vector<std::unique_ptr<T>> s_pool;
+  static inline StaticObject<std::vector<std::unique_ptr<T>>> s_pool;
 };
