@@ -100,7 +100,6 @@ void App::Restart(const Options& options) {
   Sound::Restart();
   Input::Restart();
   MainThread::Restart();
-  Scenes::Restart();
   ResetNode::ResetAll();
   World::Get().FreeMemory();
   Time::Restart();

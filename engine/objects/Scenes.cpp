@@ -139,5 +139,3 @@ void Scenes::Step() {
     load->ready = load->load.IsOver();
   }
 }
-
-void Scenes::Restart() {}

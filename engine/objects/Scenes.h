@@ -45,6 +45,5 @@ Signal<const std::string&, const std::string&>& ActiveChanged();  // old, new
 Signal<const std::string&>& Loaded();
 
 void Step();
-void Restart();
 
 }  // namespace Scenes
