@@ -9,6 +9,7 @@
 #include "engine/objects/World.h"
 #include "engine/store/Files.h"
 #include "foundation/player/CommonModel.h"
+#include "program/Subsystems.h"
 
 namespace {
 
@@ -27,6 +28,7 @@ std::string FullBoard() {
 }
 
 void Play(TestBench& bench) {
+  [[maybe_unused]] static const bool registered = (RegisterAll(), true);
   Files::UseDataFolder("/tmp/bubbles-board-bench");
   Assets::Put("level:7.txt", FullBoard());
   CommonModel::Instance().SetOpenLevel(kLevel);

@@ -7,7 +7,6 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
-#include "program/Subsystems.h"
 
 namespace {
 
@@ -17,8 +16,6 @@ std::string errors;
 }  // namespace
 
 TestBench::TestBench(const std::string& scene) {
-  static const bool registered = (RegisterAll(), true);
-  (void)registered;
   TakeErrors();
   listener_ = AddLogListener([](LogLevel level, const std::string& line) {
     std::lock_guard guard(errorLock);

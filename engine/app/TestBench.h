@@ -21,7 +21,7 @@ class TestBench {
  public:
   static constexpr double kFrame = 1.0 / 60;
 
-  // With the scene's objects awake; their starts come with the first step.
+  // With the scene's objects awake; their starts come with the first step. Types must be registered before.
   explicit TestBench(const std::string& scene = "Null");
   // Takes part in a program that runs already, and leaves it running.
   struct Running {};

@@ -1,5 +1,5 @@
-// Every test of every program gets a data folder, a seed and a device of its own: no test reads what another left, and
-// none touches what the person at this machine has played.
+// Every test program knows all subsystems. Every test gets a data folder, a seed and a device of its own: no test reads
+// what another left, and none touches what the person at this machine has played.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -16,11 +16,13 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "engine/time/Random.h"
+#include "program/Subsystems.h"
 
 namespace {
 
 class FreshWorld : public testing::EmptyTestEventListener {
  public:
+  void OnTestProgramStart(const testing::UnitTest&) override { RegisterAll(); }
   void OnTestStart(const testing::TestInfo&) override {
     folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count_);
     Files::UseDataFolder(folder_);
