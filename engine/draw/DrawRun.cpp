@@ -68,7 +68,9 @@ void DrawInPieces(SDL_Texture* texture, const SDL_Vertex& a, const SDL_Vertex& b
 
 }  // namespace
 
-DrawRun::DrawRun(bool sharp, double detail) : detail_(detail) { PictureStore::Get().BeginPicture(sharp); }
+DrawRun::DrawRun(bool sharp, double detail) : sharp_(sharp), detail_(detail) {
+  PictureStore::Get().BeginPicture(sharp);
+}
 
 void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip, double zoom) {
   zoom_ = zoom;

@@ -34,6 +34,7 @@ class DrawRun {
   void SetPlace(const Affine& toWorld);
   void SetMaterial(const Material* material) { material_ = material; }
   double PixelsPerUnit() const;
+  bool IsSharp() const { return sharp_; }
   void SetUnitLength(double length) { unitLength_ = length; }
   void Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
 
@@ -55,6 +56,7 @@ class DrawRun {
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex);
 
+  const bool sharp_;
   const double detail_;
   double zoom_ = 1;
   Affine view_, toPixels_;

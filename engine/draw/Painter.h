@@ -31,6 +31,8 @@ class Painter {
   void SetMaterial(const Material* material);
   // How long one unit of the place is on the screen: texts draw their letters as sharp as that.
   double PixelsPerUnit() const;
+  // The picture is kept: nothing may be drawn only nearly right, as it may in a frame that passes.
+  bool IsSharp() const;
 
   // Three vertices a triangle.
   void Triangles(std::span<const Vertex> vertices);

@@ -17,6 +17,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/objects/Object.h"
 #include "engine/services/Device.h"
+#include "engine/store/Files.h"
 #include "engine/text/Language.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/RightToLeft.h"
@@ -112,10 +113,9 @@ TEST_F(Texts, LettersAreDrawnWhereTheMeshHasThemWithTheirOutline) {
   ASSERT_EQ(text.Mesh().size(), 6u);
   const Rect& box = text.Lines().quads[0].box;
   Vec2 middle = box.Center() + Vec2{0, box.height};
-  std::string path = (std::filesystem::temp_directory_path() / Str("letters-", getpid(), ".png")).string();
+  std::string path = Files::In(Files::Folder::Data, "letters.png");
   ASSERT_TRUE(Drawing::SavePicture(path));
   SDL_Surface* loaded = IMG_Load(path.c_str());
-  std::filesystem::remove(path);
   ASSERT_TRUE(loaded);
   SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
   SDL_FreeSurface(loaded);
@@ -129,6 +129,14 @@ TEST_F(Texts, LettersAreDrawnWhereTheMeshHasThemWithTheirOutline) {
   EXPECT_EQ(colorAt(middle + Vec2{box.width / 2 + 30, 0}), "#0000ff");
   EXPECT_EQ(colorAt(middle - Vec2{0, box.height + 30}), "#0000ff");
   SDL_FreeSurface(picture);
+
+  // A picture is as sharp at once as it will be when the text holds still.
+  label->SetLocalScale(1.1);
+  bench.Step();
+  ASSERT_TRUE(Drawing::SavePicture(path));
+  auto first = Files::Read(path);
+  ASSERT_TRUE(Drawing::SavePicture(path));
+  EXPECT_TRUE(first == Files::Read(path));
 }
 
 TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {

@@ -94,12 +94,12 @@ void TextDrawing::Draw(Painter& painter, const TextLayout& layout, std::span<con
   double scale = painter.PixelsPerUnit();
   if (scale <= 0) return;
   std::vector<Layer> layers = LayersOf(object);
-  // While the text grows or shrinks, its letters needn't be exact.
+  // While the same text grows or shrinks, its letters needn't be exact.
   bool changes = scale != lastScale_, near = scale < scale_ * kStretch && scale * kStretch > scale_;
   lastScale_ = scale;
-  bool keeps = scale == scale_ || (changes && near);
-  if (!known_ || generation != generation_ || !keeps || layers != layers_) {
-    if (!keeps) scale_ = scale;
+  bool keeps = known_ && (scale == scale_ || (changes && near && !painter.IsSharp()));
+  if (generation != generation_ || !keeps || layers != layers_) {
+    scale_ = scale;
     generation_ = generation;
     layers_ = std::move(layers);
     Build(layout, mesh);
