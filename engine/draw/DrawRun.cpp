@@ -132,6 +132,7 @@ void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const 
   PictureStore& store = PictureStore::Get();
   Raster* raster = sprite ? store.Find(*sprite, SpriteScale(vertices, *sprite) * detail_ / zoom_, look) : nullptr;
   SDL_Texture* pixels = texture ? store.Find(*texture, look) : nullptr;
+  if (texture && !pixels) return;  // the device had no room for it
   if (batches_.empty() || batches_.back().raster != raster || batches_.back().texture != pixels ||
       batches_.back().blend != blend || !IsSame(batches_.back().clip, clip_)) {
     batches_.push_back({raster, pixels, blend, clip_, int(vertices_.size()), int(indices_.size())});
@@ -176,6 +177,7 @@ void DrawRun::Send(double scale) {
     for (int n = batch.firstVertex; n < end; ++n) {
       SDL_FPoint& uv = vertices_[n].tex_coord;
       uv = {part.left + uv.x * (part.right - part.left), part.top + uv.y * (part.bottom - part.top)};
+      if (!part.texture) vertices_[n].color.a = 0;  // the device had no room for it
     }
   }
   if (scale != 1) {

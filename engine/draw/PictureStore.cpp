@@ -198,26 +198,29 @@ void PictureStore::Free(Raster& raster) {
   raster.texture = nullptr;
 }
 
+PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
+  for (auto& page : pages_) {
+    if (page->Take(place.w, place.h, place)) return page.get();
+  }
+  SDL_Texture* texture = MakeTexture(kPageSide, kPageSide);
+  if (!texture) return nullptr;
+  bytes_ += size_t{4} * kPageSide * kPageSide;
+  Page& fresh = *pages_.emplace_back(std::make_unique<Page>());
+  fresh.texture = texture;
+  fresh.Take(place.w, place.h, place);
+  return &fresh;
+}
+
 void PictureStore::PutOnDevice(Raster& raster) {
   SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
   if (std::max(raster.width, raster.height) > kLargestOnPage) {
     raster.texture = MakeTexture(place.w, place.h);
-    bytes_ += size_t{4} * place.w * place.h;
+    if (raster.texture) bytes_ += size_t{4} * place.w * place.h;
   } else {
-    for (auto& page : pages_) {
-      if (page->Take(place.w, place.h, place)) {
-        raster.page = page.get();
-        break;
-      }
-    }
-    if (!raster.page) {
-      raster.page = pages_.emplace_back(std::make_unique<Page>()).get();
-      raster.page->texture = MakeTexture(kPageSide, kPageSide);
-      raster.page->Take(place.w, place.h, place);
-      bytes_ += size_t{4} * kPageSide * kPageSide;
-    }
-    raster.texture = raster.page->texture;
+    raster.page = TakePlace(place);
+    if (raster.page) raster.texture = raster.page->texture;
   }
+  if (!raster.texture) return;  // the device is full: the pixels wait for the next picture
   raster.x = place.x + 1;
   raster.y = place.y + 1;
   SDL_UpdateTexture(raster.texture, &place, raster.pixels.data(), 4 * place.w);

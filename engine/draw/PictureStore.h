@@ -9,6 +9,7 @@
 #include "engine/core/Math.h"
 
 struct Raster;
+struct SDL_Rect;
 struct SDL_Texture;
 struct SpritePixels;
 struct TexturePixels;
@@ -51,6 +52,7 @@ class PictureStore {
   static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
+  Page* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
   void Free(Raster& raster);
   void ForgetDevice();
