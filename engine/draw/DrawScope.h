@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
@@ -35,6 +36,8 @@ struct DrawState {
   int order = 0;
 
   void AddMask(const Rect& world);  // what both leave free
+  // What compares greater is drawn later; equal ones in the order of the hierarchy.
+  std::pair<SortingLayer, int> Sorting() const { return {layer, order}; }
 };
 
 class DrawScope {

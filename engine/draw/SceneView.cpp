@@ -1,7 +1,6 @@
 #include "engine/draw/SceneView.h"
 
 #include <algorithm>
-#include <tuple>
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawable.h"
@@ -17,14 +16,12 @@ SceneView::SceneView() : cameras(Camera::All()), states(1) {
 
 void SceneView::Add(const Object& object, int state) {
   if (!object.ActiveInHierarchy()) return;
-  for (Component* component : object.Components()) {
-    auto asScope = component->Type().asDrawScope;
-    if (!asScope || !component->Enabled()) continue;
+  EachDrawScope(object, [&](const DrawScope& scope) {
     DrawState changed = states[state];
-    asScope(component)->Apply(changed);
+    scope.Apply(changed);
     state = static_cast<int>(states.size());
     states.push_back(changed);
-  }
+  });
   for (Component* component : object.Components()) {
     auto asDrawable = component->Type().asDrawable;
     if (!asDrawable || !component->Enabled()) continue;
@@ -48,8 +45,8 @@ uint32_t SceneView::CamerasOf(const Drawable& what, const DrawState& state) cons
 void SceneView::SortForDrawing() {
   auto key = [this](const Thing& thing) {
     const DrawState& state = states[thing.state];
-    return thing.what->SortsWithCanvas() ? std::tuple(state.layer, state.order)
-                                         : std::tuple(thing.what->sortingLayer, thing.what->sortingOrder);
+    return thing.what->SortsWithCanvas() ? state.Sorting()
+                                         : std::pair(thing.what->sortingLayer, thing.what->sortingOrder);
   };
   std::stable_sort(things.begin(), things.end(), [&](const Thing& a, const Thing& b) { return key(a) < key(b); });
 }

@@ -5,10 +5,19 @@
 #include <vector>
 
 #include "engine/draw/DrawScope.h"
+#include "engine/objects/Object.h"
 
 class Camera;
 class Drawable;
-class Object;
+
+// Those of one object that count.
+template <class Call>
+void EachDrawScope(const Object& object, const Call& call) {
+  for (Component* component : object.Components()) {
+    auto asScope = component->Type().asDrawScope;
+    if (asScope && component->Enabled()) call(*asScope(component));
+  }
+}
 
 class SceneView {
  public:

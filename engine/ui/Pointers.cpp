@@ -6,6 +6,7 @@
 
 #include "engine/core/Static.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/SceneView.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
 #include "engine/ui/AlphaGroup.h"
@@ -82,21 +83,17 @@ struct Found {
 
   bool IsBefore(const Found& other) const {
     if (cameraOrder != other.cameraOrder) return cameraOrder > other.cameraOrder;
-    if (state.layer != other.state.layer) return state.layer > other.state.layer;
-    if (state.order != other.state.order) return state.order > other.state.order;
+    if (state.Sorting() != other.state.Sorting()) return state.Sorting() > other.state.Sorting();
     return path > other.path;
   }
 };
 
-// The scopes above an object, outermost first: canvases and masks.
-void ApplyScopes(const Object* object, DrawState& drawn, bool& deaf) {
-  if (!object) return;
-  ApplyScopes(object->Parent(), drawn, deaf);
-  for (Component* one : object->Components()) {
-    if (!one->IsOn()) continue;
-    if (auto* scope = dynamic_cast<DrawScope*>(one)) scope->Apply(drawn);
-    if (auto* canvas = dynamic_cast<Canvas*>(one)) deaf = !canvas->receivesTouches;
-  }
+// How an object is drawn: by all scopes above it, the outermost first.
+DrawState DrawnAs(const Object* object) {
+  if (!object) return {};
+  DrawState state = DrawnAs(object->Parent());
+  EachDrawScope(*object, [&](const DrawScope& scope) { scope.Apply(state); });
+  return state;
 }
 
 // ----- events
@@ -225,12 +222,11 @@ std::vector<PointerHit> Pointers::At(Vec2 position) {
     for (auto [camera, world] : places) {
       if (!graphic.Rectangle().ContainsWorld(world)) continue;
       Canvas* canvas = Canvas::Above(graphic.object);
-      if (!canvas || canvas->DrawnBy() != camera || !graphic.IsHit(graphic.object->ToLocal(world))) continue;
-      Found one{{graphic.object, &graphic, camera}, camera->order, {}, {}};
-      bool deaf = false;
-      ApplyScopes(graphic.object, one.state, deaf);
-      if (deaf || (one.state.mask && !one.state.mask->Contains(world)) || !AlphaGroup::AllowsTouches(graphic.object))
+      if (!canvas || !canvas->receivesTouches || canvas->DrawnBy() != camera ||
+          !graphic.IsHit(graphic.object->ToLocal(world)))
         continue;
+      Found one{{graphic.object, &graphic, camera}, camera->order, DrawnAs(graphic.object), {}};
+      if ((one.state.mask && !one.state.mask->Contains(world)) || !AlphaGroup::AllowsTouches(graphic.object)) continue;
       one.path = DrawPath(graphic.object);
       found.push_back(std::move(one));
     }
