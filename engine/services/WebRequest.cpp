@@ -64,6 +64,7 @@ struct Transfer {
   Address address{nullptr, curl_url_cleanup};
   bool headOnly;
   int timeout;
+  std::string authority;
   std::shared_ptr<Traffic> traffic;
   std::function<void(Result)> done;  // called on the worker thread
 
@@ -83,6 +84,7 @@ struct Transfer {
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
     if (!secure) curl_easy_setopt(handle, CURLOPT_PROXY, "");
+    if (!authority.empty()) curl_easy_setopt(handle, CURLOPT_CAINFO, authority.c_str());
     curl_easy_setopt(handle, CURLOPT_NOBODY, headOnly ? 1L : 0L);
     curl_easy_setopt(handle, CURLOPT_TIMEOUT, static_cast<long>(timeout));
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
@@ -255,7 +257,7 @@ struct WebRequest::Request {
       done(Failure("there is no connection"));
     } else {
       worker->Add(std::unique_ptr<Transfer>(
-          new Transfer{std::move(address), headOnly, timeoutSeconds, request->traffic, done}));
+          new Transfer{std::move(address), headOnly, timeoutSeconds, pretended.authority, request->traffic, done}));
     }
     return WebRequest(request);
   }

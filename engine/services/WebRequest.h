@@ -47,6 +47,7 @@ class WebRequest {
   struct Answers {
     std::map<std::string, Page> pages;
     bool offline = false;
+    std::string authority;  // a file with the certificates that secure servers are checked by; empty: the system's
   };
   static Answers& Pretend();
 

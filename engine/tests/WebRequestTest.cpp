@@ -7,6 +7,7 @@
 
 #include "engine/core/Str.h"
 #include "engine/services/MainThread.h"
+#include "engine/store/Files.h"
 #include "engine/tests/support/SmallServer.h"
 
 namespace {
@@ -73,4 +74,30 @@ TEST(WebRequest, AnswersAndFailures) {
   silent.Abort();
   EXPECT_TRUE(silent.IsOver());
   EXPECT_EQ(silent.Error(), WebError::Connection);
+}
+
+TEST(WebRequest, OnlyServersOfAKnownAuthorityAreBelieved) {
+  std::string folder = Files::PathOf(Files::Folder::Data);
+  std::string make = "openssl req -x509 -days 2 -nodes -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 ";
+  ASSERT_EQ(
+      std::system(
+          Str("cd ", folder, " && (", make, "-subj /CN=Authority -keyout authority.key -out authority && ", make,
+              "-CA authority -CAkey authority.key -subj /CN=Server -addext ",
+              "subjectAltName=IP:127.0.0.1 -keyout key -out server && cat key >>server) 2>log || { cat log; exit 1; }")
+              .c_str()),
+      0);
+  SmallServer server(AnswerTo, folder + "/server");
+  WebRequest stranger = WebRequest::Get(server.Url("/whole"), 5);
+  Await(stranger);
+  EXPECT_EQ(stranger.Error(), WebError::Connection);
+
+  WebRequest::Pretend().authority = folder + "/authority";
+  WebRequest known = WebRequest::Get(server.Url("/whole"), 5);
+  Await(known);
+  EXPECT_EQ(known.Error(), WebError::None) << known.ErrorText();
+  EXPECT_EQ(known.Body(), "hello");
+  WebRequest otherName = WebRequest::Get(server.Url("/whole", "localhost"), 5);
+  Await(otherName);
+  EXPECT_EQ(otherName.Error(), WebError::Connection);
+  EXPECT_EQ(otherName.Body(), "");
 }

@@ -3,6 +3,8 @@
 
 #include <arpa/inet.h>
 #include <gtest/gtest.h>
+#include <openssl/ssl.h>
+#include <signal.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -17,7 +19,13 @@ class SmallServer {
   // The whole answer to a request's text, on the server's thread; an empty one keeps the other side waiting.
   using Answer = std::function<std::string(std::string_view request)>;
 
-  explicit SmallServer(Answer answer) : answer_(std::move(answer)) {
+  // With a file that holds a key and its certificate it answers secure connections only.
+  explicit SmallServer(Answer answer, const std::string& certificate = "") : answer_(std::move(answer)) {
+    if (!certificate.empty()) {
+      secure_ = SSL_CTX_new(TLS_server_method());
+      EXPECT_EQ(SSL_CTX_use_certificate_file(secure_, certificate.c_str(), SSL_FILETYPE_PEM), 1);
+      EXPECT_EQ(SSL_CTX_use_PrivateKey_file(secure_, certificate.c_str(), SSL_FILETYPE_PEM), 1);
+    }
     listener_ = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{};
     address.sin_family = AF_INET;
@@ -33,23 +41,40 @@ class SmallServer {
     shutdown(listener_, SHUT_RDWR);
     thread_.join();
     close(listener_);
+    SSL_CTX_free(secure_);
   }
-  std::string Url(std::string_view path) const { return Str("http://127.0.0.1:", port_, path); }
+  std::string Url(std::string_view path, std::string_view host = "127.0.0.1") const {
+    return Str(secure_ ? "https://" : "http://", host, ":", port_, path);
+  }
 
  private:
   void Serve() {
+    sigset_t broken;  // a client that has hung up is no reason to die
+    sigemptyset(&broken);
+    sigaddset(&broken, SIGPIPE);
+    pthread_sigmask(SIG_BLOCK, &broken, nullptr);
     for (int client; (client = accept(listener_, nullptr, nullptr)) >= 0; close(client)) {
-      char bytes[4096];
-      ssize_t count = recv(client, bytes, sizeof bytes, 0);
-      std::string answer = answer_(std::string_view(bytes, std::max<ssize_t>(count, 0)));
-      if (answer.empty()) {
-        recv(client, bytes, sizeof bytes, 0);  // until the other side gives up
-      } else {
-        send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
-      }
+      SSL* line = secure_ ? SSL_new(secure_) : nullptr;
+      if (line) SSL_set_fd(line, client);
+      if (!line || SSL_accept(line) == 1) Talk(client, line);
+      SSL_free(line);
+    }
+  }
+  void Talk(int client, SSL* line) {
+    char bytes[4096];
+    auto hear = [&] { return line ? SSL_read(line, bytes, sizeof bytes) : recv(client, bytes, sizeof bytes, 0); };
+    ssize_t count = hear();
+    std::string answer = answer_(std::string_view(bytes, std::max<ssize_t>(count, 0)));
+    if (answer.empty()) {
+      hear();  // until the other side gives up
+    } else if (line) {
+      SSL_write(line, answer.data(), static_cast<int>(answer.size()));
+    } else {
+      send(client, answer.data(), answer.size(), 0);
     }
   }
   Answer answer_;
+  SSL_CTX* secure_ = nullptr;
   int listener_, port_;
   std::thread thread_;
 };
