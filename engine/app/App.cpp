@@ -1,5 +1,7 @@
 #include "engine/app/App.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <thread>
@@ -19,7 +21,8 @@
 
 namespace {
 
-constexpr double kLongestFrame = 0.1;  // a measured frame is cut here, so that a hiccup doesn't leap through play
+constexpr int kLargeBlock = 512 * 1024;  // bytes; these go back to the system at once, not into their thread's reserve
+constexpr double kLongestFrame = 0.1;    // a measured frame is cut here, so that a hiccup doesn't leap through play
 
 struct State {
   bool exiting = false;
@@ -64,6 +67,7 @@ void App::Focus(bool focused) {
 }
 
 void App::Start(const Options& options) {
+  mallopt(M_MMAP_THRESHOLD, kLargeBlock);
   if (!options.window || !Window::Open(options.width, options.height)) Screen::SetSize(options.width, options.height);
   Scenes::Load(options.scene);
 }
