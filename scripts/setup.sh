@@ -8,7 +8,7 @@ stop() {
 packages="clang-16 libclang-rt-16-dev lld-16 cmake ninja-build ccache pkg-config zip protobuf-compiler libprotobuf-dev
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libthai-dev
   libfontconfig-dev fonts-noto-core fonts-noto-cjk fonts-quicksand nlohmann-json3-dev libsqlite3-dev
-  libcurl4-openssl-dev libssl-dev zlib1g-dev libgtest-dev libbenchmark-dev"
+  libcurl4-openssl-dev libssl-dev ca-certificates zlib1g-dev libgtest-dev libbenchmark-dev"
 
 install_missing() {
   command -v dpkg-query >/dev/null || stop "This script installs Debian's packages; here is no dpkg. Needed are: $packages"
@@ -17,16 +17,19 @@ install_missing() {
     [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing="$missing $package"
   done
   [ -n "$missing" ] || return 0
-  local as_root=""
-  if [ "$(id -u)" != 0 ]; then
-    command -v sudo >/dev/null || stop "Missing packages, and no right to install them. Ask an administrator for:$missing"
-    as_root=sudo
-  fi
+  local as_root="" said
+  [ "$(id -u)" = 0 ] || as_root=sudo
+  [ -z "$as_root" ] || { command -v sudo >/dev/null && sudo true; } ||
+    stop "Missing packages, and no right to install them. Ask an administrator for:$missing"
   echo "Installing:$missing"
-  $as_root env DEBIAN_FRONTEND=noninteractive apt-get -qq update >/dev/null ||
-    stop "The package lists can't be fetched: is there a network?"
-  $as_root env DEBIAN_FRONTEND=noninteractive apt-get -qq install --no-install-recommends -y $missing >/dev/null ||
-    stop "These packages can't be installed:$missing"
+  said=$($as_root apt-get -qq -o APT::Update::Error-Mode=any update 2>&1) ||
+    stop "The package lists can't be fetched; is there a network? $(first_error "$said")"
+  said=$($as_root env DEBIAN_FRONTEND=noninteractive apt-get -qq install --no-install-recommends -y $missing 2>&1) ||
+    stop "The packages can't be installed. $(first_error "$said")"
+}
+
+first_error() {
+  grep -m 1 '^E:' <<<"$1" || tail -n 1 <<<"$1"
 }
 
 # build PRESET TARGET
