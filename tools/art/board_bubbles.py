@@ -283,12 +283,12 @@ def breakable(hits):
     light, glow, base, deep, rim = RAMP[ramp]
     outer = [polar(67, 67, 63.5, -90 + i * 45 + 22.5) for i in range(8)]
     inner = [polar(67, 67, 37, -90 + i * 45 + 22.5) for i in range(8)]
-    p.path(polygon(outer), base, rim, 5)
+    p.path(poly(outer), base, rim, 5)
     shades = (glow, base, deep, deep, base, glow, light, light)
     for i in range(8):
         j = (i + 1) % 8
-        p.path(polygon([outer[i], outer[j], inner[j], inner[i]]), shades[i], shades[i], 1)
-    p.path(polygon(inner), p.linear(40, 40, 94, 94, light, glow, base), "#ffffff", 3)
+        p.path(poly([outer[i], outer[j], inner[j], inner[i]]), shades[i], shades[i], 1)
+    p.path(poly(inner), p.linear(40, 40, 94, 94, light, glow, base), "#ffffff", 3)
     cracks = ("M67,40 L60,56 L72,66 L63,82 L70,96", "M72,66 L92,62 L112,74", "M60,56 L36,52 L20,60")
     for d in cracks[:3 - hits + (hits < 3)]:
         p.line(d, rim, 4.5)
@@ -330,7 +330,7 @@ def ring(colour=None):
     light, glow, base, deep, rim = RAMP[colour]
     top, bottom = [(-28, -10), (-16, -28), (16, -28), (28, -10)], (0, 32)
     with p.at(67, 65):
-        p.path(polygon(top + [bottom]), base, rim, 5)
+        p.path(poly(top + [bottom]), base, rim, 5)
         p.path("M-28,-10 L-16,-28 L-9,-10 Z M9,-10 L16,-28 L28,-10 Z", glow)
         p.path("M-16,-28 L16,-28 L9,-10 L-9,-10 Z", light)
         p.path("M-9,-10 L9,-10 L0,32 Z", glow)

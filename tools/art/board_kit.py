@@ -7,6 +7,9 @@ import math
 from collections import namedtuple
 from contextlib import contextmanager
 
+import ui_pen
+from ui_pen import poly, star
+
 INK = "#3a1d4f"  # outline of everything alive
 COLOURS = ("Red", "Yellow", "Green", "Blue", "Violet")
 # light, glow, base, deep, rim
@@ -29,7 +32,7 @@ RAMP = {
 
 
 def num(value):
-    return f"{value:.2f}".rstrip("0").rstrip(".") if isinstance(value, float) else str(value)
+    return ui_pen.num(value, 2)
 
 
 class Picture:
@@ -107,19 +110,9 @@ def polar(cx, cy, r, degrees):
     return cx + r * math.cos(a), cy + r * math.sin(a)
 
 
-def polygon(points):
-    return "M" + " L".join(f"{num(float(x))},{num(float(y))}" for x, y in points) + " Z"
-
-
-def star(cx, cy, outer, inner, points=5, turn=-90):
-    step = 180 / points
-    return polygon([polar(cx, cy, inner if i % 2 else outer, turn + i * step) for i in range(points * 2)])
-
-
 def arc(cx, cy, r, start, end):
-    """An open arc, clockwise from start to end in degrees."""
-    (x1, y1), (x2, y2) = polar(cx, cy, r, start), polar(cx, cy, r, end)
-    return f"M{x1:.2f},{y1:.2f} A{num(r)} {num(r)} 0 {int(end - start > 180)} 1 {x2:.2f},{y2:.2f}"
+    """An open arc, clockwise from start to end in degrees, as polar has them."""
+    return ui_pen.arc(cx, cy, r, start + 90, end + 90)
 
 
 # ---- a colour's own mark: told apart without seeing colour ----

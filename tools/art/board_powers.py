@@ -106,7 +106,7 @@ def bomb_body(p, x=67, y=72, r=46, shell=("#8d8ab0", "#4a4670", "#231f42")):
 
 def spark(p, x, y, r):
     p.path(star(x, y, r, r * .5, 8), "#ff7a1f", "#ff7a1f", 2)
-    p.path(star(x, y, r * .66, r * .36, 8, -70), "#ffe14a")
+    p.path(star(x, y, r * .66, r * .36, 8, turn=math.radians(20)), "#ffe14a")
     p.circle(x, y, r * .26, "#ffffff")
 
 
@@ -245,7 +245,7 @@ def gear(p):
     for i in range(6):
         for spread, r in ((-19, 51), (-12, 64), (12, 64), (19, 51)):
             teeth.append(polar(67, 67, r, i * 60 + spread))
-    d = polygon(teeth)
+    d = poly(teeth)
     p.path(d, base, rim, 6)
     p.path(d, p.linear(25, 10, 110, 125, light, glow, base, deep), glow, 1.5)
     p.circle(67, 67, 38, p.linear(35, 35, 100, 100, deep, base, glow), rim, 3)

@@ -11,7 +11,7 @@ def circle(p):
     for r, width in ((178, 6), (150, 3), (98, 4)):
         p.circle(0, 0, r, None, "#ffe9a0", width, .95)
     for turn in (0, 60):
-        p.path(polygon([polar(0, 0, 150, turn - 90 + i * 120) for i in range(3)]), None, "#ffe9a0", 3.5, .8)
+        p.path(poly([polar(0, 0, 150, turn - 90 + i * 120) for i in range(3)]), None, "#ffe9a0", 3.5, .8)
     for i, colour in enumerate(COLOURS):
         x, y = polar(0, 0, 164, -90 + i * 72)
         p.circle(x, y, 25, "#3f239c", "#ffe9a0", 4)

@@ -32,8 +32,8 @@ RAMP = {
 }
 
 
-def num(v):
-    return f"{v:.1f}".rstrip("0").rstrip(".") if isinstance(v, float) else str(v)
+def num(v, digits=1):
+    return f"{v:.{digits}f}".rstrip("0").rstrip(".") if isinstance(v, float) else str(v)
 
 
 def pts(points):
