@@ -58,9 +58,10 @@ Shown ApplyEffects(const Camera& camera) {
   Shown shown;
   Rect pixels = camera.PixelRect();
   for (PictureEffect* effect : camera.object->GetAll<PictureEffect>()) {
-    auto* component = dynamic_cast<Component*>(effect);
-    if (component && !component->Enabled()) continue;
-    const Material* material = effect->ForPicture(pixels.Size());
+    auto& component = dynamic_cast<Component&>(*effect);
+    if (!component.Enabled()) continue;
+    const Material* material = nullptr;
+    World::Guard(component, "ForPicture", [&] { material = effect->ForPicture(pixels.Size()); });
     if (!material) continue;
     if (material->effect == "CameraPlay/Shake") {
       double time = material->Number("_TimeX") * material->Number("_Value");

@@ -77,6 +77,21 @@ TEST_F(Tweening, ASequenceGoesOnWhenATargetHasGone) {
   EXPECT_TRUE(sequence.IsOver());
 }
 
+TEST_F(Tweening, SequencesLieInSequences) {
+  int calls = 0;
+  Sequence again;
+  again.Append(MoveTo(ball, {1, 0}, 0.1)).Call([&] { ++calls; });
+  Sequence().Append(again).SetLoops(2);
+  Frames(2);
+  EXPECT_EQ(calls, 2);
+  Sequence inner;
+  inner.Append(MoveTo(ball, {5, 0}, 0.1));
+  Sequence().Append(inner);
+  KillTweens(ball);
+  Frames(2);
+  EXPECT_EQ(ball->Position(), Vec3(1, 0));
+}
+
 TEST_F(Tweening, LoopsRunBackAndForth) {
   MoveTo(ball, {1, 0}, 0.2).SetEase(Ease::Linear).SetLoops(2, true);
   Frames(1);

@@ -358,6 +358,17 @@ TEST_F(UI, LayoutsAreThereOnDemand) {
   EXPECT_EQ(panel.Height(), 215);
 }
 
+TEST_F(UI, AFaultInAMeshModifierEndsItAlone) {
+  struct Faulty : MeshModifier {
+    void ModifyMesh(UIMesh&) override { throw std::runtime_error("a fault of the test"); }
+  };
+  Image& image = Make<Image>("picture", {}, {100, 100});
+  image.object->Add<Faulty>();
+  RunFrame(0.02);
+  EXPECT_EQ(image.Mesh().size(), 6u);
+  EXPECT_EQ(bench.TakeErrors(), "canvas/picture: Faulty.ModifyMesh threw: a fault of the test\n");
+}
+
 TEST_F(UI, FillingCutsThePicture) {
   Image& image = Make<Image>("image", {}, {200, 100});
   image.kind = Image::Kind::Filled;

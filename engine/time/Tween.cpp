@@ -49,20 +49,25 @@ namespace {
 
 std::vector<std::shared_ptr<TweenState>> running;
 
+// A tween and all that lie in it, while the call runs.
+template <class Call>
+void Walk(std::shared_ptr<TweenState> tween, const Call& call) {
+  call(tween);
+  for (size_t i = 0; i < tween->items.size(); ++i) {
+    if (tween->items[i].tween) Walk(tween->items[i].tween, call);
+  }
+}
+
 void Start(TweenState& tween) {
   tween.started = true;
   if (tween.hasTarget && !tween.property.empty()) {
     for (auto& other : running) {
-      auto overrule = [&](TweenState& one) {
-        if (&one != &tween && one.started && one.hasTarget && one.target.Target() == tween.target.Target() &&
-            one.property == tween.property) {
-          one.overruled = true;
+      Walk(other, [&](auto& one) {
+        if (one.get() != &tween && one->started && one->hasTarget && one->target.Target() == tween.target.Target() &&
+            one->property == tween.property) {
+          one->overruled = true;
         }
-      };
-      overrule(*other);
-      for (auto& item : other->items) {
-        if (item.tween) overrule(*item.tween);
-      }
+      });
     }
     tween.overruled = false;
   }
@@ -99,6 +104,7 @@ void Rewind(TweenState& sequence) {
     if (!item.tween) continue;
     item.tween->over = item.tween->overruled = false;
     item.tween->time = 0;
+    Rewind(*item.tween);
   }
 }
 
@@ -171,11 +177,7 @@ Tween& Tween::OnDone(std::function<void()> call) {
 bool Tween::IsOver() const { return !state_ || state_->over || state_->Orphaned(); }
 
 void Tween::Kill() {
-  if (!state_) return;
-  state_->over = true;
-  for (auto& item : state_->items) {
-    if (item.tween) item.tween->over = true;
-  }
+  if (state_) Walk(state_, [](auto& one) { one->over = true; });
 }
 
 void Tween::Complete() {
@@ -452,10 +454,9 @@ template <class Call>
 void ForAllOf(const Object* object, const Call& call) {
   auto present = running;
   for (auto& tween : present) {
-    if (IsOf(*tween, object)) call(tween);
-    for (auto& item : std::vector(tween->items)) {
-      if (item.tween && IsOf(*item.tween, object)) call(item.tween);
-    }
+    Walk(tween, [&](auto& one) {
+      if (IsOf(*one, object)) call(one);
+    });
   }
 }
 }  // namespace

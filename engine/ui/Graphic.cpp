@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/objects/World.h"
+
 void MeshModifier::MarkMeshChanged() {
   if (Graphic* graphic = object->Get<Graphic>()) graphic->MarkMeshChanged();
 }
@@ -21,7 +23,7 @@ void Graphic::RebuildMesh() {
   BuildMesh(mesh_);
   for (Component* one : std::vector(object->Components())) {
     auto* modifier = one->IsOn() ? dynamic_cast<MeshModifier*>(one) : nullptr;
-    if (modifier) modifier->ModifyMesh(mesh_);
+    if (modifier) World::Guard(*one, "ModifyMesh", [&] { modifier->ModifyMesh(mesh_); });
   }
   Rect local = rect.LocalRect();
   Vec2 low{local.x, local.y}, high{local.Right(), local.Top()};
