@@ -104,7 +104,7 @@ void LevelDifficultyManager::RefreshData() {
   if (isBlock) return;
 
   CheckActiveSubdivision();
-  auto thresholds = steps_->difficultDic.find(LevelData::difficult);
+  auto thresholds = steps_->difficultDic.find(LevelData::GetDifficult());
   if (thresholds == steps_->difficultDic.end()) return;
   int score = localBehaviourScoreLink.GetValue() +
               GameInfoManager::Instance().GetGameTempData("DifficultLevelAdjust", false, 0);

@@ -1,10 +1,13 @@
 #include "levelflow/AnimationManager.h"
 
+#include "activities/RecordType.h"
 #include "board/LevelModel.h"
 #include "economy/InitScript.h"
 #include "engine/time/Animator.h"
 #include "engine/time/Time.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "ui/shell/GameLoading.h"
@@ -48,7 +51,10 @@ void AnimationManager::GoToMap() {
 }
 
 void AnimationManager::ReStartGame() {
-  CloseAnd([] { LoadLevel(CommonModel::Instance().OpenLevel()); });
+  CloseAnd([] {
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::LEVEL_RETRY});
+    LoadLevel(CommonModel::Instance().OpenLevel());
+  });
 }
 
 void AnimationManager::PlayNextLevel() {
@@ -72,5 +78,6 @@ void AnimationManager::LeaveForMap() {
 void AnimationManager::LoadLevel(int level) {
   Time::SetScale(1);
   CommonModel::Instance().SetOpenLevel(level);
+  GameInfoManager::Instance().AddEnterGameTime();
   GameLoading::Cover("game");
 }

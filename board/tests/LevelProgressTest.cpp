@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/RecordType.h"
+#include "board/LevelData.h"
 #include "board/LevelDifficultyManager.h"
 #include "board/LevelModel.h"
 #include "content/tables/ChapterTemplateManager.h"
@@ -10,6 +11,7 @@
 #include "engine/time/Calendar.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "levelflow/AnimationManager.h"
 
 using namespace Orbis::Config;
 
@@ -98,11 +100,11 @@ TEST(LevelDifficultyManager, EasesLevelsUntilTheDaysLimit) {
   TestBench bench;
   Chapters table(140, 100);
   Preferences::SetInt("LocalBehaviourScore", 16);
-  Preferences::SetInt("NowLevel", 50);
-  CommonModel::Instance().SetOpenLevel(50);
+  Preferences::SetInt("NowLevel", 49);
   LevelDifficultyManager& ease = LevelDifficultyManager::Instance();
   ease.Init();
-  Raise(RecordType::LEVEL_START);
+  LevelData::difficult = LevelDifficult::CHALLENGE;  // of the level before
+  AnimationManager::LoadLevel(49);
   EXPECT_EQ(ease.nowDifficultChangeLevel, 3);
   EXPECT_FLOAT_EQ(ease.ElfCreateChance(), 0.12f);
   EXPECT_EQ(Saved("GuaranteedCount"), 1);
