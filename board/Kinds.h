@@ -35,6 +35,12 @@ struct ItemKind : BaseKind {
   FIELDS_ON(BaseKind, color, othercolor, itemType, powerUp, appearBallAfterDestroyNum, score)
 
   bool HasOneColor() const { return othercolor == ItemColor{} || othercolor == color; }
+  // Its rules without its looks.
+  ItemKind Clone() const {
+    ItemKind clone = *this;
+    static_cast<BaseKind&>(clone) = {};
+    return clone;
+  }
 };
 
 struct AttachmentKind : BaseKind {

@@ -5,6 +5,7 @@
 #include "board/LevelDifficultyManager.h"
 #include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/sound/SoundBase.h"
 #include "specials/BallManager.h"
 #include "specials/Elf.h"
 
@@ -28,7 +29,8 @@ BallManager::BallList Only(const BallManager::BallList& all, const Test& test) {
 }  // namespace
 
 void BallManager::BallExtraElf(Ball& ball, int count) {
-  auto item = std::make_shared<ItemKind>(*ball.ItemKind);
+  SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
+  auto item = std::make_shared<ItemKind>(ball.ItemKind->Clone());
   item->itemType = ItemTypes::Elf;
   for (int i = 0; i < count; ++i) Elf::SetFree(ball.object->Position(), item);
 }

@@ -8,9 +8,11 @@
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/GameSceneFactory.h"
+#include "levelflow/GameScoreSystem.h"
 
 namespace {
 
@@ -109,7 +111,6 @@ void Elf::Fly() {
   double seconds = Distance(object->Position(), end) / (speed * (1.35 + Random::Float(0, 0.1f)));
   Ease ease = Ease::InSine;
   if (IsRune()) {
-    normalScale = target->object->LocalScale().x;
     ScaleTo(object, object->LocalScale() * kRuneShrink, seconds).SetEase(Ease::InQuart);
   } else if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_SLOW_ELF_FLY)) {
     seconds = moveTime;
@@ -125,8 +126,7 @@ void Elf::Arrive() {
   Ball& ball = *target;
   object->SetPosition(ball.object->Position());
   if (IsRune()) {
-    level.AddAlterBallsSquare(ball.square());
-    if (Ball::ColorComparision(ball, item->color)) ball.destroy(false, {}, item);
+    Pop(ball, item);
   } else if (item->itemType == ItemTypes::Three_elimination) {
     ball.isDirectDestroy = true;
     ball.destroy(true, {}, item);
@@ -134,7 +134,15 @@ void Elf::Arrive() {
     HitAsElf(ball);
   }
   level.StartRoutine(level.SeekAndDestroyAloneBall());
+  GameScoreSystem::Instance()->FadePopupTexts();
   Leave();
+}
+
+// That bubble alone.
+void Elf::Pop(Ball& ball, const ItemKindRef& color) {
+  mainscript::Instance()->AddAlterBallsSquare(ball.square());
+  SoundBase::Instance()->PlaySound(AudioKind::BallDestroy);
+  ball.destroy(false, {}, color);
 }
 
 void Elf::HitAsElf(Ball& ball) {
@@ -143,8 +151,7 @@ void Elf::HitAsElf(Ball& ball) {
   bool alone = color == ItemColor::Unbreakable || color == ItemColor::Transparent || color == ItemColor::None ||
                type == ItemTypes::Extra || type == ItemTypes::Breakable || type == ItemTypes::Clear;
   if (alone) {
-    mainscript::Instance()->AddAlterBallsSquare(ball.square());
-    ball.destroy();
+    Pop(ball, nullptr);
   } else {
     ball.isMarkedTarget = true;  // it goes with its group, however small that is
     ball.checkNearestColor(ball.ItemKind);

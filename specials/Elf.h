@@ -12,11 +12,10 @@ class Elf : public Component {
   double speed = 3;
   double staySpeed = 0.5;  // of a rune that wanders, in units a second
   Ref<Ball> target;
-  ItemKindRef item;        // an elf, one of three, or a rune with its colour
-  double staytime = 0.4;   // seconds before it sets off
-  double moveTime = 0.4;   // seconds of a slow flight
-  double normalScale = 0;  // taken on arrival
-  int state = 0;           // 1 while a leg of its flight runs
+  ItemKindRef item;       // an elf, one of three, or a rune with its colour
+  double staytime = 0.4;  // seconds before it sets off
+  double moveTime = 0.4;  // seconds of a slow flight
+  int state = 0;          // 1 while a leg of its flight runs
   FIELDS(Elf, speed, staytime)
 
   static void SetFree(Vec3 place, const ItemKindRef& item);
@@ -32,6 +31,7 @@ class Elf : public Component {
   bool IsRuneReady();
   void Fly();
   void Arrive();
+  void Pop(Ball& ball, const ItemKindRef& color);
   void HitAsElf(Ball& ball);
   void Leave();
 
