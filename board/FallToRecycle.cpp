@@ -11,14 +11,15 @@
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/mainscript.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
 
 // In the space of a fall container: the mouth of its pot.
 constexpr Vec3 kMouth{1.8, 3.4, 0};
-// A fast one takes longer to come to rest there: as if it went on for a while and came back.
+// It goes on for a while as it fell, never below the mouth, and is drawn in from there.
 constexpr double kAhead = 0.3, kSecondsPerUnit = 0.1;
-constexpr double kSinking = 0.3;
+constexpr double kSinking = 0.3, kSinkingInPlace = 0.8;
 constexpr Vec3 kDent{0.06, -0.1, 0};
 constexpr double kDentSeconds = 0.35;
 constexpr int kDentSwings = 3;
@@ -61,12 +62,12 @@ Routine FallToRecycle::RecycleBall(FallBall record) {
   Vec3 from = bubble->LocalPosition(), speed = record.GetVelocity();
   from.z = 0;
   bubble->SetLocalPosition(from);
-  double on = from.x + kAhead * speed.x;
+  Vec3 on{from.x + kAhead * speed.x, std::max(from.y + kAhead * speed.y, kMouth.y), 0};
   Ref<ClipPlayer> sinking = record.ball->Animation();
   if (!sinking) bubble->SetLocalScale(1);
-  double seconds = (std::abs(on - from.x) + std::abs(kMouth.x - on)) * kSecondsPerUnit;
+  double seconds = (std::abs(on.x - from.x) + std::abs(kMouth.x - on.x)) * kSecondsPerUnit;
   Ref<Object> pot = bubble->Parent()->Find("Pot");
-  MoveLocalTo(bubble.Get(), kMouth, seconds).SetEase(Ease::Linear).OnDone([sinking, pot] {
+  MoveLocalAlong(bubble.Get(), {on, kMouth}, seconds).SetEase(Ease::Linear).OnDone([sinking, pot] {
     if (pot) Splash(*pot);
     if (!sinking) return;
     KillTweens(sinking->object);
@@ -76,14 +77,34 @@ Routine FallToRecycle::RecycleBall(FallBall record) {
   SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
   co_await Seconds(seconds + kSinking);
   if (sinking) sinking->SetEnabled(false);
+  TakeOut(record);
+}
+
+Routine FallToRecycle::RecycleBall1(FallBall record) {
+  for (auto* figure : record.cachedTransform->GetAllBelow<ManualUpdateSkeletonAnimation>()) {
+    figure->ActiveSkeletonAnimation(false);
+  }
+  Ref<ClipPlayer> sinking = record.ball->Animation();
+  if (sinking) {
+    sinking->SetEnabled(true);
+    sinking->Play("ball_recycle");
+  }
+  co_await Seconds(kSinkingInPlace);
+  if (sinking) sinking->SetEnabled(false);
+  SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
+  TakeOut(record);
+}
+
+// What has fallen is removed soon, a few a frame.
+void FallToRecycle::TakeOut(const FallBall& record) {
   if (Ball* ball = record.ball.Get()) {
     mainscript::Instance()->fallingBalls.Remove(ball);
     if (ball->destroyed) {
-      Destroy(bubble);
+      Destroy(ball->object);
     } else {
       ball->SetPowerUp(Powerups::NONE);
       ball->isreachbottom = true;
-      bubble->SetActive(false);
+      ball->object->SetActive(false);
       ballQueue.push_back(ball);
     }
   }

@@ -24,6 +24,8 @@ class FallToRecycle : public ComponentSingleton<FallToRecycle> {
 
  private:
   Routine RecycleBall(FallBall record);
+  Routine RecycleBall1(FallBall record);  // it sinks where it is
+  void TakeOut(const FallBall& record);
 };
 
 // A trigger zone that takes falling bubbles out of play as soon as they touch it.

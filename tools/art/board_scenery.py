@@ -69,7 +69,7 @@ def pot_back(p, brew):
         p.circle(x, y, r, p.radial(x - r * .3, y - r * .4, r * 1.2, "#ffffff", glow), deep, 2)
 
 
-def pot_front(p, brew, stars):
+def pot_front(p, brew):
     light, glow, base, deep, rim = RAMP[brew]
     iron = ("#8d88c4", "#504a8c", "#2a2559")
     both = (1, -1)
@@ -84,12 +84,8 @@ def pot_front(p, brew, stars):
            p.linear(-120, 0, 120, 0, glow, light, base, glow, deep), rim, 5)
     p.circle(0, 32, 39, base, rim, 5)
     p.circle(0, 32, 33, p.linear(0, 0, 0, 64, glow, base, deep), light, 3)
-    for i in range(stars):
-        x = (i - (stars - 1) / 2) * 20
-        y = 32 - (7 if stars == 3 and i == 1 else -3 if stars == 3 else 0)
-        r = 17 if stars == 1 else 11
-        p.path(star(x, y, r, r * .48), "#ffffff", rim, 5)
-        p.path(star(x, y, r, r * .48), "#ffffff", "#ffffff", 2)
+    for stroke, width in ((rim, 5), ("#ffffff", 2)):
+        p.path(star(0, 32, 17, 17 * .48), "#ffffff", stroke, width)
 
 
 def lamp_back(p):
@@ -178,7 +174,7 @@ def pictures():
     yield "Lamp_liquid", p
     for i, brew in enumerate(BREWS):
         p = Picture(290, 240, -145, -120)
-        pot_front(p, brew, (1, 2, 3, 2, 1)[i])
+        pot_front(p, brew)
         yield f"Fall{i}", p
         p = Picture(290, 240, -145, -120)
         pot_back(p, brew)
