@@ -8,6 +8,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/store/Files.h"
 #include "engine/time/Random.h"
 #include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -145,13 +146,18 @@ void LevelData::Apply(const LevelText& level) {
   SetTotalTargetCount(CountTarget(level));
 }
 
-bool LevelData::ProcessGameDataFromString(std::string_view text) {
+// What a text keeps of the one before, if it doesn't say otherwise.
+LevelText LevelData::Before() {
   LevelText before;
   before.colors = colors;
   before.stars = {star1, star2, star3};
   before.powerups = powerups;
   before.randomcolor = randomcolor;
-  LevelTextResult result = Read(text, before);
+  return before;
+}
+
+bool LevelData::ProcessGameDataFromString(std::string_view text) {
+  LevelTextResult result = Read(text, Before());
   if (!result.error.empty()) {
     LogError(Str("the level can't be read: ", result.error));
     return false;
@@ -169,8 +175,7 @@ bool LevelData::LoadLevel(const std::function<void(int rows, int columns)>& load
     return false;
   }
   if (!ProcessGameDataFromString(text)) return false;
-  // Another level's text may be played in place of the open one: what is asked while it is played is about that text.
-  Summaries()[open] = {difficult, (*targetManager)->GetTarget(), (*targetManager)->GetTotalTargetCount()};
+  played = {open, {difficult, (*targetManager)->GetTarget(), (*targetManager)->GetTotalTargetCount()}};
   loaded(maxRows, maxCols);
   return true;
 }
@@ -218,13 +223,40 @@ std::vector<ItemColor> LevelData::GetRandomColor(const std::array<int, 5>& allow
 
 int LevelData::GetFleeTarget() { return FleeTarget(map); }
 
+// ----- for those who make levels
+
+bool LevelData::IsLevelType(TargetType type, int level) {
+  const TemporaryLevelData* summary = GetTemporaryLevelData(level);
+  return summary && summary->TargetType == type;
+}
+
+std::string LevelData::LevelPath() { return Files::In(Files::Folder::Data, "Res/Levels/").string(); }
+
+std::vector<int> LevelData::GetLevelList() {
+  std::vector<int> levels;
+  for (std::string_view name : Files::List(LevelPath())) {
+    if (name.ends_with(".txt")) name.remove_suffix(4);
+    if (std::optional<int> level = ToNumber<int>(name)) levels.push_back(*level);
+  }
+  std::ranges::sort(levels);
+  return levels;
+}
+
+std::vector<TestLevelMap> LevelData::GetTestLevels() {
+  constexpr const char* resource = "TestLevelMapsData";
+  TestLevelMaps maps;
+  bool isOn = ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_TEST_LEVEL);
+  if (isOn && Assets::Exists<TextAsset>(resource)) FromJson(Assets::Load<TextAsset>(resource)->text, maps);
+  return maps.testLevelMapList;
+}
+
 // ----- single rows, with their random bubbles drawn
 
 std::pair<std::vector<int>, std::vector<int>> LevelData::LoadLevelLines(int level, int lines) {
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   std::string text = GetLevelstring(std::to_string(level));
   if (text.empty()) return {};
-  LevelTextResult result = ReadLevelText(text, catalogue.ItemCount(), catalogue.AttachmentCount());
+  LevelTextResult result = ReadLevelText(text, catalogue.ItemCount(), catalogue.AttachmentCount(), Before());
   if (!result.error.empty()) {
     LogError(Str("level ", level, " can't be read: ", result.error));
     return {};
@@ -295,6 +327,7 @@ TemporaryLevelData LevelData::Summarize(const LevelText& level) {
 
 const TemporaryLevelData* LevelData::GetTemporaryLevelData(int level) {
   level = std::max(1, level);
+  if (level == played->first && mainscript::Instance()) return &played->second;
   auto& summaries = Summaries();
   auto known = summaries.find(level);
   if (known != summaries.end()) return &known->second;

@@ -22,6 +22,16 @@ struct TemporaryLevelData {
   FIELDS(TemporaryLevelData, LevelDifficult, TargetType, TotalTargetCount)
 };
 
+// A level that is played in another form.
+struct TestLevelMap {
+  int originLevel = 0, testLevel = 0;
+  FIELDS(TestLevelMap, originLevel, testLevel)
+};
+struct TestLevelMaps {
+  std::vector<TestLevelMap> testLevelMapList;
+  FIELDS(TestLevelMaps, testLevelMapList)
+};
+
 class LevelData {
  public:
   // ----- of the level in play
@@ -59,6 +69,12 @@ class LevelData {
   static int GetDoubleColorFromRandom();
   static int GetFleeTarget();
 
+  // ----- for those who make levels
+  static bool IsLevelType(TargetType type, int level);
+  static std::string LevelPath();          // where texts are kept
+  static std::vector<int> GetLevelList();  // those that lie there
+  static std::vector<TestLevelMap> GetTestLevels();
+
   // ----- the goal of the level in play
   static void SetTarget(TargetType type) { targetManager = std::make_shared<TargetManager>(type); }
   static void AddTargetCount(int increment);
@@ -82,7 +98,10 @@ class LevelData {
   static TemporaryLevelData Summarize(const LevelText& level);
 
  private:
+  static LevelText Before();
   // By level; filled from the built-in resource at the first use.
   static std::map<int, TemporaryLevelData>& Summaries();
+  // Of the text that is played as that level: it may be another level's.
+  static inline Static<std::pair<int, TemporaryLevelData>> played;
   static inline StaticObject<std::map<int, TemporaryLevelData>> temporaryLevelDataDict;
 };
