@@ -148,6 +148,9 @@ class Ball : public Component {
   bool CheckClearBallTouch(Vec3 point);  // false when the shot was destroyed
   void CheckFlyBallMissRow(const std::vector<Ref<Square>>& under);
   void StopBall(Object* reference);
+  // The shot ran into something in that row and column: it stops there if its target lies beside.
+  void TryToStopBall(Object& hit, int row, int column, bool isBubble);
+  Square* FindBox(Vec3 point);  // the nearest free cell; null when there is none
   Routine PullToMesh(Ref<Object> reference, Done done);
   void AfterStopBall();
   void ShowStraightShotEffect();
@@ -209,6 +212,7 @@ class Ball : public Component {
   void BreakLeafAnimation(Object* leaf, double enlarge, double enlargeTime, double fade, double fadeTime, Done done);
   void InitIronBall();
   void IronChangeState();
+  bool IsHelmetOpen() const;
   void ShieldChangeState(bool isOpen);
   void InitArrowBall(Object* arrow);
   void ArrowChangeDirection();

@@ -55,6 +55,12 @@ Skeleton* IronJaws(const Ball& ball) {
   return nullptr;
 }
 
+// None without a helmet.
+Skeleton* Visor(const Ball& ball) {
+  Object* helmet = ball.object->Find("Helmet");
+  return helmet ? helmet->GetBelow<Skeleton>() : nullptr;
+}
+
 }  // namespace
 
 // ----- putting on
@@ -225,11 +231,15 @@ void Ball::IronChangeState() {
   if (Skeleton* jaws = IronJaws(*this)) jaws->Play(ironOpen ? "active" : "active2");
 }
 
+bool Ball::IsHelmetOpen() const {
+  Skeleton* visor = Visor(*this);
+  return visor && visor->CurrentAnimation() != "active2";
+}
+
 void Ball::ShieldChangeState(bool isOpen) {
   isUnbreakable = !isOpen;
-  Object* helmet = object->Find("Helmet");
-  Skeleton* visor = helmet ? helmet->GetBelow<Skeleton>() : nullptr;
-  if (visor && (visor->CurrentAnimation() != "active2") != isOpen) visor->Play(isOpen ? "active" : "active2");
+  Skeleton* visor = Visor(*this);
+  if (visor && IsHelmetOpen() != isOpen) visor->Play(isOpen ? "active" : "active2");
 }
 
 // ----- arrows

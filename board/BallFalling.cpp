@@ -61,11 +61,15 @@ void ShowTakeOff(const Ball& ball) {
   GamePrefabPool::Instance()->DespawnLater(kTakeOffEffectSeconds, "game", effect, shown, kTakeOffEffects);
 }
 
-// Over the nearer side of the screen.
-void FlyOffTheSide(Object& bubble) {
+// It looks to the nearer side of the screen, where it will leave.
+double TurnToSide(Object& bubble) {
+  if (bubble.Position().x < 0) return -kSide;
+  bubble.SetLocalScale({-1, 1, 1});
+  return kSide;
+}
+
+void FlyOff(Object& bubble, double side) {
   Vec3 from = bubble.Position();
-  double side = from.x < 0 ? -kSide : kSide;
-  if (side > 0) bubble.SetLocalScale({-1, 1, 1});
   MoveAlong(&bubble, {{(from.x + side) / 2, from.y - kDip, 0}, {side, from.y, 0}}, kLeaving).SetEase(Ease::InQuad);
   Destroy(&bubble, kLeaving);
 }
@@ -259,6 +263,7 @@ Routine Ball::FlyToTarget() {
     for (BoxCollider* box : object->GetAll<BoxCollider>()) box->SetEnabled(false);
     SetDestroyed(true);
   }
+  double side = isRescued ? 0 : TurnToSide(*object);
   if (creature) {
     creature->StopAllRoutines();
     creature->Play("flyout", true);
@@ -268,7 +273,7 @@ Routine Ball::FlyToTarget() {
   OnFlyBallEnd();
   if (!isRescued) {
     co_await Seconds(kShowing);
-    FlyOffTheSide(*object);
+    FlyOff(*object, side);
     co_return;
   }
 
@@ -285,7 +290,7 @@ Routine Ball::FlyToTarget() {
   Destroy(object, kLeaving);
 }
 
-void Ball::FlyBallOut() { FlyOffTheSide(*object); }
+void Ball::FlyBallOut() { FlyOff(*object, TurnToSide(*object)); }
 
 void Ball::PushBallAfterWin(Vec3 end, double speed, Vec2 shift) {
   HideShootCircleGo();

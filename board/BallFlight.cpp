@@ -225,6 +225,30 @@ void Ball::StopBall(Object* reference) {
   StartRoutine(PullToMesh(reference, {}));
 }
 
+void Ball::TryToStopBall(Object& hit, int row, int column, bool isBubble) {
+  mainscript& level = *mainscript::Instance();
+  if (!level.finalmesh()) {
+    Square* cell = level.BeforeTimefinalmesh.Get();
+    if (!cell && isBubble) cell = BallInfoManager::Instance()->GetRandomNearEmptySquare(*hit.Get<Ball>());
+    if (!cell) return;
+    level.SetFinalmesh(cell);
+  }
+  Square& target = *level.finalmesh();
+  bool isNear = creatorBall::Instance()->IsSquareNearByTarget(row, column, target.row, target.col, 1);
+  if (!isNear && powerUp != Powerups::PROP_STRAIGHT_SHOCK) return;
+  if (Ball* there = target.Busy()) {
+    there->destroy();
+    if (level.LastBalls == 1) destroy();
+  }
+  StopBall(&hit);
+}
+
+Square* Ball::FindBox(Vec3 point) {
+  Square* cell = creatorBall::Instance()->NearestEmptySquare(point, mainscript::Instance()->fNearBallCircle);
+  if (!cell) GameUtils::Log("can't find box");
+  return cell;
+}
+
 Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
   object->SetParent(BallManager::instance()->NecessaryBallsParent());
   co_await FlyNearCell();

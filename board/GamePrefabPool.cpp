@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
 #include "foundation/runtime/CoroutineManager.h"
 
 namespace {
@@ -16,6 +17,15 @@ constexpr int kMostSpareBalls = 300;
 void GamePrefabPool::OnStart() {
   CreatePool(GRID_POOL_NAME, gridPrefab, kSpareCells, kPreloadFrames);
   CreatePool(BALL_POOL_NAME, ballPrefab, kSpareBalls, kPreloadFrames);
+  Scenes::Unloaded().Add(this, [this](const std::string& scene) {
+    if (scene == "game") LeaveBoard();
+  });
+}
+
+// No cell of the board stays where it was, and no effect that was still seen goes on in the next scene.
+void GamePrefabPool::LeaveBoard() {
+  DespawnAllGrids();
+  DestroyPoolGroup("game");
 }
 
 Pool& GamePrefabPool::CreatePool(const std::string& group, const Asset<Template>& prefab, int preloadAmount,

@@ -1,5 +1,5 @@
 // The level's pools: cells of the grid, bubbles, and effects. Cells and bubbles have groups of their own; the effects
-// of a level share the group "game".
+// of a level share the group "game", which ends with the level.
 #pragma once
 
 #include <string>
@@ -43,5 +43,6 @@ class GamePrefabPool : public PersistentComponentSingleTon<GamePrefabPool> {
   Object* GetBallPoolParent();
 
  private:
+  void LeaveBoard();
   static void DespawnAll(std::string_view group, const Asset<Template>& prefab, bool keepShown);
 };

@@ -36,15 +36,14 @@ ItemKindRef First(const std::vector<ItemKindRef>& entries, const Test& test) {
 }  // namespace
 
 LevelEditorBase* LevelEditorBase::THIS() {
-  if (LevelEditorBase* live = instance->Get()) return live;
+  if (LevelEditorBase* live = Instance()) return live;
   if (auto* placed = World::Get().FindFirst<LevelEditorBase>()) return placed;
   Instantiate(Assets::Load<Template>("LevelEditorBase"));  // its Wake registers it
-  return instance->Get();
+  return Instance();
 }
 
 void LevelEditorBase::Wake() {
-  if (*instance && instance->Get() != this) return DestroyNow(object);
-  instance = Ref<LevelEditorBase>(this);
+  if (!Register()) return;
   for (ItemKind& item : items) {
     if (item.othercolor == ItemColor{}) item.othercolor = item.color;
   }

@@ -2,10 +2,9 @@
 #pragma once
 
 #include "board/Kinds.h"
-#include "engine/core/Static.h"
-#include "engine/objects/Object.h"
+#include "foundation/runtime/Singletons.h"
 
-class LevelEditorBase : public Component {
+class LevelEditorBase : public OnlyComponentSingleton<LevelEditorBase> {
  public:
   // The one in the scene, else a copy of the built-in template "LevelEditorBase".
   static LevelEditorBase* THIS();
@@ -30,7 +29,6 @@ class LevelEditorBase : public Component {
   void Wake() override;
 
  private:
-  static inline Static<Ref<LevelEditorBase>> instance;
   std::vector<ItemKindRef> itemRefs;
   std::vector<AttachmentKindRef> attachmentRefs;
 };

@@ -107,7 +107,12 @@ void LevelModel::AddTimer(DateTime date) {
 
 bool LevelModel::IsPassAllLevel() { return HasStars(LEVEL_NUM()); }
 
-bool LevelModel::IsHavePassLevel() { return HasStars(CommonModel::Instance().OpenLevel()); }
+bool LevelModel::IsHavePassLevel() {
+  if (!DungeonSystem::IsInDungeon()) return HasStars(CommonModel::Instance().OpenLevel());
+  std::string level = std::to_string(DungeonSystem::OpenLevel());
+  level.insert(0, std::max<int>(0, 3 - static_cast<int>(level.size())), '0');
+  return Preferences::GetInt(Str(*DungeonSystem::IncomingDungeonName, "Level.", level, ".StarsCount")) > 0;
+}
 
 int LevelModel::LastLevelOfChapterBefore() { return Chapters().GetLevelNum(std::max(1, CHAPTER_NUM() - 1)); }
 

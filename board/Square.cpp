@@ -58,6 +58,12 @@ void Square::Init() {
   nearEmptySquaresNum = passedWay = 0;
 }
 
+void Square::destroy() {
+  object->SetTag("Mesh");
+  Destroy(Busy());
+  busy = nullptr;
+}
+
 std::vector<Ref<Square>> Square::SortAroundSquareList(std::vector<Ref<Square>>& around, const Square& center) {
   std::erase_if(around, [](const Ref<Square>& cell) { return !cell; });
   std::stable_sort(around.begin(), around.end(), [&](const Ref<Square>& a, const Ref<Square>& b) {

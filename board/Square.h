@@ -26,6 +26,7 @@ class Square : public Component {
   bool CanOccupy() const;
   void TransferSquare(Square& target);  // all that is here moves there
   void Init();
+  void destroy();  // what fills it
   // Clockwise from the top left, around the centre.
   static std::vector<Ref<Square>> SortAroundSquareList(std::vector<Ref<Square>>& around, const Square& center);
 

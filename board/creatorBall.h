@@ -3,8 +3,7 @@
 #pragma once
 
 #include "board/Kinds.h"
-#include "engine/core/Static.h"
-#include "engine/objects/Object.h"
+#include "foundation/runtime/Singletons.h"
 
 class Ball;
 class Square;
@@ -12,10 +11,8 @@ class Square;
 // Clockwise.
 ENUM(Direction, TOP_LEFT, TOP_RIGHT, RIGHT, BOTTOM_RIGHT, BOTTOM_LEFT, LEFT)
 
-class creatorBall : public Component {
+class creatorBall : public OnlyComponentSingleton<creatorBall> {
  public:
-  static Single<creatorBall> Instance() { return *instance; }
-
   // ----- the grid
   static constexpr int columns = 11;  // of an even row; odd rows have one cell less
   static constexpr int rows = 200;
@@ -54,12 +51,17 @@ class creatorBall : public Component {
   void RecycleAllBalls();
   void LineInsertTop(const std::vector<std::vector<int>>& items, const std::vector<std::vector<int>>& attachments,
                      int lines, bool isStatic);
+  void LineInsertTop(int level, int lines, bool isStatic, int startRow);
+  void createRow(int row);  // of random colours, below the builder
+  // Without the first and the last `s`, and as far away as the bubble.
+  static std::vector<Ref<Object>> ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball);
   void PreLoadBallDestroyEffect();
   int GetExceptLoadLevel();
 
   Square* GetSquare(int row, int column);          // clamped into the grid
   Square* GetSquareNullAble(int row, int column);  // null outside
   Square* GetDirectionSquare(Square& square, Direction direction);
+  static Direction GetDirection(const Square& target, const Square& center);  // as seen from the centre
   static Direction DirectionRotate(Direction direction, bool forward);
   static Direction DirectionRotate(Direction direction, int times, bool forward);
   bool IsSquareNearByTarget(const Square& square, const Square& target, int radius);
@@ -76,14 +78,15 @@ class creatorBall : public Component {
   std::vector<Ref<Square>> GetLastLineSquares(int lines, bool occupiedOnly);
   std::vector<Ref<Square>> GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty);
   std::vector<Ref<Square>> WorldPositionToSquare(Vec3 point, double radius, int givenRow = -1);
+  Square* NearestEmptySquare(Vec3 point, double radius);  // of those; null when there is none
 
  private:
+  void MakeRoomAtTop(int lines, bool isStatic);
+  void TakeInRows(int last);
   bool PlaceBall(int row, int column, int item, int attachment);
   void PlaceGhost(int row, int column);
   ItemColor NewLauncherColor(ItemColor wanted);
   void KeepOffEliminatedColors(ItemColor lamp, std::vector<ItemColor>& colors);
   Ball& Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef& attachment,
               bool rebuildAttachments);
-
-  static inline Static<Ref<creatorBall>> instance;
 };

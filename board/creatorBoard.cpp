@@ -26,9 +26,7 @@ bool HasBubbles(TargetType target) {
 }  // namespace
 
 void creatorBall::Wake() {
-  if (*instance && instance->Get() != this) return DestroyNow(object);
-  instance = Ref<creatorBall>(this);
-  useNewType = false;
+  if (Register()) useNewType = false;
 }
 
 int creatorBall::GetExceptLoadLevel() {
@@ -56,9 +54,7 @@ void creatorBall::Init() {
   createMesh();
   if (!HasBubbles(target)) return;
   LoadMap(*LevelData::map, *LevelData::attachMap);
-  std::vector<Ref<Object>> bubbles;
-  for (Object* bubble : World::Get().FindByTag("Ball")) bubbles.push_back(bubble);
-  level.ConnectNearBallsGlobal(bubbles);
+  level.connectNearBallsGlobal();
   PreLoadBallDestroyEffect();
   level.MoveLevelDown(true, true);
 }
@@ -91,6 +87,7 @@ void creatorBall::LoadMap(const std::vector<std::vector<int>>& items, const std:
 
 void creatorBall::LoadMap(int level, int lines, int startRow) {
   auto [items, attachments] = LevelData::LoadLevelLines(level, lines);
+  if (items.empty()) return;  // there is no such level
   for (int row = startRow; row < lines; ++row) {
     for (int column = 0; column < columns - row % 2; ++column) {
       int cell = column + row * columns;
@@ -131,6 +128,20 @@ void creatorBall::PlaceGhost(int row, int column) {
 void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,
                                 const std::vector<std::vector<int>>& attachments, int lines, bool isStatic) {
   if (lines % 2) return;  // rows keep their shift
+  MakeRoomAtTop(lines, isStatic);
+  LoadMap(items, attachments, lines);
+  TakeInRows(lines);
+}
+
+void creatorBall::LineInsertTop(int level, int lines, bool isStatic, int startRow) {
+  if (lines % 2) return;
+  MakeRoomAtTop(lines, isStatic);
+  LoadMap(level, lines, startRow);
+  TakeInRows(lines - 1);
+}
+
+// The board moves down by so many rows; unless it is static, its top rises by as much.
+void creatorBall::MakeRoomAtTop(int lines, bool isStatic) {
   mainscript& level = *mainscript::Instance();
   if (!isStatic) {
     Vec3 rise{0, level.gridSize.y * lines};
@@ -146,9 +157,11 @@ void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,
       if (from && to) from->TransferSquare(*to);
     }
   }
-  LoadMap(items, attachments, lines);
-  // The new bubbles come first below their parent, as if the board had been built with them.
-  for (int row = lines; row >= 0; --row) {
+}
+
+// The new bubbles come first below their parent, as if the board had been built with them.
+void creatorBall::TakeInRows(int last) {
+  for (int row = last; row >= 0; --row) {
     for (int column = columns - 1; column >= 0; --column) {
       Square* cell = GetSquareNullAble(row, column);
       if (!cell || !cell->Busy()) continue;

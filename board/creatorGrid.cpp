@@ -19,10 +19,15 @@ constexpr int kOddColumnSteps[] = {0, 1, 1, 1, 0, -1};
 
 int Width(int row) { return row % 2 ? creatorBall::columns - 1 : creatorBall::columns; }
 
+// A walk over rows or columns, in either direction.
+struct GetSquaresParameters {
+  int start, max, step;
+  bool GetEnd(int a1, int a2) const { return step > 0 ? a1 <= a2 : a1 >= a2; }  // whether it goes on
+};
+
 }  // namespace
 
 void creatorBall::createMesh() {
-  GamePrefabPool::Instance()->DespawnAllGrids();  // those of the board before
   Vec3 cell = mainscript::Instance()->gridSize;
   Vec3 place = object->Position();
   for (int row = 0; row < rows; ++row) {
@@ -57,6 +62,13 @@ Square* creatorBall::GetDirectionSquare(Square& square, Direction direction) {
   if (d >= std::size(kRowSteps)) return &square;
   int columnStep = square.row % 2 ? kOddColumnSteps[d] : kEvenColumnSteps[d];
   return GetSquareNullAble(square.row + kRowSteps[d], square.col + columnStep);
+}
+
+Direction creatorBall::GetDirection(const Square& target, const Square& center) {
+  bool isLeft = target.col < center.col + center.row % 2;
+  if (target.row == center.row) return isLeft ? Direction::LEFT : Direction::RIGHT;
+  if (target.row < center.row) return isLeft ? Direction::TOP_LEFT : Direction::TOP_RIGHT;
+  return isLeft ? Direction::BOTTOM_LEFT : Direction::BOTTOM_RIGHT;
 }
 
 Direction creatorBall::DirectionRotate(Direction direction, bool forward) {
@@ -164,13 +176,14 @@ std::vector<Ref<Square>> creatorBall::GetLastLineSquares(int lines, bool occupie
 std::vector<Ref<Square>> creatorBall::GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty) {
   sectionX = std::clamp(sectionX, 0, maxCols);
   sectionY = std::clamp(sectionY, 0, maxRows);
-  int rowStep = sectionY < originY ? -1 : 1, columnStep = sectionX < originX ? -1 : 1;
+  GetSquaresParameters down{originY, sectionY, sectionY < originY ? -1 : 1};
+  GetSquaresParameters along{originX, sectionX, sectionX < originX ? -1 : 1};
   std::vector<Ref<Square>> found;
-  for (int row = originY; rowStep > 0 ? row <= sectionY : row >= sectionY; row += rowStep) {
+  for (int row = down.start; down.GetEnd(row, down.max); row += down.step) {
     int last = Width(std::abs(row)) - 1;
-    for (int column = originX; columnStep > 0 ? column <= sectionX : column >= sectionX; column += columnStep) {
+    for (int column = along.start; along.GetEnd(column, along.max); column += along.step) {
       // Walks to the left may begin beyond the row's end; those to the right end there.
-      if (column > last && columnStep > 0) break;
+      if (column > last && along.step > 0) break;
       column = std::min(column, last);
       Square* cell = GetSquare(row, column);
       if (cell && !cell->Busy() && !withEmpty) {
@@ -220,4 +233,13 @@ std::vector<Ref<Square>> creatorBall::WorldPositionToSquare(Vec3 point, double r
     if (radius > cell.x - inCell && column < last) addBeside(column + 1);
   }
   return found;
+}
+
+Square* creatorBall::NearestEmptySquare(Vec3 point, double radius) {
+  Square* nearest = nullptr;
+  auto away = [&](const Square& cell) { return Distance(cell.object->Position(), point); };
+  for (auto& cell : WorldPositionToSquare(point, radius)) {
+    if (!cell->Busy() && (!nearest || away(*cell) < away(*nearest))) nearest = cell.Get();
+  }
+  return nearest;
 }

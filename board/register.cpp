@@ -3,6 +3,8 @@
 #include "board/BallInfoManager.h"
 #include "board/BallsFallManager.h"
 #include "board/BombWaves.h"
+#include "board/ChangeColorBallAnimControl.h"
+#include "board/ColorManager.h"
 #include "board/ExtraBallDestroyEffect.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
@@ -28,6 +30,8 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<BallInfoManager>();
   types.Add<BombWaves>();
   types.Add<CameraBloom>();
+  types.Add<ChangeColorBallAnimControl>();
+  types.Add<ColorManager>();
   types.Add<creatorBall>();
   types.Add<ExtraBallDestroyEffect>();
   types.Add<GamePrefabPool>();

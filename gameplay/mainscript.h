@@ -171,10 +171,8 @@ class mainscript : public Component {
   void OnStart() override;
   void Frame() override;
   Ball* lauchingBall();
-  std::array<Ref<Ball>, 3>& ballOnLine() { return BallOnLine; }
   Square* finalmesh() const { return ballHitSquare.Get(); }
   void SetFinalmesh(Square* cell);
-  BallList& PreparefallBalls() { return prepareFallBalls; }
   bool StartNewTurn() const { return startNewTurn; }
   void SetStartNewTurn(bool value) { startNewTurn = value; }
   void WaitBeforeNextGroup(std::function<bool()> check);  // for actions of the new turn; all of a group's checks count

@@ -6,7 +6,6 @@
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
 #include "engine/time/Random.h"
-#include "foundation/runtime/CoroutineManager.h"
 
 namespace {
 
@@ -112,10 +111,7 @@ Object* GameSceneFactory::GetBallDestroyEffect(const ItemKind& kind, Vec3 positi
 }
 
 void GameSceneFactory::RecycleBallDestroyEffect(const ItemKind& kind, Object* effect) {
-  CoroutineManager::StartDelayedCoroutine(kPopSeconds, [color = kind.color, shown = Ref<Object>(effect)] {
-    if (!shown) return;
-    GamePrefabPool::Instance()->DespawnObject("game", GetDestroyEffectPrefab(color), shown.Get(), kMostSpare);
-  });
+  GamePrefabPool::Instance()->DespawnLater(kPopSeconds, "game", GetDestroyEffectPrefab(kind.color), effect, kMostSpare);
 }
 
 void GameSceneFactory::PreCreateBallDestroyEffect(ItemColor color, int num) {

@@ -113,7 +113,7 @@ void BallManager::RegisterAttachment(Ball& ball) {
       break;
     case AttachmentTypes::Shield:
       hasShield = true;
-      ball.isUnbreakable = true;
+      ball.isUnbreakable = !ball.IsHelmetOpen();
       AddOnce(shieldBalls, ball);
       break;
     case AttachmentTypes::Crow:

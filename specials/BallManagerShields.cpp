@@ -12,16 +12,6 @@ namespace {
 
 bool HasShield(const Ref<Ball>& ball) { return ball && !ball->destroyed && ball->IsAttach(AttachmentTypes::Shield); }
 
-// The empty cell that the aim's first hit lies in.
-Square* EmptyCellAt(Vec2 point) {
-  Square* nearest = nullptr;
-  for (auto& cell : creatorBall::Instance()->WorldPositionToSquare(point, mainscript::Instance()->fMeshCircle)) {
-    auto away = [&](Square* one) { return Distance(one->object->Position(), point); };
-    if (!cell->Busy() && (!nearest || away(cell.Get()) < away(nearest))) nearest = cell.Get();
-  }
-  return nearest;
-}
-
 }  // namespace
 
 void BallManager::AimAndChangeSpecialBall() {
@@ -31,7 +21,8 @@ void BallManager::AimAndChangeSpecialBall() {
   aimBalls.clear();
   if (center) {
     if (!(level.firstHitPos == Vec2(GameStrings::defaultFirstHitPos))) {
-      if (Square* hit = EmptyCellAt(level.firstHitPos)) center = hit;
+      Square* hit = creatorBall::Instance()->NearestEmptySquare(level.firstHitPos, level.fMeshCircle);
+      if (hit) center = hit;
     }
     finalMeshNearSquares = creatorBall::Instance()->GetNearSquaresAround(*center, 1);
     for (auto& cell : finalMeshNearSquares) {

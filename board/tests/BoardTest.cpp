@@ -10,7 +10,9 @@
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "board/creatorBall.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Random.h"
 #include "gameplay/BubbleLauncher.h"
@@ -72,6 +74,7 @@ TEST(Board, KnowsItsNeighbours) {
       for (size_t i = before; i < ring; ++i) {
         for (int d = 0; d < 6; ++d) {
           Square* next = Builder().GetDirectionSquare(*reached[i], static_cast<Direction>(d));
+          if (next) EXPECT_EQ(Builder().GetDirection(*next, *reached[i]), static_cast<Direction>(d));
           if (next && std::find(reached.begin(), reached.end(), next) == reached.end()) reached.push_back(next);
         }
       }
@@ -120,6 +123,7 @@ TEST(Board, MakesEveryKindOfTheCatalogue) {
     Ball* ball = Builder().createBall({}, kind->color, false, kind);
     ASSERT_TRUE(ball->ItemKind) << i;
     EXPECT_EQ(ball->powerUp, ball->ItemKind->powerUp) << i;
+    EXPECT_TRUE(ball->ItemKind->onDestroyEffect || BallExpend::IsBallObstacle(*ball)) << i;
     Builder().RecycleBall(*ball);
   }
   for (int i = 1; i < catalogue->AttachmentCount(); ++i) {
@@ -179,6 +183,29 @@ TEST(Board, TakesRowsInAtItsTop) {
   Builder().LineInsertTop(rows, nothing, 2, true);
   EXPECT_EQ(level.Board(), "GGGGGGGGGGG\nGGGGGGGGGG\nRRRRBBBBRRR\n...RRB....\n");
   EXPECT_EQ(level.At(3, 3)->Row, 3);
+
+  // From another level, and from one that doesn't exist.
+  Assets::Put("level:901.txt", Level("4 4 4\n4\n1\n"));
+  Builder().LineInsertTop(901, 2, true, 0);
+  EXPECT_EQ(level.Board(), "BBB........\nB.........\nGGGGGGGGGGG\nGGGGGGGGGG\nRRRRBBBBRRR\n...RRB....\n");
+  Builder().LineInsertTop(999, 2, true, 0);
+  EXPECT_EQ(level.Board().substr(0, 26), "...........\n..........\nBBB");
+  level.TakeErrors();
+}
+
+TEST(Board, LeavesNothingBehind) {
+  LevelBench level(Level(kRows));
+  int third = LevelData::GetTemporaryLevelData(3)->TotalTargetCount;
+  Assets::Put("level:17.txt", Level("1 1 1\n"));  // whose board the third level plays
+  ASSERT_TRUE(level.Start(Level(kRows), 3));
+  EXPECT_EQ(LevelData::GetTotalTargetCount(), 3);
+  level.At(0, 0)->destroy();  // its pop is still seen
+  Scenes::Load("map");
+  level.Step(3);
+  EXPECT_EQ(LevelData::GetTotalTargetCount(), third);
+  EXPECT_FALSE(Pools::Find("game"));
+  GamePrefabPool& pool = *GamePrefabPool::Instance();
+  EXPECT_EQ(pool.CreatePool(GamePrefabPool::GRID_POOL_NAME, pool.gridPrefab).SpawnedCount(), 0);
 }
 
 TEST(Board, GathersGroupsOfAColour) {
@@ -201,6 +228,17 @@ TEST(Board, GathersGroupsOfAColour) {
   EXPECT_FALSE(manager.ballData.HasBall(Powerups::WATER));
   auto all = [](Ball&) { return true; };
   EXPECT_EQ(manager.GetConectedBalls(*level.At(0, 0), true, all, all).size(), 8u);
+}
+
+TEST(Board, AHelmetProtectsWhileItIsClosed) {
+  LevelBench level(Level("1/7 1 1 1 1 1 1 1 1 1 1\n"));
+  Ball& ball = *level.At(0, 0);
+  EXPECT_TRUE(ball.isUnbreakable);
+  for (bool isOpen : {true, false}) {
+    ball.ShieldChangeState(isOpen);
+    Builder().ChangeBallColorWithoutAttach(ball, isOpen ? ItemColor::BLUE : ItemColor::RED);  // registers it again
+    EXPECT_EQ(ball.isUnbreakable, !isOpen);
+  }
 }
 
 TEST(Board, AVineTakesOneHit) {

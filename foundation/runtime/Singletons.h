@@ -40,12 +40,12 @@ class ComponentSingleton_AutoCreate : public Component {
   static inline Static<Ref<T>> m_instance;
 };
 
-// Survives every scene change; a second one destroys its object when it wakes. A derived Wake goes on only if this one
-// answers true.
+// The first one stays; a second one destroys its object when it wakes. A derived Wake goes on only if Register answers
+// true.
 template <class T>
-class PersistentComponentSingleTon : public Component {
+class OnlyComponentSingleton : public Component {
  public:
-  static T* Instance() { return m_instance->Get(); }
+  static Single<T> Instance() { return *m_instance; }
   void Wake() override { Register(); }
 
  protected:
@@ -55,12 +55,26 @@ class PersistentComponentSingleTon : public Component {
       return false;
     }
     m_instance = Ref<T>(static_cast<T*>(this));
-    object->KeepAcrossScenes();
     return true;
   }
 
  private:
   static inline Static<Ref<T>> m_instance;
+};
+
+// The same, and it survives every scene change.
+template <class T>
+class PersistentComponentSingleTon : public OnlyComponentSingleton<T> {
+ public:
+  static T* Instance() { return OnlyComponentSingleton<T>::Instance().Get(); }
+  void Wake() override { Register(); }
+
+ protected:
+  bool Register() {
+    if (!OnlyComponentSingleton<T>::Register()) return false;
+    this->object->KeepAcrossScenes();
+    return true;
+  }
 };
 
 // Made on demand, on an object named after its class.

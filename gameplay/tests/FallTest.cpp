@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "activities/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/BallsFallManager.h"
 #include "board/LevelData.h"
@@ -47,6 +48,7 @@ TEST(Fall, CutOffBubblesDropIntoThePots) {
     }
   }
   EXPECT_EQ(score, 280);
+  EXPECT_EQ(TaskInfoManager::Instance()->GetTaskTargetCurrentNum(TaskTarget::FallBall), 5);
   EXPECT_EQ(level.Board(), "BBBB..BBBBB\n");
   EXPECT_TRUE(mainscript::Instance()->fallingBalls.Empty());
 }

@@ -1,0 +1,72 @@
+// What pops, when, and who hears of it: a small level from its first shot to its win.
+#include <gtest/gtest.h>
+
+#include "activities/TaskInfoManager.h"
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "engine/time/Time.h"
+#include "foundation/player/ClientNotifier.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/EnergySupple.h"
+
+namespace {
+
+// Notes the moment of each pop.
+struct Pops : Referable {
+  Pops() { ClientNotifier::Instance().Bind(this); }
+  void Observe(Observers& on) { on(NotifyType::BallDestory, this, &Pops::OnPop); }
+  void OnPop(GameEventMessage&) { times.push_back(Time::Now()); }
+  std::vector<double> times;
+};
+
+TEST(Pop, FollowsItsRhythmAndFillsTheLamp) {
+  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n", {.order = "rbr", .usesEnergy = true}));
+  ASSERT_TRUE(level.Started());
+  Pops pops;
+  struct Shot {
+    int row, column;
+    size_t popped;
+    double step;  // seconds
+    int score;
+  };
+  for (const Shot& shot : {Shot{2, 4, 7, 0.25 / 7, 70}, Shot{2, 5, 6, 0.25 / 6, 190}, Shot{1, 8, 4, 0.05, 310}}) {
+    pops.times.clear();
+    ASSERT_TRUE(level.Shoot(shot.row, shot.column));
+    ASSERT_TRUE(level.WaitForTurn());
+    ASSERT_EQ(pops.times.size(), shot.popped);
+    for (size_t i = 0; i < shot.popped; ++i) {
+      EXPECT_NEAR(pops.times[i] - pops.times[0], shot.step * static_cast<double>(i), TestBench::kFrame + 1e-6) << i;
+    }
+    EXPECT_EQ(mainscript::Score(), shot.score);
+    EnergySupple& lamp = *EnergySupple::Instance();
+    if (shot.popped == 7) EXPECT_EQ(lamp.energyPercent + lamp.totalAddEnergyPercent, 14);
+  }
+  EXPECT_EQ(TaskInfoManager::Instance()->GetTaskTargetCurrentNum(TaskTarget::DestroyBall), 17);
+  EXPECT_EQ(level.State(), GameState::WinProccess);
+}
+
+TEST(Pop, SetsThreeCreaturesFreeAndWins) {
+  LevelBench level(SmallLevel("4 4 4 4 11 1 4 4 4 15 5\n0 0 0 0 0 0 13 3 0 0 0\n", {.mode = 2}));
+  ASSERT_TRUE(level.Started());
+  EXPECT_EQ(LevelData::CheckTargetDelta(), 3);
+  struct Shot {
+    int row, column;
+    ItemColor color;
+    int left;
+  };
+  for (auto [row, column, color, left] :
+       {Shot{1, 4, ItemColor::RED, 2}, Shot{1, 9, ItemColor::VIOLET, 1}, Shot{2, 7, ItemColor::GREEN, 0}}) {
+    EXPECT_EQ(level.State(), GameState::Playing);
+    level.SetShotColor(color);
+    ASSERT_TRUE(level.Shoot(row, column));
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_EQ(LevelData::CheckTargetDelta(), left);
+  }
+  EXPECT_EQ(level.State(), GameState::WinProccess);
+  EXPECT_EQ(level.BallCount(), 7);
+}
+
+}  // namespace
