@@ -4,6 +4,7 @@
 #include "board/GamePrefabPool.h"
 #include "board/Square.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
@@ -53,7 +54,12 @@ void Elf::OnDisable() {
   if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
 }
 
+// The turn waits for it: one that can't go on must not stay.
 void Elf::Frame() {
+  if (!Guarded(object->name, [this] { Act(); })) Destroy(object);
+}
+
+void Elf::Act() {
   if (GameEvent::State() == GameState::WinProccess || !item) return Destroy(object);
   if (IsRune()) {
     if (!IsRuneReady()) return;

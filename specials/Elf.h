@@ -27,6 +27,7 @@ class Elf : public Component {
   void OnDisable() override;
 
  private:
+  void Act();
   bool IsRune() const;
   bool IsRuneReady();
   void Fly();
