@@ -6,11 +6,13 @@
 #include "foundation/runtime/ObjectTimeSwitch.h"
 #include "foundation/runtime/ScriptableEvent.h"
 #include "foundation/runtime/Singletons.h"
+#include "foundation/sound/AudioSettingsUI.h"
 #include "foundation/sound/SoundBase.h"
 #include "program/Subsystems.h"
 
 void RegisterFoundation(TypeRegistry& types) {
   types.Add<ApplicationManager>();
+  types.Add<AudioSettingsUI>();
   types.Add<DontDestroy>();
   types.Add<LoginDay>();
   types.Add<LoginJsonStart>();

@@ -1,0 +1,12 @@
+// Lets the device shake in the player's hand.
+#pragma once
+
+#include "engine/core/Enum.h"
+
+ENUM(EVibatorType, VeryShort, Short, Normal, Long, VeryLong)
+
+class DeviceVibrator {
+ public:
+  static void PlayerVibrator(EVibatorType type);
+  static void Vibrate(int millisec);
+};
