@@ -1,5 +1,6 @@
 #include "gameplay/VidirAimControl.h"
 
+#include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CharacterTemplateManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/ParticleSystem.h"
@@ -23,17 +24,11 @@ void Play(const Ref<ParticleSystem>& effect) {
 
 }  // namespace
 
-// All share one skeleton; "Vidir_Witch" wears its skin "Witch".
 Object* VidirAimControl::LoadCharacter(Object* parent, const std::string& name) {
-  auto row = Orbis::Config::CharacterTemplateManager::Instance().GetNowCharacter(std::string_view(name));
-  Asset<Template> figure = Assets::Load<Template>("Characters/Vidir");
-  if (!figure) return nullptr;
-  Object* made = Instantiate(figure, parent);
-  size_t skin = row.CharacterName.find('_');
-  if (skin != std::string::npos) {
-    made->Get<VidirAimControl>()->singleSkelAni->skin = row.CharacterName.substr(skin + 1);
-  }
-  return made;
+  using Characters = Orbis::Config::CharacterTemplateManager;
+  auto row = Characters::Instance().GetNowCharacter(std::string_view(name));
+  return AssetBundleManager::Instance().LoadObject(Characters::GetTargetCharacterABName(row.ID), row.CharacterName,
+                                                   parent);
 }
 
 void VidirAimControl::OnStart() {

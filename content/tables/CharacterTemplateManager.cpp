@@ -8,18 +8,6 @@
 
 using namespace Orbis::Config;
 
-namespace {
-
-Routine ShowWhenThere(Ref<Image> image, AssetRequest<Sprite> picture) {
-  co_await picture;
-  if (!picture.Get()) co_return;
-  image->sprite = picture.Get();
-  image->SetNativeSize();
-  image->SetEnabled(true);
-}
-
-}  // namespace
-
 CharacterJsonData CharacterTemplateManager::TransferData(const CharacterTemplate& row) {
   return {row.ID, row.CharacterName, row.RareLevel, row.AccessMethod};
 }
@@ -64,6 +52,12 @@ bool CharacterTemplateManager::IsTargetCharacterDataAble(int flag) {
 void CharacterTemplateManager::SetSpriteToTargetImage(int order, Image& image) const {
   int number = GetCharacterByOrder(order).ID - CharacterStartFlag;
   image.SetEnabled(false);
-  image.StartRoutine(ShowWhenThere(
-      image, Assets::StartLoad<Sprite>(number == 0 ? "chooseicon:ChooseIcon" : Str("chooseicon:ChooseIcon_", number))));
+  auto show = [image = Ref(image)](const Asset<Sprite>& icon) {
+    if (!image) return;
+    image->sprite = icon;
+    image->SetNativeSize();
+    image->SetEnabled(true);
+  };
+  AssetBundleManager::Instance().GetABAtlasSpriteAsync("chooseicon", "ChooseIcon",
+                                                       number == 0 ? "ChooseIcon" : Str("ChooseIcon_", number), show);
 }

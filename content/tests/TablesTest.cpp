@@ -9,6 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
 
 using namespace Orbis::Config;
 
@@ -176,6 +177,10 @@ TEST(Tables, FiguresFallBackToTheFirst) {
   EXPECT_EQ(figures.GetNowCharacter("Nobody").ID, 1701);
   EXPECT_EQ(figures.GetNowCharacterABName(""), "gameui");
   EXPECT_EQ(figures.GetNowCharacterABName("Vidir_Witch"), "character_3");
+  CommonModel::Instance().SetCharacterPortrait(1704);
+  EXPECT_EQ(figures.GetNowCharacter("").ID, 1704);
+  CommonModel::Instance().SetCharacterPortrait(1799);
+  EXPECT_EQ(figures.GetNowCharacter("").ID, 1701);
 }
 
 TEST(Tables, TowerRunsPayByRows) {
@@ -230,12 +235,10 @@ TEST(Tables, HatGameFallsBackBehindTheLastChest) {
 
 TEST(Tables, FigurePictureShowsOnceItHasCome) {
   TestBench bench("Null");
-  Assets::Put("chooseicon:ChooseIcon_3.svg",
-              R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 40"><rect width="70" height="40"/></svg>)");
   Image& image = Object::Create("Figure")->Add<Image>();
   CharacterTemplateManager::Instance().SetSpriteToTargetImage(3, image);
   EXPECT_FALSE(image.Enabled());
   bench.Step(10);
   EXPECT_TRUE(image.Enabled());
-  EXPECT_EQ(image.PreferredWidth(), 70);
+  EXPECT_EQ(image.PreferredWidth(), 160);
 }

@@ -333,8 +333,9 @@ def portrait(h):
 
 
 def pictures():
-    for name, hero in HEROES.items():
-        yield f"{name}_portrait", portrait(hero)
+    """Their portraits, numbered as the table of characters has them."""
+    for number, hero in enumerate(HEROES.values()):
+        yield f"ChooseIcon_{number}" if number else "ChooseIcon", portrait(hero)
 
 
 def figures():
