@@ -43,7 +43,8 @@ void AssetBundleBtnController::ShowGameObject(bool isGray) {
   GrayBtn->onClick.Clear();
   if (!isGray) return;
   GameUtils::SetBtnEvent(GrayBtn.Get(), this, [this] {
-    AssetBundleManager::Instance().GetAssetBundle(BundleOf(DependModuleTypes.front()), nullptr, nullptr, true);
+    AssetBundleManager& bundles = AssetBundleManager::Instance();
+    bundles.CheckAssetPackBatchDownloaded(bundles.GetNeedDownLoadABs(GetListStr(DependModuleTypes)), nullptr);
   });
 }
 

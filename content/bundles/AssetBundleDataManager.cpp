@@ -142,12 +142,15 @@ void AssetBundleDataManager::DeleteLocalNoNeedAssetBundle() {
   for (const std::string& name : GetNoNeedDownloadABs()) BundleCache::Clear(name);
 }
 
-void AssetBundleDataManager::RecordABMD5(const std::string& abName) {
+std::string AssetBundleDataManager::GetLocalMD5(std::string_view abName) {
   const Data* data = GetVersionDataByName(abName);
-  if (!data) return;
-  std::string& recorded = recordAllAbMD5->byName[abName];
-  if (recorded == data->MD5) return;
-  recorded = data->MD5;
+  return data ? data->MD5 : "";
+}
+
+void AssetBundleDataManager::RecordABMD5(const std::string& abName) {
+  std::string md5 = GetLocalMD5(abName);
+  if (md5.empty() || IsMD5Validate(abName)) return;
+  recordAllAbMD5->byName[abName] = md5;
   recordAllAbMD5->Save();
 }
 
@@ -156,7 +159,6 @@ void AssetBundleDataManager::RemoveMD5(const std::string& abName) {
 }
 
 bool AssetBundleDataManager::IsMD5Validate(const std::string& abName) {
-  const Data* data = GetVersionDataByName(abName);
   auto recorded = recordAllAbMD5->byName.find(abName);
-  return data && recorded != recordAllAbMD5->byName.end() && recorded->second == data->MD5;
+  return recorded != recordAllAbMD5->byName.end() && recorded->second == GetLocalMD5(abName);
 }

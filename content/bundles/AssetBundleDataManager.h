@@ -68,6 +68,7 @@ class AssetBundleDataManager {
   static void DeleteLocalNoNeedAssetBundle();
 
   // ----- which version of a bundle was downloaded: a saved note, nothing is decided by it
+  static std::string GetLocalMD5(std::string_view abName);  // the list's; empty when it isn't listed
   static void RecordABMD5(const std::string& abName);
   static void RemoveMD5(const std::string& abName);
   static bool IsMD5Validate(const std::string& abName);

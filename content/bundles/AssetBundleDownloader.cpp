@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr double kMegabyte = 1 << 20;
+
 // What stands before and after a bundle's name; {0} is the version of the build.
 struct Endpoint {
   std::string Prefix, Suffix;
@@ -31,6 +33,18 @@ struct Endpoints : EndpointList {
   }
 };
 StaticObject<Endpoints> addresses;
+
+Routine QuerySizes(std::vector<std::string> addresses) {
+  double bytes = 0;
+  for (const std::string& address : addresses) {
+    WebRequest request = WebRequest::Head(address);
+    co_await request;
+    std::string length = request.Header("Content-Length");
+    if (length.empty()) length = request.Header("Upload-Length");
+    if (request.Error() == WebError::None) bytes += static_cast<double>(ToNumber<int64_t>(length).value_or(0));
+  }
+  if (bytes > 0) AssetBundleManager::Instance().TotalAssetPackSize = static_cast<float>(bytes / kMegabyte);
+}
 
 void ShowProgress(double part, bool quiet) {
   AssetBundleManager& manager = AssetBundleManager::Instance();
@@ -94,18 +108,25 @@ Routine AssetBundleDownloaderByUri::Download(BundleOrder order) {
     }
     if (problem.empty() && order.autoAsycLoad && !BundleCache::Open(name)) problem = "it can't be opened";
     if (problem.empty() && needDownload) ShowProgress((i + 1) / count, order.quiet);
-    Report(name, needDownload, problem);
+    Report(name, needDownload, order.autoAsycLoad, problem);
     failed |= !problem.empty();
   }
   DelegateX::InvokeSafely(failed ? order.failAction : order.successAction);
 }
 
-void AssetBundleDownloaderByUri::Report(const std::string& name, bool needDownload, const std::string& problem) {
+RoutineHandle AssetBundleDownloaderByUri::StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) {
+  std::vector<std::string> addresses;
+  for (const std::string& name : assetBundleNames) addresses.push_back(Uri(name));
+  return AssetBundleManager::Instance().StartRoutine(QuerySizes(std::move(addresses)));
+}
+
+void AssetBundleDownloaderByUri::Report(const std::string& name, bool needDownload, bool opens,
+                                        const std::string& problem) {
   std::string event = Str(needDownload ? "AssetBundle_Download" : "AssetBundle_Resource",
                           problem.empty() ? "_Success_" : "_Fail_", DownloaderName());
   std::string detail = Str(name, " ", problem.empty() ? "is Success" : problem);
   Log(problem.empty() ? LogLevel::Info : LogLevel::Warning, Str(AssetBundleManager::LogKey, event, " ", detail));
-  FirebaseRecordManager::RecordDataByEvent(event, {"Message", detail});
+  if (!problem.empty() || !opens) FirebaseRecordManager::RecordDataByEvent(event, {"Message", detail});
   if (!problem.empty()) return;
   if (needDownload) AssetBundleDataManager::RecordABMD5(name);
   AssetBundleManager::Instance().assetbundleUsedDownerloaderDic[name] = this;

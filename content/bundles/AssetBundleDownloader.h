@@ -47,10 +47,13 @@ class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
   }
 
   std::string Uri(const std::string& assetBundleName) const;  // empty when it has none
+  // Asks the server, and sets the manager's total once all have answered.
+  RoutineHandle StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames);
 
  private:
   Routine Download(BundleOrder order);
-  void Report(const std::string& name, bool needDownload, const std::string& problem);
+  // Opening what is there already is reported only when it fails.
+  void Report(const std::string& name, bool needDownload, bool opens, const std::string& problem);
 
   DownloaderType type_;
 };

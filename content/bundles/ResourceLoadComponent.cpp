@@ -39,6 +39,12 @@ int DownloadComponent::AddDownload(BundleOrder order) {
   return m_TaskPool.AddTask(task);
 }
 
+bool DownloadComponent::RemoveDownload(int serialId) {
+  auto task = m_TaskPool.RemoveTask(serialId);
+  if (task && !task->Done) task->Cancel();
+  return task != nullptr;
+}
+
 int DownloadComponent::RemoveAllDownloads() { return CancelAll(m_TaskPool.RemoveAllTasks()); }
 
 bool DownloadComponent::IsDownloading(const std::string& name) const {

@@ -20,6 +20,7 @@ class DownloadComponent : public Component {
 
   // One that the player sees takes the place of all others.
   int AddDownload(BundleOrder order);
+  bool RemoveDownload(int serialId);
   int RemoveAllDownloads();
   bool IsDownloading(const std::string& name) const;  // or about to
 

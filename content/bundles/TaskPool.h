@@ -24,6 +24,17 @@ class TaskPool {
     waiting_.insert(std::ranges::find_if(waiting_, [&](auto& one) { return one->Priority < task->Priority; }), task);
     return task->SerialId;
   }
+  // Null when none has that number.
+  Held RemoveTask(int serialId) {
+    Held removed;
+    auto take = [&](const Held& one) {
+      if (one->SerialId == serialId) removed = one;
+      return one->SerialId == serialId;
+    };
+    std::erase_if(waiting_, take);
+    std::erase_if(working_, take);
+    return removed;
+  }
   // Those that weren't done, the running ones first.
   std::vector<Held> RemoveAllTasks() {
     std::vector<Held> all = std::exchange(working_, {});

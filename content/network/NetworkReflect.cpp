@@ -1,6 +1,8 @@
 #include "content/network/NetworkReflect.h"
 
 #include "content/network/NetworkPingManager.h"
+#include "content/remote/CommonData.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
@@ -13,9 +15,10 @@
 
 namespace {
 
-// Well-known sites that tell the time in their answers.
-constexpr const char* kSites[] = {"https://www.wikipedia.org/", "https://www.debian.org/", "https://www.kernel.org/"};
-constexpr int kProbeSeconds = 10, kQuerySeconds = 5, kPingSeconds = 1;
+constexpr int kProbeSeconds = 10, kPingSeconds = 1;
+
+// The first is asked for the time alone, the second whether it answers.
+std::vector<std::string> Sites() { return Assets::LoadRecord<CommonDataTable>("TimeSites")->value.Strings; }
 
 }  // namespace
 
@@ -32,16 +35,19 @@ Routine NetworkPingManager::PingUrl(std::function<void(bool)> onDone, std::strin
   DelegateX::InvokeSafely(onDone, answers);
 }
 
-void NetworkReflect::InitTimePrepare() {
-  for (const char* site : kSites) CoroutineManager::GetInstance()->StartRoutine(AskTime(site, kProbeSeconds, nullptr));
-}
-
-Routine NetworkReflect::AskTime(std::string url, int timeout, std::function<void(bool)> callback) {
+Routine NetworkPingManager::GetNetTime(std::function<void(bool, DateTime)> onDone, std::string url, int timeout) {
   WebRequest request = WebRequest::Get(url, timeout);
   co_await request;
   std::optional<DateTime> date = request.Date();
-  if (date) Instance().RecordWorldTime(Calendar::ToLocal(*date));
-  DelegateX::InvokeSafely(callback, date.has_value());
+  DelegateX::InvokeSafely(onDone, date.has_value(), date ? Calendar::ToLocal(*date) : DateTime::MinValue());
+}
+
+void NetworkReflect::InitTimePrepare() {
+  auto record = [](bool success, DateTime time) {
+    if (success) Instance().RecordWorldTime(time);
+  };
+  for (const std::string& site : Sites())
+    CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::GetNetTime(record, site, kProbeSeconds));
 }
 
 void NetworkReflect::RecordWorldTime(DateTime time) {
@@ -55,11 +61,15 @@ DateTime NetworkReflect::worldTime() const { return recordTime.AddSeconds(Time::
 void NetworkReflect::TryGetTime(std::function<void(bool)> callback) {
   if (!NetworkPingManager::IsContectNet()) return DelegateX::InvokeSafely(callback, false);
   if (hasRecord_) return DelegateX::InvokeSafely(callback, true);
-  auto settle = [callback](bool success) {
-    if (!success) Instance().InitTimePrepare();
+  auto settle = [callback](bool success, DateTime time) {
+    if (success) {
+      Instance().RecordWorldTime(time);
+    } else {
+      Instance().InitTimePrepare();
+    }
     DelegateX::InvokeSafely(callback, success);
   };
-  CoroutineManager::GetInstance()->StartRoutine(AskTime(kSites[0], kQuerySeconds, settle));
+  CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::GetNetTime(settle, Sites().at(0)));
 }
 
 void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, double delayTime) {
@@ -71,7 +81,7 @@ void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, doub
       Instance().isNetworkAble = answers;
       DelegateX::InvokeSafely(onDone, answers);
     };
-    CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::PingUrl(keep, kSites[1]));
+    CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::PingUrl(keep, Sites().at(1)));
     return;
   }
   DelegateX::InvokeSafely(onDone, isNetworkAble);

@@ -1,5 +1,5 @@
-// The real time, from the answers of public web sites, whatever the device's clock says; and whether there is a
-// connection.
+// The real time, from the answers of the public web sites in TimeSites.CommonDataTable.json, whatever the device's
+// clock says; and whether there is a connection.
 #pragma once
 
 #include <functional>
@@ -23,7 +23,6 @@ class NetworkReflect : public SingleTon<NetworkReflect> {
 
  private:
   void InitTimePrepare();
-  static Routine AskTime(std::string url, int timeout, std::function<void(bool)> callback);
 
   double lastCheckTime = 0;  // 0: never
   bool isNetworkAble = false;

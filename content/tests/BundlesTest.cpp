@@ -38,6 +38,7 @@ std::string SomeArchive() { return *Files::Read(Bundle::ShippedPath("gameui")); 
 AssetBundleVersionData Download(const char* name, ABLevelType mark, int order = 0) {
   AssetBundleVersionData data;
   data.Name = name;
+  data.MD5 = "0123";
   data.ABSize = 12;
   data.AbType = ABType::Activity;
   data.PostionType = ABPostion::DownLoad;
@@ -168,6 +169,16 @@ TEST(Bundles, OnlyWhatArrivesWholeFromAServerIsKept) {
   }
 }
 
+TEST(Bundles, AServerTellsHowMuchThereIsToCome) {
+  TestBench bench;
+  Know({Download("a", ABLevelType::Level0), Download("b", ABLevelType::Level0)});
+  WebRequest::Pretend().pages[Str(kServer, "a")].headers["Content-Length"] = "1048576";
+  WebRequest::Pretend().pages[Str(kServer, "b")].headers["Upload-Length"] = "524288";
+  AssetBundleDownloaderByUri(DownloaderType::Cdn).StartAssetBundleSizeQuery({"a", "b"});
+  bench.Step(5);
+  EXPECT_EQ(Bundles().TotalAssetPackSize, 1.5);
+}
+
 TEST(Bundles, UrgentOrdersComeFirst) {
   TestBench bench;
   std::vector<AssetBundleVersionData> all;
@@ -177,11 +188,11 @@ TEST(Bundles, UrgentOrdersComeFirst) {
   SlowServer server;
   int told = 0;
   auto order = [&](const char* name, int priority) {
-    DownloadComponent::Instance().AddDownload({.assetBundleNames = {name},
-                                               .priority = priority,
-                                               .failAction = [&] { ++told; },
-                                               .timeout = 30,
-                                               .downloader = &server});
+    return DownloadComponent::Instance().AddDownload({.assetBundleNames = {name},
+                                                      .priority = priority,
+                                                      .failAction = [&] { ++told; },
+                                                      .timeout = 30,
+                                                      .downloader = &server});
   };
   order("busy", 1);
   bench.Step();
@@ -196,6 +207,7 @@ TEST(Bundles, UrgentOrdersComeFirst) {
   order("first", 100);
   bench.Step();
   order("low", 1);
+  EXPECT_TRUE(DownloadComponent::Instance().RemoveDownload(order("middle", 1)));
   EXPECT_EQ(DownloadComponent::Instance().RemoveAllDownloads(), 2);
   EXPECT_EQ(told, 1);
   order("second", 100);
@@ -208,14 +220,17 @@ TEST(Bundles, UrgentOrdersComeFirst) {
 
 TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   TestBench bench;
-  Know({Download("goldenpass", ABLevelType::Level0)});
+  std::vector<AssetBundleVersionData> needed = {Download("goldenpass", ABLevelType::Level0),
+                                                Download("turntable", ABLevelType::Level0)};
+  for (auto& one : needed) one.ABSize = 6;
+  Know(needed);
   SlowServer server;
-  Bundles().assetbundleUsedDownerloaderDic["goldenpass"] = &server;
+  AssetBundleDownloaderManager::Instance().SetCurDownloader(server);
   Object* feature = Object::CreateAsleep("Feature", nullptr);
   auto& controller = feature->Add<AssetBundleBtnController>();
   controller.Btn = Ref(Object::Create("Button", feature)->Add<Button>());
   controller.GrayBtn = Ref(Object::Create("Gray", feature)->Add<Button>());
-  controller.DependModuleTypes = {AssetBundleModuleType::GoldenPass};
+  controller.DependModuleTypes = {AssetBundleModuleType::GoldenPass, AssetBundleModuleType::Turntable};
   feature->Activate();
   EXPECT_FALSE(controller.Btn->Enabled());
 
@@ -236,6 +251,7 @@ TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   EXPECT_TRUE(dialog.closeBtn->Active());
 
   Serve("goldenpass", SomeArchive());
+  Serve("turntable", SomeArchive());
   dialog.startBtn->Click();  // goes to the usual server
   ASSERT_TRUE(bench.StepUntil([&] { return !dialog.panel->Active(); }, 5));
   EXPECT_TRUE(controller.Btn->Enabled());

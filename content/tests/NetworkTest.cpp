@@ -2,6 +2,7 @@
 
 #include "content/network/NetworkReflect.h"
 #include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Device.h"
 #include "engine/services/WebRequest.h"
@@ -10,9 +11,10 @@
 
 TEST(Network, TheTimeOfTheWebGoesOnWhateverTheDeviceSays) {
   TestBench bench;
+  Assets::Put("TimeSites.CommonDataTable.json", R"({"Strings": ["https://one.test/", "https://two.test/"]})");
   Device::Pretend().reachable = true;
   Calendar::SetZone(TimeSpan(2, 0, 0));
-  for (const char* site : {"https://www.wikipedia.org/", "https://www.debian.org/"})
+  for (const char* site : {"https://one.test/", "https://two.test/"})
     WebRequest::Pretend().pages[site].headers["Date"] = "Sun, 06 Nov 1994 10:00:00 GMT";
   NetworkReflect& network = NetworkReflect::Instance();
   bench.Step();
