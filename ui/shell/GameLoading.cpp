@@ -1,6 +1,7 @@
 #include "ui/shell/GameLoading.h"
 
 #include "content/bundles/AssetBundleManager.h"
+#include "content/bundles/ResourceLoadComponent.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
@@ -10,8 +11,10 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
 #include "foundation/player/SystemInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
+#include "ui/shell/LoadTimer.h"
 
 namespace {
 
@@ -24,6 +27,13 @@ constexpr const char* kTips[] = {
     "Retract your false shots with the UNDO button!",
 };
 
+// "MapToGame"
+std::string WayTo(std::string scene) {
+  std::string from = Scenes::ActiveName();
+  for (std::string* name : {&from, &scene}) name->front() = static_cast<char>(std::toupper(name->front()));
+  return Str(from, "To", scene);
+}
+
 // Of what a player has met so far.
 int KnownTips() {
   int level = Preferences::GetInt("NowLevel");
@@ -33,7 +43,14 @@ int KnownTips() {
 }  // namespace
 
 GameLoading* GameLoading::Cover(const std::string& scene) {
-  if (scene == "game") AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(true);
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  if (scene == "game") {
+    bundles.PauseDownloadAssetPackInBackground(true);
+    ResourceLoadComponent::Instance().RemoveAllLoadTasks();
+  }
+  if (scene != Scenes::ActiveName()) bundles.UnloadUnUsedAssetbundle(true);
+  if (LoadTimer::Instance().PreviousTime() == 0)
+    LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), WayTo(scene), CommonModel::Instance().OpenLevel());
   Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
   cover->KeepAcrossScenes();
   auto* loading = cover->Get<GameLoading>();
