@@ -83,9 +83,10 @@ void Ball::StartBall(Vec3 aim, bool loseMove) {
   if (loseMove) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
   NotSorting = false;
   setTarget = true;
-  if (powerUp == Powerups::PROP_STRAIGHT_SHOCK) {
+  bool isStraight = powerUp == Powerups::PROP_STRAIGHT_SHOCK;
+  SoundBase::Instance()->PlaySound(isStraight ? AudioKind::StraightShock : AudioKind::ShootLiminate);
+  if (isStraight) {
     ShowStraightShotEffect();
-    SoundBase::Instance()->PlaySound(AudioKind::StraightShock);
     if (Object* first = object->Child(0)) first->SetActive(false);
   }
   KillTweens(object);

@@ -9,6 +9,7 @@
 #include "economy/InitScript.h"
 #include "engine/time/Tween.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
@@ -121,6 +122,7 @@ void BubbleLauncher::ChangeBoost() {
   if (!next || !current || Square::waitForAnim || isLocked || level.isCameraMoving) return;
   if (GameEvent::State() != GameState::Playing) return;
   Square::waitForAnim = true;
+  SoundBase::Instance()->PlaySound(AudioKind::ExchangeBall);
   current->HideShootCircleGo();
   next->bounceTo(boxCatapultSquare->object->Position(), secondCatapultPos->Position(), kFullScale);
   if (third) {

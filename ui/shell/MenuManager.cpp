@@ -6,6 +6,7 @@
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
@@ -69,7 +70,9 @@ void MenuManager::ShowWinMenu() {
   if (!Open(MenuWin, "Panels/MenuWin", GameState::WinMenu)) AnimationManager::LeaveForMap();
 }
 
-void MenuManager::ShowGamePauseMenu() { Open(MenuPause, "Panels/GameMenuPause", GameState::Pause); }
+void MenuManager::ShowGamePauseMenu() {
+  if (Open(MenuPause, "Panels/GameMenuPause", GameState::Pause)) SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+}
 
 void MenuManager::ShowGameFailedMenu() {
   if (!Open(MenuFailed, "Panels/MenuGameOver", GameState::GameOver)) AnimationManager::LeaveForMap();
