@@ -2,6 +2,7 @@
 #include "program/Subsystems.h"
 #include "ui/shell/CameraSize.h"
 #include "ui/shell/GameLoading.h"
+#include "ui/shell/Loading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessBlockPanel.h"
@@ -9,6 +10,7 @@
 void RegisterShell(TypeRegistry& types) {
   types.Add<CameraSize>();
   types.Add<GameLoading>();
+  types.Add<Loading>();
   types.Add<MenuManager>();
   types.Add<MenuScene>();
   types.Add<ProcessBlockPanel>();
