@@ -1,0 +1,27 @@
+// Panels that open and close otherwise on a tablet than on a phone.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class SafeAreaPanel : public Component {
+ public:
+  using Action = std::function<void()>;
+  static inline Static<double> StrangePanelDelta{0};  // by how much the map lies higher than usual
+
+  bool isToOriginal = false;  // that goes back with this panel to what it was
+  FIELDS(SafeAreaPanel, isToOriginal)
+
+  static bool IsIPad();  // a screen of a tablet's form
+  // A missing action is skipped.
+  static void OpenWindow(const Action& padAction, const Action& noPadAction);
+  static void CloseWindow(double seconds, const Action& padAction, const Action& noPadAction);
+
+  void OnStart() override { originalStrangePanelDelta = StrangePanelDelta; }
+  void OnDisable() override;
+
+ private:
+  double originalStrangePanelDelta = 0;
+};

@@ -1,0 +1,15 @@
+// The part of the screen that the interface may use, in pixels: all of it. A banner at the bottom moves things up.
+#pragma once
+
+#include "ads/AdsSDKManager.h"
+#include "engine/draw/Screen.h"
+
+class SafeAreaUtils {
+ public:
+  static Rect GetSafeRect() {
+    return {0, 0, static_cast<double>(Screen::Width()), static_cast<double>(Screen::Height())};
+  }
+  static double GetBottomHeight() { return GetSafeRect().y; }
+  static double GetTopHeight() { return Screen::Height() - GetSafeRect().height - GetBottomHeight(); }
+  static double GetBottomMoveHeight() { return AdsSDKManager::GetHeightInPixels(); }
+};
