@@ -12,6 +12,7 @@ class ColorFullStringBuilder {
  public:
   static constexpr Color kNone{0, 0, 0, 0};  // the text's own; also closes the last colour
 
+  explicit ColorFullStringBuilder(size_t capacity = 0) { stringBuilder.reserve(capacity); }
   ColorFullStringBuilder& ChangeColor(Color color);
   ColorFullStringBuilder& AppendString(std::string_view text) {
     stringBuilder += text;

@@ -12,16 +12,29 @@ class Skeleton;
 class SkeletonAnimationSerial : public Component {
  public:
   std::vector<std::string> needActiveSerial;
-  bool needLoop = false;  // from the first again
-  bool lastLoop = false;  // the last one repeats for ever
-  FIELDS(SkeletonAnimationSerial, needActiveSerial, needLoop, lastLoop)
+  bool needLoop = false;          // from the first again
+  bool needEnableRestart = true;  // off: it never begins by itself
+  FIELDS(SkeletonAnimationSerial, needActiveSerial, needLoop, needEnableRestart)
 
-  void Wake() override;
   void OnEnable() override;
 
  private:
   void Next();
   size_t flag = 0;
+  bool listens = false;
+};
+
+// The same from the first one each time it is switched on.
+class SpineAnimationSerial : public Component {
+ public:
+  std::vector<std::string> animSerial;
+  bool lastLoop = false;  // the last one repeats for ever
+  FIELDS(SpineAnimationSerial, animSerial, lastLoop)
+
+  void OnEnable() override { Play(0); }
+
+ private:
+  void Play(size_t index);
 };
 
 // A movement, then rest.
@@ -42,4 +55,35 @@ class SpineAnimationAttach : public Component {
   FIELDS(SpineAnimationAttach, animationName, maxWait)
 
   void OnStart() override;
+};
+
+// Plays what somebody noted under a name for whoever comes next, once; else the usual animation.
+class SkeletonGraphicPrefSet : public Component {
+ public:
+  std::string tempInfoName, defaultAnimName;
+  FIELDS(SkeletonGraphicPrefSet, tempInfoName, defaultAnimName)
+
+  void OnStart() override;
+};
+
+// Begins afresh each time it is shown.
+class SkeletonGraphicRenew : public Component {
+ public:
+  void OnEnable() override;
+};
+
+// Stands still on weak devices.
+class ManualUpdateSkeletonGraphic : public Component {
+ public:
+  bool lowDeviceFreeze = false;
+  FIELDS(ManualUpdateSkeletonGraphic, lowDeviceFreeze)
+
+  void OnStart() override;
+};
+
+// Names a place of a figure, for whoever looks for it.
+class Slot : public Component {
+ public:
+  std::string id;
+  FIELDS(Slot, id)
 };

@@ -12,9 +12,14 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<AnimEnableActive>();
   types.Add<AnimSystem>();
   types.Add<ManualUpdateSkeletonAnimation>();
+  types.Add<ManualUpdateSkeletonGraphic>();
   types.Add<ShakeController>();
   types.Add<SkeletonAnimationSerial>();
+  types.Add<SkeletonGraphicPrefSet>();
+  types.Add<SkeletonGraphicRenew>();
+  types.Add<Slot>();
   types.Add<SpineAnimControler>();
   types.Add<SpineAnimationAttach>();
+  types.Add<SpineAnimationSerial>();
   FeatureHooks::startAnimations = AnimSystem::SetChangeSceneEvent;
 }
