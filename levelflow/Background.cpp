@@ -1,7 +1,9 @@
 #include "levelflow/Background.h"
 
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
-#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "features/dungeons/DungeonSystem.h"
@@ -10,28 +12,41 @@
 #include "map/LevelsMap.h"
 
 namespace {
-
 constexpr double kDarkAlpha = 100.0 / 255;
-
+constexpr const char* kPictures = "battlescene";  // the bundle; a picture's upper half is its name with _1
 }  // namespace
 
+// What the bundle lacks leaves the scene's own picture, which is that of the first chapter.
 void Background::OnEnable() {
-  Asset<Sprite> picture = Picture();
-  if (up && picture) up->sprite = picture;
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  Bundle* pictures = bundles.CheckAssetPackAvailable(kPictures) ? bundles.GetAssetBundle(kPictures) : nullptr;
+  if (!pictures) return;
+  std::string name = PictureName();
+  auto show = [&](const OptionalRef<Image>& half, const char* ending) {
+    Asset<Sprite> picture = half ? pictures->Load<Sprite>(name + ending) : nullptr;
+    if (picture) half->sprite = picture;
+  };
+  show(up, "_1");
+  show(down, "_2");
+  bundles.UnloadAssetBundle(kPictures, false);
 }
 
-Asset<Sprite> Background::Picture() const {
-  std::string other =
-      GameInfoManager::Instance().GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
-  if (!other.empty()) {
-    std::string name = "Backgrounds/" + other;
-    return Assets::Exists<Sprite>(name) ? Assets::Load<Sprite>(name) : nullptr;
-  }
+std::string Background::PictureName() {
+  GameInfoManager& noted = GameInfoManager::Instance();
+  std::string other = noted.GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
+  if (!other.empty()) return other;
+  if (noted.GetGameTempData("EdenGameStart", false, 0) == 1) return "BattleScene_Eden1";
   int level = CommonModel::Instance().OpenLevel();
-  if (DungeonSystem::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) return dungeon;
+  if (DungeonSystem::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
+    bool isDeep = DungeonSystem::IsInDungeon() && *DungeonSystem::IncomingDungeonName == "DungeonMunarvagr";
+    return isDeep ? "BattleScene19" : "BattleScene_dungeon1";
+  }
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
-  auto found = pictures.find(chapters.GetBattleSence(chapters.GetChapterNum(level)));
-  return found == pictures.end() ? nullptr : found->second;
+  int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
+  if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))
+    return "BattleScene1Test";
+  if (number == -1) LogError("未找到正确的战斗背景");
+  return Str("BattleScene", number);
 }
 
 void Background::SetBackGroundDelta(double deltaY) {

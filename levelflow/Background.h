@@ -1,22 +1,18 @@
 // The picture behind the board. It darkens while the player aims a power.
 #pragma once
 
-#include <map>
+#include <string>
 
-#include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Ease.h"
 
 class Image;
-class Sprite;
 
 class Background : public Component {
  public:
-  OptionalRef<Image> up, down;  // the two halves of the picture
+  OptionalRef<Image> up, down;  // two halves, or one picture for both
   bool isDarkBg = false;
-  std::map<int, Asset<Sprite>> pictures;  // by the number that a chapter has for its levels
-  Asset<Sprite> dungeon;                  // and for levels beside the map
-  FIELDS(Background, up, down, pictures, dungeon)
+  FIELDS(Background, up, down)
 
   void OnEnable() override;
 
@@ -24,5 +20,5 @@ class Background : public Component {
   void SetBlackBackground(bool isStrongly, double duration, Ease ease);
 
  private:
-  Asset<Sprite> Picture() const;  // none: the scene's own stays
+  static std::string PictureName();  // for the open level
 };

@@ -133,7 +133,8 @@ def cavern(p):
 
 
 def pictures():
-    for name, draw in (("Glade", glade), ("SkyIsles", sky_isles), ("Cavern", cavern)):
+    for name, draw in (("resources/Backgrounds/Level_Glade", glade), ("bundles/battlescene/BattleScene2_1", cavern),
+                       ("bundles/battlescene/BattleScene3_1", sky_isles)):
         p = Picture(W, H)
         draw(p)
-        yield f"Level_{name}", p
+        yield name, p
