@@ -5,13 +5,16 @@
 #include "board/BombWaves.h"
 #include "board/ChangeColorBallAnimControl.h"
 #include "board/ColorManager.h"
+#include "board/DecMoveBallDestroyBlackLimit.h"
 #include "board/ExtraBallDestroyEffect.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelCheck.h"
 #include "board/LevelDifficultyManager.h"
+#include "board/LevelDifficultySettingManager.h"
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
+#include "board/NewLevelDifficultySettingManager.h"
 #include "board/Square.h"
 #include "board/VisibleBallAttach.h"
 #include "board/creatorBall.h"
@@ -27,15 +30,19 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<BallsFallManager>();
   types.Add<AboveScreenBottom>();
   types.Add<Ball>();
+  types.Add<BallColorWithout>();
   types.Add<BallInfoManager>();
   types.Add<BombWaves>();
   types.Add<CameraBloom>();
   types.Add<ChangeColorBallAnimControl>();
   types.Add<ColorManager>();
   types.Add<creatorBall>();
+  types.Add<DecMoveBallDestroyBlackLimit>();
   types.Add<ExtraBallDestroyEffect>();
   types.Add<GamePrefabPool>();
+  types.Add<LevelDifficultySettingManager>();
   types.Add<LevelEditorBase>();
+  types.Add<NewLevelDifficultySettingManager>();
   types.Add<Square>();
   types.Add<VisibleBallAttach>();
   ContentCheck::Add("levels", CheckLevels);

@@ -141,6 +141,7 @@ class BallManager : public Component {
   // ----- elves: BallManagerElves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
   BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it
+  BallList GetWorthyElfTargets(const BallList& ballList);
   bool IsContainPriorityElfTarget(Ball& ball);
   Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
 

@@ -36,7 +36,11 @@ void BallManager::BallExtraElf(Ball& ball, int count) {
 }
 
 BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {
-  if (!TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance())) return ballList;
+  bool aims = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance());
+  return aims ? GetWorthyElfTargets(ballList) : ballList;
+}
+
+BallManager::BallList BallManager::GetWorthyElfTargets(const BallList& ballList) {
   BallList worthy = Only(ballList, [this](Ball& ball) { return IsContainPriorityElfTarget(ball); });
   if (!worthy.empty()) return worthy;
   return Only(ballList, [](Ball& ball) { return ball.PowerUp() != Powerups::DEC_ONE_STEP; });

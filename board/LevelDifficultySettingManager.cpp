@@ -1,0 +1,59 @@
+#include "board/LevelDifficultySettingManager.h"
+
+#include <algorithm>
+
+#include "content/remote/ConfigManager.h"
+#include "engine/time/Random.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/player/CommonModel.h"
+#include "ui/kit/GameStrings.h"
+
+namespace {
+std::string FailCountKey() { return Str("LevelDiffculty_FailCountKey_", CommonModel::Instance().OpenLevel()); }
+}  // namespace
+
+void LevelDifficultySettingManager::Wake() {
+  ComponentSingleton::Wake();
+  std::string rates = ConfigManager::Instance().GetValue_string(RemoteConfigType::RANDOM_COLOR_RATE);
+  levelRandomColorReductionRatio = StringConvertToIEnumerable<float>(rates, ",");
+}
+
+bool LevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange() {
+  return ConfigManager::Instance().GetValue<bool>(GameStrings::REMOTE_CONFIG_IF_OPEN_LEVELDIFFCULTCHANGE);
+}
+
+ItemColor LevelDifficultySettingManager::GetRamdomColorWithRateControl(const std::vector<ItemColor>& nowColors,
+                                                                       ItemColor targetColor) {
+  ItemColor drawn = Random::Pick(nowColors);
+  if (!IsRemoteOpenLevelDiffcultyChange() || !levelDifficultySetting.IsRandomColorChangeDiffculty) return drawn;
+  if (reductionRatioColor == ItemColor{}) reductionRatioColor = targetColor == ItemColor::None ? drawn : targetColor;
+  const auto& own = levelDifficultySetting.RandomColorRate;
+  const auto& ratios = levelRandomColorReductionRatio.empty() ? own : levelRandomColorReductionRatio;
+  if (ratios.empty() || nowColors.size() < 2) return drawn;
+  float ratio = ratios[GetLevelFailTime(static_cast<int>(ratios.size()) - 1)];
+  return TimeNumArrayUtil::GetRandomObjectByRate(nowColors, reductionRatioColor, ratio);
+}
+
+float LevelDifficultySettingManager::GetElfTargetRatio() {
+  const auto& ratios = levelDifficultySetting.ElfTargetRatio;
+  bool isOn = IsRemoteOpenLevelDiffcultyChange() && levelDifficultySetting.IsElfTargetChangeDiffculty;
+  return isOn && !ratios.empty() ? ratios[GetLevelFailTime(static_cast<int>(ratios.size()) - 1)] : 0;
+}
+
+int LevelDifficultySettingManager::GetLevelFailTime(int last) {
+  int fails = Preferences::GetInt(FailCountKey());
+  int index = levelDifficultySetting.IsCirculation ? std::clamp(fails, 0, last) : last > 0 ? fails % last : 0;
+  return FailTimeControl(index, last);
+}
+
+// Of ten players one is never eased, and one is eased at most from the first fail on.
+int LevelDifficultySettingManager::FailTimeControl(int failTime, int maxCount) {
+  if (failTime == 0) return 0;
+  if (failType < 0) failType = Random::Int(0, 10);
+  return failType == 0 ? 0 : failType == 9 ? maxCount : failTime;
+}
+
+void LevelDifficultySettingManager::RecordLevelFailCount() {
+  std::string key = FailCountKey();
+  Preferences::SetInt(key, Preferences::GetInt(key) + 1);
+}
