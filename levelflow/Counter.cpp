@@ -45,8 +45,10 @@ void Counter::Wake() {
   localize = object->Get<LocalizedText>();
 }
 
+bool Counter::IsTimeToLook() { return Time::FrameNumber() % kFrames == 0; }
+
 void Counter::Frame() {
-  if (forceUpdate || Time::FrameNumber() % kFrames == 0) RenewLabelText();
+  if (forceUpdate || IsTimeToLook()) RenewLabelText();
 }
 
 void Counter::StopAt(const std::string& text) {
@@ -91,7 +93,7 @@ void Counter::ShowMoves() {
   std::string text = Str(moves);
   if (label->content == text && few == isRed) return;
   label->content = text;
-  if (GameEvent::State() != GameState::Playing || few == isRed) return;
+  if (GameEvent::State() != GameState::Playing || (!few && !isRed)) return;
   label->color = few ? kRed : kWhite;
   if (customOutline) customOutline->color = few ? kAlertOutline : kUsualOutline;
   if (!anim || anim->IsPlaying() == few) return;

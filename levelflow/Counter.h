@@ -19,6 +19,7 @@ class Counter : public Component {
 
   void RenewLabelText();
   std::string GetTargetText();
+  static bool IsTimeToLook();  // for counters of all kinds
 
   void Wake() override;
   void OnEnable() override { RenewLabelText(); }

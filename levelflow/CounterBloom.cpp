@@ -5,15 +5,14 @@
 #include "board/LevelData.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
-#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/Counter.h"
 #include "levelflow/MenuTargetManager.h"
 #include "ui/kit/AnchoreTrackText.h"
 
 namespace {
-constexpr int kFrames = 20;
 constexpr double kFadeAhead = 0.05, kTextAhead = 0.1;  // seconds before a digit has arrived
 }  // namespace
 
@@ -23,7 +22,7 @@ void CounterBloom::OnStart() {
 }
 
 void CounterBloom::Frame() {
-  if (Time::FrameNumber() % kFrames == 0) numChange(GetNowTargetCount());
+  if (Counter::IsTimeToLook()) numChange(GetNowTargetCount());
 }
 
 int CounterBloom::GetNowTargetCount() {

@@ -11,6 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/player/ClientNotifier.h"
 #include "gameplay/mainscript.h"
+#include "specials/TurnbackTips.h"
 
 namespace {
 constexpr double kMargin = 30;  // to the sides of the screen
@@ -26,6 +27,7 @@ void GameComboManager::TryCombo(Vec3 position, bool isMissing) {
   }
   SetCombo(0);
   ++mainscript::Instance()->uselessBubbleNum;
+  TurnbackTips::isMissingCombo = true;
   missCombo.Raise();
 }
 

@@ -20,6 +20,22 @@ Asset<Template> GetDestroyEffectPrefab(ItemColor color) {
   return plain ? plain->onDestroyEffect : nullptr;
 }
 
+template <class Thing>
+Thing ByProp(PropType prop, const Thing& bomb, const Thing& color, const Thing& straight, const Thing& line) {
+  switch (prop) {
+    case PropType::BombBallBoost:
+      return bomb;
+    case PropType::WildCardBallBoost:
+      return color;
+    case PropType::StraightShockBallBoost:
+      return straight;
+    case PropType::LineEliminationBallBoost:
+      return line;
+    default:
+      return nullptr;
+  }
+}
+
 }  // namespace
 
 Asset<Template> GameSceneFactory::GetTwoColorChangeEff(ItemColor color) const {
@@ -75,18 +91,11 @@ Object* GameSceneFactory::GetPopupScore(const Asset<Template>& number, Vec3 posi
 }
 
 Asset<Template> GameSceneFactory::GetPropEffectByBoostType(PropType prop) const {
-  switch (prop) {
-    case PropType::BombBallBoost:
-      return propBallBomb;
-    case PropType::WildCardBallBoost:
-      return propBallColor;
-    case PropType::StraightShockBallBoost:
-      return propBallStraight;
-    case PropType::LineEliminationBallBoost:
-      return propBallLine;
-    default:
-      return nullptr;
-  }
+  return ByProp(prop, propBallBomb, propBallColor, propBallStraight, propBallLine);
+}
+
+Asset<Sprite> GameSceneFactory::GetPropByBoostType(PropType prop) const {
+  return ByProp(prop, propBomb, propColor, propStraight, propLine);
 }
 
 Asset<Template> GameSceneFactory::GetPropEffect(Powerups power) const {

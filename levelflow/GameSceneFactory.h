@@ -20,12 +20,14 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
   Asset<Template> flyexp, LineEffect, shootCirceGoPrefab, StraightShotEffect;
   Asset<Template> cloud1, cloud2, cloud3;                                       // over hidden bubbles
   Asset<Template> propBallBomb, propBallColor, propBallStraight, propBallLine;  // around an armed prop
+  Asset<Sprite> propBomb, propColor, propStraight, propLine;                    // the props themselves
+  Asset<Template> splitBomb;                                                    // a piece of a bomb that splits
   std::vector<Asset<Sprite>> extraBallSprites;
   FIELDS(GameSceneFactory, twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
          twoColorChangeViolet, cloneBallEffect, elfPrefab, Three_eliminationPrefab, powerfulRunePrefab, popupScoreBlue,
          popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple, flyexp, LineEffect, shootCirceGoPrefab,
          StraightShotEffect, cloud1, cloud2, cloud3, propBallBomb, propBallColor, propBallStraight, propBallLine,
-         extraBallSprites)
+         propBomb, propColor, propStraight, propLine, splitBomb, extraBallSprites)
 
   Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
   Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;
@@ -34,6 +36,8 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
   Asset<Template> GetCloudGameOject() const;                            // one of the three
   Asset<Template> GetPropEffect(Powerups power) const;                  // none for powers that aren't props
   Asset<Template> GetPropEffectByBoostType(PropType prop) const;
+  Asset<Sprite> GetPropByBoostType(PropType prop) const;
+  const Asset<Template>& GetSpiltBomb() const { return splitBomb; }
 
   // Other pictures of plain bubbles, one a colour, and of those of two colours; none where there is no such.
   Asset<Sprite> GetAnotherSprite(const Ball& ball) const;

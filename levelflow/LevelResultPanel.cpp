@@ -20,7 +20,8 @@ void LevelResultPanel::OnStart() {
   title->SetParameter("LEVEL_NUM", Str(CommonModel::Instance().OpenLevel()));
   mainscript* level = mainscript::Instance();
   bool won = GameEvent::Instance()->WinStarted();
-  int points = won ? static_cast<int>(mainscript::maxScore) : mainscript::Score();
+  if (won) mainscript::SetScore(mainscript::maxScore);  // more moves may be left than bubbles are shot for them
+  int points = mainscript::Score();
   if (Text* text = score.Get()) {
     ValueTo(this, 0, points, kCountSeconds, [text](double now) { text->content = Str(static_cast<int>(now)); });
   }

@@ -6,17 +6,21 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
+#include "foundation/player/DeveloperFlags.h"
 #include "gameplay/mainscript.h"
 
 namespace {
-constexpr float kLightAt[] = {0.28f, 0.58f, 0.92f};  // of the fill
+constexpr float kLightAt[] = {0.28f, 0.58f, 0.92f};    // of the fill
+constexpr const char* kLightKeys[] = {"U", "I", "O"};  // for developers
+constexpr double kFlySeconds = 1;
 int Threshold(int star) { return star == 0 ? LevelData::star1 : star == 1 ? LevelData::star2 : LevelData::star3; }
 }  // namespace
 
 void ProgressBarScript::OnStart() {
   instance = Ref(this);
   maxWidth = scoreSliderImg->fillAmount;
-  scoreSliderImg->fillAmount = 0;
+  ResetBar();
   double width = object->Get<UIRect>()->Width();
   for (int mark = 0; mark < 2 && mark < static_cast<int>(starsObject.size()); ++mark) {
     Object* star = starsObject[mark]->object;
@@ -72,7 +76,17 @@ void ProgressBarScript::Frame() {
   LightStars();
 }
 
+void ProgressBarScript::ResetBar() { scoreSliderImg->fillAmount = 0; }
+
+void ProgressBarScript::StarFly() {
+  isStarFly = true;
+  CallAfter("StarHasFlown", kFlySeconds, [this] { isStarFly = false; });
+}
+
 void ProgressBarScript::LightStars() {
+  for (int star = 0; star < 3 && DeveloperFlags::HasOpenConsole(); ++star) {
+    if (Input::KeyPressed(kLightKeys[star])) FlyStar(star + 1);
+  }
   for (int star = 0; star < 3; ++star) {
     if (hasFly != star) continue;
     bool reached = stars > star && scoreSliderImg->fillAmount > kLightAt[star];

@@ -25,6 +25,8 @@ class ProgressBarScript : public Component {
   int ScoreShow(int score, int starCount);
   void FinalScore(int score);  // the bar goes there and hears no more
   void TurnBackReset();        // after an undo
+  void ResetBar();
+  void StarFly();  // busy for a second
 
   void OnStart() override;
   void Frame() override;

@@ -10,7 +10,7 @@ void TargetProgressCount::OnEnable() { Ref<Text>(object->Get<Text>())->content =
 
 std::string TargetProgressCount::GetTargetText() {
   mainscript* level = mainscript::Instance();
-  ColorFullStringBuilder text;
+  ColorFullStringBuilder text(10);
   text.ChangeColor(frontColor);
   switch (LevelData::GetTarget()) {
     case TargetType::AllEliminate:
@@ -25,6 +25,6 @@ std::string TargetProgressCount::GetTargetText() {
     default:
       break;
   }
-  text.ChangeColor(backColor).AppendString(Str(" / ", LevelData::GetTotalTargetCount()));
+  text.ChangeColor(backColor).AppendString(Str("/ ", LevelData::GetTotalTargetCount()));
   return text.ChangeColor(ColorFullStringBuilder::kNone).ToString();
 }

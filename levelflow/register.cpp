@@ -5,6 +5,7 @@
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/Counter.h"
 #include "levelflow/CounterBloom.h"
+#include "levelflow/Counter_Item.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -16,6 +17,7 @@
 #include "levelflow/PopupScoreInfo.h"
 #include "levelflow/PrePlayBanner.h"
 #include "levelflow/ProgressBarScript.h"
+#include "levelflow/TargetCheckLayout.h"
 #include "levelflow/TargetProgressCount.h"
 #include "program/Subsystems.h"
 
@@ -26,6 +28,7 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<BoostAnimController>();
   types.Add<Counter>();
   types.Add<CounterBloom>();
+  types.Add<Counter_Item>();
   types.Add<EnergyControl>();
   types.Add<EnergySupple>();
   types.Add<GameComboManager>();
@@ -37,5 +40,6 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<PopupScoreInfo>();
   types.Add<PrePlayBanner>();
   types.Add<ProgressBarScript>();
+  types.Add<TargetCheckLayout>();
   types.Add<TargetProgressCount>();
 }

@@ -10,7 +10,8 @@
 //   picture a.png       what the screen shows
 //   seed 7 / size 1080 2340 / say TEXT
 //
-// bubbles_robot, the same program with a player of its own, also knows "win": plays the level to its win.
+// bubbles_robot, the same program with a player of its own, also knows "win": plays the level to its win, and
+// "shoot": takes its best shot.
 #pragma once
 
 #include <functional>

@@ -6,13 +6,18 @@
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/GameInfoManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
+#include "levelflow/CounterBloom.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
+#include "levelflow/LevelResultPanel.h"
 
 namespace {
 
@@ -97,6 +102,51 @@ TEST(Combo, CountsUsefulShotsInARow) {
   combos.ComboStateReset();
   combos.TryCombo({}, true);
   EXPECT_EQ(combos.combo(), 1);
+}
+
+TEST(GoalCounter, OnlyChangedDigitsFlyIn) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  CounterBloom& counter = *World::Get().Find("targetNum")->Get<CounterBloom>();
+  counter.SetEnabled(false);  // the test tells it what to show
+  struct Case {
+    int goal;
+    const char* flying;
+  };
+  for (const Case& c : {Case{12, "12"}, {13, "3"}, {13, ""}, {9, "9"}, {10, "10"}, {105, "105"}, {125, "2"}}) {
+    counter.numChange(c.goal);
+    std::string flying;
+    for (Object* digit : counter.object->Children()) flying += digit->Get<Text>()->content;
+    EXPECT_EQ(flying, c.flying) << c.goal;
+    level.Step(30);
+    EXPECT_EQ(counter.outputText->content, Str(c.goal));
+    EXPECT_EQ(counter.object->ChildCount(), 0);
+  }
+}
+
+TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
+  LevelBench level(SmallLevel("1 1\n", {.moves = 30, .colors = 1, .stars = "100/200/300"}));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(SimplePlayer(level).Play());  // more moves are left than bubbles are shot for them
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
+  level.Step(90);
+  EXPECT_GT(mainscript::Score(), 1000 * 30 * 29 / 2 - 1);
+  EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->content, Str(mainscript::Score()));
+}
+
+TEST(Background, BelongsToTheChapter) {
+  LevelBench level(kLevel);
+  struct Case {
+    int level;
+    const char* displaced;
+    const char* picture;
+  };
+  for (const Case& c : {Case{7, "", "Level_Glade"}, Case{25, "", "BattleScene3_1"},
+                        Case{25, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Glade"}}) {
+    GameInfoManager::Instance().AddGameTempData("BATTLE_SCENE_DISPLACE", std::string(c.displaced));
+    ASSERT_TRUE(level.Start(kLevel, c.level));
+    EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
+  }
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
-// The real program with a player of its own for scripts: "win" plays the level that has begun to its win.
+// The real program with a player of its own for scripts: "win" plays the level that has begun to its win,
+// "shoot" takes its best shot.
 #include <stdexcept>
 
 #include "gameplay/tests/support/LevelBench.h"
@@ -8,10 +9,20 @@
 
 namespace {
 
+void WaitForTurn(LevelBench& level) {
+  Script::StepUntil([&] { return level.State() == GameState::Playing && level.ShotColor() != ItemColor::None; }, 30,
+                    "a turn");
+}
+
+void Shoot(const std::string&) {
+  LevelBench level(TestBench::Running{});
+  WaitForTurn(level);
+  if (!SimplePlayer(level).Shoot()) throw std::runtime_error("no aim leads anywhere");
+}
+
 void Win(const std::string&) {
   LevelBench level(TestBench::Running{});
-  Script::StepUntil([&] { return level.State() == GameState::Playing && level.ShotColor() != ItemColor::None; }, 30,
-                    "the first turn");
+  WaitForTurn(level);
   if (!SimplePlayer(level).Play()) throw std::runtime_error("the level was lost");
   Script::StepUntil([&] { return level.State() == GameState::WinMenu; }, 30, "the win's panel");
 }
@@ -19,6 +30,7 @@ void Win(const std::string&) {
 }  // namespace
 
 int main(int count, char** words) {
+  Script::AddOrder("shoot", Shoot);
   Script::AddOrder("win", Win);
   return RunProgram(count, words);
 }
