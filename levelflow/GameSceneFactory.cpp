@@ -5,19 +5,48 @@
 #include "board/Ball.h"
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/time/Random.h"
+#include "events/offers/GullinburstiAnimationControl.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/MenuTargetManager.h"
+#include "specials/BallManager.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
 constexpr int kPreloadFrames = 60;
 constexpr int kMostSpare = 30;
 constexpr double kPopSeconds = 1;
+constexpr int kMostBoarFrames = 300;
 
 Asset<Template> GetDestroyEffectPrefab(ItemColor color) {
   LevelEditorBase* catalogue = LevelEditorBase::THIS();
   ItemKindRef plain = catalogue->FindItem(color);
   if (!plain) plain = catalogue->FindItem(ItemColor::RED);
   return plain ? plain->onDestroyEffect : nullptr;
+}
+
+// Null for what hangs on nothing.
+Object* PlaceOf(GameSceneAttachPosition position) {
+  MenuManager* hub = MenuManager::Instance();
+  mainscript* level = mainscript::Instance();
+  switch (position) {
+    case GameSceneAttachPosition::NONE:
+      return hub ? hub->targetPopPanel.Get() : nullptr;
+    case GameSceneAttachPosition::UP_TARGET:
+      return MenuTargetManager::Instance()->object;
+    case GameSceneAttachPosition::BOTTOM_TARGET:
+      return hub->object;
+    case GameSceneAttachPosition::GAME_FOLLOW:
+      return level->topGo->Parent();
+    case GameSceneAttachPosition::BALL_FOLLOW:
+      return BallManager::instance()->BallsParent()->Parent();
+    case GameSceneAttachPosition::UP_TOP:
+      return level->topBorderGO.Get();
+    default:
+      return nullptr;
+  }
 }
 
 template <class Thing>
@@ -110,6 +139,29 @@ Asset<Template> GameSceneFactory::GetPropEffect(Powerups power) const {
       return propBallLine;
     default:
       return nullptr;
+  }
+}
+
+Object* GameSceneFactory::ExtraUIAttach(const Asset<Template>& prefab, GameSceneAttachPosition position) {
+  return Instantiate(prefab, PlaceOf(position));
+}
+
+Routine GameSceneFactory::StartGullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) {
+  constexpr const char* kPack = "gullinbursti";
+  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack)) co_return;
+  if (!gullinbursti) {
+    auto come = [self = Ref(this)](Object& boar) {
+      if (self) self->gullinbursti = &boar;
+    };
+    Object* place = PlaceOf(GameSceneAttachPosition::NONE);
+    AssetBundleManager::Instance().LoadObjectAsync(kPack, "Gullinbursti", come, nullptr, place);
+  }
+  for (int frame = 0; frame < kMostBoarFrames && !gullinbursti; ++frame) co_await NextFrame();
+  auto* boar = gullinbursti ? gullinbursti->Get<GullinburstiAnimationControl>() : nullptr;
+  if (boar) {
+    co_await boar->GullinburstiShowOut(isCanSkip, skipAction);
+  } else {
+    DelegateX::InvokeSafely(skipAction);
   }
 }
 

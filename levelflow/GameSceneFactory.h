@@ -2,6 +2,8 @@
 // lies in the pool group "game".
 #pragma once
 
+#include <functional>
+
 #include "board/Kinds.h"
 #include "engine/objects/Template.h"
 #include "foundation/runtime/Singletons.h"
@@ -9,6 +11,9 @@
 #include "levelflow/PopupScoreInfo.h"
 
 class Ball;
+
+// Above everything, with the goal, at the bottom, free, with the board's top, with the bubbles, at the top border.
+ENUM(GameSceneAttachPosition, NONE, UP_TARGET, BOTTOM_TARGET, CHARACTER, GAME_FOLLOW, BALL_FOLLOW, UP_TOP)
 
 class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
  public:
@@ -41,6 +46,12 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
 
   // Other pictures of plain bubbles, one a colour, and of those of two colours; none where there is no such.
   Asset<Sprite> GetAnotherSprite(const Ball& ball) const;
+
+  // ----- more of the interface: where it hangs
+  Object* ExtraUIAttach(const Asset<Template>& prefab, GameSceneAttachPosition position);
+  // To be waited for; over at once while the boar isn't there. One that doesn't come counts as skipped.
+  Routine StartGullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction);
+  Ref<Object> gullinbursti;  // made at its first show
 
   // ----- the pop of a colour
   Object* GetBallDestroyEffect(const ItemKind& kind, Vec3 position);    // null when there is none

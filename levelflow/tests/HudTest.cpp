@@ -3,9 +3,12 @@
 
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "content/bundles/AssetBundleDataManager.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "events/offers/GullinburstiAnimationControl.h"
+#include "foundation/data/SerializeTools.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
@@ -17,6 +20,7 @@
 #include "levelflow/CounterBloom.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
+#include "levelflow/GameSceneFactory.h"
 #include "levelflow/LevelResultPanel.h"
 
 namespace {
@@ -132,6 +136,41 @@ TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   level.Step(90);
   EXPECT_GT(mainscript::Score(), 1000 * 30 * 29 / 2 - 1);
   EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->content, Str(mainscript::Score()));
+}
+
+class Boar : public GullinburstiAnimationControl {
+ public:
+  int shows = 0;
+  Routine GullinburstiShowOut(bool, std::function<void()>) override {
+    co_await Seconds(1);
+    ++shows;
+  }
+};
+
+TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
+  for (bool ships : {false, true}) {
+    TestBench bench;
+    AssetBundleVersionData pack;
+    pack.Name = ships ? "gullinbursti" : "other";
+    pack.PostionType = ABPostion::Stream;
+    Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(std::vector{pack}));
+    auto& factory = Object::Create("Effects")->Add<GameSceneFactory>();
+    int skipped = 0;
+    auto show = [&] { return factory.StartRoutine(factory.StartGullinburstiShowOut(true, [&] { ++skipped; })); };
+    RoutineHandle missing = show();  // its bundle is empty
+    EXPECT_EQ(missing.IsOver(), !ships);
+    bench.Step(301);
+    EXPECT_TRUE(missing.IsOver());
+    EXPECT_EQ(skipped, ships);
+
+    factory.gullinbursti = Object::Create("Gullinbursti");
+    auto& boar = factory.gullinbursti->Add<Boar>();
+    RoutineHandle farewell = show();
+    bench.Step(61);
+    EXPECT_TRUE(farewell.IsOver());
+    EXPECT_EQ(boar.shows, ships);
+    EXPECT_EQ(skipped, ships);
+  }
 }
 
 TEST(Background, BelongsToTheChapter) {
