@@ -2,6 +2,21 @@
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
+
+ItemPackage RetrieveManager::ReadSaved() {
+  constexpr const char* kDamaged = "RetrieveData_Damaged";
+  std::string text = Preferences::GetText("RetrieveData");
+  ItemPackage items;
+  if (text.empty() || items.ReadFieldText(text)) return items;
+  LogError("the rewards still to be paid can't be read: " + text);
+  std::string before = Preferences::GetText(kDamaged);
+  Preferences::SetText(kDamaged, before.empty() ? text : before + "\n" + text);
+  dataLink.RemoveKey();
+  Preferences::Save();
+  return {};
+}
+
 void RetrieveManager::Write() {
   dataLink.SetValue(retrieveItemList);
   Preferences::Save();

@@ -21,9 +21,10 @@ class RetrieveManager : public SingleTon<RetrieveManager> {
 
  private:
   void Write();
+  ItemPackage ReadSaved();  // a damaged text is kept beside it, under "RetrieveData_Damaged"
   bool TakeCode(int code);
 
   PlayerPrefLink<ItemPackage> dataLink{"RetrieveData"};
-  ItemPackage retrieveItemList = dataLink.GetValue();
+  ItemPackage retrieveItemList = ReadSaved();
   std::vector<int> recordedList;  // ids and codes of this run
 };
