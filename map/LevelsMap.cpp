@@ -6,6 +6,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/player/CommonModel.h"
@@ -21,7 +22,8 @@ namespace {
 // Where the path passes on the first and on the second picture of a chapter, in design pixels.
 constexpr int kLevelsOnPicture = 10;
 constexpr double kPictureHeight = 1920, kLowest = 96, kStep = 192, kPictureWidth = 1080;
-constexpr double kFoot = 360;  // of land below the first level, so that the play button covers none
+constexpr double kFoot = 360;                     // of land below the first level, so that the play button covers none
+constexpr double kHeroAside = 150, kHeroUp = 40;  // from the newest level
 constexpr double kPath[2][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
                                                {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
 
@@ -56,6 +58,7 @@ void LevelsMap::OnStart() {
   SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
   Build();
   PlaceNewest();
+  nextLevel->SetParameter("LEVEL_NUM", Str(NextLevel()));
   AssetBundleManager::Instance().UpdateDownloadQueueInStage();
   AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
   ProcessManager::Instance().LaunchProcess();
@@ -101,10 +104,18 @@ void LevelsMap::PlaceNewest() {
     newestEffect->SetAsFirstSibling();
     newestEffect->Get<UIRect>()->SetAnchoredPosition({});
   }
+  hero->SetParent(view->content->object, Place::KeepLocal);
+  UIRect& place = *shown->object->Get<UIRect>();
+  bool isOnTheRight = place.anchoredPosition.x > kPictureWidth / 2;
+  hero->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
+  hero->Get<UIRect>()->SetAnchoredPosition(place.anchoredPosition +
+                                           Vec2{isOnTheRight ? -kHeroAside : kHeroAside, kHeroUp});
   view->Show(*shown->object);
 }
 
-void LevelsMap::PlayNewestLevel() { OnLevelSelected(std::min(NowLevel(), LEVEL_NUM())); }
+int LevelsMap::NextLevel() { return std::min(NowLevel(), LEVEL_NUM()); }
+
+void LevelsMap::PlayNewestLevel() { OnLevelSelected(NextLevel()); }
 
 void LevelsMap::OnLevelSelected(int level) {
   if (GameLoading::loadingBlock) return;

@@ -7,6 +7,7 @@
 #include "engine/core/Signal.h"
 #include "foundation/runtime/Singletons.h"
 
+class LocalizedText;
 class MapLevel;
 class ScrollView;
 class Sprite;
@@ -35,11 +36,14 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   Asset<Template> levelButton;
   std::vector<Asset<Sprite>> pictures;  // from below; each has ten levels
   Ref<Object> newestEffect;             // under the newest level's button
-  FIELDS(LevelsMap, view, levelButton, pictures, newestEffect)
+  Ref<Object> hero;                     // stands beside it
+  Ref<LocalizedText> nextLevel;         // on the play button
+  FIELDS(LevelsMap, view, levelButton, pictures, newestEffect, hero, nextLevel)
 
   void OnStart() override;
 
  private:
+  static int NextLevel();  // that the play button starts
   void Build();
   void PlaceNewest();
   std::vector<Ref<MapLevel>> levels;  // by number, from level 1

@@ -35,6 +35,11 @@ void MapLevel::SetNumber(int number) {
 void MapLevel::UpdateState(int starCount, bool locked) {
   IsLocked = locked;
   selfImage->sprite = Assets::Load<Sprite>(Picture(locked, starCount >= 3, LevelData::GetDifficultyOnLevel(Number)));
+  if (locked) {
+    // Below the padlock, where stars will be.
+    levelNumText1->fontSize = 40;
+    levelNumText1->object->SetLocalPosition(stars->object->LocalPosition());
+  }
   stars->object->SetActive(!locked && starCount > 0);
   if (starCount > 0) stars->sprite = Assets::Load<Sprite>(Str("Map/LevelStars", std::min(starCount, 3)));
 }
