@@ -1,5 +1,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "ui/shell/BackButton.h"
+#include "ui/shell/BackButtonManager.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/Loading.h"
 #include "ui/shell/MenuManager.h"
@@ -10,6 +12,8 @@
 #include "ui/shell/fit/ScreenAdapter.h"
 
 void RegisterShell(TypeRegistry& types) {
+  types.Add<BackButton>();
+  types.Add<BackButtonManager>();
   types.Add<CameraAdapter>();
   types.Add<CameraSize>();
   types.Add<GameLoading>();
