@@ -14,6 +14,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
+#include "gameplay/GameSpeedChangeButton.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
@@ -156,11 +157,14 @@ bool GameEvent::Enter(GameState status) {
   }
 }
 
+double GameEvent::GetSpeedUp() { return std::max(1.f, GameSpeedChangeButton::GetLocalGameSpeed()); }
+
 bool GameEvent::EnterPlaying() {
   Time::SetScale(1);
   if (gameStatus > GameState::Pause) return false;
   if (gameStatus == GameState::PreFailed || gameStatus == GameState::OutOfMoves) {
     if (LevelData::LimitAmount() <= 0) return false;
+    ComeBackFromLose();
   }
   return true;
 }

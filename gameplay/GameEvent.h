@@ -32,7 +32,7 @@ class GameEvent : public Component {
   static void SetOnGoToMapEvent(void (*action)());            // the same action is held once
   static void ClearAllEventAction();
 
-  static double GetSpeedUp() { return 1; }  // how fast the player lets the game run
+  static double GetSpeedUp();  // how fast the player lets the game run; at least 1
 
   // That of the scene; Loading where there is none.
   static GameState State() { return Instance() ? Instance()->gameStatus : GameState::Loading; }
@@ -69,6 +69,7 @@ class GameEvent : public Component {
   Routine LoseAction();
   Routine GameOverAction();
   Routine BubbleShootCleanNormal();  // the moves that are left fly as bonus bubbles
+  void ComeBackFromLose();           // more moves have come
   void NormalLevelDataChangeApply();
   void SkipAnim();
   METHODS(GameEvent, SkipAnim)

@@ -2,6 +2,8 @@
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/AppsFlyerManager.h"
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/ClientNotifier.h"
@@ -14,6 +16,8 @@
 namespace {
 
 void Report(RecordType type) { ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type}); }
+
+bool IsSnowpeak() { return GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0) == 1; }
 
 bool IsFirstChallengeTry(bool isFailedRecord) {
   return LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
@@ -34,6 +38,7 @@ void GameEvent::RecordFailEvents() {
   if (IsFirstChallengeTry(true)) {
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Fail", {"LevelNum", currentLevel});
   }
+  if (IsSnowpeak()) FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Fail", {"LevelNum", currentLevel});
 }
 
 // Stars are written before the coins they earn, and all of it reaches the disk together: a crash can't pay them twice.
@@ -46,6 +51,10 @@ void GameEvent::RecordLevelSuccessInfo() {
   play.stars = std::max(play.stars, 1);
   Report(RecordType::LEVEL_PASS);
   FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each", {"LevelNum", level});
+  if (player.OpenLevel() == 60) FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each60");
+  if (IsSnowpeak()) {
+    FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Pass_Each", {"LevelNum", player.OpenLevel()});
+  }
   std::string scoreKey = Str("Score", level);
   if (Preferences::GetInt(scoreKey) < mainscript::maxScore) Preferences::SetInt(scoreKey, mainscript::maxScore);
   if (level >= before) {
@@ -53,6 +62,9 @@ void GameEvent::RecordLevelSuccessInfo() {
     if (level > mapLevels) return;
     RecordFirstPass(level);
     Preferences::SetInt("NowLevel", level + 1);
+    AssetBundleManager::Instance().UpdateDownloadQueueInStage();
+  } else if (GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
+    Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   int had = player.GetLevelStarsCount(level);
   if (had < play.stars) {
@@ -76,11 +88,15 @@ void GameEvent::RecordLevelSuccessInfo() {
 }
 
 void GameEvent::RecordFirstPass(int level) {
-  constexpr int kLevelsOfInterest = 50;
+  constexpr int kLevelsOfInterest = 50, kHardLevel = 53, kManyBoughtMoves = 10;
+  if (level == kHardLevel && Preferences::GetInt("MoreMoveCount") >= kManyBoughtMoves) {
+    FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten");
+  }
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass_Each", {"LevelNum", level, "LeftMoves", limitAmount});
   if (level > kLevelsOfInterest) return;
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass", {"LevelNum", level});
   FirebaseRecordManager::RecordDataByEvent(Str("First_Level_Pass_", level));
+  if (level == kLevelsOfInterest) AppsFlyerManager::SendEvent("First_Level_Pass_50");
 }
 
 void GameEvent::RecordWinInfo() {

@@ -7,6 +7,7 @@
 #include "board/LevelData.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -21,6 +22,8 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/ProgressBarScript.h"
 #include "specials/BallManager.h"
@@ -43,6 +46,15 @@ void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
 }
 
+void FadeOutCharacter() {
+  constexpr double kFadeSeconds = 0.2;
+  VidirAimControl* character = mainscript::Instance()->vidirControl.Get();
+  if (!character || !character->singleSkelAni) return HideCharacter();
+  FadeTo(character->singleSkelAni.Get(), 0, kFadeSeconds).OnDone([figure = Ref(character->object)] {
+    SetActive(figure, false);
+  });
+}
+
 Vec3 BonusEnd(int number) {
   int row = (number - 1) / kPerRow, column = (number - 1) % kPerRow;
   double x = column - (kPerRow - 1) / 2.0;
@@ -61,6 +73,12 @@ Routine GameEvent::LoseAction() {
   SoundBase::Instance()->SetBgMusicStop();
   if (LevelData::LimitAmount() <= 0) SetGameStatus(GameState::PreFailed);
   co_await Seconds(0.1);
+}
+
+void GameEvent::ComeBackFromLose() {
+  SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  mainscript* level = mainscript::Instance();
+  if (level && level->vidirControl) level->vidirControl->PlayCharacterBackFromLose();
 }
 
 void GameEvent::NormalLevelDataChangeApply() {
@@ -95,6 +113,9 @@ Routine GameEvent::WinAction() {
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
 
   SoundBase::Instance()->SetBgMusicStop();
+  if (GameInfoManager::Instance().GetGameTempData("EnterByMessageNotification", true, false)) {
+    FirebaseRecordManager::RecordDataByEvent("EnterByMessageNotification");
+  }
   if (FallToRecycle* pots = FallToRecycle::Instance()) pots->IsWin = true;
   for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
     if (!ball->IsCueBall()) ++fallBallCount;
@@ -121,7 +142,7 @@ Routine GameEvent::WinAction() {
     co_await Seconds(0.1);
   }
   level->PlayCharacterFly();
-  HideCharacter();
+  FadeOutCharacter();
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   co_await Seconds(0.2);
   level->launcher->HideShooterUI();
@@ -175,9 +196,12 @@ void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
 
 void GameEvent::SkipAnim() {
   if (!canSkip) return;
+  MenuManager* hub = MenuManager::Instance();
   if (gameStatus == GameState::WinMenu) {
-    isSkipWinMenu = true;
-    if (MenuManager* hub = MenuManager::Instance()) hub->HideSkipGameObject();
+    if (std::exchange(isSkipWinMenu, true) || !hub) return;
+    hub->HideSkipGameObject();
+    LevelResultPanel* panel = hub->MenuWin ? hub->MenuWin->Get<LevelResultPanel>() : nullptr;
+    if (panel) panel->SkipWinMenuAnim();
     return;
   }
   if (isSkipWinProcess || (gameStatus != GameState::WinProccess && gameStatus != GameState::WinBanner)) return;
@@ -185,13 +209,18 @@ void GameEvent::SkipAnim() {
   isSkipWinProcess = true;
   StopAllRoutines();
   mainscript* level = mainscript::Instance();
-  if (level->topGo) level->topGo->SetActive(false);
-  level->launcher->HideShooterUI();
+  level->ShootingUI->Parent()->Parent()->SetActive(false);  // with the pots
+  SetActive(level->topGo, false);
+  if (hub && hub->skipDetectionImage) hub->skipDetectionImage->Child(0)->SetActive(false);
   HideCharacter();
   mainscript::SetScore(winScore + BonusFor(limitAmount) + kScorePerFallen * fallBallCount);
   if (winPanel) winPanel->SetActive(false);
-  SetGameStatus(GameState::WinBanner);
-  CallAfter("WinMenu", 0.5, [this] { SetGameStatus(GameState::WinMenu); });
+  if (CommonModel::Instance().IsNoAds.GetValue() == 1) {
+    SetGameStatus(GameState::WinMenu);
+    return;
+  }
+  CallAfter("WinBanner", 0.3, [this] { SetGameStatus(GameState::WinBanner); });
+  CallAfter("WinMenu", 0.8, [this] { SetGameStatus(GameState::WinMenu); });
 }
 
 Routine GameEvent::GameOverAction() {
@@ -199,6 +228,10 @@ Routine GameEvent::GameOverAction() {
   mainscript* level = mainscript::Instance();
   if (level && level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
   GameFailed();
-  if (MenuManager* hub = MenuManager::Instance()) hub->ShowGameFailedMenu();
+  if (GameInfoManager::Instance().GetGameTempData("QuickFail", true, false)) {
+    AnimationManager::LeaveForMap();
+  } else if (MenuManager* hub = MenuManager::Instance()) {
+    hub->ShowGameFailedMenu();
+  }
   co_return;
 }

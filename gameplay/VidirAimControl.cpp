@@ -5,7 +5,9 @@
 #include "engine/core/Str.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/objects/Template.h"
+#include "engine/skeleton/BoneFollower.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/time/Tween.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
@@ -17,6 +19,7 @@ namespace {
 
 using State = VidirAimControl::CharacterAimState;
 constexpr double kCancelTail = 0.16, kShotEffect = 0.05;  // seconds
+constexpr double kCrouch = 1.2;                           // how far it ducks before it flies off, in the world
 
 void Play(const Ref<ParticleSystem>& effect) {
   if (effect) effect->Play();
@@ -69,13 +72,22 @@ std::string VidirAimControl::GetAnimationName(State state) const {
   }
 }
 
-void VidirAimControl::AtEnd(std::function<void()> next) {
-  singleSkelAni->completed.RemoveOwner(this);
-  if (next) singleSkelAni->completed.Add(this, [next](TrackEntry&) { next(); });
+bool VidirAimControl::HasFigure() const { return singleSkelAni && singleSkelAni->data; }
+
+void VidirAimControl::FollowWith(void (VidirAimControl::*next)()) {
+  ForgetToFollowWith(next);
+  followers.push_back({next, singleSkelAni->completed.Add(this, [this, next](TrackEntry&) { (this->*next)(); })});
+}
+
+void VidirAimControl::ForgetToFollowWith(void (VidirAimControl::*next)()) {
+  std::erase_if(followers, [&](auto& one) {
+    if (one.first == next) singleSkelAni->completed.Remove(one.second);
+    return one.first == next;
+  });
 }
 
 void VidirAimControl::PlayAnim(State state, bool usingStanby) {
-  if (state == nowState || !singleSkelAni || !singleSkelAni->data) return;
+  if (state == nowState || !HasFigure()) return;
   std::string name = GetAnimationName(state);
   if (!singleSkelAni->HasAnimation(name)) {
     GameUtils::LogBold(Str(singleSkelAni->object->name, " ", name, " is Null!"));
@@ -85,21 +97,24 @@ void VidirAimControl::PlayAnim(State state, bool usingStanby) {
   bool loops =
       state == State::STANDBY || state == State::VICTORY_1 || state == State::VICTORY_2 || state == State::ENERGY_STAND;
   nowState = state;
-  AtEnd({});
+  singleSkelAni->SetEnabled(true);
   singleSkelAni->Play(name, loops);
-  if (usingStanby) AtEnd([this] { PlayAnim(State::STANDBY, false); });
+  ForgetToFollowWith(&VidirAimControl::PlayStandBy);
+  if (usingStanby) FollowWith(&VidirAimControl::PlayStandBy);
 }
 
 void VidirAimControl::PlayCharacterChangeBubble(bool usingEnergyBall) {
+  if (!HasFigure()) return;
   isUsingEnergyBall = usingEnergyBall;
   PlayAnim(State::CHANGE_BUBBLE, !usingEnergyBall);
-  if (usingEnergyBall) AtEnd([this] { PlayEnergyStandBy(); });
+  if (usingEnergyBall) FollowWith(&VidirAimControl::PlayEnergyStandBy);
 }
 
 void VidirAimControl::PlayPlayerUpgrade() {
+  if (!HasFigure()) return;
   PlayAnim(State::ENERGY_START, false);
   isUsingEnergyBall = true;
-  AtEnd([this] { PlayEnergyStandBy(); });
+  FollowWith(&VidirAimControl::PlayEnergyStandBy);
 }
 
 void VidirAimControl::PlayEnergyStandBy() {
@@ -108,12 +123,19 @@ void VidirAimControl::PlayEnergyStandBy() {
   bool aims = aim && aim->draw && GameEvent::Instance()->gameStatus == GameState::Playing &&
               level->launcher->IfCanShoot(level->GetMouseWorldPos());
   PlayAnim(aims ? State::AIM : State::ENERGY_STAND, false);
+  ForgetToFollowWith(&VidirAimControl::PlayEnergyStandBy);
+}
+
+void VidirAimControl::PlayAimLoop() {
+  PlayAnim(State::AIM1, false);
+  ForgetToFollowWith(&VidirAimControl::PlayAimLoop);
 }
 
 void VidirAimControl::PlayCharacterAimCancel() {
+  if (!HasFigure()) return;
   PlayAnim(State::AIM_CANCEL, false);
   if (isUsingEnergyBall) {
-    AtEnd([this] { PlayEnergyStandBy(); });
+    FollowWith(&VidirAimControl::PlayEnergyStandBy);
   } else {
     StartRoutine(WaitForComplete());
   }
@@ -137,13 +159,43 @@ void VidirAimControl::PlayGameStartMotions(double startEffectDelay) {
   SoundBase::Instance()->PlaySound(AudioKind::GameStartThunder);
   // It isn't seen standing there before it arrives.
   if (singleSkelAni) singleSkelAni->SetEnabled(false);
-  CallAfter("start", 0.1, [this] {
-    if (singleSkelAni) singleSkelAni->SetEnabled(true);
-    PlayAnim(State::START, true);
-  });
+  CallAfter("start", 0.1, [this] { PlayAnim(State::START, true); });
   CallAfter("charge", 0.2, [this] { Play(ShootEffectCharge); });
+  CallAfter("trail", 1, [this] {
+    if (ShootEffectChargeTrail) ShootEffectChargeTrail->object->SetActive(true);
+  });
   CallAfter("charged", 1.05, [this] {
     if (ShootEffectCharge) ShootEffectCharge->object->SetActive(false);
+    if (!ShootEffectChargeTrail) return;
+    ShootEffectChargeTrail->SetEnabled(false);
+    ShootEffectChargeTrail->object->SetActive(false);
   });
   CallAfter("flash", 1.05 + startEffectDelay, [this] { Play(startEffect); });
+}
+
+void VidirAimControl::PlayCharacterFly(double cameraSize) {
+  CallAfter("wings", wingEffectWaitTime, [this] { SetActive(wingEffect, true); });
+  CallAfter("flight", 0.15, [this] {
+    mainscript* level = mainscript::Instance();
+    if (victoryFlyingEffect) {
+      victoryFlyingEffect->SetActive(true);
+    } else if (level) {
+      SetActive(level->vidirVictoryEffect, true);
+    }
+  });
+  CallAfter("takeoff", 0.65, [this, cameraSize] {
+    PlayAnim(State::VICTORY, false);
+    CallAfter("shine", 0.05, [this] { SetActive(victoryShineEffect, true); });
+    if (!character) return;
+    Object* figure = character.Get();
+    double ground = figure->Position().y - kCrouch;
+    ScaleTo(figure, 1.4, 0.7).SetEase(Ease::OutSine);
+    Sequence()
+        .Append(MoveYTo(figure, ground, 0.05).SetEase(Ease::Linear))
+        .Call([figure = Ref(figure)] {
+          if (figure) figure->SetPosition({0, figure->Position().y, figure->Position().z});
+        })
+        .Append(MoveYTo(figure, ground + cameraSize * 1.9, 1).SetEase(Ease::OutCubic))
+        .Append(MoveYTo(figure, ground + cameraSize * 1.6, 0.8).SetEase(Ease::OutQuad));
+  });
 }

@@ -1,11 +1,11 @@
 // The figure at the launcher. It follows what the player does and has no effect on the rules.
 #pragma once
 
-#include <functional>
-
+#include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 
+class BoneFollower;
 class ParticleSystem;
 class Skeleton;
 class TrackEntry;
@@ -21,11 +21,15 @@ class VidirAimControl : public Component {
   };
 
   Ref<Skeleton> singleSkelAni;
-  OptionalRef<Object> character;
+  OptionalRef<Object> character;                                            // the figure that flies off
+  OptionalRef<Object> victoryFlyingEffect, victoryShineEffect, wingEffect;  // of that flight
+  double wingEffectWaitTime = 0;                                            // seconds
   OptionalRef<ParticleSystem> shootEffectNormal, ShootEffectEnergy, ShootEffectCharge, startEffect;
+  OptionalRef<BoneFollower> ShootEffectChargeTrail;
   std::vector<CharacterAnimUse> extraMatchName;  // in place of the usual animations
-  FIELDS(VidirAimControl, singleSkelAni, character, shootEffectNormal, ShootEffectEnergy, ShootEffectCharge,
-         startEffect, extraMatchName)
+  FIELDS(VidirAimControl, singleSkelAni, character, victoryFlyingEffect, victoryShineEffect, wingEffect,
+         wingEffectWaitTime, shootEffectNormal, ShootEffectEnergy, ShootEffectCharge, startEffect,
+         ShootEffectChargeTrail, extraMatchName)
 
   bool isUsingEnergyBall = false;
   CharacterAimState nowState = CharacterAimState::STANDBY;
@@ -39,6 +43,7 @@ class VidirAimControl : public Component {
   virtual void PlayCharacterAim() { PlayAnim(CharacterAimState::AIM, false); }
   virtual void PlayCharacterAimCancel();
   virtual void PlayCharacterShoot(bool usingEnergyBall);
+  virtual void PlayCharacterFly(double cameraSize);  // up and away after a win
   virtual std::string GetAnimationName(CharacterAimState state) const;
 
   // When that one ends the figure stands by again, if asked.
@@ -49,10 +54,17 @@ class VidirAimControl : public Component {
   void PlayPlayerUsingUpgrade() { PlayAnim(CharacterAimState::ENERGY_STAND, false); }
   METHODS(VidirAimControl, PlayPlayerUsingUpgrade)
 
+  // What follows an animation. The last two then step down; stand-by does when the next animation begins.
+  void PlayStandBy() { PlayAnim(CharacterAimState::STANDBY, false); }
+  void PlayEnergyStandBy();
+  void PlayAimLoop();
+  void FollowWith(void (VidirAimControl::*next)());  // at the end of what plays
+
   void OnStart() override;
 
  private:
-  void AtEnd(std::function<void()> next);  // of what plays now
-  void PlayEnergyStandBy();
+  bool HasFigure() const;
+  void ForgetToFollowWith(void (VidirAimControl::*next)());
   Routine WaitForComplete();
+  std::vector<std::pair<void (VidirAimControl::*)(), ListenerToken>> followers;
 };

@@ -74,6 +74,7 @@ void mainscript::OnStart() {
   FirebaseInit::RecordFirstEnterGame();
   if (LoadTimer::Instance().PreviousTime() != 0) LoadTimer::Instance().RecordLoadTime();
   GameEvent::Instance()->SetGameStatus(GameState::WaitForPopup);
+  HideUI();  // the menu hub has woken since
   InitSelfSetting();
   if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
   creatorBall::Instance()->Init();

@@ -230,6 +230,7 @@ class mainscript : public Component {
   void HideShootGuide();
   void QuickHideShootGuide();
   void ShowRecycleBubbleGuide();
+  void ShowTurnLessons();  // where a level asks for one at a certain number of bubbles
   void ShowCloudAni();
 
   // ===== the launcher's colours and props: mainscriptColors.cpp
@@ -303,6 +304,8 @@ class mainscript : public Component {
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 
  private:
+  void ShowMenuBars();
+  void SlideBarsIn(double wait);
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
   BallList TakeTargets(const BallList& asked);
   void CheerForMany();

@@ -9,6 +9,7 @@
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
@@ -16,6 +17,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/EnergySupple.h"
+#include "map/Guide.h"
 #include "map/ReflectionGuide.h"
 #include "ui/shell/MenuManager.h"
 
@@ -26,7 +28,8 @@ constexpr double kWitchDelay = 1;  // her start motion takes longer
 
 // Seconds of the entrance, after its base delay.
 constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds = 0.3, kRecycle = 0.5,
-                 kRecycleSeconds = 0.6, kTutorial = 1.9, kShootGuide = 2.0, kGuideSeen = 2.3;
+                 kRecycleSeconds = 0.6, kBars = 1.3, kBarsSeconds = 0.2, kTutorial = 1.9, kShootGuide = 2.0,
+                 kFirstTouch = 2.3;
 
 bool NewShootGuide() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE); }
 
@@ -48,11 +51,16 @@ void mainscript::InitTutorialLevel() {
 }
 
 void mainscript::HideUI() {
+  if (MenuManager* hub = MenuManager::Instance()) {
+    SetActive(hub->MenuTarget, false);
+    SetActive(hub->MenuGameBottom, false);
+  }
   SetActive(ShootingUI, false);
   SetActive(EnergySuppleUI, false);
 }
 
 void mainscript::ShowUI() {
+  ShowMenuBars();
   SetActive(ShootingUI, true);
   if (IfShowEnergy()) SetActive(EnergySuppleUI, true);
 }
@@ -88,6 +96,7 @@ void mainscript::ShowUIFadeIn() {
   afterUIShow.Raise();
   CoroutineManager::StartDelayedCoroutine(startEffect, [self = Ref(this), base] {
     if (!self) return;
+    self->ShowMenuBars();
     SetActive(self->ShootingUI, true);
     self->launcher->CreateBallAnimation();
     if (self->IfShowEnergy() && self->EnergySuppleUI) {
@@ -102,8 +111,15 @@ void mainscript::ShowUIFadeIn() {
   if (Object* recycle = launcher->object->Parent()->Find("recycle_circle")) {
     ChangeTransform(recycle, kRecycleSeconds, Vec3{1, 1, 1}, base + kRecycle);
   }
+  SlideBarsIn(base + kBars);
   CoroutineManager::StartDelayedCoroutine(base + kTutorial, [self = Ref(this)] {
-    if (self) self->StartRoutine(self->BeforeGamePrepare());
+    if (!self) return;
+    MenuManager* hub = MenuManager::Instance();
+    if (!hub) {
+      self->StartRoutine(self->BeforeGamePrepare());
+    } else if (!hub->MenuFailed || !hub->MenuFailed->Active()) {
+      hub->ShowTutorial();
+    }
   });
   if (NewShootGuide()) {
     CoroutineManager::StartDelayedCoroutine(base + kShootGuide, [self = Ref(this)] {
@@ -111,10 +127,33 @@ void mainscript::ShowUIFadeIn() {
     });
   }
   if (currentLevel == 1 && NewShootGuide()) {
-    CoroutineManager::StartDelayedCoroutine(base + kGuideSeen, [] { Block(false); });
+    CoroutineManager::StartDelayedCoroutine(base + kFirstTouch, [] { Block(false); });
   } else {
     Block(false);
   }
+}
+
+void mainscript::ShowMenuBars() {
+  MenuManager* hub = MenuManager::Instance();
+  if (!hub) return;
+  SetActive(hub->MenuTarget, true);
+  SetActive(hub->MenuGameBottom, true);
+}
+
+void mainscript::SlideBarsIn(double wait) {
+  MenuManager* hub = MenuManager::Instance();
+  if (!hub) return;
+  auto slide = [&](Object* part, Vec3 from) { RemoveForTemp(part, from, wait, kBarsSeconds); };
+  if (hub->MenuTarget) {
+    // From above; the first two also from the sides.
+    constexpr double kAside[] = {-100, 100};
+    for (int i = 0; i < hub->MenuTarget->ChildCount(); ++i) {
+      slide(hub->MenuTarget->Child(i), {i < 2 ? kAside[i] : 0, 500, 0});
+    }
+    bool ownGoal = GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
+    if (ownGoal) hub->MenuTarget->Child(0)->SetActive(false);
+  }
+  if (hub->MenuGameBottom) slide(hub->MenuGameBottom->Child(0), {-200, -200, 0});
 }
 
 Routine mainscript::BeforeGamePrepare() {
@@ -194,6 +233,49 @@ void mainscript::HideShootGuide() {
 void mainscript::QuickHideShootGuide() {
   SetActive(shootGuideGO, false);
   launcher->ClearCanShootCountDown();
+}
+
+void mainscript::ShowRecycleBubbleGuide() {
+  if (!guide || !EnergySuppleUI) return;
+  guide->target = EnergySuppleUI;
+  guide->SetTipsText("Fill the Orb faster by recycling the bubbles!");
+  guide->Show();
+}
+
+void mainscript::ShowTurnLessons() {
+  constexpr int kSpiderLevel = 42, kSpiderBubbles = 62, kLampBubbles = 86;
+  constexpr float kOneMoreFeeding = 20;  // percent of the lamp
+  ConfigManager& settings = ConfigManager::Instance();
+  if (!guide || currentLevel == settings.GetValue_int(RemoteConfigType::NO_TUTORIAL_LEVEL)) return;
+  bool isOn = settings.GetValue_bool(RemoteConfigType::IF_USE_NEW_TUTORIAL);
+  if (LastBalls == kSpiderBubbles && currentLevel == kSpiderLevel) {
+    if (isOn && guide->ActiveLevelGuide(currentLevel)) {
+      guide->SetTipsText("Clear bubbles to make the Spider nowhere to land!");
+      guide->ActivateRaycast();
+      guide->Show();
+    }
+    Guide::ActiveCountDownClose();
+  }
+  constexpr const char* kShownKey = "HasActiveEnergyTutorial";
+  EnergySupple* lamp = EnergySupple::Instance();
+  bool isNearlyFull =
+      lamp && lamp->IsShown() && lamp->energyPercent < 100 && lamp->energyPercent + kOneMoreFeeding > 100;
+  if (LastBalls != kLampBubbles || !isNearlyFull || !isOn ||
+      currentLevel != settings.GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY) ||
+      GameInfoManager::Instance().GetGameTempData(kShownKey, false, false)) {
+    return;
+  }
+  GameInfoManager::Instance().AddGameTempData(kShownKey, true);
+  GameEvent::OnGameEnd().Add(this,
+                             [](int, int) { GameInfoManager::Instance().GetGameTempData(kShownKey, true, false); });
+  guide->ActiveLevelGuide(currentLevel);
+  guide->SetTipsText("Fill the Magic Orb!");
+  guide->tipsPos = Vec2{0, 0};
+  lamp->SetIsGuide(true);
+  guide->SetCallback([] {
+    if (EnergySupple* shown = EnergySupple::Instance()) shown->SetIsGuide(false);
+  });
+  guide->Show();
 }
 
 void mainscript::ShowCloudAni() {

@@ -216,6 +216,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
     return;
   }
   GameEvent::Instance()->SetGameStatus(GameState::BeginNewTurn);
+  ShowTurnLessons();
   BallManager* specials = BallManager::instance();
   SetFinalmesh(nullptr);
   ismove = false;

@@ -1,8 +1,10 @@
 #include "engine/objects/TypeRegistry.h"
 #include "gameplay/BubbleLauncher.h"
+#include "gameplay/ButtonMy.h"
 #include "gameplay/DottedLine.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/GameSpeedChangeButton.h"
 #include "gameplay/ShootGuideManager.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
@@ -10,9 +12,11 @@
 
 void RegisterPlay(TypeRegistry& types) {
   types.Add<BubbleLauncher>();
+  types.Add<ButtonMy>();
   types.Add<DottedLine>();
   types.Add<DrawLine>();
   types.Add<GameEvent>();
+  types.Add<GameSpeedChangeButton>();
   types.Add<ShootGuideManager>();
   types.Add<VidirAimControl>();
   types.Add<mainscript>();

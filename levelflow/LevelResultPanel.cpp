@@ -27,17 +27,31 @@ void LevelResultPanel::OnStart() {
   }
   if (coins)
     coins->content = Str(std::max(0, level->stars - GameEvent::Instance()->lastStarNum) * GameEvent::kCoinsPerStar);
-  if (won) StartRoutine(ShowStars(level->stars));
+  if (!won) return;
+  GameEvent::Instance()->canSkip = true;
+  StartRoutine(ShowStars(level->stars));
+}
+
+void LevelResultPanel::Light(Image& star) {
+  star.sprite = Assets::Load<Sprite>("UI/StarBig");
+  star.object->SetLocalScale(1.7);
+  ScaleTo(star.object, 1, 0.25).SetEase(Ease::OutBack);
+  SoundBase::Instance()->PlaySound(kStarSounds[lit]);
+  ++lit;
 }
 
 Routine LevelResultPanel::ShowStars(int count) {
   co_await Seconds(kFirstStar);
-  for (int i = 0; i < count && i < static_cast<int>(stars.size()); ++i) {
-    Image& star = *stars[i];
-    star.sprite = Assets::Load<Sprite>("UI/StarBig");
-    star.object->SetLocalScale(1.7);
-    ScaleTo(star.object, 1, 0.25).SetEase(Ease::OutBack);
-    SoundBase::Instance()->PlaySound(kStarSounds[i]);
+  while (lit < std::min<size_t>(count, stars.size())) {
+    Light(*stars[lit]);
     co_await Seconds(kStarStep);
   }
+}
+
+void LevelResultPanel::SkipWinMenuAnim() {
+  StopAllRoutines();
+  size_t won = std::min<size_t>(mainscript::Instance()->stars, stars.size());
+  while (lit < won) Light(*stars[lit]);
+  CompleteTweens(object);
+  for (auto& star : stars) CompleteTweens(star->object);
 }

@@ -14,8 +14,12 @@ class LevelResultPanel : public Component {
   OptionalRef<Text> score, coins;
   FIELDS(LevelResultPanel, title, stars, score, coins)
 
+  void SkipWinMenuAnim();  // all of it is there at once
+
   void OnStart() override;
 
  private:
   Routine ShowStars(int count);
+  void Light(Image& star);
+  size_t lit = 0;
 };

@@ -1,11 +1,13 @@
 #include "engine/objects/TypeRegistry.h"
 #include "map/AnnotationController.h"
+#include "map/Guide.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
 #include "program/Subsystems.h"
 
 void RegisterMap(TypeRegistry& types) {
   types.Add<AnnotationController>();
+  types.Add<Guide>();
   types.Add<LevelsMap>();
   types.Add<MapLevel>();
 }

@@ -4,12 +4,33 @@
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
+#include "levelflow/EnergySupple.h"
+#include "map/Guide.h"
+
+namespace {
+
+// What a player meets for the first time, and what is said about it.
+struct Lesson {
+  int level;
+  const char* about;  // an object of the scene
+  double diameter;
+  const char* term;
+};
+constexpr Lesson kLessons[] = {
+    {2, "recycle_circle", 230, "Tap the Launch Ring to swap bubbles."},
+    {4, "Fall2", 330, "Bubbles that fall into the pots are worth more!"},
+    {6, "EnergyLamp", 330, "Fill the Magic Orb!"},
+};
+
+}  // namespace
 
 void MenuManager::OnEnable() {
   GameEvent::OnStatus().RemoveOwner(this);
@@ -35,7 +56,11 @@ void MenuManager::OnStatusChanged(GameState status) {
   switch (status) {
     case GameState::PrePlayBanner:
       return ShowPrePlayBanner();
+    case GameState::PlayMenu:
+      SetActive(Ref(MenuPlay()), true);
+      return;
     case GameState::PreFailed:
+      if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
       Open(preFailedBanner, "Panels/PreFailedBanner", status);
       return;
     case GameState::Pause:
@@ -66,8 +91,45 @@ void MenuManager::ShowWinMenu() {
   if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
     LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);
   }
+  if (ShowWinPanelOfMode()) return;
   // Without a win panel the player would stay in a finished level.
   if (!Open(MenuWin, "Panels/MenuWin", GameState::WinMenu)) AnimationManager::LeaveForMap();
+}
+
+Object* MenuManager::ShowWinPanelOfMode() {
+  const char* panel = nullptr;
+  switch (GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0)) {
+    case 1:
+      panel = "Panels/DungeonWinPanel";
+      break;
+    case 2:
+      panel = "Panels/HalloweenWinPanel";
+      break;
+    default:
+      return nullptr;
+  }
+  Asset<Template> source = Assets::Load<Template>(panel);
+  return source ? Instantiate(source, targetPopPanel.Get()) : nullptr;
+}
+
+Object* MenuManager::MenuPlay() {
+  if (!menuPlay) menuPlay = Instantiate(Assets::Load<Template>("Panels/MenuPlay"), targetPopPanel.Get());
+  return menuPlay.Get();
+}
+
+void MenuManager::ShowTutorial() {
+  mainscript* level = mainscript::Instance();
+  Guide* guide = level->guide.Get();
+  bool isNew = CommonModel::Instance().GetLevelStarsCount(level->currentLevel) == 0;
+  for (const Lesson& lesson : kLessons) {
+    if (!guide || !isNew || lesson.level != level->currentLevel) continue;
+    guide->target = World::Get().Find(lesson.about);
+    guide->diameter = lesson.diameter;
+    guide->SetTipsText(lesson.term);
+    guide->ActivateRaycast();
+    guide->Show();
+  }
+  level->StartRoutine(level->BeforeGamePrepare());
 }
 
 void MenuManager::ShowGamePauseMenu() {

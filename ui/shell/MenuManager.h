@@ -10,16 +10,20 @@
 
 class MenuManager : public ComponentSingleton<MenuManager> {
  public:
-  OptionalRef<Object> targetPopPanel;      // popups go under it
-  OptionalRef<Object> skipDetectionImage;  // a tap on it skips the ceremonies of a win
-  OptionalRef<Object> uiCollider;          // blocks all touches
-  FIELDS(MenuManager, targetPopPanel, skipDetectionImage, uiCollider)
+  OptionalRef<Object> targetPopPanel;              // popups go under it
+  OptionalRef<Object> skipDetectionImage;          // a tap on it skips the ceremonies of a win
+  OptionalRef<Object> uiCollider;                  // blocks all touches
+  OptionalRef<Object> MenuTarget, MenuGameBottom;  // of a level: its goal and score; its bar at the bottom
+  FIELDS(MenuManager, targetPopPanel, skipDetectionImage, uiCollider, MenuTarget, MenuGameBottom)
   METHODS(MenuManager, ShowGamePauseMenu, SkipWin)
 
   // Made at their first use and kept with the scene.
-  Ref<Object> PrePlayBanner, preFailedBanner, MenuPause, MenuWin, MenuFailed;
+  Ref<Object> menuPlay, PrePlayBanner, preFailedBanner, MenuPause, MenuWin, MenuFailed;
   std::map<GameState, std::string> gameStateLoadExtraTarget;  // templates in place of the usual ones
 
+  // What is new in the level that begins, then on to the game.
+  void ShowTutorial();
+  Object* MenuPlay();        // the panel before a level
   void ShowGamePauseMenu();  // the level's state stays as it is
   void ShowGameFailedMenu();
   void ShowSkipDetectionPanel() { SetActive(skipDetectionImage, true); }
@@ -35,6 +39,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OnStatusChanged(GameState status);
   void ShowPrePlayBanner();
   void ShowWinMenu();
+  Object* ShowWinPanelOfMode();  // null for levels of the map
   // The panel, made if it isn't there; null when its template can't be loaded.
   Object* Open(Ref<Object>& panel, const std::string& usual, GameState state);
 
