@@ -39,7 +39,8 @@ constexpr int kBonusPerMove = 1000, kScorePerFallen = 50;
 constexpr int kPerRow = 5, kRows = 2;
 constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch = 0.4;
 
-int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 10000.f))); }
+// Endless play has no end of moves; their bonus must stay a number.
+int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 1000.f))); }
 int BonusFor(float moves) { return kBonusPerMove / 2 * WholeMoves(moves) * (WholeMoves(moves) + 1); }
 
 void HideCharacter() {
@@ -108,6 +109,7 @@ Routine GameEvent::WinAction() {
   }
   GameWin();
   if (!level) co_return;  // nobody is there to celebrate
+  level->HideEnergyTips();
   MenuManager* hub = MenuManager::Instance();
   if (hub) Destroy(hub->preFailedBanner);
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });

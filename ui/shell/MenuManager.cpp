@@ -26,8 +26,8 @@ struct Lesson {
 };
 constexpr Lesson kLessons[] = {
     {2, "recycle_circle", 230, "Tap the Launch Ring to swap bubbles."},
-    {4, "Fall2", 330, "Bubbles that fall into the pots are worth more!"},
-    {6, "EnergyLamp", 330, "Fill the Magic Orb!"},
+    {4, "Light2", 300, "Bubbles that fall into the pots are worth more!"},
+    {6, "EnergyLamp", 330, "Popped bubbles fill the Magic Orb. When it is full, you get a power bubble!"},
 };
 
 }  // namespace
