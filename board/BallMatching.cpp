@@ -11,6 +11,7 @@
 #include "board/Layers.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
+#include "board/SwitchDestoryPrefab.h"
 #include "board/creatorBall.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
@@ -276,7 +277,8 @@ void Ball::ShowKindEffect() {
     Object* shown = ShowEffect(effect, *this);
     if (shown) shown->SetAngle(arrow ? arrow->Angle() : 0);
   } else if ((ItemKind->powerUp != Powerups::NONE || !plain) && !IsBeingWon()) {
-    ShowEffect(effect, *this);
+    Object* shown = ShowEffect(effect, *this);
+    if (auto* forms = shown ? shown->Get<SwitchDestoryPrefab>() : nullptr) forms->TriggerSwitch(ballState);
   } else {
     GameSceneFactory& factory = *GameSceneFactory::Instance();
     Object* pop = factory.GetBallDestroyEffect(*ItemKind, object->Position());

@@ -16,6 +16,7 @@
 #include "board/LevelModel.h"
 #include "board/NewLevelDifficultySettingManager.h"
 #include "board/Square.h"
+#include "board/SwitchDestoryPrefab.h"
 #include "board/VisibleBallAttach.h"
 #include "board/creatorBall.h"
 #include "content/tables/ChapterTemplateManager.h"
@@ -44,6 +45,7 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<LevelEditorBase>();
   types.Add<NewLevelDifficultySettingManager>();
   types.Add<Square>();
+  types.Add<SwitchDestoryPrefab>();
   types.Add<VisibleBallAttach>();
   ContentCheck::Add("levels", CheckLevels);
   FeatureHooks::levelCount = [] { return LevelModel::Instance().LEVEL_NUM(); };
