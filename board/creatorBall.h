@@ -81,6 +81,7 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   Square* NearestEmptySquare(Vec3 point, double radius);  // of those; null when there is none
 
  private:
+  void PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last);
   void MakeRoomAtTop(int lines, bool isStatic);
   void TakeInRows(int last);
   bool PlaceBall(int row, int column, int item, int attachment);

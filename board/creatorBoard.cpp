@@ -87,8 +87,11 @@ void creatorBall::LoadMap(const std::vector<std::vector<int>>& items, const std:
 
 void creatorBall::LoadMap(int level, int lines, int startRow) {
   auto [items, attachments] = LevelData::LoadLevelLines(level, lines);
-  if (items.empty()) return;  // there is no such level
-  for (int row = startRow; row < lines; ++row) {
+  if (!items.empty()) PlaceLines(items, attachments, startRow, lines);
+}
+
+void creatorBall::PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last) {
+  for (int row = first; row < last; ++row) {
     for (int column = 0; column < columns - row % 2; ++column) {
       int cell = column + row * columns;
       if (items[cell] != kGhostItem) PlaceBall(row, column, items[cell], attachments[cell]);
@@ -134,9 +137,10 @@ void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,
 }
 
 void creatorBall::LineInsertTop(int level, int lines, bool isStatic, int startRow) {
-  if (lines % 2) return;
+  auto [items, attachments] = LevelData::LoadLevelLines(level, lines);
+  if (lines % 2 || items.empty()) return;
   MakeRoomAtTop(lines, isStatic);
-  LoadMap(level, lines, startRow);
+  PlaceLines(items, attachments, startRow, lines);
   TakeInRows(lines - 1);
 }
 

@@ -186,10 +186,8 @@ TEST(Board, TakesRowsInAtItsTop) {
 
   // From another level, and from one that doesn't exist.
   Assets::Put("level:901.txt", Level("4 4 4\n4\n1\n"));
-  Builder().LineInsertTop(901, 2, true, 0);
+  for (int number : {901, 999}) Builder().LineInsertTop(number, 2, true, 0);
   EXPECT_EQ(level.Board(), "BBB........\nB.........\nGGGGGGGGGGG\nGGGGGGGGGG\nRRRRBBBBRRR\n...RRB....\n");
-  Builder().LineInsertTop(999, 2, true, 0);
-  EXPECT_EQ(level.Board().substr(0, 26), "...........\n..........\nBBB");
   level.TakeErrors();
 }
 
