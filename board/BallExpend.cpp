@@ -78,6 +78,7 @@ void BallExpend::PlayVineAttachmentKind(Ball& ball) {
 void BallExpend::PlayVineAttachmentKind(Ball& ball, Object* vine) {
   if (ball.isfall || !vine) return;
   SoundBase::Instance()->PlaySound(AudioKind::VineBallHit);
+  SoundBase::Instance()->ForbidSound(AudioKind::VineBallHit, 1);
   if (auto* tendrils = vine->GetBelow<Skeleton>(Inactive::Include)) {
     tendrils->StartAfresh();
     tendrils->speed = kVineSpeed;

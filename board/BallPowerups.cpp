@@ -140,7 +140,7 @@ void Ball::ExecutPowerupsAround(Done done) {
 void Ball::ExplodeEnergy(Done done) {
   if (square()) GameComboManager::Instance()->TryCombo(square()->object->Position(), false);
   DestroyPrefabs();
-  Play(AudioKind::EnergyExplosion);
+  SoundBase::Instance()->PlayBlast(AudioKind::EnergyExplosion);
   if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect)) {
     if (auto* bloom = Camera::Main()->object->GetBelow<CameraBloom>()) bloom->TargetTrigger(object->Position());
   }
@@ -159,7 +159,7 @@ void Ball::ExplodeBomb(Done done) {
     isMarkedTarget = true;
     BallManager::instance()->ActiveSpiltBomb(*square());
   }
-  Play(AudioKind::BombExplosion);
+  SoundBase::Instance()->PlayBlast(AudioKind::BombExplosion);
   level.DestroyAround(center, BallExpend::GetBallExpodeRange(*this), std::move(done));
   creatorBall::Instance()->RecycleBall(*this);
 }

@@ -205,7 +205,7 @@ void mainscript::DestroyLine(Ball& ball, bool waterEffect, Done done) {
   } else {
     destroyBallsArray(GetLine(ball), kPowerStep, true, nullptr, std::move(done));
   }
-  SoundBase::Instance()->PlaySound(AudioKind::LineElimination);
+  SoundBase::Instance()->PlayBlast(AudioKind::LineElimination);
 }
 
 // Water runs along the row to both sides, then washes its bubbles away.

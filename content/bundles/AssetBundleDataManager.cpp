@@ -147,6 +147,16 @@ std::string AssetBundleDataManager::GetLocalMD5(std::string_view abName) {
   return data ? data->MD5 : "";
 }
 
+std::map<std::string, std::string> AssetBundleDataManager::GetAllABMD5() {
+  std::map<std::string, std::string> all;
+  for (const Data& one : versionList->bundles) all[one.Name] = one.MD5;
+  return all;
+}
+
+void AssetBundleDataManager::ClearAllABsMD5() {
+  for (Data& one : versionList->bundles) one.MD5.clear();
+}
+
 void AssetBundleDataManager::RecordABMD5(const std::string& abName) {
   std::string md5 = GetLocalMD5(abName);
   if (md5.empty() || IsMD5Validate(abName)) return;

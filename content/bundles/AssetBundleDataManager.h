@@ -1,6 +1,7 @@
 // The list of all bundles: where each lives, what it holds, from which level on it is wanted.
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -69,6 +70,8 @@ class AssetBundleDataManager {
 
   // ----- which version of a bundle was downloaded: a saved note, nothing is decided by it
   static std::string GetLocalMD5(std::string_view abName);  // the list's; empty when it isn't listed
+  static std::map<std::string, std::string> GetAllABMD5();  // of the list, by name
+  static void ClearAllABsMD5();  // the list then takes every note for outdated, until the game ends
   static void RecordABMD5(const std::string& abName);
   static void RemoveMD5(const std::string& abName);
   static bool IsMD5Validate(const std::string& abName);

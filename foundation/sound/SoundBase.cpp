@@ -18,7 +18,7 @@ namespace {
 
 constexpr size_t kMostSources = 6;  // pops get one beyond that
 constexpr double kPopPause = 0.4;   // seconds after which pops begin from below again
-constexpr double kLimitSeconds = 0.01, kLatelySeconds = 1;
+constexpr double kBlastSeconds = 0.1, kLimitSeconds = 0.01, kLatelySeconds = 1;
 constexpr double kOn = 1, kOff = -80;  // decibels
 
 std::vector<std::string> NamesIn(const SoundBase::AudioItem* row) {
@@ -243,6 +243,11 @@ void SoundBase::ForbidSound(AudioKind kind, double forbidTime) {
 }
 void SoundBase::RemoveForbidSound(AudioKind kind, double time) {
   CallAfter(Str("forbid ", kind), time, [this, kind] { forbiddenAudioDic.erase(kind); });
+}
+
+void SoundBase::PlayBlast(AudioKind kind) {
+  for (AudioKind drowned : {AudioKind::CrowDestroySound, AudioKind::BallDestroy}) ForbidSound(drowned, kBlastSeconds);
+  PlaySound(kind);
 }
 
 // ----- music

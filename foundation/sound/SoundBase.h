@@ -62,6 +62,7 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   // Keeps a kind quiet for some seconds, so that a bigger sound is heard alone.
   void ForbidSound(AudioKind kind, double forbidTime);
   void RemoveForbidSound(AudioKind kind, double time);  // allows it again after that
+  void PlayBlast(AudioKind kind);                       // over the pops and cries of what it hits
 
   // ----- music
   void SetBgMusic(AudioKind kind);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/remote/JsonUtil.h"
 #include "engine/app/TestBench.h"
 #include "engine/services/Adverts.h"
 #include "engine/sound/Sound.h"
@@ -26,6 +27,19 @@ int Playing() {
 }
 
 AudioSource& Music() { return *SoundBase::Instance()->object->Find("Music")->Get<AudioSource>(); }
+
+// The table and its clips, by the names of the kinds. No clip at all is silence on purpose.
+TEST(SoundBase, EveryKindKnowsWhatItSoundsLike) {
+  TestBench bench;
+  auto table = JsonUtil::LoadRemoteAbleJson<SoundBase::AudioItemList>("AudioInfos").value();
+  for (auto& [value, name] : NamesOf<AudioKind>().byValue) {
+    const SoundBase::AudioItem* row = table.GetAudioItem(value);
+    ASSERT_TRUE(row) << name;
+    EXPECT_EQ(row->name, name);
+    if (row->audio.empty()) continue;
+    for (const std::string& clip : row->GetAudioName()) EXPECT_TRUE(Assets::Exists<AudioClip>("audio:" + clip)) << clip;
+  }
+}
 
 TEST(SoundBase, PopsRiseWhileTheyFollowEachOther) {
   TestBench bench;
