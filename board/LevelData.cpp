@@ -4,6 +4,7 @@
 
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
@@ -111,8 +112,8 @@ LevelTextResult Read(std::string_view text, const LevelText& before = {}) {
 }
 
 std::string TextOf(const std::string& name) {
-  std::string asset = Str("level:", name);
-  return Assets::Exists<TextAsset>(asset) ? Assets::Load<TextAsset>(asset)->text : "";
+  Asset<TextAsset> asset = AssetBundleManager::Instance().LoadLevelAsset(name);
+  return asset ? asset->text : "";
 }
 
 void LogMissing(std::string_view line) {

@@ -52,7 +52,7 @@ class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
 
  private:
   Routine Download(BundleOrder order);
-  // Opening what is there already is reported only when it fails.
+  // One that is opened at once is reported only when that fails.
   void Report(const std::string& name, bool needDownload, bool opens, const std::string& problem);
 
   DownloaderType type_;

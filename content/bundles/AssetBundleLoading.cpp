@@ -99,6 +99,13 @@ void AssetBundleManager::UnloadUnUsedAssetbundle(bool isLoadCurObjs) {
   UnloadAssetBundle(open, isLoadCurObjs);
 }
 
+// Levels are asked for one at a time, with long pauses.
+Asset<TextAsset> AssetBundleManager::LoadLevelAsset(const std::string& levelName) {
+  Asset<TextAsset> level = LoadAsset<TextAsset>("level", levelName);
+  UnloadAssetBundle("level", false);
+  return level;
+}
+
 Object* AssetBundleManager::LoadObject(const std::string& abName, const std::string& targetName, Object* parent,
                                        const Action& reCheckAction, const Action& failAction) {
   Asset<Template> source = LoadAsset<Template>(abName, targetName, reCheckAction, failAction);

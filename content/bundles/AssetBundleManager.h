@@ -103,6 +103,7 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
     };
     if (BundleFor(abName, load, failAction)) load();
   }
+  Asset<TextAsset> LoadLevelAsset(const std::string& levelName);
   Object* LoadObject(const std::string& abName, const std::string& targetName, Object* parent,
                      const Action& reCheckAction = nullptr, const Action& failAction = nullptr);
   void LoadObjectAsync(const std::string& abName, const std::string& targetName,
