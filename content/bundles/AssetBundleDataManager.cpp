@@ -9,7 +9,9 @@
 #include "content/remote/JsonUtil.h"
 #include "content/tables/CharacterTemplateManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/core/Static.h"
+#include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/SerializeTools.h"
@@ -34,7 +36,8 @@ struct DownloadedMD5 {
   DownloadedMD5() {
     auto saved =
         SerializeTools::DicFromJson<std::map<std::string, std::string>>(Preferences::GetText(recordPlayerPrefsKey));
-    if (saved) byName = std::move(*saved);
+    if (!saved) LogError(Str("the saved value \"", recordPlayerPrefsKey, "\" can't be read"));
+    byName = saved.value_or(byName);
   }
   void Save() const {
     Preferences::SetText(recordPlayerPrefsKey, SerializeTools::DicToJson(byName));
