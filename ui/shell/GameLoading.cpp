@@ -48,13 +48,14 @@ GameLoading* GameLoading::Cover(const std::string& scene) {
     bundles.PauseDownloadAssetPackInBackground(true);
     ResourceLoadComponent::Instance().RemoveAllLoadTasks();
   }
-  if (scene != Scenes::ActiveName()) bundles.UnloadUnUsedAssetbundle(true);
   if (LoadTimer::Instance().PreviousTime() == 0)
     LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), WayTo(scene), CommonModel::Instance().OpenLevel());
   Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
   cover->KeepAcrossScenes();
   auto* loading = cover->Get<GameLoading>();
   loading->ShowChange(Random::Int(0, KnownTips()));
+  // After the cover has got its pictures, which the last one left.
+  if (scene != Scenes::ActiveName()) bundles.UnloadUnUsedAssetbundle(true);
   loading->async = ApplicationManager::LoadSceneAsync(scene);
   loading->async.Hold();
   loading->loads = true;
