@@ -108,6 +108,31 @@ TEST(Combo, CountsUsefulShotsInARow) {
   EXPECT_EQ(combos.combo(), 1);
 }
 
+TEST(Score, GrowsWithUsefulShotsInARow) {
+  LevelBench level(SmallLevel("1 1 0 2 2 0 3 3 0 4 4\n", {.colors = 5, .usesEnergy = true}));
+  ASSERT_TRUE(level.Started());
+  struct Shot {
+    ItemColor color;
+    int row, column;
+    int points;       // of three bubbles that are worth ten each
+    float inTheLamp;  // two for each popped bubble
+  };
+  using enum ItemColor;
+  for (const Shot& shot : {Shot{RED, 1, 0, 30, 6},
+                           {YELLOW, 1, 3, 60, 12},
+                           {GREEN, 1, 6, 90, 18},
+                           {VIOLET, 0, 2, 0, 18},
+                           {BLUE, 1, 9, 30, 24}}) {
+    int before = mainscript::Score();
+    level.SetShotColor(shot.color);
+    ASSERT_TRUE(level.Shoot(shot.row, shot.column)) << level.Board();
+    ASSERT_TRUE(level.WaitForTurn());
+    level.Step(60);
+    EXPECT_EQ(mainscript::Score() - before, shot.points) << level.Board();
+    EXPECT_EQ(EnergySupple::Instance()->energyPercent, shot.inTheLamp);
+  }
+}
+
 TEST(GoalCounter, OnlyChangedDigitsFlyIn) {
   LevelBench level(kLevel);
   ASSERT_TRUE(level.Started());
