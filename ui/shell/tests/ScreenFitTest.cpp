@@ -3,6 +3,7 @@
 
 #include "engine/app/TestBench.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/TextureImage.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/ClientNotifier.h"
 #include "ui/shell/fit/CameraSize.h"
@@ -73,17 +74,21 @@ TEST_F(ScreenFit, TheCameraShowsMoreOnATallerScreen) {
   } listener;
   ClientNotifier::Instance().Bind(&listener);
   Camera& camera = MakeCamera("Main Camera", 5);
-  camera.object->Add<CameraSize>();
+  auto& fit = camera.object->Add<CameraSize>();
   camera.object->Add<CameraAdapter>();
+  Object* sides = Object::Create("sides");
+  fit.UIEffectPartCapturedImage = Object::Create("picture", sides)->Add<CapturedImage>();
   bench.Step();
   EXPECT_DOUBLE_EQ(camera.size, 1.31);
   Screen::SetSize(1080, 2340);
   bench.Step(3);
   EXPECT_NEAR(camera.size, 1.5966, 0.0001);
   EXPECT_EQ(listener.changes, 1);
+  EXPECT_FALSE(sides->Active());
   Screen::SetSize(1536, 2048);
-  bench.Step();
+  bench.Step(2);
   EXPECT_DOUBLE_EQ(camera.size, 1.31);
+  EXPECT_TRUE(sides->Active());
 }
 
 TEST_F(ScreenFit, PlacedThingsGrowOnTallerScreens) {
