@@ -15,11 +15,11 @@ import board_heroes
 import board_powers
 import board_scenery
 
-DATA = Path(__file__).resolve().parents[2] / "data"
+DATA = Path(__file__).resolve().parents[2] / "data" / "resources"
 FOLDERS = {
-    "resources/Board": (board_bubbles, board_powers, board_creatures, board_effects, board_scenery),
-    "bundles/chooseicon/ChooseIcon": (board_heroes,),
-    "": (board_backgrounds,),  # its pictures name their folders
+    "Board": (board_bubbles, board_powers, board_creatures, board_effects, board_scenery),
+    "Backgrounds": (board_backgrounds,),
+    "../bundles/chooseicon/ChooseIcon": (board_heroes,),
 }
 
 

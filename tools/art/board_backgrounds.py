@@ -133,8 +133,8 @@ def cavern(p):
 
 
 def pictures():
-    for name, draw in (("resources/Backgrounds/Level_Glade", glade), ("bundles/battlescene/BattleScene2_1", cavern),
-                       ("bundles/battlescene/BattleScene3_1", sky_isles)):
+    for name, draw in (("Level_Glade", glade), ("../../bundles/battlescene/BattleScene2_1", cavern),
+                       ("../../bundles/battlescene/BattleScene3_1", sky_isles)):
         p = Picture(W, H)
         draw(p)
         yield name, p
