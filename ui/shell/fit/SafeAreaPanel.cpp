@@ -2,16 +2,11 @@
 
 #include "engine/draw/Screen.h"
 #include "foundation/runtime/DelegateX.h"
-#include "ui/shell/MenuManager.h"
 
 bool SafeAreaPanel::IsIPad() { return Screen::Width() >= 0.75 * Screen::Height(); }
 
 void SafeAreaPanel::OpenWindow(const Action& padAction, const Action& noPadAction) {
   DelegateX::InvokeSafely(IsIPad() ? padAction : noPadAction);
-}
-
-void SafeAreaPanel::CloseWindow(double, const Action& padAction, const Action& noPadAction) {
-  OpenWindow(padAction, noPadAction);
 }
 
 void SafeAreaPanel::OnDisable() {

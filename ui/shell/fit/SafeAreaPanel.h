@@ -1,4 +1,4 @@
-// Panels that open and close otherwise on a tablet than on a phone.
+// Panels that open otherwise on a tablet than on a phone.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,6 @@ class SafeAreaPanel : public Component {
   static bool IsIPad();  // a screen of a tablet's form
   // A missing action is skipped.
   static void OpenWindow(const Action& padAction, const Action& noPadAction);
-  static void CloseWindow(double seconds, const Action& padAction, const Action& noPadAction);
 
   void OnStart() override { originalStrangePanelDelta = StrangePanelDelta; }
   void OnDisable() override;
