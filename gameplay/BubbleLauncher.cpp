@@ -160,7 +160,7 @@ void BubbleLauncher::RememberColor(ItemColor color) {
 }
 
 void BubbleLauncher::AfterProp() {
-  isUsingProp = false;
+  PrepareShootBall();
   GameEvent::NewTurnAction = [] {
     if (mainscript* level = mainscript::Instance()) level->ReSetShootBallsColor();
   };
@@ -193,7 +193,7 @@ void BubbleLauncher::CancelProp() {
   if (!IsSkillProp(prop)) return;
   LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
   Destroy(prop->object);
-  isUsingProp = false;
+  PrepareShootBall();
   SetLockState(false);
   BackgroundAdjust();
 }

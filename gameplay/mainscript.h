@@ -200,6 +200,8 @@ class mainscript : public Component {
   void BeginNewTurn(bool gridChanged);
   void CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles);
   void RefreshNewTurnGrids(const std::vector<Ref<Object>>& bubbles);
+  void OffBallGirds() { OffBallGirds(AllBubbles()); }
+  void OffBallGirds(const std::vector<Ref<Object>>& bubbles);
   void AddFlyingSubObject(Object* object);
   void RemoveFlyingSubObject(Object* object);
 
@@ -254,6 +256,7 @@ class mainscript : public Component {
   Routine LineEliminationEffectCor(Ref<Ball> ball, Done done);
   BallList GetLinebyArrow(Ball& ball, Powerups extraLock = Powerups::NONE);
   void DestroyArrow(Ball& ball, bool arrowEffect, Done done = {});
+  void DestroySingle(Object& bubble, double speed);
   Routine PlayRecycleballEff(Vec3 start, double wait);
   Routine HideCelebrateFireworks();
   Routine FinishDestroy();
@@ -271,10 +274,17 @@ class mainscript : public Component {
   bool FallBalls();
   void FallBall(Ball& ball);
   void FallBallCrossBelow(Ball& ball);
+  void BeeBallFall(Ball& ball);
+  bool CheckWeb(const Ball& ball);
+  void destroyAllballs();
   BallList GetInLookBalls();
   BallList GetBallsFromSquare(const std::vector<Ref<Square>>& cells);
   Square* FindItemKindSquareFromBottom(const ItemKindRef& kind, const AttachmentKindRef& attachment,
                                        std::string_view extraAttachName = "");
+  bool CheckAttachmentKind(const Ball& ball, const AttachmentKindRef& attachment);
+  bool CheckExtraAttach(const Ball& ball, std::string_view name);
+  // Of the object and all below it; those that stand behind the index among their siblings become the first.
+  static void SetLayerOnAll(Object* object, int layer, int baseIndex);
 
   // ===== the board's moves: mainscriptScrolling.cpp
   void MoveLevelDown(bool start, bool isFirst);
@@ -298,6 +308,7 @@ class mainscript : public Component {
   void PlayGhostFindPathEndSkeAni();
   void PlayGhostNotFindPathSkeAni(Done done);
   void PlayGhostWinAni();
+  Routine ghostFade(Ref<Skeleton> ghost);
 
   // ===== elves and runes: mainscriptElves.cpp
   void Elffly();

@@ -242,6 +242,12 @@ void mainscript::DestroyArrow(Ball& ball, bool arrowEffect, Done done) {
   SoundBase::Instance()->PlaySound(AudioKind::StraightShock);
 }
 
+void mainscript::DestroySingle(Object& bubble, double) {
+  Ref<Ball> ball = bubble.Get<Ball>();
+  if (ball && bubble.Tag() == "light") DestroyLine(*ball, false);
+  if (ball) ball->destroy();
+}
+
 Routine mainscript::FinishDestroy() {
   co_await Seconds(kLineEffectPause);
   hadActiviteEffect = false;
@@ -257,7 +263,7 @@ Routine mainscript::HideCelebrateFireworks() {
 Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
   co_await Seconds(wait);
   EnergySupple* lamp = EnergySupple::Instance();
-  if (!lamp || !EnergySuppleUI || lamp->temp <= 0) co_return;
+  if (!lamp || !EnergySuppleUI) co_return;
   if (start == Vec3()) start = GameComboManager::Instance()->targetWorldPosition;  // where the last shot landed
   Object* camera = mainCamera->object;
   // Without one left in the pool the energy arrives unseen.
@@ -265,10 +271,7 @@ Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
     effect->SetParent(camera);
     effect->SetPosition(start);
     MoveLocalTo(effect, camera->ToLocal(EnergySuppleUI->Position()), kEnergyFlight);
-    CoroutineManager::StartDelayedCoroutine(
-        kEnergyEffectSeconds, [prefab = recycleBallEff, shown = Ref<Object>(effect)] {
-          if (shown) GamePrefabPool::Instance()->DespawnObject("game", prefab, shown.Get(), kSpareEnergyEffects);
-        });
+    GamePrefabPool::Instance()->DespawnLater(kEnergyEffectSeconds, "game", recycleBallEff, effect, kSpareEnergyEffects);
   }
   CoroutineManager::StartDelayedCoroutine(kEnergyArrives, [earned = std::exchange(lamp->temp, 0.f)] {
     if (EnergySupple* there = EnergySupple::Instance()) there->Apply(true, earned);

@@ -29,16 +29,6 @@ void StartsToFall(Ball& ball) {
 
 bool FliesAway(Ball& ball) { return ball.IfCanFly() && !ball.beSilenced; }
 
-bool CarriesAttachment(const Ball& ball, const AttachmentKindRef& attachment) {
-  bool isCloudCreator = attachment == LevelEditorBase::THIS()->Attachment(kCloudCreatorAttachment);
-  return isCloudCreator ? static_cast<bool>(ball.cloudCreator) : ball.attachmentKind() == attachment;
-}
-
-bool HoldsObject(const Ball& ball, std::string_view name) {
-  return std::any_of(ball.attachObject.begin(), ball.attachObject.end(),
-                     [&](const Ref<Object>& held) { return held && held->name == name; });
-}
-
 }  // namespace
 
 // ----- who hangs on whom
@@ -130,7 +120,26 @@ void mainscript::FallBallCrossBelow(Ball& ball) {
   }
 }
 
+void mainscript::BeeBallFall(Ball& ball) {
+  if (ball.destroyed) return;
+  bool alreadyFalls = ball.isfall;
+  StartsToFall(ball);
+  bool flies = ball.IsSquirrel() && !ball.beSilenced && GameEvent::State() != GameState::WinProccess;
+  if (!alreadyFalls && flies) ball.PreFlyBall();
+}
+
+void mainscript::destroyAllballs() {
+  for (auto& ball : BallInfoManager::BoardBalls()) {
+    if (ball && ball->object->Tag() != "centerball") ball->destroy();
+  }
+}
+
 // ----- questions
+
+bool mainscript::CheckWeb(const Ball& ball) {
+  return std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(),
+                     [](const Ref<Ball>& near) { return near && near->IsAttach(AttachmentTypes::Web); });
+}
 
 mainscript::BallList mainscript::GetInLookBalls() { return BallManager::instance()->GetInLookBalls(); }
 
@@ -155,11 +164,31 @@ Square* mainscript::FindItemKindSquareFromBottom(const ItemKindRef& kind, const 
     for (auto& cell : *row) {
       Ball* ball = cell ? cell->Busy() : nullptr;
       if (!ball || (kind && ball->ItemKind != kind)) continue;
-      if (attachment && !CarriesAttachment(*ball, attachment)) continue;
-      if (!extraAttachName.empty() && !HoldsObject(*ball, extraAttachName)) continue;
+      if (attachment && !CheckAttachmentKind(*ball, attachment)) continue;
+      if (!extraAttachName.empty() && !CheckExtraAttach(*ball, extraAttachName)) continue;
       if (!best || std::abs(cell->col - kMiddleColumn) < std::abs(best->col - kMiddleColumn)) best = cell.Get();
     }
     if (best) return best;
   }
   return nullptr;
+}
+
+bool mainscript::CheckAttachmentKind(const Ball& ball, const AttachmentKindRef& attachment) {
+  bool isCloudCreator = attachment == LevelEditorBase::THIS()->Attachment(kCloudCreatorAttachment);
+  return isCloudCreator ? static_cast<bool>(ball.cloudCreator) : ball.attachmentKind() == attachment;
+}
+
+bool mainscript::CheckExtraAttach(const Ball& ball, std::string_view name) {
+  return std::any_of(ball.attachObject.begin(), ball.attachObject.end(),
+                     [&](const Ref<Object>& held) { return held && held->name == name; });
+}
+
+void mainscript::SetLayerOnAll(Object* object, int layer, int baseIndex) {
+  if (!object) return;
+  std::vector<Object*> all;
+  object->Walk([&](Object& at) { all.push_back(&at); });
+  for (Object* at : all) {
+    at->layer = layer;
+    if (at->SiblingIndex() > baseIndex) at->SetAsFirstSibling();
+  }
 }

@@ -53,7 +53,10 @@ std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
 bool mainscript::IsGhostFly() {
   if (ismove && !fleeMoveCoroutine.IsOver()) return false;
   ismove = false;
-  if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) return false;
+  if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) {
+    isWaitForGhost = false;
+    return false;
+  }
   ismove = true;
 
   creatorBall& board = *creatorBall::Instance();
@@ -220,3 +223,5 @@ void mainscript::PlayGhostWinAni() {
     });
   });
 }
+
+Routine mainscript::ghostFade(Ref<Skeleton> ghost) { co_await FadeTo(ghost.Get(), 0, 0.5).SetEase(Ease::Linear); }

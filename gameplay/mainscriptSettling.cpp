@@ -5,7 +5,6 @@
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/skeleton/Skeleton.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
@@ -44,9 +43,7 @@ void ShowNewColor(Vec3 position, ItemColor color) {
   shown->SetPosition(position);
   shown->SetLocalScale(1);
   if (Skeleton* skeleton = shown->GetBelow<Skeleton>()) skeleton->Play(ColorAnimation(color));
-  CoroutineManager::StartDelayedCoroutine(kEffectShown, [shown = Ref<Object>(shown), effect] {
-    if (shown) GamePrefabPool::Instance()->DespawnObject("game", effect, shown.Get(), kSpareEffects);
-  });
+  GamePrefabPool::Instance()->DespawnLater(kEffectShown, "game", effect, shown, kSpareEffects);
 }
 
 bool IsPending(Ball& ball, const RefSet<Ball>& changed) {

@@ -14,7 +14,9 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/ExtraMoreMoveControl.h"
 #include "specials/BallManager.h"
 #include "specials/CubBallFly.h"
 
@@ -39,6 +41,16 @@ std::string FaultOf(Ball& ball) {
   bool timed = ball.startFallTime != DateTime();
   bool late = timed && (Calendar::UtcNow() - ball.startFallTime).TotalSeconds() > kLongestFall;
   return late ? " out of fall time" : "";
+}
+
+// The cells around a bubble, its own included, can be aimed at again where a shot may land.
+std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
+  if (!ball.square()) return {};
+  auto cells = creatorBall::Instance()->GetSquaresAround(*ball.square(), 1);
+  for (auto& cell : cells) {
+    if (!cell->Busy() || cell->Busy()->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
+  }
+  return cells;
 }
 
 }  // namespace
@@ -164,6 +176,12 @@ void mainscript::InitNewTurnActions() {
   add(0, [this] {
     if (!ismove) CheckFail();
   });
+  add(0, [] {
+    if (ExtraMoreMoveControl* offer = ExtraMoreMoveControl::Instance()) offer->CheckCanShow();
+  });
+  add(0, [] {
+    if (EnergyControl* offer = EnergyControl::Instance()) offer->CheckCanShow();
+  });
   if (specials->hasCrow) {
     add(11, [=, this] {
       if (specials->CrowBallFly()) {
@@ -255,7 +273,8 @@ void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
     if (fault.empty()) continue;
     GameUtils::LogError(Str("abnormal ball destroy (", bubble->name, fault, ")!"));
     if (ball) {
-      ball->destroy(true);
+      bool hasPlace = ball->square() || ball->isFlyout;  // for its power to work at
+      ball->destroy(true, hasPlace ? Ball::PowerList() : std::vector<Powerups>());
     } else {
       Destroy(bubble);
     }
@@ -266,13 +285,16 @@ void mainscript::RefreshNewTurnGrids(const std::vector<Ref<Object>>& bubbles) {
   for (auto& bubble : bubbles) {
     Ball* ball = bubble ? bubble->Get<Ball>() : nullptr;
     if (bubble && !ball) Destroy(bubble);
-    if (!ball || !ball->square()) continue;
-    for (auto& cell : creatorBall::Instance()->GetSquaresAround(*ball->square(), 1)) {
-      Ball* held = cell->Busy();
-      if (!held || (held->ItemKind && held->ItemKind->itemType == ItemTypes::Clear))
-        cell->boxCollider->SetEnabled(true);
+    if (!ball) continue;
+    for (auto& cell : OpenCellsAround(*ball)) {
       cell->passedWay = 0;
       cell->isOccupied = false;
     }
+  }
+}
+
+void mainscript::OffBallGirds(const std::vector<Ref<Object>>& bubbles) {
+  for (auto& bubble : bubbles) {
+    if (Ball* ball = bubble ? bubble->Get<Ball>() : nullptr) OpenCellsAround(*ball);
   }
 }

@@ -3,4 +3,7 @@
 
 #include "levelflow/FadingHud.h"
 
-class EnergyControl : public FadingHud<EnergyControl> {};
+class EnergyControl : public FadingHud<EnergyControl> {
+ public:
+  void CheckCanShow() {}  // there are no adverts that could pay for it
+};

@@ -3,4 +3,7 @@
 
 #include "levelflow/FadingHud.h"
 
-class ExtraMoreMoveControl : public FadingHud<ExtraMoreMoveControl> {};
+class ExtraMoreMoveControl : public FadingHud<ExtraMoreMoveControl> {
+ public:
+  void CheckCanShow() {}  // there are no adverts that could pay for it
+};

@@ -4,20 +4,25 @@
 #include "activities/RecordType.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/Square.h"
+#include "board/creatorBall.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
+#include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
+constexpr std::string_view kTwoColors = "1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n";
 std::string TwoColors(int moves = 20) {
-  return SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n",
-                    {.moves = moves, .order = "rbr", .usesEnergy = true});
+  return SmallLevel(kTwoColors, {.moves = moves, .order = "rbr", .usesEnergy = true});
 }
 
 // Two elves among the red ones on the left.
@@ -28,6 +33,12 @@ constexpr std::string_view kElves = R"(23 23 1 4 4 2 3 4 4 5 5
 // The ghost waits below a row with one gap.
 constexpr std::string_view kGhost = R"(4 4 4 4 4 0 4 4 4 4 4
 0 0 0 0 0 0 0 0 0 0 0
+0 0 0 0 0 0 0 0 0 0 0
+0 0 0 0 38 0 0 0 0 0 0
+)";
+// No way out.
+constexpr std::string_view kShutGhost = R"(4 4 4 4 4 4 4 4 4 4 4
+0 0 0 0 4 4 0 0 0 0 0
 0 0 0 0 0 0 0 0 0 0 0
 0 0 0 0 38 0 0 0 0 0 0
 )";
@@ -70,32 +81,67 @@ TEST(Turn, ClearsABoardInThreeShots) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
-TEST(Turn, TakesOneShotAtATime) {
+TEST(Turn, BeginsAfterTheBannerAndTakesOneShotAtATime) {
   LevelBench level(TwoColors());
-  ASSERT_TRUE(level.Started());
   std::vector<GameState> states;
   GameEvent::OnStatus().Add([&](GameState state) { states.push_back(state); });
+  Scenes::Load("game");
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PrePlayBanner; }, 3));
+  EXPECT_TRUE(MenuManager::Instance()->PrePlayBanner->Active());
+  while (level.State() == GameState::PrePlayBanner) level.Tap(level.CellOnScreen(2, 4));  // too early
+  EXPECT_EQ(level.Moves(), 20);
+  EXPECT_EQ(Names(states), "WaitForPopup PrePlayBanner Playing ");
+
+  states.clear();
+  BubbleLauncher& launcher = *mainscript::Instance()->launcher;
+  ASSERT_TRUE(level.WaitForTurn());
+  Ref<Ball> next = launcher.boxSecondSquare->Busy();
   ASSERT_TRUE(level.Shoot(2, 4));
   level.Tap(level.CellOnScreen(2, 8));
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_EQ(Names(states), "LaunchBallFly BlockedGame BeginNewTurn Playing ");
   EXPECT_EQ(level.Moves(), 19);
+  EXPECT_EQ(launcher.GetShootBall(), next.Get());
 }
 
 TEST(Turn, EndsAlthoughSomethingNeverLands) {
-  LevelBench level(TwoColors());
+  for (auto& [rows, mode, seconds] : {std::tuple{kTwoColors, 0, 12}, std::tuple{kShutGhost, 4, 24}}) {
+    LevelBench level(SmallLevel(rows, {.mode = mode, .order = "rbr"}));
+    ASSERT_TRUE(level.Started());
+    Ref<Object> lost = Object::Create("Lost");
+    mainscript::Instance()->AddFlyingSubObject(lost.Get());
+    ASSERT_TRUE(level.Shoot(1, 8));
+    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->isSeekAloneOrLevelMove; }, 1));
+    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->CheckIsStackIEnumerator.IsOver(); }, 2));
+    double begin = Time::Now();
+    std::string board = level.Board();
+    ASSERT_TRUE(level.WaitForTurn(seconds + 5));
+    EXPECT_NEAR(Time::Now() - begin, seconds, 1);
+    EXPECT_FALSE(lost);
+    EXPECT_EQ(level.Board(), board);
+    EXPECT_EQ(level.Moves(), 19);
+    ASSERT_TRUE(level.Shoot(2, 5));
+    EXPECT_TRUE(level.WaitForTurn(5));
+  }
+}
+
+// A bomb without a cell goes by itself, one that hangs on nothing takes its neighbours along.
+TEST(Turn, ClearsAwayWhatHasLostItsPlace) {
+  LevelBench level(SmallLevel("4 4 4 10 4 4 4 10 4 4 4\n"));
   ASSERT_TRUE(level.Started());
-  Ref<Object> lost = Object::Create("Lost");
-  mainscript::Instance()->AddFlyingSubObject(lost.Get());
-  ASSERT_TRUE(level.Shoot(1, 8));
-  double begin = Time::Now();
-  ASSERT_TRUE(level.WaitForTurn(20));
-  EXPECT_NEAR(Time::Now() - begin, 13, 1.5);
-  EXPECT_FALSE(lost);
-  EXPECT_EQ(level.BallCount(), 11);
-  EXPECT_EQ(level.Moves(), 19);
-  ASSERT_TRUE(level.Shoot(2, 5));
-  EXPECT_TRUE(level.WaitForTurn(5));
+  Ball& bomb = *level.At(0, 3);
+  bomb.square()->SetBusy(nullptr);
+  bomb.SetSquare(nullptr);
+  mainscript::Instance()->CheckAbnormalBall({bomb.object});
+  level.Step(60);
+  EXPECT_EQ(level.Board(), "BBB.BBB#BBB\n");
+
+  Ball& loose = *level.At(0, 7);
+  loose.Row = 1;
+  loose.nearBalls.clear();
+  mainscript::Instance()->CheckAbnormalBall({loose.object});
+  level.Step(60);
+  EXPECT_EQ(level.Board(), "BBB.BB...BB\n");
 }
 
 TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
@@ -184,9 +230,19 @@ TEST(Ghost, ClimbsThroughTheGapAndWins) {
   ASSERT_TRUE(level.Shoot(1, 0));
   ASSERT_TRUE(level.StepUntil([&] { return rows.climbed > 0; }, 5));
   EXPECT_EQ(level.State(), GameState::BlockedGame);
-  level.Step(6);  // on its way: not won yet
-  EXPECT_EQ(level.State(), GameState::BlockedGame);
-  ASSERT_TRUE(level.WaitForTurn());
+  Object& ghost = *creatorBall::Instance()->nowghost;
+  std::string reached;
+  double begin = Time::Now();
+  for (Vec3 from = ghost.Position(); mainscript::Instance()->ismove; from = ghost.Position()) {
+    EXPECT_EQ(level.State(), GameState::BlockedGame);  // not won before it stands still
+    std::string row = std::to_string(mainscript::Instance()->LastHigh);
+    if (!reached.ends_with(row)) reached += row;
+    level.Step();
+    EXPECT_LE(Distance(from, ghost.Position()), 1.6 * TestBench::kFrame + 1e-9);
+  }
+  EXPECT_EQ(reached, "321");
+  EXPECT_NEAR(Time::Now() - begin, 3 * 0.134 / 1.6, 3 * TestBench::kFrame);
+  EXPECT_EQ(mainscript::Instance()->LastHigh, 0);
   EXPECT_EQ(level.State(), GameState::WinProccess);
   EXPECT_EQ(rows.climbed, 3);
 }
