@@ -22,7 +22,7 @@ class Elf;
 class Skeleton;
 class SpriteRenderer;
 
-class Ball : public Component {
+class Ball final : public Component {
  public:
   using Done = std::function<void()>;
 
@@ -248,3 +248,12 @@ class Ball : public Component {
   Ref<CubBallFly> cubBallFlyScript;
   Ref<CrowBallControler> crowBallControler;
 };
+
+// Asked for thousands of bubbles at a time: no other component can be one, which spares the slow casts.
+template <>
+inline Ball* Object::Get<Ball>() const {
+  for (Component* component : components_) {
+    if (&component->Type() == &ComponentTypeOf<Ball>()) return static_cast<Ball*>(component);
+  }
+  return nullptr;
+}

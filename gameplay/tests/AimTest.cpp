@@ -47,6 +47,22 @@ TEST(Aim, RefusesFlatShotsAndTheSwapButtonsPlace) {
   EXPECT_FALSE(Launcher().IfCanShoot({swap.x, start.y + 0.05}));
 }
 
+TEST(Aim, FollowsTheFingerAndShootsWithoutDelay) {
+  LevelBench level(Level(kTwoRows));
+  for (double degrees : {90, 70, 110}) {  // each shown in the frame in which the finger comes there
+    degrees == 90 ? level.Press(FingerAt(degrees)) : level.Move(FingerAt(degrees));
+    EXPECT_TRUE(DrawLine::Instance()->lineGO->ActiveInHierarchy());
+    Vec2 way = (*DrawLine::waypoints)[1] - (*DrawLine::waypoints)[0];
+    EXPECT_NEAR(std::atan2(way.y, way.x) * 180 / kPi, degrees, 0.1);
+  }
+  Ref<Ball> shot = mainscript::Instance()->lauchingBall();
+  level.Release();
+  EXPECT_EQ(level.State(), GameState::LaunchBallFly);
+  Vec3 start = Launcher().GetLaunchStartPosition();
+  level.Step();
+  EXPECT_GT(Distance(shot->object->Position(), start), 0.05);  // nearly its own width
+}
+
 // On a short board and on one that has been scrolled far up.
 TEST(Aim, LandsWhereThePictureShows) {
   std::string tall(kTwoRows);
