@@ -16,6 +16,7 @@ void RegisterFoundation(TypeRegistry& types) {
   types.Add<DontDestroy>();
   types.Add<LoginDay>();
   types.Add<LoginJsonStart>();
+  types.Add<MainApplicationManager>();
   types.Add<ObjectTimeSwitch>();
   types.Add<PlayerPrefDisableController>();
   types.Add<SoundBase>();

@@ -1,5 +1,6 @@
 // Operations that a template may bind to a button, a toggle or an animation event: METHODS(Panel, Close, ShowTab).
-// Each takes none or one constant: a number, a bool, a text or an object. A bound name has no overloads.
+// Each takes none or one constant: a number, a bool, a text or an object; or the record that an event hands on. A bound
+// name has no overloads.
 #pragma once
 
 #include <functional>
@@ -12,12 +13,18 @@
 
 class Object;
 
-using Constant = std::variant<std::monostate, double, bool, std::string, Ref<Object>>;
+// What an event tells, by its type's name. It lives as long as the call.
+struct GivenRecord {
+  std::string_view type;
+  const void* record;
+};
+
+using Constant = std::variant<std::monostate, double, bool, std::string, Ref<Object>, GivenRecord>;
 
 class MethodVisitor {
  public:
   virtual ~MethodVisitor() = default;
-  // What the operation takes is one of "", "number", "bool", "text", "object".
+  // What the operation takes is one of "", "number", "bool", "text", "object", or a record's name.
   virtual void Method(std::string_view name, std::string_view takes, std::function<void(const Constant&)> call) = 0;
 };
 
@@ -32,6 +39,9 @@ void Put(MethodVisitor& visitor, std::string_view name, std::function<void(Argum
     visitor.Method(name, "number", [call](const Constant& c) { call(static_cast<A>(std::get<double>(c))); });
   } else if constexpr (std::is_same_v<A, std::string> || std::is_same_v<A, std::string_view>) {
     visitor.Method(name, "text", [call](const Constant& c) { call(std::get<std::string>(c)); });
+  } else if constexpr (!std::is_constructible_v<A, Ref<Object>>) {
+    visitor.Method(name, TypeName<A>(),
+                   [call](const Constant& c) { call(*static_cast<const A*>(std::get<GivenRecord>(c).record)); });
   } else {
     visitor.Method(name, "object", [call](const Constant& c) { call(std::get<Ref<Object>>(c)); });
   }

@@ -19,6 +19,7 @@ std::optional<std::string> WhatOperationTakes(Component& component, std::string_
 
 std::string_view WhatConstantIs(const Constant& given) {
   static constexpr std::string_view kKinds[] = {"", "number", "bool", "text", "object"};
+  if (auto* record = std::get_if<GivenRecord>(&given)) return record->type;
   return kKinds[given.index()];
 }
 
@@ -37,9 +38,12 @@ Component* BoundCall::Receiver(Object& at) const {
   return nullptr;
 }
 
-void BoundCall::Run(Component& caller) const {
+void BoundCall::Run(Component& caller, const Constant& given) const {
   if (target.bits.slot && !target) return;  // it has gone
-  if (target && call == "SetActive") return target->SetActive(flag.value_or(true));
+  if (target && call == "SetActive") {
+    auto* active = std::get_if<bool>(&given);
+    return target->SetActive(!active || *active);
+  }
   Component* receiver = nullptr;
   if (target) {
     receiver = Receiver(*target);
@@ -47,7 +51,7 @@ void BoundCall::Run(Component& caller) const {
     for (Object* at = caller.object; at && !receiver; at = at->Parent()) receiver = Receiver(*at);
   }
   if (receiver) {
-    receiver->CallMethod(call, Given());
+    receiver->CallMethod(call, given);
   } else {
     LogError(Str(caller.object->Path(), ": nothing here has the operation ", call));
   }
@@ -61,12 +65,9 @@ void RunCalls(const std::vector<BoundCall>& calls, Component& caller) {
 }
 
 void RunCalls(const std::vector<ValueCall>& calls, Component& caller, const Constant& value) {
-  std::vector<BoundCall> filled(calls.begin(), calls.end());
-  for (BoundCall& call : filled) {
-    if (call.Given().index()) continue;
-    if (auto* number = std::get_if<double>(&value)) call.number = *number;
-    if (auto* flag = std::get_if<bool>(&value)) call.flag = *flag;
-    if (auto* text = std::get_if<std::string>(&value)) call.text = *text;
+  Ref<Component> held = caller;
+  for (const ValueCall& call : std::vector(calls)) {
+    Constant own = call.Given();
+    if (held) call.Run(caller, own.index() ? own : value);
   }
-  RunCalls(filled, caller);
 }

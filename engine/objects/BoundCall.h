@@ -21,18 +21,19 @@ struct BoundCall {
   std::optional<OptionalRef<Object>> object;
   FIELDS(BoundCall, target, call, number, flag, text, object)
 
-  void Run(Component& caller) const;
+  void Run(Component& caller) const { Run(caller, Given()); }
+  void Run(Component& caller, const Constant& given) const;
   // The component of an object that has the operation; null when none does.
   Component* Receiver(Object& at) const;
   Constant Given() const;
 };
 
-// Of a widget that has a value: the call gets it, unless it names a constant.
+// Of a widget that has a value, or an event that tells something: the call gets it, unless it names a constant.
 struct ValueCall : BoundCall {
   FIELDS_ON(BoundCall)
 };
 
-// "number", "bool", "text", "object" or nothing; none when the component has no such operation.
+// "number", "bool", "text", "object", a record's name or nothing; none when the component has no such operation.
 std::optional<std::string> WhatOperationTakes(Component& component, std::string_view name);
 // By the same words.
 std::string_view WhatConstantIs(const Constant& given);

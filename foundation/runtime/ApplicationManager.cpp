@@ -4,6 +4,7 @@
 #include "content/remote/AppsFlyerManager.h"
 #include "engine/app/App.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/ui/Input.h"
 #include "foundation/data/GameUtils.h"
@@ -19,6 +20,7 @@ constexpr const char* kVersion = "1.0.0";
 Static<Ref<ApplicationManager>> instance;
 Static<bool> launched{false};
 Static<bool> quitting{false};
+Static<bool> isInit{false};
 
 // The priority from before the present loads; none while nothing raised it.
 Static<std::optional<LoadingPriority>> originalBackgroundLoadingPriority;
@@ -42,7 +44,7 @@ std::string ApplicationManager::Version() { return kVersion; }
 
 ApplicationManager* ApplicationManager::Instance() {
   if (!*instance) instance = Ref(World::Get().FindFirst<ApplicationManager>());
-  if (!*instance) Object::Create("ApplicationManager")->Add<ApplicationManager>();  // its Wake registers it
+  if (!*instance) Instantiate(Assets::Load<Template>("ApplicationManager"));  // its Wake registers it
   return instance->Get();
 }
 
@@ -99,4 +101,10 @@ void ApplicationManager::ApplicationQuit() {
   }
   GameUtils::LogBold("LoadScene(Null):ApplicationManager");
   LoadScene("Null");
+}
+
+void MainApplicationManager::Wake() {
+  if (std::exchange(*isInit, true)) return DestroyNow(object);
+  object->KeepAcrossScenes();
+  LogInfo(Str("ApplicationManager:", ApplicationManager::Instance()->object->name));
 }

@@ -40,3 +40,9 @@ class ApplicationManager : public Component {
   void AppLaunch();
   Routine LowerPriorityAfter(SceneLoad load);
 };
+
+// In the first scene: makes sure that there is a hub. A second one goes at once.
+class MainApplicationManager : public Component {
+ public:
+  void Wake() override;
+};

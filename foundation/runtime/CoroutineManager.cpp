@@ -58,8 +58,13 @@ Routine CoroutineManager::NextFrameRun(std::function<void()> action) {
 }
 
 Routine CoroutineManager::WaitUntilRun(std::function<bool()> waitCheck, std::function<void()> completeAction) {
-  while (!waitCheck()) co_await NextFrame();
+  co_await Until(std::move(waitCheck));
   if (completeAction) completeAction();
+}
+
+Routine CoroutineManager::WaitForAction(double time, std::function<void()> action) {
+  if (time > 0) co_await Seconds(time);
+  if (action) action();
 }
 
 void CoroutineManager::Frame() {

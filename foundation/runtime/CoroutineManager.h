@@ -26,8 +26,11 @@ class CoroutineManager : public Component {
   static Entry DelayedCoroutine(double time, std::function<void()> action);
   static void DeleteCoroutine(const Entry& entry);
   static void StartFrameDelayedCoroutine(std::function<void()> action);
-  // Runs the action in the first frame in which the check holds.
+  // Runs the action in the first frame in which the check holds, from the next one on.
   static void StartWaitUntil(std::function<bool()> waitCheck, std::function<void()> completeAction);
+  // For routines: runs the action after scaled seconds, at once without any.
+  static Routine WaitForAction(double time, std::function<void()> action);
+  static double GetMinStartTime() { return 0.3; }
 
   Signal<> updateAction;  // every frame, after the due calls
 

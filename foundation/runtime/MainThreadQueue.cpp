@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "engine/objects/World.h"
+#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 
 namespace {
@@ -32,11 +33,6 @@ class SafeQueue : public ResetNode {
   std::deque<std::function<void()>> actions_;
 };
 SafeQueue safeQueue;
-
-Routine After(double time, std::function<void()> action) {
-  co_await Seconds(time);
-  if (action) action();
-}
 
 }  // namespace
 
@@ -72,7 +68,7 @@ RoutineHandle MainThreadQueue::ExecuteCoroutine(Routine routine) {
 }
 
 void MainThreadQueue::DelayTimeCoroutine(double time, std::function<void()> action) {
-  if (*instance) (*instance)->StartRoutine(After(time, std::move(action)));
+  if (*instance) (*instance)->StartRoutine(CoroutineManager::WaitForAction(time, std::move(action)));
 }
 
 void MainThreadQueue::OnEnable() {

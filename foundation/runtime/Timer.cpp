@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "engine/core/Str.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/DelegateX.h"
@@ -12,24 +13,23 @@ namespace {
 
 StaticObject<std::vector<std::shared_ptr<TimerEvent1>>> m_timers1;
 
-// False when it isn't pending.
-bool Take(const std::shared_ptr<TimerEvent1>& timer) { return std::erase(*m_timers1, timer) > 0; }
-
-// An action may add or destroy timers, its own too; what it adds waits for the next frame.
+// An action may add or destroy timers, its own too; what it adds is asked in the same walk.
 void CheckTimers() {
-  if (m_timers1->empty()) return;
-  auto present = *m_timers1;
-  for (auto& timer : present) {
-    bool isPending = std::find(m_timers1->begin(), m_timers1->end(), timer) != m_timers1->end();
-    if (!isPending || !timer->IsDone()) continue;
-    DelegateX::InvokeSafely(timer->m_timeEvent);
-    Take(timer);
+  for (size_t i = 0; i < m_timers1->size();) {
+    std::shared_ptr<TimerEvent1> timer = (*m_timers1)[i];
+    if (timer->IsDone()) {
+      timer->CompleteTimer();
+      std::erase(*m_timers1, timer);
+    } else {
+      ++i;
+    }
   }
 }
 
 }  // namespace
 
 bool TimerEvent1::IsDone() const { return DateTimeExpend::Now() >= m_triggerTime; }
+void TimerEvent1::CompleteTimer() const { DelegateX::InvokeSafely(m_timeEvent); }
 
 void Timer::Init() { ApplicationManager::s_OnApplicationUpdate->Add(CheckTimers); }
 
@@ -38,6 +38,10 @@ std::shared_ptr<TimerEvent1> Timer::AddTimer1(DateTime triggerTime, std::functio
 }
 
 void Timer::DestroyTimer1(const std::shared_ptr<TimerEvent1>& timer, bool isCallBack) {
-  if (!Take(timer)) return LogError("Timer1 DestroyTimer error: dont exist timer1 ");
-  if (isCallBack) DelegateX::InvokeSafely(timer->m_timeEvent);
+  if (std::ranges::find(*m_timers1, timer) == m_timers1->end()) {
+    LogError(Str("Timer1 DestroyTimer error: dont exist timer1 ", timer ? timer->m_triggerTime.Text() : ""));
+    return;
+  }
+  if (isCallBack) timer->CompleteTimer();
+  std::erase(*m_timers1, timer);
 }

@@ -10,6 +10,7 @@ struct TimerEvent1 {
   DateTime m_triggerTime;
   std::function<void()> m_timeEvent;
   bool IsDone() const;
+  void CompleteTimer() const;
 };
 
 class Timer {

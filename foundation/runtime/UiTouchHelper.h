@@ -15,6 +15,9 @@ class UiTouchHelper {
     }
     return nullptr;
   }
-  // False for a finger that isn't there.
-  static bool IsTouchedUI() { return Input::IsOverUI(); }
+  // Of the first finger; false when there is none. A mouse always points somewhere.
+  static bool IsTouchedUI() {
+    if (Input::HasMouse()) return Input::IsOverUI();
+    return Input::TouchCount() > 0 && Input::IsOverUI(Input::Touches().front().id);
+  }
 };

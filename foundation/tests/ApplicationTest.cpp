@@ -7,8 +7,10 @@
 #include "engine/services/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Pointers.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/Timer.h"
+#include "foundation/runtime/UiTouchHelper.h"
 #include "foundation/runtime/WidgetHelpers.h"
 
 TEST(Application, ClosingTheWindowLeavesInGoodOrder) {
@@ -37,6 +39,7 @@ TEST(Application, LaunchesOnce) {
   bench.Step(2);
   EXPECT_EQ(Scenes::Priority(), before);
   EXPECT_EQ(World::Get().FindAll<ApplicationManager>(), std::vector{hub});
+  EXPECT_EQ(World::Get().FindAll<MainApplicationManager>().size(), 1u);
   EXPECT_EQ(App::FrameRate(), 1);
 
   SceneLoad held = ApplicationManager::LoadSceneAsync("map");
@@ -67,6 +70,21 @@ TEST(Application, ATimerMayReplaceItselfWhileItFires) {
     EXPECT_EQ(fired, minute);
   }
   EXPECT_EQ(bench.TakeErrors(), "");
+  Timer::DestroyTimer1(timer, true);
+  EXPECT_EQ(fired, 4);
+
+  Timer::AddTimer1(Calendar::LocalNow(), [&] { Timer::AddTimer1(Calendar::LocalNow(), [&] { fired = 0; }); });
+  bench.Step();
+  EXPECT_EQ(fired, 0);  // what a timer adds is asked in the same frame
+}
+
+TEST(Application, OnlyAFingerThatIsThereTouchesTheInterface) {
+  TestBench bench("widgets");
+  bench.Step();
+  Pointers::SetBlocked(true);
+  EXPECT_FALSE(UiTouchHelper::IsTouchedUI());
+  bench.Press({10, 10});
+  EXPECT_TRUE(UiTouchHelper::IsTouchedUI());
 }
 
 TEST(Application, AFilledGridShowsNoMoreThanItWasGiven) {

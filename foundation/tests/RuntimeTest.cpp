@@ -3,13 +3,19 @@
 #include <thread>
 
 #include "engine/app/Frame.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
+#include "engine/core/Str.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/TypeRegistry.h"
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "foundation/runtime/BehaviourManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/Defer.h"
 #include "foundation/runtime/MainThreadQueue.h"
+#include "foundation/runtime/Observable.h"
+#include "foundation/runtime/ScriptableEvent.h"
 
 namespace {
 
@@ -41,6 +47,12 @@ class Runtime : public testing::Test {
 };
 
 }  // namespace
+
+struct TaskEar : Component {
+  METHODS(TaskEar, OnTask, OnAny)
+  void OnTask(const TaskArgs& args) { order += Str("task ", args.taskID, " by ", args.amount, ", "); }
+  void OnAny() { order += "any, "; }
+};
 
 TEST_F(Runtime, ASecondPersistentServiceGoesAtOnce) {
   Service& first = Object::Create("first")->Add<Service>();
@@ -87,6 +99,49 @@ TEST_F(Runtime, DelayedCallsKeepTheirOrderAndTime) {
   EXPECT_EQ(order, "!a");
   Frames(2, 0.5);
   EXPECT_EQ(order, "!adc");
+}
+
+TEST_F(Runtime, AConditionIsAskedFromTheNextFrameOn) {
+  int asked = 0;
+  CoroutineManager::StartWaitUntil([&] { return ++asked == 2; }, Note('!'));
+  EXPECT_EQ(asked, 0);
+  Frames(1, 0.1);
+  EXPECT_EQ(order, "");
+  Frames(2, 0.1);
+  EXPECT_EQ(order, "!");
+  EXPECT_EQ(asked, 2);
+}
+
+TEST_F(Runtime, AnEventHandsItsRecordToWhatATemplateBinds) {
+  TypeRegistry::Get().Add<TaskEar>();
+  Assets::Put("Tasks/Finished.TaskArgsEvent.json", "{}");
+  Assets::Put("Ear.json", R"({"TaskEar": {}, "TaskArgsEventListener":
+      {"eventObj": "Tasks/Finished", "unityEvent": [{"target": ".", "call": "OnTask"}, {"call": "OnAny"}]}})");
+  auto finished = Assets::Load<DataAsset<TaskArgsEvent>>("Tasks/Finished");
+  finished->value.AddListener([](const TaskArgs&) { order += "code "; });
+  Object* ear = Instantiate(Assets::Load<Template>("Ear"));
+  ear->SetActive(false);
+  ear->SetActive(true);
+  finished->value.Invoke({7, TaskTarget::PassLevel, 3});
+  EXPECT_EQ(order, "task 7 by 3, any, code ");
+  ear->SetActive(false);
+  finished->value.Invoke({});
+  EXPECT_EQ(order, "task 7 by 3, any, code code ");
+}
+
+TEST_F(Runtime, ObserversHearOnceForEachTimeTheyWereAdded) {
+  struct Ear : IObserver<int> {
+    void OnEvent(Observable<int>& sender, const int& evt) override {
+      order += std::to_string(evt);
+      sender.RemoveObserver(*this);
+    }
+  } ear;
+  Observable<int> numbers;
+  numbers.AddObserver(ear);
+  numbers.AddObserver(ear);
+  numbers.NotifyAll(1);
+  numbers.NotifyAll(2);
+  EXPECT_EQ(order, "11");
 }
 
 TEST_F(Runtime, WorkersHandOverInOrder) {
