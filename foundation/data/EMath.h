@@ -2,8 +2,17 @@
 #pragma once
 
 #include <array>
+#include <span>
+#include <stdexcept>
 
 #include "engine/core/Math.h"
+
+struct Vec4 {
+  double x = 0, y = 0, z = 0, w = 0;
+  Vec4() = default;
+  constexpr Vec4(double x, double y, double z, double w) : x(x), y(y), z(z), w(w) {}
+  bool operator==(const Vec4&) const = default;
+};
 
 class EMath {
  public:
@@ -29,13 +38,19 @@ class Vector3X {
     Vec3 way = to - from;
     return from + Vec3(way.x * t[0], way.y * t[1], way.z * t[2]);
   }
+  // Replaces as many of its numbers as are given, x first.
+  static void Set(Vec3& vector, std::span<const double> coords) {
+    if (coords.size() > 3) throw std::invalid_argument("Vector3 has only three dimensions");
+    double* parts[]{&vector.x, &vector.y, &vector.z};
+    for (size_t i = 0; i < coords.size(); ++i) *parts[i] = coords[i];
+  }
 };
 
-// Outlines of texts on coloured buttons.
-class ColorUtil {
+class Vector4X {
  public:
-  static constexpr Color blueTextOutline{0, 0.38431373f, 0.7490196f, 1};
-  static constexpr Color orangeTextOutline{0.7882353f, 0.22745098f, 0.15686275f, 1};
-  static constexpr Color greenTextOutline{0.050980393f, 0.5058824f, 0.105882354f, 1};
-  static constexpr Color grayTextOutline{0.5f, 0.5f, 0.5f, 1};
+  // Doesn't clamp either.
+  static Vec4 Lerp(const Vec4& from, const Vec4& to, const std::array<double, 4>& t) {
+    return {from.x + (to.x - from.x) * t[0], from.y + (to.y - from.y) * t[1], from.z + (to.z - from.z) * t[2],
+            from.w + (to.w - from.w) * t[3]};
+  }
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/objects/Object.h"
+#include "foundation/data/EMath.h"
 
 class TransformX {
  public:
@@ -13,6 +14,12 @@ class TransformX {
   static void SetLocalPosition(Object& object, Vec3 position, bool includeZ = false) {
     if (!includeZ) position.z = object.LocalPosition().z;
     object.SetLocalPosition(position);
+  }
+  // As many of its numbers as are given.
+  static void SetLocalScale(Object& object, std::span<const double> coords) {
+    Vec3 scale = object.LocalScale();
+    Vector3X::Set(scale, coords);
+    object.SetLocalScale(scale);
   }
   static void Reset(Object& object) {
     object.SetLocalPosition({});

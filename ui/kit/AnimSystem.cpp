@@ -10,8 +10,10 @@
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/UIRect.h"
+#include "foundation/player/AnyValue.h"
 #include "foundation/runtime/DelegateX.h"
 
 namespace {
@@ -32,6 +34,18 @@ Vec3 Bezier(const Vec3& from, const std::vector<Vec3>& control, const Vec3& to, 
   return from * (v * v * v) + control[0] * (3 * v * v * u) + control[1] * (3 * v * u * u) + to * (u * u * u);
 }
 
+std::vector<Vec3> RandomControl(Vec3 from, Vec3 to, std::vector<float> radii, AnimPathType pathType) {
+  radii.resize(std::max<size_t>(radii.size(), 2));
+  Vec3 first = pathType == AnimPathType::Bezier2 ? (from + to) / 2 : from;
+  return {first + RandomInSphere(radii[0]), to + RandomInSphere(radii[1])};
+}
+
+Vec4 ToQuaternion(double degrees) {
+  double half = degrees * kPi / 360;
+  return {0, 0, std::sin(half), std::cos(half)};
+}
+double ToDegrees(const Vec4& quaternion) { return std::atan2(quaternion.z, quaternion.w) * 360 / kPi; }
+
 bool IsColor(AnimType type) { return type >= AnimType::Color && type <= AnimType::UGUI_Alpha; }
 
 }  // namespace
@@ -49,12 +63,20 @@ void AnimData::Init() {
 void AnimData::CollectGraphics() {
   bool all = options.isChild;
   Inactive inactive = m_animType == AnimType::UGUI_Alpha ? Inactive::Include : Inactive::Skip;
-  bool skipsMasks = m_animType == AnimType::UGUI_Color || m_animType == AnimType::UGUI_Alpha;
+  bool skipsMasks = m_animType == AnimType::UGUI_Color || (m_animType == AnimType::UGUI_Alpha && all);
   auto found = all ? m_animGameObejct->GetAllBelow<Graphic>(inactive) : m_animGameObejct->GetAll<Graphic>();
   for (Graphic* graphic : found) {
-    if (skipsMasks && all && graphic->object->Get<Mask>()) continue;
+    if (skipsMasks && graphic->object->Get<Mask>()) continue;
+    if (m_animType == AnimType::Color && !dynamic_cast<Image*>(graphic)) continue;
     graphics_.emplace_back(graphic, graphic->Tint());
   }
+}
+
+double AnimData::Way() const { return Interpolate(options.interp, 0, 1, m_currentTime, m_totalTime); }
+
+Vec4 AnimData::ValueV4() const {
+  double way = Way();
+  return Vector4X::Lerp(m_fromV4, m_toV4, {way, way, way, way});
 }
 
 Vec3 AnimData::Value() {
@@ -63,8 +85,7 @@ Vec3 AnimData::Value() {
   if (m_pathType != AnimPathType::Line && m_v3Contral.size() > 1) {
     return Bezier(m_fromV3, m_v3Contral, to, m_currentTime / m_totalTime, m_pathType);
   }
-  double way = Interpolate(options.interp, 0, 1, m_currentTime, m_totalTime);
-  return m_fromV3 + (to - m_fromV3) * way;
+  return m_fromV3 + (to - m_fromV3) * Way();
 }
 
 void AnimData::ExecuteUpdate() {
@@ -91,21 +112,23 @@ void AnimData::Apply(Vec3 value) {
       object->SetLocalScale(value);
       break;
     case AnimType::LocalRotate:
-    case AnimType::LocalRotation:
       object->SetLocalAngles(value);
       break;
+    case AnimType::LocalRotation:
+      object->SetLocalAngles({object->LocalAngles().x, object->LocalAngles().y, ToDegrees(ValueV4())});
+      break;
     case AnimType::Rotate:
-    case AnimType::Rotation:
       object->SetAngle(value.z);
       break;
+    case AnimType::Rotation:
+      object->SetAngle(ToDegrees(ValueV4()));
+      break;
     case AnimType::Color:
-    case AnimType::UGUI_Color: {
-      double way = Interpolate(options.interp, 0, 1, m_currentTime, m_totalTime);
+    case AnimType::UGUI_Color:
       for (auto& [graphic, before] : graphics_) {
-        if (graphic) graphic->SetTint(Blend(m_fromColor, m_toColor, way));
+        if (graphic) graphic->SetTint(Blend(m_fromColor, m_toColor, Way()));
       }
       break;
-    }
     case AnimType::Alpha:
     case AnimType::UGUI_Alpha:
       for (auto& [graphic, before] : graphics_) {
@@ -131,6 +154,9 @@ void AnimData::Apply(Vec3 value) {
         m_timer -= static_cast<float>(Time::Delta());
       }
       break;
+    case AnimType::Custom_Vector4:
+      DelegateX::InvokeSafely(m_customMethodV4, ValueV4());
+      break;
     default:
       DelegateX::InvokeSafely(m_customMethod, value);
   }
@@ -138,7 +164,7 @@ void AnimData::Apply(Vec3 value) {
 
 bool AnimData::AnimReplayLogic() {
   if (options.repeatType == RepeatType::Once) return false;
-  if (options.repeatType == RepeatType::PingPang) std::swap(m_fromV3, m_toV3);
+  if (options.repeatType == RepeatType::PingPang) ExchangePos();
   m_isDone = false;
   m_currentTime = 0;
   return m_repeatCount == -1 || --m_repeatCount > 0;
@@ -253,6 +279,19 @@ AnimRef AnimSystem::Rotate(Object* object, std::optional<Vec3> from, Vec3 to, fl
   Vec3 start = from ? *from : isLocal ? object->LocalAngles() : Vec3{0, 0, object->Angle()};
   return Begin(Make(isLocal ? AnimType::LocalRotate : AnimType::Rotate, object, start, to, time, std::move(options)));
 }
+AnimRef AnimSystem::Rotation(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal,
+                             AnimOptions options) {
+  std::optional<Vec4> start;
+  if (from) start = ToQuaternion(from->z);
+  return Rotation(object, start, ToQuaternion(to.z), time, isLocal, std::move(options));
+}
+AnimRef AnimSystem::Rotation(Object* object, std::optional<Vec4> from, Vec4 to, float time, bool isLocal,
+                             AnimOptions options) {
+  AnimRef anim = Make(isLocal ? AnimType::LocalRotation : AnimType::Rotation, object, {}, {}, time, std::move(options));
+  anim->m_fromV4 = from.value_or(ToQuaternion(isLocal ? object->LocalAngles().z : object->Angle()));
+  anim->m_toV4 = to;
+  return Begin(anim);
+}
 AnimRef AnimSystem::Scale(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options) {
   return Begin(Make(AnimType::LocalScale, object, from.value_or(object->LocalScale()), to, time, std::move(options)));
 }
@@ -266,11 +305,9 @@ AnimRef AnimSystem::BezierMove(Object* object, std::optional<Vec3> from, Vec3 to
 }
 AnimRef AnimSystem::BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<float> radii, float time,
                                bool isLocal, AnimPathType pathType, AnimOptions options) {
-  radii.resize(std::max<size_t>(radii.size(), 2));
   Vec3 start = StartPlace(object, from, isLocal);
-  Vec3 first = pathType == AnimPathType::Bezier2 ? (start + to) / 2 : start;
-  std::vector<Vec3> control{first + RandomInSphere(radii[0]), to + RandomInSphere(radii[1])};
-  return BezierMove(object, start, to, std::move(control), time, isLocal, pathType, std::move(options));
+  return BezierMove(object, start, to, RandomControl(start, to, std::move(radii), pathType), time, isLocal, pathType,
+                    std::move(options));
 }
 
 AnimRef AnimSystem::CustomMethodToFloat(std::function<void(float)> method, float from, float to, float time,
@@ -291,6 +328,55 @@ AnimRef AnimSystem::CustomMethodToVector3(std::function<void(Vec3)> method, Vec3
   anim->m_customMethod = std::move(method);
   return Begin(anim);
 }
+AnimRef AnimSystem::CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
+                                          AnimOptions options) {
+  AnimRef anim = Make(AnimType::Custom_Vector4, nullptr, {}, {}, time, std::move(options));
+  anim->m_fromV4 = from;
+  anim->m_toV4 = to;
+  anim->m_customMethodV4 = std::move(method);
+  return Begin(anim);
+}
+
+AnimRef AnimSystem::ValueTo(const AnimParamHash& request) {
+  using P = AnimParamType;
+  auto get = [&](P name, auto absent) {
+    auto found = request.find(name);
+    return found == request.end() ? absent : FromAny<decltype(absent)>(found->second, ToName(name));
+  };
+  // A vector, or what is written as one.
+  auto vector = [&](P v3, P v2, P number) {
+    if (request.contains(v3)) return get(v3, Vec3());
+    return request.contains(v2) ? Vec3(get(v2, Vec2())) : Vec3(get(number, 0.0f), 0);
+  };
+  AnimRef anim =
+      Make(get(P::AnimType, AnimType::LocalPosition), get(P::GameObj, static_cast<Object*>(nullptr)),
+           vector(P::FromV3, P::FromV2, P::FromFloat), vector(P::ToV3, P::ToV2, P::ToFloat), get(P::Time, 0.0f),
+           {.delayTime = get(P::DelayTime, 0.0f),
+            .interp = get(P::InteType, InterpType::Default),
+            .isIgnoreTimeScale = get(P::IsIgnoreTimeScale, false),
+            .repeatType = get(P::RepeatType, RepeatType::Once),
+            .repeatCount = get(P::RepeatCount, -1),
+            .isChild = get(P::IsIncludeChild, false),
+            .callBack = get(P::CallBack, std::function<void()>())});
+  anim->m_fromColor = get(P::FromColor, Color());
+  anim->m_toColor = get(P::ToColor, Color());
+  anim->m_space = get(P::Space, 0.0f);
+  anim->m_pathType = get(P::PathType, AnimPathType::Line);
+  anim->m_v3Contral = get(P::V3Control, std::vector<Vec3>());
+  if (anim->m_v3Contral.empty() && request.contains(P::floatControl)) {
+    anim->m_v3Contral =
+        RandomControl(anim->m_fromV3, anim->m_toV3, get(P::floatControl, std::vector<float>()), anim->m_pathType);
+  }
+  anim->m_customMethod = get(P::CustomMethodV3, std::function<void(Vec3)>());
+  if (request.contains(P::CustomMethodV2)) anim->m_customMethod = get(P::CustomMethodV2, std::function<void(Vec2)>());
+  if (request.contains(P::CustomMethodFloat)) {
+    anim->m_customMethod = [method = get(P::CustomMethodFloat, std::function<void(float)>())](Vec3 value) {
+      method(static_cast<float>(value.x));
+    };
+  }
+  return Begin(anim);
+}
+
 AnimRef AnimSystem::Blink(Object* object, float space, float time, AnimOptions options) {
   AnimRef anim = Make(AnimType::Blink, object, {}, {}, time, std::move(options));
   anim->m_space = space;

@@ -2,13 +2,16 @@
 // or repeatedly. Its records outlive hidden objects and finish at once when a scene has loaded.
 #pragma once
 
+#include <any>
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 #include <vector>
 
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
+#include "foundation/data/EMath.h"
 #include "ui/kit/EaseManager.h"
 
 class ClipPlayer;
@@ -19,6 +22,12 @@ ENUM(AnimType, LocalPosition, Position, LocalScale, LocalRotate, Rotate, LocalRo
      Custom_Float, Blink)
 ENUM(AnimPathType, Line, Bezier2, Bezier3)
 ENUM(RepeatType, Once, Loop, PingPang)
+
+// What a request says, for those that are put together piece by piece: see AnimSystem::ValueTo.
+ENUM(AnimParamType, GameObj, FromV3, FromV2, FromFloat, FromColor, ToV3, ToV2, ToFloat, ToColor, DelayTime, AnimType,
+     Time, InteType, IsIgnoreTimeScale, PathType, V3Control, floatControl, IsIncludeChild, IsLocal, RepeatType,
+     RepeatCount, CustomMethodV3, CustomMethodV2, CustomMethodFloat, Space, CallBack, CallBackParams)
+using AnimParamHash = std::map<AnimParamType, std::any>;
 
 // What all requests have in common.
 struct AnimOptions {
@@ -42,18 +51,26 @@ class AnimData {
   bool m_isDone = false;
   int m_repeatCount = -1;
   Vec3 m_fromV3, m_toV3;  // vectors, angles; x alone for numbers
+  Vec4 m_fromV4, m_toV4;  // quaternions too
   ::Color m_fromColor, m_toColor;
   Ref<Object> m_toTransform;  // a moving end
   std::vector<Vec3> m_v3Contral;
   std::function<void(Vec3)> m_customMethod;
+  std::function<void(Vec4)> m_customMethodV4;
   float m_space = 0, m_timer = 0;  // of a blink
 
   void Init();
   void ExecuteUpdate();
   bool AnimReplayLogic();  // whether another pass begins
 
+  void ExchangeV2() { ExchangePos(); }
+  void ExchangePos() { std::swap(m_fromV3, m_toV3); }
+  void ExchangeAlpha() { ExchangePos(); }
+
  private:
+  double Way() const;  // the part of it that lies behind
   Vec3 Value();
+  Vec4 ValueV4() const;
   void Apply(Vec3 value);
   void CollectGraphics();
   std::vector<std::pair<Ref<Graphic>, ::Color>> graphics_;  // with their colours as they were
@@ -76,6 +93,11 @@ class AnimSystem : public Component {
                       AnimOptions options = {}, Object* toTransform = nullptr);
   static AnimRef Rotate(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
                         AnimOptions options = {});
+  // By quaternions of turns in the plane, number by number.
+  static AnimRef Rotation(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
+                          AnimOptions options = {});
+  static AnimRef Rotation(Object* object, std::optional<Vec4> from, Vec4 to, float time, bool isLocal = true,
+                          AnimOptions options = {});
   static AnimRef Scale(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options = {});
   static AnimRef BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<Vec3> control, float time,
                             bool isLocal = true, AnimPathType pathType = AnimPathType::Bezier2,
@@ -90,6 +112,11 @@ class AnimSystem : public Component {
                                        AnimOptions options = {});
   static AnimRef CustomMethodToVector3(std::function<void(Vec3)> method, Vec3 from, Vec3 to, float time,
                                        AnimOptions options = {});
+  static AnimRef CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
+                                       AnimOptions options = {});
+  // {{AnimParamType::GameObj, object}, {AnimParamType::AnimType, AnimType::LocalScale}, {AnimParamType::ToV3, Vec3{2,
+  // 2, 1}}...}: numbers are floats, objects Object*. Throws when a value has another type than its name says.
+  static AnimRef ValueTo(const AnimParamHash& request);
   static AnimRef Blink(Object* object, float space, float time, AnimOptions options = {});
 
   static void StopAnim(Object* object, bool isCallBack = false);

@@ -230,7 +230,8 @@ float Part(InterpType type, float x) {
     case InterpType::OutExpo:
       return ExpoOut(x);
     case InterpType::InOutExpo:
-      return x == 0 || x == 1 ? x : Halves(x, ExpoIn, ExpoOut);
+      if (x == 0 || x == 1) return x;
+      return x < 0.5f ? ExpoIn(2 * x) / 2 : static_cast<float>(1.0005 / 2 * (2 - std::exp2(-10.0 * (2 * x - 1))));
     case InterpType::OutInExpo:
       return Halves(x, ExpoOut, ExpoIn);
     case InterpType::OutBounce:

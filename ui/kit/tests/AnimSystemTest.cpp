@@ -4,6 +4,8 @@
 
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
 
 TEST(AnimSystem, MovesWaitRunAndRepeat) {
   TestBench bench;
@@ -36,6 +38,43 @@ TEST(AnimSystem, ALoadedSceneFinishesAllEvenWhatRestartsItself) {
   bench.Step(2);
   EXPECT_EQ(value, 5);
   EXPECT_LT(pulses, 10);
+}
+
+TEST(AnimSystem, TurnsGoByQuaternions) {
+  TestBench bench;
+  Object* star = Object::Create("star");
+  star->SetAngle(10);
+  AnimSystem::Rotation(star, std::nullopt, Vec3{0, 0, 90}, 1);
+  bench.Step(1, 0.5);
+  EXPECT_NEAR(star->Angle(), 50, 0.01);
+  bench.Step(1, 0.6);
+  EXPECT_NEAR(star->Angle(), 90, 0.01);
+}
+
+TEST(AnimSystem, RequestsMayBePutTogetherPieceByPiece) {
+  TestBench bench;
+  Object* star = Object::Create("star");
+  using P = AnimParamType;
+  AnimSystem::ValueTo(
+      {{P::GameObj, star}, {P::AnimType, AnimType::LocalScale}, {P::ToV3, Vec3{4, 2, 1}}, {P::Time, 1.0f}});
+  Vec4 last;
+  AnimSystem::CustomMethodToVector4([&](Vec4 now) { last = now; }, {0, 0, 0, 0}, {1, 2, 3, 4}, 1);
+  bench.Step(1, 0.5);
+  EXPECT_EQ(star->LocalScale(), Vec3(2, 1, 0.5));
+  EXPECT_EQ(last, Vec4(0.5, 1, 1.5, 2));
+  EXPECT_THROW(AnimSystem::ValueTo({{P::Time, 1}}), std::invalid_argument);
+}
+
+TEST(AnimSystem, AColourIsForPicturesAndAnAlphaForAll) {
+  TestBench bench;
+  Object* panel = Object::Create("panel");
+  panel->Add<Image>();
+  Text& text = Object::Create("text", panel)->Add<Text>();
+  AnimSystem::ColorTo(panel, {0, 0, 0, 1}, {0, 0, 0, 1}, 0, {.isChild = true});
+  EXPECT_EQ(panel->Get<Image>()->Tint(), (Color{0, 0, 0, 1}));
+  EXPECT_EQ(text.Tint(), Color());
+  AnimSystem::AlphaTo(panel, 0.5f, 0.5f, 0, {.isChild = true});
+  EXPECT_EQ(text.Tint().a, 0.5f);
 }
 
 TEST(EaseManager, CurvesBeginAndEndWhereTheyShould) {
