@@ -2,12 +2,14 @@
 
 #include "activities/RecordType.h"
 #include "board/LevelModel.h"
+#include "content/remote/FireBaseByDay.h"
 #include "economy/InitScript.h"
 #include "engine/time/Animator.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
+#include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "ui/shell/GameLoading.h"
@@ -63,6 +65,7 @@ void AnimationManager::PlayNextLevel() {
     if (next > LevelModel::Instance().LEVEL_NUM()) {
       LeaveForMap();
     } else {
+      FireBaseByDay::RecordPlayerDay();
       LoadLevel(next);
     }
   });
@@ -70,6 +73,8 @@ void AnimationManager::PlayNextLevel() {
 
 void AnimationManager::LeaveForMap() {
   Time::SetScale(1);
+  LoginJson::Instance().RecordGameComplete();
+  GameInfoManager::Instance().RemoveAllOnceGameData();
   InitScript::isGameToMap = true;
   GameEvent::ClearAllEventAction();
   GameLoading::Cover("map");

@@ -4,6 +4,7 @@
 
 #include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "content/remote/FireBaseByDay.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -121,5 +122,6 @@ void LevelsMap::OnLevelSelected(int level) {
   if (GameLoading::loadingBlock) return;
   GameLoading::loadingBlock = true;
   LevelSelected.Raise(level);
+  FireBaseByDay::RecordPlayerDay();
   AnimationManager::LoadLevel(level);
 }

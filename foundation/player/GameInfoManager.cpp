@@ -3,6 +3,7 @@
 #include "activities/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/ItemPackage.h"
+#include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 
 void GameInfoManager::RemoveGameTempData(std::string_view dataName) {
@@ -22,6 +23,8 @@ void GameInfoManager::AddEnterGameTime() {
 }
 
 void GameInfoManager::FirebaseRecordItempackage(const ItemPackage& package, std::string_view source) {
+  if (package.GetItemCount() == 0) return;
+  GameUtils::Log("GameInfoManager：获取道具打点");
   using enum TotalItemType;
   for (TotalItemType type :
        {Life, InfiniteLife, ElfBoost, InfiniteElfboost, MoreMovesBoost, InfiniteMoreMoveBoost, EnergyBoost,

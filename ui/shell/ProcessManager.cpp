@@ -7,12 +7,18 @@
 #include "engine/time/Time.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
 constexpr double kSameClickSeconds = 1;
 constexpr int kInsertPriority = 999;
 constexpr std::string_view kLogKey = "#Process#";
+
+// Blocks all touches, or lets them through.
+void SetUIColliderActive(bool active) {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(active);
+}
 
 bool StartsBySelf(const std::string& scene) { return scene != "map"; }
 
@@ -96,7 +102,7 @@ void ProcessManager::ExecuteProcess() {
   bool goesOn = false;
   Guarded(Str("the process ", head->Type), [&] {
     if (!head->Action) return;
-    if (head->IsLockProcess) setUIColliderActive(true);
+    if (head->IsLockProcess) SetUIColliderActive(true);
     ProcessAction action = head->Action;  // it may replace itself
     goesOn = action();
   });
@@ -124,7 +130,7 @@ void ProcessManager::End(const Process& process) {
     ending->ProcessState = ProcessState::End;
     return;
   }
-  setUIColliderActive(false);
+  SetUIColliderActive(false);
   processDataList_.erase(place);
   if (ending->FinishAction) Guarded(Str("the end of the process ", ending->Type), ending->FinishAction);
   ExecuteInNextFrame();

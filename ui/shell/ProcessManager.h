@@ -118,8 +118,7 @@ class ProcessManager : public SingleTon<ProcessManager> {
   Signal<> processChangeAction;  // each time a head has ended
   void RegisterProcessChangeAction(std::function<void()> callback) { processChangeAction.Add(std::move(callback)); }
 
-  // What the queue asks of the menu hub, which puts its answers here.
-  static inline void (*setUIColliderActive)(bool active) = [](bool) {};
+  // Whether a guide lies over everything and takes the touches itself. Who shows guides puts an answer here.
   static inline bool (*isGuideShown)() = [] { return false; };
 
  private:
