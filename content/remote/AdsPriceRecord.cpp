@@ -28,7 +28,7 @@ struct RecordAdsData {
   float TotalAdsValue = 0;  // in dollars
   int RecordPriceCount = 0;
   std::string RecordAllPriceStr;                                          // "1:0.01|2:0.03|"
-  std::vector<int> IsSendFirebase = std::vector<int>(std::size(kTiers));  // 1 once the tier was reported
+  std::deque<bool> IsSendFirebase = std::deque<bool>(std::size(kTiers));  // by tier, once it was reported
   FIELDS(RecordAdsData, DayNum, TotalAdsValue, RecordPriceCount, RecordAllPriceStr, IsSendFirebase)
 };
 
@@ -38,7 +38,7 @@ float Threshold(const Tier& tier) { return ConfigManager::Instance().GetValue_fl
 
 void AdsPriceRecord::RecordDailyAdsValue(float dollars) {
   PlayerPrefLink<RecordAdsData> link("RecordAdsDataKey");
-  int today = DateTimeHelper::GetDay(DateTimeExpend::Now());
+  int today = DateTimeHelper::GetDay(DateTimeExpend::ServerTimeNow());
   RecordAdsData data = link.GetValue();
   if (data.DayNum != today) data = {.DayNum = today};
   data.IsSendFirebase.resize(std::size(kTiers));
@@ -48,7 +48,7 @@ void AdsPriceRecord::RecordDailyAdsValue(float dollars) {
   for (size_t i = 0; i < std::size(kTiers); ++i) {
     if (data.IsSendFirebase[i] || data.TotalAdsValue < Threshold(kTiers[i])) continue;
     FirebaseRecordManager::RecordDataByEvent(kTiers[i].event);
-    data.IsSendFirebase[i] = 1;
+    data.IsSendFirebase[i] = true;
   }
   link.SetValue(data);
   Preferences::Save();

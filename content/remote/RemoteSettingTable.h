@@ -12,8 +12,10 @@ struct FirebaseDataJsonData {
   std::string UseID;     // the key in the service
   std::string DataType;  // "string", "int", "bool" or "float"
   std::string DefaultValue;
+  std::string EditorValue;   // never read, like IOSValue
   std::string AndroidValue;  // holds in place of the default when it isn't empty
-  FIELDS(FirebaseDataJsonData, EnumID, UseID, DataType, DefaultValue, AndroidValue)
+  std::string IOSValue;
+  FIELDS(FirebaseDataJsonData, EnumID, UseID, DataType, DefaultValue, EditorValue, AndroidValue, IOSValue)
 };
 
 struct FirebaseDataJsonDataList {
