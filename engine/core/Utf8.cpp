@@ -54,3 +54,9 @@ std::string Lowered(std::string_view text) {
   std::ranges::transform(lowered, lowered.begin(), [](unsigned char letter) { return std::tolower(letter); });
   return lowered;
 }
+
+std::string Uppered(std::string_view text) {
+  std::string uppered(text);
+  std::ranges::transform(uppered, uppered.begin(), [](unsigned char letter) { return std::toupper(letter); });
+  return uppered;
+}

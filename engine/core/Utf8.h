@@ -11,4 +11,6 @@ void AppendCharacter(std::string& text, char32_t character);
 std::u32string ToCharacters(std::string_view text);
 std::string ToUtf8(std::u32string_view characters);
 
-std::string Lowered(std::string_view text);  // A to Z only
+// A to Z only.
+std::string Lowered(std::string_view text);
+std::string Uppered(std::string_view text);

@@ -1,10 +1,8 @@
 #include "ui/kit/GameStrings.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/DateTimeHelper.h"
 
@@ -59,11 +57,7 @@ std::string GameStrings::ToSlotString(TotalItemType type, int tempNum, int subNu
 }
 
 std::string GameStrings::ToShopSlotString(TotalItemType type, int tempNum) {
-  if (IsTimed(type)) {
-    std::string text = ConvertMinutesToText(tempNum, true, false);
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::toupper(c); });
-    return text;
-  }
+  if (IsTimed(type)) return Uppered(ConvertMinutesToText(tempNum, true, false));
   bool isTool = type == TotalItemType::Dice || type == TotalItemType::MoleHammer;
   return Str(isTool ? "x" : "", tempNum);
 }
