@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/DataSave.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/player/PlayerPrefDisableController.h"
 #include "foundation/runtime/ApplicationManager.h"
@@ -13,6 +14,7 @@
 void RegisterFoundation(TypeRegistry& types) {
   types.Add<ApplicationManager>();
   types.Add<AudioSettingsUI>();
+  types.Add<DataSave>();
   types.Add<DontDestroy>();
   types.Add<LoginDay>();
   types.Add<LoginJsonStart>();

@@ -15,3 +15,12 @@ class ConvertUtil {
     throw std::invalid_argument(Str("\"", text, "\" is no date and time"));
   }
 };
+
+class StringNumberUtil {
+ public:
+  // "0007", "0999", "1000".
+  static std::string ConvertLevelNumberToString(int currentLevel) {
+    std::string number = Str(currentLevel);
+    return currentLevel > 0 && number.size() < 4 ? std::string(4 - number.size(), '0') + number : number;
+  }
+};

@@ -2,6 +2,7 @@
 // console was opened.
 #pragma once
 
+#include "engine/core/Fields.h"
 #include "engine/time/DateTime.h"
 
 class DateTimeExpend {
@@ -12,4 +13,13 @@ class DateTimeExpend {
 
   static int DayChange();
   static void SetDayChange(int days);
+
+  // A second clock for trials, moved by what a file in the player's data says. No feature asks it.
+  struct RecordChangeDateTime {
+    int Day = 0, Hour = 0, Minute = 0;
+    FIELDS(RecordChangeDateTime, Day, Hour, Minute)
+  };
+  static RecordChangeDateTime recordChangeDateTime();
+  static void SetRecordChangeDateTime(const RecordChangeDateTime& record);
+  static DateTime CurDateTimeNow();
 };

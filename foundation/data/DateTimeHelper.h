@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/time/DateTime.h"
+#include "foundation/data/ConvertUtil.h"
 
 class DateTimeHelper {
  public:
@@ -32,6 +33,10 @@ class DateTimeHelper {
   static int64_t GetUnixTimeMinutes(DateTime datetime) { return GetUnixTime(datetime) / 60; }
   static DateTime GetUnixDateTime(int64_t totalMinutes);
   static DateTime GetLocalDateTime(int64_t deltaMiliSeconds);
+
+  // ----- as saved values have it, "2024-02-29 18:05:09"; the second throws for any other text
+  static std::string ToDisplay(DateTime time) { return ConvertUtil::DateTimeToString(time); }
+  static DateTime ToDisplay(std::string_view text) { return ConvertUtil::ToDateTime(text); }
 
   // ----- clocks
   static std::string TimeFormatHourMinuteSecond(int seconds);  // "25:01:01"

@@ -5,7 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Template.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/data/DateTimeExpend.h"
 
@@ -134,6 +134,18 @@ void TimeNumArrayUtil::SetTargetCanvasToUILayer(Object* target, bool includeChil
     for (Canvas* canvas : target->GetAllBelow<Canvas>(Inactive::Include)) canvas->sortingLayer = "UI layer";
   } else if (Canvas* canvas = target->Get<Canvas>()) {
     canvas->sortingLayer = "UI layer";
+  }
+}
+
+void TimeNumArrayUtil::ArrayFitCount(int targetNum, std::vector<Ref<Object>>& nowTransforms, Object* origin,
+                                     Object* parent) {
+  while (static_cast<int>(nowTransforms.size()) > std::max(targetNum, 0)) {
+    Destroy(nowTransforms.back());
+    nowTransforms.pop_back();
+  }
+  while (static_cast<int>(nowTransforms.size()) < targetNum) {
+    Object* source = origin ? origin : &*nowTransforms.at(0);
+    nowTransforms.emplace_back(Instantiate(source, parent ? parent : source->Parent()));
   }
 }
 

@@ -60,6 +60,10 @@ class TimeNumArrayUtil {
     }
     return passed;
   }
+  template <class Map>
+  static typename Map::key_type GetDictionaryFirstKey(const Map& dictionary) {
+    return dictionary.empty() ? typename Map::key_type() : dictionary.begin()->first;
+  }
   static Color ColorMix(Color a, Color b, float originPart);  // opaque
   // One action that runs all that are there.
   static std::function<void()> MixActions(std::vector<std::function<void()>> actions);
@@ -67,6 +71,10 @@ class TimeNumArrayUtil {
   // ----- scene
   static Vec2 CountTargetSpriteFitToRect(const Sprite* sprite, Vec2 maxSize);  // as large as fits, in proportion
   static void SetTargetCanvasToUILayer(Object* target, bool includeChildren = false);
+  // Makes or destroys copies at the list's end until there are that many. Without an origin the first one is copied,
+  // without a parent the copies go beside the origin.
+  static void ArrayFitCount(int targetNum, std::vector<Ref<Object>>& nowTransforms, Object* origin = nullptr,
+                            Object* parent = nullptr);
   // Runs the action, if there is one, once the layout of this frame stands.
   static Routine RebuildEnumerator(std::function<void()> action);
 };

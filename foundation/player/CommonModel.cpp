@@ -106,8 +106,10 @@ void CommonModel::SetLevelStarsCount(int level, int stars) {
     return;
   }
   all[level] = stars;
-  Preferences::SetText(kStarsKey, PackInts(all));
+  SaveLevelStarsArray();
 }
+
+void CommonModel::SaveLevelStarsArray() { Preferences::SetText(kStarsKey, PackInts(Stars())); }
 
 bool CommonModel::UseItem(PlayerPerfsType type, int count) {
   std::string key = ToName(type);

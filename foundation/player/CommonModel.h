@@ -30,6 +30,7 @@ class CommonModel : public SingleTon<CommonModel> {
   bool IfNewUse() const { return NowLevel() < 2; }
   int GetLevelStarsCount(int level);
   void SetLevelStarsCount(int level, int stars);
+  void SaveLevelStarsArray();
 
   // ----- what the player has
   int Gems() const { return Preferences::GetInt("Gems"); }

@@ -93,10 +93,7 @@ void LoginJson::HandleJsonData() {
     Preferences::Save();
   }
 
-  loginInterval = (DateTimeExpend::Now() - RecordedDay()).Days();
-  loginStatus = loginInterval == 0   ? LoginStatus::TODAY
-                : loginInterval == 1 ? LoginStatus::NEW_DAY
-                                     : LoginStatus::LONG_AGO;
+  loginStatus = CompareDays();
   if (loginStatus == LoginStatus::TODAY) {
     GameUtils::Log("Logined today!");
   } else {
@@ -113,6 +110,16 @@ void LoginJson::HandleJsonData() {
     }
   }
   if (!Preferences::Has("IsNewPlayerFirstDay")) Preferences::SetInt("IsNewPlayerFirstDay", 1);
+}
+
+LoginJson::LoginStatus LoginJson::CompareDays() {
+  loginInterval = (DateTimeExpend::Now() - RecordedDay()).Days();
+  return loginInterval == 0 ? LoginStatus::TODAY : loginInterval == 1 ? LoginStatus::NEW_DAY : LoginStatus::LONG_AGO;
+}
+
+LoginJson::LoginStatus LoginJson::CheckLastLogIn() {
+  Load();
+  return CompareDays();
 }
 
 void LoginJson::StartDay() {
@@ -185,12 +192,34 @@ bool LoginJson::NewMonthActionRegister(std::string_view key, std::function<void(
 
 void LoginJson::RecordDailyPref(const std::string& key) { DailyRemove().AddString(key); }
 
+void LoginJson::ClearDailyPref() {
+  for (const std::string& key : DailyRemove().GetStringList()) Preferences::Delete(key);
+  DailyRemove().RemoveKey();
+}
+
+void LoginJson::ClearEvent() {
+  for (std::vector<Handler>& handlers : handlers_) handlers.clear();
+}
+
 void LoginJson::TriggerDailyPref(const std::string& key, const std::function<void()>& callback) {
   RecordDailyPref(key);
   if (Preferences::Has(key)) return;
   Preferences::SetInt(key, 1);
   if (callback) callback();
 }
+
+// ----- weeks, months and versions
+
+DateTime LoginJson::NextWeekBeginTime() { return TimeNumArrayUtil::GetNextWeekTime(DateTimeExpend::Now(), 1); }
+DateTime LoginJson::NextMonthBeginTime() { return TimeNumArrayUtil::GetNextMonthTime(DateTimeExpend::Now()); }
+
+bool LoginJson::IsInSameWeek(DateTime start, DateTime end) {
+  int dayOfWeek = end.DayOfWeek() ? end.DayOfWeek() : 7;  // Monday is the first
+  return (end.Date() - start.Date()).Days() < dayOfWeek;
+}
+
+int LoginJson::CheckVersion() { return Preferences::GetInt("Version", *ToNumber<int>(kNowVersion)); }
+bool LoginJson::CheckVersionIsNewest() { return CheckVersion() == ToNumber<int>(kNowVersion); }
 
 // ----- the daily reward and today's counts
 

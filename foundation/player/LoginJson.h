@@ -36,6 +36,7 @@ class LoginJson : public SingleTon<LoginJson> {
   void Init();
   LoginStatus loginStatus = LoginStatus::PRE_DO;  // what the last check found
   int loginInterval = 0;                          // days between the last two logins
+  LoginStatus CheckLastLogIn();                   // what a check would find; nothing is run
 
   // ----- what features do on a new day, week or month. However often an action is registered under one key, it runs
   // once in that time: at once when the player's last login was before it, else (false) not at all. Before the first
@@ -47,6 +48,13 @@ class LoginJson : public SingleTon<LoginJson> {
   // Once a day, also across restarts.
   static void TriggerDailyPref(const std::string& key, const std::function<void()>& callback);
   static void RecordDailyPref(const std::string& key);  // this saved value goes on the next new day
+  static void ClearDailyPref();                         // or at once, with all others like it
+  void ClearEvent();                                    // forgets all actions that are kept for new days
+
+  // ----- weeks and months
+  static DateTime NextWeekBeginTime();  // Monday's midnight
+  static DateTime NextMonthBeginTime();
+  static bool IsInSameWeek(DateTime start, DateTime end);
 
   // ----- the daily reward
   int ContinuousLoginDay() const { return dateMessage_.continuousLoginDay; }
@@ -69,6 +77,10 @@ class LoginJson : public SingleTon<LoginJson> {
   void SetFirstLoginTime(DateTime date);
   static int GetPlayerLogAge();  // whole days since then
 
+  // The saved data's own version.
+  static int CheckVersion();
+  static bool CheckVersionIsNewest();
+
  private:
   ENUM_IN_CLASS(Period, Day, Week, Month)
   struct Handler {
@@ -85,6 +97,7 @@ class LoginJson : public SingleTon<LoginJson> {
   void Load();
   void Save();
   void HandleJsonData();
+  LoginStatus CompareDays();
   void StartDay();
   void RecordEndedDay() const;
   static void NewDayActions();

@@ -18,12 +18,6 @@ void ZeroIfThere(Key key) {
   if (Preferences::Has(key)) Zero(key);
 }
 
-void RemoveDailyPrefs(Key list) {
-  PlayerPrefLinkStringArray keys(list);
-  for (const std::string& key : keys.GetStringList()) Preferences::Delete(key);
-  keys.RemoveKey();
-}
-
 // In this order. A saved value, or a feature's own step, with what happens to it.
 struct NewDayStep {
   Key key;
@@ -52,7 +46,7 @@ const NewDayStep kNewDaySteps[] = {
        if (Preferences::GetInt(key) > 1) Zero(key);
      }},
     {"First_Failed_Hide_VideoBtn", Zero},
-    {"PlayerPrefDailyRemove", RemoveDailyPrefs},
+    {"PlayerPrefDailyRemove", [](Key) { LoginJson::ClearDailyPref(); }},
     {"the difficulty of levels", [](Key) { FeatureHooks::changeLevelDifficultyDay(); }},
     {"the wheel's advanced reward", [](Key) { FeatureHooks::raiseAdvancedWheelReward(); }},
     {"CouponsIsActivity", Remove},

@@ -4,6 +4,7 @@
 
 #include "engine/time/Time.h"
 #include "foundation/runtime/DelegateX.h"
+#include "foundation/runtime/Yielders.h"
 
 CoroutineManager* CoroutineManager::GetInstance() {
   if (!*instance) instance = Ref<CoroutineManager>(Object::Create("CoroutineManager")->Add<CoroutineManager>());
@@ -63,7 +64,7 @@ Routine CoroutineManager::WaitUntilRun(std::function<bool()> waitCheck, std::fun
 }
 
 Routine CoroutineManager::WaitForAction(double time, std::function<void()> action) {
-  if (time > 0) co_await Seconds(time);
+  if (time > 0) co_await Yielders::GetWaitForSeconds(time);
   if (action) action();
 }
 

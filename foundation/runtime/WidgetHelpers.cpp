@@ -50,22 +50,45 @@ void GameUtils::ChangeTextOutline(Text& text, ::Color color) {
   for (TextEffect* effect : text.object->GetAll<TextEffect>()) effect->color = color;
 }
 
-void GameUtils::FillGameObjectWithFirstChild(Object* parent, int count,
-                                             const std::function<void(int, Object&)>& binder) {
-  if (!parent) throw std::invalid_argument("UIGrid is null");
-  Ref<Object> sample = parent->Child(0);
-  if (!sample) throw std::invalid_argument("child is null");
-  while (parent->ChildCount() < count) {
-    Object* child = Instantiate(sample.Get(), parent);
-    child->SetLocalScale(1);
-    child->SetLocalPosition({});
-  }
+namespace {
+
+void FillGrid(Object* parent, int count, const std::function<void()>& addOne, const GameUtils::GridBinder& binder) {
+  if (!parent) throw std::invalid_argument("parent is null");
+  while (parent->ChildCount() < count) addOne();
   std::vector<Ref<Object>> children(parent->Children().begin(), parent->Children().end());
   for (int i = 0; i < static_cast<int>(children.size()); ++i) {
     if (!children[i]) continue;
     children[i]->SetActive(i < count);
     if (i < count && binder) binder(i, *children[i]);
   }
+}
+
+}  // namespace
+
+void GameUtils::AddChild(Object* parent, Object* sample, int count, const GridBinder& binder) {
+  auto addOne = [&] {
+    if (!sample) throw std::invalid_argument("sample is null");
+    Object* child = Instantiate(sample, parent);
+    child->SetLocalScale(1);
+    child->SetLocalPosition({});
+  };
+  FillGrid(parent, count, addOne, binder);
+}
+
+void GameUtils::AddChild(Object* parent, const std::string& sampleName, int count, const GridBinder& binder) {
+  auto addOne = [&] {
+    if (sampleName.empty()) throw std::invalid_argument("sampleName is null");
+    auto sample = Assets::Load<Template>(sampleName);
+    if (!sample) throw std::invalid_argument("sample is null");
+    Instantiate(sample, parent);
+  };
+  FillGrid(parent, count, addOne, binder);
+}
+
+void GameUtils::FillGameObjectWithFirstChild(Object* parent, int count, const GridBinder& binder) {
+  if (!parent) throw std::invalid_argument("UIGrid is null");
+  if (!parent->Child(0)) throw std::invalid_argument("child is null");
+  AddChild(parent, parent->Child(0), count, binder);
 }
 
 namespace {

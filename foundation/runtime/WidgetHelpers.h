@@ -29,12 +29,25 @@ void RemoveForTemp(Object& target, double toX, double toY);
 // Of the outlines and shadows beside a text.
 void ChangeTextOutline(Text& text, ::Color color);
 
-// Makes a parent show as many copies of its first child as are wanted, and calls the binder for each. Those left over
-// from before are hidden. Throws without a first child.
-void FillGameObjectWithFirstChild(Object* parent, int count, const std::function<void(int, Object&)>& binder);
+// Makes a parent show as many children as are wanted, and calls the binder for each. What is missing is copied from the
+// sample, or made from the template of that name; those left over from before are hidden. Throws without a parent or,
+// where one is missing, a sample.
+using GridBinder = std::function<void(int, Object&)>;
+void AddChild(Object* parent, Object* sample, int count, const GridBinder& binder);
+void AddChild(Object* parent, const std::string& sampleName, int count, const GridBinder& binder);
+// The same with the first child as the sample; throws when there is none.
+void FillGameObjectWithFirstChild(Object* parent, int count, const GridBinder& binder = nullptr);
 template <class T>
 void FillGameObjectWithFirstChild(Object* parent, int count, const std::function<void(int, T&)>& binder) {
-  FillGameObjectWithFirstChild(parent, count, [&](int i, Object& child) { binder(i, *Ref<T>(child.Get<T>())); });
+  GridBinder bind = [&](int i, Object& child) { binder(i, *Ref<T>(child.Get<T>())); };
+  FillGameObjectWithFirstChild(parent, count, binder ? bind : nullptr);
+}
+
+// The entry at a place of a map's order; an empty one when there is none.
+template <class Map>
+std::pair<typename Map::key_type, typename Map::mapped_type> GetDictionaryPair(const Map& dictionary, size_t flag) {
+  if (flag >= dictionary.size()) return {};
+  return *std::next(dictionary.begin(), flag);
 }
 
 // "07:05:09" in the last day; before it the days with their word, in the languages that need one of several. Empty in

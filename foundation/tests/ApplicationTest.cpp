@@ -2,12 +2,15 @@
 
 #include "engine/app/App.h"
 #include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
 #include "engine/services/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Pointers.h"
+#include "foundation/player/FPSController.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/Timer.h"
 #include "foundation/runtime/UiTouchHelper.h"
@@ -100,4 +103,27 @@ TEST(Application, AFilledGridShowsNoMoreThanItWasGiven) {
   EXPECT_EQ(shown(3), "012+++");
   EXPECT_EQ(shown(1), "0+--");
   EXPECT_EQ(shown(2), "01++-");
+  GameUtils::FillGameObjectWithFirstChild<Canvas>(grid, 4, nullptr);
+  EXPECT_EQ(grid->ChildCount(), 4);
+  EXPECT_THROW(GameUtils::FillGameObjectWithFirstChild(grid->Child(0), 1), std::invalid_argument);
+  EXPECT_THROW(GameUtils::AddChild(grid, "", 5, nullptr), std::invalid_argument);
+  Assets::Put("Slot.json", "{}");
+  GameUtils::AddChild(grid, "Slot", 5, nullptr);
+  EXPECT_EQ(grid->Child(4)->name, "Slot(Clone)");
+}
+
+TEST(Application, TheFrameRateIsMeasuredOnDemand) {
+  TestBench bench("menu");
+  FPSController::Init();
+  FPSController& rate = FPSController::Instance();
+  bench.Step(20, 0.1);
+  EXPECT_EQ(rate.realtimeFPS, 0);
+  FPSController::isOpenFpsChesk = true;
+  bench.Step(30, 0.1);
+  EXPECT_NEAR(rate.realtimeFPS, 10, 0.1);
+  EXPECT_EQ(rate.GetCurFPSType(), FPSController::FPSType::Ultralow);
+  EXPECT_NEAR(rate.recordFPSTimes, 1.1, 0.2);
+  bench.Step(120);
+  EXPECT_EQ(rate.fpsType, FPSController::FPSType::High);
+  EXPECT_EQ(rate.recordFPSTimes, 0);
 }

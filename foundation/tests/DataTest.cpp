@@ -8,12 +8,16 @@
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "foundation/data/CollectionHelper.h"
+#include "foundation/data/ColorUtil.h"
 #include "foundation/data/CompressString.h"
+#include "foundation/data/ConvertUtil.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/data/EMath.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/LogOutPutThread.h"
+#include "foundation/data/ObjectLog.h"
+#include "foundation/data/PathTool.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/data/SimpleDateTime.h"
@@ -123,6 +127,12 @@ TEST_F(Data, OnlyTheConsoleMovesTheGameClock) {
   DateTimeExpend::SetDayChange(1);
   EXPECT_EQ(DateTimeExpend::Now(), DateTime(2024, 5, 16, 10, 30));
   EXPECT_EQ(Preferences::GetInt("DayChange"), 1);
+
+  EXPECT_EQ(DateTimeExpend::CurDateTimeNow(), now);
+  DateTimeExpend::SetRecordChangeDateTime({1, 2, 3});
+  ResetNode::ResetAll();
+  Calendar::SetNow(now);
+  EXPECT_EQ(DateTimeExpend::CurDateTimeNow(), DateTime(2024, 5, 16, 12, 33));
 }
 
 TEST_F(Data, DatesOfTables) {
@@ -257,6 +267,47 @@ TEST_F(Data, StepsPagesAndMixes) {
   EXPECT_EQ(list, (std::vector<int>{1, 7, 8}));
 }
 
+TEST_F(Data, ListsAndMapsThatKeepTheirRules) {
+  std::vector<int> places;
+  CollectionHelper::Set(places, 3, 7, 0);
+  EXPECT_EQ(places, (std::vector{0, 0, 0, 7}));
+  CollectionHelper::Set(places, 1, 7, 0, true);
+  EXPECT_EQ(places, (std::vector{0, 7, 0, 0}));
+  CollectionHelper::Set(places, -1, 7, 0, true);
+  EXPECT_EQ(places, (std::vector{0, 0, 0, 0}));
+  CollectionHelper::Renew(places, 5);
+  CollectionHelper::Renew(places, 5);
+  EXPECT_EQ(CollectionHelper::TryGetRange(places, 3, 9), (std::vector{0, 5}));
+  EXPECT_EQ(*CollectionHelper::Get(places, 4), 5);
+  EXPECT_EQ(CollectionHelper::Get(places, 5), nullptr);
+
+  std::deque<int> newest{1, 2};
+  CollectionHelper::Enqueue(newest, 3, 2);
+  EXPECT_EQ(newest, (std::deque{2, 3}));
+
+  std::map<std::string, std::vector<int>> teams;
+  for (int player : {4, 4, 6}) CollectionHelper::Add(teams, "red", player, true);
+  EXPECT_EQ(teams["red"], (std::vector{4, 6}));
+  EXPECT_THROW(CollectionHelper::Combine(teams, {{"red", {}}}), std::invalid_argument);
+  CollectionHelper::Remove(teams, "red", [](int player) { return player > 3; });
+  EXPECT_TRUE(teams.empty());
+}
+
+TEST_F(Data, LevelNumbersHaveFourDigits) {
+  for (auto [level, text] : {std::pair{7, "0007"}, {42, "0042"}, {999, "0999"}, {1000, "1000"}, {0, "0"}, {-5, "-5"}})
+    EXPECT_EQ(StringNumberUtil::ConvertLevelNumberToString(level), text);
+}
+
+TEST_F(Data, FilesByTheNamesOfTheirFolders) {
+  EXPECT_EQ(PathTool::GetDirectoryRelativePath("C:\\x", "C:\\x\\y\\z.txt"), "/y/z.txt");
+  std::string path = PathTool::GetAbsolutePath(ResLoadLocation::Persistent, "new/notes.txt");
+  EXPECT_EQ(FileUtils::LoadTextFileByPath(path), "");
+  EXPECT_TRUE(FileUtils::CreateTextFile(path, "long ago"));
+  EXPECT_TRUE(FileUtils::CreateTextFile(path, "now"));
+  EXPECT_EQ(FileUtils::LoadTextFileByPath(path), "now");
+  EXPECT_FALSE(FileUtils::CreateTextFile("", "now"));
+}
+
 TEST_F(Data, PackedTextsAndNumbers) {
   for (std::string text : {"", "a", "日本", "{\"a\":1}"})
     EXPECT_EQ(CompressString::GZipDecompressString(CompressString::GZipCompressString(text)), text);
@@ -298,6 +349,12 @@ TEST_F(Data, DebugLinesOnlyWithTheSwitchOn) {
   ASSERT_EQ(heard.lines.size(), 2u);
   EXPECT_TRUE(heard.lines[0].starts_with("key <b><color=red>hi</color></b>, ")) << heard.lines[0];
   EXPECT_TRUE(heard.lines[1].starts_with("#Error#<color=red>hi</color>, ")) << heard.lines[1];
+
+  GameUtils::LogArray(std::vector<Chest>{{7, "Ada"}});
+  ASSERT_EQ(heard.lines.size(), 3u);
+  for (const char* part : {"Chest List================</color>", "Chest_0==============",
+                           "<b><color=green>level : </color></b>", " 7\n", " Ada\n"})
+    EXPECT_NE(heard.lines[2].find(part), std::string::npos) << part << " in " << heard.lines[2];
 }
 
 TEST_F(Data, LogFilesForTheSupportMail) {
@@ -309,6 +366,19 @@ TEST_F(Data, LogFilesForTheSupportMail) {
   EXPECT_EQ(LogOutPutThread::GetLogFileNameList(), std::vector<std::string>{"today"});
   EXPECT_EQ(LogOutPutThread::LoadLogContent("today"), "a line");
   EXPECT_EQ(LogOutPutThread::LoadLogContent("../preferences"), "");
+
+  Calendar::SetNow(DateTime(2024, 5, 1, 12));
+  LogOutPutThread::Init(false);
+  LogInfo("unheard");
+  EXPECT_EQ(LogOutPutThread::GetLogFileNameList().size(), 1u);
+  Preferences::SetInt("Log", 1);  // a developer's choice
+  LogOutPutThread::Init(false);
+  LogInfo("heard");
+  LogOutPutThread::Close();
+  LogInfo("unheard");
+  EXPECT_EQ(LogOutPutThread::LoadLogContent("2024-05-01"), "heard\n");
+  LogOutPutThread::DestroyLastFiles();
+  EXPECT_EQ(LogOutPutThread::GetLogFileNameList().size(), 1u);
 }
 
 TEST_F(Data, ArcsAndParking) {
@@ -316,6 +386,7 @@ TEST_F(Data, ArcsAndParking) {
   EXPECT_EQ(middle, Vec3(2, 1.4, 1));
   EXPECT_EQ(ColorX::Lerp({0, 0, 0, 0}, {1, 1, 1, 1}, {0, 0.5, 2, 1}), (Color{0, 0.5f, 1, 1}));
   EXPECT_EQ(Vector3X::LerpUnclamped({0, 0, 0}, {1, 1, 1}, {2, -1, 0}), Vec3(2, -1, 0));
+  EXPECT_EQ(Vector4X::Lerp({1, 1, 1, 1}, {2, 2, 2, 2}, {0, 0, 0, 1}), Vec4(1, 1, 1, 2));
 
   Object* object = Object::Create("glow");
   object->SetPosition({1, 2, 3});
@@ -326,5 +397,31 @@ TEST_F(Data, ArcsAndParking) {
   EXPECT_FALSE(GameObjectExtension::MoveIn(*object));
   TransformX::SetPosition(*object, {5, 6, 7});
   EXPECT_EQ(object->Position(), Vec3(5, 6, 3));
+  TransformX::SetLocalScale(*object, std::array{2.0, 3.0});
+  EXPECT_EQ(object->LocalScale(), Vec3(2, 3, 1));
+  EXPECT_THROW(TransformX::SetLocalScale(*object, std::array{1.0, 1.0, 1.0, 1.0}), std::invalid_argument);
+  World::Get().Clear();
+}
+
+TEST_F(Data, ANewOutlineComesBeforeThoseThatATextHas) {
+  Object* text = Object::Create("text");
+  text->Add<Outline>().width = 5;
+  text->Add<Shadow>().SetEnabled(false);
+  ColorUtil::InsertMeshComponent<Outline>(*text).width = 2;
+  auto effects = text->GetAll<TextEffect>();
+  ASSERT_EQ(effects.size(), 3u);
+  EXPECT_EQ(static_cast<Outline*>(effects[0])->width, 2);
+  EXPECT_EQ(static_cast<Outline*>(effects[1])->width, 5);
+  EXPECT_FALSE(effects[2]->Enabled());
+  World::Get().Clear();
+}
+
+TEST_F(Data, CopiesAreMadeOrTakenAwayUntilTheyFit) {
+  std::vector<Ref<Object>> slots{Object::Create("slot", Object::Create("row"))};
+  TimeNumArrayUtil::ArrayFitCount(3, slots);
+  ASSERT_EQ(slots.size(), 3u);
+  EXPECT_EQ(slots[2]->Parent(), slots[0]->Parent());
+  TimeNumArrayUtil::ArrayFitCount(1, slots);
+  EXPECT_EQ(slots.size(), 1u);
   World::Get().Clear();
 }

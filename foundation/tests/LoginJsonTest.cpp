@@ -179,6 +179,20 @@ TEST_F(DayTest, ActionsThatWaitForTheCheckRunWithEachNewDayOfTheRun) {
   EXPECT_EQ(ran, "day month day ");
 }
 
+TEST_F(DayTest, WeeksBeginOnMonday) {
+  Launch(DateTime(2024, 5, 13, 9));  // one
+  EXPECT_EQ(LoginJson::NextWeekBeginTime(), DateTime(2024, 5, 20));
+  EXPECT_EQ(LoginJson::NextMonthBeginTime(), DateTime(2024, 6, 1));
+  EXPECT_TRUE(LoginJson::IsInSameWeek(DateTime(2024, 5, 13), DateTime(2024, 5, 19, 23, 0)));
+  EXPECT_FALSE(LoginJson::IsInSameWeek(DateTime(2024, 5, 12, 23, 0), DateTime(2024, 5, 14)));
+  EXPECT_FALSE(LoginJson::IsInSameWeek(DateTime(2024, 5, 12), DateTime(2024, 5, 19)));
+  EXPECT_TRUE(LoginJson::CheckVersionIsNewest());
+
+  Calendar::SetNow(DateTime(2024, 5, 14));
+  EXPECT_EQ(Login().CheckLastLogIn(), Status::NEW_DAY);
+  EXPECT_EQ(Login().loginStatus, Status::TODAY);
+}
+
 TEST_F(DayTest, ARecordThatCantBeReadBeginsAnewToday) {
   Launch(DateTime(2024, 5, 1));
   for (const char* broken : {"{\"year\": 20", R"({"year": 2024, "month": 13, "day": 1, "continuousLoginDay": 5})"}) {

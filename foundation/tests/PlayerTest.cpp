@@ -11,8 +11,11 @@
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
 #include "engine/services/Device.h"
+#include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/DataSave.h"
+#include "foundation/player/DeveloperFlags.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/player/FilterSensitiveWords.h"
 #include "foundation/player/GameInfoManager.h"
@@ -137,6 +140,18 @@ TEST(GameInfoManager, ReportsTheToolsOfAReward) {
   GameInfoManager::FirebaseRecordItempackage(
       {{TotalItemType::Coin, 100}, {TotalItemType::InfiniteLife, 30}, {TotalItemType::Life, 2}}, "test");
   EXPECT_EQ(SentEvents(), "Level_Tools_Get1007 Level_Tools_Get1009 ");
+}
+
+TEST(DataSave, CountsADayOnTestDevicesOnly) {
+  Calendar::SetNow(DateTime(2024, 3, 5, 12));
+  DataSave::AddData(1, 1);
+  EXPECT_EQ(DataSave::ReadData().balls, 0);
+  DeveloperFlags::SetIsDevicesTest(true);
+  DataSave::AddData(3, 1);
+  DataSave::AddData(2, 0);
+  EXPECT_EQ(Files::Read(Files::In(Files::Folder::Data, "TimeData/2024_3_5.txt")), "BALL 5\r\nCUB 1\r\n");
+  Calendar::SetNow(DateTime(2024, 3, 6));
+  EXPECT_EQ(DataSave::ReadData().cubs, 0);
 }
 
 TEST(SystemInfoManager, ClassesADeviceByItsMemory) {
