@@ -84,6 +84,7 @@ TEST_F(DayTest, AFirstLaunchMakesANewPlayersRecord) {
   for (const char* key : {"NewPlayer", "NewPlayerDynamicDownload", "IsNewPlayerFirstDay"}) {
     EXPECT_EQ(Preferences::GetInt(key), 1) << key;
   }
+  EXPECT_FALSE(Preferences::Has("MusicOn"));
   EXPECT_EQ(Preferences::GetText("NowVersion"), "6");
   EXPECT_EQ(Events(), "");
   EXPECT_FALSE(LoginJson::NewDayActionRegister("late", [] { FAIL(); }));

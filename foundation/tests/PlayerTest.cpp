@@ -22,6 +22,9 @@
 #include "foundation/player/ModelManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/MainThreadQueue.h"
+#include "levelflow/AnimationManager.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/GameLoading.h"
 
 namespace {
 
@@ -134,6 +137,25 @@ TEST(GameInfoManager, KeepsItsValuesWhenASceneTakesItsDelayedCallsWithIt) {
   GameInfoManager::Instance().AddEnterGameTime();
   GameInfoManager::Instance().AddEnterGameTime();
   EXPECT_EQ(Preferences::GetInt("TodayEnterGameTime"), 2);
+}
+
+TEST(GameInfoManager, ValuesOfOneVisitGoWhenThePlayerReturnsToTheMap) {
+  TestBench bench("map");
+  bench.Step();
+  auto isIn = [](const char* scene) {
+    return [scene] { return Scenes::ActiveName() == scene && !GameLoading::loadingBlock; };
+  };
+  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 2);
+  GameInfoManager::Instance().AddOnceGameTempData("Snowpeak", 1);
+  World::Get().FindFirst<LevelsMap>()->OnLevelSelected(1);
+  ASSERT_TRUE(bench.StepUntil(isIn("game"), 10));
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 2);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 0);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0), 1);
+  AnimationManager::LeaveForMap();
+  ASSERT_TRUE(bench.StepUntil(isIn("map"), 10));
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0), 0);
+  EXPECT_EQ(Preferences::GetInt("TodayGameCompleteCount"), 1);
 }
 
 TEST(GameInfoManager, ReportsTheToolsOfAReward) {

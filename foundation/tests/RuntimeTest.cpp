@@ -80,7 +80,17 @@ TEST_F(Runtime, LowerCallLevelsComeFirst) {
   EXPECT_EQ(order, "012012");
 }
 
-TEST_F(Runtime, DelayedCallsKeepTheirOrderAndTime) {
+TEST_F(Runtime, DelayedCallsRunInTheOrderOfTheirTimes) {
+  CoroutineManager::StartDelayedCoroutine(2, Note('a'));
+  CoroutineManager::StartDelayedCoroutine(1, Note('b'));
+  CoroutineManager::StartDelayedCoroutine(3, Note('c'));
+  for (const char* ran : {"", "", "b", "b", "ba", "ba", "bac"}) {
+    Frames(1, 0.5);
+    EXPECT_EQ(order, ran);
+  }
+}
+
+TEST_F(Runtime, ACancelledCallLeavesTheOthersOnTime) {
   CoroutineManager::StartDelayedCoroutine(0, Note('!'));
   EXPECT_EQ(order, "!");
   CoroutineManager::StartDelayedCoroutine(2, Note('a'));
@@ -149,13 +159,17 @@ TEST_F(Runtime, WorkersHandOverInOrder) {
   constexpr int kWorkers = 4, kActions = 1000;
   std::vector<int> next(kWorkers);
   int thrown = 0;
-  bool inOrder = true;
+  bool inOrder = true, onMainThread = true;
+  std::thread::id mainThread = std::this_thread::get_id();
+  int errors = 0;
+  int listener = AddLogListener([&](LogLevel level, const std::string&) { errors += level == LogLevel::Error; });
   std::vector<std::thread> workers;
   for (int worker = 0; worker < kWorkers; ++worker) {
     workers.emplace_back([&, worker] {
       for (int i = 0; i < kActions; ++i) {
         MainThreadQueue::ExecuteInUpdate([&, worker, i] {
           inOrder &= next[worker]++ == i;
+          onMainThread &= std::this_thread::get_id() == mainThread;
           if (i % 100 == 0) throw std::runtime_error(std::to_string(++thrown));
         });
       }
@@ -163,9 +177,11 @@ TEST_F(Runtime, WorkersHandOverInOrder) {
   }
   for (auto& worker : workers) worker.join();
   Frames(2, 0.1);
-  EXPECT_TRUE(inOrder);
+  RemoveLogListener(listener);
+  EXPECT_TRUE(inOrder && onMainThread);
   EXPECT_EQ(next, std::vector<int>(kWorkers, kActions));
   EXPECT_EQ(thrown, 40);
+  EXPECT_EQ(errors, 40);
 }
 
 TEST_F(Runtime, DeferredCallsCountTheirSpeed) {

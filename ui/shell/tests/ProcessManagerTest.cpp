@@ -5,6 +5,8 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -115,6 +117,21 @@ TEST_F(QueueTest, InsertsStandNextToTheHeadOrBehindLockedOnes) {
   EXPECT_EQ(Order(), "frontheadbehind1plain2");
 }
 
+TEST_F(QueueTest, ALockedProcessBlocksAllTouches) {
+  Object* pane = Object::Create("pane");
+  pane->SetActive(false);
+  Object::Create("hub")->Add<MenuManager>().uiCollider = Ref(pane);
+  Queue().Register("open", Note("o"), 2, true);
+  EXPECT_FALSE(pane->Active());
+  Queue().Register("locked", Note("l"), 1, false, true);
+  End("open");
+  bench_.Step(2);
+  EXPECT_EQ(ran_, "ol");
+  EXPECT_TRUE(pane->Active());
+  End("locked");
+  EXPECT_FALSE(pane->Active());
+}
+
 TEST_F(QueueTest, ASceneTakesItsProcessesWithIt) {
   Queue().InsertRegister("A", Note("A"), Note("finish"));
   Queue().InsertRegister("B", Note("B"));
@@ -123,4 +140,20 @@ TEST_F(QueueTest, ASceneTakesItsProcessesWithIt) {
   EXPECT_EQ(ran_, "A");
   Queue().InsertDefaultCallback(Note("C"));
   EXPECT_EQ(ran_, "AC");
+}
+
+TEST(ProcessBlockPanel, TapsOnTheMapWaitUntilThePopupIsOver) {
+  TestBench bench("map");
+  bench.Step(5);
+  ProcessManager& queue = ProcessManager::Instance();
+  queue.InsertRegister("popup", [] {});
+  bench.Step(3);
+  EXPECT_TRUE(bench.Tap("Play"));
+  bench.Step(3);
+  EXPECT_FALSE(GameLoading::loadingBlock);
+  queue.SetProcessState("popup", ProcessState::End);
+  bench.Step(3);
+  EXPECT_TRUE(bench.Tap("Play"));
+  bench.Step(3);
+  EXPECT_TRUE(GameLoading::loadingBlock);
 }
