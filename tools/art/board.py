@@ -18,8 +18,8 @@ import board_scenery
 DATA = Path(__file__).resolve().parents[2] / "data" / "resources"
 FOLDERS = {
     "Board": (board_bubbles, board_powers, board_creatures, board_effects, board_scenery),
+    "Icons": (board_heroes,),
     "Backgrounds": (board_backgrounds,),
-    "../bundles/chooseicon/ChooseIcon": (board_heroes,),
 }
 
 

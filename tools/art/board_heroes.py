@@ -333,9 +333,10 @@ def portrait(h):
 
 
 def pictures():
-    """Their portraits, numbered as the table of characters has them."""
+    """The characters as items and as choices, in the order of their table."""
     for number, hero in enumerate(HEROES.values()):
-        yield f"ChooseIcon_{number}" if number else "ChooseIcon", portrait(hero)
+        yield f"CI_{number + 1}", portrait(hero)
+        yield "../../bundles/chooseicon/ChooseIcon/ChooseIcon" + (f"_{number}" if number else ""), portrait(hero)
 
 
 def figures():

@@ -196,66 +196,18 @@ def flower(p):
     p.circle(46, 56, 6.5, RAMP["orange"][1], RAMP["orange"][3], 1.5)
 
 
-def crown(p):
-    p.path(poly([(50, 22), (66, 38), (80, 12), (94, 38), (110, 22), (106, 56), (54, 56)], 4), ("v", 12, 56, *RAMP["yellow"][:3]))
-    for x, c in ((66, "red"), (80, "blue"), (94, "red")):
-        p.circle(x, 48, 4, RAMP[c][1])
-
-
-def wizard(p):
-    p.path("M46 52C62 44 62 24 92 6C90 20 104 36 114 52Z", ("v", 6, 52, *RAMP["violet"][:3]))
-    p.oval(80, 54, 48, 10, RAMP["violet"][2])
-    p.path(star(80, 36, 9, 5, 5, 2), RAMP["yellow"][0])
-
-
-def chef(p):
-    p.path(curve([(56, 44), (40, 30), (50, 14), (66, 14), (80, 6), (94, 14), (110, 14), (120, 30), (104, 44)]),
-           ("v", 6, 44, "#ffffff", "#dfe9f8"))
-    p.rect(52, 38, 56, 20, 5, ("v", 38, 58, "#ffffff", "#c6d4ea"))
-
-
-def pirate(p):
-    p.path("M28 56C40 12 120 12 132 56C112 46 48 46 28 56Z", ("v", 20, 56, "#5a5585", "#2d2952"))
-    p.stroke("M30 54C50 43 110 43 130 54", RAMP["yellow"][1], 5)
-    p.path(heart(80, 33, 9), "#ffffff")
-
-
-def santa(p):
-    p.path("M40 50C44 16 84 4 122 28L132 46C116 38 118 46 120 50Z", ("v", 8, 50, *RAMP["red"][:3]))
-    p.rect(34, 42, 92, 16, 8, ("v", 42, 58, "#ffffff", "#d6e4f6"))
-    p.circle(132, 48, 10, "#ffffff")
-
-
-def knight(p):
-    p.path("M38 62C34 4 126 4 122 62L80 52Z", ("h", 38, 122, "#ffffff", "#b4bfce", "#7b88a0"))
-    p.path("M78 24C70 6 96 4 114 16C104 17 94 18 88 26Z", RAMP["red"][1])
-    p.stroke("M42 58L80 49L118 58", RAMP["yellow"][1], 5)
-
-
 def straw(p):
     p.path("M52 48C52 12 108 12 108 48Z", ("v", 18, 48, "#fff0a8", "#f0c050"))
     p.oval(80, 50, 54, 11, ("v", 39, 61, "#ffe890", "#e0a83a"))
     p.path("M52 42Q80 52 108 42L107 34Q80 43 53 34Z", RAMP["green"][2])
 
 
-def headphones(p):
-    p.stroke("M34 88C28 26 132 26 126 88", RAMP["dark"][1], 8)
-    for x in (32, 128):
-        p.rect(x - 10, 74, 20, 34, 9, ("v", 74, 108, *RAMP["teal"][:3]))
-
-
-def portrait(p, animal, base, ground, wear, hero=False):
+def portrait(p, animal, base, ground, wear):
     light, mid, dark, line = RAMP[ground]
-    p.rect(0, 0, 160, 160, 30, dark if not hero else RAMP["yellow"][2])
-    p.rect(4, 4, 152, 152, 27, ("v", 4, 156, mix(light, "#ffffff", .35),
-                                mid) if not hero else ("r", 80, 70, 110, "#ffffff", light, mid, dark))
-    if hero:
-        for i in range(5):
-            a, b = ring(80, 80, 74, 10)[i * 2], ring(80, 80, 74, 10)[i * 2 + 1]
-            p.path(f"M80 80L{a[0]:.0f} {a[1]:.0f}L{b[0]:.0f} {b[1]:.0f}Z", "#ffffff", op=.25)
-    else:
-        for x, y, r in ((24, 30, 11), (136, 34, 8), (20, 70, 6), (142, 72, 5)):
-            p.circle(x, y, r, "#ffffff", op=.28)
+    p.rect(0, 0, 160, 160, 30, dark)
+    p.rect(4, 4, 152, 152, 27, ("v", 4, 156, mix(light, "#ffffff", .35), mid))
+    for x, y, r in ((24, 30, 11), (136, 34, 8), (20, 70, 6), (142, 72, 5)):
+        p.circle(x, y, r, "#ffffff", op=.28)
     m = p.mark()
     shirt = RAMP[GROUNDS[(GROUNDS.index(ground) + 3) % len(GROUNDS)]]
     p.path("M38 153C38 134 56 122 80 122S122 134 122 153Z", ("v", 122, 153, *shirt[:3]))
@@ -276,13 +228,6 @@ def pictures():
         p = Pic("Icons", f"HI_{n}", 160, 160)
         portrait(p, animal, furs[look], GROUNDS[(n * 3 + look) % len(GROUNDS)],
                  straw if n == 31 else (plain, bow, glasses, flower)[look])
-        out.append(p)
-    hats = (wizard, crown, pirate, chef, knight, straw, santa, headphones)
-    wearers = [a for a in ANIMALS if a[0] is not frog]  # a hat would hide a frog's eyes
-    for n in range(1, 16):
-        animal, *furs = wearers[(n * 4 + 2) % len(wearers)]
-        p = Pic("Icons", f"CI_{n}", 160, 160)
-        portrait(p, animal, furs[0], GROUNDS[(n * 3) % len(GROUNDS)], hats[(n - 1) % len(hats)], True)
         out.append(p)
 
     # frames that go over a portrait, and the picture of the frames as an item
