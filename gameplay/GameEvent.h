@@ -91,6 +91,8 @@ class GameEvent : public Component {
   void ShootBonusBall(BubbleLauncher& launcher);
   void RecordWinEvents();
   void RecordFailEvents();
+  void RecordMapLevel(int level);
   void RecordFirstPass(int level);
+  void RecordDungeonLevel();
   static inline Static<Ref<GameEvent>> instance;
 };

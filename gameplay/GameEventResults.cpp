@@ -6,6 +6,8 @@
 #include "content/remote/AppsFlyerManager.h"
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
+#include "features/dungeons/DungeonSystem.h"
+#include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -15,7 +17,10 @@
 
 namespace {
 
-void Report(RecordType type) { ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type}); }
+template <class... Arguments>
+void Report(RecordType type, Arguments... arguments) {
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type, arguments...});
+}
 
 bool IsSnowpeak() { return GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0) == 1; }
 
@@ -27,15 +32,25 @@ bool IsFirstChallengeTry(bool isFailedRecord) {
 }  // namespace
 
 void GameEvent::RecordWinEvents() {
+  if (DungeonSystem::IsInDungeon()) {
+    FirebaseRecordManager::RecordDataByEvent("Dungeon_Level_Succeed", {"LevelNum", currentLevel});
+    return;
+  }
   FirebaseRecordManager::RecordDataByEvent("Level_Success", {"LevelNum", currentLevel});
   if (IsFirstChallengeTry(false)) {
+    GameUtils::Log("ChallengeLevel : 奖励关胜利");
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Success", {"LevelNum", currentLevel});
   }
 }
 
 void GameEvent::RecordFailEvents() {
+  if (DungeonSystem::IsInDungeon()) {
+    FirebaseRecordManager::RecordDataByEvent("Dungeon_Level_Failed", {"LevelNum", currentLevel});
+    return;
+  }
   FirebaseRecordManager::RecordDataByEvent("Level_Fail", {"LevelNum", currentLevel});
   if (IsFirstChallengeTry(true)) {
+    GameUtils::Log("ChallengeLevel : 奖励关失败");
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Fail", {"LevelNum", currentLevel});
   }
   if (IsSnowpeak()) FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Fail", {"LevelNum", currentLevel});
@@ -45,36 +60,16 @@ void GameEvent::RecordFailEvents() {
 void GameEvent::RecordLevelSuccessInfo() {
   Preferences::Together together;
   mainscript& play = *mainscript::Instance();
-  CommonModel& player = CommonModel::Instance();
   int before = Preferences::GetInt("NowLevel");
-  int level = play.currentLevel, mapLevels = LevelModel::Instance().LEVEL_NUM();
+  int mapLevels = LevelModel::Instance().LEVEL_NUM();
   play.stars = std::max(play.stars, 1);
   Report(RecordType::LEVEL_PASS);
-  FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each", {"LevelNum", level});
-  if (player.OpenLevel() == 60) FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each60");
-  if (IsSnowpeak()) {
-    FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Pass_Each", {"LevelNum", player.OpenLevel()});
+  if (DungeonSystem::IsInDungeon()) {
+    RecordDungeonLevel();
+  } else {
+    RecordMapLevel(play.currentLevel);
+    if (play.currentLevel >= before && play.currentLevel > mapLevels) return;
   }
-  std::string scoreKey = Str("Score", level);
-  if (Preferences::GetInt(scoreKey) < mainscript::maxScore) Preferences::SetInt(scoreKey, mainscript::maxScore);
-  if (level >= before) {
-    LevelModel::Instance().isFirstPassLevel = true;
-    if (level > mapLevels) return;
-    RecordFirstPass(level);
-    Preferences::SetInt("NowLevel", level + 1);
-    AssetBundleManager::Instance().UpdateDownloadQueueInStage();
-  } else if (GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
-    Report(RecordType::LEVEL_PASS_THREE_STAR);
-  }
-  int had = player.GetLevelStarsCount(level);
-  if (had < play.stars) {
-    if (IsFirstChallengeTry(false)) Preferences::SetInt("PassChallengeLevel", 1);
-    player.SetLevelStarsCount(level, play.stars);
-    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (play.stars - had) * kCoinsPerStar);
-    if (play.stars == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
-  }
-  if (lastStarNum == -1) lastStarNum = had;
-  Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + play.stars);
   int now = Preferences::GetInt("NowLevel");
   if (now > mapLevels + 1) {
     Preferences::SetInt("NowLevel", mapLevels + 1);
@@ -85,6 +80,68 @@ void GameEvent::RecordLevelSuccessInfo() {
     GameInfoManager::Instance().AddGameTempData("CurrentWinHeroic", true);
   }
   Preferences::Save();
+}
+
+void GameEvent::RecordMapLevel(int level) {
+  CommonModel& player = CommonModel::Instance();
+  FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each", {"LevelNum", level});
+  if (player.OpenLevel() == 60) FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each60");
+  if (IsSnowpeak()) {
+    FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Pass_Each", {"LevelNum", player.OpenLevel()});
+  }
+  std::string scoreKey = Str("Score", level);
+  if (Preferences::GetInt(scoreKey) < mainscript::maxScore) Preferences::SetInt(scoreKey, mainscript::maxScore);
+  if (level >= Preferences::GetInt("NowLevel")) {
+    LevelModel::Instance().isFirstPassLevel = true;
+    if (level > LevelModel::Instance().LEVEL_NUM()) return;
+    RecordFirstPass(level);
+    Preferences::SetInt("NowLevel", level + 1);
+    AssetBundleManager::Instance().UpdateDownloadQueueInStage();
+  } else if (GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
+    Report(RecordType::LEVEL_PASS_THREE_STAR);
+  }
+  int had = player.GetLevelStarsCount(level), won = mainscript::Instance()->stars;
+  if (had < won) {
+    if (IsFirstChallengeTry(false)) Preferences::SetInt("PassChallengeLevel", 1);
+    player.SetLevelStarsCount(level, won);
+    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (won - had) * kCoinsPerStar);
+    if (won == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
+  }
+  if (lastStarNum == -1) lastStarNum = had;
+  Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
+}
+
+void GameEvent::RecordDungeonLevel() {
+  constexpr const char* kFirstDungeon = "Dungeon";
+  constexpr int kLastLevel = 15, kLevelsPerChest = 3;
+  std::string dungeon = *DungeonSystem::IncomingDungeonName;
+  if (dungeon.empty()) {
+    LogError("dungeon name is null");
+    dungeon = kFirstDungeon;
+  }
+  std::string openKey = dungeon + "OpenLevel", nowKey = dungeon + "NowLevel";
+  int level = Preferences::GetInt(openKey, 1), newest = Preferences::GetInt(nowKey, 1);
+  int played = GameInfoManager::Instance().GetGameTempData(openKey, false, 1);
+  if (played != level) level = std::max(level, std::min(newest, played));
+  if (level >= newest) {
+    LevelModel::Instance().isFirstPassLevel = true;
+    Preferences::SetInt(nowKey, level + 1);
+    if (dungeon == kFirstDungeon) Report(RecordType::PLAY_DUNGEON_F, 1, level);
+    Report(RecordType::PLAY_DUNGEON, 1, level);
+    if (level == kLastLevel) Report(RecordType::DUNGEON_PASS);
+  }
+  std::string number = std::to_string(level);
+  number.insert(0, std::max<int>(0, 3 - number.size()), '0');
+  std::string starsKey = Str(dungeon, "Level.", number, ".StarsCount");
+  int had = Preferences::GetInt(starsKey), won = mainscript::Instance()->stars;
+  if (had < won) {
+    Preferences::SetInt(starsKey, won);
+    if (level != 0 && had == 0 && level % kLevelsPerChest == 0) {
+      Preferences::SetInt(dungeon + "ChestLevel", level / kLevelsPerChest);
+    }
+    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (won - had) * kCoinsPerStar);
+  }
+  if (lastStarNum == -1) lastStarNum = had;
 }
 
 void GameEvent::RecordFirstPass(int level) {
@@ -100,7 +157,7 @@ void GameEvent::RecordFirstPass(int level) {
 }
 
 void GameEvent::RecordWinInfo() {
-  if (currentLevel > LevelModel::Instance().LEVEL_NUM()) return;
+  if (DungeonSystem::IsInDungeon() || currentLevel > LevelModel::Instance().LEVEL_NUM()) return;
   if (currentLevel < 21 || currentLevel % 5 == 0) {
     FirebaseRecordManager::RecordDataByEvent("Level_Pass", {"LevelNum", currentLevel});
   }

@@ -15,6 +15,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/RogueSystem.h"
+#include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
@@ -70,7 +71,9 @@ Vec3 BonusEnd(int number) {
 
 Routine GameEvent::LoseAction() {
   co_await Seconds(0.8);
+  GameUtils::Log("play lose sound begin!");
   SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
+  GameUtils::Log("play lose sound end!");
   SoundBase::Instance()->SetBgMusicStop();
   if (LevelData::LimitAmount() <= 0) SetGameStatus(GameState::PreFailed);
   co_await Seconds(0.1);
@@ -114,6 +117,7 @@ Routine GameEvent::WinAction() {
   if (hub) Destroy(hub->preFailedBanner);
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
 
+  GameUtils::Log("WinAction level complete pass!");
   SoundBase::Instance()->SetBgMusicStop();
   if (GameInfoManager::Instance().GetGameTempData("EnterByMessageNotification", true, false)) {
     FirebaseRecordManager::RecordDataByEvent("EnterByMessageNotification");
@@ -159,7 +163,9 @@ Routine GameEvent::WinAction() {
 void GameEvent::ShowWinBanner() {
   MenuManager* hub = MenuManager::Instance();
   if (!hub) return;
-  winPanel = Instantiate(Assets::Load<Template>("Panels/YouWinIcon"), hub->targetPopPanel.Get());
+  Asset<Template> banner = Assets::Load<Template>("Panels/YouWinIcon");
+  if (!banner) return LogError("instantiate YouWinIcon fail");
+  winPanel = Instantiate(banner, hub->targetPopPanel.Get());
   SoundBase::Instance()->PlaySound(AudioKind::YouWinPanel);
 }
 
@@ -189,6 +195,7 @@ void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
     LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
     cell.SetBusy(nullptr);
   } else {
+    GameUtils::Log(Str("winAction mainscript.Instance.boxCatapultSquare.Busy is null  and PushBallNum:", pushBallNum));
     ball = creatorBall::Instance()->createBall(cell.object->Position(), ItemColor::random, true);
   }
   ball->object->SetParent(BallManager::instance()->BallsParent());
@@ -207,6 +214,7 @@ void GameEvent::SkipAnim() {
     return;
   }
   if (isSkipWinProcess || (gameStatus != GameState::WinProccess && gameStatus != GameState::WinBanner)) return;
+  GameUtils::Log("胜利结算：跳过胜利动画SkipAnim");
   canSkip = false;
   isSkipWinProcess = true;
   StopAllRoutines();

@@ -24,6 +24,7 @@ class Ball;
 class BoostAnimController;
 class BubbleLauncher;
 class Camera;
+class Graphic;
 class Guide;
 class Image;
 class Skeleton;
@@ -315,6 +316,7 @@ class mainscript : public Component {
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 
  private:
+  Graphic* MovesNumber();  // beside the launcher; null when there is none
   void ShowMenuBars();
   void SlideBarsIn(double wait);
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place

@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Graphic.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -28,8 +29,8 @@ constexpr double kWitchDelay = 1;  // her start motion takes longer
 
 // Seconds of the entrance, after its base delay.
 constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds = 0.3, kRecycle = 0.5,
-                 kRecycleSeconds = 0.6, kBars = 1.3, kBarsSeconds = 0.2, kTutorial = 1.9, kShootGuide = 2.0,
-                 kFirstTouch = 2.3;
+                 kRecycleSeconds = 0.6, kBars = 1.3, kBarsSeconds = 0.2, kMoves = 1.7, kMovesSeconds = 0.3,
+                 kTutorial = 1.9, kShootGuide = 2.0, kFirstTouch = 2.3;
 
 bool NewShootGuide() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE); }
 
@@ -93,6 +94,8 @@ void mainscript::ShowUIFadeIn() {
   }
   double base = startEffect + showDelayTime;
   SetActive(EnergySuppleUI, false);
+  Graphic* moves = MovesNumber();
+  if (moves) moves->SetTint(moves->Tint().WithAlpha(0));
   afterUIShow.Raise();
   CoroutineManager::StartDelayedCoroutine(startEffect, [self = Ref(this), base] {
     if (!self) return;
@@ -112,6 +115,7 @@ void mainscript::ShowUIFadeIn() {
     ChangeTransform(recycle, kRecycleSeconds, Vec3{1, 1, 1}, base + kRecycle);
   }
   SlideBarsIn(base + kBars);
+  if (moves) FadeTo(moves, 1, kMovesSeconds).SetDelay(base + kMoves);
   CoroutineManager::StartDelayedCoroutine(base + kTutorial, [self = Ref(this)] {
     if (!self) return;
     MenuManager* hub = MenuManager::Instance();
@@ -131,6 +135,11 @@ void mainscript::ShowUIFadeIn() {
   } else {
     Block(false);
   }
+}
+
+Graphic* mainscript::MovesNumber() {
+  Object* number = ShootingUI ? ShootingUI->Find("Moves/Count") : nullptr;
+  return number ? number->Get<Graphic>() : nullptr;
 }
 
 void mainscript::ShowMenuBars() {
@@ -219,7 +228,15 @@ void mainscript::HideEnergyTips() {
 
 void mainscript::ShowShootGuide() {
   if (currentLevel != 1 || !shootGuideGO) return;
+  constexpr double kSecondaryTipsBelow = -451, kAboveBubble = 0.5;  // design pixels; in the world
+  Object* second = shootGuideGO->Find("secondaryTips");
+  if (second && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_PUT_SHOOT_GUIDE_BELOW)) {
+    second->SetLocalPosition({0, kSecondaryTipsBelow, 0});
+  }
   shootGuideGO->SetActive(true);
+  if (NewShootGuide()) {
+    shootGuideGO->SetPosition(launcher->boxCatapultSquare->object->Position() + Vec3{0, kAboveBubble, 0});
+  }
   ifCountGuide = true;
 }
 

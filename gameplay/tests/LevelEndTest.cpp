@@ -10,12 +10,14 @@
 #include "engine/core/Str.h"
 #include "engine/services/Analytics.h"
 #include "engine/store/Preferences.h"
+#include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/LevelResultPanel.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -59,6 +61,12 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);
+
+  level.Step(2);  // a tap on the panel shows all of it
+  level.Tap({540, 1000});
+  Object* panel = MenuManager::Instance()->MenuWin.Get();
+  level.Step();
+  EXPECT_EQ(panel->GetBelow<LevelResultPanel>()->score->content, "153310");
 }
 
 TEST(LevelEnd, AWinWithEndlessMovesStillCounts) {

@@ -3,9 +3,11 @@
 #include "activities/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
@@ -38,6 +40,10 @@ void MenuManager::OnEnable() {
 }
 
 void MenuManager::OnDisable() { GameEvent::OnStatus().RemoveOwner(this); }
+
+void MenuManager::Frame() {
+  if (Input::BackPressed() && Scenes::ActiveName() == "map") SetUIColliderActive(false);
+}
 
 Object* MenuManager::Open(Ref<Object>& panel, const std::string& usual, GameState state) {
   if (!panel) {

@@ -34,6 +34,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
 
   void OnEnable() override;
   void OnDisable() override;
+  void Frame() override;
 
  private:
   void OnStatusChanged(GameState status);
