@@ -8,7 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -234,7 +234,14 @@ void mainscript::ShowShootGuide() {
     second->SetLocalPosition({0, kSecondaryTipsBelow, 0});
   }
   shootGuideGO->SetActive(true);
+  if (ReflectionGuide* dark = ReflectionGuide::Instance()) dark->ShowGuideBg(false);
   if (NewShootGuide()) {
+    Object* back = shootGuideGO->Find("BgImg");
+    if (Image* picture = back ? back->Get<Image>() : nullptr) {
+      picture->SetTint(picture->Tint().WithAlpha(0));
+      picture->receivesTouches = false;
+      picture->SetNativeSize();
+    }
     shootGuideGO->SetPosition(launcher->boxCatapultSquare->object->Position() + Vec3{0, kAboveBubble, 0});
   }
   ifCountGuide = true;
@@ -244,6 +251,7 @@ void mainscript::HideShootGuide() {
   if (!shootGuideGO || !shootGuideGO->Active()) return;
   if (guideExistTime > ConfigManager::Instance().GetValue_float(RemoteConfigType::SHOOT_GUIDE_TIME)) {
     shootGuideGO->SetActive(false);
+    if (ReflectionGuide* dark = ReflectionGuide::Instance()) dark->HideGuideBg(false);
   }
 }
 

@@ -3,6 +3,7 @@
 #include "map/Guide.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
+#include "map/ReflectionGuide.h"
 #include "program/Subsystems.h"
 
 void RegisterMap(TypeRegistry& types) {
@@ -10,4 +11,5 @@ void RegisterMap(TypeRegistry& types) {
   types.Add<Guide>();
   types.Add<LevelsMap>();
   types.Add<MapLevel>();
+  types.Add<ReflectionGuide>();
 }
