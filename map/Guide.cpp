@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/LevelEditorBase.h"
 #include "board/Square.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
@@ -16,6 +17,7 @@
 namespace {
 
 constexpr int kSpiderLevel = 42;
+constexpr int kWeb = 5;                     // what spiders sit on, in the catalogue
 constexpr double kTouchesCountAfter = 0.3;  // seconds
 constexpr double kCountDown = 5;
 constexpr double kNoteDistance = 190;  // from the hole's rim to the note's middle
@@ -27,7 +29,8 @@ constexpr double kSoftRim = 30;
 bool Guide::ActiveLevelGuide(int level) {
   directCenterPosition.reset();
   if (level == kSpiderLevel) {
-    Square* cell = mainscript::Instance()->FindItemKindSquareFromBottom(nullptr, nullptr, "Spyder");
+    Square* cell =
+        mainscript::Instance()->FindItemKindSquareFromBottom(nullptr, LevelEditorBase::THIS()->Attachment(kWeb));
     if (cell) directCenterPosition = cell->object->Position();
   } else if (level == ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY)) {
     if (EnergySupple* lamp = EnergySupple::Instance()) directCenterPosition = lamp->object->Position();
@@ -84,13 +87,13 @@ void Guide::Frame() {
   if (Time::RealNow() - shownAt < kTouchesCountAfter) return;
   if (Input::PointerPressed()) touched = true;
   if (!touched || !Input::PointerReleased()) return;
-  Vec2 center = guideBgImage->object->ToWorld(Vec2(guideBgImage->material.vectors["_Center"]));
   Vec2 finger = mainscript::Instance()->mainCamera->FromScreen(Input::PointerPosition());
-  Vec2 away = object->ToLocal(finger) - object->ToLocal(center);
+  Vec2 away = object->ToLocal(finger) - object->ToLocal(Center());
   Close(guideBgImage->receivesTouches && away.Length() <= diameter / 2);
 }
 
 void Guide::Close(bool pressed) {
+  CancelCall("close");
   Ref<Object> shown = std::exchange(target, {});
   std::function<void()> closed = std::exchange(callback, {});
   directCenterPosition.reset();
