@@ -150,15 +150,27 @@ TEST(Pause, LeadsBackToTheStateBefore) {
   EXPECT_TRUE(level.Shoot(2, 4));
 }
 
-TEST(GameSpeed, ShortensTheTurnAndEndsWithIt) {
+// Frames that the first shot flies, and that its turn takes after that.
+std::pair<int, int> FramesOfAShot(LevelBench& level) {
+  EXPECT_TRUE(level.Start(TwoColors(20)));
+  EXPECT_TRUE(level.Shoot(2, 4));
+  auto count = [&](GameState until) {
+    int frames = 0;
+    while (level.State() != until && frames < 600) level.Step(), ++frames;
+    return frames;
+  };
+  int flight = count(GameState::BlockedGame);
+  return {flight, count(GameState::Playing)};
+}
+
+TEST(GameSpeed, ShortensTheTurnButNotTheFlight) {
   LevelBench level(TwoColors(20));
-  ASSERT_TRUE(level.Started());
+  auto [flight, turn] = FramesOfAShot(level);
   ASSERT_TRUE(level.Tap("Speed"));
   EXPECT_EQ(Preferences::GetFloat("LocalGameSpeed"), 1.25f);
-  ASSERT_TRUE(level.Shoot(2, 4));
-  level.Step();
-  EXPECT_EQ(Time::Scale(), 1.25);
-  ASSERT_TRUE(level.WaitForTurn());
+  auto [fastFlight, fastTurn] = FramesOfAShot(level);
+  EXPECT_NEAR(fastFlight, flight, 1);
+  EXPECT_NEAR(fastTurn, turn / 1.25, 5);
   EXPECT_EQ(Time::Scale(), 1);
   ASSERT_TRUE(level.Tap("Speed"));
   EXPECT_EQ(Preferences::GetFloat("LocalGameSpeed"), 1);
