@@ -14,6 +14,7 @@
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
 #include "features/rogue/RogueSystem.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
@@ -55,6 +56,19 @@ void FadeOutCharacter() {
   FadeTo(character->singleSkelAni.Get(), 0, kFadeSeconds).OnDone([figure = Ref(character->object)] {
     SetActive(figure, false);
   });
+}
+
+// What still stands around the launcher: its last bubbles, the moves, the lamp.
+void ClearStage() {
+  constexpr double kSeconds = 0.2;
+  mainscript& level = *mainscript::Instance();
+  FadeTo(&level.ShootingUI->GetOrAdd<AlphaGroup>(), 0, kSeconds);
+  BubbleLauncher& launcher = *level.launcher;
+  for (Square* cell :
+       {launcher.boxCatapultSquare.Get(), launcher.boxSecondSquare.Get(), launcher.boxFirstSquare.Get()}) {
+    if (Ball* ball = cell ? cell->Busy() : nullptr) ScaleTo(ball->object, 0, kSeconds);
+  }
+  if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuGameBottom, false);
 }
 
 Vec3 BonusEnd(int number) {
@@ -149,6 +163,7 @@ Routine GameEvent::WinAction() {
   }
   level->PlayCharacterFly();
   FadeOutCharacter();
+  ClearStage();
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   co_await Seconds(0.2);
   level->launcher->HideShooterUI();
