@@ -182,10 +182,11 @@ Routine mainscript::BeforeGamePrepare() {
 // ----- boosters that arrive during play
 
 namespace {
-Routine Present(Ref<BoostAnimController> boosts, int moves, bool energy) {
+Routine Present(Ref<BoostAnimController> boosts, int moves, bool energy, double rest = 0) {
   if (boosts && moves) co_await boosts->ShowMoreMove(moves);
   if (boosts && energy) co_await boosts->ShowEnergy();
   co_await Until([] { return LevelData::LimitAmount() > 0; });
+  if (rest > 0) co_await Seconds(rest);
   GoOnPlaying();
 }
 }  // namespace
@@ -197,7 +198,7 @@ void mainscript::ShowBonus(int moves) {
 }
 
 // With no booster to present it is the extra moves.
-void mainscript::ShowRandomBoost() { StartRoutine(Present(boostController, 3, false)); }
+void mainscript::ShowRandomBoost() { StartRoutine(Present(boostController, 3, false, 1.5)); }
 void mainscript::ShowEnergyBonus() { StartRoutine(Present(boostController, 0, true)); }
 
 // ----- tips

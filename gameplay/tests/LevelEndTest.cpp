@@ -78,6 +78,20 @@ TEST(LevelEnd, AWinWithEndlessMovesStillCounts) {
   EXPECT_GT(mainscript::maxScore, 1000000);
 }
 
+TEST(LevelEnd, ATapSkipsTheCeremonies) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  ClearTwoColors(level);
+  ASSERT_TRUE(level.StepUntil([&] { return GameEvent::Instance()->canSkip; }, 5));
+  level.Step(10);
+  level.Tap({540, 1000});
+  EXPECT_EQ(mainscript::Score(), 153310);
+  EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 1));
+  level.Step(60 * 3);
+  EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
+  EXPECT_EQ(level.State(), GameState::WinMenu);
+}
+
 // A crash right after the win can't pay its coins twice: the stars are on disk with them.
 TEST(LevelEnd, AWinIsSavedAsAWhole) {
   LevelBench level(TwoColors(20));

@@ -1,0 +1,35 @@
+// The hub opens the panel of a state.
+#include "ui/shell/MenuManager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/objects/Scenes.h"
+#include "engine/ui/Input.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/GameEvent.h"
+
+namespace {
+
+TEST(MenuHub, StartsTheOpenLevelFromItsPanel) {
+  TestBench bench("map");
+  bench.Step(5);
+  EXPECT_EQ(GameEvent::State(), GameState::Map);
+  CommonModel::Instance().SetOpenLevel(3);
+  GameEvent::Instance()->SetGameStatus(GameState::PlayMenu);
+  bench.Step(40);
+  ASSERT_TRUE(bench.Tap("Body/Play"));
+  EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(MenuHub, TheBackKeyFreesTheMap) {
+  TestBench bench("map");
+  bench.Step(5);
+  MenuManager::Instance()->SetUIColliderActive(true);
+  Input::PressBack();
+  bench.Step(2);
+  EXPECT_FALSE(MenuManager::Instance()->uiCollider->Active());
+}
+
+}  // namespace
