@@ -81,6 +81,7 @@ TEST(LevelEnd, AWinWithEndlessMovesStillCounts) {
 TEST(LevelEnd, ATapSkipsTheCeremonies) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());
+  Preferences::SetInt("NowLevel", 7);
   ClearTwoColors(level);
   ASSERT_TRUE(level.StepUntil([&] { return GameEvent::Instance()->canSkip; }, 5));
   level.Step(10);
