@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <string_view>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -41,8 +42,8 @@ void Device::OnLost() { ++generation; }
 bool Device::UseWindow(SDL_Window* window) {
   Close();
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-  // What is drawn without a graphics chip needn't pass through one on its way to the screen.
-  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  // What is drawn without a graphics chip needn't pass through one on its way to the screen. Wayland has no other way.
+  if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
   renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
   if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
   if (!renderer) {
