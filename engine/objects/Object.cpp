@@ -110,7 +110,7 @@ void Object::SetParent(Object* parent, Place place) {
   if (parent == parent_ || (parent && parent->IsBelow(this))) return;
   Vec3 position = Position();
   double angle = Angle();
-  Vec2 size{ToWorld().Direction({1, 0}).Length(), ToWorld().Direction({0, 1}).Length()};
+  Affine world = ToWorld();
   Scene* scene = InScene();
   Detach();
   AttachTo(parent);
@@ -120,12 +120,19 @@ void Object::SetParent(Object* parent, Place place) {
     scene_->roots_.push_back(this);
   }
   if (place == Place::KeepWorld) {
-    Vec2 above{1, 1};
-    if (parent) above = {parent->ToWorld().Direction({1, 0}).Length(), parent->ToWorld().Direction({0, 1}).Length()};
-    scale_ = {above.x ? std::copysign(size.x / above.x, scale_.x) : scale_.x,
-              above.y ? std::copysign(size.y / above.y, scale_.y) : scale_.y, scale_.z};
-    MarkPlaceChanged();
     SetAngle(angle);
+    Affine above = parent ? parent->ToWorld() : Affine{};
+    if (above.a * above.d != above.b * above.c) {  // else nothing has a size there
+      Affine local = above.Inverse() * world;
+      double flipX = std::cos(angles_.y * kPi / 180), flipY = std::cos(angles_.x * kPi / 180);
+      // Which way is up stays as it was, so that a mirrored object stays mirrored.
+      double height = std::copysign(Vec2{local.c, local.d}.Length(), scale_.y * flipY);
+      if (height != 0) angles_.z = std::atan2(-local.c / height, local.d / height) * 180 / kPi;
+      double turn = angles_.z * kPi / 180, width = local.a * std::cos(turn) + local.b * std::sin(turn);
+      if (flipX != 0) scale_.x = width / flipX;
+      if (flipY != 0) scale_.y = height / flipY;
+    }
+    MarkPlaceChanged();
     SetPosition(position);
   } else {
     MarkPlaceChanged();

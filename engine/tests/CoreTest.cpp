@@ -242,6 +242,25 @@ TEST_F(Core, PlacesFollowTheirParents) {
   child->SetParent(nullptr);
   EXPECT_EQ(child->Position(), Vec3(50'000, 2));
   EXPECT_EQ(child->LocalScale(), Vec3(2, 2, 1));
+  EXPECT_NEAR(child->Angle(), 90, 1e-9);
+
+  // Mirrored, turned and squeezed as it is, it looks the same wherever it hangs.
+  Object* mirrored = Object::Create("mirrored");
+  mirrored->SetLocalScale({-1, 1, 1});
+  mirrored->SetLocalAngles({0, 0, 30});
+  child->SetParent(mirrored, Place::KeepLocal);
+  child->SetLocalScale({3, -2, 1});
+  Vec2 corner = child->ToWorld({1, 1});
+  for (Object* place : {parent, static_cast<Object*>(nullptr), mirrored}) {
+    child->SetParent(place);
+    EXPECT_EQ(child->ToWorld({1, 1}), corner);
+  }
+  // One that hasn't grown yet keeps its turn.
+  child->SetLocalScale(0);
+  child->SetLocalAngles({0, 0, 40});
+  child->SetParent(nullptr);
+  child->SetLocalScale(1);
+  EXPECT_EQ(child->LocalAngles(), Vec3(0, 0, 70));
 }
 
 TEST_F(Core, SearchesByTagSkipTheInactive) {
