@@ -107,10 +107,10 @@ void LevelsMap::PlaceNewest() {
   }
   hero->SetParent(view->content->object, Place::KeepLocal);
   UIRect& place = *shown->object->Get<UIRect>();
-  bool isOnTheRight = place.anchoredPosition.x > kPictureWidth / 2;
+  MapLevel* next = newest ? GetNewestLevel(1) : nullptr;  // the figure doesn't stand on it
+  bool isLeft = !next || next->object->Get<UIRect>()->anchoredPosition.x > place.anchoredPosition.x;
   hero->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
-  hero->Get<UIRect>()->SetAnchoredPosition(place.anchoredPosition +
-                                           Vec2{isOnTheRight ? -kHeroAside : kHeroAside, kHeroUp});
+  hero->Get<UIRect>()->SetAnchoredPosition(place.anchoredPosition + Vec2{isLeft ? -kHeroAside : kHeroAside, kHeroUp});
   view->Show(*shown->object);
 }
 

@@ -13,6 +13,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -91,6 +92,17 @@ TEST(LevelEnd, ATapSkipsTheCeremonies) {
   level.Step(60 * 3);
   EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
   EXPECT_EQ(level.State(), GameState::WinMenu);
+}
+
+TEST(LevelEnd, AModeWithoutItsPanelShowsTheUsualOne) {
+  LevelBench level(TwoColors(20));
+  GameInfoManager::Instance().AddGameTempData("CLEAR_PLAY_MODE", 1);
+  ASSERT_TRUE(level.Start(TwoColors(20)));
+  EXPECT_FALSE(MenuManager::Instance()->MenuTarget->Child(0)->Active());
+  level.TakeErrors();
+  GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
+  EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
+  EXPECT_NE(level.TakeErrors().find("DungeonWinPanel"), std::string::npos);
 }
 
 // A crash right after the win can't pay its coins twice: the stars are on disk with them.

@@ -15,6 +15,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/PrePlayBanner.h"
 #include "map/Guide.h"
 
 namespace {
@@ -85,7 +86,10 @@ void MenuManager::OnStatusChanged(GameState status) {
 
 void MenuManager::ShowPrePlayBanner() {
   Open(PrePlayBanner, "Panels/PrePlayBanner", GameState::PrePlayBanner);
-  mainscript::Instance()->ShowUIFadeIn();
+  mainscript* level = mainscript::Instance();
+  auto* banner = PrePlayBanner ? PrePlayBanner->Get<::PrePlayBanner>() : nullptr;
+  if (banner && level->doubleSpeed) banner->seconds /= 2;
+  level->ShowUIFadeIn();
 }
 
 void MenuManager::ShowWinMenu() {
