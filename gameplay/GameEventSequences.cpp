@@ -234,6 +234,7 @@ void GameEvent::SkipAnim() {
   isSkipWinProcess = true;
   StopAllRoutines();
   mainscript* level = mainscript::Instance();
+  ClearStage();
   level->ShootingUI->Parent()->Parent()->SetActive(false);  // with the pots
   SetActive(level->topGo, false);
   if (hub && hub->skipDetectionImage) hub->skipDetectionImage->Child(0)->SetActive(false);
