@@ -1,5 +1,7 @@
 #include "activities/RecordManager.h"
 
+#include "engine/store/Preferences.h"
+
 RecordManager::RecordManager() { ClientNotifier::Instance().Bind(this); }
 
 void RecordManager::Observe(Observers& on) { on(NotifyType::RecordData, this, &RecordManager::GetNotify); }
@@ -18,4 +20,19 @@ bool RecordManager::RecordTargetAchieve(RecordType type, int num, int param, boo
   auto listeners = listenerDic.find(type);
   if (listeners != listenerDic.end()) listeners->second.Raise(num, param);
   return true;
+}
+
+void RecordManager::GetDataFromTaskInfoManager(TaskTarget target, int num, bool isPrefailData) {
+  static const std::map<TaskTarget, RecordType> kRecords{
+      {TaskTarget::DestroyBall, RecordType::DestroyBall},
+      {TaskTarget::FallBall, RecordType::FallBall},
+      {TaskTarget::GenerateEnergyBall, RecordType::GenerateEnergyBall}};
+  auto record = kRecords.find(target);
+  if (record == kRecords.end()) return;
+  if (!isPrefailData) {
+    RecordTargetAchieve(record->second, num, 0);
+  } else if (Preferences::GetText("nowTaskType") == ToName(record->second)) {
+    bool isRaised = Preferences::GetInt("HasBuyExtraIndra") == 1;
+    Preferences::SetInt("AddTaskPreFailNum", num * (isRaised ? Preferences::GetInt("IndraExtraRewardRate", 3) : 1));
+  }
 }

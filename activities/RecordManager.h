@@ -6,6 +6,7 @@
 #include <map>
 
 #include "activities/RecordType.h"
+#include "activities/TaskTarget.h"
 #include "engine/core/Signal.h"
 #include "foundation/player/ClientNotifier.h"
 
@@ -17,6 +18,8 @@ class RecordManager : public Referable, public SingleTon<RecordManager> {
   Signal<RecordType, int, int> recordUpdateEvent;  // every record: what, how often, its parameter
   void AddEventListener(const std::function<void(int count, int parameter)>& listener,
                         std::initializer_list<RecordType> types);
+  // What a level counted: once it is won, or while it is out of moves.
+  void GetDataFromTaskInfoManager(TaskTarget target, int num, bool isPrefailData);
   bool RecordTargetAchieve(RecordType type, int num, int param, bool force = false);
 
  private:

@@ -15,6 +15,11 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {
   }
   void ClearAllInfoData() { taskTargetNumDic.clear(); }
 
+  static bool CanGetTaskProgress();        // only the newest level counts
+  void DispatchCheckTaskMessage();         // the level is won: tells the records and begins afresh
+  void DispatchPreFailCheckTaskMessage();  // it is out of moves, and may still go on
+
  private:
+  static int RateOf(TaskTarget target);  // harder levels count more
   std::map<TaskTarget, int> taskTargetNumDic;
 };

@@ -12,6 +12,7 @@
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
+#include "map/LevelsMap.h"
 #include "ui/shell/GameLoading.h"
 
 namespace {
@@ -84,5 +85,6 @@ void AnimationManager::LoadLevel(int level) {
   Time::SetScale(1);
   CommonModel::Instance().SetOpenLevel(level);
   GameInfoManager::Instance().AddEnterGameTime();
+  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", level == LevelsMap::NowLevel());
   GameLoading::Cover("game");
 }

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "activities/RecordManager.h"
 #include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
@@ -57,10 +58,14 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   EXPECT_EQ(Preferences::GetInt("Score7"), 153310);
   EXPECT_EQ(CoinsToCome(), 30);
 
+  std::map<RecordType, int> records;
+  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType type, int count, int) { records[type] += count; });
+  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
   std::vector<GameState> seen;
   GameEvent::OnStatus().Add([&](GameState state) { seen.push_back(state); });
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
+  EXPECT_EQ(records[RecordType::DestroyBall], 17);
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);
 
   level.Step(2);  // a tap on the panel shows all of it

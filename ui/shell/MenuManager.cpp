@@ -67,6 +67,7 @@ void MenuManager::OnStatusChanged(GameState status) {
       SetActive(Ref(MenuPlay()), true);
       return;
     case GameState::PreFailed:
+      if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
       if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
       Open(preFailedBanner, "Panels/PreFailedBanner", status);
       return;
@@ -97,6 +98,7 @@ void MenuManager::ShowWinMenu() {
   Preferences::SetInt("IsWinFromGame", 1);
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
     tasks->AddTaskTargetNum(TaskTarget::GetLevelStar, mainscript::Instance()->stars);
+    if (tasks->CanGetTaskProgress()) tasks->DispatchCheckTaskMessage();
   }
   if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
     LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);
