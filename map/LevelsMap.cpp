@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/AnimationManager.h"
 #include "map/MapLevel.h"
@@ -60,6 +61,8 @@ void LevelsMap::OnStart() {
   Build();
   PlaceNewest();
   nextLevel->SetParameter("LEVEL_NUM", Str(NextLevel()));
+  DevicePerformanceManager::SetParticleSystem(object);
+  DevicePerformanceManager::SetChapterSkeleton(object);
   AssetBundleManager::Instance().UpdateDownloadQueueInStage();
   AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
   ProcessManager::Instance().LaunchProcess();

@@ -91,6 +91,8 @@ void LoginJson::HandleJsonData() {
     Preferences::SetInt("IsNewPlayerFirstDay", 1);
     SetFirstLoginTime(Today());
     Preferences::Save();
+  } else {
+    GameUtils::Log(dateMessage_.version == "0" ? "在贴版本标签之前的老玩家" : "在贴版本标签之后的老玩家");
   }
 
   loginStatus = CompareDays();

@@ -20,7 +20,6 @@ constexpr const char* kVersion = "1.0.0";
 Static<Ref<ApplicationManager>> instance;
 Static<bool> launched{false};
 Static<bool> quitting{false};
-Static<bool> isInit{false};
 
 // The priority from before the present loads; none while nothing raised it.
 Static<std::optional<LoadingPriority>> originalBackgroundLoadingPriority;
@@ -104,7 +103,5 @@ void ApplicationManager::ApplicationQuit() {
 }
 
 void MainApplicationManager::Wake() {
-  if (std::exchange(*isInit, true)) return DestroyNow(object);
-  object->KeepAcrossScenes();
-  LogInfo(Str("ApplicationManager:", ApplicationManager::Instance()->object->name));
+  if (Register()) LogInfo(Str("ApplicationManager:", ApplicationManager::Instance()->object->name));
 }

@@ -8,6 +8,7 @@
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
+#include "foundation/runtime/Singletons.h"
 
 class ApplicationManager : public Component {
  public:
@@ -42,7 +43,7 @@ class ApplicationManager : public Component {
 };
 
 // In the first scene: makes sure that there is a hub. A second one goes at once.
-class MainApplicationManager : public Component {
+class MainApplicationManager : public PersistentComponentSingleTon<MainApplicationManager> {
  public:
   void Wake() override;
 };
