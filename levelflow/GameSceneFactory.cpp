@@ -6,6 +6,7 @@
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "engine/objects/World.h"
 #include "engine/time/Random.h"
 #include "events/offers/GullinburstiAnimationControl.h"
 #include "gameplay/mainscript.h"
@@ -37,7 +38,7 @@ Object* PlaceOf(GameSceneAttachPosition position) {
     case GameSceneAttachPosition::UP_TARGET:
       return MenuTargetManager::Instance()->object;
     case GameSceneAttachPosition::BOTTOM_TARGET:
-      return hub->object;
+      return World::Get().Find("MenuGameBottom");
     case GameSceneAttachPosition::GAME_FOLLOW:
       return level->topGo->Parent();
     case GameSceneAttachPosition::BALL_FOLLOW:

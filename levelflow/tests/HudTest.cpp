@@ -198,6 +198,17 @@ TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
   }
 }
 
+TEST(ExtraInterface, HangsWhereItBelongs) {
+  LevelBench level(kLevel);
+  Asset<Template> extra = Assets::Load<Template>("Effects/SplitBomb");
+  using enum GameSceneAttachPosition;
+  for (auto [position, parent] :
+       {std::pair{NONE, "Popups"}, {UP_TARGET, "TargetArea"}, {GAME_FOLLOW, "Top"}, {UP_TOP, "topBorder"}}) {
+    EXPECT_EQ(GameSceneFactory::Instance()->ExtraUIAttach(extra, position)->Parent()->name, parent);
+  }
+  EXPECT_EQ(GameSceneFactory::Instance()->ExtraUIAttach(extra, CHARACTER)->Parent(), nullptr);
+}
+
 TEST(Background, BelongsToTheChapter) {
   LevelBench level(kLevel);
   struct Case {
