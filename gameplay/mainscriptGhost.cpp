@@ -7,10 +7,12 @@
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
@@ -161,6 +163,7 @@ void mainscript::Meshmove(double targetHigh, double moveHigh, const BallList& al
   if (std::abs(height - fTopMeshPosY) < fLimitError) return;
   Vec3 ghost = creatorBall::Instance()->nowghost->Position();
   if (ghostPathSquares.back()->row < kTopRows && moveHigh < fLimitError) {
+    GameUtils::LogBold(Str("Mesh fCameraY222:", height, ",fTopMeshPosY:", fTopMeshPosY));
     height = MoveToward(height, fTopMeshPosY, fGhostMoveSpeed * Time::Delta());
   } else if (targetHigh >= begin.y) {
     bool follows = targetHigh > height + fTopGhostPosY - fLimitError && ghost.y > height + fTopGhostPosY;
