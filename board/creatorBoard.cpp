@@ -120,7 +120,7 @@ void creatorBall::PlaceGhost(int row, int column) {
   Object* ghost = Instantiate(Assets::Load<Template>("gameui:Ghost"), World::Get().Find("-Meshes"));
   ghost->SetPosition(cell->object->Position());
   ghost->SetLocalScale(1);
-  if (ghostBorder) ghostBorder->SetPosition(ghost->Position());
+  if (ghostBorder) ghostBorder->SetParent(ghost, Place::KeepLocal);
   nowghost = ghost;
   ghostSquare = cell;
   mainscript& level = *mainscript::Instance();
