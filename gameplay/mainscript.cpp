@@ -174,7 +174,7 @@ void mainscript::CheckForcePassStack() {
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
     ForgetLostMoves();
-    if (startNewTurn) {
+    if (StartNewTurn()) {
       SkipBlockedGroup();
     } else {
       BeginNewTurnAct(true);
@@ -189,7 +189,7 @@ std::string mainscript::GetAbnormalLog() {
   if (isSeekAloneOrLevelMove) report += "isSeekAloneOrLevelMove:active";
   if (bWaitForSeekAndDestroy) report += "bWaitForSeekAndDestroy:active";
   if (isChangeBallChanging) report += "isChangeBallChanging:active";
-  if (startNewTurn) report += Str("BlockInNewTurnAction:", nowNewTurnActionPriority);
+  if (StartNewTurn()) report += Str("BlockInNewTurnAction:", nowNewTurnActionPriority);
   return report;
 }
 
@@ -226,7 +226,7 @@ Routine mainscript::CheckIsStack() {
   }
   newBall2 = nullptr;
   ForgetLostMoves();
-  if (!startNewTurn) {
+  if (!StartNewTurn()) {
     BeginNewTurnAct(true);
     GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));
   }

@@ -174,6 +174,8 @@ class mainscript : public Component {
   Ball* lauchingBall();
   Square* finalmesh() const { return ballHitSquare.Get(); }
   void SetFinalmesh(Square* cell);
+  bool StartNewTurn() const { return startNewTurn; }
+  void SetStartNewTurn(bool value) { startNewTurn = value; }
   void WaitBeforeNextGroup(std::function<bool()> check);  // for actions of the new turn; all of a group's checks count
   void SetNewBall(Object* ball);
   void GameActionHappen() { waitTime = 0; }

@@ -22,9 +22,11 @@ constexpr int kLowestRingRow = 94, kLowestMirrorRow = 50;
 
 bool IsSettled(const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->Enabled(); }
 
-void StartsToFall(Ball& ball) {
+// False when it is gone or falls already.
+bool StartsToFall(Ball& ball) {
+  if (ball.destroyed) return false;
   ball.startFallTime = Calendar::UtcNow();
-  ball.isfall = true;
+  return !std::exchange(ball.isfall, true);
 }
 
 bool FliesAway(Ball& ball) { return ball.IfCanFly() && !ball.beSilenced; }
@@ -98,10 +100,7 @@ bool mainscript::FallBalls() {
 }
 
 void mainscript::FallBall(Ball& ball) {
-  if (ball.destroyed) return;
-  bool alreadyFalls = ball.isfall;
-  StartsToFall(ball);
-  if (alreadyFalls) return;
+  if (!StartsToFall(ball)) return;
   if (FliesAway(ball) && GameEvent::State() != GameState::WinProccess) {
     ball.PreFlyBall();
   } else {
@@ -121,11 +120,8 @@ void mainscript::FallBallCrossBelow(Ball& ball) {
 }
 
 void mainscript::BeeBallFall(Ball& ball) {
-  if (ball.destroyed) return;
-  bool alreadyFalls = ball.isfall;
-  StartsToFall(ball);
   bool flies = ball.IsSquirrel() && !ball.beSilenced && GameEvent::State() != GameState::WinProccess;
-  if (!alreadyFalls && flies) ball.PreFlyBall();
+  if (StartsToFall(ball) && flies) ball.PreFlyBall();
 }
 
 void mainscript::destroyAllballs() {

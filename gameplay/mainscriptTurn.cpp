@@ -81,7 +81,7 @@ bool mainscript::CheckTurnEnd() {
     default:
       break;
   }
-  if (!IsTurnEnd() || startNewTurn) return false;
+  if (!IsTurnEnd() || StartNewTurn()) return false;
   BeginNewTurnAct(true);
   return true;
 }
@@ -99,7 +99,7 @@ void mainscript::RemoveFlyingSubObject(Object* object) {
 
 void mainscript::BeginNewTurnAct(bool gridChanged) {
   newTurnCoroutine.Stop();
-  startNewTurn = true;
+  SetStartNewTurn(true);
   InitNewTurnActions();
   newTurnCoroutine = StartRoutine(BeginNewTurnCor(gridChanged));
   CheckIsStackIEnumerator.Stop();
@@ -216,7 +216,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     waitAction = nullptr;
   }
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
-    startNewTurn = false;  // play goes on already, or the level has ended meanwhile
+    SetStartNewTurn(false);  // play goes on already, or the level has ended meanwhile
   } else {
     BeginNewTurn(gridChanged);
   }
@@ -251,7 +251,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
     RefreshNewTurnGrids(bubbles);
   }
   isFirstBeginNewTurn = true;
-  startNewTurn = false;
+  SetStartNewTurn(false);
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;
