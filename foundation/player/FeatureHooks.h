@@ -27,7 +27,7 @@ inline void (*startAnimations)() = [] {};
 inline void (*makeRecordManager)() = [] {};
 inline void (*initLevelDifficulty)() = [] {};
 
-// ----- on a new day; see the table in NewDay.cpp
+// ----- on a new day; see the table in LoginJsonNewDay.cpp
 inline void (*resetWinMenuOffer)() = [] {};
 inline void (*resetNoAdsPopup)() = [] {};
 inline void (*changeLevelDifficultyDay)() = [] {};

@@ -67,6 +67,11 @@ void LoginJson::Load() {
   if (loginDay < 1 || loginDay > kLoginCycle) loginDay = 1;
 }
 
+LoginJson::DateMessage& LoginJson::Held() {
+  if (!IsHeld()) Load();
+  return dateMessage_;
+}
+
 void LoginJson::Save() { Preferences::SetText(kRecordKey, ToJson(dateMessage_, true)); }
 
 // ----- the check
@@ -103,7 +108,7 @@ void LoginJson::HandleJsonData() {
     loginDay = loginStatus == LoginStatus::NEW_DAY ? loginDay % kLoginCycle + 1 : 1;
     if (loginStatus == LoginStatus::NEW_DAY) RecordEndedDay();
     StartDay();
-    GameUtils::Log(Str("Continues Login for ", loginDay, "Days"));
+    if (loginStatus == LoginStatus::NEW_DAY) GameUtils::Log(Str("Continues Login for ", loginDay, "Days"));
     RunHandlers(Period::Day);
     NewDayActions();
     if (loginStatus == LoginStatus::NEW_DAY) {
@@ -140,15 +145,16 @@ void LoginJson::StartDay() {
 
 // ----- what features do on a new day, week or month
 
+// By the day that was checked, not by the clock: who plays past midnight would get a week now and again at the check.
 bool LoginJson::HasBegun(Period period) const {
   if (newDay_.lastLoginDay == DateTime::MinValue()) return false;
   switch (period) {
     case Period::Day:
       return true;
     case Period::Week:
-      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextWeekTime(newDay_.lastLoginDay, 1);
+      return RecordedDay() >= TimeNumArrayUtil::GetNextWeekTime(newDay_.lastLoginDay, 1);
     case Period::Month:
-      return DateTimeExpend::Now() >= TimeNumArrayUtil::GetNextMonthTime(newDay_.lastLoginDay);
+      return RecordedDay() >= TimeNumArrayUtil::GetNextMonthTime(newDay_.lastLoginDay);
   }
   return false;
 }
@@ -225,19 +231,18 @@ bool LoginJson::CheckVersionIsNewest() { return CheckVersion() == ToNumber<int>(
 
 // ----- the daily reward and today's counts
 
-bool LoginJson::IsPrizeClaimed() const {
-  int loginDay = dateMessage_.continuousLoginDay;
-  return loginDay > 0 && dateMessage_.IsGet[loginDay - 1];
-}
+void LoginJson::SetContinuousLoginDay(int day) { Held().continuousLoginDay = std::clamp(day, 1, kLoginCycle); }
+
+bool LoginJson::IsPrizeClaimed() const { return IsHeld() && dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1]; }
 
 void LoginJson::AreadyGet() {
-  if (dateMessage_.continuousLoginDay == 0) return;
-  dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1] = true;
+  DateMessage& record = Held();
+  record.IsGet[record.continuousLoginDay - 1] = true;
   Save();
 }
 
 void LoginJson::AddSpinTime(int count) {
-  dateMessage_.spinTime += count;
+  Held().spinTime += count;
   Save();
 }
 
@@ -246,7 +251,7 @@ int LoginJson::SurplusSpinCountByAds() const {
 }
 
 void LoginJson::AddWatchVideoAddLifeTimes(int count) {
-  dateMessage_.watchVideoAddLifeTimes += count;
+  Held().watchVideoAddLifeTimes += count;
   Save();
 }
 
@@ -265,13 +270,23 @@ DateTime LoginJson::GetFirstLoginTime() {
 void LoginJson::SetFirstLoginTime(DateTime date) {
   if (date == DateTime::MinValue()) return;
   FirstLogin().SetValue(date.Date());
-  dateMessage_.firstLoginTimeYear = date.Year();
-  dateMessage_.firstLoginTimeMonth = date.Month();
-  dateMessage_.firstLoginTimeDay = date.Day();
+  SetFirstLoginTime(date.Year(), date.Month(), date.Day());
+}
+
+void LoginJson::SetFirstLoginTime(int year, int month, int day) {
+  DateMessage& record = Held();
+  record.firstLoginTimeYear = year;
+  record.firstLoginTimeMonth = month;
+  record.firstLoginTimeDay = day;
   Save();
 }
 
 int LoginJson::GetPlayerLogAge() { return (Today() - GetFirstLoginTime()).Days(); }
+
+void LoginJsonStart::Wake() {
+  GameUtils::Log("LoginJson Awake");
+  if (LoginJson::Instance().loginStatus == LoginJson::LoginStatus::PRE_DO) LoginJson::Instance().Init();
+}
 
 void LoginDay::OnStart() {
   if (loginday != LoginJson::Instance().ContinuousLoginDay()) return;

@@ -58,15 +58,18 @@ class LoginJson : public SingleTon<LoginJson> {
 
   // ----- the daily reward
   int ContinuousLoginDay() const { return dateMessage_.continuousLoginDay; }
+  void SetContinuousLoginDay(int day);  // like the other setters, saved only with the next change of the record
   bool IsPrizeClaimed() const;
   void AreadyGet();  // today's was claimed
 
   // ----- today's counts
-  int SpinTime() const { return dateMessage_.spinTime; }
+  int SpinTime() const { return IsHeld() ? dateMessage_.spinTime : 1; }
+  void SetSpinTime(int count) { Held().spinTime = count; }
   void AddSpinTime(int count);
   bool IfSpinTimesUseUp() const { return SurplusSpinCountByAds() <= 0; }
   int SurplusSpinCountByAds() const;
   int WatchVideoAddLifeTimes() const { return dateMessage_.watchVideoAddLifeTimes; }
+  void SetWatchVideoAddLifeTimes(int count) { Held().watchVideoAddLifeTimes = count; }
   void AddWatchVideoAddLifeTimes(int count);
   void RecordGameComplete();
 
@@ -75,7 +78,8 @@ class LoginJson : public SingleTon<LoginJson> {
   static bool isFirstDayPlay() { return Preferences::GetInt("IsNewPlayerFirstDay") > 0; }
   static DateTime GetFirstLoginTime();  // its midnight
   void SetFirstLoginTime(DateTime date);
-  static int GetPlayerLogAge();  // whole days since then
+  void SetFirstLoginTime(int year, int month, int day);  // in the record alone
+  static int GetPlayerLogAge();                          // whole days since then
 
   // The saved data's own version.
   static int CheckVersion();
@@ -94,6 +98,8 @@ class LoginJson : public SingleTon<LoginJson> {
 
   static std::optional<DateTime> DayOf(int year, int month, int day);  // none where there is no such day
   DateTime RecordedDay() const { return *DayOf(dateMessage_.year, dateMessage_.month, dateMessage_.day); }
+  bool IsHeld() const { return dateMessage_.year != 0; }
+  DateMessage& Held();  // read first, so that a change before the first check can't save a blank record
   void Load();
   void Save();
   void HandleJsonData();
@@ -116,10 +122,10 @@ class LoginJson : public SingleTon<LoginJson> {
   std::vector<Handler> handlers_[3];  // by period
 };
 
-// In the first scene: checks the day when the program starts.
+// In the first scene: checks the day when the program starts. A second one does nothing.
 class LoginJsonStart : public Component {
  public:
-  void Wake() override { LoginJson::Instance().Init(); }
+  void Wake() override;
 };
 
 // A box of the daily reward, open on its own login day.

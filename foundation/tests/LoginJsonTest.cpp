@@ -81,7 +81,7 @@ TEST_F(DayTest, AFirstLaunchMakesANewPlayersRecord) {
   EXPECT_EQ(record.continuousLoginDay, 1);
   EXPECT_EQ(record.IsGet, std::deque<bool>(7));
   EXPECT_EQ(Str(record.firstLoginTimeYear, record.firstLoginTimeMonth, record.firstLoginTimeDay), "202451");
-  for (const char* key : {"NewPlayer", "NewPlayerDynamicDownload", "IsNewPlayerFirstDay"}) {
+  for (const char* key : {"NewPlayer", "NewPlayerDynamicDownload", "IsNewPlayerFirstDay", "Sound"}) {
     EXPECT_EQ(Preferences::GetInt(key), 1) << key;
   }
   EXPECT_FALSE(Preferences::Has("MusicOn"));
@@ -178,6 +178,30 @@ TEST_F(DayTest, ActionsThatWaitForTheCheckRunWithEachNewDayOfTheRun) {
   Calendar::SetNow(DateTime(2024, 10, 2, 1));
   Login().Init();
   EXPECT_EQ(ran, "day month day ");
+}
+
+TEST_F(DayTest, WhoPlaysPastMidnightGetsOneWeekAndOneMonth) {
+  std::string ran;
+  auto startTheMap = [&] {
+    LoginJson::NewWeekActionRegister("test", [&] { ran += "week "; });
+    LoginJson::NewMonthActionRegister("test", [&] { ran += "month "; });
+  };
+  Launch(DateTime(2024, 6, 29));
+  Launch(DateTime(2024, 6, 30, 23, 50));  // a Sunday
+  Calendar::SetNow(DateTime(2024, 7, 1, 0, 10));
+  startTheMap();
+  Launch(DateTime(2024, 7, 1, 9));
+  startTheMap();
+  EXPECT_EQ(ran, "week month ");
+}
+
+TEST_F(DayTest, AChangeBeforeTheCheckKeepsTheRestOfTheRecord) {
+  Launch(DateTime(2024, 5, 1));
+  Launch(DateTime(2024, 5, 2));
+  bench_.Restart("Null");
+  Login().SetFirstLoginTime(DateTime(2023, 1, 9));
+  EXPECT_EQ(Saved().firstLoginTimeYear, 2023);
+  EXPECT_EQ(Saved().continuousLoginDay, 2);
 }
 
 TEST_F(DayTest, WeeksBeginOnMonday) {
