@@ -54,10 +54,15 @@ bool IsColor(AnimType type) { return type >= AnimType::Color && type <= AnimType
 
 void AnimData::Init() {
   if (IsColor(m_animType)) CollectGraphics();
-  if (m_pathType != AnimPathType::Line && m_fromV3.z == m_toV3.z) {
-    for (Vec3& point : m_v3Contral) point.z = m_fromV3.z;
-  }
+  if (m_pathType != AnimPathType::Line) PreparePath();
   ExecuteUpdate();
+}
+
+void AnimData::PreparePath() {
+  if (m_v3Contral.empty()) return LogError("a curved move has neither control points nor radii");
+  if (m_v3Contral.size() == 1) m_v3Contral.push_back(m_toV3);
+  if (m_fromV3.z != m_toV3.z) return;
+  for (Vec3& point : m_v3Contral) point.z = m_fromV3.z;
 }
 
 void AnimData::CollectGraphics() {
@@ -82,25 +87,32 @@ Vec4 AnimData::ValueV4() const {
 Vec3 AnimData::Value() {
   if (m_totalTime == 0) m_totalTime = 0.01f;
   Vec3 to = m_toTransform ? m_toTransform->Position() : m_toV3;
-  if (m_pathType != AnimPathType::Line && m_v3Contral.size() > 1) {
+  if (m_pathType != AnimPathType::Line) {
     return Bezier(m_fromV3, m_v3Contral, to, m_currentTime / m_totalTime, m_pathType);
   }
   return m_fromV3 + (to - m_fromV3) * Way();
 }
 
-void AnimData::ExecuteUpdate() {
+bool AnimData::ExecuteUpdate() {
   float step = static_cast<float>(options.isIgnoreTimeScale ? Time::RealDelta() : Time::Delta());
   (m_delayTime > 0 ? m_delayTime : m_currentTime) += m_delayTime > 0 ? -step : step;
   if (m_currentTime >= m_totalTime) {
     m_currentTime = m_totalTime;
     m_isDone = true;
   }
+  if (IsLost()) return true;
   Apply(Value());
+  return false;
+}
+
+bool AnimData::IsLost() const {
+  if (m_pathType != AnimPathType::Line && m_v3Contral.empty()) return true;
+  if (m_animType >= AnimType::Custom_Vector4 && m_animType <= AnimType::Custom_Float) return false;
+  return !m_animGameObejct || (m_animType == AnimType::UGUI_AnchoredPosition && !m_animGameObejct->Get<UIRect>());
 }
 
 void AnimData::Apply(Vec3 value) {
   Object* object = m_animGameObejct.Get();
-  if (m_animType < AnimType::Custom_Vector4 && !object) throw std::runtime_error("the animated object has gone");
   switch (m_animType) {
     case AnimType::LocalPosition:
       object->SetLocalPosition(value);
@@ -146,7 +158,6 @@ void AnimData::Apply(Vec3 value) {
       }
       break;
     case AnimType::Blink:
-      if (!object) throw std::runtime_error("the blinking object has gone");
       if (m_timer < 0) {
         m_timer = m_space;
         object->SetActive(!object->Active());
@@ -189,20 +200,33 @@ void AnimSystem::SetChangeSceneEvent() {
 }
 
 void AnimSystem::Frame() {
-  std::vector<AnimRef> over;
   for (size_t i = 0; i < animList.size(); ++i) {  // callbacks may begin new ones, which run in this frame too
-    AnimRef anim = animList[i];
-    try {
-      anim->ExecuteUpdate();
-    } catch (const std::exception&) {
-      over.push_back(anim);
-      continue;
-    }
-    if (!anim->m_isDone) continue;
-    DelegateX::InvokeSafely(anim->options.callBack);
-    if (!anim->AnimReplayLogic()) over.push_back(anim);
+    if (AnimRef anim = animList[i]) Advance(anim);
   }
-  std::erase_if(animList, [&](const AnimRef& anim) { return std::ranges::find(over, anim) != over.end(); });
+  std::erase(animList, nullptr);
+}
+
+void AnimSystem::Advance(const AnimRef& anim) {
+  if (anim->ExecuteUpdate()) {
+    TakeOut(anim);
+  } else if (anim->m_isDone) {
+    if (!anim->AnimReplayLogic()) TakeOut(anim);
+    DelegateX::InvokeSafely(anim->options.callBack);
+  }
+}
+
+bool AnimSystem::TakeOut(const AnimRef& anim) {
+  auto& list = GetInstance()->animList;
+  auto place = std::ranges::find(list, anim);
+  if (!anim || place == list.end()) return false;
+  *place = nullptr;
+  return true;
+}
+
+std::vector<AnimRef> AnimSystem::Running() {
+  std::vector<AnimRef> running = GetInstance()->animList;
+  std::erase(running, nullptr);
+  return running;
 }
 
 AnimRef AnimSystem::Make(AnimType type, Object* object, Vec3 from, Vec3 to, float time, AnimOptions options) {
@@ -252,7 +276,8 @@ AnimRef AnimSystem::AlphaTo(Object* object, float from, float to, float time, An
   return Begin(Make(AnimType::Alpha, object, {from, 0}, {to, 0}, time, std::move(options)));
 }
 AnimRef AnimSystem::UguiMove(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options) {
-  Vec3 start = from ? *from : Vec3(object->Get<UIRect>()->anchoredPosition);
+  auto* rect = object->Get<UIRect>();
+  Vec3 start = from ? *from : rect ? Vec3(rect->anchoredPosition) : Vec3{};
   return Begin(Make(AnimType::UGUI_AnchoredPosition, object, start, to, time, std::move(options)));
 }
 AnimRef AnimSystem::UguiSizeDelta(Object* object, std::optional<Vec2> from, Vec2 to, float time, AnimOptions options) {
@@ -298,7 +323,6 @@ AnimRef AnimSystem::Scale(Object* object, std::optional<Vec3> from, Vec3 to, flo
 AnimRef AnimSystem::BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<Vec3> control, float time,
                                bool isLocal, AnimPathType pathType, AnimOptions options) {
   AnimRef anim = Make(PlaceType(isLocal), object, StartPlace(object, from, isLocal), to, time, std::move(options));
-  control.resize(std::max<size_t>(control.size(), 2));
   anim->m_v3Contral = std::move(control);
   anim->m_pathType = pathType;
   return Begin(anim);
@@ -386,37 +410,36 @@ AnimRef AnimSystem::Blink(Object* object, float space, float time, AnimOptions o
 // ----- ending
 
 void AnimSystem::StopAnim(const AnimRef& anim, bool isCallBack) {
-  auto& list = GetInstance()->animList;
-  if (std::erase(list, anim) && isCallBack) DelegateX::InvokeSafely(anim->options.callBack);
+  if (TakeOut(anim) && isCallBack) DelegateX::InvokeSafely(anim->options.callBack);
 }
 
 void AnimSystem::StopAnim(Object* object, bool isCallBack) {
-  for (const AnimRef& anim : std::vector(GetInstance()->animList)) {
+  for (const AnimRef& anim : Running()) {
     if (anim->m_animGameObejct.Get() == object) StopAnim(anim, isCallBack);
   }
 }
 
 void AnimSystem::FinishAnim(const AnimRef& anim) {
-  std::erase(GetInstance()->animList, anim);
+  if (!anim) return;
+  TakeOut(anim);
   anim->m_delayTime = 0;
   anim->m_currentTime = anim->m_totalTime;
-  Guarded("an animation's end", [&] { anim->ExecuteUpdate(); });
+  anim->ExecuteUpdate();
   DelegateX::InvokeSafely(anim->options.callBack);
 }
 
 // A pulse that begins itself anew in its callback would never end.
 void AnimSystem::FinishAllAnim() {
-  auto& list = GetInstance()->animList;
-  for (int round = 0; round < kFinishRounds && !list.empty(); ++round) {
-    for (const AnimRef& anim : std::vector(list)) FinishAnim(anim);
+  for (int round = 0; round < kFinishRounds; ++round) {
+    for (const AnimRef& anim : Running()) {
+      if (TakeOut(anim)) FinishAnim(anim);  // unless a callback has stopped it
+    }
   }
-  list.clear();
+  ClearAllAnim();
 }
 
 void AnimSystem::ClearAllAnim(bool isCallBack) {
-  auto all = std::exchange(GetInstance()->animList, {});
-  if (!isCallBack) return;
-  for (const AnimRef& anim : all) DelegateX::InvokeSafely(anim->options.callBack);
+  for (const AnimRef& anim : Running()) StopAnim(anim, isCallBack);
 }
 
 void AnimEnableActive::OnEnable() { self->Play(); }

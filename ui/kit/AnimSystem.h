@@ -60,7 +60,7 @@ class AnimData {
   float m_space = 0, m_timer = 0;  // of a blink
 
   void Init();
-  void ExecuteUpdate();
+  bool ExecuteUpdate();    // whether it must be dropped
   bool AnimReplayLogic();  // whether another pass begins
 
   void ExchangeV2() { ExchangePos(); }
@@ -73,6 +73,8 @@ class AnimData {
   Vec4 ValueV4() const;
   void Apply(Vec3 value);
   void CollectGraphics();
+  void PreparePath();
+  bool IsLost() const;                                      // what it changes has gone, or never was
   std::vector<std::pair<Ref<Graphic>, ::Color>> graphics_;  // with their colours as they were
 };
 using AnimRef = std::shared_ptr<AnimData>;
@@ -130,9 +132,12 @@ class AnimSystem : public Component {
  private:
   static AnimRef Make(AnimType type, Object* object, Vec3 from, Vec3 to, float time, AnimOptions options);
   static AnimRef Begin(AnimRef anim);
+  static void Advance(const AnimRef& anim);
+  static bool TakeOut(const AnimRef& anim);  // false when it wasn't running
+  static std::vector<AnimRef> Running();
 
   static inline Static<Ref<AnimSystem>> instance;
-  std::vector<AnimRef> animList;
+  std::vector<AnimRef> animList;  // one that ends leaves a null until the next frame's end, so that a walk skips nobody
 };
 
 // Plays the clip beside it whenever it is switched on.

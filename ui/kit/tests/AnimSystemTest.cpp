@@ -40,6 +40,38 @@ TEST(AnimSystem, ALoadedSceneFinishesAllEvenWhatRestartsItself) {
   EXPECT_LT(pulses, 10);
 }
 
+TEST(AnimSystem, WhatHasNothingToChangeGoesWithoutAWord) {
+  TestBench bench;
+  AnimSystem::SetChangeSceneEvent();
+  int ends = 0;
+  AnimSystem::UguiMove(Object::Create("no rectangle"), std::nullopt, {1, 0}, 0.1f, {.callBack = [&] { ++ends; }});
+  bench.Step(2, 0.1);
+  EXPECT_EQ(ends, 0);
+  AnimSystem::Scale(Object::Create("of the old scene"), std::nullopt, {2, 2, 1}, 10, {.callBack = [&] { ++ends; }});
+  Scenes::Load("widgets");
+  bench.Step(2);
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(AnimSystem, CallbacksMayEndOthers) {
+  TestBench bench;
+  std::string ended;
+  float last = 0;
+  auto begin = [&](float time, std::function<void()> callBack) {
+    return AnimSystem::CustomMethodToFloat([&](float now) { last = now; }, 0, time, time, {.callBack = callBack});
+  };
+  AnimRef first = begin(0.5f, [&] { ended += "first "; });
+  begin(0.5f, [&] { AnimSystem::StopAnim(first, true); });
+  AnimRef third;
+  begin(9, [&] { AnimSystem::StopAnim(third); });
+  third = begin(9, [&] { ended += "third "; });
+  bench.Step(1, 0.5);
+  EXPECT_NEAR(last, 0.5, 0.02);
+  AnimSystem::FinishAllAnim();
+  EXPECT_EQ(ended, "first ");
+}
+
 TEST(AnimSystem, TurnsGoByQuaternions) {
   TestBench bench;
   Object* star = Object::Create("star");
