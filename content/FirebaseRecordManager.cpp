@@ -36,6 +36,14 @@ std::optional<Analytics::Parameters> Pair(const FirebaseRecordManager::Arguments
   return parameters;
 }
 
+std::string Shown(const Analytics::Parameters& parameters) {
+  std::string text;
+  for (auto& [name, value] : parameters) {
+    text += Str(" ", name, ":", std::visit([](auto& plain) { return Str(plain); }, value));
+  }
+  return text;
+}
+
 }  // namespace
 
 void FirebaseRecordManager::RecordDataByEvent(RecordType type, const Arguments& arguments) {
@@ -45,6 +53,7 @@ void FirebaseRecordManager::RecordDataByEvent(RecordType type, const Arguments& 
 void FirebaseRecordManager::RecordDataByEvent(std::string_view name, const Arguments& arguments) {
   auto parameters = Pair(arguments);
   if (!parameters) return LogError(Str(name, ":FireBaseSelectContentRecordNotEnable"));
+  if (GameUtils::IsShowLog()) GameUtils::Log(Str("RecordDataByEvent ", name, ":", Shown(*parameters)));
   if (FirebaseInit::IsInit()) {
     Analytics::Send(std::string(name), std::move(*parameters));
     GameUtils::LogBold(Str("打点 ", name), GameUtils::Color::black, kLogKey);

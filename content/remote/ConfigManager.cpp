@@ -22,17 +22,23 @@ T DefaultOf(const std::string& key) {
   return ReadSetting<T>(found->second).value_or(T());
 }
 
+template <class T>
+std::optional<T> OverrideOf(RemoteConfigType type) {
+  if constexpr (std::is_same_v<T, DateTime>) {
+    return std::nullopt;
+  } else {
+    if (!DeveloperFlags::HasOpenConsole()) return std::nullopt;
+    auto value = LocalConfigManager::Instance().GetLocalConfigData<T>(ToName(type));
+    if (value) GameUtils::Log(Str("使用本地设置的参数值：", ToName(type), "：", *value));
+    return value;
+  }
+}
+
 }  // namespace
 
 template <class T>
 T ConfigManager::GetValue(RemoteConfigType type) {
-  if (DeveloperFlags::HasOpenConsole()) {
-    std::string name = ToName(type);
-    if (auto value = LocalConfigManager::Instance().GetLocalConfigData<T>(name)) {
-      GameUtils::Log("使用本地设置的参数值：" + name);
-      return *value;
-    }
-  }
+  if (auto value = OverrideOf<T>(type)) return *value;
   return GetValue<T>(RemoteSettingTable::GetTargetDictString(type));
 }
 
@@ -64,6 +70,7 @@ T ConfigManager::GetBackupData(std::string_view nameId) {
   template T ConfigManager::GetBackupData<T>(std::string_view);
 READ_AS(bool)
 READ_AS(int)
+READ_AS(uint64_t)
 READ_AS(float)
 READ_AS(std::string)
 READ_AS(DateTime)

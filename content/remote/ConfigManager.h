@@ -3,7 +3,7 @@
 //
 //   if (ConfigManager::Instance().GetValue<bool>(RemoteConfigType::IF_SHOW_SPIN)) ...
 //
-// A setting is read as bool, int, float, std::string or DateTime.
+// A setting is read as bool, int, uint64_t, float, std::string or DateTime.
 #pragma once
 
 #include <map>

@@ -31,15 +31,28 @@ void NoteFailure(const RemoteSettings::FetchInfo& info) {
 
 void FetchComplete(RemoteSettings::Outcome outcome) {
   using RemoteSettings::Outcome;
-  Note(outcome == Outcome::Completed  ? "Fetch completed successfully!"
-       : outcome == Outcome::Canceled ? "Fetch canceled."
-                                      : "Fetch encountered an error.");
+  if (outcome == Outcome::Completed) {
+    Note("Fetch completed successfully!");
+  } else {
+    GameUtils::LogError(outcome == Outcome::Canceled ? "Fetch canceled." : "Fetch encountered an error.");
+  }
   RemoteSettings::FetchInfo info = RemoteSettings::LastFetch();
   if (info.status == RemoteSettings::FetchStatus::Failure) NoteFailure(info);
   if (info.status == RemoteSettings::FetchStatus::Pending) Note("Latest Fetch call still pending.");
   if (info.status != RemoteSettings::FetchStatus::Success) return;
   RemoteSettings::Activate(
       [time = info.time] { Note(Str("Remote data loaded and ready (last fetch time ", time.Text(), ")")); });
+}
+
+void InitializeDefaults() {
+  using RemoteSettings::Outcome;
+  auto& texts = RemoteSettingTable::Defaults();
+  RemoteSettings::SetDefaults({texts.begin(), texts.end()}, [](Outcome outcome) {
+    Note(Str("InitializeRemoteConfig :task.IsCompleted:", outcome == Outcome::Completed, ":task.IsCanceled",
+             outcome == Outcome::Canceled, ",task.IsFaulted:", outcome == Outcome::Faulted));
+  });
+  Note("Fetching data...");
+  RemoteSettings::Fetch(kCacheExpiration, FetchComplete);
 }
 
 // For events that don't wait.
@@ -74,10 +87,7 @@ void FirebaseInit::OnStart() {
 }
 
 void FirebaseInit::InitFirebase() {
-  auto& texts = RemoteSettingTable::Defaults();
-  RemoteSettings::SetDefaults({texts.begin(), texts.end()}, [](RemoteSettings::Outcome) {});
-  Note("Fetching data...");
-  RemoteSettings::Fetch(kCacheExpiration, FetchComplete);
+  Guarded("the start of the remote settings", InitializeDefaults);
   isInit = true;
   FirebaseRecordManager::CheckRecordBufferPool();
 }
@@ -92,12 +102,15 @@ std::optional<T> FirebaseInit::TryGetValue(const std::string& nameId) {
     Guarded("a remote setting", [&] { value = RemoteSettings::Bool(nameId); });
   } else {
     value = ReadSetting<T>(text);
-    if (!value) LogError(Str("the remote setting ", nameId, " is \"", text, "\", no ", TypeName<T>()));
+    const char* failure = std::is_integral_v<T> ? "ParseIntFailed" : "ParsefloatFailed";
+    if (!value && std::is_arithmetic_v<T>)
+      LogError(Str(failure, ": the remote setting ", nameId, " is \"", text, "\""));
   }
   return value;
 }
 template std::optional<bool> FirebaseInit::TryGetValue(const std::string&);
 template std::optional<int> FirebaseInit::TryGetValue(const std::string&);
+template std::optional<uint64_t> FirebaseInit::TryGetValue(const std::string&);
 template std::optional<float> FirebaseInit::TryGetValue(const std::string&);
 template std::optional<std::string> FirebaseInit::TryGetValue(const std::string&);
 template std::optional<DateTime> FirebaseInit::TryGetValue(const std::string&);

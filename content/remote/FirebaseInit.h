@@ -15,7 +15,7 @@ class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {
   // The services can be used; stays so for the run.
   static bool IsInit() { return isInit; }
 
-  // The remote value of a key as an int, bool, float, std::string or DateTime. None when the services aren't ready, and
+  // The remote value of a key as one of the types that ConfigManager reads. None when the services aren't ready, and
   // for what can't be read as that.
   template <class T>
   static std::optional<T> TryGetValue(const std::string& nameId);

@@ -6,6 +6,7 @@
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "foundation/data/GameUtils.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void ReadBuiltIn(const TextAsset& asset, void* record, const FieldType& type) {
 }  // namespace
 
 bool JsonUtil::ReadRemote(const std::string& text, void* record, const FieldType& type) {
+  GameUtils::Log(text.empty() ? "JsonUtil:Empty Json" : Str("JsonUtil:TryGetFromFireBase", type.name, " ", text));
   return !text.empty() &&
          Guarded(Str("remote ", type.name, " json is error!!!"), [&] { ReadWhole(text, record, type); });
 }

@@ -16,6 +16,15 @@ bool IsOfType(const std::string& text, const std::string& type) {
   return type == "float" && ReadSetting<float>(text).has_value();
 }
 
+std::string DefaultOf(const FirebaseDataJsonData& row) {
+  const std::string& value = row.AndroidValue.empty() ? row.DefaultValue : row.AndroidValue;
+  if (value.empty() || IsOfType(value, row.DataType)) return value;
+  LogError(Str("FirebaseDataJson: the default of ", row.UseID, " is \"", value, "\", which is no ", row.DataType));
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Get_AssetBundle_Exception,
+                                           {"Message", "CastType"});
+  return "";
+}
+
 struct Table {
   std::map<RemoteConfigType, std::string> keys;
   std::map<std::string, std::string> defaults;
@@ -27,15 +36,10 @@ struct Table {
   }
 
   void Add(const FirebaseDataJsonData& row) {
-    const std::string& value = row.AndroidValue.empty() ? row.DefaultValue : row.AndroidValue;
     auto type = FromName<RemoteConfigType>(row.EnumID);
     if (!type && !row.EnumID.empty()) {
       LogError(Str("FirebaseDataJson: there is no setting ", row.EnumID));
-    } else if (!IsOfType(value, row.DataType)) {
-      LogError(Str("FirebaseDataJson: the default of ", row.UseID, " is \"", value, "\", which is no ", row.DataType));
-      FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Get_AssetBundle_Exception,
-                                               {"Message", "CastType"});
-    } else if (!defaults.emplace(row.UseID, value).second) {
+    } else if (!defaults.emplace(row.UseID, DefaultOf(row)).second) {
       LogError(Str("FirebaseDataJson: two rows have the key ", row.UseID));
     } else if (type) {
       keys[*type] = row.UseID;

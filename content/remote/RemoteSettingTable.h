@@ -27,7 +27,7 @@ namespace RemoteSettingTable {
 
 // The empty text, with a log line, for a setting without a row.
 std::string GetTargetDictString(RemoteConfigType type);
-// By key. Rows whose default isn't of their type are reported and left out.
+// By key. A default that isn't of its row's type is reported and left empty.
 const std::map<std::string, std::string>& Defaults();
 
 }  // namespace RemoteSettingTable

@@ -29,6 +29,11 @@ std::optional<int> ReadSetting(const std::string& text) {
 }
 
 template <>
+std::optional<uint64_t> ReadSetting(const std::string& text) {
+  return ToNumber<uint64_t>(text);
+}
+
+template <>
 std::optional<bool> ReadSetting(const std::string& text) {
   std::string word = Lowered(text);
   if (word == "true") return true;

@@ -6,6 +6,7 @@
 #include "content/remote/AdsPriceRecord.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FireBaseByDay.h"
+#include "content/remote/FirebaseInit.h"
 #include "content/remote/JsonUtil.h"
 #include "content/remote/LocalConfigManager.h"
 #include "content/remote/RemoteSettingTable.h"
@@ -66,7 +67,29 @@ TEST(Remote, EverySettingHasAKeyATypeAndADefault) {
   TestBench bench;
   for (auto& [value, name] : NamesOf<RemoteConfigType>().byValue)
     EXPECT_NE(RemoteSettingTable::GetTargetDictString(static_cast<RemoteConfigType>(value)), "") << name;
+  auto list = JsonUtil::LoadRemoteAbleJson<FirebaseDataJsonDataList>("FirebaseDataJson");
+  for (const FirebaseDataJsonData& row : list->firebaseDataJsonDatas)
+    EXPECT_TRUE(row.DataType == "string" || !row.DefaultValue.empty()) << row.UseID;
   EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(Remote, ABadRowCostsNoOtherSettingAndABadDefaultNotTheRemoteValue) {
+  TestBench bench;
+  Assets::Put("FirebaseDataJson.data.json", R"([
+      {"EnumID": "NO_SUCH_SETTING", "UseID": "Nothing", "DataType": "int", "DefaultValue": "1"},
+      {"EnumID": "SPIN_TIMES_LIMIT", "UseID": "Spins", "DataType": "int", "DefaultValue": "abc"},
+      {"EnumID": "START_COINS", "UseID": "Coins", "DataType": "int", "DefaultValue": "1", "AndroidValue": "2"}])");
+  Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"), R"({"Spins": 4, "Bytes": 5000000000})");
+  EXPECT_EQ(Read<int>(START_COINS), 2);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 0);
+  EXPECT_EQ(std::ranges::count(bench.TakeErrors(), '\n'), 2);
+
+  Object::Create("FirebaseInit")->Add<FirebaseInit>();
+  bench.Step(10);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 4);
+  EXPECT_EQ(CountSent("Get_AssetBundle_Exception"), 1);
+  EXPECT_EQ(ConfigManager::Instance().GetValue<uint64_t>("Bytes"), 5'000'000'000u);
+  EXPECT_EQ(ConfigManager::Instance().GetBackupData<uint64_t>("Bytes"), 5'000'000'000u);
 }
 
 TEST(Remote, SettingsFallBackToWhatWasLastKnown) {

@@ -20,6 +20,12 @@ bool saved_text::ReadInts(const std::string& text, std::vector<int>& numbers) {
   return !numbers.empty();
 }
 
+bool saved_text::ReadLarge(const std::string& text, uint64_t& number) {
+  auto read = ToNumber<uint64_t>(text);
+  number = read.value_or(0);
+  return read.has_value();
+}
+
 void saved_text::Drop(const std::string& prefName) {
   LogError(Str("the saved value \"", prefName, "\" can't be read: forgotten"));
   Preferences::Delete(prefName);

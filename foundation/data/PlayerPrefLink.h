@@ -1,7 +1,8 @@
 // The typed handle on one saved value. Writing doesn't bring it to disk; code that needs that calls Preferences::Save.
 //
-// A value may be an int, float, bool, text, DateTime, list of ints, anything with FieldText (ItemPackage...) or a
-// record with FIELDS. What can't be read is logged, forgotten and counts as absent.
+// A value may be an int, uint64_t, float, bool, text, DateTime, list of ints, anything with FieldText (ItemPackage...)
+// or a record with FIELDS. What can't be read is logged, forgotten and counts as absent; only a date then reads as the
+// minimum.
 #pragma once
 
 #include <string>
@@ -16,6 +17,7 @@ namespace saved_text {
 DateTime ReadDate(const std::string& text);
 std::string FromInts(const std::vector<int>& numbers);
 bool ReadInts(const std::string& text, std::vector<int>& numbers);
+bool ReadLarge(const std::string& text, uint64_t& number);
 void Drop(const std::string& prefName);
 }  // namespace saved_text
 
@@ -73,6 +75,8 @@ class PlayerPrefLink {
       return value;
     } else if constexpr (std::is_same_v<T, DateTime>) {
       return value.Text();
+    } else if constexpr (std::is_same_v<T, uint64_t>) {
+      return std::to_string(value);
     } else if constexpr (std::is_same_v<T, std::vector<int>>) {
       return saved_text::FromInts(value);
     } else if constexpr (Coded<T>) {
@@ -86,6 +90,8 @@ class PlayerPrefLink {
   static bool ReadText(const std::string& text, T& value) {
     if constexpr (std::is_same_v<T, std::vector<int>>) {
       return saved_text::ReadInts(text, value);
+    } else if constexpr (std::is_same_v<T, uint64_t>) {
+      return saved_text::ReadLarge(text, value);
     } else if constexpr (Coded<T>) {
       return value.ReadFieldText(text);
     } else {
