@@ -77,6 +77,12 @@ void ItemData::OpenRandomType(bool useful, std::span<const bool> flags) {
   *this = entry.GetItemData();
 }
 
+void ItemData::OpenRandomType(std::vector<TotalItemType>& boostTypes, std::vector<TotalItemType>& propTypes) {
+  SubItemData entry = Entry();
+  entry.OpenRandomType(boostTypes, propTypes);
+  *this = entry.GetItemData();
+}
+
 std::string ItemData::ToSlotString(bool isTight, int tempNum) const {
   return CommonSlotString(Entry().type, isTight, tempNum ? tempNum : num);
 }

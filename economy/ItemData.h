@@ -47,6 +47,7 @@ struct ItemData {
   SubItemData Entry() const { return {static_cast<TotalItemType>(id), num}; }
 
   void OpenRandomType(bool useful = false, std::span<const bool> flags = {});
+  void OpenRandomType(std::vector<TotalItemType>& boostTypes, std::vector<TotalItemType>& propTypes);
   std::string ToSlotString(bool isTight, int tempNum = 0) const;  // nothing for event items
 
   bool operator==(const ItemData&) const = default;

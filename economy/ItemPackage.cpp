@@ -297,7 +297,8 @@ ItemPackage ItemPackage::Clone() const {
 }
 
 ItemPackage operator+(const ItemPackage& a, const ItemPackage& b) {
-  ItemPackage sum = a.Clone();
+  ItemPackage sum;
+  for (const SubItemData& entry : a.GetItems()) sum.AddItem(entry);
   for (const SubItemData& entry : b.GetItems()) sum.AddItem(entry);
   return sum;
 }

@@ -77,9 +77,28 @@ class ItemPackage {
   std::map<TotalItemType, int> GetInfinteBoostDict() const;  // minutes above 0, by the plain booster
   std::vector<std::string> GetAssetBundleRely() const;       // the bundles with its icons
 
+  // ----- single counts by name; SetItemNum writes them
   int coinNum() const { return GetItemNum(TotalItemType::Coin); }
   int lifeNum() const { return GetItemNum(TotalItemType::Life); }
   int timeNum() const { return GetItemNum(TotalItemType::InfiniteLife); }
+  int propBombNum() const { return GetItemNum(TotalItemType::BombBallBoost); }
+  int propLineNum() const { return GetItemNum(TotalItemType::LineEliminationBall); }
+  int propStraightNum() const { return GetItemNum(TotalItemType::StraightShockBalllBoost); }
+  int propAllNum() const { return GetItemNum(TotalItemType::WildCardBall); }
+  int boostElfNum() const { return GetItemNum(TotalItemType::ElfBoost); }
+  int boostMoreMoveNum() const { return GetItemNum(TotalItemType::MoreMovesBoost); }
+  int boostEnergyNum() const { return GetItemNum(TotalItemType::EnergyBoost); }
+  int boostElfUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteElfboost); }
+  int boostMoreMoveUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteMoreMoveBoost); }
+  int boostEnergyUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteEnergyBoost); }
+  int turnbackTimeNum() const { return GetItemNum(TotalItemType::TurnbackTime); }
+  int shovelNum() const { return GetItemNum(TotalItemType::Shovel); }
+  int stickNum() const { return GetItemNum(TotalItemType::Stick); }
+  int DiceNum() const { return GetItemNum(TotalItemType::Dice); }
+  int CarrotNum() const { return GetItemNum(TotalItemType::Carrot); }
+  int MoleHammerNum() const { return GetItemNum(TotalItemType::MoleHammer); }
+  int MoleHammerPieceNum() const { return GetItemNum(TotalItemType::MoleHammerPieceNum); }
+  int HatTrikHatNum() const { return GetItemNum(TotalItemType::HatTrick_Hat); }
 
   // ----- changing; counts are never clamped
   void SetItemNum(TotalItemType type, int num);
