@@ -24,3 +24,8 @@ class StringNumberUtil {
     return currentLevel > 0 && number.size() < 4 ? std::string(4 - number.size(), '0') + number : number;
   }
 };
+
+class IntExtentions {
+ public:
+  static std::string IntToString(int num) { return std::to_string(num); }  // short enough to need no memory of its own
+};

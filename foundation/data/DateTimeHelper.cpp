@@ -11,6 +11,8 @@ namespace {
 
 bool NeverWas(DateTime time) { return time == DateTime::MinValue() || time == DateTime::MaxValue(); }
 
+DateTime DeviceToday() { return DateTimeExpend::ServerTimeNow().Date(); }
+
 template <class... Numbers>
 std::string Format(const char* format, Numbers... numbers) {
   char text[48];
@@ -32,22 +34,21 @@ bool DateTimeHelper::IsYesterday(DateTime time, int fixHour) {
 bool DateTimeHelper::NeedDailyRefresh(DateTime lastRefreshTime, int fixHour) {
   DateTime now = DateTimeExpend::Now();
   if (NeverWas(lastRefreshTime) || lastRefreshTime >= now) return false;
-  DateTime boundary = now.Date().AddHours(fixHour);
+  DateTime boundary = DeviceToday().AddHours(fixHour);
   if (boundary > now) boundary = boundary.AddDays(-1);
-  return lastRefreshTime <= boundary;
+  return IsBetween(boundary, lastRefreshTime, now);
 }
 
 bool DateTimeHelper::NeedWeeklyRefresh(DateTime lastRefreshTime, int refreshDay, int fixHour) {
   DateTime now = DateTimeExpend::Now();
   if (NeverWas(lastRefreshTime) || lastRefreshTime >= now) return false;
-  DateTime boundary = now.Date().AddDays(refreshDay - now.DayOfWeek()).AddHours(fixHour);
+  DateTime boundary = DeviceToday().AddDays(refreshDay - now.DayOfWeek()).AddHours(fixHour);
   if (boundary > now) boundary = boundary.AddDays(-7);
-  return lastRefreshTime <= boundary;
+  return IsBetween(boundary, lastRefreshTime, now);
 }
 
 bool DateTimeHelper::IsBetween(DateTime time, int startTime, int endTime) {
-  DateTime today = DateTimeExpend::Now().Date();
-  return IsBetween(time, today.AddHours(startTime), today.AddHours(endTime));
+  return IsBetween(time, DeviceToday().AddHours(startTime), DeviceToday().AddHours(endTime));
 }
 
 std::string DateTimeHelper::ToDiffDisplay(DateTime specifyTime, int maxDetailLevel) {
@@ -89,6 +90,12 @@ DateTime DateTimeHelper::GetUnixDateTime(int64_t totalMinutes) {
 
 DateTime DateTimeHelper::GetLocalDateTime(int64_t deltaMiliSeconds) {
   return Calendar::ToLocal(DateTime::UnixEpoch()) + TimeSpan(deltaMiliSeconds * TimeSpan::kTicksPerMillisecond);
+}
+
+DateTime DateTimeHelper::ToDisplay(std::string_view text) {
+  DateTime time = ConvertUtil::ToDateTime(text);
+  if (ToDisplay(time) != text) throw std::invalid_argument(Str("\"", text, "\" isn't written like ", ToDisplay(time)));
+  return time;
 }
 
 std::string DateTimeHelper::TimeFormatHourMinuteSecond(int seconds) {

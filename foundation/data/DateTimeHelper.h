@@ -19,7 +19,7 @@ class DateTimeHelper {
   // How far away a time is, in so many words: 1 day and 5 minutes. Days are always told.
   static std::string ToDiffDisplay(DateTime specifyTime, int maxDetailLevel);
 
-  // Both ends included; the second between two hours of today.
+  // Both ends included; the second between two hours of the device's own day.
   static bool IsBetween(DateTime time, DateTime start, DateTime end) { return start <= time && time <= end; }
   static bool IsBetween(DateTime time, int startTime, int endTime);
 
@@ -36,7 +36,7 @@ class DateTimeHelper {
 
   // ----- as saved values have it, "2024-02-29 18:05:09"; the second throws for any other text
   static std::string ToDisplay(DateTime time) { return ConvertUtil::DateTimeToString(time); }
-  static DateTime ToDisplay(std::string_view text) { return ConvertUtil::ToDateTime(text); }
+  static DateTime ToDisplay(std::string_view text);
 
   // ----- clocks
   static std::string TimeFormatHourMinuteSecond(int seconds);  // "25:01:01"

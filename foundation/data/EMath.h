@@ -54,3 +54,10 @@ class Vector4X {
             from.w + (to.w - from.w) * t[3]};
   }
 };
+
+class Extensions {
+ public:
+  static bool AlmostEquals(double target, double second, double floatDiff) {
+    return std::abs(target - second) < floatDiff;
+  }
+};

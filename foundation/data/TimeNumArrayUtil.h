@@ -1,4 +1,4 @@
-// Calendar boundaries, draws by chance and sums over lists that many features share. For an even shuffle or pick take
+// Calendar boundaries, draws by chance and sums over lists that many features share. For an even pick take
 // engine/time/Random.h.
 #pragma once
 
@@ -38,6 +38,14 @@ class TimeNumArrayUtil {
   // An element of a list that isn't empty; one equal to the target comes as much more rarely as the ratio says.
   template <class List, class Element>
   static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio);
+  template <class List>
+  static void Shuffle(List& list) {
+    Random::Shuffle(list);
+  }
+  template <class Array>
+  static void ShuffleArray(Array& array) {
+    Random::Shuffle(array);
+  }
 
   // ----- lists
   // Where a count lies on a track of steps that follow one another.

@@ -42,3 +42,11 @@ class GameObjectExtension {
     return true;
   }
 };
+
+class GameObjectX {
+ public:
+  template <class T>
+  static T& GetAndAddComponent(Object& object) {
+    return object.GetOrAdd<T>();
+  }
+};

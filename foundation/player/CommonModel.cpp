@@ -8,6 +8,7 @@
 #include "engine/store/Encoding.h"
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/GameUtils.h"
 #include "foundation/player/FilterSensitiveWords.h"
 
 namespace {
@@ -61,11 +62,6 @@ void CommonModel::Write(std::string_view key, int value) {
   Preferences::Save();
 }
 
-void CommonModel::DropCaches() {
-  openLevel_ = -1;
-  starNumArray_.clear();
-}
-
 int CommonModel::OpenLevel() {
   if (openLevel_ == -1) openLevel_ = Preferences::GetInt("OpenLevel", 1);
   return openLevel_;
@@ -74,6 +70,7 @@ int CommonModel::OpenLevel() {
 void CommonModel::SetOpenLevel(int level) {
   openLevel_ = level;
   Write("OpenLevel", level);
+  GameUtils::Log(Str("OpenLevel ", level));
 }
 
 int CommonModel::ChapterNum() const {
@@ -136,4 +133,3 @@ int CommonModel::StartGameDays() const { return (DateTimeExpend::Now() - RecordF
 std::string CommonModel::Country() const { return Device::Region(); }
 std::string CommonModel::SystemLanguage() const { return Device::Language(); }
 std::string CommonModel::DeviceModel() const { return Device::Model(); }
-bool CommonModel::IsGraphicsMultiThreaded() const { return Device::IsGraphicsMultiThreaded(); }

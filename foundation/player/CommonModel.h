@@ -71,12 +71,9 @@ class CommonModel : public SingleTon<CommonModel> {
   std::string Country() const;  // "US"
   std::string SystemLanguage() const;
   std::string DeviceModel() const;
-  bool IsGraphicsMultiThreaded() const;
+  bool IsGraphicsMultiThreaded() const { return SystemInfoManager::IsGraphicsMultiThreaded(); }
   ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
   bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
-
-  // Reads all anew, after the saved values were replaced.
-  void DropCaches();
 
   static constexpr int AblilityLevel = 4;  // how able the difficulty control takes the player to be
 

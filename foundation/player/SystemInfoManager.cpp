@@ -3,6 +3,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/Static.h"
 #include "engine/services/Device.h"
+#include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -10,10 +11,29 @@
 namespace {
 
 constexpr int kLowMemoryMB = 1536, kVeryLowMemoryMB = 1024, kHighMemoryMB = 3072;
+constexpr double kShakePause = 0.5;  // seconds
 
 Static<DeviceType> deviceType{DeviceType::None};
 
-void ReportOnceADay() {
+}  // namespace
+
+::DeviceType SystemInfoManager::GetDeviceType() {
+  int memory = Device::MemoryMB();
+  if (memory <= kLowMemoryMB) return ::DeviceType::Low;
+  return memory < kHighMemoryMB ? ::DeviceType::Normal : ::DeviceType::High;
+}
+
+::DeviceType SystemInfoManager::DeviceType() {
+  if (*deviceType == ::DeviceType::None) deviceType = GetDeviceType();
+  return *deviceType;
+}
+
+bool SystemInfoManager::IsLowPerformanceMachine() {
+  Record();
+  return DeviceType() == ::DeviceType::Low;
+}
+
+void SystemInfoManager::Record() {
   using enum FirebaseRecordManager::RecordType;
   PlayerPrefLink<int> recordDay("SystemInfoManager_IsLowPerformanceMachine");
   int today = DateTimeHelper::GetDay(DateTimeExpend::Now());
@@ -23,19 +43,8 @@ void ReportOnceADay() {
   if (Device::MemoryMB() <= kVeryLowMemoryMB) FirebaseRecordManager::RecordDataByEvent(Is_LowMachine1024);
 }
 
-}  // namespace
-
-::DeviceType SystemInfoManager::DeviceType() {
-  if (*deviceType == ::DeviceType::None) {
-    int memory = Device::MemoryMB();
-    deviceType = memory <= kLowMemoryMB   ? ::DeviceType::Low
-                 : memory < kHighMemoryMB ? ::DeviceType::Normal
-                                          : ::DeviceType::High;
-  }
-  return *deviceType;
+void SystemInfoManager::PhoneShake() {
+  if (Time::RealNow() - *RecordTime > kShakePause) RecordTime = Time::RealNow();
 }
 
-bool SystemInfoManager::IsLowPerformanceMachine() {
-  ReportOnceADay();
-  return DeviceType() == ::DeviceType::Low;
-}
+bool SystemInfoManager::IsGraphicsMultiThreaded() { return Device::IsGraphicsMultiThreaded(); }

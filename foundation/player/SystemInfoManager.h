@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Enum.h"
+#include "engine/core/Static.h"
 
 ENUM(DeviceType, None, Low, Normal, High)
 
@@ -10,4 +11,11 @@ class SystemInfoManager {
   static ::DeviceType DeviceType();  // as it was at the first read of this run
   // Also reports a low device, once a day.
   static bool IsLowPerformanceMachine();
+  static ::DeviceType GetDeviceType();  // as it is now
+  static void Record();                 // that report alone
+  static bool IsGraphicsMultiThreaded();
+
+  // Notes that the picture was shaken, twice a second at most. The device itself stays still.
+  static void PhoneShake();
+  static inline Static<double> RecordTime{0};  // of the last one noted, in real seconds
 };

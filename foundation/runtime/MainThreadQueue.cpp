@@ -4,7 +4,6 @@
 #include <mutex>
 
 #include "engine/objects/World.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 
 namespace {
@@ -68,7 +67,12 @@ RoutineHandle MainThreadQueue::ExecuteCoroutine(Routine routine) {
 }
 
 void MainThreadQueue::DelayTimeCoroutine(double time, std::function<void()> action) {
-  if (*instance) (*instance)->StartRoutine(CoroutineManager::WaitForAction(time, std::move(action)));
+  if (*instance) (*instance)->StartRoutine((*instance)->RunAfter(time, std::move(action)));
+}
+
+Routine MainThreadQueue::RunAfter(double time, std::function<void()> action) {
+  co_await Seconds(time);
+  if (action) action();
 }
 
 void MainThreadQueue::OnEnable() {

@@ -19,7 +19,7 @@ class MainThreadQueue : public Component {
   // On the main thread.
   static RoutineHandle ExecuteCoroutine(Routine routine);
   static void StopCoroutineBySelf(const RoutineHandle& handle) { handle.Stop(); }
-  // Does nothing without a queue object.
+  // After scaled seconds, and never inside the call. Does nothing without a queue object.
   static void DelayTimeCoroutine(double time, std::function<void()> action);
 
   void OnEnable() override;
@@ -27,5 +27,7 @@ class MainThreadQueue : public Component {
   void OnDisable() override;
 
  private:
+  Routine RunAfter(double time, std::function<void()> action);
+
   static inline Static<Ref<MainThreadQueue>> instance;
 };

@@ -13,12 +13,20 @@
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/runtime/CoroutineManager.h"
 
+namespace {
+
+std::function<void()> OrNothing(std::function<void()> callBack) {
+  return callBack ? std::move(callBack) : [] {};
+}
+
+}  // namespace
+
 void GameUtils::SetBtnEvent(Button* button, std::function<void()> callBack) {
-  if (button) button->SetListener(std::move(callBack));
+  if (button) button->SetListener(OrNothing(std::move(callBack)));
 }
 
 void GameUtils::SetBtnEvent(Button* button, const Referable* owner, std::function<void()> callBack) {
-  if (button) button->SetListener(owner, std::move(callBack));
+  if (button) button->SetListener(owner, OrNothing(std::move(callBack)));
 }
 
 void GameUtils::SetEventSystem(bool isEnable) { Pointers::SetEnabled(isEnable); }

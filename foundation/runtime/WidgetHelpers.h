@@ -16,6 +16,7 @@ namespace GameUtils {
 // In place of all other listeners. Nothing for a missing button.
 void SetBtnEvent(Button* button, std::function<void()> callBack);
 void SetBtnEvent(Button* button, const Referable* owner, std::function<void()> callBack);
+inline void SetBtnOnClick(Button* button, std::function<void()> action) { SetBtnEvent(button, std::move(action)); }
 // Switches the whole interface's touches on and off.
 void SetEventSystem(bool isEnable);
 
@@ -37,10 +38,20 @@ void AddChild(Object* parent, Object* sample, int count, const GridBinder& binde
 void AddChild(Object* parent, const std::string& sampleName, int count, const GridBinder& binder);
 // The same with the first child as the sample; throws when there is none.
 void FillGameObjectWithFirstChild(Object* parent, int count, const GridBinder& binder = nullptr);
+
+// The same for binders that take a component of each child.
+template <class T>
+GridBinder BinderOf(const std::function<void(int, T&)>& binder) {
+  if (!binder) return nullptr;
+  return [binder](int i, Object& child) { binder(i, *Ref<T>(child.Get<T>())); };
+}
+template <class T, class Sample>
+void AddChild(Object* parent, const Sample& sample, int count, const std::function<void(int, T&)>& binder) {
+  AddChild(parent, sample, count, BinderOf(binder));
+}
 template <class T>
 void FillGameObjectWithFirstChild(Object* parent, int count, const std::function<void(int, T&)>& binder) {
-  GridBinder bind = [&](int i, Object& child) { binder(i, *Ref<T>(child.Get<T>())); };
-  FillGameObjectWithFirstChild(parent, count, binder ? bind : nullptr);
+  FillGameObjectWithFirstChild(parent, count, BinderOf(binder));
 }
 
 // The entry at a place of a map's order; an empty one when there is none.

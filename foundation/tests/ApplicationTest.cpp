@@ -110,6 +110,12 @@ TEST(Application, AFilledGridShowsNoMoreThanItWasGiven) {
   Assets::Put("Slot.json", "{}");
   GameUtils::AddChild(grid, "Slot", 5, nullptr);
   EXPECT_EQ(grid->Child(4)->name, "Slot(Clone)");
+
+  Object* row = Object::Create("row");
+  Object* sample = Object::Create("sample");
+  sample->Add<Canvas>();
+  GameUtils::AddChild<Canvas>(row, sample, 2, [](int i, Canvas& canvas) { canvas.object->name = std::to_string(i); });
+  EXPECT_EQ(row->Child(1)->name, "1");
 }
 
 TEST(Application, TheFrameRateIsMeasuredOnDemand) {

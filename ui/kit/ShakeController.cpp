@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Time.h"
+#include "foundation/player/SystemInfoManager.h"
 
 namespace {
 
@@ -17,6 +18,11 @@ void ShakeController::ShakeMainCamera() {
   if (!shake) return;
   shake->SetEnable(false);  // a second one begins anew
   shake->SetEnable(true);
+}
+
+void ShakeController::SetEnable(bool isActive) {
+  SetEnabled(isActive);
+  SystemInfoManager::PhoneShake();
 }
 
 void ShakeController::Frame() {

@@ -15,7 +15,7 @@ class ShakeController : public Component, public PictureEffect {
 
   // Does nothing when the scene's main camera has none.
   static void ShakeMainCamera();
-  void SetEnable(bool isActive) { SetEnabled(isActive); }
+  void SetEnable(bool isActive);
 
   void OnEnable() override { timer = 0; }
   void Frame() override;
