@@ -10,7 +10,7 @@ void TargetProgressCount::OnEnable() { Ref<Text>(object->Get<Text>())->content =
 
 std::string TargetProgressCount::GetTargetText() {
   mainscript* level = mainscript::Instance();
-  ColorFullStringBuilder text(10);
+  auto text = ColorFullStringBuilder::Builder(10);
   text.ChangeColor(frontColor);
   switch (LevelData::GetTarget()) {
     case TargetType::AllEliminate:

@@ -1,6 +1,6 @@
 // Builds a text whose parts have colours of their own.
 //
-//   ColorFullStringBuilder().ChangeColor(gold).AppendString("3").ChangeColor({0, 0, 0, 0}).ToString()
+//   ColorFullStringBuilder::Builder().ChangeColor(gold).AppendString("3").ChangeColor({0, 0, 0, 0}).ToString()
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ class ColorFullStringBuilder {
  public:
   static constexpr Color kNone{0, 0, 0, 0};  // the text's own; also closes the last colour
 
-  explicit ColorFullStringBuilder(size_t capacity = 0) { stringBuilder.reserve(capacity); }
+  static ColorFullStringBuilder Builder(size_t capacity = 0) { return ColorFullStringBuilder(capacity); }
   ColorFullStringBuilder& ChangeColor(Color color);
   ColorFullStringBuilder& AppendString(std::string_view text) {
     stringBuilder += text;
@@ -21,6 +21,8 @@ class ColorFullStringBuilder {
   const std::string& ToString() const { return stringBuilder; }
 
  private:
+  explicit ColorFullStringBuilder(size_t capacity) { stringBuilder.reserve(capacity); }
+
   std::string stringBuilder;
   Color tempColor = kNone;
 };

@@ -15,7 +15,7 @@ void ManualUpdateSkeletonAnimation::OnFall(bool falls) {
 }
 
 void ManualUpdateSkeletonAnimation::OnStart() {
-  skeletonAnimation = object->Get<Skeleton>();
+  if (!skeletonAnimation) skeletonAnimation = object->Get<Skeleton>();
   if (!skeletonAnimation) return;
   skeletonAnimation->movesItself = false;
   skeletonAnimation->Advance(Time::Delta());

@@ -10,20 +10,21 @@ class Skeleton;
 // Beside a manual updater: hears when the figure begins to move.
 class StartSkeletonAnimComponent : public Component {
  public:
-  virtual void OnStartSkeletonAnim(bool start) = 0;
+  virtual void OnStartSkeletonAnim(bool /*start*/) {}
 };
 
 class ManualUpdateSkeletonAnimation : public Component {
  public:
   static inline Static<bool> IsUpdateRefresh{true};  // false while the level's camera makes its entrance
 
+  OptionalRef<Skeleton> skeletonAnimation;  // none: the one beside it
   bool isActive = false;
   bool useCustomizeInterval = false;  // in steps of timeInterval, not every frame
   double timeInterval = 1.0 / 24;
-  FIELDS(ManualUpdateSkeletonAnimation, isActive, useCustomizeInterval, timeInterval)
+  FIELDS(ManualUpdateSkeletonAnimation, skeletonAnimation, isActive, useCustomizeInterval, timeInterval)
 
   void ActiveSkeletonAnimation(bool active);
-  void OnFall(bool isFall);
+  virtual void OnFall(bool isFall);
 
   void OnStart() override;
   void Frame() override;
@@ -31,7 +32,6 @@ class ManualUpdateSkeletonAnimation : public Component {
  private:
   bool HasStarted();
 
-  Ref<Skeleton> skeletonAnimation;
   double deltaTime = 0;  // not yet shown
   bool startAnim = false, isFall = false;
 };

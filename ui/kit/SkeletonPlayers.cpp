@@ -8,14 +8,16 @@
 #include "foundation/player/SystemInfoManager.h"
 
 namespace {
-// Without one it throws, and the call that needed it ends.
-Skeleton& Figure(const Component& component) { return *Ref<Skeleton>(component.object->Get<Skeleton>()); }
+// Null when there is none; using that throws, and the call that needed it ends.
+Ref<Skeleton> Figure(const Component& player, const Ref<Skeleton>& given = nullptr) {
+  return given ? given : Ref<Skeleton>(player.object->Get<Skeleton>());
+}
 }  // namespace
 
 void SkeletonAnimationSerial::OnEnable() {
-  if (!needEnableRestart) return;
+  if (!needEnableRestart || !Figure(*this, skeAnimation)) return;
   if (!std::exchange(listens, true)) {
-    Figure(*this).completed.Add(this, [this](TrackEntry&) {
+    Figure(*this, skeAnimation)->completed.Add(this, [this](TrackEntry&) {
       if (flag >= needActiveSerial.size()) return;
       if (++flag == needActiveSerial.size() && needLoop) flag = 0;
       Next();
@@ -25,36 +27,37 @@ void SkeletonAnimationSerial::OnEnable() {
 }
 
 void SkeletonAnimationSerial::Next() {
-  if (flag < needActiveSerial.size()) Figure(*this).Play(needActiveSerial[flag]);
+  if (flag < needActiveSerial.size()) Figure(*this, skeAnimation)->Play(needActiveSerial[flag]);
 }
 
 void SpineAnimationSerial::Play(size_t index) {
   if (index >= animSerial.size()) return;
   bool isLast = index + 1 == animSerial.size();
-  TrackRef entry = Figure(*this).Play(animSerial[index], isLast && lastLoop);
+  TrackRef entry = Figure(*this, skeleton)->Play(animSerial[index], isLast && lastLoop);
   if (!isLast) entry->completed.Add(this, [this, index](TrackEntry&) { Play(index + 1); });
 }
 
 void SpineAnimControler::PlayMoveAnim() {
-  Skeleton& figure = Figure(*this);
+  Skeleton& figure = *Figure(*this);
   figure.Play(moveAnimName);
   figure.Queue(idleAnimName, true);
 }
 
 void SpineAnimationAttach::OnStart() {
   CallAfter("Begin", Random::Float(0, static_cast<float>(maxWait)),
-            [this] { Figure(*this).Play(animationName, true); });
+            [this] { Figure(*this, target)->Play(animationName, true); });
 }
 
 void SkeletonGraphicPrefSet::OnStart() {
+  Ref<Skeleton> figure = Figure(*this, localGraphic);
+  if (!figure) return;
   std::string noted = GameInfoManager::Instance().GetGameTempData(tempInfoName, true, "");
-  Skeleton& figure = Figure(*this);
-  figure.StartAfresh();
-  figure.Play(noted.empty() ? defaultAnimName : noted);
+  figure->StartAfresh();
+  figure->Play(noted.empty() ? defaultAnimName : noted);
 }
 
-void SkeletonGraphicRenew::OnEnable() { Figure(*this).StartAfresh(); }
+void SkeletonGraphicRenew::OnEnable() { Figure(*this)->StartAfresh(); }
 
 void ManualUpdateSkeletonGraphic::OnStart() {
-  if (lowDeviceFreeze && SystemInfoManager::IsLowPerformanceMachine()) Figure(*this).speed = 0;
+  if (lowDeviceFreeze && SystemInfoManager::IsLowPerformanceMachine()) Figure(*this, skeletonGraphic)->speed = 0;
 }

@@ -1,4 +1,4 @@
-// Small helpers that decide what the skeleton beside them plays.
+// Small helpers that decide what a skeleton plays: the one that they are given, or else the one beside them.
 #pragma once
 
 #include <string>
@@ -11,10 +11,11 @@ class Skeleton;
 // One animation after the other. Switched on again, it goes on where it stood.
 class SkeletonAnimationSerial : public Component {
  public:
+  OptionalRef<Skeleton> skeAnimation;
   std::vector<std::string> needActiveSerial;
   bool needLoop = false;          // from the first again
   bool needEnableRestart = true;  // off: it never begins by itself
-  FIELDS(SkeletonAnimationSerial, needActiveSerial, needLoop, needEnableRestart)
+  FIELDS(SkeletonAnimationSerial, skeAnimation, needActiveSerial, needLoop, needEnableRestart)
 
   void OnEnable() override;
 
@@ -27,9 +28,10 @@ class SkeletonAnimationSerial : public Component {
 // The same from the first one each time it is switched on.
 class SpineAnimationSerial : public Component {
  public:
+  OptionalRef<Skeleton> skeleton;
   std::vector<std::string> animSerial;
   bool lastLoop = false;  // the last one repeats for ever
-  FIELDS(SpineAnimationSerial, animSerial, lastLoop)
+  FIELDS(SpineAnimationSerial, skeleton, animSerial, lastLoop)
 
   void OnEnable() override { Play(0); }
 
@@ -50,9 +52,10 @@ class SpineAnimControler : public Component {
 // Begins after a moment that differs from figure to figure, so that they don't move in step.
 class SpineAnimationAttach : public Component {
  public:
+  OptionalRef<Skeleton> target;
   std::string animationName;
   double maxWait = 1;
-  FIELDS(SpineAnimationAttach, animationName, maxWait)
+  FIELDS(SpineAnimationAttach, target, animationName, maxWait)
 
   void OnStart() override;
 };
@@ -60,8 +63,9 @@ class SpineAnimationAttach : public Component {
 // Plays what somebody noted under a name for whoever comes next, once; else the usual animation.
 class SkeletonGraphicPrefSet : public Component {
  public:
+  OptionalRef<Skeleton> localGraphic;
   std::string tempInfoName, defaultAnimName;
-  FIELDS(SkeletonGraphicPrefSet, tempInfoName, defaultAnimName)
+  FIELDS(SkeletonGraphicPrefSet, localGraphic, tempInfoName, defaultAnimName)
 
   void OnStart() override;
 };
@@ -75,8 +79,9 @@ class SkeletonGraphicRenew : public Component {
 // Stands still on weak devices.
 class ManualUpdateSkeletonGraphic : public Component {
  public:
+  OptionalRef<Skeleton> skeletonGraphic;
   bool lowDeviceFreeze = false;
-  FIELDS(ManualUpdateSkeletonGraphic, lowDeviceFreeze)
+  FIELDS(ManualUpdateSkeletonGraphic, skeletonGraphic, lowDeviceFreeze)
 
   void OnStart() override;
 };

@@ -5,7 +5,7 @@
 
 TEST(ColorFullStringBuilder, ClosesOneColourBeforeTheNext) {
   Color gold{1, 0.8f, 0, 1}, white;
-  std::string text = ColorFullStringBuilder()
+  std::string text = ColorFullStringBuilder::Builder()
                          .ChangeColor(gold)
                          .ChangeColor(gold)
                          .AppendString("3")
