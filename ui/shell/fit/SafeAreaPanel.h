@@ -17,6 +17,7 @@ class SafeAreaPanel : public Component {
   static bool IsIPad();  // a screen of a tablet's form
   // A missing action is skipped.
   static void OpenWindow(const Action& padAction, const Action& noPadAction);
+  static void CloseWindow(const Action& padAction, const Action& noPadAction) { OpenWindow(padAction, noPadAction); }
 
   void OnStart() override { originalStrangePanelDelta = StrangePanelDelta; }
   void OnDisable() override;

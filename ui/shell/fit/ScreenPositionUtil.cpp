@@ -61,6 +61,10 @@ void ScreenPositionUtil::CompletelyTransfer(Object& self, Object& targetParent) 
   self.SetLocalScale(scale);
 }
 
+double ScreenPositionUtil::DesignPerPixel() {
+  return std::max(standardX / Screen::Width(), standardY / Screen::Height());
+}
+
 double ScreenPositionUtil::GetScreenPercent() {
   if (screenPercent == 0) screenPercent = Screen::Height() / standardY;
   return screenPercent;

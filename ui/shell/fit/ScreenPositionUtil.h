@@ -31,6 +31,7 @@ class ScreenPositionUtil {
 
   // ----- lengths
   static bool isWidScreen() { return Screen::Width() >= Screen::Height(); }
+  static double DesignPerPixel();    // design pixels to one of the screen
   static double GetScreenPercent();  // the screen's height in parts of the design's, as it was at first
   static double YResizeByStandard(double input) { return GetScreenPercent() * input; }
   static Vec2 ResizeByScreen(Vec2 designPixels);

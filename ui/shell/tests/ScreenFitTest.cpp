@@ -44,6 +44,8 @@ TEST_F(ScreenFit, LengthsFollowTheScreensForm) {
     EXPECT_DOUBLE_EQ(ScreenPositionUtil::ScreenYToCanvasY(960), c.canvasY);
     EXPECT_DOUBLE_EQ(ScreenPositionUtil::GetSafeScreenWidth(), c.safeWidth);
     EXPECT_EQ(SafeAreaPanel::IsIPad(), c.tablet);
+    bool isWide = c.height * 1080 < c.width * 1920;
+    EXPECT_DOUBLE_EQ(ScreenPositionUtil::DesignPerPixel(), isWide ? 1920.0 / c.height : 1080.0 / c.width);
   }
 }
 
