@@ -219,6 +219,8 @@ void Ball::StopBall(Object* reference) {
   mainscript& level = *mainscript::Instance();
   if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
   level.latestLaunchedBall = this;
+  level.reverseMesh[0] = nullptr;
+  DrawLine::Instance()->isShooted = false;
   if (Square* cell = level.finalmesh()) creatorBall::Instance()->EnableGridCollidersAroundSquare(*cell);
   setTarget = false;
   findMesh = true;

@@ -12,6 +12,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
@@ -121,6 +122,7 @@ void BubbleLauncher::Shoot(Vec2 aim) {
   Ball& ball = *GetShootBall();
   bool isEnergy = ball.powerUp == Powerups::ENERGY;
   level.HideShootGuide();
+  DrawLine::Instance()->isShooted = true;
   if (isEnergy && Setting(RemoteConfigType::IF_ENERGY_BALL_CREATE_ENERGY)) EnergySupple::Instance()->Reset();
   if (level.vidirControl) level.vidirControl->PlayCharacterShoot(isEnergy);
   if (IfShootBalSpecial()) {

@@ -5,6 +5,7 @@
 
 #include "board/Ball.h"
 #include "board/Square.h"
+#include "engine/core/Log.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/ui/Input.h"
 #include "gameplay/BubbleLauncher.h"
@@ -24,6 +25,7 @@ constexpr double kFadedTarget = 0.2, kFadedButton = 0.35;  // of the display whi
 constexpr double kSideAim = 1.5;                           // how far the outer lines of a triple shot aim beside
 constexpr double kOneSegment = 0.001;                      // the line has no second one if it is shorter
 constexpr double kTargetRadius = 0.07;                     // the line ends where the shot's place is marked
+constexpr Vec3 kNowhere{100, 0, 0};
 
 // The line's styles in their order; any other colour has the one after them.
 constexpr ItemColor kStyles[] = {ItemColor::RED, ItemColor::YELLOW, ItemColor::GREEN, ItemColor::BLUE,
@@ -68,7 +70,11 @@ void DrawLine::OnStart() {
 }
 
 void DrawLine::Frame() {
-  if (!IsUpdateRefresh || !FollowFinger()) return;
+  if (IsUpdateRefresh) Guarded("DrawLine is Error", [this] { Follow(); });
+}
+
+void DrawLine::Follow() {
+  if (!FollowFinger()) return;
   if (!draw) return Rest();
   if (GameEvent::State() != GameState::Playing) return;
   Ball* ball = mainscript::Instance()->lauchingBall();
@@ -119,7 +125,7 @@ void DrawLine::Aim(int line) {
     lastBallOnLine = nullptr;
   }
   if (line == 0) {
-    if (bAim && Vec2(aim) == Vec2(level.lastMousePos)) return;
+    if (lineGO && lineGO->Active() && Vec2(aim) == Vec2(level.lastMousePos)) return;
     level.lastMousePos = Vec2(aim);
   }
   bAim = true;
@@ -143,6 +149,10 @@ void DrawLine::HideAllPoints() {
   for (auto* objects : {&lineGOs, &AimLineParticaleGOs, &AimLineParticaleSmallGOs, &AimLineParticalePointGOs}) {
     for (auto& one : *objects) one->SetActive(false);
   }
+}
+
+Vec3 DrawLine::FinalPoint() const {
+  return lineGO && lineGO->Active() ? AimLineParticalePointGO->Position() : kNowhere;
 }
 
 void DrawLine::GeneratePositionsPoints() {

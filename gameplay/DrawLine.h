@@ -27,8 +27,9 @@ class DrawLine : public Component {
   static inline Static<std::array<Vec2, 3>> waypoints;
   static inline Static<bool> IsUpdateRefresh{true};  // while false the aim does nothing
 
-  bool draw = false;  // the finger is down on the board
-  bool bAim = false;  // and points where a shot may go
+  bool draw = false;       // the finger is down on the board
+  bool bAim = false;       // and points where a shot may go
+  bool isShooted = false;  // a shot is on its way
 
   // ----- the line, in six styles: red, yellow, green, blue, violet, any other
   std::vector<Ref<Object>> lineGOs, AimLineParticaleGOs, AimLineParticaleSmallGOs, AimLineParticalePointGOs;
@@ -60,12 +61,14 @@ class DrawLine : public Component {
   void OnStart() override;
   void Frame() override;
 
-  void HideAllPoints();
+  void HideAllPoints();     // until the next frame of aiming
+  Vec3 FinalPoint() const;  // where the drawn line ends; far away when none is drawn
 
  private:
   struct Path;
 
   // ----- the finger and the picture
+  void Follow();
   bool FollowFinger();  // false: this frame changes nothing
   void ShowHud(bool clear);
   void Rest();
@@ -76,8 +79,9 @@ class DrawLine : public Component {
   // ----- the path: line 0, or 1 and 2 beside it for a triple shot
   void Draw(Vec2 aim, int line);
   Path Trace(Vec2 start, Vec2 way);
-  void DrawThrough(Vec2 start, Vec2 way);  // a shot that flies through bubbles
-  void FindBox(Vec2 hit);                  // the cell for a shot that is stopped there
+  void DrawThrough(Vec2 start, Vec2 way);                // a shot that flies through bubbles
+  void FindBox(Vec2 hit);                                // the cell for a shot that is stopped there
+  void GetReversSquare(Vec2 first, Vec2 end, int line);  // notes the first free cell on that way
   void DropTarget();
 
   // ----- marks

@@ -186,6 +186,7 @@ void DrawLine::ShowSimpleBallTargetTips(Square& target) {
     return;
   }
   targetballs.all.front()->SetPosition(held->object->Position());
+  level.reverseMesh[0] = held;
   level.SetFinalmesh(held);
   MarkBalls(oldSameColorBalls, simpleBallEffects, simpleBallEffect);
 }

@@ -24,6 +24,16 @@ bool CanTake(const Square& cell) {
   return cell.boxCollider && (!cell.Busy() || BallExpend::IsBreakableClear(cell.Busy()));
 }
 
+// The nearest of those that touch the point; null when all are taken.
+Square* FreeCellAt(Vec2 point) {
+  Square* nearest = nullptr;
+  auto away = [&](const Square& cell) { return Distance(cell.object->Position(), point); };
+  for (auto& cell : creatorBall::Instance()->WorldPositionToSquare(point, mainscript::Instance()->fMeshCircle)) {
+    if (CanTake(*cell) && (!nearest || away(*cell) < away(*nearest))) nearest = cell.Get();
+  }
+  return nearest;
+}
+
 }  // namespace
 
 struct DrawLine::Path {
@@ -31,8 +41,9 @@ struct DrawLine::Path {
   int bounces = 0;
   bool throughClear = false;
   std::optional<Vec2> firstBubble;  // where it meets one, clear or not
-  std::optional<Vec2> end;          // none: it leads nowhere
-  Ref<Ball> ball;                   // that stops it; none: the top does
+  std::optional<Vec2> firstBounce;
+  std::optional<Vec2> end;  // none: it leads nowhere
+  Ref<Ball> ball;           // that stops it; none: the top does
 };
 
 DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
@@ -64,6 +75,7 @@ DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
       path.end = stop->point;
       return path;
     }
+    if (!path.firstBounce) path.firstBounce = stop->point;
     wall = stop->object;
     start = stop->point;
     way.x = -way.x;
@@ -87,7 +99,10 @@ void DrawLine::Draw(Vec2 aim, int line) {
     if (!path.corners.empty()) {
       waypoints = {start, path.corners.front(), path.corners[path.corners.size() > 1]};
     }
+    if (path.firstBounce) level.collidingPoints[line] = *path.firstBounce;
     if (path.end) {
+      level.touchTheBorder[line] = true;
+      if (!path.ball && !path.firstBounce) GetReversSquare(*path.end, start, line);
       level.BallOnLine[line] = path.ball;
       FindBox(*path.end);
     } else {
@@ -120,12 +135,11 @@ void DrawLine::DrawThrough(Vec2 start, Vec2 way) {
 
 void DrawLine::FindBox(Vec2 hit) {
   mainscript& level = *mainscript::Instance();
-  Square* nearest = nullptr;
-  auto away = [&](const Square& cell) { return Distance(cell.object->Position(), hit); };
-  for (auto& cell : creatorBall::Instance()->WorldPositionToSquare(hit, level.fMeshCircle)) {
-    if (CanTake(*cell) && (!nearest || away(*cell) < away(*nearest))) nearest = cell.Get();
-  }
+  Square* nearest = FreeCellAt(hit);
+  // Between the wall and the end of a short row is a gap that a line finds, but no bubble fits into.
+  if (!nearest) nearest = FreeCellAt(hit - Vec2(0, level.gridSize.y));
   if (nearest) {
+    level.reverseMesh[0] = nearest;
     level.SetFinalmesh(nearest);
     BallManager::instance()->AimAndChangeSpecialBall();
     BallPos(*nearest);
@@ -134,6 +148,15 @@ void DrawLine::FindBox(Vec2 hit) {
     DropTarget();
     GameUtils::Log(Str("没找到", hit.x, ", ", hit.y));
     BallManager::instance()->ClearOldAimBalls();
+  }
+}
+
+void DrawLine::GetReversSquare(Vec2 first, Vec2 end, int line) {
+  Ref<Square>& found = mainscript::Instance()->reverseMesh[line];
+  found = nullptr;
+  for (const LineHit& hit : Physics::CastLine(first, end, Layers::Mask(Layers::kMesh))) {
+    Square* cell = hit.object->Get<Square>();
+    if (!found && cell && !cell->Busy()) found = cell;
   }
 }
 

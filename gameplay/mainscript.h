@@ -115,9 +115,14 @@ class mainscript : public Component {
   ItemColor currentLaunchBallColor{};
   int oldLaunchBallColor = -2, olderLaunchBallColor = -1;
   Vec3 lastMousePos;
-  std::array<Ref<Ball>, 3> BallOnLine;  // the bubble that each of the three aim lines ends on
-  Ref<Square> ballHitSquare;            // the target cell; written through SetFinalmesh
-  Ref<Square> lockedFinalMesh;          // as it was at release
+  // Of each of the three aim lines: the bubble that it ends on, whether it has met anything, where it first
+  // bounces, and the free cell at its end.
+  std::array<Ref<Ball>, 3> BallOnLine;
+  std::array<bool, 3> touchTheBorder{};
+  std::array<Vec2, 3> collidingPoints;
+  std::array<Ref<Square>, 3> reverseMesh;
+  Ref<Square> ballHitSquare;    // the target cell; written through SetFinalmesh
+  Ref<Square> lockedFinalMesh;  // as it was at release
   Vec2 firstHitPos{10000, 10000};
   Ref<Square> BeforeTimefinalmesh;  // the cell that the aim rests on
   double stayTimeCounter = 0;
@@ -324,6 +329,8 @@ class mainscript : public Component {
   void CheerForMany();
   void AnnounceBomb(Ball& bomb);
   void InitSelfSetting();
+  void ShowGhostsGoal();
+  void StartMusic();
   void ForgetLostMoves();   // what a stuck turn waits for in vain
   void SkipBlockedGroup();  // of the new turn's actions: its wait never ends
   Routine TakePendingColors();

@@ -7,6 +7,7 @@
 #include "board/creatorBall.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Input.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
@@ -81,6 +82,10 @@ TEST(Aim, LandsWhereThePictureShows) {
       }
       Ref<Square> target = mainscript::Instance()->finalmesh();
       ASSERT_TRUE(target);
+      if (DrawLine& aim = *DrawLine::Instance(); Shown(aim.targetballs)) {  // not behind a second bounce
+        EXPECT_EQ(aim.targetballs.all.front()->Position(), target->object->Position());
+        EXPECT_LT(Distance(aim.FinalPoint(), target->object->Position()), 0.134);
+      }
       Ref<Ball> shot = mainscript::Instance()->lauchingBall();
       level.Release();
       EXPECT_TRUE(level.StepUntil([&] { return target->Busy() == shot.Get(); }, 2));
@@ -90,14 +95,45 @@ TEST(Aim, LandsWhereThePictureShows) {
   }
 }
 
-TEST(Aim, KeepsTheCellThatWasAimedAtFirst) {
-  LevelBench level(Level(kTwoRows));
+TEST(Aim, ReachesTheTopRowOnEveryScreen) {
+  std::string text = Level("4 4 4 0 0 0 0 0 4 4 1\n");
+  LevelBench level(text);
+  for (auto [width, height] : {std::pair{1080, 1920}, {1080, 2340}, {1536, 2048}}) {
+    SCOPED_TRACE(Str(width, " x ", height));
+    Screen::SetSize(width, height);
+    ASSERT_TRUE(level.Start(text));
+    level.Tap(level.CellOnScreen(0, 5));
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_EQ(level.Board(), "BBB..R..BBR\n");
+  }
+}
+
+// Also in the corners, where the shorter second row leaves a gap that no bubble fits into.
+TEST(Aim, FindsACellInEveryDirection) {
+  LevelBench level(Level("1 1 1 1 4 4 4 4 1 1 1\n4 4 4 1 1 4 4 1 1 1 0\n"));
   level.Press(FingerAt(90));
-  Ref<Square> first = mainscript::Instance()->finalmesh();
-  level.Move(FingerAt(75));
-  ASSERT_NE(mainscript::Instance()->finalmesh(), first.Get());
-  level.Release();
-  EXPECT_EQ(mainscript::Instance()->finalmesh(), first.Get());
+  for (int degrees = 18; degrees <= 162; ++degrees) {
+    level.Move(FingerAt(degrees));
+    EXPECT_TRUE(mainscript::Instance()->finalmesh()) << degrees << " degrees";
+  }
+}
+
+// A finger slips as it lifts.
+TEST(Aim, KeepsTheFirstCellForAFifthOfASecond) {
+  for (auto [frames, keeps] : {std::pair{10, true}, {14, false}}) {
+    LevelBench level(Level(kTwoRows));
+    mainscript& play = *mainscript::Instance();
+    Ref<Ball> shot = play.lauchingBall();
+    level.Press(FingerAt(90));
+    Ref<Square> first = play.finalmesh();
+    level.Step(frames);
+    level.Move(FingerAt(83));
+    Ref<Square> second = play.finalmesh();
+    ASSERT_TRUE(first && second && first != second);
+    level.Release();
+    ASSERT_TRUE(level.StepUntil([&] { return shot->square(); }, 2));
+    EXPECT_EQ(shot->square(), (keeps ? first : second).Get()) << frames << " frames";
+  }
 }
 
 TEST(Aim, ForgetsAFingerThatTheSystemTakesAway) {
