@@ -27,20 +27,24 @@ constexpr double kTipsDelay = 0.3;
 constexpr double kLongestFall = 30;  // seconds
 
 // Empty for a bubble that has its place, or is on the way to one.
-std::string FaultOf(Ball& ball) {
+std::string FaultOf(Object& bubble) {
+  const std::string& name = bubble.name;
+  if (bubble.layer != Layers::kBall) return name + " not in ball layer";
+  if (!bubble.Get<Ball>()) return name + " script not exist";
+  Ball& ball = *bubble.Get<Ball>();
   if (!ball.isFlyout && !ball.square()) {
     CubBallFly* flight = ball.object->Get<CubBallFly>();
-    return flight && flight->target ? "" : " square not exist";
+    return flight && flight->target ? "" : name + " square not exist";
   }
   if (!ball.falling && !ball.isfall) {
     bool holds = std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(), [](auto& near) { return bool(near); });
-    return ball.Row == 0 || holds ? "" : " near ball is none";
+    return ball.Row == 0 || holds ? "" : name + " near ball is none";
   }
-  if (BallManager::instance()->hasCrow && ball.GetCrowBallControler()) return " crow fall too long";
-  if (!ball.isLook) return " out of camera border";
+  if (BallManager::instance()->hasCrow && ball.GetCrowBallControler()) return Str("crow ", name, " fall too long");
+  if (!ball.isLook) return name + " out of camera border";
   bool timed = ball.startFallTime != DateTime();
   bool late = timed && (Calendar::UtcNow() - ball.startFallTime).TotalSeconds() > kLongestFall;
-  return late ? " out of fall time" : "";
+  return late ? name + " out of fall time" : "";
 }
 
 // The cells around a bubble, its own included, can be aimed at again where a shot may land.
@@ -266,13 +270,10 @@ void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
   if (GameEvent::State() == GameState::WinProccess) return;
   for (auto& bubble : bubbles) {
     if (!bubble || bubble->layer == Layers::kNewBall) continue;
-    Ball* ball = bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr;
-    std::string fault = ball                             ? FaultOf(*ball)
-                        : bubble->layer == Layers::kBall ? " script not exist"
-                                                         : " not in ball layer";
+    std::string fault = FaultOf(*bubble);
     if (fault.empty()) continue;
-    GameUtils::LogError(Str("abnormal ball destroy (", bubble->name, fault, ")!"));
-    if (ball) {
+    GameUtils::LogError(Str("abnormal ball destroy (", fault, ")!"));
+    if (Ball* ball = bubble->layer == Layers::kBall ? bubble->Get<Ball>() : nullptr) {
       bool hasPlace = ball->square() || ball->isFlyout;  // for its power to work at
       ball->destroy(true, hasPlace ? Ball::PowerList() : std::vector<Powerups>());
     } else {
