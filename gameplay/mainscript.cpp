@@ -13,6 +13,8 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
+#include "events/paths/HalloweenModel.h"
+#include "events/taskchains/ExtraIndraModel.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -29,11 +31,12 @@
 
 namespace {
 
-constexpr double kTopMargin = 0.03;     // between the screen's upper edge and the board's top
-constexpr int kHeavyFrames = 3;         // the heavier half of the frame runs every so many frames
-constexpr double kIdleLimit = 10;       // idle seconds, counted in heavy frames only
-constexpr int kStuckSeconds = 12;       // until a turn that doesn't end is helped on
-constexpr int kStuckSecondsGhost = 24;  // the ghost takes its time
+constexpr double kTopMargin = 0.03;      // between the screen's upper edge and the board's top
+constexpr int kHeavyFrames = 3;          // the heavier half of the frame runs every so many frames
+constexpr double kIdleLimit = 10;        // idle seconds, counted in heavy frames only
+constexpr int kStuckSeconds = 12;        // until a turn that doesn't end is helped on
+constexpr int kStuckSecondsGhost = 24;   // the ghost takes its time
+constexpr double kHalloweenSilence = 2;  // seconds before its music
 
 Ref<Object> RootObject(std::string_view name) {
   for (Object* root : World::Get().ActiveScene().Roots()) {
@@ -68,6 +71,7 @@ void mainscript::Wake() {
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);
   Preferences::SetInt("AddTaskPreFailNum", 0);
+  ExtraIndraModel::SetCurGameTaskNum(0);
 }
 
 void mainscript::OnStart() {
@@ -79,9 +83,14 @@ void mainscript::OnStart() {
   if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
   creatorBall::Instance()->Init();
   InitTutorialLevel();
-  bool isFlee = LevelData::GetTarget() == TargetType::Flee;
-  if (topCloudEff) topCloudEff->SetActive(isFlee);
-  SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  if (LevelData::GetTarget() == TargetType::Flee) ShowGhostsGoal();
+  StartMusic();
+}
+
+void mainscript::StartMusic() {
+  if (!HalloweenModel::IsHalloweenOpenMenuPlay()) return SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  SoundBase::Instance()->SetBgMusicStop();
+  CallAfter("StartMusic", kHalloweenSilence, [] { SoundBase::Instance()->SetBgMusic(AudioKind::HALLOWEEN_GAME); });
 }
 
 void mainscript::InitSelfSetting() {

@@ -1,4 +1,5 @@
 // The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it.
+#include <algorithm>
 #include <deque>
 
 #include "activities/RecordType.h"
@@ -6,9 +7,11 @@
 #include "board/BallInfoManager.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
+#include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
@@ -18,23 +21,37 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/TopEinherjar.h"
 
 namespace {
 
 constexpr double kTurnTime = 0.3;      // in which the ghost turns towards its next cell
 constexpr int kTopRows = 5;            // once there, the camera goes up all the way
 constexpr double kBelowScreen = 0.01;  // bubbles that far under the lower line drop
+// Of those who wait at the top: how far they follow the ghost, their speeds, and the seconds until they look after it.
+constexpr double kFollowReach = 0.5, kFollowSpeed = 0.5, kMeetSpeed = 0.7, kLookUpWait = 0.5;
 
 double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
 
 }  // namespace
 
-// ----- looking for a way
+// ----- where it escapes to
 
 void mainscript::LeaveRoomForGhost() {
   Object& top = *gameBoxTrans->Find("Top");
   fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
 }
+
+void mainscript::ShowGhostsGoal() {
+  SetActive(topCloudEff, true);
+  if (topEinherjar) return;
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(
+      "gameui", "TopEinherjar", [self = Ref<mainscript>(this)](const Asset<Template>& figures) {
+        if (self) self->topEinherjar = Instantiate(figures, self->gameBoxTrans->Find("Top"))->Get<TopEinherjar>();
+      });
+}
+
+// ----- looking for a way
 
 std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
   creatorBall& board = *creatorBall::Instance();
@@ -122,6 +139,7 @@ Routine mainscript::fleemove() {
   BallList bubbles = BallInfoManager::BoardBalls();
   Ref<Object> ghost = creatorBall::Instance()->nowghost;
   Vec3 begin = ghost->Position(), end = path.back()->object->Position();
+  if (topEinherjar) topEinherjar->DoMove(std::clamp(end.x, -kFollowReach, kFollowReach), kFollowSpeed);
   size_t next = 0;
   double turning = kTurnTime;
   while (true) {
@@ -182,6 +200,7 @@ void mainscript::OnFleeMoveEnd() {
   creatorBall::Instance()->nowghost->SetAngle(0);
   ismove = false;
   fleeMoveCoroutine = {};
+  GameUtils::Log("调用22222222222222222222");
   CheckWin();
   if (!IsGhostFly()) {
     isWaitForGhost = false;
@@ -215,10 +234,12 @@ void mainscript::PlayGhostNotFindPathSkeAni(Done done) {
 void mainscript::PlayGhostWinAni() {
   Ref<Object> ghost = creatorBall::Instance()->nowghost;
   Vec3 camera = mainCamera->object->Position();
+  if (topEinherjar) topEinherjar->DoMove(0, kMeetSpeed);
   MoveTo(ghost.Get(), camera + Vec3(0, 0.2), 0.7).OnDone([this, ghost, camera] {
     if (Object* way = ghost ? ghost->Find("Einherjar_FindPath") : nullptr)
       MoveTo(way, camera + Vec3(0, 1.8), 0.3).SetDelay(1.4);
     CallAfter("ShowCloudAni", 1.5, [this] { ShowCloudAni(); });
+    if (topEinherjar) topEinherjar->AllEinherjarsLookUp(kLookUpWait);
     if (!ghostSkeAni) return;
     ghostSkeAni->Play("Small05")->completed.Add(this, [this](TrackEntry&) {
       Vec3 top = topBorderGO ? topBorderGO->Position() : mainCamera->object->Position() + Vec3(0, mainCamera->size);

@@ -19,6 +19,7 @@
 #include "levelflow/ProgressBarScript.h"
 #include "levelflow/TargetCheckLayout.h"
 #include "levelflow/TargetProgressCount.h"
+#include "levelflow/TopEinherjar.h"
 #include "program/Subsystems.h"
 
 void RegisterLevelFlow(TypeRegistry& types) {
@@ -42,4 +43,5 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<ProgressBarScript>();
   types.Add<TargetCheckLayout>();
   types.Add<TargetProgressCount>();
+  types.Add<TopEinherjar>();
 }

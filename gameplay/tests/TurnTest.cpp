@@ -8,14 +8,18 @@
 #include "board/creatorBall.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/TopEinherjar.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -245,6 +249,27 @@ TEST(Ghost, ClimbsThroughTheGapAndWins) {
   EXPECT_EQ(mainscript::Instance()->LastHigh, 0);
   EXPECT_EQ(level.State(), GameState::WinProccess);
   EXPECT_EQ(rows.climbed, 3);
+}
+
+TEST(Ghost, IsAwaitedAtTheTop) {
+  LevelBench level(SmallLevel("4 4 4 4 4 4 4 4 4 4 0\n0 0 0 0 0 0 0 0 0 0 0\n0 0 0 0 38 0 0 0 0 0 0\n", {.mode = 4}));
+  Ref<TopEinherjar> friends = mainscript::Instance()->topEinherjar;
+  ASSERT_TRUE(friends);
+  ASSERT_TRUE(level.Shoot(1, 0));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinProccess; }, 5));
+  EXPECT_GT(friends->object->Position().x, 0.2);  // on their way to the gap
+  level.Step(4 * 60);
+  EXPECT_NEAR(friends->object->Position().x, 0, 1e-6);
+  for (auto& figure : friends->EinherjarsSkeGra) EXPECT_EQ(figure->color.a, 0);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Level, OfTheHalloweenPathHasItsOwnMusic) {
+  LevelBench level(TwoColors());
+  EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::GameBg);
+  GameInfoManager::Instance().AddGameTempData("HalloweenLevel", 1);
+  ASSERT_TRUE(level.Start(TwoColors()));
+  EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
 }
 
 }  // namespace
