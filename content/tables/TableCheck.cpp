@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "content/bundles/AssetBundleDataManager.h"
 #include "content/tables/AllTables.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -94,6 +95,18 @@ void ExpectNamed(int key, const char* column, const std::string& name) {
 }
 
 // ----- rules of single tables
+
+template <class Row>
+void ExpectBundle(int key, const char* column, const std::string& name) {
+  Expect<Row>(AssetBundleDataManager::GetVersionDataByName(name), key, column, name, "a folder of data/bundles");
+}
+
+void CheckBundleNames() {
+  for (const ChapterTemplate& chapter : ChapterTemplateManager::Instance().Items())
+    ExpectBundle<ChapterTemplate>(chapter.Chapter, "Map", chapter.Map);
+  for (const CharacterTemplate& figure : CharacterTemplateManager::Instance().Items())
+    ExpectBundle<CharacterTemplate>(figure.ID, "ID", CharacterTemplateManager::GetTargetCharacterABName(figure.ID));
+}
 
 void CheckLevelCaps() {
   int all = ChapterTemplateManager::Instance().GetAllLevelNum();
@@ -214,6 +227,7 @@ void CheckTables(ContentProblems& problems) {
     ExpectNamed<RecordType, TaskOnceDataTemplate>(task.TaskId, "TaskType", task.TaskType);
   for (const AdsIdDataTemplate& place : AdsIdDataTemplateManager::Instance().Items())
     ExpectNamed<AdsChannel, AdsIdDataTemplate>(place.ID, "ChannelType", place.ChannelType);
+  CheckBundleNames();
   CheckLevelCaps();
   CheckCards();
   CheckWheels();

@@ -8,6 +8,7 @@ from ui_pen import INK, LETTERS, RAMP, Pic, arc, curve, mix, poly, pts, ring, st
 from ui_widgets import golden_star
 
 MAP = "Map"
+BUNDLES = {"Meadow": "chapter1", "Forest": "chapter2", "Coast": "chapter3", "Snow": "chapter4"}
 W, H = 1080, 1920
 
 # Ten buttons a picture, 192 apart, the lowest 96 above the lower edge. The path enters and leaves in the middle, so that
@@ -305,7 +306,7 @@ def shore(y, deep=0):
 
 
 def chapter(name, theme, part):
-    p = Pic(MAP, f"Chapter{name}{part + 1}", W, H)
+    p = Pic(f"../bundles/{BUNDLES[name]}", f"Chapter{name}{part + 1}", W, H)
     rnd = random.Random(f"{name}{part}")
     light, ground, shade = theme["ground"]
     p.rect(0, 0, W, H, 0, ground)
