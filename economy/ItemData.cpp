@@ -32,8 +32,13 @@ std::string CommonSlotString(TotalItemType type, bool isTight, int num) {
 
 }  // namespace
 
+std::optional<TotalItemType> ParseItemType(std::string_view text) {
+  if (auto number = ToNumber<int>(text)) return static_cast<TotalItemType>(*number);
+  return FromName<TotalItemType>(text);
+}
+
 SubItemData::SubItemData(std::string_view typeName, int num) : type(TotalItemType::Coin), num(num) {
-  if (auto named = FromName<TotalItemType>(typeName)) {
+  if (auto named = ParseItemType(typeName)) {
     type = *named;
   } else {
     LogError(Str("not found ", typeName, " in TotalItemType"));

@@ -12,6 +12,9 @@
 
 struct ItemData;
 
+// By its name or its number, as tables write it.
+std::optional<TotalItemType> ParseItemType(std::string_view text);
+
 // One kind of item and how many, or for how many minutes.
 struct SubItemData {
   TotalItemType type = TotalItemType::None;

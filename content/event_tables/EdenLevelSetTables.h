@@ -23,7 +23,7 @@ class EdenLevelSets : public ConfigSingleExtend<T, T1, &T1::Id> {
  public:
   ItemPackage GetReward(int id) const {
     const T1* stage = this->Find(id);
-    return stage ? ToPackage(stage->Rewards) : ItemPackage();
+    return stage ? ToStrictPackage(stage->Rewards) : ItemPackage();
   }
   std::vector<int> GetLevelUse() const {
     return this->Each([](const T1& row) { return row.LevelUse; });

@@ -1,11 +1,11 @@
-// The terms of the two leaderboards and what their places earn. Their managers belong to the leaderboards.
+// The terms of the two leaderboards and what their places earn.
 #pragma once
 
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "content/tables/GeneratorUtility.h"
+#include "content/tables/ConfigSingle.h"
 #include "foundation/data/SimpleDateTime.h"
 
 namespace Orbis::Config {
@@ -49,3 +49,13 @@ struct PeakRankRewardTemplate : RankRewardRow<PeakRankRewardTemplate> {};
 struct PersonRankRewardTemplate : RankRewardRow<PersonRankRewardTemplate> {};
 
 }  // namespace Orbis::Config
+
+class PeakRankTemplateManager : public ConfigSingleExtend<PeakRankTemplateManager, Orbis::Config::PeakRankTemplate,
+                                                          &Orbis::Config::PeakRankTemplate::Term> {};
+class PersonRankTemplateManager
+    : public ConfigSingleExtend<PersonRankTemplateManager, Orbis::Config::PersonRankTemplate,
+                                &Orbis::Config::PersonRankTemplate::Term> {};
+class PeakRankRewardTemplateManager
+    : public ConfigSingle<PeakRankRewardTemplateManager, Orbis::Config::PeakRankRewardTemplate> {};
+class PersonRankRewardTemplateManager
+    : public ConfigSingle<PersonRankRewardTemplateManager, Orbis::Config::PersonRankRewardTemplate> {};

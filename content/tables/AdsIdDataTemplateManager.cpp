@@ -24,20 +24,31 @@ const std::vector<AdsIdDataTemplate>& AdsIdDataTemplateManager::GetItems() {
   return remote_.empty() ? items_ : remote_;
 }
 
-std::vector<AdsIdDataTemplateManager::Group> AdsIdDataTemplateManager::GetAdsIds(std::string_view platform,
-                                                                                 std::string_view adsType) {
-  if (!used_) used_ = GetItems();
-  std::vector<Group> groups;
-  for (const AdsIdDataTemplate& row : *used_) {
-    if (row.Platform != platform || row.AdsType != adsType) continue;
+void AdsIdDataTemplateManager::SetDict(const std::vector<AdsIdDataTemplate>& rows) {
+  if (!recordDict.empty()) return;
+  for (const AdsIdDataTemplate& row : rows) {
     auto channel = FromName<AdsChannel>(row.ChannelType);
     if (!channel) {
       LogError(Str("the advert place \"", row.AdsId, "\" has no known network: ", row.ChannelType));
       continue;
     }
+    std::vector<Group>& groups = recordDict[row.Platform][row.AdsType];
     auto group = std::ranges::find(groups, row.ID, &Group::ID);
     if (group == groups.end()) group = groups.insert(group, {row.ID, {}});
     group->places.push_back({*channel, row.AdsId});
   }
-  return groups;
+}
+
+auto AdsIdDataTemplateManager::GetAdsIds(std::string_view platform, const std::vector<AdsIdDataTemplate>& rows)
+    -> const GroupsByType* {
+  SetDict(rows);
+  auto found = recordDict.find(platform);
+  return found == recordDict.end() ? nullptr : &found->second;
+}
+
+auto AdsIdDataTemplateManager::GetAdsIds(std::string_view platform, std::string_view adsType) -> std::vector<Group> {
+  const GroupsByType* types = GetAdsIds(platform, GetItems());
+  if (!types) return {};
+  auto found = types->find(adsType);
+  return found == types->end() ? std::vector<Group>() : found->second;
 }

@@ -1,6 +1,8 @@
 // Where adverts are asked for: the table's places or those of the remote settings.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -27,7 +29,12 @@ class AdsIdDataTemplateManager : public ConfigSingle<AdsIdDataTemplateManager, A
     int ID;
     std::vector<RecordAdsIdData> places;
   };
-  // What holds at the first call holds for the whole run.
+  using GroupsByType = std::map<std::string, std::vector<Group>, std::less<>>;
+
+  // The first rows that are sorted in hold for the whole run. One with an unknown network is logged and left out.
+  void SetDict(const std::vector<AdsIdDataTemplate>& rows);
+  // Null for a platform without places.
+  const GroupsByType* GetAdsIds(std::string_view platform, const std::vector<AdsIdDataTemplate>& rows);
   std::vector<Group> GetAdsIds(std::string_view platform, std::string_view adsType);
   // The remote list if there is one; it is asked for again every 1000 seconds until it comes.
   const std::vector<AdsIdDataTemplate>& GetItems();
@@ -35,7 +42,7 @@ class AdsIdDataTemplateManager : public ConfigSingle<AdsIdDataTemplateManager, A
  private:
   std::vector<AdsIdDataTemplate> remote_;
   std::optional<double> asked_;
-  std::optional<std::vector<AdsIdDataTemplate>> used_;
+  std::map<std::string, GroupsByType, std::less<>> recordDict;  // by platform
 };
 
 }  // namespace Orbis::Config

@@ -1,5 +1,5 @@
-// Every configuration table, by its manager or, where content has none, by its row. The build takes the files' format
-// from this list, and the content check reads them all.
+// Every configuration table, by its manager or, where nothing asks for one, by its row. The build takes the files'
+// format from this list, and the content check reads them all.
 #pragma once
 
 #include "content/event_tables/CastleBattleTemplateManager.h"
@@ -55,15 +55,15 @@ using AllTables = TableList<
     FoodRecipesTemplateManager, FoodRecipes_cardTemplateManager, FoodTasksTemplateManager, EdenLevelSetTemplateManager,
     EdenLevelSet_CardTemplateManager, HalloweenClimbTaskTemplateManager, WorldCupTeamTemplateManager,
     EndlessTreasureDatas_0Template, EndlessTreasureDatas_1Template, FarmPriceTemplate, PlantDataTemplate,
-    ChristmasPassDataTemplateManager, GoldenPassSeasonRewardTemplateManager, PeakRankTemplate, PeakRankRewardTemplate,
-    PersonRankTemplate, PersonRankRewardTemplate, RobotTemplateManager>;
+    ChristmasPassDataTemplateManager, GoldenPassSeasonRewardTemplateManager, PeakRankTemplateManager,
+    PeakRankRewardTemplateManager, PersonRankTemplateManager, PersonRankRewardTemplateManager, RobotTemplateManager>;
 
 template <class Table>
 struct RowOfTable {
   using Type = Table;
 };
 template <class Table>
-  requires requires { typename Table::Row; }
+requires requires { typename Table::Row; }
 struct RowOfTable<Table> {
   using Type = typename Table::Row;
 };

@@ -18,5 +18,7 @@ struct ItemEntry {
 ItemPackage ToPackage(const std::vector<ItemEntry>& entries);
 // The same with only what is above 0; none where there are no entries.
 std::optional<ItemPackage> ToPackageIfAny(const std::vector<ItemEntry>& entries);
+// As ToPackage, but an unknown name throws.
+ItemPackage ToStrictPackage(const std::vector<ItemEntry>& entries);
 // One for one; unknown names are logged and become coins.
 std::vector<SubItemData> ToItems(const std::vector<ItemEntry>& entries);
