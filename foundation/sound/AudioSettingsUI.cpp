@@ -4,8 +4,13 @@
 #include "foundation/sound/SoundBase.h"
 
 void AudioSettingsUI::OnEnable() {
-  if (object->name == "Music") Show(SoundBase::Instance()->music);
-  if (object->name == "Sound") Show(SoundBase::Instance()->sound);
+  const SoundBase& sounds = *SoundBase::Instance();
+  if (object->name == "Music") {
+    Show(sounds.music);
+  } else if (object->name == "Sound") {
+    sounds.SetMixer();
+    Show(sounds.sound);
+  }
 }
 
 void AudioSettingsUI::ChangeSwitch() {

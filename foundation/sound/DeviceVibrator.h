@@ -8,5 +8,6 @@ ENUM(EVibatorType, VeryShort, Short, Normal, Long, VeryLong)
 class DeviceVibrator {
  public:
   static void PlayerVibrator(EVibatorType type);
+  static void Play(int /*soundId*/, int /*loopCount*/, int millisec) { Vibrate(millisec); }
   static void Vibrate(int millisec);
 };

@@ -65,6 +65,7 @@ void SoundBase::Wake() {
   if (music) Preferences::SetFloat("Music", bgMusicAudioSource->volume);
   ResetSoundVolume();
   MuteAdverts();
+  Preferences::Save();
 }
 
 void SoundBase::OnStart() { ResumeBgMusic(); }
@@ -90,8 +91,10 @@ void SoundBase::ResetSoundVolume() {
   } else {
     MuteSound();
   }
-  Sound::SetParameter("soundVolume", sound ? kOn : kOff);
+  SetMixer();
 }
+
+void SoundBase::SetMixer() const { Sound::SetParameter("soundVolume", sound ? kOn : kOff); }
 
 void SoundBase::MuteAdverts() const {
   bool muted = !sound && !music;

@@ -46,6 +46,7 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   void MuteSound();
   void ResumeSound();
   void ResetSoundVolume();
+  void SetMixer() const;  // open or shut, as `sound` says
 
   // ----- effects
   void PlaySound(AudioKind kind);  // pops that follow one another quickly rise in pitch
