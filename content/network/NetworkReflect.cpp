@@ -16,9 +16,15 @@
 namespace {
 
 constexpr int kProbeSeconds = 10, kPingSeconds = 1;
+constexpr size_t kTimeSite = 0, kPingSite = 1;
 
-// The first is asked for the time alone, the second whether it answers.
 std::vector<std::string> Sites() { return Assets::LoadRecord<CommonDataTable>("TimeSites")->value.Strings; }
+
+// Where the list is shorter, no address: a request to it fails.
+std::string Site(size_t place) {
+  std::vector<std::string> sites = Sites();
+  return place < sites.size() ? sites[place] : "";
+}
 
 }  // namespace
 
@@ -30,7 +36,7 @@ Routine NetworkPingManager::PingUrl(std::function<void(bool)> onDone, std::strin
     WebRequest request = WebRequest::Get(url, kPingSeconds);
     co_await request;
     answers = request.Error() == WebError::None;
-    if (!answers) LogWarning(Str("no answer from ", url, ": ", request.ErrorText()));
+    if (!answers) LogWarning(Str("NetworkPingManager is Error error:", request.ErrorText()));
   }
   DelegateX::InvokeSafely(onDone, answers);
 }
@@ -69,7 +75,7 @@ void NetworkReflect::TryGetTime(std::function<void(bool)> callback) {
     }
     DelegateX::InvokeSafely(callback, success);
   };
-  CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::GetNetTime(settle, Sites().at(0)));
+  CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::GetNetTime(settle, Site(kTimeSite)));
 }
 
 void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, double delayTime) {
@@ -81,7 +87,7 @@ void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, doub
       Instance().isNetworkAble = answers;
       DelegateX::InvokeSafely(onDone, answers);
     };
-    CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::PingUrl(keep, Sites().at(1)));
+    CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::PingUrl(keep, Site(kPingSite)));
     return;
   }
   DelegateX::InvokeSafely(onDone, isNetworkAble);
