@@ -8,10 +8,10 @@
 namespace {
 
 template <class T>
-Asset<T> Named(const std::vector<Asset<T>>& assets, std::string_view name, const std::string& owner) {
+Asset<T> Named(const std::vector<Asset<T>>& assets, std::string_view name, std::string_view asker) {
   auto found = std::ranges::find_if(assets, [&](const Asset<T>& one) { return one && one->name == name; });
   if (found != assets.end()) return *found;
-  GameUtils::LogBold(Str(owner, ": there is no ", TypeName<T>(), " ", name));
+  GameUtils::LogBold(Str(asker, " ", name, " is Null or Dont contain!"));
   return nullptr;
 }
 
@@ -47,8 +47,8 @@ Asset<Template> SeparateABResData::GetGameObject(std::string_view resName) const
 }
 
 Asset<Template> BindDependScriptableObject::GetDependGameObject(std::string_view name) const {
-  return Named(DependObject, name, assetBundleName);
+  return Named(DependObject, name, assetBundleName + " GetDependGameObject");
 }
 Asset<Sprite> BindDependScriptableObject::GetDependSprite(std::string_view name) const {
-  return Named(DependSprite, name, assetBundleName);
+  return Named(DependSprite, name, assetBundleName + " GetDependSprite");
 }

@@ -9,13 +9,18 @@
 #include "engine/objects/Template.h"
 #include "engine/sound/AudioClip.h"
 
+struct ABResData {
+  virtual ~ABResData() = default;
+  virtual std::vector<std::string> GetResourcesFullList() const { return {}; }
+};
+
 // A numbered series: "card_1", "card_2"...
-struct BindABResData {
+struct BindABResData : ABResData {
   std::string assetBundleName;
   int arrayCount = 0, offset = 0;
   FIELDS(BindABResData, assetBundleName, arrayCount, offset)
 
-  std::vector<std::string> GetResourcesFullList() const;
+  std::vector<std::string> GetResourcesFullList() const override;
 };
 
 struct SeparateResourceLink {
@@ -24,11 +29,11 @@ struct SeparateResourceLink {
   FIELDS(SeparateResourceLink, assetBundleName, resourceName, resourcePrefab)
 };
 
-struct SeparateABResData {
+struct SeparateABResData : ABResData {
   std::vector<SeparateResourceLink> links;
   FIELDS(SeparateABResData, links)
 
-  std::vector<std::string> GetResourcesFullList() const;  // the bundles, each once
+  std::vector<std::string> GetResourcesFullList() const override;  // the bundles, each once
   bool IsContain(std::string_view resName) const { return Find(resName); }
   std::string GetAssetBundleName(std::string_view resName) const;  // empty when there is none
   Asset<Template> GetGameObject(std::string_view resName) const;

@@ -41,11 +41,17 @@ void AssetBundleBtnController::ShowGameObject(bool isGray) {
   if (NormalGameObject) NormalGameObject->SetActive(!isGray);
   GrayBtn->object->SetActive(isGray);
   GrayBtn->onClick.Clear();
-  if (!isGray) return;
-  GameUtils::SetBtnEvent(GrayBtn.Get(), this, [this] {
-    AssetBundleManager& bundles = AssetBundleManager::Instance();
-    bundles.CheckAssetPackBatchDownloaded(bundles.GetNeedDownLoadABs(GetListStr(DependModuleTypes)), nullptr);
-  });
+  if (isGray) GameUtils::SetBtnEvent(GrayBtn.Get(), this, [this] { OfferDownload(); });
+}
+
+void AssetBundleBtnController::OfferDownload() {
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  std::vector<std::string> missing = bundles.GetNeedDownLoadABs(GetListStr(DependModuleTypes));
+  auto opened = [self = Ref(this)] {
+    if (self) DelegateX::InvokeSafely(self->DownloadCompleteCallback);
+  };
+  bundles.CheckAssetPackBatchDownloaded(
+      missing, [=] { AssetBundleManager::Instance().LoadAssetBundlesToMemoryAsync(opened, nullptr, missing); });
 }
 
 void AssetBundleBtnController::AssetBundle_LoadSuccess(const GameEventMessage& message) {
@@ -84,7 +90,6 @@ void AssetBundleGrayButton::OnStart() {
 
 void AssetBundleGrayButton::Frame() {
   if (!needCheck || (countDown -= Time::Delta()) > 0) return;
-  countDown = 0.3;
   needCheck = !GetAble();
   if (!needCheck) SetGray(false);
 }

@@ -1,6 +1,7 @@
 // Buttons of features whose content may still be missing.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -21,6 +22,8 @@ class AssetBundleBtnController : public Component {
   Ref<Button> GrayBtn;
   std::vector<AssetBundleModuleType> DependModuleTypes;  // those that are still missing, once it is grey
   FIELDS(AssetBundleBtnController, Btn, NormalGameObject, GrayBtn, DependModuleTypes)
+  // Set by the feature, to open itself: runs when the download that the grey button offered has come.
+  std::function<void()> DownloadCompleteCallback;
 
   bool isGray() const;
   void ShowGameObject(bool isGray);
@@ -30,6 +33,7 @@ class AssetBundleBtnController : public Component {
   void OnDisable() override;
 
  private:
+  void OfferDownload();
   void AssetBundle_LoadSuccess(const GameEventMessage& message);
 };
 
@@ -62,5 +66,5 @@ class AssetBundleGrayButton : public Component {
 
  private:
   bool needCheck = false;
-  double countDown = 0.3;  // seconds until it looks again
+  double countDown = 0.3;  // seconds until it begins to look
 };

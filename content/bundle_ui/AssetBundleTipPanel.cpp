@@ -44,16 +44,21 @@ std::string Short(float megabytes) { return Str(std::round(megabytes * 10) / 10)
 void AssetBundleTipPanel::ShowTip(const std::vector<std::string>& bundles, AssetBundleTipState state,
                                   std::function<void()> btnAction, std::function<void()> closeAction) {
   float size = AssetBundleManager::Instance().GetTotalLoadABSize(bundles);
-  if (size <= 0) return OnClose();
+  closeBtnAction = std::move(closeAction);
+  if (size <= 0) return OnCloseBtnClick();
   abList = bundles;
-  assetPackSizeMB = size;
+  SetNeedDownloadSize(size);
   if (Scenes::ActiveName() == "menu") return;
   SetCurrentState(state);
+  GameUtils::SetBtnEvent(startBtn.Get(), this, [this, btnAction] { OnMainButton(btnAction); });
+  panel->SetActive(true);
+}
+
+void AssetBundleTipPanel::SetNeedDownloadSize(float size) {
+  if (size <= 0) return;
+  assetPackSizeMB = size;
   std::string rounded = Short(size);
   describeSizeText->SetParameter("SIZE", rounded.find('.') == rounded.npos ? rounded + ".0" : rounded);
-  GameUtils::SetBtnEvent(startBtn.Get(), this, [this, btnAction] { OnMainButton(btnAction); });
-  closeBtnAction = std::move(closeAction);
-  panel->SetActive(true);
 }
 
 void AssetBundleTipPanel::OnMainButton(const std::function<void()>& btnAction) {
@@ -114,7 +119,9 @@ void AssetBundleTipPanel::OnCloseBtnClick() {
 void AssetBundleTipPanel::AssetPack_DownloadSuccess() {
   if (abList.empty() || !panel->Active() || !AssetBundleManager::Instance().CheckAssetPackAvailable(abList)) return;
   abList.clear();
-  OnClose();
+  // Its own download tells who waits; when the background brought them, nobody else would.
+  if (currentState == AssetBundleTipState::Downloading) return OnClose();
+  OnCloseBtnClick();
 }
 
 void AssetBundleTipPanel::Observe(Observers& on) {

@@ -28,10 +28,11 @@ class AssetBundleTipPanel : public Component {
          titleText, describeSizeText, btnText, describeText, loadingText, startBtn, closeBtn, downloadSlider)
   METHODS(AssetBundleTipPanel, OnCloseBtnClick)
 
-  // For bundles of which nothing is missing it closes at once.
+  // Once nothing of the bundles is missing it closes, as by its button unless it has downloaded them itself.
   void ShowTip(const std::vector<std::string>& bundles, AssetBundleTipState state, std::function<void()> btnAction,
                std::function<void()> closeAction);
   void SetCurrentState(AssetBundleTipState state);
+  void SetNeedDownloadSize(float size);     // in megabytes
   void HandleDownloadProcess(float value);  // 0 to 1
   bool IsCanUse() const { return currentState == AssetBundleTipState::None; }
 

@@ -1,5 +1,7 @@
 #include "content/bundles/AssetBundleDownloader.h"
 
+#include <algorithm>
+
 #include "content/FirebaseRecordManager.h"
 #include "content/bundle_ui/AssetBundleTipPanel.h"
 #include "content/bundles/AssetBundleDataManager.h"
@@ -16,6 +18,7 @@
 namespace {
 
 constexpr double kMegabyte = 1 << 20;
+constexpr int kSizeQuerySeconds = 60;
 
 // What stands before and after a bundle's name; {0} is the version of the build.
 struct Endpoint {
@@ -37,11 +40,15 @@ StaticObject<Endpoints> addresses;
 Routine QuerySizes(std::vector<std::string> addresses) {
   double bytes = 0;
   for (const std::string& address : addresses) {
-    WebRequest request = WebRequest::Head(address);
+    WebRequest request = WebRequest::Head(address, kSizeQuerySeconds);
     co_await request;
+    if (request.Error() != WebError::None) {
+      LogWarning(Str("Error Getting bundle Length: ", request.ErrorText()));
+      continue;
+    }
     std::string length = request.Header("Content-Length");
     if (length.empty()) length = request.Header("Upload-Length");
-    if (request.Error() == WebError::None) bytes += static_cast<double>(ToNumber<int64_t>(length).value_or(0));
+    bytes += static_cast<double>(ToNumber<int64_t>(length).value_or(0));
   }
   if (bytes > 0) AssetBundleManager::Instance().TotalAssetPackSize = static_cast<float>(bytes / kMegabyte);
 }
@@ -114,10 +121,17 @@ Routine AssetBundleDownloaderByUri::Download(BundleOrder order) {
   DelegateX::InvokeSafely(failed ? order.failAction : order.successAction);
 }
 
-RoutineHandle AssetBundleDownloaderByUri::StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) {
+void AssetBundleDownloaderByUri::StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) {
   std::vector<std::string> addresses;
-  for (const std::string& name : assetBundleNames) addresses.push_back(Uri(name));
-  return AssetBundleManager::Instance().StartRoutine(QuerySizes(std::move(addresses)));
+  for (const std::string& name : assetBundleNames) {
+    std::string uri = Uri(name);
+    if (uri.empty()) {
+      LogWarning(Str(AssetBundleManager::LogKey, name, " Get Uri Fail"));
+      break;
+    }
+    if (std::ranges::find(addresses, uri) == addresses.end()) addresses.push_back(std::move(uri));
+  }
+  AssetBundleManager::Instance().StartRoutine(QuerySizes(std::move(addresses)));
 }
 
 void AssetBundleDownloaderByUri::Report(const std::string& name, bool needDownload, bool opens,

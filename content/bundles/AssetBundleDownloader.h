@@ -26,11 +26,14 @@ struct BundleOrder {
 class IAssetBundleDownloader {
  public:
   virtual ~IAssetBundleDownloader() = default;
+  virtual int priority() const = 0;
   virtual std::string DownloaderName() const = 0;
   // Runs one of the order's actions at its end; stopping the answered routine gives it up without a word.
   virtual RoutineHandle DownloadAssetBundles(BundleOrder order) = 0;
   virtual bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) = 0;
   virtual bool CheckAssetBundleIsReachable(const std::string& assetBundleName) = 0;  // it knows an address
+  // Asks the server, and sets the manager's total once all have answered.
+  virtual void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) = 0;
 };
 
 ENUM(DownloaderType, Cdn = 1, RussiaCdn, FirebaseStorage, CCD, AWS)
@@ -39,16 +42,16 @@ ENUM(DownloaderType, Cdn = 1, RussiaCdn, FirebaseStorage, CCD, AWS)
 class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
  public:
   explicit AssetBundleDownloaderByUri(DownloaderType type) : type_(type) {}
+  int priority() const override { return static_cast<int>(type_); }
   std::string DownloaderName() const override { return ToName(type_); }
   RoutineHandle DownloadAssetBundles(BundleOrder order) override;
   bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) override;
   bool CheckAssetBundleIsReachable(const std::string& assetBundleName) override {
     return !Uri(assetBundleName).empty();
   }
+  void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) override;
 
   std::string Uri(const std::string& assetBundleName) const;  // empty when it has none
-  // Asks the server, and sets the manager's total once all have answered.
-  RoutineHandle StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames);
 
  private:
   Routine Download(BundleOrder order);

@@ -6,6 +6,7 @@
 #include "content/bundles/ResourceLoadComponent.h"
 #include "engine/core/Utf8.h"
 #include "engine/draw/Sprite.h"
+#include "ui/shell/LoadingProcess.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ Bundle* AssetBundleManager::CheckAssetBundleIsInMemory(std::string_view abName) 
 Bundle* AssetBundleManager::GetAssetBundle(const std::string& abName, const Action& successAction,
                                            const Action& failAction, bool isShowDownloadTip) {
   if (abName.empty()) {
-    LogError(Str(LogKey, "a bundle without a name was asked for"));
+    LogError(Str(LogKey, " is Null! NULLABNAME"));
     return nullptr;
   }
   Bundle* bundle = CheckAssetBundleIsInMemory(abName);
@@ -47,7 +48,22 @@ Bundle* AssetBundleManager::BundleFor(const std::string& abName, const Action& r
                                       const Action& failAction) {
   if (Bundle* bundle = CheckAssetBundleIsInMemory(abName)) return bundle;
   if (AssetBundleDataManager::IsStreamAssetAB(abName)) return GetAssetBundle(abName, nullptr, failAction);
+  if (!CheckAssetPackAvailable(abName)) LogWarning(Str(LogKey, abName, " ABAsset is Not Available!"));
   return GetAssetBundle(abName, reCheckAction, failAction);
+}
+
+Routine AssetBundleManager::AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then) {
+  bool covers = showLoadingPanel && !load.IsOver();
+  if (covers && coveredLoads++ == 0) LoadingBg().ShowLoading(true);
+  co_await load;
+  if (covers && --coveredLoads == 0) LoadingBg().ShowLoading(false);
+  then();
+}
+
+LoadingProcess& AssetBundleManager::LoadingBg() {
+  if (!loadingBg)
+    loadingBg = Instantiate(Assets::Load<Template>("Panels/LoadingProcess"), object)->Get<LoadingProcess>();
+  return *loadingBg;
 }
 
 void AssetBundleManager::LoadAssetBundlesToMemoryAsync(const Action& recheckAction, const Action& failAction,
@@ -66,9 +82,9 @@ bool AssetBundleManager::WaitUntilLoaded(const std::string& bundleName, const Ac
                                          const Action& failAction, bool needShowDownLoadTip) {
   if (CheckAssetBundleIsInMemory(bundleName)) return false;
   if (AssetBundleDataManager::IsStreamAssetAB(bundleName)) return !GetAssetBundle(bundleName, nullptr, failAction);
-  bool isThere = CheckAssetPackAvailable(bundleName);
+  bool isToFetch = AssetBundleDataManager::GetVersionDataByName(bundleName) && !CheckAssetPackAvailable(bundleName);
   // The player may fetch it in any case; only who asked for the dialog is called when it has come.
-  if (isThere || needShowDownLoadTip) {
+  if (!isToFetch || needShowDownLoadTip) {
     GetAssetBundle(bundleName, reActive, failAction, true);
   } else {
     GetAssetBundle(bundleName, nullptr, nullptr, true);
@@ -110,7 +126,7 @@ Object* AssetBundleManager::LoadObject(const std::string& abName, const std::str
                                        const Action& reCheckAction, const Action& failAction) {
   Asset<Template> source = LoadAsset<Template>(abName, targetName, reCheckAction, failAction);
   if (source) return Instantiate(source, parent);
-  LogWarning(Str(LogKey, "there is no ", targetName, " in the bundle ", abName, " now"));
+  LogWarning(Str(LogKey, "asset is null! TargetName==", targetName, ", of the bundle ", abName));
   return nullptr;
 }
 

@@ -20,6 +20,7 @@
 #include "foundation/runtime/DelegateX.h"
 
 class AssetBundleTipPanel;
+class LoadingProcess;
 class Sprite;
 enum class AssetBundleTipState;
 
@@ -93,13 +94,19 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
     Bundle* bundle = BundleFor(abName, reCheckAction, failAction);
     return bundle ? bundle->Load<T>(targetName) : nullptr;
   }
+  // One that is at hand comes inside the call. With `showLoadingPanel` a spinner covers the screen meanwhile.
   template <class T>
   void LoadAssetAsync(const std::string& abName, const std::string& targetName,
-                      std::function<void(Asset<T>)> successAction, const Action& failAction = nullptr) {
+                      std::function<void(Asset<T>)> successAction, const Action& failAction = nullptr,
+                      bool showLoadingPanel = false) {
     Action load = [=, this] {
       Bundle* bundle = CheckAssetBundleIsInMemory(abName);
       if (!bundle) return DelegateX::InvokeSafely(failAction);
-      StartRoutine(Await<T>(bundle->StartLoad<T>(targetName), successAction, failAction));
+      AssetRequest<T> request = bundle->StartLoad<T>(targetName);
+      StartRoutine(AwaitLoad(request, showLoadingPanel, [=] {
+        if (!request.Get()) return DelegateX::InvokeSafely(failAction);
+        DelegateX::InvokeSafely(successAction, request.Get());
+      }));
     };
     if (BundleFor(abName, load, failAction)) load();
   }
@@ -126,19 +133,13 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   void OfferDownload(const BundleOrder& order, AssetBundleTipState state);
   // The open bundle; else null, and one of the actions is called.
   Bundle* BundleFor(const std::string& abName, const Action& reCheckAction, const Action& failAction);
-
-  template <class T>
-  Routine Await(AssetRequest<T> request, std::function<void(Asset<T>)> successAction, Action failAction) {
-    co_await request;
-    if (request.Get()) {
-      DelegateX::InvokeSafely(successAction, request.Get());
-    } else {
-      DelegateX::InvokeSafely(failAction);
-    }
-  }
+  Routine AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then);
+  LoadingProcess& LoadingBg();
 
   InitializeState initializeState = InitializeState::None;
   Ref<AssetBundleTipPanel> test1;
+  Ref<LoadingProcess> loadingBg;
+  int coveredLoads = 0;  // that it is shown for
   Names vitalAssetBundleList;
   std::deque<std::string> needDownloadAssetPackQueue;
   std::map<std::string, int> recordDownloadFailTimes;

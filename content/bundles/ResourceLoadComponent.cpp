@@ -10,13 +10,8 @@ namespace {
 constexpr double kQuietSeconds = 140, kVisibleSeconds = 120, kLoadSeconds = 60;
 constexpr double kGrace = 2;  // seconds that a task may run beyond its time-out
 
-int CancelAll(const std::vector<std::shared_ptr<BundleTask>>& tasks) {
-  for (auto& task : tasks) task->Cancel();
-  return static_cast<int>(tasks.size());
-}
-
-void LogTask(const char* what, const BundleTask& task) {
-  LogInfo(Str(AssetBundleManager::LogKey, what, LinqUtils::GetListStr(task.order.assetBundleNames)));
+void LogTask(const char* before, const BundleTask& task, const char* after) {
+  LogInfo(Str(AssetBundleManager::LogKey, before, LinqUtils::GetListStr(task.order.assetBundleNames), after));
 }
 
 }  // namespace
@@ -27,94 +22,99 @@ void BundleTask::Cancel() {
   if (Priority != AssetBundleManager::kBackground) DelegateX::InvokeSafely(order.failAction);
 }
 
-DownloadComponent& DownloadComponent::Instance() {
-  return AssetBundleManager::Instance().object->GetOrAdd<DownloadComponent>();
-}
+// ----- both lines
 
-int DownloadComponent::AddDownload(BundleOrder order) {
-  if (!order.quiet) RemoveAllDownloads();
+int BundleTaskLine::Add(BundleOrder order) {
+  if (!order.downloader) order.downloader = &AssetBundleDownloaderManager::Instance().CurDownloader();
   auto task = std::make_shared<BundleTask>();
   task->Priority = order.priority;
   task->order = std::move(order);
   return m_TaskPool.AddTask(task);
 }
 
-bool DownloadComponent::RemoveDownload(int serialId) {
-  auto task = m_TaskPool.RemoveTask(serialId);
+bool BundleTaskLine::Remove(int serialId) {
+  Task task = m_TaskPool.RemoveTask(serialId);
   if (task && !task->Done) task->Cancel();
   return task != nullptr;
 }
 
-int DownloadComponent::RemoveAllDownloads() { return CancelAll(m_TaskPool.RemoveAllTasks()); }
+int BundleTaskLine::RemoveAll() {
+  std::vector<Task> tasks = m_TaskPool.RemoveAllTasks();
+  for (const Task& task : tasks) task->Cancel();
+  return static_cast<int>(tasks.size());
+}
+
+void BundleTaskLine::Run(const Task& task, BundleOrder order) {
+  for (std::function<void()>* outcome : {&order.successAction, &order.failAction}) {
+    *outcome = [task, action = *outcome] {
+      if (!std::exchange(task->Done, true)) DelegateX::InvokeSafely(action);
+    };
+  }
+  task->routine = task->order.downloader->DownloadAssetBundles(std::move(order));
+}
+
+// ----- downloads
+
+DownloadComponent& DownloadComponent::Instance() {
+  return AssetBundleManager::Instance().object->GetOrAdd<DownloadComponent>();
+}
+
+int DownloadComponent::AddDownload(BundleOrder order) {
+  if (!order.quiet) RemoveAllDownloads();
+  return Add(std::move(order));
+}
 
 bool DownloadComponent::IsDownloading(const std::string& name) const {
-  return m_TaskPool.Has([&](auto& task) {
+  return m_TaskPool.Has([&](const Task& task) {
     auto& names = task->order.assetBundleNames;
     return !task->Done && std::ranges::find(names, name) != names.end();
   });
 }
 
-void DownloadComponent::Frame() {
-  m_TaskPool.Update([this](auto& task) { Start(task); }, [this](auto& task) { Watch(task); });
-}
+void DownloadComponent::Frame() { m_TaskPool.Update(Start, Watch); }
 
-void DownloadComponent::Start(const std::shared_ptr<BundleTask>& task) {
-  LogTask("start download ", *task);
+void DownloadComponent::Start(const Task& task) {
+  LogTask("start ", *task, " download task");
   BundleOrder order = task->order;
-  order.successAction = [task] {
-    if (std::exchange(task->Done, true)) return;
-    AssetBundleManager::Instance().ShowDownloadSuccess(task->order);
-  };
-  order.failAction = [task] {
-    if (std::exchange(task->Done, true)) return;
-    AssetBundleManager::Instance().ShowDownloadFailedTip(task->order);
-  };
-  task->routine = task->order.downloader->DownloadAssetBundles(std::move(order));
+  order.successAction = [task] { AssetBundleManager::Instance().ShowDownloadSuccess(task->order); };
+  order.failAction = [task] { AssetBundleManager::Instance().ShowDownloadFailedTip(task->order); };
+  Run(task, std::move(order));
 }
 
-void DownloadComponent::Watch(const std::shared_ptr<BundleTask>& task) {
+void DownloadComponent::Watch(const Task& task) {
   task->waitTime += Time::Delta();
   if (task->Done || task->waitTime <= task->order.timeout + kGrace) return;
-  LogTask("out of time: download ", *task);
+  LogTask("download ", *task, " task time out");
   task->routine.Stop();
   task->Done = true;
   AssetBundleManager::Instance().ShowDownloadFailedTip(task->order);
 }
+
+// ----- loads
 
 ResourceLoadComponent& ResourceLoadComponent::Instance() {
   return AssetBundleManager::Instance().object->GetOrAdd<ResourceLoadComponent>();
 }
 
 void ResourceLoadComponent::LoadAssetBundleAsync(BundleOrder order) {
-  if (!order.downloader) order.downloader = &AssetBundleDownloaderManager::Instance().CurDownloader();
   if (!AssetBundleManager::Instance().GetNeedDownLoadABs(order.assetBundleNames).empty()) {
     if (order.timeout == 0) order.timeout = order.quiet ? kQuietSeconds : kVisibleSeconds;
     DownloadComponent::Instance().AddDownload(std::move(order));
   } else if (order.autoAsycLoad) {
-    auto task = std::make_shared<BundleTask>();
-    task->Priority = order.priority;
-    task->order = std::move(order);
-    m_TaskPool.AddTask(task);
+    AddResourceLoadTask(std::move(order));
   } else {
     DelegateX::InvokeSafely(order.successAction);
   }
 }
 
-int ResourceLoadComponent::RemoveAllLoadTasks() { return CancelAll(m_TaskPool.RemoveAllTasks()); }
-
 void ResourceLoadComponent::Frame() {
-  m_TaskPool.Update([this](auto& task) { Start(task); }, [](auto&) {});
+  m_TaskPool.Update(Start, [](const Task&) {});
 }
 
-void ResourceLoadComponent::Start(const std::shared_ptr<BundleTask>& task) {
-  LogTask("start load ", *task);
+void ResourceLoadComponent::Start(const Task& task) {
+  LogTask("start ", *task, " load task");
   BundleOrder order = task->order;
-  order.quiet = true;
+  order.quiet = order.autoAsycLoad = true;
   order.timeout = kLoadSeconds;
-  auto end = [task](const std::function<void()>& action) {
-    if (!std::exchange(task->Done, true)) DelegateX::InvokeSafely(action);
-  };
-  order.successAction = [end, task] { end(task->order.successAction); };
-  order.failAction = [end, task] { end(task->order.failAction); };
-  task->routine = task->order.downloader->DownloadAssetBundles(std::move(order));
+  Run(task, std::move(order));
 }

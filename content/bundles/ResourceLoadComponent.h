@@ -13,35 +13,59 @@ struct BundleTask : TaskBase {
   void Cancel();
 };
 
-// Downloads one order after the other. One that stalls fails when its time is over.
-class DownloadComponent : public Component {
+// Works off orders, as many at a time as it has agents.
+class BundleTaskLine : public Component {
+ public:
+  bool Paused() const { return m_TaskPool.Paused; }
+  void SetPaused(bool paused) { m_TaskPool.Paused = paused; }
+  int TotalAgentCount() const { return m_TaskPool.TotalAgentCount; }
+  int FreeAgentCount() const { return m_TaskPool.FreeAgentCount(); }
+  int WorkingAgentCount() const { return m_TaskPool.WorkingAgentCount(); }
+  int WaitingTaskCount() const { return m_TaskPool.WaitingTaskCount(); }
+
+ protected:
+  using Task = std::shared_ptr<BundleTask>;
+  int Add(BundleOrder order);  // answers its serial number
+  bool Remove(int serialId);
+  int RemoveAll();
+  // Hands the task to its downloader. Only the first outcome counts, and none of a task that was taken back.
+  static void Run(const Task& task, BundleOrder order);
+
+  TaskPool<BundleTask> m_TaskPool;
+};
+
+// A download that stalls fails when its time is over.
+class DownloadComponent : public BundleTaskLine {
  public:
   static DownloadComponent& Instance();
 
   // One that the player sees takes the place of all others.
   int AddDownload(BundleOrder order);
-  bool RemoveDownload(int serialId);
-  int RemoveAllDownloads();
+  bool RemoveDownload(int serialId) { return Remove(serialId); }
+  int RemoveAllDownloads() { return RemoveAll(); }
+  void AddDownloadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
   bool IsDownloading(const std::string& name) const;  // or about to
 
   void Frame() override;
 
  private:
-  void Start(const std::shared_ptr<BundleTask>& task);
-  void Watch(const std::shared_ptr<BundleTask>& task);
-  TaskPool<BundleTask> m_TaskPool;
+  static void Start(const Task& task);
+  static void Watch(const Task& task);
 };
 
-class ResourceLoadComponent : public Component {
+class ResourceLoadComponent : public BundleTaskLine {
  public:
   static ResourceLoadComponent& Instance();
 
   void LoadAssetBundleAsync(BundleOrder order);
-  int RemoveAllLoadTasks();
+  // For bundles that are on the device.
+  int AddResourceLoadTask(BundleOrder order) { return Add(std::move(order)); }
+  bool RemoveResourceLoad(int serialId) { return Remove(serialId); }
+  int RemoveAllLoadTasks() { return RemoveAll(); }
+  void AddLoadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
 
   void Frame() override;
 
  private:
-  void Start(const std::shared_ptr<BundleTask>& task);
-  TaskPool<BundleTask> m_TaskPool;
+  static void Start(const Task& task);
 };

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <list>
 #include <memory>
+#include <utility>
 #include <vector>
 
 struct TaskBase {
@@ -18,6 +19,10 @@ class TaskPool {
   using Held = std::shared_ptr<Task>;
   int TotalAgentCount = 1;
   bool Paused = false;
+
+  int WorkingAgentCount() const { return static_cast<int>(working_.size()); }
+  int FreeAgentCount() const { return TotalAgentCount - WorkingAgentCount(); }
+  int WaitingTaskCount() const { return static_cast<int>(waiting_.size()); }
 
   int AddTask(const Held& task) {
     task->SerialId = ++serial_;
@@ -54,7 +59,7 @@ class TaskPool {
     if (Paused) return;
     std::erase_if(working_, [](auto& one) { return one->Done; });
     for (const Held& task : std::vector(working_)) goOn(task);
-    while (static_cast<int>(working_.size()) < TotalAgentCount && !waiting_.empty()) {
+    while (FreeAgentCount() > 0 && !waiting_.empty()) {
       Held task = waiting_.front();
       waiting_.pop_front();
       working_.push_back(task);

@@ -14,18 +14,24 @@
 #include "content/bundles/BundleCache.h"
 #include "content/bundles/ResourceLoadComponent.h"
 #include "engine/app/TestBench.h"
+#include "engine/draw/Sprite.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
 #include "engine/services/Device.h"
 #include "engine/services/WebRequest.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/tests/support/SmallServer.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/SerializeTools.h"
+#include "foundation/player/ClientNotifier.h"
+#include "ui/shell/LoadingProcess.h"
+#include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -73,10 +79,12 @@ AssetBundleManager& Bundles() { return AssetBundleManager::Instance(); }
 // Answers when the test says so.
 struct SlowServer : IAssetBundleDownloader {
   std::vector<BundleOrder> orders;
+  int priority() const override { return 0; }
   std::string DownloaderName() const override { return "Slow"; }
   RoutineHandle DownloadAssetBundles(BundleOrder order) override { return orders.push_back(order), RoutineHandle(); }
   bool CheckAssetBundleIsDownloaded(const std::string& name) override { return BundleCache::Has(name); }
   bool CheckAssetBundleIsReachable(const std::string&) override { return true; }
+  void StartAssetBundleSizeQuery(const std::vector<std::string>&) override {}
 
   std::string Started() const {
     std::string names;
@@ -85,7 +93,89 @@ struct SlowServer : IAssetBundleDownloader {
   }
 };
 
+// A secure server on this machine that has every bundle. To be made after Know.
+class ContentServer {
+ public:
+  enum Mood { Whole, CutsOff, Stalls };  // the last two in the middle of the file
+
+  explicit ContentServer(Mood mood) {
+    Set(mood);
+    Assets::Put("BundleEndpoints.data.json",
+                Str(R"({"endpoints":{"Cdn":{"Prefix":")", server_.Url("/bundles/{0}/Android/"), R"("}}})"));
+    Device::Pretend().reachable = true;
+  }
+  void Set(Mood mood) {
+    isWhole_ = mood == Whole;
+    server_.stalls = mood == Stalls;
+  }
+  ~ContentServer() { DownloadComponent::Instance().RemoveAllDownloads(); }  // or it would wait for them
+
+  std::atomic<int> asked = 0;
+
+ private:
+  static std::string Certificate() {
+    std::string folder = Files::PathOf(Files::Folder::Data);
+    EXPECT_TRUE(SmallServer::MakeCertificates(folder));
+    WebRequest::Pretend().authority = folder + "/authority";
+    return folder + "/server";
+  }
+  std::string AnswerTo(std::string_view request) {
+    ++asked;
+    if (!request.starts_with("GET /bundles/1/Android/")) return "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
+    return Str("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: ", file_.size(), "\r\n\r\n",
+               file_.substr(0, isWhole_ ? file_.size() : (file_.size() + 1) / 2));
+  }
+
+  const std::string file_ = SomeArchive();
+  std::atomic<bool> isWhole_ = false;
+  SmallServer server_{[this](std::string_view request) { return AnswerTo(request); }, Certificate()};
+};
+
+// Frames pass hardly faster than in the world, where the server is.
+bool WaitFor(TestBench& bench, const std::function<bool()>& condition) {
+  auto isSo = [&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    return condition();
+  };
+  return bench.StepUntil(isSo, 30, 0.005);
+}
+
+class Arrivals : public Component {
+ public:
+  int count = 0;
+  void Observe(Observers& on) { on(NotifyType::AssetPack_DownloadSuccess, this, &Arrivals::Count); }
+  void Count() { ++count; }
+};
+
 }  // namespace
+
+TEST(Bundles, TheBootShowsItsDownloadAndGoesOnWhenThatFails) {
+  TestBench bench("menu");
+  Preferences::SetInt("OpenLevel", 1);
+  Know({Download("vital", ABLevelType::NewUseMenu)});
+  ContentServer server(ContentServer::Stalls);
+  auto& arrivals = Bundles().object->Add<Arrivals>();
+  ClientNotifier::Instance().Bind(&arrivals);
+  MenuScene& boot = *World::Get().FindFirst<MenuScene>();
+  ASSERT_TRUE(WaitFor(bench, [&] { return boot.DownloadText->object->Get<Text>()->content == "Downloading 6/12 MB"; }));
+  EXPECT_TRUE(boot.DownloadProcess->Active());
+  EXPECT_NEAR(boot.progressImg->fillAmount, 0.5, 0.01);
+
+  server.Set(ContentServer::CutsOff);
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 95, 0.5));
+  bench.Step(14, 1);
+  EXPECT_FALSE(DownloadComponent::Instance().IsDownloading("vital"));
+  EXPECT_EQ(server.asked, 1);
+  ASSERT_TRUE(
+      WaitFor(bench, [&] { return server.asked == 2 && !DownloadComponent::Instance().IsDownloading("vital"); }));
+  EXPECT_FALSE(Bundles().CheckAssetPackAvailable("vital"));
+  EXPECT_EQ(arrivals.count, 0);
+
+  server.Set(ContentServer::Whole);
+  bench.Step(9, 1);
+  ASSERT_TRUE(WaitFor(bench, [&] { return arrivals.count == 1; }));
+  EXPECT_TRUE(Bundles().CheckAssetPackAvailable("vital"));
+}
 
 TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
   struct Case {
@@ -143,38 +233,12 @@ TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {
   EXPECT_EQ(delays, "10 10 20 30 40 ");
 }
 
-TEST(Bundles, OnlyWhatArrivesWholeFromAServerIsKept) {
-  std::atomic<bool> isWhole = false;
-  SmallServer server([&](std::string_view request) {
-    std::string file = request.starts_with("GET /1/chest ") ? SomeArchive() : "";
-    return Str("HTTP/1.1 200 OK\r\nContent-Length: ", file.size(), "\r\n\r\n",
-               file.substr(0, isWhole ? file.npos : 99));
-  });
-  TestBench bench;
-  Know({Download("chest", ABLevelType::Level0)});
-  Assets::Put("BundleEndpoints.data.json", Str(R"({"endpoints":{"Cdn":{"Prefix":")", server.Url("/{0}/"), R"("}}})"));
-  for (bool whole : {false, true}) {
-    isWhole = whole;
-    int arrived = -1;
-    ResourceLoadComponent::Instance().LoadAssetBundleAsync(
-        {.assetBundleNames = {"chest"}, .successAction = [&] { arrived = 1; }, .failAction = [&] { arrived = 0; }});
-    auto isOver = [&] {
-      std::this_thread::sleep_for(std::chrono::milliseconds(2));
-      return arrived >= 0;
-    };
-    ASSERT_TRUE(bench.StepUntil(isOver, 60));
-    EXPECT_EQ(arrived, whole);
-    EXPECT_EQ(Bundles().CheckAssetPackAvailable("chest"), whole);
-    EXPECT_EQ(Bundles().CheckAssetBundleIsInMemory("chest") != nullptr, whole);
-  }
-}
-
 TEST(Bundles, AServerTellsHowMuchThereIsToCome) {
   TestBench bench;
   Know({Download("a", ABLevelType::Level0), Download("b", ABLevelType::Level0)});
   WebRequest::Pretend().pages[Str(kServer, "a")].headers["Content-Length"] = "1048576";
   WebRequest::Pretend().pages[Str(kServer, "b")].headers["Upload-Length"] = "524288";
-  AssetBundleDownloaderByUri(DownloaderType::Cdn).StartAssetBundleSizeQuery({"a", "b"});
+  AssetBundleDownloaderByUri(DownloaderType::Cdn).StartAssetBundleSizeQuery({"a", "b", "a"});
   bench.Step(5);
   EXPECT_EQ(Bundles().TotalAssetPackSize, 1.5);
 }
@@ -224,13 +288,14 @@ TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
                                                 Download("turntable", ABLevelType::Level0)};
   for (auto& one : needed) one.ABSize = 6;
   Know(needed);
-  SlowServer server;
-  AssetBundleDownloaderManager::Instance().SetCurDownloader(server);
+  ContentServer server(ContentServer::Stalls);
   Object* feature = Object::CreateAsleep("Feature", nullptr);
   auto& controller = feature->Add<AssetBundleBtnController>();
   controller.Btn = Ref(Object::Create("Button", feature)->Add<Button>());
   controller.GrayBtn = Ref(Object::Create("Gray", feature)->Add<Button>());
   controller.DependModuleTypes = {AssetBundleModuleType::GoldenPass, AssetBundleModuleType::Turntable};
+  int opened = 0;
+  controller.DownloadCompleteCallback = [&] { ++opened; };
   feature->Activate();
   EXPECT_FALSE(controller.Btn->Enabled());
 
@@ -239,24 +304,64 @@ TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   ASSERT_TRUE(dialog.panel->Active());
   EXPECT_TRUE(dialog.closeBtn->Active());
   dialog.startBtn->Click();
-  bench.Step();
-  ASSERT_EQ(server.orders.size(), 1);
-  dialog.HandleDownloadProcess(0.5f);
-  EXPECT_EQ(dialog.loadingText->content, "6/12 MB");
+  ASSERT_TRUE(WaitFor(bench, [&] { return dialog.loadingText->content == "3/12 MB"; }));  // half of the first
   EXPECT_FALSE(dialog.startBtn->interactive);
 
-  bench.Step(123, 1);  // the server stalls
+  bench.Step(122, 1);
   EXPECT_TRUE(dialog.panel->Active());
   EXPECT_TRUE(dialog.startBtn->interactive);
   EXPECT_TRUE(dialog.closeBtn->Active());
 
-  Serve("goldenpass", SomeArchive());
-  Serve("turntable", SomeArchive());
-  dialog.startBtn->Click();  // goes to the usual server
-  ASSERT_TRUE(bench.StepUntil([&] { return !dialog.panel->Active(); }, 5));
+  server.Set(ContentServer::Whole);
+  dialog.startBtn->Click();
+  ASSERT_TRUE(WaitFor(bench, [&] { return opened == 1; }));
+  EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("turntable"));
   EXPECT_TRUE(controller.Btn->Enabled());
   EXPECT_FALSE(controller.GrayBtn->object->Active());
   EXPECT_TRUE(dialog.IsCanUse());
+}
+
+// Or the popups behind the offer would wait for ever.
+TEST(Bundles, AnOfferEndsWhenItsBundlesComeByThemselves) {
+  for (bool isShown : {false, true}) {
+    SCOPED_TRACE(isShown);
+    TestBench bench;
+    AssetBundleVersionData cards = Download("cardsystem", ABLevelType::Level0);
+    cards.AbType = ABType::Card;
+    Know({cards});
+    Serve("cardsystem", SomeArchive());
+    ProcessManager& queue = ProcessManager::Instance();
+    EXPECT_FALSE(Bundles().CheckCardAssetPacksAllDownloaded(nullptr, true, false));
+    if (isShown) {
+      queue.LaunchProcess();
+      ASSERT_TRUE(bench.StepUntil([] { return !Bundles().tipPanel().IsCanUse(); }, 1));
+      ResourceLoadComponent::Instance().LoadAssetBundleAsync({.assetBundleNames = {"cardsystem"}});
+    } else {
+      ASSERT_EQ(BundleCache::Store("cardsystem", SomeArchive()), "");
+      queue.LaunchProcess();
+    }
+    bench.Step(10);
+    EXPECT_TRUE(Bundles().tipPanel().IsCanUse());
+    EXPECT_FALSE(queue.IsHaveProcess());
+    BundleCache::Clear("cardsystem");
+  }
+}
+
+TEST(Bundles, ASpinnerCoversALoadThatTakesTime) {
+  TestBench bench;
+  int loaded = 0;
+  auto load = [&] {
+    Bundles().LoadAssetAsync<Sprite>(
+        "chooseicon", "ChooseIcon/ChooseIcon_2", [&](auto) { ++loaded; }, nullptr, true);
+  };
+  load();
+  Object* cover = Bundles().object->GetBelow<LoadingProcess>()->loadingPanel.Get();
+  EXPECT_TRUE(cover->Active());
+  ASSERT_TRUE(bench.StepUntil([&] { return loaded == 1; }, 5));
+  EXPECT_FALSE(cover->Active());
+  load();  // at hand now
+  EXPECT_EQ(loaded, 2);
+  EXPECT_FALSE(cover->Active());
 }
 
 TEST(Bundles, NamesFromOutsideNeverBecomePaths) {

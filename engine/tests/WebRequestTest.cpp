@@ -78,14 +78,7 @@ TEST(WebRequest, AnswersAndFailures) {
 
 TEST(WebRequest, OnlyServersOfAKnownAuthorityAreBelieved) {
   std::string folder = Files::PathOf(Files::Folder::Data);
-  std::string make = "openssl req -x509 -days 2 -nodes -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 ";
-  ASSERT_EQ(
-      std::system(
-          Str("cd ", folder, " && (", make, "-subj /CN=Authority -keyout authority.key -out authority && ", make,
-              "-CA authority -CAkey authority.key -subj /CN=Server -addext ",
-              "subjectAltName=IP:127.0.0.1 -keyout key -out server && cat key >>server) 2>log || { cat log; exit 1; }")
-              .c_str()),
-      0);
+  ASSERT_TRUE(SmallServer::MakeCertificates(folder));
   SmallServer server(AnswerTo, folder + "/server");
   WebRequest stranger = WebRequest::Get(server.Url("/whole"), 5);
   Await(stranger);

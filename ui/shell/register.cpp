@@ -4,6 +4,7 @@
 #include "ui/shell/BackButtonManager.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/Loading.h"
+#include "ui/shell/LoadingProcess.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessBlockPanel.h"
@@ -18,6 +19,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<CameraSize>();
   types.Add<GameLoading>();
   types.Add<Loading>();
+  types.Add<LoadingProcess>();
   types.Add<MenuManager>();
   types.Add<MenuScene>();
   types.Add<ProcessBlockPanel>();

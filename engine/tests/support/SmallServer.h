@@ -8,6 +8,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <cstdlib>
 #include <functional>
 #include <string>
 #include <thread>
@@ -47,6 +49,18 @@ class SmallServer {
     return Str(secure_ ? "https://" : "http://", host, ":", port_, path);
   }
 
+  std::atomic<bool> stalls = false;  // after an answer it keeps the line open, as if more would come
+
+  // Makes two files in the folder: "server", for a server at 127.0.0.1, and the "authority" that vouches for it.
+  static bool MakeCertificates(const std::string& folder) {
+    std::string make = "openssl req -x509 -days 2 -nodes -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 ";
+    std::string command =
+        Str("cd ", folder, " && (", make, "-subj /CN=Authority -keyout authority.key -out authority && ", make,
+            "-CA authority -CAkey authority.key -subj /CN=Server -addext ",
+            "subjectAltName=IP:127.0.0.1 -keyout key -out server && cat key >>server) 2>log || { cat log; exit 1; }");
+    return std::system(command.c_str()) == 0;
+  }
+
  private:
   void Serve() {
     sigset_t broken;  // a client that has hung up is no reason to die
@@ -65,13 +79,12 @@ class SmallServer {
     auto hear = [&] { return line ? SSL_read(line, bytes, sizeof bytes) : recv(client, bytes, sizeof bytes, 0); };
     ssize_t count = hear();
     std::string answer = answer_(std::string_view(bytes, std::max<ssize_t>(count, 0)));
-    if (answer.empty()) {
-      hear();  // until the other side gives up
-    } else if (line) {
+    if (line) {
       SSL_write(line, answer.data(), static_cast<int>(answer.size()));
     } else {
       send(client, answer.data(), answer.size(), 0);
     }
+    if (answer.empty() || stalls) hear();  // until the other side gives up
   }
   Answer answer_;
   SSL_CTX* secure_ = nullptr;
