@@ -120,6 +120,12 @@ def lamp_full(p):
             p.path("M-7,-92 L0,-128 L7,-92 Z", "#fff6c0", opacity=.8)
 
 
+def lamp_whole(p):
+    """The full orb in one piece, for tips."""
+    for layer in (lamp_full, lamp_back, lamp_liquid, lamp_front):
+        layer(p)
+
+
 def wall_side(p):
     """Repeats upwards every four rows of bubbles."""
     p.rect(0, 0, 32, 464, 0, p.linear(0, 0, 32, 0, "#241a52", "#6a5bb0", "#9a8ce0", "#4a3d8c", "#1c1444"))
@@ -160,6 +166,7 @@ SCENERY = {
     "Launcher_circle": (400, 400, circle), "Launcher_recycle": (200, 200, recycle), "Launcher_nest": (228, 136, nest),
     "Launcher_nest_back": (228, 136, nest_back), "Launcher_stand": (480, 170, stand),
     "Lamp_back": (270, 300, lamp_back), "Lamp_front": (270, 300, lamp_front), "Lamp_full": (270, 300, lamp_full),
+    "Lamp_whole": (270, 300, lamp_whole),
     "GhostFriend": (170, 170, ghost_friend),
 }
 

@@ -1,6 +1,7 @@
 #include "ui/shell/LoadTimer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/time/Time.h"
@@ -13,6 +14,7 @@ void LoadTimer::RecordLoadSceneStart(double time, const std::string& sceneName, 
 
 void LoadTimer::RecordLoadTime() {
   if (previousTime == 0) return;
-  LogInfo(Str(sceneToScene, ", level ", level, ": loaded in ", Time::RealNow() - previousTime, " s"));
+  LogInfo(Str(sceneToScene, ", level ", level, ": loaded in ", std::lround((Time::RealNow() - previousTime) * 1000),
+              " ms"));
   previousTime = 0;
 }

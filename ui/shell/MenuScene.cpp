@@ -1,11 +1,11 @@
 #include "ui/shell/MenuScene.h"
 
 #include "content/bundles/AssetBundleManager.h"
+#include "content/network/NetworkPingManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/RetrieveManager.h"
 #include "engine/draw/ParticleSystem.h"
-#include "engine/services/Device.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -74,7 +74,15 @@ void MenuScene::Frame() {
   }
   if (progressImg->fillAmount > 0.95f && loadingEff) loadingEff->SetActive(false);
   if (curProgressValue < 100) return;
-  if (AssetBundleManager::Instance().IsCompleteState()) {
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  if (bundles.IsWaiting()) {
+    if (NetworkPingManager::IsContectNet()) {
+      bundles.SetVitalAssetBundlesDownloadState();
+    } else {
+      bundles.SetAssetBundleDownloadComplete();
+    }
+  }
+  if (bundles.IsCompleteState()) {
     progressImg->fillAmount = 1;
     EnterScene();
   } else {
@@ -84,13 +92,6 @@ void MenuScene::Frame() {
 
 void MenuScene::ShowPreparation() {
   AssetBundleManager& bundles = AssetBundleManager::Instance();
-  if (bundles.IsWaiting()) {
-    if (Device::IsReachable()) {
-      bundles.SetVitalAssetBundlesDownloadState();
-    } else {
-      bundles.SetAssetBundleDownloadComplete();
-    }
-  }
   double total = bundles.TotalAssetPackSize;
   if (total > 0) {
     SetProgressBar(false);
