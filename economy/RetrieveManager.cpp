@@ -22,17 +22,17 @@ void RetrieveManager::Write() {
   Preferences::Save();
 }
 
-bool RetrieveManager::TakeCode(int code) {
-  if (code <= 0) return true;
-  auto recorded = std::find(recordedList.begin(), recordedList.end(), code);
-  if (recorded == recordedList.end()) return false;
+std::optional<ItemPackage> RetrieveManager::TakeRecord(int code) {
+  auto recorded = std::find_if(recordedList.begin(), recordedList.end(), [&](auto& one) { return one.first == code; });
+  if (recorded == recordedList.end()) return {};
+  ItemPackage items = recorded->second;
   recordedList.erase(recorded);
-  return true;
+  return items;
 }
 
 void RetrieveManager::RecordItems(const ItemPackage& items) {
   if (items.packageId <= 0) return;
-  recordedList.push_back(items.packageId);
+  recordedList.emplace_back(items.packageId, items);
   retrieveItemList = retrieveItemList + items;
   Write();
 }
@@ -40,17 +40,18 @@ void RetrieveManager::RecordItems(const ItemPackage& items) {
 void RetrieveManager::RecordItems(TotalItemType type, int num, int code) {
   retrieveItemList.AddItem(type, num);
   Write();
-  if (code > 0) recordedList.push_back(code);
+  if (code > 0) recordedList.emplace_back(code, ItemPackage{{type, num}});
 }
 
 void RetrieveManager::ComfirmItems(const ItemPackage& items) {
-  if (!TakeCode(items.packageId)) return;
-  retrieveItemList = retrieveItemList - items;
+  std::optional<ItemPackage> paid = items.packageId > 0 ? TakeRecord(items.packageId) : items;
+  if (!paid) return;
+  retrieveItemList = retrieveItemList - *paid;
   Write();
 }
 
 void RetrieveManager::ComfirmItems(TotalItemType type, int num, int code) {
-  if (!TakeCode(code)) return;
+  if (code > 0 && !TakeRecord(code)) return;
   retrieveItemList.RemoveItem(type, num);
   Write();
 }

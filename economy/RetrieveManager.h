@@ -1,6 +1,7 @@
 // Remembers what was won but not yet paid into the wallet, so that no crash loses it. Every change is on disk at once.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "economy/ItemPackage.h"
@@ -11,7 +12,8 @@ class RetrieveManager : public SingleTon<RetrieveManager> {
  public:
   static inline Static<bool> needActive{false};  // the next map must pay what is left over from the last run
 
-  // Only packages with an id are written down; confirming one whose id this run doesn't know changes nothing.
+  // Only packages with an id are written down. Confirming the id takes out what was written under it, whatever has
+  // become of the package since; an id that this run doesn't know changes nothing.
   void RecordItems(const ItemPackage& items);
   void RecordItems(TotalItemType type, int num, int code = 0);
   void ComfirmItems(const ItemPackage& items);
@@ -21,10 +23,10 @@ class RetrieveManager : public SingleTon<RetrieveManager> {
 
  private:
   void Write();
-  ItemPackage ReadSaved();  // a damaged text is kept beside it, under "RetrieveData_Damaged"
-  bool TakeCode(int code);
+  ItemPackage ReadSaved();                          // a damaged text is kept beside it, under "RetrieveData_Damaged"
+  std::optional<ItemPackage> TakeRecord(int code);  // the oldest under it
 
   PlayerPrefLink<ItemPackage> dataLink{"RetrieveData"};
   ItemPackage retrieveItemList = ReadSaved();
-  std::vector<int> recordedList;  // ids and codes of this run
+  std::vector<std::pair<int, ItemPackage>> recordedList;  // by id or code, of this run
 };

@@ -29,6 +29,20 @@ TEST(RetrieveManager, TakesOutWhatThisRunRecorded) {
   EXPECT_EQ(journal.Pending().GetItemCount(), 0);
 }
 
+TEST(RetrieveManager, TakesOutWhatWasWonNotWhatWasPaidForIt) {
+  TestBench bench;
+  RetrieveManager& journal = RetrieveManager::Instance();
+  ItemPackage won{{Dice, 2}}, paid{{Coin, 50}};
+  won.packageId = paid.packageId = 3;
+  journal.RecordItems(Coin, 30);
+  journal.RecordItems(won);
+  journal.ComfirmItems(paid);
+  EXPECT_EQ(journal.Pending().GetItemNum(Dice), 0);
+  EXPECT_EQ(Preferences::GetText("RetrieveData"), R"({"chestId":0,"ids":"1008","nums":"30"})");
+  journal.Clear();
+  EXPECT_EQ(Preferences::GetText("RetrieveData"), "");
+}
+
 TEST(RetrieveManager, KeepsWhatItCantRead) {
   TestBench bench;
   for (const char* damaged : {"{damaged", "{again"}) {
