@@ -35,6 +35,7 @@ constexpr double kEdgeFrom = 0.1, kEdgeTo = 0.97;  // the fills between which th
 constexpr double kAdditionSeconds = 0.6;
 // Of the energy bubble's flight, which runs a little faster than the clock.
 constexpr double kFlight = 0.5, kPace = 1.3, kTop = 0.2, kTopHeight = 0.3;
+constexpr double kLightningSeconds = 1;
 constexpr int kEnergyOrder = 11;
 
 ConfigManager& Settings() { return ConfigManager::Instance(); }
@@ -43,16 +44,10 @@ bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_E
 }  // namespace
 
 void EnergySupple::OnStart() {
-  GameEvent::OnStatus().Add(this, [this](GameState next) {
-    GameState before = GameEvent::State();  // it is told of a state before it holds
-    if (next == GameState::PreFailed) HideSupple();
-    bool goesOn = before == GameState::PreFailed || before == GameState::OutOfMoves;
-    if (next == GameState::Playing && goesOn) ShowSupple(false);
-  });
   ShowEmpty();
   SetActive(lampFill, false);
   SetActive(tipsImg, false);
-  SetActive(addEnergyEffect, false);
+  HideAddEnergyEff();
   if (lightningEffect && Settings().GetValue_bool(RemoteConfigType::IF_REMOVE_ENERGY_FULL_BLINK)) {
     lightningEffect->color.a = 0;
   }
@@ -81,7 +76,7 @@ void EnergySupple::Apply(bool outside, float count) {
 void EnergySupple::ShowAddition() {
   SetActive(lampFill, true);
   SetActive(addEnergyEffect, true);
-  CallAfter("HideAddEnergyEff", kAdditionSeconds, [this] { SetActive(addEnergyEffect, false); });
+  CallAfter("HideAddEnergyEff", kAdditionSeconds, [this] { HideAddEnergyEff(); });
   bool nearlyFull = energyPercent >= kTipFrom && energyPercent < kFull;
   if (!nearlyFull) {
     ShowTipsImg(false);
@@ -110,6 +105,10 @@ double EnergySupple::AppealTargetPercent(double part) { return part < 1 ? part *
 
 void EnergySupple::SetEnergyPercent(float percent) {
   energyPercent = percent;
+  SetPercentText(percent);
+}
+
+void EnergySupple::SetPercentText(float percent) {
   if (!percentText) return;
   bool shown = percent > 1 && percent < kFull - 1;
   percentText->object->SetActive(shown);
@@ -118,7 +117,7 @@ void EnergySupple::SetEnergyPercent(float percent) {
 
 void EnergySupple::ShowEmpty() {
   SetLampPercent(0);
-  if (percentText) percentText->object->SetActive(false);
+  SetPercentText(0);
 }
 
 void EnergySupple::SetLampPercent(double part) {
@@ -160,14 +159,14 @@ void EnergySupple::AddChangeBallCount(int count) {
 void EnergySupple::Frame() {
   if (GameEvent::State() == GameState::WinProccess) return ShowEmpty();
   if (!IsShown() || !lamp) return;
-  double fill = lamp->fillAmount, target = AppealTargetPercent(energyPercent / kFull);
+  double fill = lamp->fillAmount, target = static_cast<float>(AppealTargetPercent(energyPercent / kFull));
   if (target > fill) {
     SetActive(lampFill, true);
     if (fillSpeed == 0) {
       double frames = kClimbSeconds / std::max(Time::Delta(), 1e-4);
       fillSpeed = std::clamp((target - fill) / frames, kLeastStep, kMostStep);
     }
-    SetLampPercent(fill + fillSpeed);
+    SetLampPercent(std::min(fill + fillSpeed, target));  // a long frame mustn't fill it by itself
   } else {
     fillSpeed = 0;
   }
@@ -263,15 +262,14 @@ Routine EnergySupple::MakeEnergyBall(bool wasReady) {
   if (home) {
     lightningEffect->object->SetParent(energy->object);
     lightningEffect->object->SetLocalPosition({});
+    CallAfter("HideLightning", kLightningSeconds,
+              [sparks = Ref(lightningEffect->object)] { SetActive(sparks, false); });
   }
   for (double t = 0; t < kFlight && energy; t += Time::Delta() * kPace) {
     energy->object->SetLocalPosition({x.At(t), y.At(t), to.z});
     co_await NextFrame();
   }
-  if (home && lightningEffect) {
-    lightningEffect->object->SetParent(home);
-    lightningEffect->object->SetActive(false);
-  }
+  if (home && lightningEffect) lightningEffect->object->SetParent(home);
   if (energy) Arrive(*energy);
 }
 

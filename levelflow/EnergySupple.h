@@ -48,6 +48,8 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
   void ShowSupple(bool reSet);
   void HideSupple();
   void SetLampPercent(double part);
+  void SetPercentText(float percent);  // none near empty and full
+  void HideAddEnergyEff() { SetActive(addEnergyEffect, false); }
   void ShowTipsImg(bool shown);
   void ShowHandTip(bool shown);
   void AddChangeBallCount(int count);

@@ -13,6 +13,9 @@ class FadingHud : public ComponentSingleton<T> {
   void ChangeProgressAndTarget(double alpha) {
     constexpr double kComeSeconds = 0.5, kGoSeconds = 0.25;
     isHide = alpha != 1;
-    FadeTo(&this->object->template GetOrAdd<AlphaGroup>(), alpha, isHide ? kGoSeconds : kComeSeconds);
+    ChangeMenuTargetAlpha(alpha, isHide ? kGoSeconds : kComeSeconds);
+  }
+  void ChangeMenuTargetAlpha(double alpha, double seconds) {
+    FadeTo(&this->object->template GetOrAdd<AlphaGroup>(), alpha, seconds);
   }
 };

@@ -30,7 +30,7 @@ class GameComboManager : public ComponentSingleton<GameComboManager> {
   std::vector<double> startScales{0.8, 1, 1.2};
   std::vector<double> startVisible{0, 0.3, 0.5};  // alpha at the start
   double waitTime = 0.1;
-  // The weak one rises in, rests, and rises out; distances in parts of half the view's height.
+  // The weak one rises in, rests, and rises out; distances in design pixels.
   double movingBeforeDistance = 40, movingBeforeTime = 0.25, movingWaitTime = 0.6, movingAfterDistance = 30,
          movingAfterTime = 0.3;
   Ease movingBeforeEase = Ease::OutCubic, movingAfterEase = Ease::InCubic;

@@ -21,6 +21,10 @@ void ProgressBarScript::OnStart() {
   instance = Ref(this);
   maxWidth = scoreSliderImg->fillAmount;
   ResetBar();
+  PrepareStars();
+}
+
+void ProgressBarScript::PrepareStars() {
   double width = object->Get<UIRect>()->Width();
   for (int mark = 0; mark < 2 && mark < static_cast<int>(starsObject.size()); ++mark) {
     Object* star = starsObject[mark]->object;
@@ -48,6 +52,10 @@ void ProgressBarScript::SetTargetFillAmount(float fill) {
 
 int ProgressBarScript::ScoreShow(int score, int starCount) {
   SetTargetFillAmount(GetTargetStarScore(score));
+  return HandleStarFly(score, starCount);
+}
+
+int ProgressBarScript::HandleStarFly(int score, int starCount) {
   stars = starCount;
   for (int star = 0; star < 3; ++star) {
     if (score >= Threshold(star)) starCount = std::max(starCount, star + 1);
@@ -71,12 +79,11 @@ void ProgressBarScript::Frame() {
       fillComplete = true;
     }
   }
-  fill = std::min(fill, maxWidth);
   if (fill >= 1) fillComplete = true;
   LightStars();
 }
 
-void ProgressBarScript::ResetBar() { scoreSliderImg->fillAmount = 0; }
+void ProgressBarScript::UpdateDisplay(float part) { scoreSliderImg->fillAmount = maxWidth * std::min(part, 1.f); }
 
 void ProgressBarScript::StarFly() {
   isStarFly = true;

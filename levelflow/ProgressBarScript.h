@@ -25,7 +25,7 @@ class ProgressBarScript : public Component {
   int ScoreShow(int score, int starCount);
   void FinalScore(int score);  // the bar goes there and hears no more
   void TurnBackReset();        // after an undo
-  void ResetBar();
+  void ResetBar() { UpdateDisplay(0); }
   void StarFly();  // busy for a second
 
   void OnStart() override;
@@ -34,6 +34,9 @@ class ProgressBarScript : public Component {
  private:
   float GetTargetStarScore(int score) const;
   void SetTargetFillAmount(float fill);
+  void UpdateDisplay(float part);
+  void PrepareStars();  // their places on the bar
+  int HandleStarFly(int score, int starCount);
   void LightStars();
   void FlyStar(int flag);
 

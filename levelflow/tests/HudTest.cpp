@@ -22,6 +22,7 @@
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/LevelResultPanel.h"
+#include "levelflow/ProgressBarScript.h"
 
 namespace {
 
@@ -54,6 +55,41 @@ TEST(EnergyLamp, TakesTheReadyBubbleForAMove) {
   EXPECT_EQ(level.Moves(), 5);  // the energy bubble is a shot of its own
   EXPECT_FALSE(lamp.IsShown());
   EXPECT_EQ(lamp.energyPercent, 0);
+}
+
+TEST(EnergyLamp, IsNotFilledByLongFrames) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  EnergySupple& lamp = *EnergySupple::Instance();
+  for (float percent : {80.f, 18.f}) {  // the second comes while it climbs
+    lamp.Apply(true, percent);
+    level.Step(2, 0.1);
+  }
+  level.Step(20, 0.1);
+  EXPECT_EQ(lamp.energyPercent, 98);
+  EXPECT_NEAR(lamp.lamp->fillAmount, 0.98 * 0.95, 0.001);
+}
+
+TEST(ScoreBar, GivesEachStarAThird) {
+  LevelBench level(SmallLevel("1 1\n", {.stars = "100/500/600"}));
+  ASSERT_TRUE(level.Started());
+  ProgressBarScript& bar = *ProgressBarScript::Instance();
+  bar.reduceSpeed = 5;
+  auto lit = [&] {
+    return std::ranges::count_if(bar.starsObject, [&](auto& star) { return star->sprite == bar.lightStarImg; });
+  };
+  for (auto [score, fill, stars] : {std::tuple{50, 1 / 6., 0}, {100, 1 / 3., 1}, {550, 5 / 6., 2}, {900, 1, 3}}) {
+    mainscript::SetScore(score);
+    level.Step(20);
+    EXPECT_NEAR(bar.scoreSliderImg->fillAmount, fill, 0.001) << score;
+    EXPECT_EQ(mainscript::Instance()->stars, stars) << score;
+    EXPECT_EQ(lit(), stars) << score;
+  }
+  mainscript::SetScore(300);
+  bar.TurnBackReset();
+  level.Step(4);
+  EXPECT_NEAR(bar.scoreSliderImg->fillAmount, 0.5, 0.001);
+  EXPECT_EQ(lit(), 1);
 }
 
 TEST(MovesCounter, WarnsOfTheLastFive) {
