@@ -9,6 +9,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
@@ -30,8 +31,10 @@ void Play(const Ref<ParticleSystem>& effect) {
 Object* VidirAimControl::LoadCharacter(Object* parent, const std::string& name) {
   using Characters = Orbis::Config::CharacterTemplateManager;
   auto row = Characters::Instance().GetNowCharacter(std::string_view(name));
-  return AssetBundleManager::Instance().LoadObject(Characters::GetTargetCharacterABName(row.ID), row.CharacterName,
-                                                   parent);
+  std::string bundle = Characters::GetTargetCharacterABName(row.ID);
+  Object* figure = AssetBundleManager::Instance().LoadObject(bundle, row.CharacterName, parent);
+  if (!figure) LogError(Str(bundle, " is not have ", name, ".==============================="));
+  return figure;
 }
 
 void VidirAimControl::OnStart() {
@@ -97,7 +100,7 @@ void VidirAimControl::PlayAnim(State state, bool usingStanby) {
   bool loops =
       state == State::STANDBY || state == State::VICTORY_1 || state == State::VICTORY_2 || state == State::ENERGY_STAND;
   nowState = state;
-  singleSkelAni->SetEnabled(true);
+  DevicePerformanceManager::ShowVidirAnim(singleSkelAni->object);
   singleSkelAni->Play(name, loops);
   ForgetToFollowWith(&VidirAimControl::PlayStandBy);
   if (usingStanby) FollowWith(&VidirAimControl::PlayStandBy);
@@ -158,7 +161,7 @@ void VidirAimControl::PlayCharacterShoot(bool usingEnergyBall) {
 void VidirAimControl::PlayGameStartMotions(double startEffectDelay) {
   SoundBase::Instance()->PlaySound(AudioKind::GameStartThunder);
   // It isn't seen standing there before it arrives.
-  if (singleSkelAni) singleSkelAni->SetEnabled(false);
+  if (singleSkelAni) singleSkelAni->object->SetActive(false);
   CallAfter("start", 0.1, [this] { PlayAnim(State::START, true); });
   CallAfter("charge", 0.2, [this] { Play(ShootEffectCharge); });
   CallAfter("trail", 1, [this] {

@@ -323,6 +323,7 @@ class mainscript : public Component {
  private:
   Graphic* MovesNumber();  // beside the launcher; null when there is none
   void ShowMenuBars();
+  void HideMovesAndGoal();
   void SlideBarsIn(double wait);
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
   BallList TakeTargets(const BallList& asked);

@@ -5,10 +5,11 @@
 #include "board/Square.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/store/Preferences.h"
+#include "economy/InitScript.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "features/rogue/RogueSystem.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -20,6 +21,7 @@
 #include "levelflow/EnergySupple.h"
 #include "map/Guide.h"
 #include "map/ReflectionGuide.h"
+#include "specials/BallManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -38,9 +40,26 @@ void Block(bool on) {
   if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(on);
 }
 
-// Once the level has moves again.
 void GoOnPlaying() {
   if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::Playing);
+}
+
+// Once the boosters have arrived and the level has moves again.
+Routine GoOnAfter(Routine arrival, double rest = 0) {
+  co_await std::move(arrival);
+  co_await Until([] { return LevelData::LimitAmount() > 0; });
+  if (rest > 0) co_await Seconds(rest);
+  GoOnPlaying();
+}
+
+// How many rows of the board lie above the screen; at least one.
+int RowsOutOfSight() {
+  int row = 0;
+  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
+    if (ball->isLook) break;
+    row = std::max(row, ball->Row);
+  }
+  return row + 1;
 }
 
 }  // namespace
@@ -101,6 +120,7 @@ void mainscript::ShowUIFadeIn() {
     if (!self) return;
     self->ShowMenuBars();
     SetActive(self->ShootingUI, true);
+    if (RogueSystem::IsActive()) self->HideMovesAndGoal();
     self->launcher->CreateBallAnimation();
     if (self->IfShowEnergy() && self->EnergySuppleUI) {
       self->EnergySuppleUI->SetActive(true);
@@ -118,23 +138,27 @@ void mainscript::ShowUIFadeIn() {
   if (moves) FadeTo(moves, 1, kMovesSeconds).SetDelay(base + kMoves);
   CoroutineManager::StartDelayedCoroutine(base + kTutorial, [self = Ref(this)] {
     if (!self) return;
-    MenuManager* hub = MenuManager::Instance();
-    if (!hub) {
-      self->StartRoutine(self->BeforeGamePrepare());
-    } else if (!hub->MenuFailed || !hub->MenuFailed->Active()) {
+    if (MenuManager* hub = MenuManager::Instance()) {
       hub->ShowTutorial();
+    } else {
+      self->StartRoutine(self->BeforeGamePrepare());
     }
   });
   if (NewShootGuide()) {
     CoroutineManager::StartDelayedCoroutine(base + kShootGuide, [self = Ref(this)] {
       if (self) self->ShowShootGuide();
     });
+    CoroutineManager::StartDelayedCoroutine(currentLevel == 1 ? base + kFirstTouch : 0, [self = Ref(this)] {
+      if (self) Block(false);
+    });
   }
-  if (currentLevel == 1 && NewShootGuide()) {
-    CoroutineManager::StartDelayedCoroutine(base + kFirstTouch, [] { Block(false); });
-  } else {
-    Block(false);
-  }
+  if (RogueSystem::IsActive()) topGo->SetPosition(topGo->Position() - Vec3{0, gridSize.y * RowsOutOfSight(), 0});
+}
+
+// Endless play has neither.
+void mainscript::HideMovesAndGoal() {
+  if (Graphic* moves = MovesNumber()) moves->object->Parent()->SetActive(false);
+  if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuTarget, false);
 }
 
 Graphic* mainscript::MovesNumber() {
@@ -166,9 +190,10 @@ void mainscript::SlideBarsIn(double wait) {
 }
 
 Routine mainscript::BeforeGamePrepare() {
+  bool isGuided = currentLevel == 1 && NewShootGuide();
+  if (isGuided && std::exchange(prepared, true)) co_return;
   if (boostController) co_await boostController->ShowBoost();
-  if (currentLevel == 1 && NewShootGuide()) {
-    if (std::exchange(prepared, true)) co_return;
+  if (isGuided) {
     co_await Until([] { return GameEvent::Instance()->gameStatus != GameState::Pause; });
     GoOnPlaying();
     co_return;
@@ -181,25 +206,22 @@ Routine mainscript::BeforeGamePrepare() {
 
 // ----- boosters that arrive during play
 
-namespace {
-Routine Present(Ref<BoostAnimController> boosts, int moves, bool energy, double rest = 0) {
-  if (boosts && moves) co_await boosts->ShowMoreMove(moves);
-  if (boosts && energy) co_await boosts->ShowEnergy();
-  co_await Until([] { return LevelData::LimitAmount() > 0; });
-  if (rest > 0) co_await Seconds(rest);
-  GoOnPlaying();
-}
-}  // namespace
-
 void mainscript::ShowBonus(int moves) {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Out_Move_On_Ads_Or_Coin,
                                            {"LevelNum", CommonModel::Instance().OpenLevel()});
-  StartRoutine(Present(boostController, moves, false));
+  StartRoutine(GoOnAfter(boostController->ShowMoreMove(moves)));
 }
 
-// With no booster to present it is the extra moves.
-void mainscript::ShowRandomBoost() { StartRoutine(Present(boostController, 3, false, 1.5)); }
-void mainscript::ShowEnergyBonus() { StartRoutine(Present(boostController, 0, true)); }
+void mainscript::ShowRandomBoost() {
+  constexpr double kRest = 1.5;
+  auto& chosen = *InitScript::bUseBoost;
+  chosen[InitScript::kRuneBoost] = Random::Int(0, 2) == 0;
+  chosen[InitScript::kMovesBoost] = !chosen[InitScript::kRuneBoost];
+  chosen[InitScript::kEnergyBoost] = false;
+  StartRoutine(GoOnAfter(boostController->ParallelShowBoost(), kRest));
+}
+
+void mainscript::ShowEnergyBonus() { StartRoutine(GoOnAfter(boostController->ShowEnergy())); }
 
 // ----- tips
 
@@ -262,8 +284,9 @@ void mainscript::QuickHideShootGuide() {
 }
 
 void mainscript::ShowRecycleBubbleGuide() {
-  if (!guide || !EnergySuppleUI) return;
-  guide->target = EnergySuppleUI;
+  if (!guide || !energyByImg) return;
+  guide->target = energyByImg->object;
+  guide->directCenterPosition = EnergySuppleUI->Position();
   guide->SetTipsText("Fill the Orb faster by recycling the bubbles!");
   guide->Show();
 }

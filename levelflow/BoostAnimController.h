@@ -7,6 +7,7 @@ class BoostAnimController : public Component {
  public:
   // Of the boosters chosen before the level: none can be chosen yet.
   Routine ShowBoost();
+  Routine ParallelShowBoost();  // all that are chosen now, which are then used up
   Routine ShowMoreMove(int moves);
   Routine ShowEnergy();
 };

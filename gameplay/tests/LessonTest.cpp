@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "board/LevelData.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
@@ -41,7 +42,44 @@ TEST(Lesson, OnTheLampTakesTheTouch) {
     level.Step(2);
     EXPECT_FALSE(IsShown());
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(level.State(), GameState::Playing);
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_EQ(EnergySupple::Instance()->energyPercent, onLamp ? 20 : 0);
+  }
+}
+
+// Starts the program anew with another value of a remote setting.
+template <class T>
+void Tune(LevelBench& level, const char* setting, T value) {
+  ConfigManager::Instance().BackupStorage(setting, value);
+  level.Restart("Null");
+}
+
+TEST(Lesson, OnTheNearlyFullLampComesOnce) {
+  std::string text = SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.usesEnergy = true});
+  LevelBench level(text);
+  Tune(level, "TutorialLevelEnergySupply", 17);
+  ASSERT_TRUE(level.Start(text, 17));
+  EnergySupple& lamp = *EnergySupple::Instance();
+  for (auto [percent, shown] : {std::pair{80.f, false}, {90, true}, {92, false}}) {
+    lamp.ReSetLampPercent(percent);
+    mainscript::Instance()->LastBalls = 86;
+    mainscript::Instance()->ShowTurnLessons();
+    EXPECT_EQ(IsShown(), shown) << percent;
+    EXPECT_EQ(lamp.isGuide, shown) << percent;
+    if (shown) Guide::Instance()->HideGuide();
+  }
+}
+
+TEST(Lesson, OnShootingLetsThePlayerShootInBothForms) {
+  std::string text = SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n");
+  LevelBench level(text);
+  for (bool isNew : {true, false}) {
+    Tune(level, "If_Use_New_Shoot_Guide", isNew);
+    ASSERT_TRUE(level.Start(text, 1));
+    level.Step(60);
+    EXPECT_TRUE(mainscript::Instance()->shootGuideGO->Active());
+    ASSERT_TRUE(level.Shoot(1, 4)) << isNew;
+    EXPECT_FALSE(mainscript::Instance()->shootGuideGO->Active());
   }
 }
 
