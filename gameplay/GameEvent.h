@@ -14,7 +14,7 @@ class BubbleLauncher;
 
 class GameEvent : public Component {
  public:
-  static constexpr int kCoinsPerStar = 10;  // for stars that the level didn't hold before
+  static int CoinsFor(int newStars);  // stars that the level didn't hold before
 
   static Single<GameEvent> Instance() { return *instance; }
 
@@ -71,6 +71,7 @@ class GameEvent : public Component {
   Routine BubbleShootCleanNormal();  // the moves that are left fly as bonus bubbles
   void ComeBackFromLose();           // more moves have come
   void NormalLevelDataChangeApply();
+  int WinScoreAdd() const;  // for the moves that were left
   void SkipAnim();
   METHODS(GameEvent, SkipAnim)
 
@@ -87,7 +88,10 @@ class GameEvent : public Component {
   void EnterPreFailed();
   void OnSceneLoaded(const std::string& scene);
   void ShowWinBanner();
-  void FadeOutBanner();
+  void WinUIChangePrepare();
+  void DropTheBoard();
+  Vec3 GetNextBallEndPositionByRows() const;
+  void ShowFailure();
   void ShootBonusBall(BubbleLauncher& launcher);
   void RecordWinEvents();
   void RecordFailEvents();

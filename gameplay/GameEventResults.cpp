@@ -10,6 +10,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
@@ -30,6 +31,11 @@ bool IsFirstChallengeTry(bool isFailedRecord) {
 }
 
 }  // namespace
+
+int GameEvent::CoinsFor(int newStars) {
+  constexpr int kCoinsPerStar = 10, kForMembers = 2;
+  return newStars * kCoinsPerStar * (FeatureHooks::isSubscribed() ? kForMembers : 1);
+}
 
 void GameEvent::RecordWinEvents() {
   if (DungeonSystem::IsInDungeon()) {
@@ -97,18 +103,19 @@ void GameEvent::RecordMapLevel(int level) {
     RecordFirstPass(level);
     Preferences::SetInt("NowLevel", level + 1);
     AssetBundleManager::Instance().UpdateDownloadQueueInStage();
-  } else if (GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
+  } else if (FeatureHooks::isPeakRankPlay() ||
+             GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
     Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   int had = player.GetLevelStarsCount(level), won = mainscript::Instance()->stars;
   if (had < won) {
     if (IsFirstChallengeTry(false)) Preferences::SetInt("PassChallengeLevel", 1);
     player.SetLevelStarsCount(level, won);
-    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (won - had) * kCoinsPerStar);
+    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, CoinsFor(won - had));
     if (won == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   if (lastStarNum == -1) lastStarNum = had;
-  Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
+  if (!FeatureHooks::isStarChestOnMap()) Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
 }
 
 void GameEvent::RecordDungeonLevel() {
@@ -126,6 +133,7 @@ void GameEvent::RecordDungeonLevel() {
   if (level >= newest) {
     LevelModel::Instance().isFirstPassLevel = true;
     Preferences::SetInt(nowKey, level + 1);
+    GameUtils::LogError(Str("Set", nowKey, level + 1));
     if (dungeon == kFirstDungeon) Report(RecordType::PLAY_DUNGEON_F, 1, level);
     Report(RecordType::PLAY_DUNGEON, 1, level);
     if (level == kLastLevel) Report(RecordType::DUNGEON_PASS);
@@ -139,7 +147,7 @@ void GameEvent::RecordDungeonLevel() {
     if (level != 0 && had == 0 && level % kLevelsPerChest == 0) {
       Preferences::SetInt(dungeon + "ChestLevel", level / kLevelsPerChest);
     }
-    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, (won - had) * kCoinsPerStar);
+    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, CoinsFor(won - had));
   }
   if (lastStarNum == -1) lastStarNum = had;
 }
@@ -148,6 +156,7 @@ void GameEvent::RecordFirstPass(int level) {
   constexpr int kLevelsOfInterest = 50, kHardLevel = 53, kManyBoughtMoves = 10;
   if (level == kHardLevel && Preferences::GetInt("MoreMoveCount") >= kManyBoughtMoves) {
     FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten");
+    if (FeatureHooks::canPurchase()) FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten_Shop");
   }
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass_Each", {"LevelNum", level, "LeftMoves", limitAmount});
   if (level > kLevelsOfInterest) return;
@@ -157,8 +166,13 @@ void GameEvent::RecordFirstPass(int level) {
 }
 
 void GameEvent::RecordWinInfo() {
-  if (DungeonSystem::IsInDungeon() || currentLevel > LevelModel::Instance().LEVEL_NUM()) return;
-  if (currentLevel < 21 || currentLevel % 5 == 0) {
+  if (DungeonSystem::IsInDungeon()) {
+    std::string lives = *DungeonSystem::IncomingDungeonName + "LifeNum";
+    if (DungeonSystem::HasGemLives()) Preferences::SetInt(lives, Preferences::GetInt(lives) + 1);
+    return;
+  }
+  if (FeatureHooks::returnEventLife()) return;
+  if ((currentLevel < 21 || currentLevel % 5 == 0) && currentLevel <= LevelModel::Instance().LEVEL_NUM()) {
     FirebaseRecordManager::RecordDataByEvent("Level_Pass", {"LevelNum", currentLevel});
   }
   if (LoginJson::isFirstDayPlay()) {

@@ -8,6 +8,7 @@
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -25,9 +26,12 @@
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameSceneFactory.h"
 #include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/ProgressBarScript.h"
+#include "levelflow/YouWinIcon.h"
 #include "specials/BallManager.h"
 #include "ui/shell/MenuManager.h"
 
@@ -43,7 +47,6 @@ constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch
 
 // Endless play has no end of moves; their bonus must stay a number.
 int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 1000.f))); }
-int BonusFor(float moves) { return kBonusPerMove / 2 * WholeMoves(moves) * (WholeMoves(moves) + 1); }
 
 void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
@@ -71,39 +74,43 @@ void ClearStage() {
   if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuGameBottom, false);
 }
 
-Vec3 BonusEnd(int number) {
-  int row = (number - 1) / kPerRow, column = (number - 1) % kPerRow;
-  double x = column - (kPerRow - 1) / 2.0;
-  if (row % 2) x = -x;
-  double y = kRowDistance / 2 * (kRows - 1) - row % kRows * kRowDistance + (kPerRow / 2.0 - std::abs(x)) * kArch;
-  double cell = (1 - 2 * kSideMargin) * Screen::Width() / (kPerRow - 1);
-  Vec2 pixel{Screen::Width() / 2.0 + x * cell, Screen::Height() - Screen::Width() * kTopMargin + y * cell};
-  return mainscript::Instance()->mainCamera->FromScreen(pixel);
+// From a grid of that many columns, whose origin lies under the middle of the screen's upper edge.
+Vec3 SelfToWorldPoint(Vec2 place, int columns) {
+  double cell = (1 - 2 * kSideMargin) * Screen::Width() / columns;
+  Vec2 origin{Screen::Width() / 2.0, Screen::Height() - Screen::Width() * kTopMargin};
+  return mainscript::Instance()->mainCamera->FromScreen(origin + place * cell);
 }
 
 }  // namespace
 
 Routine GameEvent::LoseAction() {
   co_await Seconds(0.8);
+  if (winStarted || gameStatus == GameState::GameOver) co_return;  // the level has ended meanwhile
   GameUtils::Log("play lose sound begin!");
   SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
   GameUtils::Log("play lose sound end!");
+  if (LevelData::LimitAmount() > 0) co_return;
   SoundBase::Instance()->SetBgMusicStop();
-  if (LevelData::LimitAmount() <= 0) SetGameStatus(GameState::PreFailed);
-  co_await Seconds(0.1);
+  SetGameStatus(GameState::PreFailed);
 }
 
 void GameEvent::ComeBackFromLose() {
   SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
   mainscript* level = mainscript::Instance();
   if (level && level->vidirControl) level->vidirControl->PlayCharacterBackFromLose();
+}
+
+int GameEvent::WinScoreAdd() const {
+  int moves = WholeMoves(limitAmount);
+  return kBonusPerMove / 2 * moves * (moves + 1);
 }
 
 void GameEvent::NormalLevelDataChangeApply() {
   mainscript* level = mainscript::Instance();
   limitAmount = LevelData::LimitAmount();
   winScore = mainscript::Score();
-  mainscript::maxScore = winScore + BonusFor(limitAmount);
+  mainscript::maxScore = winScore + WinScoreAdd();
   RecordWinEvents();
   int best = mainscript::maxScore;
   level->stars = best >= LevelData::star3 ? 3 : best >= LevelData::star2 ? 2 : 1;
@@ -131,16 +138,11 @@ Routine GameEvent::WinAction() {
   if (hub) Destroy(hub->preFailedBanner);
   co_await Until([] { return !MenuTargetManager::Instance() || MenuTargetManager::Instance()->tempNum == 0; });
 
-  GameUtils::Log("WinAction level complete pass!");
-  SoundBase::Instance()->SetBgMusicStop();
+  WinUIChangePrepare();
   if (GameInfoManager::Instance().GetGameTempData("EnterByMessageNotification", true, false)) {
     FirebaseRecordManager::RecordDataByEvent("EnterByMessageNotification");
   }
-  if (FallToRecycle* pots = FallToRecycle::Instance()) pots->IsWin = true;
-  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
-    if (!ball->IsCueBall()) ++fallBallCount;
-    ball->StartFall();
-  }
+  DropTheBoard();
   if (hub &&
       CommonModel::Instance().NowLevel() >= ConfigManager::Instance().GetValue_int(RemoteConfigType::CAN_SKIP_LEVEL)) {
     hub->ShowSkipDetectionPanel();
@@ -150,7 +152,9 @@ Routine GameEvent::WinAction() {
 
   ShowWinBanner();
   ProgressBarScript* bar = ProgressBarScript::Instance();
-  if (bar && !RogueSystem::IsActive()) {
+  bool hasMoves =
+      !RogueSystem::IsActive() || GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
+  if (bar && hasMoves) {
     bar->reduceSpeed = 1.5f;
     bar->FinalScore(mainscript::maxScore);
     co_await Seconds(0.1);
@@ -169,22 +173,47 @@ Routine GameEvent::WinAction() {
   level->launcher->HideShooterUI();
   SetGameStatus(GameState::WinBanner);
   co_await Seconds(1.1);
-  if (winPanel) FadeOutBanner();
+  if (winPanel) winPanel->Get<YouWinIcon>()->Hide();
   co_await Seconds(0.5);
   SetGameStatus(GameState::WinMenu);
   if (winPanel) winPanel->SetActive(false);
 }
 
+void GameEvent::WinUIChangePrepare() {
+  GameUtils::Log("WinAction level complete pass!");
+  SoundBase::Instance()->SetBgMusicStop();  // the last pops may ring out
+}
+
+void GameEvent::DropTheBoard() {
+  if (FallToRecycle* pots = FallToRecycle::Instance()) pots->IsWin = true;
+  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
+    if (!ball->IsCueBall()) ++fallBallCount;
+    ball->StartFall();
+  }
+}
+
 void GameEvent::ShowWinBanner() {
   MenuManager* hub = MenuManager::Instance();
   if (!hub) return;
-  Asset<Template> banner = Assets::Load<Template>("Panels/YouWinIcon");
-  if (!banner) return LogError("instantiate YouWinIcon fail");
-  winPanel = Instantiate(banner, hub->targetPopPanel.Get());
-  SoundBase::Instance()->PlaySound(AudioKind::YouWinPanel);
+  auto come = [self = Ref(this)](Object& banner) {
+    if (!self || self->isSkipWinProcess) return Destroy(&banner);
+    self->winPanel = &banner;
+    banner.Get<YouWinIcon>()->Show();
+    SoundBase::Instance()->PlaySound(AudioKind::YouWinPanel);
+  };
+  auto missing = [self = Ref(this)] {
+    if (self) LogError("instantiate YouWinIcon fail");
+  };
+  AssetBundleManager::Instance().LoadObjectAsync("gameui", "YouWinIcon", come, missing, hub->targetPopPanel.Get());
 }
 
-void GameEvent::FadeOutBanner() { ScaleTo(winPanel.Get(), 0, 0.3).SetEase(Ease::InBack); }
+Vec3 GameEvent::GetNextBallEndPositionByRows() const {
+  int row = (pushBallNum - 1) / kPerRow, column = (pushBallNum - 1) % kPerRow;
+  double x = column - (kPerRow - 1) / 2.0;
+  if (row % 2) x = -x;
+  double y = kRowDistance / 2 * (kRows - 1) - row % kRows * kRowDistance + (kPerRow / 2.0 - std::abs(x)) * kArch;
+  return SelfToWorldPoint({x, y}, kPerRow - 1);
+}
 
 Routine GameEvent::BubbleShootCleanNormal() {
   BubbleLauncher* launcher = mainscript::Instance()->launcher.Get();
@@ -215,7 +244,7 @@ void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
   }
   ball->object->SetParent(BallManager::instance()->BallsParent());
   ball->PushBallNum = pushBallNum;
-  ball->PushBallAfterWin(BonusEnd(pushBallNum), kBonusSpeed, {});
+  ball->PushBallAfterWin(GetNextBallEndPositionByRows(), kBonusSpeed, {});
 }
 
 void GameEvent::SkipAnim() {
@@ -233,13 +262,14 @@ void GameEvent::SkipAnim() {
   canSkip = false;
   isSkipWinProcess = true;
   StopAllRoutines();
+  if (GameSceneFactory* factory = GameSceneFactory::Instance()) SetActive(factory->gullinbursti, false);
   mainscript* level = mainscript::Instance();
   ClearStage();
   level->ShootingUI->Parent()->Parent()->SetActive(false);  // with the pots
   SetActive(level->topGo, false);
   if (hub && hub->skipDetectionImage) hub->skipDetectionImage->Child(0)->SetActive(false);
   HideCharacter();
-  mainscript::SetScore(winScore + BonusFor(limitAmount) + kScorePerFallen * fallBallCount);
+  mainscript::SetScore(winScore + WinScoreAdd() + kScorePerFallen * fallBallCount);
   if (winPanel) winPanel->SetActive(false);
   if (CommonModel::Instance().IsNoAds.GetValue() == 1) {
     SetGameStatus(GameState::WinMenu);
@@ -253,11 +283,22 @@ Routine GameEvent::GameOverAction() {
   RecordFailEvents();
   mainscript* level = mainscript::Instance();
   if (level && level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
+  bool hasBoar = GameInfoManager::Instance().GetGameTempData("GullinBurstiActivityActive", true, false);
+  auto failOnce = [self = Ref(this), done = std::make_shared<bool>()] {
+    if (self && !std::exchange(*done, true)) self->ShowFailure();
+  };
+  if (hasBoar && LevelData::LimitAmount() == 0) {
+    BallManager::instance()->BallsParent()->SetActive(false);
+    co_await GameSceneFactory::Instance()->StartGullinburstiShowOut(true, failOnce);
+  }
+  failOnce();
+}
+
+void GameEvent::ShowFailure() {
   GameFailed();
   if (GameInfoManager::Instance().GetGameTempData("QuickFail", true, false)) {
     AnimationManager::LeaveForMap();
   } else if (MenuManager* hub = MenuManager::Instance()) {
     hub->ShowGameFailedMenu();
   }
-  co_return;
 }

@@ -45,7 +45,8 @@ void AnimationManager::Resume() {
 
 void AnimationManager::GiveUp() {
   CloseAnd([] {
-    if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::GameOver);
+    GameEvent* game = GameEvent::Instance();
+    if (game && !game->WinStarted()) game->SetGameStatus(GameState::GameOver);  // a shot may win behind the pause
   });
 }
 

@@ -3,11 +3,13 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "features/dungeons/DungeonSystem.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
 
@@ -18,6 +20,7 @@ constexpr const char* kPictures = "battlescene";  // the bundle; a picture's upp
 
 // What the bundle lacks leaves the scene's own picture, which is that of the first chapter.
 void Background::OnEnable() {
+  if (Screen::Height() * 9 < Screen::Width() * 16) SetActive(blur, true);
   AssetBundleManager& bundles = AssetBundleManager::Instance();
   Bundle* pictures = bundles.CheckAssetPackAvailable(kPictures) ? bundles.GetAssetBundle(kPictures) : nullptr;
   if (!pictures) return;
@@ -36,6 +39,7 @@ std::string Background::PictureName() {
   std::string other = noted.GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
   if (!other.empty()) return other;
   if (noted.GetGameTempData("EdenGameStart", false, 0) == 1) return "BattleScene_Eden1";
+  if (FeatureHooks::isHalloweenPlay()) return "BattleScene_Halloween";
   int level = CommonModel::Instance().OpenLevel();
   if (DungeonSystem::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
     bool isDeep = DungeonSystem::IsInDungeon() && *DungeonSystem::IncomingDungeonName == "DungeonMunarvagr";

@@ -11,8 +11,9 @@ class Image;
 class Background : public Component {
  public:
   OptionalRef<Image> up, down;  // two halves, or one picture for both
+  OptionalRef<Object> blur;     // beside the board, on screens that are wider than it
   bool isDarkBg = false;
-  FIELDS(Background, up, down)
+  FIELDS(Background, up, down, blur)
 
   void OnEnable() override;
 

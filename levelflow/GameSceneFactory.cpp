@@ -6,11 +6,10 @@
 #include "board/GamePrefabPool.h"
 #include "board/LevelEditorBase.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "engine/objects/World.h"
 #include "engine/time/Random.h"
 #include "events/offers/GullinburstiAnimationControl.h"
+#include "foundation/player/FeatureHooks.h"
 #include "gameplay/mainscript.h"
-#include "levelflow/MenuTargetManager.h"
 #include "specials/BallManager.h"
 #include "ui/shell/MenuManager.h"
 
@@ -29,16 +28,16 @@ Asset<Template> GetDestroyEffectPrefab(ItemColor color) {
 }
 
 // Null for what hangs on nothing.
-Object* PlaceOf(GameSceneAttachPosition position) {
+Object* GetTargetParent(GameSceneAttachPosition position) {
   MenuManager* hub = MenuManager::Instance();
   mainscript* level = mainscript::Instance();
   switch (position) {
     case GameSceneAttachPosition::NONE:
       return hub ? hub->targetPopPanel.Get() : nullptr;
     case GameSceneAttachPosition::UP_TARGET:
-      return MenuTargetManager::Instance()->object;
+      return hub->MenuTopPanel.Get();
     case GameSceneAttachPosition::BOTTOM_TARGET:
-      return World::Get().Find("MenuGameBottom");
+      return hub->MenuGameBottom.Get();
     case GameSceneAttachPosition::GAME_FOLLOW:
       return level->topGo->Parent();
     case GameSceneAttachPosition::BALL_FOLLOW:
@@ -144,17 +143,17 @@ Asset<Template> GameSceneFactory::GetPropEffect(Powerups power) const {
 }
 
 Object* GameSceneFactory::ExtraUIAttach(const Asset<Template>& prefab, GameSceneAttachPosition position) {
-  return Instantiate(prefab, PlaceOf(position));
+  return Instantiate(prefab, GetTargetParent(position));
 }
 
 Routine GameSceneFactory::StartGullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) {
   constexpr const char* kPack = "gullinbursti";
-  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack)) co_return;
+  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack) || FeatureHooks::isPiggyBankFull()) co_return;
   if (!gullinbursti) {
     auto come = [self = Ref(this)](Object& boar) {
       if (self) self->gullinbursti = &boar;
     };
-    Object* place = PlaceOf(GameSceneAttachPosition::NONE);
+    Object* place = GetTargetParent(GameSceneAttachPosition::NONE);
     AssetBundleManager::Instance().LoadObjectAsync(kPack, "Gullinbursti", come, nullptr, place);
   }
   for (int frame = 0; frame < kMostBoarFrames && !gullinbursti; ++frame) co_await NextFrame();

@@ -27,12 +27,16 @@ class GameSceneFactory : public ComponentSingleton<GameSceneFactory> {
   Asset<Template> propBallBomb, propBallColor, propBallStraight, propBallLine;  // around an armed prop
   Asset<Sprite> propBomb, propColor, propStraight, propLine;                    // the props themselves
   Asset<Template> splitBomb;                                                    // a piece of a bomb that splits
+  Asset<Template> cubPrefab, fireworkMissile, fireworkBlowEffect, octopusOutside, octopusInside;
+  Asset<Template> gullinburstiBallEffect, gullinburstiBallExplode;
+  std::vector<Asset<Template>> prefabs;  // the first is the squirrel
   std::vector<Asset<Sprite>> extraBallSprites;
   FIELDS(GameSceneFactory, twoColorChangeBlue, twoColorChangeGreen, twoColorChangeYellow, twoColorChangeRed,
          twoColorChangeViolet, cloneBallEffect, elfPrefab, Three_eliminationPrefab, powerfulRunePrefab, popupScoreBlue,
          popupScoreGreen, popupScoreYellow, popupScoreRed, popupScorePurple, flyexp, LineEffect, shootCirceGoPrefab,
          StraightShotEffect, cloud1, cloud2, cloud3, propBallBomb, propBallColor, propBallStraight, propBallLine,
-         propBomb, propColor, propStraight, propLine, splitBomb, extraBallSprites)
+         propBomb, propColor, propStraight, propLine, splitBomb, cubPrefab, fireworkMissile, fireworkBlowEffect,
+         octopusOutside, octopusInside, gullinburstiBallEffect, gullinburstiBallExplode, prefabs, extraBallSprites)
 
   Asset<Template> GetTwoColorChangeEff(ItemColor color) const;  // none but for the five colours of play
   Asset<Template> GetPopUpScoreScore(const ItemKind& kind) const;

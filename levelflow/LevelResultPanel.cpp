@@ -25,8 +25,7 @@ void LevelResultPanel::OnStart() {
   if (Text* text = score.Get()) {
     ValueTo(this, 0, points, kCountSeconds, [text](double now) { text->content = Str(static_cast<int>(now)); });
   }
-  if (coins)
-    coins->content = Str(std::max(0, level->stars - GameEvent::Instance()->lastStarNum) * GameEvent::kCoinsPerStar);
+  if (coins) coins->content = Str(GameEvent::CoinsFor(std::max(0, level->stars - GameEvent::Instance()->lastStarNum)));
   if (!won) return;
   GameEvent::Instance()->canSkip = true;
   StartRoutine(ShowStars(level->stars));

@@ -20,6 +20,7 @@
 #include "levelflow/TargetCheckLayout.h"
 #include "levelflow/TargetProgressCount.h"
 #include "levelflow/TopEinherjar.h"
+#include "levelflow/YouWinIcon.h"
 #include "program/Subsystems.h"
 
 void RegisterLevelFlow(TypeRegistry& types) {
@@ -44,4 +45,5 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<TargetCheckLayout>();
   types.Add<TargetProgressCount>();
   types.Add<TopEinherjar>();
+  types.Add<YouWinIcon>();
 }

@@ -10,5 +10,6 @@ class DungeonSystem {
  public:
   static inline Static<std::string> IncomingDungeonName;
   static bool IsInDungeon() { return false; }  // while one is entered or played
+  static bool HasGemLives() { return false; }  // the one that is played costs lives of its own
   static int OpenLevel() { return Preferences::GetInt(*IncomingDungeonName + "OpenLevel"); }
 };

@@ -1,9 +1,10 @@
-// What the player's record and the day's check ask of features that come later in the program. A feature puts its own
-// answer in when its types are registered; until then the answers here hold.
+// What the player's record, the day's check and a level ask of features that come later in the program. A feature puts
+// its own answer in when its types are registered; until then the answers here hold.
 #pragma once
 
 #include <climits>
 
+class Object;
 struct HeadIconJsonData;
 
 namespace FeatureHooks {
@@ -19,6 +20,20 @@ struct PropCounts {
 };
 inline PropCounts (*propCounts)() = [] { return PropCounts{}; };
 inline const HeadIconJsonData* (*headIcon)(int index) = [](int) -> const HeadIconJsonData* { return nullptr; };
+inline bool (*isSubscribed)() = [] { return false; };
+inline bool (*isPiggyBankFull)() = [] { return false; };
+inline bool (*canPurchase)() = [] { return false; };  // the app store has answered
+
+// ----- before a level, and what it is played for
+inline void (*openLevelPushPack)() = [] {};
+inline bool (*isPeakRankPlay)() = [] { return false; };
+inline bool (*isHalloweenPlay)() = [] { return false; };
+
+// ----- at a win
+inline bool (*isStarChestOnMap)() = [] { return false; };  // it then counts the stars itself
+inline bool (*returnEventLife)() = [] { return false; };   // true in an event's dungeon, whose life has come back
+inline bool (*showsPeakRankWin)(Object* popups) = [](Object*) { return false; };
+inline void (*initPeakRankWin)(Object& panel) = [](Object&) {};
 
 // ----- at the launch
 inline void (*startAnimations)() = [] {};

@@ -3,22 +3,28 @@
 
 #include <algorithm>
 #include <limits>
+#include <set>
 
 #include "activities/RecordManager.h"
+#include "board/Ball.h"
 #include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "engine/core/Str.h"
+#include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/EnergySupple.h"
 #include "levelflow/LevelResultPanel.h"
 #include "ui/shell/MenuManager.h"
 
@@ -30,6 +36,8 @@ std::string TwoColors(int moves) {
 }
 
 int CoinsToCome() { return RetrieveManager::Instance().Pending().GetItemNum(TotalItemType::Coin); }
+
+bool IsOpen(const Ref<Object>& panel) { return panel && panel->ActiveInHierarchy(); }
 
 // The last event of that name; null when there was none.
 const Analytics::Event* LastSent(const std::string& name) {
@@ -63,16 +71,42 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
   std::vector<GameState> seen;
   GameEvent::OnStatus().Add([&](GameState state) { seen.push_back(state); });
+  GameEvent& game = *GameEvent::Instance();
+  ASSERT_TRUE(level.StepUntil([&] { return game.pushBallNum > 0; }, 5));
+  double first = Time::Now();
+  ASSERT_TRUE(level.StepUntil([&] { return game.pushBallNum == 11; }, 1, 0.001));
+  EXPECT_NEAR(Time::Now() - first, 10 * 0.05, 0.015);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
   EXPECT_EQ(records[RecordType::DestroyBall], 17);
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);
 
-  level.Step(2);  // a tap on the panel shows all of it
+  level.Step(5);  // a tap on the panel shows all of it
   level.Tap({540, 1000});
   Object* panel = MenuManager::Instance()->MenuWin.Get();
   level.Step();
   EXPECT_EQ(panel->GetBelow<LevelResultPanel>()->score->content, "153310");
+}
+
+TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
+  LevelBench level(TwoColors(3));
+  ASSERT_TRUE(level.Started());
+  mainscript::SetScore(1000);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
+  EXPECT_EQ(GameEvent::Instance()->pushBallNum, 3);
+  EXPECT_EQ(level.Moves(), 0);
+  EXPECT_EQ(mainscript::Score(), 7000);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(LevelEnd, AMemberWinsTwiceTheCoins) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  auto usual = std::exchange(FeatureHooks::isSubscribed, [] { return true; });
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  FeatureHooks::isSubscribed = usual;
+  EXPECT_EQ(CoinsToCome(), 60);
 }
 
 TEST(LevelEnd, AWinWithEndlessMovesStillCounts) {
@@ -106,8 +140,35 @@ TEST(LevelEnd, AModeWithoutItsPanelShowsTheUsualOne) {
   EXPECT_FALSE(MenuManager::Instance()->MenuTarget->Child(0)->Active());
   level.TakeErrors();
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
-  EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
+  EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuWin); }, 1));
   EXPECT_NE(level.TakeErrors().find("DungeonWinPanel"), std::string::npos);
+}
+
+TEST(LevelEnd, AFeaturesPanelGoesBeforeThatOfTheMode) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  GameInfoManager::Instance().AddGameTempData("CLEAR_PLAY_MODE", 1);
+  MenuManager& hub = *MenuManager::Instance();
+  hub.gameStateLoadExtraTarget[GameState::WinMenu] = {"uicommon", "MenuPlay"};
+  GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
+  EXPECT_TRUE(level.StepUntil([&] { return hub.targetPopPanel->Find("MenuPlay(Clone)"); }, 1));
+  EXPECT_FALSE(hub.MenuWin);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+// What the last shot has set going may win the level when it is out of moves already, or behind the pause.
+TEST(LevelEnd, ALateWinStaysAWin) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  LevelData::SetLimitAmount(0);
+  GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
+  MenuManager::Instance()->ShowGamePauseMenu();
+  level.Step(30);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(level.Tap("Restart"));
+  EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuWin); }, 20));
+  EXPECT_FALSE(MenuManager::Instance()->preFailedBanner);
+  EXPECT_FALSE(LastSent("Level_Fail"));
 }
 
 // A crash right after the win can't pay its coins twice: the stars are on disk with them.
@@ -146,12 +207,60 @@ TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
   EXPECT_EQ(level.Moves(), 5);
   level.Step(5 * 60);  // the banner has gone and gives nothing up any more
   EXPECT_EQ(level.State(), GameState::Playing);
+  EXPECT_TRUE(EnergySupple::Instance()->IsShown());
+  level.SetShotColor(ItemColor::GREEN);
+  ASSERT_TRUE(level.Shoot(2, 4));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Moves(), 4);
 
   LevelData::SetLimitAmount(0);
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::GameOver; }, 5));
   EXPECT_TRUE(LastSent("Level_Fail"));
-  EXPECT_TRUE(MenuManager::Instance()->MenuFailed->ActiveInHierarchy());
+  EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuFailed); }, 1));
+  EXPECT_EQ(Preferences::GetInt("levelFailTimes_7"), 1);
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(LevelEnd, AFullLampIsOneMoreShot) {
+  LevelBench level(TwoColors(2));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 6));
+  ASSERT_TRUE(level.WaitForTurn());
+  ASSERT_TRUE(level.Shoot(1, 8));
+  EnergySupple::Instance()->AddEnergy(100);
+  level.Step(5 * 60);
+  EXPECT_EQ(level.State(), GameState::Playing);
+  EXPECT_EQ(level.Moves(), 1);
+  EXPECT_FALSE(LastSent("Level_Out_Of_Moves"));
+}
+
+TEST(LevelEnd, ADearContinueBringsABoosterAlong) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  std::set<double> moves;
+  for (int bought = 0; bought < 8; ++bought) {
+    LevelData::SetLimitAmount(0);
+    (*InitScript::bUseBoost)[InitScript::kFiveMovesBoost] = true;
+    mainscript::Instance()->ShowRandomBoost();
+    moves.insert(level.Moves());
+  }
+  EXPECT_EQ(moves, (std::set<double>{5, 8}));
+  EXPECT_EQ(*InitScript::bUseBoost, (std::array<bool, InitScript::kBoosts>{}));
+}
+
+TEST(LevelEnd, FailsOnceAlsoWhereTheBoarIsDue) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Started());
+  int failed = 0;
+  GameEvent::OnGameFailed().Add([&](int, int) { ++failed; });
+  GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
+  LevelData::SetLimitAmount(0);
+  GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+  level.Step(60);
+  EXPECT_EQ(failed, 1);
+  EXPECT_FALSE(level.At(0, 0)->object->ActiveInHierarchy());
+  EXPECT_TRUE(IsOpen(MenuManager::Instance()->MenuFailed));
 }
 
 TEST(LevelEnd, ARestartInTheMiddleLosesNothingSaved) {
@@ -200,6 +309,7 @@ TEST(GameSpeed, ShortensTheTurnButNotTheFlight) {
   auto [flight, turn] = FramesOfAShot(level);
   ASSERT_TRUE(level.Tap("Speed"));
   EXPECT_EQ(Preferences::GetFloat("LocalGameSpeed"), 1.25f);
+  EXPECT_EQ(World::Get().Find("Speed")->GetBelow<Text>()->content, "x2");
   auto [fastFlight, fastTurn] = FramesOfAShot(level);
   EXPECT_NEAR(fastFlight, flight, 1);
   EXPECT_NEAR(fastTurn, turn / 1.25, 5);

@@ -91,6 +91,7 @@ TEST(Turn, BeginsAfterTheBannerAndTakesOneShotAtATime) {
   GameEvent::OnStatus().Add([&](GameState state) { states.push_back(state); });
   Scenes::Load("game");
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PrePlayBanner; }, 3));
+  ASSERT_TRUE(level.StepUntil([] { return bool(MenuManager::Instance()->PrePlayBanner); }, 0.1));
   EXPECT_TRUE(MenuManager::Instance()->PrePlayBanner->Active());
   while (level.State() == GameState::PrePlayBanner) level.Tap(level.CellOnScreen(2, 4));  // too early
   EXPECT_EQ(level.Moves(), 20);

@@ -3,12 +3,15 @@
 #include "activities/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
@@ -19,6 +22,8 @@
 #include "map/Guide.h"
 
 namespace {
+
+constexpr const char* kPanels = "gameui";  // the bundle
 
 // What a player meets for the first time, and what is said about it.
 struct Lesson {
@@ -46,16 +51,38 @@ void MenuManager::Frame() {
   if (Input::BackPressed() && Scenes::ActiveName() == "map") SetUIColliderActive(false);
 }
 
-Object* MenuManager::Open(Ref<Object>& panel, const std::string& usual, GameState state) {
-  if (!panel) {
-    auto own = gameStateLoadExtraTarget.find(state);
-    Asset<Template> source;
-    if (own != gameStateLoadExtraTarget.end()) source = Assets::Load<Template>(own->second);
-    if (!source) source = Assets::Load<Template>(usual);
-    if (source) panel = Instantiate(source, targetPopPanel.Get());
+MenuManager::PanelSource MenuManager::SourceOf(GameState state, const char* usual) const {
+  auto own = gameStateLoadExtraTarget.find(state);
+  return own != gameStateLoadExtraTarget.end() ? own->second : PanelSource{kPanels, usual};
+}
+
+void MenuManager::Load(const PanelSource& source, Shown shown, Failed failed) {
+  auto come = [self = Ref(this), shown](const Asset<Template>& panel) {
+    if (!self) return;
+    Object* made = Instantiate(panel, self->targetPopPanel.Get());
+    made->SetActive(true);
+    if (shown) shown(*made);
+  };
+  auto missing = [self = Ref(this), source, failed] {
+    if (!self) return;
+    LogError(Str("the panel ", source.name, " of the bundle ", source.bundle, " can't be loaded"));
+    if (failed) failed();
+  };
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(source.bundle, source.name, come, missing);
+}
+
+void MenuManager::Open(Ref<Object>& kept, const PanelSource& source, Shown shown, Failed failed) {
+  if (kept) {
+    kept->SetActive(true);
+    if (shown) shown(*kept);
+    return;
   }
-  SetActive(panel, true);
-  return panel.Get();
+  auto keep = [&kept, shown](Object& panel) {
+    if (kept) return Destroy(&panel);  // it was asked for twice while it loaded
+    kept = &panel;
+    if (shown) shown(panel);
+  };
+  Load(source, keep, failed);
 }
 
 void MenuManager::OnStatusChanged(GameState status) {
@@ -63,17 +90,15 @@ void MenuManager::OnStatusChanged(GameState status) {
   switch (status) {
     case GameState::PrePlayBanner:
       return ShowPrePlayBanner();
+    case GameState::LevelPushPack:
+      return FeatureHooks::openLevelPushPack();
     case GameState::PlayMenu:
       SetActive(Ref(MenuPlay()), true);
       return;
     case GameState::PreFailed:
-      if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
-      if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
-      Open(preFailedBanner, "Panels/PreFailedBanner", status);
-      return;
+      return ShowPreFailedBanner();
     case GameState::Pause:
-      ShowGamePauseMenu();
-      return;
+      return ShowGamePauseMenu();
     case GameState::WinMenu:
       return ShowWinMenu();
     case GameState::GameOver:
@@ -86,11 +111,19 @@ void MenuManager::OnStatusChanged(GameState status) {
 }
 
 void MenuManager::ShowPrePlayBanner() {
-  Open(PrePlayBanner, "Panels/PrePlayBanner", GameState::PrePlayBanner);
-  mainscript* level = mainscript::Instance();
-  auto* banner = PrePlayBanner ? PrePlayBanner->Get<::PrePlayBanner>() : nullptr;
-  if (banner && level->doubleSpeed) banner->seconds /= 2;
-  level->ShowUIFadeIn();
+  auto enter = [] { mainscript::Instance()->ShowUIFadeIn(); };
+  auto shown = [enter](Object& panel) {
+    auto* banner = panel.Get<::PrePlayBanner>();
+    if (banner && mainscript::Instance()->doubleSpeed) banner->seconds /= 2;
+    enter();
+  };
+  Open(PrePlayBanner, SourceOf(GameState::PrePlayBanner, "PrePlayBanner"), shown, enter);
+}
+
+void MenuManager::ShowPreFailedBanner() {
+  if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
+  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
+  Open(preFailedBanner, {kPanels, "PreFailedBanner"});
 }
 
 void MenuManager::ShowWinMenu() {
@@ -100,36 +133,34 @@ void MenuManager::ShowWinMenu() {
     tasks->AddTaskTargetNum(TaskTarget::GetLevelStar, mainscript::Instance()->stars);
     if (tasks->CanGetTaskProgress()) tasks->DispatchCheckTaskMessage();
   }
-  if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
-    LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);
-  }
-  if (ShowWinPanelOfMode()) return;
   // Without a win panel the player would stay in a finished level.
-  if (!Open(MenuWin, "Panels/MenuWin", GameState::WinMenu)) AnimationManager::LeaveForMap();
+  auto usual = [this] { ShowUsualWinMenu(); };
+  int mode = GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0);
+  if (gameStateLoadExtraTarget.contains(GameState::WinMenu)) {
+    Load(gameStateLoadExtraTarget[GameState::WinMenu], {}, usual);
+  } else if (mode == 1 || mode == 2) {
+    Load({kPanels, mode == 1 ? "DungeonWinPanel" : "HalloweenWinPanel"}, {}, usual);
+  } else if (FeatureHooks::showsPeakRankWin(targetPopPanel.Get())) {
+    Load({"peakrank", "PeakRankMenuWinPanel"}, FeatureHooks::initPeakRankWin, usual);
+  } else {
+    if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
+      LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);
+    }
+    ShowUsualWinMenu();
+  }
 }
 
-Object* MenuManager::ShowWinPanelOfMode() {
-  const char* panel = nullptr;
-  switch (GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0)) {
-    case 1:
-      panel = "Panels/DungeonWinPanel";
-      break;
-    case 2:
-      panel = "Panels/HalloweenWinPanel";
-      break;
-    default:
-      return nullptr;
-  }
-  Asset<Template> source = Assets::Load<Template>(panel);
-  return source ? Instantiate(source, targetPopPanel.Get()) : nullptr;
-}
+void MenuManager::ShowUsualWinMenu() { Open(MenuWin, {kPanels, "MenuWin"}, {}, AnimationManager::LeaveForMap); }
 
 Object* MenuManager::MenuPlay() {
-  if (!menuPlay) menuPlay = Instantiate(Assets::Load<Template>("Panels/MenuPlay"), targetPopPanel.Get());
+  if (!menuPlay) menuPlay = AssetBundleManager::Instance().LoadObject("uicommon", "MenuPlay", targetPopPanel.Get());
   return menuPlay.Get();
 }
 
 void MenuManager::ShowTutorial() {
+  if (MenuFailed && MenuFailed->Active()) return;
+  // With the new guide the entrance lets touches through by itself.
+  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
   mainscript* level = mainscript::Instance();
   Guide* guide = level->guide.Get();
   bool isNew = CommonModel::Instance().GetLevelStarsCount(level->currentLevel) == 0;
@@ -145,11 +176,11 @@ void MenuManager::ShowTutorial() {
 }
 
 void MenuManager::ShowGamePauseMenu() {
-  if (Open(MenuPause, "Panels/GameMenuPause", GameState::Pause)) SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  Open(MenuPause, {kPanels, "GameMenuPause"}, [](Object&) { SoundBase::Instance()->PlaySound(AudioKind::UIOpen); });
 }
 
 void MenuManager::ShowGameFailedMenu() {
-  if (!Open(MenuFailed, "Panels/MenuGameOver", GameState::GameOver)) AnimationManager::LeaveForMap();
+  Open(MenuFailed, SourceOf(GameState::GameOver, "MenuGameOver"), {}, AnimationManager::LeaveForMap);
 }
 
 void MenuManager::AddFailTime() {

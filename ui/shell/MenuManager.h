@@ -2,6 +2,7 @@
 // own in place of a state's panel.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 
@@ -10,16 +11,22 @@
 
 class MenuManager : public ComponentSingleton<MenuManager> {
  public:
+  struct PanelSource {
+    std::string bundle, name;
+  };
+
   OptionalRef<Object> targetPopPanel;              // popups go under it
   OptionalRef<Object> skipDetectionImage;          // a tap on it skips the ceremonies of a win
   OptionalRef<Object> uiCollider;                  // blocks all touches
   OptionalRef<Object> MenuTarget, MenuGameBottom;  // of a level: its goal and score; its bar at the bottom
-  FIELDS(MenuManager, targetPopPanel, skipDetectionImage, uiCollider, MenuTarget, MenuGameBottom)
+  OptionalRef<Object> MenuTopPanel;                // where features add to the upper bar
+  FIELDS(MenuManager, targetPopPanel, skipDetectionImage, uiCollider, MenuTarget, MenuGameBottom, MenuTopPanel)
   METHODS(MenuManager, ShowGamePauseMenu, SkipWin)
 
   // Made at their first use and kept with the scene.
   Ref<Object> menuPlay, PrePlayBanner, preFailedBanner, MenuPause, MenuWin, MenuFailed;
-  std::map<GameState, std::string> gameStateLoadExtraTarget;  // templates in place of the usual ones
+  // In place of the usual panels of PrePlayBanner, WinMenu and GameOver.
+  std::map<GameState, PanelSource> gameStateLoadExtraTarget;
 
   // What is new in the level that begins, then on to the game.
   void ShowTutorial();
@@ -37,12 +44,19 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void Frame() override;
 
  private:
+  using Shown = std::function<void(Object& panel)>;
+  using Failed = std::function<void()>;
+
   void OnStatusChanged(GameState status);
   void ShowPrePlayBanner();
+  void ShowPreFailedBanner();
   void ShowWinMenu();
-  Object* ShowWinPanelOfMode();  // null for levels of the map
-  // The panel, made if it isn't there; null when its template can't be loaded.
-  Object* Open(Ref<Object>& panel, const std::string& usual, GameState state);
+  void ShowUsualWinMenu();
+  PanelSource SourceOf(GameState state, const char* usual) const;
+  // Makes a new panel once its template has come. Nothing is called after the scene has ended.
+  void Load(const PanelSource& source, Shown shown, Failed failed);
+  // Shows the panel that is kept there, which is made at the first time.
+  void Open(Ref<Object>& kept, const PanelSource& source, Shown shown = {}, Failed failed = {});
 
   bool isGameOver = false;  // nothing opens by itself any more
 };
