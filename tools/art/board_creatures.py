@@ -226,7 +226,7 @@ def helmet_visor(p):
     """A grille: shut, but the bubble's colour and mark show through."""
     frame = "M-58,-10 C-40,-26 40,-26 58,-10 C58,28 34,56 0,62 C-34,56 -58,28 -58,-10 Z"
     for stroke, width in (("#1f2542", 17), (p.linear(-50, -20, 50, 60, *STEEL), 9.5)):
-        for d in (frame, "M-21,-18 L-21,50", "M21,-18 L21,50"):
+        for d in (frame, "M-36,-16 L-36,42", "M36,-16 L36,42"):
             p.line(d, stroke, width if d == frame else width * .72)
     p.line("M-50,-12 C-34,-21 -16,-22 -6,-22", "#ffffff", 3, .8)
 
@@ -244,6 +244,17 @@ def puff(p, form, tints=("#ffffff", "#eef6ff", "#b5cdf0"), rim="#5577ae"):
     p.path(CLOUDS[form], p.linear(0, -50, 0, 56, *tints), rim, 4)
     p.path("M-50,8 C-52,-8 -44,-16 -34,-16 C-32,-34 -16,-38 -6,-30 C-18,-26 -24,-18 -24,-8 C-36,-10 -44,-4 -50,8 Z", "#ffffff", opacity=.95)
     p.line("M-34,26 C-26,34 -14,32 -10,24 M16,28 C26,32 36,26 36,16", rim, 3.5, .5)
+
+
+def cloud(p, form):
+    """Round enough to hide a whole bubble."""
+    lumps = [polar(0, 0, 47, form * 13 + i * 40) for i in range(9)]
+    for x, y in lumps:
+        p.circle(x, y, 30, "#5577ae")
+    for x, y in lumps:
+        p.circle(x, y, 26, p.linear(0, -74, 0, 74, "#f4f9ff", "#cfe0f8", "#9db8e6"))
+    with p.at(0, 0, .88):
+        puff(p, form, rim="#9db8e6")
 
 
 def cloud_creator(p):
@@ -323,15 +334,16 @@ def ice_block(p):
 
 
 def web(p):
-    spokes = [polar(67, 67, 63, -90 + i * 45) for i in range(8)]
+    """Open in the middle, where the bubble has its mark."""
+    spokes = [polar(67, 67, 45, -90 + i * 45) + polar(67, 67, 64, -90 + i * 45) for i in range(8)]
     for stroke, width in (("#5a4a86", 6), ("#ffffff", 2.8)):
-        for x, y in spokes:
-            p.line(f"M67,67 L{x:.1f},{y:.1f}", stroke, width)
-        for r in (20, 38, 56):
+        for spoke in spokes:
+            p.line("M{:.1f},{:.1f} L{:.1f},{:.1f}".format(*spoke), stroke, width)
+        for r in (46, 61):
             d = ""
             for i in range(9):
                 x, y = polar(67, 67, r, -90 + i * 45)
-                mx, my = polar(67, 67, r * .78, -112.5 + i * 45)
+                mx, my = polar(67, 67, r * .84, -112.5 + i * 45)
                 d += f" Q{mx:.1f},{my:.1f} {x:.1f},{y:.1f}" if d else f"M{x:.1f},{y:.1f}"
             p.line(d, stroke, width)
 
@@ -391,8 +403,8 @@ def pictures():
         draw(p)
         yield name, p
     for form in CLOUDS:
-        p = Picture(168, 126, -84, -63)
-        puff(p, form)
+        p = Picture(156, 156, -78, -78)
+        cloud(p, form)
         yield f"Cloud_{form}", p
     p = Picture(148, 148, -74, -74)
     iron_open(p)
