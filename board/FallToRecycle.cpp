@@ -17,8 +17,8 @@ namespace {
 
 // In the space of a fall container: the mouth of its pot.
 constexpr Vec3 kMouth{1.8, 3.4, 0};
-// A fast one takes longer to come to rest there: as if it went on for a while and came back. It doesn't really do so,
-// or it would be seen beside the pot.
+// It swings on for so many seconds of its speed before it turns there. The containers' units are small enough to keep
+// that swing over the pot.
 constexpr double kAhead = 0.3, kSecondsPerUnit = 0.1;
 constexpr double kSinking = 0.3, kSinkingInPlace = 0.8;
 constexpr Vec3 kDent{0.06, -0.1, 0};
@@ -39,7 +39,7 @@ Object* NearestContainer(double x) {
 // The pot takes the blow.
 void Splash(Object& pot) {
   CompleteTweens(&pot);
-  PunchScale(&pot, kDent, kDentSeconds, kDentSwings);
+  PunchScale(&pot, kDent * pot.LocalScale().x, kDentSeconds, kDentSwings);
   if (auto* drops = pot.GetBelow<ParticleSystem>()) drops->Play();
 }
 
@@ -63,12 +63,11 @@ Routine FallToRecycle::RecycleBall(FallBall record) {
   Vec3 from = bubble->LocalPosition(), speed = record.GetVelocity();
   from.z = 0;
   bubble->SetLocalPosition(from);
-  double on = from.x + kAhead * speed.x;
+  Vec3 on{from.x + kAhead * speed.x, std::max(from.y + kAhead * speed.y, kMouth.y), 0};
   Ref<ClipPlayer> sinking = record.ball->Animation();
-  if (!sinking) bubble->SetLocalScale(1);
-  double seconds = (std::abs(on - from.x) + std::abs(kMouth.x - on)) * kSecondsPerUnit;
+  double seconds = (std::abs(on.x - from.x) + std::abs(kMouth.x - on.x)) * kSecondsPerUnit;
   Ref<Object> pot = bubble->Parent()->Find("Pot");
-  MoveLocalTo(bubble.Get(), kMouth, seconds).SetEase(Ease::Linear).OnDone([sinking, pot] {
+  MoveLocalAlong(bubble.Get(), {on, kMouth}, seconds).SetEase(Ease::Linear).OnDone([sinking, pot] {
     if (pot) Splash(*pot);
     if (!sinking) return;
     KillTweens(sinking->object);
