@@ -1,9 +1,16 @@
 #include "board/BombWaves.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Time.h"
+
+namespace {
+
+constexpr int kSamples = 200;  // of the waveform
+
+}  // namespace
 
 BombWaves::BombWaves() {
   constexpr double kKeys[][2] = {{0, 0.5},    {0.05, 1},    {0.15, 0.1},  {0.25, 0.8},  {0.35, 0.3}, {0.45, 0.6},
@@ -16,6 +23,7 @@ void BombWaves::ShowWaves(Vec3 position, double, double seconds) {
   Guarded("ShowWaves Exception", [&] {
     Camera& camera = *object->GetAbove<Camera>();
     Vec3 middle = camera.ToViewport(position);
+    for (int i = 0; i < kSamples; ++i) material.numbers[Str("_GradTex", i)] = waveform.At(double(i) / kSamples);
     material.numbers["_Speed"] = waveSpeed;
     material.numbers["_Radius"] = radius;
     material.vectors["_Params"] = {camera.Aspect(), 1};

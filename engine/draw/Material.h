@@ -16,8 +16,8 @@
 //                                   _Value2 and _Value3 (how far it goes, in parts of its width and height).
 // "Unlit/DoFShader"                 blurs the picture: DownSampleNum, BlurSpreadSize, BlurIterations.
 // "Game Shaders/BombWaves"          a shock wave runs through the picture: _BombTime (since the blast), _Speed (heights
-// a
-//                                   second), _Params (the picture's width by height), _Position (in heights).
+//                                   a second), _Params (the picture's width by height), _Position and _Radius (in
+//                                   heights), and its form over a second, _GradTex0 to _GradTex199 (0.5: at rest).
 #pragma once
 
 #include <map>

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Str.h"
 #include "engine/draw/Device.h"
 
 Target::Target(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
@@ -62,27 +63,29 @@ void Blur(const Target& picture, double spread, int passes) {
 // The picture's texture coordinates swing to and fro across the wave, on a mesh of rings.
 void ShowWaves(const Target& picture, const Material& waves) {
   constexpr int kRings = 40, kSides = 48;
-  constexpr double kStrength = 0.012;  // of the height
+  constexpr double kSamplesASecond = 200, kRim = 3;  // it dies down over the last third of its radius
+  constexpr double kStrength = 0.012;                // of the height
   double time = waves.Number("_BombTime"), speed = waves.Number("_Speed", 0.1);
   double aspect = waves.Vector("_Params", {1, 1}).x;
   Vec2 middle = waves.Vector("_Position");  // in heights, from the bottom left
-  double reach = time * speed;
+  double reach = time * speed, radius = waves.Number("_Radius");
   if (reach <= 0) return;
   auto bend = [&](double distance) {
     double since = time - distance / speed;  // the wave came by
-    return std::max(0.0, 1 - 2 * since) * std::sin(since * 10 * kPi) * kStrength;
+    double height = 2 * waves.Number(Str("_GradTex", static_cast<int>(since * kSamplesASecond)), 0.5) - 1;
+    return height * kStrength * (radius > 0 ? Clamp01(kRim * (1 - distance / radius)) : 1);
   };
   std::vector<SDL_Vertex> vertices;
   std::vector<int> indices;
   for (int ring = 0; ring <= kRings; ++ring) {
-    double distance = reach * ring / kRings;
+    double distance = reach * ring / kRings, bent = distance + bend(distance);
     for (int side = 0; side < kSides; ++side) {
       Vec2 way{std::cos(2 * kPi * side / kSides), std::sin(2 * kPi * side / kSides)};
       auto toPicture = [&](double far) {
         Vec2 place = middle + way * far;
         return Vec2{place.x / aspect, 1 - place.y};
       };
-      Vec2 shown = toPicture(distance), taken = toPicture(distance + bend(distance));
+      Vec2 shown = toPicture(distance), taken = toPicture(bent);
       int first = static_cast<int>(vertices.size());
       vertices.push_back({{float(shown.x * picture.width), float(shown.y * picture.height)},
                           {255, 255, 255, 255},

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/app/Frame.h"
+#include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/LineRenderer.h"
@@ -276,6 +277,7 @@ TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
   camera->clears = true;
   filter.through.effect = "Game Shaders/BombWaves";
   filter.through.numbers = {{"_BombTime", 1}, {"_Speed", 0.4}};
+  for (int i = 0; i < 200; ++i) filter.through.numbers[Str("_GradTex", i)] = 1;
   filter.through.vectors = {{"_Position", {0.5, 0.5}}};
   TakePicture();
   EXPECT_EQ(At({2.97, 0}), "#000000");
