@@ -10,6 +10,11 @@ namespace {
 
 constexpr const char* kVine = "Vine_Attach";
 constexpr double kVineSpeed = 3, kVineSeconds = 0.4;
+constexpr Powerups kWorthyPowers[] = {
+    Powerups::WATER,         Powerups::POWERFUL_RUNE, Powerups::BOMB,
+    Powerups::ADD_FIVE_STEP, Powerups::ADD_ONE_STEP,  Powerups::CHANGE_COLOR,
+    Powerups::SNAIL_LEFT,    Powerups::SNAIL_RIGHT,   Powerups::FIREWORK,
+};
 
 bool IsVine(const Ref<Object>& one) { return one && one->name == kVine; }
 
@@ -59,6 +64,13 @@ int BallExpend::GetBallExpodeRange(const Ball& ball) {
 double BallExpend::GetDestoryEffectSize(const Ball& ball) {
   return ball.KindPower() == Powerups::COUNTDOWN_BOMB ? ball.ballState : -1;
 }
+
+bool BallExpend::IsWorthAnElf(const Ball& ball) {
+  return std::ranges::count(kWorthyPowers, ball.PowerUp()) || ball.IsType(ItemTypes::Elf) ||
+         ball.IsAttach(AttachmentTypes::Web);
+}
+
+bool BallExpend::IsShunnedByElves(const Ball& ball) { return ball.PowerUp() == Powerups::DEC_ONE_STEP; }
 
 bool BallExpend::IsHaveVine(const Ball& ball) {
   return ball.IsAttach(AttachmentTypes::Vine) && std::any_of(ball.prefabList.begin(), ball.prefabList.end(), IsVine);

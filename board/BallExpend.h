@@ -17,6 +17,9 @@ bool IsBallExpodeAble(const Ball& ball);
 bool IsBallContinueExpodeAble(const Ball& ball);  // sets off further explosions
 int GetBallExpodeRange(const Ball& ball);
 double GetDestoryEffectSize(const Ball& ball);  // -1: as it is
+bool IsWorthAnElf(const Ball& ball);            // by itself, whatever its group
+bool IsShunnedByElves(const Ball& ball);
+
 bool IsHaveVine(const Ball& ball);
 // Asked when the bubble is about to be destroyed: a vine takes the hit in its place and is gone.
 bool IsBallAbsoluteUnBreakAble(Ball& ball, bool isDestroy);

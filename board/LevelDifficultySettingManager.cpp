@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/BallExpend.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
@@ -9,13 +10,19 @@
 #include "ui/kit/GameStrings.h"
 
 namespace {
-std::string FailCountKey() { return Str("LevelDiffculty_FailCountKey_", CommonModel::Instance().OpenLevel()); }
+std::string FailCountKey() {
+  return Str(LevelDifficultySettingManager::LevelFailTimeKey, CommonModel::Instance().OpenLevel());
+}
 }  // namespace
 
 void LevelDifficultySettingManager::Wake() {
   ComponentSingleton::Wake();
-  std::string rates = ConfigManager::Instance().GetValue_string(RemoteConfigType::RANDOM_COLOR_RATE);
-  levelRandomColorReductionRatio = StringConvertToIEnumerable<float>(rates, ",");
+  auto rates = [](RemoteConfigType setting) {
+    return StringConvertToIEnumerable<float>(ConfigManager::Instance().GetValue_string(setting), ",");
+  };
+  levelRandomColorReductionRatio = rates(RemoteConfigType::RANDOM_COLOR_RATE);
+  elfBallRate = rates(RemoteConfigType::ELF_ATTACH_RATE);
+  randomTwoChangeRate = rates(RemoteConfigType::RANDOM_TWO_CHANGE_RATE);
 }
 
 bool LevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange() {
@@ -27,7 +34,7 @@ ItemColor LevelDifficultySettingManager::GetRamdomColorWithRateControl(const std
   ItemColor drawn = Random::Pick(nowColors);
   if (!IsRemoteOpenLevelDiffcultyChange() || !levelDifficultySetting.IsRandomColorChangeDiffculty) return drawn;
   if (reductionRatioColor == ItemColor{}) reductionRatioColor = targetColor == ItemColor::None ? drawn : targetColor;
-  const auto& own = levelDifficultySetting.RandomColorRate;
+  const auto& own = levelDifficultySetting.RandomColorRate.Rate;
   const auto& ratios = levelRandomColorReductionRatio.empty() ? own : levelRandomColorReductionRatio;
   if (ratios.empty() || nowColors.size() < 2) return drawn;
   float ratio = ratios[GetLevelFailTime(static_cast<int>(ratios.size()) - 1)];
@@ -35,13 +42,13 @@ ItemColor LevelDifficultySettingManager::GetRamdomColorWithRateControl(const std
 }
 
 float LevelDifficultySettingManager::GetElfTargetRatio() {
-  const auto& ratios = levelDifficultySetting.ElfTargetRatio;
+  const auto& ratios = levelDifficultySetting.ElfTargetRatio.Rate;
   bool isOn = IsRemoteOpenLevelDiffcultyChange() && levelDifficultySetting.IsElfTargetChangeDiffculty;
   return isOn && !ratios.empty() ? ratios[GetLevelFailTime(static_cast<int>(ratios.size()) - 1)] : 0;
 }
 
 int LevelDifficultySettingManager::GetLevelFailTime(int last) {
-  int fails = Preferences::GetInt(FailCountKey());
+  int fails = std::max(0, Preferences::GetInt(FailCountKey()));
   int index = levelDifficultySetting.IsCirculation ? std::clamp(fails, 0, last) : last > 0 ? fails % last : 0;
   return FailTimeControl(index, last);
 }
@@ -56,4 +63,11 @@ int LevelDifficultySettingManager::FailTimeControl(int failTime, int maxCount) {
 void LevelDifficultySettingManager::RecordLevelFailCount() {
   std::string key = FailCountKey();
   Preferences::SetInt(key, Preferences::GetInt(key) + 1);
+}
+
+bool LevelDifficultySettingManager::IsContainPriorityElfTarget(const Ball& ball) {
+  return BallExpend::IsWorthAnElf(ball);
+}
+bool LevelDifficultySettingManager::IsEliminateElfTarget(const Ball& ball) {
+  return BallExpend::IsShunnedByElves(ball);
 }

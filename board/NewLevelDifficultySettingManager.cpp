@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/Ball.h"
+#include "board/BallExpend.h"
 #include "board/LevelData.h"
 #include "board/LevelDifficultySettingManager.h"
 #include "board/LevelEditorBase.h"
@@ -43,8 +44,7 @@ std::vector<int> NewLevelDifficultySetting::GetNormalLevelDifficultScores(int le
 }
 
 float NewLevelDifficultySetting::GetRatio(int level, int score, LevelDifficult difficulty,
-                                          const std::vector<float>& ratios,
-                                          const std::function<void(int)>& step) const {
+                                          const std::vector<float>& ratios, const OnStep& step) const {
   if (ratios.empty()) {
     LogError("难度配置中【符文球目标概率】有问题");
     return 0;
@@ -59,12 +59,16 @@ float NewLevelDifficultySetting::GetRatio(int level, int score, LevelDifficult d
 
 // ----- what the player does
 
+bool NewLevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange() {
+  return LevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange();
+}
+
 void NewLevelDifficultySettingManager::OnStart() {
-  if (!LevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange()) Note("未开启难度设置");
+  if (!IsOpenSetting()) Note("未开启难度设置");
 }
 
 void NewLevelDifficultySettingManager::SaveBehavior(PlayerBehaviorType type) {
-  if (type == PlayerBehaviorType::EveryDayFirstLevel && !(IsAfterThreeDay() && IsTodayFirstTime())) return;
+  if (type == PlayerBehaviorType::EveryDayFirstLevel && !IsCanSaveEveryDayFirstBehavior()) return;
   PlayerBehaviorModel::Instance().SavePlayerBehaviorByLevel(CommonModel::Instance().OpenLevel(), {{type, 1}});
 }
 
@@ -78,6 +82,10 @@ bool NewLevelDifficultySettingManager::IsTodayFirstTime() {
   Preferences::SetInt(kKey, Today());
   Preferences::Save();
   return true;
+}
+
+int NewLevelDifficultySettingManager::GetPlayerBehaviorCount(int level, PlayerBehaviorType type) {
+  return CollectionHelper::Get(PlayerBehaviorModel::Instance().GetPlayerBehaviorByLevel(level), type);
 }
 
 int NewLevelDifficultySettingManager::GetScore(int level) {
@@ -96,11 +104,10 @@ int NewLevelDifficultySettingManager::GetScore(int level) {
       {UseBoost, "使用boost次数：", setting.UseBoostScore},
       {LastLevelUseCoinAddStepNum, "是否上次进行了金币接关：", kBoughtMovesBefore},
       {EveryDayFirstLevel, "三天之后每天第一次进入关卡：", setting.OpenBehaviorScoreInEveryDayFirstLevel}};
-  const auto& counts = PlayerBehaviorModel::Instance().GetPlayerBehaviorByLevel(level);
   std::string lines;
   int score = 0;
   for (const Deed& deed : deeds) {
-    int count = CollectionHelper::Get(counts, deed.type);
+    int count = GetPlayerBehaviorCount(level, deed.type);
     lines += Str(deed.text, count, "\n");
     score += count * deed.weight;
   }
@@ -110,11 +117,21 @@ int NewLevelDifficultySettingManager::GetScore(int level) {
 
 void NewLevelDifficultySettingManager::ClearPlayerBehavior() {
   int level = CommonModel::Instance().OpenLevel();
-  const auto& counts = PlayerBehaviorModel::Instance().GetPlayerBehaviorByLevel(level);
-  if (CollectionHelper::Get(counts, PlayerBehaviorType::UseCoinAddStepNum) > 0) {
+  if (GetPlayerBehaviorCount(level, PlayerBehaviorType::UseCoinAddStepNum) > 0) {
     GameInfoManager::Instance().AddGameTempData("LastLevelCoinMoreStepUsed", 1);
   }
   PlayerBehaviorModel::ClearLocalDataByLevel(level);
+}
+
+void NewLevelDifficultySettingManager::OnLevelWin() {
+  IsReduceDifficultyCount();
+  ClearPlayerBehavior();
+}
+
+void NewLevelDifficultySettingManager::OnLevelFail() {
+  if (!IsReduceDifficultyCount()) return;
+  Note("失败：保送次数-1，行为分清0");
+  ClearPlayerBehavior();
 }
 
 // ----- chances
@@ -131,6 +148,10 @@ bool NewLevelDifficultySettingManager::IsCanUseDifficultySetting(int level) {
   return Preferences::GetInt(kLeftKey) > 0;
 }
 
+void NewLevelDifficultySettingManager::RecordEveryDaySimplestCount(int index, int level) {
+  RecordSimplestLevel = index >= kTopStep ? level : 0;
+}
+
 bool NewLevelDifficultySettingManager::IsReduceDifficultyCount() {
   if (RecordSimplestLevel < 1 || RecordSimplestLevel != CommonModel::Instance().OpenLevel()) return false;
   int left = Preferences::GetInt(kLeftKey) - 1;
@@ -143,7 +164,7 @@ bool NewLevelDifficultySettingManager::IsReduceDifficultyCount() {
 float NewLevelDifficultySettingManager::Ratio(int level, LevelDifficult difficulty, int score,
                                               const std::vector<float>& ratios, float usual) {
   if (!IsCanUseDifficultySetting(level)) return usual;
-  auto note = [&](int step) { RecordSimplestLevel = step >= kTopStep ? level : 0; };
+  auto note = [&](int step) { RecordEveryDaySimplestCount(step, level); };
   return NewLevelDifficultySetting.GetRatio(level, score, difficulty, ratios, note);
 }
 
@@ -160,14 +181,23 @@ float NewLevelDifficultySettingManager::GetRandomTwoChangeRatioByLevel(int level
 
 // ----- elves
 
-ItemKindRef NewLevelDifficultySettingManager::GetItemKindWithRateControl() {
+bool NewLevelDifficultySettingManager::IsGetItemKindWithRateControl(ItemKindRef& elf) {
   std::vector<ItemColor> colors = LevelData::GetRandomColor(LevelData::randomcolor);
   if (colors.empty()) colors = *LevelData::colorsDict;
-  if (colors.empty() || !TimeNumArrayUtil::CheckChance(RandomTwoChangeRatio)) return nullptr;
-  return LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf);
+  bool comes = !colors.empty() && TimeNumArrayUtil::CheckChance(RandomTwoChangeRatio);
+  elf = comes ? LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf) : nullptr;
+  return comes;
 }
 
 std::vector<Ref<Ball>> NewLevelDifficultySettingManager::GetElfTarget(const std::vector<Ref<Ball>>& balls) {
   bool aims = TimeNumArrayUtil::CheckChance(ElfTargetRatio);
   return aims ? BallManager::instance()->GetWorthyElfTargets(balls) : balls;
+}
+
+bool NewLevelDifficultySettingManager::IsContainPriorityElfTarget(Ball& ball) {
+  return BallManager::instance()->IsContainPriorityElfTarget(ball);
+}
+
+bool NewLevelDifficultySettingManager::IsEliminateElfTarget(const Ball& ball) {
+  return BallExpend::IsShunnedByElves(ball);
 }

@@ -35,23 +35,32 @@ void PlayerBehaviorModel::ClearAction() {
 const PlayerBehaviorModel::Counts& PlayerBehaviorModel::GetPlayerBehaviorByLevel(int level) {
   auto found = playerBehavoirs.find(level);
   if (found != playerBehavoirs.end()) return found->second;
-  return playerBehavoirs[level] = ToDictionary(Preferences::GetText(KeyOf(level)));
+  return playerBehavoirs[level] = GetPlayerBehaviorLocalData(level);
 }
 
 void PlayerBehaviorModel::SavePlayerBehaviorByLevel(int level, const Counts& increments) {
   GetPlayerBehaviorByLevel(level);  // so that it is there
   Counts& counts = playerBehavoirs[level];
   for (auto [type, count] : increments) counts[type] += count;
-  if (counts.empty()) return ClearLocalDataByLevel(level);
-  std::string text = ToString(counts);
-  Preferences::SetText(KeyOf(level), text);
+  SavePlayerBehaviorLocalData(level, counts);
+}
+
+PlayerBehaviorModel::Counts PlayerBehaviorModel::GetPlayerBehaviorLocalData(int level) {
+  return ToDictionary(Preferences::GetText(KeyOf(level)));
+}
+
+void PlayerBehaviorModel::SavePlayerBehaviorLocalData(int level, const Counts& counts) {
+  if (counts.empty()) {
+    Preferences::Delete(KeyOf(level));
+  } else {
+    Preferences::SetText(KeyOf(level), ToString(counts));
+    Note(Str("保存数据到本地：", ToString(counts)));
+  }
   Preferences::Save();
-  Note(Str("保存数据到本地：", text));
 }
 
 void PlayerBehaviorModel::ClearLocalDataByLevel(int level) {
-  Preferences::Delete(KeyOf(level));
-  Preferences::Save();
+  SavePlayerBehaviorLocalData(level, {});
   Note("清理当前关卡本地保存的行为数据");
 }
 

@@ -24,7 +24,9 @@ class PlayerBehaviorModel : public SingleTon<PlayerBehaviorModel> {
 
   const Counts& GetPlayerBehaviorByLevel(int level);
   void SavePlayerBehaviorByLevel(int level, const Counts& increments);
-  static void ClearLocalDataByLevel(int level);  // what is saved; the counts in memory stay
+  static Counts GetPlayerBehaviorLocalData(int level);
+  static void SavePlayerBehaviorLocalData(int level, const Counts& counts);  // without any the key goes
+  static void ClearLocalDataByLevel(int level);                              // what is saved; the counts in memory stay
   static void ClearAllLocalData();
 
   static std::string ToString(const Counts& counts);  // "|1/2|4/1"; empty for none

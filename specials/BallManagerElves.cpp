@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "board/Ball.h"
+#include "board/BallExpend.h"
 #include "board/LevelDifficultyManager.h"
 #include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
@@ -12,12 +13,6 @@
 namespace {
 
 constexpr size_t kWorthyGroup = 7;  // bubbles of one colour that hang together; more are worth an elf
-
-constexpr Powerups kWorthyPowers[] = {
-    Powerups::WATER,         Powerups::POWERFUL_RUNE, Powerups::BOMB,
-    Powerups::ADD_FIVE_STEP, Powerups::ADD_ONE_STEP,  Powerups::CHANGE_COLOR,
-    Powerups::SNAIL_LEFT,    Powerups::SNAIL_RIGHT,   Powerups::FIREWORK,
-};
 
 template <class Test>
 BallManager::BallList Only(const BallManager::BallList& all, const Test& test) {
@@ -43,14 +38,12 @@ BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {
 BallManager::BallList BallManager::GetWorthyElfTargets(const BallList& ballList) {
   BallList worthy = Only(ballList, [this](Ball& ball) { return IsContainPriorityElfTarget(ball); });
   if (!worthy.empty()) return worthy;
-  return Only(ballList, [](Ball& ball) { return ball.PowerUp() != Powerups::DEC_ONE_STEP; });
+  return Only(ballList, [](Ball& ball) { return !BallExpend::IsShunnedByElves(ball); });
 }
 
 bool BallManager::IsContainPriorityElfTarget(Ball& ball) {
-  if (std::count(std::begin(kWorthyPowers), std::end(kWorthyPowers), ball.PowerUp())) return true;
-  ItemTypes type = ball.ItemKind->itemType;
-  if (type == ItemTypes::Elf || ball.IsAttach(AttachmentTypes::Web)) return true;
-  if (type != ItemTypes::Simple) return false;
+  if (BallExpend::IsWorthAnElf(ball)) return true;
+  if (!ball.IsType(ItemTypes::Simple)) return false;
   auto same = [color = ball.ItemKind->color](Ball& other) { return other.ItemKind && other.ItemKind->color == color; };
   return GetConectedBalls(ball, true, same, same).size() > kWorthyGroup;
 }

@@ -30,7 +30,7 @@ TEST(LevelDifficultySetting, FollowsTheFails) {
     usual = &Object::Create("Easing")->Add<LevelDifficultySettingManager>();
   } while (usual->FailTimeControl(1, 3) != 1);  // one of the few players for whom fails count otherwise
   LevelDifficultySettingManager& manager = *usual;
-  manager.levelDifficultySetting.RandomColorRate = {1, 0, 0};
+  manager.levelDifficultySetting.RandomColorRate.Rate = {1, 0, 0};
   for (int fails : {0, 5}) {
     Preferences::SetInt(Str("LevelDiffculty_FailCountKey_", CommonModel::Instance().OpenLevel()), fails);
     manager.levelDifficultySetting.IsCirculation = true;
@@ -84,7 +84,10 @@ TEST(NewLevelDifficultySetting, EasesOnlySoManyLevelsADay) {
   CommonModel::Instance().SetOpenLevel(100);
   EXPECT_FALSE(manager.IsCanUseDifficultySetting(99));
   EXPECT_EQ(manager.GetElfTargetRatioByLevel(100, LevelDifficult::NORMAL, 20), 0.4f);
-  EXPECT_TRUE(manager.IsReduceDifficultyCount());
+  manager.SaveBehavior(PlayerBehaviorType::UseCoinAddStepNum);
+  EXPECT_EQ(manager.GetScore(100), 5);
+  manager.OnLevelFail();
+  EXPECT_FALSE(Preferences::Has("PlayerBehavior_100"));
   EXPECT_EQ(manager.GetElfTargetRatioByLevel(100, LevelDifficult::NORMAL, 20), 0);
   Calendar::Advance(TimeSpan::FromDays(1));
   EXPECT_TRUE(manager.IsCanUseDifficultySetting(100));
