@@ -13,6 +13,7 @@
 namespace {
 
 constexpr int kGhostItem = 38;
+constexpr std::string_view kTwin = "_test";  // ends the name of a level's form on trial
 
 std::vector<int> CellsAround(int cell) {
   int row = cell / LevelText::kColumns, column = cell % LevelText::kColumns, shift = row % 2;
@@ -86,16 +87,17 @@ void CheckLevels(ContentProblems& problems) {
     auto report = [&](std::string found, std::string expected) {
       problems.push_back({Str("bundles/level/", file.substr(6)), "", std::move(found), std::move(expected)});
     };
-    std::optional<int> number = ToNumber<int>(name.substr(6));
+    bool isTwin = name.ends_with(kTwin);
+    std::optional<int> number = ToNumber<int>(name.substr(6, name.size() - 6 - (isTwin ? kTwin.size() : 0)));
     if (!number) {
       report("that name", "a level's number");
       continue;
     }
-    numbers.insert(*number);
+    if (!isTwin) numbers.insert(*number);
     LevelTextResult read =
         ReadLevelText(Assets::Load<TextAsset>(name)->text, catalogue.ItemCount(), catalogue.AttachmentCount());
     if (read.error.empty()) {
-      targets[*number] = read.level.target;
+      if (!isTwin) targets[*number] = read.level.target;
       CheckLevel(read.level, report);
     } else {
       report(read.error, "a level");

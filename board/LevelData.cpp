@@ -116,9 +116,10 @@ std::string TextOf(const std::string& name) {
   return asset ? asset->text : "";
 }
 
-void LogMissing(std::string_view line) {
+bool Missing(std::string_view line) {
   LogError(line);
   Debuger::Log("CrashBecauseOfmapTextisntExisted");
+  return false;
 }
 
 }  // namespace
@@ -157,10 +158,10 @@ LevelText LevelData::Before() {
   return before;
 }
 
-bool LevelData::ProcessGameDataFromString(std::string_view text) {
+bool LevelData::ProcessGameDataFromString(std::string_view text, int level) {
   LevelTextResult result = Read(text, Before());
   if (!result.error.empty()) {
-    LogError(Str("the level can't be read: ", result.error));
+    LogError(Str("level ", level, " can't be read: ", result.error));
     return false;
   }
   Apply(result.level);
@@ -170,12 +171,7 @@ bool LevelData::ProcessGameDataFromString(std::string_view text) {
 bool LevelData::LoadLevel(const std::function<void(int rows, int columns)>& loaded, int level) {
   int open = std::max(1, CommonModel::Instance().OpenLevel());
   mainscript::Instance()->currentLevel = open;
-  std::string text = LoadLevelData(level ? level : open);
-  if (text.empty()) {
-    LogMissing(Str("MapTest=null, level ", level ? level : open));
-    return false;
-  }
-  if (!ProcessGameDataFromString(text)) return false;
+  if (!LoadDataFromLocal(level ? level : open)) return false;
   played = {open, {difficult, (*targetManager)->GetTarget(), (*targetManager)->GetTotalTargetCount()}};
   loaded(maxRows, maxCols);
   return true;
@@ -183,9 +179,21 @@ bool LevelData::LoadLevel(const std::function<void(int rows, int columns)>& load
 
 bool LevelData::LoadDataFromLocal(int level) {
   std::string text = LoadLevelData(level);
-  if (!text.empty()) return ProcessGameDataFromString(text);
-  LogMissing(Str("MapTest=null, CurrentLevel:", level));
-  return false;
+  return text.empty() ? Missing("MapTest=null") : ProcessGameDataFromString(text, level);
+}
+
+bool LevelData::LoadLevel(int level) {
+  std::string text = LoadLevelData(level);
+  return text.empty() ? Missing(Str("MapTest=null, CurrentLevel:", level)) : ProcessGameDataFromString(text, level);
+}
+
+void LevelData::LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
+                             int most) {
+  int index = 0;
+  for (std::string_view piece : Split(text, "/")) {
+    if (index == most) return;
+    if (!piece.empty()) action(index++, piece);
+  }
 }
 
 std::string LevelData::LoadLevelData(int level) {
@@ -376,4 +384,4 @@ bool LevelData::IsHardOrSurpHardLevel(int level) {
   return stored == LevelDifficult::HARD || stored == LevelDifficult::HEROIC;
 }
 
-void LevelData::ClearTemporaryLevelDataDict() { temporaryLevelDataDict->clear(); }
+void LevelData::ClearTemporaryLevelDataDict() { Summaries().clear(); }

@@ -48,6 +48,7 @@ class LevelData {
   static inline Static<std::vector<ItemColor>> orderColors;  // of the launcher's first bubbles
   static inline Static<bool> IsUseEnergy{true};
 
+  static inline Static<int> challengeLoad{-1};  // noted by the panel before a level; play never asks
   static float LimitAmount() { return limitAmount; }
   static void SetLimitAmount(float moves) { limitAmount = moves < 0 ? 0 : moves; }
 
@@ -56,8 +57,8 @@ class LevelData {
   // ----- reading
   // Takes a read level over as the one in play.
   static void Apply(const LevelText& level);
-  // False, with a log line and the level in play untouched, when the text is malformed.
-  static bool ProcessGameDataFromString(std::string_view text);
+  // False, with a log line that names that level and the level in play untouched, when the text is malformed.
+  static bool ProcessGameDataFromString(std::string_view text, int level = 0);
   static bool LoadLevel(const std::function<void(int rows, int columns)>& loaded, int level = 0);
   static bool LoadDataFromLocal(int level);
   static std::string LoadLevelData(int level);  // after the rule of designated levels; empty when there is none
@@ -70,6 +71,11 @@ class LevelData {
   static int GetFleeTarget();
 
   // ----- for those who make levels
+  static bool LoadLevel(int level);
+  static bool ProcessDataFromString(std::string_view text) { return ProcessGameDataFromString(text); }
+  // Hands over the first pieces between the slashes of a text, each with its place; -1: all.
+  static void LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
+                           int most = -1);
   static bool IsLevelType(TargetType type, int level);
   static std::string LevelPath();          // where texts are kept
   static std::vector<int> GetLevelList();  // those that lie there

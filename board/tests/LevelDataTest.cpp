@@ -88,6 +88,7 @@ TEST(LevelData, RandomPairsOfSingleRowsHaveTwoAllowedColors) {
 TEST(LevelCheck, TellsWhatIsWrongWithALevel) {
   TestBench bench;
   ContentProblems problems;
+  Assets::Put("level:12_test.txt", LevelData::GetLevelstring("12"));
   CheckLevels(problems);
   EXPECT_EQ(problems.size(), 0u);
   Assets::Put("level:81.txt", Text(TargetType::Flee, "1\n0 0 0 0 1\n", ""));

@@ -2,15 +2,19 @@
 #include <gtest/gtest.h>
 
 #include "activities/RecordType.h"
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelDifficultyManager.h"
 #include "board/LevelModel.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "content/tables/MaxLevelTimeLimitTemplateManager.h"
 #include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/AnimationManager.h"
 
 using namespace Orbis::Config;
@@ -100,14 +104,21 @@ TEST(LevelDifficultyManager, EasesLevelsUntilTheDaysLimit) {
   TestBench bench;
   Chapters table(140, 100);
   Preferences::SetInt("LocalBehaviourScore", 16);
-  Preferences::SetInt("NowLevel", 49);
+  Preferences::SetInt("NowLevel", 50);
+  std::string rows;
+  for (int i = 0; i < 100; ++i) rows += "7 7 7 7 7 7 7 7 7 7 7\n";
+  Assets::Put("level:50.txt", SmallLevel(rows));
+  LevelData::ClearTemporaryLevelDataDict();  // the shipped one is hard
   LevelDifficultyManager& ease = LevelDifficultyManager::Instance();
   ease.Init();
   LevelData::difficult = LevelDifficult::CHALLENGE;  // of the level before
-  AnimationManager::LoadLevel(49);
+  AnimationManager::LoadLevel(50);
   EXPECT_EQ(ease.nowDifficultChangeLevel, 3);
   EXPECT_FLOAT_EQ(ease.ElfCreateChance(), 0.12f);
   EXPECT_EQ(Saved("GuaranteedCount"), 1);
+  ASSERT_TRUE(bench.StepUntil([] { return !BallInfoManager::BoardBalls().empty(); }, 10));
+  auto isElf = [](const Ref<Ball>& ball) { return ball->IsType(ItemTypes::Elf); };
+  EXPECT_NEAR(std::ranges::count_if(BallInfoManager::BoardBalls(), isElf), 126, 30);  // of 1,050
 
   Raise(RecordType::USE_COIN_MOREMOVE);
   EXPECT_EQ(Saved("LocalBehaviourScore"), 30);
