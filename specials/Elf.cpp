@@ -95,7 +95,6 @@ bool Elf::IsRuneReady() {
   bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) &&
               Ball::ColorComparision(*target, item->color);
   if (!fits) {
-    target = nullptr;
     Leave();
     return false;
   }
@@ -165,6 +164,7 @@ void Elf::HitAsElf(Ball& ball) {
 }
 
 void Elf::Leave() {
+  target = nullptr;
   KillTweens(object);
   object->SetActive(false);
   GameSceneFactory* factory = GameSceneFactory::Instance();

@@ -4,10 +4,12 @@
 #include "board/Ball.h"
 #include "board/LevelDifficultyManager.h"
 #include "board/LevelEditorBase.h"
+#include "engine/objects/World.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "specials/BallManager.h"
+#include "specials/Elf.h"
 
 namespace {
 
@@ -46,6 +48,15 @@ TEST(Elf, DestroysALonerAlone) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_EQ(level.BallCount(), 2) << level.Board();
   EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Elf, ForgetsABubbleThatSurvivedIt) {
+  LevelBench level(SmallLevel("42 42 42 42 42 42 42 42 42 42 42\n"));
+  Elf::SetFree({}, LevelEditorBase::THIS()->FindItem(ItemColor::RED, ItemTypes::Elf));
+  Ref<Elf> elf = World::Get().FindFirst<Elf>();
+  ASSERT_TRUE(level.StepUntil([&] { return !elf->object->Active(); }, 5));
+  EXPECT_EQ(level.BallCount(), 11);
+  EXPECT_FALSE(elf->target);  // the next one from the pool chooses for itself
 }
 
 TEST(Rune, LetsGoOfABubbleThatTookAnotherColour) {
