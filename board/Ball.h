@@ -241,7 +241,6 @@ class Ball final : public Component {
   void ShootArrow(Done done);
   void OpenApple();
   void MoveOver(Vec3 middle, Vec3 end, Vec3 scale, double seconds);
-  Routine PushRings(Ref<Square> hitBallSquare, int radius, double force);
 
   Ref<ClipPlayer> animation1;
   Ref<SpriteRenderer> ballSpr;

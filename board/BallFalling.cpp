@@ -74,8 +74,7 @@ void FlyOff(Object& bubble, double side) {
   Destroy(&bubble, kLeaving);
 }
 
-void TellOfRescue() {
-  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_DRAGON_RESCUE});
+void CountRescue() {
   LevelData::AddTargetCount(1);
   if (MenuTargetManager* display = MenuTargetManager::Instance()) ++display->tempNum;
   CoroutineManager::StartDelayedCoroutine(kUntilCounted, [] {
@@ -176,12 +175,15 @@ Routine Ball::Waitfly() {
 }
 
 void Ball::StartFly() {
+  if (isFlyout) return;
   if (destroyed) return OnFlyBallEnd();
   CubBallFly& wings = *CubBallFlyScript();
   if (wings.flybegin && wings.target && wings.target->Busy()) return;
   std::vector<Ref<Ball>> all = BallInfoManager::BoardBalls();
   if (IsAttach(AttachmentTypes::Web)) DestroySpyder();
   if (all.empty()) return FlyBallStartFall();
+  BallManager& specials = *BallManager::instance();
+  if (std::ranges::count(specials.mirrorBalls, Ref<Ball>(this))) specials.ChangeMirrorBallColor(*this);
   wings.target = nullptr;
   wings.flybegin = false;
 
@@ -240,11 +242,12 @@ void Ball::OnFlyBallEnd() {
 
 void Ball::FlyBallStartFall() {
   GameUtils::Log("FlyBallStartFall");
-  if (CubBallFly* wings = CubBallFlyScript()) wings->isfly = false;
   StartRoutine(FlyToTarget());
 }
 
 Routine Ball::FlyToTarget() {
+  if (isFlyout) co_return;  // it was hit when it had set out already
+  if (CubBallFly* wings = CubBallFlyScript()) wings->Stop();
   mainscript& level = *mainscript::Instance();
   falling = isfall = isFlyout = true;
   level.flyBalls.Add(this);
@@ -252,14 +255,14 @@ Routine Ball::FlyToTarget() {
   Ref<CubAni> creature = object->GetBelow<CubAni>();
   if (creature) {
     creature->ActiveManualControl(true);
-    creature->LeaveShell();
-    if (!destroyStarted) SetOnDestroyEffectPrefab();
+    if (creature->LeaveShell() && !destroyStarted) SetOnDestroyEffectPrefab();
   }
   bool isRescued = isTarget && LevelData::GetTarget() == TargetType::RescuePets;
   if (isRescued) {
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_DRAGON_RESCUE});
     BreakIce();
     co_await Seconds(kUnwrapping);
-    TellOfRescue();
+    CountRescue();
     for (BoxCollider* box : object->GetAll<BoxCollider>()) box->SetEnabled(false);
     SetDestroyed(true);
   }

@@ -41,6 +41,11 @@ constexpr int kSpareEffects = 30;
 constexpr double kDelayedDestroy = 0.25;
 bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
+void SettleBoard() {
+  mainscript& level = *mainscript::Instance();
+  level.StartRoutine(level.SeekAndDestroyAloneBall());
+}
+
 // Shows a pooled effect for some seconds.
 Object* ShowEffect(const Asset<Template>& effect, const Ball& ball, double seconds = kEffectSeconds) {
   Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect);
@@ -95,8 +100,7 @@ void Ball::DestroyMatchColors(bool forceEliminate, bool closeDestroyEffect) {
   if (IsType(ItemTypes::Simple) || IsType(ItemTypes::Cub) || IsType(ItemTypes::Elf)) {
     checkNearestColor(ItemKind, forceEliminate, closeDestroyEffect);
   }
-  mainscript& level = *mainscript::Instance();
-  level.StartRoutine(level.SeekAndDestroyAloneBall());
+  SettleBoard();
 }
 
 // ----- the end of a bubble
@@ -137,7 +141,7 @@ void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color
   }
   ExecutePowerup([self = Ref<Ball>(this), done = std::move(done)] {
     if (done) done();
-    if (!self) return;
+    if (!self) return SettleBoard();  // a bomb is back in the pool before its blast ends
     if (self->powerUp != Powerups::NONE && self->powerUp != Powerups::CHANGE_COLOR) self->DestroyMatchColors();
     creatorBall::Instance()->RecycleBall(*self);
   });
@@ -176,7 +180,6 @@ bool Ball::LoseColor(ItemColor hit) {
 
 // A rescued creature flies to the goal.
 void Ball::SetFree() {
-  if (CubBallFly* wings = CubBallFlyScript()) wings->isfly = false;
   BallSpr()->SetEnabled(true);
   SetOnDestroyEffectPrefab();
   BallManager::instance()->CheckTransparentSurround(*this, ItemKind->color);

@@ -22,7 +22,8 @@ namespace {
 constexpr double kPowerStep = 0.001;  // seconds between two of a line
 constexpr int kEnergyRadius = 2, kRecolorRadius = 2;
 constexpr double kShakeDelay = 0.1, kLineEffectSeconds = 1;
-constexpr int kManyMoves = 5;  // of a bubble that shows no count
+constexpr int kManyMoves = 5;          // less the turns that its bubble has counted in its state
+constexpr double kPumpkinQuiet = 0.1;  // seconds in which no second one is heard
 
 void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
@@ -78,7 +79,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::ADD_ONE_STEP:
     case Powerups::DEC_ONE_STEP: {
       level.isBonusFly = true;
-      int moves = powerUp != Powerups::ADD_FIVE_STEP ? 1 : ballState > 0 ? ballState : kManyMoves;
+      int moves = powerUp == Powerups::ADD_FIVE_STEP ? kManyMoves - ballState : 1;
       BonusFly& drops = *BonusFly::Instance();
       drops.StartRoutine(drops.ShowBonus(moves, object->Position(), powerUp != Powerups::DEC_ONE_STEP));
       end();
@@ -96,6 +97,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::PUMPKIN:
       done();
       Play(AudioKind::PUMPKIN_EXPLODE);
+      SoundBase::Instance()->ForbidSound(AudioKind::PUMPKIN_EXPLODE, kPumpkinQuiet);
       return specials.PumpkinTrigger(*this);
     case Powerups::FIREWORK:
       DestroyPrefabs();

@@ -53,18 +53,18 @@ void Ball::PlayHitAnimCorStart(Square* hitBallSquare, double force, std::shared_
   StartRoutine(PlayHitAnimCor(hitBallSquare, force, std::move(animTable)));
 }
 
+// The rings run on when the shot in their middle has gone.
 void Ball::PlayHitAnim(Square* hitBallSquare, int radius, double force) {
-  if (!HasLeft(*this)) StartRoutine(PushRings(hitBallSquare, radius, force));
-}
-
-Routine Ball::PushRings(Ref<Square> hitBallSquare, int radius, double force) {
+  if (HasLeft(*this) || !square()) return;
   for (int ring = 1; ring <= radius; ++ring) {
-    if (ring > 1) co_await Seconds(kRingDelay);
-    if (!square()) co_return;
-    for (auto& cell : creatorBall::Instance()->GetSquaresCircle(*square(), ring)) {
-      Ball* ball = cell->Busy();
-      if (ball) CoroutineManager::GetInstance()->StartRoutine(ball->PlayHitAnimCor(hitBallSquare, force, nullptr));
-    }
+    CoroutineManager::StartDelayedCoroutine(
+        (ring - 1) * kRingDelay,
+        [cells = creatorBall::Instance()->GetSquaresCircle(*square(), ring), hit = Ref<Square>(hitBallSquare), force] {
+          for (auto& cell : cells) {
+            Ball* ball = cell ? cell->Busy() : nullptr;
+            if (ball) CoroutineManager::GetInstance()->StartRoutine(ball->PlayHitAnimCor(hit, force, nullptr));
+          }
+        });
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/creatorBall.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
@@ -44,9 +45,7 @@ LevelEditorBase* LevelEditorBase::THIS() {
 
 void LevelEditorBase::Wake() {
   if (!Register()) return;
-  for (ItemKind& item : items) {
-    if (item.othercolor == ItemColor{}) item.othercolor = item.color;
-  }
+  for (ItemKind& item : items) creatorBall::ColorChance(item, item.color);
   itemRefs = Shared(items);
   attachmentRefs = Shared(attachments);
 }

@@ -23,13 +23,12 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   // ----- the builder
   Asset<Template> ball_hd;  // the bubble
   Asset<Template> attachPrefab;
-  Asset<Template> squarePrefab;
   Ref<Object> nowghost, ghostBorder;  // of levels with the escaping ghost
   Ref<Square> ghostSquare;
   std::vector<ItemColor> EliminatiedBallColors;  // by the energy lamp: the launcher keeps off them
   bool useNewType = false;
   bool AllBallRecycle = false;  // all bubbles are being taken back
-  FIELDS(creatorBall, offsetStep, ball_hd, attachPrefab, squarePrefab, ghostBorder)
+  FIELDS(creatorBall, offsetStep, ball_hd, attachPrefab, ghostBorder)
 
   void Wake() override;
 
@@ -47,6 +46,8 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   void ChangeBallColorWithoutAttach(Ball& ball, ItemColor color);
   ItemKindRef GetItemKindByColor(ItemColor color);
   ItemColor GetRandomColor() const { return ItemColor::BLUE; }
+  // Gives an entry the two colours that a pair stands for; with any other value a missing second one is its first.
+  static void ColorChance(ItemKind& kind, ItemColor value);
   void RecycleBall(Ball& ball);
   void RecycleAllBalls();
   void LineInsertTop(const std::vector<std::vector<int>>& items, const std::vector<std::vector<int>>& attachments,

@@ -82,6 +82,16 @@ ItemKindRef ElfInPlaceOfTwoColors() {
 
 ItemKindRef creatorBall::GetItemKindByColor(ItemColor color) { return LevelEditorBase::THIS()->FindItem(color); }
 
+void creatorBall::ColorChance(ItemKind& kind, ItemColor value) {
+  std::vector<std::string_view> names = Split(ToName(value), "_AND_");
+  if (names.size() == 2) {
+    kind.color = *FromName<ItemColor>(names[0]);
+    kind.othercolor = *FromName<ItemColor>(names[1]);
+  } else if (kind.othercolor == ItemColor{}) {
+    kind.othercolor = kind.color;
+  }
+}
+
 ItemColor creatorBall::RandomNewBallColor(const std::vector<ItemColor>& colors) {
   mainscript& level = *mainscript::Instance();
   auto old = static_cast<ItemColor>(level.oldLaunchBallColor);
@@ -226,10 +236,10 @@ void creatorBall::ChangeBallColorWithoutAttach(Ball& ball, ItemColor color) {
 // ----- back to the pool
 
 void creatorBall::RecycleBall(Ball& ball) {
-  if (ball.isRecycled || ball.isDirectDestroy) return;
+  if (ball.isRecycled) return;
   Object* object = ball.object;
   GamePrefabPool* pool = GamePrefabPool::Instance();
-  if (pool->HasEnoughSpareBalls()) return Destroy(object);
+  if (ball.isDirectDestroy || pool->HasEnoughSpareBalls()) return Destroy(object);
   bool done = Guarded("recycle ball error!", [&] {
     ball.isRecycled = true;
     KillTweens(object);

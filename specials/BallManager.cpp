@@ -20,6 +20,7 @@
 namespace {
 
 constexpr int kMiddleColumn = 5;
+constexpr int kFirstCountDown = 3;  // as a new bomb shows it
 
 void AddOnce(BallManager::BallList& list, Ball& ball) {
   if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) == list.end()) list.push_back(ball);
@@ -93,6 +94,7 @@ void BallManager::Register(Ball& ball) {
     AddOnce(ringBalls, ball);
   }
   if (power == Powerups::MIRROR) RegisterMirror(ball);
+  if (power == Powerups::COUNTDOWN_BOMB && ball.ballState < 1) ball.ballState = kFirstCountDown;
   if (power == Powerups::SQUIRREL_NEST) hasBee = true;
   if (ball.IsType(ItemTypes::Extra)) ballData.AddBall(&ball);  // a mirror has become plain by now
 }
@@ -156,6 +158,7 @@ void BallManager::RemoveBallRef(Ball& ball) {
 
 void BallManager::BallDestroyed(Ball& ball) {
   ballDestoryCheck.Raise(ball);
+  if (ball.IsSquirrel()) TriggerSquirrel(ball);
   if (!hasTransparent || !ball.ItemKind || !ball.ItemKind->HasOneColor()) return;
   ItemColor color = ball.ItemKind->color;
   if (color >= ItemColor::BLUE && color <= ItemColor::YELLOW) CheckTransparentSurround(ball, color);
@@ -178,8 +181,8 @@ bool BallManager::IsCrowBall(const Ball& ball) const { return hasCrow && crowBal
 bool BallManager::isTargetAble(Ball* ball, const Square& center) {
   if (!ball || ball->destroyed || BallExpend::IsBallObstacle(*ball)) return false;
   if (ball->falling && !ball->IfCanFly()) return false;
-  if (mainscript::Instance()->newBall2.Get() == ball->object || !ball->square()) return false;
-  return !creatorBall::Instance()->IsSquareNearByTarget(*ball->square(), center, 1);
+  if (mainscript::Instance()->newBall2.Get() == ball->object) return false;
+  return !ball->square() || !creatorBall::Instance()->IsSquareNearByTarget(*ball->square(), center, 1);
 }
 
 BallManager::BallList BallManager::GetInLookBalls() {

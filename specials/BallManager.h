@@ -29,6 +29,7 @@ class BallDataStore {
     if (list->second.Empty()) ballDatas.erase(list);
   }
   bool HasBall(const Key& key) const { return ballDatas.contains(key); }
+  bool HasTargetBall(const Key& key) const { return HasBall(key); }
   std::vector<Ref<Ball>> GetBallList(const Key& key) const {
     auto list = ballDatas.find(key);
     return list == ballDatas.end() ? std::vector<Ref<Ball>>{} : list->second.Present();
@@ -123,6 +124,7 @@ class BallManager : public Component {
   void AppleChange(Ball& ball);
   void FallBallAndGetCoin(Ball& ball);
   void TransformAndGetRandomProp(Ball& ball);
+  void TriggerSquirrel(Ball& nest);
 
   // ----- between two turns; each mechanic brings its own step
   void ArrowChangeDirection() {}
@@ -131,6 +133,7 @@ class BallManager : public Component {
   void OneStepBallChange() {}
   void IronBallChange() {}
   void RefreshAllMirrorBall() {}
+  void ChangeMirrorBallColor(Ball&) {}
   void GearTurnAround() {}
   bool IsGearMoveComplete() const { return !isGearMoving; }
   bool SnailCreateAndPushBall() { return false; }

@@ -35,3 +35,4 @@ void BallManager::ActiveSpiltBomb(Square&) { LogAbsent("split bomb"); }
 void BallManager::AppleChange(Ball&) { LogAbsent("apple"); }
 void BallManager::FallBallAndGetCoin(Ball&) { LogAbsent("apple"); }
 void BallManager::TransformAndGetRandomProp(Ball&) { LogAbsent("apple"); }
+void BallManager::TriggerSquirrel(Ball&) { LogAbsent("squirrel"); }

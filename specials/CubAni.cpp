@@ -31,11 +31,12 @@ void CubAni::Play(std::string_view animation, bool loops) {
   if (ani) ani->Play(animation, loops);
 }
 
-void CubAni::LeaveShell() {
-  if (cubType != CubType::dragon) return;
+bool CubAni::LeaveShell() {
+  if (cubType != CubType::dragon) return false;
   for (Drawable* part : object->Parent()->GetAllBelow<Drawable>()) {
     if (part->object != object) part->SetEnabled(false);
   }
+  return true;
 }
 
 void CubAni::Settle() {

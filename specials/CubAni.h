@@ -15,7 +15,7 @@ class CubAni : public StartSkeletonAnimComponent {
 
   void ActiveManualControl(bool active);
   void Play(std::string_view animation, bool loops);
-  void LeaveShell();  // a dragon flies free of its bubble, a bat takes the bubble along
+  bool LeaveShell();  // a dragon flies free of its bubble; false for a bat, which takes the bubble along
   // Sits down; a bat then keeps still.
   void Settle();
 

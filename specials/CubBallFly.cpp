@@ -15,12 +15,11 @@ void CubBallFly::BeginFly() {
 
 // The object goes back to the pool and may be any other bubble next.
 void CubBallFly::OnDisable() {
-  if (object->ActiveInHierarchy()) return;
-  GiveUpTarget();
-  isfly = flybegin = false;
+  if (!object->ActiveInHierarchy()) Stop();
 }
 
-void CubBallFly::GiveUpTarget() {
+void CubBallFly::Stop() {
+  isfly = flybegin = false;
   if (target) target->istarget = target->isOccupied = false;
   target = nullptr;
 }
@@ -29,15 +28,11 @@ void CubBallFly::Frame() {
   Ball* ball = object->Get<Ball>();
   if (!isfly || !ball) return;
   if (GameEvent::State() == GameState::WinProccess) {
-    isfly = flybegin = false;
-    GiveUpTarget();
+    Stop();
     return ball->StartFall();
   }
   if (!flybegin) return;
-  if (ball->destroyed) {
-    isfly = false;
-    return GiveUpTarget();
-  }
+  if (ball->destroyed) return Stop();
   if (!target) return;
   Vec3 place = target->object->Position();
   if (!ball->isLook) object->SetPosition(place);
@@ -48,12 +43,12 @@ void CubBallFly::Frame() {
 
 void CubBallFly::Land(Ball& ball) {
   Ref<Square> cell = target;
-  GiveUpTarget();
+  Stop();
   cell->SetBusy(&ball);
   mainscript::Instance()->AddAlterBallsSquare(cell.Get());
   object->SetPosition(cell->object->Position());
   ball.startFallTime = {};
-  ball.isfall = isfly = flybegin = false;
+  ball.isfall = false;
   if (auto* creature = object->GetBelow<CubAni>()) creature->Settle();
   ball.ConnectNearBalls();
   if (!ball.nearBalls.empty()) {

@@ -14,11 +14,11 @@ class CubBallFly : public Component {
   bool flybegin = false;  // on its way to the target
 
   void BeginFly();
+  void Stop();  // the cell that it had reserved is free again
 
   void OnDisable() override;
   void Frame() override;
 
  private:
   void Land(Ball& ball);
-  void GiveUpTarget();
 };

@@ -3,6 +3,7 @@
 
 #include "activities/TaskInfoManager.h"
 #include "board/Ball.h"
+#include "board/BallInfoManager.h"
 #include "board/LevelData.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
@@ -11,6 +12,7 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/MenuTargetManager.h"
 
 namespace {
 
@@ -67,6 +69,67 @@ TEST(Pop, SetsThreeCreaturesFreeAndWins) {
   }
   EXPECT_EQ(level.State(), GameState::WinProccess);
   EXPECT_EQ(level.BallCount(), 7);
+}
+
+TEST(Pop, ARescuedCreatureFliesToTheCounter) {
+  LevelBench level(SmallLevel("4 4 4 4 11 1 4 4 4 15 5\n", {.mode = 2}));
+  Ref<Object> creature = level.At(0, 4)->object;
+  ASSERT_TRUE(level.Shoot(1, 4));
+  Vec3 last;
+  ASSERT_TRUE(level.StepUntil([&] { return !creature || (last = creature->Position(), false); }, 5));
+  EXPECT_LT(Distance(Vec2(last), Vec2(MenuTargetManager::Instance()->m_particle->Position())), 0.1);
+}
+
+// An elf may reach it while it gets ready, and on its way to another cell.
+TEST(Pop, ACreatureThatIsHitInTheAirIsRescuedOnce) {
+  for (bool isOnItsWay : {false, true}) {
+    LevelBench level(SmallLevel("4 4 4 4 1 1 4 4 14 14 5\n0 0 0 0 15 0 0 0 0 0 0\n", {.mode = 2}));
+    Ref<Ball> creature = level.At(1, 4);
+    ASSERT_TRUE(level.Shoot(1, 3));
+    ASSERT_TRUE(level.StepUntil([&] { return isOnItsWay ? bool(creature->targetsquare) : creature->isfall; }, 5));
+    creature->destroy();
+    level.Step(40);
+    EXPECT_EQ(LevelData::GetTargetCount(), 1);
+    EXPECT_FALSE(creature->targetsquare && !creature->targetsquare->CanOccupy()) << isOnItsWay;
+  }
+}
+
+TEST(Pop, WhatTheLastBlastOfAChainCutsOffFalls) {
+  LevelBench level(SmallLevel(R"(2 4 2 4 2 4 2 4 2 4 2
+10 10 10 10 10 10 10 10 0 0 0
+0 0 0 0 0 0 0 0 3 0 0
+0 0 0 0 0 0 0 0 5 0 0
+)"));
+  ASSERT_TRUE(level.Shoot(2, 0));
+  ASSERT_TRUE(level.WaitForTurn(3));  // by itself, not as a turn that is stuck
+  EXPECT_EQ(level.Board(), ".........BY\n");
+}
+
+TEST(Pop, ABurstOfThreeTakesItsBubblesAway) {
+  LevelBench level(SmallLevel("65 4 2 4 2 4 2 4 2 4 2\n"));
+  level.At(0, 0)->destroy();
+  level.Step(180);
+  EXPECT_EQ(level.BallCount(), 7);
+  EXPECT_EQ(BallInfoManager::BoardBalls().size(), 7u);  // none is still seen
+}
+
+TEST(Pop, ACountDownBombClearsAsFarAsItShows) {
+  LevelBench level(SmallLevel("2 4 2 4 2 61 2 4 2 4 2\n"));
+  ASSERT_TRUE(level.Shoot(1, 5));
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Board(), "YB.......BY\n");
+}
+
+TEST(Pop, TheRingsOfAWobbleOutliveTheirShot) {
+  LevelBench level(SmallLevel("2 4 2 4 2 4 2 4 2 4 2\n"));
+  Ball& shot = *level.At(0, 0);
+  Object& far = *level.At(0, 5)->object;
+  Vec3 rest = far.Position();
+  shot.PlayHitAnim(shot.square(), 11, 6);
+  shot.destroy();
+  EXPECT_TRUE(level.StepUntil([&] { return far.Position() != rest; }, 1));
+  level.Step(90);
+  EXPECT_TRUE(far.Position() == rest);
 }
 
 }  // namespace
