@@ -252,8 +252,8 @@ TEST(Background, BelongsToTheChapter) {
     const char* displaced;
     const char* picture;
   };
-  for (const Case& c : {Case{7, "", "Level_Glade"}, Case{25, "", "BattleScene3_1"},
-                        Case{25, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Glade"}}) {
+  for (const Case& c : {Case{7, "", "Level_Meadow"}, Case{45, "", "BattleScene3_1"},
+                        Case{45, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Meadow"}}) {
     GameInfoManager::Instance().AddGameTempData("BATTLE_SCENE_DISPLACE", std::string(c.displaced));
     ASSERT_TRUE(level.Start(kLevel, c.level));
     EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
