@@ -177,7 +177,7 @@ Glide WatchGlide(TestBench& bench) {
 
 TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
   std::string rows;
-  for (int i = 0; i < 28; ++i) rows += i == 27 ? "0 0 0 0 1 1 0 0 0 0 0\n" : "4 4 3 3 5 5 2 2 4 5 4\n";
+  for (int i = 0; i < 27; ++i) rows += i == 26 ? "0 0 0 0 1 1 0 0 0 0 0\n" : "4 4 3 3 5 5 2 2 4 5 4\n";
   TestBench bench;
   Assets::Put("level:7.txt", SmallLevel(rows));
   CommonModel::Instance().SetOpenLevel(7);
@@ -193,7 +193,7 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
   ASSERT_TRUE(bench.StepUntil([] { return GameEvent::Instance()->GameStatus() == GameState::Playing; }, 10));
 
   // The last row goes: the board comes down by a row.
-  for (int column : {4, 5}) creatorBall::Instance()->GetSquare(27, column)->Busy()->destroy();
+  for (int column : {4, 5}) creatorBall::Instance()->GetSquare(26, column)->Busy()->destroy();
   double before = Camera::Main()->object->Position().y;
   level.MoveLevelDown(true, false);
   bench.Step(60);
