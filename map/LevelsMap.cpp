@@ -22,12 +22,12 @@
 namespace {
 
 // Where the path passes on the first and on the second picture of a chapter, in design pixels.
-constexpr int kLevelsOnPicture = 10;
+constexpr int kLevelsOnPicture = 10, kPicturesOfLand = 2;
 constexpr double kPictureHeight = 1920, kLowest = 96, kStep = 192, kPictureWidth = 1080;
 constexpr double kFoot = 360;                     // of land below the first level, so that the play button covers none
 constexpr double kHeroAside = 150, kHeroUp = 40;  // from the newest level
-constexpr double kPath[2][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
-                                               {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
+constexpr double kPath[kPicturesOfLand][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
+                                                             {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
 
 }  // namespace
 
@@ -75,22 +75,17 @@ void LevelsMap::Build() {
   view->content->SetAnchoredPosition({});
   view->content->SetSize({kPictureWidth, kFoot + pages * kPictureHeight});
   for (int page = -1; page < pages; ++page) {
-    Object* picture = Object::CreateAsleep("Picture", view->content->object);
-    picture->layer = object->layer;
-    auto& rect = picture->Add<UIRect>();
-    rect.anchorMin = rect.anchorMax = {0.5, 0};
-    rect.anchoredPosition = {0, kFoot + (page + 0.5) * kPictureHeight};
-    rect.sizeDelta = {kPictureWidth, kPictureHeight};
-    rect.Refresh();
-    picture->Add<Image>().sprite = pictures[std::max(page, 0) % pictures.size()];
-    picture->Activate();
+    Object* picture = Instantiate(land, view->content->object);
+    picture->Get<UIRect>()->SetAnchoredPosition({0, kFoot + (page + 0.5) * kPictureHeight});
+    picture->Get<Image>()->sprite = pictures[std::max(page, 0) % pictures.size()];
+    picture->Find("Border")->SetActive(page > 0 && page % kPicturesOfLand == 0);
   }
   for (int level = 1; level <= count; ++level) {
     int page = (level - 1) / kLevelsOnPicture, place = (level - 1) % kLevelsOnPicture;
     Object* button = Instantiate(levelButton, view->content->object);
     button->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
     button->Get<UIRect>()->SetAnchoredPosition(
-        {kPath[page % 2][place], kFoot + page * kPictureHeight + kLowest + place * kStep});
+        {kPath[page % kPicturesOfLand][place], kFoot + page * kPictureHeight + kLowest + place * kStep});
     auto* mapLevel = button->Get<MapLevel>();
     mapLevel->SetNumber(level);
     mapLevel->UpdateState(CommonModel::Instance().GetLevelStarsCount(level), level > NowLevel());

@@ -33,12 +33,12 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   Signal<int> LevelSelected;
 
   Ref<ScrollView> view;
-  Asset<Template> levelButton;
+  Asset<Template> land, levelButton;
   std::vector<Asset<Sprite>> pictures;  // from below; each has ten levels
   Ref<Object> newestEffect;             // under the newest level's button
   Ref<Object> hero;                     // stands beside it
   Ref<LocalizedText> nextLevel;         // on the play button
-  FIELDS(LevelsMap, view, levelButton, pictures, newestEffect, hero, nextLevel)
+  FIELDS(LevelsMap, view, land, levelButton, pictures, newestEffect, hero, nextLevel)
 
   void OnStart() override;
 

@@ -500,6 +500,12 @@ def clouds():
     puffs(p, [(90, 136, 58), (330, 138, 56), (160, 96, 74), (262, 90, 80), (210, 142, 62)])
     out.append(p)
 
+    p = Pic(MAP, "CloudBelt", W, 260)  # lies where two lands meet
+    belt = random.Random(3)
+    for y, tint in ((108, "#cfe2fb"), (150, "#e0edff")):
+        puffs(p, [(x + belt.randint(-14, 14), y + belt.randint(-14, 14), belt.randint(58, 84)) for x in range(0, W + 1, 90)], tint)
+    out.append(p)
+
     p = Pic(MAP, "CloudCover", W, 760)  # hides the way to a locked chapter; white above, heaps below
     p.rect(0, 0, W, 420, 0, "#ffffff")
     rows = [(x + rnd.randint(-20, 20), y + rnd.randint(-18, 18),
