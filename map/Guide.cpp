@@ -57,6 +57,7 @@ void Guide::ActiveCountDownClose() {
 void Guide::OnEnable() {
   shownAt = Time::RealNow();
   touched = false;
+  tipsCenterGO->Child(0)->SetActive(showsHand);
   Place();
 }
 
@@ -99,6 +100,7 @@ void Guide::Close(bool pressed) {
   directCenterPosition.reset();
   tipsPos.reset();
   diameter = 300;
+  showsHand = true;
   guideBgImage->receivesTouches = true;
   object->SetActive(false);
   if (closed) closed();

@@ -24,6 +24,7 @@ class Guide : public ComponentSingleton<Guide> {
   std::optional<Vec3> directCenterPosition;  // in the world, in place of the target's
   std::optional<Vec2> tipsPos;               // of the note, from the screen's middle; none: beside the hole
   double diameter = 300;                     // of the hole, in design pixels
+  bool showsHand = true;
 
   // The hole goes where that level has something new. False when there is nothing.
   bool ActiveLevelGuide(int level);

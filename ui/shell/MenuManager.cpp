@@ -20,23 +20,11 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/PrePlayBanner.h"
 #include "map/Guide.h"
+#include "map/Lessons.h"
 
 namespace {
 
 constexpr const char* kPanels = "gameui";  // the bundle
-
-// What a player meets for the first time, and what is said about it.
-struct Lesson {
-  int level;
-  const char* about;  // an object of the scene
-  double diameter;
-  const char* term;
-};
-constexpr Lesson kLessons[] = {
-    {2, "recycle_circle", 230, "Tap the Launch Ring to swap bubbles."},
-    {4, "Light2", 300, "Bubbles that fall into the pots are worth more!"},
-    {6, "EnergyLamp", 330, "Popped bubbles fill the Magic Orb. When it is full, you get a power bubble!"},
-};
 
 }  // namespace
 
@@ -162,16 +150,7 @@ void MenuManager::ShowTutorial() {
   // With the new guide the entrance lets touches through by itself.
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
   mainscript* level = mainscript::Instance();
-  Guide* guide = level->guide.Get();
-  bool isNew = CommonModel::Instance().GetLevelStarsCount(level->currentLevel) == 0;
-  for (const Lesson& lesson : kLessons) {
-    if (!guide || !isNew || lesson.level != level->currentLevel) continue;
-    guide->target = World::Get().Find(lesson.about);
-    guide->diameter = lesson.diameter;
-    guide->SetTipsText(lesson.term);
-    guide->ActivateRaycast();
-    guide->Show();
-  }
+  if (level->guide) ShowLesson(*level->guide, level->currentLevel);
   level->StartRoutine(level->BeforeGamePrepare());
 }
 
