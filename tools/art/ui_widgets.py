@@ -370,6 +370,12 @@ def small_things():
     p.stroke("M26 26L70 70M70 26L26 70", ("v", 24, 72, "#ff9a86", "#d92a3c"), 18)
     p.outline(m, 6, RAMP["red"][3])
 
+    p = new("Forward", 104, 80)
+    m = p.mark()
+    for x in (10, 50):
+        p.path(poly([(x, 10), (x + 46, 40), (x, 70)], 5), "#ffffff")
+    p.outline(m, 7, RAMP["blue"][3])
+
     p = new("Arrow", 112, 96)
     light, mid, dark, line = RAMP["yellow"]
     m = p.mark()
@@ -506,9 +512,15 @@ def banner(name, ramp, emblem, wing=None):
     return p
 
 
-def three_stars(p):
-    for x, y, r in ((356, 78, 40), (544, 78, 40), (450, 60, 54)):
-        golden_star(p, x, y, r)
+def crown(p):
+    """No stars: they would be taken for those that the level has brought."""
+    light, mid, dark, _ = RAMP["yellow"]
+    p.path("M390 112L372 44L416 74L450 22L484 74L528 44L510 112Z", ("v", 22, 112, light, mid, dark))
+    p.rect(386, 98, 128, 22, 9, ("v", 98, 120, light, mid))
+    for x, y in ((372, 44), (450, 22), (528, 44)):
+        p.circle(x, y, 11, light)
+    for x, y, r, ramp in ((450, 76, 13, "red"), (412, 109, 6, "blue"), (450, 109, 6, "green"), (488, 109, 6, "blue")):
+        p.circle(x, y, r, ("v", y - r, y + r, *RAMP[ramp][:3]))
 
 
 def broken_heart(p):
@@ -555,7 +567,7 @@ def level_pieces():
         p.circle(100, 98, 87, dark)
         p.circle(100, 94, 86, ("v", 8, 180, light, mid, dark))
         p.circle(100, 96, 68, line)
-        p.circle(100, 98, 64, ("v", 34, 162, "#ffe9b8", "#fff8e3") if ramp == "yellow" else ("v", 34, 162, mix(dark, line, .2), mid))
+        p.circle(100, 98, 64, ("v", 34, 162, *(("#662abb", "#8d4fe0") if ramp == "yellow" else (mix(dark, line, .2), mid))))
         p.stroke(arc(100, 94, 77, -70, -8), "#ffffff", 7, .9)
         out.append(p)
     return out
@@ -596,6 +608,6 @@ def pictures():
     for colour in ("green", "blue", "orange", "yellow", "red", "violet"):
         out.append(fill("BarFill" + colour.title(), colour))
     out += [fill("BarFillThinGreen", "green", 36), fill("BarFillThinYellow", "yellow", 36)]
-    out += [banner("BannerWin", "red", three_stars, "yellow"), banner("BannerFail", "grey", broken_heart),
+    out += [banner("BannerWin", "red", crown, "yellow"), banner("BannerFail", "grey", broken_heart),
             banner("BannerHard", "violet", skull), banner("BannerHeroic", "crimson", horned_skull, "yellow")]
     return out + small_things() + level_pieces() + particles()
