@@ -59,7 +59,7 @@ void ColliderIndex::UnlistAllStale() {
 
 void ColliderIndex::List(const Entry& entry) {
   Collider& collider = *entry.collider;
-  collider.lowest_ = entry.lowest;
+  collider.lowest_ = RowOf(entry.box.y);
   collider.highest_ = RowOf(entry.box.Top());
   if (collider.highest_ - collider.lowest_ >= kMostRows) {
     collider.lowest_ = kTall;
@@ -81,7 +81,7 @@ void ColliderIndex::Refresh() {
     if (!collider || !std::exchange(collider->stale_, false)) continue;
     Unlist(*collider);
     Rect box = collider->WorldBox();
-    List({box, collider, RowOf(box.y), collider->IsRound()});
+    List({box, collider, collider->IsRound()});
   }
   stale_.clear();
 }

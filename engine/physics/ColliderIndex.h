@@ -12,7 +12,6 @@ class ColliderIndex {
   struct Entry {
     Rect box;
     Collider* collider;
-    int lowest;  // row
     bool isRound;
   };
 
@@ -22,7 +21,8 @@ class ColliderIndex {
 
   void MarkStale(Collider& collider);
   void Remove(Collider& collider);
-  // Every collider with a part between two heights, once. Rows whose box isn't wanted are left out.
+  // Every collider with a part between two heights, once for each of its rows. Rows whose box isn't wanted are left
+  // out.
   template <class Wants, class Call>
   void Each(double bottom, double top, const Wants& wants, const Call& call);
 
@@ -49,9 +49,7 @@ void ColliderIndex::Each(double bottom, double top, const Wants& wants, const Ca
   int lowest = RowOf(bottom), highest = RowOf(top);
   auto visit = [&](int index, const Row& row) {
     if (!wants(Rect{row.left, index * kRowHeight, row.right - row.left, kRowHeight})) return;
-    for (const Entry& entry : row.entries) {
-      if (index == std::max(lowest, entry.lowest)) call(entry);
-    }
+    for (const Entry& entry : row.entries) call(entry);
   };
   if (highest - lowest < static_cast<int>(rows_.size())) {
     for (int index = lowest; index <= highest; ++index) {

@@ -59,6 +59,7 @@ std::vector<Collider*> Collect(double bottom, double top, int layers, const Test
         if (test(entry) && HasLayer(entry, layers)) found.push_back(entry.collider);
       });
   std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->Id() < b->Id(); });
+  found.erase(std::unique(found.begin(), found.end()), found.end());
   return found;
 }
 
@@ -78,6 +79,8 @@ std::vector<LineHit> Physics::CastLine(Vec2 from, Vec2 to, int layers) {
   std::sort(hits.begin(), hits.end(), [](const LineHit& a, const LineHit& b) {
     return a.distance != b.distance ? a.distance < b.distance : a.collider->Id() < b.collider->Id();
   });
+  hits.erase(std::unique(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.collider == b.collider; }),
+             hits.end());
   return hits;
 }
 

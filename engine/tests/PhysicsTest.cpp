@@ -45,6 +45,12 @@ TEST_F(Casting, LinesReportEveryHitFromTheirStartOn) {
   EXPECT_DOUBLE_EQ(hits[2].distance, 4);
 }
 
+TEST_F(Casting, ALineThatPassesAFootMeetsTheTopOnce) {
+  Box("post", {5, 5}, {1, 10});
+  EXPECT_EQ(Hits({0, 0}, {10, 10}), "post");
+  EXPECT_EQ(Physics::InCircle({4, 5}, 2).size(), 1u);
+}
+
 TEST_F(Casting, OnlyWhatIsOnCountsAndWhereItIsNow) {
   Object* board = Object::Create("board");
   Object* a = Box("a", {0, 1}, {1, 1}, 3, board);
