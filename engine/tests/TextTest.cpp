@@ -215,6 +215,14 @@ TEST_F(Texts, RightToLeftTextsStandInTheOrderOfTheScreen) {
   EXPECT_EQ(ToScreenOrder(written, style, {0, 0, width, 100}), "חזוה דגבא\nעסנמ לכיט");
 }
 
+TEST_F(Texts, AnArabicVowelMarkStandsAboveItsOwnLetter) {
+  TextLayout word = LayText(ToScreenOrder("فجّر"), {}, {0, 0, 500, 100});
+  ASSERT_EQ(word.quads.size(), 4u);
+  const Rect &letter = word.quads[1].box, &mark = word.quads[2].box;
+  EXPECT_NEAR(mark.Center().x, letter.Center().x, 1);
+  EXPECT_GT(mark.y, letter.Top());
+}
+
 TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
   Device::Pretend().language = "German";
   bench.Restart("Null");

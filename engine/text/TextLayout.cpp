@@ -30,6 +30,23 @@ bool IsUnseen(char32_t c) {
 }
 bool IsBlank(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || IsUnseen(c); }
 
+// The font draws an Arabic vowel mark at the pen, which is at the next letter by then. It belongs above or below the
+// letter before it, clear of that one's dots.
+void PlaceArabicMarks(Typeface& typeface, std::vector<GlyphPlace>& places) {
+  constexpr double kGap = 0.12;
+  double middle = 0, top = 0, bottom = 0;  // of the last letter with its marks, from the pen behind it
+  for (GlyphPlace& place : places) {
+    Rect box = typeface.Box(place.glyph);
+    if (place.advance > 0) {
+      middle = box.Center().x - place.advance, top = box.Top(), bottom = box.y;
+      continue;
+    }
+    place.offset = {middle - box.Center().x, box.y > 0 ? top + kGap - box.y : bottom - kGap - box.Top()};
+    top = std::max(top, box.Top() + place.offset.y);
+    bottom = std::min(bottom, box.y + place.offset.y);
+  }
+}
+
 // A text that waits for its size and room.
 class Setter {
  public:
@@ -104,6 +121,7 @@ void Setter::Shape() {
         uint32_t glyph = source.typeface->GlyphOf(run[k]);
         places.push_back({glyph, static_cast<int>(k), source.typeface->Advance(glyph), {}});
       }
+      if (script == Script::Arabic) PlaceArabicMarks(*source.typeface, places);
     }
     // Thicker strokes need more room, but joined letters grow into one another, and marks never had any.
     bool joined = script == Script::Arabic || script == Script::Hindi;
