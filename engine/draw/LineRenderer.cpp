@@ -63,7 +63,16 @@ void LineRenderer::Draw(Painter& painter) {
   double repeat = pictureLength > 0 && picture ? pictureLength : length;
   double offset = pictureLength > 0 ? pictureOffset : 0;
   for (size_t i = 1; i < cuts.size(); ++i) {
-    const Cut &from = cuts[i - 1], &to = cuts[i];
+    Cut from = cuts[i - 1], to = cuts[i];
+    // Slanted ends close a corner, but would slant every picture between them.
+    if (pictureLength > 0 && picture) {
+      Vec2 along = (to.middle - from.middle).Normalized();
+      for (Cut* cut : {&from, &to}) {
+        Vec2 half = Vec2{-along.y, along.x} * (Blend(startWidth, endWidth, cut->at / length) / 2);
+        cut->left = cut->middle + half;
+        cut->right = cut->middle - half;
+      }
+    }
     // Cut where one picture ends and the next begins.
     for (double start = from.at; start < to.at - 1e-9;) {
       double number = std::floor((start - offset) / repeat + 1e-9);
