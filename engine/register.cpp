@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/assets/TemplateCheck.h"
 #include "engine/core/JsonFields.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/LineRenderer.h"
@@ -30,7 +31,7 @@ void CheckText(TextAsset& asset) {
 }
 
 void RegisterAssets() {
-  Assets::AddLoader<Template>({".json"}, Template::Read);
+  Assets::AddLoader<Template>({".json"}, Template::Read, CheckTemplate);
   Assets::AddLoader<Sprite>(
       {".svg"}, [](const AssetFile& file) { return Sprite::FromSvg(file.bytes); }, Sprite::Check);
   Assets::AddLoader<TextAsset>({".txt", ".data.json"}, ReadText, CheckText);

@@ -23,8 +23,10 @@ void CopyField(void* to, void* from, const FieldType& type) {
       type.setNumber(to, type.getNumber(from));
       break;
     case FieldKind::Text:
-    case FieldKind::Coded:
       type.setText(to, type.getText(from));
+      break;
+    case FieldKind::Coded:
+      type.copy(to, from);
       break;
     case FieldKind::Numbers:
       std::memcpy(to, from, type.numbers * sizeof(double));

@@ -39,8 +39,9 @@ struct FieldType {
   void (*setNumber)(void*, double) = nullptr;
   std::string (*getText)(const void*) = nullptr;  // Text, Coded
   bool (*setText)(void*, std::string_view) = nullptr;
-  int numbers = 0;         // Numbers: that many doubles in a row
-  bool mayBeNone = false;  // Reference: a template needn't name its target
+  void (*copy)(void* to, const void* from) = nullptr;  // Coded: its text may be less exact than it is
+  int numbers = 0;                                     // Numbers: that many doubles in a row
+  bool mayBeNone = false;                              // Reference: a template needn't name its target
 
   void (*visit)(void*, FieldVisitor&) = nullptr;  // Record
   const FieldType& (*element)() = nullptr;        // List, Map, Optional
@@ -70,7 +71,9 @@ struct FieldList : FieldVisitor {
 };
 
 template <class T>
-concept Record = requires(T& t, FieldVisitor& v) { t.VisitFields(v); };
+concept Record = requires(T& t, FieldVisitor& v) {
+  t.VisitFields(v);
+};
 template <class T>
 concept Coded = requires(T& t, const T& c, std::string_view s) {
   { c.FieldText() } -> std::convertible_to<std::string>;
@@ -86,8 +89,7 @@ template <class T>
 struct Describe;
 
 template <class T>
-  requires(std::is_integral_v<T> || std::is_enum_v<T>)
-struct Describe<T> {
+requires(std::is_integral_v<T> || std::is_enum_v<T>) struct Describe<T> {
   static FieldType Make() {
     FieldType t{std::is_same_v<T, bool> ? FieldKind::Bool
                 : std::is_enum_v<T>     ? FieldKind::Enum
@@ -102,7 +104,7 @@ struct Describe<T> {
 };
 
 template <class T>
-  requires std::is_floating_point_v<T>
+requires std::is_floating_point_v<T>
 struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Float, TypeName<T>()};
@@ -129,13 +131,13 @@ struct Describe<T> {
     FieldType t{FieldKind::Coded, TypeName<T>()};
     t.getText = [](const void* v) -> std::string { return static_cast<const T*>(v)->FieldText(); };
     t.setText = [](void* v, std::string_view s) -> bool { return static_cast<T*>(v)->ReadFieldText(s); };
+    t.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     return t;
   }
 };
 
 template <class T>
-  requires(std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>)
-struct Describe<T> {
+requires(std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>) struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Numbers, TypeName<T>()};
     t.numbers = sizeof(T) / sizeof(double);
@@ -144,8 +146,7 @@ struct Describe<T> {
 };
 
 template <Record T>
-  requires(!Coded<T>)
-struct Describe<T> {
+requires(!Coded<T>) struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Record, TypeName<T>()};
     t.visit = [](void* v, FieldVisitor& visitor) { static_cast<T*>(v)->VisitFields(visitor); };

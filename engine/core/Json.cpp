@@ -6,9 +6,10 @@
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
 
 std::string ContentProblem::Text() const {
-  return Str(file, file.empty() || path.empty() ? "" : ": ", path, ": found ", found, ", expected ", expected);
+  return Str(file, file.empty() ? "" : ": ", path, path.empty() ? "" : ": ", "found ", found, ", expected ", expected);
 }
 
 void LogProblems(const ContentProblems& problems) {
@@ -20,23 +21,59 @@ void JsonContext::Problem(const std::string& path, std::string found, std::strin
 }
 
 std::string Describe(const Json& json) {
-  std::string text = json.dump();
-  if (text.size() > 40) text = text.substr(0, 37) + "...";
-  return text;
+  std::u32string text = ToCharacters(json.dump());
+  return text.size() > 40 ? ToUtf8(text.substr(0, 37)) + "..." : ToUtf8(text);
 }
 
-Json ParseJson(std::string_view text, JsonContext* context) {
-  std::vector<std::set<std::string>> keys;  // of the objects around the place being read
-  auto watch = [&](int, Json::parse_event_t event, Json& parsed) {
+namespace {
+
+// Follows the parser, which would silently take the last of two equal keys.
+class KeyWatch {
+ public:
+  explicit KeyWatch(JsonContext& context) : context_(&context) {}
+
+  bool operator()(int, Json::parse_event_t event, Json& parsed) {
     using Event = Json::parse_event_t;
-    if (event == Event::object_start) keys.emplace_back();
-    if (event == Event::object_end) keys.pop_back();
-    if (event == Event::key && !keys.back().insert(parsed.get<std::string>()).second)
-      context->Problem("", Str("the key ", parsed.dump(), " twice"), "it once in each object");
+    if (event == Event::object_start || event == Event::array_start) {
+      around_.emplace_back();
+    } else if (event == Event::key) {
+      Level& level = around_.back();
+      level.key = parsed.get<std::string>();
+      if (!level.keys.insert(level.key).second)
+        context_->Problem(Path(), Str("the key ", parsed.dump(), " twice"), "it once in each object");
+    } else {
+      if (event != Event::value) around_.pop_back();
+      if (!around_.empty()) ++around_.back().done;
+    }
     return true;
+  }
+
+ private:
+  struct Level {
+    std::set<std::string> keys;  // a list has none
+    std::string key;
+    int done = 0;
   };
+
+  // Of the innermost object.
+  std::string Path() const {
+    std::string path;
+    for (size_t i = 0; i + 1 < around_.size(); ++i) {
+      const Level& level = around_[i];
+      path += level.keys.empty() ? Str("[", level.done, "]") : Str(i ? "." : "", level.key);
+    }
+    return path;
+  }
+
+  JsonContext* context_;
+  std::vector<Level> around_;
+};
+
+}  // namespace
+
+Json ParseJson(std::string_view text, JsonContext* context) {
   Json::parser_callback_t callback;
-  if (context) callback = watch;
+  if (context) callback = KeyWatch(*context);
   return Json::parse(text.begin(), text.end(), callback, true, /*ignore_comments=*/true);
 }
 
@@ -64,8 +101,20 @@ struct MemberWriter : FieldVisitor {
   void Field(const char* name, void* value, const FieldType& type) override { json[name] = WriteField(value, type); }
 };
 
+// A whole number that the field can hold, also one written with a point.
+bool ReadInt(const Json& json, void* value, const FieldType& type) {
+  if (!json.is_number()) return false;
+  double real = json.get<double>();
+  if (json.is_number_float() && (real != std::trunc(real) || std::abs(real) > 9e18)) return false;
+  int64_t before = type.getInt(value), number = json.get<int64_t>();
+  type.setInt(value, number);
+  if (type.getInt(value) == number) return true;
+  type.setInt(value, before);
+  return false;
+}
+
 bool ReadEnum(const Json& json, void* value, const FieldType& type) {
-  if (json.is_number_integer()) return type.setInt(value, json.get<int64_t>()), true;
+  if (json.is_number_integer()) return ReadInt(json, value, type);
   if (!json.is_string() || !type.names) return false;
   auto named = type.names()->byName.find(json.get_ref<const std::string&>());
   if (named == type.names()->byName.end()) return false;
@@ -113,9 +162,7 @@ void ReadField(const Json& json, void* value, const FieldType& type, const std::
       if (fits) type.setInt(value, json.get<bool>());
       break;
     case FieldKind::Int:
-      fits = json.is_number_integer() ||
-             (json.is_number() && json.get<double>() == static_cast<double>(static_cast<int64_t>(json.get<double>())));
-      if (fits) type.setInt(value, json.get<int64_t>());
+      fits = ReadInt(json, value, type);
       break;
     case FieldKind::Enum:
       fits = ReadEnum(json, value, type);

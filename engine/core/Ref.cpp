@@ -34,6 +34,11 @@ Referable* RefBits::Target() const {
   return entry.generation == generation ? entry.target : nullptr;
 }
 
+std::string RefBits::Describe(std::string_view what) const {
+  std::string where = Target() ? Target()->Where() : "";
+  return Str(where, where.empty() ? "" : ": ", what);
+}
+
 void ThrowNone(std::string_view typeName) { throw std::runtime_error(Str("none was used as a ", typeName)); }
 
 Referable::Referable() : id_(Table().nextId++) {

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <string_view>
 
 // The name of a type as the code writes it; works for types that are only declared.
@@ -20,6 +21,8 @@ struct RefBits {
   uint32_t slot = 0;
   uint32_t generation = 0;
   Referable* Target() const;
+  // For messages: `what`, behind the target's path when there is one.
+  std::string Describe(std::string_view what) const;
 };
 
 [[noreturn]] void ThrowNone(std::string_view typeName);
@@ -37,6 +40,8 @@ class Referable {
   // Destroyed: its references read none, though its memory may last until the frame ends.
   bool IsGone() const { return gone_; }
   RefBits Bits() const { return bits_; }
+  // For messages: the path of its object; empty for what has none.
+  virtual std::string Where() const { return {}; }
 
  protected:
   void Forget();
@@ -57,8 +62,7 @@ class Ref {
   }
   Ref(T& target) : Ref(&target) {}
   template <class U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& other) : bits(other.bits) {}
+  requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : bits(other.bits) {}
 
   T* Get() const { return static_cast<T*>(bits.Target()); }
   T* operator->() const {

@@ -32,24 +32,28 @@ class Signal {
     std::erase_if(listeners_, [&](auto& one) { return one->owned && one->owner.Target() == owner; });
   }
   void Clear() { listeners_.clear(); }
-  bool HasListeners() const { return !listeners_.empty(); }
-  size_t Count() const { return listeners_.size(); }
+  bool HasListeners() const { return Count() > 0; }
+  size_t Count() const {
+    size_t count = 0;
+    for (auto& one : listeners_) count += !one->IsOrphan();
+    return count;
+  }
 
   void Raise(Arguments... arguments) {
     auto present = listeners_;
     bool someGone = false;
     for (auto& one : present) {
-      if (one->owned && !one->owner.Target()) {
+      if (one->IsOrphan()) {
         someGone = true;
         continue;
       }
       try {
         one->call(arguments...);
       } catch (...) {
-        LogError("a listener threw: " + CurrentExceptionText());
+        LogError(one->owner.Describe("a listener threw: " + CurrentExceptionText()));
       }
     }
-    if (someGone) std::erase_if(listeners_, [](auto& one) { return one->owned && !one->owner.Target(); });
+    if (someGone) std::erase_if(listeners_, [](auto& one) { return one->IsOrphan(); });
   }
   // Runs those present and forgets them: for one-shot lists.
   void RaiseOnce(Arguments... arguments) {
@@ -63,6 +67,7 @@ class Signal {
     RefBits owner;
     bool owned;
     Call call;
+    bool IsOrphan() const { return owned && !owner.Target(); }
   };
   ListenerToken Put(Listener listener) {
     ListenerToken token = listener.token;

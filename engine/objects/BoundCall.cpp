@@ -31,9 +31,11 @@ Constant BoundCall::Given() const {
   return {};
 }
 
-Component* BoundCall::Receiver(Object& at) const {
-  for (Component* component : at.Components()) {
-    if (WhatOperationTakes(*component, call)) return component;
+Component* BoundCall::ReceiverFor(const Component& caller) const {
+  for (Object* at = target ? target.Get() : caller.object; at; at = target ? nullptr : at->Parent()) {
+    for (Component* component : at->Components()) {
+      if (WhatOperationTakes(*component, call)) return component;
+    }
   }
   return nullptr;
 }
@@ -44,13 +46,7 @@ void BoundCall::Run(Component& caller, const Constant& given) const {
     auto* active = std::get_if<bool>(&given);
     return target->SetActive(!active || *active);
   }
-  Component* receiver = nullptr;
-  if (target) {
-    receiver = Receiver(*target);
-  } else {
-    for (Object* at = caller.object; at && !receiver; at = at->Parent()) receiver = Receiver(*at);
-  }
-  if (receiver) {
+  if (Component* receiver = ReceiverFor(caller)) {
     receiver->CallMethod(call, given);
   } else {
     LogError(Str(caller.object->Path(), ": nothing here has the operation ", call));
@@ -69,5 +65,17 @@ void RunCalls(const std::vector<ValueCall>& calls, Component& caller, const Cons
   for (const ValueCall& call : std::vector(calls)) {
     Constant own = call.Given();
     if (held) call.Run(caller, own.index() ? own : value);
+  }
+}
+
+void EachBoundCall(Component& component, const std::function<void(const BoundCall&, bool getsValue)>& visit) {
+  FieldList list;
+  component.VisitFields(list);
+  for (auto& field : list.fields) {
+    EachValue(field.value, *field.type, [&](void* value, const FieldType& type) {
+      bool getsValue = type.name == TypeName<ValueCall>();
+      if (type.kind == FieldKind::Record && (getsValue || type.name == TypeName<BoundCall>()))
+        visit(*static_cast<BoundCall*>(value), getsValue);
+    });
   }
 }

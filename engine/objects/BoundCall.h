@@ -23,8 +23,8 @@ struct BoundCall {
 
   void Run(Component& caller) const { Run(caller, Given()); }
   void Run(Component& caller, const Constant& given) const;
-  // The component of an object that has the operation; null when none does.
-  Component* Receiver(Object& at) const;
+  // The component that has the operation; null when none does.
+  Component* ReceiverFor(const Component& caller) const;
   Constant Given() const;
 };
 
@@ -41,3 +41,6 @@ std::string_view WhatConstantIs(const Constant& given);
 // One after the other, as long as the caller exists.
 void RunCalls(const std::vector<BoundCall>& calls, Component& caller);
 void RunCalls(const std::vector<ValueCall>& calls, Component& caller, const Constant& value);
+
+// All that a component has among its fields.
+void EachBoundCall(Component& component, const std::function<void(const BoundCall&, bool getsValue)>& visit);

@@ -21,6 +21,8 @@ void Component::SetEnabled(bool on) {
 
 bool Component::EnabledAndActive() const { return enabled_ && !IsGone() && object && object->ActiveInHierarchy(); }
 
+std::string Component::Where() const { return object ? object->Path() : ""; }
+
 RoutineHandle Component::StartRoutine(Routine routine) { return RoutineRunner::Get().Start(*this, std::move(routine)); }
 
 void Component::StopAllRoutines() { RoutineRunner::Get().StopAll(*this); }

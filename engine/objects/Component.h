@@ -83,6 +83,7 @@ class Component : public Referable {
   bool CallMethod(std::string_view name, const Constant& constant = {});
 
   const ComponentType& Type() const { return *type_; }
+  std::string Where() const override;
 
  private:
   friend class Object;

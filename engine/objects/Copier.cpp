@@ -8,6 +8,7 @@ void Copier::Note(const Referable& source, const Referable& copy) {
 
 Object* Copier::Copy(Object& source, Object* parent) {
   Object* copy = Object::CreateAsleep(source.name, parent);
+  making_ = copy;
   Fill(*copy, source);
   return copy;
 }
@@ -34,7 +35,9 @@ void Copier::Fill(Object& copy, Object& source) {
       });
     }
   }
-  for (Object* child : source.Children()) Fill(*Object::Create(child->name, &copy), *child);
+  for (Object* child : source.Children()) {
+    if (child != making_) Fill(*Object::Create(child->name, &copy), *child);
+  }
 }
 
 void Copier::PointInward() {

@@ -25,4 +25,5 @@ class Copier {
 
   std::unordered_map<uint32_t, Moved> moved_;  // by the slot of the source
   std::vector<RefBits*> references_;
+  const Object* making_ = nullptr;  // it may hang below its own source
 };

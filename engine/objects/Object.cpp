@@ -4,7 +4,17 @@
 
 #include "engine/objects/World.h"
 
+namespace {
+
+// Its memory goes when the frame ends, and would take what hangs below it along.
+void RefuseDestroyed(const Object* parent) {
+  if (parent && parent->IsGone()) ThrowNone("parent");
+}
+
+}  // namespace
+
 Object* Object::CreateAsleep(std::string name, Object* parent) {
+  RefuseDestroyed(parent);
   auto* object = new Object(std::move(name));
   object->asleep_ = true;
   object->AttachTo(parent);
@@ -47,7 +57,7 @@ Object::~Object() {
 // ----- active
 
 void Object::SetActive(bool active) {
-  if (active_ == active) return;
+  if (active_ == active || IsGone()) return;
   active_ = active;
   UpdateActive();
 }
@@ -107,7 +117,8 @@ void Object::Detach() {
 }
 
 void Object::SetParent(Object* parent, Place place) {
-  if (parent == parent_ || (parent && parent->IsBelow(this))) return;
+  if (IsGone() || parent == parent_ || (parent && parent->IsBelow(this))) return;
+  RefuseDestroyed(parent);
   Vec3 position = Position();
   double angle = Angle();
   Affine world = ToWorld();
@@ -144,11 +155,13 @@ void Object::SetParent(Object* parent, Place place) {
 Object* Object::Child(int index) const { return index >= 0 && index < ChildCount() ? children_[index] : nullptr; }
 
 int Object::SiblingIndex() const {
+  if (IsGone()) return 0;
   const auto& siblings = parent_ ? parent_->children_ : scene_->roots_;
   return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
 
 void Object::SetSiblingIndex(int index) {
+  if (IsGone()) return;
   auto& siblings = parent_ ? parent_->children_ : scene_->roots_;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
@@ -172,7 +185,7 @@ Scene* Object::InScene() { return Root()->scene_; }
 void Object::KeepAcrossScenes() {
   Object* root = Root();
   Scene* kept = &World::Get().KeptScene();
-  if (root->scene_ == kept) return;
+  if (IsGone() || root->scene_ == kept) return;
   std::erase(root->scene_->roots_, root);
   kept->roots_.push_back(root);
   root->scene_ = kept;

@@ -30,7 +30,8 @@ enum class Place { KeepWorld, KeepLocal };
 
 class Object : public Referable {
  public:
-  // Active at once; without a parent it belongs to the active scene.
+  // Active at once; without a parent it belongs to the active scene. A parent that has been destroyed throws, here and
+  // wherever one is given.
   static Object* Create(std::string name, Object* parent = nullptr);
   // Without any call to components until Activate: for readers of templates, which fill it first.
   static Object* CreateAsleep(std::string name, Object* parent);
@@ -68,6 +69,7 @@ class Object : public Referable {
   // A direct child by name, deeper ones by path "a/b"; inactive ones too. Null when there is none.
   Object* Find(std::string_view path) const;
   std::string Path() const;  // "root/child/this", for messages
+  std::string Where() const override { return Path(); }
 
   // ----- place
   Vec3 LocalPosition() const { return position_; }

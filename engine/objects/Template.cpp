@@ -7,6 +7,7 @@ Template::Template(Object* original) : original_(original) {}
 Template::~Template() { DestroyNow(original_.Get()); }
 
 Object* InstantiateAsleep(Object* source, Object* parent, Place place) {
+  if (!source || source->IsGone()) ThrowNone(TypeName<Object>());
   Copier copier;
   bool inWorld = place == Place::KeepWorld;
   Object* copy = copier.Copy(*source, inWorld ? source->Parent() : parent);

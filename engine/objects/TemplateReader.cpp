@@ -121,7 +121,7 @@ class Reader {
     object.name = Read(object, json, "name", object.name);
     object.SetActive(Read(object, json, "active", object.Active()));
     object.SetTag(Read(object, json, "tag", object.Tag()));
-    object.layer = Read(object, json, "layer", object.layer);
+    ApplyLayer(object, json);
     object.SetLocalPosition(Read(object, json, "position", object.LocalPosition()));
     ApplyScale(object, json);
     ApplyAngle(object, json);
@@ -141,6 +141,12 @@ class Reader {
         Problem(object, Describe(child), "a child");
       }
     }
+  }
+
+  void ApplyLayer(Object& object, const Json& json) {
+    int layer = Read(object, json, "layer", object.layer);
+    if (layer < 0 || layer > 31) return Problem(object, Str("the layer ", layer), "one from 0 to 31");
+    object.layer = layer;
   }
 
   void ApplyScale(Object& object, const Json& json) {
@@ -219,7 +225,7 @@ class Reader {
 
   void ReadPart(Part& part) {
     if (part.fields->contains("enabled")) {
-      part.component->SetEnabled(part.fields->at("enabled") != false);
+      part.component->SetEnabled(Read(*part.component->object, *part.fields, "enabled", true));
       part.fields = &made_.emplace_back(*part.fields);
       made_.back().erase("enabled");
     }
@@ -314,21 +320,15 @@ class Reader {
   // ----- bound calls
 
   void CheckCalls(const Part& part) {
-    FieldList list;
-    part.component->VisitFields(list);
-    for (auto& field : list.fields) {
-      EachValue(field.value, *field.type, [&](void* value, const FieldType& type) {
-        bool getsValue = type.name == TypeName<ValueCall>();
-        if (type.kind == FieldKind::Record && (getsValue || type.name == TypeName<BoundCall>()))
-          CheckCall(*static_cast<BoundCall*>(value), getsValue, part.path);
-      });
-    }
+    EachBoundCall(*part.component, [&](const BoundCall& call, bool getsValue) { CheckCall(call, getsValue, part); });
   }
 
-  void CheckCall(const BoundCall& call, bool getsValue, const std::string& path) {
-    if (!call.target || call.call == "SetActive") return;  // without a target it is looked up above, in play
+  void CheckCall(const BoundCall& call, bool getsValue, const Part& part) {
+    Component* receiver = call.ReceiverFor(*part.component);
+    // Without a target the receiver may come to lie above the file's objects; the content check asks for its name.
+    if (call.target ? call.call == "SetActive" : !receiver) return;
+    const std::string& path = part.path;
     std::string_view given = WhatConstantIs(call.Given());
-    Component* receiver = call.Receiver(*call.target);
     std::string takes = receiver ? *WhatOperationTakes(*receiver, call.call) : "";
     if (!receiver) {
       context_.Problem(path, Str("the call ", call.call), Str("an operation of ", call.target->Path()));

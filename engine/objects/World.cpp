@@ -25,8 +25,7 @@ void World::RemoveScene(Scene& scene) {
 }
 
 void World::LogThrown(Component& component, const char* what) {
-  std::string path = component.object ? component.object->Path() : "";
-  LogError(Str(path, ": ", component.Type().name, ".", what, " threw: ", CurrentExceptionText()));
+  LogError(Str(component.Where(), ": ", component.Type().name, ".", what, " threw: ", CurrentExceptionText()));
 }
 
 // ----- finding
@@ -136,20 +135,16 @@ void World::RunLateFrame() {
   WalkList(lateFramers_, "LateFrame", [](Component& c) { c.LateFrame(); });
 }
 
+// One after the other, the earliest first, since each may cancel or replace those that follow. What they add waits for
+// the next frame.
 void World::RunDelayedCalls() {
-  std::vector<DelayedCall> due;
-  for (size_t i = 0; i < delayed_.size();) {
-    if (!delayed_[i].owner) {
-      delayed_.erase(delayed_.begin() + i);
-    } else if (Time::Now() >= delayed_[i].due - 1e-9) {
-      due.push_back(std::move(delayed_[i]));
-      delayed_.erase(delayed_.begin() + i);
-    } else {
-      ++i;
-    }
-  }
-  std::stable_sort(due.begin(), due.end(), [](auto& a, auto& b) { return a.due < b.due; });
-  for (auto& one : due) {
+  std::erase_if(delayed_, [](const DelayedCall& one) { return !one.owner; });
+  for (DelayedCall& one : delayed_) one.isDue = Time::Now() >= one.due - 1e-9;
+  while (true) {
+    auto next = std::ranges::min_element(delayed_, {}, [](auto& one) { return std::pair(!one.isDue, one.due); });
+    if (next == delayed_.end() || !next->isDue) return;
+    DelayedCall one = std::move(*next);
+    delayed_.erase(next);
     if (Component* owner = one.owner.Get()) Guard(*owner, one.name.c_str(), one.call);
   }
 }

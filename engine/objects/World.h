@@ -104,6 +104,7 @@ class World {
     std::string name;
     double due;
     std::function<void()> call;
+    bool isDue = false;  // in this frame
   };
 
   World();

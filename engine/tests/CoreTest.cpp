@@ -4,12 +4,14 @@
 #include <stdexcept>
 
 #include "engine/app/Frame.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/Json.h"
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
+#include "engine/time/Tween.h"
 
 namespace {
 
@@ -91,6 +93,29 @@ struct Tracer : Component {
     co_await Throwing();
     trace += "goes on";
   }
+  Routine AskNone() {
+    co_await Until([] { return Ref<Object>()->Active(); });
+    trace += "NEVER";
+  }
+  Routine AwaitAskNone() {
+    co_await AskNone();
+    trace += "goes on";
+  }
+  Routine HideItself(int depth) {
+    struct Local {
+      int depth;
+      ~Local() { trace += Str("~", depth); }
+    } local{depth};
+    if (depth) co_await HideItself(depth - 1);
+    object->SetActive(false);
+    trace += "after";
+    co_await NextFrame();
+    trace += "NEVER";
+  }
+  Routine StartOthers(int count) {
+    co_await NextFrame();
+    for (int i = 0; i < count; ++i) StartRoutine(Count(3));
+  }
   Routine AwaitOther(Ref<Tracer> other) {
     co_await other->Count(5);
     trace += "goes on";
@@ -148,9 +173,15 @@ TEST_F(Core, WrongJsonIsReportedWithItsPlace) {
   for (auto& problem : problems) all += problem.Text() + "\n";
   EXPECT_EQ(all,
             "flag: found 3, expected bool\nlist[1].a: found \"x\", expected int\n"
-            ": found the key \"lst\", expected a field that exists\n");
+            "found the key \"lst\", expected a field that exists\n");
   EXPECT_FALSE(FromJson("{\"a\": 7", record, &problems));
   EXPECT_EQ(record.a, 1);
+  for (const char* tooMuch : {"4294967301", "1e300", "2.5"}) {
+    problems.clear();
+    FromJson(Str("{\"a\": ", tooMuch, "}"), record, &problems);
+    EXPECT_EQ(problems.size(), 1u) << tooMuch;
+    EXPECT_EQ(record.a, 1) << tooMuch;
+  }
 }
 
 TEST_F(Core, EnumerationsKnowTheirNames) {
@@ -163,13 +194,12 @@ TEST_F(Core, EnumerationsKnowTheirNames) {
 TEST_F(Core, RaisingRunsThoseThatWerePresent) {
   Signal<int> signal;
   int heard = 0;
-  ListenerToken second = 0;
   signal.Add([&](int n) {
     heard += n;
     signal.Clear();
     signal.Add([&](int) { heard += 100; });
   });
-  second = signal.Add([&](int n) { heard += 10 * n; });
+  signal.Add([&](int n) { heard += 10 * n; });
   signal.Add([](int) { throw std::runtime_error("a fault of the test"); });
   signal.Add([&](int n) { heard += 1000 * n; });
   Object* owner = Object::Create("owner");
@@ -181,7 +211,6 @@ TEST_F(Core, RaisingRunsThoseThatWerePresent) {
   signal.Raise(1);
   EXPECT_EQ(heard, 1011);
   EXPECT_EQ(signal.Count(), 1u);
-  (void)second;
 }
 
 TEST_F(Core, AnObjectLivesInItsOrder) {
@@ -225,6 +254,38 @@ TEST_F(Core, AFaultEndsOnlyItsOwnCall) {
   RunFrame(0.1);
   RunFrame(0.1);
   EXPECT_EQ(other.frames, 2);
+}
+
+TEST_F(Core, FaultsAreLoggedWithTheirObjectsPath) {
+  TestBench bench;
+  Tracer& a = Make("a", Object::Create("top"));
+  auto fail = [] { throw std::runtime_error("no"); };
+  Signal<> signal;
+  signal.Add(&a, fail);
+  signal.Raise();
+  a.CallAfter("Tip", 0, fail);
+  MoveTo(a.object, {1, 1}, 0).OnDone(fail);
+  a.StartRoutine(a.AwaitAskNone());
+  bench.Step();
+  EXPECT_EQ(bench.TakeErrors(),
+            "top/object a: a listener threw: no\n"
+            "top/object a: (anonymous namespace)::Tracer.Tip threw: no\n"
+            "top/object a: a routine's condition threw: none was used as a Object\n"
+            "top/object a: a tween's end threw: no\n");
+  EXPECT_TRUE(trace.ends_with("goes on")) << trace;
+}
+
+TEST_F(Core, WhatIsDestroyedJoinsNothingAnyMore) {
+  Object* living = Object::Create("living");
+  Object* dead = Object::Create("dead");
+  DestroyNow(dead);
+  dead->SetParent(living);
+  dead->SetAsLastSibling();
+  dead->KeepAcrossScenes();
+  EXPECT_EQ(living->ChildCount(), 0);
+  EXPECT_THROW(living->SetParent(dead), std::runtime_error);
+  EXPECT_THROW(Object::Create("child", dead), std::runtime_error);
+  RunFrame(0.1);
 }
 
 TEST_F(Core, PlacesFollowTheirParents) {
@@ -324,6 +385,26 @@ TEST_F(Core, RoutinesEndWithTheirObjects) {
   EXPECT_EQ(trace, "cstart goes ongoes on");
 }
 
+TEST_F(Core, ARoutineThatHidesItsObjectGoesOnToItsNextWait) {
+  Tracer& a = Make("a");
+  trace.clear();
+  a.StartRoutine(a.HideItself(1));
+  RunFrame(0.1);
+  EXPECT_EQ(trace, "aoff after~0~1");
+  EXPECT_TRUE(a.StartRoutine(a.Count(2)).IsOver());
+  EXPECT_EQ(a.frames, 0);
+}
+
+TEST_F(Core, RoutinesStartedByOthersWaitForTheNextFrame) {
+  Tracer& a = Make("a");
+  a.SetEnabled(false);
+  a.StartRoutine(a.StartOthers(1000));
+  RunFrame(0.1);
+  EXPECT_EQ(a.frames, 1000);
+  RunFrame(0.1);
+  EXPECT_EQ(a.frames, 2000);
+}
+
 TEST_F(Core, WaitsKeepTheirTime) {
   Tracer& a = Make("a");
   RunFrame(0.1);
@@ -352,6 +433,8 @@ TEST_F(Core, NamedCallsReplaceOneAnother) {
   a.CallAfter("tip", 0.2, [&] { called += 10; });
   a.CallAfter("other", 0.1, [&] { called += 100; });
   a.CancelCall("other");
+  a.CallAfter("hint", 0.18, [&] { called += 1000; });
+  a.CallAfter("no hint", 0.15, [&] { a.CancelCall("hint"); });  // both are due in one frame
   a.object->SetActive(false);
   RunFrame(0.1);
   EXPECT_EQ(called, 0);

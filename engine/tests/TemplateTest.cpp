@@ -8,6 +8,8 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/ContentCheck.h"
+#include "engine/assets/TemplateCheck.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Pool.h"
 #include "engine/objects/Scenes.h"
@@ -130,11 +132,35 @@ TEST_F(Content, SlipsAreReportedWithTheirPlace) {
       {R"({"ProbePanel": {"title": null, "closeButton": null, "opened": [{"target": ".", "call": "Close", "number": 1},
                                                                         {"target": ".", "call": "Open"}]}})",
        "Probe: ProbePanel: found the call Open, expected an operation of Probe"},
+      {R"({"children": [{"position": [1, 2]}, {"ProbeLabel": {"text": "a", "text": "b"}}]})",
+       R"(children[1].ProbeLabel: found the key "text" twice, expected it once in each object)"},
+      {R"({"ProbeLabel": {}, "Button": {"clicked": [{"call": "Show", "text": "4"}]}})",
+       "Probe: Button: found the call Show(text), expected Show(number)"},
+      {R"({"layer": 32})", "Probe: found the layer 32, expected one from 0 to 31"},
+      {R"({"ProbeLabel": {"enabled": "no"}})", R"(Probe: enabled: found "no", expected bool)"},
       {R"({"template": "Missing"})", R"(Probe: template: found "Missing", expected the name of a Template)"},
       {R"({"children": [{"template": "Probe"}]})", "found a file that needs itself, expected one that doesn't"},
   };
   for (auto& [json, report] : cases) EXPECT_EQ(Errors(json), "resources/Probe.json: " + report + "\n") << json;
   EXPECT_NE(Errors("{\"name\": \n 3").find("line 2"), std::string::npos);
+}
+
+TEST_F(Content, TheCheckFindsNamesThatPlayWouldMiss) {
+  Assets::Put("Wave.Clip.json", R"({"objects": {"Hnad": {"x": "0:0 1:9"}}})");
+  Assets::Put("Probe.json", R"({"Button": {"clicked": [{"call": "Close"}, {"call": "Clsoe"}]},
+                                "Animator": {"start": {"clip": "Wave"}}, "children": [{"name": "Hand"}]})");
+  CheckTemplate(*Assets::Load<Template>("Probe"));
+  EXPECT_EQ(bench.TakeErrors(),
+            "resources/Probe.json: Probe: Button: found the call Clsoe, expected an operation of some component\n"
+            "resources/Probe.json: Probe: Animator: found no Hnad below, expected what the clip Wave moves\n");
+}
+
+TEST_F(Content, ACopyHasTheExactValuesAlsoBelowItsSource) {
+  Object* source = Make(R"({"SpriteRenderer": {}, "children": [{"name": "Child"}]})");
+  source->Get<SpriteRenderer>()->color.a = 0.001f;
+  Object* copy = Instantiate(source, source);
+  EXPECT_EQ(copy->Get<SpriteRenderer>()->color.a, 0.001f);
+  EXPECT_EQ(copy->ChildCount(), 1);
 }
 
 TEST_F(Content, TemplatesBuildOnTemplates) {
@@ -307,7 +333,6 @@ TEST_F(Content, EveryComponentLivesAndIsCopied) {
 
 // Walks all that ships with the game.
 TEST_F(Content, IsAllInOrder) {
-  TestBench bench("Null");  // knows what all subsystems add
   std::string all;
   for (const ContentProblem& problem : ContentCheck::Run()) all += problem.Text() + "\n";
   EXPECT_EQ(all, "");

@@ -57,6 +57,25 @@ TEST_F(Tweening, TheLaterOfTwoWinsAndBothComplete) {
   EXPECT_EQ(done, 2);
 }
 
+TEST_F(Tweening, AWholeMoveTakesOverFromOneAlongAnAxis) {
+  MoveXTo(ball, 9, 1);
+  MoveTo(ball, {1, 2}, 0.2);
+  Frames(11);
+  EXPECT_EQ(ball->Position(), Vec3(1, 2));
+}
+
+TEST_F(Tweening, WhatHasLostItsTargetOrOwnerCallsNobody) {
+  std::string called;
+  Object* owner = Object::Create("owner");
+  MoveTo(nullptr, {1, 1}, 0.1).OnDone([&] { called += "no target "; });
+  FadeTo(nullptr, 0, 0.1).SetDelay(0.1).OnDone([&] { called += "no colour "; });
+  MoveTo(ball, {1, 1}, 0.1).OnDone(owner, [&] { called += "no owner "; }).OnDone(ball, [&] { called += "done "; });
+  Sequence().Wait(0.2).Call(owner, [&] { called += "no owner "; }).Call([&] { called += "ownerless"; });
+  DestroyNow(owner);
+  Frames(3);
+  EXPECT_EQ(called, "done ownerless");
+}
+
 TEST_F(Tweening, ASequenceGoesOnWhenATargetHasGone) {
   std::string order;
   Object* other = Object::Create("other");

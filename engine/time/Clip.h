@@ -2,8 +2,9 @@
 // called at their times. Read from "Name.Clip.json"; ClipPlayer and Animator play it.
 //
 //   {"seconds": 0.35,
-//    "objects": {".": {"scale": "0:0.7 0.22:1.05 0.35:1", "alpha": "0:0 0.15:1"}, "Window/Ribbon": {"y": "0:60
-//    0.3:0"}}, "calls": [{"time": 0.35, "call": "OnFinished"}]}
+//    "objects": {".": {"scale": "0:0.7 0.22:1.05 0.35:1", "alpha": "0:0 0.15:1"},
+//                "Window/Ribbon": {"y": "0:60 0.3:0"}},
+//    "calls": [{"time": 0.35, "call": "OnFinished"}]}
 #pragma once
 
 #include <map>

@@ -7,7 +7,13 @@
 
 namespace {
 constexpr double kRounding = 1e-9;  // a wait of 0.3 s ends with the third frame of 0.1 s
+
+void DropInnermost(RoutineRun& run) {
+  Routine::Handle innermost = run.stack.back();
+  run.stack.pop_back();
+  innermost.destroy();
 }
+}  // namespace
 
 void Routine::await_suspend(Handle parent) noexcept {
   RoutineRun* run = parent.promise().run;
@@ -18,11 +24,7 @@ void Routine::await_suspend(Handle parent) noexcept {
 }
 
 void RoutineRun::Clear() {
-  while (!stack.empty()) {
-    Routine::Handle innermost = stack.back();
-    stack.pop_back();
-    innermost.destroy();
-  }
+  while (!stack.empty()) DropInnermost(*this);
 }
 
 void RoutineHandle::Stop() const {
@@ -78,8 +80,7 @@ void RoutineRunner::Step(const std::shared_ptr<RoutineRun>& run) {
     Routine::Handle innermost = run->stack.back();
     auto& promise = innermost.promise();
     if (promise.hasSelf && !promise.self.Target()) {  // its own object has gone: the one that awaits it goes on
-      run->stack.pop_back();
-      innermost.destroy();
+      DropInnermost(*run);
       continue;
     }
     run->wait = {};
@@ -87,15 +88,13 @@ void RoutineRunner::Step(const std::shared_ptr<RoutineRun>& run) {
     if (run->ended) break;
     if (innermost.done()) {
       if (promise.error) {
-        auto* host = static_cast<Component*>(run->host.Target());
         try {
           std::rethrow_exception(promise.error);
         } catch (...) {
-          LogError(Str(host ? host->object->Path() : "", ": a routine threw: ", CurrentExceptionText()));
+          LogError(run->host.Describe("a routine threw: " + CurrentExceptionText()));
         }
       }
-      run->stack.pop_back();
-      innermost.destroy();
+      DropInnermost(*run);
       continue;
     }
     if (run->wait.kind != RoutineWait::Kind::Child) break;
@@ -148,7 +147,13 @@ void RoutineRunner::RunPass(Pass pass) {
     }
     const auto& innermost = run->stack.back().promise();
     bool due = innermost.hasSelf && !innermost.self.Target();  // its wait may ask an object that has gone
-    if (!due && !Guarded("a routine's condition", [&] { due = IsDue(*run, pass); })) End(*run);
+    try {
+      due = due || IsDue(*run, pass);
+    } catch (...) {
+      LogError(run->host.Describe("a routine's condition threw: " + CurrentExceptionText()));
+      if (!run->ended) DropInnermost(*run);  // the one that awaits it goes on
+      due = true;
+    }
     if (due && !run->ended) Step(run);
   }
   std::erase_if(runs_, [](auto& run) { return run->ended && !run->running; });

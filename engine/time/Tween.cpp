@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/Log.h"
+#include "engine/core/Str.h"
 #include "engine/core/Tinted.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Time.h"
@@ -58,26 +59,45 @@ void Walk(std::shared_ptr<TweenState> tween, const Call& call) {
   }
 }
 
+// A whole move takes over from a move along one axis too.
+bool Overrules(const TweenState& later, const TweenState& earlier) {
+  if (&later == &earlier || !earlier.started || earlier.target.Target() != later.target.Target()) return false;
+  return later.property == earlier.property ||
+         (later.property == "position" && (earlier.property == "x" || earlier.property == "y"));
+}
+
+// What it throws is logged with the path of the tween's target.
+bool Run(const TweenState& tween, std::string_view what, const std::function<void()>& call) {
+  try {
+    call();
+    return true;
+  } catch (...) {
+    LogError(tween.target.Describe(Str(what, " threw: ", CurrentExceptionText())));
+    return false;
+  }
+}
+
+std::function<void()> WhileThere(const Referable* owner, std::function<void()> call) {
+  return [bits = owner->Bits(), call = std::move(call)] {
+    if (bits.Target()) call();
+  };
+}
+
 void Start(TweenState& tween) {
   tween.started = true;
   if (tween.hasTarget && !tween.property.empty()) {
     for (auto& other : running) {
-      Walk(other, [&](auto& one) {
-        if (one.get() != &tween && one->started && one->hasTarget && one->target.Target() == tween.target.Target() &&
-            one->property == tween.property) {
-          one->overruled = true;
-        }
-      });
+      Walk(other, [&](auto& one) { one->overruled |= Overrules(tween, *one); });
     }
     tween.overruled = false;
   }
-  if (tween.begin) Guarded("a tween's start", [&] { tween.apply = tween.begin(); });
+  if (tween.begin) Run(tween, "a tween's start", [&] { tween.apply = tween.begin(); });
 }
 
 void Finish(TweenState& tween) {
   tween.over = true;
   auto calls = tween.done;  // they stay: a sequence may run the tween once more
-  for (auto& call : calls) Guarded("a tween's end", call);
+  for (auto& call : calls) Run(tween, "a tween's end", call);
 }
 
 void Advance(const std::shared_ptr<TweenState>& tween, double time);
@@ -89,7 +109,7 @@ void AdvanceItems(TweenState& sequence, double time) {
     if (item.passed || time < item.at - kRounding) continue;
     if (item.call) {
       item.passed = true;
-      Guarded("a sequence's call", std::function(item.call));
+      Run(sequence, "a sequence's call", std::function(item.call));
     } else {
       auto tween = item.tween;
       Advance(tween, time - item.at);
@@ -137,10 +157,10 @@ void Advance(const std::shared_ptr<TweenState>& tween, double time) {
     if (tween->backAndForth && std::fmod(round, 2) == 1) x = 1 - x;
     double way = tween->curve ? tween->curve->At(x) : Eased(tween->ease, x);
     auto apply = tween->apply;  // it may kill its own tween
-    if (!Guarded("a tween", [&] { apply(way); })) tween->overruled = true;
+    if (!Run(*tween, "a tween", [&] { apply(way); })) tween->overruled = true;
   }
   for (size_t i = 0; i < tween->stepped.size() && !tween->over; ++i) {
-    Guarded("a tween's step", std::function(tween->stepped[i]));
+    Run(*tween, "a tween's step", std::function(tween->stepped[i]));
   }
   if (last && !tween->over) Finish(*tween);
 }
@@ -174,6 +194,10 @@ Tween& Tween::OnDone(std::function<void()> call) {
   state_->done.push_back(std::move(call));
   return *this;
 }
+Tween& Tween::OnDone(const Referable* owner, std::function<void()> call) {
+  return OnDone(WhileThere(owner, std::move(call)));
+}
+
 bool Tween::IsOver() const { return !state_ || state_->over || state_->Orphaned(); }
 
 void Tween::Kill() {
@@ -217,6 +241,10 @@ Sequence& Sequence::Call(std::function<void()> call) {
   return *this;
 }
 
+Sequence& Sequence::Call(const Referable* owner, std::function<void()> call) {
+  return Call(WhileThere(owner, std::move(call)));
+}
+
 // ----- kinds
 
 Tween Change(const Referable* target, std::string_view property, double seconds,
@@ -246,12 +274,20 @@ namespace {
 using Getter = Vec3 (*)(const Object&);
 using Setter = void (*)(Object&, Vec3);
 
+// Of what needs its target: without one it is an orphan from the start.
+Tween ChangeOf(const Referable* target, std::string_view property, double seconds,
+               std::function<std::function<void(double)>()> begin) {
+  Tween tween = Change(target, property, seconds, std::move(begin));
+  tween.State()->hasTarget = true;
+  return tween;
+}
+
 Vec3 Way(Vec3 from, Vec3 to, double way) { return from + (to - from) * way; }
 
 // From what it is when the change starts.
 Tween To(Object* object, const char* property, double seconds, Getter get, Setter set,
          std::function<Vec3(Vec3 from)> target) {
-  return Change(object, property, seconds, [=] {
+  return ChangeOf(object, property, seconds, [=] {
     Vec3 from = get(*object), to = target(from);
     return [=](double way) { set(*object, Way(from, to, way)); };
   });
@@ -297,42 +333,42 @@ struct PathLine {
 };
 
 Tween Along(Object* object, std::vector<Vec3> points, double seconds, const char* property, Getter get, Setter set) {
-  return Change(object, property, seconds,
-                [=]() -> std::function<void(double)> {
-                  std::vector<Vec3> through = points;
-                  through.insert(through.begin(), get(*object));
-                  if (through.size() < 2) return [](double) {};
-                  return [=, line = PathLine(through)](double way) { set(*object, line.At(way)); };
-                })
+  return ChangeOf(object, property, seconds,
+                  [=]() -> std::function<void(double)> {
+                    std::vector<Vec3> through = points;
+                    through.insert(through.begin(), get(*object));
+                    if (through.size() < 2) return [](double) {};
+                    return [=, line = PathLine(through)](double way) { set(*object, line.At(way)); };
+                  })
       .SetEase(Ease::Linear);
 }
 
 Tween Jump(Object* object, Vec3 position, double height, int jumps, double seconds, const char* property, Getter get,
            Setter set) {
-  return Change(object, property, seconds,
-                [=] {
-                  Vec3 from = get(*object);
-                  return [=](double way) {
-                    double hop = std::fmod(way * std::max(1, jumps), 1.0);
-                    Vec3 at = Way(from, position, way);
-                    at.y += way >= 1 ? 0 : 4 * height * hop * (1 - hop);
-                    set(*object, at);
-                  };
-                })
+  return ChangeOf(object, property, seconds,
+                  [=] {
+                    Vec3 from = get(*object);
+                    return [=](double way) {
+                      double hop = std::fmod(way * std::max(1, jumps), 1.0);
+                      Vec3 at = Way(from, position, way);
+                      at.y += way >= 1 ? 0 : 4 * height * hop * (1 - hop);
+                      set(*object, at);
+                    };
+                  })
       .SetEase(Ease::Linear);
 }
 
 Tween Punch(Object* object, Vec3 by, double seconds, int swings, double elasticity, const char* property, Getter get,
             Setter set) {
-  return Change(object, property, seconds,
-                [=] {
-                  Vec3 from = get(*object);
-                  return [=](double way) {
-                    double swing = std::sin(way * kPi * std::max(1, swings)) * (1 - way);
-                    if (swing < 0) swing *= elasticity;
-                    set(*object, way >= 1 ? from : from + by * swing);
-                  };
-                })
+  return ChangeOf(object, property, seconds,
+                  [=] {
+                    Vec3 from = get(*object);
+                    return [=](double way) {
+                      double swing = std::sin(way * kPi * std::max(1, swings)) * (1 - way);
+                      if (swing < 0) swing *= elasticity;
+                      set(*object, way >= 1 ? from : from + by * swing);
+                    };
+                  })
       .SetEase(Ease::Linear);
 }
 
@@ -349,7 +385,7 @@ namespace {
 // One axis leaves the others free to be moved by another tween.
 Tween Axis(Object* object, double Vec3::*axis, double to, double seconds, const char* property, Getter get,
            Setter set) {
-  return Change(object, property, seconds, [=] {
+  return ChangeOf(object, property, seconds, [=] {
     double from = get(*object).*axis;
     return [=](double way) {
       Vec3 now = get(*object);
@@ -406,26 +442,23 @@ Tween PunchAngle(Object* object, double degrees, double seconds, int swings, dou
   return Punch(object, {0, 0, degrees}, seconds, swings, elasticity, "angle", kAngles, kSetAngles);
 }
 Tween ShakePosition(Object* object, double seconds, double strength, int swings) {
-  return Change(object, "position", seconds,
-                [=] {
-                  Vec3 from = object->LocalPosition();
-                  return [=](double way) {
-                    double turn = way * kPi * 2 * std::max(1, swings);
-                    Vec3 by{std::sin(turn), std::cos(turn * 0.7), 0};  // two rhythms, so that it looks unruly
-                    object->SetLocalPosition(way >= 1 ? from : from + by * (strength * (1 - way)));
-                  };
-                })
+  return ChangeOf(object, "position", seconds,
+                  [=] {
+                    Vec3 from = object->LocalPosition();
+                    return [=](double way) {
+                      double turn = way * kPi * 2 * std::max(1, swings);
+                      Vec3 by{std::sin(turn), std::cos(turn * 0.7), 0};  // two rhythms, so that it looks unruly
+                      object->SetLocalPosition(way >= 1 ? from : from + by * (strength * (1 - way)));
+                    };
+                  })
       .SetEase(Ease::Linear);
 }
 
 namespace {
 Tween TintTo(Component* component, double seconds, std::function<Color(Color)> target) {
   auto* tinted = dynamic_cast<Tinted*>(component);
-  if (!tinted) {
-    LogError("a thing without a colour was to be faded: " + (component ? component->object->Path() : "none"));
-    return {};
-  }
-  return Change(component, "color", seconds, [=] {
+  if (component && !tinted) LogError("a thing without a colour was to be faded: " + component->Where());
+  return ChangeOf(tinted ? component : nullptr, "color", seconds, [=] {
     Color from = tinted->Tint(), to = target(from);
     return [=](double way) { tinted->SetTint(Blend(from, to, way)); };
   });

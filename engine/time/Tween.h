@@ -4,8 +4,8 @@
 //   Sequence().Append(ScaleTo(star, 1.2, 0.1)).Append(ScaleTo(star, 1, 0.1)).Wait(0.5).Call(next);
 //
 // Unless killed or orphaned a tween always completes, also without a window. Killing neither completes nor calls back.
-// Hiding the target doesn't stop it; destroying the target ends it silently. Of two tweens on one property the later
-// wins; both complete.
+// Hiding the target doesn't stop it; destroying the target ends it silently, and so it is with a target that is none
+// from the start. Of two tweens on one property the later wins; both complete.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,9 @@ class Tween {
   // Starts again at the end, `times` in all, for ever with -1; back and forth when asked.
   Tween& SetLoops(int times, bool backAndForth = false);
   Tween& OnStep(std::function<void()> call);
-  Tween& OnDone(std::function<void()> call);  // calls add up
+  // Calls add up. One that names an owner is dropped once that has gone, so it may capture `this`.
+  Tween& OnDone(std::function<void()> call);
+  Tween& OnDone(const Referable* owner, std::function<void()> call);
 
   bool IsOver() const;  // done, killed or orphaned
   void Kill();
@@ -54,6 +56,7 @@ class Sequence : public Tween {
   Sequence& Insert(double at, Tween tween);  // at its own time
   Sequence& Wait(double seconds);
   Sequence& Call(std::function<void()> call);
+  Sequence& Call(const Referable* owner, std::function<void()> call);
 };
 
 // The general form: `begin` is asked when the change starts and answers what to do at each part (0 to 1) of the way.
