@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Window.h"
 #include "engine/store/Files.h"
 #include "program/Script.h"
 #include "program/Subsystems.h"
@@ -35,7 +36,9 @@ int RunProgram(int count, char** words) {
     }
   }
   RegisterAll();
+  Window::ListenToSystem();
   App::Start(options);
+  if (options.window && !Window::IsOpen()) return 1;
   if (!script.empty() && !Script::Run(script)) {
     App::Finish();
     return 1;

@@ -73,15 +73,15 @@ void App::Start(const Options& options) {
 }
 
 int App::Run() {
-  Window::ListenToSystem();
   using Clock = std::chrono::steady_clock;
-  auto last = Clock::now();
+  auto last = Clock::now(), due = last;
   while (!IsExiting()) {
-    auto due = last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / FrameRate()));
     std::this_thread::sleep_until(due);
     auto now = Clock::now();
     RunFrame(std::chrono::duration<double>(now - last).count(), kLongestFrame);
     last = now;
+    // Counted from when it was due: a sleep always lasts a little longer, and that must not add up.
+    due = std::max(due + Clock::duration(std::chrono::seconds(1)) / FrameRate(), now);
   }
   int code = state->code;
   Finish();

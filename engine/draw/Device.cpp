@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <string_view>
 
 #include "engine/core/Log.h"
@@ -15,6 +16,15 @@ SDL_Surface* memory = nullptr;  // what a renderer without a window stands on; p
 bool software = true;
 int longestSide = 4096;
 int generation = 0;
+
+// By the files through which the system offers one: the usual ones, NVIDIA's, and that of Linux inside Windows.
+bool HasGraphicsChip() {
+  std::error_code error;
+  for (const auto& file : std::filesystem::directory_iterator("/dev/dri", error)) {
+    if (file.path().filename().string().starts_with("render")) return true;
+  }
+  return std::filesystem::exists("/dev/nvidiactl", error) || std::filesystem::exists("/dev/dxg", error);
+}
 
 void Learn() {
   SDL_RendererInfo info;
@@ -43,7 +53,11 @@ bool Device::UseWindow(SDL_Window* window) {
   Close();
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   // What is drawn without a graphics chip needn't pass through one on its way to the screen. Wayland has no other way.
-  if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") {
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // A driver that imitates a chip takes three times as long as plain drawing, and 90 MB more.
+    if (!HasGraphicsChip()) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+  }
   renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
   if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
   if (!renderer) {

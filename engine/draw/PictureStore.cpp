@@ -31,9 +31,6 @@ constexpr int kMostSizes = 4;           // of one picture
 
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 
-// Pixels a design pixel while a window is open; else nobody may ever look.
-std::atomic<double> screenScale = 0;
-
 uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
 
 uint32_t Convert(const uint8_t* rgba, Look look) {
@@ -142,7 +139,6 @@ void PictureStore::BeginPicture(bool sharp) {
   Device::Renderer();
   if (generation_ != Device::Generation()) ForgetDevice();
   sharp_ = sharp;
-  screenScale = Window::IsOpen() ? std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight) : 0;
   ++picture_;
   awaited_.clear();
   std::erase_if(sprites_, [this](auto& sprite) {
@@ -239,8 +235,9 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
 }
 
 void PictureStore::Prepare(const std::shared_ptr<SpritePixels>& pixels) {
-  double scale = screenScale;
-  if (scale > 0 && pixels->size.x * pixels->size.y > kLargePicture) Start(pixels, scale, Look::Own);
+  if (!Window::IsOpen() || pixels->size.x * pixels->size.y <= kLargePicture)
+    return;  // without a window nobody may look
+  Start(pixels, std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight), Look::Own);
 }
 
 Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look) {

@@ -40,7 +40,7 @@ class PictureStore {
   };
   static Part PartOf(const Raster& raster);
 
-  // Begins to draw a new sprite if it is large and will probably fill the screen. Any thread may call it.
+  // Begins to draw a new sprite if it is large and will probably fill the screen.
   static void Prepare(const std::shared_ptr<SpritePixels>& pixels);
   size_t Bytes() const { return bytes_; }
 

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
+#include <utility>
 
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
@@ -14,6 +16,21 @@
 namespace {
 
 SDL_Window* window = nullptr;
+bool minimized = false;
+
+// The system also calls it restoring when a window that filled the screen becomes smaller.
+void SetMinimized(bool now) {
+  if (std::exchange(minimized, now) != now) App::Pause(now);
+}
+
+// Where no screen answers, SDL takes one that nobody sees.
+bool OpenScreen() {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+  std::string_view driver = SDL_GetCurrentVideoDriver();
+  if (SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy")) return true;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  return false;
+}
 
 Vec2 SizeInPixels() {
   int width = 0, height = 0;
@@ -31,9 +48,10 @@ void TakeWindowEvent(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
       return FitScreen();
     case SDL_WINDOWEVENT_MINIMIZED:
-      return App::Pause(true);
+      return SetMinimized(true);
     case SDL_WINDOWEVENT_RESTORED:
-      return App::Pause(false);
+    case SDL_WINDOWEVENT_MAXIMIZED:
+      return SetMinimized(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return App::Focus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -52,8 +70,8 @@ bool Window::Open(int width, int height) {
     FitScreen();  // after a restart in place
     return true;
   }
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-    LogWarning(Str("there is no screen (", SDL_GetError(), "): the game runs without a window"));
+  if (!OpenScreen()) {
+    LogError("no screen answers: the game needs a desktop");
     return false;
   }
   SDL_Rect free{0, 0, width, height};
@@ -62,7 +80,7 @@ bool Window::Open(int width, int height) {
   window = SDL_CreateWindow("Bubbles", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(width * fit),
                             static_cast<int>(height * fit), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window || !Device::UseWindow(window)) {
-    LogWarning(Str("no window (", SDL_GetError(), "): the game runs without one"));
+    LogError(Str("no window can be opened: ", SDL_GetError()));
     Close();
     return false;
   }

@@ -7,8 +7,7 @@ union SDL_Event;
 
 namespace Window {
 
-// In the proportions of this size, as large as the display allows. False, with a log line, when there is no screen; the
-// program then runs without a window.
+// In the proportions of this size, as large as the display allows. False, with a log line, when there is no screen.
 bool Open(int width, int height);
 void Close();
 // Takes this size in pixels, if it is open, and answers what it has become.

@@ -121,8 +121,9 @@ bool Files::Delete(const fs::path& path) {
 std::vector<std::string> Files::List(const fs::path& folder) {
   std::vector<std::string> names;
   std::error_code error;
+  size_t begin = (folder / "").native().size();
   for (auto& entry : fs::recursive_directory_iterator(folder, error)) {
-    if (entry.is_regular_file(error)) names.push_back(entry.path().lexically_relative(folder).generic_string());
+    if (entry.is_regular_file(error)) names.push_back(entry.path().native().substr(begin));
   }
   std::sort(names.begin(), names.end());
   return names;
