@@ -7,9 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
-#include "engine/store/Files.h"
 #include "foundation/player/CommonModel.h"
-#include "program/Subsystems.h"
 
 namespace {
 
@@ -28,8 +26,6 @@ std::string FullBoard() {
 }
 
 void Play(TestBench& bench) {
-  [[maybe_unused]] static const bool registered = (RegisterAll(), true);
-  Files::UseDataFolder("/tmp/bubbles-board-bench");
   Assets::Put("level:7.txt", FullBoard());
   CommonModel::Instance().SetOpenLevel(kLevel);
   Scenes::Load("game");

@@ -4,7 +4,6 @@
 
 #include <chrono>
 
-#include "engine/store/Files.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
@@ -22,8 +21,8 @@ std::string FullBoard() {
 }
 
 void FrameWhileAiming(benchmark::State& state) {
-  Files::UseDataFolder("/tmp/bubbles-turn-bench");
   LevelBench level(FullBoard());
+  if (!level.Started()) return state.SkipWithError("the level didn't start");
   double x = 100;
   level.Press({x, 1500});
   for (auto _ : state) {
@@ -34,8 +33,8 @@ void FrameWhileAiming(benchmark::State& state) {
 BENCHMARK(FrameWhileAiming)->Unit(benchmark::kMillisecond);
 
 void FrameOfATurn(benchmark::State& state) {
-  Files::UseDataFolder("/tmp/bubbles-turn-bench");
   LevelBench level(FullBoard());
+  if (!level.Started()) return state.SkipWithError("the level didn't start");
   double x = 100, slowest = 0;
   for (auto _ : state) {
     if (level.State() == GameState::Playing) {
