@@ -38,5 +38,6 @@ build() {
   export CCACHE_BASEDIR="${CCACHE_BASEDIR:-$PWD}" CCACHE_NOHASHDIR=1
   cmake --preset "$1" >build.log 2>&1 || { cat build.log; stop "The build can't be set up."; }
   ninja -C "build/$1" "$2" >build.log 2>&1 || { grep -vE '^\[[0-9]+/[0-9]+\]' build.log | head -n 100; stop "The build failed."; }
+  grep -A 2 'warning:' build.log || true
   rm -f build.log
 }

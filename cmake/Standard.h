@@ -1,0 +1,20 @@
+// What nearly every source file needs of the standard library; Precompiled.cmake reads it once for all of them.
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <coroutine>
+#include <deque>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <unordered_set>
+#include <variant>
+#include <vector>
