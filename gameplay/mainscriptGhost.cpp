@@ -235,7 +235,7 @@ void mainscript::PlayGhostWinAni() {
   Ref<Object> ghost = creatorBall::Instance()->nowghost;
   Vec3 camera = mainCamera->object->Position();
   if (topEinherjar) topEinherjar->DoMove(0, kMeetSpeed);
-  MoveTo(ghost.Get(), camera + Vec3(0, 0.2), 0.7).OnDone([this, ghost, camera] {
+  MoveTo(ghost.Get(), camera + Vec3(0, 0.2), 0.7).OnDone(this, [this, ghost, camera] {
     if (Object* way = ghost ? ghost->Find("Einherjar_FindPath") : nullptr)
       MoveTo(way, camera + Vec3(0, 1.8), 0.3).SetDelay(1.4);
     CallAfter("ShowCloudAni", 1.5, [this] { ShowCloudAni(); });

@@ -157,7 +157,7 @@ std::string Counter::LeftBubbles() {
   if (previousLastNum == 0) {
     previousLastNum = left;
   } else if (int popped = previousLastNum - left; popped < 1 || left == 0) {
-    if (object->LocalScale().x != 1) ScaleTo(object, 1, kShrinkSeconds).OnDone([this] { popNum = 0; });
+    if (object->LocalScale().x != 1) ScaleTo(object, 1, kShrinkSeconds).OnDone(this, [this] { popNum = 0; });
   } else {
     previousLastNum = left;
     double scale = std::clamp(popped * kABubble + popNum + kPopped, 0.0, kMostPopped);
