@@ -55,7 +55,7 @@ bool Device::UseWindow(SDL_Window* window) {
   // What is drawn without a graphics chip needn't pass through one on its way to the screen. Wayland has no other way.
   if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") {
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    // A driver that imitates a chip takes three times as long as plain drawing, and 90 MB more.
+    // A driver that imitates a chip starts slowly, keeps all cores busy and takes 90 MB more than plain drawing.
     if (!HasGraphicsChip()) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
   }
   renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
