@@ -22,8 +22,8 @@ namespace {
 
 constexpr Vec3 kFullScale{1, 1, 1};
 constexpr double kDarkFade = 0.2;
-constexpr double kGrowDelay = 0.05, kGrowSeconds = 0.25;  // of a new bubble
-constexpr double kSecondLook = 0.5;                       // seconds between the two searches for loose bubbles
+constexpr double kGrowSeconds = 0.25;  // of a new bubble
+constexpr double kSecondLook = 0.5;    // seconds between the two searches for loose bubbles
 // Of the level's entrance, in seconds.
 constexpr double kFirstArrives = 1.95, kFirstGrows = 0.3, kNextArrives = 2.15, kNextGrows = 0.4;
 
@@ -53,7 +53,8 @@ void BubbleLauncher::Recolor(Square& cell, Square& avoided) {
 
 Ball* BubbleLauncher::MakeBall(Square& cell, Vec3 scale) {
   Ball* ball = mainscript::Instance()->createFirstBall(cell.object->Position(), {});
-  ScaleTo(ball->object, scale, kGrowSeconds).SetEase(Ease::OutBack).SetDelay(kGrowDelay);
+  // Without a delay: it may move up in the next frame, and of two changes of its size the one that starts later holds.
+  ScaleTo(ball->object, scale, kGrowSeconds).SetEase(Ease::OutBack);
   cell.SetBusy(ball);
   return ball;
 }

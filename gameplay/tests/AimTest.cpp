@@ -205,6 +205,15 @@ TEST(Launcher, MakesNoMoreBubblesThanThereAreMoves) {
   EXPECT_FALSE(In(Launcher().boxSecondSquare));
 }
 
+TEST(Launcher, IsLoadedAtFullSizeAfterItRanEmpty) {
+  LevelBench level(Level(kTwoRows));
+  Launcher().ClearLauncherContains(0);
+  level.Step(60);
+  ASSERT_TRUE(In(Launcher().boxCatapultSquare) && In(Launcher().boxSecondSquare));
+  EXPECT_NEAR(In(Launcher().boxCatapultSquare)->object->LocalScale().x, 1, 0.001);
+  EXPECT_NEAR(In(Launcher().boxSecondSquare)->object->LocalScale().x, 0.8, 0.001);
+}
+
 TEST(Launcher, StepsAsideForAPowerAndComesBack) {
   LevelBench level(Level(kTwoRows));
   Ref<Ball> current = In(Launcher().boxCatapultSquare);
