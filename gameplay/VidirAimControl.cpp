@@ -28,17 +28,18 @@ void Play(const Ref<ParticleSystem>& effect) {
 
 }  // namespace
 
-Object* VidirAimControl::LoadCharacter(Object* parent, const std::string& name) {
+void VidirAimControl::LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name) {
   using Characters = Orbis::Config::CharacterTemplateManager;
   auto row = Characters::Instance().GetNowCharacter(std::string_view(name));
   std::string bundle = Characters::GetTargetCharacterABName(row.ID);
-  Object* figure = AssetBundleManager::Instance().LoadObject(bundle, row.CharacterName, parent);
-  if (!figure) LogError(Str(bundle, " is not have ", name, ".==============================="));
-  return figure;
+  auto missing = [bundle, name, parent = Ref(parent)] {
+    if (parent) LogError(Str(bundle, " is not have ", name, ".==============================="));
+  };
+  AssetBundleManager::Instance().LoadObjectAsync(bundle, row.CharacterName, std::move(loaded), missing, parent);
 }
 
 void VidirAimControl::OnStart() {
-  if (nowCharacterName->empty()) nowCharacterName = std::string("Vidir");
+  if (nowCharacterName->empty()) nowCharacterName = std::string(defaultCharacterName);
 }
 
 std::string VidirAimControl::GetAnimationName(State state) const {
@@ -132,6 +133,20 @@ void VidirAimControl::PlayEnergyStandBy() {
 void VidirAimControl::PlayAimLoop() {
   PlayAnim(State::AIM1, false);
   ForgetToFollowWith(&VidirAimControl::PlayAimLoop);
+}
+
+void VidirAimControl::PlayBackFromLose() {
+  if (!HasFigure()) return;
+  singleSkelAni->speed = 1;
+  if (TrackRef entry = singleSkelAni->Current()) entry->time = 0;
+  PlayStandBy();
+  ForgetToFollowWith(&VidirAimControl::PlayBackFromLose);
+}
+
+Routine VidirAimControl::WaitForOver() {
+  co_await Until([this] { return !singleSkelAni->Current() || singleSkelAni->Current()->time <= 0; });
+  singleSkelAni->speed = 1;
+  PlayStandBy();
 }
 
 void VidirAimControl::PlayCharacterAimCancel() {

@@ -1,6 +1,8 @@
 // The figure at the launcher. It follows what the player does and has no effect on the rules.
 #pragma once
 
+#include <functional>
+
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
@@ -34,9 +36,10 @@ class VidirAimControl : public Component {
   bool isUsingEnergyBall = false;
   CharacterAimState nowState = CharacterAimState::STANDBY;
   static inline Static<std::string> nowCharacterName;
+  static constexpr const char* defaultCharacterName = "Vidir";
 
-  // The player's character, or the one of that name, under the parent. Null when its template can't be loaded.
-  static Object* LoadCharacter(Object* parent, const std::string& name = "");
+  // The player's character, or the one of that name, under the parent. No call comes when it can't be loaded.
+  static void LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name = "");
 
   virtual void PlayCharacterChangeBubble(bool usingEnergyBall);
   virtual void PlayGameStartMotions(double startEffectDelay);
@@ -52,7 +55,10 @@ class VidirAimControl : public Component {
   void PlayCharacterBackFromLose() { PlayAnim(CharacterAimState::STANDBY, false); }
   void PlayPlayerUpgrade();
   void PlayPlayerUsingUpgrade() { PlayAnim(CharacterAimState::ENERGY_STAND, false); }
-  METHODS(VidirAimControl, PlayPlayerUsingUpgrade)
+  // For a figure that gets up by playing its fall backwards: it stands by again, now or once that has run out.
+  void PlayBackFromLose();
+  Routine WaitForOver();
+  METHODS(VidirAimControl, PlayPlayerUsingUpgrade, PlayBackFromLose)
 
   // What follows an animation. The last two then step down; stand-by does when the next animation begins.
   void PlayStandBy() { PlayAnim(CharacterAimState::STANDBY, false); }

@@ -45,6 +45,15 @@ Ref<Object> RootObject(std::string_view name) {
   return nullptr;
 }
 
+void CallCharacter(mainscript& level) {
+  Object* place = level.ShootingUI ? level.ShootingUI->Find("Character") : nullptr;
+  if (!place) return;
+  VidirAimControl::LoadCharacter(place, [level = Ref(level)](Object& figure) {
+    level->vidirControl = figure.Get<VidirAimControl>();
+    if (figure.ActiveInHierarchy()) level->vidirControl->PlayGameStartMotions(0);  // the entrance began without it
+  });
+}
+
 }  // namespace
 
 // ----- start
@@ -63,11 +72,8 @@ void mainscript::Wake() {
   leftBorder = gameBoxTrans->Find("Left");
   mainCamera = Camera::Main();
   for (size_t i = 0; i < fallBallContainTrans.size(); ++i) fallBallContainTrans[i] = bottom->Find(Str("Fall", i));
-  if (Object* place = ShootingUI ? ShootingUI->Find("Character") : nullptr; place && !vidirControl) {
-    Object* figure = VidirAimControl::LoadCharacter(place);
-    vidirControl = figure ? figure->Get<VidirAimControl>() : nullptr;
-  }
   HideUI();
+  if (!vidirControl) CallCharacter(*this);
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);
   Preferences::SetInt("AddTaskPreFailNum", 0);

@@ -11,8 +11,12 @@ using State = VidirAimControl::CharacterAimState;
 
 class CharacterTest : public testing::Test {
  protected:
-  CharacterTest() : figure(*VidirAimControl::LoadCharacter(Object::Create("Place"))->Get<VidirAimControl>()) {
-    bench.Step(2);
+  CharacterTest() : figure(Load()) { bench.Step(2); }
+  VidirAimControl& Load() {
+    Ref<VidirAimControl> come;
+    VidirAimControl::LoadCharacter(Object::Create("Place"), [&](Object& one) { come = one.Get<VidirAimControl>(); });
+    bench.StepUntil([&] { return bool(come); }, 5);
+    return *come;
   }
   std::string Playing() const { return figure.singleSkelAni->CurrentAnimation(); }
   // The animation that follows the present one.
