@@ -51,7 +51,7 @@ void CounterBloom::numChange(int targetNum) {
   std::string before = Str(nowInt), now = Str(targetNum);
   int longer = static_cast<int>(before.size()) - static_cast<int>(now.size());
   nowInt = targetNum;
-  for (size_t i = 0; i < now.size(); ++i) {
+  for (size_t i = 0; i < std::min(now.size(), before.size()); ++i) {
     if (longer != 0 || now[i] != before[i]) Bloom(now[i], static_cast<int>(i) + longer);
   }
   CallAfter("ShowNumber", punchTime - kTextAhead, [this] { outputText->content = Str(nowInt); });

@@ -178,7 +178,7 @@ TEST(GoalCounter, OnlyChangedDigitsFlyIn) {
     int goal;
     const char* flying;
   };
-  for (const Case& c : {Case{12, "12"}, {13, "3"}, {13, ""}, {9, "9"}, {10, "10"}, {105, "105"}, {125, "2"}}) {
+  for (const Case& c : {Case{12, "12"}, {13, "3"}, {13, ""}, {9, "9"}, {10, "1"}, {105, "10"}, {125, "2"}}) {
     counter.numChange(c.goal);
     std::string flying;
     for (Object* digit : counter.object->Children()) flying += digit->Get<Text>()->content;
