@@ -95,7 +95,7 @@ Routine GameEvent::LoseAction() {
 }
 
 void GameEvent::ComeBackFromLose() {
-  SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  SoundBase::Instance()->ResumeBgMusic();
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
   mainscript* level = mainscript::Instance();
   if (level && level->vidirControl) level->vidirControl->PlayCharacterBackFromLose();
@@ -181,7 +181,8 @@ Routine GameEvent::WinAction() {
 
 void GameEvent::WinUIChangePrepare() {
   GameUtils::Log("WinAction level complete pass!");
-  SoundBase::Instance()->SetBgMusicStop();  // the last pops may ring out
+  // Stopped, not paused: what is paused would be heard again after the next advert.
+  for (AudioSource* source : SoundBase::Instance()->object->GetAllBelow<AudioSource>()) source->Stop();
 }
 
 void GameEvent::DropTheBoard() {
