@@ -8,6 +8,7 @@
 #include "board/creatorBall.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
@@ -195,6 +196,18 @@ TEST(Turn, WaitsForElves) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
+TEST(Turn, GivesTransparentBubblesTheColourThatPoppedBesideThem) {
+  LevelBench level(SmallLevel("1 1 64 4 4 4 4 4 4 4 4\n"));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 0));
+  Ref<Object> effect;
+  ASSERT_TRUE(level.StepUntil([&] { return bool(effect = World::Get().Find("TakeColor(Clone)")); }, 3));
+  EXPECT_EQ(effect->Get<Skeleton>()->CurrentAnimation(), "red");
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Board().substr(0, 4), "..RB");
+  EXPECT_EQ(level.TakeErrors(), "");
+}
+
 TEST(Turn, LosesWithoutMovesUnlessTheLampIsFull) {
   for (float energy : {99.f, 100.f}) {
     LevelBench level(TwoColors(2));
@@ -270,6 +283,13 @@ TEST(Level, OfTheHalloweenPathHasItsOwnMusic) {
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::GameBg);
   GameInfoManager::Instance().AddGameTempData("HalloweenLevel", 1);
   ASSERT_TRUE(level.Start(TwoColors()));
+  EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
+
+  LevelData::SetLimitAmount(0);
+  mainscript::Instance()->CheckFail();
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 1));
+  mainscript::Instance()->ShowBonus(5);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 1));
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
 }
 
