@@ -14,6 +14,8 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Json.h"
 
+enum class RemoteConfigType : int;
+
 // A name or value of an event. The service takes no flags, 64-bit numbers or doubles: say what they become.
 class RecordArgument {
  public:
@@ -23,11 +25,10 @@ class RecordArgument {
   RecordArgument(std::string_view text) : value(std::string(text)) {}
   RecordArgument(std::string text) : value(std::move(text)) {}
   template <class E>
-    requires std::is_enum_v<E>
-  RecordArgument(E number) : value(static_cast<int>(number)) {}
+  requires std::is_enum_v<E> RecordArgument(E number) : value(static_cast<int>(number)) {}
   template <class T>
-    requires std::is_arithmetic_v<T>
-  RecordArgument(T) = delete;
+  requires std::is_arithmetic_v<T> RecordArgument(T)
+  = delete;
 
   std::variant<int, float, std::string> value;
 };
@@ -117,6 +118,8 @@ class FirebaseRecordManager {
   // Once per installation.
   static void RecordDataByEventOnce(RecordType type, const Arguments& arguments = {});
 
+  // A remote setting's key in the service. The empty text, with a log line, for one that its table lacks.
+  static std::string GetTargetDictString(RemoteConfigType type);
   // A remote setting that is a record in JSON. None when there is none, or it can't be read.
   template <class T>
   static std::optional<T> GetJson(const std::string& key) {

@@ -25,6 +25,7 @@ struct SubItemData {
   SubItemData(TotalItemType type, int num) : type(type), num(num) {}
   SubItemData(std::string_view typeName, int num);  // coins, with an error line, where no type has that name
   ItemData GetItemData() const;
+  SubItemData Clone() const { return *this; }
 
   // Turns a random booster, prop or unlimited booster into one of its kinds; others stay. Flags, one a kind in the
   // order of ItemPackage::BoostTypes and its fellows, rule kinds out as long as one is left; useful rules out the wild

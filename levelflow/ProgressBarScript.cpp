@@ -7,7 +7,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
-#include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/ConsoleManager.h"
 #include "gameplay/mainscript.h"
 
 namespace {
@@ -91,7 +91,7 @@ void ProgressBarScript::StarFly() {
 }
 
 void ProgressBarScript::LightStars() {
-  for (int star = 0; star < 3 && DeveloperFlags::HasOpenConsole(); ++star) {
+  for (int star = 0; star < 3 && ConsoleManager::HasOpenConsole(); ++star) {
     if (Input::KeyPressed(kLightKeys[star])) FlyStar(star + 1);
   }
   for (int star = 0; star < 3; ++star) {

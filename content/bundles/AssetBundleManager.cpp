@@ -61,7 +61,8 @@ void AssetBundleManager::VitalAssetBundleDownload() {
   wanted.push_back(Orbis::Config::ChapterTemplateManager::Instance().GetChapterABName(player.ChapterNum()));
   std::erase_if(wanted, IsUnknown);
   vitalAssetBundleList = GetNeedDownLoadABs(wanted);
-  initializeState = vitalAssetBundleList.empty() ? InitializeState::Complete : InitializeState::Wait_Download;
+  bool waits = CommonModel::IfMenuSceneLoadAB && !vitalAssetBundleList.empty();
+  initializeState = waits ? InitializeState::Wait_Download : InitializeState::Complete;
 }
 
 void AssetBundleManager::SetVitalAssetBundlesDownloadState() {

@@ -1,12 +1,12 @@
 #include "content/remote/ConfigManager.h"
 
+#include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "content/remote/LocalConfigManager.h"
-#include "content/remote/RemoteSettingTable.h"
 #include "engine/core/Str.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/ConsoleManager.h"
 
 namespace {
 
@@ -17,8 +17,8 @@ PlayerPrefLink<T> BackupOf(std::string_view nameId) {
 
 template <class T>
 T DefaultOf(const std::string& key) {
-  auto found = RemoteSettingTable::Defaults().find(key);
-  if (found == RemoteSettingTable::Defaults().end()) return T();
+  auto found = FirebaseInit::Defaults().find(key);
+  if (found == FirebaseInit::Defaults().end()) return T();
   return ReadSetting<T>(found->second).value_or(T());
 }
 
@@ -27,7 +27,7 @@ std::optional<T> OverrideOf(RemoteConfigType type) {
   if constexpr (std::is_same_v<T, DateTime>) {
     return std::nullopt;
   } else {
-    if (!DeveloperFlags::HasOpenConsole()) return std::nullopt;
+    if (!ConsoleManager::HasOpenConsole()) return std::nullopt;
     auto value = LocalConfigManager::Instance().GetLocalConfigData<T>(ToName(type));
     if (value) GameUtils::Log(Str("使用本地设置的参数值：", ToName(type), "：", *value));
     return value;
@@ -39,7 +39,7 @@ std::optional<T> OverrideOf(RemoteConfigType type) {
 template <class T>
 T ConfigManager::GetValue(RemoteConfigType type) {
   if (auto value = OverrideOf<T>(type)) return *value;
-  return GetValue<T>(RemoteSettingTable::GetTargetDictString(type));
+  return GetValue<T>(FirebaseRecordManager::GetTargetDictString(type));
 }
 
 template <class T>

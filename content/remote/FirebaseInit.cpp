@@ -3,7 +3,6 @@
 #include <type_traits>
 
 #include "content/FirebaseRecordManager.h"
-#include "content/remote/RemoteSettingTable.h"
 #include "content/remote/SettingText.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -46,7 +45,7 @@ void FetchComplete(RemoteSettings::Outcome outcome) {
 
 void InitializeDefaults() {
   using RemoteSettings::Outcome;
-  auto& texts = RemoteSettingTable::Defaults();
+  auto& texts = FirebaseInit::Defaults();
   RemoteSettings::SetDefaults({texts.begin(), texts.end()}, [](Outcome outcome) {
     Note(Str("InitializeRemoteConfig :task.IsCompleted:", outcome == Outcome::Completed, ":task.IsCanceled",
              outcome == Outcome::Canceled, ",task.IsFaulted:", outcome == Outcome::Faulted));

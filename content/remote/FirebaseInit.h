@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -15,6 +16,8 @@ class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {
   // The services can be used; stays so for the run.
   static bool IsInit() { return isInit; }
 
+  // What holds without the service, by key. A default that isn't of its row's type is reported and left empty.
+  static const std::map<std::string, std::string>& Defaults();
   // The remote value of a key as one of the types that ConfigManager reads. None when the services aren't ready, and
   // for what can't be read as that.
   template <class T>

@@ -1,6 +1,8 @@
 #include "content/remote/RemoteSettingTable.h"
 
 #include "content/FirebaseRecordManager.h"
+#include "content/RemoteConfigType.h"
+#include "content/remote/FirebaseInit.h"
 #include "content/remote/JsonUtil.h"
 #include "content/remote/SettingText.h"
 #include "engine/core/Log.h"
@@ -50,11 +52,11 @@ StaticObject<Table> table;
 
 }  // namespace
 
-std::string RemoteSettingTable::GetTargetDictString(RemoteConfigType type) {
+std::string FirebaseRecordManager::GetTargetDictString(RemoteConfigType type) {
   auto found = table->keys.find(type);
   if (found != table->keys.end()) return found->second;
   LogError(Str("GetTargetTypeFail ", ToName(type)));
   return "";
 }
 
-const std::map<std::string, std::string>& RemoteSettingTable::Defaults() { return table->defaults; }
+const std::map<std::string, std::string>& FirebaseInit::Defaults() { return table->defaults; }

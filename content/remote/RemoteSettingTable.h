@@ -1,10 +1,10 @@
 // The table of all remote settings, "FirebaseDataJson": what each is called in the service, and what holds without it.
+// It is asked through FirebaseRecordManager::GetTargetDictString and FirebaseInit::Defaults.
 #pragma once
 
-#include <map>
 #include <string>
+#include <vector>
 
-#include "content/RemoteConfigType.h"
 #include "engine/core/Fields.h"
 
 struct FirebaseDataJsonData {
@@ -22,12 +22,3 @@ struct FirebaseDataJsonDataList {
   std::vector<FirebaseDataJsonData> firebaseDataJsonDatas;
   FIELDS(FirebaseDataJsonDataList, firebaseDataJsonDatas)
 };
-
-namespace RemoteSettingTable {
-
-// The empty text, with a log line, for a setting without a row.
-std::string GetTargetDictString(RemoteConfigType type);
-// By key. A default that isn't of its row's type is reported and left empty.
-const std::map<std::string, std::string>& Defaults();
-
-}  // namespace RemoteSettingTable

@@ -20,7 +20,7 @@
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/ConsoleManager.h"
 #include "foundation/player/LoginJson.h"
 
 namespace {
@@ -66,7 +66,7 @@ struct Rows {
 TEST(Remote, EverySettingHasAKeyATypeAndADefault) {
   TestBench bench;
   for (auto& [value, name] : NamesOf<RemoteConfigType>().byValue)
-    EXPECT_NE(RemoteSettingTable::GetTargetDictString(static_cast<RemoteConfigType>(value)), "") << name;
+    EXPECT_NE(FirebaseRecordManager::GetTargetDictString(static_cast<RemoteConfigType>(value)), "") << name;
   auto list = JsonUtil::LoadRemoteAbleJson<FirebaseDataJsonDataList>("FirebaseDataJson");
   for (const FirebaseDataJsonData& row : list->firebaseDataJsonDatas)
     EXPECT_TRUE(row.DataType == "string" || !row.DefaultValue.empty()) << row.UseID;
@@ -121,7 +121,7 @@ TEST(Remote, OverridesCountOnceTheConsoleWasOpened) {
   LocalConfigManager::Instance().SaveLocalConfigData("IF_SHOW_SPIN", "false");
   LocalConfigManager::Instance().SaveLocalConfigData("SPIN_TIMES_LIMIT", "many");
   EXPECT_TRUE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));
-  DeveloperFlags::SetHasOpenConsole();
+  ConsoleManager::SetHasOpenConsole();
   EXPECT_TRUE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));  // the first answer of a run holds
   bench.Restart("menu");
   EXPECT_FALSE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));

@@ -85,6 +85,7 @@ class CollectionHelper {
 
 class LinqUtils {
  public:
+  static bool IsNullOrEmpty(const auto& textOrList) { return std::empty(textOrList); }
   // "-level-gameui", for log lines.
   static std::string GetListStr(const std::vector<std::string>& list) {
     std::string text;

@@ -8,7 +8,7 @@
 #include "engine/time/Calendar.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PathTool.h"
-#include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/ConsoleManager.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ std::string RecordPath() {
 }
 
 // Days ahead of the device's clock.
-int Moved() { return DeveloperFlags::HasOpenConsole() ? DateTimeExpend::DayChange() : 0; }
+int Moved() { return ConsoleManager::HasOpenConsole() ? DateTimeExpend::DayChange() : 0; }
 
 }  // namespace
 

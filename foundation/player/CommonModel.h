@@ -75,7 +75,8 @@ class CommonModel : public SingleTon<CommonModel> {
   ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
   bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
 
-  static constexpr int AblilityLevel = 4;  // how able the difficulty control takes the player to be
+  static constexpr bool IfMenuSceneLoadAB = true;  // the boot screen waits for the bundles that the map needs
+  static constexpr int AblilityLevel = 4;          // how able the difficulty control takes the player to be
 
  private:
   static void Write(std::string_view key, int value);

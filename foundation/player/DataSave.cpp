@@ -3,7 +3,7 @@
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/DeveloperFlags.h"
+#include "foundation/player/ConsoleManager.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ DataSave::Tally DataSave::ReadData() {
 }
 
 void DataSave::AddData(int balls, int cubs) {
-  if (!DeveloperFlags::IsDevicesTest()) return;
+  if (!ConsoleManager::IsDevicesTest()) return;
   Tally today = ReadData();
   Files::Write(TodaysFile(), Str("BALL ", today.balls + balls, "\r\nCUB ", today.cubs + cubs, "\r\n"));
 }

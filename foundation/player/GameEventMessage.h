@@ -9,8 +9,8 @@ class GameEventMessage {
  public:
   GameEventMessage() = default;
   template <class First, class... Others>
-    requires(!std::is_same_v<std::remove_cvref_t<First>, GameEventMessage>)
-  GameEventMessage(First&& first, Others&&... others) {
+  requires(!std::is_same_v<std::remove_cvref_t<First>, GameEventMessage>)
+      GameEventMessage(First&& first, Others&&... others) {
     addArgs(std::forward<First>(first));
     (addArgs(std::forward<Others>(others)), ...);
   }
@@ -19,6 +19,7 @@ class GameEventMessage {
   void addArgs(T&& argument) {
     args.push_back(ToAny(std::forward<T>(argument)));
   }
+  std::vector<std::any> getArgs() const { return args; }
   // Throws when there is no such argument or it is of another type.
   template <class T>
   const T& Get(size_t index) const {

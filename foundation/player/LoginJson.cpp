@@ -106,7 +106,7 @@ void LoginJson::HandleJsonData() {
   } else {
     int& loginDay = dateMessage_.continuousLoginDay;
     loginDay = loginStatus == LoginStatus::NEW_DAY ? loginDay % kLoginCycle + 1 : 1;
-    if (loginStatus == LoginStatus::NEW_DAY) RecordEndedDay();
+    if (loginStatus == LoginStatus::NEW_DAY) NewDayFirebaseRecord();
     StartDay();
     if (loginStatus == LoginStatus::NEW_DAY) GameUtils::Log(Str("Continues Login for ", loginDay, "Days"));
     RunHandlers(Period::Day);
@@ -233,7 +233,7 @@ bool LoginJson::CheckVersionIsNewest() { return CheckVersion() == ToNumber<int>(
 
 void LoginJson::SetContinuousLoginDay(int day) { Held().continuousLoginDay = std::clamp(day, 1, kLoginCycle); }
 
-bool LoginJson::IsPrizeClaimed() const { return IsHeld() && dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1]; }
+bool LoginJson::isPrizeClaimed() const { return IsHeld() && dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1]; }
 
 void LoginJson::AreadyGet() {
   DateMessage& record = Held();

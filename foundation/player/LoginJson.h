@@ -59,7 +59,7 @@ class LoginJson : public SingleTon<LoginJson> {
   // ----- the daily reward
   int ContinuousLoginDay() const { return dateMessage_.continuousLoginDay; }
   void SetContinuousLoginDay(int day);  // like the other setters, saved only with the next change of the record
-  bool IsPrizeClaimed() const;
+  bool isPrizeClaimed() const;
   void AreadyGet();  // today's was claimed
 
   // ----- today's counts
@@ -105,7 +105,7 @@ class LoginJson : public SingleTon<LoginJson> {
   void HandleJsonData();
   LoginStatus CompareDays();
   void StartDay();
-  void RecordEndedDay() const;
+  void NewDayFirebaseRecord() const;
   static void NewDayActions();
 
   // Saved too: who leaves before the map has started finds the day's actions still to be done.

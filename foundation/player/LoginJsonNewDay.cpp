@@ -61,7 +61,7 @@ void LoginJson::NewDayActions() {
   }
 }
 
-void LoginJson::RecordEndedDay() const {
+void LoginJson::NewDayFirebaseRecord() const {
   using enum FirebaseRecordManager::RecordType;
   FirebaseRecordManager::RecordDataByEvent(One_Day_Normal_Spin_Time, {"SpinTime", dateMessage_.spinTime});
 

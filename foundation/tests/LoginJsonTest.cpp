@@ -107,7 +107,7 @@ TEST_F(DayTest, TheNextDayReportsTheLastAndBeginsAnew) {
   EXPECT_EQ(Login().loginStatus, Status::NEW_DAY);
   EXPECT_EQ(Login().ContinuousLoginDay(), 2);
   EXPECT_EQ(Login().SpinTime(), 0);
-  EXPECT_FALSE(Login().IsPrizeClaimed());
+  EXPECT_FALSE(Login().isPrizeClaimed());
   EXPECT_TRUE(Saved().IsGet[0]);
   EXPECT_FALSE(LoginJson::isFirstDayPlay());
   EXPECT_EQ(Preferences::GetInt("TodayEnterGameTime", -1), 0);

@@ -14,8 +14,8 @@
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/ConsoleManager.h"
 #include "foundation/player/DataSave.h"
-#include "foundation/player/DeveloperFlags.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/player/FilterSensitiveWords.h"
 #include "foundation/player/GameInfoManager.h"
@@ -168,7 +168,7 @@ TEST(DataSave, CountsADayOnTestDevicesOnly) {
   Calendar::SetNow(DateTime(2024, 3, 5, 12));
   DataSave::AddData(1, 1);
   EXPECT_EQ(DataSave::ReadData().balls, 0);
-  DeveloperFlags::SetIsDevicesTest(true);
+  ConsoleManager::SetIsDevicesTest(true);
   DataSave::AddData(3, 1);
   DataSave::AddData(2, 0);
   EXPECT_EQ(Files::Read(Files::In(Files::Folder::Data, "TimeData/2024_3_5.txt")), "BALL 5\r\nCUB 1\r\n");

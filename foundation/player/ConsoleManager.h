@@ -1,10 +1,10 @@
-// Two switches of this device that developers' additions all over the game ask for. Only deleting all saved values
-// clears them.
+// The debug console's two switches of this device. Developers' additions all over the game ask for them, and need no
+// console for that. Only deleting all saved values clears them.
 #pragma once
 
 #include "engine/store/Preferences.h"
 
-class DeveloperFlags {
+class ConsoleManager {
  public:
   // The debug console was opened here once.
   static bool HasOpenConsole() { return Preferences::GetInt("HasOpenConsole") == 1; }
