@@ -171,9 +171,7 @@ bool LoginJson::Register(Period period, std::string_view key, std::function<void
   if (!action) return false;
   LoginJson& self = Instance();
   if (self.loginStatus == LoginStatus::PRE_DO) {
-    std::vector<Handler>& handlers = self.handlers_[static_cast<int>(period)];
-    std::erase_if(handlers, [&](const Handler& one) { return one.key == key; });
-    handlers.push_back({std::string(key), std::move(action)});
+    self.HandlersOf(period).Add(key, std::move(action));
     return true;
   }
   if (!self.HasBegun(period) || !self.TakeTurn(period, key)) return false;
@@ -181,10 +179,25 @@ bool LoginJson::Register(Period period, std::string_view key, std::function<void
   return true;
 }
 
+void LoginJson::Handlers::Add(std::string_view key, std::function<void()> action) {
+  Remove(key);
+  actions_.emplace_back(key, std::move(action));
+}
+
+void LoginJson::Handlers::Remove(std::string_view key) {
+  std::erase_if(actions_, [&](const auto& one) { return one.first == key; });
+}
+
+LoginJson::Handlers& LoginJson::HandlersOf(Period period) {
+  return period == Period::Day    ? newDayHandleAction
+         : period == Period::Week ? newWeekHandleAction
+                                  : newMonthHandleAction;
+}
+
 void LoginJson::RunHandlers(Period period) {
-  std::vector<Handler> present = handlers_[static_cast<int>(period)];
-  for (const Handler& handler : present) {
-    if (TakeTurn(period, handler.key)) DelegateX::InvokeSafely(handler.action);
+  Handlers present = HandlersOf(period);
+  for (const auto& [key, action] : present.actions_) {
+    if (TakeTurn(period, key)) DelegateX::InvokeSafely(action);
   }
 }
 
@@ -205,9 +218,7 @@ void LoginJson::ClearDailyPref() {
   DailyRemove().RemoveKey();
 }
 
-void LoginJson::ClearEvent() {
-  for (std::vector<Handler>& handlers : handlers_) handlers.clear();
-}
+void LoginJson::ClearEvent() { newDayHandleAction = newWeekHandleAction = newMonthHandleAction = {}; }
 
 void LoginJson::TriggerDailyPref(const std::string& key, const std::function<void()>& callback) {
   RecordDailyPref(key);

@@ -45,6 +45,17 @@ class LoginJson : public SingleTon<LoginJson> {
   static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
   static bool NewMonthActionRegister(std::string_view key, std::function<void()> action);
 
+  // The actions that are kept, in the order in which they came. One may be added at any time; it waits for a check.
+  class Handlers {
+   public:
+    void Add(std::string_view key, std::function<void()> action);  // in place of one with that key
+    void Remove(std::string_view key);
+
+   private:
+    friend class LoginJson;
+    std::vector<std::pair<std::string, std::function<void()>>> actions_;
+  };
+  Handlers newDayHandleAction, newWeekHandleAction, newMonthHandleAction;
   // Once a day, also across restarts.
   static void TriggerDailyPref(const std::string& key, const std::function<void()>& callback);
   static void RecordDailyPref(const std::string& key);  // this saved value goes on the next new day
@@ -87,13 +98,10 @@ class LoginJson : public SingleTon<LoginJson> {
 
  private:
   ENUM_IN_CLASS(Period, Day, Week, Month)
-  struct Handler {
-    std::string key;
-    std::function<void()> action;
-  };
   static bool Register(Period period, std::string_view key, std::function<void()> action);
   bool HasBegun(Period period) const;                  // since the login before the present day's
   bool TakeTurn(Period period, std::string_view key);  // false when it has run already
+  Handlers& HandlersOf(Period period);
   void RunHandlers(Period period);
 
   static std::optional<DateTime> DayOf(int year, int month, int day);  // none where there is no such day
@@ -119,7 +127,6 @@ class LoginJson : public SingleTon<LoginJson> {
   DateMessage dateMessage_;
   NewDay newDay_;
   bool isNewPlayer_ = false;
-  std::vector<Handler> handlers_[3];  // by period
 };
 
 // In the first scene: checks the day when the program starts. A second one does nothing.

@@ -178,6 +178,20 @@ TEST_F(DayTest, ActionsThatWaitForTheCheckRunWithEachNewDayOfTheRun) {
   Calendar::SetNow(DateTime(2024, 10, 2, 1));
   Login().Init();
   EXPECT_EQ(ran, "day month day ");
+
+  Login().newDayHandleAction.Remove("test");
+  Login().newDayHandleAction.Add("late", [&] { ran += "late "; });
+  Calendar::SetNow(DateTime(2024, 10, 3, 1));
+  Login().Init();
+  EXPECT_EQ(ran, "day month day late ");
+}
+
+TEST_F(DayTest, TheFirstDayEndsAlsoForWhoNeverLeft) {
+  Launch(DateTime(2024, 5, 1, 23, 50));
+  EXPECT_TRUE(LoginJson::isFirstDayPlay());
+  Calendar::SetNow(DateTime(2024, 5, 2, 0, 10));
+  Login().Init();
+  EXPECT_FALSE(LoginJson::isFirstDayPlay());
 }
 
 TEST_F(DayTest, WhoPlaysPastMidnightGetsOneWeekAndOneMonth) {
