@@ -34,6 +34,15 @@ struct RecordAdsData {
 
 float Threshold(const Tier& tier) { return ConfigManager::Instance().GetValue_float(tier.threshold); }
 
+// Up to the first one that the sum has reached while it is below the next. Nothing makes the server's thresholds rise.
+size_t TiersReached(float sum) {
+  for (size_t i = 0; i < std::size(kTiers); ++i) {
+    bool isLast = i + 1 == std::size(kTiers);
+    if (sum >= Threshold(kTiers[i]) && (isLast || sum < Threshold(kTiers[i + 1]))) return i + 1;
+  }
+  return 0;
+}
+
 }  // namespace
 
 void AdsPriceRecord::RecordDailyAdsValue(float dollars) {
@@ -45,8 +54,8 @@ void AdsPriceRecord::RecordDailyAdsValue(float dollars) {
 
   data.TotalAdsValue += dollars;
   data.RecordAllPriceStr += Str(++data.RecordPriceCount, ":", dollars, "|");
-  for (size_t i = 0; i < std::size(kTiers); ++i) {
-    if (data.IsSendFirebase[i] || data.TotalAdsValue < Threshold(kTiers[i])) continue;
+  for (size_t i = 0, reached = TiersReached(data.TotalAdsValue); i < reached; ++i) {
+    if (data.IsSendFirebase[i]) continue;
     FirebaseRecordManager::RecordDataByEvent(kTiers[i].event);
     data.IsSendFirebase[i] = true;
   }

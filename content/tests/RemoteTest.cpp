@@ -173,6 +173,14 @@ TEST(Remote, AdvertRevenueIsReportedByTier) {
   EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent Top30Percent Top20Percent Top50Percent ");
 }
 
+TEST(Remote, ThresholdsOutOfOrderReportNoTierBeforeTheOneBelowIt) {
+  TestBench bench("menu");
+  RestartWith(bench, R"({"TaiChi_Top50Percent": 0.1, "TaiChi_Top40Percent": 0.2, "TaiChi_Top30Percent": 0.3,
+                         "TaiChi_Top20Percent": 0.4, "TaiChi_Top10Percent": 0})");
+  AdsPriceRecord::RecordDailyAdsValue(0.25f);
+  EXPECT_EQ(SentNames("AdLTV_OneDay_"), "Top50Percent Top40Percent ");
+}
+
 TEST(Remote, RetentionIsReportedOnceADay) {
   Calendar::SetNow(DateTime(2024, 5, 1, 12));
   TestBench bench("menu");
