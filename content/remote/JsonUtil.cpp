@@ -56,10 +56,16 @@ void ReadBuiltIn(const TextAsset& asset, void* record, const FieldType& type) {
 
 }  // namespace
 
-bool JsonUtil::ReadRemote(const std::string& text, void* record, const FieldType& type) {
-  GameUtils::Log(text.empty() ? "JsonUtil:Empty Json" : Str("JsonUtil:TryGetFromFireBase", type.name, " ", text));
-  return !text.empty() &&
-         Guarded(Str("remote ", type.name, " json is error!!!"), [&] { ReadWhole(text, record, type); });
+bool JsonUtil::ReadRemote(const std::function<std::string()>& firebaseJson, void* record, const FieldType& type) {
+  bool isRead = false;
+  Guarded(Str("remote ", type.name, " json is error!!!"), [&] {
+    std::string text = firebaseJson();
+    if (text.empty()) return GameUtils::Log("JsonUtil:Empty Json");
+    GameUtils::Log(Str("JsonUtil:TryGetFromFireBase", type.name, " ", text));
+    ReadWhole(text, record, type);
+    isRead = true;
+  });
+  return isRead;
 }
 
 bool JsonUtil::ReadResource(const std::string& path, void* record, const FieldType& type) {

@@ -18,14 +18,13 @@ class JsonUtil {
                                              const std::function<bool()>& firebaseCheck = nullptr,
                                              const std::function<std::string()>& firebaseJson = nullptr) {
     T record;
-    if (firebaseCheck && firebaseCheck() && firebaseJson && ReadRemote(firebaseJson(), &record, TypeOf<T>()))
-      return record;
+    if (firebaseCheck && firebaseCheck() && ReadRemote(firebaseJson, &record, TypeOf<T>())) return record;
     record = T();
     if (!ReadResource(resourcePath, &record, TypeOf<T>())) return std::nullopt;
     return record;
   }
 
  private:
-  static bool ReadRemote(const std::string& text, void* record, const FieldType& type);
+  static bool ReadRemote(const std::function<std::string()>& firebaseJson, void* record, const FieldType& type);
   static bool ReadResource(const std::string& path, void* record, const FieldType& type);
 };

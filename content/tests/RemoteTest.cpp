@@ -207,5 +207,7 @@ TEST(Remote, ARemoteRecordCountsOnlyWhenItIsWhole) {
   EXPECT_EQ(bench.TakeErrors(), "");
   for (const char* broken : {"", "[3]", "7", "{\"list\": [3]", R"({"list": null, "title": ""})"})
     EXPECT_EQ(load(broken), (std::vector{1, 2})) << broken;
+  auto failing = []() -> std::string { throw std::runtime_error("no answer"); };
+  EXPECT_EQ(JsonUtil::LoadRemoteAbleJson<Rows>("Rows", yes, failing)->list, (std::vector{1, 2}));
   EXPECT_FALSE(JsonUtil::LoadRemoteAbleJson<Rows>("Nowhere"));
 }
