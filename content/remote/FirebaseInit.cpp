@@ -54,6 +54,14 @@ void InitializeDefaults() {
   RemoteSettings::Fetch(kCacheExpiration, FetchComplete);
 }
 
+// How the line begins that tells of a value which is no T.
+template <class T>
+std::string FailureOf(const std::string& nameId) {
+  if (std::is_same_v<T, int>) return "ParseIntFailed";
+  if (std::is_same_v<T, float>) return "ParsefloatFailed";
+  return Str("ConfigManager result is Error,NameId:", nameId, ",GetType:", TypeName<T>());
+}
+
 // For events that don't wait.
 void SendNow(const std::string& name, Analytics::Parameters parameters = {}) {
   if (FirebaseInit::IsInit()) {
@@ -98,12 +106,11 @@ std::optional<T> FirebaseInit::TryGetValue(const std::string& nameId) {
   if (text.empty() && !std::is_same_v<T, std::string>) return std::nullopt;
   std::optional<T> value;
   if constexpr (std::is_same_v<T, bool>) {
-    Guarded("a remote setting", [&] { value = RemoteSettings::Bool(nameId); });
+    Guarded(FailureOf<T>(nameId), [&] { value = RemoteSettings::Bool(nameId); });
   } else {
     value = ReadSetting<T>(text);
-    const char* failure = std::is_integral_v<T> ? "ParseIntFailed" : "ParsefloatFailed";
     if (!value && std::is_arithmetic_v<T>)
-      LogError(Str(failure, ": the remote setting ", nameId, " is \"", text, "\""));
+      LogError(Str(FailureOf<T>(nameId), ": the remote setting ", nameId, " is \"", text, "\""));
   }
   return value;
 }

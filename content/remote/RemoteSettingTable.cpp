@@ -21,7 +21,7 @@ bool IsOfType(const std::string& text, const std::string& type) {
 std::string DefaultOf(const FirebaseDataJsonData& row) {
   const std::string& value = row.AndroidValue.empty() ? row.DefaultValue : row.AndroidValue;
   if (value.empty() || IsOfType(value, row.DataType)) return value;
-  LogError(Str("FirebaseDataJson: the default of ", row.UseID, " is \"", value, "\", which is no ", row.DataType));
+  LogError(Str("\"CastType\"", row.DataType, ":", value, ": the default of ", row.UseID, " in FirebaseDataJson"));
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Get_AssetBundle_Exception,
                                            {"Message", "CastType"});
   return "";

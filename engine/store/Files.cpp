@@ -95,7 +95,7 @@ bool Files::Write(const fs::path& path, std::string_view bytes) {
   fs::path fresh = path;
   fresh += ".new";
   if (WriteWhole(fresh, bytes) && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
-  Failed("write", path);
+  LogError(Str("File written fail: ", path.string(), "  ---:", std::strerror(errno)));
   unlink(fresh.c_str());
   return false;
 }

@@ -17,6 +17,10 @@ class PathTool {
   // With its "/" at the end.
   static std::string GetPath(ResLoadLocation loadType) {
     using enum Files::Folder;
+    if (loadType < ResLoadLocation::Resource || loadType > ResLoadLocation::Catch) {
+      LogError(Str("Type Error !", ToName(loadType)));
+      return "";
+    }
     auto folder = loadType == ResLoadLocation::Persistent ? Data : loadType == ResLoadLocation::Catch ? Cache : Content;
     return Files::PathOf(folder).string() + "/";
   }
@@ -40,10 +44,14 @@ class PathTool {
 
 class FileUtils {
  public:
-  // Empty, with a log line, when there is no such file.
+  // Empty, with a log line, when there is no such file or it can't be read.
   static std::string LoadTextFileByPath(const std::string& path) {
     auto text = Files::Read(path);
-    if (!text) LogInfo("path dont exists ! : " + path);
+    if (!Files::Exists(path)) {
+      LogInfo("path dont exists ! : " + path);
+    } else if (!text) {
+      LogError("Load text fail ! message:" + path + " can't be read");
+    }
     return text.value_or("");
   }
   // False, with a log line, when it failed.
