@@ -1,35 +1,49 @@
 #include "foundation/runtime/MainThreadQueue.h"
 
+#include <atomic>
 #include <deque>
-#include <mutex>
+#include <memory>
 
 #include "engine/objects/World.h"
 #include "foundation/runtime/DelegateX.h"
 
 namespace {
 
-// Exists apart from the component: what is handed over early waits for it.
+// Exists apart from the component: what is handed over early waits for it. Nobody waits for a lock: senders put their
+// actions on a stack, and the main thread takes the whole stack at once and turns it round.
 class SafeQueue : public ResetNode {
  public:
+  ~SafeQueue() { TakeStack(); }
+
   void Push(std::function<void()> action) {
-    std::lock_guard guard(lock_);
-    actions_.push_back(std::move(action));
+    Node* node = new Node{std::move(action), newest_};
+    while (!newest_.compare_exchange_weak(node->before, node)) continue;
   }
   bool Pop(std::function<void()>& action) {
-    std::lock_guard guard(lock_);
-    if (actions_.empty()) return false;
-    action = std::move(actions_.front());
-    actions_.pop_front();
+    if (taken_.empty()) TakeStack();
+    if (taken_.empty()) return false;
+    action = std::move(taken_.front());
+    taken_.pop_front();
     return true;
   }
   void Reset() override {
-    std::lock_guard guard(lock_);
-    actions_.clear();
+    TakeStack();
+    taken_.clear();
   }
 
  private:
-  std::mutex lock_;
-  std::deque<std::function<void()>> actions_;
+  struct Node {
+    std::function<void()> action;
+    Node* before;
+  };
+
+  void TakeStack() {
+    for (std::unique_ptr<Node> node(newest_.exchange(nullptr)); node; node.reset(node->before))
+      taken_.push_front(std::move(node->action));
+  }
+
+  std::atomic<Node*> newest_ = nullptr;
+  std::deque<std::function<void()>> taken_;  // the main thread's own, oldest first
 };
 SafeQueue safeQueue;
 
