@@ -65,10 +65,12 @@ void ShowWaves(const Target& picture, const Material& waves) {
   constexpr int kRings = 40, kSides = 48;
   constexpr double kSamplesASecond = 200, kRim = 3;  // it dies down over the last third of its radius
   constexpr double kStrength = 0.012;                // of the height
+  constexpr double kCalmEdge = 0.04;                 // in heights: beyond the picture there is nothing to take
   double time = waves.Number("_BombTime"), speed = waves.Number("_Speed", 0.1);
   double aspect = waves.Vector("_Params", {1, 1}).x;
   Vec2 middle = waves.Vector("_Position");  // in heights, from the bottom left
   double reach = time * speed, radius = waves.Number("_Radius");
+  if (radius > 0) reach = std::min(reach, radius);
   if (reach <= 0) return;
   auto bend = [&](double distance) {
     double since = time - distance / speed;  // the wave came by
@@ -78,18 +80,21 @@ void ShowWaves(const Target& picture, const Material& waves) {
   std::vector<SDL_Vertex> vertices;
   std::vector<int> indices;
   for (int ring = 0; ring <= kRings; ++ring) {
-    double distance = reach * ring / kRings, bent = distance + bend(distance);
+    double distance = reach * ring / kRings, bent = bend(distance);
     for (int side = 0; side < kSides; ++side) {
       Vec2 way{std::cos(2 * kPi * side / kSides), std::sin(2 * kPi * side / kSides)};
+      // Corners beyond the picture are laid on its edge, or what is near that edge would be drawn out to them.
       auto toPicture = [&](double far) {
         Vec2 place = middle + way * far;
-        return Vec2{place.x / aspect, 1 - place.y};
+        return Vec2{Clamp01(place.x / aspect), Clamp01(1 - place.y)};
       };
-      Vec2 shown = toPicture(distance), taken = toPicture(bent);
+      Vec2 shown = toPicture(distance);
+      double fromEdge = std::min({shown.x * aspect, (1 - shown.x) * aspect, shown.y, 1 - shown.y});
+      Vec2 taken = toPicture(distance + bent * Clamp01(fromEdge / kCalmEdge));
       int first = static_cast<int>(vertices.size());
       vertices.push_back({{float(shown.x * picture.width), float(shown.y * picture.height)},
                           {255, 255, 255, 255},
-                          {float(Clamp01(taken.x)), float(Clamp01(taken.y))}});
+                          {float(taken.x), float(taken.y)}});
       if (ring == 0) continue;
       int next = first - side + (side + 1) % kSides;
       for (int corner : {first, next, next - kSides, next - kSides, first - kSides, first}) indices.push_back(corner);

@@ -282,6 +282,10 @@ TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
   TakePicture();
   EXPECT_EQ(At({2.97, 0}), "#000000");
   EXPECT_EQ(At({2.97, 2.97}), "#ff0000");  // the wave hasn't come that far
+  patch.object->SetLocalScale(9.8);
+  filter.through.numbers = {{"_BombTime", 2}, {"_Speed", 0.4}};  // a flat one, far beyond the picture
+  TakePicture();
+  for (double y : {-4, -3, 3, 4}) EXPECT_EQ(At({4.95, y}), "#000000") << "drawn out to the edge at " << y;
 }
 
 TEST_F(Draw, LinesGoThroughTheirPoints) {
