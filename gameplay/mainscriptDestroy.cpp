@@ -306,7 +306,7 @@ void mainscript::ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBal
 }
 
 Routine mainscript::ChangeRingBallsColorCor(BallList ringBalls, ItemColor changeColor, bool quick) {
-  auto isThere = [](const Ref<Ball>& ball) { return ball && !ball->falling && !ball->destroyed && ball->BallSpr(); };
+  auto isThere = [](const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->destroyed && ball->BallSpr(); };
   std::erase_if(ringBalls, [&](const Ref<Ball>& ball) { return !isThere(ball); });
   if (ringBalls.empty()) co_return;
   isRingChanging = true;

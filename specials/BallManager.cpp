@@ -165,10 +165,10 @@ void BallManager::BallDestroyed(Ball& ball) {
 }
 
 void BallManager::CheckTransparentSurround(Ball& ball, ItemColor matchColor) {
-  if (ball.falling) return;
+  if (ball.isfall) return;
   mainscript::Instance()->changecolor = matchColor;
   for (auto& near : ball.nearBalls) {
-    if (!near || near->falling || near->destroyed || !near->ItemKind) continue;
+    if (!near || near->isfall || near->destroyed || !near->ItemKind) continue;
     if (near->ItemKind->color != ItemColor::Transparent) continue;
     if (!near->attachmentKind() || !near->isUnbreakable) near->ischange = static_cast<int>(matchColor);
   }
@@ -180,7 +180,7 @@ bool BallManager::IsCrowBall(const Ball& ball) const { return hasCrow && crowBal
 
 bool BallManager::isTargetAble(Ball* ball, const Square& center) {
   if (!ball || ball->destroyed || BallExpend::IsBallObstacle(*ball)) return false;
-  if (ball->falling && !ball->IfCanFly()) return false;
+  if (ball->isfall && !ball->IfCanFly()) return false;
   if (mainscript::Instance()->newBall2.Get() == ball->object) return false;
   return !ball->square() || !creatorBall::Instance()->IsSquareNearByTarget(*ball->square(), center, 1);
 }
@@ -189,7 +189,7 @@ BallManager::BallList BallManager::GetInLookBalls() {
   BallList found;
   std::vector<Ball*> all = BallsParent()->GetAllBelow<Ball>();
   for (auto ball = all.rbegin(); ball != all.rend(); ++ball) {
-    if ((*ball)->isLook && !(*ball)->falling) found.push_back(*ball);
+    if ((*ball)->isLook && !(*ball)->isfall) found.push_back(*ball);
   }
   return found;
 }

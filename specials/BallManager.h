@@ -93,7 +93,7 @@ class BallManager : public Component {
   // ----- queries
   bool IsCrowBall(const Ball& ball) const;
   bool isTargetAble(Ball* ball, const Square& center);
-  BallList GetInLookBalls();  // in view and not falling, the latest first
+  BallList GetInLookBalls();  // in view and not freed, the latest first
   BallList GetInLookBalls(const std::function<bool(Ball&)>& otherCheck);
   bool IsBallSurrounded(Ball* ball, int rank);  // by that many rings of bubbles
   BallList GetSurroundedBalls(int rank, bool forceCanLook);

@@ -18,6 +18,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -226,6 +227,15 @@ TEST(Board, GathersGroupsOfAColour) {
   EXPECT_FALSE(manager.ballData.HasBall(Powerups::WATER));
   auto all = [](Ball&) { return true; };
   EXPECT_EQ(manager.GetConectedBalls(*level.At(0, 0), true, all, all).size(), 8u);
+}
+
+TEST(Board, ACreatureOnItsWayIsNoneOfTheBubblesInView) {
+  LevelBench level(SmallLevel("4 1 4 1 4 1 4 1 4 1 4\n11 0 0 0 0 0 0 0 0 0\n", {.mode = 2}));
+  BallManager& specials = *BallManager::instance();
+  ASSERT_EQ(specials.GetInLookBalls().size(), 12u);
+  mainscript::Instance()->FallBall(*level.At(1, 0));
+  EXPECT_EQ(specials.GetInLookBalls().size(), 11u);
+  EXPECT_TRUE(level.StepUntil([&] { return specials.GetInLookBalls().size() == 12; }, 3));  // it has landed
 }
 
 TEST(Board, AHelmetProtectsWhileItIsClosed) {
