@@ -4,6 +4,7 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/ui/Image.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/Counter.h"
 
 namespace {
 constexpr double kFadeSeconds = 1;
@@ -16,6 +17,8 @@ void MenuTargetManager::OnStart() {
   Image* picture = targetIcon ? targetIcon->Get<Image>() : nullptr;
   if (picture && icon != icons.end()) picture->sprite = icon->second;
   if (LevelData::GetTarget() == TargetType::RescuePets) AdjustTargetNumPosForRescueMode();
+  // It was written before the level's text was read, which may be a form on trial.
+  if (Counter* total = totalTargetNum ? totalTargetNum->Get<Counter>() : nullptr) total->SetEnabled(true);
 }
 
 void MenuTargetManager::ChangeTargetAlpha(double alpha) {

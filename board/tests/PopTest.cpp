@@ -4,7 +4,10 @@
 #include "activities/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
+#include "board/BombWaves.h"
 #include "board/LevelData.h"
+#include "engine/draw/Camera.h"
+#include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
 #include "gameplay/GameEvent.h"
@@ -54,6 +57,8 @@ TEST(Pop, SetsThreeCreaturesFreeAndWins) {
   LevelBench level(SmallLevel("4 4 4 4 11 1 4 4 4 15 5\n0 0 0 0 0 0 13 3 0 0 0\n", {.mode = 2}));
   ASSERT_TRUE(level.Started());
   EXPECT_EQ(LevelData::CheckTargetDelta(), 3);
+  // As this text says, whatever the one that ships under its number.
+  EXPECT_EQ(MenuTargetManager::Instance()->totalTargetNum->Get<Text>()->content, "/ 3");
   struct Shot {
     int row, column;
     ItemColor color;
@@ -118,6 +123,17 @@ TEST(Pop, ACountDownBombClearsAsFarAsItShows) {
   ASSERT_TRUE(level.Shoot(1, 5));
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_EQ(level.Board(), "YB.......BY\n");
+}
+
+TEST(Pop, AnEnergyBallSendsAWaveOverTheScreenForASecond) {
+  LevelBench level(SmallLevel("2 4 2 4 2 9 2 4 2 4 2\n"));
+  BombWaves& waves = *Camera::Main()->object->Get<BombWaves>();
+  ASSERT_TRUE(level.Shoot(1, 5));
+  ASSERT_TRUE(level.StepUntil([&] { return waves.Enabled(); }, 2));
+  double begin = Time::Now();
+  ASSERT_TRUE(level.StepUntil([&] { return !waves.Enabled(); }, 2));
+  EXPECT_NEAR(Time::Now() - begin, 1, 0.05);
+  EXPECT_EQ(level.Board(), "YBY.....YBY\n");
 }
 
 TEST(Pop, TheRingsOfAWobbleOutliveTheirShot) {
