@@ -10,6 +10,7 @@ namespace {
 constexpr const char *kSit = "sit", *kGlow = "glow", *kFlyUp = "flyup";
 constexpr float kShortestRest = 8, kLongestRest = 16;  // of a bat
 constexpr int kIdleDraws = 10, kSitsFrom = 8;          // a dragon glows four times out of five
+constexpr Vec3 kDragonSeat{-0.0055, -0.0032, 0};       // in its bubble
 constexpr double kSitSeconds = 3.5, kGlowSeconds = 2;
 
 }  // namespace
@@ -18,7 +19,8 @@ void CubAni::OnStart() {
   ani = object->Get<Skeleton>();
   manualControl = object->Get<ManualUpdateSkeletonAnimation>();
   ball = object->GetAbove<Ball>(Inactive::Include);
-  if (cubType == CubType::dragon || !ani) return;
+  if (cubType == CubType::dragon) return object->SetLocalPosition(kDragonSeat);
+  if (!ani) return;
   ani->Play(ani->CurrentAnimation())->end = 0;
   ActiveManualControl(true);
 }

@@ -5,7 +5,7 @@
 
 void SpyderManager::OnStart() { ball = object->GetAbove<Ball>(Inactive::Include); }
 
-void SpyderManager::Frame() {
+void SpyderManager::GetRoundBall() {
   Square* cell = ball ? ball->square() : nullptr;
   if (!cell || !cell->Busy()) return object->SetActive(false);
   const std::pair<Direction, Object*> threads[] = {

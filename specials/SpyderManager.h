@@ -10,8 +10,10 @@ class SpyderManager : public Component {
   Ref<Object> up_left, up_right, left, right, down_left, down_right;  // the threads
   FIELDS(SpyderManager, up_left, up_right, left, right, down_left, down_right)
 
+  void GetRoundBall();  // shows the threads that hold; it goes when its bubble has left the cell
+
   void OnStart() override;
-  void Frame() override;
+  void Frame() override { GetRoundBall(); }
   void OnDisable() override;
 
  private:
