@@ -13,6 +13,7 @@
 #include "board/LevelEditorBase.h"
 #include "board/SwitchDestoryPrefab.h"
 #include "board/creatorBall.h"
+#include "engine/core/Log.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
@@ -143,7 +144,9 @@ void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color
     if (done) done();
     if (!self) return SettleBoard();  // a bomb is back in the pool before its blast ends
     if (self->powerUp != Powerups::NONE && self->powerUp != Powerups::CHANGE_COLOR) self->DestroyMatchColors();
-    creatorBall::Instance()->RecycleBall(*self);
+    if (!Guarded("error to destroy game object", [&] { creatorBall::Instance()->RecycleBall(*self); })) {
+      Destroy(self->object);
+    }
   });
 }
 

@@ -72,6 +72,7 @@ void Ball::PlayHitAnim(Square* hitBallSquare, int radius, double force) {
 Routine Ball::PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::shared_ptr<WobbleTable> animTable) {
   if (HasLeft(*this) || destroyed) co_return;
   if (animTable) {
+    if (animTable->size() >= kMostWobbling) co_return;
     (*animTable)[Id()] = this;
     co_await NextFixedStep();
   } else {

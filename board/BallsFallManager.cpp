@@ -36,11 +36,6 @@ FallBall BallsFallManager::CreateFallBall(Object* object, Ball* ball, Vec3 start
   return record;
 }
 
-bool BallsFallManager::IsAnyFalling() const {
-  return std::any_of(fallBalls.begin(), fallBalls.end(),
-                     [](const FallBall& record) { return record.ball && !record.isFinishFall; });
-}
-
 void BallsFallManager::FixedStep() {
   if (Time::FrameNumber() % kFramesBetweenPrunes == 0) {
     std::erase_if(fallBalls, [](const FallBall& record) { return record.isFinishFall || !record.ball; });

@@ -25,7 +25,6 @@ class BallsFallManager : public ComponentSingleton<BallsFallManager> {
   FIELDS(BallsFallManager, recycleBorder, rightBorder)
 
   void AddFallBall(Object* object, Ball* ball, Vec3 start);
-  bool IsAnyFalling() const;
 
   void FixedStep() override;
 

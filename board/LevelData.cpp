@@ -198,9 +198,9 @@ void LevelData::LoadLineData(std::string_view text, const std::function<void(int
 
 std::string LevelData::LoadLevelData(int level) {
   int designated = GetDesignatedTestLevel(level);
-  if (designated < 1) return GetLevelstring(std::to_string(level));
+  if (designated < 1) return GetLevelstring(level);
   GameInfoManager::Instance().currentTestLevelNum = designated;
-  return GetLevelstring(std::to_string(designated));
+  return GetLevelstring(designated);
 }
 
 std::string LevelData::GetLevelstring(const std::string& name) {
@@ -263,7 +263,7 @@ std::vector<TestLevelMap> LevelData::GetTestLevels() {
 
 std::pair<std::vector<int>, std::vector<int>> LevelData::LoadLevelLines(int level, int lines) {
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
-  std::string text = GetLevelstring(std::to_string(level));
+  std::string text = GetLevelstring(level);
   if (text.empty()) return {};
   LevelTextResult result = ReadLevelText(text, catalogue.ItemCount(), catalogue.AttachmentCount(), Before());
   if (!result.error.empty()) {

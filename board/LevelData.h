@@ -63,6 +63,7 @@ class LevelData {
   static bool LoadDataFromLocal(int level);
   static std::string LoadLevelData(int level);  // after the rule of designated levels; empty when there is none
   static std::string GetLevelstring(const std::string& name);
+  static std::string GetLevelstring(int level) { return GetLevelstring(std::to_string(level)); }
   static int GetDesignatedTestLevel(int level);
   static std::vector<ItemColor> GetRandomColor(const std::array<int, 5>& allowed);
   static std::pair<std::vector<int>, std::vector<int>> LoadLevelLines(int level, int lines);

@@ -66,7 +66,9 @@ ItemKindRef ResolveTwoColors() {
   if (colors.size() < 2) return creatorBall::Instance()->GetItemKindByColor(AnyOf(colors));
   Random::Shuffle(colors);
   Debuger::Log(Str(ToName(colors[0]), " ", ToName(colors[1])));
-  return LevelEditorBase::THIS()->FindPair(colors[0], colors[1]);
+  ItemKindRef pair = LevelEditorBase::THIS()->FindPair(colors[0], colors[1]);
+  if (pair) Debuger::Log(Str(ToName(pair->color), " ", ToName(pair->othercolor)));
+  return pair;
 }
 
 // Now and then a single elf comes in place of a bubble of two colours.
