@@ -1,7 +1,7 @@
-// The two chains of offers of the endless treasure. Whoever plays them reads them with Load.
+// The two chains of offers of the endless treasure.
 #pragma once
 
-#include "content/tables/GeneratorUtility.h"
+#include "content/tables/ConfigSingle.h"
 
 namespace Orbis::Config {
 
@@ -19,5 +19,18 @@ struct EndlessTreasureDatasRow : IGeneratorObject<Self> {
 
 struct EndlessTreasureDatas_0Template : EndlessTreasureDatasRow<EndlessTreasureDatas_0Template> {};
 struct EndlessTreasureDatas_1Template : EndlessTreasureDatasRow<EndlessTreasureDatas_1Template> {};
+
+class EndlessTreasureDatas_0TemplateManager
+    : public ConfigSingleExtend<EndlessTreasureDatas_0TemplateManager, EndlessTreasureDatas_0Template,
+                                &EndlessTreasureDatas_0Template::Rewardlevel> {
+ public:
+  const EndlessTreasureDatas_0Template* GetEndlessTreasureDatas_0Template(int Id) const { return Find(Id); }
+};
+class EndlessTreasureDatas_1TemplateManager
+    : public ConfigSingleExtend<EndlessTreasureDatas_1TemplateManager, EndlessTreasureDatas_1Template,
+                                &EndlessTreasureDatas_1Template::Rewardlevel> {
+ public:
+  const EndlessTreasureDatas_1Template* GetEndlessTreasureDatas_1Template(int Id) const { return Find(Id); }
+};
 
 }  // namespace Orbis::Config

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
-#include "foundation/data/SimpleDateTime.h"
+#include "content/tables/TableDay.h"
 
 namespace Orbis::Config {
 
@@ -26,7 +26,7 @@ struct PeakRankTemplate : IGeneratorObject<PeakRankTemplate> {
 
 struct PersonRankTemplate : IGeneratorObject<PersonRankTemplate> {
   int Term = 0, PanelVersion = 0;
-  std::optional<SimpleDateTime> StartTime, EndTime;  // both days belong to the term
+  std::optional<TableDay> StartTime, EndTime;  // both days belong to the term
   int RewardType = 0, ConsolationRewardType = 0;
   FIELDS(PersonRankTemplate, Term, PanelVersion, StartTime, EndTime, RewardType, ConsolationRewardType)
 };
@@ -39,9 +39,10 @@ struct RankRewardEntry {
 
 template <class Self>
 struct RankRewardRow : IGeneratorObject<Self> {
+  using Reward = RankRewardEntry;
   int Type = 0;                    // 1 for the places; 0 for having taken part, on place 1
   int StartRank = 0, EndRank = 0;  // both included
-  std::vector<RankRewardEntry> Rewards;
+  std::vector<Reward> Rewards;
   FIELDS(RankRewardRow, Type, StartRank, EndRank, Rewards)
 };
 

@@ -58,7 +58,7 @@ std::string FieldsOf(void* record, const FieldType& type) {
 
 std::string WriteFormat() {
   AllTables::Each([]<class Table> {
-    using Row = typename RowOfTable<Table>::Type;
+    using Row = typename Table::Row;
     Row row;
     if constexpr (requires { Row::IsSingle; }) {
       AddMessage(Row::FileName(), FieldsOf(&row, TypeOf<Row>()));

@@ -1,5 +1,5 @@
-// Every configuration table, by its manager or, where nothing asks for one, by its row. The build takes the files'
-// format from this list, and the content check reads them all.
+// Every configuration table, by its manager. The build takes the files' format from this list, and the content check
+// reads them all.
 #pragma once
 
 #include "content/event_tables/CastleBattleTemplateManager.h"
@@ -42,30 +42,21 @@ struct TableList {
 
 using AllTables = TableList<
     // play, economy and features
-    BallTemplateManager, PropTemplate, GuideTemplate, LevelRewardTemplate, ActivityDataTemplate, ActivtyOpenTemplate,
-    ChestTemplateManager, PurchaseItemTemplateManager, HeadIconTemplateManager, CardTemplateManager,
-    CardSetTemplateManager, SevenDayTaskRewardTemplateManager, SevenDayTaskReward_NewTemplateManager,
-    CyclicityActivityShopTemplateManager, PostPanelTemplateManager, GlobalVarConfigTemplate, ChapterTemplateManager,
-    CharacterTemplateManager, MaxLevelTimeLimitTemplateManager, AdsIdDataTemplateManager, TaskOnceDataTemplateManager,
-    SpinTemplateManager,
+    BallTemplateManager, PropTemplateManager, GuideTemplateManager, LevelRewardTemplateManager,
+    ActivityDataTemplateManager, ActivtyOpenTemplateManager, ChestTemplateManager, PurchaseItemTemplateManager,
+    HeadIconTemplateManager, CardTemplateManager, CardSetTemplateManager, SevenDayTaskRewardTemplateManager,
+    SevenDayTaskReward_NewTemplateManager, CyclicityActivityShopTemplateManager, PostPanelTemplateManager,
+    GlobalVarConfigTemplateManager, ChapterTemplateManager, CharacterTemplateManager, MaxLevelTimeLimitTemplateManager,
+    AdsIdDataTemplateManager, TaskOnceDataTemplateManager, SpinTemplateManager,
     // events and modes
     RogueBossTemplateManager, RogueChapterTemplateManager, RogueLevelTemplateManager, RogueSkillTemplateManager,
     RogueStatusTemplateManager, RogueTalentTemplateManager, CastleBattleTemplateManager, HatTrickLevelTemplateManager,
     HatTrickRetryTemplateManager, HatTrickRewardTemplateManager, FoodMaterialsTemplateManager,
     FoodRecipesTemplateManager, FoodRecipes_cardTemplateManager, FoodTasksTemplateManager, EdenLevelSetTemplateManager,
     EdenLevelSet_CardTemplateManager, HalloweenClimbTaskTemplateManager, WorldCupTeamTemplateManager,
-    EndlessTreasureDatas_0Template, EndlessTreasureDatas_1Template, FarmPriceTemplate, PlantDataTemplate,
-    ChristmasPassDataTemplateManager, GoldenPassSeasonRewardTemplateManager, PeakRankTemplateManager,
-    PeakRankRewardTemplateManager, PersonRankTemplateManager, PersonRankRewardTemplateManager, RobotTemplateManager>;
-
-template <class Table>
-struct RowOfTable {
-  using Type = Table;
-};
-template <class Table>
-requires requires { typename Table::Row; }
-struct RowOfTable<Table> {
-  using Type = typename Table::Row;
-};
+    EndlessTreasureDatas_0TemplateManager, EndlessTreasureDatas_1TemplateManager, FarmPriceTemplateManager,
+    PlantDataTemplateManager, ChristmasPassDataTemplateManager, GoldenPassSeasonRewardTemplateManager,
+    PeakRankTemplateManager, PeakRankRewardTemplateManager, PersonRankTemplateManager, PersonRankRewardTemplateManager,
+    RobotTemplateManager>;
 
 }  // namespace Orbis::Config

@@ -29,11 +29,12 @@ class CardTemplateManager : public ConfigSingleExtend<CardTemplateManager, CardT
 };
 
 struct CardSetTemplate : IGeneratorObject<CardSetTemplate> {
+  using Reward = ItemEntry;
   int ID = 0;
   std::string CardSetName, CardSetPicture, CardColor;
   int UnlockLevel = 0;
   std::vector<int> Cardss;
-  std::vector<ItemEntry> Rewards;
+  std::vector<Reward> Rewards;
   FIELDS(CardSetTemplate, ID, CardSetName, CardSetPicture, CardColor, UnlockLevel, Cardss, Rewards)
 };
 

@@ -40,5 +40,6 @@ struct GlobalVarConfigTemplate {
 
 class GlobalVarConfigTemplateManager : public SingleTon<GlobalVarConfigTemplateManager> {
  public:
-  const Orbis::Config::GlobalVarConfigTemplate ConfigTemplate = Orbis::Config::GlobalVarConfigTemplate::Load();
+  using Row = Orbis::Config::GlobalVarConfigTemplate;
+  const Row ConfigTemplate = Row::Load();
 };

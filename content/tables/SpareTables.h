@@ -1,11 +1,11 @@
-// Tables whose files ship and can be read with Load, though nothing in the game asks for them yet.
+// Tables that ship and can be read, though nothing in the game asks for them.
 #pragma once
 
 #include <optional>
 #include <string>
 
-#include "content/tables/GeneratorUtility.h"
-#include "foundation/data/SimpleDateTime.h"
+#include "content/tables/ConfigSingle.h"
+#include "content/tables/TableDay.h"
 
 namespace Orbis::Config {
 
@@ -15,9 +15,19 @@ struct PropTemplate : IGeneratorObject<PropTemplate> {
   FIELDS(PropTemplate, ID, Name, ResName)
 };
 
+class PropTemplateManager : public ConfigSingleExtend<PropTemplateManager, PropTemplate, &PropTemplate::ID> {
+ public:
+  const PropTemplate* GetPropTemplate(int Id) const { return Find(Id); }
+};
+
 struct GuideTemplate : IGeneratorObject<GuideTemplate> {
   int GuideID = 0, Type = 0, IsOpen = 0, Condition = 0;
   FIELDS(GuideTemplate, GuideID, Type, IsOpen, Condition)
+};
+
+class GuideTemplateManager : public ConfigSingleExtend<GuideTemplateManager, GuideTemplate, &GuideTemplate::GuideID> {
+ public:
+  const GuideTemplate* GetGuideTemplate(int Id) const { return Find(Id); }
 };
 
 struct LevelRewardTemplate : IGeneratorObject<LevelRewardTemplate> {
@@ -25,17 +35,39 @@ struct LevelRewardTemplate : IGeneratorObject<LevelRewardTemplate> {
   FIELDS(LevelRewardTemplate, ID, LevelCost, TotalReward, TotalRewardVolatility, MinPassReward)
 };
 
+class LevelRewardTemplateManager
+    : public ConfigSingleExtend<LevelRewardTemplateManager, LevelRewardTemplate, &LevelRewardTemplate::ID> {
+ public:
+  const LevelRewardTemplate* GetLevelRewardTemplate(int Id) const { return Find(Id); }
+};
+
 struct ActivityDataTemplate : IGeneratorObject<ActivityDataTemplate> {
   std::string ActivityName;
   FIELDS(ActivityDataTemplate, ActivityName)
+};
+
+// Its rows have no number of their own: they count from 1.
+class ActivityDataTemplateManager : public ConfigSingle<ActivityDataTemplateManager, ActivityDataTemplate> {
+ public:
+  const ActivityDataTemplate* GetActivityDataTemplate(int Id) const {
+    if (Id >= 1 && Id <= static_cast<int>(items_.size())) return &items_[Id - 1];
+    LogMissingKey(Id);
+    return nullptr;
+  }
 };
 
 struct ActivtyOpenTemplate : IGeneratorObject<ActivtyOpenTemplate> {
   int ID = 0, Type = 0;
   std::string ActivityName;
   int ActivityLevelLimit = 0;
-  std::optional<SimpleDateTime> StartTime, EndTime, DelayTime;
+  std::optional<TableDay> StartTime, EndTime, DelayTime;
   FIELDS(ActivtyOpenTemplate, ID, Type, ActivityName, ActivityLevelLimit, StartTime, EndTime, DelayTime)
+};
+
+class ActivtyOpenTemplateManager
+    : public ConfigSingleExtend<ActivtyOpenTemplateManager, ActivtyOpenTemplate, &ActivtyOpenTemplate::ID> {
+ public:
+  const ActivtyOpenTemplate* GetActivtyOpenTemplate(int Id) const { return Find(Id); }
 };
 
 struct FarmPriceTemplate : IGeneratorObject<FarmPriceTemplate> {
@@ -48,11 +80,23 @@ struct FarmPriceTemplate : IGeneratorObject<FarmPriceTemplate> {
          PropIncreaseRate, BoostIncreaseRate)
 };
 
+class FarmPriceTemplateManager
+    : public ConfigSingleExtend<FarmPriceTemplateManager, FarmPriceTemplate, &FarmPriceTemplate::Id> {
+ public:
+  const FarmPriceTemplate* GetFarmPriceTemplate(int Id) const { return Find(Id); }
+};
+
 struct PlantDataTemplate : IGeneratorObject<PlantDataTemplate> {
   int ID = 0;
   std::string PlantName;
   int Value = 0, StartLevel = 0, EndLevel = 0, Chapter = 0;
   FIELDS(PlantDataTemplate, ID, PlantName, Value, StartLevel, EndLevel, Chapter)
+};
+
+class PlantDataTemplateManager
+    : public ConfigSingleExtend<PlantDataTemplateManager, PlantDataTemplate, &PlantDataTemplate::ID> {
+ public:
+  const PlantDataTemplate* GetPlantDataTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

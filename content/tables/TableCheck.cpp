@@ -48,24 +48,23 @@ bool IsItemRecord(const FieldType& type) {
 
 template <class Table>
 auto RowsOf() {
-  if constexpr (requires { Table::Instance(); }) {
-    return Table::Instance().Items();
-  } else if constexpr (requires { Table::IsSingle; }) {
-    return std::vector{Table::Load()};
+  if constexpr (requires { Table::Row::IsSingle; }) {
+    return std::vector{Table::Instance().ConfigTemplate};
   } else {
-    return Table::Load();
+    return Table::Instance().Items();
   }
 }
 
 // What reading a table logs as an error is a problem of its file.
 template <class Table>
 void CheckRows() {
-  using Row = typename RowOfTable<Table>::Type;
+  using Row = typename Table::Row;
   int listener = AddLogListener([](LogLevel level, const std::string& line) {
     if (level == LogLevel::Error) found->push_back({FileOf<Row>(), "", line, "a table that reads without an error"});
   });
   auto rows = RowsOf<Table>();
   RemoveLogListener(listener);
+  if (rows.empty()) found->push_back({FileOf<Row>(), "", "no rows", "some"});
   ItemNames names;
   names.file = FileOf<Row>();
   for (Row& row : rows) {
@@ -220,6 +219,8 @@ void CheckTables(ContentProblems& problems) {
   CheckIsNumbered<FoodTasksTemplateManager>(1);
   CheckIsNumbered<EdenLevelSetTemplateManager>(1);
   CheckIsNumbered<EdenLevelSet_CardTemplateManager>(1);
+  CheckIsNumbered<EndlessTreasureDatas_0TemplateManager>(1);
+  CheckIsNumbered<EndlessTreasureDatas_1TemplateManager>(1);
   CheckIsNumbered<WorldCupTeamTemplateManager>(1);
   CheckIsNumbered<ChristmasPassDataTemplateManager>(1);
 
