@@ -39,6 +39,7 @@ void AssetBundleBtnController::Observe(Observers& on) {
 void AssetBundleBtnController::ShowGameObject(bool isGray) {
   Btn->SetEnabled(!isGray);
   if (NormalGameObject) NormalGameObject->SetActive(!isGray);
+  if (!GrayBtn) return;
   GrayBtn->object->SetActive(isGray);
   GrayBtn->onClick.Clear();
   if (isGray) GameUtils::SetBtnEvent(GrayBtn.Get(), this, [this] { OfferDownload(); });
@@ -50,8 +51,7 @@ void AssetBundleBtnController::OfferDownload() {
   auto opened = [self = Ref(this)] {
     if (self) DelegateX::InvokeSafely(self->DownloadCompleteCallback);
   };
-  bundles.CheckAssetPackBatchDownloaded(
-      missing, [=] { AssetBundleManager::Instance().LoadAssetBundlesToMemoryAsync(opened, nullptr, missing); });
+  if (!missing.empty()) bundles.GetAssetBundle(missing.front(), opened, nullptr, true);
 }
 
 void AssetBundleBtnController::AssetBundle_LoadSuccess(const GameEventMessage& message) {

@@ -14,12 +14,13 @@ class Button;
 class GameEventMessage;
 class Observers;
 
-// Shows a grey button in place of the real one until all bundles are there. The grey one offers to download them.
+// Shows a grey button in place of the real one until all bundles are there. The grey one offers the first that is
+// missing.
 class AssetBundleBtnController : public Component {
  public:
   Ref<Button> Btn;
   OptionalRef<Object> NormalGameObject;
-  Ref<Button> GrayBtn;
+  OptionalRef<Button> GrayBtn;
   std::vector<AssetBundleModuleType> DependModuleTypes;  // those that are still missing, once it is grey
   FIELDS(AssetBundleBtnController, Btn, NormalGameObject, GrayBtn, DependModuleTypes)
   // Set by the feature, to open itself: runs when the download that the grey button offered has come.

@@ -59,7 +59,7 @@ bool AssetBundleInstantiate::Show() {
     if (!self) return Destroy(&copy);
     self->isLoading = false;
     copy.name = self->prefabName;
-    self->target = Ref(copy);
+    self->target = self->objMe = Ref(copy);
     self->Shown();
   };
   auto failed = [self = Ref(this), name = prefabName, process = isProcess] {

@@ -20,6 +20,8 @@ class AssetBundleInstantiate : public Component {
          target, isProcess)
   METHODS(AssetBundleInstantiate, ActiveInstantiate)
 
+  Ref<Object> objMe;  // the copy; none until it is made
+
   void ActiveInstantiate();
   void OnStart() override;
 

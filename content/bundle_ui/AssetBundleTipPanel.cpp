@@ -59,6 +59,7 @@ void AssetBundleTipPanel::SetNeedDownloadSize(float size) {
   assetPackSizeMB = size;
   std::string rounded = Short(size);
   describeSizeText->SetParameter("SIZE", rounded.find('.') == rounded.npos ? rounded + ".0" : rounded);
+  describeSizeText->object->SetActive(currentState == AssetBundleTipState::ShowNeedDownload);
 }
 
 void AssetBundleTipPanel::OnMainButton(const std::function<void()>& btnAction) {
@@ -84,7 +85,7 @@ void AssetBundleTipPanel::SetCurrentState(AssetBundleTipState state) {
   downloadFailPanel->SetActive(state == AssetBundleTipState::DownloadFailed);
   bool isQuestion = state == AssetBundleTipState::ShowNeedDownload;
   describeText->object->SetActive(isIdle || isQuestion);
-  describeSizeText->object->SetActive(isQuestion);
+  describeSizeText->object->SetActive(false);
   startBtn->interactive = look.isUsable;
   for (TextEffect* effect : btnText->object->GetAll<TextEffect>()) effect->SetEnabled(look.isUsable);
   if (isIdle) {
@@ -97,12 +98,14 @@ void AssetBundleTipPanel::SetCurrentState(AssetBundleTipState state) {
   btnText->SetTerm(look.button);
   closeBtn->SetActive(look.canClose);
   HandleDownloadProcess(0);
+  if (isQuestion) loadingText->content.clear();
 }
 
 void AssetBundleTipPanel::HandleDownloadProcess(float value) {
   downloadSlider->fillAmount = value;
   if (assetPackSizeMB > 0)
     loadingText->content = Str(Short(value * assetPackSizeMB), "/", Short(assetPackSizeMB), " MB");
+  if (value == 1) assetPackSizeMB = 0;
 }
 
 void AssetBundleTipPanel::OnClose() {

@@ -59,6 +59,13 @@ void ShowProgress(double part, bool quiet) {
   if (!quiet) manager.tipPanel().HandleDownloadProcess(static_cast<float>(part));
 }
 
+// Answers what kept it out of the cache.
+std::string Receive(const std::string& name, const WebRequest& request) {
+  if (request.Error() != WebError::None) return request.ErrorText();
+  std::string refusal = BundleCache::Store(name, request.Body());
+  return refusal.empty() ? "" : ": " + refusal;
+}
+
 }  // namespace
 
 std::string AssetBundleDownloaderByUri::Uri(const std::string& assetBundleName) const {
@@ -82,7 +89,11 @@ bool AssetBundleDownloaderByUri::CheckAssetBundleIsDownloaded(const std::string&
 }
 
 RoutineHandle AssetBundleDownloaderByUri::DownloadAssetBundles(BundleOrder order) {
-  return AssetBundleManager::Instance().StartRoutine(Download(std::move(order)));
+  bool isDownload = order.isDownload;
+  if (isDownload) recordRoutine.Stop();
+  RoutineHandle routine = AssetBundleManager::Instance().StartRoutine(Download(std::move(order)));
+  if (isDownload) recordRoutine = routine;
+  return routine;
 }
 
 Routine AssetBundleDownloaderByUri::Download(BundleOrder order) {
@@ -103,19 +114,23 @@ Routine AssetBundleDownloaderByUri::Download(BundleOrder order) {
       BundleCache::Clear(name);
       std::string uri = Uri(name);
       if (uri.empty()) {
-        problem = "Get Uri Fail";
+        problem = " Get Uri Fail";
       } else {
         WebRequest request = WebRequest::Get(uri, static_cast<int>(order.timeout));
         while (!request.IsOver()) {
           ShowProgress((i + request.Progress()) / count, order.quiet);
           co_await NextFrame();
         }
-        problem = request.Error() == WebError::None ? BundleCache::Store(name, request.Body()) : request.ErrorText();
+        problem = Receive(name, request);
       }
     }
-    if (problem.empty() && order.autoAsycLoad && !BundleCache::Open(name)) problem = "it can't be opened";
-    if (problem.empty() && needDownload) ShowProgress((i + 1) / count, order.quiet);
-    Report(name, needDownload, order.autoAsycLoad, problem);
+    if (problem.empty() && needDownload) {
+      ShowProgress((i + 1) / count, order.quiet);
+      if (i + 1 == order.assetBundleNames.size()) co_await NextFrame();  // for the full bar to be seen
+    }
+    bool opens = order.autoAsycLoad && !Bundle::Find(name);
+    if (problem.empty() && opens && !BundleCache::Open(name)) problem = " Get DownloadHandler AssetBundle is null";
+    Report(name, needDownload, opens, problem);
     failed |= !problem.empty();
   }
   DelegateX::InvokeSafely(failed ? order.failAction : order.successAction);
@@ -138,12 +153,12 @@ void AssetBundleDownloaderByUri::Report(const std::string& name, bool needDownlo
                                         const std::string& problem) {
   std::string event = Str(needDownload ? "AssetBundle_Download" : "AssetBundle_Resource",
                           problem.empty() ? "_Success_" : "_Fail_", DownloaderName());
-  std::string detail = Str(name, " ", problem.empty() ? "is Success" : problem);
+  std::string detail = name + (problem.empty() ? " is Success" : problem);
   Log(problem.empty() ? LogLevel::Info : LogLevel::Warning, Str(AssetBundleManager::LogKey, event, " ", detail));
   if (!problem.empty() || !opens) FirebaseRecordManager::RecordDataByEvent(event, {"Message", detail});
   if (!problem.empty()) return;
   if (needDownload) AssetBundleDataManager::RecordABMD5(name);
-  AssetBundleManager::Instance().assetbundleUsedDownerloaderDic[name] = this;
+  if (!opens) AssetBundleManager::Instance().assetbundleUsedDownerloaderDic[name] = this;
   ClientNotifier::Instance().NotifyAll(
       needDownload ? NotifyType::AssetPack_DownloadSuccess : NotifyType::AssetBundle_LoadSuccess, {name});
 }

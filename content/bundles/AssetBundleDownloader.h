@@ -21,6 +21,7 @@ struct BundleOrder {
   std::function<void()> successAction{}, failAction{};
   double timeout = 0;                            // seconds; 0: the usual
   IAssetBundleDownloader* downloader = nullptr;  // null: the current one
+  bool isDownload = false;                       // it stands in the line of downloads
 };
 
 class IAssetBundleDownloader {
@@ -32,6 +33,8 @@ class IAssetBundleDownloader {
   virtual RoutineHandle DownloadAssetBundles(BundleOrder order) = 0;
   virtual bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) = 0;
   virtual bool CheckAssetBundleIsReachable(const std::string& assetBundleName) = 0;  // it knows an address
+  // Gives up the last download, whatever it is about; its task then runs out of time.
+  virtual void AttemptCancelAssetBundleRequest(const std::string& assetBundleName) = 0;
   // Asks the server, and sets the manager's total once all have answered.
   virtual void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) = 0;
 };
@@ -49,16 +52,18 @@ class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
   bool CheckAssetBundleIsReachable(const std::string& assetBundleName) override {
     return !Uri(assetBundleName).empty();
   }
+  void AttemptCancelAssetBundleRequest(const std::string&) override { recordRoutine.Stop(); }
   void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) override;
 
   std::string Uri(const std::string& assetBundleName) const;  // empty when it has none
 
  private:
   Routine Download(BundleOrder order);
-  // One that is opened at once is reported only when that fails.
+  // One that is opened at once is reported only when that fails. The problem is told right behind the name.
   void Report(const std::string& name, bool needDownload, bool opens, const std::string& problem);
 
   DownloaderType type_;
+  RoutineHandle recordRoutine;
 };
 
 class AssetBundleDownloaderManager : public SingleTon<AssetBundleDownloaderManager> {

@@ -36,7 +36,9 @@ Bundle* AssetBundleManager::GetAssetBundle(const std::string& abName, const Acti
                                                             .failAction = failAction,
                                                             .downloader = &GetUsedDownloader(abName)});
     return nullptr;
-  } else if (!bundle && isShowDownloadTip && AssetBundleDataManager::GetVersionDataByName(abName)) {
+  } else if (!bundle && !isShowDownloadTip) {
+    return nullptr;
+  } else if (!bundle && AssetBundleDataManager::GetVersionDataByName(abName)) {
     ShowLoadTip(abName, successAction, failAction);
     return nullptr;
   }
@@ -48,8 +50,15 @@ Bundle* AssetBundleManager::BundleFor(const std::string& abName, const Action& r
                                       const Action& failAction) {
   if (Bundle* bundle = CheckAssetBundleIsInMemory(abName)) return bundle;
   if (AssetBundleDataManager::IsStreamAssetAB(abName)) return GetAssetBundle(abName, nullptr, failAction);
-  if (!CheckAssetPackAvailable(abName)) LogWarning(Str(LogKey, abName, " ABAsset is Not Available!"));
-  return GetAssetBundle(abName, reCheckAction, failAction);
+  if (CheckAssetPackAvailable(abName)) return GetAssetBundle(abName, reCheckAction, failAction);
+  LogWarning(Str(LogKey, abName, " ABAsset is Not Available!"));
+  DelegateX::InvokeSafely(failAction);
+  return nullptr;
+}
+
+void AssetBundleManager::FailWithoutRequest(const std::string& targetName, const Action& failAction) {
+  DelegateX::InvokeSafely(failAction);
+  LogWarning(Str(LogKey, targetName, " AssetBundle request is null"));
 }
 
 Routine AssetBundleManager::AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then) {
@@ -117,7 +126,9 @@ void AssetBundleManager::UnloadUnUsedAssetbundle(bool isLoadCurObjs) {
 
 // Levels are asked for one at a time, with long pauses.
 Asset<TextAsset> AssetBundleManager::LoadLevelAsset(const std::string& levelName) {
-  Asset<TextAsset> level = LoadAsset<TextAsset>("level", levelName);
+  Asset<TextAsset>& level = dict[levelName];
+  if (level) return level;
+  level = LoadAsset<TextAsset>("level", levelName);
   UnloadAssetBundle("level", false);
   return level;
 }
@@ -145,8 +156,11 @@ void AssetBundleManager::LoadObjectAsync(const std::string& abName, const std::s
 }
 
 Asset<Sprite> AssetBundleManager::GetABAtlasSprite(const std::string& abName, const std::string& atlas,
-                                                   const std::string& sprite) {
-  return LoadAsset<Sprite>(abName, Str(atlas, "/", sprite));
+                                                   const std::string& sprite,
+                                                   const std::function<void(Asset<Sprite>)>& callback) {
+  Asset<Sprite> found = LoadAsset<Sprite>(abName, Str(atlas, "/", sprite));
+  if (found) DelegateX::InvokeSafely(callback, found);
+  return found;
 }
 
 Asset<Sprite> AssetBundleManager::GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlas,

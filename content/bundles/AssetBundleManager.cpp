@@ -43,7 +43,8 @@ void AssetBundleManager::Wake() {
   if (!Register()) return;
   object->GetOrAdd<DownloadComponent>();
   object->GetOrAdd<ResourceLoadComponent>();
-  for (const std::string& name : AssetBundleDataManager::GetAllCommonABs()) GetAssetBundle(name);
+  for (const std::string& name : AssetBundleDataManager::GetAllCommonABs())
+    GetAssetBundle(name, nullptr, nullptr, true);
 }
 
 // ----- the boot

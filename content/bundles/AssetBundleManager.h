@@ -73,7 +73,8 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   bool CanGetCardReward();
 
   // ----- bundles themselves; pointers hold until the bundle is unloaded
-  // Null when it isn't open now: one of the actions is called once that is settled.
+  // Null when it isn't open now: one of the actions is called once that is settled. None is for a bundle that would
+  // have to be downloaded, unless the player is asked.
   Bundle* GetAssetBundle(const std::string& abName, const Action& successAction = nullptr,
                          const Action& failAction = nullptr, bool isShowDownloadTip = false);
   Bundle* CheckAssetBundleIsInMemory(std::string_view abName) const;
@@ -101,7 +102,7 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
                       bool showLoadingPanel = false) {
     Action load = [=, this] {
       Bundle* bundle = CheckAssetBundleIsInMemory(abName);
-      if (!bundle) return DelegateX::InvokeSafely(failAction);
+      if (!bundle) return FailWithoutRequest(targetName, failAction);
       AssetRequest<T> request = bundle->StartLoad<T>(targetName);
       StartRoutine(AwaitLoad(request, showLoadingPanel, [=] {
         if (!request.Get()) return DelegateX::InvokeSafely(failAction);
@@ -117,7 +118,8 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
                        std::function<void(Object&)> successAction, const Action& failAction = nullptr,
                        Object* parent = nullptr);
   // A picture of an atlas, which is a folder of the bundle.
-  Asset<Sprite> GetABAtlasSprite(const std::string& abName, const std::string& atlas, const std::string& sprite);
+  Asset<Sprite> GetABAtlasSprite(const std::string& abName, const std::string& atlas, const std::string& sprite,
+                                 const std::function<void(Asset<Sprite>)>& callback = nullptr);
   Asset<Sprite> GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlas, const std::string& sprite,
                                       const std::function<void(Asset<Sprite>)>& callback,
                                       const Action& failAction = nullptr);
@@ -133,6 +135,7 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   void OfferDownload(const BundleOrder& order, AssetBundleTipState state);
   // The open bundle; else null, and one of the actions is called.
   Bundle* BundleFor(const std::string& abName, const Action& reCheckAction, const Action& failAction);
+  static void FailWithoutRequest(const std::string& targetName, const Action& failAction);
   Routine AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then);
   LoadingProcess& LoadingBg();
 
@@ -144,4 +147,5 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   std::deque<std::string> needDownloadAssetPackQueue;
   std::map<std::string, int> recordDownloadFailTimes;
   bool isBackgroundDownloadPause = false;
+  std::map<std::string, Asset<TextAsset>> dict;  // the levels that were read
 };

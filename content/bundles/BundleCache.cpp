@@ -50,7 +50,19 @@ fs::path PathOf(const std::string& name, const BundleBuild& build) {
   return FolderOf(name) / build.Hash / Str(name, ".zip");
 }
 
+bool Remove(const fs::path& folder, std::string_view failure) {
+  std::error_code error;
+  fs::remove_all(folder, error);
+  if (error) LogError(Str(failure, ": ", error.message()));
+  return !error;
+}
+
 }  // namespace
+
+std::string BundleCache::GetAssetBundleHash(const std::string& name) {
+  const BundleBuild* build = BuildOf(name);
+  return build ? build->Hash : "";
+}
 
 bool BundleCache::Has(const std::string& name) {
   const BundleBuild* build = BuildOf(name);
@@ -75,9 +87,10 @@ Bundle* BundleCache::Open(const std::string& name) {
   return bundle;
 }
 
-void BundleCache::Clear(const std::string& name) {
-  if (!IsPlainName(name)) return;
-  std::error_code error;
-  fs::remove_all(FolderOf(name), error);
-  if (error) LogError(Str("can't clear the bundle ", name, ": ", error.message()));
+bool BundleCache::Clear(const std::string& name) {
+  return IsPlainName(name) && Remove(FolderOf(name), Str("删除 ", name, " 失败"));
+}
+
+bool BundleCache::ClearAssetBundleCache(const std::string& name, const std::string& hash) {
+  return IsPlainName(name) && IsPlainName(hash) && Remove(FolderOf(name) / hash, "删除ab包缓存失败");
 }

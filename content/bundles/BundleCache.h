@@ -9,12 +9,16 @@ class Bundle;
 
 namespace BundleCache {
 
-// The version that this build wants.
+// Of the version that this build wants; empty for a bundle that it doesn't have.
+std::string GetAssetBundleHash(const std::string& name);
+// That version.
 bool Has(const std::string& name);
 // Answers what is wrong with the bytes; nothing when they were taken in.
 std::string Store(const std::string& name, std::string_view bytes);
 // Null when it isn't there or can't be read; a damaged file is thrown away.
 Bundle* Open(const std::string& name);
-void Clear(const std::string& name);  // all versions
+// Each answers whether nothing of it is left.
+bool Clear(const std::string& name);  // all versions
+bool ClearAssetBundleCache(const std::string& name, const std::string& hash);
 
 }  // namespace BundleCache

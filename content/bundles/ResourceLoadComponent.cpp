@@ -45,11 +45,15 @@ int BundleTaskLine::RemoveAll() {
 }
 
 void BundleTaskLine::Run(const Task& task, BundleOrder order) {
-  for (std::function<void()>* outcome : {&order.successAction, &order.failAction}) {
-    *outcome = [task, action = *outcome] {
-      if (!std::exchange(task->Done, true)) DelegateX::InvokeSafely(action);
+  auto once = [&](std::function<void()> action, const char* outcome) {
+    return [=, work = order.isDownload ? "Download " : "Load "] {
+      if (std::exchange(task->Done, true)) return;
+      LogTask(work, *task, outcome);
+      DelegateX::InvokeSafely(action);
     };
-  }
+  };
+  order.successAction = once(order.successAction, " Success");
+  order.failAction = once(order.failAction, " Fail");
   task->routine = task->order.downloader->DownloadAssetBundles(std::move(order));
 }
 
@@ -76,6 +80,7 @@ void DownloadComponent::Frame() { m_TaskPool.Update(Start, Watch); }
 void DownloadComponent::Start(const Task& task) {
   LogTask("start ", *task, " download task");
   BundleOrder order = task->order;
+  order.isDownload = true;
   order.successAction = [task] { AssetBundleManager::Instance().ShowDownloadSuccess(task->order); };
   order.failAction = [task] { AssetBundleManager::Instance().ShowDownloadFailedTip(task->order); };
   Run(task, std::move(order));

@@ -84,6 +84,7 @@ struct SlowServer : IAssetBundleDownloader {
   RoutineHandle DownloadAssetBundles(BundleOrder order) override { return orders.push_back(order), RoutineHandle(); }
   bool CheckAssetBundleIsDownloaded(const std::string& name) override { return BundleCache::Has(name); }
   bool CheckAssetBundleIsReachable(const std::string&) override { return true; }
+  void AttemptCancelAssetBundleRequest(const std::string&) override {}
   void StartAssetBundleSizeQuery(const std::vector<std::string>&) override {}
 
   std::string Started() const {
@@ -215,7 +216,7 @@ TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {
   Bundles().PauseDownloadAssetPackInBackground(false);
   bench.Step(14, 1);
   EXPECT_EQ(queue.size(), 5);
-  bench.Step(3, 1);
+  bench.Step(4, 1);
   EXPECT_EQ(Join(queue, " "), "a2 a3 b c");
 
   // One bundle alone, on a server that always fails.
@@ -284,10 +285,7 @@ TEST(Bundles, UrgentOrdersComeFirst) {
 
 TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   TestBench bench;
-  std::vector<AssetBundleVersionData> needed = {Download("goldenpass", ABLevelType::Level0),
-                                                Download("turntable", ABLevelType::Level0)};
-  for (auto& one : needed) one.ABSize = 6;
-  Know(needed);
+  Know({Download("goldenpass", ABLevelType::Level0), Download("turntable", ABLevelType::Level0)});
   ContentServer server(ContentServer::Stalls);
   Object* feature = Object::CreateAsleep("Feature", nullptr);
   auto& controller = feature->Add<AssetBundleBtnController>();
@@ -304,7 +302,7 @@ TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   ASSERT_TRUE(dialog.panel->Active());
   EXPECT_TRUE(dialog.closeBtn->Active());
   dialog.startBtn->Click();
-  ASSERT_TRUE(WaitFor(bench, [&] { return dialog.loadingText->content == "3/12 MB"; }));  // half of the first
+  ASSERT_TRUE(WaitFor(bench, [&] { return dialog.loadingText->content == "6/12 MB"; }));
   EXPECT_FALSE(dialog.startBtn->interactive);
 
   bench.Step(122, 1);
@@ -315,6 +313,11 @@ TEST(Bundles, TheDialogAlwaysLeavesAWayOn) {
   server.Set(ContentServer::Whole);
   dialog.startBtn->Click();
   ASSERT_TRUE(WaitFor(bench, [&] { return opened == 1; }));
+  EXPECT_FALSE(controller.Btn->Enabled());
+  bench.Step(2, 1);
+  controller.GrayBtn->Click();
+  dialog.startBtn->Click();
+  ASSERT_TRUE(WaitFor(bench, [&] { return opened == 2; }));
   EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("turntable"));
   EXPECT_TRUE(controller.Btn->Enabled());
   EXPECT_FALSE(controller.GrayBtn->object->Active());
@@ -371,8 +374,12 @@ TEST(Bundles, NamesFromOutsideNeverBecomePaths) {
   EXPECT_NE(BundleCache::Store("../../escape", SomeArchive()), "");
   EXPECT_NE(BundleCache::Store("unlisted", SomeArchive()), "");
   BundleCache::Clear("..");
+  EXPECT_FALSE(BundleCache::ClearAssetBundleCache("plain", ".."));
+  EXPECT_TRUE(BundleCache::ClearAssetBundleCache("plain", "older"));
   EXPECT_TRUE(BundleCache::Has("plain"));
   EXPECT_FALSE(Bundles().CheckAssetPackAvailable("../resources"));
+  BundleCache::ClearAssetBundleCache("plain", BundleCache::GetAssetBundleHash("plain"));
+  EXPECT_FALSE(BundleCache::Has("plain"));
 }
 
 TEST(Bundles, ThingsComeOutOfShippedAndOfDownloadedBundles) {
@@ -398,6 +405,32 @@ TEST(Bundles, ThingsComeOutOfShippedAndOfDownloadedBundles) {
   EXPECT_FALSE(Bundles().CheckAssetBundleIsInMemory("fetched"));
   Bundles().UnloadAssetBundle("uicommon", true);
   EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("UICommon"));
+}
+
+TEST(Bundles, WhoOnlyLooksForAMissingBundleHearsNothing) {
+  TestBench bench;
+  Know({Download("missing", ABLevelType::Level0)});
+  int told = 0;
+  auto tell = [&] { ++told; };
+  EXPECT_FALSE(Bundles().GetAssetBundle("missing", tell, tell));
+  bench.Step(3);
+  EXPECT_EQ(told, 0);
+  EXPECT_FALSE(Bundles().LoadObject("missing", "Ghost", nullptr, nullptr, tell));
+  EXPECT_EQ(told, 1);
+}
+
+TEST(Bundles, ADownloadThatIsGivenUpBringsNothingAndFailsInTime) {
+  TestBench bench;
+  Know({Download("big", ABLevelType::Level0)});
+  ContentServer server(ContentServer::Whole);
+  int failed = 0;
+  ResourceLoadComponent::Instance().LoadAssetBundleAsync(
+      {.assetBundleNames = {"big"}, .failAction = [&] { ++failed; }, .timeout = 30});
+  DownloadComponent::Instance().Frame();
+  Bundles().GetUsedDownloader("big").AttemptCancelAssetBundleRequest("big");
+  bench.Step(33, 1);
+  EXPECT_EQ(failed, 1);
+  EXPECT_FALSE(Bundles().CheckAssetPackAvailable("big"));
 }
 
 TEST(Bundles, APanelOutOfABundleTakesItsTurnAmongThePopups) {
