@@ -128,23 +128,21 @@ def pop(step):
 
 
 def Shot():
-    return mix((0, whoosh(0.15, 500, 2600, 1500), 0.5), (0, drip("G4", 0.12), 0.7))
+    return mix((0, whoosh(0.15, 500, 2600, 1500), 0.5), (0, drive(drip("C5", 0.12)), 0.55))
 
 
 def Bounce():
-    return mix(
-        fade(glide([(0, 260.0), (0.03, 392.0), (0.14, 370.0)], 0.14, (1, 0.3, 0.1)), 0.001, 0.15),
-        (0, wood(780.0), 0.25),
-    )
+    spring = fade(glide([(0, 440.0), (0.03, 659.3), (0.14, 620.0)], 0.14, (1, 0.3, 0.1)), 0.001, 0.15)
+    return drive(mix(spring, (0, wood(780.0), 0.25)), 1.8)
 
 
 def Swap():
-    return mix(drip("G4"), (0.08, drip("C5")), (0, whoosh(0.2, 900, 2200, 1200), 0.25))
+    return mix(drip("G5"), (0.08, drip("C6")), (0, whoosh(0.2, 900, 2200, 1200), 0.25))
 
 
 def PotDrop():
     """A bubble falls into the pot; dozens do at the end of a level."""
-    return cut(mix((0, drip("E5", 0.07), 0.8), (0.03, kalimba("C5"), 0.45), (0, wood(300.0), 0.25)), 0.35)
+    return cut(mix((0, drip("C6", 0.07), 0.8), (0.03, kalimba("G5"), 0.45), (0, wood(450.0), 0.25)), 0.35)
 
 
 def EnergyBall():
@@ -795,15 +793,15 @@ def Swing():
 
 
 def PinataHit():
-    return mix(drive(mix(wood(240.0), (0, thump(120.0, 0.18), 0.7))), (0.02, crackle(0.2, 14, 2500), 0.8))
+    return mix(drive(mix(wood(440.0, 0.2), (0, thump(120.0, 0.18), 0.3))), (0.02, crackle(0.2, 30, 2500), 1.4))
 
 
 def PinataThump():
     return room(
         mix(
-            drive(mix(thump(75.0, 0.4), (0, wood(190.0))), 4),
-            (0.01, crackle(0.35, 30, 2300), 0.9),
-            (0.02, metal("C5", 0.4), 0.25),
+            (0, drive(mix(thump(110.0, 0.4), (0, wood(380.0))), 4), 0.6),
+            (0.01, crackle(0.35, 40, 2300), 1.1),
+            (0.02, metal("C5", 0.4), 0.7),
         ),
         0.15,
     )
