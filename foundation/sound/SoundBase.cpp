@@ -189,11 +189,13 @@ void SoundBase::Play(const Asset<AudioClip>& clip, const AudioItem& row) {
 }
 
 void SoundBase::PlaySound(AudioKind kind) {
-  Guarded("PlaySound is Error ", [&] {
+  try {
     const AudioItem* row = Row(kind);
     Asset<AudioClip> clip = Clip(kind);
     if (row && clip) Play(clip, *row);
-  });
+  } catch (...) {
+    LogError("PlaySound is Error ," + CurrentExceptionText());
+  }
 }
 
 void SoundBase::PlaySound(AudioKind kind, int maxNum) {
@@ -257,12 +259,14 @@ void SoundBase::PlayBlast(AudioKind kind) {
 
 void SoundBase::SetBgMusic(AudioKind kind) {
   currentBgType = kind;
-  Guarded("SetBgMusic is Error ", [&] {
+  try {
     Asset<AudioClip> clip = Clip(kind);
     if (!clip) return;
     bgMusicAudioSource->clip = clip;
     TurnOnBgMusic();
-  });
+  } catch (...) {
+    LogError("SetBgMusic is Error ," + CurrentExceptionText());
+  }
 }
 
 void SoundBase::SetBgMusicStop() { bgMusicAudioSource->Stop(); }

@@ -49,6 +49,7 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   void SetMixer() const;  // open or shut, as `sound` says
 
   // ----- effects
+  Ref<AudioSource> audioSource;    // the main one, first of all
   void PlaySound(AudioKind kind);  // pops that follow one another quickly rise in pitch
   // Not while more than `maxNum` of these have played lately.
   void PlaySound(AudioKind kind, int maxNum);
@@ -98,7 +99,6 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   void SetSourceVolumes(float volume);
   void MuteAdverts() const;  // with both switches off
 
-  Ref<AudioSource> audioSource;  // the main one, first of all
   std::vector<Ref<AudioSource>> audioSources;
   Ref<AudioSource> bgMusicAudioSource;
   float formerVolume = 0;  // of the music before it was turned down; 0: it wasn't
