@@ -11,6 +11,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/SystemInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
@@ -57,15 +58,19 @@ GameLoading* GameLoading::Cover(const std::string& scene) {
   // After the cover has got its pictures, which the last one left.
   if (scene != Scenes::ActiveName()) bundles.UnloadUnUsedAssetbundle(true);
   loading->async = ApplicationManager::LoadSceneAsync(scene);
-  loading->async.Hold();
-  loading->loads = true;
+  loading->async->Hold();
   return loading;
 }
 
 void GameLoading::ShowChange(int tip) {
   bool known = tip >= 0 && tip < static_cast<int>(std::size(kTips));
   tipText->SetTerm(known ? kTips[tip] : "");
-  if (known && tip < static_cast<int>(imageSprites.size())) picture->sprite = imageSprites[tip];
+  if (!known) return;
+  Image& picture = *imageTransform->object->Get<Image>();
+  picture.sprite = imageSprites.at(tip);
+  picture.SetNativeSize();
+  imageTransform->SetAnchoredY(imageYoffset.at(tip));
+  textTransform->SetAnchoredY(textYoffset.at(tip));
 }
 
 void GameLoading::OnStart() {
@@ -78,8 +83,8 @@ void GameLoading::OnStart() {
 void GameLoading::Frame() {
   countTime += Time::Delta();
   if (countTime < showTime) return;
-  if (loads) async.Release();
-  if (countTime > kLongest || (loads && async.IsOver())) {
+  if (async) async->Release();
+  if (countTime > kLongest || (async && async->IsOver())) {
     loadingBlock = false;
     HideGameLoading();
   }

@@ -1,25 +1,27 @@
 // Covers the way into a level with a tip, until the level stands.
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 
-class AlphaGroup;
-class Image;
 class LocalizedText;
 class Sprite;
+class UIRect;
 
 class GameLoading : public Component {
  public:
-  Ref<Image> picture;
+  Ref<UIRect> imageTransform, textTransform;
   Ref<LocalizedText> tipText;
-  std::vector<Asset<Sprite>> imageSprites;  // one a tip
-  double showTime = 1;                      // seconds, at least
-  FIELDS(GameLoading, picture, tipText, imageSprites, showTime)
+  std::vector<Asset<Sprite>> imageSprites;     // one a tip
+  std::vector<int> imageYoffset, textYoffset;  // as well
+  double showTime = 1;                         // seconds, at least
+  FIELDS(GameLoading, imageTransform, textTransform, tipText, imageSprites, imageYoffset, textYoffset, showTime)
   static inline Static<bool> loadingBlock{false};
 
-  SceneLoad async;
+  std::optional<SceneLoad> async;  // a held one is let go when the tip has had its time
   double countTime = 0;
 
   // Shows the cover with one of the five tips and loads the scene behind it.
@@ -29,7 +31,4 @@ class GameLoading : public Component {
 
   void OnStart() override;
   void Frame() override;
-
- private:
-  bool loads = false;
 };

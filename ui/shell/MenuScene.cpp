@@ -51,8 +51,7 @@ Routine MenuScene::Boot() {
     LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), "MenuToMap", player.OpenLevel());
   }
   async = ApplicationManager::LoadSceneAsync(firstTime ? "game" : "map");
-  async.Hold();
-  loads = true;
+  async->Hold();
 }
 
 void MenuScene::SetProgressBar(bool isLoadScene) {
@@ -62,9 +61,9 @@ void MenuScene::SetProgressBar(bool isLoadScene) {
 }
 
 void MenuScene::Frame() {
-  if (isComplete || !loads) return;
+  if (isComplete || !async) return;
   if (sceneProgressVaule < 100) {
-    double progress = async.Progress();
+    double progress = async->Progress();
     sceneProgressVaule = progress < 0.9 - 1e-6 ? static_cast<int>(progress * 10000 / 90) : 100;
   }
   if (curProgressValue < sceneProgressVaule) {
@@ -111,7 +110,7 @@ void MenuScene::EnterScene() {
   FirebaseInit::RecordLoginEvent();
   RetrieveManager::needActive = true;
   ChooseFirstLanguage();
-  async.Release();
+  async->Release();
 }
 
 // Once for an installation.

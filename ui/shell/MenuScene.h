@@ -2,6 +2,8 @@
 // straight into the first level, everybody else to the map.
 #pragma once
 
+#include <optional>
+
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 
@@ -31,8 +33,7 @@ class MenuScene : public Component {
   void EnterScene();
   static void ChooseFirstLanguage();
 
-  SceneLoad async;
-  bool loads = false;
+  std::optional<SceneLoad> async;
   int sceneProgressVaule = 0, curProgressValue = 0;  // 0 to 100: aimed at, shown
   bool isComplete = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
+#include "ui/shell/GameLoading.h"
 
 // However fast the scene comes, there is time to see the show.
 TEST(Loading, ShowsSomethingForThreeSeconds) {
@@ -27,4 +28,18 @@ TEST(Loading, ShowsSomethingForThreeSeconds) {
   bench.Step(3);
   EXPECT_FALSE(loading.loadingBg->Active());
   EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(GameLoading, HasEveryTipAndLetsGoOfALoadThatItIsHanded) {
+  TestBench bench("map");
+  Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
+  cover->KeepAcrossScenes();
+  Ref loading(cover->Get<GameLoading>());
+  for (int tip = 0; tip < 5; ++tip) EXPECT_NO_THROW(loading->ShowChange(tip));
+  loading->async = Scenes::LoadInBackground("Null");
+  loading->async->Hold();
+  bench.Step(10, 0.09 * loading->showTime);
+  EXPECT_EQ(Scenes::ActiveName(), "map");
+  ASSERT_TRUE(bench.StepUntil([&] { return !loading; }, 2));
+  EXPECT_EQ(Scenes::ActiveName(), "Null");
 }
