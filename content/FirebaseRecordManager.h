@@ -25,10 +25,11 @@ class RecordArgument {
   RecordArgument(std::string_view text) : value(std::string(text)) {}
   RecordArgument(std::string text) : value(std::move(text)) {}
   template <class E>
-  requires std::is_enum_v<E> RecordArgument(E number) : value(static_cast<int>(number)) {}
+    requires std::is_enum_v<E>
+  RecordArgument(E number) : value(static_cast<int>(number)) {}
   template <class T>
-  requires std::is_arithmetic_v<T> RecordArgument(T)
-  = delete;
+    requires std::is_arithmetic_v<T>
+  RecordArgument(T) = delete;
 
   std::variant<int, float, std::string> value;
 };

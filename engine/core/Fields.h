@@ -104,7 +104,7 @@ requires(std::is_integral_v<T> || std::is_enum_v<T>) struct Describe<T> {
 };
 
 template <class T>
-requires std::is_floating_point_v<T>
+  requires std::is_floating_point_v<T>
 struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Float, TypeName<T>()};

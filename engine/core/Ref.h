@@ -62,7 +62,8 @@ class Ref {
   }
   Ref(T& target) : Ref(&target) {}
   template <class U>
-  requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : bits(other.bits) {}
+    requires std::is_convertible_v<U*, T*>
+  Ref(const Ref<U>& other) : bits(other.bits) {}
 
   T* Get() const { return static_cast<T*>(bits.Target()); }
   T* operator->() const {
