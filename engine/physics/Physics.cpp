@@ -1,6 +1,7 @@
 #include "engine/physics/Physics.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "engine/physics/ColliderIndex.h"
@@ -9,11 +10,13 @@ namespace {
 
 using Entry = ColliderIndex::Entry;
 
+constexpr double kRounding = 1e-6;  // without it a line along the seam of two boxes may meet neither
+
 // What part of the way from a place the line reaches the shape; 0 when it starts inside. None when it passes.
 std::optional<double> MeetsBox(Vec2 from, Vec2 way, const Rect& box) {
   double enters = 0, leaves = 1;
   auto cut = [&](double at, double step, double low, double high) {
-    if (step == 0) return at >= low && at <= high;
+    if (std::abs(step) < kRounding) return at >= low - kRounding && at <= high + kRounding;
     double a = (low - at) / step, b = (high - at) / step;
     enters = std::max(enters, std::min(a, b));
     leaves = std::min(leaves, std::max(a, b));

@@ -118,6 +118,19 @@ TEST(Aim, FindsACellInEveryDirection) {
   }
 }
 
+// Straight up, the line runs exactly between the two middle bubbles of a short row.
+TEST(Aim, StopsAtTheSeamOfTwoShotBubbles) {
+  LevelBench level(Level("1 1 1 1 4 4 4 4 1 1 1\n"));
+  for (auto [column, color] : {std::pair{4, ItemColor::YELLOW}, {5, ItemColor::GREEN}}) {
+    level.SetShotColor(color);
+    ASSERT_TRUE(level.Shoot(1, column) && level.WaitForTurn());
+  }
+  level.Press({540, 1100});
+  Ball* met = mainscript::Instance()->BallOnLine[0].Get();
+  ASSERT_TRUE(met);
+  EXPECT_EQ(met->Row, 1);
+}
+
 // A finger slips as it lifts.
 TEST(Aim, KeepsTheFirstCellForAFifthOfASecond) {
   for (auto [frames, keeps] : {std::pair{10, true}, {14, false}}) {
