@@ -71,9 +71,7 @@ struct FieldList : FieldVisitor {
 };
 
 template <class T>
-concept Record = requires(T& t, FieldVisitor& v) {
-  t.VisitFields(v);
-};
+concept Record = requires(T& t, FieldVisitor& v) { t.VisitFields(v); };
 template <class T>
 concept Coded = requires(T& t, const T& c, std::string_view s) {
   { c.FieldText() } -> std::convertible_to<std::string>;
@@ -89,7 +87,8 @@ template <class T>
 struct Describe;
 
 template <class T>
-requires(std::is_integral_v<T> || std::is_enum_v<T>) struct Describe<T> {
+  requires(std::is_integral_v<T> || std::is_enum_v<T>)
+struct Describe<T> {
   static FieldType Make() {
     FieldType t{std::is_same_v<T, bool> ? FieldKind::Bool
                 : std::is_enum_v<T>     ? FieldKind::Enum
@@ -137,7 +136,8 @@ struct Describe<T> {
 };
 
 template <class T>
-requires(std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>) struct Describe<T> {
+  requires(std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>)
+struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Numbers, TypeName<T>()};
     t.numbers = sizeof(T) / sizeof(double);
@@ -146,7 +146,8 @@ requires(std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>) struct Describe<T> 
 };
 
 template <Record T>
-requires(!Coded<T>) struct Describe<T> {
+  requires(!Coded<T>)
+struct Describe<T> {
   static FieldType Make() {
     FieldType t{FieldKind::Record, TypeName<T>()};
     t.visit = [](void* v, FieldVisitor& visitor) { static_cast<T*>(v)->VisitFields(visitor); };

@@ -235,8 +235,8 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
 }
 
 void PictureStore::Prepare(const std::shared_ptr<SpritePixels>& pixels) {
-  if (!Window::IsOpen() || pixels->size.x * pixels->size.y <= kLargePicture)
-    return;  // without a window nobody may look
+  // Without a window nobody may ever look.
+  if (!Window::IsOpen() || pixels->size.x * pixels->size.y <= kLargePicture) return;
   Start(pixels, std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight), Look::Own);
 }
 

@@ -21,8 +21,7 @@ class ColliderIndex {
 
   void MarkStale(Collider& collider);
   void Remove(Collider& collider);
-  // Every collider with a part between two heights, once for each of its rows. Rows whose box isn't wanted are left
-  // out.
+  // Every collider with a part between two heights, once for each of its rows whose box is wanted.
   template <class Wants, class Call>
   void Each(double bottom, double top, const Wants& wants, const Call& call);
 

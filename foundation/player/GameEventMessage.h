@@ -9,8 +9,8 @@ class GameEventMessage {
  public:
   GameEventMessage() = default;
   template <class First, class... Others>
-  requires(!std::is_same_v<std::remove_cvref_t<First>, GameEventMessage>)
-      GameEventMessage(First&& first, Others&&... others) {
+    requires(!std::is_same_v<std::remove_cvref_t<First>, GameEventMessage>)
+  GameEventMessage(First&& first, Others&&... others) {
     addArgs(std::forward<First>(first));
     (addArgs(std::forward<Others>(others)), ...);
   }
