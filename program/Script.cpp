@@ -81,7 +81,11 @@ void Script::AddOrder(const std::string& name, std::function<void(const std::str
 }
 
 void Script::Step(double seconds) {
-  for (double passed = 0; passed < seconds - kFrame / 2 || passed == 0; passed += kFrame) RunFrame(kFrame);
+  double passed = 0;
+  do {
+    RunFrame(kFrame);
+    passed += kFrame;
+  } while (passed < seconds - kFrame / 2 && !App::IsExiting());
 }
 
 void Script::StepUntil(const std::function<bool()>& condition, double limit, const std::string& what) {
