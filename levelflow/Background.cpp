@@ -7,9 +7,9 @@
 #include "engine/draw/Sprite.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "events/paths/HalloweenModel.h"
 #include "features/dungeons/DungeonSystem.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
 
@@ -39,7 +39,7 @@ std::string Background::PictureName() {
   std::string other = noted.GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
   if (!other.empty()) return other;
   if (noted.GetGameTempData("EdenGameStart", false, 0) == 1) return "BattleScene_Eden1";
-  if (FeatureHooks::isHalloweenPlay()) return "BattleScene_Halloween";
+  if (HalloweenModel::IsHalloweenOpenMenuPlay()) return "BattleScene_Halloween";
   int level = CommonModel::Instance().OpenLevel();
   if (DungeonSystem::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
     bool isDeep = DungeonSystem::IsInDungeon() && *DungeonSystem::IncomingDungeonName == "DungeonMunarvagr";
