@@ -32,7 +32,7 @@ TEST(Lesson, OfANewLevelLeavesTheFirstShotToThePlayer) {
 TEST(Lesson, FindsWhatItIsAboutInTheLevelsThatShip) {
   LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"), 8);
   for (int number : {2, 4, 6, 7, 9}) {
-    ASSERT_TRUE(level.Start(LevelData::GetLevelstring(std::to_string(number)), number));
+    ASSERT_TRUE(level.Start(LevelData::GetLevelstring(number), number));
     ASSERT_TRUE(IsShown()) << number;
     EXPECT_EQ(Guide::Instance()->tipsCenterGO->Child(0)->Active(), number == 2) << number;  // only swapping is free
   }

@@ -54,6 +54,13 @@ void ClearTwoColors(LevelBench& level) {
   }
 }
 
+// Red beside blue ones, then blue beside red ones; the second is still on its way.
+void MissTwice(LevelBench& level) {
+  ASSERT_TRUE(level.Shoot(1, 6));
+  ASSERT_TRUE(level.WaitForTurn());
+  ASSERT_TRUE(level.Shoot(1, 8));
+}
+
 TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());
@@ -190,10 +197,7 @@ TEST(LevelEnd, AWinIsSavedAsAWhole) {
 TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
   LevelBench level(TwoColors(2));
   ASSERT_TRUE(level.Started());
-  // Red beside blue ones, then blue beside red ones.
-  ASSERT_TRUE(level.Shoot(1, 6));
-  ASSERT_TRUE(level.WaitForTurn());
-  ASSERT_TRUE(level.Shoot(1, 8));
+  ASSERT_NO_FATAL_FAILURE(MissTwice(level));
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::OutOfMoves; }, 8));
   EXPECT_FALSE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 0.75));
   EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 0.1));
@@ -225,9 +229,7 @@ TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
 TEST(LevelEnd, AFullLampIsOneMoreShot) {
   LevelBench level(TwoColors(2));
   ASSERT_TRUE(level.Started());
-  ASSERT_TRUE(level.Shoot(1, 6));
-  ASSERT_TRUE(level.WaitForTurn());
-  ASSERT_TRUE(level.Shoot(1, 8));
+  ASSERT_NO_FATAL_FAILURE(MissTwice(level));
   EnergySupple::Instance()->AddEnergy(100);
   level.Step(5 * 60);
   EXPECT_EQ(level.State(), GameState::Playing);

@@ -47,7 +47,7 @@ Game Play(int number, const std::string& text, int seed) {
 
 std::string TextOf(int number) {
   TestBench bench;
-  return LevelData::GetLevelstring(std::to_string(number));
+  return LevelData::GetLevelstring(number);
 }
 
 // The same level with so many moves that only the player's skill ends it.
