@@ -7,7 +7,10 @@
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/SkeletonPlayers.h"
 
+void RegisterKitAnimations(TypeRegistry& types);
+
 void RegisterKit(TypeRegistry& types) {
+  RegisterKitAnimations(types);
   types.Add<AnchoreTrackText>();
   types.Add<AnimEnableActive>();
   types.Add<AnimSystem>();

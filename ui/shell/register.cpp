@@ -12,7 +12,10 @@
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/ScreenAdapter.h"
 
+void RegisterFitters(TypeRegistry& types);
+
 void RegisterShell(TypeRegistry& types) {
+  RegisterFitters(types);
   types.Add<BackButton>();
   types.Add<BackButtonManager>();
   types.Add<CameraAdapter>();

@@ -4,7 +4,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/time/Random.h"
-#include "engine/ui/UIRect.h"
+#include "engine/ui/Canvas.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -17,6 +17,12 @@ Camera& Main() { return *Ref<Camera>(Camera::Main()); }
 }  // namespace
 
 Vec3 ScreenPositionUtil::GetMainPosition(const Object& target) { return Main().ToScreen(target.Position()); }
+
+Vec3 ScreenPositionUtil::OnScreen(const Object& target) {
+  Canvas* canvas = Canvas::Above(&target);
+  Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
+  return (camera ? *camera : Main()).ToScreen(target.Position());
+}
 
 Vec3 ScreenPositionUtil::CameraPositionSwitch(Vec3 position, const Camera& from, const Camera& to) {
   return to.FromScreen(from.ToScreen(position));
@@ -79,8 +85,7 @@ double ScreenPositionUtil::GetSafeScreenWidth() {
 }
 
 double ScreenPositionUtil::ScreenYToCanvasY(double input) {
-  bool isTall = Screen::Width() * standardY < Screen::Height() * standardX;
-  return isTall ? input : input / Screen::Height() * standardY;
+  return IsTallScreen() ? input : input / Screen::Height() * standardY;
 }
 
 Vec2 ScreenPositionUtil::GetVect2() {

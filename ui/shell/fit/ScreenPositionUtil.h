@@ -17,6 +17,7 @@ class ScreenPositionUtil {
 
   // ----- between cameras. The main camera must be there.
   static Vec3 GetMainPosition(const Object& target);  // on the screen
+  static Vec3 OnScreen(const Object& target);         // the same by the camera of its canvas, where it has one
   // What `to` shows where `from` shows the position.
   static Vec3 CameraPositionSwitch(Vec3 position, const Camera& from, const Camera& to);
   static Vec3 PositionTransferToTargetCameraPosition(Vec3 position, const Camera& to);  // from the main camera
@@ -31,6 +32,7 @@ class ScreenPositionUtil {
 
   // ----- lengths
   static bool isWidScreen() { return Screen::Width() >= Screen::Height(); }
+  static bool IsTallScreen() { return Screen::Width() * standardY < Screen::Height() * standardX; }
   static double DesignPerPixel();    // design pixels to one of the screen
   static double GetScreenPercent();  // the screen's height in parts of the design's, as it was at first
   static double YResizeByStandard(double input) { return GetScreenPercent() * input; }
