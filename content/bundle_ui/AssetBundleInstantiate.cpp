@@ -3,13 +3,14 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/MenuPanel.h"
 
 namespace {
 
-// However it is closed: hidden, destroyed, or with its scene.
-Routine EndProcessWhenClosed(std::string process, Ref<Object> shown) {
+// For a panel that goes without a word: hidden, destroyed, or with its scene.
+Routine EndProcessWhenGone(std::function<void()> endProcess, Ref<Object> shown) {
   co_await Until([shown] { return !shown || !shown->Active(); });
-  ProcessManager::Instance().SetProcessState(process, ProcessState::End);
+  endProcess();
 }
 
 }  // namespace
@@ -72,7 +73,10 @@ bool AssetBundleInstantiate::Show() {
 
 void AssetBundleInstantiate::Shown() {
   RunCalls(loadCompleteEvent, *this);
-  if (isProcess) AssetBundleManager::Instance().StartRoutine(EndProcessWhenClosed(prefabName, target));
+  if (!isProcess) return;
+  std::function<void()> endProcess = ProcessManager::Instance().EndOf(prefabName);
+  if (MenuPanel* panel = target ? target->Get<MenuPanel>() : nullptr) panel->AddCallback(endProcess);
+  AssetBundleManager::Instance().StartRoutine(EndProcessWhenGone(endProcess, target));
 }
 
 void ClearABControl::OnDestroy() {

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/core/Static.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Thrown.h"
 #include "engine/time/Time.h"
 
 World::World() {
@@ -26,6 +28,12 @@ void World::RemoveScene(Scene& scene) {
 
 void World::LogThrown(Component& component, const char* what) {
   LogError(Str(component.Where(), ": ", component.Type().name, ".", what, " threw: ", CurrentExceptionText()));
+  ComponentThrew().Raise(component);
+}
+
+Signal<Component&>& ComponentThrew() {
+  static StaticObject<Signal<Component&>> signal;
+  return *signal;
 }
 
 // ----- finding

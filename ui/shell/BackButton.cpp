@@ -32,7 +32,7 @@ void BackButton::ActiveBack() {
     SoundBase::Instance()->PlaySound(AudioKind::UIClose);
     ClickWhereItIs(*targetClickObject);
   } else {
-    RunCalls(backEvent, *this);
+    Invoke(backEvent, *this);
   }
 }
 

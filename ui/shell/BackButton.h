@@ -1,15 +1,15 @@
 // What the phone's back key presses while this is the last one enabled.
 #pragma once
 
-#include "engine/objects/BoundCall.h"
 #include "engine/objects/Object.h"
+#include "ui/shell/BackEvent.h"
 
 class BackButtonManager;
 
 class BackButton : public Component {
  public:
   OptionalRef<Object> targetClickObject;  // clicked, as a finger would
-  std::vector<BoundCall> backEvent;       // without one
+  BackEvent backEvent;                    // without one
   FIELDS(BackButton, targetClickObject, backEvent)
 
   void ActiveBack();

@@ -30,6 +30,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
 
   // What is new in the level that begins, then on to the game.
   void ShowTutorial();
+  Object* PopupParent() const { return targetPopPanel ? targetPopPanel.Get() : object; }
   Object* MenuPlay();        // the panel before a level
   void ShowGamePauseMenu();  // the level's state stays as it is
   void ShowGameFailedMenu();

@@ -31,7 +31,8 @@ ProcessManager::ProcessManager() : isLaunchProcess_(StartsBySelf(Scenes::ActiveN
 }
 
 ProcessData* ProcessManager::GetProcessForType(const ProcessName& name) const {
-  auto found = std::ranges::find(processDataList_, name, [](auto& one) -> auto& { return one->Type; });
+  auto found = std::ranges::find(
+      processDataList_, name, [](auto& one) -> auto& { return one->Type; });
   return found == processDataList_.end() ? nullptr : found->get();
 }
 
@@ -110,13 +111,26 @@ void ProcessManager::ExecuteProcess() {
 }
 
 void ProcessManager::SetProcessState(const ProcessName& name, ProcessState state) {
-  auto found = std::ranges::find(processDataList_, name, [](auto& one) -> auto& { return one->Type; });
+  auto found = std::ranges::find(
+      processDataList_, name, [](auto& one) -> auto& { return one->Type; });
   if (found == processDataList_.end()) return;
   if (state == ProcessState::End) {
     End(*found);
   } else {
     (*found)->ProcessState = state;
   }
+}
+
+std::function<void()> ProcessManager::EndOf(const ProcessName& name) {
+  auto found = std::ranges::find_if(
+      processDataList_, [&](auto& one) { return one->Type == name && one->ProcessState == ProcessState::Play; });
+  if (found == processDataList_.end()) return [] {};
+  return [this, process = *found] {
+    if (process->ProcessState == ProcessState::End) return;
+    End(process);
+    // It was taken out while it ran, which starts nothing.
+    if (std::exchange(process->ProcessState, ProcessState::End) != ProcessState::End) ExecuteInNextFrame();
+  };
 }
 
 // Of the very process: another of its name may be queued by now.
@@ -132,6 +146,7 @@ void ProcessManager::End(const Process& process) {
   }
   SetUIColliderActive(false);
   processDataList_.erase(place);
+  ending->ProcessState = ProcessState::End;
   if (ending->FinishAction) Guarded(Str("the end of the process ", ending->Type), ending->FinishAction);
   ExecuteInNextFrame();
   processChangeAction.Raise();

@@ -1,8 +1,10 @@
 // The one queue through which every popup, reward, guide step and scripted step of the map is shown, one at a time.
 //
 //   ProcessManager& queue = ProcessManager::Instance();
-//   queue.InsertRegister(ProcessType::OpenSetting, [] { return OpenPanel("Settings"); });
-//   queue.SetProcessState(ProcessType::OpenSetting, ProcessState::End);  // when the panel has closed
+//   queue.InsertRegister(ProcessType::StarFly, [] { FlyStars(); });
+//   queue.SetProcessState(ProcessType::StarFly, ProcessState::End);  // when they have landed
+//
+// For a panel, Panels::Open (panels/Panels.h) does both.
 //
 // Only the process at the head runs. It ends itself with SetProcessState; the next one starts a frame later. On the map
 // nothing starts until LaunchProcess; a scene's end empties the queue without a word to those in it.
@@ -101,6 +103,8 @@ class ProcessManager : public SingleTon<ProcessManager> {
   // ----- running
   // Ends the first process of that name. One that waits behind the head goes when its turn comes.
   void SetProcessState(const ProcessName& name, ProcessState state);
+  // A call that ends the process of that name which runs now, and never a later one. It may come late, or twice.
+  std::function<void()> EndOf(const ProcessName& name);
   void ExecuteProcess();
   void LaunchProcess();
 
@@ -115,6 +119,7 @@ class ProcessManager : public SingleTon<ProcessManager> {
   ProcessData* GetCurProcess() const { return IsHaveProcess() ? processDataList_.front().get() : nullptr; }
   const std::string* BlockProcessName() const { return IsHaveProcess() ? &GetCurProcess()->Type : nullptr; }
   ProcessData* GetProcessForType(const ProcessName& name) const;
+  bool PreventSameClick(const std::string& name) const;  // it would be refused now
   Signal<> processChangeAction;  // each time a head has ended
   void RegisterProcessChangeAction(std::function<void()> callback) { processChangeAction.Add(std::move(callback)); }
 
@@ -123,7 +128,6 @@ class ProcessManager : public SingleTon<ProcessManager> {
 
  private:
   using Process = std::shared_ptr<ProcessData>;
-  bool PreventSameClick(const std::string& name) const;
   void End(const Process& process);
   void ExecuteInNextFrame();
 

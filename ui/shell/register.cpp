@@ -11,6 +11,12 @@
 #include "ui/shell/fit/CameraSize.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/ScreenAdapter.h"
+#include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/ExtendMenuPanel.h"
+#include "ui/shell/panels/MenuPanelTipBar.h"
+#include "ui/shell/panels/PanelBars.h"
+#include "ui/shell/panels/UICommonController.h"
+#include "ui/shell/panels/UIPanelBase.h"
 
 void RegisterFitters(TypeRegistry& types);
 
@@ -20,12 +26,23 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<BackButtonManager>();
   types.Add<CameraAdapter>();
   types.Add<CameraSize>();
+  types.Add<ExtendMenuPanel>();
   types.Add<GameLoading>();
   types.Add<Loading>();
   types.Add<LoadingProcess>();
+  types.Add<MainMenu>();
   types.Add<MenuManager>();
+  types.Add<MenuPanel>();
+  types.Add<MenuPanelTipBar>();
   types.Add<MenuScene>();
   types.Add<ProcessBlockPanel>();
   types.Add<SafeAreaPanel>();
   types.Add<ScreenAdapter>();
+  types.Add<UIBottomPrefab>();
+  types.Add<UIBottomPrefab_Texture>();
+  types.Add<UICommonController>();
+  types.Add<UICommonUpPrefab>();
+  types.Add<UIPanelBase>();
+  types.Add<UIUpPrefab>();
+  types.Add<UpTitlePrefab>();
 }

@@ -1,0 +1,10 @@
+// The coin counter at the top of the map.
+#pragma once
+
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class TopCoin : public Component {
+ public:
+  static inline Static<bool> canActive{true};  // its button leads to the shop
+};

@@ -1,0 +1,83 @@
+#include "ui/shell/panels/MenuPanel.h"
+
+#include "engine/objects/Scenes.h"
+#include "engine/time/Animator.h"
+#include "engine/ui/AlphaGroup.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/runtime/DelegateX.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "ui/kit/PanelMotion.h"
+#include "ui/shell/hub/MainMenu.h"
+
+namespace {
+
+constexpr const char* kCloseTrigger = "isClose";
+constexpr double kCloseEventSeconds = 0.5;
+
+// Nothing in a panel can be pressed while this lives. It also ends with a routine that is cut short.
+class Numbness {
+ public:
+  explicit Numbness(Object& panel) : group(panel.GetOrAdd<AlphaGroup>()) { group->interactive = false; }
+  ~Numbness() {
+    if (group) group->interactive = true;
+  }
+
+ private:
+  Ref<AlphaGroup> group;
+};
+
+}  // namespace
+
+void MenuPanel::AddCallback(Action action) { callback = TimeNumArrayUtil::MixActions({callback, std::move(action)}); }
+
+void MenuPanel::RunCallback() { DelegateX::InvokeSafely(std::exchange(callback, nullptr)); }
+
+void MenuPanel::PutAway(bool destroy) {
+  if (IsGone()) return;
+  if (destroy) {
+    Destroy(object);
+  } else {
+    object->SetActive(false);
+  }
+}
+
+void MenuPanel::Close() {
+  if (closing.IsOver() && object->ActiveInHierarchy()) closing = StartRoutine(MoveOutAndClose());
+}
+
+Routine MenuPanel::MoveOutAndClose() {
+  PlayUICloseSound();
+  if (double seconds = PanelMotion::Close(*object); seconds > 0) {
+    Numbness numb(*object);
+    co_await Seconds(seconds);
+  }
+  CloseObj();
+}
+
+void MenuPanel::CloseObj() {
+  RunCallback();
+  PutAway(isDestroy);
+}
+
+void MenuPanel::CloseObjWaitAnim() {
+  RunCallback();
+  if (IsGone()) return;
+  if (closeClickAction.empty()) return PutAway(isDestroy);
+  CallAfter("putAway", kCloseEventSeconds, [this] { PutAway(isDestroy); });
+  Invoke(closeClickAction, *this);
+}
+
+void MenuPanel::CloseMenu() {
+  if (Scenes::ActiveName() == "game" && GameEvent::State() == GameState::Pause)
+    GameEvent::Instance()->SetGameStatus(GameState::WaitAfterClose);
+  PlayUICloseSound();
+  MainMenu::GiveCountersBack();
+  auto* animator = object->Get<Animator>();
+  if (!animator) return PutAway(OnCloseIsDestroy);
+  animator->SetTrigger(kCloseTrigger);
+  if (OnCloseIsDestroy) Destroy(object, kCloseEventSeconds);
+}
+
+void MenuPanel::PlaySoundButton() { SoundBase::Instance()->PlaySound(AudioKind::UIOpen); }
+void MenuPanel::PlayUICloseSound() { SoundBase::Instance()->PlaySound(AudioKind::UIClose); }

@@ -1,0 +1,158 @@
+#include "ui/shell/panels/Panels.h"
+
+#include <list>
+#include <map>
+
+#include "content/bundles/AssetBundleManager.h"
+#include "engine/objects/Thrown.h"
+#include "foundation/runtime/DelegateX.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+namespace {
+
+// A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
+constexpr int kOpeningFrames = 2;
+
+// One request, from its turn to its end.
+struct Showing {
+  PanelRequest request;
+  std::function<void()> endProcess;
+  Ref<Object> panel;
+  int frames = 0;
+  bool hasThrown = false;
+  bool hasSaidClosed = false;
+
+  bool IsClosed() const { return !panel || (!panel->Active() && (!request.mayHide || hasSaidClosed)); }
+  void End() {
+    endProcess();
+    DelegateX::InvokeSafely(request.closed);
+  }
+  void Fail() {
+    if (panel) DestroyNow(panel.Get());
+    DelegateX::InvokeSafely(request.failed);
+    End();
+  }
+};
+using ShowingRef = std::shared_ptr<Showing>;
+
+Object* ParentFor(const PanelRequest& request) {
+  if (request.parent) return request.parent.Get();
+  MenuManager* hub = MenuManager::Instance();
+  return hub ? hub->PopupParent() : nullptr;
+}
+
+// Keeps a scene's panels and watches the open ones.
+class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
+ public:
+  Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
+  void Show(const ShowingRef& showing);
+
+  void OnEnable() override;
+  void LateFrame() override;
+
+ private:
+  void Present(const ShowingRef& showing, const Asset<Template>& source);
+
+  std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
+  std::list<ShowingRef> open;
+};
+
+void PanelKeeper::Show(const ShowingRef& showing) {
+  const PanelRequest& request = showing->request;
+  if (Kept(request.bundle, request.name)) return Present(showing, nullptr);
+  auto come = [self = Ref(this), showing](const Asset<Template>& source) {
+    if (self) self->Present(showing, source);
+  };
+  auto missing = [self = Ref(this), showing] {
+    if (!self) return;
+    LogError(
+        Str("the panel ", showing->request.name, " of the bundle \"", showing->request.bundle, "\" can't be loaded"));
+    showing->Fail();
+  };
+  if (!request.bundle.empty()) {
+    AssetBundleManager::Instance().LoadAssetAsync<Template>(request.bundle, request.name, come, missing);
+  } else if (Asset<Template> source = Assets::Load<Template>(request.name)) {
+    come(source);
+  } else {
+    missing();
+  }
+}
+
+void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& source) {
+  const PanelRequest& request = showing->request;
+  Ref<Object>& panel = Kept(request.bundle, request.name);
+  bool isNew = !panel;  // another request may have made it while this one loaded
+  if (isNew) {
+    panel = InstantiateAsleep(&source->Original(), ParentFor(request));
+    panel->name = request.name.substr(request.name.rfind('/') + 1);
+  }
+  showing->panel = panel;
+  open.push_back(showing);
+  bool isSetUp = Guarded(Str("opening the panel ", request.name), [&] {
+    if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
+      base->AddCallback([showing] { showing->hasSaidClosed = true; });
+    panel->SetAsLastSibling();
+    panel->SetActive(true);
+    if (isNew) panel->Activate();
+    if (request.opened && panel && !showing->hasThrown) request.opened(*panel);
+  });
+  if (!isSetUp) showing->hasThrown = true;
+}
+
+void PanelKeeper::OnEnable() {
+  ComponentThrew().Add(this, [this](Component& component) {
+    for (const ShowingRef& showing : open) {
+      if (showing->frames < kOpeningFrames && showing->panel && component.object->IsBelow(showing->panel.Get()))
+        showing->hasThrown = true;
+    }
+  });
+}
+
+void PanelKeeper::LateFrame() {
+  for (const ShowingRef& showing : std::list(open)) {
+    ++showing->frames;
+    if (!showing->hasThrown && !showing->IsClosed()) continue;
+    open.remove(showing);
+    if (showing->hasThrown) {
+      showing->Fail();
+    } else {
+      showing->End();
+    }
+  }
+}
+
+}  // namespace
+
+void Panels::Show(PanelRequest request) {
+  auto showing = std::make_shared<Showing>();
+  showing->endProcess = ProcessManager::Instance().EndOf(request.process);
+  showing->request = std::move(request);
+  bool isWanted = false;
+  Guarded(Str("asking for the panel ", showing->request.name),
+          [&] { isWanted = !showing->request.wanted || showing->request.wanted(); });
+  if (isWanted) {
+    PanelKeeper::Instance()->Show(showing);
+  } else {
+    showing->End();
+  }
+}
+
+bool Panels::Open(PanelRequest request) {
+  using enum PanelRequest::Turn;
+  if (request.process.empty()) request.process = request.name.substr(request.name.rfind('/') + 1);
+  ProcessManager& queue = ProcessManager::Instance();
+  bool isForced = !request.priority && request.turn == Forced;
+  if (!isForced && queue.PreventSameClick(request.process)) return false;
+  auto show = [request] { Show(request); };
+  if (request.priority) {
+    queue.Register(request.process, show, *request.priority, true);
+  } else {
+    queue.InsertRegister(request.process, show, nullptr, false, true, isForced, request.turn != Next);
+  }
+  return true;
+}
+
+Object* Panels::Find(const std::string& bundle, const std::string& name) {
+  return PanelKeeper::Instance()->Kept(bundle, name).Get();
+}

@@ -1,0 +1,180 @@
+// Opening a panel through the queue, and the ways in which it closes.
+#include "ui/shell/panels/Panels.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/TypeRegistry.h"
+#include "engine/ui/Input.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/panels/ExtendMenuPanel.h"
+
+class ClumsyPart : public Component {
+ public:
+  bool inWake = false;
+  FIELDS(ClumsyPart, inWake)
+  void Wake() override {
+    if (inWake) throw std::runtime_error("dropped it");
+  }
+  void OnStart() override { throw std::runtime_error("dropped it"); }
+};
+
+namespace {
+
+class PanelsOnMap : public testing::Test {
+ protected:
+  PanelsOnMap() {
+    TypeRegistry::Get().Add<ClumsyPart>();
+    bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
+    bench.Step(5);
+    Write("A");
+    Write("B");
+  }
+  static void Write(const std::string& name, const std::string& root = R"("MenuPanel": {})") {
+    Assets::Put(Str("uicommon:", name, ".json"),
+                Str(R"({"anchor": "fill", "rect": [0, 0, 0, 0], "layer": 5, )", root, R"(,
+        "children": [{"template": "UI/Shade", "name": "Shade"}, {"template": "UI/Panel", "name": "Panel"}]})"));
+  }
+  PanelRequest Request(const std::string& name, std::optional<int> priority = {}) {
+    return {.bundle = "uicommon",
+            .name = name,
+            .priority = priority,
+            .opened = [this, name](Object&) { story += Str("+", name, " "); },
+            .failed = [this, name] { story += Str("!", name, " "); },
+            .closed = [this, name] { story += Str("-", name, " "); }};
+  }
+  static Object* Panel(const std::string& name) { return Panels::Find("uicommon", name); }
+  void PressBack() {
+    bench.Step(40);
+    Input::PressBack();
+    bench.Step(40);
+  }
+  static bool IsFree() {
+    return !ProcessManager::Instance().IsHaveProcess() && !MenuManager::Instance()->uiCollider->Active();
+  }
+
+  TestBench bench{"map"};
+  std::string story;
+};
+
+TEST_F(PanelsOnMap, OpenOneAtATimeAndAreKept) {
+  EXPECT_TRUE(Panels::Open(Request("A", 5)));
+  EXPECT_FALSE(Panels::Open(Request("A", 5)));
+  Panels::Open(Request("B", 9));
+  bench.Step(40);
+  EXPECT_EQ(story, "+A ");
+  Ref<Object> first = Panel("A");
+  ASSERT_TRUE(bench.Tap("A/Panel/Close"));
+  PressBack();
+  EXPECT_EQ(story, "+A -A +B -B ");
+  EXPECT_TRUE(IsFree());
+
+  Panels::Open(Request("A"));
+  EXPECT_EQ(Panel("A"), first.Get());
+  PressBack();
+  EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, TheBackKeyClosesTheUpperThenTheLower) {
+  Panels::Open(Request("A"));
+  bench.Step(5);
+  Panels::Open(Request("B"));
+  PressBack();
+  EXPECT_EQ(story, "+A +B -B ");
+  PressBack();
+  EXPECT_EQ(story, "+A +B -B -A ");
+  EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, NoMishapHoldsTheQueue) {
+  Write("ThrowsInWake", R"("ClumsyPart": {"inWake": true})");
+  Write("ThrowsInStart", R"("ClumsyPart": {})");
+  PanelRequest badCaller = Request("B", 0), noBundle = Request("C", 0);
+  badCaller.opened = [](Object&) { throw std::runtime_error("dropped it"); };
+  noBundle.bundle = "nowhere";
+  for (const PanelRequest& request :
+       {Request("Missing", 0), noBundle, Request("ThrowsInWake", 0), Request("ThrowsInStart", 0), badCaller}) {
+    SCOPED_TRACE(request.name);
+    story.clear();
+    Panels::Open(request);
+    Panels::Open(Request("A", 0));
+    bench.Step(10);
+    EXPECT_TRUE(story.ends_with(Str("!", request.name, " -", request.name, " +A "))) << story;
+    EXPECT_EQ(Panel(request.name), nullptr);
+    EXPECT_NE(bench.TakeErrors(), "");
+    PressBack();
+    EXPECT_TRUE(IsFree());
+  }
+}
+
+TEST_F(PanelsOnMap, EveryWayOutEndsTheProcess) {
+  const std::function<void(Object&)> ways[] = {
+      [](Object& panel) { panel.SetActive(false); },
+      [](Object& panel) { Destroy(&panel); },
+      [](Object& panel) { panel.Get<MenuPanel>()->CloseObj(); },
+      [](Object& panel) { panel.Get<MenuPanel>()->CloseObjWaitAnim(); },
+      [](Object& panel) { panel.Get<MenuPanel>()->CloseMenu(); },
+      [](Object& panel) {
+        ProcessManager::Instance().UnRegister("A");
+        panel.SetActive(false);
+      },
+  };
+  for (const auto& leave : ways) {
+    story.clear();
+    Panels::Open(Request("A", 0));
+    Panels::Open(Request("B", 0));
+    bench.Step(5);
+    leave(*Panel("A"));
+    PressBack();
+    EXPECT_EQ(story, "+A -A +B -B ");
+  }
+}
+
+TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
+  PanelRequest shy = Request("A"), unwanted = Request("B", 0);
+  shy.mayHide = true;
+  unwanted.wanted = [] { return false; };
+  Panels::Open(shy);
+  Panels::Open(unwanted);
+  bench.Step(5);
+  Panel("A")->SetActive(false);
+  bench.Step(5);
+  Panel("A")->SetActive(true);
+  EXPECT_EQ(story, "+A ");
+  PressBack();
+  EXPECT_EQ(story, "+A -A -B ");
+  EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, ALateEndLeavesTheNextOfItsNameAlone) {
+  Panels::Open(Request("A"));
+  bench.Step(5);
+  ProcessManager& queue = ProcessManager::Instance();
+  queue.SetProcessState("A", ProcessState::End);
+  queue.InsertRegister("A", [] {});
+  PressBack();
+  EXPECT_TRUE(queue.IsHaveProcess());
+}
+
+TEST_F(PanelsOnMap, ACloseEventGetsItsTimeAndCallbacksRunOnce) {
+  Write("C", R"("ExtendMenuPanel": {"isDestroy": true, "closeClickAction": [{"call": "PlayUICloseSound"}],
+                                    "extraAttachs": [{"name": "frame", "targetUI": "Panel"}]})");
+  Panels::Show(Request("C"));
+  bench.Step(5);
+  auto& panel = *Panel("C")->Get<ExtendMenuPanel>();
+  MenuPanel* none = &panel;
+  EXPECT_TRUE(panel.TryGetUI(none, "frame"));
+  EXPECT_EQ(none, nullptr);
+  panel.AddCallback([this] { story += "1 "; });
+  panel.AddCallback([this] { story += "2 "; });
+  panel.CloseObjWaitAnim();
+  panel.CloseObjWaitAnim();
+  bench.Step(25);
+  EXPECT_EQ(story, "+C 1 2 ");
+  bench.Step(10);
+  EXPECT_EQ(story, "+C 1 2 -C ");
+  EXPECT_EQ(Panel("C"), nullptr);
+}
+
+}  // namespace
