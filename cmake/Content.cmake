@@ -34,9 +34,9 @@ set(archives ${made})
 list(FILTER archives INCLUDE REGEX "\\.zip$")
 add_custom_command(
   OUTPUT ${bundle_list} ${bundle_manifest}
-  COMMAND ${CMAKE_COMMAND} -DMODE=list -DFROM=${CMAKE_SOURCE_DIR}/data/bundles.json "-DARCHIVES=${archives}"
+  COMMAND ${CMAKE_COMMAND} -DMODE=list -DFROM=${CMAKE_SOURCE_DIR}/data/bundles "-DARCHIVES=${archives}"
           -DTO=${bundle_list} -DMANIFEST=${bundle_manifest} -P ${packer}
-  DEPENDS ${made} ${CMAKE_SOURCE_DIR}/data/bundles.json ${packer}
+  DEPENDS ${made} ${packer}
   COMMENT "Content: the list of bundles"
   VERBATIM)
 list(APPEND made ${bundle_list} ${bundle_manifest})
@@ -51,6 +51,7 @@ endforeach()
 
 add_custom_target(packed_content ALL DEPENDS ${made})
 get_directory_property(programs BUILDSYSTEM_TARGETS)
+list(REMOVE_ITEM programs WriteTableFormat WriteTermTables WriteLevelSummaries)  # the content waits for these
 foreach(program ${programs})
   get_target_property(kind ${program} TYPE)
   if(kind STREQUAL EXECUTABLE)
@@ -58,10 +59,16 @@ foreach(program ${programs})
   endif()
 endforeach()
 
-# The configuration tables. Their format comes from the row classes, which the program below knows. It stands behind the
-# loop above, since the content waits for it.
-add_executable(WriteTableFormat content/programs/WriteTableFormat.cpp)
-target_link_libraries(WriteTableFormat PRIVATE engine)
+# Terms are written by feature and read by language.
+set(terms ${content}/resources/Localization/English.TermTable.json)
+add_custom_command(
+  OUTPUT ${terms}
+  COMMAND WriteTermTables ${content}/resources
+  DEPENDS WriteTermTables ${content}/resources.stamp
+  COMMENT "Content: the terms of each language"
+  VERBATIM)
+
+# The configuration tables. Their format comes from the row classes, which WriteTableFormat knows.
 set(format ${CMAKE_BINARY_DIR}/tables.proto)
 add_custom_command(OUTPUT ${format} COMMAND WriteTableFormat ${format} DEPENDS WriteTableFormat VERBATIM)
 
@@ -89,13 +96,11 @@ add_custom_target(tables ALL DEPENDS ${made})
 add_dependencies(packed_content tables)
 
 # What is asked of levels that aren't played comes from their texts, through the game's own reader.
-add_executable(WriteLevelSummaries board/programs/WriteLevelSummaries.cpp)
-target_link_libraries(WriteLevelSummaries PRIVATE all_subsystems)
 set(summaries ${content}/resources/TemporaryLevelDatas.data.json)
 add_custom_command(
   OUTPUT ${summaries}
   COMMAND WriteLevelSummaries ${summaries}
-  DEPENDS WriteLevelSummaries ${content}/resources.stamp ${content}/bundles/level.zip
+  DEPENDS WriteLevelSummaries ${terms} ${content}/bundles/level.zip
   COMMENT "Content: what levels ask for"
   VERBATIM)
 add_custom_target(level_summaries ALL DEPENDS ${summaries})

@@ -1,5 +1,5 @@
 # Makes one piece of the content: MODE is copy (a folder beside the stamp TO), pack (the archive TO), encode (the table
-# TO) or list (the list TO and the MANIFEST of all ARCHIVES); FROM is its folder, its file of rows or what is said of the
+# TO) or list (the list TO and the MANIFEST of all ARCHIVES); FROM is its folder, its file of rows or the folder of all
 # bundles.
 if(MODE STREQUAL encode)
   get_filename_component(name ${FROM} NAME_WE)
@@ -17,7 +17,6 @@ if(MODE STREQUAL encode)
 endif()
 
 if(MODE STREQUAL list)
-  file(READ ${FROM} told)
   set(rows "")
   set(builds "")
   foreach(archive ${ARCHIVES})
@@ -28,9 +27,9 @@ if(MODE STREQUAL list)
     math(EXPR thousandths "1000000 + (${size} * 1000 + 1048575) / 1048576")  # of a megabyte, rounded up
     string(REGEX REPLACE "^1(...)(...)$" "\\1.\\2" megabytes ${thousandths})
     string(REGEX REPLACE "^0+([0-9])" "\\1" megabytes ${megabytes})
-    string(JSON row ERROR_VARIABLE absent GET "${told}" ${name})
-    if(absent)
-      set(row "{\"AbType\": \"Other\", \"PostionType\": \"Stream\"}")
+    set(row "{\"AbType\": \"Other\", \"PostionType\": \"Stream\"}")
+    if(EXISTS ${FROM}/${name}/bundle.json)
+      file(READ ${FROM}/${name}/bundle.json row)
     endif()
     string(JSON row SET "${row}" Name "\"${name}\"")
     string(JSON row SET "${row}" MD5 "\"${md5}\"")
@@ -46,7 +45,7 @@ if(MODE STREQUAL list)
 endif()
 
 file(GLOB_RECURSE files RELATIVE ${FROM} ${FROM}/*)
-list(FILTER files EXCLUDE REGEX "(^|/)(README\\.md|\\.[^/]*)$")
+list(FILTER files EXCLUDE REGEX "(^|/)(README\\.md|bundle\\.json|\\.[^/]*)$")
 list(SORT files)
 
 if(MODE STREQUAL copy)

@@ -9,6 +9,7 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Clip.h"
 
 namespace {
@@ -56,6 +57,9 @@ struct ComponentCheck : FieldVisitor {
     auto* skeleton = dynamic_cast<Skeleton*>(&component);
     if (skeleton && skeleton->data && !skeleton->animation.empty() && !skeleton->HasAnimation(skeleton->animation))
       Report(Str("the animation ", skeleton->animation), Str("one of ", skeleton->data->name));
+    auto* text = dynamic_cast<LocalizedText*>(&component);
+    if (text && !text->term.empty() && !Localization::HasTerm(text->term))
+      Report(Str("the term \"", text->term, "\""), "one that a file of resources/Terms has");
   }
 };
 

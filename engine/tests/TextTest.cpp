@@ -6,11 +6,11 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <regex>
 #include <set>
 
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
 #include "engine/draw/Camera.h"
@@ -277,25 +277,29 @@ TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
 }
 
 TEST_F(Texts, EveryLanguageCanBeRead) {
-  auto names = [](const std::string& text) {
-    static const std::regex name(R"(\{[^}]*\})");
-    return std::set<std::string>(std::sregex_token_iterator(text.begin(), text.end(), name), {});
-  };
-  auto english = Assets::LoadRecord<Language>("Localization/English");
-  ASSERT_TRUE(english);
   for (const std::string& language : Localization::Languages()) {
     ASSERT_TRUE(Localization::SetCurrent(language));
-    auto table = Assets::LoadRecord<Language>("Localization/" + language);
+    auto table = Assets::LoadRecord<TermTable>("Localization/" + language);
     ASSERT_TRUE(table) << language;
-    EXPECT_GT(table->value.terms.size(), 30u) << language;
-    for (const auto& [term, text] : table->value.terms) {
-      auto original = english->value.terms.find(term);
-      ASSERT_NE(original, english->value.terms.end()) << language << ": " << term;
-      EXPECT_EQ(names(text), names(original->second)) << language << ": " << term;
+    EXPECT_GT(table->value.texts.size(), 30u) << language;
+    for (const auto& [term, text] : table->value.texts) {
       std::string shown = Localization::Translate(term);
       for (const TextQuad& quad : LayText(shown, {}, {0, 0, 900, 900}).quads) {
         EXPECT_NE(quad.glyph, 0u) << language << ": no font has a character of " << text << " at " << quad.character;
       }
     }
   }
+}
+
+TEST_F(Texts, TheCheckFindsSlipsInTerms) {
+  Assets::Put("Terms/Slips.Terms.json", R"({"terms": {
+    "OK": {"English": "Okay"},
+    "Twin": {"English": "One"}, "Twin": {"English": "Two"},
+    "Apples": {"English": "{[COUNT]} apples", "German": "{[ZAHL]} Äpfel", "Elvish": "{[COUNT]}"},
+    "Foreign": {"German": "Fremd"}}})");
+  Assets::Put("Sign.json", R"({"Text": {}, "LocalizedText": {"term": "No such term"}})");
+  std::string found;
+  for (const ContentProblem& problem : ContentCheck::Run()) found += problem.Text() + "\n";
+  for (const char* slip : {"Common.Terms.json", "Twin", "Apples/German", "Elvish", "Foreign", "No such term"})
+    EXPECT_NE(found.find(slip), std::string::npos) << slip << " is not in\n" << found;
 }

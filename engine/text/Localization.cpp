@@ -21,15 +21,12 @@ const std::vector<std::string> kLanguages{
 
 struct State {
   std::string current;  // empty until it is asked for
-  Asset<DataAsset<Language>> table, english;
+  Asset<DataAsset<Language>> table;
+  Asset<DataAsset<TermTable>> terms;
   std::map<std::string, Asset<Font>, std::less<>> fonts;
   Signal<> changed;
 };
 StaticObject<State> state;
-
-Asset<DataAsset<Language>> TableOf(const std::string& language) {
-  return Assets::LoadRecord<Language>("Localization/" + language);
-}
 
 std::string LanguageOfDevice() {
   std::string language = Device::Language(), region = Device::Region();
@@ -39,19 +36,17 @@ std::string LanguageOfDevice() {
 
 void Use(const std::string& language) {
   state->current = language;
-  state->table = TableOf(language);
+  state->table = Assets::LoadRecord<Language>("Localization/" + language);
+  state->terms = Assets::LoadRecord<TermTable>("Localization/" + language);
   Font::SetLanguageFamily(state->table ? state->table->value.family : "");
 }
 
 const std::string* Find(std::string_view term) {
   Localization::Current();
-  for (auto* table : {&state->table, &state->english}) {
-    if (!*table) continue;
-    const auto& terms = (*table)->value.terms;
-    auto found = terms.find(std::string(term));
-    if (found != terms.end()) return &found->second;
-  }
-  return nullptr;
+  if (!state->terms) return nullptr;
+  const auto& texts = state->terms->value.texts;
+  auto found = texts.find(std::string(term));
+  return found != texts.end() ? &found->second : nullptr;
 }
 
 // A parameter that nobody set stays visible.
@@ -80,7 +75,6 @@ bool Localization::HasLanguage(std::string_view language) {
 
 const std::string& Localization::Current() {
   if (state->current.empty()) {
-    state->english = TableOf(kLanguages.front());
     std::string language = Preferences::GetText(kChosen);
     if (!HasLanguage(language)) language = LanguageOfDevice();
     Use(HasLanguage(language) ? language : kLanguages.front());

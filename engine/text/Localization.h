@@ -1,6 +1,6 @@
-// The game's texts in the player's language. Each has a key, its term; one table a language gives the text, with the
-// language's direction and fonts: data/resources/Localization/<Language>.json. A term that a language lacks is shown in
-// English; one that nobody knows is shown as it is, so whole English sentences may serve as terms.
+// The game's texts in the player's language. Each has a key, its term; a feature's terms stand in one file of
+// data/resources/Terms/, all languages side by side. A term that a language lacks is shown in English; one that nobody
+// knows is shown as it is.
 #pragma once
 
 #include <map>

@@ -10,11 +10,11 @@ W, H = 1080, 2400
 
 
 def sky(p, *stops):
-    p.rect(0, 0, W, H, 0, p.linear(0, 0, 0, H, *stops))
+    p.rect(0, 0, W, H, 0, linear(0, 0, 0, H, *stops))
 
 
 def light(p, x, y, r, colour, strength):
-    p.circle(x, y, r, p.radial(x, y, r, (0, colour, strength), (.5, colour, strength * .4), (1, colour, 0)))
+    p.circle(x, y, r, radial(x, y, r, (0, colour, strength), (.5, colour, strength * .4), (1, colour, 0)))
 
 
 def hill(p, y, waves, *stops):
@@ -24,7 +24,7 @@ def hill(p, y, waves, *stops):
     for i in range(1, len(waves)):
         x0, x1 = (i - 1) * step, i * step
         d += f" C{x0 + step / 2:.0f},{y - waves[i - 1]} {x1 - step / 2:.0f},{y - waves[i]} {x1:.0f},{y - waves[i]}"
-    p.path(d + f" L{W},{H} Z", p.linear(0, y - max(waves), 0, H, *stops))
+    p.path(d + f" L{W},{H} Z", linear(0, y - max(waves), 0, H, *stops))
 
 
 def fir(p, x, y, h, colour):
@@ -38,7 +38,7 @@ def fir(p, x, y, h, colour):
 
 def stars(p, rnd, count, low, colour):
     for _ in range(count):
-        p.circle(rnd.randint(10, W - 10), rnd.randint(20, low), rnd.choice((2, 3, 4)), colour, opacity=rnd.choice((.25, .4, .55)))
+        p.circle(rnd.randint(10, W - 10), rnd.randint(20, low), rnd.choice((2, 3, 4)), colour, op=rnd.choice((.25, .4, .55)))
 
 
 def glade(p):
@@ -47,7 +47,7 @@ def glade(p):
     sky(p, "#16265a", "#22417a", "#2f6286", "#3a7a86", "#24545e")
     light(p, 540, 1180, 900, "#7fd0d8", .28)
     stars(p, rnd, 46, 1000, "#dff4ff")
-    p.circle(850, 400, 78, "#cfe6f5", opacity=.35)
+    p.circle(850, 400, 78, "#cfe6f5", op=.35)
     light(p, 850, 400, 260, "#cfe6f5", .3)
     hill(p, 1640, (150, 230, 120, 90, 170, 250), "#31687f", "#2b5a70")
     for x, h in ((40, 560), (170, 420), (300, 300), (790, 290), (915, 440), (1045, 590)):
@@ -60,7 +60,7 @@ def glade(p):
         light(p, x, y - 24 * s, 90 * s, "#9ff0d8", .45)
         with p.at(x, y, s):
             p.path("M-8,0 C-6,20 -8,34 -12,44 L12,44 C8,34 6,20 8,0 Z", "#bfe0d0")
-            p.path("M-40,4 C-36,-40 36,-40 40,4 C20,12 -20,12 -40,4 Z", p.linear(0, -32, 0, 8, "#8fe6d0", "#3f9a98"))
+            p.path("M-40,4 C-36,-40 36,-40 40,4 C20,12 -20,12 -40,4 Z", linear(0, -32, 0, 8, "#8fe6d0", "#3f9a98"))
     for _ in range(16):
         x, y = rnd.randint(30, W - 30), rnd.randint(1100, 1900)
         light(p, x, y, 18, "#e9ffb0", .7)
@@ -72,13 +72,13 @@ def cloud_bank(p, y, colour, opacity, rnd, size):
         step = rnd.randint(int(size * .7), int(size * 1.3))
         d += f" C{x + step * .1:.0f},{y - step * .62:.0f} {x + step * .9:.0f},{y - step * .62:.0f} {x + step},{y + rnd.randint(-14, 14)}"
         x += step
-    p.path(d + f" L{x},{H} Z", p.linear(0, y - size * .5, 0, y + size * 1.4, (0, "#ffd9d0", opacity * .55), (.3, colour, opacity), (1, colour, opacity)))
+    p.path(d + f" L{x},{H} Z", linear(0, y - size * .5, 0, y + size * 1.4, (0, "#ffd9d0", opacity * .55), (.3, colour, opacity), (1, colour, opacity)))
 
 
 def island(p, x, y, s):
     with p.at(x, y, s):
-        p.path("M-150,0 C-130,60 -70,90 -40,150 C-20,190 0,220 12,236 C30,200 50,160 80,120 C110,80 140,50 150,0 Z", p.linear(0, 0, 0, 236, "#7a6bb4", "#5a4c96"))
-        p.path("M-156,2 C-140,-26 -60,-34 0,-34 C70,-34 140,-24 156,2 C120,26 -110,30 -156,2 Z", p.linear(0, -34, 0, 26, "#6fa8a8", "#4f8494"))
+        p.path("M-150,0 C-130,60 -70,90 -40,150 C-20,190 0,220 12,236 C30,200 50,160 80,120 C110,80 140,50 150,0 Z", linear(0, 0, 0, 236, "#7a6bb4", "#5a4c96"))
+        p.path("M-156,2 C-140,-26 -60,-34 0,-34 C70,-34 140,-24 156,2 C120,26 -110,30 -156,2 Z", linear(0, -34, 0, 26, "#6fa8a8", "#4f8494"))
         p.path("M-60,-30 L-60,-92 L-20,-92 L-20,-30 Z", "#8f80c4")
         p.path("M-70,-90 L-40,-150 L-10,-90 Z", "#b0628f")
         p.circle(-40, -66, 8, "#ffe9a8")
@@ -116,7 +116,7 @@ def cavern(p):
     rnd = random.Random(3)
     sky(p, "#1c1a48", "#2a2c66", "#34477f", "#315a80", "#1f3358")
     light(p, 540, 1060, 860, "#6fb8d8", .36)
-    p.path("M0,0 L1080,0 L1080,2400 L0,2400 Z M190,1700 C110,1300 150,640 330,420 C450,290 650,290 770,430 C940,640 970,1300 890,1700 Z", "#262a62", opacity=.55)
+    p.path("M0,0 L1080,0 L1080,2400 L0,2400 Z M190,1700 C110,1300 150,640 330,420 C450,290 650,290 770,430 C940,640 970,1300 890,1700 Z", "#262a62", op=.55)
     hill(p, 1760, (90, 60, 20, 24, 70, 110), "#2e4674", "#263a66")
     blue, pink = ("#3d6a9c", "#335a8c", "#5785b2"), ("#5c4c94", "#4d3f84", "#7664aa")
     for x, y, h, turn, tint in ((40, 1820, 420, 10, blue), (130, 1850, 280, 22, pink), (1040, 1820, 460, -9, pink), (945, 1850, 300, -20, blue),
@@ -124,7 +124,7 @@ def cavern(p):
         crystal(p, x, y, h, turn, tint)
     for x, w, h in ((60, 130, 420), (190, 90, 250), (320, 70, 150), (760, 80, 170), (890, 100, 280), (1020, 140, 460)):
         p.path(f"M{x - w},0 C{x - w * .4:.0f},{h * .4:.0f} {x - 10},{h * .8:.0f} {x},{h} C{x + 10},{h * .8:.0f} {x + w * .4:.0f},{h * .4:.0f} {x + w},0 Z",
-               p.linear(0, 0, 0, h, "#171640", "#232655"))
+               linear(0, 0, 0, h, "#171640", "#232655"))
     hill(p, 1960, (120, 60, 26, 26, 66, 130), "#34508a", "#243868", "#161f44")
     for x, y, h, turn, tint in ((60, 2060, 170, -8, pink), (120, 2070, 110, 14, blue), (1010, 2060, 190, 8, blue), (950, 2070, 110, -14, pink)):
         crystal(p, x, y, h, turn, tint)
@@ -141,7 +141,7 @@ def tree(p, x, y, h, colour):
 def windmill(p, x, y, s, colour):
     with p.at(x, y, s):
         p.path("M-62,0 L-38,-230 L0,-282 L38,-230 L62,0 Z", colour)
-        p.rect(-11, -140, 22, 34, 11, "#ffe2a0", opacity=.8)
+        p.rect(-11, -140, 22, 34, 11, "#ffe2a0", op=.8)
         for turn in (25, 115, 205, 295):
             with p.at(0, -222, 1, turn):
                 p.path("M-4,0 L-4,-190 L40,-190 L32,-44 L4,-44 L4,0 Z", colour)
@@ -166,7 +166,7 @@ def meadow(p):
     for _ in range(26):
         x, y, tint = rnd.randint(20, W - 20), rnd.randint(1970, 2220), rnd.choice(("#d8c8e0", "#e0d090"))
         for degrees in range(0, 360, 72):
-            p.circle(*polar(x, y, 7, degrees), 5, tint, opacity=.45)
+            p.circle(*polar(x, y, 7, degrees), 5, tint, op=.45)
 
 
 def palm(p, x, y, s, flip, colour):
@@ -187,10 +187,10 @@ def coast(p):
     p.path(f"M690,{horizon} C760,1430 830,1390 900,1400 C980,1340 1040,1350 1080,1370 L1080,{horizon} Z", "#5c4a88")
     p.path("M884,1404 L894,1270 L888,1270 L906,1232 L924,1270 L918,1270 L928,1404 Z", "#6c5a98")  # its lighthouse
     light(p, 906, 1262, 70, "#ffeab0", .8)
-    p.rect(0, horizon, W, H - horizon, 0, p.linear(0, horizon, 0, 2000, "#6a62a0", "#34568e", "#2a6488"))
+    p.rect(0, horizon, W, H - horizon, 0, linear(0, horizon, 0, 2000, "#6a62a0", "#34568e", "#2a6488"))
     for y in range(horizon + 18, 1900, 22):
         half = rnd.randint(20, 50) + (y - horizon) * .12
-        p.ellipse(540 + rnd.randint(-1, 1) * (y - horizon) * .45 + rnd.randint(-40, 40), y, half, 3, "#ffd9c0", opacity=.28)
+        p.oval(540 + rnd.randint(-1, 1) * (y - horizon) * .45 + rnd.randint(-40, 40), y, half, 3, "#ffd9c0", op=.28)
     hill(p, 1940, (130, 86, 36, 44, 70, 146), "#8fb0c8", "#8fb0c8")  # the surf
     hill(p, 1960, (130, 76, 34, 34, 70, 140), "#9a8484", "#6c5a70", "#3c345a")
     palm(p, 10, 1900, 1.15, False, "#2c3468")
@@ -204,24 +204,24 @@ def snowfield(p):
     stars(p, rnd, 60, 1300, "#ffffff")
     for y, tint in ((760, "#a890f0"), (1080, "#70f0c0")):
         p.path(f"M0,{y} C300,{y - 260} 640,{y + 200} {W},{y - 140} L{W},{y - 620} C640,{y - 280} 300,{y - 740} 0,{y - 480} Z",
-               p.linear(0, y - 480, 0, y + 40, (0, tint, 0), (.75, tint, .2), (1, tint, 0)))
+               linear(0, y - 480, 0, y + 40, (0, tint, 0), (.75, tint, .2), (1, tint, 0)))
     for x, h in ((560, 300), (160, 470), (930, 540)):
         with p.at(x, 1760, h / 100):
-            p.path("M-95,0 L0,-100 L95,0 Z", p.linear(0, -100, 0, 0, "#28447c", "#34588c"))
+            p.path("M-95,0 L0,-100 L95,0 Z", linear(0, -100, 0, 0, "#28447c", "#34588c"))
             p.path("M-33,-65 L0,-100 L33,-65 L17,-70 L7,-58 L-6,-71 L-18,-60 Z", "#8aaad0")
     hill(p, 1820, (150, 110, 70, 80, 110, 170), "#5a82b0", "#40628f")
     for x, h in ((20, 560), (130, 360), (965, 380), (1070, 600)):
         fir(p, x, 1830, h, "#24466c")
     hill(p, 1960, (120, 70, 30, 30, 60, 130), "#7c9cc8", "#52709f", "#2c3f6c")
     for _ in range(50):
-        p.circle(rnd.randint(10, W - 10), rnd.randint(900, 2100), rnd.choice((3, 4, 6)), "#ffffff", opacity=.35)
+        p.circle(rnd.randint(10, W - 10), rnd.randint(900, 2100), rnd.choice((3, 4, 6)), "#ffffff", op=.35)
 
 
 def pictures():
     """The first chapter's lies with the scene; the others are named as the chapter table and the dungeons ask for them."""
     bundled = {"2": glade, "3": coast, "4": snowfield, "19": cavern, "_dungeon1": sky_isles}
-    names = {f"../../bundles/battlescene/BattleScene{key}_1": draw for key, draw in bundled.items()}
-    for name, draw in {"Level_Meadow": meadow, **names}.items():
-        p = Picture(W, H)
+    places = {("bundles/battlescene", f"BattleScene{key}_1"): draw for key, draw in bundled.items()}
+    for place, draw in {("Backgrounds", "Level_Meadow"): meadow, **places}.items():
+        p = Pic(*place, W, H)
         draw(p)
-        yield name, p
+        yield p

@@ -13,80 +13,80 @@ from board_powers import leaf, squirrel_face
 def ghost_body(p):
     p.path("M0,-62 C36,-62 50,-34 50,0 C50,28 54,44 60,56 C48,60 42,52 34,50 C28,62 16,64 8,54 C0,66 -16,66 -20,54 C-28,62 -40,60 -42,48 "
            "C-48,52 -56,52 -60,44 C-50,32 -50,16 -50,0 C-50,-34 -36,-62 0,-62 Z",
-           p.linear(0, -62, 0, 64, "#ffffff", "#e6f6ff", "#9fd2f7"), "#2c5a94", 4)
+           linear(0, -62, 0, 64, "#ffffff", "#e6f6ff", "#9fd2f7"), "#2c5a94", 4)
     p.path("M-40,-6 C-40,-30 -28,-48 -10,-51 C-24,-38 -28,-22 -29,-4 C-30,4 -40,4 -40,-6 Z", "#ffffff")
     p.path("M-30,-46 C-22,-66 22,-66 30,-46 C12,-54 -12,-54 -30,-46 Z", "#ffd24a", "#6b3a05", 3.5)
     both(p, lambda: p.path("M30,-44 C28,-58 34,-70 50,-76 C51,-70 50,-67 48,-64 C53,-65 57,-64 59,-62 C57,-57 54,-55 50,-54 "
-                           "C54,-53 56,-51 57,-49 C50,-43 40,-41 30,-44 Z", p.linear(30, -74, 44, -42, "#fffbd6", "#ffd24a"), "#6b3a05", 3.2))
+                           "C54,-53 56,-51 57,-49 C50,-43 40,-41 30,-44 Z", linear(30, -74, 44, -42, "#fffbd6", "#ffd24a"), "#6b3a05", 3.2))
 
 
 def ghost_face(p):
-    both(p, lambda: p.ellipse(16, -12, 7.5, 11, INK))
+    both(p, lambda: p.oval(16, -12, 7.5, 11, INK))
     for x in (-16, 16):
         p.circle(x - 2, -17, 3.2, "#ffffff")
-    both(p, lambda: p.ellipse(30, 3, 7, 4.5, "#ff9fc0", opacity=.75))
-    p.ellipse(0, 8, 6, 7, "#5a2a6a", INK, 2)
+    both(p, lambda: p.oval(30, 3, 7, 4.5, "#ff9fc0", op=.75))
+    p.oval(0, 8, 6, 7, "#5a2a6a", INK, 2)
 
 
 def ghost_happy(p):
-    both(p, lambda: p.line("M8,-10 C11,-20 21,-20 24,-10", INK, 5))
-    both(p, lambda: p.ellipse(30, 3, 7, 4.5, "#ff9fc0", opacity=.75))
+    both(p, lambda: p.stroke("M8,-10 C11,-20 21,-20 24,-10", INK, 5))
+    both(p, lambda: p.oval(30, 3, 7, 4.5, "#ff9fc0", op=.75))
     p.path("M-13,2 C-6,6 6,6 13,2 C13,20 -13,20 -13,2 Z", "#a8284e", INK, 3)
 
 
 def ghost_arm(p):
-    p.path("M32,2 C50,0 68,10 69,20 C66,31 46,31 32,25 Z", p.linear(34, 4, 66, 28, "#eaf7ff", "#b9e0fa"))
-    p.line("M36,2 C52,1 68,10 69,20 C66,31 48,30 36,26", "#2c5a94", 4)
+    p.path("M32,2 C50,0 68,10 69,20 C66,31 46,31 32,25 Z", linear(34, 4, 66, 28, "#eaf7ff", "#b9e0fa"))
+    p.stroke("M36,2 C52,1 68,10 69,20 C66,31 48,30 36,26", "#2c5a94", 4)
 
 
 def ghost_lantern(p):
-    p.circle(72, 40, 25, p.radial(72, 40, 25, (0, "#fff6a0", .9), (1, "#fff6a0", 0)))
-    p.line("M64,26 C64,14 80,14 80,26", "#6b3a05", 3.5)
-    p.path("M60,28 L84,28 L87,52 L57,52 Z", p.linear(0, 28, 0, 52, "#fffbd6", "#ffc531"), "#6b3a05", 4)
-    p.line("M58,52 L86,52 M62,28 L82,28", "#6b3a05", 5)
+    p.circle(72, 40, 25, radial(72, 40, 25, (0, "#fff6a0", .9), (1, "#fff6a0", 0)))
+    p.stroke("M64,26 C64,14 80,14 80,26", "#6b3a05", 3.5)
+    p.path("M60,28 L84,28 L87,52 L57,52 Z", linear(0, 28, 0, 52, "#fffbd6", "#ffc531"), "#6b3a05", 4)
+    p.stroke("M58,52 L86,52 M62,28 L82,28", "#6b3a05", 5)
 
 
 # ---- flyers ----
 
 def crow_wing(p):
     p.path("M14,-10 C38,-34 66,-34 84,-22 C80,-14 74,-12 68,-12 C74,-6 70,0 62,0 C64,6 58,10 50,9 C36,18 20,14 14,-10 Z",
-           p.linear(20, -30, 50, 16, "#8a86c9", "#4a4590", "#28235c"), "#14102e", 3.5)
-    p.line("M28,-10 C42,-20 56,-22 70,-20 M30,0 C42,-8 50,-8 60,-8", "#a9a5e6", 2.5)
+           linear(20, -30, 50, 16, "#8a86c9", "#4a4590", "#28235c"), "#14102e", 3.5)
+    p.stroke("M28,-10 C42,-20 56,-22 70,-20 M30,0 C42,-8 50,-8 60,-8", "#a9a5e6", 2.5)
 
 
 def crow_body(p):
     p.path("M-14,34 L-22,54 L-6,48 L0,58 L6,48 L22,54 L14,34 Z", "#28235c", "#14102e", 3.5)
-    p.ellipse(0, 14, 32, 31, p.radial(-10, 0, 50, "#7d78c4", "#423d88", "#221d4d"), "#14102e", 3.5)
-    p.ellipse(0, 23, 19, 18, "#8a86c9", opacity=.55)
-    both(p, lambda: p.line("M10,42 L10,52 M5,53 L15,53", "#ffae1f", 4.5))
+    p.oval(0, 14, 32, 31, radial(-10, 0, 50, "#7d78c4", "#423d88", "#221d4d"), "#14102e", 3.5)
+    p.oval(0, 23, 19, 18, "#8a86c9", op=.55)
+    both(p, lambda: p.stroke("M10,42 L10,52 M5,53 L15,53", "#ffae1f", 4.5))
 
 
 def crow_head(p):
     p.path("M-4,-44 C-8,-58 -2,-62 4,-60 C4,-56 6,-54 12,-58 C14,-52 10,-46 6,-43 Z", "#423d88", "#14102e", 3.5)
-    p.circle(0, -20, 29, p.radial(-9, -32, 46, "#8a86c9", "#4a4590", "#28235c"), "#14102e", 3.5)
+    p.circle(0, -20, 29, radial(-9, -32, 46, "#8a86c9", "#4a4590", "#28235c"), "#14102e", 3.5)
     both(p, lambda: p.circle(11, -24, 10, "#ffffff", "#14102e", 2.5))
     p.circle(-8, -23, 4.8, "#14102e")
     p.circle(8, -23, 4.8, "#14102e")
-    both(p, lambda: p.line("M3,-34 L20,-39", "#14102e", 4.5))
-    p.path("M-11,-13 C-4,-18 4,-18 11,-13 C8,-2 3,4 0,8 C-3,4 -8,-2 -11,-13 Z", p.linear(0, -16, 0, 8, "#ffe27a", "#f7801e"), "#6b2704", 3)
+    both(p, lambda: p.stroke("M3,-34 L20,-39", "#14102e", 4.5))
+    p.path("M-11,-13 C-4,-18 4,-18 11,-13 C8,-2 3,4 0,8 C-3,4 -8,-2 -11,-13 Z", linear(0, -16, 0, 8, "#ffe27a", "#f7801e"), "#6b2704", 3)
 
 
 def bat_wing(p):
     p.path("M12,-2 C22,-30 44,-40 64,-36 C60,-26 62,-16 66,-8 C56,-10 50,-4 48,6 C40,0 32,2 28,12 C22,10 16,8 12,-2 Z",
-           p.linear(20, -36, 40, 10, "#d48dff", "#8a3fc9", "#4d1d82"), INK, 3.2)
-    p.line("M16,-4 C28,-18 42,-28 60,-33 M40,-22 L47,2 M28,-12 L28,8", "#f0c4ff", 2.2, .8)
+           linear(20, -36, 40, 10, "#d48dff", "#8a3fc9", "#4d1d82"), INK, 3.2)
+    p.stroke("M16,-4 C28,-18 42,-28 60,-33 M40,-22 L47,2 M28,-12 L28,8", "#f0c4ff", 2.2, .8)
 
 
 def bat_body(p):
-    both(p, lambda: p.path("M6,-20 C10,-40 20,-46 26,-44 C28,-32 26,-22 20,-12 Z", p.linear(10, -44, 20, -12, "#b06cf0", "#6a24b8"), INK, 3))
-    p.ellipse(0, 2, 26, 27, p.radial(-8, -10, 42, "#d8a0ff", "#9b52dc", "#5a2299"), INK, 3.2)
-    both(p, lambda: p.ellipse(10, -3, 7, 9, "#ffffff", INK, 2.5))
-    both(p, lambda: p.ellipse(9, -2, 3.8, 5.5, INK))
+    both(p, lambda: p.path("M6,-20 C10,-40 20,-46 26,-44 C28,-32 26,-22 20,-12 Z", linear(10, -44, 20, -12, "#b06cf0", "#6a24b8"), INK, 3))
+    p.oval(0, 2, 26, 27, radial(-8, -10, 42, "#d8a0ff", "#9b52dc", "#5a2299"), INK, 3.2)
+    both(p, lambda: p.oval(10, -3, 7, 9, "#ffffff", INK, 2.5))
+    both(p, lambda: p.oval(9, -2, 3.8, 5.5, INK))
     p.path("M-9,12 C-4,15 4,15 9,12 L6,20 L3,14.500 L-3,14.500 L-6,20 Z", "#ffffff", INK, 2.2)
 
 
 def elf_body(p):
-    p.path("M-14,18 C-20,36 -22,44 -18,48 C-6,54 6,54 18,48 C22,44 20,36 14,18 Z", p.linear(0, 18, 0, 52, "#fffbd6", "#ffd24a", "#e09a1c"), INK, 3)
+    p.path("M-14,18 C-20,36 -22,44 -18,48 C-6,54 6,54 18,48 C22,44 20,36 14,18 Z", linear(0, 18, 0, 52, "#fffbd6", "#ffd24a", "#e09a1c"), INK, 3)
     elf_head(p, "Teal", 0, 0, .95)
 
 
@@ -94,14 +94,14 @@ def elf_body(p):
 
 def spider_legs(p):
     for d in ("M16,-6 C34,-30 46,-28 54,-14", "M18,0 C38,-12 52,-4 60,8", "M18,8 C36,6 48,16 52,30", "M14,14 C28,20 34,32 34,46"):
-        both(p, lambda: p.line(d, INK, 8.5))
-        both(p, lambda: p.line(d, "#9a5bd0", 3.5))
+        both(p, lambda: p.stroke(d, INK, 8.5))
+        both(p, lambda: p.stroke(d, "#9a5bd0", 3.5))
 
 
 def spider_body(p):
-    p.ellipse(0, 12, 27, 26, p.radial(-8, 0, 42, "#e0a8ff", "#9b42e6", "#4d1596"), INK, 3.5)
-    p.path("M0,16 C-8,24 -8,32 0,34 C8,32 8,24 0,16 Z", "#ffe27a", opacity=.9)
-    p.circle(0, -14, 22, p.radial(-6, -22, 34, "#f0caff", "#b267ee", "#6a24b8"), INK, 3.5)
+    p.oval(0, 12, 27, 26, radial(-8, 0, 42, "#e0a8ff", "#9b42e6", "#4d1596"), INK, 3.5)
+    p.path("M0,16 C-8,24 -8,32 0,34 C8,32 8,24 0,16 Z", "#ffe27a", op=.9)
+    p.circle(0, -14, 22, radial(-6, -22, 34, "#f0caff", "#b267ee", "#6a24b8"), INK, 3.5)
     both(p, lambda: p.circle(8.5, -17, 8.5, "#ffffff", INK, 2.5))
     both(p, lambda: p.circle(7, -15, 4.2, INK))
     both(p, lambda: p.circle(15, -30, 4, "#ffffff", INK, 2))
@@ -110,39 +110,39 @@ def spider_body(p):
 
 def snail_body(p):
     p.path("M-60,28 C-64,2 -54,-14 -42,-12 C-28,-10 -28,8 -24,20 C0,26 36,26 58,38 C62,46 54,50 44,50 L-44,50 C-56,50 -60,42 -60,28 Z",
-           p.linear(0, -12, 0, 50, "#f6ffc4", "#c3e66a", "#7fae2f"), "#2f4a10", 3.5)
+           linear(0, -12, 0, 50, "#f6ffc4", "#c3e66a", "#7fae2f"), "#2f4a10", 3.5)
     for x, y in ((-54, -36), (-36, -38)):
-        p.line(f"M{x + 4},-10 L{x},{y + 6}", "#2f4a10", 8)
-        p.line(f"M{x + 4},-10 L{x},{y + 6}", "#d9f08a", 3.5)
+        p.stroke(f"M{x + 4},-10 L{x},{y + 6}", "#2f4a10", 8)
+        p.stroke(f"M{x + 4},-10 L{x},{y + 6}", "#d9f08a", 3.5)
         p.circle(x, y, 8.5, "#ffffff", "#2f4a10", 3)
         p.circle(x - 2, y, 4, "#2f4a10")
-    p.line("M-57,12 C-54,18 -46,18 -43,13", "#2f4a10", 3)
-    p.ellipse(-40, 6, 4, 3, "#ff9a7a", opacity=.8)
+    p.stroke("M-57,12 C-54,18 -46,18 -43,13", "#2f4a10", 3)
+    p.oval(-40, 6, 4, 3, "#ff9a7a", op=.8)
 
 
 def snail_shell(p):
-    p.circle(14, 4, 38, p.radial(2, -10, 60, "#ffd9a0", "#ff8f4a", "#c9402e"), "#5c1414", 4)
-    p.line("M14,36 C-8,34 -18,16 -14,0 C-10,-18 12,-26 28,-16 C42,-6 40,14 26,20 C14,24 4,14 8,5 C12,-2 22,0 21,7", "#7a1f1a", 6)
-    p.path("M-10,-14 C-4,-24 6,-29 16,-28 C8,-23 0,-18 -4,-10 Z", "#ffffff", opacity=.75)
+    p.circle(14, 4, 38, radial(2, -10, 60, "#ffd9a0", "#ff8f4a", "#c9402e"), "#5c1414", 4)
+    p.stroke("M14,36 C-8,34 -18,16 -14,0 C-10,-18 12,-26 28,-16 C42,-6 40,14 26,20 C14,24 4,14 8,5 C12,-2 22,0 21,7", "#7a1f1a", 6)
+    p.path("M-10,-14 C-4,-24 6,-29 16,-28 C8,-23 0,-18 -4,-10 Z", "#ffffff", op=.75)
 
 
 def squirrel_tail(p):
     p.path("M14,44 C40,50 66,34 64,4 C62,-26 40,-48 18,-44 C6,-40 4,-26 14,-20 C28,-16 32,-2 24,10 C16,20 10,30 14,44 Z",
-           p.linear(20, -44, 50, 46, "#ffc48a", "#e0763a", "#a84a1c"), INK, 3.5)
-    p.path("M20,-36 C40,-38 54,-18 54,4 C54,18 46,30 36,34 C44,18 46,2 40,-12 C36,-20 28,-28 20,-36 Z", "#ffe2b8", opacity=.7)
+           linear(20, -44, 50, 46, "#ffc48a", "#e0763a", "#a84a1c"), INK, 3.5)
+    p.path("M20,-36 C40,-38 54,-18 54,4 C54,18 46,30 36,34 C44,18 46,2 40,-12 C36,-20 28,-28 20,-36 Z", "#ffe2b8", op=.7)
 
 
 def squirrel_body(p):
-    fur = p.linear(0, 4, 0, 54, "#ffb877", "#d96a32")
-    both(p, lambda: p.ellipse(13, 50, 13, 7, fur, INK, 3))
-    p.ellipse(0, 30, 23, 23, fur, INK, 3.5)
-    p.ellipse(0, 34, 14, 16, "#fff3df")
+    fur = linear(0, 4, 0, 54, "#ffb877", "#d96a32")
+    both(p, lambda: p.oval(13, 50, 13, 7, fur, INK, 3))
+    p.oval(0, 30, 23, 23, fur, INK, 3.5)
+    p.oval(0, 34, 14, 16, "#fff3df")
     squirrel_face(p, 0, -8, .82)
-    both(p, lambda: p.ellipse(10, 24, 7, 5.5, fur, INK, 2.8))
+    both(p, lambda: p.oval(10, 24, 7, 5.5, fur, INK, 2.8))
 
 
 def octopus_legs(p):
-    skin = p.linear(0, 10, 0, 62, "#ff9ab8", "#e0437c")
+    skin = linear(0, 10, 0, 62, "#ff9ab8", "#e0437c")
     for d in ("M12,16 C34,16 40,32 58,26 C64,34 56,46 44,46 C28,46 20,38 8,32 Z", "M6,20 C18,26 22,44 36,50 C34,62 20,62 12,54 C4,46 2,34 2,24 Z"):
         both(p, lambda: p.path(d, skin, "#6e1040", 3.5))
     for x, y in ((46, 38), (34, 38), (24, 53), (14, 45)):
@@ -151,20 +151,20 @@ def octopus_legs(p):
 
 def octopus_body(p):
     p.path("M0,-62 C36,-62 50,-38 46,-14 C43,6 36,14 34,24 C20,34 -20,34 -34,24 C-36,14 -43,6 -46,-14 C-50,-38 -36,-62 0,-62 Z",
-           p.radial(-14, -36, 84, "#ffc4d6", "#ff6f9f", "#c92a68"), "#6e1040", 4)
-    p.path("M-36,-26 C-34,-44 -22,-54 -6,-55 C-16,-48 -24,-40 -26,-24 C-28,-18 -36,-18 -36,-26 Z", "#ffffff", opacity=.7)
+           radial(-14, -36, 84, "#ffc4d6", "#ff6f9f", "#c92a68"), "#6e1040", 4)
+    p.path("M-36,-26 C-34,-44 -22,-54 -6,-55 C-16,-48 -24,-40 -26,-24 C-28,-18 -36,-18 -36,-26 Z", "#ffffff", op=.7)
     both(p, lambda: p.circle(16, -6, 12, "#ffffff", "#6e1040", 3))
     for x in (-15, 15):
         p.circle(x, -4, 6.5, "#3a0a2a")
         p.circle(x - 2, -7, 2.4, "#ffffff")
-    p.ellipse(0, 15, 6.5, 6, "#8c1d4e", "#6e1040", 2.5)
+    p.oval(0, 15, 6.5, 6, "#8c1d4e", "#6e1040", 2.5)
     for i, (x, y) in enumerate(((14, -46), (26, -36), (4, -38))):
         p.circle(x, y, 5, RAMP[("Yellow", "Blue", "Green")[i]][1], "#ffffff", 1.5)
 
 
 def snowman_body(p):
-    snow = p.radial(-10, 10, 60, "#ffffff", "#eef8ff", "#a9cdea")
-    both(p, lambda: p.line("M24,12 L46,-4 M40,0 L44,-12 M42,-2 L52,0", "#6b3a18", 5))
+    snow = radial(-10, 10, 60, "#ffffff", "#eef8ff", "#a9cdea")
+    both(p, lambda: p.stroke("M24,12 L46,-4 M40,0 L44,-12 M42,-2 L52,0", "#6b3a18", 5))
     p.circle(0, 26, 32, snow, "#3a6a9c", 3.5)
     for y in (22, 36):
         p.circle(0, y, 4, INK)
@@ -173,14 +173,14 @@ def snowman_body(p):
 
 
 def snowman_head(p):
-    p.circle(0, -20, 24, p.radial(-7, -28, 40, "#ffffff", "#eef8ff", "#a9cdea"), "#3a6a9c", 3.5)
-    both(p, lambda: p.ellipse(8, -24, 3.4, 4.6, INK))
-    both(p, lambda: p.ellipse(15, -14, 4, 2.6, "#ff9fb0", opacity=.8))
+    p.circle(0, -20, 24, radial(-7, -28, 40, "#ffffff", "#eef8ff", "#a9cdea"), "#3a6a9c", 3.5)
+    both(p, lambda: p.oval(8, -24, 3.4, 4.6, INK))
+    both(p, lambda: p.oval(15, -14, 4, 2.6, "#ff9fb0", op=.8))
     p.path("M-3,-19 L18,-13 L-2,-12 Z", "#ff8f2e", "#7a3404", 2)
     smile(p, -2, -8, 6, INK, 2.4)
-    p.path("M-17,-40 L-14,-62 L16,-62 L17,-40 Z", p.linear(-16, 0, 16, 0, "#6a63a0", "#3d3768", "#221d45"), "#110d28", 3.5)
+    p.path("M-17,-40 L-14,-62 L16,-62 L17,-40 Z", linear(-16, 0, 16, 0, "#6a63a0", "#3d3768", "#221d45"), "#110d28", 3.5)
     p.path("M-16,-48 L17,-48 L17,-40 L-17,-40 Z", "#ffc531", "#110d28", 2.5)
-    p.line("M-25,-39 C-10,-35 10,-35 25,-39", "#110d28", 8)
+    p.stroke("M-25,-39 C-10,-35 10,-35 25,-39", "#110d28", 8)
 
 
 # ---- shells that open ----
@@ -194,8 +194,8 @@ def jaw(p, teeth_down):
     edge = " ".join(f"L{x},{y * s}" for x, y in ((52, -17), (40, -28), (27, -15), (13, -28), (0, -15), (-13, -28), (-27, -15), (-40, -28), (-52, -17)))
     sweep = 0 if teeth_down else 1
     d = f"M-66,{-18 * s} A68 68 0 0 {1 - sweep} 66,{-18 * s} {edge} Z"
-    p.path(d, p.linear(-40, -66 * s, 40, -10 * s, *STEEL), "#1f2542", 4)
-    p.line(arc(0, 0, 58, 212, 262) if teeth_down else arc(0, 0, 58, 30, 70), "#ffffff", 4.5, .65 if teeth_down else .25)
+    p.path(d, linear(-40, -66 * s, 40, -10 * s, *STEEL), "#1f2542", 4)
+    p.stroke(arc(0, 0, 58, 212, 262) if teeth_down else arc(0, 0, 58, 30, 70), "#ffffff", 4.5, .65 if teeth_down else .25)
     for x, y in ((-44, -36), (0, -53), (44, -36)):
         p.circle(x, y * s, 4.6, "#ffe27a", "#1f2542", 2.5)
 
@@ -209,26 +209,26 @@ def iron_open(p):
     """The jaws drawn back to the bubble's poles."""
     for s in (1, -1):
         d = f"M-50,{-46 * s} A68 68 0 0 {1 if s > 0 else 0} 50,{-46 * s} L38,{-40 * s} L26,{-48 * s} L13,{-41 * s} L0,{-50 * s} L-13,{-41 * s} L-26,{-48 * s} L-38,{-40 * s} Z"
-        p.path(d, p.linear(-40, -66 * s, 40, -40 * s, *STEEL), "#1f2542", 4)
+        p.path(d, linear(-40, -66 * s, 40, -40 * s, *STEEL), "#1f2542", 4)
         p.circle(0, -58 * s, 4, "#ffe27a", "#1f2542", 2)
 
 
 def helmet_shell(p):
-    p.path("M-14,-62 C-20,-84 14,-88 34,-74 C20,-74 14,-68 12,-60 Z", p.linear(-14, -84, 30, -60, "#ff9a8a", "#ee2f45", "#b00d35"), "#66061f", 3.5)
+    p.path("M-14,-62 C-20,-84 14,-88 34,-74 C20,-74 14,-68 12,-60 Z", linear(-14, -84, 30, -60, "#ff9a8a", "#ee2f45", "#b00d35"), "#66061f", 3.5)
     p.path("M-68,4 C-70,-40 -40,-68 0,-68 C40,-68 70,-40 68,4 L50,10 C50,-8 40,-22 0,-22 C-40,-22 -50,-8 -50,10 Z",
-           p.linear(-50, -66, 50, 10, *STEEL), "#1f2542", 4)
+           linear(-50, -66, 50, 10, *STEEL), "#1f2542", 4)
     p.path("M-5,-67 L5,-67 L6,-22 L-6,-22 Z", "#ffd24a", "#6b3a05", 2.5)
-    p.path("M-56,-12 C-54,-36 -38,-52 -18,-56 C-32,-46 -42,-34 -45,-12 Z", "#ffffff", opacity=.55)
+    p.path("M-56,-12 C-54,-36 -38,-52 -18,-56 C-32,-46 -42,-34 -45,-12 Z", "#ffffff", op=.55)
     both(p, lambda: p.circle(58, -2, 6, "#ffe27a", "#1f2542", 3))
 
 
 def helmet_visor(p):
     """A grille: shut, but the bubble's colour and mark show through."""
     frame = "M-58,-10 C-40,-26 40,-26 58,-10 C58,28 34,56 0,62 C-34,56 -58,28 -58,-10 Z"
-    for stroke, width in (("#1f2542", 17), (p.linear(-50, -20, 50, 60, *STEEL), 9.5)):
+    for stroke, width in (("#1f2542", 17), (linear(-50, -20, 50, 60, *STEEL), 9.5)):
         for d in (frame, "M-36,-16 L-36,42", "M36,-16 L36,42"):
-            p.line(d, stroke, width if d == frame else width * .72)
-    p.line("M-50,-12 C-34,-21 -16,-22 -6,-22", "#ffffff", 3, .8)
+            p.stroke(d, stroke, width if d == frame else width * .72)
+    p.stroke("M-50,-12 C-34,-21 -16,-22 -6,-22", "#ffffff", 3, .8)
 
 
 # ---- clouds ----
@@ -241,9 +241,9 @@ CLOUDS = {
 
 
 def puff(p, form, tints=("#ffffff", "#eef6ff", "#b5cdf0"), rim="#5577ae"):
-    p.path(CLOUDS[form], p.linear(0, -50, 0, 56, *tints), rim, 4)
-    p.path("M-50,8 C-52,-8 -44,-16 -34,-16 C-32,-34 -16,-38 -6,-30 C-18,-26 -24,-18 -24,-8 C-36,-10 -44,-4 -50,8 Z", "#ffffff", opacity=.95)
-    p.line("M-34,26 C-26,34 -14,32 -10,24 M16,28 C26,32 36,26 36,16", rim, 3.5, .5)
+    p.path(CLOUDS[form], linear(0, -50, 0, 56, *tints), rim, 4)
+    p.path("M-50,8 C-52,-8 -44,-16 -34,-16 C-32,-34 -16,-38 -6,-30 C-18,-26 -24,-18 -24,-8 C-36,-10 -44,-4 -50,8 Z", "#ffffff", op=.95)
+    p.stroke("M-34,26 C-26,34 -14,32 -10,24 M16,28 C26,32 36,26 36,16", rim, 3.5, .5)
 
 
 def cloud(p, form):
@@ -252,21 +252,21 @@ def cloud(p, form):
     for x, y in lumps:
         p.circle(x, y, 30, "#5577ae")
     for x, y in lumps:
-        p.circle(x, y, 26, p.linear(0, -74, 0, 74, "#f4f9ff", "#cfe0f8", "#9db8e6"))
+        p.circle(x, y, 26, linear(0, -74, 0, 74, "#f4f9ff", "#cfe0f8", "#9db8e6"))
     with p.at(0, 0, .88):
         puff(p, form, rim="#9db8e6")
 
 
 def cloud_creator(p):
     puff(p, 2, ("#fff6ff", "#ddc9ff", "#9a86e0"), "#4a3a94")
-    both(p, lambda: p.line("M8,-4 C12,-12 22,-12 26,-4", "#3a2a7a", 4.5))
-    both(p, lambda: p.ellipse(34, 6, 6, 4, "#ff9fc0", opacity=.8))
+    both(p, lambda: p.stroke("M8,-4 C12,-12 22,-12 26,-4", "#3a2a7a", 4.5))
+    both(p, lambda: p.oval(34, 6, 6, 4, "#ff9fc0", op=.8))
 
 
 def cloud_mouth(p):
     """It puffs new clouds out of its cheeks."""
-    p.ellipse(0, 14, 10, 9, "#7a3a8a", "#3a2a7a", 3.5)
-    p.ellipse(0, 17, 5.5, 4, "#ff9fc0")
+    p.oval(0, 14, 10, 9, "#7a3a8a", "#3a2a7a", 3.5)
+    p.oval(0, 17, 5.5, 4, "#ff9fc0")
 
 
 FIGURES = {
@@ -327,10 +327,10 @@ def ice(p):
 
 def ice_block(p):
     d = "M20,4 L54,1 L88,2 L116,8 L131,34 L132,72 L128,108 L110,129 L72,132 L34,131 L10,122 L2,92 L3,52 L6,20 Z"
-    p.path(d, p.linear(20, 5, 110, 130, ("0", "#ffffff", .85), (".35", "#bfeeff", .4), (".7", "#7fd0f7", .4), ("1", "#4f9fe0", .75)), "#e9fbff", 4)
-    p.path("M12,50 L50,8 L74,8 L16,74 Z", "#ffffff", opacity=.5)
-    p.path("M62,126 L122,58 L123,78 L84,126 Z", "#ffffff", opacity=.32)
-    p.line("M96,8 L88,26 L102,38 M8,96 L24,92 L32,106 M114,96 L104,104", "#ffffff", 4, .9)
+    p.path(d, linear(20, 5, 110, 130, ("0", "#ffffff", .85), (".35", "#bfeeff", .4), (".7", "#7fd0f7", .4), ("1", "#4f9fe0", .75)), "#e9fbff", 4)
+    p.path("M12,50 L50,8 L74,8 L16,74 Z", "#ffffff", op=.5)
+    p.path("M62,126 L122,58 L123,78 L84,126 Z", "#ffffff", op=.32)
+    p.stroke("M96,8 L88,26 L102,38 M8,96 L24,92 L32,106 M114,96 L104,104", "#ffffff", 4, .9)
 
 
 def web(p):
@@ -338,29 +338,29 @@ def web(p):
     spokes = [polar(67, 67, 45, -90 + i * 45) + polar(67, 67, 64, -90 + i * 45) for i in range(8)]
     for stroke, width in (("#5a4a86", 6), ("#ffffff", 2.8)):
         for spoke in spokes:
-            p.line("M{:.1f},{:.1f} L{:.1f},{:.1f}".format(*spoke), stroke, width)
+            p.stroke("M{:.1f},{:.1f} L{:.1f},{:.1f}".format(*spoke), stroke, width)
         for r in (46, 61):
             d = ""
             for i in range(9):
                 x, y = polar(67, 67, r, -90 + i * 45)
                 mx, my = polar(67, 67, r * .84, -112.5 + i * 45)
                 d += f" Q{mx:.1f},{my:.1f} {x:.1f},{y:.1f}" if d else f"M{x:.1f},{y:.1f}"
-            p.line(d, stroke, width)
+            p.stroke(d, stroke, width)
 
 
 def thread(p):
     """From a spider to the bubble on its right."""
-    p.line("M4,10 C40,16 94,16 130,10", "#5a4a86", 7)
-    p.line("M4,10 C40,16 94,16 130,10", "#ffffff", 3.5)
+    p.stroke("M4,10 C40,16 94,16 130,10", "#5a4a86", 7)
+    p.stroke("M4,10 C40,16 94,16 130,10", "#ffffff", 3.5)
 
 
 def vine(p):
     ramp = RAMP["Green"]
     for d in (arc(67, 67, 57, 0, 359.9), "M14,46 C40,30 58,48 67,36 C80,20 104,26 122,44", "M16,92 C36,108 56,90 70,100 C88,114 106,104 119,92"):
-        p.line(d, ramp[4], 13)
+        p.stroke(d, ramp[4], 13)
     for d in (arc(67, 67, 57, 0, 359.9), "M14,46 C40,30 58,48 67,36 C80,20 104,26 122,44", "M16,92 C36,108 56,90 70,100 C88,114 106,104 119,92"):
-        p.line(d, "#5fae3a", 7.5)
-        p.line(d, "#b9ea7a", 2)
+        p.stroke(d, "#5fae3a", 7.5)
+        p.stroke(d, "#b9ea7a", 2)
     for x, y, turn in ((18, 44, -66), (99, 34, -28), (104, 98, 34), (34, 102, 128), (60, 22, -8), (62, 116, -4)):
         leaf(p, x, y, .52, turn)
     for x, y in ((94, 30), (40, 100)):
@@ -372,10 +372,10 @@ def vine(p):
 def leaves(p):
     """Two big leaves folded over the bubble; the mark peeps out between them."""
     light, glow, base, deep, rim = RAMP["Green"]
-    p.path("M4,98 C-4,46 26,6 92,4 C78,28 50,66 4,98 Z", p.linear(10, 10, 70, 90, glow, base, deep), rim, 4)
-    p.line("M8,94 C26,60 52,30 88,8 M26,66 L22,46 M44,45 L42,26 M34,57 L46,58 M55,36 L66,37", light, 3.2, .85)
-    p.path("M130,36 C138,88 108,128 42,130 C56,106 84,68 130,36 Z", p.linear(60, 50, 120, 130, base, deep, "#075c35"), rim, 4)
-    p.line("M126,40 C108,74 82,104 46,126 M108,68 L112,88 M90,89 L92,108 M100,77 L88,76 M79,98 L68,97", glow, 3.2, .85)
+    p.path("M4,98 C-4,46 26,6 92,4 C78,28 50,66 4,98 Z", linear(10, 10, 70, 90, glow, base, deep), rim, 4)
+    p.stroke("M8,94 C26,60 52,30 88,8 M26,66 L22,46 M44,45 L42,26 M34,57 L46,58 M55,36 L66,37", light, 3.2, .85)
+    p.path("M130,36 C138,88 108,128 42,130 C56,106 84,68 130,36 Z", linear(60, 50, 120, 130, base, deep, "#075c35"), rim, 4)
+    p.stroke("M126,40 C108,74 82,104 46,126 M108,68 L112,88 M90,89 L92,108 M100,77 L88,76 M79,98 L68,97", glow, 3.2, .85)
 
 
 ATTACHMENTS = {"Ice": ice, "Web": web, "Vine": vine, "Leaf": leaves}
@@ -385,33 +385,37 @@ def pictures():
     for figure, (half_w, half_h, parts) in FIGURES.items():
         scale, down = SEATS.get(figure, (1, 0))
         half_w, half_h = half_w * scale, half_h * scale - down
-        whole = Picture(half_w * 2, half_h * 2, -half_w, -half_h)
+        whole = sheet(half_w * 2, half_h * 2, -half_w, -half_h)
         for part in parts:
             x, y, w, h = seated(figure, part)
-            p = Picture(w * 2, h * 2, x - w, y - h)
+            p = sheet(w * 2, h * 2, x - w, y - h)
             with p.at(0, down, scale):
                 part.draw(p)
-            yield f"{figure}_{part.name}", p
+            yield p.named("Board", f"{figure}_{part.name}")
             if part.spare:
                 continue
             for flip in (False, True)[:1 + (part.name in MIRRORED)]:
                 with whole.at(0, down, scale, flip=flip):
                     part.draw(whole)
-        yield figure, whole
+        yield whole.named("Board", figure)
     for name, draw in ATTACHMENTS.items():
-        p = Picture()
+        p = sheet()
         draw(p)
-        yield name, p
+        yield p.named("Board", name)
     for form in CLOUDS:
-        p = Picture(156, 156, -78, -78)
+        p = sheet(156, 156, -78, -78)
         cloud(p, form)
-        yield f"Cloud_{form}", p
-    p = Picture(148, 148, -74, -74)
+        yield p.named("Board", f"Cloud_{form}")
+    p = sheet(148, 148, -74, -74)
     iron_open(p)
-    yield "Iron_open", p
-    p = Picture(134, 20)
+    yield p.named("Board", "Iron_open")
+    p = sheet(134, 20)
     thread(p)
-    yield "Spider_thread", p
-    p = Picture(134, 134, -67, -67)
+    yield p.named("Board", "Spider_thread")
+    p = sheet(134, 134, -67, -67)
     bars(p)
-    yield "Cub_bars", p
+    yield p.named("Board", "Cub_bars")
+
+
+if __name__ == "__main__":
+    print("\n".join(places()))

@@ -37,32 +37,32 @@ class Hero:
 # ---- ears, right side ----
 
 def fennec(p, fur, inner):
-    p.path("M58,-46 C92,-76 142,-70 160,-30 C164,-14 152,-8 142,-14 C118,-2 90,-6 68,-14 Z", p.linear(80, -70, 100, 0, *fur), INK, 5)
+    p.path("M58,-46 C92,-76 142,-70 160,-30 C164,-14 152,-8 142,-14 C118,-2 90,-6 68,-14 Z", linear(80, -70, 100, 0, *fur), INK, 5)
     p.path("M74,-40 C98,-58 128,-54 144,-30 C124,-20 96,-18 78,-24 Z", inner)
 
 
 def pointed(p, fur, inner):
-    p.path("M30,-82 C44,-118 66,-140 88,-144 C100,-116 100,-78 88,-44 Z", p.linear(50, -140, 80, -50, *fur), INK, 5)
+    p.path("M30,-82 C44,-118 66,-140 88,-144 C100,-116 100,-78 88,-44 Z", linear(50, -140, 80, -50, *fur), INK, 5)
     p.path("M50,-82 C58,-104 70,-118 82,-124 C88,-104 88,-80 82,-58 Z", inner)
 
 
 def rounded(p, fur, inner):
-    p.circle(74, -70, 31, p.linear(60, -100, 90, -40, *fur), INK, 5)
+    p.circle(74, -70, 31, linear(60, -100, 90, -40, *fur), INK, 5)
     p.circle(74, -68, 17, inner)
 
 
 def tall(p, fur, inner):
-    p.path("M14,-84 C14,-150 34,-206 60,-206 C88,-204 80,-130 58,-74 Z", p.linear(40, -200, 50, -80, *fur), INK, 5)
+    p.path("M14,-84 C14,-150 34,-206 60,-206 C88,-204 80,-130 58,-74 Z", linear(40, -200, 50, -80, *fur), INK, 5)
     p.path("M32,-92 C34,-148 46,-186 60,-186 C72,-182 66,-134 50,-88 Z", inner)
 
 
 def small(p, fur, inner):
-    p.circle(56, -82, 21, p.linear(40, -100, 70, -60, *fur), INK, 5)
+    p.circle(56, -82, 21, linear(40, -100, 70, -60, *fur), INK, 5)
     p.circle(56, -80, 10, inner)
 
 
 def floppy(p, fur, inner):
-    p.path("M56,-80 C96,-92 124,-58 122,-8 C120,28 100,36 88,20 C74,0 84,-30 62,-48 Z", p.linear(70, -80, 110, 30, *fur), INK, 5)
+    p.path("M56,-80 C96,-92 124,-58 122,-8 C120,28 100,36 88,20 C74,0 84,-30 62,-48 Z", linear(70, -80, 110, 30, *fur), INK, 5)
 
 
 # ---- hats, sitting on a skull whose top is at y = -96 ----
@@ -70,34 +70,34 @@ def floppy(p, fur, inner):
 def pointed_hat(cloth, band, token):
     def draw(p):
         p.path("M-66,-74 C-54,-128 -36,-168 10,-196 C34,-210 66,-206 78,-180 C60,-186 50,-178 46,-164 C58,-138 64,-108 66,-74 C30,-90 -30,-90 -66,-74 Z",
-               p.linear(-50, -190, 60, -70, *cloth), INK, 5)
-        p.path("M-40,-100 C-28,-140 -12,-166 14,-184 C2,-160 -10,-130 -14,-100 Z", "#ffffff", opacity=.22)
+               linear(-50, -190, 60, -70, *cloth), INK, 5)
+        p.path("M-40,-100 C-28,-140 -12,-166 14,-184 C2,-160 -10,-130 -14,-100 Z", "#ffffff", op=.22)
         p.path("M-64,-84 C-30,-101 30,-101 66,-84 L67,-66 C30,-84 -30,-84 -68,-66 Z", band[1], INK, 4)
         brim(p, cloth)
         token(p, 16, -124, 19)
-        p.circle(80, -178, 12, p.radial(77, -182, 15, *band), INK, 4.5)
+        p.circle(80, -178, 12, radial(77, -182, 15, *band), INK, 4.5)
     return draw
 
 
 def brim(p, cloth):
     p.path("M-116,-56 C-110,-82 -52,-88 0,-88 C52,-88 110,-82 116,-56 C112,-46 90,-52 68,-58 C30,-68 -30,-68 -68,-58 C-90,-52 -112,-46 -116,-56 Z",
-           p.linear(0, -88, 0, -50, *cloth), INK, 5)
+           linear(0, -88, 0, -50, *cloth), INK, 5)
 
 
 def round_hat(cloth, band, extra):
     def draw(p):
         p.path("M-66,-74 C-68,-128 -44,-146 -18,-142 C-8,-136 8,-136 18,-142 C44,-146 68,-128 66,-74 C30,-90 -30,-90 -66,-74 Z",
-               p.linear(-50, -140, 60, -70, *cloth), INK, 5)
-        p.path("M-50,-96 C-50,-122 -38,-134 -24,-132 C-32,-122 -34,-110 -34,-96 Z", "#ffffff", opacity=.35)
-        p.path("M-67,-96 C-30,-112 30,-112 67,-96 L67,-68 C30,-86 -30,-86 -67,-68 Z", p.linear(0, -106, 0, -70, *band), INK, 4)
+               linear(-50, -140, 60, -70, *cloth), INK, 5)
+        p.path("M-50,-96 C-50,-122 -38,-134 -24,-132 C-32,-122 -34,-110 -34,-96 Z", "#ffffff", op=.35)
+        p.path("M-67,-96 C-30,-112 30,-112 67,-96 L67,-68 C30,-86 -30,-86 -67,-68 Z", linear(0, -106, 0, -70, *band), INK, 4)
         brim(p, cloth)
         extra(p)
     return draw
 
 
 def plume(p):
-    p.path("M44,-88 C52,-140 84,-172 116,-172 C122,-150 104,-112 56,-84 Z", p.linear(60, -160, 90, -90, *RED), INK, 4)
-    p.line("M52,-90 C66,-122 86,-148 106,-162", "#ffffff", 3, .8)
+    p.path("M44,-88 C52,-140 84,-172 116,-172 C122,-150 104,-112 56,-84 Z", linear(60, -160, 90, -90, *RED), INK, 4)
+    p.stroke("M52,-90 C66,-122 86,-148 106,-162", "#ffffff", 3, .8)
 
 
 def daisy(p):
@@ -107,71 +107,71 @@ def daisy(p):
 
 
 def pirate_hat(p):
-    p.path("M-106,-62 C-112,-104 -70,-120 -48,-150 C-26,-166 26,-166 48,-150 C70,-120 112,-104 106,-62 C60,-96 -60,-96 -106,-62 Z", p.linear(-60, -160, 70, -70, *NIGHT), INK, 5)
-    p.line("M-100,-76 C-50,-106 50,-106 100,-76", "#ffd24a", 5)
+    p.path("M-106,-62 C-112,-104 -70,-120 -48,-150 C-26,-166 26,-166 48,-150 C70,-120 112,-104 106,-62 C60,-96 -60,-96 -106,-62 Z", linear(-60, -160, 70, -70, *NIGHT), INK, 5)
+    p.stroke("M-100,-76 C-50,-106 50,-106 100,-76", "#ffd24a", 5)
     for stroke, width in ((INK, 15), ("#ffffff", 8)):
-        p.line("M-20,-112 L20,-138 M-20,-138 L20,-112", stroke, width)
+        p.stroke("M-20,-112 L20,-138 M-20,-138 L20,-112", stroke, width)
     p.circle(0, -128, 15, "#ffffff", INK, 3.5)
     p.path(star(0, -127, 9, 4.5), "#ff5f6f", "#ff5f6f", 2)
 
 
 def winter_cap(p):
-    p.path("M-78,-70 C-70,-136 -20,-166 36,-158 C82,-152 112,-116 116,-76 C100,-92 84,-98 68,-96 C76,-84 78,-78 78,-70 Z", p.linear(-50, -150, 80, -70, *RED), INK, 5)
-    p.path("M-52,-92 C-42,-122 -20,-138 4,-142 C-12,-128 -22,-112 -26,-92 Z", "#ffffff", opacity=.3)
-    p.path("M-90,-66 C-92,-90 -76,-92 0,-98 C76,-92 92,-90 90,-66 C88,-50 76,-52 0,-68 C-76,-52 -88,-50 -90,-66 Z", p.linear(0, -98, 0, -54, *WHITE), INK, 5)
-    p.circle(116, -68, 18, p.radial(110, -74, 24, *WHITE), INK, 4.5)
+    p.path("M-78,-70 C-70,-136 -20,-166 36,-158 C82,-152 112,-116 116,-76 C100,-92 84,-98 68,-96 C76,-84 78,-78 78,-70 Z", linear(-50, -150, 80, -70, *RED), INK, 5)
+    p.path("M-52,-92 C-42,-122 -20,-138 4,-142 C-12,-128 -22,-112 -26,-92 Z", "#ffffff", op=.3)
+    p.path("M-90,-66 C-92,-90 -76,-92 0,-98 C76,-92 92,-90 90,-66 C88,-50 76,-52 0,-68 C-76,-52 -88,-50 -90,-66 Z", linear(0, -98, 0, -54, *WHITE), INK, 5)
+    p.circle(116, -68, 18, radial(110, -74, 24, *WHITE), INK, 4.5)
 
 
 def antlers(p):
     def horn():
         for stroke, width in ((INK, 21), ("#c98a4a", 11)):
-            p.line("M34,-84 C42,-120 64,-140 76,-176 M50,-122 C44,-136 36,-144 34,-160 M66,-148 C82,-148 96,-154 104,-168", stroke, width)
+            p.stroke("M34,-84 C42,-120 64,-140 76,-176 M50,-122 C44,-136 36,-144 34,-160 M66,-148 C82,-148 96,-154 104,-168", stroke, width)
     both(p, horn)
-    p.path("M-82,-52 C-70,-96 70,-96 82,-52 L70,-44 C54,-80 -54,-80 -70,-44 Z", p.linear(0, -90, 0, -50, *RED), INK, 4)
-    both(p, lambda: p.circle(88, -34, 21, p.radial(82, -42, 28, *WHITE), INK, 5))
+    p.path("M-82,-52 C-70,-96 70,-96 82,-52 L70,-44 C54,-80 -54,-80 -70,-44 Z", linear(0, -90, 0, -50, *RED), INK, 4)
+    both(p, lambda: p.circle(88, -34, 21, radial(82, -42, 28, *WHITE), INK, 5))
 
 
 def helmet(p):
-    p.path("M-4,-140 C-20,-186 34,-214 82,-186 C64,-182 60,-168 64,-152 C44,-160 22,-152 14,-132 Z", p.linear(0, -190, 60, -140, *RED), INK, 5)
-    p.path("M-94,-40 C-100,-112 -56,-146 0,-146 C56,-146 100,-112 94,-40 L74,-46 C62,-74 -62,-74 -74,-46 Z", p.linear(-70, -140, 80, -40, "#ffffff", "#b9c2de", "#68739c"), INK, 5)
-    p.path("M-9,-145 L9,-145 L12,-66 L0,-54 L-12,-66 Z", p.linear(0, -145, 0, -60, *GOLD), INK, 4)
+    p.path("M-4,-140 C-20,-186 34,-214 82,-186 C64,-182 60,-168 64,-152 C44,-160 22,-152 14,-132 Z", linear(0, -190, 60, -140, *RED), INK, 5)
+    p.path("M-94,-40 C-100,-112 -56,-146 0,-146 C56,-146 100,-112 94,-40 L74,-46 C62,-74 -62,-74 -74,-46 Z", linear(-70, -140, 80, -40, "#ffffff", "#b9c2de", "#68739c"), INK, 5)
+    p.path("M-9,-145 L9,-145 L12,-66 L0,-54 L-12,-66 Z", linear(0, -145, 0, -60, *GOLD), INK, 4)
     both(p, lambda: p.circle(78, -58, 8, "#ffd24a", INK, 3.5))
 
 
 def crown(p):
-    p.path("M-58,-78 L-72,-142 L-36,-118 L0,-160 L36,-118 L72,-142 L58,-78 C30,-92 -30,-92 -58,-78 Z", p.linear(0, -160, 0, -78, *GOLD), INK, 5)
+    p.path("M-58,-78 L-72,-142 L-36,-118 L0,-160 L36,-118 L72,-142 L58,-78 C30,-92 -30,-92 -58,-78 Z", linear(0, -160, 0, -78, *GOLD), INK, 5)
     for x, y, colour in ((-72, -144, "#ff6f9f"), (0, -163, "#59c8ff"), (72, -144, "#ff6f9f")):
         p.circle(x, y, 9, colour, INK, 3.5)
     for x, colour in ((-32, "#59c8ff"), (0, "#ee2f45"), (32, "#59c8ff")):
-        p.ellipse(x, -101 + abs(x) * .05, 7, 9, colour, INK, 3)
+        p.oval(x, -101 + abs(x) * .05, 7, 9, colour, INK, 3)
 
 
 def storm_diadem(p):
-    p.path("M-86,-44 C-78,-96 78,-96 86,-44 L72,-36 C56,-72 -56,-72 -72,-36 Z", p.linear(0, -90, 0, -40, *GOLD), INK, 4.5)
-    both(p, lambda: p.path("M30,-80 L56,-118 L62,-70 Z", p.linear(0, -118, 0, -70, *GOLD), INK, 4.5))
+    p.path("M-86,-44 C-78,-96 78,-96 86,-44 L72,-36 C56,-72 -56,-72 -72,-36 Z", linear(0, -90, 0, -40, *GOLD), INK, 4.5)
+    both(p, lambda: p.path("M30,-80 L56,-118 L62,-70 Z", linear(0, -118, 0, -70, *GOLD), INK, 4.5))
     with p.at(0, -104, .95):
         p.path(BOLT, INK, INK, 12)
-        p.path(BOLT, p.linear(0, -40, 0, 40, "#ffffff", "#7fe6ff"), "#7fe6ff", 2)
+        p.path(BOLT, linear(0, -40, 0, 40, "#ffffff", "#7fe6ff"), "#7fe6ff", 2)
 
 
 def bow(p):
-    both(p, lambda: p.path("M4,-96 C24,-128 62,-132 66,-112 C70,-92 62,-70 46,-70 C28,-72 14,-84 4,-92 Z", p.linear(0, -126, 0, -70, *PINK), INK, 5))
-    both(p, lambda: p.line("M18,-98 C30,-104 40,-106 50,-104", "#b83a78", 4))
-    p.circle(0, -96, 14, p.radial(-4, -100, 20, *PINK), INK, 5)
+    both(p, lambda: p.path("M4,-96 C24,-128 62,-132 66,-112 C70,-92 62,-70 46,-70 C28,-72 14,-84 4,-92 Z", linear(0, -126, 0, -70, *PINK), INK, 5))
+    both(p, lambda: p.stroke("M18,-98 C30,-104 40,-106 50,-104", "#b83a78", 4))
+    p.circle(0, -96, 14, radial(-4, -100, 20, *PINK), INK, 5)
 
 
 def star_band(p):
-    both(p, lambda: p.line("M26,-88 C30,-112 44,-124 54,-140", INK, 8))
-    p.path("M-88,-46 C-78,-98 78,-98 88,-46 L74,-38 C56,-76 -56,-76 -74,-38 Z", p.linear(0, -90, 0, -44, *BLUE), INK, 4.5)
+    both(p, lambda: p.stroke("M26,-88 C30,-112 44,-124 54,-140", INK, 8))
+    p.path("M-88,-46 C-78,-98 78,-98 88,-46 L74,-38 C56,-76 -56,-76 -74,-38 Z", linear(0, -90, 0, -44, *BLUE), INK, 4.5)
     for x in (-56, 56):
         p.path(star(x, -148, 22, 10.5), INK, INK, 11)
-        p.path(star(x, -148, 22, 10.5), p.linear(0, -170, 0, -126, *GOLD), "#ffe27a", 3)
+        p.path(star(x, -148, 22, 10.5), linear(0, -170, 0, -126, *GOLD), "#ffe27a", 3)
 
 
 def top_hat(p):
-    p.path("M-58,-76 L-66,-176 C-34,-190 34,-190 66,-176 L58,-76 C30,-90 -30,-90 -58,-76 Z", p.linear(-60, 0, 60, 0, *NIGHT), INK, 5)
-    p.path("M-60,-104 C-30,-118 30,-118 60,-104 L58,-74 C30,-88 -30,-88 -58,-74 Z", p.linear(0, -112, 0, -78, *RED), INK, 4)
-    p.line("M-48,-164 L-44,-116", "#ffffff", 7, .35)
+    p.path("M-58,-76 L-66,-176 C-34,-190 34,-190 66,-176 L58,-76 C30,-90 -30,-90 -58,-76 Z", linear(-60, 0, 60, 0, *NIGHT), INK, 5)
+    p.path("M-60,-104 C-30,-118 30,-118 60,-104 L58,-74 C30,-88 -30,-88 -58,-74 Z", linear(0, -112, 0, -78, *RED), INK, 4)
+    p.stroke("M-48,-164 L-44,-116", "#ffffff", 7, .35)
     with p.at(44, -116, 1, 16):
         p.rect(-17, -26, 34, 48, 5, "#ffffff", INK, 4)
         with p.at(0, -2, .5):
@@ -180,25 +180,25 @@ def top_hat(p):
 
 
 def chef_hat(p):
-    p.path("M-60,-78 L-62,-112 C-104,-116 -104,-172 -58,-168 C-44,-204 44,-204 58,-168 C104,-172 104,-116 62,-112 L60,-78 Z", p.linear(-40, -190, 50, -80, *WHITE), INK, 5)
-    p.line("M-24,-114 L-28,-142 M24,-114 L28,-142", "#aab4d6", 5)
-    p.path("M-66,-70 L-66,-106 C-30,-118 30,-118 66,-106 L66,-70 C30,-88 -30,-88 -66,-70 Z", p.linear(0, -112, 0, -72, *WHITE), INK, 5)
+    p.path("M-60,-78 L-62,-112 C-104,-116 -104,-172 -58,-168 C-44,-204 44,-204 58,-168 C104,-172 104,-116 62,-112 L60,-78 Z", linear(-40, -190, 50, -80, *WHITE), INK, 5)
+    p.stroke("M-24,-114 L-28,-142 M24,-114 L28,-142", "#aab4d6", 5)
+    p.path("M-66,-70 L-66,-106 C-30,-118 30,-118 66,-106 L66,-70 C30,-88 -30,-88 -66,-70 Z", linear(0, -112, 0, -72, *WHITE), INK, 5)
 
 
 def space_bubble(p):
     """A glass helmet; drawn over the face, so it stays thin."""
-    p.circle(0, -28, 113, p.radial(0, -28, 113, (0, "#ffffff", 0), (.8, "#bfeeff", .08), (1, "#bfeeff", .5)), INK, 8)
+    p.circle(0, -28, 113, radial(0, -28, 113, (0, "#ffffff", 0), (.8, "#bfeeff", .08), (1, "#bfeeff", .5)), INK, 8)
     p.circle(0, -28, 112, None, "#e9fbff", 3.5)
-    p.path("M-92,-44 C-88,-90 -56,-122 -12,-128 C-40,-110 -66,-84 -72,-42 C-74,-30 -92,-30 -92,-44 Z", "#ffffff", opacity=.65)
-    p.circle(58, -100, 9, "#ffffff", opacity=.7)
-    p.path("M-62,60 C-40,82 40,82 62,60 L70,76 C40,98 -40,98 -70,76 Z", p.linear(0, 60, 0, 92, *GOLD), INK, 4.5)
+    p.path("M-92,-44 C-88,-90 -56,-122 -12,-128 C-40,-110 -66,-84 -72,-42 C-74,-30 -92,-30 -92,-44 Z", "#ffffff", op=.65)
+    p.circle(58, -100, 9, "#ffffff", op=.7)
+    p.path("M-62,60 C-40,82 40,82 62,60 L70,76 C40,98 -40,98 -70,76 Z", linear(0, 60, 0, 92, *GOLD), INK, 4.5)
 
 
 # ---- tokens on hats and robes ----
 
 def gold_star(p, x, y, r):
     p.path(star(x, y, r, r * .48), "#ffe27a", INK, 8)
-    p.path(star(x, y, r, r * .48), p.linear(0, y - r, 0, y + r, "#fffbd6", "#ffc531"), "#ffe27a", 3)
+    p.path(star(x, y, r, r * .48), linear(0, y - r, 0, y + r, "#fffbd6", "#ffc531"), "#ffe27a", 3)
 
 
 def buckle(p, x, y, r):
@@ -218,13 +218,13 @@ def patch(colour):
 
 def stripes(colour):
     def draw(p):
-        p.line("M0,-74 L0,-52", colour, 9)
-        both(p, lambda: p.line("M84,-22 L68,-18 M90,0 L74,0", colour, 8))
+        p.stroke("M0,-74 L0,-52", colour, 9)
+        both(p, lambda: p.stroke("M84,-22 L68,-18 M90,0 L74,0", colour, 8))
     return draw
 
 
 def panda_eyes(p):
-    both(p, lambda: p.ellipse(40, -17, 27, 33, "#4a4468", turn=-24))
+    both(p, lambda: p.oval(40, -17, 27, 33, "#4a4468", turn=-24))
 
 
 HEROES = {
@@ -250,54 +250,54 @@ HEROES = {
 
 def tail(p, h):
     if h.tail == "round":
-        p.circle(88, 156, 23, p.radial(80, 146, 34, *h.fur), INK, 5)
+        p.circle(88, 156, 23, radial(80, 146, 34, *h.fur), INK, 5)
         return
     p.path("M50,168 C96,178 128,150 124,112 C122,92 100,88 94,104 C90,118 100,122 92,134 C84,146 66,146 50,146 Z",
-           p.linear(60, 100, 110, 176, *h.fur), INK, 5)
+           linear(60, 100, 110, 176, *h.fur), INK, 5)
     tip = "#ffffff" if h.tail == "long" else "#4a2a3a"
     p.path("M124,112 C122,92 100,88 94,104 C92,110 93,114 95,118 C104,108 114,114 123,124 Z", tip, INK, 4)
 
 
 def scarf(p, h):
-    p.path("M-56,38 C-30,58 30,58 56,38 C62,54 56,64 48,68 C20,82 -20,82 -48,68 C-56,64 -62,54 -56,38 Z", p.linear(0, 40, 0, 78, *h.scarf), INK, 5)
+    p.path("M-56,38 C-30,58 30,58 56,38 C62,54 56,64 48,68 C20,82 -20,82 -48,68 C-56,64 -62,54 -56,38 Z", linear(0, 40, 0, 78, *h.scarf), INK, 5)
 
 
 def body(p, h):
-    both(p, lambda: p.ellipse(34, 190, 28, 15, p.linear(0, 176, 0, 204, *h.fur), INK, 5))
-    p.path("M-46,36 C-66,96 -88,146 -84,178 C-44,196 44,196 84,178 C88,146 66,96 46,36 Z", p.linear(-60, 40, 70, 190, *h.robe), INK, 5)
-    p.path("M-85,164 C-42,182 42,182 85,164 L84,179 C44,197 -44,197 -84,179 Z", p.linear(0, 164, 0, 192, *h.trim), INK, 3.5)
-    p.path("M-22,42 C-30,90 -34,130 -34,172 C-12,176 12,176 34,172 C34,130 30,90 22,42 Z", "#ffffff", opacity=.14)
+    both(p, lambda: p.oval(34, 190, 28, 15, linear(0, 176, 0, 204, *h.fur), INK, 5))
+    p.path("M-46,36 C-66,96 -88,146 -84,178 C-44,196 44,196 84,178 C88,146 66,96 46,36 Z", linear(-60, 40, 70, 190, *h.robe), INK, 5)
+    p.path("M-85,164 C-42,182 42,182 85,164 L84,179 C44,197 -44,197 -84,179 Z", linear(0, 164, 0, 192, *h.trim), INK, 3.5)
+    p.path("M-22,42 C-30,90 -34,130 -34,172 C-12,176 12,176 34,172 C34,130 30,90 22,42 Z", "#ffffff", op=.14)
     for x, y, r in ((-54, 134, 9), (50, 112, 8), (8, 146, 10), (-22, 100, 7)):
         p.path(star(x, y, r, r * .48), h.trim[1], h.trim[1], 2)
     # the left arm rests on the belly
     p.path("M-46,58 C-72,74 -78,104 -58,116 C-44,122 -24,116 -16,106 L-24,88 C-32,92 -40,92 -42,86 C-42,76 -34,68 -30,62 Z",
-           p.linear(-70, 60, -20, 116, *h.robe), INK, 5)
-    p.circle(-12, 98, 14, p.linear(0, 84, 0, 112, *h.fur), INK, 4.5)
+           linear(-70, 60, -20, 116, *h.robe), INK, 5)
+    p.circle(-12, 98, 14, linear(0, 84, 0, 112, *h.fur), INK, 4.5)
     scarf(p, h)
-    p.path("M20,70 L44,64 L52,112 L40,106 L30,116 Z", p.linear(0, 64, 0, 112, *h.scarf[1:]), INK, 4.5)
+    p.path("M20,70 L44,64 L52,112 L40,106 L30,116 Z", linear(0, 64, 0, 112, *h.scarf[1:]), INK, 4.5)
 
 
 def arm(p, h):
     """The wand ends in a ring with a film of soap."""
-    p.line("M98,34 L134,-30", INK, 13)
-    p.line("M98,34 L134,-30", "#e2a766", 6)
-    p.circle(147, -54, 27, p.radial(140, -62, 34, (0, "#ffffff", .2), (.6, "#9fe9ff", .45), (1, "#ff9ff0", .8)), INK, 12)
+    p.stroke("M98,34 L134,-30", INK, 13)
+    p.stroke("M98,34 L134,-30", "#e2a766", 6)
+    p.circle(147, -54, 27, radial(140, -62, 34, (0, "#ffffff", .2), (.6, "#9fe9ff", .45), (1, "#ff9ff0", .8)), INK, 12)
     p.circle(147, -54, 27, None, "#ffd24a", 5.5)
-    p.path("M131,-60 C132,-70 140,-75 148,-74 C142,-69 137,-65 136,-58 Z", "#ffffff", opacity=.9)
-    p.path("M40,52 C58,44 78,34 92,22 C104,26 112,40 108,52 C92,72 70,88 46,92 C32,84 30,62 40,52 Z", p.linear(50, 30, 80, 92, *h.robe), INK, 5)
+    p.path("M131,-60 C132,-70 140,-75 148,-74 C142,-69 137,-65 136,-58 Z", "#ffffff", op=.9)
+    p.path("M40,52 C58,44 78,34 92,22 C104,26 112,40 108,52 C92,72 70,88 46,92 C32,84 30,62 40,52 Z", linear(50, 30, 80, 92, *h.robe), INK, 5)
     p.path("M88,20 C100,22 112,40 109,54 L101,59 C102,44 94,30 81,27 Z", h.trim[1], INK, 3.5)
-    p.circle(105, 27, 15, p.linear(0, 12, 0, 42, *h.fur), INK, 4.5)
-    p.line("M100,19 C106,19 112,21 115,25", INK, 3)
+    p.circle(105, 27, 15, linear(0, 12, 0, 42, *h.fur), INK, 4.5)
+    p.stroke("M100,19 C106,19 112,21 115,25", INK, 3)
 
 
 def head(p, h):
     both(p, lambda: h.ears(p, h.fur, h.inner))
     p.path("M0,-96 C52,-96 88,-66 90,-24 C104,-12 98,-2 88,2 C94,14 84,20 76,20 C58,42 30,50 0,50 C-30,50 -58,42 -76,20 "
-           "C-84,20 -94,14 -88,2 C-98,-2 -104,-12 -90,-24 C-88,-66 -52,-96 0,-96 Z", p.linear(0, -90, 0, 50, *h.fur), INK, 5)
+           "C-84,20 -94,14 -88,2 C-98,-2 -104,-12 -90,-24 C-88,-66 -52,-96 0,-96 Z", linear(0, -90, 0, 50, *h.fur), INK, 5)
     if h.face:
         h.face(p)
-    p.ellipse(0, 18, 40, 25, h.muzzle)
-    both(p, lambda: p.ellipse(62, 10, 14, 9, "#ff8f8f", opacity=.55))
+    p.oval(0, 18, 40, 25, h.muzzle)
+    both(p, lambda: p.oval(62, 10, 14, 9, "#ff8f8f", op=.55))
     p.path("M-8,4 C-4,0 4,0 8,4 C8,10 3,13 0,14 C-3,13 -8,10 -8,4 Z", "#7a2a4a", INK, 2.5)
     p.path("M-16,21 C-8,27 8,27 16,21 C15,37 -15,37 -16,21 Z", "#a8284e", INK, 4)
     p.path("M-8,31 C-4,27 4,27 8,31 C4,34 -4,34 -8,31 Z", "#ff8f9f")
@@ -305,27 +305,27 @@ def head(p, h):
 
 
 def eyes_open(p, h):
-    both(p, lambda: p.ellipse(38, -20, 19.5, 23.5, "#ffffff", opacity=.8))  # keeps them clear of dark fur
-    both(p, lambda: p.ellipse(38, -20, 17, 21, INK))
-    both(p, lambda: p.ellipse(38, -13, 12, 12, p.linear(0, -24, 0, 0, INK, h.iris)))
+    both(p, lambda: p.oval(38, -20, 19.5, 23.5, "#ffffff", op=.8))  # keeps them clear of dark fur
+    both(p, lambda: p.oval(38, -20, 17, 21, INK))
+    both(p, lambda: p.oval(38, -13, 12, 12, linear(0, -24, 0, 0, INK, h.iris)))
     for x in (-38, 38):
-        p.ellipse(x - 5, -28, 7, 8, "#ffffff")
+        p.oval(x - 5, -28, 7, 8, "#ffffff")
         p.circle(x + 7, -11, 3.5, "#ffffff")
-    both(p, lambda: p.line("M24,-50 C32,-56 44,-56 52,-50", INK, 4.5))
+    both(p, lambda: p.stroke("M24,-50 C32,-56 44,-56 52,-50", INK, 4.5))
 
 
 def eyes_closed(p, h):
-    both(p, lambda: p.line("M20,-20 C26,-6 50,-6 56,-20", INK, 6))
-    both(p, lambda: p.line("M24,-46 C32,-50 44,-50 52,-46", INK, 4.5))
+    both(p, lambda: p.stroke("M20,-20 C26,-6 50,-6 56,-20", INK, 6))
+    both(p, lambda: p.stroke("M24,-46 C32,-50 44,-50 52,-46", INK, 4.5))
 
 
 def portrait(h):
     """Head and shoulders in a frame."""
-    p = Picture(160, 160)
+    p = sheet(160, 160)
     p.rect(3, 3, 154, 154, 26, "#6b3a05")
-    p.rect(5.5, 5.5, 149, 149, 24, p.linear(0, 5, 0, 155, *GOLD))
-    p.rect(11, 11, 138, 138, 19, p.radial(80, 90, 96, "#ffffff", h.scarf[0], h.scarf[1]))
-    p.path("M28,149 C30,134 52,128 80,128 C108,128 130,134 132,149 Z", p.linear(0, 128, 0, 149, *h.robe[:2]), INK, 2.5)
+    p.rect(5.5, 5.5, 149, 149, 24, linear(0, 5, 0, 155, *GOLD))
+    p.rect(11, 11, 138, 138, 19, radial(80, 90, 96, "#ffffff", h.scarf[0], h.scarf[1]))
+    p.path("M28,149 C30,134 52,128 80,128 C108,128 130,134 132,149 Z", linear(0, 128, 0, 149, *h.robe[:2]), INK, 2.5)
     with p.at(80, 112, .46):
         for draw in (scarf, head, eyes_open):
             draw(p, h)
@@ -335,8 +335,8 @@ def portrait(h):
 def pictures():
     """The characters as items and as choices, in the order of their table."""
     for number, hero in enumerate(HEROES.values()):
-        yield f"CI_{number + 1}", portrait(hero)
-        yield "../../bundles/chooseicon/ChooseIcon/ChooseIcon" + (f"_{number}" if number else ""), portrait(hero)
+        yield portrait(hero).named("Icons", f"CI_{number + 1}")
+        yield portrait(hero).named("bundles/chooseicon/ChooseIcon", "ChooseIcon" + (f"_{number}" if number else ""))
 
 
 def figures():

@@ -1,14 +1,9 @@
-"""Pen, palette and shared shapes of the board's pictures.
-
-Only what the game's SVG reader knows comes out: paths, basic shapes, groups, hex colours and
-gradients in user space. Opacity is written on shapes, never on groups, where the reader ignores it.
-"""
+"""Palette and shared shapes of the board's pictures."""
 import math
 from collections import namedtuple
-from contextlib import contextmanager
 
-import ui_pen
-from ui_pen import poly, star
+import pen
+from pen import Pic, linear, poly, radial, star
 
 INK = "#3a1d4f"  # outline of everything alive
 COLOURS = ("Red", "Yellow", "Green", "Blue", "Violet")
@@ -32,77 +27,12 @@ RAMP = {
 
 
 def num(value):
-    return ui_pen.num(value, 2)
+    return pen.num(value, 2)
 
 
-class Picture:
-    """One SVG file; x and y are the view's upper left corner."""
-
-    def __init__(self, w=134, h=134, x=0, y=0):
-        self.view = (x, y, w, h)
-        self.defs, self.body = {}, []
-
-    def text(self):
-        box = " ".join(num(float(v)) for v in self.view)
-        w, h = (num(float(v)) for v in self.view[2:])
-        defs = "".join(f"{head} id=\"{name}\"{rest}\n" for (head, rest), name in self.defs.items())
-        defs = f"<defs>\n{defs}</defs>\n" if defs else ""
-        body = "\n".join(self.body)
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="{box}">\n'
-                f"{defs}{body}\n</svg>\n")
-
-    # Stops are colours, evenly spread, or (place, colour[, opacity]).
-    def _gradient(self, kind, places, stops):
-        out = []
-        for i, stop in enumerate(stops):
-            if isinstance(stop, str):
-                stop = (i / (len(stops) - 1), stop)
-            opacity = f' stop-opacity="{num(float(stop[2]))}"' if len(stop) > 2 else ""
-            out.append(f'<stop offset="{num(float(stop[0]))}" stop-color="{stop[1]}"{opacity}/>')
-        spots = " ".join(f'{k}="{num(float(v))}"' for k, v in places)
-        key = (f"<{kind}", f' gradientUnits="userSpaceOnUse" {spots}>{"".join(out)}</{kind}>')
-        return f"url(#{self.defs.setdefault(key, f'g{len(self.defs)}')})"
-
-    def linear(self, x1, y1, x2, y2, *stops):
-        return self._gradient("linearGradient", (("x1", x1), ("y1", y1), ("x2", x2), ("y2", y2)), stops)
-
-    def radial(self, cx, cy, r, *stops):
-        return self._gradient("radialGradient", (("cx", cx), ("cy", cy), ("r", r)), stops)
-
-    def _add(self, shape, fill, stroke, width, opacity, turn=None):
-        extra = f' fill="{fill or "none"}"'
-        if stroke:
-            extra += f' stroke="{stroke}" stroke-width="{num(float(width))}" stroke-linejoin="round" stroke-linecap="round"'
-        if opacity != 1:
-            extra += f' opacity="{num(float(opacity))}"'
-        if turn:
-            extra += f' transform="rotate({" ".join(num(float(v)) for v in turn)})"'
-        self.body.append(f"<{shape}{extra}/>")
-
-    def path(self, d, fill=None, stroke=None, width=3, opacity=1):
-        self._add(f'path d="{d}"', fill, stroke, width, opacity)
-
-    def circle(self, cx, cy, r, fill=None, stroke=None, width=3, opacity=1):
-        self._add(f'circle cx="{num(cx)}" cy="{num(cy)}" r="{num(r)}"', fill, stroke, width, opacity)
-
-    def ellipse(self, cx, cy, rx, ry, fill=None, stroke=None, width=3, opacity=1, turn=0):
-        self._add(f'ellipse cx="{num(cx)}" cy="{num(cy)}" rx="{num(rx)}" ry="{num(ry)}"', fill, stroke, width,
-                  opacity, (turn, cx, cy) if turn else None)
-
-    def rect(self, x, y, w, h, r=0, fill=None, stroke=None, width=3, opacity=1):
-        self._add(f'rect x="{num(x)}" y="{num(y)}" width="{num(w)}" height="{num(h)}" rx="{num(r)}"', fill, stroke,
-                  width, opacity)
-
-    def line(self, d, stroke, width, opacity=1):
-        self.path(d, None, stroke, width, opacity)
-
-    @contextmanager
-    def at(self, x=0, y=0, scale=1, turn=0, flip=False):
-        sx = -scale if flip else scale
-        self.body.append(f'<g transform="translate({num(float(x))} {num(float(y))}) rotate({num(float(turn))}) '
-                         f'scale({num(float(sx))} {num(float(scale))})">')
-        yield
-        self.body.append("</g>")
+def sheet(w=134, h=134, x=0, y=0):
+    """A picture that gets its name later, as large as a bubble; x and y are its upper left corner."""
+    return Pic(None, None, w, h, corner=(x, y))
 
 
 def polar(cx, cy, r, degrees):
@@ -112,7 +42,7 @@ def polar(cx, cy, r, degrees):
 
 def arc(cx, cy, r, start, end):
     """An open arc, clockwise from start to end in degrees, as polar has them."""
-    return ui_pen.arc(cx, cy, r, start + 90, end + 90)
+    return pen.arc(cx, cy, r, start + 90, end + 90)
 
 
 # ---- a colour's own mark: told apart without seeing colour ----
@@ -133,7 +63,7 @@ def mark(p, colour, x, y, scale=1.0, deep=None):
     with p.at(x, y, scale):
         with p.at(0, 3):
             p.path(MARKS[colour], deep or rim, deep or rim, 5, 0.45)
-        fill = p.linear(0, -24, 0, 24, "#ffffff", light, glow)
+        fill = linear(0, -24, 0, 24, "#ffffff", light, glow)
         p.path(MARKS[colour], fill, fill, 4)
 
 
@@ -141,7 +71,7 @@ def badge(p, colour, x, y, r=20):
     """A small disc with the colour's mark, for bubbles whose middle holds something else."""
     light, glow, base, deep, rim = RAMP[colour]
     p.circle(x, y, r, rim)
-    p.circle(x, y, r - 2.5, p.linear(x, y - r, x, y + r, glow, base, deep))
+    p.circle(x, y, r - 2.5, linear(x, y - r, x, y + r, glow, base, deep))
     mark(p, colour, x, y, r / 34)
 
 
@@ -150,10 +80,10 @@ def badge(p, colour, x, y, r=20):
 def ball(p, colour, x=67, y=67, r=66):
     """Rim, body and the light that comes back from below."""
     light, glow, base, deep, rim = RAMP[colour]
-    p.circle(x, y, r, p.linear(x, y - r, x, y + r, deep, rim))
+    p.circle(x, y, r, linear(x, y - r, x, y + r, deep, rim))
     k = r - 3.5
-    p.circle(x, y, k, p.radial(x - r * .22, y - r * .34, r * 1.32, (0, glow), (.42, base), (.72, base), (1, deep)))
-    p.circle(x, y, k, p.radial(x - r * .08, y - r * .16, r * 1.13, (0, glow, 0), (.8, glow, 0), (1, light, .75)))
+    p.circle(x, y, k, radial(x - r * .22, y - r * .34, r * 1.32, (0, glow), (.42, base), (.72, base), (1, deep)))
+    p.circle(x, y, k, radial(x - r * .08, y - r * .16, r * 1.13, (0, glow, 0), (.8, glow, 0), (1, light, .75)))
 
 
 def gloss(p, x=67, y=67, r=66, strength=1.0):
@@ -161,36 +91,36 @@ def gloss(p, x=67, y=67, r=66, strength=1.0):
     s = r / 66
     with p.at(x, y, s):
         p.path("M-51,-13 C-49,-39 -27,-55 0,-54 C15,-53 20,-46 8,-43 C-17,-38 -34,-27 -42,-9 C-46,-1 -51,-4 -51,-13 Z",
-               p.linear(-30, -54, -24, -8, ("0", "#ffffff", .92 * strength), ("1", "#ffffff", .12 * strength)))
-        p.ellipse(33, -43, 6.5, 4.2, "#ffffff", opacity=.8 * strength, turn=35)
-        p.path("M51,17 C47,34 35,46 20,51 C33,41 43,31 51,17 Z", "#ffffff", opacity=.4 * strength)
+               linear(-30, -54, -24, -8, ("0", "#ffffff", .92 * strength), ("1", "#ffffff", .12 * strength)))
+        p.oval(33, -43, 6.5, 4.2, "#ffffff", op=.8 * strength, turn=35)
+        p.path("M51,17 C47,34 35,46 20,51 C33,41 43,31 51,17 Z", "#ffffff", op=.4 * strength)
 
 
 def glass(p, colour, x=67, y=67, r=66):
     """A clear bubble that shows what sits inside it."""
     light, glow, base, deep, rim = RAMP[colour]
-    p.circle(x, y, r, p.linear(x, y - r, x, y + r, deep, rim))
-    p.circle(x, y, r - 3.5, p.radial(x, y + r * .1, r, (0, light), (.3, glow), (.74, base), (.9, base), (1, deep)))
+    p.circle(x, y, r, linear(x, y - r, x, y + r, deep, rim))
+    p.circle(x, y, r - 3.5, radial(x, y + r * .1, r, (0, light), (.3, glow), (.74, base), (.9, base), (1, deep)))
 
 
 def shadow(p, x, y, rx, ry, opacity=.3):
-    p.ellipse(x, y, rx, ry, "#1a0d33", opacity=opacity)
+    p.oval(x, y, rx, ry, "#1a0d33", op=opacity)
 
 
 # ---- small things that many pictures share ----
 
 def eye(p, x, y, r, look=(0, 0), ink=INK):
-    p.ellipse(x, y, r, r * 1.12, "#ffffff", ink, r * .22)
-    p.ellipse(x + look[0] * r, y + look[1] * r, r * .62, r * .74, ink)
+    p.oval(x, y, r, r * 1.12, "#ffffff", ink, r * .22)
+    p.oval(x + look[0] * r, y + look[1] * r, r * .62, r * .74, ink)
     p.circle(x + look[0] * r - r * .2, y + look[1] * r - r * .3, r * .24, "#ffffff")
 
 
 def closed_eye(p, x, y, r, ink=INK):
-    p.line(f"M{num(x - r)},{num(y)} Q{num(x)},{num(y + r * 1.1)} {num(x + r)},{num(y)}", ink, r * .42)
+    p.stroke(f"M{num(x - r)},{num(y)} Q{num(x)},{num(y + r * 1.1)} {num(x + r)},{num(y)}", ink, r * .42)
 
 
 def smile(p, x, y, w, ink=INK, width=3.0):
-    p.line(f"M{num(x - w)},{num(y)} Q{num(x)},{num(y + w * 1.1)} {num(x + w)},{num(y)}", ink, width)
+    p.stroke(f"M{num(x - w)},{num(y)} Q{num(x)},{num(y + w * 1.1)} {num(x + w)},{num(y)}", ink, width)
 
 
 DIGITS = {  # strokes in a box of 20 x 32, centred
@@ -211,7 +141,7 @@ def digits(p, word, x, y, scale=1.0, fill="#ffffff", ink=INK, step=22):
     for stroke, width in ((ink, 13), (fill, 6.5)):
         for i, sign in enumerate(word):
             with p.at(left + i * step * scale, y, scale):
-                p.line(DIGITS[sign], stroke, width)
+                p.stroke(DIGITS[sign], stroke, width)
 
 
 # ---- figures in parts ----

@@ -1,5 +1,5 @@
 """Portraits: the players' animals and the dressed-up characters."""
-from ui_pen import INK, RAMP, Pic, mix, poly, ring
+from pen import INK, RAMP, Pic, mix, poly, ring
 from ui_widgets import UI
 
 CREAM = "#fff4dc"

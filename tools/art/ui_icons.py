@@ -1,7 +1,7 @@
 """Item icons: what can be won, bought or counted."""
 import math
 
-from ui_pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
+from pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
 from ui_widgets import UI, gear, golden_star, horned_skull, skull
 
 ICONS = []  # name, width, height, drawing

@@ -4,7 +4,7 @@ import random
 
 from ui_heads import bear, cat, fox, frog, panda
 from ui_icons import ball
-from ui_pen import INK, LETTERS, RAMP, Pic, arc, curve, mix, poly, pts, ring, star
+from pen import INK, LETTERS, RAMP, Pic, arc, curve, mix, poly, pts, ring, star
 from ui_widgets import golden_star
 
 MAP = "Map"
@@ -306,7 +306,7 @@ def shore(y, deep=0):
 
 
 def chapter(name, theme, part):
-    p = Pic(f"../bundles/{BUNDLES[name]}", f"Chapter{name}{part + 1}", W, H)
+    p = Pic(f"bundles/{BUNDLES[name]}", f"Chapter{name}{part + 1}", W, H)
     rnd = random.Random(f"{name}{part}")
     light, ground, shade = theme["ground"]
     p.rect(0, 0, W, H, 0, ground)

@@ -1,7 +1,7 @@
 """Panels, buttons, bars and the other pieces that every screen is built of."""
 import math
 
-from ui_pen import INK, RAMP, Pic, arc, mix, poly, ring, star
+from pen import INK, RAMP, Pic, arc, mix, poly, ring, star
 
 UI = "UI"
 PANELS = {"": "blue", "Hard": "violet", "Heroic": "crimson", "Challenge": "yellow"}

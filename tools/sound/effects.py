@@ -934,10 +934,5 @@ def TreeComplete():
     )
 
 
-EFFECTS = {
-    name: make
-    for name, make in globals().items()
-    if name[0].isupper() and callable(make) and make.__module__ == __name__
-}
-EFFECTS |= {f"Pop{step}": lambda step=step: pop(step) for step in range(1, 9)}
-EFFECTS |= {f"Hop{step}": lambda step=step: hop(step) for step in range(1, 7)}
+STEPS = {f"Pop{step}": lambda step=step: pop(step) for step in range(1, 9)}
+STEPS |= {f"Hop{step}": lambda step=step: hop(step) for step in range(1, 7)}

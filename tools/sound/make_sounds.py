@@ -6,6 +6,7 @@ Without --out they go into the bundle "audio", compressed by oggenc (Debian: vor
 
 import argparse
 import array
+import importlib
 import subprocess
 import sys
 import tempfile
@@ -14,14 +15,20 @@ from concurrent.futures import ProcessPoolExecutor
 from itertools import repeat
 from pathlib import Path
 
-from effects import EFFECTS
+from effects import STEPS
 from music import LOOPS
 from synth import RATE, fade_out, high
 
 BUNDLE = Path(__file__).resolve().parents[2] / "data/bundles/audio"
 EFFECT_PEAK = 0.5  # -6 dB
 MUSIC = {make.__name__: make for make in LOOPS}
-SCORES = EFFECTS | MUSIC
+EFFECTS = {
+    name: make
+    for file in sorted(Path(__file__).parent.glob("effects*.py"))
+    for name, make in vars(importlib.import_module(file.stem)).items()
+    if name[0].isupper() and callable(make) and make.__module__ == file.stem
+}
+SCORES = EFFECTS | STEPS | MUSIC
 SEAMLESS = {"WheelDrum", *MUSIC}
 
 

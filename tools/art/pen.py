@@ -3,13 +3,14 @@
 A fill is "#rrggbb", "#rrggbbaa" or a gradient:
   ("v", y0, y1, colour, ...)       from top to bottom
   ("h", x0, x1, colour, ...)       from left to right
+  ("l", x0, y0, x1, y1, colour, ...)  along a line
   ("r", cx, cy, radius, colour, ...)  from the centre outwards
-Stops are spread evenly; "#rrggbb@0.3" puts one at a place of its own.
+Stops are spread evenly; "#rrggbb@0.3" or (0.3, "#rrggbb", opacity) puts one at a place of its own.
+Opacity is written on shapes, never on groups, where the reader ignores it.
 """
 import itertools
 import math
-import os
-import re
+from contextlib import ExitStack
 
 INK = "#3b2147"
 
@@ -129,11 +130,33 @@ LETTERS = {
 }
 
 
+def linear(x0, y0, x1, y1, *stops):
+    return ("l", x0, y0, x1, y1, *stops)
+
+
+def radial(cx, cy, r, *stops):
+    return ("r", cx, cy, r, *stops)
+
+
+def stop_text(stop, even_place):
+    if isinstance(stop, str):
+        colour, _, place = stop.partition("@")
+        stop = (place or even_place, colour[:7], *([int(colour[7:9], 16) / 255] if len(colour) == 9 else []))
+    opacity = f' stop-opacity="{stop[2]:.2g}"' if len(stop) > 2 else ""
+    return f'<stop offset="{float(stop[0]):.3g}" stop-color="{stop[1]}"{opacity}/>'
+
+
 class Pic:
-    def __init__(self, folder, name, w, h, border=None):
-        self.folder, self.name, self.w, self.h, self.border = folder, name, w, h, border
+    """One SVG file. Its folder lies in data/resources, unless it begins with "bundles/"."""
+
+    def __init__(self, folder, name, w, h, border=None, corner=(0, 0)):
+        self.folder, self.name, self.w, self.h, self.border, self.corner = folder, name, w, h, border, corner
         self.items, self.gradients, self.stack = [], {}, [("", 1.0)]
         self.outlined = False
+
+    def named(self, folder, name):
+        self.folder, self.name = folder, name
+        return self
 
     # --- paint
     def paint(self, fill):
@@ -147,21 +170,22 @@ class Pic:
         return f"url(#{self.gradients[fill]})", 1
 
     def shape(self, tag, fill, line=None, sw=0, op=1, **attrs):
-        self.items.append((self.stack[-1], tag, {k: v for k, v in attrs.items() if v}, fill, line if sw else None, sw, op))
+        self.items.append((self.stack[-1], tag, {k: v for k, v in attrs.items() if v}, fill, line if sw else None,
+                           sw if line else 0, op))
 
-    def path(self, d, fill, line=None, sw=0, op=1):
+    def path(self, d, fill=None, line=None, sw=3, op=1):
         self.shape("path", fill, line, sw, op, d=d)
 
     def stroke(self, d, colour, sw, op=1):
         self.shape("path", None, colour, sw, op, d=d)
 
-    def rect(self, x, y, w, h, r, fill, line=None, sw=0, op=1):
+    def rect(self, x, y, w, h, r, fill=None, line=None, sw=3, op=1):
         self.shape("rect", fill, line, sw, op, x=x, y=y, width=w, height=h, rx=r)
 
-    def circle(self, cx, cy, r, fill, line=None, sw=0, op=1):
+    def circle(self, cx, cy, r, fill=None, line=None, sw=3, op=1):
         self.shape("circle", fill, line, sw, op, cx=cx, cy=cy, r=r)
 
-    def oval(self, cx, cy, rx, ry, fill, line=None, sw=0, op=1, turn=0):
+    def oval(self, cx, cy, rx, ry, fill=None, line=None, sw=3, op=1, turn=0):
         if turn:
             self.push(f"rotate({num(turn)} {num(cx)} {num(cy)})")
         self.shape("ellipse", fill, line, sw, op, cx=cx, cy=cy, rx=rx, ry=ry)
@@ -186,9 +210,13 @@ class Pic:
         text, s = self.stack[-1]
         self.stack.append(((text + " " + transform).strip(), s * scale))
 
-    def at(self, x, y, scale=1.0, turn=0):
-        self.push(f"translate({num(x)} {num(y)})" + (f" rotate({num(turn)})" if turn else "")
-                  + (f" scale({scale:.3g})" if scale != 1 else ""), scale)
+    def at(self, x=0, y=0, scale=1.0, turn=0, flip=False):
+        """Draws there until pop(), or to the end of a `with`."""
+        size = f" scale({-scale:.3g} {scale:.3g})" if flip else f" scale({scale:.3g})" if scale != 1 else ""
+        self.push(f"translate({num(x)} {num(y)})" + (f" rotate({num(turn)})" if turn else "") + size, scale)
+        leave = ExitStack()
+        leave.callback(self.pop)
+        return leave
 
     def pop(self):
         self.stack.pop()
@@ -243,34 +271,23 @@ class Pic:
                 cx, cy, r, *stops = rest
                 head, tail = f'<radialGradient id="{name}" cx="{num(cx)}" cy="{num(cy)}" r="{num(r)}"', "</radialGradient>"
             else:
-                a, b, *stops = rest
-                place = f'x1="0" y1="{num(a)}" x2="0" y2="{num(b)}"' if kind == "v" else f'x1="{num(a)}" y1="0" x2="{num(b)}" y2="0"'
+                if kind != "l":
+                    a, b, *stops = rest
+                    rest = (0, a, 0, b, *stops) if kind == "v" else (a, 0, b, 0, *stops)
+                x0, y0, x1, y1, *stops = rest
+                place = f'x1="{num(x0)}" y1="{num(y0)}" x2="{num(x1)}" y2="{num(y1)}"'
                 head, tail = f'<linearGradient id="{name}" {place}', "</linearGradient>"
             row = head + ' gradientUnits="userSpaceOnUse">'
-            for i, stop in enumerate(stops):
-                colour, _, place = stop.partition("@")
-                place = float(place) if place else i / (len(stops) - 1)
-                row += f'<stop offset="{place:.3g}" stop-color="{colour[:7]}"'
-                row += f' stop-opacity="{int(colour[7:9], 16) / 255:.2g}"/>' if len(colour) == 9 else "/>"
+            row += "".join(stop_text(stop, i / (len(stops) - 1)) for i, stop in enumerate(stops))
             defs.append(row + tail)
         border = f' data-border="{self.border}"' if self.border else ""
-        head = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.w}" height="{self.h}" '
-                f'viewBox="0 0 {self.w} {self.h}"{border}>')
+        head = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{num(self.w, 2)}" height="{num(self.h, 2)}" '
+                f'viewBox="{" ".join(num(v, 2) for v in (*self.corner, self.w, self.h))}"{border}>')
         return "\n".join([head, *(["<defs>", *defs, "</defs>"] if defs else []),
                           '<g stroke-linejoin="round" stroke-linecap="round">', *body, "</g>", "</svg>", ""])
-
-    def save(self, root):
-        folder = os.path.join(root, self.folder)
-        os.makedirs(folder, exist_ok=True)
-        with open(os.path.join(folder, self.name + ".svg"), "w", encoding="utf-8") as out:
-            out.write(self.text())
 
 
 def mix(a, b, t):
     """The colour at t between two."""
     pair = [[int(c[i:i + 2], 16) for i in (1, 3, 5)] for c in (a, b)]
     return "#" + "".join(f"{round(x + (y - x) * t):02x}" for x, y in zip(*pair))
-
-
-def wanted(name, patterns):
-    return not patterns or any(re.search(p, name) for p in patterns)

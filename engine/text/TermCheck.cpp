@@ -1,0 +1,78 @@
+#include "engine/text/TermCheck.h"
+
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <vector>
+
+#include "engine/assets/ContentCheck.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/text/Localization.h"
+
+namespace {
+
+constexpr std::string_view kEnding = ".Terms.json";
+
+void ReportRepeatedKeys(const AssetFile& file) {
+  using Event = nlohmann::json::parse_event_t;
+  std::vector<std::set<std::string>> open;
+  auto note = [&](int, Event event, nlohmann::json& key) {
+    if (event == Event::object_start) open.emplace_back();
+    if (event == Event::object_end) open.pop_back();
+    if (event == Event::key && !open.back().insert(key.get<std::string>()).second)
+      ContentCheck::Report({file.origin, key.get<std::string>(), "a key given twice", "it once"});
+    return true;
+  };
+  std::ignore = nlohmann::json::parse(file.bytes, note, false);
+}
+
+// Both "{[NAME]}" and "{0}", in one order whatever the sentence's.
+std::string ParametersOf(const std::string& text) {
+  std::set<std::string> names;
+  for (size_t begin = 0, end; (begin = text.find('{', begin)) != text.npos; begin = end) {
+    if ((end = text.find('}', begin)) == text.npos) break;
+    names.insert(text.substr(begin, end + 1 - begin));
+  }
+  std::string all;
+  for (const std::string& name : names) all += name;
+  return all.empty() ? "no parameter" : all;
+}
+
+void CheckTexts(const std::string& file, const std::string& term, const std::map<std::string, std::string>& texts,
+                ContentProblems& problems) {
+  auto english = texts.find("English");
+  if (english == texts.end()) return problems.push_back({file, term, "no English text", "one"});
+  std::string expected = ParametersOf(english->second);
+  for (const auto& [language, text] : texts) {
+    if (!Localization::HasLanguage(language)) problems.push_back({file, term, language, "a language of the game"});
+    if (std::string found = ParametersOf(text); found != expected)
+      problems.push_back({file, Str(term, "/", language), found, expected});
+  }
+}
+
+}  // namespace
+
+std::shared_ptr<DataAsset<Terms>> ReadTerms(const AssetFile& file) {
+  auto asset = std::make_shared<DataAsset<Terms>>();
+  asset_records::Read(file, &asset->value, TypeOf<Terms>());
+  ReportRepeatedKeys(file);
+  return asset;
+}
+
+void CheckTerms(ContentProblems& problems) {
+  std::map<std::string, std::string> fileOfTerm;
+  for (const std::string& file : Assets::AllFiles()) {
+    if (!file.ends_with(kEnding)) continue;
+    auto asset = Assets::LoadRecord<Terms>(file.substr(0, file.size() - kEnding.size()));
+    if (!asset) continue;
+    std::string gaps;
+    for (const auto& [term, texts] : asset->value.terms) {
+      if (auto [first, isNew] = fileOfTerm.emplace(term, file); !isNew)
+        problems.push_back({asset->origin, term, Str("a term that ", first->second, " has too"), "it in one file"});
+      CheckTexts(asset->origin, term, texts, problems);
+      if (texts.size() < Localization::Languages().size()) gaps += Str(" \"", term, "\"");
+    }
+    if (!gaps.empty()) LogWarning(Str(asset->origin, ": some languages show English for", gaps));
+  }
+}
