@@ -92,7 +92,7 @@ void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale
     run.SetView({x, 0, 0, -y, middle.x - seen.Center().x * x, Screen::Height() - middle.y + seen.Center().y * y},
                 {left, top, right - left, bottom - top}, shown.zoom);
     double shrink = shown.blur ? std::pow(0.5, std::clamp(shown.blur->Number("DownSampleNum", 2), 0.0, 6.0)) : 1;
-    std::optional<Target> aside;
+    std::optional<DrawTarget> aside;
     if (shown.blur || shown.waves) {
       run.Send(scale);
       aside.emplace(Screen::Width() * scale * shrink, Screen::Height() * scale * shrink);
@@ -161,7 +161,7 @@ void Drawing::StepPicture() {
 }
 
 bool Drawing::SavePicture(const std::string& path) {
-  Target picture(Screen::Width(), Screen::Height());
+  DrawTarget picture(Screen::Width(), Screen::Height());
   picture.Begin(255);
   SceneView scene;
   DrawRun run(true);
@@ -177,7 +177,7 @@ bool Drawing::SavePicture(const std::string& path) {
 
 Asset<Texture> Drawing::CaptureBlurred() {
   constexpr double kShrink = 0.25;
-  Target picture(std::lround(Screen::Width() * kShrink), std::lround(Screen::Height() * kShrink));
+  DrawTarget picture(std::lround(Screen::Width() * kShrink), std::lround(Screen::Height() * kShrink));
   picture.Begin(255);
   SceneView scene;
   // A test that never looks shouldn't wait for large sprites.

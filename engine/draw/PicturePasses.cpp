@@ -8,22 +8,22 @@
 #include "engine/core/Str.h"
 #include "engine/draw/Device.h"
 
-Target::Target(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
+DrawTarget::DrawTarget(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
   texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, this->width,
                               this->height);
   SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
 }
 
-Target::~Target() { SDL_DestroyTexture(texture); }
+DrawTarget::~DrawTarget() { SDL_DestroyTexture(texture); }
 
-void Target::Begin(uint8_t alpha) const {
+void DrawTarget::Begin(uint8_t alpha) const {
   SDL_Renderer* renderer = Device::Renderer();
   SDL_SetRenderTarget(renderer, texture);
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, alpha);
   SDL_RenderClear(renderer);
 }
 
-std::vector<uint8_t> Target::Read() const {
+std::vector<uint8_t> DrawTarget::Read() const {
   std::vector<uint8_t> rgba(size_t{4} * width * height);
   SDL_Renderer* renderer = Device::Renderer();
   SDL_SetRenderTarget(renderer, texture);
@@ -32,16 +32,16 @@ std::vector<uint8_t> Target::Read() const {
   return rgba;
 }
 
-void Target::Show() const {
+void DrawTarget::Show() const {
   SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
   SDL_RenderCopy(Device::Renderer(), texture, nullptr, nullptr);
 }
 
 // Each pass lays the picture over itself, moved to four sides; all five weigh the same.
-void Blur(const Target& picture, double spread, int passes) {
+void Blur(const DrawTarget& picture, double spread, int passes) {
   SDL_Renderer* renderer = Device::Renderer();
-  Target other(picture.width, picture.height);
-  const Target *from = &picture, *to = &other;
+  DrawTarget other(picture.width, picture.height);
+  const DrawTarget *from = &picture, *to = &other;
   for (int pass = 0; pass < 2 * passes; ++pass) {
     double far = spread * (1 + pass / 2);
     Vec2 sides[] = {{far, 0}, {-far, 0}, {0, far}, {0, -far}};
@@ -61,7 +61,7 @@ void Blur(const Target& picture, double spread, int passes) {
 }
 
 // The picture's texture coordinates swing to and fro across the wave, on a mesh of rings.
-void ShowWaves(const Target& picture, const Material& waves) {
+void ShowWaves(const DrawTarget& picture, const Material& waves) {
   constexpr int kRings = 40, kSides = 48;
   constexpr double kSamplesASecond = 200, kRim = 3;  // it dies down over the last third of its radius
   constexpr double kStrength = 0.012;                // of the height

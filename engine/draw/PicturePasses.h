@@ -9,12 +9,12 @@
 struct SDL_Texture;
 
 // A texture that can be drawn into.
-class Target {
+class DrawTarget {
  public:
-  Target(int width, int height);
-  ~Target();
-  Target(const Target&) = delete;
-  Target& operator=(const Target&) = delete;
+  DrawTarget(int width, int height);
+  ~DrawTarget();
+  DrawTarget(const DrawTarget&) = delete;
+  DrawTarget& operator=(const DrawTarget&) = delete;
 
   // All that follows is drawn into it.
   void Begin(uint8_t alpha) const;
@@ -27,6 +27,6 @@ class Target {
   SDL_Texture* texture;
 };
 
-void Blur(const Target& picture, double spread, int passes);
+void Blur(const DrawTarget& picture, double spread, int passes);
 // Shows the picture's part around a shock wave once more, bent by it.
-void ShowWaves(const Target& picture, const Material& waves);
+void ShowWaves(const DrawTarget& picture, const Material& waves);
