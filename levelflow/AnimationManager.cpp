@@ -4,7 +4,6 @@
 #include "board/LevelModel.h"
 #include "content/remote/FireBaseByDay.h"
 #include "economy/InitScript.h"
-#include "engine/time/Animator.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
@@ -13,17 +12,14 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "map/LevelsMap.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/GameLoading.h"
-
-namespace {
-constexpr double kCloseSeconds = 0.25;  // of the closing movement
-}
 
 void AnimationManager::CloseAnd(std::function<void()> then) {
   if (std::exchange(closing, true)) return;
   SoundBase::Instance()->PlaySound(AudioKind::UIClose);
-  for (Animator* animator : object->GetAllBelow<Animator>()) animator->SetTrigger("isClose");
-  CallAfter("close", kCloseSeconds, [this, then] {
+  PanelMotion::Close(*object);
+  CallAfter("close", PanelMotion::kCloseSeconds, [this, then] {
     closing = false;
     if (then) then();
     if (OnCloseIsDestroy) {

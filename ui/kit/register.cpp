@@ -3,8 +3,13 @@
 #include "program/Subsystems.h"
 #include "ui/kit/AnchoreTrackText.h"
 #include "ui/kit/AnimSystem.h"
+#include "ui/kit/ClickSound.h"
+#include "ui/kit/CountUp.h"
+#include "ui/kit/Lettering.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
+#include "ui/kit/PanelTheme.h"
 #include "ui/kit/ShakeController.h"
+#include "ui/kit/Shine.h"
 #include "ui/kit/SkeletonPlayers.h"
 
 void RegisterKitAnimations(TypeRegistry& types);
@@ -14,6 +19,11 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<AnchoreTrackText>();
   types.Add<AnimEnableActive>();
   types.Add<AnimSystem>();
+  types.Add<ClickSound>();
+  types.Add<CountUp>();
+  types.Add<Lettering>();
+  types.Add<PanelTheme>();
+  types.Add<Shine>();
   types.Add<ManualUpdateSkeletonAnimation>();
   types.Add<ManualUpdateSkeletonGraphic>();
   types.Add<ShakeController>();

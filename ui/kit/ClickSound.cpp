@@ -1,0 +1,10 @@
+#include "ui/kit/ClickSound.h"
+
+#include "engine/objects/Object.h"
+#include "engine/ui/Control.h"
+#include "foundation/sound/SoundBase.h"
+
+void ClickSound::OnPointerDown(const PointerEvent&) {
+  Control* control = object->Get<Control>();
+  if (control && control->IsUsable()) SoundBase::Instance()->PlaySound(AudioKind::Click);
+}
