@@ -13,9 +13,11 @@
 #include "ui/kit/SkeletonPlayers.h"
 
 void RegisterKitAnimations(TypeRegistry& types);
+void RegisterKitWidgets(TypeRegistry& types);
 
 void RegisterKit(TypeRegistry& types) {
   RegisterKitAnimations(types);
+  RegisterKitWidgets(types);
   types.Add<AnchoreTrackText>();
   types.Add<AnimEnableActive>();
   types.Add<AnimSystem>();
