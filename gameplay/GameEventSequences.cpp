@@ -10,6 +10,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
@@ -124,7 +125,11 @@ void GameEvent::NormalLevelDataChangeApply() {
 Routine GameEvent::WinAction() {
   mainscript* level = mainscript::Instance();
   winStarted = true;
-  if (level && !RogueSystem::IsActive()) NormalLevelDataChangeApply();
+  {
+    Preferences::Together together;  // a kill during the ceremonies doesn't cost the life
+    if (level && !RogueSystem::IsActive()) NormalLevelDataChangeApply();
+    if (level && InitScript::GetUnlimitedLifeTime() <= 0) InitScript::Instance()->AddRewardLife(1);
+  }
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
     tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
     tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
@@ -281,6 +286,7 @@ void GameEvent::SkipAnim() {
 }
 
 Routine GameEvent::GameOverAction() {
+  InitScript::Instance()->isSpeedLife = false;
   RecordFailEvents();
   mainscript* level = mainscript::Instance();
   if (level && level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);

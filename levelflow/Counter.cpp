@@ -74,7 +74,7 @@ void Counter::RenewLabelText() {
     case CounterType::TotalTargetNum:
       return StopAt(Str("/ ", LevelData::GetTotalTargetCount()));
     case CounterType::Gems:
-      if (InitScript::allowCoinTextRenew) label->content = Str(CommonModel::Instance().Gems());
+      if (InitScript::allowCoinTextRenew) label->content = Str(InitScript::Gems());
       return;
     case CounterType::BallsText: {
       CommonModel& player = CommonModel::Instance();

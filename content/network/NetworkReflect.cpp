@@ -78,6 +78,8 @@ void NetworkReflect::TryGetTime(std::function<void(bool)> callback) {
   CoroutineManager::GetInstance()->StartRoutine(NetworkPingManager::GetNetTime(settle, Site(kTimeSite)));
 }
 
+std::string NetworkReflect::PingSite() { return Site(kPingSite); }
+
 void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, double delayTime) {
   if (NetworkPingManager::IsContectNet() || Adverts::IsReady(AdvertType::Reward)) {
     isNetworkAble = true;

@@ -18,6 +18,7 @@ class NetworkReflect : public SingleTon<NetworkReflect> {
   void TryGetTime(std::function<void(bool)> callback = nullptr);
   void RecordWorldTime(DateTime time);  // the first one counts
 
+  static std::string PingSite();
   // Asks a web site at most once in that many seconds of play.
   void IsNetworkAble(const std::function<void(bool)>& onDone, double delayTime);
 

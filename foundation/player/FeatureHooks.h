@@ -27,6 +27,9 @@ inline bool (*canPurchase)() = [] { return false; };  // the app store has answe
 // ----- before a level, and what it is played for
 inline void (*openLevelPushPack)() = [] {};
 inline bool (*isPeakRankPlay)() = [] { return false; };
+inline bool (*isEggshellPlay)() = [] { return false; };
+inline bool (*isAnniversaryPlay)() = [] { return false; };
+inline bool (*isLavaQuestOpen)() = [] { return false; };
 
 // ----- at a win
 inline bool (*isStarChestOnMap)() = [] { return false; };  // it then counts the stars itself

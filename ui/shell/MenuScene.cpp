@@ -4,6 +4,7 @@
 #include "content/network/NetworkPingManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
+#include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/skeleton/Skeleton.h"
@@ -42,7 +43,8 @@ Routine MenuScene::Boot() {
   }
   co_await Seconds(kSecondWait);
   CommonModel& player = CommonModel::Instance();
-  bool firstTime = !Preferences::Has("OpenLevel");
+  bool firstTime = std::exchange(*InitScript::FirstTime, false);
+  InitScript::isMenuToMap = !firstTime;
   if (firstTime) {
     LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), "MenuToGame", 1);
     player.SetOpenLevel(1);

@@ -1,0 +1,44 @@
+// What is played: the mode, and the choice of a level.
+#include "economy/InitScript.h"
+#include "features/dungeons/DungeonSystem.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+bool IsOpenLevelIn(int first, int last) {
+  int level = CommonModel::Instance().OpenLevel();
+  return level >= first && level <= last;
+}
+
+bool IsWeekendDungeon() { return IsOpenLevelIn(90001, 90045); }
+bool IsEdensGarden() { return IsOpenLevelIn(100076, 100301); }
+
+}  // namespace
+
+std::string InitScript::GetModularName() const {
+  if (DungeonSystem::IsInDungeon()) return *DungeonSystem::IncomingDungeonName;
+  if (IsWeekendDungeon()) return "WeekendDungeon";
+  if (IsEdensGarden()) return "EdensGarden";
+  if (FeatureHooks::isPeakRankPlay()) return "PeakRank";
+  return FeatureHooks::isEggshellPlay() ? "LuckyEgg" : "MAP";
+}
+
+bool InitScript::IsInDungeon() const {
+  return DungeonSystem::IsInDungeon() || FeatureHooks::isAnniversaryPlay() || FeatureHooks::isEggshellPlay() ||
+         IsWeekendDungeon() || IsEdensGarden();
+}
+
+void InitScript::OnLevelClicked(int level) {
+  GameUtils::Log("OnLevelClicked");
+  SelectLevel(level);
+}
+
+void InitScript::SelectLevel(int levelNum) {
+  SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
+  GameUtils::Log(Str("OpenLevel:", CommonModel::Instance().OpenLevel(), ";;NowLevel:", nowLevel()));
+  auto open = [levelNum] { return levelNum < 0; };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}

@@ -1,0 +1,78 @@
+#include "economy/PropsJson.h"
+
+#include "activities/RecordType.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/Balance.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+
+namespace {
+
+using Stock = PropsJson::DateMessage;
+
+constexpr const char* kKey = "PropData";
+
+struct Kind {
+  PropType type;
+  int Stock::*count;
+  RecordType use;
+  int weekendNumber;  // as the weekend's report has them
+};
+constexpr Kind kKinds[] = {
+    {PropType::BombBallBoost, &Stock::BombNum, RecordType::USE_PROP_BOMB, 3},
+    {PropType::WildCardBallBoost, &Stock::UniversalNum, RecordType::USE_PROP_WILD, 1},
+    {PropType::StraightShockBallBoost, &Stock::VerticalNum, RecordType::USE_PROP_STRAIGHT, 0},
+    {PropType::LineEliminationBallBoost, &Stock::HorizontalNum, RecordType::USE_PROP_LINE, 2},
+};
+
+const Kind* KindOf(PropType type) {
+  for (const Kind& kind : kKinds) {
+    if (kind.type == type) return &kind;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+Stock PropsJson::GetData() { return PlayerPrefLink<Stock>(kKey).GetValue(); }
+
+void PropsJson::SaveData(const Stock& stock) {
+  Preferences::SetText(kKey, ToJson(stock, true));
+  Preferences::Save();
+}
+
+int PropsJson::Count(PropType type) {
+  const Kind* kind = KindOf(type);
+  return kind ? std::max(0, GetData().*kind->count) : 0;
+}
+
+void PropsJson::AddProp(PropType type, int num) {
+  const Kind* kind = KindOf(type);
+  if (!kind) return;
+  Stock stock = GetData();
+  stock.*kind->count = Balance::Sum(stock.*kind->count, num);
+  SaveData(stock);
+}
+
+void PropsJson::AddBalls(int bombNum, int horizontalNum, int verticalNum, int universalNum) {
+  Preferences::Together together;
+  AddBombBall(bombNum);
+  AddHorizontalBall(horizontalNum);
+  AddVerticalBall(verticalNum);
+  AddUniversalBall(universalNum);
+}
+
+void PropsJson::UseProp(PropType type) {
+  const Kind* kind = KindOf(type);
+  if (!kind) return;
+  Preferences::Together together;
+  AddProp(type, -1);
+  for (RecordType record : {kind->use, RecordType::USE_PROP})
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record});
+  if (GameInfoManager::Instance().GetGameTempData("WeekEndDungeonGameStart", false, 0) == 1) {
+    FirebaseRecordManager::RecordDataByEvent(
+        FirebaseRecordManager::RecordType::Snowpeak_Rush_Prop_Use,
+        {"LevelNum", CommonModel::Instance().OpenLevel(), "PropType", kind->weekendNumber});
+  }
+}
