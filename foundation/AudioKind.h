@@ -23,4 +23,5 @@ ENUM(AudioKind, Click, EnergyBallCreate, BallDestroy, SwishUp, SwishDown, Exchan
      Christmas_Store, Normal_Wheel_Appear, Feather_Fly, Feather_Get, MissionComplete, Present_Get, Present_Locked,
      StarChess_BarFill, LevelBtn_Upgrade, MapIcon_ItemJumpIn, Use_Boost, HAT_START, HAT_DRUM, HAT_WIN1, HAT_WIN2,
      HAT_LIGHTOFF, HAT_LOSE, HAT_BGM, HalloweenClimb_ActiveReward, HalloweenClimb_IconMinus, HalloweenClimb_Refresh,
-     Eden_AppleBall, ShootLiminate)
+     Eden_AppleBall, ShootLiminate, ArrowTurn = 300, BombTick, StepFlip, IronJaws, HelmetVisor, GearTurn, MirrorTurn,
+     CrowWings, CloudBlow, SnowmanHop, ColorWave, OctopusInk, BlackHoleGulp, SquirrelChatter)

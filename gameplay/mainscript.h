@@ -86,8 +86,8 @@ class mainscript : public Component {
   Ref<Object> EnergySuppleUI, ShootingUI, topBorderGO, topGo, topCloudEff, topCloudActiveEff;
   Ref<TopEinherjar> topEinherjar;
   Ref<Skeleton> ghostSkeAni;
-  Ref<Object> clickPanel, perfect, celebrateFireworks, vidirVictoryEffect, changeColorBallEffect,
-      changeColorInsideEffect, wormPushDestroyEffect;
+  Ref<Object> clickPanel, perfect, celebrateFireworks, vidirVictoryEffect;
+  Asset<Template> changeColorBallEffect, changeColorInsideEffect, wormPushDestroyEffect;
   Asset<Template> recycleBallEff;  // carries energy to the lamp
   Ref<UIRect> rt;
 

@@ -313,6 +313,68 @@ def SnowThrow():
     )
 
 
+def ArrowTurn():
+    return mix(wood(880.0, 0.04), (0.06, wood(1318.5, 0.05), 0.8), (0, whoosh(0.14, 1500, 3200, 2400), 0.25))
+
+
+def BombTick():
+    return mix(wood(1568.0, 0.04), (0.11, wood(1046.5, 0.06)), (0, crackle(0.3, 12, 5200), 0.25))
+
+
+def StepFlip():
+    return mix(whoosh(0.12, 1200, 3000, 2000), (0.07, cut(kalimba("A5"), 0.25), 0.8))
+
+
+def IronJaws():
+    return mix((0, whoosh(0.16, 900, 1500, 700, 0.3), 0.5), (0.15, metal("D5", 0.22)), (0.15, wood(587.3), 0.7))
+
+
+def HelmetVisor():
+    return mix((0, whoosh(0.1, 2200, 3800, 3000, 0.25), 0.5), (0.07, metal("A5", 0.16)))
+
+
+def GearTurn():
+    ratchet = ((0.065 * i, wood(784.0 if i % 2 else 659.3, 0.04), 0.7) for i in range(6))
+    return mix(*ratchet, (0.4, metal("C5", 0.25), 0.8), (0.4, wood(523.3)))
+
+
+def MirrorTurn():
+    return room(mix((0, whoosh(0.35, 2500, 5000, 3500), 0.2), (0.25, glass("E6"), 0.7), (0.33, glass("A6"))), 0.2)
+
+
+def CrowWings():
+    return mix(*((0.11 * i, whoosh(0.1, 600, 1500, 700, seed=i + 1), 1 - 0.15 * i) for i in range(5)))
+
+
+def CloudBlow():
+    return mix(whoosh(0.6, 600, 1300, 700, 0.35), (0.15, flute("G5", 0.3), 0.08))
+
+
+def SnowmanHop():
+    spring = fade(glide([(0, 392.0), (0.1, 784.0), (0.25, 1046.5)], 0.25, (1, 0.3, 0.1)), 0.005, 0.35)
+    return mix(spring, (0, crackle(0.08, 8, 2600), 0.5), (0.1, sparkle(0.15, 3), 0.3))
+
+
+def ColorWave():
+    rise = ((0.07 * i, celesta(note, 0.5), 0.4 + 0.07 * i) for i, note in enumerate(LADDER))
+    return room(mix(*rise, (0.45, whoosh(0.5, 900, 4200, 1800), 0.5), (0.9, chord(celesta, "C6 E6 G6", 0.6))), 0.2)
+
+
+def OctopusInk():
+    blubs = ((0.06 * i, drip(note, 0.1), 0.8) for i, note in enumerate("G5 D5 A5 E5 C6 G5".split()))
+    return room(mix(*blubs, (0.3, whoosh(0.25, 2400, 1400, 600), 0.9), (0.4, crackle(0.15, 8, 1500), 0.5)), 0.15)
+
+
+def BlackHoleGulp():
+    fall = fade(glide([(0, 1318.5), (0.2, 329.6)], 0.22, (1, 0.4, 0.2)), 0.02, 0.4)
+    return room(mix(fall, (0, whoosh(0.22, 3000, 1400, 500), 0.5), (0.2, drip("C5", 0.12)), (0.2, thump(), 0.5)), 0.2)
+
+
+def SquirrelChatter():
+    chirp = fade(glide([(0, 1568.0), (0.02, 2349.3), (0.05, 1760.0)], 0.05, (1, 0.25)), 0.003, 0.09)
+    return mix(*((at, chirp, 0.8) for at in (0, 0.07, 0.14, 0.3, 0.37)), (0, crackle(0.15, 6, 2200), 0.4))
+
+
 def GhostClimb():
     moan = shape(tone("A4", 0.05), (0, 0), (0.05, 0))
     song = glide([(0, 392.0), (0.25, 523.3), (0.45, 493.9), (0.8, 784.0)], 0.85, (1, 0.18, 0.05))
