@@ -25,6 +25,7 @@ const std::string kEmptyScene = "Null";
 
 struct State {
   std::string active = kEmptyScene;
+  int switches = 0;
   std::optional<std::string> next;  // of a plain load
   std::vector<std::shared_ptr<SceneLoad::State>> loads;
   LoadingPriority priority = LoadingPriority::BelowNormal;
@@ -67,6 +68,7 @@ void Switch(const std::string& to) {
   World& world = World::Get();
   Scene& old = world.ActiveScene();
   TakeDown(old);
+  ++state->switches;
   world.SetActiveScene(world.AddScene(to));
   world.RemoveScene(old);
   world.FreeMemory();
@@ -97,6 +99,7 @@ void SceneLoad::Release() {
 }
 
 const std::string& Scenes::ActiveName() { return state->active; }
+int Scenes::Switches() { return state->switches; }
 
 bool Scenes::Load(const std::string& name) {
   if (!IsKnown(name)) return false;

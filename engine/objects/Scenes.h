@@ -33,6 +33,7 @@ ENUM(LoadingPriority, Low, BelowNormal, Normal, High)
 namespace Scenes {
 
 const std::string& ActiveName();
+int Switches();  // how many there have been
 // An unknown name is logged and answers false.
 bool Load(const std::string& name);
 SceneLoad LoadInBackground(const std::string& name);

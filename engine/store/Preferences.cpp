@@ -3,9 +3,11 @@
 #include <sqlite3.h>
 
 #include <algorithm>
+#include <exception>
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <stdexcept>
 #include <variant>
@@ -92,6 +94,13 @@ class Store {
     return found == values_.end() ? nullptr : &found->second;
   }
 
+  std::vector<std::string> Keys(std::string_view prefix) const {
+    std::vector<std::string> keys;
+    for (auto at = values_.lower_bound(prefix); at != values_.end() && at->first.starts_with(prefix); ++at)
+      keys.push_back(at->first);
+    return keys;
+  }
+
   void Set(std::string_view key, Value value) {
     auto [place, isNew] = values_.try_emplace(std::string(key), value);
     if (!isNew) {
@@ -108,19 +117,12 @@ class Store {
     changed_.emplace(key);
   }
 
-  void DeleteAll() {
-    values_.clear();
-    changed_.clear();
-    emptied_ = true;
-  }
-
   bool Save() {
-    if (changed_.empty() && !emptied_) return true;
+    if (changed_.empty()) return true;
     if (!database_) return false;
     bool saved = Guarded("saving the values", [&] { WriteChanges(); });
     if (saved) {
       changed_.clear();
-      emptied_ = false;
     } else {
       sqlite3_exec(database_.get(), "ROLLBACK", nullptr, nullptr, nullptr);
     }
@@ -156,7 +158,6 @@ class Store {
 
   void WriteChanges() {
     Run(database_.get(), "BEGIN IMMEDIATE");
-    if (emptied_) Run(database_.get(), "DELETE FROM preferences");
     for (const std::string& key : changed_) {
       const Value* value = Find(key);
       sqlite3_stmt* statement = value ? write_.get() : delete_.get();
@@ -173,12 +174,42 @@ class Store {
   Statement write_{nullptr, sqlite3_finalize}, delete_{nullptr, sqlite3_finalize};
   std::map<std::string, Value, std::less<>> values_;
   std::set<std::string, std::less<>> changed_;
-  bool emptied_ = false;
 };
 
 StaticObject<Store> store;
+Static<bool> savingFails;
+
+// The running actions, and what takes them back.
 int holds = 0;
-bool saveAsked = false;
+struct OldValue {
+  std::string key;
+  std::optional<Value> value;
+};
+std::vector<std::variant<OldValue, std::function<void()>>> undo;
+
+void Put(std::string_view key, std::optional<Value> value) {
+  value ? store->Set(key, std::move(*value)) : store->Delete(key);
+}
+
+void Write(std::string_view key, std::optional<Value> value) {
+  if (holds > 0) {
+    const Value* old = store->Find(key);
+    undo.push_back(OldValue{std::string(key), old ? std::optional(*old) : std::nullopt});
+  }
+  Put(key, std::move(value));
+}
+
+void TakeBack(size_t from) {
+  std::vector<std::function<void()>> calls;
+  for (; undo.size() > from; undo.pop_back()) {
+    if (auto* old = std::get_if<OldValue>(&undo.back())) {
+      Put(old->key, std::move(old->value));
+    } else {
+      calls.push_back(std::get<std::function<void()>>(undo.back()));
+    }
+  }
+  for (auto& call : calls) Guarded("taking an action back", call);
+}
 
 template <class T>
 const T* Read(std::string_view key) {
@@ -203,22 +234,47 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
   return value ? *value : std::string(fallback);
 }
 
-void Preferences::SetInt(std::string_view key, int value) { store->Set(key, value); }
-void Preferences::SetFloat(std::string_view key, float value) { store->Set(key, value); }
-void Preferences::SetText(std::string_view key, std::string_view value) { store->Set(key, std::string(value)); }
+void Preferences::SetInt(std::string_view key, int value) { Write(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Write(key, value); }
+void Preferences::SetText(std::string_view key, std::string_view value) { Write(key, std::string(value)); }
 bool Preferences::Has(std::string_view key) { return store->Find(key); }
-void Preferences::Delete(std::string_view key) { store->Delete(key); }
-void Preferences::DeleteAll() { store->DeleteAll(); }
+std::vector<std::string> Preferences::Keys(std::string_view prefix) { return store->Keys(prefix); }
+void Preferences::Delete(std::string_view key) { Write(key, std::nullopt); }
 
-bool Preferences::Save() {
-  if (holds > 0) return saveAsked = true;
-  return !store.Exists() || store->Save();
+void Preferences::DeleteAll() {
+  for (const std::string& key : Keys()) Delete(key);
 }
 
+void Preferences::KeepAside(std::string_view key) {
+  const Value* value = store->Find(key);
+  if (!value) return;
+  std::string aside = Str(key, ".damaged");
+  for (int count = 2; Has(aside); ++count) {
+    if (*store->Find(aside) == *value) return;
+    aside = Str(key, ".damaged.", count);
+  }
+  LogError(Str("the saved value \"", key, "\" can't be read: it is kept as \"", aside, "\""));
+  Write(aside, *value);
+}
+
+bool Preferences::Save() {
+  if (holds > 0 || !store.Exists()) return true;
+  savingFails = !store->Save();
+  return !savingFails;
+}
+
+bool Preferences::SavingFails() { return savingFails; }
 void Preferences::Forget() { store.Reset(); }
 
-Preferences::Together::Together() { ++holds; }
+Preferences::Together::Together() : exceptions_(std::uncaught_exceptions()), undoFrom_(undo.size()) { ++holds; }
 
 Preferences::Together::~Together() {
-  if (--holds == 0 && std::exchange(saveAsked, false)) Save();
+  if (std::uncaught_exceptions() > exceptions_) TakeBack(undoFrom_);
+  if (--holds > 0) return;
+  undo.clear();
+  Save();
+}
+
+void Preferences::IfTakenBack(std::function<void()> call) {
+  if (holds > 0) undo.push_back(std::move(call));
 }

@@ -73,6 +73,31 @@ TEST(Preferences, PauseEndAndTogether) {
   EXPECT_TRUE(Preferences::Has("paid") && Preferences::Has("got"));
 }
 
+TEST(Preferences, AnActionThatThrowsLeavesNothing) {
+  Preferences::SetInt("coins", 100);
+  Preferences::SetInt("coupon", 1);
+  int inMemory = 100;
+  auto buy = [&] {
+    Preferences::Together together;
+    Preferences::SetInt("coins", inMemory = 40);
+    Preferences::IfTakenBack([&] { inMemory = Preferences::GetInt("coins"); });
+    {
+      Preferences::Together inner;
+      Preferences::Delete("coupon");
+      Preferences::SetInt("bought", 1);
+    }
+    Preferences::Save();
+    throw std::runtime_error("no such item");
+  };
+  EXPECT_THROW(buy(), std::runtime_error);
+  EXPECT_EQ(inMemory, 100);
+  Preferences::Save();
+  Preferences::Forget();
+  EXPECT_EQ(Preferences::GetInt("coins"), 100);
+  EXPECT_EQ(Preferences::Keys(), (std::vector<std::string>{"coins", "coupon"}));
+  EXPECT_EQ(Preferences::Keys("cou"), std::vector<std::string>{"coupon"});
+}
+
 // Each save writes three values that belong together and is reported when it has returned. The kill comes while the
 // process goes on saving.
 TEST(Preferences, KillsLoseNoCompletedSave) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 
@@ -141,5 +142,61 @@ TEST_F(Tweening, CurvesHoldTheirEnds) {
   for (auto& [value, name] : NamesOf<Ease>().byValue) {
     EXPECT_NEAR(Eased(static_cast<Ease>(value), 0), 0, 1e-3) << name;
     EXPECT_NEAR(Eased(static_cast<Ease>(value), 1), 1, 1e-3) << name;
+  }
+}
+
+TEST_F(Tweening, ALoopingSequenceEndsWithWhatItMoves) {
+  for (bool destroyed : {false, true}) {
+    SCOPED_TRACE(destroyed);
+    int rounds = 0;
+    Tween pulse =
+        Sequence().Append(ScaleTo(ball, 2, 0.2)).Append(ScaleTo(ball, 1, 0.2)).Call([&] { ++rounds; }).SetLoops(-1);
+    Frames(9);
+    destroyed ? DestroyNow(ball) : KillTweens(ball);
+    if (!destroyed) ball->SetLocalScale(5);
+    Frames(9);
+    EXPECT_EQ(rounds, 2);
+    EXPECT_TRUE(pulse.IsOver());
+    if (!destroyed) EXPECT_EQ(ball->LocalScale().x, 5);
+    pulse.Kill();
+  }
+}
+
+TEST_F(Tweening, AnEndlessSequenceWithoutTargetEndsWithTheScene) {
+  Tween ticks = Sequence().Wait(0.1).Call([] {}).SetLoops(-1);
+  Frames(3);
+  EXPECT_FALSE(ticks.IsOver());
+  Scenes::Load("Null");
+  Frames(2);
+  EXPECT_TRUE(ticks.IsOver());
+}
+
+TEST_F(Tweening, ALaterTweenKeepsThePropertyThatItTookFromALoop) {
+  Sequence().Append(ScaleTo(ball, 2, 0.2)).Append(ScaleTo(ball, 1, 0.2)).SetLoops(-1);
+  Frames(5);
+  ScaleTo(ball, 0, 0.1);
+  Frames(8);
+  EXPECT_EQ(ball->LocalScale().x, 0);
+}
+
+TEST_F(Tweening, SequencesGoBackAndForthOrBeginAnew) {
+  struct Case {
+    bool backAndForth;
+    std::vector<Vec2> places;
+  };
+  for (const Case& one : {Case{true, {{1, 0}, {2, 0}, {2, 1}, {2, 2}, {2, 1}, {2, 0}, {1, 0}, {0, 0}, {1, 0}}},
+                          Case{false, {{1, 0}, {2, 0}, {2, 1}, {0, 0}, {1, 0}, {2, 0}, {2, 1}, {0, 0}, {1, 0}}}}) {
+    ball->SetPosition({});
+    Tween walk = Sequence()
+                     .Append(MoveXTo(ball, 2, 0.2).SetEase(Ease::Linear))
+                     .Append(MoveYTo(ball, 2, 0.2).SetEase(Ease::Linear))
+                     .SetLoops(3, one.backAndForth);
+    for (Vec2 place : one.places) {
+      Frames(1);
+      EXPECT_EQ(Vec2(ball->Position()), place) << one.backAndForth;
+    }
+    Frames(3);
+    EXPECT_TRUE(walk.IsOver());
+    EXPECT_EQ(Vec2(ball->Position()), Vec2(2, 2));
   }
 }

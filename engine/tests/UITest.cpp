@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/RecyclingList.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 
@@ -440,4 +442,64 @@ TEST(Widgets, WorkOnEveryScreen) {
   bench.Step(30);
   EXPECT_EQ(find("Panel").Get<AlphaGroup>()->alpha, 0);
   EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST_F(UI, AnchoredMovesCountFromTheAnchors) {
+  UIRect& corner = MakeRect("corner", {}, {100, 40});
+  corner.SetAnchors({1, 1}, {1, 1});
+  MoveAnchoredXTo(corner.object, -40, 0.1);
+  MoveAnchoredYTo(corner.object, -60, 0.2);
+  bench.Step(20);
+  EXPECT_EQ(Vec2(corner.object->LocalPosition()), Vec2(500, 900));
+}
+
+TEST_F(UI, ALongListKeepsFewRowsOfDifferingHeights) {
+  for (bool fromBottom : {false, true}) {
+    SCOPED_TRACE(fromBottom);
+    ScrollView& scroll = Make<ScrollView>("list", {}, {600, 1000});
+    scroll.content = MakeRect("content", {}, {600, 0}, scroll.object);
+    RecyclingList& list = scroll.object->Add<RecyclingList>();
+    list.rows = {MakeRect("Low", {}, {600, 100}, scroll.object).object,
+                 MakeRect("High", {}, {600, 250}, scroll.object).object};
+    list.fromBottom = fromBottom;
+    list.spacing = 10;
+    double grown = 0, sign = fromBottom ? -1 : 1;
+    list.grownAtBottom.Add([&](double by) { grown += by; });
+    list.Init(200, [](RecyclingList& list, int index) { return list.NewRow(index % 3 == 1 ? "High" : "Low"); });
+    // From the edge where the list begins to the row's near edge.
+    auto start = [&](int index) {
+      Object* row = list.ShownRow(index);
+      return 500 - sign * scroll.object->ToLocal(Vec2(row->Position())).y - UIRect::Of(row)->Height() / 2;
+    };
+    EXPECT_NEAR(start(2), 370, 0.1);
+    EXPECT_EQ(grown > 0, !fromBottom);
+
+    list.MoveToRow(1000);
+    EXPECT_NEAR(start(199), 750, 0.1);
+    EXPECT_NEAR(list.ScrolledFraction(), 1, 1e-6);
+    list.MoveToRow(100, 30);
+    EXPECT_NEAR(start(100), 30, 0.1);
+    EXPECT_TRUE(list.IsRowInView(99));
+    EXPECT_FALSE(list.IsRowInView(99, 100));
+
+    // Rows of unknown height come in before it, and it still follows the finger.
+    Drag({0, sign * 400}, {0, sign * 300});
+    double gripped = start(100);
+    for (int way = 100; way <= 700; way += 100) {
+      Input::Move(Pixel({0, sign * (300 - way)}));
+      RunFrame(0.02);
+      EXPECT_NEAR(start(100), gripped + way, 0.1);
+    }
+    Input::Release();
+    RunFrame(0.02);
+    EXPECT_GT(grown, 0);
+    EXPECT_LE(scroll.content->object->ChildCount(), 16);
+
+    list.SetCount(2);
+    EXPECT_EQ(list.ShownRows().size(), 2u);
+    EXPECT_NEAR(start(0), 0, 0.1);
+    list.SetCount(0);
+    EXPECT_TRUE(list.ShownRows().empty());
+    DestroyNow(scroll.object);
+  }
 }

@@ -16,6 +16,9 @@ double Bounce(double x) {
   return x -= 2.625 / 2.75, 7.5625 * x * x + 0.984375;
 }
 
+// A flash rises ever faster; with a single one that is all there is to it.
+double Flash(double x) { return x * x; }
+
 // The shapes that start slowly. The others are made of them: turned round, or one after the other.
 double In(Ease shape, double x) {
   switch (shape) {
@@ -48,6 +51,7 @@ double In(Ease shape, double x) {
 
 double Eased(Ease ease, double x) {
   x = Clamp01(x);
+  if (ease == Ease::InFlash) return Flash(x);
   int number = static_cast<int>(ease);
   if (number <= 0) return x;
   Ease in = static_cast<Ease>((number - 1) / 3 * 3 + 1);

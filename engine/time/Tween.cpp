@@ -2,16 +2,21 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <string>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/core/Tinted.h"
+#include "engine/core/WhileThere.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
+#include "engine/ui/UIRect.h"
 
 namespace {
 constexpr double kRounding = 1e-9;
+constexpr double kEndless = 1e300;  // seconds
 constexpr int kPathSteps = 10;  // straight pieces between two points of a path
 }  // namespace
 
@@ -30,7 +35,10 @@ struct TweenState {
   double time = 0;  // since it was made, in scaled seconds
   long madeIn = 0;
   std::function<void(double)> apply;  // known once it has started
-  bool started = false, overruled = false, over = false, inSequence = false;
+  bool started = false, inSequence = false;
+  bool over = false, overruled = false;    // for this round of the sequence around it
+  bool killed = false, displaced = false;  // the same two, for good
+  int scene = Scenes::Switches();
 
   struct Item {
     double at;
@@ -41,9 +49,11 @@ struct TweenState {
   std::vector<Item> items;  // of a sequence
   bool isSequence = false;
   double lastAppended = 0;
+  long round = 0;  // that its items are in
+  double at = 0;   // seconds into them
 
   bool Orphaned() const { return hasTarget && !target.Target(); }
-  double Total() const { return delay + (loops < 0 ? 1e300 : seconds * std::max(1, loops)); }
+  double Total() const { return delay + (loops < 0 ? kEndless : seconds * std::max(1, loops)); }
 };
 
 namespace {
@@ -77,19 +87,14 @@ bool Run(const TweenState& tween, std::string_view what, const std::function<voi
   }
 }
 
-std::function<void()> WhileThere(const Referable* owner, std::function<void()> call) {
-  return [bits = owner->Bits(), call = std::move(call)] {
-    if (bits.Target()) call();
-  };
-}
-
 void Start(TweenState& tween) {
   tween.started = true;
   if (tween.hasTarget && !tween.property.empty()) {
     for (auto& other : running) {
-      Walk(other, [&](auto& one) { one->overruled |= Overrules(tween, *one); });
+      bool around = false;
+      Walk(other, [&](auto& one) { around |= one.get() == &tween; });
+      Walk(other, [&](auto& one) { (around ? one->overruled : one->displaced) |= Overrules(tween, *one); });
     }
-    tween.overruled = false;
   }
   if (tween.begin) Run(tween, "a tween's start", [&] { tween.apply = tween.begin(); });
 }
@@ -118,51 +123,100 @@ void AdvanceItems(TweenState& sequence, double time) {
   }
 }
 
+// Where a tween is at a time after its making.
+struct Phase {
+  long round;
+  bool back;    // the round runs from the end to the start
+  double part;  // 0 at the start, 1 at the end
+  bool last;
+};
+
+Phase PhaseAt(const TweenState& tween, double time) {
+  bool last = time >= tween.Total() - kRounding;
+  double rounds = tween.seconds > 0 ? std::max(0.0, time - tween.delay) / tween.seconds : 1;
+  long round = last ? std::max(1, tween.loops) - 1 : static_cast<long>(rounds + kRounding);
+  double part = last ? 1 : rounds - round;
+  bool back = tween.backAndForth && round % 2 == 1;
+  return {round, back, back ? 1 - part : part, last};
+}
+
+void Apply(TweenState& tween, double part) {
+  if (!tween.apply || tween.displaced) return;
+  double way = tween.curve ? tween.curve->At(part) : Eased(tween.ease, part);
+  auto apply = tween.apply;  // it may kill its own tween
+  if (!Run(tween, "a tween", [&] { apply(way); })) tween.displaced = true;
+}
+
+// Takes the steps between two times back, the last one first.
+void Retrace(TweenState& sequence, double from, double to) {
+  for (size_t i = sequence.items.size(); i-- > 0;) {
+    auto step = sequence.items[i].tween;
+    double at = sequence.items[i].at;
+    if (!step || step->killed || step->Orphaned()) continue;
+    if (at + step->delay > from + kRounding || at + step->Total() < to - kRounding) continue;
+    double part = to <= at + step->delay + kRounding ? 0 : PhaseAt(*step, to - at).part;
+    if (step->isSequence) {
+      Retrace(*step, step->seconds, part * step->seconds);
+    } else {
+      Apply(*step, part);
+    }
+  }
+}
+
 void Rewind(TweenState& sequence) {
   for (auto& item : sequence.items) {
     item.passed = false;
-    if (!item.tween) continue;
+    if (!item.tween || item.tween->killed) continue;
     item.tween->over = item.tween->overruled = false;
-    item.tween->time = 0;
+    item.tween->time = item.tween->at = item.tween->round = 0;
     Rewind(*item.tween);
   }
+}
+
+void AdvanceSequence(TweenState& sequence, const Phase& phase) {
+  auto goTo = [&](double time, bool back) {
+    back ? Retrace(sequence, sequence.at, time) : AdvanceItems(sequence, time);
+    sequence.at = time;
+  };
+  for (; sequence.round < phase.round; ++sequence.round) {
+    bool back = sequence.backAndForth && sequence.round % 2 == 1;
+    goTo(back ? 0 : sequence.seconds, back);
+    if (sequence.over) return;
+    if (!sequence.backAndForth) goTo(0, true);
+    if (sequence.at == 0) Rewind(sequence);
+  }
+  goTo(phase.part * sequence.seconds, phase.back);
+}
+
+// Of what repeats: nothing is left that it repeats for.
+bool IsAbandoned(const std::shared_ptr<TweenState>& tween) {
+  bool endless = tween->Total() >= kEndless;
+  if (!endless && tween->loops <= 1) return false;
+  int targets = 0, left = 0;
+  Walk(tween, [&](auto& one) {
+    targets += one->hasTarget;
+    left += one->hasTarget && !one->killed && !one->Orphaned();
+  });
+  return targets > 0 ? left == 0 : endless && !tween->inSequence && tween->scene != Scenes::Switches();
 }
 
 // Brings a tween to this time after its making.
 void Advance(const std::shared_ptr<TweenState>& tween, double time) {
   if (tween->over) return;
-  if (tween->Orphaned()) {
-    tween->over = true;
-    return;
-  }
-  double before = tween->time - tween->delay;
+  if (tween->Orphaned() || IsAbandoned(tween)) return Tween(tween).Kill();
   tween->time = time;
-  double into = time - tween->delay;
-  if (into < -kRounding) return;
+  if (time - tween->delay < -kRounding) return;
   if (!tween->started) Start(*tween);
-  bool last = time >= tween->Total() - kRounding;
-  double rounds = tween->seconds > 0 ? std::max(0.0, into) / tween->seconds : 1;
-  double round = std::floor(rounds + kRounding);
-  double x = last ? 1 : rounds - round;
-  if (last) round = std::max(1, tween->loops) - 1;
+  Phase phase = PhaseAt(*tween, time);
   if (tween->isSequence) {
-    double roundBefore = tween->seconds > 0 ? std::floor(std::max(0.0, before) / tween->seconds + kRounding) : 0;
-    if (round > roundBefore) {
-      AdvanceItems(*tween, tween->seconds);
-      if (tween->over) return;
-      Rewind(*tween);
-    }
-    AdvanceItems(*tween, x * tween->seconds);
-  } else if (tween->apply && !tween->overruled) {
-    if (tween->backAndForth && std::fmod(round, 2) == 1) x = 1 - x;
-    double way = tween->curve ? tween->curve->At(x) : Eased(tween->ease, x);
-    auto apply = tween->apply;  // it may kill its own tween
-    if (!Run(*tween, "a tween", [&] { apply(way); })) tween->overruled = true;
+    AdvanceSequence(*tween, phase);
+  } else if (!tween->overruled) {
+    Apply(*tween, phase.part);
   }
   for (size_t i = 0; i < tween->stepped.size() && !tween->over; ++i) {
     Run(*tween, "a tween's step", std::function(tween->stepped[i]));
   }
-  if (last && !tween->over) Finish(*tween);
+  if (phase.last && !tween->over) Finish(*tween);
 }
 
 }  // namespace
@@ -201,18 +255,20 @@ Tween& Tween::OnDone(const Referable* owner, std::function<void()> call) {
 bool Tween::IsOver() const { return !state_ || state_->over || state_->Orphaned(); }
 
 void Tween::Kill() {
-  if (state_) Walk(state_, [](auto& one) { one->over = true; });
+  if (state_) Walk(state_, [](auto& one) { one->over = one->killed = true; });
 }
 
 void Tween::Complete() {
-  if (!state_ || state_->loops < 0) return;
+  if (!state_ || state_->Total() >= kEndless) return;
   auto held = state_;
   Advance(held, held->Total());
 }
 
 // ----- sequences
 
-Sequence::Sequence() : Tween(Change(nullptr, "", 0, {}).State()) {
+Sequence::Sequence() : Sequence(nullptr) {}
+
+Sequence::Sequence(const Referable* target) : Tween(Change(target, "", 0, {}).State()) {
   state_->isSequence = true;
   state_->ease = Ease::Linear;
 }
@@ -297,6 +353,9 @@ constexpr Getter kPosition = [](const Object& o) { return o.Position(); };
 constexpr Setter kSetPosition = [](Object& o, Vec3 v) { o.SetPosition(v); };
 constexpr Getter kLocal = [](const Object& o) { return o.LocalPosition(); };
 constexpr Setter kSetLocal = [](Object& o, Vec3 v) { o.SetLocalPosition(v); };
+UIRect& RectOf(const Object& object) { return *Ref<UIRect>(UIRect::Of(&object)); }
+constexpr Getter kAnchored = [](const Object& o) { return Vec3(RectOf(o).anchoredPosition); };
+constexpr Setter kSetAnchored = [](Object& o, Vec3 v) { RectOf(o).SetAnchoredPosition(Vec2(v)); };
 constexpr Getter kScale = [](const Object& o) { return o.LocalScale(); };
 constexpr Setter kSetScale = [](Object& o, Vec3 v) { o.SetLocalScale(v); };
 constexpr Getter kAngles = [](const Object& o) { return o.LocalAngles(); };
@@ -407,6 +466,15 @@ Tween MoveLocalXTo(Object* object, double x, double seconds) {
 }
 Tween MoveLocalYTo(Object* object, double y, double seconds) {
   return Axis(object, &Vec3::y, y, seconds, "y", kLocal, kSetLocal);
+}
+Tween MoveAnchoredTo(Object* object, Vec2 position, double seconds) {
+  return To(object, "position", seconds, kAnchored, kSetAnchored, [=](Vec3) { return Vec3(position); });
+}
+Tween MoveAnchoredXTo(Object* object, double x, double seconds) {
+  return Axis(object, &Vec3::x, x, seconds, "x", kAnchored, kSetAnchored);
+}
+Tween MoveAnchoredYTo(Object* object, double y, double seconds) {
+  return Axis(object, &Vec3::y, y, seconds, "y", kAnchored, kSetAnchored);
 }
 Tween MoveAlong(Object* object, std::vector<Vec3> points, double seconds) {
   return Along(object, std::move(points), seconds, "position", kPosition, kSetPosition);

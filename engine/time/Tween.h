@@ -48,9 +48,13 @@ class Tween {
   std::shared_ptr<TweenState> state_;
 };
 
+// One that loops ends, without a call, once every target in it has gone or had its tweens killed; an endless one
+// without any target ends with the scene. Each round begins as the first did. On the way back it retraces and makes no
+// calls.
 class Sequence : public Tween {
  public:
   Sequence();
+  explicit Sequence(const Referable* target);  // ends with the target and its KillTweens, so its calls may capture it
   Sequence& Append(Tween tween);             // after all before it
   Sequence& Join(Tween tween);               // together with the one appended last
   Sequence& Insert(double at, Tween tween);  // at its own time
@@ -72,6 +76,10 @@ Tween MoveYTo(Object* object, double y, double seconds);
 Tween MoveLocalTo(Object* object, Vec3 position, double seconds);
 Tween MoveLocalXTo(Object* object, double x, double seconds);
 Tween MoveLocalYTo(Object* object, double y, double seconds);
+// Of an object with a UIRect: its anchored position.
+Tween MoveAnchoredTo(Object* object, Vec2 position, double seconds);
+Tween MoveAnchoredXTo(Object* object, double x, double seconds);
+Tween MoveAnchoredYTo(Object* object, double y, double seconds);
 // Along a smooth curve through all points, starting where the object is.
 Tween MoveAlong(Object* object, std::vector<Vec3> points, double seconds);
 Tween MoveLocalAlong(Object* object, std::vector<Vec3> points, double seconds);

@@ -96,6 +96,15 @@ void ScrollView::Show(Object& item, double seconds) {
   });
 }
 
+void ScrollView::Rearrange(const std::function<void()>& change) {
+  Rect before = ContentInView();
+  Vec2 place = content->anchoredPosition;
+  change();
+  Rect after = ContentInView();
+  gripped_ += Vec2{after.x - before.x, after.y - before.y};
+  last_ += content->anchoredPosition - place;
+}
+
 void ScrollView::OnPressBeforeDrag(const PointerEvent&) { speed_ = {}; }
 
 // A drag across the way it can move belongs to a scroll view around it.

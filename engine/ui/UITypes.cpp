@@ -6,6 +6,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/RecyclingList.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextureImage.h"
@@ -24,6 +25,7 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Toggle>();
   types.Add<ToggleGroup>();
   types.Add<ScrollView>();
+  types.Add<RecyclingList>();
   types.Add<Slider>();
   types.Add<Scrollbar>();
   types.Add<InputField>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/WhileThere.h"
 #include "engine/time/Time.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/runtime/Yielders.h"
@@ -51,6 +52,25 @@ void CoroutineManager::StartFrameDelayedCoroutine(std::function<void()> action) 
 
 void CoroutineManager::StartWaitUntil(std::function<bool()> waitCheck, std::function<void()> completeAction) {
   GetInstance()->StartRoutine(GetInstance()->WaitUntilRun(std::move(waitCheck), std::move(completeAction)));
+}
+
+void CoroutineManager::StartDelayedCoroutine(const Referable* owner, double time, std::function<void()> action) {
+  DelayedCoroutine(owner, time, std::move(action));
+}
+
+CoroutineManager::Entry CoroutineManager::DelayedCoroutine(const Referable* owner, double time,
+                                                           std::function<void()> action) {
+  return DelayedCoroutine(time, WhileThere(owner, std::move(action)));
+}
+
+void CoroutineManager::StartFrameDelayedCoroutine(const Referable* owner, std::function<void()> action) {
+  StartFrameDelayedCoroutine(WhileThere(owner, std::move(action)));
+}
+
+void CoroutineManager::StartWaitUntil(const Referable* owner, std::function<bool()> waitCheck,
+                                      std::function<void()> completeAction) {
+  StartWaitUntil([bits = owner->Bits(), waitCheck = std::move(waitCheck)] { return !bits.Target() || waitCheck(); },
+                 WhileThere(owner, std::move(completeAction)));
 }
 
 Routine CoroutineManager::NextFrameRun(std::function<void()> action) {

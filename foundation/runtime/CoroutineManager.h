@@ -1,5 +1,5 @@
 // The scheduler of delayed calls, on scaled time. It belongs to the active scene: a scene change drops what is pending.
-// The owner of a call may be gone by then: capture Refs and test them.
+// A call that names an owner is dropped once that has gone, and may capture `this`; others capture Refs and test them.
 #pragma once
 
 #include <functional>
@@ -28,6 +28,11 @@ class CoroutineManager : public Component {
   static void StartFrameDelayedCoroutine(std::function<void()> action);
   // Runs the action in the first frame in which the check holds, from the next one on.
   static void StartWaitUntil(std::function<bool()> waitCheck, std::function<void()> completeAction);
+  static void StartDelayedCoroutine(const Referable* owner, double time, std::function<void()> action);
+  static Entry DelayedCoroutine(const Referable* owner, double time, std::function<void()> action);
+  static void StartFrameDelayedCoroutine(const Referable* owner, std::function<void()> action);
+  static void StartWaitUntil(const Referable* owner, std::function<bool()> waitCheck,
+                             std::function<void()> completeAction);
   // For routines: runs the action after scaled seconds, at once without any.
   static Routine WaitForAction(double time, std::function<void()> action);
   static double GetMinStartTime() { return 0.3; }

@@ -1,5 +1,7 @@
 #include "foundation/runtime/Defer.h"
 
+#include "engine/core/WhileThere.h"
+
 Defer& Defer::Runner() {
   if (!*runner) runner = Ref<Defer>(Object::Create("DeferCoroutineRunner")->Add<Defer>());
   return **runner;
@@ -43,6 +45,14 @@ RoutineHandle Defer::SecondAlways(double seconds, std::function<void()> task, do
 RoutineHandle Defer::Frames(int frameCount, std::function<void()> task) {
   Defer& host = Runner();
   return host.StartRoutine(host.RunFrames(frameCount, std::move(task)));
+}
+
+RoutineHandle Defer::Seconds(const Referable* owner, double seconds, std::function<void()> task) {
+  return Seconds(seconds, WhileThere(owner, std::move(task)));
+}
+
+RoutineHandle Defer::Frames(const Referable* owner, int frameCount, std::function<void()> task) {
+  return Frames(frameCount, WhileThere(owner, std::move(task)));
 }
 
 Defer* Defer::SecondsWithEnd(double seconds, std::function<void()> task) {

@@ -90,6 +90,21 @@ TEST_F(Runtime, DelayedCallsRunInTheOrderOfTheirTimes) {
   }
 }
 
+TEST_F(Runtime, DelayedCallsGoWithTheirOwner) {
+  Object *stays = Object::Create("stays"), *goes = Object::Create("goes");
+  for (auto [owner, letter] : {std::pair{stays, 's'}, {goes, '!'}}) {
+    CoroutineManager::StartDelayedCoroutine(owner, 0.2, Note(letter));
+    CoroutineManager::StartFrameDelayedCoroutine(owner, Note(letter));
+    CoroutineManager::StartWaitUntil(
+        owner, [held = Ref<Object>(owner)] { return held->Active(); }, Note(letter));
+    Defer::Seconds(owner, 0.2, Note(letter));
+    Defer::Frames(owner, 1, Note(letter));
+  }
+  DestroyNow(goes);
+  Frames(3, 0.5);
+  EXPECT_EQ(order, "sssss");
+}
+
 TEST_F(Runtime, ACancelledCallLeavesTheOthersOnTime) {
   CoroutineManager::StartDelayedCoroutine(0, Note('!'));
   EXPECT_EQ(order, "!");

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "engine/objects/SetLayer.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Canvas.h"
 #include "ui/shell/MenuManager.h"
@@ -62,7 +63,7 @@ void ScreenPositionUtil::CompletelyTransfer(Object& self, Object& targetParent) 
   if (Camera* shop = Camera::Find("ShopCamera")) {
     self.SetPosition(PositionTransferToTargetCameraPosition(self.Position(), *shop));
   }
-  self.Walk([&](Object& part) { part.layer = targetParent.layer; });
+  SetLayerWithChildren(self, targetParent.layer);
   self.SetParent(&targetParent);
   self.SetLocalScale(scale);
 }
