@@ -12,6 +12,7 @@
 #include "engine/draw/Window.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/services/Adverts.h"
 #include "engine/services/MainThread.h"
 #include "engine/sound/Sound.h"
 #include "engine/store/Preferences.h"
@@ -55,7 +56,7 @@ void App::AskToExit() {
 }
 
 void App::Pause(bool paused) {
-  Sound::Pause(paused);
+  Sound::Pause(paused || Adverts::OnShow());
   state->paused.Raise(paused);
   World::Get().TellPause(paused);
   if (paused) Preferences::Save();

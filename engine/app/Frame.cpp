@@ -5,6 +5,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/services/Adverts.h"
 #include "engine/services/MainThread.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
@@ -46,6 +47,6 @@ constexpr FrameStep kSteps[] = {
 std::span<const FrameStep> FrameSteps() { return kSteps; }
 
 void RunFrame(double seconds, double longestScaled) {
-  Time::BeginFrame(seconds, std::min(seconds * Time::Scale(), longestScaled));
+  Time::BeginFrame(seconds, Adverts::OnShow() ? 0 : std::min(seconds * Time::Scale(), longestScaled));
   for (const FrameStep& step : kSteps) step.run();
 }

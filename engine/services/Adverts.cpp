@@ -1,11 +1,11 @@
 #include "engine/services/Adverts.h"
 
-#include <set>
 #include <utility>
 
 #include "engine/core/Static.h"
 #include "engine/draw/Screen.h"
 #include "engine/services/MainThread.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 
 namespace {
@@ -23,7 +23,7 @@ struct FullScreen {
 };
 
 struct State {
-  std::set<AdvertType> ready;
+  std::map<AdvertType, int> stock;
   bool bannerShows = false, muted = false;
   std::optional<FullScreen> onShow;
   int shows = 0;
@@ -36,20 +36,21 @@ Course CourseOf(AdvertType type) {
   return found == courses.end() ? Course::Good : found->second;
 }
 
-void End(bool paid) {
+void End(int payments) {
   FullScreen over = *std::exchange(state->onShow, std::nullopt);
-  if (paid) over.answer(ShowAnswer::Paid, 0);
+  Sound::Pause(false);
+  while (payments-- > 0) over.answer(ShowAnswer::Paid, 0);
   over.answer(ShowAnswer::Closed, 0);
 }
 
-void Begin(AdvertType type, ShowCall answer) {
+void Begin(AdvertType type, Course course, ShowCall answer) {
   double length = Adverts::Pretend().length;
-  bool seenToItsEnd = CourseOf(type) != Course::ClosedEarly;
-  if (!seenToItsEnd) length /= 2;
   int number = ++state->shows;
   state->onShow = FullScreen{number, type, Time::RealNow() + length, std::move(answer)};
-  MainThread::PostLater(length, [=] {
-    if (state->onShow && state->onShow->number == number) End(seenToItsEnd && type == AdvertType::Reward);
+  Sound::Pause(true);
+  bool isCutShort = course == Course::ClosedEarly;
+  MainThread::PostLater(isCutShort ? length / 2 : length, [=] {
+    if (state->onShow && state->onShow->number == number) End(isCutShort ? 0 : course == Course::PaysTwice ? 2 : 1);
   });
 }
 
@@ -60,26 +61,45 @@ Adverts::Answers& Adverts::Pretend() {
   return answers;
 }
 
+bool Adverts::Choose(std::string_view word) {
+  static const std::map<std::string_view, Course> ofLoads{
+      {"good", Course::Good}, {"no-fill", Course::NoFill}, {"load-fails", Course::LoadFails}, {"silent", Course::Silent}};
+  static const std::map<std::string_view, Course> ofShows{
+      {"close-early", Course::ClosedEarly}, {"show-fails", Course::ShowFails}, {"pay-twice", Course::PaysTwice}};
+  if (ofShows.contains(word)) {
+    Pretend().next = ofShows.at(word);
+    return true;
+  }
+  if (!ofLoads.contains(word)) return false;
+  Pretend().next.reset();
+  for (const auto& [number, name] : NamesOf<AdvertType>().byValue) Pretend().courses[AdvertType(number)] = ofLoads.at(word);
+  if (word != "good") state->stock.clear();
+  return true;
+}
+
 void Adverts::Load(AdvertType type, const std::string&, std::function<void(LoadAnswer)> answer) {
   Course course = CourseOf(type);
   if (course == Course::Silent) return;
   MainThread::PostLater(Pretend().delay, [=] {
     bool loaded = course != Course::NoFill && course != Course::LoadFails;
-    if (loaded) state->ready.insert(type);
+    if (loaded) ++state->stock[type];
     answer(loaded ? LoadAnswer::Loaded : course == Course::NoFill ? LoadAnswer::NoFill : LoadAnswer::Failed);
   });
 }
 
-bool Adverts::IsReady(AdvertType type) { return state->ready.contains(type); }
+int Adverts::Stock(AdvertType type) { return state->stock[type]; }
+void Adverts::Drop(AdvertType type) { state->stock.erase(type); }
 
 void Adverts::Show(AdvertType type, ShowCall answer) {
   bool isBanner = type == AdvertType::Banner;
-  bool fails = CourseOf(type) == Course::ShowFails || (!isBanner && state->onShow) || state->ready.erase(type) == 0;
+  Course course = isBanner ? CourseOf(type) : std::exchange(Pretend().next, std::nullopt).value_or(CourseOf(type));
+  bool fails = course == Course::ShowFails || !IsReady(type) || (!isBanner && state->onShow);
+  if (IsReady(type) && (fails || !isBanner)) --state->stock[type];
   if (fails) return MainThread::Post([=] { answer(ShowAnswer::Failed, 0); });
   if (isBanner) {
     state->bannerShows = true;
   } else {
-    Begin(type, answer);
+    Begin(type, course, answer);
   }
   MainThread::Post([answer, dollars = Pretend().dollars] {
     answer(ShowAnswer::Shown, 0);
@@ -102,5 +122,5 @@ std::optional<Adverts::Showing> Adverts::OnShow() {
 }
 
 void Adverts::CloseByPlayer() {
-  if (state->onShow) End(false);
+  if (state->onShow) End(0);
 }

@@ -1,0 +1,48 @@
+#include "ads/CoinAds.h"
+
+#include "ads/AdsSDKManager.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/Balance.h"
+#include "economy/InitScript.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/LoginJson.h"
+
+namespace {
+
+using Event = FirebaseRecordManager::RecordType;
+
+constexpr const char* kToday = "todayShowCoinAdsTime";
+constexpr const char* kPauseEnd = "AdCoinEndTime";
+constexpr int kPauseMinutes = 5;
+
+int WatchedToday() {
+  LoginJson::NewDayActionRegister("CoinAds", [] {
+    FirebaseRecordManager::RecordDataByEvent(Event::One_Day_Ads_Coin_Time, {"Times", Balance::Of(kToday)});
+    Balance::Set(kToday, 0);
+  });
+  return Balance::Of(kToday);
+}
+
+}  // namespace
+
+bool CoinAds::IsBelowLimit() {
+  return WatchedToday() < ConfigManager::Instance().GetValue_int(RemoteConfigType::ADS_COIN_TIMES_LIMIT);
+}
+
+DateTime CoinAds::AdCoinEndTime() { return DateTime::Parse(Preferences::GetText(kPauseEnd)).value_or(DateTime()); }
+bool CoinAds::IsOffered() { return IsBelowLimit() && AdCoinEndTime() <= DateTimeExpend::Now(); }
+bool CoinAds::IsWatchable() { return IsOffered() && AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetAdsCoin); }
+
+void CoinAds::Count() {
+  Preferences::Together together;
+  Balance::Set(kToday, WatchedToday() + 1);
+  Preferences::SetText(kPauseEnd, DateTimeExpend::Now().AddMinutes(kPauseMinutes).Text());
+}
+
+void CoinAds::Pay() {
+  Preferences::Together together;
+  Count();
+  InitScript::Instance()->AddGems(kCoins);
+  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Amount", kCoins, "Source", "Ads"});
+}

@@ -1,0 +1,45 @@
+"""The set on which a sample advert runs, alone and with the coins that one pays."""
+from pen import INK, RAMP, Pic, poly, star
+from ui_icons import coin
+
+
+def television(p, x, y, scale):
+    with p.at(x, y, scale):
+        p.oval(0, 178, 190, 18, "#1a0d3340")
+        start = p.mark()
+        for side in (-1, 1):
+            p.stroke(f"M0 -130L{side * 80} -205", RAMP["grey"][2], 10)
+            p.circle(side * 80, -205, 17, ("r", side * 80 - 6, -211, 26, *RAMP["yellow"][:3]))
+            p.path(poly([(side * 90, 130), (side * 135, 130), (side * 150, 176), (side * 122, 176)], 8), RAMP["wood"][2])
+        p.oval(0, -130, 52, 30, RAMP["wood"][2])
+        p.rect(-200, -122, 400, 270, 54, RAMP["red"][2])
+        p.rect(-200, -132, 400, 264, 54, ("v", -132, 132, *RAMP["red"][:2], RAMP["red"][1]))
+        p.outline(start, 7)
+        p.rect(-172, -104, 272, 208, 44, ("r", -70, -50, 250, "#e6faff", *RAMP["blue"][:2]), INK, 7)
+        p.path(poly([(-76, -58), (24, 0), (-76, 58)], 16), ("v", -58, 58, *RAMP["green"][:3]), RAMP["green"][3], 7)
+        p.stroke("M-150 -40Q-150 -82 -108 -84", "#ffffff", 11, 0.8)
+        for knob in (-66, -4):
+            p.circle(148, knob, 23, ("v", knob - 23, knob + 23, *RAMP["cream"][:3]), INK, 6)
+            p.stroke(f"M148 {knob}l9 -11", INK, 6)
+        p.stroke("M128 48h40M128 68h40M128 88h40", RAMP["red"][3], 8)
+
+
+def sparkles(p, *places):
+    for x, y, size in places:
+        p.path(star(x, y, size, size * 0.3, 4, 2), "#ffffff")
+
+
+def pictures():
+    p = Pic("Adverts", "Show", 560, 460)
+    television(p, 280, 250, 1)
+    sparkles(p, (40, 140, 30), (520, 90, 24), (524, 340, 18))
+    yield p
+
+    p = Pic("Adverts", "CoinShow", 720, 440)
+    television(p, 270, 240, 0.95)
+    for x, y, r in ((560, 350, 56), (640, 362, 46), (478, 368, 48), (604, 280, 52), (530, 190, 42), (620, 120, 34)):
+        start = p.mark()
+        coin(p, x, y, r)
+        p.outline(start, 5)
+    sparkles(p, (36, 150, 28), (684, 210, 22), (520, 80, 20))
+    yield p
