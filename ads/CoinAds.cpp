@@ -6,7 +6,6 @@
 #include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/LoginJson.h"
 
 namespace {
 
@@ -16,11 +15,13 @@ constexpr const char* kToday = "todayShowCoinAdsTime";
 constexpr const char* kPauseEnd = "AdCoinEndTime";
 constexpr int kPauseMinutes = 5;
 
+// The count is that of the day of the last advert.
 int WatchedToday() {
-  LoginJson::NewDayActionRegister("CoinAds", [] {
+  DateTime today = DateTimeExpend::Now().Date();
+  if (Balance::Of(kToday) > 0 && CoinAds::AdCoinEndTime() < today.AddMinutes(kPauseMinutes)) {
     FirebaseRecordManager::RecordDataByEvent(Event::One_Day_Ads_Coin_Time, {"Times", Balance::Of(kToday)});
     Balance::Set(kToday, 0);
-  });
+  }
   return Balance::Of(kToday);
 }
 
@@ -44,5 +45,5 @@ void CoinAds::Pay() {
   Preferences::Together together;
   Count();
   InitScript::Instance()->AddGems(kCoins);
-  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Amount", kCoins, "Source", "Ads"});
+  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", kCoins, "Source", "Ads"});
 }
