@@ -4,6 +4,7 @@
 #include "content/remote/FireBaseByDay.h"
 #include "content/remote/FirebaseInit.h"
 #include "content/tables/AdsIdDataTemplateManager.h"
+#include "engine/core/Log.h"
 #include "foundation/player/ConsoleManager.h"
 
 namespace {

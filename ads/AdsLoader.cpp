@@ -32,9 +32,11 @@ int AdsLoader::WantedStock(AdvertType type) {
   if (type == AdvertType::Interstitial)
     return level > Number(LEVEL_WITHOUT_ADDS) ? Number(INTERSTITIAL_LOAD_CAPACITY) : 0;
   if (type == AdvertType::AppOpen)
-    return IsOn(If_Open_AppOpenAds) && level >= Number(AppOpenAds_Load_Level) && DevicePerformanceManager::IsLoadAppOpen();
+    return IsOn(If_Open_AppOpenAds) && level >= Number(AppOpenAds_Load_Level) &&
+           DevicePerformanceManager::IsLoadAppOpen();
   return IsOn(MAP_ADAPTIVE_BANNER_ENABLE) && level > Number(LEVEL_WITHOUT_ADS_ADAPTIVE_BANNER) &&
-         Scenes::ActiveName() == "map" && DevicePerformanceManager::IsLoadBanner() && !IsOn(SPECIAL_DEVICES_FORBID_BANNER);
+         Scenes::ActiveName() == "map" && DevicePerformanceManager::IsLoadBanner() &&
+         !IsOn(SPECIAL_DEVICES_FORBID_BANNER);
 }
 
 bool AdsLoader::IsAsking() const {

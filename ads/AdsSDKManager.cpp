@@ -96,7 +96,8 @@ bool AdsSDKManager::MayPopUp(AdvertType type) {
 }
 
 bool AdsSDKManager::IsRewardedVideoLoaded(RewardType) {
-  return instance() && (Adverts::IsReady(AdvertType::Reward) || (!IsNoAds() && Adverts::IsReady(AdvertType::Interstitial)));
+  return instance() &&
+         (Adverts::IsReady(AdvertType::Reward) || (!IsNoAds() && Adverts::IsReady(AdvertType::Interstitial)));
 }
 
 void AdsSDKManager::ShowRewarded(Action start, Action paid, Action ended) {
@@ -136,7 +137,7 @@ void AdsSDKManager::OnStatus(GameState coming) {
 }
 
 void AdsSDKManager::ShowAppOpen(std::function<void(bool, const std::string&)> action) {
-  const char* refusal = !MayPopUp(AdvertType::AppOpen) ? "none is ready"
+  const char* refusal = !MayPopUp(AdvertType::AppOpen)                                             ? "none is ready"
                         : Random::Int(0, 100) >= Setting(RemoteConfigType::ShowAppOpenAds_Percent) ? "not this time"
                                                                                                    : nullptr;
   if (!refusal) {

@@ -19,7 +19,7 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
   using Action = std::function<void()>;
   static AdsSDKManager* instance() { return Instance(); }
 
-  static bool IsNoAds();  // banners, interstitials and app-open adverts were bought off
+  static bool IsNoAds();                     // banners, interstitials and app-open adverts were bought off
   static inline Static<int> SeeAdsTimes{0};  // interstitials in this run
   // A store's dialogue or a sign-in is open: no advert pops up, and the return from it isn't one to the foreground.
   static inline Question<bool()> isBusyOutside;

@@ -98,12 +98,13 @@ void RewardedVideo::ShowRewardAdsForEnergy() {
 }
 
 void RewardedVideo::ShowRewardedAdsForLuckySpin() {
-  ShowRewardAds(RewardType::GetFreeLuckySpin,
-                [] { FirebaseRecordManager::RecordDataByEvent(Event::Spin_Play_ByAds, {"State", "start"}); });
+  ShowRewardAds(RewardType::GetFreeLuckySpin, [] {
+    FirebaseRecordManager::RecordDataByEvent(Event::Spin_Play_ByAds, {"State", "start"});
+  });
 }
 
 void RewardedVideo::ShowRewardedAdsForRandomBoost() {
-  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0) return OPEN_LIFE_SHOP;
+  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0) return;
   ShowRewardAds(RewardType::GetRandomBoost, [] { Report(Event::Start_Game_With_Ads_Boost_Click); });
 }
 

@@ -62,8 +62,10 @@ Adverts::Answers& Adverts::Pretend() {
 }
 
 bool Adverts::Choose(std::string_view word) {
-  static const std::map<std::string_view, Course> ofLoads{
-      {"good", Course::Good}, {"no-fill", Course::NoFill}, {"load-fails", Course::LoadFails}, {"silent", Course::Silent}};
+  static const std::map<std::string_view, Course> ofLoads{{"good", Course::Good},
+                                                          {"no-fill", Course::NoFill},
+                                                          {"load-fails", Course::LoadFails},
+                                                          {"silent", Course::Silent}};
   static const std::map<std::string_view, Course> ofShows{
       {"close-early", Course::ClosedEarly}, {"show-fails", Course::ShowFails}, {"pay-twice", Course::PaysTwice}};
   if (ofShows.contains(word)) {
@@ -72,7 +74,8 @@ bool Adverts::Choose(std::string_view word) {
   }
   if (!ofLoads.contains(word)) return false;
   Pretend().next.reset();
-  for (const auto& [number, name] : NamesOf<AdvertType>().byValue) Pretend().courses[AdvertType(number)] = ofLoads.at(word);
+  for (const auto& [number, name] : NamesOf<AdvertType>().byValue)
+    Pretend().courses[AdvertType(number)] = ofLoads.at(word);
   if (word != "good") state->stock.clear();
   return true;
 }

@@ -16,6 +16,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/World.h"
 #include "engine/physics/Collider.h"
+#include "engine/store/Files.h"
 
 namespace {
 
@@ -78,7 +79,7 @@ class Draw : public testing::Test {
     return sprite;
   }
   void TakePicture() {
-    std::string path = std::filesystem::temp_directory_path() / "draw-test.png";
+    std::string path = Files::In(Files::Folder::Data, "draw-test.png");
     ASSERT_TRUE(Drawing::SavePicture(path));
     SDL_FreeSurface(picture_);
     SDL_Surface* loaded = IMG_Load(path.c_str());

@@ -1,31 +1,17 @@
 #include "engine/text/TermCheck.h"
 
 #include <map>
-#include <nlohmann/json.hpp>
 #include <set>
-#include <vector>
 
-#include "engine/assets/ContentCheck.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/text/Language.h"
 #include "engine/text/Localization.h"
 
 namespace {
 
 constexpr std::string_view kEnding = ".Terms.json";
-
-void ReportRepeatedKeys(const AssetFile& file) {
-  using Event = nlohmann::json::parse_event_t;
-  std::vector<std::set<std::string>> open;
-  auto note = [&](int, Event event, nlohmann::json& key) {
-    if (event == Event::object_start) open.emplace_back();
-    if (event == Event::object_end) open.pop_back();
-    if (event == Event::key && !open.back().insert(key.get<std::string>()).second)
-      ContentCheck::Report({file.origin, key.get<std::string>(), "a key given twice", "it once"});
-    return true;
-  };
-  std::ignore = nlohmann::json::parse(file.bytes, note, false);
-}
 
 // Both "{[NAME]}" and "{0}", in one order whatever the sentence's.
 std::string ParametersOf(const std::string& text) {
@@ -52,13 +38,6 @@ void CheckTexts(const std::string& file, const std::string& term, const std::map
 }
 
 }  // namespace
-
-std::shared_ptr<DataAsset<Terms>> ReadTerms(const AssetFile& file) {
-  auto asset = std::make_shared<DataAsset<Terms>>();
-  asset_records::Read(file, &asset->value, TypeOf<Terms>());
-  ReportRepeatedKeys(file);
-  return asset;
-}
 
 void CheckTerms(ContentProblems& problems) {
   std::map<std::string, std::string> fileOfTerm;

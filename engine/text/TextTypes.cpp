@@ -12,7 +12,7 @@ void RegisterText(TypeRegistry& types) {
   Assets::AddLoader<Font>({".Font.json"}, Font::FromJson, Font::Check);
   Assets::AddRecord<Language>();
   Assets::AddRecord<TermTable>();
-  Assets::AddLoader<DataAsset<Terms>>({".Terms.json"}, ReadTerms);
+  Assets::AddRecord<Terms>();
   ContentCheck::Add("terms", CheckTerms);
   types.Add<Text>();
   types.Add<WorldText>();
