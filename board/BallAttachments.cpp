@@ -12,6 +12,9 @@
 #include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
 #include "specials/CubAni.h"
+#include "specials/HelmetAnim.h"
+#include "specials/IronAnim.h"
+#include "specials/WormAnim.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
@@ -45,20 +48,6 @@ void ShowBreaking(const Ball& ball, const AttachmentKind& attachment) {
   Object* effect = Instantiate(attachment.onDestroyEffect, ball.object);
   effect->SetPosition(ball.object->Position());
   Destroy(effect, kBreakingShown);
-}
-
-// The jaws of an iron bubble; none when it shows them otherwise.
-Skeleton* IronJaws(const Ball& ball) {
-  for (const char* path : {"IronIdle/IronIdle", "IronOpen/IronIdle"}) {
-    if (Object* jaws = ball.object->Find(path)) return jaws->Get<Skeleton>();
-  }
-  return nullptr;
-}
-
-// None without a helmet.
-Skeleton* Visor(const Ball& ball) {
-  Object* helmet = ball.object->Find("Helmet");
-  return helmet ? helmet->GetBelow<Skeleton>() : nullptr;
 }
 
 }  // namespace
@@ -122,7 +111,7 @@ void Ball::AddPrefab() {
   }
   InitArrowBall(made);
   if (powerUp == Powerups::SNAIL_RIGHT) {
-    if (auto* worm = made->GetBelow<Skeleton>()) worm->flipX = true;
+    if (auto* worm = made->GetBelow<WormAnim>()) worm->FlipXAnim();
   }
 }
 
@@ -228,18 +217,17 @@ void Ball::IronChangeState() {
   ironOpen = !ironOpen;
   attachmentState = ironOpen ? 1 : 2;
   isUnbreakable = !ironOpen;
-  if (Skeleton* jaws = IronJaws(*this)) jaws->Play(ironOpen ? "active" : "active2");
+  if (auto* jaws = object->GetBelow<IronAnim>()) ironOpen ? jaws->OpenMouseAnim() : jaws->CloseMouseAnim();
 }
 
 bool Ball::IsHelmetOpen() const {
-  Skeleton* visor = Visor(*this);
-  return visor && visor->CurrentAnimation() != "active2";
+  auto* helmet = object->GetBelow<HelmetAnim>();
+  return helmet && helmet->GetCurrentHelmetStatus();
 }
 
 void Ball::ShieldChangeState(bool isOpen) {
   isUnbreakable = !isOpen;
-  Skeleton* visor = Visor(*this);
-  if (visor && IsHelmetOpen() != isOpen) visor->Play(isOpen ? "active" : "active2");
+  if (auto* helmet = object->GetBelow<HelmetAnim>()) helmet->ChangeHelmetStatus(isOpen, false);
 }
 
 // ----- arrows

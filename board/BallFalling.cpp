@@ -293,7 +293,18 @@ Routine Ball::FlyToTarget() {
   Destroy(object, kLeaving);
 }
 
-void Ball::FlyBallOut() { FlyOff(*object, TurnToSide(*object)); }
+// It counts no more from now on, so that no turn need wait for it.
+void Ball::FlyBallOut() {
+  if (isFlyout) return;
+  falling = isfall = isFlyout = true;
+  EmptyCellOf(*this);
+  DisableCollider();
+  object->SetTag("Destroy");
+  if (CrowBallControler* crow = GetCrowBallControler(); crow && crow->isSit) crow->ShowCrowFly();
+  double side = TurnToSide(*object);
+  object->SetParent(mainscript::Instance()->fallBallContainTrans[0].Get());
+  FlyOff(*object, side);
+}
 
 void Ball::PushBallAfterWin(Vec3 end, double speed, Vec2 shift) {
   HideShootCircleGo();

@@ -30,6 +30,7 @@
 #include "specials/BallManager.h"
 #include "specials/CubBallFly.h"
 #include "specials/Elf.h"
+#include "specials/IronAnim.h"
 
 namespace {
 
@@ -173,6 +174,7 @@ bool Ball::LoseColor(ItemColor hit) {
   ItemColor left = OtherColor(*ItemKind, hit);
   if (left == ItemColor::None) return false;
   destroyStarted = false;
+  if (auto* jaws = object->GetBelow<IronAnim>()) jaws->StopMouseCor();
   mainscript::Instance()->DestroyingBallListRemove(*this);
   BallManager::instance()->CheckTransparentSurround(*this, hit);
   Vec3 place = square() ? square()->object->Position() : object->Position();
@@ -270,7 +272,7 @@ void Ball::SetOnDestroyEffectPrefab() {
   }
   ShowKindEffect();
   if (auto* extra = object->GetBelow<ExtraBallDestroyEffect>(); extra && extra->destoryPrefab) {
-    Instantiate(extra->destoryPrefab)->SetPosition(object->Position());
+    ShowEffect(extra->destoryPrefab, *this);
   }
 }
 

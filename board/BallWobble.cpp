@@ -83,6 +83,7 @@ Routine Ball::PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::share
   Vec2 way = object->Position() - hitBallSquare->object->Position();
   Push push = animTable ? FloodPush(force, way.Length()) : RingPush(force, way.Length());
   Vec3 start = object->LocalPosition();
+  Ref<Square> home = square();  // a gear or a snail may move it on before it has swung back
   Vec2 direction = object->Parent()->ToWorld().Inverse().Direction(way).Normalized();
   if (!std::isfinite(push.force) || push.force <= 0 || direction == Vec2()) co_return;
   Vec3 end = start + Vec3(direction * (push.force * kPathPerForce));
@@ -90,7 +91,7 @@ Routine Ball::PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::share
     double begin = Time::Now();
     for (double part = 0; part < 1;) {
       co_await EndOfFrame();
-      if (HasLeft(*this)) co_return;
+      if (HasLeft(*this) || square() != home.Get()) co_return;
       part = Clamp01((Time::Now() - begin) * speed);
       object->SetLocalPosition(Blend(from, to, part));
     }

@@ -137,7 +137,7 @@ void BubbleLauncher::Shoot(Vec2 aim) {
     aim = level.BeforeTimeLastMousePos;
   }
   ball.StartBall(aim);
-  BallManager::instance()->isOnGetPower = false;
+  BallManager::instance()->isOnGetPower = BallManager::instance()->isGettingPower = false;
   ball.object->SetActive(true);
   hasShoot = true;
   fix.Stop();

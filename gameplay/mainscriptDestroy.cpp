@@ -23,6 +23,7 @@
 #include "levelflow/GameScoreSystem.h"
 #include "levelflow/Perfect.h"
 #include "specials/BallManager.h"
+#include "specials/MirrorAnim.h"
 
 namespace {
 
@@ -318,6 +319,12 @@ Routine mainscript::ChangeRingBallsColorCor(BallList ringBalls, ItemColor change
   if (!quick) co_await Seconds(kRingWait);
   for (auto& ball : ringBalls) {
     if (!isThere(ball)) continue;
+    auto* gems = ball->object->GetBelow<MirrorAnim>();
+    if (!gems) {
+      ball->destroy();
+      continue;
+    }
+    gems->ChangeDiamodColor(changeColor);
     creatorBall::Instance()->createBall(ball->object->Position(), changeColor, false, nullptr, ball->attachmentKind(),
                                         ball->object, false);
     FadeTo(ball->BallSpr(), 1, kRingFadeIn);

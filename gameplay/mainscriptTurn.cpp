@@ -23,6 +23,7 @@
 namespace {
 
 constexpr double kSnailTime = 0.8, kCloudTime = 0.6;  // seconds that their moves take
+constexpr int kLastMoverPriority = 10;                // actions from here up move or destroy bubbles
 constexpr double kTipsDelay = 0.3;
 constexpr double kLongestFall = 30;  // seconds
 
@@ -47,6 +48,12 @@ std::string FaultOf(Object& bubble) {
   return late ? name + " out of fall time" : "";
 }
 
+bool IsBoardMoving(const mainscript& level) {
+  return !level.flyingSubObjects.Empty() || !level.flyBalls.Empty() || !level.changeBalls.Empty() ||
+         level.isSeekAloneOrLevelMove || level.bWaitForSeekAndDestroy || level.isChangeBallChanging ||
+         level.continueDestroyBombNum > 0;
+}
+
 // The cells around a bubble, its own included, can be aimed at again where a shot may land.
 std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
   if (!ball.square()) return {};
@@ -62,9 +69,7 @@ std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
 // ----- the end of a turn
 
 bool mainscript::IsTurnEnd() {
-  bool moving = !flyingSubObjects.Empty() || !flyBalls.Empty() || !changeBalls.Empty() || isSeekAloneOrLevelMove ||
-                bWaitForSeekAndDestroy || isChangeBallChanging || continueDestroyBombNum > 0;
-  if (moving) {
+  if (IsBoardMoving(*this)) {
     if (CheckIsStackIEnumerator.IsOver()) CheckIsStackIEnumerator = StartRoutine(CheckIsStack());
     return false;
   }
@@ -166,6 +171,7 @@ void mainscript::InitNewTurnActions() {
   add(10, [=, this] {
     if (!specials->hasSnail || !isFirstBeginNewTurn || !specials->SnailCreateAndPushBall()) return;
     if (std::exchange(specials->currentSnailActiveNum, 0) >= 1) delayTime = std::max(delayTime, kSnailTime);
+    WaitBeforeNextGroup([=] { return specials->IsSnailPushComplete(); });
   });
   add(10, [=, this] {
     if (!specials->hasCloudCreator || !isFirstBeginNewTurn || !specials->CloudCreatorMoveNextPos()) return;
@@ -210,6 +216,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     }
     if (i == actions.size() || GameEvent::State() == GameState::Playing) break;
     delayTime = 0;
+    bool wasStill = !IsBoardMoving(*this);
     int priority = nowNewTurnActionPriority = actions[i].priority;
     for (; i < actions.size() && actions[i].priority == priority; ++i) {
       if (actions[i].newTurnAction) Guarded("an action of the new turn", actions[i].newTurnAction);
@@ -218,6 +225,8 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     co_await Seconds(delayTime);
     if (waitAction) co_await Until(waitAction);
     waitAction = nullptr;
+    // What a group has set going comes to rest before the next one lays hands on the board.
+    while (wasStill && priority >= kLastMoverPriority && IsBoardMoving(*this)) co_await NextFrame();
   }
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
     SetStartNewTurn(false);  // play goes on already, or the level has ended meanwhile

@@ -16,11 +16,11 @@
 #include "engine/time/Tween.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/mainscript.h"
+#include "specials/Attachment_SnowMan.h"
 
 namespace {
 
 constexpr int kMiddleColumn = 5;
-constexpr int kFirstCountDown = 3;  // as a new bomb shows it
 
 void AddOnce(BallManager::BallList& list, Ball& ball) {
   if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) == list.end()) list.push_back(ball);
@@ -46,7 +46,12 @@ void BallGameDataStore::RemoveBall(Ball* ball, Powerups key) {
   BallDataStore::RemoveBall(ball, key == Powerups::NONE ? ball->KindPower() : key);
 }
 
-void BallManager::Wake() { live = Ref<BallManager>(this); }
+void BallManager::Wake() {
+  live = Ref<BallManager>(this);
+  auto snowMen = std::make_shared<Attachment_SnowMan>();
+  snowMen->Init();
+  attachmentDataDic[snowMen->type] = snowMen;
+}
 
 // ----- the parents of bubbles
 
@@ -94,7 +99,6 @@ void BallManager::Register(Ball& ball) {
     AddOnce(ringBalls, ball);
   }
   if (power == Powerups::MIRROR) RegisterMirror(ball);
-  if (power == Powerups::COUNTDOWN_BOMB && ball.ballState < 1) ball.ballState = kFirstCountDown;
   if (power == Powerups::SQUIRREL_NEST) hasBee = true;
   if (ball.IsType(ItemTypes::Extra)) ballData.AddBall(&ball);  // a mirror has become plain by now
 }

@@ -12,6 +12,7 @@
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
+#include "specials/TurnbackHooks.h"
 
 class AttachmentBase;
 class Ball;
@@ -52,6 +53,7 @@ class BallManager : public Component {
  public:
   static Single<BallManager> instance() { return *live; }
 
+  using Done = std::function<void()>;
   using BallList = std::vector<Ref<Ball>>;
   BallList arrowBalls, ironBalls, stepBalls, oneStepBalls, snailBalls, ringBalls, mirrorBalls, shieldBalls,
       cloudCreators;
@@ -62,6 +64,7 @@ class BallManager : public Component {
        hasCrow = false, hasBee = false;
   std::map<int, BallList> attachObjectListDic;  // by the handler's number
   std::map<AttachmentTypes, std::shared_ptr<AttachmentBase>> attachmentDataDic;
+  TurnbackHooks turnbackHooks;
   Signal<Ball&> ballDestoryCheck;  // every destroyed bubble
   BallGameDataStore ballData;
   int currentSnailActiveNum = 0;
@@ -70,7 +73,8 @@ class BallManager : public Component {
   std::vector<Ref<Square>> finalMeshNearSquares, haveGonePos;
   BallList flyingCrowBalls, hasChangeMirror;
   bool ThisTurnCrowFlyCheckEnd = false;
-  bool isOnGetPower = false, isGettingPower = false;
+  bool isOnGetPower = false;    // a bubble has given a prop since the last shot
+  bool isGettingPower = false;  // that prop is still on its way to the launcher
   bool isGearMoving = false, gearHasMove = false;
   bool waitToExplode = false;  // count-down bombs are exploding
   static constexpr double CHILDBRITH_CLOUD_SIZE = 0.6;
@@ -111,35 +115,86 @@ class BallManager : public Component {
 
   // ----- shields open where the player aims: BallManagerShields.cpp
   void AimAndChangeSpecialBall();
+  Square* FindNearestEmptySquare(Vec3 position);
   void ClearOldAimBalls();
-  void CloseAllShieldBall(bool isForce);
+  void CloseAllShieldBall(bool isForce);  // forced, closed ones close once more
 
-  // ----- powers that reach over the board: BallManagerPowerups.cpp
-  void ChangeBallsColorAround(Ball* ball, int radius, Ball* touchBall, std::function<void()> done);
-  void ChangeBallsColorRnd(Ball* ball, int radius, Ball* touchBall, std::function<void()> done);
-  void BlackHoleSuck(Ball& blackHole, Ball& shot);
-  void PumpkinTrigger(Ball& ball);
-  void ActiveFireworkBallMissle(Ball& ball);
+  // ----- what counts and flips between two turns: BallManagerCounters.cpp
+  void ArrowChangeDirection();
+  void StepBallChangeStep();
+  void OneStepBallChange();
+  void CountDownBombChangeStep();
+  void CanLookUnlock();  // the bombs in view count at the next turn, however new they are there
+  void IronBallChange();
+  bool CheckIfIronOpenOrNull(const Ball& ball) const;
+
+  // ----- snails: BallManagerSnails.cpp
+  bool SnailCreateAndPushBall();  // whether one was in view
+  // The free cell that ends its push, or null. `occupiedSquares` takes all cells up to that one.
+  Square* CheckCanPushEmptySquare(const Ball& snailBall, bool isLeft, std::vector<Ref<Square>>& occupiedSquares);
+  Routine SnailPushBall(Ref<Ball> snailBall, std::vector<Ref<Square>> occupiedSquares);
+  bool IsSnailPushComplete() const { return snailPushes == 0; }
+
+  // ----- gears: BallManagerGears.cpp
+  void GearTurnAround();
+  bool IsGearMoveComplete() const { return !isGearMoving; }
+  bool CheckSquareCanRotate(Square& square);
+
+  // ----- mirrors: BallManagerMirrors.cpp
+  void RefreshAllMirrorBall();
+  void ChangeMirrorBallColor(Ball& targetBall);
+
+  // ----- crows: BallManagerCrows.cpp
+  bool CrowBallFly() { return CrowBallFly(crowBalls.Present(), false); }
+  bool CrowBallFly(const BallList& flyBalls, bool avoidGhost);  // whether any has a way
+  bool CheckAllCrowBallFlyIsEnd();                              // and if so, lets go what hung on them
+  bool OnlyLetFallingCrowFly();
+  static void SortCrow(BallList& crows);
+  void RefreshAllCrows();
+  bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
+  BallList GetAllNearByCrowBalls(const Ball& ball) const;
+
+  // ----- cloud creators: BallManagerClouds.cpp
+  bool CloudCreatorMoveNextPos();                     // whether one was in view
+  Ball* CheckCreatorNextPos(Ball& cloudCreatorBall);  // the bubble that carries it afterwards; null when it has gone
+  bool MoveCloudCreator(Ball& cloudCreatorBall, Ball& nextBall);
+  static void RestoreCloud(Object& parent);
+
+  // ----- blasts, split bombs and black holes: BallManagerPowerups.cpp
+  void BallExplode(Ball& ball, int explodeRange);
+  Object* PlayBallExtraEffect(Ball& ball, Powerups power);
+  void BallExtraArrowDestory(Ball& ball, int lines);  // three at most
   void ActiveSpiltBomb(Square& square);
+  Ball* GetRandomInLookTarget(const std::function<bool(Ball&)>& check);
+  void BlackHoleSuck(Ball& blackHole, Ball& shot);
+
+  // ----- fireworks: BallManagerFireworks.cpp
+  void ActiveFireworkBallMissle(Ball& self);
+  void ActiveFireworkBallMissle(Square& square);
+  static std::vector<Vec3> RandomFireworkFly(Vec3 startPoint, Vec3 endPoint);
+  static std::vector<Vec3> RandomFireworkFly(int num, Vec3 startPoint, Vec3 lastPoint);  // all over the screen
+
+  // ----- colour changers: BallManagerColors.cpp
+  void ChangeBallsColorAround(Ball* ball, int radius, Ball* touchBall, Done done);  // one colour for all
+  void ChangeBallsColorRnd(Ball* ball, int radius, Ball* touchBall, Done done);     // one for each
+  BallList GetRadiusChangeAbleBalls(Ball& centerBall, int radius);                  // and lays them bare
+  ItemColor GetColorInGame();
+  ItemColor GetDiffrentColorInGame(ItemColor defaultColor);
+
+  // ----- pumpkins and apples: BallManagerRewards.cpp
+  void PumpkinTrigger(Ball& ball);
+  void PumpkinChange(Ball& ball);
   void AppleChange(Ball& ball);
+  void GetCoinFromBall(Ball& ball, int coinNum);
   void FallBallAndGetCoin(Ball& ball);
   void TransformAndGetRandomProp(Ball& ball);
-  void TriggerSquirrel(Ball& nest);
+  Routine GetPropAfterEnergeBall(Vec3 tempPosition);
 
-  // ----- between two turns; each mechanic brings its own step
-  void ArrowChangeDirection() {}
-  void CountDownBombChangeStep() {}
-  void StepBallChangeStep() {}
-  void OneStepBallChange() {}
-  void IronBallChange() {}
-  void RefreshAllMirrorBall() {}
-  void ChangeMirrorBallColor(Ball&) {}
-  void GearTurnAround() {}
-  bool IsGearMoveComplete() const { return !isGearMoving; }
-  bool SnailCreateAndPushBall() { return false; }
-  bool CloudCreatorMoveNextPos() { return false; }
-  bool CrowBallFly() { return false; }
-  bool CheckAllCrowBallFlyIsEnd() { return true; }
+  // ----- squirrels: BallManagerSquirrels.cpp
+  void TriggerSquirrel(Ball& nest);
+  Ball* GetNextAbleTreeHole(Vec3 position);  // and keeps other squirrels off it
+  Routine ActiveFindNextToFly(Ref<Object> squirrel, Ref<Ball> target);
+  Routine TreeHoleBroken(Ref<Ball> hollow);
 
   // ----- elves: BallManagerElves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
@@ -151,8 +206,10 @@ class BallManager : public Component {
  private:
   void RegisterAttachment(Ball& ball);
   void RegisterMirror(Ball& ball);
+  Routine ChangeColors(Routine change, Done done);
 
   static inline Static<Ref<BallManager>> live;
   Ref<Object> ballsParent, necessaryBallsParent, unnecessaryBallsParent;
   RefSet<Ball> tempCheckSet;
+  int snailPushes = 0, colorChanges = 0;  // that are under way
 };

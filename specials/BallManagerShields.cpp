@@ -6,6 +6,7 @@
 #include "board/creatorBall.h"
 #include "gameplay/mainscript.h"
 #include "specials/BallManager.h"
+#include "specials/HelmetAnim.h"
 #include "ui/kit/GameStrings.h"
 
 namespace {
@@ -21,7 +22,7 @@ void BallManager::AimAndChangeSpecialBall() {
   aimBalls.clear();
   if (center) {
     if (!(level.firstHitPos == Vec2(GameStrings::defaultFirstHitPos))) {
-      Square* hit = creatorBall::Instance()->NearestEmptySquare(level.firstHitPos, level.fMeshCircle);
+      Square* hit = FindNearestEmptySquare(level.firstHitPos);
       if (hit) center = hit;
     }
     finalMeshNearSquares = creatorBall::Instance()->GetNearSquaresAround(*center, 1);
@@ -39,13 +40,18 @@ void BallManager::AimAndChangeSpecialBall() {
   oldAimBalls = aimBalls;
 }
 
+Square* BallManager::FindNearestEmptySquare(Vec3 position) {
+  return creatorBall::Instance()->NearestEmptySquare(position, mainscript::Instance()->fMeshCircle);
+}
+
 void BallManager::ClearOldAimBalls() {
   oldAimBalls.clear();
   CloseAllShieldBall(false);
 }
 
-void BallManager::CloseAllShieldBall(bool) {
+void BallManager::CloseAllShieldBall(bool isForce) {
   for (auto& ball : shieldBalls) {
-    if (HasShield(ball)) ball->ShieldChangeState(false);
+    auto* helmet = HasShield(ball) ? ball->object->GetBelow<HelmetAnim>() : nullptr;
+    if (helmet) ball->isUnbreakable = !helmet->ChangeHelmetStatus(false, isForce);
   }
 }

@@ -138,18 +138,16 @@ TEST(Attachments, OpenWhereTheyShould) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_FALSE(ice.isUnbreakable || ice.attachmentKind() || hidden.isHide || hidden.attachmentKind());
 
-  shut.IronChangeState();
-  EXPECT_TRUE(!shut.isUnbreakable && shut.attachmentState == 1);
-  shut.IronChangeState();
-  EXPECT_TRUE(shut.isUnbreakable && shut.attachmentState == 2);
+  EXPECT_TRUE(!shut.isUnbreakable && shut.attachmentState == 1);  // the turn has flipped both
+  EXPECT_TRUE(open.isUnbreakable && open.attachmentState == 2);
 
-  Ball& arrow = *level.At(0, 8);
+  Ball& arrow = *level.At(0, 8);  // and turned this one to the left
   std::vector<double> angles;
   for (int i = 0; i < 4; ++i) {
     arrow.ArrowChangeDirection();
     angles.push_back(arrow.object->Find("Arrow")->LocalAngles().z);
   }
-  EXPECT_EQ(angles, (std::vector<double>{180, 120, 60, 0}));
+  EXPECT_EQ(angles, (std::vector<double>{120, 60, 0, 180}));
 
   Ball& leafy = *level.At(0, 9);
   Ref<Object> leaf = leafy.object->Find("LeafPrefab");

@@ -1,0 +1,108 @@
+// Pumpkins and apples: they pay coins, give a prop, or leave another bubble in their cell.
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "board/LevelEditorBase.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/InitScript.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/GameSceneFactory.h"
+#include "specials/BallManager.h"
+#include "specials/Mechanics.h"
+
+namespace {
+
+constexpr const char* kPumpkinsToday = "TodayPumpkinUsed";
+constexpr int kGenerousPumpkins = 5;  // the first of a day always pay
+constexpr int kCoins = 2;
+constexpr int kProps = 4;
+
+// Places in the catalogue.
+constexpr int kRock = 17, kSnow = 18, kBunny = 19, kFox = 20, kCloudCreator = 8;
+
+enum Outcome { kChange, kPay, kProp };
+constexpr int kEarlyPumpkin[] = {0, 35, 30}, kLatePumpkin[] = {40, 30, 30};
+constexpr int kEarlyPumpkinAfterProp[] = {0, 1, 0}, kLatePumpkinAfterProp[] = {1, 1, 0};
+
+enum Remains { kLeavesRock, kLeavesCloudySnow, kLeavesSnow, kLeavesPet };
+constexpr int kPumpkinRemains[] = {30, 0, 50, 20}, kAppleRemains[] = {40, 20, 20, 20};
+
+constexpr double kPropGrowing = 0.3, kPropShown = 0.5, kPropFlight = 0.35, kPropSize = 1.6;
+constexpr int kPropOrder = 90;
+
+Routine Leave(Ref<Square> cell, int remains) {
+  int item = remains == kLeavesRock ? kRock : remains != kLeavesPet ? kSnow : Random::Int(0, 2) ? kFox : kBunny;
+  co_await NextFrame();
+  LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  Mechanics::Fill(*cell, catalogue.Item(item), catalogue.Attachment(remains == kLeavesCloudySnow ? kCloudCreator : 0));
+  Mechanics::SettleBoard();
+}
+
+void LeaveInCellOf(const Ball& ball, std::span<const int> weights) {
+  if (ball.square()) Mechanics::HoldTurn(Leave(ball.square(), TimeNumArrayUtil::RandomChance(weights)));
+}
+
+// The prop shows itself where it was won, flies to the launcher and is armed there.
+Routine DeliverProp(PropType prop, Vec3 place) {
+  Ref<Object> shown = Object::Create("WonProp");
+  SpriteRenderer& picture = shown->Add<SpriteRenderer>();
+  picture.sprite = GameSceneFactory::Instance()->GetPropByBoostType(prop);
+  picture.sortingOrder = kPropOrder;
+  shown->SetPosition(place);
+  SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
+  co_await ScaleTo(shown.Get(), kPropSize, kPropGrowing).SetEase(Ease::OutBack);
+  co_await Seconds(kPropShown);
+  ScaleTo(shown.Get(), 1, kPropFlight);
+  Vec3 launcher = mainscript::Instance()->launcher->propSquare->object->Position();
+  co_await MoveTo(shown.Get(), launcher, kPropFlight).SetEase(Ease::InQuad);
+  Destroy(shown);
+  BallManager::instance()->isGettingPower = false;
+  if (!Mechanics::IsLevelOver()) mainscript::Instance()->SetPower(prop);
+}
+
+}  // namespace
+
+void BallManager::PumpkinTrigger(Ball& ball) {
+  int before = Preferences::GetInt(kPumpkinsToday);
+  Preferences::SetInt(kPumpkinsToday, before + 1);
+  const auto& early = isOnGetPower ? kEarlyPumpkinAfterProp : kEarlyPumpkin;
+  const auto& late = isOnGetPower ? kLatePumpkinAfterProp : kLatePumpkin;
+  int outcome = TimeNumArrayUtil::RandomChance(before < kGenerousPumpkins ? early : late);
+  if (outcome == kChange) return PumpkinChange(ball);
+  outcome == kPay ? FallBallAndGetCoin(ball) : TransformAndGetRandomProp(ball);
+  ball.destroy();
+}
+
+void BallManager::PumpkinChange(Ball& ball) {
+  ball.destroy();
+  LeaveInCellOf(ball, kPumpkinRemains);
+}
+
+void BallManager::AppleChange(Ball& ball) { LeaveInCellOf(ball, kAppleRemains); }
+
+void BallManager::FallBallAndGetCoin(Ball& ball) { GetCoinFromBall(ball, kCoins); }
+
+void BallManager::GetCoinFromBall(Ball& ball, int coinNum) {
+  InitScript::Instance()->AddGems(coinNum);
+  Mechanics::ShowEffect(Assets::Load<Template>("Effects/CoinsWon"), ball.object->Position());
+  SoundBase::Instance()->PlaySound(AudioKind::Coins);
+  FirebaseRecordManager::RecordDataByEvent("Coin_Get", {"Num", coinNum, "Source", "Ball"});
+}
+
+void BallManager::TransformAndGetRandomProp(Ball& ball) {
+  isOnGetPower = isGettingPower = true;
+  Mechanics::HoldTurn(GetPropAfterEnergeBall(ball.object->Position()));
+}
+
+Routine BallManager::GetPropAfterEnergeBall(Vec3 tempPosition) {
+  LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);  // the move that shooting it takes
+  while (EnergySupple::Instance()->isEnergyBallFly) co_await NextFrame();
+  co_await DeliverProp(static_cast<PropType>(Random::Int(0, kProps)), tempPosition);
+}

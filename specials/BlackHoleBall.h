@@ -1,0 +1,17 @@
+// The whirl of a black hole, which grows with each shot that it swallows. Their count is also its bubble's state.
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Object.h"
+
+class ParticleSystem;
+
+class BlackHoleBall : public Component {
+ public:
+  int suckBallCount = 0;
+  Ref<ParticleSystem> hungry, fed;  // the first lies over the second until a shot is swallowed
+  FIELDS(BlackHoleBall, hungry, fed)
+
+  void SetSuckCountState(int state);
+};

@@ -1,0 +1,26 @@
+// The face of a bomb that counts down. The count is also its bubble's state: the radius of its blast.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class Skeleton;
+
+class CountDownBombBall : public Component {
+ public:
+  static constexpr int kFirstCount = 3;
+
+  int nowCount = kFirstCount;
+  Ref<Skeleton> bombAnimation;
+  FIELDS(CountDownBombBall, bombAnimation)
+
+  void CountDown();
+  void SetCountDown(int value);
+
+  void Wake() override;
+
+ private:
+  void Show(bool playAnim);
+  Routine Throb(bool ticksFirst);
+
+  RoutineHandle throbbing;
+};

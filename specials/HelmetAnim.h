@@ -1,0 +1,21 @@
+// The visor of a bubble with a helmet.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class ManualUpdateSkeletonAnimation;
+class Skeleton;
+
+class HelmetAnim : public Component {
+ public:
+  // Answers the new state. Forced, it also moves into the one that it has.
+  bool ChangeHelmetStatus(bool open, bool isForce);
+  bool GetCurrentHelmetStatus() const { return isOpen; }
+
+  void Wake() override;
+
+ private:
+  Ref<Skeleton> curSkeAni;
+  Ref<ManualUpdateSkeletonAnimation> manualControl;
+  bool isOpen = false;
+};

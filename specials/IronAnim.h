@@ -1,0 +1,26 @@
+// The jaws of an iron bubble: they open and close, and stir now and then in between.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class ManualUpdateSkeletonAnimation;
+class Skeleton;
+
+class IronAnim : public Component {
+ public:
+  void OpenMouseAnim();
+  void CloseMouseAnim();
+  void StopMouseCor() { StopAllRoutines(); }
+
+  void Wake() override;
+  void OnInvisible() override { StopMouseCor(); }
+  void OnDisable() override { StopMouseCor(); }
+
+ private:
+  Routine Gape();
+  Routine CloseAndIdle();
+
+  Ref<Skeleton> curSkeAni;
+  Ref<ManualUpdateSkeletonAnimation> manualControl;
+  int baseWait = 0;  // seconds between two stirs at least; each has its own
+};

@@ -1,0 +1,25 @@
+// A rocket of a firework. It looks where it flies, and the turn waits for it.
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Object.h"
+
+class Sprite;
+class SpriteRenderer;
+
+class SmallFirework : public Component {
+ public:
+  Ref<SpriteRenderer> renderer;
+  std::vector<Asset<Sprite>> canUseSprites;
+  FIELDS(SmallFirework, renderer, canUseSprites)
+
+  void Init(int num);  // where it starts: takes that picture, if there is one
+
+  void OnEnable() override;
+  void LateFrame() override;
+  void OnDisable() override;
+
+ private:
+  Vec3 lastPosition;
+};

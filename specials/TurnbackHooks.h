@@ -1,0 +1,17 @@
+// How attachments that the undo doesn't know survive it. Their handlers fill these lists; the undo walks them.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <vector>
+
+class Ball;
+
+struct TurnbackHooks {
+  // Asked in order when the board is stored: the first answer that isn't 0 is the bubble's belonging.
+  std::vector<std::function<int(Ball&)>> belongCheckList;
+  // By belonging: gives a rebuilt bubble its attachment back.
+  std::map<int, std::function<void(Ball&)>> belongingRestorList;
+  // All are told every rebuilt bubble and its stored state.
+  std::vector<std::function<void(Ball&, int)>> ballStateCheckList;
+};
