@@ -1,35 +1,44 @@
 #include "engine/app/TestBench.h"
 
-#include <mutex>
+#include <filesystem>
 
 #include "engine/app/App.h"
 #include "engine/app/Frame.h"
-#include "engine/core/Log.h"
+#include "engine/core/ErrorWatch.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/services/Device.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
 
 namespace {
 
-std::mutex errorLock;  // any thread may log
-std::string errors;
+void EndProgram() { App::Restart({.scene = "Null", .window = false}); }
 
 }  // namespace
 
-TestBench::TestBench(const std::string& scene) {
-  TakeErrors();
-  listener_ = AddLogListener([](LogLevel level, const std::string& line) {
-    std::lock_guard guard(errorLock);
-    if (level == LogLevel::Error) errors += line + "\n";
-  });
-  Restart(scene);
+void TestBench::PinWorld() {
+  PinDevice();
+  Calendar::SetNow(DateTime(2026, 3, 11, 12, 0, 0));
 }
+
+void TestBench::PinDevice() {
+  Calendar::SetZone({});
+  Device::Facts& device = Device::Pretend();
+  device.language = "English";
+  device.region = "US";
+  device.model = "Test phone";
+  device.memoryMB = 4096;
+  device.reachable = true;
+}
+
+TestBench::TestBench(const std::string& scene) { Restart(scene); }
 
 TestBench::TestBench(Running) : guest_(true) {}
 
 TestBench::~TestBench() {
-  if (guest_) return;
-  App::Restart({.scene = "Null", .window = false});  // nothing of this test is left for the next
-  RemoveLogListener(listener_);
+  if (!guest_) EndProgram();  // nothing of this test is left for the next
 }
 
 void TestBench::Restart(const std::string& scene) {
@@ -37,6 +46,18 @@ void TestBench::Restart(const std::string& scene) {
   Screen::SetSize(options.width, options.height);
   App::Restart(options);
   Scenes::Step();
+}
+
+// In place a program can only end in order, so whatever it writes on its way out is taken back.
+void TestBench::Kill(const std::string& scene) {
+  namespace fs = std::filesystem;
+  fs::path data = Files::PathOf(Files::Folder::Data), asItWas = data.string() + ".killed";
+  fs::copy(data, asItWas, fs::copy_options::recursive);
+  EndProgram();
+  Preferences::Forget();
+  fs::remove_all(data);
+  fs::rename(asItWas, data);
+  Restart(scene);
 }
 
 void TestBench::Step(int frames, double seconds) {
@@ -51,7 +72,4 @@ bool TestBench::StepUntil(const std::function<bool()>& condition, double limit, 
   return true;
 }
 
-std::string TestBench::TakeErrors() {
-  std::lock_guard guard(errorLock);
-  return std::exchange(errors, {});
-}
+std::string TestBench::TakeErrors() { return ErrorWatch::Take(); }

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
@@ -38,7 +39,7 @@ void GameUtils::Log(std::string_view message, Color color, std::string_view cust
 }
 
 void GameUtils::LogError(std::string_view message, Color color) {
-  if (IsShowLog()) ::LogError(Str("#Error#", Message(message, color)));
+  if (ErrorWatch::IsOn() || IsShowLog()) ::LogError(Str("#Error#", Message(message, color)));
 }
 
 void GameUtils::LogYellow(std::string_view message, std::string_view customLogKey) {

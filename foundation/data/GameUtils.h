@@ -1,5 +1,5 @@
 // Debug lines of the game's own, written only while the stored switch is on. What must always be seen goes to the
-// engine's log instead.
+// engine's log instead. Tests and scripts hear the errors whatever the switch says.
 #pragma once
 
 #include <string>

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "economy/ItemPackage.h"
+#include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/objects/World.h"
@@ -338,6 +339,7 @@ TEST_F(Data, ListsAndMapsAsJson) {
 }
 
 TEST_F(Data, DebugLinesOnlyWithTheSwitchOn) {
+  ErrorWatch::Stop();  // as for a player
   Heard heard;
   GameUtils::LogError("hi");
   EXPECT_TRUE(heard.lines.empty());

@@ -1,10 +1,13 @@
 // Every test program knows all subsystems. Every test gets a data folder, a seed and a device of its own: no test reads
-// what another left, and none touches what the person at this machine has played.
+// what another left, and none touches what the person at this machine has played. An error that a test has
+// logged and not taken fails it.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
 #include <filesystem>
 
+#include "engine/app/TestBench.h"
+#include "engine/core/ErrorWatch.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
@@ -28,10 +31,14 @@ class FreshWorld : public testing::EmptyTestEventListener {
     Files::UseDataFolder(folder_);
     ResetNode::ResetAll();
     Random::Seed(1);
+    TestBench::PinWorld();
+    ErrorWatch::Start();
     WebRequest::Pretend().offline = true;  // no test depends on the world outside
   }
   void OnTestEnd(const testing::TestInfo&) override {
     Preferences::Forget();
+    if (std::string errors = ErrorWatch::Take(); !errors.empty())
+      ADD_FAILURE() << "Errors that the test has not taken:\n" << errors;
     std::error_code ignored;
     std::filesystem::remove_all(folder_, ignored);
     Calendar::UseDevice();
