@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/app/App.h"
+#include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Window.h"
 #include "engine/store/Files.h"
@@ -15,7 +16,8 @@ constexpr char kUsage[] =
     "bubbles [--no-window] [--data FOLDER] [--script FILE]\n"
     "  --no-window     runs all the same, for checks\n"
     "  --data FOLDER   keeps the player's data there\n"
-    "  --script FILE   plays by the orders in that file (program/Script.h), then goes on\n";
+    "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
+    "                  after a logged error the program ends with 1\n";
 
 }  // namespace
 
@@ -35,6 +37,7 @@ int RunProgram(int count, char** words) {
       return word == "--help" ? 0 : 2;
     }
   }
+  if (!script.empty()) ErrorWatch::Start();
   RegisterAll();
   Window::ListenToSystem();
   App::Start(options);
@@ -43,5 +46,9 @@ int RunProgram(int count, char** words) {
     App::Finish();
     return 1;
   }
-  return App::Run();
+  int code = App::Run();
+  std::string errors = ErrorWatch::Take();
+  if (errors.empty()) return code;
+  LogInfo("Errors were logged while the script ran:\n" + errors);
+  return 1;
 }

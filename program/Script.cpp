@@ -6,105 +6,120 @@
 #include <stdexcept>
 
 #include "engine/app/App.h"
-#include "engine/app/Frame.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
-#include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
-#include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
-#include "engine/ui/Input.h"
-#include "engine/ui/Pointers.h"
 
 namespace {
 
-constexpr double kFrame = 1.0 / 60;
-constexpr double kPatience = 60;  // seconds for what should come by itself
+using Words = const std::string&;
 
-Vec2 ReadPlace(const std::string& rest) {
-  Vec2 place;
-  std::istringstream(rest) >> place.x >> place.y;
-  return place;
+std::pair<std::string, std::string> FirstWordAndRest(std::string_view text) {
+  size_t space = std::min(text.find(' '), text.size());
+  return {std::string(text.substr(0, space)), std::string(Trimmed(text.substr(space)))};
 }
 
-void Tap(const std::string& name) {
-  Script::StepUntil([&] { return World::Get().Find(name) && World::Get().Find(name)->ActiveInHierarchy(); }, kPatience,
-                    "the object " + name);
-  if (!Pointers::Click(*World::Get().Find(name))) throw std::runtime_error(name + " takes no clicks");
-  Script::Step(kFrame);
+Vec2 PlaceIn(Words text) {
+  std::vector<double> numbers = Script::Numbers(text, 2);
+  return {numbers[0], numbers[1]};
 }
 
-void Expect(const std::string& rest) {
-  std::istringstream words(rest);
-  std::string key;
-  int wanted = 0;
-  words >> key >> wanted;
+bool Scene(TestBench& bench, Words name) {
+  return Script::WaitFor(bench, "scene " + name, [&] { return Scenes::ActiveName() == name; });
+}
+
+bool Wait(TestBench& bench, Words seconds) {
+  double length = Script::Numbers(seconds, 1)[0] - TestBench::kFrame / 2;
+  bench.Step();
+  bench.StepUntil(App::IsExiting, length - TestBench::kFrame);
+  return true;
+}
+
+bool Tap(TestBench& bench, Words target) {
+  auto [x, y] = FirstWordAndRest(target);
+  if (!ToNumber<double>(x) || !ToNumber<double>(y)) return bench.Tap(target, Script::kPatience);
+  bench.Tap(PlaceIn(target));
+  return true;
+}
+
+bool Expect(TestBench&, Words rest) {
+  auto [key, wanted] = Script::KeyAndValue(rest);
   int found = Preferences::GetInt(key, 0);
-  if (found != wanted) throw std::runtime_error(Str(key, " is ", found, ", not ", wanted));
+  if (found != Script::Numbers(wanted, 1)[0]) throw std::runtime_error(Str(key, " is ", found, ", not ", wanted));
+  return true;
 }
 
-std::map<std::string, std::function<void(const std::string&)>>& Orders() {
-  static std::map<std::string, std::function<void(const std::string&)>> orders{
-      {"scene",
-       [](const std::string& name) {
-         Script::StepUntil([&] { return Scenes::ActiveName() == name; }, kPatience, "scene " + name);
-       }},
-      {"load", [](const std::string& name) { Scenes::Load(name); }},
-      {"wait", [](const std::string& seconds) { Script::Step(std::stod(seconds)); }},
+bool Size(TestBench&, Words size) {
+  Vec2 pixels = PlaceIn(size);
+  Screen::SetSize(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+  return true;
+}
+
+std::map<std::string, Script::Order>& Orders() {
+  static std::map<std::string, Script::Order> orders{
+      {"scene", Scene},
+      {"load", [](TestBench&, Words name) { return Scenes::Load(name), true; }},
+      {"wait", Wait},
       {"tap", Tap},
-      {"press", [](const std::string& place) { Input::Press(ReadPlace(place)), Script::Step(kFrame); }},
-      {"move", [](const std::string& place) { Input::Move(ReadPlace(place)), Script::Step(kFrame); }},
-      {"release", [](const std::string&) { Input::Release(), Script::Step(kFrame); }},
-      {"back", [](const std::string&) { Input::PressBack(), Script::Step(kFrame); }},
+      {"press", [](TestBench& bench, Words place) { return bench.Press(PlaceIn(place)), true; }},
+      {"move", [](TestBench& bench, Words place) { return bench.Move(PlaceIn(place)), true; }},
+      {"release", [](TestBench& bench, Words) { return bench.Release(), true; }},
+      {"back", [](TestBench& bench, Words) { return bench.Back(), true; }},
       {"expect", Expect},
-      {"picture",
-       [](const std::string& path) {
-         if (!Drawing::SavePicture(path)) throw std::runtime_error(path + " can't be written");
-       }},
-      {"seed", [](const std::string& seed) { Random::Seed(std::stoull(seed)); }},
-      {"size",
-       [](const std::string& size) {
-         Vec2 pixels = ReadPlace(size);
-         Screen::SetSize(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
-       }},
-      {"say", [](const std::string& text) { LogInfo(text); }},
+      {"picture", [](TestBench& bench, Words path) { return bench.SavePicture(path); }},
+      {"seed", [](TestBench&, Words seed) { return Random::Seed(std::stoull(seed)), true; }},
+      {"size", Size},
+      {"say", [](TestBench&, Words text) { return LogInfo(text), true; }},
   };
   return orders;
 }
 
+bool Obey(TestBench& bench, std::string_view line) {
+  auto [name, rest] = FirstWordAndRest(line);
+  auto order = Orders().find(name);
+  if (order == Orders().end()) throw std::runtime_error("there is no order " + name);
+  return order->second(bench, rest);
+}
+
 }  // namespace
 
-void Script::AddOrder(const std::string& name, std::function<void(const std::string&)> run) {
-  Orders()[name] = std::move(run);
+void Script::AddOrder(const std::string& name, Order order) { Orders()[name] = std::move(order); }
+
+std::vector<double> Script::Numbers(const std::string& text, size_t count) {
+  std::vector<double> numbers;
+  std::istringstream words(text);
+  for (double number; words >> number;) numbers.push_back(number);
+  if (numbers.size() != count || !words.eof())
+    throw std::runtime_error(Str("found \"", text, "\", expected ", count, count == 1 ? " number" : " numbers"));
+  return numbers;
 }
 
-void Script::Step(double seconds) {
-  double passed = 0;
-  do {
-    RunFrame(kFrame);
-    passed += kFrame;
-  } while (passed < seconds - kFrame / 2 && !App::IsExiting());
+std::pair<std::string, std::string> Script::KeyAndValue(const std::string& text) {
+  auto both = FirstWordAndRest(text);
+  if (both.second.empty()) throw std::runtime_error(Str("found \"", text, "\", expected a key and a value"));
+  return both;
 }
 
-void Script::StepUntil(const std::function<bool()>& condition, double limit, const std::string& what) {
-  for (double passed = 0; !condition(); passed += kFrame) {
-    if (passed > limit) throw std::runtime_error(Str("waited ", limit, " seconds for ", what));
-    RunFrame(kFrame);
-  }
+bool Script::WaitFor(TestBench& bench, const std::string& what, const std::function<bool()>& condition) {
+  if (bench.StepUntil([&] { return App::IsExiting() || condition(); }, kPatience)) return true;
+  LogError(Str("waited ", kPatience, " seconds for ", what, ". The screen has:\n", bench.Listing()));
+  return false;
 }
 
 bool Script::Run(const std::string& path) {
   std::ifstream file(path);
   if (!file) return LogError("there is no script " + path), false;
-  std::string line;
-  for (int number = 1; std::getline(file, line) && !App::IsExiting(); ++number) {
+  TestBench bench(TestBench::Running{});
+  std::string whole;
+  for (int number = 1; std::getline(file, whole) && !App::IsExiting(); ++number) {
+    std::string_view line = Trimmed(whole);
     if (line.empty() || line[0] == '#') continue;
-    size_t space = line.find(' ');
-    std::string name = line.substr(0, space), rest = space == std::string::npos ? "" : line.substr(space + 1);
-    auto order = Orders().find(name);
-    bool done = order != Orders().end() && Guarded(Str(path, " line ", number), [&] { order->second(rest); });
+    bool done = false;
+    Guarded(Str(path, " line ", number), [&] { done = Obey(bench, line); });
     if (!done) return LogError(Str(path, " line ", number, ": ", line, " didn't work")), false;
   }
   return true;

@@ -122,7 +122,7 @@ void RemoteSettings::Activate(std::function<void()> done) {
 RemoteSettings::FetchInfo RemoteSettings::LastFetch() { return state->lastFetch; }
 
 std::string RemoteSettings::Text(const std::string& key) {
-  for (const Texts* source : {&state->kept.active, &state->defaults}) {
+  for (const Texts* source : {&Pretend().values, &state->kept.active, &state->defaults}) {
     if (auto found = source->find(key); found != source->end()) return found->second;
   }
   return {};

@@ -43,6 +43,7 @@ struct Answers {
   int dependencyStatus = 0;
   Outcome fetch = Outcome::Completed;
   FetchFailure failure = FetchFailure::Error;  // told when the fetch faults
+  std::map<std::string, std::string> values;   // hold at once, whatever the server says
 };
 Answers& Pretend();
 

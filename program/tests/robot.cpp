@@ -1,36 +1,95 @@
-// The real program with a player of its own for scripts: "win" plays the level that has begun to its win,
-// "shoot" takes its best shot.
+// The real program with a player of its own, on a device that is the same everywhere. Its orders: program/README.md.
+#include <cstdio>
 #include <stdexcept>
 
+#include "engine/app/App.h"
+#include "engine/core/Str.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
+#include "gameplay/tests/support/Wanderer.h"
 #include "program/Program.h"
 #include "program/Script.h"
 
 namespace {
 
-void WaitForTurn(LevelBench& level) {
-  Script::StepUntil([&] { return level.State() == GameState::Playing && level.ShotColor() != ItemColor::None; }, 30,
-                    "a turn");
+using Words = const std::string&;
+
+bool PrintScreen(TestBench& bench, Words) {
+  std::fputs(bench.Listing().c_str(), stdout);
+  return std::fflush(stdout) == 0;
 }
 
-void Shoot(const std::string&) {
-  LevelBench level(TestBench::Running{});
-  WaitForTurn(level);
-  if (!SimplePlayer(level).Shoot()) throw std::runtime_error("no aim leads anywhere");
+bool Drag(TestBench& bench, Words places) {
+  std::vector<double> at = Script::Numbers(places, 4);
+  bench.Drag({at[0], at[1]}, {at[2], at[3]});
+  return true;
 }
 
-void Win(const std::string&) {
+bool SetClock(TestBench&, Words text) {
+  std::optional<DateTime> time = DateTime::Parse(text);
+  if (!time) throw std::runtime_error(Str("found \"", text, "\", expected a time like 2027-01-10 12:00:00"));
+  Calendar::SetNow(*time);
+  return true;
+}
+
+bool SetSaved(TestBench&, Words rest) {
+  auto [key, value] = Script::KeyAndValue(rest);
+  if (auto whole = ToNumber<int>(value)) {
+    Preferences::SetInt(key, *whole);
+  } else if (auto real = ToNumber<float>(value); real && value.find('.') != std::string::npos) {
+    Preferences::SetFloat(key, *real);
+  } else {
+    bool quoted = value.size() > 1 && value.front() == '"' && value.back() == '"';
+    Preferences::SetText(key, quoted ? value.substr(1, value.size() - 2) : value);
+  }
+  return Preferences::Save();
+}
+
+bool SetRemote(TestBench&, Words rest) {
+  auto [key, value] = Script::KeyAndValue(rest);
+  RemoteSettings::Pretend().values[key] = value;
+  return true;
+}
+
+bool WaitForTurn(LevelBench& level) {
+  return Script::WaitFor(level, "a turn", [&] { return level.IsTurn(); });
+}
+
+bool Shoot(TestBench&, Words) {
   LevelBench level(TestBench::Running{});
-  WaitForTurn(level);
+  return WaitForTurn(level) && SimplePlayer(level).Shoot();
+}
+
+bool Win(TestBench&, Words) {
+  LevelBench level(TestBench::Running{});
+  if (!WaitForTurn(level)) return false;
   if (!SimplePlayer(level).Play()) throw std::runtime_error("the level was lost");
-  Script::StepUntil([&] { return level.State() == GameState::WinMenu; }, 30, "the win's panel");
+  return Script::WaitFor(level, "the win's panel", [&] { return level.State() == GameState::WinMenu; });
 }
+
+bool Advance(TestBench&, Words levels) { return Wanderer().Advance(static_cast<int>(Script::Numbers(levels, 1)[0])); }
+
+const std::pair<const char*, Script::Order> kOrders[] = {
+    {"advance", Advance},
+    {"clock", SetClock},
+    {"drag", Drag},
+    {"end", [](TestBench&, Words) { return App::Exit(), true; }},
+    {"remote", SetRemote},
+    {"screen", PrintScreen},
+    {"see", [](TestBench& bench, Words text) { return bench.See(text, Script::kPatience); }},
+    {"set", SetSaved},
+    {"shoot", Shoot},
+    {"type", [](TestBench& bench, Words text) { return bench.Type(text), true; }},
+    {"win", Win},
+};
 
 }  // namespace
 
 int main(int count, char** words) {
-  Script::AddOrder("shoot", Shoot);
-  Script::AddOrder("win", Win);
+  TestBench::PinDevice();
+  for (const auto& [name, order] : kOrders) Script::AddOrder(name, order);
   return RunProgram(count, words);
 }

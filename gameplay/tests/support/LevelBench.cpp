@@ -21,7 +21,7 @@ bool LevelBench::Start(std::string_view text, int number) {
   CommonModel::Instance().SetOpenLevel(number);
   Scenes::Load("game");
   Step(2);
-  started_ = StepUntil([this] { return State() == GameState::Playing && ShotColor() != ItemColor::None; }, 30);
+  started_ = StepUntil([this] { return IsTurn(); }, 30);
   return started_;
 }
 
@@ -29,6 +29,8 @@ GameState LevelBench::State() const {
   GameEvent* game = GameEvent::Instance();
   return game ? game->GameStatus() : GameState::Loading;
 }
+
+bool LevelBench::IsTurn() const { return State() == GameState::Playing && ShotColor() != ItemColor::None; }
 
 double LevelBench::Moves() const { return LevelData::LimitAmount(); }
 
@@ -82,7 +84,7 @@ bool LevelBench::WaitForTurn(double limit) {
       [this] {
         GameState state = State();
         if (state > GameState::Pause || state == GameState::PreFailed) return true;
-        return state == GameState::Playing && ShotColor() != ItemColor::None && !Square::waitForAnim;
+        return IsTurn() && !Square::waitForAnim;
       },
       limit);
 }

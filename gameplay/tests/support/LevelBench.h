@@ -26,6 +26,7 @@ class LevelBench : public TestBench {
   bool Started() const { return started_; }
 
   GameState State() const;
+  bool IsTurn() const;  // a bubble is ready, and the player may shoot it
   double Moves() const;
   // The colour of the bubble that the next shot takes; None when there is none.
   ItemColor ShotColor() const;
