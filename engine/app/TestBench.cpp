@@ -73,3 +73,4 @@ bool TestBench::StepUntil(const std::function<bool()>& condition, double limit, 
 }
 
 std::string TestBench::TakeErrors() { return ErrorWatch::Take(); }
+bool TestBench::TakeError(std::string_view part) { return ErrorWatch::Take(part); }

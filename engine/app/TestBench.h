@@ -68,6 +68,8 @@ class TestBench {
 
   // What was logged as an error since the last call, a line each. Also for tests without a bench.
   static std::string TakeErrors();
+  // Only those that contain that text, so that others still fail the test: EXPECT_TRUE(bench.TakeError("is damaged")).
+  static bool TakeError(std::string_view part);
 
   // Writes what the cameras see as a PNG.
   bool SavePicture(const std::string& path);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace ErrorWatch {
 
@@ -11,5 +12,7 @@ void Stop();
 bool IsOn();
 // What was logged as an error since the last call, a line each.
 std::string Take();
+// Only those that contain that text; false when there is none.
+bool Take(std::string_view part);
 
 }  // namespace ErrorWatch

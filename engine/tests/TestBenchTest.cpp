@@ -151,7 +151,7 @@ class ThrowsAtWake : public Component {
 TEST_F(Bench, DISABLED_LeavesAnErrorUntaken) { canvas->Add<ThrowsAtWake>(); }
 
 TEST_F(Bench, AnErrorThatIsNotTakenFailsItsTest) {
-  std::string command = Str("'", std::filesystem::read_symlink("/proc/self/exe").string(),
+  std::string command = Str("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX '", std::filesystem::read_symlink("/proc/self/exe").string(),
                             "' --gtest_also_run_disabled_tests --gtest_filter='Bench.DISABLED_*' >/dev/null 2>&1");
   EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1);
 }

@@ -54,6 +54,11 @@ class FreshWorld : public testing::EmptyTestEventListener {
   int count_ = 0;
 };
 
-const bool added = (testing::UnitTest::GetInstance()->listeners().Append(new FreshWorld), true);
-
 }  // namespace
+
+int main(int count, char** words) {
+  testing::InitGoogleTest(&count, words);
+  // Behind the printers, so that it hears of a test's end before they do.
+  testing::UnitTest::GetInstance()->listeners().Append(new FreshWorld);
+  return RUN_ALL_TESTS();
+}
