@@ -111,6 +111,17 @@ LevelTextResult Read(std::string_view text, const LevelText& before = {}) {
   return result;
 }
 
+// Empty when it can be won and lost. Such a text can still be read, as a draft or for its rows.
+std::string WhyUnplayable(std::string_view text, const LevelText& level) {
+  if (level.target == TargetType::Round || level.target == TargetType::Boss)
+    return FaultInLine(text, "MODE ", "a kind of target that can be played: 0, 2 or 4");
+  if (level.limitAmount < 1) return FaultInLine(text, "LIMIT ", "at least one move");
+  if (std::ranges::count(level.map, 0) == LevelText::kCells) return FaultInLine(text, {}, "a row with a bubble");
+  if (level.target != TargetType::Flee && CountTarget(level) == 0)
+    return FaultInLine(text, "MODE ", "a kind of target that is on the board");
+  return {};
+}
+
 std::string TextOf(const std::string& name) {
   Asset<TextAsset> asset = AssetBundleManager::Instance().LoadLevelAsset(name);
   return asset ? asset->text : "";
@@ -162,6 +173,10 @@ bool LevelData::ProcessGameDataFromString(std::string_view text, int level) {
   LevelTextResult result = Read(text, Before());
   if (!result.error.empty()) {
     LogError(Str("level ", level, " can't be read: ", result.error));
+    return false;
+  }
+  if (std::string why = WhyUnplayable(text, result.level); !why.empty()) {
+    LogError(Str("level ", level, " can't be played: ", why));
     return false;
   }
   Apply(result.level);

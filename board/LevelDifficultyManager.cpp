@@ -98,7 +98,7 @@ void LevelDifficultyManager::RefreshData() {
     if (Preferences::GetInt("ChallengeLevel_First")) return;
     nowDifficultChangeLevel = static_cast<int>(steps_->elfCreateRate.size()) - 1;
     Preferences::SetInt("ChallengeLevel_First", 1);
-    GameUtils::LogError(Str("LevelDiffculty : Difficulty_Level:", nowDifficultChangeLevel));
+    GameUtils::Log(Str("LevelDiffculty : Difficulty_Level:", nowDifficultChangeLevel), GameUtils::Color::red);
     return;
   }
   if (isBlock) return;

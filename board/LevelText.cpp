@@ -11,6 +11,9 @@ namespace {
 // What is wrong in a line.
 struct Malformed {
   std::string found, expected;
+  std::string InLine(size_t number) const {
+    return Str("line ", number, ": found \"", found, "\", expected ", expected);
+  }
 };
 
 int Number(std::string_view text, const char* expected, int min = INT32_MIN, int max = INT32_MAX) {
@@ -142,7 +145,14 @@ LevelTextResult ReadLevelText(std::string_view text, int itemCount, int attachme
     line = "the end";
     require(next, std::size(kHeaders));
   } catch (const Malformed& malformed) {
-    result.error = Str("line ", number, ": found \"", malformed.found, "\", expected ", malformed.expected);
+    result.error = malformed.InLine(number);
   }
   return result;
+}
+
+std::string FaultInLine(std::string_view text, std::string_view beginning, std::string_view expected) {
+  std::vector<std::string_view> lines = Split(text, "\n");
+  auto line = std::ranges::find_if(lines, [&](auto one) { return !beginning.empty() && one.starts_with(beginning); });
+  if (line == lines.end()) return Malformed{"the end", std::string(expected)}.InLine(lines.size());
+  return Malformed{std::string(Trimmed(*line)), std::string(expected)}.InLine(line - lines.begin() + 1);
 }

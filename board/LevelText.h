@@ -36,3 +36,6 @@ struct LevelTextResult {
 // The item and attachment counts say how far the catalogue reaches. A text that doesn't say its stars, props or colours
 // has those of the level before.
 LevelTextResult ReadLevelText(std::string_view text, int itemCount, int attachmentCount, const LevelText& before = {});
+
+// In the form of a result's error, for the line that begins so; without a beginning, for the text's end.
+std::string FaultInLine(std::string_view text, std::string_view beginning, std::string_view expected);

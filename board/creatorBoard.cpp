@@ -42,7 +42,10 @@ void creatorBall::Init() {
         maxCols = columnCount;
       },
       GetExceptLoadLevel());
-  if (!loaded) return AnimationManager::LeaveForMap();
+  if (!loaded) {
+    level.SetEnabled(false);  // no board is no win
+    return AnimationManager::LeaveForMap();
+  }
   level.bFixedBalls.assign(maxRows, std::vector<char>(maxCols));
   squares.assign(maxRows, std::vector<Ref<Square>>(maxCols));
   TargetType target = LevelData::GetTarget();

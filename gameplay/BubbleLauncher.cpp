@@ -8,9 +8,11 @@
 #include "board/Square.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
@@ -31,6 +33,9 @@ constexpr double kLightDelay = 1.1, kLightFade = 0.4;
 constexpr double kUnlockDelay = 1;
 constexpr double kHiddenHeight = -200, kHideSeconds = 0.2;  // in the design's pixels
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
+
+// A finger may slip onto a button and still shoot; a panel that has come over it also covers the screen's middle.
+bool IsUnderPanel() { return Input::IsOverUI() && !Pointers::At(Vec2(Screen::Width(), Screen::Height()) / 2).empty(); }
 
 }  // namespace
 
@@ -81,7 +86,7 @@ void BubbleLauncher::CheckInput() {
   bool lastFlies = level.newBall2 && level.newBall2->ActiveInHierarchy();
   bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
-  if (lastFlies || !mayShoot || outOfMoves) return level.SetFinalmesh(nullptr);
+  if (lastFlies || !mayShoot || outOfMoves || IsUnderPanel()) return level.SetFinalmesh(nullptr);
   if (!level.finalmesh()) return;
   if (Square::waitForAnim) {
     fix = StartRoutine(FixSuqareBlock(kLockRepair));

@@ -133,7 +133,7 @@ void GameEvent::RecordDungeonLevel() {
   if (level >= newest) {
     LevelModel::Instance().isFirstPassLevel = true;
     Preferences::SetInt(nowKey, level + 1);
-    GameUtils::LogError(Str("Set", nowKey, level + 1));
+    GameUtils::Log(Str("Set", nowKey, level + 1), GameUtils::Color::red);
     if (dungeon == kFirstDungeon) Report(RecordType::PLAY_DUNGEON_F, 1, level);
     Report(RecordType::PLAY_DUNGEON, 1, level);
     if (level == kLastLevel) Report(RecordType::DUNGEON_PASS);

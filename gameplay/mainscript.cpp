@@ -19,6 +19,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "gameplay/BoardFit.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
@@ -108,6 +109,7 @@ void mainscript::InitSelfSetting() {
   fLowerBallPosY = top.Find("LowerBallPos")->Position().y;
   fTopGhostPosY = top.Find("TopGhostPos")->Position().y;
   mainCamera->object->SetPosition({0, fTopMeshPosY});
+  object->Add<BoardFit>();
 }
 
 // ----- frame

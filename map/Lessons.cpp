@@ -48,6 +48,5 @@ void ShowLesson(Guide& guide, int level) {
   guide.tipsPos = kAboveLauncher;
   guide.showsHand = lesson->asksForTap;
   guide.SetTipsText(lesson->term);
-  guide.ActivateRaycast();
   guide.Show();
 }

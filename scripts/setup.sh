@@ -32,12 +32,26 @@ first_error() {
   grep -m 1 '^E:' <<<"$1" || tail -n 1 <<<"$1"
 }
 
+# Reads ninja's lines. On a terminal one line counts up; elsewhere there is one for each tenth. Small builds are silent.
+show_progress() {
+  local line percent shown=-1 step=10 end='\n'
+  [ ! -t 1 ] || { step=1 end='\r'; }
+  while IFS= read -r line; do
+    [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]] && ((BASH_REMATCH[2] > 5)) || continue
+    percent=$((100 * BASH_REMATCH[1] / BASH_REMATCH[2] / step * step))
+    ((percent == shown)) || printf "Building: %d%% of %d steps$end" "$percent" "${BASH_REMATCH[2]}"
+    shown=$percent
+  done
+  [ ! -t 1 ] || ((shown < 0)) || echo
+}
+
 # build PRESET TARGET
 build() {
   install_missing
   export CCACHE_BASEDIR="${CCACHE_BASEDIR:-$PWD}" CCACHE_NOHASHDIR=1
   cmake --preset "$1" >build.log 2>&1 || { cat build.log; stop "The build can't be set up."; }
-  ninja -C "build/$1" "$2" >build.log 2>&1 || { grep -vE '^\[[0-9]+/[0-9]+\]' build.log | head -n 100; stop "The build failed."; }
+  NINJA_STATUS='[%f/%t] ' ninja -C "build/$1" "$2" 2>&1 | tee build.log | show_progress
+  [ "${PIPESTATUS[0]}" = 0 ] || { grep -vE '^\[[0-9]+/[0-9]+\]' build.log | head -n 100; stop "The build failed."; }
   grep -A 2 'warning:' build.log || true
   rm -f build.log
 }

@@ -198,6 +198,8 @@ TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
     EXPECT_EQ(AssetBundleDataManager::IsMD5Validate("vital"), c.arrives);
     BundleCache::Clear("vital");
   }
+  // Its list of bundles has no levels, and one case no network.
+  for (const char* error : {"Level 1", "MapTest=null", "Fetch encountered"}) TestBench::TakeError(error);
 }
 
 TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {
@@ -405,6 +407,7 @@ TEST(Bundles, ThingsComeOutOfShippedAndOfDownloadedBundles) {
   EXPECT_FALSE(Bundles().CheckAssetBundleIsInMemory("fetched"));
   Bundles().UnloadAssetBundle("uicommon", true);
   EXPECT_TRUE(Bundles().CheckAssetBundleIsInMemory("UICommon"));
+  EXPECT_TRUE(bench.TakeError("fetched:Nothing"));
 }
 
 TEST(Bundles, WhoOnlyLooksForAMissingBundleHearsNothing) {

@@ -101,6 +101,8 @@ TEST(Remote, SettingsFallBackToWhatWasLastKnown) {
   EXPECT_EQ(Read<float>(SHOOT_GUIDE_TIME), 0.5f);
   EXPECT_FALSE(LoginJson::Instance().IfSpinTimesUseUp());
 
+  EXPECT_TRUE(bench.TakeError("Fetch encountered an error."));
+
   Device::Pretend().reachable = true;
   RestartWith(bench, R"({"SpinTimesLimit": "25"})");
   EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 25);
@@ -210,4 +212,6 @@ TEST(Remote, ARemoteRecordCountsOnlyWhenItIsWhole) {
   auto failing = []() -> std::string { throw std::runtime_error("no answer"); };
   EXPECT_EQ(JsonUtil::LoadRemoteAbleJson<Rows>("Rows", yes, failing)->list, (std::vector{1, 2}));
   EXPECT_FALSE(JsonUtil::LoadRemoteAbleJson<Rows>("Nowhere"));
+  EXPECT_TRUE(bench.TakeError("Rows json is error"));
+  EXPECT_TRUE(bench.TakeError("Nowhere"));
 }

@@ -71,6 +71,8 @@ TEST(Tables, BrokenFileKeepsItsGoodRows) {
   log.errors.clear();
   EXPECT_TRUE(GeneratorUtility::Load<ChapterTemplate>("AbsentConfig").empty());
   EXPECT_EQ(log.errors.size(), 1u);
+  for (const char* error : {"broken off after 3 rows", "row 1 can't be read", "AbsentConfig"})
+    EXPECT_TRUE(TestBench::TakeError(error)) << error;
 }
 
 // Files of an older or newer game: fields that are missing keep their first value, unknown ones are passed over, and
@@ -94,6 +96,7 @@ TEST(Tables, FirstRowOfAKeyCounts) {
   EXPECT_EQ(manager.GetChapterData(5)->AllLevels, 1);
   ASSERT_EQ(log.errors.size(), 1u);
   EXPECT_NE(log.errors[0].find("5 is already in Orbis::Config::ChapterTemplateManager"), std::string::npos);
+  EXPECT_TRUE(TestBench::TakeError("5 is already in"));
 }
 
 TEST(Tables, LevelsRunThroughTheChapters) {
@@ -128,6 +131,7 @@ TEST(Tables, LevelsOpenByDates) {
   EXPECT_EQ(caps.GetLimitDateTimeByLevel(250), DateTime());  // the last row is no cap
   EXPECT_EQ(caps.GetLimitDateTime(9), DateTime());
   EXPECT_ANY_THROW(caps.GetLimitDateTime(4));
+  EXPECT_TRUE(TestBench::TakeError("Times.Length<3"));
 }
 
 TEST(Tables, ShopsSellWhatHasAName) {
@@ -142,6 +146,7 @@ TEST(Tables, ShopsSellWhatHasAName) {
   EXPECT_EQ(sold[0].subtance->items(), std::vector{SubItemData(TotalItemType::Coin, 7)});
   EXPECT_FALSE(sold[1].subtance);
   EXPECT_EQ(sold[2].subtance->GetItemCount(), 0);
+  EXPECT_TRUE(TestBench::TakeError("Nothing"));
 }
 
 TEST(Tables, PostsShowWithinTheirDays) {
@@ -168,6 +173,7 @@ TEST(Tables, OneUnknownAdvertNetworkCostsNoOther) {
   EXPECT_EQ(groups[0].places[1].AdsId, "d");
   EXPECT_EQ(groups[1].places.at(0).AdsId, "c");
   EXPECT_TRUE(adverts.GetAdsIds("Android", "Banner").empty());
+  EXPECT_TRUE(TestBench::TakeError("no known network"));
 }
 
 // A figure whose bundle isn't there never shows, and no name leads to a bundle that can't be.
@@ -231,6 +237,7 @@ TEST(Tables, HatGameFallsBackBehindTheLastChest) {
   retries.Init({{.ID = 1, .RetryCost = 10}, {.ID = 2, .RetryCost = 20}});
   EXPECT_EQ(retries.GetTargetRetryCost(1), 10);
   EXPECT_EQ(retries.GetTargetRetryCost(12), 20);
+  EXPECT_TRUE(TestBench::TakeError("is not Contain 12"));
 }
 
 TEST(Tables, AStageOfThePathPaysAllOrNothing) {

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "content/FirebaseRecordManager.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 #include "engine/services/Analytics.h"
 
@@ -52,6 +53,7 @@ TEST(ItemPackage, CountsAreNeverClamped) {
   package.AddItem("Coyn", 3);
   EXPECT_EQ(package.items(), (Entries{{Coin, 3}}));
   EXPECT_EQ(ItemPackage(0, 2, 30, 0, 1).items(), (Entries{{Life, 2}, {InfiniteLife, 30}, {LineEliminationBall, 1}}));
+  EXPECT_TRUE(TestBench::TakeError("Coyn"));
 }
 
 TEST(ItemPackage, NamelessTypesAreDroppedAndReported) {
@@ -140,6 +142,7 @@ TEST(ItemPackage, AsText) {
     EXPECT_EQ(ItemPackage::GetItemPackageFromString(damaged).GetItemCount(), 0);
   RemoveLogListener(listener);
   EXPECT_EQ(heard, "Load5False,Split Wrong|Load6False,Split Wrong|Load7False,Split Wrong|");
+  EXPECT_TRUE(TestBench::TakeError("Split Wrong"));
 }
 
 TEST(ItemPackage, CountsOnSlots) {

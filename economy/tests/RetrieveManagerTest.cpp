@@ -54,6 +54,7 @@ TEST(RetrieveManager, KeepsWhatItCantRead) {
   bench.Restart("Null");
   EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemNum(Coin), 10);
   EXPECT_EQ(Preferences::GetText("RetrieveData_Damaged"), "{damaged\n{again");
+  EXPECT_TRUE(bench.TakeError("still to be paid can't be read"));
 }
 
 }  // namespace

@@ -211,6 +211,7 @@ TEST_F(Core, RaisingRunsThoseThatWerePresent) {
   signal.Raise(1);
   EXPECT_EQ(heard, 1011);
   EXPECT_EQ(signal.Count(), 1u);
+  EXPECT_TRUE(TestBench::TakeError("a listener threw"));
 }
 
 TEST_F(Core, AnObjectLivesInItsOrder) {
@@ -254,6 +255,7 @@ TEST_F(Core, AFaultEndsOnlyItsOwnCall) {
   RunFrame(0.1);
   RunFrame(0.1);
   EXPECT_EQ(other.frames, 2);
+  EXPECT_TRUE(TestBench::TakeError("Tracer.Frame threw"));
 }
 
 TEST_F(Core, FaultsAreLoggedWithTheirObjectsPath) {
@@ -383,6 +385,7 @@ TEST_F(Core, RoutinesEndWithTheirObjects) {
   trace.clear();
   RunFrame(0.1);
   EXPECT_EQ(trace, "cstart goes ongoes on");
+  EXPECT_TRUE(TestBench::TakeError("object c: a routine threw"));
 }
 
 TEST_F(Core, ARoutineThatHidesItsObjectGoesOnToItsNextWait) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/TestBench.h"
 #include "engine/store/Encoding.h"
 
 TEST(Files, StayInTheirFolder) {
@@ -20,6 +21,8 @@ TEST(Files, StayInTheirFolder) {
   EXPECT_FALSE(Files::Write(Files::PathOf(Folder::Data) / "Res", "a folder stands there"));
   EXPECT_TRUE(Files::Delete(path));
   EXPECT_TRUE(Files::List(Files::PathOf(Folder::Data)).empty());
+  EXPECT_TRUE(TestBench::TakeError("leads out of its folder"));
+  EXPECT_TRUE(TestBench::TakeError("File written fail"));
 }
 
 TEST(Encoding, BothWaysAndDamaged) {

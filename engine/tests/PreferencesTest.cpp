@@ -9,6 +9,7 @@
 #include <filesystem>
 
 #include "engine/app/App.h"
+#include "engine/app/TestBench.h"
 #include "engine/store/Files.h"
 
 TEST(Preferences, KindsStayApart) {
@@ -141,4 +142,5 @@ TEST(Preferences, DamagedFileIsKeptAside) {
   Preferences::Forget();
   EXPECT_TRUE(Preferences::Has("a"));
   EXPECT_EQ(Files::Read(path.string() + ".damaged"), std::string(5000, 'x'));
+  EXPECT_TRUE(TestBench::TakeError("saved values"));
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
@@ -92,6 +93,7 @@ TEST(RemoteSettings, FetchActivateAndKeep) {
   EXPECT_EQ(fetch(), "21");
   activate();
   EXPECT_EQ(RemoteSettings::Integer("lives"), 8);
+  EXPECT_TRUE(TestBench::TakeError("parse error"));
 }
 
 TEST(Services, ReportsAreKeptInOrder) {

@@ -329,6 +329,7 @@ TEST_F(Content, EveryComponentLivesAndIsCopied) {
     bench.Step(2);
     bench.Restart("Null");
   }
+  bench.TakeErrors();  // without their parts they may complain, but not crash
 }
 
 // Walks all that ships with the game.

@@ -434,8 +434,8 @@ TEST(Widgets, WorkOnEveryScreen) {
     EXPECT_NE(find("Sound").Get<Toggle>()->isOn, wasOn);
   }
   bench.Tap("Name");
-  Input::Type("Mia");
-  bench.Tap("Progress");
+  bench.Type("Mia");
+  bench.Tap("First");
   EXPECT_EQ(find("Name").Get<InputField>()->content, "Mia");
   EXPECT_EQ(find("Panel").Get<AlphaGroup>()->alpha, 1);
   bench.Tap("Close");

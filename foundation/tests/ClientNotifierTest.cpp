@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/TestBench.h"
 #include "engine/objects/World.h"
 
 namespace {
@@ -56,6 +57,7 @@ TEST_F(Notifier, ObserversRunInTheOrderOfBindingAndAThrowerStopsNobody) {
   EXPECT_EQ(Hear(NotifyType::HammerGet), "ab");
   EXPECT_EQ(Hear(NotifyType::HammerUsed), "ab");
   EXPECT_EQ(Hear(NotifyType::ChangeSound), "");
+  EXPECT_TRUE(TestBench::TakeError("a listener threw"));
 }
 
 TEST_F(Notifier, ChangesDuringANotificationCountFromTheNext) {

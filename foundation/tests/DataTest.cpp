@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "economy/ItemPackage.h"
+#include "engine/app/TestBench.h"
 #include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
@@ -78,6 +79,7 @@ TEST_F(Data, SavedValuesKeepTheirForm) {
   package.SetValue({{TotalItemType::Coin, 100}, {TotalItemType::Life, 2}});
   EXPECT_EQ(Preferences::GetText("package"), R"({"chestId":0,"ids":"1008,1007","nums":"100,2"})");
   EXPECT_EQ(package.GetValue().GetItemNum(TotalItemType::Life), 2);
+  EXPECT_TRUE(TestBench::TakeError("is no date and time"));
 }
 
 TEST_F(Data, AFirstValueIsWrittenOnceOnly) {
@@ -103,6 +105,8 @@ TEST_F(Data, DamagedSavedValuesCountAsAbsent) {
   EXPECT_EQ(PlayerPrefLink<ItemPackage>("package").GetValue(ItemPackage(50)).coinNum(), 50);
   EXPECT_FALSE(heard.lines.empty());
   for (const char* key : {"numbers", "chest", "package"}) EXPECT_FALSE(Preferences::Has(key)) << key;
+  EXPECT_TRUE(TestBench::TakeError("is no list of numbers"));
+  EXPECT_TRUE(TestBench::TakeError("can't be read"));
 }
 
 TEST_F(Data, SavedTextListsHoldEachTextOnce) {
@@ -381,6 +385,7 @@ TEST_F(Data, LogFilesForTheSupportMail) {
   EXPECT_EQ(LogOutPutThread::LoadLogContent("2024-05-01"), "heard\n");
   LogOutPutThread::DestroyLastFiles();
   EXPECT_EQ(LogOutPutThread::GetLogFileNameList().size(), 1u);
+  EXPECT_TRUE(TestBench::TakeError("leads out of its folder"));
 }
 
 TEST_F(Data, ArcsAndParking) {

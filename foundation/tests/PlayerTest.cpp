@@ -73,6 +73,7 @@ TEST(CommonModel, StarsAreTakenOverAndKeptWhenLevelsAreAdded) {
     EXPECT_EQ(later.GetLevelStarsCount(level), stars) << level;
   }
   EXPECT_EQ(Preferences::GetText("Level.Whole.StarsCount"), "AQAAAAAAAAAAAgAAAAMAAAA=");
+  EXPECT_TRUE(TestBench::TakeError("Unexpected level = 4"));
 }
 
 TEST(CommonModel, GivesANameUntilOneIsChosen) {

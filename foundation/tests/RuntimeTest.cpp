@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/app/Frame.h"
+#include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
@@ -197,6 +198,7 @@ TEST_F(Runtime, WorkersHandOverInOrder) {
   EXPECT_EQ(next, std::vector<int>(kWorkers, kActions));
   EXPECT_EQ(thrown, 40);
   EXPECT_EQ(errors, 40);
+  EXPECT_TRUE(TestBench::TakeError("a callback threw"));
 }
 
 TEST_F(Runtime, DeferredCallsCountTheirSpeed) {

@@ -184,7 +184,7 @@ TEST(LevelEnd, AWinIsSavedAsAWhole) {
   ASSERT_TRUE(level.Started());
   ClearTwoColors(level);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinProccess; }, 3));
-  level.Restart("map");
+  level.Kill("map");
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(7), 3);
   EXPECT_EQ(CoinsToCome(), 30);
 

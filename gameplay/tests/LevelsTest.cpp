@@ -1,9 +1,6 @@
-// Plays the levels that ship to their end. LEVELS=12 in the environment plays that one alone, LEVELS=41-60 those;
-// GAMES=10 plays each so often and prints how the games went, which is what move limits and stars are made from.
+// Plays the levels that ship to their end. LEVELS=12 in the environment plays that one alone, LEVELS=41-60 those.
 #include <gtest/gtest.h>
 
-#include <algorithm>
-#include <cstdio>
 #include <cstdlib>
 
 #include "board/LevelData.h"
@@ -20,7 +17,6 @@
 namespace {
 
 constexpr int kMostTries = 20;
-constexpr const char* kManyMoves = "99";
 
 struct Range {
   int first, last, step;
@@ -34,7 +30,6 @@ Range ChosenLevels() {
 
 struct Game {
   bool won;
-  int shots, score;
   std::string errors;
 };
 Game Play(int number, const std::string& text, int seed) {
@@ -42,18 +37,12 @@ Game Play(int number, const std::string& text, int seed) {
   Random::Seed(seed * 100 + number);
   SimplePlayer player(level);
   bool won = level.Started() && player.Play();
-  return {won, player.shots, mainscript::Score(), level.TakeErrors()};
+  return {won, level.TakeErrors()};
 }
 
 std::string TextOf(int number) {
   TestBench bench;
   return LevelData::GetLevelstring(number);
-}
-
-// The same level with so many moves that only the player's skill ends it.
-std::string WithManyMoves(std::string text) {
-  size_t from = text.find("LIMIT 0/") + 8;
-  return text.replace(from, text.find_first_of("\r\n", from) - from, kManyMoves);
 }
 
 }  // namespace
@@ -92,23 +81,7 @@ TEST(Levels, OneThatCannotBeReadLeadsBackToTheMap) {
     bench.Step(2);
     EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 5)) << level;
   }
-}
-
-TEST(Levels, TellHowTheyPlay) {
-  const char* games = std::getenv("GAMES");
-  if (!games) GTEST_SKIP() << "only when GAMES says how many";
-  auto [first, last, step] = ChosenLevels();
-  for (int number = first; number <= last; number += step) {
-    std::string text = WithManyMoves(TextOf(number));
-    std::vector<int> shots, scores;
-    for (int seed = 0; seed < std::atoi(games); ++seed) {
-      Game game = Play(number, text, seed);
-      shots.push_back(game.shots);
-      scores.push_back(game.score);
-    }
-    std::ranges::sort(shots);
-    std::ranges::sort(scores);
-    std::printf("level %d: score %d, shots %s\n", number, scores[scores.size() / 2], Join(shots, " ").c_str());
-    std::fflush(stdout);
-  }
+  for (const char* error :
+       {"target Level 900", "level 901 can't be read: line 4", "MapTest=null", "is Contain levelNum"})
+    EXPECT_TRUE(bench.TakeError(error)) << error;
 }

@@ -148,6 +148,8 @@ TEST(Turn, ClearsAwayWhatHasLostItsPlace) {
   mainscript::Instance()->CheckAbnormalBall({loose.object});
   level.Step(60);
   EXPECT_EQ(level.Board(), "BBB.BB...BB\n");
+  EXPECT_TRUE(level.TakeError("square not exist"));
+  EXPECT_TRUE(level.TakeError("near ball is none"));
 }
 
 TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
@@ -158,6 +160,7 @@ TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
   ASSERT_TRUE(level.WaitForTurn(50));
   ASSERT_TRUE(level.Shoot(2, 5));
   EXPECT_TRUE(level.WaitForTurn(5));
+  EXPECT_TRUE(level.TakeError("TryToActiveForcePassStack"));
 }
 
 TEST(Turn, RunsItsActionsByPriorityAndOnce) {
@@ -182,6 +185,7 @@ TEST(Turn, RunsItsActionsByPriorityAndOnce) {
   ASSERT_TRUE(level.Shoot(2, 5));
   EXPECT_TRUE(level.WaitForTurn(45));
   EXPECT_EQ(ran, "abc");
+  EXPECT_TRUE(level.TakeError("TryToActiveForcePassStack"));
 }
 
 TEST(Turn, WaitsForElves) {

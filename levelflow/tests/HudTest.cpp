@@ -232,6 +232,7 @@ TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
     EXPECT_EQ(boar.shows, ships);
     EXPECT_EQ(skipped, ships);
   }
+  EXPECT_TRUE(TestBench::TakeError("gullinbursti.zip: there is no such file"));
 }
 
 TEST(ExtraInterface, HangsWhereItBelongs) {

@@ -2,24 +2,18 @@
 // what another left, and none touches what the person at this machine has played. An error that a test has
 // logged and not taken fails it.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
+#include <optional>
 
-#include "engine/app/TestBench.h"
 #include "engine/core/ErrorWatch.h"
-#include "engine/core/Static.h"
-#include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
 #include "engine/services/Device.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/WebRequest.h"
-#include "engine/store/Files.h"
-#include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "engine/time/Random.h"
 #include "program/Subsystems.h"
+#include "program/tests/support/ScratchPlayer.h"
 
 namespace {
 
@@ -27,20 +21,13 @@ class FreshWorld : public testing::EmptyTestEventListener {
  public:
   void OnTestProgramStart(const testing::UnitTest&) override { RegisterAll(); }
   void OnTestStart(const testing::TestInfo&) override {
-    folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count_);
-    Files::UseDataFolder(folder_);
-    ResetNode::ResetAll();
-    Random::Seed(1);
-    TestBench::PinWorld();
+    player_.emplace();
     ErrorWatch::Start();
-    WebRequest::Pretend().offline = true;  // no test depends on the world outside
   }
   void OnTestEnd(const testing::TestInfo&) override {
-    Preferences::Forget();
-    if (std::string errors = ErrorWatch::Take(); !errors.empty())
-      ADD_FAILURE() << "Errors that the test has not taken:\n" << errors;
-    std::error_code ignored;
-    std::filesystem::remove_all(folder_, ignored);
+    player_.reset();
+    std::string errors = ErrorWatch::Take();
+    if (!errors.empty()) ADD_FAILURE() << "Errors that the test has not taken:\n" << errors;
     Calendar::UseDevice();
     Device::Pretend() = {};
     RemoteSettings::Pretend() = {};
@@ -50,8 +37,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
   }
 
  private:
-  std::filesystem::path folder_;
-  int count_ = 0;
+  std::optional<ScratchPlayer> player_;
 };
 
 }  // namespace

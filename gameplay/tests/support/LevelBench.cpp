@@ -4,9 +4,11 @@
 #include "board/LevelData.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/BubbleLauncher.h"
@@ -48,6 +50,13 @@ Vec2 LevelBench::CellOnScreen(int row, int column) const {
   return Camera::Main()->ToScreen(creatorBall::Instance()->GetSquare(row, column)->object->Position());
 }
 
+void LevelBench::DismissLesson() {
+  constexpr int kReading = 30;  // frames; a touch at its very beginning doesn't count
+  if (Sight::Holes().empty()) return;
+  Step(kReading);
+  Tap(Vec2(1, Screen::Height() / 2));
+}
+
 bool LevelBench::AimsAt(Vec2 finger, int row, int column) {
   Move(finger);
   Step();
@@ -57,6 +66,7 @@ bool LevelBench::AimsAt(Vec2 finger, int row, int column) {
 
 bool LevelBench::Aim(int row, int column) {
   constexpr double kHold = 0.35;  // longer than an aimed cell is held
+  DismissLesson();
   Vec2 launcher = Camera::Main()->ToScreen(mainscript::Instance()->launcher->GetLaunchStartPosition());
   Vec2 straight = CellOnScreen(row, column);
   Press(straight);

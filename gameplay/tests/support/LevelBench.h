@@ -32,6 +32,8 @@ class LevelBench : public TestBench {
   ItemColor ShotColor() const;
   void SetShotColor(ItemColor color);
 
+  // Taps beside the spotlight of a lesson that takes the touches, if there is one. Aiming begins with this.
+  void DismissLesson();
   // The finger goes down and looks for a direction in which the shot lands in that cell, also over a wall. False when
   // there is none; the finger then stays down.
   bool Aim(int row, int column);

@@ -68,6 +68,7 @@ std::vector<SimplePlayer::Aim> SimplePlayer::FindAims() {
 
 bool SimplePlayer::Shoot() {
   mainscript& game = *mainscript::Instance();
+  level_.DismissLesson();
   std::vector<Aim> aims = FindAims();
   if (level_.State() != GameState::Playing) return true;  // won meanwhile
   if (aims.empty()) return false;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 
 using enum TotalItemType;
@@ -69,4 +70,6 @@ TEST(GameStrings, StoredTexts) {
   EXPECT_EQ(GameStrings::GetActivityRemoteString(ActivityRemoteStringType::LEVEL_LIMITED), "_ActivityLevelLimited");
   EXPECT_EQ(GameStrings::ConvertCharToItemColor('p'), ItemColor::VIOLET);
   EXPECT_EQ(GameStrings::ConvertCharToItemColor('o'), ItemColor::None);
+  EXPECT_TRUE(TestBench::TakeError("is no list of numbers"));
+  EXPECT_TRUE(TestBench::TakeError("is no date and time"));
 }

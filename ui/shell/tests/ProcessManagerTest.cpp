@@ -93,6 +93,7 @@ TEST_F(QueueTest, AFailingProcessEndsItselfAndNotItsNamesake) {
   bench_.Step(3);
   EXPECT_EQ(ran_, "second");
   EXPECT_TRUE(Queue().IsHaveProcess());
+  EXPECT_TRUE(TestBench::TakeError("the process A"));
 }
 
 TEST_F(QueueTest, ASecondClickIsRefusedForASecond) {
@@ -148,9 +149,8 @@ TEST(ProcessBlockPanel, TapsOnTheMapWaitUntilThePopupIsOver) {
   ProcessManager& queue = ProcessManager::Instance();
   queue.InsertRegister("popup", [] {});
   bench.Step(3);
-  EXPECT_TRUE(bench.Tap("Play"));
-  bench.Step(3);
-  EXPECT_FALSE(GameLoading::loadingBlock);
+  EXPECT_FALSE(bench.Tap("Play", 0));
+  EXPECT_TRUE(bench.TakeError("is covered by Canvas/ProcessBlock"));
   queue.SetProcessState("popup", ProcessState::End);
   bench.Step(3);
   EXPECT_TRUE(bench.Tap("Play"));

@@ -1,0 +1,30 @@
+#include "gameplay/BoardFit.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "board/LevelData.h"
+#include "engine/draw/Camera.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+
+void BoardFit::Wake() {
+  if (Camera* camera = Camera::Main()) measuredAt = camera->size;
+}
+
+void BoardFit::Frame() {
+  mainscript* level = mainscript::Instance();
+  if (!level || level->mainCamera->size == measuredAt) return;
+  if (level->isCameraMoving || GameEvent::State() != GameState::Playing) return;  // between two turns nothing flies
+  Camera& camera = *level->mainCamera;
+  double grown = camera.size - std::exchange(measuredAt, camera.size);
+  level->fLowerBallPosY -= grown;
+  level->fTopGhostPosY += grown;
+  level->fTopMeshPosY -= grown;
+
+  // A ghost is not followed by the lowest bubble: there the lower edge stays where it was.
+  Vec3 place = camera.object->Position();
+  bool followsGhost = LevelData::GetTarget() == TargetType::Flee;
+  double wanted = followsGhost ? place.y + grown : level->GetLowestBallPosition() - level->fLowerBallPosY;
+  camera.object->SetPosition({place.x, std::min(wanted, level->fTopMeshPosY), place.z});
+}

@@ -1,0 +1,67 @@
+// The way through the whole game by real taps.
+#include "gameplay/tests/support/Wanderer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/objects/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "map/LevelsMap.h"
+
+namespace {
+
+TEST(Wanderer, WinsTheFirstLevelsAndAKillLosesNone) {
+  TestBench bench("menu");
+  ASSERT_TRUE(Wanderer().Advance(2));
+  EXPECT_EQ(Scenes::ActiveName(), "map");
+  EXPECT_EQ(LevelsMap::NowLevel(), 3);
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(LevelsMap::NowLevel(), 3);
+}
+
+// A panel over the map that he has never seen.
+class StrangePanel : public testing::Test {
+ protected:
+  StrangePanel() {
+    EXPECT_TRUE(Wanderer().Advance(0));
+    panel = Object::Create("Strange");
+    panel->Add<Canvas>().sortingOrder = 30000;
+    panel->Add<Image>();
+  }
+
+  void Offer(const std::string& name, const std::string& label, bool closes = false) {
+    Object* key = Object::Create(name, panel);
+    key->Add<UIRect>().SetAnchoredY(150 * panel->ChildCount());
+    key->Add<Image>();
+    Object::Create("Label", key)->Add<Text>().content = label;
+    key->Add<Button>().onClick.Add([this, key, closes] {
+      tapped += key->name + " ";
+      (closes ? panel : key)->SetActive(false);
+    });
+  }
+
+  TestBench bench{"map"};
+  Object* panel;
+  std::string tapped;
+};
+
+TEST_F(StrangePanel, IsClaimedAndClosedWithoutAPurchase) {
+  Offer("Pack", "Get it for $1.99");
+  Offer("Green", "Claim");
+  Offer("VideoBtn", "Claim x2");
+  Offer("Info", "?");
+  Offer("CloseBtn", "", true);
+  EXPECT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(tapped, "Green CloseBtn ");
+}
+
+TEST_F(StrangePanel, ThatOnlySellsIsToldWithTheScreen) {
+  Offer("Buy", "900", true);
+  EXPECT_FALSE(Wanderer().Advance(0));
+  EXPECT_TRUE(bench.TakeError("button 540 1110 Strange/Buy\n"));
+}
+
+}  // namespace

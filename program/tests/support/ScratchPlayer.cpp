@@ -1,0 +1,27 @@
+#include "program/tests/support/ScratchPlayer.h"
+
+#include <unistd.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/core/Static.h"
+#include "engine/core/Str.h"
+#include "engine/services/WebRequest.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Random.h"
+
+ScratchPlayer::ScratchPlayer() {
+  static int count = 0;
+  folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count);
+  Files::UseDataFolder(folder_);
+  ResetNode::ResetAll();
+  Random::Seed(1);
+  TestBench::PinWorld();
+  WebRequest::Pretend().offline = true;
+}
+
+ScratchPlayer::~ScratchPlayer() {
+  Preferences::Forget();
+  std::error_code ignored;
+  std::filesystem::remove_all(folder_, ignored);
+}
