@@ -12,7 +12,7 @@ namespace {
 // Drawn as heavy as the game's own letters.
 const Font::Family kForTheRest[] = {
     {"Noto Sans", false, 0.06f},         {"Noto Sans Arabic", false, 0.06f},     {"Noto Sans Hebrew", false, 0.06f},
-    {"Noto Sans Thai", false, 0.06f},    {"Noto Sans Devanagari", false, 0.06f}, {"Noto Sans CJK SC", false, 0.05f},
+    {"Noto Sans Thai", false, 0.06f},    {"Noto Sans Devanagari", false, 0.06f}, {"Noto Sans CJK SC", true, 0.025f},
     {"Noto Sans Symbols", false, 0.05f}, {"Noto Sans Symbols2", false, 0.03f},   {"Noto Sans Math", false, 0.05f},
     {"DejaVu Sans", false, 0.05f},
 };
@@ -73,7 +73,7 @@ Font::Source Font::Find(char32_t character) const {
   for (const Family& family : families) {
     if (has(family)) return first;
   }
-  if (!languageFamily->empty() && has({*languageFamily, false, 0.05f})) return first;
+  if (!languageFamily->empty() && has({*languageFamily, true, 0.025f})) return first;
   for (const Family& family : kForTheRest) {
     if (has(family)) return first;
   }

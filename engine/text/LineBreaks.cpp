@@ -2,6 +2,7 @@
 
 #include <thai/thwbrk.h>
 
+#include <algorithm>
 #include <string>
 
 #include "engine/text/Scripts.h"
@@ -15,10 +16,21 @@ constexpr std::u32string_view kNeverLast = U"$(£¥‘“〈《「『【〔〖�
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x200B || c == 0x3000; }
 bool IsLetter(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c >= 0xC0; }
-// Chinese and Japanese have no spaces: a line may break between any two. Korean breaks at its spaces.
+// Chinese and Japanese have no spaces: a Chinese line may break between any two. Korean breaks at its spaces.
 bool IsIdeographic(char32_t c) {
   return (c >= 0x2E80 && c < 0x3130) || (c >= 0x3190 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) ||
          (c >= 0xFF01 && c < 0xFFA0) || (c >= 0x20000 && c < 0x40000);
+}
+
+bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
+bool IsKatakana(char32_t c) { return c > 0x30A0 && c < 0x3100 && c != U'・'; }
+
+// Japanese breaks between phrases. Endings and particles are written in hiragana, so a phrase begins where those end.
+bool BeginsJapanesePhrase(char32_t before, char32_t here) {
+  if (std::u32string_view(U"、。！？!?・：…を").find(before) != std::u32string_view::npos) return true;
+  if (IsHiragana(here)) return false;
+  if (IsHiragana(before)) return before != U'お' && before != U'ご';  // polite beginnings of the next word
+  return IsKatakana(before) != IsKatakana(here) && IsIdeographic(before) && IsIdeographic(here);
 }
 
 // Thai words follow one another without a space: a dictionary tells them apart.
@@ -33,6 +45,7 @@ void FindThaiBreaks(std::u32string_view word, size_t start, std::vector<bool>& b
 
 std::vector<bool> FindLineBreaks(std::u32string_view text) {
   std::vector<bool> breaks(text.size() + 1);
+  bool japanese = std::ranges::any_of(text, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
   for (size_t i = 0; i < text.size(); ++i) {
     char32_t before = i ? text[i - 1] : ' ', here = text[i];
     if (IsThai(here) && !IsThai(before)) {
@@ -46,7 +59,8 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
     } else if (before == '-') {
       breaks[i] = i > 1 && IsLetter(text[i - 2]) && IsLetter(here);
     } else if (IsIdeographic(before) || IsIdeographic(here)) {
-      breaks[i] = kNeverFirst.find(here) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;
+      breaks[i] = kNeverFirst.find(here) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos &&
+                  (!japanese || BeginsJapanesePhrase(before, here));
     }
   }
   breaks.resize(text.size());

@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "ui/kit/CountUp.h"
+#include "ui/kit/PanelMotion.h"
+#include "ui/kit/tests/support/PanelCheck.h"
+#include "ui/kit/tests/support/PanelStand.h"
+
+TEST(PanelLook, EveryPanelFitsAllLanguagesAndScreens) {
+  TestBench bench;
+  std::string problems = CheckPanels(PanelStand::AllTemplates());
+  EXPECT_TRUE(problems.empty()) << problems;
+  EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(PanelLook, TheCheckFindsWhatAPlayerWouldSee) {
+  TestBench bench;
+  Assets::Put("Probe.json", R"({"template": "UI/Dialog", "changes": {"Panel/Body": {"children": [
+      {"template": "UI/TextBody", "name": "Lost", "LocalizedText": {"term": "Nobody wrote this"}},
+      {"template": "UI/TextBody", "name": "Tight", "active": false, "rect": [0, 0, 130, 44],
+       "LocalizedText": {"term": "PAUSE"}},
+      {"name": "Pasted", "rect": [0, 0, 300, 80], "Text": {"fontSize": 51}},
+      {"name": "Blank", "rect": [0, 0, 80, 80], "Image": {"sprite": "UI/NoSuchPicture"}},
+      {"template": "UI/Button", "name": "Far", "rect": [400, 0, 432, 152]}]}}})");
+  std::string problems = CheckPanels({"Probe"});
+  for (const char* expected : {"Probe/Panel/Body/Lost: there is no term", "doesn't fit 130 x 44 in Vietnamese",
+                               "Pasted: has none of the kit's text styles", "Far: lies off the screen of 1080 x 2340"})
+    EXPECT_NE(problems.find(expected), problems.npos) << expected << " is not among\n" << problems;
+  for (const char* sound : {"in English", "1536 x 2048", "Close"}) EXPECT_EQ(problems.find(sound), problems.npos);
+  EXPECT_NE(bench.TakeErrors().find("UI/NoSuchPicture"), std::string::npos);
+}
+
+TEST(PanelLook, APanelWearsItsThemeAndLeavesInTheTimeItTells) {
+  TestBench bench;
+  Assets::Put("Probe.json", R"({"template": "UI/Notice",
+                                "changes": {"Panel": {"PanelTheme": {"main": "Teal", "head": "Icons/Gift"}}}})");
+  Object* panel = Instantiate(Assets::Load<Template>("Probe"));
+  EXPECT_EQ(panel->Find("Panel")->Get<Image>()->sprite, Assets::Load<Sprite>("UI/Themes/PanelTeal"));
+  EXPECT_TRUE(panel->Find("Panel/Head")->Active());
+  bench.Step(30);
+  double seconds = PanelMotion::Close(*panel);
+  EXPECT_TRUE(bench.StepUntil([&] { return panel->Find("Panel")->LocalScale().x < 0.77; }, seconds));
+  EXPECT_EQ(PanelMotion::Close(*panel->Find("Shade")), 0);
+}
+
+TEST(PanelLook, ANumberCountsFromWhatItShowsAndEndsExactly) {
+  TestBench bench;
+  CountUp& count = Object::Create("Number")->Add<CountUp>();
+  count.prefix = "+";
+  count.Show(100);
+  count.CountTo(1001);
+  bench.Step(10);
+  const std::string& shown = count.object->Get<Text>()->content;
+  EXPECT_GT(std::stoi(shown), 100);
+  EXPECT_LT(std::stoi(shown), 1001);
+  EXPECT_TRUE(bench.StepUntil([&] { return !count.IsCounting(); }, count.seconds));
+  EXPECT_EQ(shown, "+1001");
+}

@@ -1,0 +1,162 @@
+#include "ui/kit/tests/support/PanelCheck.h"
+
+#include <algorithm>
+
+#include "engine/core/Str.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/RightToLeft.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Mask.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/kit/tests/support/PanelStand.h"
+
+namespace {
+
+constexpr float kReadablePart = 2.0f / 3;
+constexpr double kEndlessRoom = 100000;
+constexpr std::string_view kSampleValue = "88";  // for a parameter that the template doesn't give
+
+// A text and its room. Panels are made once; only these go through all languages.
+struct TextBox {
+  std::string place, term;
+  TermParameters parameters;
+  TextStyle style;  // at the smallest size that it may take
+  Rect room;
+  std::string english;
+};
+
+std::string WithSampleValues(std::string text) {
+  for (size_t start; (start = text.find("{[")) != text.npos;) {
+    size_t end = text.find("]}", start);
+    if (end == text.npos) break;
+    text.replace(start, end + 2 - start, kSampleValue);
+  }
+  return text;
+}
+
+// Along an axis on which a layout makes the box as large as the text, there is no end to it.
+Rect RoomOf(const Text& text) {
+  Rect room = text.Rectangle().LocalRect();
+  auto* fit = text.object->Get<FitSize>();
+  auto* line = text.object->Parent()->Get<LineLayout>();
+  if ((fit && fit->width) || (line && line->sizesWidth)) room.width = kEndlessRoom;
+  if ((fit && fit->height) || (line && line->sizesHeight)) room.height = kEndlessRoom;
+  return room;
+}
+
+bool Fits(const std::string& written, const TextBox& box) {
+  TextStyle style = box.style;
+  style.bestFit = true;
+  style.minSize = style.fontSize - 0.25f;
+  return LayText(ToScreenOrder(written), style, box.room).fontSize == style.fontSize;
+}
+
+class Check {
+ public:
+  void Look(const std::string& name) {
+    name_ = name;
+    panel_ = stand_.Show(name);
+    if (!panel_) return;
+    ShowHiddenParts(false);
+    if (FillsTheScreen()) CheckButtons();
+    ShowHiddenParts(true);
+    for (Text* text : panel_->GetAllBelow<Text>()) Collect(*text);
+  }
+
+  void CheckTranslations() {
+    std::string before = Localization::Current();
+    for (const std::string& language : Localization::Languages()) {
+      Localization::SetCurrent(language);
+      for (TextBox& box : boxes_) {
+        std::string written = WithSampleValues(Localization::Written(box.term, box.parameters));
+        if (written == box.english) continue;
+        if (box.english.empty()) box.english = written;
+        if (!Fits(written, box)) TooLong(box, written, language);
+      }
+    }
+    Localization::SetCurrent(before);
+  }
+
+  std::string problems;
+
+ private:
+  std::string PlaceOf(const Object& object) const {
+    return Str(name_, object.Path().substr(panel_->Path().size()));
+  }
+  void Problem(const std::string& place, const std::string& what) { problems += Str(place, ": ", what, "\n"); }
+  void TooLong(const TextBox& box, const std::string& written, const std::string& language) {
+    Problem(box.place, Str("\"", written, "\" doesn't fit ", std::lround(box.room.width), " x ",
+                           std::lround(box.room.height), " in ", language));
+  }
+
+  bool FillsTheScreen() const {
+    UIRect* rect = UIRect::Of(panel_.Get());
+    return rect->anchorMax - rect->anchorMin == Vec2{1, 1};
+  }
+
+  // The hidden members of a row would push the others aside.
+  void ShowHiddenParts(bool alsoInRows) {
+    panel_->Walk([&](Object& part) {
+      if (alsoInRows || !part.Parent()->Get<LayoutGroup>()) part.SetActive(true);
+    });
+    Layout::Step();
+  }
+
+  void CheckButtons() {
+    for (auto screen = kPanelScreens.rbegin(); screen != kPanelScreens.rend(); ++screen) {
+      stand_.SetScreen(screen->width, screen->height);
+      Rect seen = UIRect::Of(&stand_.Sheet())->WorldRect();
+      double slack = stand_.Sheet().Get<Canvas>()->Scale();
+      for (Control* control : panel_->GetAllBelow<Control>()) {
+        UIRect* rect = UIRect::Of(control->object);
+        if (!rect || control->object->GetAbove<Mask>()) continue;  // what scrolls is brought into view
+        Rect at = rect->WorldRect();
+        if (at.width >= seen.width && at.height >= seen.height) continue;  // a backdrop that takes taps may be larger
+        if (std::max({seen.x - at.x, seen.y - at.y, at.Right() - seen.Right(), at.Top() - seen.Top()}) > slack)
+          Problem(PlaceOf(*control->object), Str("lies off the screen of ", screen->width, " x ", screen->height));
+      }
+    }
+  }
+
+  void Collect(Text& text) {
+    Object& object = *text.object;
+    TextBox box{.place = PlaceOf(object), .style = text, .room = RoomOf(text)};
+    if (text.bestFit) box.style.fontSize = std::max(text.minSize, text.fontSize * kReadablePart);
+    if (object.GetAbove<PanelTheme>() && !object.Get<Lettering>() && !object.GetAbove<InputField>())
+      Problem(box.place, "has none of the kit's text styles");
+
+    auto* localized = object.Get<LocalizedText>();
+    if (!localized || localized->term.empty()) {
+      if (text.bestFit && !text.content.empty() && !Fits(text.content, box)) TooLong(box, text.content, "the template");
+      return;
+    }
+    box.term = localized->term;
+    if (!Localization::HasTerm(box.term)) return Problem(box.place, Str("there is no term \"", box.term, "\""));
+    for (Object* at = &object; at; at = at->Parent()) {
+      if (auto* some = at->Get<TextParameters>()) box.parameters.insert(some->values.begin(), some->values.end());
+    }
+    bool known = std::ranges::any_of(boxes_, [&](const TextBox& other) {
+      return other.term == box.term && other.room == box.room && other.style == box.style &&
+             other.parameters == box.parameters;
+    });
+    if (!known) boxes_.push_back(std::move(box));
+  }
+
+  PanelStand stand_;
+  std::string name_;
+  Ref<Object> panel_;
+  std::vector<TextBox> boxes_;
+};
+
+}  // namespace
+
+std::string CheckPanels(const std::vector<std::string>& templates) {
+  Check check;
+  for (const std::string& name : templates) check.Look(name);
+  check.CheckTranslations();
+  return check.problems;
+}
