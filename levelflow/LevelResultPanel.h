@@ -3,23 +3,22 @@
 
 #include "engine/objects/Object.h"
 
-class Image;
+class CountUp;
 class LocalizedText;
-class Text;
+class Skeleton;
 
 class LevelResultPanel : public Component {
  public:
   Ref<LocalizedText> title;
-  std::vector<Ref<Image>> stars;  // shown as empty; lit ones pop in
-  OptionalRef<Text> score, coins;
-  FIELDS(LevelResultPanel, title, stars, score, coins)
+  OptionalRef<Skeleton> winningStar;  // plays "01" to "03"
+  OptionalRef<CountUp> score, coins;
+  std::vector<Ref<Object>> notOffered;  // parts of the template that stay hidden
+  FIELDS(LevelResultPanel, title, winningStar, score, coins, notOffered)
 
   void SkipWinMenuAnim();  // all of it is there at once
 
   void OnStart() override;
 
  private:
-  Routine ShowStars(int count);
-  void Light(Image& star);
-  size_t lit = 0;
+  Routine SoundStars(int count);
 };

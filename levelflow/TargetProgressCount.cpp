@@ -2,11 +2,16 @@
 
 #include "board/LevelData.h"
 #include "engine/core/Str.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "gameplay/mainscript.h"
 #include "ui/kit/ColorFullStringBuilder.h"
 
-void TargetProgressCount::OnEnable() { Ref<Text>(object->Get<Text>())->content = GetTargetText(); }
+void TargetProgressCount::OnEnable() {
+  Ref<Text>(object->Get<Text>())->content = GetTargetText();
+  std::string counted = Str("Progress_", LevelData::GetTarget());
+  if (caption) caption->SetTerm(Localization::HasTerm(counted) ? counted : "GOAL");
+}
 
 std::string TargetProgressCount::GetTargetText() {
   mainscript* level = mainscript::Instance();

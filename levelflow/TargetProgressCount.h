@@ -3,10 +3,13 @@
 
 #include "engine/objects/Object.h"
 
+class LocalizedText;
+
 class TargetProgressCount : public Component {
  public:
   Color frontColor, backColor;  // of what is done and of what it takes
-  FIELDS(TargetProgressCount, frontColor, backColor)
+  OptionalRef<LocalizedText> caption;  // says what is counted
+  FIELDS(TargetProgressCount, frontColor, backColor, caption)
 
   std::string GetTargetText();
 

@@ -26,6 +26,7 @@
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/LevelResultPanel.h"
+#include "ui/kit/CountUp.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -92,7 +93,7 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   level.Tap({540, 1000});
   Object* panel = MenuManager::Instance()->MenuWin.Get();
   level.Step();
-  EXPECT_EQ(panel->GetBelow<LevelResultPanel>()->score->content, "153310");
+  EXPECT_EQ(panel->GetBelow<LevelResultPanel>()->score->object->Get<Text>()->content, "153310");
 }
 
 TEST(LevelEnd, EachMoveLeftFliesAsABubble) {

@@ -23,6 +23,7 @@
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/LevelResultPanel.h"
 #include "levelflow/ProgressBarScript.h"
+#include "ui/kit/CountUp.h"
 
 namespace {
 
@@ -196,7 +197,7 @@ TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   level.Step(90);
   EXPECT_GT(mainscript::Score(), 1000 * 30 * 29 / 2 - 1);
-  EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->content, Str(mainscript::Score()));
+  EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->object->Get<Text>()->content, Str(mainscript::Score()));
 }
 
 class Boar : public GullinburstiAnimationControl {

@@ -1186,16 +1186,39 @@ def shop_coins(p, level):
     coin(p, 102, 130, 22)
 
 
+def cauldron(p, ramp, fill):
+    """200 wide, the middle of its rim at 0, 0; fill draws what it brims with."""
+    light, mid, dark, line = RAMP[ramp]
+    golden = ("v", -14, 26, *RAMP["yellow"][:3])
+    mark = p.mark()
+    for side in (-1, 1):
+        p.oval(side * 54, 114, 18, 14, dark)
+    p.oval(0, 0, 90, 16, line)
+    p.outline(mark, 5)
+    mark = p.mark()
+    fill(p)
+    p.outline(mark, 4)
+    mark = p.mark()
+    p.path("M-80 8C-118 60 -84 120 0 120C84 120 118 60 80 8Z", ("r", -34, 36, 140, light, mid, dark))
+    p.path("M-92 -8Q0 14 92 -8Q104 4 92 18Q0 42 -92 18Q-104 4 -92 -8Z", golden, RAMP["yellow"][3], 3)
+    p.outline(mark, 5)
+    p.stroke("M-80 3Q-56 9 -28 11", "#ffffff", 5, .85)
+    p.stroke("M-76 46Q-78 66 -64 82", "#ffffff", 8, .6)
+    golden_star(p, 0, 72, 27)
+
+
 def shop_package(p, ramp, things):
-    gift_ramp = RAMP[ramp]
-    places = ((40, 52), (120, 52), (80, 38), (58, 70), (102, 70))
-    for (x, y), draw in zip(places, things):
-        p.at(x - 29, y - 31, .36)
-        draw(p)
-        p.pop()
-    p.path("M20 80H140L130 138Q128 148 118 148H42Q32 148 30 138Z", ("v", 80, 148, *gift_ramp[:3]))
-    p.rect(12, 74, 136, 19, 9, ("v", 74, 93, *RAMP["yellow"][:3]))
-    golden_star(p, 80, 120, 20)
+    places = ((-48, -26), (48, -26), (0, -66), (-20, -8), (26, -6))
+
+    def fill(q):
+        for x, y in ((-44, -62), (46, -60), (0, -16)):
+            coin(q, x, y, 24)
+        for (x, y), draw in sorted(zip(places, things), key=lambda one: one[0][1]):
+            with q.at(x - 40, y - 44, .5):
+                draw(q)
+
+    with p.at(80, 74, .6):
+        cauldron(p, ramp, fill)
 
 
 THINGS = (bomb, energy, lambda p: coin(p, 80, 78, 64), rainbow, straight)

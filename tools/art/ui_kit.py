@@ -1,5 +1,5 @@
 """What dresses a panel: an event's colours, the stage for its illustration, plates, and the chest that opens."""
-from pen import INK, RAMP, Pic, mix, poly, star
+from pen import INK, RAMP, Pic, mix, poly, ring, star
 from ui_icons import coin
 from ui_widgets import panel, ribbon
 
@@ -27,6 +27,13 @@ def tree(p, x, y, s, ramp="green", haze=0):
         for cx, cy, r in ((-36, -76, 38), (36, -76, 38), (0, -116, 48), (0, -76, 36)):
             p.circle(cx, cy, r, ("r", -24, -136, 130, light, mid, dark))
         p.oval(-18, -140, 16, 8, "#ffffff60", turn=-30)
+
+
+def flower(p, x, y, s, colour="#ffffff"):
+    with p.at(x, y, s):
+        for px, py in ring(0, 0, 10, 5):
+            p.circle(px, py, 7.5, colour)
+        p.circle(0, 0, 6, "#ffb92a")
 
 
 def page(ramp):
@@ -61,6 +68,26 @@ def meadow():
     p.path("M0 420Q408 350 816 420V540H0Z", ("v", 380, 540, "#a4e85e", "#3fb23c"))
     tree(p, 46, 440, 1.15)
     tree(p, 776, 444, 1.05)
+    for x, y, size in ((120, 462, 1), (152, 478, .7), (690, 470, .9)):
+        flower(p, x, y, size)
+    return p
+
+
+def dusk():
+    p = Pic("UI", "StageDusk", 816, 540)
+    p.rect(0, 0, 816, 540, 0, ("v", 0, 380, "#453a94", "#8f7ad6", "#ffc6c0"))
+    for x, y, size in ((110, 96, 1.2), (700, 80, 1.3), (420, 30, 1)):
+        cloud(p, x, y + 8, size, "#3a3170")
+        cloud(p, x, y, size, "#9a92d0")
+    p.stroke("".join(f"M{x} {y}l-9 30" for x, y in ((70, 150), (130, 190), (180, 146), (96, 240), (650, 136), (716, 180),
+                                                    (770, 140), (750, 236))), "#cdeeff", 5, .7)
+    p.path("M0 330Q120 240 260 320T540 310T816 290V540H0Z", "#8a86c4")
+    p.path("M0 350Q200 310 400 370Q620 300 816 350V540H0Z", ("v", 320, 440, "#62a8a8", "#3f8a94"))
+    p.path("M0 420Q408 350 816 420V540H0Z", ("v", 380, 540, "#4fb090", "#1c6a6c"))
+    p.oval(570, 474, 110, 20, ("v", 454, 494, "#ffd9d8", "#9a92e0"), "#1c6a6c", 4)
+    p.oval(560, 472, 50, 8, None, "#ffffffa0", 3)
+    tree(p, 56, 440, 1.1, "teal")
+    tree(p, 770, 444, 1, "teal")
     return p
 
 
@@ -153,7 +180,7 @@ def pictures():
         yield ribbon("", ramp).named("UI/Themes", "Ribbon" + ramp.title())
         yield page(ramp)
         yield header(ramp)
-    yield from (meadow(), stage_frame(), plate(), tag(), map_button())
+    yield from (meadow(), dusk(), stage_frame(), plate(), tag(), map_button())
     for skin in ("Wood", "Blue", "Violet", "Red", "Green"):
         yield from chest_parts(skin)
     shadow = Pic("UI/Chests", "Shadow", 440, 70)

@@ -21,7 +21,7 @@
 namespace {
 
 constexpr int kSheetWidth = 2400, kRowsOnASheet = 2, kGap = 12;  // pixels
-constexpr int kPoseFrames = 16;                                  // until figures have taken their pose
+constexpr double kPoseSeconds = 1.8;                             // until figures have taken their pose
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -118,7 +118,7 @@ void Draw(TestBench& bench, const Options& options, const std::vector<std::strin
       for (const std::string& language : options.languages) {
         stand.SetScreen(screen.width * options.height / screen.height, options.height);
         if (!Localization::SetCurrent(language) || !stand.Show(name)) continue;
-        bench.Step(kPoseFrames);
+        bench.Step(1, kPoseSeconds);
         sheets.Add(bench, Str(name, ", ", language, ", ", screen.name));
       }
     }

@@ -18,7 +18,6 @@ namespace {
 
 constexpr float kReadablePart = 2.0f / 3;
 constexpr double kEndlessRoom = 100000;
-constexpr std::string_view kSampleValue = "88";  // for a parameter that the template doesn't give
 
 // A text and its room. Panels are made once; only these go through all languages.
 struct TextBox {
@@ -28,15 +27,6 @@ struct TextBox {
   Rect room;
   std::string english;
 };
-
-std::string WithSampleValues(std::string text) {
-  for (size_t start; (start = text.find("{[")) != text.npos;) {
-    size_t end = text.find("]}", start);
-    if (end == text.npos) break;
-    text.replace(start, end + 2 - start, kSampleValue);
-  }
-  return text;
-}
 
 // Along an axis on which a layout makes the box as large as the text, there is no end to it.
 Rect RoomOf(const Text& text) {
@@ -72,7 +62,7 @@ class Check {
     for (const std::string& language : Localization::Languages()) {
       Localization::SetCurrent(language);
       for (TextBox& box : boxes_) {
-        std::string written = WithSampleValues(Localization::Written(box.term, box.parameters));
+        std::string written = Localization::Written(box.term, box.parameters);
         if (written == box.english) continue;
         if (box.english.empty()) box.english = written;
         if (!Fits(written, box)) TooLong(box, written, language);
@@ -84,9 +74,7 @@ class Check {
   std::string problems;
 
  private:
-  std::string PlaceOf(const Object& object) const {
-    return Str(name_, object.Path().substr(panel_->Path().size()));
-  }
+  std::string PlaceOf(const Object& object) const { return Str(name_, object.Path().substr(panel_->Path().size())); }
   void Problem(const std::string& place, const std::string& what) { problems += Str(place, ": ", what, "\n"); }
   void TooLong(const TextBox& box, const std::string& written, const std::string& language) {
     Problem(box.place, Str("\"", written, "\" doesn't fit ", std::lround(box.room.width), " x ",

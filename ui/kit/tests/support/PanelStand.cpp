@@ -14,6 +14,8 @@
 
 namespace {
 
+constexpr char kSampleValue[] = "28";
+
 template <class... Kinds>
 bool IsOneOf(const Component* component) {
   return (dynamic_cast<const Kinds*>(component) || ...);
@@ -30,6 +32,16 @@ void KeepOnlyTheLook(Object& root) {
     if (!MakesTheLook(component)) DestroyNow(component);
   }
   for (Skeleton* skeleton : root.GetAllBelow<Skeleton>(Inactive::Include)) skeleton->calls.clear();
+}
+
+// Parameters that the template leaves to the code.
+void GiveSampleValues(Object& root) {
+  TermParameters& values = root.GetOrAdd<TextParameters>().values;
+  for (LocalizedText* text : root.GetAllBelow<LocalizedText>(Inactive::Include)) {
+    std::string written = Localization::Written(text->term);
+    for (size_t at = 0; (at = written.find("{[", at)) != written.npos; at += 2)
+      values.emplace(written.substr(at + 2, written.find("]}", at) - at - 2), kSampleValue);
+  }
 }
 
 }  // namespace
@@ -67,8 +79,9 @@ Object* PanelStand::Show(const std::string& name) {
 
   shown_ = InstantiateAsleep(&original, canvas_.Get());
   KeepOnlyTheLook(*shown_);
+  GiveSampleValues(*shown_);
   // A canvas of its own would have the screen's size.
-  if (shown_->Get<Canvas>() || !UIRect::Of(shown_.Get())) {
+  if (shown_->Get<Canvas>() || !shown_->Get<UIRect>()) {
     UIRect& rect = shown_->GetOrAdd<UIRect>();
     rect.SetAnchors({0, 0}, {1, 1});
     rect.SetSizeDelta({0, 0});

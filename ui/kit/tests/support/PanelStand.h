@@ -13,7 +13,8 @@ struct PanelScreen {
   int width, height;
 };
 // The first leaves the least room.
-constexpr std::array<PanelScreen, 3> kPanelScreens{{{"phone", 1080, 1920}, {"tall", 1080, 2340}, {"tablet", 1536, 2048}}};
+constexpr std::array<PanelScreen, 3> kPanelScreens{
+    {{"phone", 1080, 1920}, {"tall", 1080, 2340}, {"tablet", 1536, 2048}}};
 
 class PanelStand {
  public:
