@@ -147,7 +147,7 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
       {"Pop the bubbles, now", "Pop the bubb", "Pop the|bubbles, now"},
       {"a  b\n\nc", "wide enough", "a  b||c"},
       {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
-      {"魔法の球を、満たそう", "魔法の球を", "魔法の球|を、満たそ|う"},  // no line begins with a comma
+      {"魔法の球を、満たそう", "魔法の球を", "魔法の|球を、|満たそう"},  // no line begins with a comma
       {"발사 방울을 바꾸세요", "발사 방울을 바", "발사 방울을|바꾸세요"},
       {"แตะวงแหวนเพื่อสลับฟอง", "แตะวงแหวนเพื่", "แตะวงแหวน|เพื่อสลับฟอง"},  // words without spaces
   };
