@@ -6,6 +6,7 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
+#include "engine/draw/SoftTriangles.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/World.h"
@@ -29,42 +30,6 @@ SDL_Rect PixelsBetween(Vec2 a, Vec2 b) {
 }
 
 double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y); }
-Vec2 PlaceOf(const SDL_Vertex& v) { return {v.position.x, v.position.y}; }
-
-int LongerSide(SDL_Texture* texture) {
-  int width = 0, height = 0;
-  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-  return std::max(width, height);
-}
-
-// The renderer without a graphics chip reads outside the picture when twice a triangle's area, times the picture's
-// size, comes near this.
-constexpr double kSoftLimit = 4e8;
-
-bool IsTooLargeForSoft(const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c, double pictureSize) {
-  return std::abs(SignedArea(PlaceOf(a), PlaceOf(b), PlaceOf(c))) * pictureSize > kSoftLimit;
-}
-
-SDL_Vertex Middle(const SDL_Vertex& a, const SDL_Vertex& b) {
-  auto half = [](auto one, auto other) { return static_cast<decltype(one)>((one + other) / 2); };
-  return {
-      {half(a.position.x, b.position.x), half(a.position.y, b.position.y)},
-      {half(a.color.r, b.color.r), half(a.color.g, b.color.g), half(a.color.b, b.color.b), half(a.color.a, b.color.a)},
-      {half(a.tex_coord.x, b.tex_coord.x), half(a.tex_coord.y, b.tex_coord.y)}};
-}
-
-void DrawInPieces(SDL_Texture* texture, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c, double size) {
-  if (!IsTooLargeForSoft(a, b, c, size)) {
-    SDL_Vertex triangle[] = {a, b, c};
-    SDL_RenderGeometry(Device::Renderer(), texture, triangle, 3, nullptr, 0);
-    return;
-  }
-  SDL_Vertex ab = Middle(a, b), bc = Middle(b, c), ca = Middle(c, a);
-  DrawInPieces(texture, a, ab, ca, size);
-  DrawInPieces(texture, ab, b, bc, size);
-  DrawInPieces(texture, ca, bc, c, size);
-  DrawInPieces(texture, ab, bc, ca, size);
-}
 
 }  // namespace
 
@@ -210,15 +175,9 @@ void DrawRun::Send(double scale) {
 }
 
 void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) {
-  int size = texture && Device::IsSoftware() ? LongerSide(texture) : 0;
-  for (int i = firstIndex; size && i < endIndex; i += 3) {
-    const SDL_Vertex &a = vertices_[indices_[i]], &b = vertices_[indices_[i + 1]], &c = vertices_[indices_[i + 2]];
-    if (!IsTooLargeForSoft(a, b, c, size)) continue;
-    SendTriangles(texture, firstIndex, i);
-    DrawInPieces(texture, a, b, c, size);
-    firstIndex = i + 3;
-  }
   if (endIndex <= firstIndex) return;
+  if (texture && Device::IsSoftware())
+    return DrawSoftTriangles(texture, vertices_.data(), std::span(indices_).subspan(firstIndex, endIndex - firstIndex));
   auto [least, most] = std::minmax_element(indices_.begin() + firstIndex, indices_.begin() + endIndex);
   int first = *least, count = *most - first + 1;
   for (int i = firstIndex; i < endIndex; ++i) indices_[i] -= first;
@@ -246,22 +205,15 @@ void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, in
     bool lying = near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
                  near(c.position.y, d.position.y) && near(d.position.x, a.position.x);
     bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
-    if (!(upright || lying) || !uniform) {
+    bool straight = (upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y) &&
+                    (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) >= 0 &&
+                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) >= 0;
+    if (!(upright || lying) || !uniform || (texture && !straight)) {
       i += 6;
       continue;
     }
     SendTriangles(texture, waiting, i);
     waiting = i + 6;
-    bool straight = (upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y) &&
-                    (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) >= 0 &&
-                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) >= 0;
-    if (texture && !straight) {
-      // Given together, the two would be taken for an upright rectangle, whichever way its picture lies.
-      DrawInPieces(texture, a, b, c, std::max(width, height));
-      DrawInPieces(texture, c, d, a, std::max(width, height));
-      i += 6;
-      continue;
-    }
     SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
     if (texture) {
       SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},

@@ -75,8 +75,8 @@ void DrawRaster(const SpritePixels& sprite, Raster& raster) {
 }
 
 SDL_Texture* MakeTexture(int width, int height) {
-  SDL_Texture* texture =
-      SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+  int access = Device::IsSoftware() ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;  // SoftTriangles reads it
+  SDL_Texture* texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, access, width, height);
   if (!texture) {
     LogError(Str("no texture of ", width, " x ", height, ": ", SDL_GetError()));
     return nullptr;

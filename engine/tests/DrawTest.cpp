@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <set>
 
 #include "engine/app/Frame.h"
 #include "engine/core/Str.h"
@@ -340,5 +341,20 @@ TEST_F(Draw, SpritesTellTheirBordersAndWhatCannotBeDrawn) {
        {R"(<text x="1">a</text>)", R"(<path fill="red"/>)", R"(<g filter="soft"/>)", R"(<linearGradient id="a"/>)"}) {
     auto holder = Sprite::FromSvg(std::string(R"(<svg viewBox="0 0 1 1">)") + bad + "</svg>");
     EXPECT_THROW(Sprite::Check(*holder), std::runtime_error) << bad;
+  }
+}
+
+TEST_F(Draw, ATurnedSpriteHasASmoothEdgeAndNoSeam) {
+  const char* halves =
+      R"(<rect width="2000" height="2000" fill="#0000ff"/><rect width="1000" height="2000" fill="#ff0000"/>)";
+  Object* turned = PutSprite(halves, {}).object;
+  turned->SetLocalScale(4);
+  turned->SetAngle(5);
+  TakePicture();
+  std::set<std::string> alongTheEdge;
+  for (double y = -3; y < 3; y += 0.1) alongTheEdge.insert(At({0.05, y}));
+  EXPECT_GT(alongTheEdge.size(), 8u);
+  for (double at = 1; at < 3; at += 0.05) {
+    for (double across : {0.8, 0.85, 1.15, 1.2}) EXPECT_EQ(At({at, at * across}), "#0000ff");
   }
 }
