@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Str.h"
+#include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
@@ -74,6 +75,7 @@ bool Advance(TestBench&, Words levels) { return Wanderer().Advance(static_cast<i
 
 const std::pair<const char*, Script::Order> kOrders[] = {
     {"advance", Advance},
+    {"advert", [](TestBench&, Words answer) { return Adverts::Choose(answer); }},
     {"clock", SetClock},
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},

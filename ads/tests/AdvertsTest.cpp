@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include "ads/AdsSDKManager.h"
+#include "ads/RewardedVideo.h"
+#include "ads/tests/support/AdvertBench.h"
+#include "engine/app/App.h"
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/Template.h"
+#include "engine/services/Adverts.h"
+#include "engine/services/Device.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/GameEvent.h"
+
+namespace {
+
+class Ads : public testing::Test {
+ protected:
+  void OpenMapAt(int level) {
+    Preferences::SetInt("NowLevel", level);
+    bench.Restart("map");
+    Object::Create("AdsSDKManager")->Add<AdsSDKManager>();
+  }
+  void Wait(double seconds) { bench.Step(static_cast<int>(seconds * 10), 0.1); }
+  RewardedVideo& NewButton() { return Object::Create("Button")->Add<RewardedVideo>(); }
+
+  TestBench bench;
+};
+
+TEST_F(Ads, ARewardIsPaidOnceAndOnlyForAWholeAdvert) {
+  OpenMapAt(3);
+  for (auto [course, expected] : {std::pair{"good", 1}, {"pay-twice", 1}, {"close-early", 0}, {"show-fails", 0}}) {
+    SCOPED_TRACE(course);
+    ASSERT_TRUE(LoadAdverts(bench));
+    Adverts::Choose(course);
+    int paid = 0;
+    RewardedVideo& button = NewButton();
+    for (int tap = 0; tap < 2; ++tap) button.ShowRewardAds(RewardType::Event, nullptr, [&] { ++paid; });
+    Destroy(button.object);
+    Wait(6);
+    EXPECT_EQ(paid, expected);
+  }
+}
+
+TEST_F(Ads, TheCardCoversTheGameWhoseTimeStandsStill) {
+  OpenMapAt(3);
+  ASSERT_TRUE(LoadAdverts(bench));
+  bool paid = false;
+  NewButton().ShowRewardAds(RewardType::Event, nullptr, [&] { paid = true; });
+  double before = Time::Now();
+  Wait(2);
+  EXPECT_EQ(Time::Now(), before);
+  EXPECT_TRUE(bench.See("Advert_WatchToEnd"));
+  EXPECT_TRUE(bench.Tap("Close"));
+  Wait(5);
+  EXPECT_GT(Time::Now(), before);
+  EXPECT_FALSE(paid);
+}
+
+TEST_F(Ads, WithoutAnAdvertAButtonSaysSoAndLoadingGoesOnLater) {
+  for (const char* course : {"no-fill", "silent", "offline"}) {
+    SCOPED_TRACE(course);
+    Device::Pretend().reachable = Adverts::Choose(course);
+    OpenMapAt(3);
+    Wait(20);
+    NewButton().Show();
+    EXPECT_TRUE(bench.See("No advert available"));
+    Adverts::Choose("good");
+    Device::Pretend().reachable = true;
+    EXPECT_TRUE(bench.StepUntil(RewardedVideo::GetRewardedAdsReady, 60, 0.1));
+  }
+}
+
+TEST_F(Ads, ExtraMovesAreCountedByTheDay) {
+  OpenMapAt(3);
+  Preferences::SetInt("ExtraMoves_" + Calendar::LocalNow().Text().substr(0, 10), 19);
+  auto nothingMore = RewardedVideo::Payout(RewardType::GetExtraMoves).Pretend([](RewardedVideo*) {});
+  ASSERT_TRUE(LoadAdverts(bench));
+  EXPECT_TRUE(RewardedVideo::CanWatchMoreMoveAds());
+  NewButton().ShowRewardedAdsForExtraMoves();
+  Wait(6);
+  EXPECT_FALSE(RewardedVideo::CanWatchMoreMoveAds());
+  Calendar::Advance(TimeSpan::FromDays(1));
+  EXPECT_TRUE(RewardedVideo::CanWatchMoreMoveAds());
+}
+
+TEST_F(Ads, AnInterstitialFollowsALevelFromTheEighthOnce) {
+  for (auto [level, shown] : {std::pair{7, 0}, {8, 1}}) {
+    OpenMapAt(9);
+    CommonModel::Instance().SetOpenLevel(level);
+    Wait(12);
+    for (int twice = 0; twice < 2; ++twice) {
+      GameEvent::OnStatus().Raise(GameState::WinBanner);
+      Wait(6);
+    }
+    EXPECT_EQ(AdsSDKManager::SeeAdsTimes, shown) << level;
+  }
+}
+
+TEST_F(Ads, PopUpsEndWithThePurchaseAndRewardsStay) {
+  OpenMapAt(21);
+  Wait(15);
+  EXPECT_GT(AdsSDKManager::GetNowHeight(), 0);
+  AdsSDKManager::HideMapBanner(true);
+  AdsSDKManager::ShowMapBanner(false);
+  EXPECT_EQ(AdsSDKManager::GetNowHeight(), 0);
+  AdsSDKManager::ShowMapBanner(true);
+  EXPECT_GT(AdsSDKManager::GetNowHeight(), 0);
+  auto comesAtAReturn = [&] {
+    for (int tries = 0; tries < 20 && !Adverts::OnShow(); ++tries) {
+      App::Pause(true);
+      App::Pause(false);
+    }
+    return Adverts::OnShow().has_value();
+  };
+  EXPECT_TRUE(comesAtAReturn());
+  Wait(10);
+
+  Preferences::SetInt("IsNoAds", 1);
+  EXPECT_EQ(AdsSDKManager::GetNowHeight(), 0);
+  EXPECT_FALSE(comesAtAReturn());
+  Wait(2);
+  EXPECT_FALSE(Adverts::IsReady(AdvertType::Interstitial));
+  EXPECT_TRUE(AdsSDKManager::IsRewardedVideoLoaded());
+}
+
+}  // namespace
