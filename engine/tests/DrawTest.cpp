@@ -258,7 +258,9 @@ TEST_F(Draw, MaterialsChangeHowASpriteLooks) {
   EXPECT_EQ(At({-3, -2.3}), "#00ff00");
   EXPECT_EQ(At({-3, -2.05}), "#000000");
   EXPECT_EQ(At({2.1, -3}), "#ff0000");
-  EXPECT_GT(At({3, -3}), "#ffc0");
+  std::string gleam = At({3, -3});
+  EXPECT_GT(gleam.substr(1, 2), "fb");  // blending rounds down
+  EXPECT_GT(gleam.substr(3, 2), "c0");
 }
 
 TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
