@@ -54,8 +54,8 @@ def island():
     p.path(shore + "V720H0Z", ("v", 420, 720, "#fff3c4", SAND + "@0.6", SAND))
     palm(p, 60, 560, .9)
     palm(p, 1500, 560, .95, True)
-    palm(p, 262, 560, 1)
-    palm(p, 1290, 566, 1.06, True)
+    palm(p, 250, 560, .9)
+    palm(p, 1290, 566, .94, True)
     pillar(p, MIDDLE - 196, 520, 190)
     pillar(p, MIDDLE + 196, 520, 130)
     p.oval(MIDDLE + 10, 580, 270, 26, "#8a4c2240")
@@ -67,6 +67,14 @@ def island():
             flat_coin(p, x, y - i * 11, 30)
     p.outline(mark, 3)
     starfish(p, 1232, 640, .9, 14)
+    return p
+
+
+def clouds():
+    """For the sky that a tall screen adds."""
+    p = Pic(FOLDER, "Clouds", WIDE, 200)
+    for x, y, s in ((400, 130, 1), (1170, 110, .8)):
+        cloud(p, x, y, s, op=.85)
     return p
 
 
@@ -158,7 +166,7 @@ def coins():
 
 
 def pictures():
-    yield from (island(), beach(), pit(), socket(), coins())
+    yield from (island(), clouds(), beach(), pit(), socket(), coins())
     yield mound("SandLight", "#fff3c4", "#fbd078")
     yield mound("SandDark", "#ffdd94", "#eeac50")
     yield hole("Hole1", ((56, 128, 13), (78, 138, 8)))

@@ -1186,39 +1186,36 @@ def shop_coins(p, level):
     coin(p, 102, 130, 22)
 
 
-def cauldron(p, ramp, fill):
+def cauldron(p, ramp, fill, outlined=True):
     """200 wide, the middle of its rim at 0, 0; fill draws what it brims with."""
     light, mid, dark, line = RAMP[ramp]
     golden = ("v", -14, 26, *RAMP["yellow"][:3])
-    mark = p.mark()
+    start = p.mark()
     for side in (-1, 1):
         p.oval(side * 54, 114, 18, 14, dark)
     p.oval(0, 0, 90, 16, line)
-    p.outline(mark, 5)
-    mark = p.mark()
     fill(p)
-    p.outline(mark, 4)
-    mark = p.mark()
-    p.path("M-80 8C-118 60 -84 120 0 120C84 120 118 60 80 8Z", ("r", -34, 36, 140, light, mid, dark))
+    p.path("M-80 8C-118 60 -84 120 0 120C84 120 118 60 80 8Z", ("r", -34, 36, 140, light, mid, dark), line, 3)
     p.path("M-92 -8Q0 14 92 -8Q104 4 92 18Q0 42 -92 18Q-104 4 -92 -8Z", golden, RAMP["yellow"][3], 3)
-    p.outline(mark, 5)
+    if outlined:
+        p.outline(start, 5)
     p.stroke("M-80 3Q-56 9 -28 11", "#ffffff", 5, .85)
     p.stroke("M-76 46Q-78 66 -64 82", "#ffffff", 8, .6)
     golden_star(p, 0, 72, 27)
 
 
 def shop_package(p, ramp, things):
-    places = ((-48, -26), (48, -26), (0, -66), (-20, -8), (26, -6))
+    places = ((-56, -34), (56, -34), (0, -62), (-24, -12), (28, -10))
 
     def fill(q):
-        for x, y in ((-44, -62), (46, -60), (0, -16)):
+        for x, y in ((-50, -78), (50, -76), (0, -14)):
             coin(q, x, y, 24)
         for (x, y), draw in sorted(zip(places, things), key=lambda one: one[0][1]):
-            with q.at(x - 40, y - 44, .5):
+            with q.at(x - 46, y - 48, .58):
                 draw(q)
 
-    with p.at(80, 74, .6):
-        cauldron(p, ramp, fill)
+    with p.at(80, 74, .62):
+        cauldron(p, ramp, fill, outlined=False)
 
 
 THINGS = (bomb, energy, lambda p: coin(p, 80, 78, 64), rainbow, straight)

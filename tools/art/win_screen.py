@@ -2,7 +2,7 @@
 import math
 import random
 
-from pen import INK, RAMP, Pic, arc, star
+from pen import INK, RAMP, Pic, arc, poly, ring, star
 from ui_icons import ball, cauldron
 from ui_kit import cloud, flower, gold, sparkle, tree
 from ui_widgets import g_replay, golden_star, round_button
@@ -12,16 +12,31 @@ PARTY = ("red", "yellow", "blue", "green", "violet")
 
 
 def wreath():
+    light, mid, dark, line = RAMP["green"]
     p = Pic(FOLDER, "WinWreath", 1032, 384)
     for flip in (False, True):
-        with p.at(516, 330, flip=flip):
-            for turn, length in ((-46, 400), (-33, 470), (-21, 500), (-10, 470)):
-                with p.at(0, 0, 1, turn):
-                    p.path(f"M120 0Q{length - 130} -78 {length} -22Q{length - 20} 44 {length - 150} 40Z",
-                           ("v", -56, 44, "#ffffff", "#fff59a", "#ffb92a"), RAMP["yellow"][3], 6)
-                    p.stroke(f"M200 4Q{length - 130} -6 {length - 56} -12", "#f0930f", 5, .6)
-    for x, y, r in ((60, 60, 26), (118, 24, 14), (968, 52, 30), (372, 26, 18), (668, 22, 14)):
+        with p.at(516, 384, flip=flip):
+            p.stroke("M60 -20Q380 -10 432 -230", line, 10)
+            for x, y, turn, size in ((432, -220, -80, 1), (420, -180, -36, .9), (420, -180, -116, .9), (392, -116, -22, 1),
+                                     (392, -116, -104, 1), (330, -62, -8, 1.1), (330, -62, -84, 1), (230, -32, -50, 1.1),
+                                     (120, -24, -60, 1.3), (40, -24, -64, 1.3)):
+                with p.at(x, y, size, turn):
+                    p.path("M0 0Q40 -50 112 0Q40 50 0 0Z", ("v", -26, 26, light, mid, dark), line, 5)
+                    p.stroke("M14 0H80", line, 3, .45)
+            for x, y, ramp in ((422, -182, "red"), (392, -114, "violet"), (334, -60, "red")):
+                p.circle(x, y, 19, RAMP[ramp][3])
+                ball(p, x, y, 15, ramp)
+    for x, y, r in ((150, 50, 24), (206, 22, 12), (872, 44, 26), (372, 30, 16), (664, 22, 13)):
         sparkle(p, x, y, r, "#fffbd0")
+    return p
+
+
+def glow():
+    """White, for its skeleton to colour."""
+    p = Pic(FOLDER, "WinLight", 800, 800)
+    fading = ("r", 400, 400, 400, "#ffffffd0", "#ffffff80@0.35", "#ffffff28@0.7", "#ffffff00")
+    p.circle(400, 400, 400, fading)
+    p.path("".join(poly([(400, 400), a, b]) for a, b in zip(ring(400, 400, 400, 14), ring(400, 400, 400, 14, .22))), fading)
     return p
 
 
@@ -104,4 +119,4 @@ def plate():
 
 
 def pictures():
-    yield from (wreath(), *stars(), sky(), ground(), plate(), round_button("ReplayBlue", "blue", g_replay))
+    yield from (wreath(), glow(), *stars(), sky(), ground(), plate(), round_button("ReplayBlue", "blue", g_replay))
