@@ -99,6 +99,17 @@ def stage_frame():
     return p
 
 
+def reward_slot():
+    """Blue inside, so that coins and stars stand out."""
+    light, mid, dark, line = RAMP["blue"]
+    p = Pic("UI", "RewardSlot", 192, 192)
+    p.rect(6, 14, 180, 176, 44, "#20103a38")
+    p.rect(7, 5, 178, 176, 42, gold(5, 181), RAMP["yellow"][3], 5)
+    p.rect(20, 18, 152, 148, 30, ("r", 96, 84, 110, "#e4f9ff", light + "@0.35", mid + "@0.75", dark), RAMP["yellow"][3], 4)
+    p.stroke("M15 48Q17 14 52 12H90", "#ffffff", 4, .9)
+    return p
+
+
 def plate():
     p = Pic("UI", "Plate", 120, 52, "26 24 26 24")
     p.rect(1, 1, 118, 50, 25, "#1b1440")
@@ -180,7 +191,7 @@ def pictures():
         yield ribbon("", ramp).named("UI/Themes", "Ribbon" + ramp.title())
         yield page(ramp)
         yield header(ramp)
-    yield from (meadow(), dusk(), stage_frame(), plate(), tag(), map_button())
+    yield from (meadow(), dusk(), stage_frame(), reward_slot(), plate(), tag(), map_button())
     for skin in ("Wood", "Blue", "Violet", "Red", "Green"):
         yield from chest_parts(skin)
     shadow = Pic("UI/Chests", "Shadow", 440, 70)
