@@ -116,12 +116,18 @@ void Object::Detach() {
   scene_ = nullptr;
 }
 
+// Is it seen from behind, as a panel is in a language that runs the other way?
+static bool IsTurnedOver(const Object* object) {
+  return object && (object->LocalAngles().y == 180) != IsTurnedOver(object->Parent());
+}
+
 void Object::SetParent(Object* parent, Place place) {
   if (IsGone() || parent == parent_ || (parent && parent->IsBelow(this))) return;
   RefuseDestroyed(parent);
   Vec3 position = Position();
   double angle = Angle();
   Affine world = ToWorld();
+  bool turnsOver = IsTurnedOver(parent_) != IsTurnedOver(parent);  // it does so with its new parent
   Scene* scene = InScene();
   Detach();
   AttachTo(parent);
@@ -140,7 +146,7 @@ void Object::SetParent(Object* parent, Place place) {
       double height = std::copysign(Vec2{local.c, local.d}.Length(), scale_.y * flipY);
       if (height != 0) angles_.z = std::atan2(-local.c / height, local.d / height) * 180 / kPi;
       double turn = angles_.z * kPi / 180, width = local.a * std::cos(turn) + local.b * std::sin(turn);
-      if (flipX != 0) scale_.x = width / flipX;
+      if (flipX != 0) scale_.x = (turnsOver ? -width : width) / flipX;
       if (flipY != 0) scale_.y = height / flipY;
     }
     MarkPlaceChanged();

@@ -1,6 +1,19 @@
 #include "engine/text/Text.h"
 
 #include "engine/text/TextDrawing.h"
+#include "engine/ui/Mirror.h"
+
+namespace {
+
+// In a mirror, lines begin at the other side.
+TextStyle ShownStyle(const Text& text) {
+  TextStyle style = text;
+  int place = static_cast<int>(style.alignment), column = place % 3;
+  if (column != 1 && Mirror::Covers(text.object)) style.alignment = static_cast<Alignment>(place + 2 - 2 * column);
+  return style;
+}
+
+}  // namespace
 
 struct Text::Laid {
   std::string content;
@@ -20,7 +33,7 @@ void Text::SetWriter(Writer writer) {
 
 const TextLayout& Text::Lines() {
   Rect room = Rectangle().LocalRect();
-  const TextStyle& style = *this;
+  TextStyle style = ShownStyle(*this);
   bool sameRoom = laid_ && laid_->style == style && laid_->fonts == Font::Generation() && laid_->room == room;
   if (sameRoom && laid_->content == content) return laid_->layout;
   if (!sameRoom && writer_ && content == written_) content = written_ = writer_(style, room);
@@ -31,11 +44,11 @@ const TextLayout& Text::Lines() {
 Vec2 Text::PlaceOf(int character) {
   const TextLayout& layout = Lines();
   for (const TextQuad& quad : layout.quads) {
-    if (quad.character == character) return quad.box.Center();
+    if (quad.character == character) return Mirror::DrawnPlace(*this) * quad.box.Center();
   }
   const TextStop& stop = layout.StopOf(character);
   const TextLine& line = layout.lines[stop.line];
-  return {stop.x, line.top - line.height / 2};
+  return Mirror::DrawnPlace(*this) * Vec2{stop.x, line.top - line.height / 2};
 }
 
 std::string Text::ContentFor(double width) const {
@@ -50,7 +63,8 @@ double Text::PreferredHeight() {
 }
 
 bool Text::HasChanged() const {
-  return !built_ || built_->content != content || built_->style != *this || built_->fonts != Font::Generation();
+  return !built_ || built_->content != content || built_->style != ShownStyle(*this) ||
+         built_->fonts != Font::Generation();
 }
 
 void Text::BuildMesh(UIMesh& mesh) {

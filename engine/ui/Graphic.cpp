@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/objects/World.h"
+#include "engine/ui/Mirror.h"
 
 void MeshModifier::MarkMeshChanged() {
   if (Graphic* graphic = object->Get<Graphic>()) graphic->MarkMeshChanged();
@@ -45,5 +46,7 @@ void Graphic::RebuildIfChanged() {
 Rect Graphic::LocalBounds() const { return stale_ ? Rectangle().LocalRect() : bounds_; }
 
 void Graphic::Draw(Painter& painter) {
-  if (!mesh_.empty()) DrawMesh(painter, mesh_);
+  if (mesh_.empty()) return;
+  if (Mirror::TurnsBack(*this)) painter.SetPlace(object->ToWorld() * Mirror::DrawnPlace(*this));
+  DrawMesh(painter, mesh_);
 }

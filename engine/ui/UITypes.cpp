@@ -6,6 +6,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Mirror.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollView.h"
@@ -17,6 +18,8 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Canvas>();
   types.Add<AlphaGroup>();
   types.Add<Mask>();
+  types.Add<Mirror>();
+  Assets::AddRecord<PointingPictures>();
   types.Add<SafeArea>();
   types.Add<Image>();
   types.Add<TextureImage>();

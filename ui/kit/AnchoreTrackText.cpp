@@ -1,15 +1,16 @@
 #include "ui/kit/AnchoreTrackText.h"
 
+#include "ui/kit/text/CharacterQuads.h"
+
 namespace {
-constexpr size_t kVertices = 6;  // of a character
 constexpr double kUsualStep = 10;
 }  // namespace
 
 void AnchoreTrackText::ModifyMesh(UIMesh& mesh) {
   localXPositions.clear();
-  for (size_t first = 0; first + kVertices <= mesh.size(); first += kVertices) {
-    targetCenter = {(mesh[first].place.x + mesh[first + 2].place.x) / 2,
-                    (mesh[first].place.y + mesh[first + 2].place.y) / 2};
+  CharacterQuads quads(mesh);
+  for (size_t k = 0; k < quads.Count(); ++k) {
+    targetCenter = quads.GetCenter(k);
     localXPositions.push_back(targetCenter.x);
   }
 }

@@ -26,11 +26,11 @@ void ShakeController::SetEnable(bool isActive) {
 }
 
 void ShakeController::Frame() {
-  timer += Time::Delta() / m_duration;
-  if (timer > shakeTime) SetEnabled(false);
+  m_timer += Time::Delta() / m_duration;
+  if (m_timer > shakeTime) SetEnabled(false);
 }
 
-const Material* ShakeController::ForPicture(Vec2) {
+const Material* PictureShake::ForPicture(Vec2) {
   material.effect = "CameraPlay/Shake";
   double& time = material.numbers["_TimeX"];
   time += Time::Delta();

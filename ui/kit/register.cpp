@@ -13,10 +13,14 @@
 #include "ui/kit/SkeletonPlayers.h"
 
 void RegisterKitAnimations(TypeRegistry& types);
+void RegisterKitEffects(TypeRegistry& types);
+void RegisterKitTexts(TypeRegistry& types);
 void RegisterKitWidgets(TypeRegistry& types);
 
 void RegisterKit(TypeRegistry& types) {
   RegisterKitAnimations(types);
+  RegisterKitEffects(types);
+  RegisterKitTexts(types);
   RegisterKitWidgets(types);
   types.Add<AnchoreTrackText>();
   types.Add<AnimEnableActive>();

@@ -15,7 +15,7 @@ void ScrollViewResolutionAdjust::Wake() {
   UIRect& rect = object->GetOrAdd<UIRect>();
   if (originalTop == 0) originalTop = rect.OffsetMax().y;
   if (originalBottom == 0) originalBottom = rect.OffsetMin().y;
-  double head = isNormalShop() ? kShopHead : kEventShopHead;
+  double head = isEventShop() ? kEventShopHead : kShopHead;
   originalTop += head;
   highResolutionTop += head;
 }

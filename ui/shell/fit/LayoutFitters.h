@@ -1,14 +1,14 @@
 // Small helpers that size and place a panel's rectangles.
 #pragma once
 
+#include "engine/core/Question.h"
 #include "engine/ui/UIRect.h"
 
 // The room that the shop's list leaves above and below itself, by the screen's form and what the shop shows.
 class ScrollViewResolutionAdjust : public Component {
  public:
-  // The shop and the coupons put their own answers in when their types are registered.
-  static inline bool (*isNormalShop)() = [] { return true; };  // not an event's
-  static inline bool (*canOpenCouponsShop)() = [] { return false; };
+  static inline Question<bool()> isEventShop;  // it shows an event's offers in place of its own
+  static inline Question<bool()> canOpenCouponsShop;
 
   double originalTop = 0, originalBottom = 0;              // 0: the rectangle's own offsets
   double highResolutionTop = 0, highResolutionBottom = 0;  // on screens taller than the design
