@@ -21,6 +21,8 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Mirror>();
   Assets::AddRecord<PointingPictures>();
   types.Add<SafeArea>();
+  types.Add<Graphic>();  // bases, for references to them
+  types.Add<LayoutGroup>();
   types.Add<Image>();
   types.Add<TextureImage>();
   types.Add<CapturedImage>();

@@ -51,11 +51,14 @@ void TextRowSpacing::ModifyMesh(UIMesh& mesh) {
   Text* text = object->Get<Text>();
   if (!text) return;
   const TextLayout& layout = text->Lines();
+  std::vector<TextQuad> backwards(layout.quads.rbegin(), layout.quads.rend());
   CharacterQuads quads(mesh);
   for (size_t k = 0; k < std::min(quads.Count(), layout.quads.size()); ++k) {
     const TextQuad& quad = layout.quads[k];
-    auto before = &layout.StopOf(quad.character) - &layout.StopOf(layout.lines[quad.line].start);  // spaces too
-    quads.Move(k, {spacing * static_cast<double>(before), 0});
+    int staying = Mirror::Covers(object) ? std::ranges::find(backwards, quad.line, &TextQuad::line)->character
+                                         : layout.lines[quad.line].start;
+    auto between = &layout.StopOf(quad.character) - &layout.StopOf(staying);  // spaces too
+    quads.Move(k, {spacing * static_cast<double>(between), 0});
   }
 }
 

@@ -20,7 +20,7 @@ class TextAndGraphicsUtil : public MeshModifier {
   bool mirrored_ = false;
 };
 
-// Spreads the characters of each line to the right.
+// Spreads the characters of each line to the right; in a mirror to the left.
 class TextRowSpacing : public MeshModifier {
  public:
   double spacing = 0;
