@@ -10,6 +10,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Mirror.h"
 #include "ui/kit/PanelTheme.h"
 
 namespace {
@@ -23,8 +24,7 @@ bool IsOneOf(const Component* component) {
 
 bool MakesTheLook(const Component* component) {
   return IsOneOf<UIRect, Graphic, Skeleton, DrawScope, MeshModifier, TextEffect, LayoutController, LayoutItem,
-                 LocalizedText, TextParameters, Lettering, PanelTheme>(component) ||
-         component->Type().name == "Mirror";
+                 LocalizedText, TextParameters, Lettering, PanelTheme, Mirror>(component);
 }
 
 void KeepOnlyTheLook(Object& root) {
