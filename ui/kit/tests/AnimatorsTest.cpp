@@ -230,4 +230,49 @@ TEST_F(Animators, ShakesDieDownAndLeaveThingsAsTheyWere) {
   EXPECT_NEAR(reach(0.3), 12, 0.7);
 }
 
+TEST_F(Animators, ClipsArePlayedByATriggerAndRepeatedByAnAnimator) {
+  auto& player = Put<ClipPlayer>(Box().object, [](auto& it) {
+    it.clips["pop"] = Assets::Load<Clip>("Clips/PopIn");
+    it.playsAtOnce = false;
+  });
+  double length = player.Of()->Length();
+  int ends = 0;
+  player.ended.Add([&](const std::string&) { ++ends; });
+  auto& trigger = Put<CyAnimationCommonTrigger>(Box().object, [&](auto& it) {
+    auto& entry = it.TriggerList.emplace_back();
+    entry.triggerType = CommonTriggerType::Custom1;
+    entry.clipList.push_back({&player, "", 0.2});
+    entry.fxObjectList.push_back({nullptr, Assets::Load<Template>("UI/Badge"), 0, {}});
+    entry.fxObjectList.back().fxLayer = CyAnimationCommonTrigger::FxUIDepthType::Behind;
+  });
+  EXPECT_EQ(trigger.GetTriggerTypeAnimLength(CommonTriggerType::Custom1), 0.2 + length);
+  trigger.PlayType(CommonTriggerType::Custom1);
+  Object* behind = canvas->Child(trigger.object->SiblingIndex() - 1);
+  EXPECT_TRUE(behind->name == "Badge_Root" && behind->Find("Badge")->Active());
+  Wait(0.3 + length);
+  EXPECT_EQ(ends, 1);
+
+  auto& repeater = player.object->Add<CyBaseAnimator>();
+  repeater.targetAnimation = player;
+  repeater.animation_intervalTime = 1;
+  repeater.AnimationLength = 100;
+  repeater.InterpolateMode = CyAnimator::EInterpolateMode::Curve;
+  repeater.curves[0].Curve.keys = {{0, 1}};
+  repeater.Play();
+  Wait(2 * length + 1.5);
+  EXPECT_EQ(ends, 3);
+}
+
+TEST_F(Animators, ABubbleRocksUntilItIsHidden) {
+  auto& bubble = Object::Create("Bubble")->Add<BallShakeSelf>();
+  bubble.rotates = {{0.2, {0, 0, 10}}, {0.2, {0, 0, -10}}};
+  Wait(0.6);
+  EXPECT_NEAR(bubble.object->Angle(), 10, 1);
+  bubble.object->SetActive(false);
+  Wait(0.3);
+  double resting = bubble.object->Angle();
+  Wait(0.1);
+  EXPECT_EQ(bubble.object->Angle(), resting);
+}
+
 }  // namespace

@@ -128,4 +128,32 @@ TEST_F(MotionEffects, AQuarterOfAPictureBecomesAWhole) {
   }
 }
 
+TEST_F(MotionEffects, TheBlurredScreenFillsOnlyTheMarginsOfATablet) {
+  camera->object->Add<MyDepthOfField>();
+  for (double width : {1084, 1440}) {
+    auto& margins = Object::Create("Margins", canvas.Get())->Add<UIEffectPartCapturedImage>();
+    margins.Rectangle().SetSize({width, 1920});
+    bench.Step();
+    const UIMesh& mesh = margins.Mesh();
+    double area = 0;
+    for (size_t i = 0; i < mesh.size(); i += 3) {
+      Vec2 a = mesh[i + 1].place - mesh[i].place, b = mesh[i + 2].place - mesh[i].place;
+      area += std::abs(a.x * b.y - a.y * b.x) / 2;
+    }
+    EXPECT_EQ(area, (width - 1084) * 1920);
+  }
+}
+
+TEST_F(MotionEffects, ASecondSweepTrailsTheFirstAndCoastsOn) {
+  auto& sweeps = canvas->Add<UIShiny_Syn>();
+  sweeps.primary = Box().object->Get<Image>();
+  sweeps.extend = Box().object->Get<Image>();
+  sweeps.relay = 0.3;
+  for (int step : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 0}) {
+    sweeps.primary->material.numbers["location"] = step / 10.0;
+    bench.Step(1, 0.1);
+  }
+  EXPECT_NEAR(sweeps.extend->material.Number("location"), 0.9, 1e-3);
+}
+
 }  // namespace
