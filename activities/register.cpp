@@ -1,10 +1,10 @@
 #include "activities/RecordManager.h"
 #include "activities/TaskInfoManager.h"
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/FeatureHooks.h"
+#include "foundation/player/LoginJson.h"
 #include "program/Subsystems.h"
 
 void RegisterActivities(TypeRegistry& types) {
   types.Add<TaskInfoManager>();
-  FeatureHooks::makeRecordManager = [] { RecordManager::Instance(); };
+  LoginJson::beforeCheck.Answer([] { RecordManager::Instance(); });
 }

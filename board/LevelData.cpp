@@ -4,6 +4,7 @@
 
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
+#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
@@ -11,7 +12,6 @@
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
 #include "engine/time/Random.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/Debuger.h"
 #include "foundation/data/GameUtils.h"
@@ -149,7 +149,7 @@ void LevelData::Apply(const LevelText& level) {
   star3 = level.stars[2];
   maxCols = level.maxCols;
   maxRows = level.maxRows;
-  difficult = DungeonSystem::IsInDungeon() ? LevelDifficult::NORMAL : level.difficult;
+  difficult = PlayMode::IsInDungeon() ? LevelDifficult::NORMAL : level.difficult;
   powerups = level.powerups;
   randomcolor = level.randomcolor;
   WebProperty = level.WebProperty;

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "content/tables/MaxLevelTimeLimitTemplateManager.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
@@ -108,10 +108,8 @@ void LevelModel::AddTimer(DateTime date) {
 bool LevelModel::IsPassAllLevel() { return HasStars(LEVEL_NUM()); }
 
 bool LevelModel::IsHavePassLevel() {
-  if (!DungeonSystem::IsInDungeon()) return HasStars(CommonModel::Instance().OpenLevel());
-  std::string level = std::to_string(DungeonSystem::OpenLevel());
-  level.insert(0, std::max<int>(0, 3 - static_cast<int>(level.size())), '0');
-  return Preferences::GetInt(Str(*DungeonSystem::IncomingDungeonName, "Level.", level, ".StarsCount")) > 0;
+  if (!PlayMode::IsInDungeon()) return HasStars(CommonModel::Instance().OpenLevel());
+  return Preferences::GetInt(PlayMode::DungeonStarsKey(PlayMode::dungeon()->name, PlayMode::DungeonLevel())) > 0;
 }
 
 int LevelModel::LastLevelOfChapterBefore() { return Chapters().GetLevelNum(std::max(1, CHAPTER_NUM() - 1)); }

@@ -22,7 +22,8 @@
 #include "content/tables/ChapterTemplateManager.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/FeatureHooks.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/LoginJson.h"
 #include "program/Subsystems.h"
 
 void RegisterBoard(TypeRegistry& types) {
@@ -48,11 +49,10 @@ void RegisterBoard(TypeRegistry& types) {
   types.Add<SwitchDestoryPrefab>();
   types.Add<VisibleBallAttach>();
   ContentCheck::Add("levels", CheckLevels);
-  FeatureHooks::levelCount = [] { return LevelModel::Instance().LEVEL_NUM(); };
-  FeatureHooks::chapterCount = [] { return LevelModel::Instance().CHAPTER_NUM(); };
-  FeatureHooks::chapterMaxLevel = [](int chapter) {
-    return Orbis::Config::ChapterTemplateManager::Instance().GetLevelNum(chapter);
-  };
-  FeatureHooks::initLevelDifficulty = [] { LevelDifficultyManager::Instance().Init(); };
-  FeatureHooks::changeLevelDifficultyDay = [] { LevelDifficultyManager::Instance().NewDayDataChange(); };
+  CommonModel::levelCount.Answer([] { return LevelModel::Instance().LEVEL_NUM(); });
+  CommonModel::chapterCount.Answer([] { return LevelModel::Instance().CHAPTER_NUM(); });
+  CommonModel::chapterMaxLevel.Answer(
+      [](int chapter) { return Orbis::Config::ChapterTemplateManager::Instance().GetLevelNum(chapter); });
+  LoginJson::afterCheck.Answer([] { LevelDifficultyManager::Instance().Init(); });
+  LoginJson::resetForNewDay.Add([] { LevelDifficultyManager::Instance().NewDayDataChange(); });
 }

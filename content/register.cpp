@@ -1,6 +1,5 @@
 #include "content/bundle_ui/ABResData.h"
 #include "content/bundle_ui/AssetBundleButtons.h"
-#include "content/bundle_ui/AssetBundleInstantiate.h"
 #include "content/bundle_ui/AssetBundleTipPanel.h"
 #include "content/network/NetworkRelyText.h"
 #include "content/remote/CommonData.h"
@@ -8,17 +7,18 @@
 #include "content/remote/RemoteSwitches.h"
 #include "content/tables/TableCheck.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+
+void RegisterPlayTables();
+void RegisterEconomyTables();
+void RegisterSpareTables();
 
 void RegisterContent(TypeRegistry& types) {
   types.Add<AssetBundleBtnController>();
   types.Add<AssetBundleCheckButton>();
   types.Add<AssetBundleGrayButton>();
-  types.Add<AssetBundleInstantiate>();
   types.Add<AssetBundleTipPanel>();
-  types.Add<ClearABControl>();
   types.Add<ConfigItemCheck>();
   types.Add<ConfigSpriteChange>();
   types.Add<FirebaseCheckItem>();
@@ -32,5 +32,10 @@ void RegisterContent(TypeRegistry& types) {
   Assets::AddRecord<CommonDataSetting>();
   Assets::AddRecord<CommonDataTable>();
   Assets::AddRecord<SeparateABResData>();
-  ContentCheck::Add("configuration tables", CheckTables);
+  RegisterPlayTables();
+  RegisterEconomyTables();
+  RegisterSpareTables();
+  Tables::AddCheck("all", [](TableCheck& check) {
+    for (const Tables::Table& table : Tables::All()) check.ExpectSound(table);
+  });
 }

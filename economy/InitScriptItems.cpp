@@ -4,10 +4,10 @@
 #include "activities/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "economy/InitScript.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
@@ -25,13 +25,13 @@ void ReportBoostUse(const InitScript& wallet, int index) {
   FirebaseRecordManager::Arguments use{
       "BoostIndex", index, "LevelNum", CommonModel::Instance().OpenLevel(), "Modular", wallet.GetModularName()};
   FirebaseRecordManager::Arguments told = use;
-  if (FeatureHooks::isLavaQuestOpen() && !wallet.IsInDungeon()) told.insert(told.end(), {"LavaQuest", 1});
+  if (PlayMode::isLavaQuestOpen() && !wallet.IsInDungeon()) told.insert(told.end(), {"LavaQuest", 1});
   FirebaseRecordManager::RecordDataByEvent(Event::Use_Boost, told);
   if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel()) {
     GameUtils::Log("ChallengeLevel : 使用开局道具");
     FirebaseRecordManager::RecordDataByEvent(Event::Challenge_Level_Use_Boost, use);
   }
-  if (DungeonSystem::IsInDungeon()) FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Boost_Use, use);
+  if (PlayMode::IsInDungeon()) FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Boost_Use, use);
 }
 
 }  // namespace

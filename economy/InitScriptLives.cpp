@@ -2,10 +2,10 @@
 #include <algorithm>
 #include <optional>
 
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "economy/InitScript.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
@@ -102,7 +102,7 @@ void InitScript::SpendLife(int count) {
   GameUtils::Log(Str("Life:消耗的生命", count));
   ConsumeLife(-count);
   FirebaseRecordManager::RecordDataByEvent(Event::Start_Game_With_Single_Life, {"Modular", GetModularName()});
-  if (DungeonSystem::IsInDungeon())
+  if (PlayMode::IsInDungeon())
     FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Life_Use,
                                              {"LevelNum", CommonModel::Instance().OpenLevel()});
   if (Lifes() == 0 && !Preferences::Has(SELECTCONNECT_FIRST_LIFE_ZERO))

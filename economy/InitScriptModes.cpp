@@ -1,6 +1,6 @@
 // What is played: the mode, and the choice of a level.
+#include "board/PlayMode.h"
 #include "economy/InitScript.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
@@ -19,16 +19,16 @@ bool IsEdensGarden() { return IsOpenLevelIn(100076, 100301); }
 }  // namespace
 
 std::string InitScript::GetModularName() const {
-  if (DungeonSystem::IsInDungeon()) return *DungeonSystem::IncomingDungeonName;
+  if (PlayMode::IsInDungeon()) return PlayMode::dungeon()->name;
   if (IsWeekendDungeon()) return "WeekendDungeon";
   if (IsEdensGarden()) return "EdensGarden";
-  if (FeatureHooks::isPeakRankPlay()) return "PeakRank";
-  return FeatureHooks::isEggshellPlay() ? "LuckyEgg" : "MAP";
+  if (PlayMode::isPeakRankPlay()) return "PeakRank";
+  return PlayMode::isEggshellPlay() ? "LuckyEgg" : "MAP";
 }
 
 bool InitScript::IsInDungeon() const {
-  return DungeonSystem::IsInDungeon() || FeatureHooks::isAnniversaryPlay() || FeatureHooks::isEggshellPlay() ||
-         IsWeekendDungeon() || IsEdensGarden();
+  return PlayMode::IsInDungeon() || PlayMode::isAnniversaryPlay() || PlayMode::isEggshellPlay() || IsWeekendDungeon() ||
+         IsEdensGarden();
 }
 
 void InitScript::OnLevelClicked(int level) {

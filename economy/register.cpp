@@ -3,14 +3,14 @@
 #include "economy/PropsJson.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/FeatureHooks.h"
+#include "foundation/player/CommonModel.h"
 #include "program/Subsystems.h"
 
 void RegisterEconomy(TypeRegistry& types) {
   Assets::AddRecord<TotalItemTypeList>();
   types.Add<InitScript>();
-  FeatureHooks::propCounts = [] {
+  CommonModel::propCounts.Answer([] {
     PropsJson::DateMessage stock = PropsJson::GetData();
-    return FeatureHooks::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};
-  };
+    return CommonModel::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};
+  });
 }

@@ -4,13 +4,12 @@
 
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
-#include "features/dungeons/DungeonSystem.h"
-#include "features/rogue/RogueSystem.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
@@ -53,7 +52,7 @@ int LowestRow() {
   return creatorBall::Instance() ? creatorBall::Instance()->GetLastLineRow() : -1;
 }
 
-int InDungeon() { return DungeonSystem::IsInDungeon() ? 1 : 0; }
+int InDungeon() { return PlayMode::IsInDungeon() ? 1 : 0; }
 
 }  // namespace
 
@@ -82,7 +81,7 @@ void GameEvent::ClearAllEventAction() {
 }
 
 void GameEvent::GameWin() {
-  int mode = DungeonSystem::IsInDungeon() ? 1 : RogueSystem::IsActive() ? 2 : 0;
+  int mode = PlayMode::IsInDungeon() ? 1 : PlayMode::isEndless() ? 2 : 0;
   OnWinGame().Raise(currentLevel, mode);
   ClearLevelFailTimes();
   GameEnded();

@@ -1,19 +1,19 @@
 #include "activities/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/AppsFlyerManager.h"
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelQuestions.h"
 #include "gameplay/mainscript.h"
 
 namespace {
@@ -34,11 +34,11 @@ bool IsFirstChallengeTry(bool isFailedRecord) {
 
 int GameEvent::CoinsFor(int newStars) {
   constexpr int kCoinsPerStar = 10, kForMembers = 2;
-  return newStars * kCoinsPerStar * (FeatureHooks::isSubscribed() ? kForMembers : 1);
+  return newStars * kCoinsPerStar * (LevelQuestions::isSubscribed() ? kForMembers : 1);
 }
 
 void GameEvent::RecordWinEvents() {
-  if (DungeonSystem::IsInDungeon()) {
+  if (PlayMode::IsInDungeon()) {
     FirebaseRecordManager::RecordDataByEvent("Dungeon_Level_Succeed", {"LevelNum", currentLevel});
     return;
   }
@@ -50,7 +50,7 @@ void GameEvent::RecordWinEvents() {
 }
 
 void GameEvent::RecordFailEvents() {
-  if (DungeonSystem::IsInDungeon()) {
+  if (PlayMode::IsInDungeon()) {
     FirebaseRecordManager::RecordDataByEvent("Dungeon_Level_Failed", {"LevelNum", currentLevel});
     return;
   }
@@ -70,7 +70,7 @@ void GameEvent::RecordLevelSuccessInfo() {
   int mapLevels = LevelModel::Instance().LEVEL_NUM();
   play.stars = std::max(play.stars, 1);
   Report(RecordType::LEVEL_PASS);
-  if (DungeonSystem::IsInDungeon()) {
+  if (PlayMode::IsInDungeon()) {
     RecordDungeonLevel();
   } else {
     RecordMapLevel(play.currentLevel);
@@ -103,8 +103,7 @@ void GameEvent::RecordMapLevel(int level) {
     RecordFirstPass(level);
     Preferences::SetInt("NowLevel", level + 1);
     AssetBundleManager::Instance().UpdateDownloadQueueInStage();
-  } else if (FeatureHooks::isPeakRankPlay() ||
-             GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
+  } else if (PlayMode::isPeakRankPlay() || GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
     Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   int had = player.GetLevelStarsCount(level), won = mainscript::Instance()->stars;
@@ -115,13 +114,13 @@ void GameEvent::RecordMapLevel(int level) {
     if (won == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   if (lastStarNum == -1) lastStarNum = had;
-  if (!FeatureHooks::isStarChestOnMap()) Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
+  if (!LevelQuestions::isStarChestOnMap()) Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
 }
 
 void GameEvent::RecordDungeonLevel() {
   constexpr const char* kFirstDungeon = "Dungeon";
   constexpr int kLastLevel = 15, kLevelsPerChest = 3;
-  std::string dungeon = *DungeonSystem::IncomingDungeonName;
+  std::string dungeon = PlayMode::dungeon()->name;
   if (dungeon.empty()) {
     LogError("dungeon name is null");
     dungeon = kFirstDungeon;
@@ -138,9 +137,7 @@ void GameEvent::RecordDungeonLevel() {
     Report(RecordType::PLAY_DUNGEON, 1, level);
     if (level == kLastLevel) Report(RecordType::DUNGEON_PASS);
   }
-  std::string number = std::to_string(level);
-  number.insert(0, std::max<int>(0, 3 - number.size()), '0');
-  std::string starsKey = Str(dungeon, "Level.", number, ".StarsCount");
+  std::string starsKey = PlayMode::DungeonStarsKey(dungeon, level);
   int had = Preferences::GetInt(starsKey), won = mainscript::Instance()->stars;
   if (had < won) {
     Preferences::SetInt(starsKey, won);
@@ -156,7 +153,7 @@ void GameEvent::RecordFirstPass(int level) {
   constexpr int kLevelsOfInterest = 50, kHardLevel = 53, kManyBoughtMoves = 10;
   if (level == kHardLevel && Preferences::GetInt("MoreMoveCount") >= kManyBoughtMoves) {
     FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten");
-    if (FeatureHooks::canPurchase()) FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten_Shop");
+    if (LevelQuestions::canPurchase()) FirebaseRecordManager::RecordDataByEvent("FiftyThree_Win_Moremove_Ten_Shop");
   }
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass_Each", {"LevelNum", level, "LeftMoves", limitAmount});
   if (level > kLevelsOfInterest) return;
@@ -166,12 +163,12 @@ void GameEvent::RecordFirstPass(int level) {
 }
 
 void GameEvent::RecordWinInfo() {
-  if (DungeonSystem::IsInDungeon()) {
-    std::string lives = *DungeonSystem::IncomingDungeonName + "LifeNum";
-    if (DungeonSystem::HasGemLives()) Preferences::SetInt(lives, Preferences::GetInt(lives) + 1);
+  if (auto dungeon = PlayMode::dungeon()) {
+    std::string lives = dungeon->name + "LifeNum";
+    if (dungeon->hasGemLives) Preferences::SetInt(lives, Preferences::GetInt(lives) + 1);
     return;
   }
-  if (FeatureHooks::returnEventLife()) return;
+  if (LevelQuestions::returnEventLife()) return;
   if ((currentLevel < 21 || currentLevel % 5 == 0) && currentLevel <= LevelModel::Instance().LEVEL_NUM()) {
     FirebaseRecordManager::RecordDataByEvent("Level_Pass", {"LevelNum", currentLevel});
   }

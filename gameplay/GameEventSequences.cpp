@@ -5,6 +5,7 @@
 #include "board/Ball.h"
 #include "board/FallToRecycle.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/FirebaseRecordManager.h"
@@ -17,7 +18,6 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
-#include "features/rogue/RogueSystem.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -127,13 +127,13 @@ Routine GameEvent::WinAction() {
   winStarted = true;
   {
     Preferences::Together together;  // a kill during the ceremonies doesn't cost the life
-    if (level && !RogueSystem::IsActive()) NormalLevelDataChangeApply();
+    if (level && !PlayMode::isEndless()) NormalLevelDataChangeApply();
     if (level && InitScript::GetUnlimitedLifeTime() <= 0) InitScript::Instance()->AddRewardLife(1);
   }
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
     tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
     tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
-    if (!RogueSystem::IsActive()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
+    if (!PlayMode::isEndless()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
     tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
   }
   GameWin();
@@ -158,7 +158,7 @@ Routine GameEvent::WinAction() {
   ShowWinBanner();
   ProgressBarScript* bar = ProgressBarScript::Instance();
   bool hasMoves =
-      !RogueSystem::IsActive() || GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
+      !PlayMode::isEndless() || GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
   if (bar && hasMoves) {
     bar->reduceSpeed = 1.5f;
     bar->FinalScore(mainscript::maxScore);

@@ -13,15 +13,15 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
-#include "events/paths/HalloweenModel.h"
-#include "events/taskchains/ExtraIndraModel.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BoardFit.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelQuestions.h"
 #include "gameplay/VidirAimControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/ProgressBarScript.h"
@@ -37,7 +37,7 @@ constexpr int kHeavyFrames = 3;          // the heavier half of the frame runs e
 constexpr double kIdleLimit = 10;        // idle seconds, counted in heavy frames only
 constexpr int kStuckSeconds = 12;        // until a turn that doesn't end is helped on
 constexpr int kStuckSecondsGhost = 24;   // the ghost takes its time
-constexpr double kHalloweenSilence = 2;  // seconds before its music
+constexpr double kSilenceBeforeOwnMusic = 2;  // seconds before its music
 
 Ref<Object> RootObject(std::string_view name) {
   for (Object* root : World::Get().ActiveScene().Roots()) {
@@ -78,7 +78,7 @@ void mainscript::Wake() {
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);
   Preferences::SetInt("AddTaskPreFailNum", 0);
-  ExtraIndraModel::SetCurGameTaskNum(0);
+  LevelQuestions::levelWoke();
 }
 
 void mainscript::OnStart() {
@@ -95,9 +95,10 @@ void mainscript::OnStart() {
 }
 
 void mainscript::StartMusic() {
-  if (!HalloweenModel::IsHalloweenOpenMenuPlay()) return SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  std::optional<AudioKind> own = LevelQuestions::ownMusic();
+  if (!own) return SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
   SoundBase::Instance()->SetBgMusicStop();
-  CallAfter("StartMusic", kHalloweenSilence, [] { SoundBase::Instance()->SetBgMusic(AudioKind::HALLOWEEN_GAME); });
+  CallAfter("StartMusic", kSilenceBeforeOwnMusic, [own] { SoundBase::Instance()->SetBgMusic(*own); });
 }
 
 void mainscript::InitSelfSetting() {

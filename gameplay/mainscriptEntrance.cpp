@@ -2,6 +2,7 @@
 
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "board/Square.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -9,7 +10,6 @@
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "features/rogue/RogueSystem.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -120,7 +120,7 @@ void mainscript::ShowUIFadeIn() {
     if (!self) return;
     self->ShowMenuBars();
     SetActive(self->ShootingUI, true);
-    if (RogueSystem::IsActive()) self->HideMovesAndGoal();
+    if (PlayMode::isEndless()) self->HideMovesAndGoal();
     self->launcher->CreateBallAnimation();
     if (self->IfShowEnergy() && self->EnergySuppleUI) {
       self->EnergySuppleUI->SetActive(true);
@@ -152,7 +152,7 @@ void mainscript::ShowUIFadeIn() {
       if (self) Block(false);
     });
   }
-  if (RogueSystem::IsActive()) topGo->SetPosition(topGo->Position() - Vec3{0, gridSize.y * RowsOutOfSight(), 0});
+  if (PlayMode::isEndless()) topGo->SetPosition(topGo->Position() - Vec3{0, gridSize.y * RowsOutOfSight(), 0});
 }
 
 // Endless play has neither.

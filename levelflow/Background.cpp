@@ -1,5 +1,6 @@
 #include "levelflow/Background.h"
 
+#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
@@ -7,8 +8,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "events/paths/HalloweenModel.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
@@ -39,10 +38,10 @@ std::string Background::PictureName() {
   std::string other = noted.GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
   if (!other.empty()) return other;
   if (noted.GetGameTempData("EdenGameStart", false, 0) == 1) return "BattleScene_Eden1";
-  if (HalloweenModel::IsHalloweenOpenMenuPlay()) return "BattleScene_Halloween";
+  if (auto own = Background::ownScenery()) return *own;
   int level = CommonModel::Instance().OpenLevel();
-  if (DungeonSystem::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
-    bool isDeep = DungeonSystem::IsInDungeon() && *DungeonSystem::IncomingDungeonName == "DungeonMunarvagr";
+  if (PlayMode::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
+    bool isDeep = PlayMode::IsInDungeon() && PlayMode::dungeon()->name == "DungeonMunarvagr";
     return isDeep ? "BattleScene19" : "BattleScene_dungeon1";
   }
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -10,7 +11,6 @@
 #include "engine/time/ClipPlayer.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
-#include "features/dungeons/DungeonSystem.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
@@ -67,7 +67,7 @@ void Counter::RenewLabelText() {
     case CounterType::Level:
       return ShowLevel();
     case CounterType::LevelNum:
-      return StopAt(Str(DungeonSystem::IsInDungeon() ? DungeonSystem::OpenLevel() : ShownLevel()));
+      return StopAt(Str(PlayMode::IsInDungeon() ? PlayMode::DungeonLevel() : ShownLevel()));
     case CounterType::Target:
       label->content = GetTargetText();
       return;
@@ -109,9 +109,9 @@ void Counter::ShowMoves() {
 void Counter::ShowLevel() {
   if (!localize) return;
   int stage = Shared("RogueStageTarget", 0);
-  bool inDungeon = DungeonSystem::IsInDungeon();
+  bool inDungeon = PlayMode::IsInDungeon();
   std::string term = stage >= 1 ? "CHAPTER" : inDungeon ? "Stage" : "LEVEL";
-  std::string number = Str(stage >= 1 ? stage : inDungeon ? DungeonSystem::OpenLevel() : ShownLevel());
+  std::string number = Str(stage >= 1 ? stage : inDungeon ? PlayMode::DungeonLevel() : ShownLevel());
   localize->SetParameter(stage >= 1 ? "CHAPTER_NUM" : "LEVEL_NUM", number, false);
   localize->SetTerm(term);
 }

@@ -7,9 +7,8 @@
 #include "board/LevelEditorBase.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/time/Random.h"
-#include "events/offers/GullinburstiAnimationControl.h"
-#include "foundation/player/FeatureHooks.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/BoarFarewell.h"
 #include "specials/BallManager.h"
 #include "ui/shell/MenuManager.h"
 
@@ -148,7 +147,7 @@ Object* GameSceneFactory::ExtraUIAttach(const Asset<Template>& prefab, GameScene
 
 Routine GameSceneFactory::StartGullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) {
   constexpr const char* kPack = "gullinbursti";
-  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack) || FeatureHooks::isPiggyBankFull()) co_return;
+  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack) || BoarFarewell::isPiggyBankFull()) co_return;
   if (!gullinbursti) {
     auto come = [self = Ref(this)](Object& boar) {
       if (self) self->gullinbursti = &boar;
@@ -157,7 +156,7 @@ Routine GameSceneFactory::StartGullinburstiShowOut(bool isCanSkip, std::function
     AssetBundleManager::Instance().LoadObjectAsync(kPack, "Gullinbursti", come, nullptr, place);
   }
   for (int frame = 0; frame < kMostBoarFrames && !gullinbursti; ++frame) co_await NextFrame();
-  auto* boar = gullinbursti ? gullinbursti->Get<GullinburstiAnimationControl>() : nullptr;
+  auto* boar = gullinbursti ? gullinbursti->Get<BoarFarewell>() : nullptr;
   if (boar) {
     co_await boar->GullinburstiShowOut(isCanSkip, skipAction);
   } else {

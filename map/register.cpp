@@ -1,3 +1,4 @@
+#include "content/network/NetworkRelyText.h"
 #include "engine/objects/TypeRegistry.h"
 #include "map/AnnotationController.h"
 #include "map/Guide.h"
@@ -12,4 +13,6 @@ void RegisterMap(TypeRegistry& types) {
   types.Add<LevelsMap>();
   types.Add<MapLevel>();
   types.Add<ReflectionGuide>();
+  NetworkRelyText::showNote.Answer(
+      [](const std::string& term) { AnnotationController::Instance()->CreateAnnotation(term); });
 }

@@ -2,13 +2,41 @@
 
 #include "engine/objects/TypeRegistry.h"
 
+// Declares a subsystem's function and calls it.
+#define SUBSYSTEM(function)     \
+  void function(TypeRegistry&); \
+  function(TypeRegistry::Get())
+
 void RegisterAll() {
-  TypeRegistry& types = TypeRegistry::Get();
-  for (auto add : {RegisterEngine,   RegisterFoundation, RegisterContent,   RegisterBoard,      RegisterPlay,
-                   RegisterSpecials, RegisterShell,      RegisterKit,       RegisterEconomy,    RegisterLevelFlow,
-                   RegisterMap,      RegisterShop,       RegisterAds,       RegisterAccount,    RegisterActivities,
-                   RegisterProfile,  RegisterPasses,     RegisterCards,     RegisterWheel,      RegisterRanks,
-                   RegisterDungeons, RegisterRogue,      RegisterChristmas, RegisterBoardGames, RegisterTaskChains,
-                   RegisterPaths,    RegisterOffers,     RegisterTools})
-    add(types);
+  SUBSYSTEM(RegisterEngine);
+
+  SUBSYSTEM(RegisterFoundation);
+  SUBSYSTEM(RegisterContent);
+  SUBSYSTEM(RegisterBoard);
+  SUBSYSTEM(RegisterPlay);
+  SUBSYSTEM(RegisterSpecials);
+  SUBSYSTEM(RegisterShell);
+  SUBSYSTEM(RegisterKit);
+  SUBSYSTEM(RegisterEconomy);
+  SUBSYSTEM(RegisterLevelFlow);
+  SUBSYSTEM(RegisterMap);
+  SUBSYSTEM(RegisterShop);
+  SUBSYSTEM(RegisterAds);
+  SUBSYSTEM(RegisterAccount);
+  SUBSYSTEM(RegisterActivities);
+  SUBSYSTEM(RegisterProfile);
+
+  // The top storey: the game builds and runs without any of these.
+  SUBSYSTEM(RegisterPasses);
+  SUBSYSTEM(RegisterCards);
+  SUBSYSTEM(RegisterWheel);
+  SUBSYSTEM(RegisterRanks);
+  SUBSYSTEM(RegisterDungeons);
+  SUBSYSTEM(RegisterRogue);
+  SUBSYSTEM(RegisterChristmas);
+  SUBSYSTEM(RegisterBoardGames);
+  SUBSYSTEM(RegisterTaskChains);
+  SUBSYSTEM(RegisterPaths);
+  SUBSYSTEM(RegisterOffers);
+  SUBSYSTEM(RegisterTools);
 }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "content/bundle_ui/PopupTurns.h"
 #include "content/bundle_ui/RecordDownloadData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Scenes.h"
@@ -13,7 +14,6 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -110,7 +110,7 @@ void AssetBundleTipPanel::HandleDownloadProcess(float value) {
 
 void AssetBundleTipPanel::OnClose() {
   SetCurrentState(AssetBundleTipState::None);
-  ProcessManager::Instance().SetProcessState(ProcessType::AssetBundleTipPanel, ProcessState::End);
+  PopupTurns::end(PopupTurns::kTipPanel);
 }
 
 void AssetBundleTipPanel::OnCloseBtnClick() {

@@ -1,12 +1,12 @@
 // The manager's other half: what it takes out of bundles, and when it closes them.
 #include <algorithm>
 
+#include "content/bundle_ui/PopupTurns.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/bundles/ResourceLoadComponent.h"
 #include "engine/core/Utf8.h"
 #include "engine/draw/Sprite.h"
-#include "ui/shell/LoadingProcess.h"
 
 namespace {
 
@@ -63,15 +63,14 @@ void AssetBundleManager::FailWithoutRequest(const std::string& targetName, const
 
 Routine AssetBundleManager::AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then) {
   bool covers = showLoadingPanel && !load.IsOver();
-  if (covers && coveredLoads++ == 0) LoadingBg().ShowLoading(true);
+  if (covers && coveredLoads++ == 0) PopupTurns::showSpinner(LoadingBg(), true);
   co_await load;
-  if (covers && --coveredLoads == 0) LoadingBg().ShowLoading(false);
+  if (covers && --coveredLoads == 0) PopupTurns::showSpinner(LoadingBg(), false);
   then();
 }
 
-LoadingProcess& AssetBundleManager::LoadingBg() {
-  if (!loadingBg)
-    loadingBg = Instantiate(Assets::Load<Template>("Panels/LoadingProcess"), object)->Get<LoadingProcess>();
+Object& AssetBundleManager::LoadingBg() {
+  if (!loadingBg) loadingBg = Instantiate(Assets::Load<Template>("Panels/LoadingProcess"), object);
   return *loadingBg;
 }
 

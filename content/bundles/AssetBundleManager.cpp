@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/bundle_ui/AssetBundleTipPanel.h"
+#include "content/bundle_ui/PopupTurns.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/ResourceLoadComponent.h"
 #include "content/remote/FirebaseInit.h"
@@ -12,7 +13,6 @@
 #include "engine/store/Preferences.h"
 #include "foundation/data/CollectionHelper.h"
 #include "foundation/player/CommonModel.h"
-#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ constexpr int kCardPriority = 300;
 
 bool Contains(const auto& list, const std::string& name) { return std::ranges::find(list, name) != list.end(); }
 
-void EndCardProcess() { ProcessManager::Instance().SetProcessState(kCardProcess, ProcessState::End); }
+void EndCardProcess() { PopupTurns::end(kCardProcess); }
 
 // One that nobody has packed would be fetched for ever.
 bool IsUnknown(const std::string& name) { return !AssetBundleDataManager::GetVersionDataByName(name); }
@@ -188,7 +188,7 @@ void AssetBundleManager::OfferDownload(const BundleOrder& order, AssetBundleTipS
     ResourceLoadComponent::Instance().LoadAssetBundleAsync(order);
   };
   auto show = [=, this] { tipPanel().ShowTip(order.assetBundleNames, state, download, order.failAction); };
-  ProcessManager::Instance().ForceInsertRegister(ProcessType::AssetBundleTipPanel, show, nullptr, false, true);
+  PopupTurns::takeNow(PopupTurns::kTipPanel, show);
 }
 
 void AssetBundleManager::CheckAssetPackBatchDownloaded(const Names& abNames, Action completeAction, Action closeAction,
@@ -244,7 +244,7 @@ bool AssetBundleManager::CheckCardAssetPacksAllDownloaded(Action completeAction,
       DelegateX::InvokeSafely(completeAction);
       EndCardProcess();
     };
-    ProcessManager::Instance().Register(
+    PopupTurns::waitForTurn(
         kCardProcess, [=, this] { CheckAssetPackBatchDownloaded(missing, complete, EndCardProcess); }, kCardPriority);
   }
   return false;

@@ -20,7 +20,6 @@
 #include "foundation/runtime/DelegateX.h"
 
 class AssetBundleTipPanel;
-class LoadingProcess;
 class Sprite;
 enum class AssetBundleTipState;
 
@@ -137,11 +136,11 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   Bundle* BundleFor(const std::string& abName, const Action& reCheckAction, const Action& failAction);
   static void FailWithoutRequest(const std::string& targetName, const Action& failAction);
   Routine AwaitLoad(AssetLoad load, bool showLoadingPanel, Action then);
-  LoadingProcess& LoadingBg();
+  Object& LoadingBg();
 
   InitializeState initializeState = InitializeState::None;
   Ref<AssetBundleTipPanel> test1;
-  Ref<LoadingProcess> loadingBg;
+  Ref<Object> loadingBg;
   int coveredLoads = 0;  // that it is shown for
   Names vitalAssetBundleList;
   std::deque<std::string> needDownloadAssetPackQueue;

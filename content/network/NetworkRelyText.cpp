@@ -5,7 +5,6 @@
 #include "engine/services/Adverts.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
-#include "map/AnnotationController.h"
 
 namespace {
 constexpr double kWhileConnected = 60, kWhileOffline = 10;  // seconds between two pings
@@ -40,6 +39,4 @@ void NetworkRelyText::RefreshState(bool value) {
   if (disableObject) disableObject->SetActive(!selfState);
 }
 
-void NetworkRelyText::OnDisableStateClick() {
-  AnnotationController::Instance()->CreateAnnotation("Please check your internet connection.");
-}
+void NetworkRelyText::OnDisableStateClick() { showNote("Please check your internet connection."); }

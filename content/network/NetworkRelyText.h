@@ -1,6 +1,7 @@
 // Shows one of two objects: for a player who is connected, or for one who isn't.
 #pragma once
 
+#include "engine/core/Question.h"
 #include "engine/objects/Object.h"
 
 class Text;
@@ -13,6 +14,7 @@ class NetworkRelyText : public Component {
   METHODS(NetworkRelyText, OnDisableStateClick)
 
   void OnDisableStateClick();  // tells why
+  static inline Question<void(const std::string& term)> showNote;
 
   void OnEnable() override;
   void LateFrame() override;

@@ -1,13 +1,12 @@
 // Writes the format of all configuration tables, as protoc wants it to encode their rows: WriteTableFormat OUTPUT.proto
-#include <fstream>
 #include <iostream>
 #include <map>
 #include <stdexcept>
 
-#include "content/tables/AllTables.h"
+#include "content/tables/Tables.h"
 #include "engine/core/Str.h"
-
-using namespace Orbis::Config;
+#include "engine/store/Files.h"
+#include "program/Subsystems.h"
 
 namespace {
 
@@ -57,15 +56,12 @@ std::string FieldsOf(void* record, const FieldType& type) {
 }
 
 std::string WriteFormat() {
-  AllTables::Each([]<class Table> {
-    using Row = typename Table::Row;
-    Row row;
-    if constexpr (requires { Row::IsSingle; }) {
-      AddMessage(Row::FileName(), FieldsOf(&row, TypeOf<Row>()));
-    } else {
-      AddMessage(Row::FileName(), Str("  repeated ", Declared(&row, TypeOf<Row>()), " row = 1;\n"));
-    }
-  });
+  for (const Tables::Table& table : Tables::All()) {
+    std::shared_ptr<void> row = table.blankRow();
+    AddMessage(table.fileName, table.isSingle
+                                   ? FieldsOf(row.get(), table.rowType())
+                                   : Str("  repeated ", Declared(row.get(), table.rowType()), " row = 1;\n"));
+  }
   std::string text = "syntax = \"proto3\";\n";
   for (auto& [name, fields] : messages) text += Str("\nmessage ", name, " {\n", fields, "}\n");
   return text;
@@ -76,9 +72,10 @@ std::string WriteFormat() {
 int main(int count, char** arguments) {
   if (count != 2) return std::cerr << "usage: WriteTableFormat OUTPUT.proto\n", 2;
   try {
-    std::ofstream file(arguments[1], std::ios::binary);
-    file << WriteFormat() << std::flush;
-    if (!file) throw std::runtime_error(Str("can't write ", arguments[1]));
+    RegisterAll();
+    std::string format = WriteFormat();
+    // Left alone when it is the same, so that no table is encoded anew.
+    if (Files::Read(arguments[1]) != format && !Files::Write(arguments[1], format)) return 1;
   } catch (const std::exception& error) {
     return std::cerr << "configuration tables: " << error.what() << "\n", 1;
   }

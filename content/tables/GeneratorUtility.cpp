@@ -100,15 +100,19 @@ Stream StreamOf(std::string_view bytes) {
 
 constexpr uint32_t kRowTag = 1 << 3 | Wire::WIRETYPE_LENGTH_DELIMITED;
 
+std::string FileOf(std::string_view fileName) {
+  return Str(GeneratorConfig::ConfigDir, "/", fileName, GeneratorConfig::ConfigType);
+}
+
 }  // namespace
 
-GeneratorUtility::GeneratorUtility(std::string_view fileName, std::string_view whenMissing)
-    : file_(Str(GeneratorConfig::ConfigDir, "/", fileName, GeneratorConfig::ConfigType)) {
-  if (auto bytes = Files::Read(Files::In(Files::Folder::Content, file_))) {
-    bytes_ = std::move(*bytes);
-  } else {
-    Report(whenMissing);
-  }
+GeneratorUtility::GeneratorUtility(std::string_view fileName, std::string bytes)
+    : file_(FileOf(fileName)), bytes_(std::move(bytes)) {}
+
+std::string GeneratorUtility::BytesOf(std::string_view fileName, std::string_view whenMissing) {
+  auto bytes = Files::Read(Files::In(Files::Folder::Content, FileOf(fileName)));
+  if (!bytes) LogError(Str(FileOf(fileName), ": ", whenMissing));
+  return std::move(bytes).value_or("");
 }
 
 void GeneratorUtility::Report(std::string_view found) const { LogError(Str(file_, ": ", found)); }

@@ -19,7 +19,12 @@ class GeneratorUtility {
   // break are there, and a row that can't be read is left out. Each gives one log line.
   template <class Row>
   static std::vector<Row> Load(std::string_view fileName) {
-    GeneratorUtility file(fileName, "stream for list is null!");
+    return Read<Row>(fileName, BytesOf(fileName, "stream for list is null!"));
+  }
+  // The same from a file's bytes.
+  template <class Row>
+  static std::vector<Row> Read(std::string_view fileName, std::string bytes) {
+    GeneratorUtility file(fileName, std::move(bytes));
     std::vector<Row> rows;
     while (file.NextRow()) {
       Row row;
@@ -30,14 +35,15 @@ class GeneratorUtility {
   // A file that is one record. What it doesn't hold keeps its first value.
   template <class Record>
   static Record LoadSingle(std::string_view fileName) {
-    GeneratorUtility file(fileName, "stream is null!");
+    GeneratorUtility file(fileName, BytesOf(fileName, "stream is null!"));
     file.row_ = file.bytes_;
     Record record;
     return file.ReadRow(&record, TypeOf<Record>()) ? record : Record();
   }
 
  private:
-  GeneratorUtility(std::string_view fileName, std::string_view whenMissing);
+  GeneratorUtility(std::string_view fileName, std::string bytes);
+  static std::string BytesOf(std::string_view fileName, std::string_view whenMissing);
   bool NextRow();
   bool ReadRow(void* row, const FieldType& type) const;
   void Report(std::string_view found) const;

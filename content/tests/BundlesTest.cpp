@@ -7,7 +7,6 @@
 #include <thread>
 
 #include "content/bundle_ui/AssetBundleButtons.h"
-#include "content/bundle_ui/AssetBundleInstantiate.h"
 #include "content/bundle_ui/AssetBundleTipPanel.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -33,6 +32,7 @@
 #include "ui/shell/LoadingProcess.h"
 #include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/AssetBundleInstantiate.h"
 
 namespace {
 

@@ -1,13 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "content/tables/AllTables.h"
+#include "content/tables/AdsIdDataTemplateManager.h"
+#include "content/tables/ChapterTemplateManager.h"
+#include "content/tables/CharacterTemplateManager.h"
+#include "content/tables/MaxLevelTimeLimitTemplateManager.h"
+#include "content/tables/PurchaseItemTemplateManager.h"
+#include "content/tables/TableCheck.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
-#include "engine/store/Preferences.h"
-#include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 
@@ -24,29 +27,19 @@ struct Lines {
   ~Lines() { RemoveLogListener(number); }
 };
 
-// A table's file with other bytes, under a name of its own.
-class TableFile {
- public:
-  explicit TableFile(std::string_view bytes) { Files::Write(path_, bytes); }
-  ~TableFile() { Files::Delete(path_); }
-  static std::string BytesOf(std::string_view name) {
-    return Files::Read(Files::In(Files::Folder::Content, Str("Config_Protobuff/", name, ".bytes"))).value();
-  }
-
- private:
-  std::filesystem::path path_ = Files::In(Files::Folder::Content, "Config_Protobuff/TriedConfig.bytes");
-};
+std::string BytesOf(std::string_view name) {
+  return Files::Read(Files::In(Files::Folder::Content, Str("Config_Protobuff/", name, ".bytes"))).value();
+}
 
 template <class Row>
-std::vector<Row> Tried(std::string_view bytes) {
-  TableFile file(bytes);
-  return GeneratorUtility::Load<Row>("TriedConfig");
+std::vector<Row> Tried(std::string bytes) {
+  return GeneratorUtility::Read<Row>("TriedConfig", std::move(bytes));
 }
 
 }  // namespace
 
 TEST(Tables, BrokenFileKeepsItsGoodRows) {
-  std::string whole = TableFile::BytesOf("ChaptersConfig");
+  std::string whole = BytesOf("ChaptersConfig");
   Lines log;
   EXPECT_EQ(Tried<ChapterTemplate>(whole).size(), 4u);
   EXPECT_EQ(Tried<ChapterTemplate>("").size(), 0u);
@@ -99,6 +92,18 @@ TEST(Tables, FirstRowOfAKeyCounts) {
   EXPECT_TRUE(TestBench::TakeError("5 is already in"));
 }
 
+TEST(Tables, TheCheckNamesGapsAndUnknownItems) {
+  PurchaseItemTemplateManager::Instance().Init({{.ItemId = 1}, {.ItemId = 3, .Subtances = {{"Coal", 1}}}});
+  ContentProblems problems;
+  TableCheck check(problems);
+  check.ExpectSound(Tables::Describe<PurchaseItemTemplateManager>());
+  check.ExpectNumbered<PurchaseItemTemplateManager>(1);
+  ASSERT_EQ(problems.size(), 2u);
+  EXPECT_EQ(problems[0].found, "Coal");
+  EXPECT_EQ(problems[1].file, "data/tables/PurchaseItemsConfig.txt");
+  EXPECT_EQ(problems[1].path, "row 3, number");
+}
+
 TEST(Tables, LevelsRunThroughTheChapters) {
   auto& chapters = ChapterTemplateManager::Instance();
   chapters.Init({{.Chapter = 1, .AllLevels = 20}, {.Chapter = 2, .AllLevels = 30}, {.Chapter = 3, .AllLevels = 25}});
@@ -149,17 +154,6 @@ TEST(Tables, ShopsSellWhatHasAName) {
   EXPECT_TRUE(TestBench::TakeError("Nothing"));
 }
 
-TEST(Tables, PostsShowWithinTheirDays) {
-  auto& posts = PostPanelTemplateManager::Instance();
-  posts.Init(
-      {{.ID = 1}, {.ID = 2, .StartTime = "2026/3/1", .EndTime = "2026/3/5"}, {.ID = 3, .StartTime = "2026/3/1"}});
-  for (auto [now, count] :
-       {std::pair{DateTime(2026, 2, 28, 23), 1}, {{2026, 3, 5, 23, 59, 58}, 2}, {{2026, 3, 6}, 1}}) {
-    Calendar::SetNow(now);
-    EXPECT_EQ(posts.GetNowTimeAvailableData().size(), count) << now.Text();
-  }
-}
-
 TEST(Tables, OneUnknownAdvertNetworkCostsNoOther) {
   auto& adverts = AdsIdDataTemplateManager::Instance();
   auto place = [](int group, const char* network, const char* id) {
@@ -187,64 +181,6 @@ TEST(Tables, FiguresFallBackToTheFirst) {
   EXPECT_EQ(figures.GetNowCharacter("").ID, 1704);
   CommonModel::Instance().SetCharacterPortrait(1799);
   EXPECT_EQ(figures.GetNowCharacter("").ID, 1701);
-}
-
-TEST(Tables, TowerRunsPayByRows) {
-  auto& chapters = RogueChapterTemplateManager::Instance();
-  chapters.Init({{.ID = 1,
-                  .Belong = 1,
-                  .BasicRewards = {{"Coin", 5}},
-                  .ClearBonuss = {{"Coin", 10}},
-                  .LineBonuss = {{"Life", 0.5}, {"RogueCoin", 1.2}}},
-                 {.ID = 2, .Belong = 1}});
-  using enum TotalItemType;
-  auto reward = chapters.GetCompleteReward(1, 2, false);
-  EXPECT_EQ(reward.items(), (std::vector<SubItemData>{{Coin, 5}, {RogueCoin, 1}}));
-  reward = chapters.GetCompleteReward(1, 3, true);
-  EXPECT_EQ(reward.items(), (std::vector<SubItemData>{{Coin, 15}, {Life, 1}, {RogueCoin, 3}}));
-
-  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 0);
-  Preferences::SetInt("R_C_1_C", 1);
-  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 1);
-  Preferences::SetInt("R_C_2_C", 1);
-  EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 2);
-}
-
-TEST(Tables, CastlesCloseUpTheirFloors) {
-  auto castle = CastleBattleTemplateManager::TransferData({.Enermy_1_1_Num = 3,
-                                                           .Enermy_1_1_Model = 1,
-                                                           .Enermy_2_2_Num = 9,
-                                                           .Enermy_3_1_Num = 5,
-                                                           .Enermy_3_2_Num = 6,
-                                                           .Enermy_3_2_Model = 2,
-                                                           .Rewards = {{"Coin", 0}}});
-  ASSERT_EQ(castle.floors.size(), 2u);
-  EXPECT_EQ(castle.floors[0].enermy.size(), 1u);
-  EXPECT_EQ(castle.floors[1].enermy.at(1).modelId, 2);
-  EXPECT_EQ(castle.reward.value().GetItemCount(), 0);
-}
-
-TEST(Tables, HatGameFallsBackBehindTheLastChest) {
-  auto& levels = HatTrickLevelTemplateManager::Instance();
-  std::vector<HatTrickLevelTemplate> rows;
-  for (int group : {1, 1, 4, 2, 2, 5, 5, 3})
-    rows.push_back({.ID = static_cast<int>(rows.size()) + 1, .UseBelong = group});
-  levels.Init(rows);
-  for (auto [from, to] : {std::pair{5, 4}, {7, 4}, {2, 1}, {0, -1}, {3, 1}})
-    EXPECT_EQ(levels.GetLastAbleAfterChestLevel(from), to) << from;
-
-  auto& retries = HatTrickRetryTemplateManager::Instance();
-  retries.Init({{.ID = 1, .RetryCost = 10}, {.ID = 2, .RetryCost = 20}});
-  EXPECT_EQ(retries.GetTargetRetryCost(1), 10);
-  EXPECT_EQ(retries.GetTargetRetryCost(12), 20);
-  EXPECT_TRUE(TestBench::TakeError("is not Contain 12"));
-}
-
-TEST(Tables, AStageOfThePathPaysAllOrNothing) {
-  auto& stages = EdenLevelSetTemplateManager::Instance();
-  stages.Init({{{.Id = 1, .Rewards = {{"Coin", 5}, {"1008", 2}}}}, {{.Id = 2, .Rewards = {{"Coin", 5}, {"Coal", 1}}}}});
-  EXPECT_EQ(stages.GetReward(1).items(), std::vector{SubItemData(TotalItemType::Coin, 7)});
-  EXPECT_ANY_THROW(stages.GetReward(2));
 }
 
 TEST(Tables, FigurePictureShowsOnceItHasCome) {

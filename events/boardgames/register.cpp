@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterBoardGames(TypeRegistry&) {}
+void RegisterBoardGamesTables();
+
+void RegisterBoardGames(TypeRegistry&) { RegisterBoardGamesTables(); }

@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterOffers(TypeRegistry&) {}
+void RegisterOffersTables();
+
+void RegisterOffers(TypeRegistry&) { RegisterOffersTables(); }

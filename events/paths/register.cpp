@@ -1,3 +1,15 @@
+#include "events/paths/HalloweenModel.h"
+#include "gameplay/LevelQuestions.h"
+#include "levelflow/Background.h"
 #include "program/Subsystems.h"
 
-void RegisterPaths(TypeRegistry&) {}
+void RegisterPathsTables();
+
+void RegisterPaths(TypeRegistry&) {
+  RegisterPathsTables();
+  LevelQuestions::ownMusic.Answer([] {
+    return HalloweenModel::IsHalloweenOpenMenuPlay() ? std::optional(AudioKind::HALLOWEEN_GAME) : std::nullopt;
+  });
+  Background::ownScenery.Answer(
+      [] { return HalloweenModel::IsHalloweenOpenMenuPlay() ? std::optional("BattleScene_Halloween") : std::nullopt; });
+}

@@ -1,3 +1,10 @@
+#include "events/taskchains/ExtraIndraModel.h"
+#include "gameplay/LevelQuestions.h"
 #include "program/Subsystems.h"
 
-void RegisterTaskChains(TypeRegistry&) {}
+void RegisterTaskChainsTables();
+
+void RegisterTaskChains(TypeRegistry&) {
+  RegisterTaskChainsTables();
+  LevelQuestions::levelWoke.Answer([] { ExtraIndraModel::SetCurGameTaskNum(0); });
+}

@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterCards(TypeRegistry&) {}
+void RegisterCardsTables();
+
+void RegisterCards(TypeRegistry&) { RegisterCardsTables(); }

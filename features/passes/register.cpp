@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterPasses(TypeRegistry&) {}
+void RegisterPassesTables();
+
+void RegisterPasses(TypeRegistry&) { RegisterPassesTables(); }

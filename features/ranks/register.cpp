@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterRanks(TypeRegistry&) {}
+void RegisterRanksTables();
+
+void RegisterRanks(TypeRegistry&) { RegisterRanksTables(); }

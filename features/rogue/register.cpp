@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterRogue(TypeRegistry&) {}
+void RegisterRogueTables();
+
+void RegisterRogue(TypeRegistry&) { RegisterRogueTables(); }

@@ -1,3 +1,5 @@
 #include "program/Subsystems.h"
 
-void RegisterWheel(TypeRegistry&) {}
+void RegisterWheelTables();
+
+void RegisterWheel(TypeRegistry&) { RegisterWheelTables(); }

@@ -10,6 +10,12 @@ namespace {
 constexpr std::string_view kBetween = "\u00b7";
 }
 
+std::string saved_text::Get(const std::string& prefName) { return Preferences::GetText(prefName); }
+
+bool saved_text::ReadRecord(const std::string&, const std::string& text, void* record, const FieldType& type) {
+  return RecordFromJson(text, record, type, nullptr);
+}
+
 DateTime saved_text::ReadDate(const std::string& text) { return GameStrings::TryGetDateTimeFromString(text); }
 std::string saved_text::FromInts(const std::vector<int>& numbers) {
   return GameStrings::ConvertIntArrayToString(numbers);

@@ -1,8 +1,8 @@
 // The typed handle on one saved value. Writing doesn't bring it to disk; code that needs that calls Preferences::Save.
 //
 // A value may be an int, uint64_t, float, bool, text, DateTime, list of ints, anything with FieldText (ItemPackage...)
-// or a record with FIELDS. What can't be read is logged, forgotten and counts as absent; only a date then reads as the
-// minimum.
+// or a record with FIELDS. What can't be read is logged, kept aside (Preferences::KeepAside) and counts as absent; of a
+// record the members that can be read still count, and a date reads as the minimum.
 #pragma once
 
 #include <string>
@@ -14,6 +14,8 @@
 #include "engine/time/DateTime.h"
 
 namespace saved_text {
+std::string Get(const std::string& prefName);  // empty when there is none
+bool ReadRecord(const std::string& prefName, const std::string& text, void* record, const FieldType& type);
 DateTime ReadDate(const std::string& text);
 std::string FromInts(const std::vector<int>& numbers);
 bool ReadInts(const std::string& text, std::vector<int>& numbers);
@@ -43,7 +45,7 @@ class PlayerPrefLink {
     } else if constexpr (std::is_same_v<T, std::string>) {
       return Preferences::GetText(prefName_, fallback);
     } else {
-      std::string text = Preferences::GetText(prefName_);
+      std::string text = saved_text::Get(prefName_);
       if (text.empty()) return fallback;
       if constexpr (std::is_same_v<T, DateTime>) {
         return saved_text::ReadDate(text);
@@ -87,7 +89,7 @@ class PlayerPrefLink {
     }
   }
 
-  static bool ReadText(const std::string& text, T& value) {
+  bool ReadText(const std::string& text, T& value) const {
     if constexpr (std::is_same_v<T, std::vector<int>>) {
       return saved_text::ReadInts(text, value);
     } else if constexpr (std::is_same_v<T, uint64_t>) {
@@ -95,7 +97,7 @@ class PlayerPrefLink {
     } else if constexpr (Coded<T>) {
       return value.ReadFieldText(text);
     } else {
-      return FromJson(text, value);
+      return saved_text::ReadRecord(prefName_, text, &value, TypeOf<T>());
     }
   }
 

@@ -1,5 +1,6 @@
 #include "foundation/player/CommonModel.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "engine/core/Log.h"
@@ -46,7 +47,7 @@ std::vector<int> UnpackInts(std::string_view key) {
 
 // Stars were once saved level by level.
 std::vector<int> OldStars() {
-  std::vector<int> stars(FeatureHooks::levelCount() + 1);
+  std::vector<int> stars(CommonModel::levelCount() + 1);
   for (size_t level = 0; level < stars.size(); ++level) {
     char key[40];
     snprintf(key, sizeof key, "Level.%03d.StarsCount", static_cast<int>(level));
@@ -62,6 +63,8 @@ void CommonModel::Write(std::string_view key, int value) {
   Preferences::Save();
 }
 
+int CommonModel::NowLevel() const { return Preferences::GetInt("NowLevel", 1); }
+
 int CommonModel::OpenLevel() {
   if (openLevel_ == -1) openLevel_ = Preferences::GetInt("OpenLevel", 1);
   return openLevel_;
@@ -74,9 +77,9 @@ void CommonModel::SetOpenLevel(int level) {
 }
 
 int CommonModel::ChapterNum() const {
-  int last = FeatureHooks::chapterCount();
+  int last = std::max(1, chapterCount());
   for (int chapter = 1; chapter < last; ++chapter) {
-    if (FeatureHooks::chapterMaxLevel(chapter) >= NowLevel()) return chapter;
+    if (chapterMaxLevel(chapter) >= NowLevel()) return chapter;
   }
   return last;
 }
@@ -86,7 +89,7 @@ std::vector<int>& CommonModel::Stars() {
     if (!Preferences::Has(kStarsKey)) Preferences::SetText(kStarsKey, PackInts(OldStars()));
     starNumArray_ = UnpackInts(kStarsKey);
   }
-  size_t levels = FeatureHooks::levelCount() + 1;
+  size_t levels = levelCount() + 1;
   if (starNumArray_.size() < levels) starNumArray_.resize(levels);
   return starNumArray_;
 }
@@ -99,7 +102,7 @@ int CommonModel::GetLevelStarsCount(int level) {
 void CommonModel::SetLevelStarsCount(int level, int stars) {
   std::vector<int>& all = Stars();
   if (level < 0 || level >= static_cast<int>(all.size())) {
-    LogError(Str("SaveLevelStarsCount Unexpected level = ", level, " maxLevel = ", FeatureHooks::levelCount()));
+    LogError(Str("SaveLevelStarsCount Unexpected level = ", level, " maxLevel = ", levelCount()));
     return;
   }
   all[level] = stars;
@@ -126,7 +129,7 @@ void CommonModel::SetPlayerName(const std::string& name) {
   Preferences::Save();
 }
 
-const HeadIconJsonData* CommonModel::HeadIconJsonData() const { return FeatureHooks::headIcon(HeadPortrait()); }
+const HeadIconJsonData* CommonModel::HeadIconJsonData() const { return headIcon(HeadPortrait()); }
 
 int CommonModel::StartGameDays() const { return (DateTimeExpend::Now() - RecordFirstTime.GetValue()).Days(); }
 

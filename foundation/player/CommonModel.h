@@ -2,13 +2,16 @@
 // other parts of the game read and write too; setters bring it to disk at once.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/core/Question.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/SystemInfoManager.h"
 #include "foundation/runtime/Singletons.h"
+
+struct HeadIconJsonData;
 
 // Saved values of the player, by the names of their keys.
 ENUM(PlayerPerfsType, PlayerName, NowLevel, OpenLevel, Gems, Lifes, useCharacterTerm, useHeadIconTerm,
@@ -16,6 +19,15 @@ ENUM(PlayerPerfsType, PlayerName, NowLevel, OpenLevel, Gems, Lifes, useCharacter
 
 class CommonModel : public SingleTon<CommonModel> {
  public:
+  // ----- what others know; levels and chapters count from 1
+  struct PropCounts {
+    int bomb = 0, line = 0, wild = 0, straight = 0;
+  };
+  static inline Question<int()> levelCount, chapterCount;
+  static inline Question<int(int chapter)> chapterMaxLevel;
+  static inline Question<std::optional<PropCounts>()> propCounts;
+  static inline Question<const ::HeadIconJsonData*(int index)> headIcon;
+
   PlayerPrefLink<int> IsNoAds{"IsNoAds"};  // 1: adverts were bought off
   PlayerPrefLink<DateTime> RecordFirstTime{"CommonModel_RecordFirstTime"};
   PlayerPrefLink<std::string> PlayerGuidId{"PlayerGuidId"};  // in the cloud
@@ -23,7 +35,7 @@ class CommonModel : public SingleTon<CommonModel> {
   PlayerPrefLink<int> Sound() const { return {"Sound", 1}; }
 
   // ----- levels
-  int NowLevel() const { return Preferences::GetInt("NowLevel", 1); }  // the newest one reached
+  int NowLevel() const;                                                // the newest one reached
   int OpenLevel();                                                     // the one opened for play
   void SetOpenLevel(int level);
   int ChapterNum() const;  // the chapter of the newest level
@@ -38,10 +50,10 @@ class CommonModel : public SingleTon<CommonModel> {
   int ElfBoost() const { return Preferences::GetInt("BoostNum_0"); }
   int MoreMoveBoost() const { return Preferences::GetInt("BoostNum_1"); }
   int EnergyBoost() const { return Preferences::GetInt("BoostNum_2"); }
-  int BombProp() const { return FeatureHooks::propCounts().bomb; }
-  int LineProp() const { return FeatureHooks::propCounts().line; }
-  int WildProp() const { return FeatureHooks::propCounts().wild; }
-  int StraightProp() const { return FeatureHooks::propCounts().straight; }
+  int BombProp() const { return Props().bomb; }
+  int LineProp() const { return Props().line; }
+  int WildProp() const { return Props().wild; }
+  int StraightProp() const { return Props().straight; }
   // False, and nothing changes, when there are fewer than that.
   bool UseItem(PlayerPerfsType type, int count);
 
@@ -79,6 +91,7 @@ class CommonModel : public SingleTon<CommonModel> {
   static constexpr int AblilityLevel = 4;          // how able the difficulty control takes the player to be
 
  private:
+  static PropCounts Props() { return propCounts().value_or(PropCounts{}); }
   static void Write(std::string_view key, int value);
   std::vector<int>& Stars();
 

@@ -8,7 +8,6 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/TimeNumArrayUtil.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/runtime/DelegateX.h"
 
 namespace {
@@ -79,9 +78,9 @@ void LoginJson::Save() { Preferences::SetText(kRecordKey, ToJson(dateMessage_, t
 void LoginJson::Init() {
   Load();
   newDay_ = NewDayLink().GetValue();
-  FeatureHooks::makeRecordManager();
+  LoginJson::beforeCheck();
   HandleJsonData();
-  FeatureHooks::initLevelDifficulty();
+  LoginJson::afterCheck();
 }
 
 void LoginJson::HandleJsonData() {

@@ -12,6 +12,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Question.h"
+#include "engine/core/Signal.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/runtime/Singletons.h"
 
@@ -31,6 +33,10 @@ class LoginJson : public SingleTon<LoginJson> {
     FIELDS(DateMessage, year, month, day, continuousLoginDay, spinTime, IsGet, watchVideoAddLifeTimes, version,
            firstLoginTimeYear, firstLoginTimeMonth, firstLoginTimeDay)
   };
+
+  // For register.cpp: around every check of the day, and with the new day's counters, before any registered action.
+  static inline Question<void()> beforeCheck, afterCheck;
+  static inline Signal<> resetForNewDay;
 
   // Reads the record and checks the day.
   void Init();

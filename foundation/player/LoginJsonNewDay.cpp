@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/LoginJson.h"
 
 namespace {
@@ -24,12 +23,10 @@ struct NewDayStep {
   void (*run)(Key key);
 };
 const NewDayStep kNewDaySteps[] = {
-    {"the offer after a win", [](Key) { FeatureHooks::resetWinMenuOffer(); }},
     {"FreePropAdsCount", Zero},
     {"todayFreeLifeAdsCount", Zero},
     {"TodayPassNewLevel", Zero},
     {"TodayGameCompleteCount", Zero},
-    {"the no-adverts offer", [](Key) { FeatureHooks::resetNoAdsPopup(); }},
     {"ChristmasActivity2020_OpenTime", Zero},
     {"TodayEnterGameTime", Zero},
     {"ShowSpinReadyNotification", Zero},
@@ -47,8 +44,7 @@ const NewDayStep kNewDaySteps[] = {
      }},
     {"First_Failed_Hide_VideoBtn", Zero},
     {"PlayerPrefDailyRemove", [](Key) { LoginJson::ClearDailyPref(); }},
-    {"the difficulty of levels", [](Key) { FeatureHooks::changeLevelDifficultyDay(); }},
-    {"the wheel's advanced reward", [](Key) { FeatureHooks::raiseAdvancedWheelReward(); }},
+    {"what features put back", [](Key) { LoginJson::resetForNewDay.Raise(); }},
     {"CouponsIsActivity", Remove},
     {"LoginJsonFirstLogin", [](Key) { LoginJson::GetFirstLoginTime(); }},
 };

@@ -9,7 +9,6 @@
 #include "engine/ui/Input.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/DevicePerformanceManager.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/runtime/MainThreadQueue.h"
 #include "foundation/runtime/Timer.h"
 
@@ -58,7 +57,7 @@ void ApplicationManager::Wake() {
 void ApplicationManager::AppLaunch() {
   Input::SetMultiTouch(false);
   App::SetFrameRate(DevicePerformanceManager::SetTargetFrameRate());
-  FeatureHooks::startAnimations();
+  ApplicationManager::launching();
   Timer::Init();
   AppsFlyerManager::Init();
   MainThreadQueue::InitMainThreadQueue();

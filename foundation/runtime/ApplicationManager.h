@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "engine/core/Question.h"
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
@@ -19,6 +20,7 @@ class ApplicationManager : public Component {
   static inline Static<Signal<>> s_OnApplicationUpdate;         // every frame
   static inline Static<Signal<>> s_OnApplicationFixedUpdate;    // every fixed step
   static inline Static<Signal<>> s_OnApplicationLateUpdate;     // every frame, after all frame calls
+  static inline Question<void()> launching;  // for register.cpp: at every launch, before the services start
 
   static ApplicationManager* Instance();  // made when nobody placed one
   static std::string Version();

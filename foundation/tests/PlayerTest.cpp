@@ -29,14 +29,9 @@
 namespace {
 
 // The level count of the game, for the length of a test.
-int levels;
 struct Levels {
-  explicit Levels(int count) {
-    levels = count;
-    FeatureHooks::levelCount = [] { return levels; };
-  }
-  ~Levels() { FeatureHooks::levelCount = before; }
-  int (*before)() = FeatureHooks::levelCount;
+  explicit Levels(int count) : pretended(CommonModel::levelCount.Pretend([count] { return count; })) {}
+  Question<int()>::Pretended pretended;
 };
 
 struct Counted : IModelBase {
@@ -67,7 +62,7 @@ TEST(CommonModel, StarsAreTakenOverAndKeptWhenLevelsAreAdded) {
 
   Preferences::Save();
   ResetNode::ResetAll();
-  levels = 5;
+  Levels more(5);
   CommonModel& later = CommonModel::Instance();
   for (auto [level, stars] : {std::pair{1, 0}, {2, 2}, {3, 3}, {4, 0}, {5, 0}, {6, 0}}) {
     EXPECT_EQ(later.GetLevelStarsCount(level), stars) << level;

@@ -18,9 +18,9 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelQuestions.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
@@ -111,9 +111,8 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
 TEST(LevelEnd, AMemberWinsTwiceTheCoins) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());
-  auto usual = std::exchange(FeatureHooks::isSubscribed, [] { return true; });
+  auto member = LevelQuestions::isSubscribed.Pretend([] { return true; });
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  FeatureHooks::isSubscribed = usual;
   EXPECT_EQ(CoinsToCome(), 60);
 }
 

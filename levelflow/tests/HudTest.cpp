@@ -7,7 +7,6 @@
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "events/offers/GullinburstiAnimationControl.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/BubbleLauncher.h"
@@ -16,6 +15,7 @@
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/Background.h"
+#include "levelflow/BoarFarewell.h"
 #include "levelflow/BonusFly.h"
 #include "levelflow/CounterBloom.h"
 #include "levelflow/EnergySupple.h"
@@ -200,7 +200,7 @@ TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->object->Get<Text>()->content, Str(mainscript::Score()));
 }
 
-class Boar : public GullinburstiAnimationControl {
+class Boar : public BoarFarewell {
  public:
   int shows = 0;
   Routine GullinburstiShowOut(bool, std::function<void()>) override {

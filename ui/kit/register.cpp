@@ -1,5 +1,5 @@
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/FeatureHooks.h"
+#include "foundation/runtime/ApplicationManager.h"
 #include "program/Subsystems.h"
 #include "ui/kit/AnchoreTrackText.h"
 #include "ui/kit/AnimSystem.h"
@@ -40,5 +40,5 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<SpineAnimControler>();
   types.Add<SpineAnimationAttach>();
   types.Add<SpineAnimationSerial>();
-  FeatureHooks::startAnimations = AnimSystem::SetChangeSceneEvent;
+  ApplicationManager::launching.Answer(AnimSystem::SetChangeSceneEvent);
 }

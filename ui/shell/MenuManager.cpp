@@ -11,7 +11,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/FeatureHooks.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
@@ -21,6 +20,7 @@
 #include "levelflow/PrePlayBanner.h"
 #include "map/Guide.h"
 #include "map/Lessons.h"
+#include "ui/shell/MenuQuestions.h"
 
 namespace {
 
@@ -79,7 +79,7 @@ void MenuManager::OnStatusChanged(GameState status) {
     case GameState::PrePlayBanner:
       return ShowPrePlayBanner();
     case GameState::LevelPushPack:
-      return FeatureHooks::openLevelPushPack();
+      return MenuQuestions::openLevelPushPack();
     case GameState::PlayMenu:
       SetActive(Ref(MenuPlay()), true);
       return;
@@ -128,8 +128,8 @@ void MenuManager::ShowWinMenu() {
     Load(gameStateLoadExtraTarget[GameState::WinMenu], {}, usual);
   } else if (mode == 1 || mode == 2) {
     Load({kPanels, mode == 1 ? "DungeonWinPanel" : "HalloweenWinPanel"}, {}, usual);
-  } else if (FeatureHooks::showsPeakRankWin(targetPopPanel.Get())) {
-    Load({"peakrank", "PeakRankMenuWinPanel"}, FeatureHooks::initPeakRankWin, usual);
+  } else if (MenuQuestions::showsPeakRankWin(targetPopPanel.Get())) {
+    Load({"peakrank", "PeakRankMenuWinPanel"}, MenuQuestions::initPeakRankWin, usual);
   } else {
     if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
       LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);

@@ -16,6 +16,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/Question.h"
 #include "engine/core/Signal.h"
 #include "foundation/runtime/Singletons.h"
 #include "ui/shell/ProcessType.h"
@@ -124,7 +125,7 @@ class ProcessManager : public SingleTon<ProcessManager> {
   void RegisterProcessChangeAction(std::function<void()> callback) { processChangeAction.Add(std::move(callback)); }
 
   // Whether a guide lies over everything and takes the touches itself. Who shows guides puts an answer here.
-  static inline bool (*isGuideShown)() = [] { return false; };
+  static inline Question<bool()> isGuideShown;
 
  private:
   using Process = std::shared_ptr<ProcessData>;

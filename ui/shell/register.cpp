@@ -1,3 +1,4 @@
+#include "content/bundle_ui/PopupTurns.h"
 #include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
 #include "ui/shell/BackButton.h"
@@ -8,10 +9,12 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessBlockPanel.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/fit/CameraSize.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/ScreenAdapter.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/AssetBundleInstantiate.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
 #include "ui/shell/panels/PanelBars.h"
@@ -20,8 +23,28 @@
 
 void RegisterFitters(TypeRegistry& types);
 
+namespace {
+
+void QueueDownloadDialogs() {
+  PopupTurns::takeNow.Answer([](const std::string& name, std::function<void()> show) {
+    ProcessManager::Instance().ForceInsertRegister(name, std::move(show), nullptr, false, true);
+  });
+  PopupTurns::waitForTurn.Answer([](const std::string& name, std::function<void()> show, int priority) {
+    ProcessManager::Instance().Register(name, std::move(show), priority);
+  });
+  PopupTurns::showSpinner.Answer(
+      [](Object& spinner, bool isShown) { spinner.Get<LoadingProcess>()->ShowLoading(isShown); });
+  PopupTurns::end.Answer(
+      [](const std::string& name) { ProcessManager::Instance().SetProcessState(name, ProcessState::End); });
+}
+
+}  // namespace
+
 void RegisterShell(TypeRegistry& types) {
+  QueueDownloadDialogs();
   RegisterFitters(types);
+  types.Add<AssetBundleInstantiate>();
+  types.Add<ClearABControl>();
   types.Add<BackButton>();
   types.Add<BackButtonManager>();
   types.Add<CameraAdapter>();

@@ -1,4 +1,4 @@
-#include "content/event_tables/CookingTables.h"
+#include "events/taskchains/tables/CookingTables.h"
 
 #include <algorithm>
 

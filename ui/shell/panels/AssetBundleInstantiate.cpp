@@ -1,4 +1,4 @@
-#include "content/bundle_ui/AssetBundleInstantiate.h"
+#include "ui/shell/panels/AssetBundleInstantiate.h"
 
 #include "content/bundles/AssetBundleManager.h"
 #include "ui/shell/MenuManager.h"

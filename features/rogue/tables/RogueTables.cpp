@@ -1,4 +1,4 @@
-#include "content/event_tables/RogueTables.h"
+#include "features/rogue/tables/RogueTables.h"
 
 #include <algorithm>
 

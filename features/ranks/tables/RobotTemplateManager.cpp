@@ -1,4 +1,4 @@
-#include "content/event_tables/RobotTemplateManager.h"
+#include "features/ranks/tables/RobotTemplateManager.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "content/event_tables/CastleBattleTemplateManager.h"
+#include "features/rogue/tables/CastleBattleTemplateManager.h"
 
 using namespace Orbis::Config;
 

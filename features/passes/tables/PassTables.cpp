@@ -1,4 +1,4 @@
-#include "content/event_tables/PassTables.h"
+#include "features/passes/tables/PassTables.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "content/tables/CardTables.h"
+#include "features/cards/tables/CardTables.h"
 
 using namespace Orbis::Config;
 

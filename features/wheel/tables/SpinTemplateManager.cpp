@@ -1,4 +1,4 @@
-#include "content/tables/SpinTemplateManager.h"
+#include "features/wheel/tables/SpinTemplateManager.h"
 
 using namespace Orbis::Config;
 

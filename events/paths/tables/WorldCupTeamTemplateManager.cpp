@@ -1,4 +1,4 @@
-#include "content/event_tables/WorldCupTeamTemplateManager.h"
+#include "events/paths/tables/WorldCupTeamTemplateManager.h"
 
 #include <iterator>
 

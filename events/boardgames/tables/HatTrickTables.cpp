@@ -1,4 +1,4 @@
-#include "content/event_tables/HatTrickTables.h"
+#include "events/boardgames/tables/HatTrickTables.h"
 
 #include <algorithm>
 

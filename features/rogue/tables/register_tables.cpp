@@ -1,0 +1,69 @@
+#include "content/tables/TableCheck.h"
+#include "features/rogue/RogueTalentType.h"
+#include "features/rogue/tables/CastleBattleTemplateManager.h"
+#include "features/rogue/tables/RogueTables.h"
+
+using namespace Orbis::Config;
+
+namespace {
+
+void CheckTowerRuns(TableCheck& check) {
+  auto& stages = RogueStatusTemplateManager::Instance();
+  auto& levels = RogueLevelTemplateManager::Instance();
+  for (const RogueChapterTemplate& chapter : RogueChapterTemplateManager::Instance().Items())
+    check.Expect<RogueChapterTemplate>(stages.GetItemTemplate(chapter.StatusUse), chapter.ID, "StatusUse",
+                                       chapter.StatusUse, "a stage of the table");
+  for (const RogueStatusTemplate& stage : stages.Items()) {
+    bool bossIsKnown = stage.BossTarget == 0 || RogueBossTemplateManager::Instance().GetItemTemplate(stage.BossTarget);
+    check.Expect<RogueStatusTemplate>(bossIsKnown, stage.ID, "BossTarget", stage.BossTarget, "a boss of the table");
+    check.Expect<RogueStatusTemplate>(stage.Lines % 2 == 0, stage.ID, "Lines", stage.Lines, "an even number");
+    for (int i = 0; i < stage.TotalLength; ++i)
+      check.Expect<RogueStatusTemplate>(levels.GetItemTemplate(stage.StartOrder + i), stage.ID, "TotalLength",
+                                        stage.StartOrder + i, "a row of the level table");
+  }
+  for (const RogueTalentTemplate& talent : RogueTalentTemplateManager::Instance().Items())
+    check.ExpectNamed<RogueTalentType, RogueTalentTemplate>(talent.TalentId, "SkillType", talent.SkillType);
+}
+
+// Whether some order of the floors lets the hero win; he ends with the power of them all.
+bool CanConquer(int power, std::vector<CastleBattleLevelData::CastleBattleFloorData> floors) {
+  if (floors.empty()) return true;
+  for (size_t i = 0; i < floors.size(); ++i) {
+    int left = power;
+    bool wins = true;
+    for (auto enemy = floors[i].enermy.rbegin(); wins && enemy != floors[i].enermy.rend(); ++enemy) {
+      wins = left >= enemy->modelNum;
+      left += enemy->modelNum;
+    }
+    auto rest = floors;
+    rest.erase(rest.begin() + i);
+    if (wins && CanConquer(left, rest)) return true;
+  }
+  return false;
+}
+
+void CheckCastles(TableCheck& check) {
+  int level = 0, power = 0;
+  for (const CastleBattleLevelData& castle : CastleBattleTemplateManager::Instance().GetData()) {
+    check.Expect<CastleBattleTemplate>(castle.activeLevel >= level, castle.id, "ActiveLevel", castle.activeLevel,
+                                       Str("at least ", level));
+    check.Expect<CastleBattleTemplate>(castle.reward.has_value(), castle.id, "Rewards", "none", "some");
+    if (castle.activeLevel > level) power = castle.basicLife;  // else one more tower of the same castle
+    check.Expect<CastleBattleTemplate>(CanConquer(power, castle.floors), castle.id, "Enermy",
+                                       "a tower that nobody can win", "an order of floors that wins");
+    for (const auto& floor : castle.floors) {
+      for (const auto& enemy : floor.enermy) power += enemy.modelNum;
+    }
+    level = castle.activeLevel;
+  }
+}
+
+}  // namespace
+
+void RegisterRogueTables() {
+  Tables::Add<RogueBossTemplateManager, RogueChapterTemplateManager, RogueLevelTemplateManager,
+              RogueSkillTemplateManager, RogueStatusTemplateManager, RogueTalentTemplateManager,
+              CastleBattleTemplateManager>();
+  Tables::AddCheck("tower runs", CheckTowerRuns);
+  Tables::AddCheck("castles", CheckCastles);
+}
