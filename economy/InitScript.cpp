@@ -13,6 +13,7 @@
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/Counter.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
 
@@ -100,11 +101,16 @@ void InitScript::TrySpendGems(int cost, std::function<void()> buySucess, std::fu
 
 void InitScript::BuyGems() {
   SoundBase::Instance()->PlaySound(AudioKind::Click);
+  if (MenuManager* hub = MenuManager::Instance()) hub->openType = "GemsClick";
   QueueCoinShop(nullptr);
 }
 
 void InitScript::QueueCoinShop(std::function<void()> closed) {
-  auto open = [] { return false; };
+  auto open = [] {
+    MenuManager* hub = MenuManager::Instance();
+    if (hub) hub->OpenNormalShop();
+    return hub;
+  };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenNormalShop, open, std::move(closed), false, true);
 }
 

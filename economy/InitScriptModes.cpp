@@ -4,6 +4,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -39,6 +40,6 @@ void InitScript::OnLevelClicked(int level) {
 void InitScript::SelectLevel(int levelNum) {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   GameUtils::Log(Str("OpenLevel:", CommonModel::Instance().OpenLevel(), ";;NowLevel:", nowLevel()));
-  auto open = [levelNum] { return levelNum < 0; };
+  auto open = [levelNum] { MenuManager::Instance()->OpenPlay(levelNum); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -19,6 +19,7 @@
 #include "levelflow/ExtraMoreMoveControl.h"
 #include "specials/BallManager.h"
 #include "specials/CubBallFly.h"
+#include "ui/shell/common/PromptSystem.h"
 
 namespace {
 
@@ -270,6 +271,9 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   specials->ThisTurnCrowFlyCheckEnd = false;
   CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
     if (self) self->ShowTips();
+  });
+  CoroutineManager::StartFrameDelayedCoroutine([] {
+    if (PromptSystem* prompts = PromptSystem::Instance()) prompts->CheckIfShowTip();
   });
 }
 

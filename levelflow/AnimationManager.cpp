@@ -2,6 +2,8 @@
 
 #include "activities/RecordType.h"
 #include "board/LevelModel.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/bundles/ResourceLoadComponent.h"
 #include "content/remote/FireBaseByDay.h"
 #include "economy/InitScript.h"
 #include "engine/time/Time.h"
@@ -9,11 +11,45 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/runtime/ApplicationManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/shell/GameLoading.h"
+#include "ui/shell/LoadTimer.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+// "MapToGame"
+std::string WayTo(std::string scene) {
+  std::string from = Scenes::ActiveName();
+  for (std::string* name : {&from, &scene}) name->front() = static_cast<char>(std::toupper(name->front()));
+  return Str(from, "To", scene);
+}
+
+void LoadBehindCover(const std::string& scene) {
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  if (scene == "game") {
+    bundles.PauseDownloadAssetPackInBackground(true);
+    ResourceLoadComponent::Instance().RemoveAllLoadTasks();
+  }
+  if (LoadTimer::Instance().PreviousTime() == 0)
+    LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), WayTo(scene), CommonModel::Instance().OpenLevel());
+  GameLoading* cover = MenuManager::ShowGameLoading();
+  // After the cover has got its pictures, which the last one left.
+  if (scene != Scenes::ActiveName()) bundles.UnloadUnUsedAssetbundle(true);
+  SceneLoad load = ApplicationManager::LoadSceneAsync(scene);
+  if (cover) {
+    load.Hold();
+    cover->async = load;
+  } else {
+    GameLoading::loadingBlock = false;
+  }
+}
+
+}  // namespace
 
 void AnimationManager::CloseAnd(std::function<void()> then) {
   if (std::exchange(closing, true)) return;
@@ -75,7 +111,7 @@ void AnimationManager::LeaveForMap() {
   GameInfoManager::Instance().RemoveAllOnceGameData();
   InitScript::isGameToMap = true;
   GameEvent::ClearAllEventAction();
-  GameLoading::Cover("map");
+  LoadBehindCover("map");
 }
 
 void AnimationManager::LoadLevel(int level) {
@@ -83,5 +119,5 @@ void AnimationManager::LoadLevel(int level) {
   CommonModel::Instance().SetOpenLevel(level);
   GameInfoManager::Instance().AddEnterGameTime();
   GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", level == LevelsMap::NowLevel());
-  GameLoading::Cover("game");
+  LoadBehindCover("game");
 }

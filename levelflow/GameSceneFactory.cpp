@@ -32,7 +32,7 @@ Object* GetTargetParent(GameSceneAttachPosition position) {
   mainscript* level = mainscript::Instance();
   switch (position) {
     case GameSceneAttachPosition::NONE:
-      return hub ? hub->targetPopPanel.Get() : nullptr;
+      return hub ? hub->MainMenu.Get() : nullptr;
     case GameSceneAttachPosition::UP_TARGET:
       return hub->MenuTopPanel.Get();
     case GameSceneAttachPosition::BOTTOM_TARGET:

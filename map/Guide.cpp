@@ -7,12 +7,15 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
+#include "ui/kit/Lettering.h"
 
 namespace {
 
@@ -22,7 +25,7 @@ constexpr double kTouchesCountAfter = 0.3;  // seconds
 constexpr double kCountDown = 5;
 constexpr double kNoteDistance = 190;  // from the hole's rim to the note's middle
 constexpr double kMargin = 40;         // between the note and the screen's edge
-constexpr double kSoftRim = 30;
+constexpr double kSoftRim = 30, kAroundTarget = 10;
 
 }  // namespace
 
@@ -39,6 +42,8 @@ bool Guide::ActiveLevelGuide(int level) {
 }
 
 void Guide::SetTipsText(const std::string& term) { tipsText->SetTerm(term); }
+
+void Guide::SetTipsFontSize(int size) { tipsText->object->Get<Text>()->fontSize = size; }
 
 void Guide::ActivateRaycast() { guideBgImage->receivesTouches = false; }
 
@@ -57,7 +62,6 @@ void Guide::ActiveCountDownClose() {
 void Guide::OnEnable() {
   shownAt = Time::RealNow();
   touched = false;
-  tipsCenterGO->Child(0)->SetActive(showsHand);
   Place();
 }
 
@@ -66,12 +70,27 @@ Vec3 Guide::Center() const {
   return target ? target->Position() : object->Position();
 }
 
+Vec2 Guide::HalfHole() const {
+  UIRect* frame = bRect ? UIRect::Of(target.Get()) : nullptr;
+  return frame ? frame->Size() / 2 + Vec2{kAroundTarget, kAroundTarget} : Vec2{diameter / 2, diameter / 2};
+}
+
+bool Guide::IsInHole(Vec2 pixel) const {
+  Vec2 finger = Canvas::Above(object)->DrawnBy()->FromScreen(pixel);
+  Vec2 away = object->ToLocal(finger) - object->ToLocal(Center()), half = HalfHole();
+  return bRect ? std::abs(away.x) < half.x && std::abs(away.y) < half.y : away.Length() < half.x;
+}
+
 void Guide::Place() {
+  tipsCenterGO->Child(0)->SetActive(showTipHand);
+  okButton->SetActive(showOKBtn);
   Vec2 center = object->ToLocal(Center());
   guideBgImage->material.effect = "Hole";
   guideBgImage->material.vectors["_Center"] = {center.x, center.y, 0};
   guideBgImage->material.numbers["_Silder"] = diameter / 2;
-  guideBgImage->material.numbers["_Silder2"] = kSoftRim;
+  guideBgImage->material.vectors.erase("_HalfSize");
+  if (bRect) guideBgImage->material.vectors["_HalfSize"] = {HalfHole().x, HalfHole().y, 0};
+  if (diameter > 0) guideBgImage->material.numbers["_Silder2"] = kSoftRim;
   tipsCenterGO->SetLocalPosition({center.x, center.y, 0});
 
   UIRect& note = *tipsBox->Get<UIRect>();
@@ -85,12 +104,12 @@ void Guide::Place() {
 
 void Guide::Frame() {
   Place();  // what it points at may move
-  if (Time::RealNow() - shownAt < kTouchesCountAfter) return;
+  if (!immediateFlag && Time::RealNow() - shownAt < kTouchesCountAfter) return;
   if (Input::PointerPressed()) touched = true;
   if (!touched || !Input::PointerReleased()) return;
-  Vec2 finger = mainscript::Instance()->mainCamera->FromScreen(Input::PointerPosition());
-  Vec2 away = object->ToLocal(finger) - object->ToLocal(Center());
-  Close(guideBgImage->receivesTouches && away.Length() <= diameter / 2);
+  touched = false;
+  bool takesTouches = guideBgImage->receivesTouches, isInHole = IsInHole(Input::PointerPosition());
+  if (isInHole || (!showOKBtn && (canHide || !takesTouches))) Close(isInHole && takesTouches && !showOKBtn);
 }
 
 void Guide::Close(bool pressed) {
@@ -100,7 +119,9 @@ void Guide::Close(bool pressed) {
   directCenterPosition.reset();
   tipsPos.reset();
   diameter = 300;
-  showsHand = true;
+  showTipHand = canHide = true;
+  bRect = showOKBtn = immediateFlag = false;
+  tipsText->object->Get<Lettering>()->Apply();
   guideBgImage->receivesTouches = true;
   object->SetActive(false);
   if (closed) closed();

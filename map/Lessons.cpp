@@ -39,14 +39,15 @@ constexpr Lesson kLessons[] = {
 
 }  // namespace
 
-void ShowLesson(Guide& guide, int level) {
+void ShowLesson(Guide& guide, int level, const std::vector<std::string>& testLevels) {
+  if (std::ranges::count(testLevels, Str(level)) > 0) return;
   const Lesson* lesson = std::ranges::find(kLessons, level, &Lesson::level);
   if (lesson == std::end(kLessons) || CommonModel::Instance().GetLevelStarsCount(level) > 0) return;
   guide.target = lesson->about();
   if (!guide.target) return;
   guide.diameter = lesson->diameter;
   guide.tipsPos = kAboveLauncher;
-  guide.showsHand = lesson->asksForTap;
+  guide.showTipHand = lesson->asksForTap;
   guide.SetTipsText(lesson->term);
   guide.Show();
 }

@@ -23,6 +23,7 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   static int GetChapterMaxLevel(int chapter);  // the last level of the chapters up to that one
   static bool IsGameCleared();
 
+  bool HasChapter() const { return !levels.empty(); }  // its land is built
   int GetTotalStars();
   MapLevel* GetTargetLevel(int level);  // null when there is no button of it
   MapLevel* GetNewestLevel(int delta = 0) { return GetTargetLevel(NowLevel() + delta); }

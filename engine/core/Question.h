@@ -22,6 +22,7 @@ class Question<Result(Arguments...)> {
   using Call = std::function<Result(Arguments...)>;
 
   void Answer(Call call) { answers_.push_back(std::move(call)); }
+  bool IsAnswered() const { return !answers_.empty(); }
 
   // The first answer that says something: true, not 0, not null, an optional with a value. Without one: false, 0, none.
   // A question without a result is told to all.

@@ -158,7 +158,7 @@ TEST(LevelEnd, AFeaturesPanelGoesBeforeThatOfTheMode) {
   MenuManager& hub = *MenuManager::Instance();
   hub.gameStateLoadExtraTarget[GameState::WinMenu] = {"uicommon", "MenuPlay"};
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
-  EXPECT_TRUE(level.StepUntil([&] { return hub.targetPopPanel->Find("MenuPlay(Clone)"); }, 1));
+  EXPECT_TRUE(level.StepUntil([&] { return hub.targetPopPanel->Find("MenuPlay"); }, 1));
   EXPECT_FALSE(hub.MenuWin);
   EXPECT_EQ(level.TakeErrors(), "");
 }

@@ -1,4 +1,4 @@
-// Covers the way into a level with a tip, until the level stands.
+// Covers the way into a level with a tip, until the level stands. MenuManager::ShowGameLoading makes it.
 #pragma once
 
 #include <optional>
@@ -24,11 +24,14 @@ class GameLoading : public Component {
   std::optional<SceneLoad> async;  // a held one is let go when the tip has had its time
   double countTime = 0;
 
-  // Shows the cover with one of the five tips and loads the scene behind it.
-  static GameLoading* Cover(const std::string& scene);
+  static bool IsShown() { return bool(*shown); }
   void ShowChange(int tip);
   void HideGameLoading() { DestroyNow(object); }
 
+  void Wake() override { shown = Ref(this); }
   void OnStart() override;
   void Frame() override;
+
+ private:
+  static inline Static<Ref<GameLoading>> shown;
 };

@@ -3,15 +3,14 @@
 #include "activities/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
-#include "content/bundles/AssetBundleManager.h"
+#include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/objects/Scenes.h"
-#include "engine/objects/Template.h"
-#include "engine/objects/World.h"
+#include "content/remote/FirebaseInit.h"
+#include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
-#include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
@@ -20,11 +19,16 @@
 #include "levelflow/PrePlayBanner.h"
 #include "map/Guide.h"
 #include "map/Lessons.h"
+#include "ui/kit/GameStrings.h"
 #include "ui/shell/MenuQuestions.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/ShopMenus.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr const char* kPanels = "gameui";  // the bundle
+constexpr double kGameOverSound = 1.5;     // seconds
 
 }  // namespace
 
@@ -35,42 +39,17 @@ void MenuManager::OnEnable() {
 
 void MenuManager::OnDisable() { GameEvent::OnStatus().RemoveOwner(this); }
 
-void MenuManager::Frame() {
-  if (Input::BackPressed() && Scenes::ActiveName() == "map") SetUIColliderActive(false);
-}
-
 MenuManager::PanelSource MenuManager::SourceOf(GameState state, const char* usual) const {
   auto own = gameStateLoadExtraTarget.find(state);
   return own != gameStateLoadExtraTarget.end() ? own->second : PanelSource{kPanels, usual};
 }
 
-void MenuManager::Load(const PanelSource& source, Shown shown, Failed failed) {
-  auto come = [self = Ref(this), shown](const Asset<Template>& panel) {
-    if (!self) return;
-    Object* made = Instantiate(panel, self->targetPopPanel.Get());
-    made->SetActive(true);
-    if (shown) shown(*made);
-  };
-  auto missing = [self = Ref(this), source, failed] {
-    if (!self) return;
-    LogError(Str("the panel ", source.name, " of the bundle ", source.bundle, " can't be loaded"));
-    if (failed) failed();
-  };
-  AssetBundleManager::Instance().LoadAssetAsync<Template>(source.bundle, source.name, come, missing);
-}
-
-void MenuManager::Open(Ref<Object>& kept, const PanelSource& source, Shown shown, Failed failed) {
-  if (kept) {
-    kept->SetActive(true);
-    if (shown) shown(*kept);
-    return;
-  }
-  auto keep = [&kept, shown](Object& panel) {
-    if (kept) return Destroy(&panel);  // it was asked for twice while it loaded
+void MenuManager::Show(Ref<Object>& kept, PanelRequest request) {
+  request.opened = [&kept, opened = request.opened](Object& panel) {
     kept = &panel;
-    if (shown) shown(panel);
+    if (opened) opened(panel);
   };
-  Load(source, keep, failed);
+  Panels::Show(std::move(request));
 }
 
 void MenuManager::OnStatusChanged(GameState status) {
@@ -79,10 +58,10 @@ void MenuManager::OnStatusChanged(GameState status) {
     case GameState::PrePlayBanner:
       return ShowPrePlayBanner();
     case GameState::LevelPushPack:
-      return MenuQuestions::openLevelPushPack();
-    case GameState::PlayMenu:
-      SetActive(Ref(MenuPlay()), true);
+      if (ShopMenus* shop = ShopMenus::current()) shop->OpenLevelPushPack();
       return;
+    case GameState::PlayMenu:
+      return ShowPlayMenu();
     case GameState::PreFailed:
       return ShowPreFailedBanner();
     case GameState::Pause:
@@ -105,13 +84,14 @@ void MenuManager::ShowPrePlayBanner() {
     if (banner && mainscript::Instance()->doubleSpeed) banner->seconds /= 2;
     enter();
   };
-  Open(PrePlayBanner, SourceOf(GameState::PrePlayBanner, "PrePlayBanner"), shown, enter);
+  PanelSource source = SourceOf(GameState::PrePlayBanner, "PrePlayBanner");
+  Show(PrePlayBanner, {.bundle = source.bundle, .name = source.name, .opened = shown, .failed = enter});
 }
 
 void MenuManager::ShowPreFailedBanner() {
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
-  Open(preFailedBanner, {kPanels, "PreFailedBanner"});
+  Show(preFailedBanner, {.bundle = kPanels, .name = "PreFailedBanner"});
 }
 
 void MenuManager::ShowWinMenu() {
@@ -122,14 +102,17 @@ void MenuManager::ShowWinMenu() {
     if (tasks->CanGetTaskProgress()) tasks->DispatchCheckTaskMessage();
   }
   // Without a win panel the player would stay in a finished level.
-  auto usual = [this] { ShowUsualWinMenu(); };
+  auto showOwn = [this](const PanelSource& source, std::function<void(Object&)> opened = nullptr) {
+    Panels::Show(
+        {.bundle = source.bundle, .name = source.name, .opened = opened, .failed = [this] { ShowUsualWinMenu(); }});
+  };
   int mode = GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0);
   if (gameStateLoadExtraTarget.contains(GameState::WinMenu)) {
-    Load(gameStateLoadExtraTarget[GameState::WinMenu], {}, usual);
+    showOwn(gameStateLoadExtraTarget[GameState::WinMenu]);
   } else if (mode == 1 || mode == 2) {
-    Load({kPanels, mode == 1 ? "DungeonWinPanel" : "HalloweenWinPanel"}, {}, usual);
+    showOwn({kPanels, mode == 1 ? "DungeonWinPanel" : "HalloweenWinPanel"});
   } else if (MenuQuestions::showsPeakRankWin(targetPopPanel.Get())) {
-    Load({"peakrank", "PeakRankMenuWinPanel"}, MenuQuestions::initPeakRankWin, usual);
+    showOwn({"peakrank", "PeakRankMenuWinPanel"}, MenuQuestions::initPeakRankWin);
   } else {
     if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
       LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);
@@ -138,11 +121,8 @@ void MenuManager::ShowWinMenu() {
   }
 }
 
-void MenuManager::ShowUsualWinMenu() { Open(MenuWin, {kPanels, "MenuWin"}, {}, AnimationManager::LeaveForMap); }
-
-Object* MenuManager::MenuPlay() {
-  if (!menuPlay) menuPlay = AssetBundleManager::Instance().LoadObject("uicommon", "MenuPlay", targetPopPanel.Get());
-  return menuPlay.Get();
+void MenuManager::ShowUsualWinMenu() {
+  Show(MenuWin, {.bundle = kPanels, .name = "MenuWin", .failed = AnimationManager::LeaveForMap});
 }
 
 void MenuManager::ShowTutorial() {
@@ -150,16 +130,61 @@ void MenuManager::ShowTutorial() {
   // With the new guide the entrance lets touches through by itself.
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
   mainscript* level = mainscript::Instance();
-  if (level->guide) ShowLesson(*level->guide, level->currentLevel);
+  if (level->guide) ShowLesson(*level->guide, level->currentLevel, FirebaseInit::GetTestLevels());
   level->StartRoutine(level->BeforeGamePrepare());
 }
 
 void MenuManager::ShowGamePauseMenu() {
-  Open(MenuPause, {kPanels, "GameMenuPause"}, [](Object&) { SoundBase::Instance()->PlaySound(AudioKind::UIOpen); });
+  clickGamePauseMenu = true;
+  auto opened = [this](Object&) {
+    clickGamePauseMenu = false;
+    SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  };
+  Show(MenuPause, {.bundle = kPanels, .name = "GameMenuPause", .opened = opened, .failed = [this] {
+                     clickGamePauseMenu = false;
+                   }});
+}
+
+void MenuManager::ShowGameQuitMenu(bool isRetry) {
+  auto opened = [isRetry](Object& panel) {
+    HubFeatures::showQuit(panel, isRetry);
+    SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  };
+  if (HubFeatures::showQuit.IsAnswered()) Show(MenuQuit, {.bundle = kPanels, .name = "MenuQuit", .opened = opened});
 }
 
 void MenuManager::ShowGameFailedMenu() {
-  Open(MenuFailed, SourceOf(GameState::GameOver, "MenuGameOver"), {}, AnimationManager::LeaveForMap);
+  PanelRequest request{.failed = AnimationManager::LeaveForMap};
+  if (auto own = gameStateLoadExtraTarget.find(GameState::GameOver); own != gameStateLoadExtraTarget.end()) {
+    request.bundle = own->second.bundle;
+    request.name = own->second.name;
+  } else if (!(request.panel = MenuPlay())) {
+    return AnimationManager::LeaveForMap();
+  }
+  Show(MenuFailed, std::move(request));
+}
+
+void MenuManager::GetBoostShop(std::function<void(Object&)> finishAction) {
+  // One that is there already is set up before it is enabled again.
+  if (MenuBoostShop) DelegateX::InvokeSafely(std::exchange(finishAction, nullptr), *MenuBoostShop);
+  Show(MenuBoostShop, {.bundle = kPanels, .name = "PropShop", .parent = InfoPanel, .opened = std::move(finishAction)});
+}
+
+void MenuManager::RecordWinningStreak() {
+  ConfigManager& settings = ConfigManager::Instance();
+  if (!settings.GetValue<bool>(GameStrings::REMOTE_CONFIG_IF_USE_WHEN_WINNING_STREAK_RATE)) return;
+  if (winningStreak > 1) {
+    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Streak_Win_Levels,
+                                             {"winningStreak", *winningStreak});
+  }
+  if (Preferences::GetInt("TodayShowRate") != 0) return;
+  if (InitScript::nowLevel() >= settings.GetValue_int(RemoteConfigType::SHOW_RATE_LEVEL)) ++*winningStreak;
+}
+
+Routine MenuManager::GameOverSoundAction() {
+  SoundBase::Instance()->PlaySound(AudioKind::GameOver);
+  co_await Seconds(kGameOverSound);
+  SoundBase::Instance()->audioSource->Pause();
 }
 
 void MenuManager::AddFailTime() {

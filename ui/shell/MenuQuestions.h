@@ -7,7 +7,6 @@ class Object;
 
 namespace MenuQuestions {
 
-inline Question<void()> openLevelPushPack;  // before a level
 inline Question<bool(Object* popups)> showsPeakRankWin;
 inline Question<void(Object& panel)> initPeakRankWin;
 

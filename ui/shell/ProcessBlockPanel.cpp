@@ -1,10 +1,13 @@
 #include "ui/shell/ProcessBlockPanel.h"
 
 #include "engine/objects/Object.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 void ProcessBlockPanel::FixedStep() {
-  image->receivesTouches = ProcessManager::Instance().IsHaveProcess() && !ProcessManager::isGuideShown();
+  MenuManager* hub = MenuManager::Instance();
+  bool isGuideShown = hub && hub->guideGO && hub->guideGO->Active();
+  image->receivesTouches = ProcessManager::Instance().IsHaveProcess() && !isGuideShown;
 }
 
 void ProcessBlockPanel::CountDownSelfDestory() {

@@ -15,11 +15,6 @@ constexpr double kSameClickSeconds = 1;
 constexpr int kInsertPriority = 999;
 constexpr std::string_view kLogKey = "#Process#";
 
-// Blocks all touches, or lets them through.
-void SetUIColliderActive(bool active) {
-  if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(active);
-}
-
 bool StartsBySelf(const std::string& scene) { return scene != "map"; }
 
 }  // namespace
@@ -103,7 +98,7 @@ void ProcessManager::ExecuteProcess() {
   bool goesOn = false;
   Guarded(Str("the process ", head->Type), [&] {
     if (!head->Action) return;
-    if (head->IsLockProcess) SetUIColliderActive(true);
+    if (head->IsLockProcess) MenuManager::BlockTouches(true);
     ProcessAction action = head->Action;  // it may replace itself
     goesOn = action();
   });
@@ -144,7 +139,7 @@ void ProcessManager::End(const Process& process) {
     ending->ProcessState = ProcessState::End;
     return;
   }
-  SetUIColliderActive(false);
+  MenuManager::BlockTouches(false);
   processDataList_.erase(place);
   ending->ProcessState = ProcessState::End;
   if (ending->FinishAction) Guarded(Str("the end of the process ", ending->Type), ending->FinishAction);

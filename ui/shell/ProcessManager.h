@@ -16,7 +16,6 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Question.h"
 #include "engine/core/Signal.h"
 #include "foundation/runtime/Singletons.h"
 #include "ui/shell/ProcessType.h"
@@ -123,9 +122,6 @@ class ProcessManager : public SingleTon<ProcessManager> {
   bool PreventSameClick(const std::string& name) const;  // it would be refused now
   Signal<> processChangeAction;  // each time a head has ended
   void RegisterProcessChangeAction(std::function<void()> callback) { processChangeAction.Add(std::move(callback)); }
-
-  // Whether a guide lies over everything and takes the touches itself. Who shows guides puts an answer here.
-  static inline Question<bool()> isGuideShown;
 
  private:
   using Process = std::shared_ptr<ProcessData>;

@@ -10,16 +10,26 @@
 #include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessBlockPanel.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/CloudCover.h"
+#include "ui/shell/common/CommonCanvas.h"
+#include "ui/shell/common/CommonSettingPanel.h"
+#include "ui/shell/common/CommonTipsManager.h"
+#include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/common/PromptSystem.h"
 #include "ui/shell/fit/CameraSize.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/ScreenAdapter.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuParts.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/AssetBundleInstantiate.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
 #include "ui/shell/panels/PanelBars.h"
 #include "ui/shell/panels/UICommonController.h"
 #include "ui/shell/panels/UIPanelBase.h"
+#include "ui/shell/small/PopupManager.h"
+#include "ui/shell/small/SmallBehaviours.h"
 
 void RegisterFitters(TypeRegistry& types);
 
@@ -44,23 +54,43 @@ void RegisterShell(TypeRegistry& types) {
   QueueDownloadDialogs();
   RegisterFitters(types);
   types.Add<AssetBundleInstantiate>();
-  types.Add<ClearABControl>();
+  types.Add<AutoDestroy>();
   types.Add<BackButton>();
   types.Add<BackButtonManager>();
   types.Add<CameraAdapter>();
   types.Add<CameraSize>();
+  types.Add<ClearABControl>();
+  types.Add<ClickToClose>();
+  types.Add<CloudCover>();
+  types.Add<CommonCanvas>();
+  types.Add<CommonCanvasManager>();
+  types.Add<CommonSettingPanel>();
+  types.Add<CommonTipsManager>();
+  types.Add<CommonUIManager>();
+  types.Add<CommonUI_CloudSpine>();
   types.Add<ExtendMenuPanel>();
   types.Add<GameLoading>();
   types.Add<Loading>();
   types.Add<LoadingProcess>();
+  types.Add<LowDeviceUnable>();
   types.Add<MainMenu>();
+  types.Add<MenuAnimationPanel>();
+  types.Add<MenuGameBottom>();
+  types.Add<MenuLoading>();
   types.Add<MenuManager>();
   types.Add<MenuPanel>();
   types.Add<MenuPanelTipBar>();
   types.Add<MenuScene>();
+  types.Add<PopupManager>();
+  types.Add<PositionFollower>();
   types.Add<ProcessBlockPanel>();
+  types.Add<PromptSystem>();
   types.Add<SafeAreaPanel>();
   types.Add<ScreenAdapter>();
+  types.Add<SettingUI>();
+  types.Add<SortingBarMoveArea>();
+  types.Add<SortingBarSlotPanel>();
+  types.Add<SynFollow>();
   types.Add<UIBottomPrefab>();
   types.Add<UIBottomPrefab_Texture>();
   types.Add<UICommonController>();
@@ -68,4 +98,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<UIPanelBase>();
   types.Add<UIUpPrefab>();
   types.Add<UpTitlePrefab>();
+  types.Add<VisibleEventControl>();
+  types.Add<WaitForDestroyComponent>();
+  types.Add<disableOnStart>();
 }

@@ -2,11 +2,17 @@
 
 #include "engine/draw/Screen.h"
 #include "foundation/runtime/DelegateX.h"
+#include "ui/shell/MenuManager.h"
 
 bool SafeAreaPanel::IsIPad() { return Screen::Width() >= 0.75 * Screen::Height(); }
 
-void SafeAreaPanel::OpenWindow(const Action& padAction, const Action& noPadAction) {
+void SafeAreaPanel::OpenWindow(double, const Action& padAction, const Action& noPadAction) {
   DelegateX::InvokeSafely(IsIPad() ? padAction : noPadAction);
+}
+
+void SafeAreaPanel::CloseWindow(double timer, const Action& padAction, const Action& noPadAction) {
+  if (MenuManager* hub = MenuManager::Instance(); hub && IsIPad()) hub->SetBlurOff(timer);
+  OpenWindow(timer, padAction, noPadAction);
 }
 
 void SafeAreaPanel::OnDisable() {

@@ -15,9 +15,9 @@ class SafeAreaPanel : public Component {
   FIELDS(SafeAreaPanel, isToOriginal)
 
   static bool IsIPad();  // a screen of a tablet's form
-  // A missing action is skipped.
-  static void OpenWindow(const Action& padAction, const Action& noPadAction);
-  static void CloseWindow(const Action& padAction, const Action& noPadAction) { OpenWindow(padAction, noPadAction); }
+  // A missing action is skipped. On a tablet, closing also takes the hub's blur away, within `timer` seconds.
+  static void OpenWindow(double timer, const Action& padAction, const Action& noPadAction);
+  static void CloseWindow(double timer, const Action& padAction, const Action& noPadAction);
 
   void OnStart() override { originalStrangePanelDelta = StrangePanelDelta; }
   void OnDisable() override;

@@ -13,11 +13,11 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
  public:
   using Keys = std::vector<std::string>;
 
-  Ref<Object> leftPanel, rightPanel;
+  Ref<Object> top, bottomPanel, leftPanel, rightPanel;
   int maxEntranceNum = 6;        // from so many on, the columns shrink on a short screen
   double outsideTimeWait = 0.3;  // seconds that they stay out at least
   double moveTime = 0.2;
-  FIELDS(MainMenu, leftPanel, rightPanel, maxEntranceNum, outsideTimeWait, moveTime)
+  FIELDS(MainMenu, top, bottomPanel, leftPanel, rightPanel, maxEntranceNum, outsideTimeWait, moveTime)
   METHODS(MainMenu, OnRestoreUIUnitClick, OnRestoreUIBuyButtonsClick)
 
   // Each is none until the feature that mounts it has put it here.

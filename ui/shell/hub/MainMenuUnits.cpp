@@ -21,9 +21,8 @@ bool WithEach(const MainMenu::Keys& keys, bool combine, const std::function<bool
 
 void MainMenu::RegisterUnits() {
   UIUnit->clear();
-  for (Object* child : object->Find("Top")->Children()) AddUIUnit(*child);
-  for (const char* name : {"LevelButton", "SetInfoGuideBtn", "RightBottom"})
-    AddUIUnit(*object->Find("BottomPanel")->Find(name));
+  for (Object* child : top->Children()) AddUIUnit(*child);
+  for (const char* name : {"LevelButton", "SetInfoGuideBtn", "RightBottom"}) AddUIUnit(*bottomPanel->Find(name));
 }
 
 bool MainMenu::AddUIUnit(Object& target) {

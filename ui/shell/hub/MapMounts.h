@@ -23,9 +23,9 @@ enum class MapPlace {
 
 struct MapMount {
   MapPlace place;
-  int order;                     // among those of its place; the smaller first
-  std::string bundle, name;      // as for a panel; nothing is made while the bundle isn't on the device
-  std::function<bool()> wanted;  // none: always
+  int order;                               // among those of its place; the smaller first
+  std::string bundle, name;                // as for a panel; nothing is made while the bundle isn't on the device
+  std::function<bool()> wanted = nullptr;  // none: always
 };
 
 namespace MapMounts {

@@ -1,16 +1,17 @@
-// What the shell asks of the shop. The shop puts its own in when its types are registered; without one, the shop's
+// What the shell asks of the shop. The shop answers `current` with its own; without one, the shop's
 // buttons open nothing and the store never becomes ready.
 #pragma once
 
 #include <functional>
 
+#include "engine/core/Question.h"
 #include "engine/time/Routine.h"
 #include "gameplay/PropType.h"
 
 class ShopMenus {
  public:
   using Action = std::function<void()>;
-  static inline ShopMenus* current = nullptr;
+  static inline Question<ShopMenus*()> current;
 
   virtual ~ShopMenus() = default;
 

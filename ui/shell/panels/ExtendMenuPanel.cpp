@@ -18,8 +18,8 @@ void ExtendMenuPanel::ChangePanelLayer(int sortingOrder, const std::string& UILa
 }
 
 void ExtendMenuPanel::RegisterProcessShopAction() {
-  if (!ShopMenus::current) return;
-  ShopMenus::current->RegistOnBuyItemSuccessEvent([self = Ref(this), process = object->name] {
+  if (!ShopMenus::current()) return;
+  ShopMenus::current()->RegistOnBuyItemSuccessEvent([self = Ref(this), process = object->name] {
     ProcessManager::Instance().UnRegister(process);
     if (!self) return;
     if (self->isDestroy) {

@@ -50,7 +50,7 @@ Routine MenuPanel::MoveOutAndClose() {
   PlayUICloseSound();
   if (double seconds = PanelMotion::Close(*object); seconds > 0) {
     Numbness numb(*object);
-    co_await Seconds(seconds);
+    co_await RealSeconds(seconds);
   }
   CloseObj();
 }

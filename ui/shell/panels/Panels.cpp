@@ -36,6 +36,10 @@ struct Showing {
 };
 using ShowingRef = std::shared_ptr<Showing>;
 
+std::string NameOf(const PanelRequest& request) {
+  return request.panel ? request.panel->name : request.name.substr(request.name.rfind('/') + 1);
+}
+
 Object* ParentFor(const PanelRequest& request) {
   if (request.parent) return request.parent.Get();
   MenuManager* hub = MenuManager::Instance();
@@ -60,7 +64,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
 void PanelKeeper::Show(const ShowingRef& showing) {
   const PanelRequest& request = showing->request;
-  if (Kept(request.bundle, request.name)) return Present(showing, nullptr);
+  if (request.panel || Kept(request.bundle, request.name)) return Present(showing, nullptr);
   auto come = [self = Ref(this), showing](const Asset<Template>& source) {
     if (self) self->Present(showing, source);
   };
@@ -81,15 +85,17 @@ void PanelKeeper::Show(const ShowingRef& showing) {
 
 void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& source) {
   const PanelRequest& request = showing->request;
-  Ref<Object>& panel = Kept(request.bundle, request.name);
+  Ref<Object> panel = request.panel ? request.panel : Kept(request.bundle, request.name);
   bool isNew = !panel;  // another request may have made it while this one loaded
   if (isNew) {
-    panel = InstantiateAsleep(&source->Original(), ParentFor(request));
-    panel->name = request.name.substr(request.name.rfind('/') + 1);
+    panel = Kept(request.bundle, request.name) = InstantiateAsleep(&source->Original(), ParentFor(request));
+    panel->name = NameOf(request);
   }
+  // Of a locked process, or left over from the one before: nobody could close the panel under it.
+  if (!request.process.empty()) MenuManager::BlockTouches(false);
   showing->panel = panel;
   open.push_back(showing);
-  bool isSetUp = Guarded(Str("opening the panel ", request.name), [&] {
+  bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
     panel->SetAsLastSibling();
@@ -140,7 +146,7 @@ void Panels::Show(PanelRequest request) {
 
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;
-  if (request.process.empty()) request.process = request.name.substr(request.name.rfind('/') + 1);
+  if (request.process.empty()) request.process = NameOf(request);
   ProcessManager& queue = ProcessManager::Instance();
   bool isForced = !request.priority && request.turn == Forced;
   if (!isForced && queue.PreventSameClick(request.process)) return false;

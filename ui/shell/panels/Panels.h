@@ -25,7 +25,8 @@ struct PanelRequest {
 
   std::string bundle;        // empty: the name is a path among the built-in resources
   std::string name;          // of the template, and of the panel's object
-  ProcessName process = "";  // empty: as the template is called
+  Ref<Object> panel;         // in place of a template: one that its owner has made
+  ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
   Ref<Object> parent;           // none: the scene's layer of popups

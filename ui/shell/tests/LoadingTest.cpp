@@ -32,7 +32,7 @@ TEST(Loading, ShowsSomethingForThreeSeconds) {
 
 TEST(GameLoading, HasEveryTipAndLetsGoOfALoadThatItIsHanded) {
   TestBench bench("map");
-  Object* cover = Instantiate(Assets::Load<Template>("Panels/GameLoading"));
+  Object* cover = Instantiate(Assets::Load<Template>("gameloading:GameLoading"));
   cover->KeepAcrossScenes();
   Ref loading(cover->Get<GameLoading>());
   for (int tip = 0; tip < 5; ++tip) EXPECT_NO_THROW(loading->ShowChange(tip));

@@ -150,7 +150,7 @@ TEST(ProcessBlockPanel, TapsOnTheMapWaitUntilThePopupIsOver) {
   queue.InsertRegister("popup", [] {});
   bench.Step(3);
   EXPECT_FALSE(bench.Tap("Play", 0));
-  EXPECT_TRUE(bench.TakeError("is covered by Canvas/ProcessBlock"));
+  EXPECT_TRUE(bench.TakeError("LevelLocate/ProcessBlock"));
   queue.SetProcessState("popup", ProcessState::End);
   bench.Step(3);
   EXPECT_TRUE(bench.Tap("Play"));

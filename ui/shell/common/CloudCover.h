@@ -1,0 +1,46 @@
+// Clouds that close over the screen, stay until what lies behind them is ready, and part again.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+
+class Skeleton;
+
+class CloudCover : public Component {
+ public:
+  using Action = std::function<void()>;
+  using Check = std::function<bool()>;
+  static constexpr double kClosedAt = 0.6;  // seconds into the animation
+  static constexpr double kSlow = 0.6;      // the speed at which they part
+
+  Ref<Skeleton> CloudSpine;  // its animation "01" closes and parts them
+  FIELDS(CloudCover, CloudSpine)
+
+  // The whole show: they part once the check holds; none holds always. Without showAnim they are closed at once. While
+  // a show runs, another call only replaces the check.
+  void PlayCloudSpineAnim(Action finishAction, Check callBackR, bool showAnim);
+
+  // ----- its steps, for shows of another pace
+  void Begin(double at, double speed);  // also blocks all touches
+  void SetSpeed(double speed);
+  Routine Part(Action finishAction);  // then touches come through again, unless popups are due
+  void PartAndHide();                 // leaves the blocker alone
+
+ private:
+  Routine Cover(Action finishAction, bool showAnim);
+
+  Check curCallBackR;
+  bool isShowCloud = false;
+};
+
+// The clouds of a scene.
+class CommonUI_CloudSpine : public CloudCover {
+ public:
+  static CommonUI_CloudSpine* Instance() { return instance->Get(); }  // null where a scene has none
+  void Wake() override { instance = Ref(this); }
+
+ private:
+  static inline Static<Ref<CommonUI_CloudSpine>> instance;
+};

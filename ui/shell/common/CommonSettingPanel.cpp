@@ -1,0 +1,43 @@
+#include "ui/shell/common/CommonSettingPanel.h"
+
+#include "engine/ui/Button.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/kit/AnimSystem.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+constexpr double kFirstStep = 0.1, kBetweenSteps = 0.5, kFade = 1;  // seconds
+}
+
+void CommonSettingPanel::ShowPanel(bool isShow) {
+  object->SetActive(isShow);
+  if (!object->ActiveInHierarchy()) return;
+  BackBtn->SetListener(this, [this] {
+    SoundBase::Instance()->PlaySound(AudioKind::Click);
+    ShowPanel(false);
+  });
+  steps.Stop();
+  steps = StartRoutine(ShowSteps());
+}
+
+Routine CommonSettingPanel::ShowSteps() {
+  SetBusy(true);
+  for (const Ref<Object>& step : ShowStepObjs) step->SetActive(false);
+  co_await Seconds(kFirstStep);
+  for (Ref<Object> step : ShowStepObjs) {
+    step->SetActive(true);
+    AnimSystem::AlphaTo(step.Get(), 0, 1, kFade, {.interp = InterpType::OutSine, .isChild = true});
+    co_await Seconds(kBetweenSteps);
+  }
+  SetBusy(false);
+}
+
+void CommonSettingPanel::SetBusy(bool busy) {
+  isBusy = busy;
+  MenuManager::BlockTouches(busy);
+  if (BackBtn) BackBtn->object->SetActive(!busy);
+}
+
+void CommonSettingPanel::OnDisable() {
+  if (std::exchange(isBusy, false)) MenuManager::BlockTouches(false);
+}

@@ -1,0 +1,77 @@
+#include "ui/shell/common/CommonTipsManager.h"
+
+#include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Button.h"
+#include "foundation/runtime/DelegateX.h"
+#include "ui/shell/MenuManager.h"
+
+CommonTipsManager* CommonTipsManager::instance() {
+  if (!*manager) {
+    MenuManager* hub = MenuManager::Instance();
+    Instantiate(Assets::Load<Template>("Prefabs/UI/CommonTips"), hub ? hub->object : nullptr);
+  }
+  return manager->Get();
+}
+
+void CommonTipsManager::Wake() {
+  manager = Ref(this);
+  Answer(*LeftBtn, nullptr);
+  Answer(*RightBtn, nullptr);
+}
+
+void CommonTipsManager::Answer(Button& button, Action action) {
+  button.onClick.Add(this, [this, action] {
+    ShowTips(false);
+    if (action) action();
+  });
+}
+
+void CommonTipsManager::SetTip(const std::string& tipStr, Action leftAction, Action rightAction,
+                               const std::string& titleStr) {
+  m_localize->SetTerm(tipStr);
+  Answer(*LeftBtn, std::move(leftAction));
+  Answer(*RightBtn, std::move(rightAction));
+  if (!titleStr.empty()) TitleLocalize->SetTerm(titleStr);
+}
+
+void CommonTipsManager::SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue) {
+  m_localize->SetParameter(paramsName, paramsValue);
+}
+
+void CommonTipsManager::SetButtonText(const std::string& leftBtnStr, const std::string& rightBtnStr) {
+  LeftBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(leftBtnStr);
+  RightBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(rightBtnStr);
+}
+
+void CommonTipsManager::ShowCloseBtn(Action action) {
+  CloseBtn->SetListener(this, [this, action] {
+    DelegateX::InvokeSafely(action);
+    ShowTips(false);
+  });
+  CloseBtn->object->SetActive(true);
+}
+
+void CommonTipsManager::AttachExtraPanel(Object& gameObject) {
+  m_localize->object->SetActive(false);
+  extraAttach = &gameObject;
+  gameObject.SetParent(m_tips.Get(), Place::KeepLocal);
+  gameObject.SetLocalPosition({});
+  gameObject.SetLocalScale(1);
+}
+
+void CommonTipsManager::ShowTips(bool isShow) {
+  m_tips->SetActive(isShow);
+  if (!isShow) Reset();
+  object->SetAsLastSibling();
+}
+
+void CommonTipsManager::Reset() {
+  SetButtonText("CONTINUE", "CANCEL");
+  LeftBtn->onClick.Clear();
+  RightBtn->onClick.Clear();
+  TitleLocalize->SetTerm("Notice");
+  CloseBtn->object->SetActive(false);
+  Destroy(std::exchange(extraAttach, {}));
+  m_localize->object->SetActive(true);
+}

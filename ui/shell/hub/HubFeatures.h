@@ -1,0 +1,59 @@
+// What the hub's openers and guides ask of the features behind them. A feature answers in its register.cpp:
+//
+//   HubFeatures::showRate.Answer([](Object& panel) { panel.Get<MenuRateUs>()->ShowRate(); });
+//
+// The hub loads and shows the panel, and sees to the process and the map's columns: to close, a panel only hides or
+// destroys its root. While nobody answers a "show...", its opener shows nothing and ends its process.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Enum.h"
+#include "engine/core/Question.h"
+
+class Image;
+class Object;
+enum class TurntableType : int;
+
+ENUM(DungeonPanelTextType, Null = -1, start, clear, tommorow, fail)
+
+namespace HubFeatures {
+
+using Shown = Question<void(Object& panel)>;
+using PartOf = Question<Image*(Object& panel)>;
+
+inline Shown showAdsCoin;                // "uicommon", "MenuAdsCoin"
+inline Question<void()> playAdForCoins;  // the same advert without the menu
+
+inline Question<Object*()> lifeShopPanel;  // its holder makes it at the first use
+inline Question<void(std::function<void()> closed)> setLifeShopCloseCallback;
+
+inline Shown showRate;      // "mapui", "MenuRateUs"
+inline Shown showSettings;  // "mapui", "MenuGridSettings"
+
+inline Shown showChapterSelect;  // "chapterselect", "ChapterSelect"
+inline Question<void()> chapterSelectFetched;
+
+// "headiconsystem", "MyInfoPanel". It also takes the red point off its button.
+inline Question<void(Object& panel, bool isShowGuide)> showInfo;
+inline Shown showPortraits, showCharacters;
+inline PartOf portraitButton, skinButton;
+
+inline Question<void(Object& panel, TurntableType type)> showWheel;  // "turntable", "Turntable"
+inline PartOf spinButton;
+inline Question<void()> wheelFetched;
+
+inline Shown showDailyReward;              // "mapui", "MenuDailyReward_ThreeCard"
+inline Question<bool()> claimDailyReward;  // as its button does; false when the scene has none
+
+inline Shown showStarChest;                                   // "Prefabs/UI/MenuStarChest"
+inline Question<void(Object& panel, bool isRetry)> showQuit;  // "gameui", "MenuQuit"
+
+inline Question<void(Object& panel, DungeonPanelTextType type)> showDungeonText;  // "dungeon", "DungeonPanel"
+inline Question<bool()> showsNormalChapter;           // the map does, though a dungeon is entered
+inline Question<int(int levelNum)> dungeonLevelPlace;  // in the chapter that is shown, from 1
+
+enum class PinataPart { StrikeButton, Pointer, HealthPanel };
+inline Question<Image*(PinataPart part)> pinataPart;
+
+}  // namespace HubFeatures

@@ -1,0 +1,71 @@
+// From a level's button to the panel before that level.
+#include <algorithm>
+
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/ShopMenus.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+// Notes where the level stands in the dungeon's chapter. False when it isn't there.
+bool OpenDungeonLevel(const PlayMode::Dungeon& dungeon, int levelNum) {
+  if (HubFeatures::showsNormalChapter()) return false;
+  int place = HubFeatures::dungeonLevelPlace(levelNum);
+  if (place == 0) {
+    LogError(Str("the dungeon's chapter has no level ", levelNum));
+    return false;
+  }
+  Preferences::SetInt(dungeon.name + "OpenLevel", place);
+  GameInfoManager::Instance().AddGameTempData(dungeon.name + "OpenLevel", place);
+  return true;
+}
+
+bool OffersPushPack(LevelDifficult difficulty) {
+  ShopMenus* shop = ShopMenus::current();
+  return shop && !PlayMode::IsInDungeon() &&
+         ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_ShowBeginnerPack_InStart) &&
+         (difficulty == LevelDifficult::HARD || difficulty == LevelDifficult::HEROIC) && shop->IsShowPushPack();
+}
+
+}  // namespace
+
+void MenuManager::OpenPlay(int levelNum) {
+  if (IsActive(menuPlay)) return EndProcess(ProcessType::OpenPlay);
+  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
+  if (!dungeon && levelNum < LevelsMap::NORMAL_LEVEL_MAX) levelNum = std::min(levelNum, LevelsMap::LEVEL_NUM());
+  CommonModel::Instance().SetOpenLevel(levelNum);
+  if (dungeon && !OpenDungeonLevel(*dungeon, levelNum)) return EndProcess(ProcessType::OpenPlay);
+  LevelData::GetTargetOnLevel(levelNum);  // reads it for the panel
+  GameState next =
+      OffersPushPack(LevelData::GetDifficultyOnLevel(levelNum)) ? GameState::LevelPushPack : GameState::PlayMenu;
+  // A state that holds already is announced to nobody.
+  if (GameEvent::State() == next) return OnStatusChanged(next);
+  GameEvent::Instance()->SetGameStatus(next);
+}
+
+Object* MenuManager::MenuPlay() {
+  if (!menuPlay) menuPlay = MenuFailed;
+  if (!menuPlay)
+    menuPlay = MenuFailed = AssetBundleManager::Instance().LoadObject("uicommon", "MenuPlay", PopupParent());
+  return menuPlay.Get();
+}
+
+void MenuManager::ShowPlayMenu() {
+  // Once the level is on its way the process stays, so that nothing pops up behind the cover.
+  auto closed = [end = ProcessManager::Instance().EndOf(ProcessType::OpenPlay)] {
+    if (!GameLoading::IsShown()) end();
+  };
+  Object* panel = MenuPlay();
+  if (!panel) return closed();
+  Panels::Show({.panel = panel, .closed = closed});
+}

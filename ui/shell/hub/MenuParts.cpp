@@ -1,0 +1,5 @@
+#include "ui/shell/hub/MenuParts.h"
+
+#include "foundation/sound/SoundBase.h"
+
+void MenuAnimationPanel::PlaySoundButton() { SoundBase::Instance()->PlaySound(AudioKind::Click); }

@@ -1,0 +1,161 @@
+// The map's main menu and its bottom bar, under a finger.
+#include <gtest/gtest.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/UIRect.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MapMounts.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+using Bar = SortingBarSlotPanel;
+
+class MapMenu : public testing::Test {
+ protected:
+  MapMenu() {
+    bench.Step(5);
+    bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
+  }
+  ~MapMenu() override {
+    for (const std::string& name : mounted) MapMounts::Remove(name);
+  }
+  Object* Mount(MapPlace place, int order) {
+    std::string name = mounted.emplace_back(Str("Entrance", mounted.size()));
+    Assets::Put(name + ".json", R"({"template": "UI/MapButton"})");
+    MapMounts::Add({place, order, "", name});
+    MapMounts::MountAll(*menu().object);
+    return (place == MapPlace::LeftColumn ? menu().leftPanel : menu().rightPanel)->Find(name);
+  }
+  static void GivePage(int slot) {
+    Bar::SetMoveInTrigger(slot, [] { return Object::Create("Page"); });
+  }
+  static MainMenu& menu() { return *MainMenu::Instance(); }
+  static Bar& bar() { return *Bar::Instance(); }
+  // To the left, over the land. A design pixel moves the pages by 5 / 1080 units.
+  void Swipe(double units, double seconds) {
+    constexpr int kSteps = 10;
+    Vec2 from{0.8 * Screen::Width(), 0.5 * Screen::Height()};
+    bench.Press(from);
+    from.x -= 31;
+    bench.Move(from);
+    for (int step = 1; step <= kSteps; ++step) {
+      bench.Step(1, seconds / kSteps - 1.3 * TestBench::kFrame);
+      bench.Move({from.x - step * units * 1080 / 5 / kSteps, from.y});
+    }
+    bench.Release();
+    bench.Step(60);
+  }
+
+  TestBench bench{"map"};
+  std::vector<std::string> mounted;
+};
+
+TEST_F(MapMenu, EntrancesStandInTheirOrderAndShrinkWhenTheyAreMany) {
+  Object* lower = Mount(MapPlace::LeftColumn, 2000);
+  Object* upper = Mount(MapPlace::LeftColumn, 1000);
+  bench.Step(20);
+  EXPECT_GT(upper->Position().y, lower->Position().y);
+  EXPECT_TRUE(bench.CanTap(upper->name));
+  EXPECT_EQ(menu().leftPanel->LocalScale().x, 1);
+
+  for (int more = 0; more < 4; ++more) Mount(MapPlace::LeftColumn, 3000);
+  bench.Step(20);
+  EXPECT_NEAR(menu().rightPanel->LocalScale().x, 1 / 1.12, 1e-9);
+  for (Object* entrance : menu().leftPanel->Children()) entrance->SetActive(entrance == upper);
+  bench.Step(20);
+  EXPECT_EQ(menu().rightPanel->LocalScale().x, 1);
+}
+
+TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {
+  Object* entrance = Mount(MapPlace::RightColumn, 0);
+  menu().MoveOutUI(false);
+  bench.Step(20);
+  EXPECT_NEAR(menu().rightPanel->Position().x, 3, 1e-6);
+  EXPECT_FALSE(bench.CanTap(entrance->name));
+  menu().MoveInUI();
+  bench.Step(20);
+  EXPECT_TRUE(menu().IsOut());
+  menu().MoveInUI();
+  bench.Step(20);
+  EXPECT_TRUE(bench.CanTap(entrance->name));
+}
+
+TEST_F(MapMenu, ACounterIsLiftedAsOneCopyAndGoesHome) {
+  Object& panel = *MenuManager::Instance()->targetPopPanel;
+  Object* gems = MainMenu::GetUnit("Gems")->GetOriginUI();
+  EXPECT_FALSE(MainMenu::SetMultiUIUnitToTarget({"Gems", "Nothing"}, panel, true));
+  EXPECT_FALSE(MainMenu::SetUIUnitAnchoredPosition("Gems", *gems->Parent()));
+  EXPECT_TRUE(gems->Active());
+  for (int twice = 0; twice < 2; ++twice) EXPECT_TRUE(MainMenu::SetMultiUIUnitToTarget({"Gems", "Nothing"}, panel, false));
+  bench.Step();
+  ASSERT_EQ(panel.ChildCount(), 1);
+  EXPECT_TRUE(panel.Child(0)->Active() && !gems->Active());
+  EXPECT_NEAR(panel.Child(0)->Position().y, gems->Position().y, 1e-6);
+
+  MenuManager::Instance()->CloseNormalMenu();
+  bench.Step();
+  EXPECT_EQ(panel.ChildCount(), 0);
+  EXPECT_TRUE(gems->Active());
+}
+
+TEST_F(MapMenu, HidingEverythingTwiceDoesNotDrift) {
+  Object* gems = MainMenu::GetUnit("Gems")->GetOriginUI();
+  double home = gems->LocalPosition().y;
+  for (bool isShown : {false, false, true}) {
+    MenuManager::Instance()->ChangeTotalUIShow(isShown);
+    bench.Step(40);
+    EXPECT_NEAR(gems->LocalPosition().y, isShown ? home : home + 500, 1e-6);
+    EXPECT_EQ(menu().IsOut(), !isShown);
+  }
+}
+
+TEST_F(MapMenu, TheBarRefusesFourTapsWhileAPopupIsDueAndTheMapBringsTheColumnsBack) {
+  GivePage(Bar::kShop);
+  int arrivals = 0;
+  Bar::SetMoveCompleteAction(Bar::kShop, [&] { ++arrivals; });
+  ProcessManager::Instance().InsertRegister("Busy", [] {});
+  bench.Step(3);
+  EXPECT_FALSE(bench.CanTap("LevelLocate/Play"));
+  for (int tap = 1; tap <= 5; ++tap) {
+    EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+    bench.Tap("Slots/Shop");
+  }
+  ASSERT_TRUE(bench.StepUntil([] { return !bar().Moving(); }, 1));
+  EXPECT_NEAR(bar().Page(Bar::kShop)->Position().x, 0, 1e-6);
+  EXPECT_TRUE(bench.Shows("SHOP"));
+  EXPECT_TRUE(menu().IsOut());
+
+  bench.Tap("Slots/MapSlot");
+  bench.Step(60);
+  EXPECT_FALSE(menu().IsOut());
+  EXPECT_TRUE(bar().levelLocateBtn->Active());
+  bench.Tap("Slots/Shop");
+  bench.Step(60);
+  EXPECT_EQ(arrivals, 1);
+}
+
+TEST_F(MapMenu, AFastSwipeTurnsThePageAndASlowOneSpringsBack) {
+  GivePage(Bar::kCard);
+  Swipe(2, 1);
+  EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+  EXPECT_NEAR(bar().Page(Bar::kMap)->Position().x, 0, 1e-6);
+  Swipe(2, 0.5);
+  EXPECT_EQ(bar().FocusFlag(), Bar::kCard);
+  EXPECT_NEAR(bar().Page(Bar::kCard)->Position().x, 0, 1e-6);
+  EXPECT_NEAR(bar().followLight->Position().x, bar().object->Find("Slots/Card")->Position().x, 0.01);
+}
+
+TEST_F(MapMenu, AFeatureMayStopAClickOnItsSlot) {
+  GivePage(Bar::kCard);
+  Bar::SetSlotBtnEvent(Bar::kCard, [] { return false; });
+  bench.Tap("Slots/Card");
+  EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+  EXPECT_EQ(bar().Page(Bar::kCard), nullptr);
+}
+
+}  // namespace
