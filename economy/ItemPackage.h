@@ -6,6 +6,7 @@
 #pragma once
 
 #include <array>
+#include <climits>
 #include <functional>
 #include <initializer_list>
 #include <map>
@@ -23,7 +24,10 @@ class ItemPackage {
  public:
   bool isMultipleChaim = false;  // another feature ends the claim; the reward queue waits for its signal
   std::function<void()> ac;      // shows the package when its turn in the reward queue comes
-  int packageId = 0;             // its key in the journal of pending rewards; the smallest int: never credited
+  int packageId = 0;             // its key in the journal of pending rewards; kCredited: it is only shown
+  static constexpr int kCredited = INT_MIN;
+  bool IsCredited() const { return packageId == kCredited; }
+  void MarkCredited() { packageId = kCredited; }
 
   // ----- what an item type is
   static constexpr std::array BoostTypes{TotalItemType::ElfBoost, TotalItemType::MoreMovesBoost,
@@ -123,6 +127,11 @@ class ItemPackage {
   void AppendRandomInfiniteBoost(int minutes) { AddItemByData(TotalItemType::RandomInfiniteBoost, minutes); }
   ItemPackage& OpenRandom();
   void TimeItemExchange(int num);  // divides all minutes
+
+  // ----- for RewardManager (ItemPackageCredit.cpp)
+  void AchieveAllPropAndBoost() const;
+  void AchieveUnlimitedTime() const;
+  void UnableItemChange();  // items of events that don't run become coins
 
   // ----- packages from packages: entries only
   ItemPackage Clone() const;

@@ -17,7 +17,15 @@ ItemPackage RetrieveManager::ReadSaved() {
   return {};
 }
 
-void RetrieveManager::Write() {
+void RetrieveManager::KeepUndoable() {
+  Preferences::IfTakenBack([this, pending = retrieveItemList, records = recordedList] {
+    retrieveItemList = pending;
+    recordedList = records;
+  });
+}
+
+void RetrieveManager::Write(const ItemPackage& pending) {
+  retrieveItemList = pending;
   dataLink.SetValue(retrieveItemList);
   Preferences::Save();
 }
@@ -32,31 +40,40 @@ std::optional<ItemPackage> RetrieveManager::TakeRecord(int code) {
 
 void RetrieveManager::RecordItems(const ItemPackage& items) {
   if (items.packageId <= 0) return;
+  KeepUndoable();
   recordedList.emplace_back(items.packageId, items);
-  retrieveItemList = retrieveItemList + items;
-  Write();
+  Write(retrieveItemList + items);
 }
 
 void RetrieveManager::RecordItems(TotalItemType type, int num, int code) {
-  retrieveItemList.AddItem(type, num);
-  Write();
-  if (code > 0) recordedList.emplace_back(code, ItemPackage{{type, num}});
+  KeepUndoable();
+  ItemPackage items;
+  items.AddItem(type, num);
+  if (code > 0) recordedList.emplace_back(code, items);
+  Write(retrieveItemList + items);
 }
 
 void RetrieveManager::ComfirmItems(const ItemPackage& items) {
-  std::optional<ItemPackage> paid = items.packageId > 0 ? TakeRecord(items.packageId) : items;
-  if (!paid) return;
-  retrieveItemList = retrieveItemList - *paid;
-  Write();
+  KeepUndoable();
+  if (items.packageId > 0) {
+    if (std::optional<ItemPackage> recorded = TakeRecord(items.packageId)) Write(retrieveItemList - *recorded);
+    return;
+  }
+  ItemPackage withoutId = retrieveItemList;
+  for (const auto& [id, recorded] : recordedList) withoutId = withoutId - recorded;
+  Write(retrieveItemList - (withoutId - (withoutId - items)));
 }
 
 void RetrieveManager::ComfirmItems(TotalItemType type, int num, int code) {
+  KeepUndoable();
   if (code > 0 && !TakeRecord(code)) return;
-  retrieveItemList.RemoveItem(type, num);
-  Write();
+  ItemPackage rest = retrieveItemList;
+  rest.RemoveItem(type, num);
+  Write(rest);
 }
 
 void RetrieveManager::Clear() {
-  retrieveItemList = {};
-  Write();
+  KeepUndoable();
+  recordedList.clear();
+  Write({});
 }

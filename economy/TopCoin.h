@@ -4,7 +4,14 @@
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 
+class Image;
+class Text;
+
 class TopCoin : public Component {
  public:
   static inline Static<bool> canActive{true};  // its button leads to the shop
+
+  OptionalRef<Text> text;
+  OptionalRef<Image> icon;  // where coins fly to
+  FIELDS(TopCoin, text, icon)
 };

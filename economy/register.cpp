@@ -1,6 +1,11 @@
 #include "economy/InitScript.h"
 #include "economy/ItemData.h"
 #include "economy/PropsJson.h"
+#include "economy/RewardModule.h"
+#include "economy/TopCoin.h"
+#include "economy/display/ItemFactory.h"
+#include "economy/display/MenuShopRewardPanel.h"
+#include "economy/display/RewardChestPopup.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
@@ -9,6 +14,13 @@
 void RegisterEconomy(TypeRegistry& types) {
   Assets::AddRecord<TotalItemTypeList>();
   types.Add<InitScript>();
+  types.Add<ItemFactory>();
+  types.Add<MenuShopRewardPanel>();
+  types.Add<RewardChestPopup>();
+  types.Add<RewardLocationTarget>();
+  types.Add<RewardModule>();
+  types.Add<RewardModule_Chest>();
+  types.Add<TopCoin>();
   CommonModel::propCounts.Answer([] {
     PropsJson::DateMessage stock = PropsJson::GetData();
     return CommonModel::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};

@@ -5,6 +5,7 @@
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextEffect.h"
@@ -74,7 +75,7 @@ void Counter::RenewLabelText() {
     case CounterType::TotalTargetNum:
       return StopAt(Str("/ ", LevelData::GetTotalTargetCount()));
     case CounterType::Gems:
-      if (InitScript::allowCoinTextRenew) label->content = Str(InitScript::Gems());
+      if (InitScript::allowCoinTextRenew) label->content = Str(RewardManager::ShownCoins());
       return;
     case CounterType::BallsText: {
       CommonModel& player = CommonModel::Instance();

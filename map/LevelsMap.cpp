@@ -5,6 +5,7 @@
 #include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/FireBaseByDay.h"
+#include "economy/RetrieveManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -65,6 +66,7 @@ void LevelsMap::OnStart() {
   DevicePerformanceManager::SetChapterSkeleton(object);
   AssetBundleManager::Instance().UpdateDownloadQueueInStage();
   AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
+  if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
   ProcessManager::Instance().LaunchProcess();
 }
 

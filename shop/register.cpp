@@ -1,3 +1,5 @@
+#include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "shop/MenuShop.h"
 
-void RegisterShop(TypeRegistry&) {}
+void RegisterShop(TypeRegistry& types) { types.Add<MenuShop>(); }

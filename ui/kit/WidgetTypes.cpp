@@ -6,12 +6,18 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/items/SpriteStore.h"
+#include "ui/kit/rewards/BasicRewardPanel.h"
+#include "ui/kit/rewards/Chest.h"
+#include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/timers/CountDownBar.h"
 
 void RegisterKitWidgets(TypeRegistry& types) {
   Assets::AddRecord<ScriptableSpriteStore>();
   types.Add<BarPrepareAnim>();
+  types.Add<BaseChestSpine>();
   types.Add<BaseFillBar>();
+  types.Add<BasicRewardPanel>();
+  types.Add<Chest>();
   types.Add<CountDownActive>();
   types.Add<CountDownBar>();
   types.Add<CountDownI2Level>();
@@ -25,6 +31,8 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<ItemSlot>();
   types.Add<ItemSlot_Christmas>();
   types.Add<MultiFillBar>();
+  types.Add<NormalChestSpine>();
+  types.Add<NormalChestSpine_Game>();
   types.Add<PopOutFillBar>();
   types.Add<RibbonItemSlot>();
   types.Add<RoundCircleCombine>();

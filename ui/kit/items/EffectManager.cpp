@@ -2,6 +2,7 @@
 
 #include "engine/core/Static.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/objects/SetLayer.h"
 #include "engine/time/Tween.h"
 
 namespace {
@@ -78,6 +79,4 @@ void EffectManager::ChangeParticleLayer(Object& parent, int sortingOrderDelta) {
   for (Drawable* drawable : parent.GetAllBelow<Drawable>()) drawable->sortingOrder += sortingOrderDelta;
 }
 
-void EffectManager::ChangeAllChildrenLayer(Object& target, int layer) {
-  target.Walk([=](Object& part) { part.layer = layer; });
-}
+void EffectManager::ChangeAllChildrenLayer(Object& target, int layer) { SetLayerWithChildren(target, layer); }

@@ -78,6 +78,10 @@ std::function<void(Asset<Sprite>)> ItemSlot::ImageSetter() {
   };
 }
 
+void ItemSlot::ShowCoinPile(int coins) {
+  SpriteManager::Instance()->GetSpriteByItemTypeAsync(TotalItemType::Coin, coins, ImageSetter());
+}
+
 void ItemSlot::SetImageCanBeHeadIcon(TotalItemType type) {
   if (!iconImage) return;
   SpriteManager::Instance()->ShowIcon(iconImage, type);

@@ -38,6 +38,7 @@ class ItemSlot : public Component {
   bool SetImageAndSetSize(const Asset<Sprite>& sprite, bool isNativeSize);
   static void SetImageSize(Image& image);          // its rectangle takes the picture's shape
   bool SetBackImage(const Asset<Sprite>& sprite);  // false too when nothing changes
+  void ShowCoinPile(int coins);
   void SetImageCanBeHeadIcon(TotalItemType type);
   std::function<void(Asset<Sprite>)> ImageSetter();  // for the icon service; does nothing once the slot has gone
   void SetComplete(bool isComplete) { SetActive(CompleteObj, isComplete); }

@@ -6,6 +6,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
+#include "shop/MenuShop.h"
 #include "shop/ShopItemType.h"
 
 namespace {
@@ -109,7 +110,10 @@ SpriteManager::Location SpriteManager::GetNameByType(TotalItemType type) const {
 
 int SpriteManager::GetCoinImgIndex(int num) { return num < 100 ? 0 : num < 1000 ? 1 : num < 100000 ? 2 : 3; }
 
-int SpriteManager::GetCoinImgIndex() { return 2; }
+int SpriteManager::GetCoinImgIndex() {
+  int coins = MenuShop::CoinsOnDisplay();
+  return coins > 0 ? GetCoinImgIndex(coins) : 2;
+}
 
 void SpriteManager::GetSpriteByTotalItemTypeFromABAsync(TotalItemType type, Callback callback) {
   if (auto loader = extraGetDicAsync.ReachItem(type)) {

@@ -1,0 +1,48 @@
+// Rewards that come late, under the banner "Reminder".
+#include "content/FirebaseRecordManager.h"
+#include "economy/RetrieveManager.h"
+#include "economy/RewardManager.h"
+#include "foundation/player/GameInfoManager.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr int kPriority = 1000;
+
+// From inside the process of that name, which it ends.
+void Remind(const Grant& grant, const ProcessName& process, std::function<void()> action) {
+  auto done = [end = ProcessManager::Instance().EndOf(process), action] {
+    end();
+    if (action) action();
+  };
+  MenuShop::Instance()->ShowReward(grant, {.title = "Reminder", .note = "ReminderText", .done = done});
+}
+
+}  // namespace
+
+void RetrieveManager::RetrieveItems() {
+  if (retrieveItemList.GetItems().empty()) return;
+  auto grant = [this] { Remind(Rewards::Credit(Pending().Clone(), [this] { Clear(); }), "RetrieveItems", nullptr); };
+  ProcessManager::Instance().Register("RetrieveItems", grant, kPriority);
+}
+
+void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
+  constexpr const char* kName = "OutSideRetrieveItems";
+  auto show = [grant = RewardManager::Instance().Credit(package, true), action] { Remind(grant, kName, action); };
+  ProcessManager& queue = ProcessManager::Instance();
+  if (queue.PreventSameClick(kName)) return queue.InsertRegister(kName, show, nullptr, false, false, true, false);
+  queue.Register(kName, show, kPriority);
+}
+
+void RetrieveManager::InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
+  constexpr const char* kSource = "EndlessTreasureBuy";
+  constexpr ProcessType kProcess = ProcessType::EndlessTreasureRetrieveItems;
+  if (package.coinNum() > 0) {
+    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
+                                             {"Num", package.coinNum(), "Source", kSource});
+  }
+  GameInfoManager::FirebaseRecordItempackage(package, kSource);
+  auto show = [grant = RewardManager::Instance().Credit(package, true), action] { Remind(grant, kProcess, action); };
+  ProcessManager::Instance().ForceInsertRegister(kProcess, show, nullptr, false, true);
+}

@@ -1,0 +1,119 @@
+#include "economy/RewardDataManager.h"
+
+#include "economy/RetrieveManager.h"
+#include "economy/RewardManager.h"
+#include "engine/objects/Scenes.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/runtime/DelegateX.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/ProcessManager.h"
+
+RewardDataManager::RewardDataManager() {
+  Scenes::Unloaded().Add(
+      [this](const std::string&) { isInRewardProcess = waitsForMulClaim = isPlayingMulReward = false; });
+  Scenes::Loaded().Add([this](const std::string&) {
+    if (!rewardData.empty()) CoroutineManager::StartFrameDelayedCoroutine([this] { OpenStep(); });
+  });
+}
+
+void RewardDataManager::AddReward(const ItemPackage& items, const Action& mark, RewardLook look, bool isMulClaim) {
+  auto display = [look](const Grant& grant, Action ended) mutable {
+    look.done = ended;
+    MenuShop::Instance()->ShowReward(grant, look);
+  };
+  Enqueue(items, mark, display, look.done, isMulClaim);
+}
+
+void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim) {
+  AddReward(packData, nullptr, {.quickGet = quickGet, .done = std::move(action)}, isMulClaim);
+}
+
+void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos,
+                                      Action action, bool isMulClaim) {
+  auto display = [=](const Grant& grant, Action ended) {
+    MenuShop::Instance()->ShowReward(grant, {.quickGet = quickGet, .done = ended}, itemTypePos);
+  };
+  Enqueue(packData, nullptr, display, std::move(action), isMulClaim);
+}
+
+void RewardDataManager::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
+                                                   const Action& afterDataApply, bool isMulClaim) {
+  auto display = [look](const Grant& grant, Action ended) { MenuShop::Instance()->ShowInChest(grant, look, ended); };
+  Enqueue(packData, afterDataApply, display, std::move(action), isMulClaim);
+}
+
+void RewardDataManager::Enqueue(const ItemPackage& items, const Action& mark, Display display, Action action,
+                                bool isMulClaim) {
+  Grant grant;
+  {
+    Preferences::Together together;
+    grant = Rewards::Credit(items, mark);
+    // They aren't the player's before their display has opened them.
+    if (grant.unopened.GetItemCount() > 0) grant.unopened.packageId = items.packageId;
+    RetrieveManager::Instance().RecordItems(grant.unopened);
+  }
+  Action ended = [=, this, unopened = grant.unopened] {
+    DelegateX::InvokeSafely(action);
+    if (unopened.packageId > 0) RetrieveManager::Instance().ComfirmItems(unopened);
+    if (!isMulClaim) GetRewardLoop();
+  };
+  ItemPackage& waiting = rewardData.emplace_back(grant.items);
+  waiting.isMultipleChaim = isMulClaim;
+  waiting.ac = [=, counters = RewardManager::Instance().KeepCountersWaiting()] { display(grant, ended); };
+  OpenStep();
+}
+
+void RewardDataManager::OpenStep() {
+  if (isInRewardProcess || rewardData.empty()) return;
+  auto begin = [this] {
+    if (std::exchange(isInRewardProcess, true)) return false;
+    GetRewardLoop();
+    return true;
+  };
+  ProcessManager& queue = ProcessManager::Instance();
+  ProcessData* step = queue.GetProcessForType(ProcessType::GetingReward);
+  if (step && step->ProcessState == ProcessState::Wait) return;
+  queue.InsertRegister(ProcessType::GetingReward, begin, nullptr, false, true);
+  // Refused only because an ended step hasn't left the queue yet.
+  if (step && !isInRewardProcess) queue.ForceInsertRegister(ProcessType::GetingReward, begin, nullptr, false, true);
+}
+
+void RewardDataManager::GetRewardLoop() {
+  waitsForMulClaim = false;
+  if (rewardData.size() <= 1) ProcessManager::Instance().EndOf(ProcessType::GetingReward)();
+  if (rewardData.empty()) {
+    isInRewardProcess = false;
+    return;
+  }
+  ItemPackage next = std::move(rewardData.front());
+  rewardData.pop_front();
+  waitsForMulClaim = next.isMultipleChaim;
+  if (!Guarded("a reward can't be shown", next.ac)) GetRewardLoop();
+}
+
+void RewardDataManager::OnMulClaimEnd() {
+  if (waitsForMulClaim) GetRewardLoop();
+}
+
+// ----- single objects
+
+void RewardDataManager::FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime,
+                                Action callback) {
+  isPlayingMulReward = true;
+  MenuShop::Instance()->FlyItem(type, origin, targetPunchPos, waitTime, [this, callback, flight = ++flights] {
+    DelegateX::InvokeSafely(callback);
+    if (flight != flights) return;
+    isPlayingMulReward = false;
+    ProcessManager::Instance().EndOf(ProcessType::FlyItem)();
+  });
+}
+
+void RewardDataManager::FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime,
+                                         Action callback) {
+  auto fly = [=, this, origin = Ref(origin), target = Ref(targetPunchPos)] {
+    FlyItem(type, origin.Get(), target.Get(), waitTime, callback);
+  };
+  ProcessManager& queue = ProcessManager::Instance();
+  if (queue.IsHaveProcess() && *queue.BlockProcessName() == ProcessName(ProcessType::FlyItem)) return fly();
+  queue.ForceInsertRegister(ProcessType::FlyItem, fly, nullptr, false, true);
+}

@@ -1,0 +1,48 @@
+#include "economy/RewardModule.h"
+
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/RewardManager.h"
+#include "engine/store/Preferences.h"
+#include "shop/MenuShop.h"
+
+void RewardLocationTarget::TriggerLocation() {
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, types);
+}
+
+void RewardLocationTarget::RemoveLocation() {
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RemoveItemTypeConection(types);
+}
+
+void RewardLocationTarget::OnEnable() {
+  if (isAuto) TriggerLocation();
+}
+
+void RewardLocationTarget::OnDisable() {
+  if (isAuto) RemoveLocation();
+}
+
+Vec3 RewardLocationTarget::GetFlyItemTarget() { return MenuShop::PlaceOf(*target); }
+
+std::function<void()> RewardLocationTarget::GetFlyItemAction(int) {
+  return [self = Ref(this)] {
+    if (self) RunCalls(self->afterHit, *self);
+  };
+}
+
+void RewardModule::GetReward() {
+  MenuShop::Instance()->AchieveAndGetReward(ItemPackage(std::span(rewardList)), waitTime, callback);
+}
+
+void RewardModule_Chest::GetReward() {
+  constexpr ItemTypeRange kNeedPortraits{1400, 1800};
+  ItemPackage package{std::span(rewardList)};
+  for (const SubItemData& entry : rewardList) {
+    if (kNeedPortraits.Holds(entry.type) && !AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem"))
+      package.RemoveItem(entry.type, -1);
+  }
+  MenuShop::Instance()->AchieveAndGetRewardByChest(package, callback, {.chestPath = chestName, .waitTimeToShow = 1},
+                                                   [&] {
+                                                     if (!completeChangeString.empty())
+                                                       Preferences::SetInt(completeChangeString, 1);
+                                                   });
+}

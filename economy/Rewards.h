@@ -1,0 +1,45 @@
+// How a feature gives a reward, exactly once wherever the program is killed:
+//
+//   Rewards::Give(prize, [&] { claimed.SetValue(true); }, {.done = closePanel});
+//
+// What `mark` saves and the items are one save, inside the call. All that follows only shows it.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "economy/ItemPackage.h"
+
+// What was credited: random entries are drawn, items of closed events are coins. Its packages count as credited, so any
+// display may be handed them, and none pays them again.
+struct Grant {
+  struct OpenedChest {
+    TotalItemType type;
+    ItemPackage contents;
+  };
+  ItemPackage items;
+  std::vector<OpenedChest> chests;
+  ItemPackage unopened;  // card packs that nobody has credited: who opens them on display does
+};
+
+// How a grant is shown. Without anything: on the reward panel, which waits for its button.
+struct RewardLook {
+  double quickGet = 0;                   // above 0: the items fly by themselves after so many seconds
+  std::string title{}, note{};           // terms, on the ribbon and below the items
+  std::optional<std::string> chest{};    // out of this template of "Prefabs/UI/"; empty: the plain chest
+  std::function<void()> done = nullptr;  // when all has landed; not if the scene ends first. Captures Refs
+};
+
+namespace Rewards {
+
+// Shown when the rewards before it have been. A packageId that the journal knows is confirmed in the same save; nothing
+// else there is touched. If `mark` throws, nothing is given.
+void Give(const ItemPackage& items, const std::function<void()>& mark, RewardLook look = {});
+
+// The same without a display: for who shows it himself, later, or not at all. Counters wait for the items only if
+// their display begins in this frame.
+Grant Credit(const ItemPackage& items, const std::function<void()>& mark = nullptr);
+
+}  // namespace Rewards

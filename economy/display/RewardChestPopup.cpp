@@ -1,0 +1,109 @@
+#include "economy/display/RewardChestPopup.h"
+
+#include "economy/display/MenuShopRewardPanel.h"
+#include "engine/objects/SetLayer.h"
+#include "engine/objects/Template.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
+#include "foundation/sound/SoundBase.h"
+#include "shop/MenuShop.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/rewards/ChestSpines.h"
+
+namespace {
+
+constexpr const char* kPlainChest = "Prefabs/UI/RewardChest";
+constexpr double kFadeIn = 0.2, kFadeOut = 0.4;
+constexpr double kJumpSeconds = 0.45, kJumpGap = 0.08, kJumpHeight = 160;
+constexpr double kButtonDelay = 0.3, kLeastShown = 1;
+constexpr Vec2 kCell{300, 290}, kLowestRow{0, 190};  // design pixels
+constexpr double kRowScale = 0.8;
+
+int ColumnsFor(int count) { return count == 4 ? 2 : count <= 6 ? 3 : count <= 12 ? 4 : 5; }
+
+// Rows above the chest, read from the top; the last may be shorter.
+Vec2 PlaceOf(int index, int count, double scale) {
+  int columns = ColumnsFor(count), row = index / columns, rows = (count + columns - 1) / columns;
+  int inRow = std::min(columns, count - row * columns);
+  return kLowestRow + Vec2{(index % columns - (inRow - 1) / 2.0) * kCell.x, (rows - 1 - row) * kCell.y} * scale;
+}
+
+Object* MakeChest(const ChestLook& look, Object& holder) {
+  if (look.chest) {
+    look.chest->SetParent(&holder, Place::KeepLocal);
+    return look.chest.Get();
+  }
+  std::string name = "Prefabs/UI/" + look.chestPath;
+  bool exists = !look.chestPath.empty() && Assets::Exists<Template>(name);
+  return Instantiate(Assets::Load<Template>(exists ? name : kPlainChest), &holder);
+}
+
+}  // namespace
+
+void RewardChestPopup::Open(const ItemPackage& contents, const ChestLook& look, std::function<void()> action) {
+  MenuShop::Instance()->RewardPanel().WhenFree([=, counters = RewardManager::Instance().KeepCountersWaiting()] {
+    MenuShop& shop = *MenuShop::Instance();
+    Object* popup = Instantiate(Assets::Load<Template>("Prefabs/Rewards/ChestPopup"), shop.popupPanel.Get());
+    auto& self = *popup->Get<RewardChestPopup>();
+    self.action = action;
+    self.countersWait = counters;
+    self.Begin(contents, look);
+    shop.RewardPanel().Reserve(true);
+  });
+}
+
+void RewardChestPopup::Begin(const ItemPackage& contents, const ChestLook& look) {
+  Object* chest = MakeChest(look, *chestHolder);
+  chest->SetLocalPosition({});
+  chest->SetLocalScale(look.chestScale);
+  chest->SetActive(true);
+  SetLayerWithChildren(*object, MenuShop::kLayer);
+  shine->SetActive(look.useShineImage);
+  layerChange = look.layerChange;
+  auto& group = targetFadeCanvas->GetOrAdd<AlphaGroup>();
+  group.alpha = 0;
+  FadeTo(&group, 1, kFadeIn);
+  StartRoutine(Present(contents, look.waitTimeToShow));
+}
+
+Routine RewardChestPopup::Present(ItemPackage contents, double waitTimeToShow) {
+  auto isOpen = std::make_shared<bool>(true);
+  if (auto* opener = chestHolder->GetBelow<BaseChestSpine>()) {
+    *isOpen = false;
+    opener->ShowChest([isOpen] { *isOpen = true; });
+  }
+  co_await Until([isOpen] { return *isOpen; });
+  SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
+  PrizeFly(contents, false);
+  co_await Seconds(kJumpSeconds + kJumpGap * static_cast<double>(items.size()));
+  co_await Seconds(waitTimeToShow > 0 ? std::max(waitTimeToShow, kLeastShown) : kButtonDelay);
+  canClaim = true;
+  if (waitTimeToShow > 0) {
+    Claim();
+  } else {
+    claimBtn->SetActive(true);
+  }
+}
+
+void RewardChestPopup::ItemFly(int waitFlys) {
+  double tight = std::min(3.0 / ColumnsFor(waitFlys), 1.0);
+  for (int i = 0; i < std::ssize(items); ++i) {
+    Object* item = items[i]->object;
+    Sequence()
+        .Wait(i * kJumpGap)
+        .Append(JumpLocalTo(item, PlaceOf(i, waitFlys, tight), kJumpHeight, 1, kJumpSeconds))
+        .Join(ScaleTo(item, waitFlys == 1 ? 1 : kRowScale * tight, kJumpSeconds).SetEase(Ease::OutBack));
+  }
+}
+
+void RewardChestPopup::Claim() {
+  if (!std::exchange(canClaim, false)) return;
+  SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
+  RecoverLayer();
+  MenuShop::Instance()->RewardPanel().Reserve(false);
+  TransferItemsToRewardPanel([action = action](const ItemPackage&) {
+    if (action) action();
+  });
+  FadeTo(targetFadeCanvas->Get<AlphaGroup>(), 0, kFadeOut);
+  Destroy(object, kFadeOut);
+}

@@ -1,0 +1,272 @@
+#include "economy/display/RewardFlights.h"
+
+#include "economy/InitScript.h"
+#include "economy/display/MenuShopRewardPanel.h"
+#include "engine/objects/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/time/Tween.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/runtime/DelegateX.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/AnimationManager.h"
+#include "shop/MenuShop.h"
+#include "ui/kit/items/EffectManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MainMenu.h"
+
+using enum TotalItemType;
+
+namespace {
+
+constexpr double kBetweenWaves = 0.2, kAfterLastLanding = 0.5;
+constexpr double kBallGap = 0.4, kCrowdedBallGap = 0.2, kSpecialGap = 0.3;
+constexpr int kCrowded = 7;
+constexpr Vec3 kBelowLifeIcon{0, -0.15, 0}, kAboveLifeItem{0, 0.4, 0};
+
+void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
+
+bool IsShown(const Ref<Object>& counter) { return counter && counter->ActiveInHierarchy(); }
+
+Object* CounterOf(const Ref<Object>& extra, const char* name) {
+  if (IsShown(extra)) return extra.Get();
+  UIPositionUnit* unit = MainMenu::GetUnit(name);
+  return unit ? unit->GetOriginUI() : MenuShop::Instance()->top->Find(name);
+}
+
+// The map's own counter comes up onto the shop's canvas; where there is none, the shop shows its own.
+void Raise(const char* name) {
+  MenuShop& shop = *MenuShop::Instance();
+  UIPositionUnit* unit = MainMenu::GetUnit(name);
+  if (!unit) return shop.ShowTopCounter(name);
+  if (unit->GetOriginUI()->Parent() == shop.liftPanel.Get()) return;
+  Vec3 place = MenuShop::PlaceOf(*unit->GetOriginUI());
+  MainMenu::SetUIUnitAnchoredPosition(name, *shop.liftPanel);
+  unit->GetOriginUI()->SetPosition(place);
+}
+
+const RewardFlights::Target* Find(const RewardFlights::Targets& targets, TotalItemType type) {
+  auto found = targets.find(type);
+  return found == targets.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+bool RewardFlights::IsProjectileItem(TotalItemType type) {
+  return !ItemPackage::IsTotalItemIsMiddle(type) || type == TurnbackTime || ItemPackage::IsTotalItemTypeInfinity(type);
+}
+
+Object* RewardFlights::GetTargetGoldTop() const {
+  return CounterOf(extraGoldTop ? extraGoldTop : MenuShop::Instance()->RewardPanel().extraGoldTop, "Gems");
+}
+
+Object* RewardFlights::GetTargetLifeTop() const { return CounterOf(extraLifeTop, "Lifes"); }
+
+void RewardFlights::Load(const ItemPackage& package) {
+  gettingItemPackage = package;
+  itemDatas = package.GetItems();
+  countersWait = RewardManager::Instance().KeepCountersWaiting();
+}
+
+Object* RewardFlights::ObjectOf(TotalItemType type) const {
+  auto found = itemObjects.find(type);
+  return found == itemObjects.end() ? nullptr : found->second.Get();
+}
+
+void RewardFlights::DestroyItemObjects() {
+  for (const auto& [type, item] : std::exchange(itemObjects, {})) Destroy(item);
+}
+
+// ----- from the start to the end
+
+void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
+  sequence.Stop();
+  itemsInFlight = 0;
+  Vec3 normalPosition = RewardManager::Instance().GetMapNormalPosition();
+  sequence = CoroutineManager::GetInstance()->StartRoutine(
+      RewardItemsFlyWithoutBag(timeDelay, normalPosition, std::move(itemTypePos)));
+}
+
+Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay, Vec3 normalPosition, Targets itemTypePos) {
+  if (timeDelay > 0) co_await Seconds(timeDelay);
+  InitFlyPreparation();
+  ProjectileItemsFly(normalPosition, itemTypePos);
+  co_await WaitForWave();
+  NormalItemsFly();
+  co_await WaitForWave();
+  SpecialItemFly(normalPosition, itemTypePos);
+}
+
+Routine RewardFlights::WaitForWave() {
+  while (itemsInFlight > 0) co_await NextFrame();
+  co_await Seconds(kBetweenWaves);
+}
+
+void RewardFlights::InitFlyPreparation() {
+  RewardManager::Instance().ExpectCoins(gettingItemPackage.coinNum());
+  ShowCounters(gettingItemPackage.coinNum() > 0, gettingItemPackage.Contains(std::array{Life, InfiniteLife, MaxLife}));
+}
+
+void RewardFlights::ShowCounters(bool coins, bool lives) {
+  RewardManager::Instance().HoldCounterButtons();
+  MenuShop& shop = *MenuShop::Instance();
+  if (coins && !IsShown(extraGoldTop) && !IsShown(shop.RewardPanel().extraGoldTop)) Raise("Gems");
+  if (lives && !IsShown(extraLifeTop)) {
+    shop.lifeText->content = Str(std::max(InitScript::Lifes() - gettingItemPackage.lifeNum(), 0));
+    Raise("Lifes");
+  }
+}
+
+// Null, and landed at once, for an item without an object.
+Object* RewardFlights::Launch(TotalItemType type) {
+  ++itemsInFlight;
+  Object* item = ObjectOf(type);
+  if (!item) FlyItemReach();
+  return item;
+}
+
+RewardFlights::Action RewardFlights::Landing(Action then) {
+  return [self = Ref(this), then] {
+    if (self) self->FlyItemReach();
+    DelegateX::InvokeSafely(then);
+  };
+}
+
+void RewardFlights::FlyItemReach() {
+  if (totalItemCount == 0) return;
+  itemsInFlight = std::max(itemsInFlight - 1, 0);
+  if (--totalItemCount > 0) return;
+  CallAfter("complete", kAfterLastLanding, [this] {
+    if (totalItemCount == 0) FlyItemsAllComplete();
+  });
+}
+
+void RewardFlights::EndFlights() {
+  sequence.Stop();
+  totalItemCount = 0;
+  countersWait = nullptr;
+  InitScript::allowCoinTextRenew = true;
+  ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)();
+  MainMenu::GiveCountersBack();
+  MenuShop::Instance()->HideTopCounters();
+}
+
+// ----- boosters and props
+
+void RewardFlights::ProjectileItemsFly(Vec3 normalPosition, const Targets& itemTypePos) {
+  double gap = totalItemCount >= kCrowded ? kCrowdedBallGap : kBallGap;
+  int launched = 0;
+  for (const SubItemData& entry : itemDatas) {
+    Object* item = IsProjectileItem(entry.type) ? Launch(entry.type) : nullptr;
+    if (!item) continue;
+    const Target* own = Find(itemTypePos, entry.type);
+    FlyBallItem(entry.type, *item, own ? own->position : normalPosition, launched++ * gap,
+                Landing(own ? own->landed : nullptr));
+  }
+}
+
+void RewardFlights::FlyBallItem(TotalItemType type, Object& item, Vec3 target, double wait, Action landed) {
+  Object* button = nullptr;
+  if (kPropItems.Holds(type) && Scenes::ActiveName() == "game") {
+    Vec3 place = RewardManager::GetGameAvailablePropTargetPositionIn(kPropItems.IndexOf(type), button);
+    if (button) target = place;
+  }
+  AnimationManager::FlyGameObjectOnce(&item, Speed(), target, wait, [button = Ref(button), landed] {
+    Play(AudioKind::MapIcon_ItemJumpIn);
+    if (button) RewardManager::punchPropButton(*button);
+    RewardManager::SelectLevelButtonShake();
+    if (landed) landed();
+  });
+}
+
+// ----- coins and lives
+
+void RewardFlights::NormalItemsFly() {
+  MenuShop& shop = *MenuShop::Instance();
+  for (auto [type, num] : itemDatas) {
+    Object* item = ItemPackage::IsTotalItemTypeNormal(type) || type == MaxLife ? Launch(type) : nullptr;
+    if (!item) continue;
+    if (type == Coin) {
+      Play(AudioKind::CoinsGet);
+      RewardManager::Instance().FlyCoins(GetTargetGoldTop(), item, num, 0, shop.RewardPanel().SubCoinMaker(),
+                                         Landing());
+    } else if (type == InfiniteLife) {
+      shop.flyInfiniteLifeImg->SetPosition(item->Position());
+      LifeBarItemFly(*item, [] { InitScript::Instance()->AddUnlimitedTimeApply(); });
+    } else {
+      shop.addLifeNumText->content = Str(num);
+      shop.flyLifeImg->SetPosition(item->Position() + kAboveLifeItem);
+      LifeBarItemFly(*item, nullptr);
+    }
+  }
+}
+
+Vec3 RewardFlights::LifeTarget() const {
+  return MenuShop::PlaceOf(RewardManager::LifeIconOf(*GetTargetLifeTop())) + kBelowLifeIcon;
+}
+
+void RewardFlights::LifeBarItemFly(Object& item, Action callback) {
+  item.SetParent(MenuShop::Instance()->outsidePanel.Get());
+  Sequence flight;
+  for (auto [scale, seconds] :
+       {std::pair{item.LocalScale().x * 1.1, 0.15}, {0.6, 0.1}, {0.65, 0.05}, {0.7, 0.05}, {0.67, 0.05}})
+    flight.Append(ScaleTo(&item, scale, seconds));
+  constexpr double kTakeOff = 0.4;
+  flight.Insert(kTakeOff, MoveTo(&item, LifeTarget(), 0.5).SetEase(Ease::InQuad))
+      .Insert(kTakeOff, ScaleTo(&item, 0.8, 0.3).SetEase(Ease::InQuad))
+      .Insert(kTakeOff + 0.3, ScaleTo(&item, 0.4, 0.2).SetEase(Ease::InQuad))
+      .Call(this, [this, item = Ref(item), landed = Landing(callback)] {
+        Destroy(item);
+        LifeHasArrived();
+        landed();
+      });
+}
+
+void RewardFlights::LifeHasArrived() {
+  InitScript::allowLifeTextRenew = true;
+  MenuShop::Instance()->lifeText->content = Str(InitScript::Lifes());
+  Play(AudioKind::MapIcon_ItemJumpIn);
+  EffectManager::Instance().TryPunchTop(GetTargetLifeTop());
+}
+
+// ----- what belongs to a feature
+
+void RewardFlights::SpecialItemFly(Vec3 normalPosition, const Targets& itemTypePos) {
+  std::vector<Ref<Object>> takenOver;
+  int launched = 0;
+  for (const SubItemData& entry : std::vector(itemDatas)) {
+    Object* item = ItemPackage::IsTotalItemTypeSpecial(entry.type) ? Launch(entry.type) : nullptr;
+    if (!item) continue;
+    bool isTaken = false;
+    Guarded("a flight's handler threw", [&] { isTaken = TakesFlightOver(entry.type, entry.num); });
+    if (isTaken) {
+      takenOver.emplace_back(item);
+    } else {
+      FlySpecialItem(entry, launched++ * kSpecialGap, normalPosition, Find(itemTypePos, entry.type));
+    }
+  }
+  Vec3 middle = MenuShop::Instance()->object->Position();
+  for (const Ref<Object>& item : takenOver)
+    AnimationManager::FlyStraightOnce(item.Get(), middle, launched++ * kSpecialGap, Landing());
+}
+
+void RewardFlights::FlySpecialItem(SubItemData entry, double wait, Vec3 normalPosition, const Target* own) {
+  IGetRewardFlyItemAble* receiver = RewardManager::Instance().GetTargetInterface(entry.type);
+  Target target = own        ? *own
+                  : receiver ? Target{receiver->GetFlyItemTarget(), nullptr}
+                             : Target{normalPosition, RewardManager::SelectLevelButtonShake};
+  if (receiver && !target.landed) target.landed = receiver->GetFlyItemAction(entry.num);
+  bool isFeather = entry.type == Feather;
+  if (isFeather) CoroutineManager::StartDelayedCoroutine(wait, [] { Play(AudioKind::Feather_Fly); });
+  Action landed = Landing([=, self = Ref(this), type = entry.type] {
+    Play(isFeather ? AudioKind::Feather_Get : AudioKind::MapIcon_ItemJumpIn);
+    DelegateX::InvokeSafely(target.landed);
+    if (self) DelegateX::InvokeSafely(self->TriggerOf(type), type);
+  });
+  Object* item = ObjectOf(entry.type);
+  if (receiver && receiver->UseItemFlyingAnimateType() == 1) {
+    CoroutineManager::GetInstance()->StartRoutine(
+        AnimationManager::FlyGameObjectSeriesSpecialCoroutine(item, entry.num, target.position, wait, landed));
+  } else {
+    AnimationManager::FlyGameObjectOnceSpecial(item, Speed(), target.position, wait, landed);
+  }
+}
