@@ -14,7 +14,7 @@ void BoardFit::Wake() {
 
 void BoardFit::Frame() {
   mainscript* level = mainscript::Instance();
-  if (!level || level->mainCamera->size == measuredAt) return;
+  if (!level || !level->mainCamera || level->mainCamera->size == measuredAt) return;
   if (level->isCameraMoving || GameEvent::State() != GameState::Playing) return;  // between two turns nothing flies
   Camera& camera = *level->mainCamera;
   double grown = camera.size - std::exchange(measuredAt, camera.size);

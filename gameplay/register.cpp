@@ -1,4 +1,5 @@
 #include "engine/objects/TypeRegistry.h"
+#include "gameplay/BoardFit.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/ButtonMy.h"
 #include "gameplay/DottedLine.h"
@@ -11,6 +12,7 @@
 #include "program/Subsystems.h"
 
 void RegisterPlay(TypeRegistry& types) {
+  types.Add<BoardFit>();
   types.Add<BubbleLauncher>();
   types.Add<ButtonMy>();
   types.Add<DottedLine>();

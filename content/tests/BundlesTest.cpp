@@ -151,8 +151,9 @@ class Arrivals : public Component {
 }  // namespace
 
 TEST(Bundles, TheBootShowsItsDownloadAndGoesOnWhenThatFails) {
+  Preferences::SetInt("OpenLevel", 1);  // he goes to the map
+  Preferences::Save();
   TestBench bench("menu");
-  Preferences::SetInt("OpenLevel", 1);
   Know({Download("vital", ABLevelType::NewUseMenu)});
   ContentServer server(ContentServer::Stalls);
   auto& arrivals = Bundles().object->Add<Arrivals>();

@@ -47,6 +47,15 @@ TEST(NewPlayer, TapsALessonAwayWithoutAShot) {
   }
 }
 
+TEST(NewPlayer, SwapsThroughTheLessonsSpotlight) {
+  LevelBench level(SmallLevel(kRow, {.order = "rbr"}), 2);
+  level.Step(60);
+  ASSERT_TRUE(level.Tap("recycle_circle"));
+  level.Step(60);
+  EXPECT_EQ(level.ShotColor(), ItemColor::BLUE);
+  EXPECT_EQ(level.Moves(), 20);
+}
+
 double RoomAboveLauncher() {
   mainscript& game = *mainscript::Instance();
   return game.GetLowestBallPosition() - game.launcher->GetLaunchStartPosition().y;

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -56,6 +57,31 @@ TEST_F(StrangePanel, IsClaimedAndClosedWithoutAPurchase) {
   Offer("CloseBtn", "", true);
   EXPECT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(tapped, "Green CloseBtn ");
+}
+
+TEST_F(StrangePanel, ThatTakesCoinsWithoutSayingSoIsFoundOut) {
+  InitScript::Instance()->AddGems(50);
+  Offer("Continue", "Continue", true);
+  panel->Find("Continue")->Get<Button>()->onClick.Add([] { InitScript::Instance()->SpendGems(10); });
+  EXPECT_FALSE(Wanderer().Advance(0));
+  EXPECT_TRUE(bench.TakeError("coins were spent. His last answer was Strange/Continue"));
+}
+
+// A guide's layer takes every touch, and ends by one in its hole.
+class Spotlight : public Component, public ClickHandler {
+ public:
+  FIELDS(Spotlight)
+  void OnPointerClick(const PointerEvent& event) override {
+    if (Distance(event.In(*object), Vec2(300, -500)) < 80) object->SetActive(false);
+  }
+};
+
+TEST_F(StrangePanel, WithASpotlightIsTappedInItsHole) {
+  panel->Get<Image>()->material = {
+      .effect = "Hole", .numbers = {{"_Silder", 80}}, .vectors = {{"_Center", {300, -500, 0}}}};
+  panel->Add<Spotlight>();
+  EXPECT_TRUE(Wanderer().Advance(0));
+  EXPECT_FALSE(panel->Active());
 }
 
 TEST_F(StrangePanel, ThatOnlySellsIsToldWithTheScreen) {

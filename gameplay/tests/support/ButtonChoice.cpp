@@ -22,9 +22,10 @@ constexpr std::string_view kHarm =
     "delete reset login logout rate share mail";
 constexpr std::string_view kGift = "claim collect receive get take open free";
 constexpr std::string_view kGoOn = "continue ok okay confirm comfirm sure yes accept agree got done skip resume";
-constexpr std::string_view kLevel = "play start next retry restart again";
+constexpr std::string_view kLevel = "play start next";
+constexpr std::string_view kAgain = "retry restart replay again";
 constexpr std::string_view kLeave = "close later no not cancel back map home give leave quit exit";
-constexpr std::string_view kMoney = "coin coins gold gem gems diamond";
+constexpr std::string_view kMoney = "coin coins gem gems diamond";
 
 // "OnCloseBtn_2" has on, close and btn; "OKButton" ok and button.
 void AddWords(Words& words, std::string_view text) {
@@ -84,6 +85,8 @@ ButtonChoice::Promise ButtonChoice::PromiseOf(Object& button) {
     return Promise::Harm;
   if (face.hasNumber && HasAny(face.parts, kMoney) && !HasAny(words, "claim collect free")) return Promise::Harm;
   if (HasAny(words, kGift)) return Promise::Gift;
+  if (face.hasNumber && face.written.empty()) return Promise::Harm;  // a price in whatever an event counts in
+  if (HasAny(words, kAgain)) return Promise::Again;
   if (HasAny(words, kLevel)) return Promise::Level;
   if (HasAny(words, kGoOn)) return Promise::GoOn;
   return HasAny(words, kLeave) ? Promise::Leave : Promise::Unknown;

@@ -9,7 +9,8 @@ namespace ButtonChoice {
 enum class Promise {
   Gift,      // Claim, Collect, Open
   GoOn,      // Continue, OK
-  Level,     // Play, Next, Retry
+  Level,     // Play, Next
+  Again,     // Retry
   Anywhere,  // a layer over the whole screen
   Leave,     // Close, Later, GiveUp
   Unknown,

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <optional>
 
+#include "economy/InitScript.h"
 #include "engine/app/App.h"
 #include "engine/app/Sight.h"
 #include "engine/core/Log.h"
@@ -41,8 +42,10 @@ int CostOf(Promise promise, bool wantsLevel) {
       return 2;
     case Promise::Anywhere:
       return 3;
+    case Promise::Again:
+      return wantsLevel ? 4 : 10;
     case Promise::Leave:
-      return 4;
+      return 5;
     default:
       return 12;
   }
@@ -90,8 +93,10 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
     if (withoutShot_ > kLongestDetour) return Stuck(Str("no way on for ", kLongestDetour, " seconds"));
     if (shots_ > kMostShots) return Stuck(Str("no win in ", kMostShots, " shots"));
     bool arrived = level >= goal && IsMapFree() && !ProcessManager::Instance().IsHaveProcess();
+    auto coins = InitScript::Gems();
     if (!arrived) Act(level < goal);
     bench_.Step(kGlance);
+    if (InitScript::Gems() < coins) return Stuck("coins were spent. His last answer was " + lastAnswer_);
     withoutShot_ += kGlance * TestBench::kFrame;
     rested = arrived ? rested + kGlance * TestBench::kFrame : 0;
   }
@@ -134,7 +139,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
 
   struct Choice {
     int cost;
-    std::string key;
+    std::string name, key;
     Vec2 place;
   };
   std::optional<Choice> best;
@@ -142,7 +147,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   auto offer = [&](const std::string& name, Vec2 place, int cost) {
     std::string key = Str(screen_, name, alike[name]++);
     cost += kRepeatCost * taps_[key];
-    if (!best || cost < best->cost) best = {cost, key, place};
+    if (!best || cost < best->cost) best = {cost, name, key, place};
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
   for (const Sight::Reach& button : Sight::Buttons()) {
@@ -154,6 +159,8 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   if (!Pointers::At(aside).empty() && !Pointers::FindAt<ClickHandler>(aside))
     offer("aside", aside, CostOf(Promise::Unknown, wantsLevel) - 1);
   if (!best) return;
+  lastAnswer_ = best->name;
+  LogInfo("the wanderer taps " + lastAnswer_);
   ++taps_[best->key];
   ++taps_[screen_];
   bench_.Tap(best->place);

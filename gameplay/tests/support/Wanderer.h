@@ -33,6 +33,7 @@ class Wanderer {
   LevelBench bench_{TestBench::Running{}};
   std::string screen_;  // as last seen, and since when
   double screenSince_ = 0;
+  std::string lastAnswer_;
   std::map<std::string, int> taps_;  // since the last win, by screen and by button of a screen
   double withoutShot_ = 0;           // seconds since the last one
   int shots_ = 0;                    // since the last win
