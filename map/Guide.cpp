@@ -87,7 +87,7 @@ void Guide::Place() {
   Vec2 center = object->ToLocal(Center());
   guideBgImage->material.effect = "Hole";
   guideBgImage->material.vectors["_Center"] = {center.x, center.y, 0};
-  guideBgImage->material.numbers["_Silder"] = diameter / 2;
+  guideBgImage->material.numbers["_Silder"] = bRect ? 0 : diameter / 2;
   guideBgImage->material.vectors.erase("_HalfSize");
   if (bRect) guideBgImage->material.vectors["_HalfSize"] = {HalfHole().x, HalfHole().y, 0};
   if (diameter > 0) guideBgImage->material.numbers["_Silder2"] = kSoftRim;

@@ -20,7 +20,7 @@ namespace {
 constexpr const char* kBottomTerms[] = {"SHOP", "EVENTS", "MAP", "CARD", "SETTINGS"};
 constexpr const char* kEventsBundle = "activitiespanel";
 constexpr double kSlideSeconds = 0.4;
-constexpr double kSwipe = 3;                       // world units, or as many a second
+constexpr double kSwipe = 3;                         // world units, or as many a second
 constexpr double kFollowPart = 0.28, kNear = 0.005;  // of the way, each frame; world units
 constexpr double kRaisedScale = 1.2, kPunchAfter = 0.1, kPunch = 0.4, kPunchSeconds = 0.4;
 constexpr int kPunchSwings = 5;
@@ -45,7 +45,9 @@ void MoveX(Object& object, double by) { object.SetPosition(object.Position() + V
 // ----- registrations
 
 void SortingBarSlotPanel::SetPage(int flag, const std::string& bundle, const std::string& name) {
-  Factory make = [bundle, name] { return AssetBundleManager::Instance().LoadObject(bundle, name, PagesLayer().object); };
+  Factory make = [bundle, name] {
+    return AssetBundleManager::Instance().LoadObject(bundle, name, PagesLayer().object);
+  };
   if (IsSlot(flag)) Pages()[flag] = name.empty() ? nullptr : make;
 }
 
@@ -75,14 +77,16 @@ SortingBarSlotPanel::Factory SortingBarSlotPanel::FactoryOf(int flag) {
 void SortingBarSlotPanel::OnStart() {
   for (int flag = 0; flag < kSlots; ++flag) {
     WidthOf(flag).targetRectWidth = flag == focusFlag ? focusWidth : normalWidth;
-    itemSlots.at(flag)->object->Get<Button>()->onClick.Add(this, [this, flag] { OnClick(flag, false); });
+    itemSlots[flag]->object->Get<Button>()->onClick.Add(this, [this, flag] { OnClick(flag, false); });
   }
   itemSlots[focusFlag]->HideSlot();
   InstantiateTargetPanel(kMap, 0);
   PagesLayer().sizeChanged.Add(this, [this] { LayoutRevert(); });
 }
 
-SelfRectControl& SortingBarSlotPanel::WidthOf(int flag) const { return *itemSlots[flag]->object->Get<SelfRectControl>(); }
+SelfRectControl& SortingBarSlotPanel::WidthOf(int flag) const {
+  return *itemSlots.at(flag)->object->Get<SelfRectControl>();
+}
 
 void SortingBarSlotPanel::SetSlotRemind(int flag, bool isShow) {
   if (IsSlot(flag)) itemSlots[flag]->backImage->object->SetActive(isShow);

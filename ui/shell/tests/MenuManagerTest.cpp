@@ -5,6 +5,7 @@
 
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
@@ -21,6 +22,29 @@ TEST(MenuHub, StartsTheOpenLevelFromItsPanel) {
   ASSERT_TRUE(bench.Tap("Body/Play"));
   EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
   EXPECT_EQ(bench.TakeErrors(), "");
+}
+
+TEST(MenuHub, AWinWhosePanelIsMissingGetsTheUsualOne) {
+  TestBench bench("game");
+  bench.Step(5);
+  MenuManager& hub = *MenuManager::Instance();
+  hub.gameStateLoadExtraTarget[GameState::WinMenu] = {"nowhere", "OwnWinPanel"};
+  GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
+  EXPECT_TRUE(bench.StepUntil([&] { return hub.MenuWin && hub.MenuWin->Active(); }, 2));
+  EXPECT_TRUE(TestBench::TakeError("OwnWinPanel"));
+  EXPECT_EQ(Preferences::GetInt("IsWinFromGame"), 1);
+}
+
+TEST(MenuHub, OnePanelServesBeforeALevelAndAfterAFail) {
+  TestBench bench("game");
+  bench.Step(5);
+  MenuManager& hub = *MenuManager::Instance();
+  hub.gameStateLoadExtraTarget.clear();
+  Object* before = hub.MenuPlay();
+  before->SetActive(false);
+  hub.ShowGameFailedMenu();
+  EXPECT_EQ(hub.MenuFailed.Get(), before);
+  EXPECT_TRUE(before->Active());
 }
 
 TEST(MenuHub, TheBackKeyFreesTheMap) {
