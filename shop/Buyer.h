@@ -1,0 +1,15 @@
+// What is known of the player as a buyer. Offers choose by it.
+#pragma once
+
+struct IAP_Item;
+struct Product;
+
+namespace Buyer {
+
+int Rank();  // the highest price that he ever paid, in whole dollars rounded up; 0 when he never bought
+// Within the save of the order, after its contents were reckoned: some of them look at the rank.
+void NotePurchase(const Product& product, const IAP_Item& item);
+// Signing out carries only one of the rank's two keys over.
+void MendRank();
+
+}  // namespace Buyer

@@ -1,0 +1,46 @@
+#include "shop/Products.h"
+
+#include <map>
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "shop/IAPManager.h"
+
+namespace {
+
+// They belong to the program, not to one run of it.
+std::map<ShopItemType, Product>& All() {
+  static std::map<ShopItemType, Product> products;
+  return products;
+}
+
+}  // namespace
+
+void Products::Add(Product product) {
+  ShopItemType kind = product.kind;
+  if (!All().emplace(kind, std::move(product)).second) LogError(Str("the product ", ToName(kind), " is added twice"));
+}
+
+const Product* Products::Find(ShopItemType kind) { return All().contains(kind) ? &All().at(kind) : nullptr; }
+
+std::vector<ShopItemType> Products::Kinds() {
+  std::vector<ShopItemType> kinds;
+  for (const auto& [kind, product] : All()) kinds.push_back(kind);
+  return kinds;
+}
+
+ItemPackage Products::Contents(ShopItemType kind) {
+  const Product* product = Find(kind);
+  return product && product->contents ? product->contents() : IAPManager::GetRewardPackage(kind).value_or(ItemPackage());
+}
+
+void Products::Check(ContentProblems& problems) {
+  for (const auto& [kind, product] : All()) {
+    bool isSold = !MenuShop_IAP::GetGooglePlayProductId(kind, false).empty();
+    if (isSold && !product.contents && !product.afterPurchase && !IAPManager::GetRewardPackage(kind))
+      problems.push_back({"tables/PurchaseItemsConfig.txt", ToName(kind), "a product that gives nothing", "contents"});
+  }
+}
+
+Products::Pretended::Pretended(Product product) : kind_(product.kind) { Add(std::move(product)); }
+Products::Pretended::~Pretended() { All().erase(kind_); }

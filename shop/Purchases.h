@@ -1,0 +1,29 @@
+// Turns paid orders into goods, each once. Contents, after-purchase step, buyer state and the order's token are one save;
+// only then is the store told, and only then is anything shown.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Signal.h"
+#include "engine/core/Static.h"
+#include "shop/ShopItemType.h"
+
+namespace Purchases {
+
+using Bought = std::function<void(ShopItemType)>;
+
+// Starts the store's dialogue. Nothing happens during another purchase, or for a kind that isn't sold.
+void Buy(ShopItemType kind, bool isVip);
+bool IsBuying();
+
+// For the screen, right before Buy: every result, also a cancel, forgets them. They must credit nothing.
+void OnBought(ShopItemType kind, Bought action);  // in place of an earlier one
+void OnBought(Bought action);
+inline Static<Signal<ShopItemType, bool>> answered;  // by the store: the kind, and whether it was bought
+
+void GrantPending();  // what was paid for and never granted
+void RestoreOwned();  // no adverts and the membership, as the store knows them
+// Contents, actions and display of what was bought for coins; it makes nobody a buyer.
+void GrantWithoutStore(ShopItemType kind);
+
+}  // namespace Purchases
