@@ -3,7 +3,6 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/services/Store.h"
-#include "engine/text/Localization.h"
 #include "shop/IAPManager.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
@@ -24,17 +23,12 @@ GooglePlayPurchaser* GooglePlayPurchaser::Instance() {
 
 bool GooglePlayPurchaser::IsInitialized() { return Store::IsReady(); }
 
-std::string GooglePlayPurchaser::NameOf(ShopItemType kind) {
-  std::string term = "Product_" + ToName(kind);
-  return Localization::HasTerm(term) ? term : "Product_Offer";
-}
-
 // What no feature has added isn't listed: nobody could deliver it.
 void GooglePlayPurchaser::Connect() {
   std::vector<Store::Listing> listings;
   for (const IAP_Item& item : IAPManager::Items()) {
     if (const Product* product = Products::Find(IAPManager::KindOf(item.IAP_id)))
-      listings.push_back({item.IAP_id, NameOf(product->kind), item.Price, product->life == Product::Owned, product->periodDays});
+      listings.push_back({item.IAP_id, product->name, item.Price, product->life == Product::Owned, product->periodDays});
   }
   Store::Start(std::move(listings));
 }

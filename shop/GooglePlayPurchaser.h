@@ -17,7 +17,6 @@ class GooglePlayPurchaser : public PersistentComponentSingleTon<GooglePlayPurcha
   static inline Static<Signal<>> readyChanged;
   // Connects, and looks that many times within the time-out whether it has.
   static Routine TryInitPurchaser(double timeout, std::function<void(bool isReady)> onDone, int frequency);
-  static std::string NameOf(ShopItemType kind);  // its term
 
   // ----- short for MenuShop::BuyItem. A rank that there isn't buys nothing.
   static void BuyFiveLives(bool isVip);

@@ -4,7 +4,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
 #include "shop/IAPManager.h"
-#include "shop/ProductPicture.h"
+#include "shop/ProductCard.h"
 
 void LocalStore::OnEnable() {
   std::optional<Store::Listing> listing = Store::Asking();

@@ -22,6 +22,8 @@ struct Product {
   std::string source = "IAP_Buy";           // of its coins, for the analytics
   std::function<ItemPackage()> contents{};  // asked once an order; none: its row of the table
   std::function<void()> afterPurchase{};    // saved state only; one save with the contents
+  std::string name = "Product_Offer";       // a term
+  std::string picture{};                    // none: one of the shop page
   Life life = Consumable;
   int periodDays = 0;     // of a membership
   bool keepsAds = false;  // else buying it ends the pop-up adverts

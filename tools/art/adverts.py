@@ -1,5 +1,5 @@
 """The set on which a sample advert runs, alone and with the coins that one pays."""
-from pen import INK, RAMP, Pic, poly, star
+from pen import INK, RAMP, Pic, arc, poly, star
 from ui_icons import coin
 
 
@@ -33,6 +33,16 @@ def pictures():
     p = Pic("Adverts", "Show", 560, 460)
     television(p, 280, 250, 1)
     sparkles(p, (40, 140, 30), (520, 90, 24), (524, 340, 18))
+    yield p
+
+    p = Pic("Adverts", "NoShow", 560, 460)
+    television(p, 280, 240, 0.72)
+    start = p.mark()
+    p.circle(280, 228, 196, None, RAMP["red"][1], 38)
+    p.stroke("M142 90L418 366", RAMP["red"][1], 38)
+    p.outline(start, 7, RAMP["red"][3])
+    p.stroke(arc(280, 228, 202, -70, -10), RAMP["red"][0], 10)
+    sparkles(p, (36, 140, 30), (524, 90, 24), (528, 350, 18))
     yield p
 
     p = Pic("Adverts", "CoinShow", 720, 440)

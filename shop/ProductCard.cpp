@@ -1,0 +1,59 @@
+#include "shop/ProductCard.h"
+
+#include "ads/AdsSDKManager.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/draw/Sprite.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "shop/MenuRelocationText.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
+#include "ui/kit/GameStrings.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/SpriteManager.h"
+
+void ShowProductPicture(Image& image, ShopItemType kind) {
+  const Product* product = Products::Find(kind);
+  if (product && !product->picture.empty()) {
+    image.sprite = Assets::Load<Sprite>(product->picture);
+    return;
+  }
+  SpriteManager::GetShopSpriteAsync(kind, [shown = Ref(&image)](Asset<Sprite> sprite) {
+    if (shown) shown->sprite = sprite;
+  });
+}
+
+void ProductCard::OnEnable() {
+  if (kind != ShopItemType::None) Show(kind);
+}
+
+void ProductCard::Buy() { Purchases::Buy(kind, false); }
+
+void ProductCard::Show(ShopItemType product) {
+  kind = product;
+  ItemPackage contents = Products::Contents(kind);
+  if (picture) ShowProductPicture(*picture, kind);
+  const Product* known = Products::Find(kind);
+  if (productName && known) productName->SetTerm(known->name);
+  if (price) price->SetType(kind);
+  if (coins) {
+    coins->content = GameStrings::ToShopSlotString(TotalItemType::Coin, contents.coinNum());
+    contents.RemoveItem(TotalItemType::Coin, -1);
+  }
+  if (items) FillSlots(contents);
+  SetActive(noAdsBadge, known && !known->keepsAds && !AdsSDKManager::IsNoAds() &&
+                            ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS));
+}
+
+void ProductCard::FillSlots(const ItemPackage& contents) {
+  while (items->ChildCount() < contents.GetItemCount()) Instantiate(items->Child(0), items.Get());
+  for (int i = 0; i < items->ChildCount(); ++i) {
+    items->Child(i)->SetActive(i < contents.GetItemCount());
+    if (i >= contents.GetItemCount()) continue;
+    SubItemData item = contents.GetItem(i);
+    ItemSlot& slot = *items->Child(i)->Get<ItemSlot>();
+    slot.SetImageAndNumber(item.type, item.num);
+    slot.SetText(GameStrings::ToShopSlotString(item.type, item.num));
+  }
+}

@@ -1,0 +1,33 @@
+// Shows one product on an offer or a row: its picture, name, contents and price. Each part may be left out.
+#pragma once
+
+#include "engine/objects/Template.h"
+#include "shop/ShopItemType.h"
+
+class Image;
+class ItemPackage;
+class LocalizedText;
+class MenuRelocationText;
+class Text;
+
+class ProductCard : public Component {
+ public:
+  ShopItemType kind = ShopItemType::None;
+  OptionalRef<Image> picture;
+  OptionalRef<LocalizedText> productName;
+  OptionalRef<Text> coins;   // with it, the coins get no slot
+  OptionalRef<Object> items;  // its first child is the slot that is copied
+  OptionalRef<MenuRelocationText> price;
+  OptionalRef<Object> noAdsBadge;
+  FIELDS(ProductCard, kind, picture, productName, coins, items, price, noAdsBadge)
+  METHODS(ProductCard, Buy)
+
+  void Show(ShopItemType product);
+  void Buy();
+  void OnEnable() override;
+
+ private:
+  void FillSlots(const ItemPackage& contents);
+};
+
+void ShowProductPicture(Image& image, ShopItemType kind);

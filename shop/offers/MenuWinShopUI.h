@@ -1,0 +1,28 @@
+// The box on the win screen that offers one product, each of four once a day.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Question.h"
+#include "engine/core/Static.h"
+#include "foundation/player/ClientNotifier.h"
+
+class ProductCard;
+
+class MenuWinShopUI : public Component {
+ public:
+  Ref<ProductCard> bannerGraphic;  // slides in
+  FIELDS(MenuWinShopUI, bannerGraphic)
+  METHODS(MenuWinShopUI, BuyItem)
+
+  static inline Static<bool> isReset{false};    // a new day has begun
+  static inline Question<bool()> isScreenOver;  // the win screen's coins were collected
+
+  // Calls back when an offer has slid in, or at once without one.
+  void TriggerShopActive(std::function<void()> done);
+  void BuyItem();
+
+  void Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &MenuWinShopUI::DestoryBuyPanel); }
+  void DestoryBuyPanel();
+  void Wake() override;
+};

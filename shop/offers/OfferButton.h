@@ -1,0 +1,22 @@
+// A button beside the map that leads to one of the shop's own offers, and is gone while that has nothing to offer.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class CountDownBar;
+
+class OfferButton : public Component {
+ public:
+  ENUM_IN_CLASS(Offer, FirstCharge, NoAds, Membership)
+  Offer offer = Offer::FirstCharge;
+  OptionalRef<CountDownBar> countdown;
+  FIELDS(OfferButton, offer, countdown)
+  METHODS(OfferButton, OnClick)
+
+  void OnClick();
+  void OnStart() override { Refresh(); }
+
+ private:
+  bool IsOffered() const;
+  void Refresh();
+};
