@@ -47,7 +47,7 @@ void GooglePlayPurchaser::Wake() {
 }
 
 void GooglePlayPurchaser::Frame() {
-  if (Store::Asking() && !dialogue) dialogue = Ref(Instantiate(Assets::Load<Template>("Shop/LocalStore"), object));
+  if (Store::Asking() && !dialogue) dialogue = Ref(Instantiate(Assets::Load<Template>("Prefabs/Shop/LocalStore"), object));
   bool isReady = IsInitialized();
   if (std::exchange(wasReady, isReady) != isReady) {
     looksForOrders = true;

@@ -21,7 +21,7 @@ struct Product {
   ShopItemType kind = ShopItemType::None;
   std::string source = "IAP_Buy";           // of its coins, for the analytics
   std::function<ItemPackage()> contents{};  // asked once an order; none: its row of the table
-  std::function<void()> afterPurchase{};    // saved state only; one save with the contents
+  std::function<void()> afterPurchase{};    // saved state only, one save with the contents; again to restore what is Owned
   std::string name = "Product_Offer";       // a term
   std::string picture{};                    // none: one of the shop page
   Life life = Consumable;

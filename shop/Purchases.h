@@ -4,8 +4,7 @@
 
 #include <functional>
 
-#include "engine/core/Signal.h"
-#include "engine/core/Static.h"
+#include "engine/core/Question.h"
 #include "shop/ShopItemType.h"
 
 namespace Purchases {
@@ -19,7 +18,8 @@ bool IsBuying();
 // For the screen, right before Buy: every result, also a cancel, forgets them. They must credit nothing.
 void OnBought(ShopItemType kind, Bought action);  // in place of an earlier one
 void OnBought(Bought action);
-inline Static<Signal<ShopItemType, bool>> answered;  // by the store: the kind, and whether it was bought
+// For features that every purchase concerns, also a late one. They answer in their register.cpp.
+inline Question<void(ShopItemType)> granted;
 
 void GrantPending();  // what was paid for and never granted
 void RestoreOwned();  // no adverts and the membership, as the store knows them

@@ -10,7 +10,7 @@
 namespace {
 
 void Open(std::function<void(ShopNotice&)> fill, MenuPanel::Action closed = nullptr) {
-  Panels::Show({.name = "Shop/Notice",
+  Panels::Show({.name = "Prefabs/Shop/Notice",
                 .opened = [fill](Object& panel) { fill(*panel.Get<ShopNotice>()); },
                 .closed = std::move(closed)});
 }

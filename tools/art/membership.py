@@ -23,11 +23,11 @@ def crown(p, x, y, scale):
 
 
 def pictures():
-    p = Pic("Shop", "CrownIcon", 160, 160)
+    p = Pic("Prefabs/Shop", "CrownIcon", 160, 160)
     crown(p, 80, 96, 0.43)
     yield p
 
-    p = Pic("Shop", "Crown", 720, 440)
+    p = Pic("Prefabs/Shop", "Crown", 720, 440)
     p.oval(360, 408, 290, 22, "#1a0d3340")
     p.path("M140 300Q360 262 580 300Q566 346 596 392Q360 424 124 392Q154 346 140 300Z", ("v", 280, 410, *RAMP["violet"][:3]), INK, 7)
     p.stroke("M156 366Q360 396 564 366", RAMP["yellow"][1], 8)

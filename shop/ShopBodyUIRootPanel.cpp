@@ -1,0 +1,63 @@
+#include "shop/ShopBodyUIRootPanel.h"
+
+#include "ads/AdsSDKManager.h"
+#include "ads/CoinAds.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "shop/Buyer.h"
+#include "shop/IAPManager.h"
+#include "shop/ProductCard.h"
+
+namespace {
+
+bool IsOn(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
+
+bool IsOffered(ShopItemType kind) {
+  using enum ShopItemType;
+  if (!IAPManager::Find(kind)) return false;
+  if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsOn(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
+  if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage) return !IsOn(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
+  return true;
+}
+
+}  // namespace
+
+void ShopBodyUIRootPanel::Wake() {
+  if (IsOn(RemoteConfigType::IF_USE_SHOP_COIN_ASCENDING_ORDER)) return;
+  for (int i = 1; i < coinCards->ChildCount(); ++i) coinCards->Child(i)->SetAsFirstSibling();
+}
+
+void ShopBodyUIRootPanel::OnEnable() {
+  ClientNotifier::Instance().Bind(this);
+  AdsSDKManager::HideMapBanner(false);
+  RefreshRows();
+}
+
+void ShopBodyUIRootPanel::OnDisable() {
+  ClientNotifier::Instance().Unbind(this);
+  AdsSDKManager::ShowMapBanner(false);
+}
+
+void ShopBodyUIRootPanel::RefreshRows() {
+  for (ProductCard* card : object->GetAllBelow<ProductCard>(Inactive::Include)) {
+    card->object->SetActive(IsOffered(card->kind));
+    card->Show(card->kind);
+  }
+}
+
+void ShopFreeCoinSlot::Wake() {
+  ClientNotifier::Instance().Bind(this);
+  Refresh();
+}
+
+// A delayed call goes on while the row is hidden, and brings it back when the pause is over.
+void ShopFreeCoinSlot::Refresh() {
+  CallAfter("Refresh", 1, [this] { Refresh(); });
+  object->SetActive(CoinAds::IsWatchable());
+}
+
+void ShopFreeCoinSlot::OnClick() {
+  if (!CoinAds::IsOffered()) return;
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Shop_Free_Coin_Ad);
+  watch->ShowRewardAds(RewardType::GetAdsCoin, nullptr, CoinAds::Pay);
+}
