@@ -6,6 +6,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
+#include "engine/store/DeviceKeys.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"

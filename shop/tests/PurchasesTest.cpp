@@ -1,0 +1,136 @@
+// What was paid for arrives exactly once.
+#include <gtest/gtest.h>
+
+#include "content/tables/PurchaseItemTemplateManager.h"
+#include "economy/InitScript.h"
+#include "engine/app/TestBench.h"
+#include "engine/services/Store.h"
+#include "engine/store/Files.h"
+#include "engine/time/Calendar.h"
+#include "shop/Buyer.h"
+#include "shop/GameSubscriptionManager.h"
+#include "shop/IAPManager.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+using enum ShopItemType;
+
+// Everything saved that a purchase may change.
+std::string Belongings() {
+  std::string all;
+  for (const std::string& key : Preferences::Keys()) {
+    bool counts = key == "Gems" || key == "Lifes" || key == "PropData" || key == "IsNoAds" || key.starts_with("BoostNum") ||
+                  key.starts_with("ItemTypeNum") || key.starts_with("BuyerRank") || key == "LeftTurnbackTime";
+    if (counts) all += Str(key, "=", Preferences::GetInt(key), Preferences::GetText(key), " ");
+  }
+  return all;
+}
+
+class Buying : public testing::Test {
+ protected:
+  void SetUp() override { Start(); }
+  void Start() {
+    bench.Kill("map");
+    ASSERT_TRUE(OpenStore(bench));
+  }
+  void StartAsNewPlayer() {
+    Preferences::DeleteAll();
+    Preferences::Save();
+    Files::Delete(Files::In(Files::Folder::Data, "store.json"));
+    Start();
+  }
+  void Buy(ShopItemType kind, const char* answer) {
+    Store::Choose(answer);
+    Purchases::Buy(kind, false);
+    ASSERT_TRUE(bench.StepUntil([] { return !Purchases::IsBuying(); }, 2, 0.1));
+  }
+
+  TestBench bench;
+};
+
+TEST_F(Buying, EveryProductArrivesOnceOrNotAtAll) {
+  for (ShopItemType kind : Products::Kinds()) {
+    if (!IAPManager::Find(kind)) continue;
+    SCOPED_TRACE(ToName(kind));
+    StartAsNewPlayer();
+    std::string before = Belongings();
+    for (const char* answer : {"cancel", "refuse", "fail"}) {
+      Buy(kind, answer);
+      EXPECT_EQ(Belongings(), before) << answer;
+    }
+    int coins = Products::Contents(kind).coinNum();
+    Buy(kind, "sell-late");
+    EXPECT_EQ(Belongings(), before);
+    Start();
+    EXPECT_EQ(InitScript::Gems(), coins);
+    EXPECT_GT(Buyer::Rank(), 0);
+    EXPECT_TRUE(Store::Pending().empty());
+
+    coins += Products::Contents(kind).coinNum();
+    Buy(kind, "sell");
+    std::string after = Belongings();
+    EXPECT_EQ(InitScript::Gems(), coins);
+    Start();
+    EXPECT_EQ(Belongings(), after);
+  }
+}
+
+TEST_F(Buying, AnOrderThatTheStoreStillListsIsNotGrantedAgain) {
+  Buy(SmallCoins, "sell-late");
+  std::filesystem::path orders = Files::In(Files::Folder::Data, "store.json");
+  std::string unfinished = Files::Read(orders).value();
+  Start();
+  Files::Write(orders, unfinished);  // as if killed between the save and telling the store
+  Start();
+  EXPECT_EQ(InitScript::Gems(), 1200);
+  EXPECT_TRUE(Store::Pending().empty());
+}
+
+TEST_F(Buying, AnOrderWhoseStepThrowsGivesNothingAndStays) {
+  bool throws = true;
+  Products::Pretended offer({.kind = Ramadan, .afterPurchase = [&] {
+                               if (throws) throw std::runtime_error("not now");
+                             }});
+  Start();
+  Buy(Ramadan, "sell");
+  EXPECT_TRUE(bench.TakeError("not now"));
+  EXPECT_EQ(InitScript::Gems(), 0);
+  throws = false;
+  Start();
+  EXPECT_EQ(InitScript::Gems(), 8000);
+}
+
+TEST_F(Buying, NoAdvertsAndTheMembershipComeBackOnAnEmptyDevice) {
+  Buy(RemoveAds, "sell");
+  Buy(MembershipWeekly, "sell");
+  Preferences::DeleteAll();
+  Preferences::Save();
+  Start();
+  EXPECT_EQ(Preferences::GetInt("IsNoAds"), 1);
+  EXPECT_EQ(InitScript::Gems(), 0);
+  for (auto [days, isMember] : {std::pair{10, true}, {3, true}, {2, false}}) {
+    Calendar::Advance(TimeSpan::FromDays(days));
+    Start();
+    EXPECT_EQ(GameSubscriptionManager::IsSubscribedWeekly(), isMember) << days;
+    Store::Choose("stop-renewing");
+  }
+}
+
+TEST(PurchaseTable, ARowThatCannotBeReadIsNotSold) {
+  TestBench bench;
+  auto& table = Orbis::Config::PurchaseItemTemplateManager::Instance();
+  auto rows = table.Items();
+  rows[0].Price = "dear";
+  rows[1].Subtances[0].Name = "Gold";
+  table.Init(rows);
+  EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(BeginerPackage, false), "");
+  EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(ProfessionalPackage, false), "");
+  EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(FiveLives, true), "item.2001.vip");
+  EXPECT_TRUE(bench.TakeError("ItemId 3"));
+  EXPECT_TRUE(bench.TakeError("ItemId 4"));
+}
+
+}  // namespace
