@@ -4,7 +4,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/Balance.h"
-#include "economy/InitScript.h"
+#include "economy/Rewards.h"
 #include "foundation/data/DateTimeExpend.h"
 
 namespace {
@@ -42,8 +42,6 @@ void CoinAds::Count() {
 }
 
 void CoinAds::Pay() {
-  Preferences::Together together;
-  Count();
-  InitScript::Instance()->AddGems(kCoins);
+  Rewards::Give({{TotalItemType::Coin, kCoins}}, Count);
   FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", kCoins, "Source", "Ads"});
 }

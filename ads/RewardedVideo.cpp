@@ -11,23 +11,15 @@
 #include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
 #include "map/AnnotationController.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/common/CommonCanvas.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
 
 using Event = FirebaseRecordManager::RecordType;
 
-constexpr const char* kExtraMoves = "ExtraMoves_";
-constexpr const char* kMovesBeforeGame = "ExtraMovesBeforeGame_";
-
-std::string TodaysKey(const char* prefix) {
-  std::string now = Calendar::LocalNow().Text();
-  return prefix + now.substr(0, now.find(' '));
-}
-
-bool IsBelowTodaysLimit(const char* prefix, RemoteConfigType limit) {
-  return Balance::Of(TodaysKey(prefix)) < ConfigManager::Instance().GetValue_int(limit);
-}
+std::string ExtraMovesKey() { return "ExtraMoves_" + Calendar::LocalNow().Text().substr(0, 10); }  // with the day
 
 void Report(Event event) {
   FirebaseRecordManager::RecordDataByEvent(event, {"LevelNum", CommonModel::Instance().OpenLevel()});
@@ -36,10 +28,10 @@ void Report(Event event) {
 void Count(RewardType type) {
   switch (type) {
     case RewardType::GetExtraMoves:
-      Balance::Change(TodaysKey(kExtraMoves), 1);
+      Balance::Change(ExtraMovesKey(), 1);
       return Report(Event::Get_Moves_Complete_Ads);
     case RewardType::GetExtraMovesBeforeGame:
-      Balance::Change(TodaysKey(kMovesBeforeGame), 1);
+      Balance::Change(CommonCanvas::ExtraMovesKey(), 1);
       InitScript::bExtraMoveBeforeGame = true;
       return Report(Event::Get_Moves_Before_Game_Complete);
     case RewardType::GetRandomBoost:
@@ -64,11 +56,7 @@ Question<void(RewardedVideo*)>& RewardedVideo::Payout(RewardType type) {
 bool RewardedVideo::GetRewardedAdsReady() { return AdsSDKManager::IsRewardedVideoLoaded(); }
 
 bool RewardedVideo::CanWatchMoreMoveAds() {
-  return IsBelowTodaysLimit(kExtraMoves, RemoteConfigType::MORE_MOVES_TIMES_LIMIT);
-}
-
-bool RewardedVideo::CanWatchMoreMovesBeforeGame() {
-  return IsBelowTodaysLimit(kMovesBeforeGame, RemoteConfigType::MORE_MOVES_BEOFRE_GAME_TIMES_LIMIT);
+  return Balance::Of(ExtraMovesKey()) < ConfigManager::Instance().GetValue_int(RemoteConfigType::MORE_MOVES_TIMES_LIMIT);
 }
 
 void RewardedVideo::ShowRewardAds(RewardType rewardType, Action start, Action finish) {
@@ -104,7 +92,7 @@ void RewardedVideo::ShowRewardedAdsForLuckySpin() {
 }
 
 void RewardedVideo::ShowRewardedAdsForRandomBoost() {
-  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0) return;
+  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0) return MenuManager::Instance()->OnBuyLifeClick();
   ShowRewardAds(RewardType::GetRandomBoost, [] { Report(Event::Start_Game_With_Ads_Boost_Click); });
 }
 

@@ -37,7 +37,6 @@ class RewardedVideo : public Component {
 
   static bool GetRewardedAdsReady();
   static bool CanWatchMoreMoveAds();  // today
-  static bool CanWatchMoreMovesBeforeGame();
 
   void ShowRewardAds(RewardType rewardType, Action start = nullptr, Action finish = nullptr);
   void Show() { ShowRewardAds(type); }

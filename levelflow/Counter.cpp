@@ -17,6 +17,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "shop/offers/OneTimePackageControler.h"
 
 namespace {
 
@@ -82,7 +83,9 @@ void Counter::RenewLabelText() {
       label->content = Str(player.BombProp() + player.LineProp() + player.WildProp() + player.StraightProp());
       return;
     }
-    case CounterType::leftTimeText:  // whoever counts down writes it
+    case CounterType::leftTimeText:
+      label->content = FirstBuyTimeCountdown::Text();
+      return;
     case CounterType::None:
       return;
   }

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Window.h"
 #include "engine/services/Adverts.h"
+#include "engine/services/Store.h"
 #include "engine/store/Files.h"
 #include "program/Script.h"
 #include "program/Subsystems.h"
@@ -14,10 +15,11 @@
 namespace {
 
 constexpr char kUsage[] =
-    "bubbles [--no-window] [--data FOLDER] [--advert WORD] [--script FILE]\n"
+    "bubbles [--no-window] [--data FOLDER] [--advert WORD] [--store WORD] [--script FILE]\n"
     "  --no-window     runs all the same, for checks\n"
     "  --data FOLDER   keeps the player's data there\n"
     "  --advert WORD   how the sample adverts behave: no-fill, close-early... (engine/services/Adverts.h)\n"
+    "  --store WORD    the local store's next answer: sell, refuse, never-ready... (engine/services/Store.h)\n"
     "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
     "                  after a logged error the program ends with 1\n";
 
@@ -33,6 +35,8 @@ int RunProgram(int count, char** words) {
     } else if (word == "--data" && i + 1 < count) {
       Files::UseDataFolder(words[++i]);
     } else if (word == "--advert" && i + 1 < count && Adverts::Choose(words[i + 1])) {
+      ++i;
+    } else if (word == "--store" && i + 1 < count && Store::Choose(words[i + 1])) {
       ++i;
     } else if (word == "--script" && i + 1 < count) {
       script = words[++i];

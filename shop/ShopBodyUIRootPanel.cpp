@@ -29,13 +29,13 @@ void ShopBodyUIRootPanel::Wake() {
 
 void ShopBodyUIRootPanel::OnEnable() {
   ClientNotifier::Instance().Bind(this);
-  AdsSDKManager::HideMapBanner(false);
+  if (hidesBanner) AdsSDKManager::HideMapBanner(false);
   RefreshRows();
 }
 
 void ShopBodyUIRootPanel::OnDisable() {
   ClientNotifier::Instance().Unbind(this);
-  AdsSDKManager::ShowMapBanner(false);
+  if (hidesBanner) AdsSDKManager::ShowMapBanner(false);
 }
 
 void ShopBodyUIRootPanel::RefreshRows() {

@@ -9,7 +9,8 @@
 class ShopBodyUIRootPanel : public MenuPanel {
  public:
   Ref<Object> coinCards;  // from the cheapest up
-  FIELDS_ON(MenuPanel, coinCards)
+  bool hidesBanner = true;  // not as the bottom bar's page, which stays beside the map
+  FIELDS_ON(MenuPanel, coinCards, hidesBanner)
 
   static inline Static<bool> IsNormalShop{true};  // not an event's page
 

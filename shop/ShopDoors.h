@@ -22,7 +22,6 @@ class ShopDoors : public ShopMenus, public SingleTon<ShopDoors> {
 
   void ShowShopBody(bool isShow) override;
   void SetCallBack(Action closed) override { callback = std::move(closed); }
-  void OnStoreReady() override {}  // rows and prices follow the store by themselves
   void ShowNoConnection() override;
   void ShowLoading(bool isShow) override;
   void PlayerCloseLoadingPanel() override { ShowLoading(false); }

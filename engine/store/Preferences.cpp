@@ -1,3 +1,4 @@
+#include "engine/store/DeviceKeys.h"
 #include "engine/store/Preferences.h"
 
 #include <sqlite3.h>
@@ -242,7 +243,9 @@ std::vector<std::string> Preferences::Keys(std::string_view prefix) { return sto
 void Preferences::Delete(std::string_view key) { Write(key, std::nullopt); }
 
 void Preferences::DeleteAll() {
-  for (const std::string& key : Keys()) Delete(key);
+  for (const std::string& key : Keys()) {
+    if (!key.starts_with(kOfTheDevice)) Delete(key);
+  }
 }
 
 void Preferences::KeepAside(std::string_view key) {

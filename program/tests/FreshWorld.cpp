@@ -10,6 +10,7 @@
 #include "engine/services/Attribution.h"
 #include "engine/services/Device.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Store.h"
 #include "engine/services/WebRequest.h"
 #include "engine/time/Calendar.h"
 #include "program/Subsystems.h"
@@ -33,6 +34,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
     RemoteSettings::Pretend() = {};
     Attribution::Pretend() = {};
     Adverts::Pretend() = {};
+    Store::Pretend() = {};
     WebRequest::Pretend() = {};
   }
 

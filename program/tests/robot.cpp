@@ -6,6 +6,7 @@
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -84,6 +85,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"see", [](TestBench& bench, Words text) { return bench.See(text, Script::kPatience); }},
     {"set", SetSaved},
     {"shoot", Shoot},
+    {"store", [](TestBench&, Words answer) { return Store::Choose(answer); }},
     {"type", [](TestBench& bench, Words text) { return bench.Type(text), true; }},
     {"win", Win},
 };

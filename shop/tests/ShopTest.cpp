@@ -10,6 +10,7 @@
 #include "engine/time/Calendar.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -21,6 +22,10 @@ class Shop : public testing::Test {
     bench.Restart("map");
     OpenStore(bench);
   }
+  void OpenShop() {
+    bench.Step(70);
+    MenuManager::Instance()->OnBuyCoinClick();
+  }
   bool ComesToRest() { return bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10); }
 
   TestBench bench;
@@ -28,7 +33,7 @@ class Shop : public testing::Test {
 
 TEST_F(Shop, APurchaseGoesThroughTheStoresDialogueAndTheRewardPanel) {
   OpenMap();
-  ASSERT_TRUE(bench.Tap("SHOP"));
+  OpenShop();
   ASSERT_TRUE(bench.Tap("Package3/Buy"));
   EXPECT_TRUE(bench.See("Store_NoMoney"));
   ASSERT_TRUE(bench.Tap("CANCEL"));
@@ -44,12 +49,22 @@ TEST_F(Shop, APurchaseGoesThroughTheStoresDialogueAndTheRewardPanel) {
   EXPECT_TRUE(ComesToRest());
 }
 
+TEST_F(Shop, TheBottomBarHasThePageToo) {
+  OpenMap();
+  ASSERT_TRUE(bench.Tap("SHOP"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Package3/Buy"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_EQ(InitScript::Gems(), 2000);
+  EXPECT_TRUE(bench.Tap("MAP"));
+}
+
 TEST_F(Shop, WithoutAStoreThePageSaysSoAndCanBeLeft) {
   for (bool isOnline : {true, false}) {
     Store::Choose("never-ready");
     Device::Pretend().reachable = isOnline;
     OpenMap();
-    ASSERT_TRUE(bench.Tap("SHOP"));
+    OpenShop();
     EXPECT_TRUE(bench.See("The shop is inaccessible.", 12));
     ASSERT_TRUE(bench.Tap("OK"));
     bench.Step(30);
@@ -77,7 +92,7 @@ TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDays) {
   OpenMap();
   for (auto [days, isOffered] : {std::pair{0, true}, {1, false}, {3, true}}) {
     Calendar::Advance(TimeSpan::FromDays(days));
-    ASSERT_TRUE(bench.Tap("SHOP"));
+    OpenShop();
     ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(90);
     ASSERT_EQ(bench.Shows("Offer_OnlyOnce"), isOffered) << days;
@@ -115,7 +130,7 @@ TEST_F(Shop, FreeCoinsShareOnePauseBetweenMapAndPage) {
   ASSERT_TRUE(WatchAdvert(bench, "Watch"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(InitScript::Gems(), 100);
-  ASSERT_TRUE(bench.Tap("SHOP"));
+  OpenShop();
   bench.Step(120);
   EXPECT_FALSE(bench.CanTap("Watch"));
   Calendar::Advance(TimeSpan::FromMinutes(5));

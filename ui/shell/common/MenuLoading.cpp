@@ -77,7 +77,6 @@ Routine MenuLoading::IEnumeratorShowLoading(bool isShow, double delayTime, Actio
 void MenuLoading::StopStoreWait() {
   if (nowCoroutine.IsOver()) return;
   nowCoroutine.Stop();
-  ShopMenus::current()->SetInitPurchaseOver();
   LoadingClose();
 }
 

@@ -50,16 +50,13 @@ void MenuManager::OpenNormalShop(Action action) {
   shop->SetCallBack([self = Ref(this)] {
     if (self) self->After(kColumnsReturnAfter, [self] { self->ChangeUISidePanelShow(true, true); });
   });
-  auto failed = [shop] {
-    shop->ShowNoConnection();
-    EndProcess(ProcessType::OpenNormalShop);
-  };
   auto cancelled = [self = Ref(this), shop] {
     shop->ShowShopBody(false);
     if (self) self->ChangeUISidePanelForceShow();
     EndProcess(ProcessType::OpenNormalShop);
   };
-  WaitForStore([shop] { shop->OnStoreReady(); }, failed, cancelled);
+  // The prices follow the store by themselves. Without one the page stays, and with it the process.
+  WaitForStore(nullptr, [shop] { shop->ShowNoConnection(); }, cancelled);
 }
 
 void MenuManager::WaitForStore(Action ready, Action failed, Action cancelled) {
@@ -138,7 +135,8 @@ void MenuManager::OpenLifeShopAs(ProcessType process) {
 void MenuManager::OnFirstChargeClick() {
   AfterClick([this] {
     FirebaseRecordManager::RecordDataByEvent(Event::First_Charge_Package_Show);
-    ChangeUISidePanelForceShow();  // no panel comes that would bring them back
+    ChangeUISidePanelForceShow();
+    if (ShopMenus::current()) ShopMenus::current()->ShowFirstChargeOffer();
   });
 }
 

@@ -18,11 +18,11 @@ class ShopMenus {
   // ----- the shop's page. It ends the process OpenNormalShop itself when it closes.
   virtual void ShowShopBody(bool isShow) = 0;
   virtual void SetCallBack(Action closed) = 0;
-  virtual void OnStoreReady() = 0;  // listens for purchases and shows the store's prices
   virtual void ShowNoConnection() = 0;
   virtual void ShowLoading(bool isShow) = 0;
   virtual void PlayerCloseLoadingPanel() = 0;  // the player has cancelled a wait
   virtual void ShowNoAdsOffer() = 0;
+  virtual void ShowFirstChargeOffer() = 0;
   virtual void ShowPurchased(PropType type) = 0;
   // Runs once, if the next purchase succeeds.
   virtual void RegistOnBuyItemSuccessEvent(Action bought) = 0;
@@ -41,5 +41,4 @@ class ShopMenus {
   // ----- the app store
   virtual bool IsInitialized() = 0;
   virtual Routine TryInitPurchaser(double timeout, std::function<void(bool isReady)> onDone, int frequency) = 0;
-  virtual void SetInitPurchaseOver() = 0;
 };

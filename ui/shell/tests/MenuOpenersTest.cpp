@@ -33,11 +33,11 @@ class NotedShop : public ShopMenus {
 
   void ShowShopBody(bool isShow) override { story += isShow ? "shown " : "hidden "; }
   void SetCallBack(Action) override {}
-  void OnStoreReady() override { story += "prices "; }
   void ShowNoConnection() override { story += "sorry "; }
   void ShowLoading(bool isShow) override { MenuLoading::instance()->ShowLoading(isShow); }
   void PlayerCloseLoadingPanel() override { ShowLoading(false); }
   void ShowNoAdsOffer() override {}
+  void ShowFirstChargeOffer() override {}
   void ShowPurchased(PropType) override {}
   void RegistOnBuyItemSuccessEvent(Action) override {}
   bool IsSubscribed() override { return false; }
@@ -48,7 +48,6 @@ class NotedShop : public ShopMenus {
   bool IsShowPushPack() override { return isPackDue; }
   void OpenLevelPushPack() override { story += "pack "; }
   bool IsInitialized() override { return isStoreThere; }
-  void SetInitPurchaseOver() override {}
   Routine TryInitPurchaser(double, std::function<void(bool)> onDone, int) override {
     co_await Seconds(1);
     onDone(isStoreThere);
