@@ -56,7 +56,8 @@ Question<void(RewardedVideo*)>& RewardedVideo::Payout(RewardType type) {
 bool RewardedVideo::GetRewardedAdsReady() { return AdsSDKManager::IsRewardedVideoLoaded(); }
 
 bool RewardedVideo::CanWatchMoreMoveAds() {
-  return Balance::Of(ExtraMovesKey()) < ConfigManager::Instance().GetValue_int(RemoteConfigType::MORE_MOVES_TIMES_LIMIT);
+  return Balance::Of(ExtraMovesKey()) <
+         ConfigManager::Instance().GetValue_int(RemoteConfigType::MORE_MOVES_TIMES_LIMIT);
 }
 
 void RewardedVideo::ShowRewardAds(RewardType rewardType, Action start, Action finish) {
@@ -92,7 +93,8 @@ void RewardedVideo::ShowRewardedAdsForLuckySpin() {
 }
 
 void RewardedVideo::ShowRewardedAdsForRandomBoost() {
-  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0) return MenuManager::Instance()->OnBuyLifeClick();
+  if (InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0)
+    return MenuManager::Instance()->OnBuyLifeClick();
   ShowRewardAds(RewardType::GetRandomBoost, [] { Report(Event::Start_Game_With_Ads_Boost_Click); });
 }
 

@@ -33,12 +33,14 @@ void Buyer::MendRank() { RaiseRank(0); }
 void Buyer::NotePurchase(const Product& product, const IAP_Item& item) {
   DateTime now = DateTimeExpend::Now();
   UserDataModel& user = ModelManager::Instance().GetModel<UserDataModel>();
-  FirebaseRecordManager::RecordDataByEvent(Event::In_App_Purchase, {"ItemName", ToName(product.kind), "Price", item.Price});
+  FirebaseRecordManager::RecordDataByEvent(Event::In_App_Purchase,
+                                           {"ItemName", ToName(product.kind), "Price", item.Price});
   FirebaseRecordManager::RecordDataByEvent(Event::Buy_Purchase_Success);
   if (DateTime::Parse(Preferences::GetText(kLastTime)).value_or(DateTime()).Date() != now.Date())
     FirebaseRecordManager::RecordDataByEvent(Event::Daliy_Purchased_User);
   if (user.IsNewBuy())
-    FirebaseRecordManager::RecordDataByEvent(Event::First_Purchase_Level, {"LevelNum", CommonModel::Instance().NowLevel()});
+    FirebaseRecordManager::RecordDataByEvent(Event::First_Purchase_Level,
+                                             {"LevelNum", CommonModel::Instance().NowLevel()});
 
   RaiseRank(static_cast<int>(std::ceil(ToNumber<double>(item.Price).value_or(0))));
   Preferences::SetText(kLastTime, now.Text());

@@ -24,8 +24,10 @@ bool Runs(const char* key) {
 }
 
 void ReportChange(int was, int is, bool isLonger) {
-  if (was == kRenewing && is != kRenewing) FirebaseRecordManager::RecordDataByEvent(Event::App_Store_Subscription_Cancel);
-  if (was == kRunningOut && is == kRenewing) FirebaseRecordManager::RecordDataByEvent(Event::App_Store_Subscription_Convert);
+  if (was == kRenewing && is != kRenewing)
+    FirebaseRecordManager::RecordDataByEvent(Event::App_Store_Subscription_Cancel);
+  if (was == kRunningOut && is == kRenewing)
+    FirebaseRecordManager::RecordDataByEvent(Event::App_Store_Subscription_Convert);
   if (was == kRenewing && is == kRenewing && isLonger)
     FirebaseRecordManager::RecordDataByEvent(Event::App_Store_Subscription_Renew);
 }
@@ -39,15 +41,19 @@ bool GameSubscriptionManager::IsTurntableVipPrivilege() {
   return IsSubscribed() && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ACTIVE_TURNTABLE_VIP_PRIVILEGE);
 }
 
-DateTime GameSubscriptionManager::PaidUntil() { return DateTime::Parse(Preferences::GetText(kEnd)).value_or(DateTime()); }
+DateTime GameSubscriptionManager::PaidUntil() {
+  return DateTime::Parse(Preferences::GetText(kEnd)).value_or(DateTime());
+}
 
 void GameSubscriptionManager::AskTheStore() {
   if (!Store::IsReady()) return;
   Preferences::Together together;
   std::vector<Store::Ownership> owned = Store::Owned();
   DateTime latest;
-  for (auto [key, kind] : {std::pair{kWeekly, ShopItemType::MembershipWeekly}, {kMonthly, ShopItemType::MembershipMonthly}}) {
-    auto mine = std::ranges::find(owned, MenuShop_IAP::GetGooglePlayProductId(kind, false), &Store::Ownership::productId);
+  for (auto [key, kind] :
+       {std::pair{kWeekly, ShopItemType::MembershipWeekly}, {kMonthly, ShopItemType::MembershipMonthly}}) {
+    auto mine =
+        std::ranges::find(owned, MenuShop_IAP::GetGooglePlayProductId(kind, false), &Store::Ownership::productId);
     State state = mine == owned.end() ? kNone : mine->renews ? kRenewing : kRunningOut;
     ReportChange(Preferences::GetInt(key), state, state != kNone && mine->end > PaidUntil());
     Preferences::SetInt(key, state);

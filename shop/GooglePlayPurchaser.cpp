@@ -28,7 +28,8 @@ void GooglePlayPurchaser::Connect() {
   std::vector<Store::Listing> listings;
   for (const IAP_Item& item : IAPManager::Items()) {
     if (const Product* product = Products::Find(IAPManager::KindOf(item.IAP_id)))
-      listings.push_back({item.IAP_id, product->name, item.Price, product->life == Product::Owned, product->periodDays});
+      listings.push_back(
+          {item.IAP_id, product->name, item.Price, product->life == Product::Owned, product->periodDays});
   }
   Store::Start(std::move(listings));
 }
@@ -47,7 +48,8 @@ void GooglePlayPurchaser::Wake() {
 }
 
 void GooglePlayPurchaser::Frame() {
-  if (Store::Asking() && !dialogue) dialogue = Ref(Instantiate(Assets::Load<Template>("Prefabs/Shop/LocalStore"), object));
+  if (Store::Asking() && !dialogue)
+    dialogue = Ref(Instantiate(Assets::Load<Template>("Prefabs/Shop/LocalStore"), object));
   bool isReady = IsInitialized();
   if (std::exchange(wasReady, isReady) != isReady) {
     looksForOrders = true;
@@ -61,10 +63,16 @@ using enum ShopItemType;
 
 void GooglePlayPurchaser::BuyFiveLives(bool isVip) { Purchases::Buy(FiveLives, isVip); }
 void GooglePlayPurchaser::BuyTwoHoursUnlimitedLives(bool isVip) { Purchases::Buy(TwoHoursUnlimitedLives, isVip); }
-void GooglePlayPurchaser::BuyTurnbackPackage(int rank) { BuyOneOf(TurnbackRankOnePackage, TurnbackRankFivePackage, rank - 1); }
+void GooglePlayPurchaser::BuyTurnbackPackage(int rank) {
+  BuyOneOf(TurnbackRankOnePackage, TurnbackRankFivePackage, rank - 1);
+}
 void GooglePlayPurchaser::BuyAcitivityMidsummerSmallPackage() { Purchases::Buy(MidsummerSmallPackage, false); }
 void GooglePlayPurchaser::BuyAcitivityMidsummerBigPackage() { Purchases::Buy(MidsummerBigPackage, false); }
-void GooglePlayPurchaser::BuyAnniversaryTreasureProduct(int rank) { BuyOneOf(TreasureHuntSmall, TreasureHuntHuge, rank); }
-void GooglePlayPurchaser::BuyValentinePackage(int rank) { Purchases::Buy(rank ? Valentine_Big : Valentine_Small, false); }
+void GooglePlayPurchaser::BuyAnniversaryTreasureProduct(int rank) {
+  BuyOneOf(TreasureHuntSmall, TreasureHuntHuge, rank);
+}
+void GooglePlayPurchaser::BuyValentinePackage(int rank) {
+  Purchases::Buy(rank ? Valentine_Big : Valentine_Small, false);
+}
 void GooglePlayPurchaser::BuyTurntableChance() { Purchases::Buy(TurntableChance, false); }
 void GooglePlayPurchaser::BuyChristmasTurntableChance() { Purchases::Buy(ChristmasTurntableChance, false); }

@@ -1,5 +1,5 @@
-// The way to the app store. It comes with the boot screen, connects, and has what was paid for granted whenever the store
-// is ready on the map.
+// The way to the app store. It comes with the boot screen, connects, and has what was paid for granted whenever the
+// store is ready on the map.
 #pragma once
 
 #include <functional>

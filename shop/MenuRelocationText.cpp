@@ -25,7 +25,8 @@ void MenuRelocationText::Refresh() {
   if (!label) return;
   std::string price = Store::PriceText(MenuShop_IAP::GetGooglePlayProductId(type, isVip));
   if (price.empty()) price = priceText;
-  label->content = !price.empty() ? price : PurchaseModel::GetPurchasePrice(type).value_or(Localization::Translate("BUY"));
+  label->content =
+      !price.empty() ? price : PurchaseModel::GetPurchasePrice(type).value_or(Localization::Translate("BUY"));
 }
 
 void GoogleAndInternetReliable::Wake() {

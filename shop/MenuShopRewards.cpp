@@ -7,8 +7,8 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/IAPManager.h"
 #include "shop/MenuShop.h"
+#include "shop/Products.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {
@@ -94,7 +94,7 @@ void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet,
 }
 
 void MenuShop::AchieveAndGetReward(ShopItemType kind, double quickGet) {
-  AchieveAndGetReward(IAPManager::GetRewardPackage(kind).value_or(ItemPackage()), quickGet, nullptr, true);
+  AchieveAndGetReward(Products::Contents(kind), quickGet, nullptr, true);
 }
 
 void MenuShop::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,

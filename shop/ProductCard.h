@@ -15,7 +15,7 @@ class ProductCard : public Component {
   ShopItemType kind = ShopItemType::None;
   OptionalRef<Image> picture;
   OptionalRef<LocalizedText> productName;
-  OptionalRef<Text> coins;   // with it, the coins get no slot
+  OptionalRef<Text> coins;    // with it, the coins get no slot
   OptionalRef<Object> items;  // its first child is the slot that is copied
   OptionalRef<MenuRelocationText> price;
   OptionalRef<Object> noAdsBadge;

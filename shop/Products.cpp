@@ -31,7 +31,8 @@ std::vector<ShopItemType> Products::Kinds() {
 
 ItemPackage Products::Contents(ShopItemType kind) {
   const Product* product = Find(kind);
-  return product && product->contents ? product->contents() : IAPManager::GetRewardPackage(kind).value_or(ItemPackage());
+  return product && product->contents ? product->contents()
+                                      : IAPManager::GetRewardPackage(kind).value_or(ItemPackage());
 }
 
 void Products::Check(ContentProblems& problems) {

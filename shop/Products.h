@@ -1,7 +1,8 @@
-// What the store sells: definitions only, nothing of a player. A feature adds its own in its register.cpp, and a row with
-// the price to the table PurchaseItemsConfig:
+// What the store sells: definitions only, nothing of a player. A feature adds its own in its register.cpp, and a row
+// with the price to the table PurchaseItemsConfig:
 //
-//   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = [] { Preferences::SetInt("GrowthFund_IsBuy", 1); }});
+//   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = [] { Preferences::SetInt("GrowthFund_IsBuy", 1);
+//   }});
 //
 // An order may arrive days later, with the panel closed and the event over. So both functions read tables, remote
 // settings and saved values, never an object. What is only on screen listens to BuyShopSuccess, and credits nothing.
@@ -21,9 +22,10 @@ struct Product {
   ShopItemType kind = ShopItemType::None;
   std::string source = "IAP_Buy";           // of its coins, for the analytics
   std::function<ItemPackage()> contents{};  // asked once an order; none: its row of the table
-  std::function<void()> afterPurchase{};    // saved state only, one save with the contents; again to restore what is Owned
-  std::string name = "Product_Offer";       // a term
-  std::string picture{};                    // none: one of the shop page
+  std::function<void()>
+      afterPurchase{};                 // saved state only, one save with the contents; again to restore what is Owned
+  std::string name = "Product_Offer";  // a term
+  std::string picture{};               // none: one of the shop page
   Life life = Consumable;
   int periodDays = 0;     // of a membership
   bool keepsAds = false;  // else buying it ends the pop-up adverts

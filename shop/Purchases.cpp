@@ -50,7 +50,8 @@ void TellListeners(ShopItemType kind) {
 void Show(ShopItemType kind, const Grant& grant, bool atOnce) {
   auto show = [kind, grant] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
-    if (kind == ShopItemType::RemoveAds) return ShopNotice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
+    if (kind == ShopItemType::RemoveAds)
+      return ShopNotice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
     MenuShop::Instance()->ShowReward(grant, {.done = end});
   };
   if (kind == ShopItemType::RemoveAds || grant.items.GetItemCount() > 0 || !grant.chests.empty())

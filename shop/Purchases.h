@@ -1,5 +1,5 @@
-// Turns paid orders into goods, each once. Contents, after-purchase step, buyer state and the order's token are one save;
-// only then is the store told, and only then is anything shown.
+// Turns paid orders into goods, each once. Contents, after-purchase step, buyer state and the order's token are one
+// save; only then is the store told, and only then is anything shown.
 #pragma once
 
 #include <functional>

@@ -16,7 +16,8 @@ bool IsOffered(ShopItemType kind) {
   using enum ShopItemType;
   if (!IAPManager::Find(kind)) return false;
   if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsOn(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
-  if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage) return !IsOn(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
+  if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage)
+    return !IsOn(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
   return true;
 }
 

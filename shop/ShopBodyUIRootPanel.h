@@ -8,7 +8,7 @@
 
 class ShopBodyUIRootPanel : public MenuPanel {
  public:
-  Ref<Object> coinCards;  // from the cheapest up
+  Ref<Object> coinCards;    // from the cheapest up
   bool hidesBanner = true;  // not as the bottom bar's page, which stays beside the map
   FIELDS_ON(MenuPanel, coinCards, hidesBanner)
 

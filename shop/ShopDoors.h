@@ -16,7 +16,7 @@ class ShopDoors : public ShopMenus, public SingleTon<ShopDoors> {
   static inline Question<std::optional<BodyName>()> GetShopBodyName;  // a page of their own
   static inline Question<bool()> offersAtClosing;  // opens something after the page, when the shop itself has nothing
 
-  bool isSkipClosePackage = false;  // the next closing offers nothing
+  bool isSkipClosePackage = false;                   // the next closing offers nothing
   Object* ShopBodyUI() const { return page.Get(); }  // null while it is closed
   void ShopCloseAction() { ShowShopBody(false); }
 

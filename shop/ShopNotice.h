@@ -16,7 +16,8 @@ class ShopNotice : public MenuPanel {
   FIELDS_ON(MenuPanel, title, message, picture)
 
   // Over whatever is open. Texts are terms.
-  static void Show(const std::string& title, const std::string& message, const std::string& picture, Action closed = nullptr);
+  static void Show(const std::string& title, const std::string& message, const std::string& picture,
+                   Action closed = nullptr);
   static void ShowNoConnection();
   static void ShowPurchased(PropType type);
 };

@@ -56,7 +56,9 @@ std::optional<Order> Charge(const Listing& listing) {
 }
 
 void Settle(const Listing& listing, Course course, BuyCall answer) {
-  Answer result = course == Course::Refuse ? Answer::Refused : course == Course::Cancel ? Answer::Cancelled : Answer::Failed;
+  Answer result = course == Course::Refuse   ? Answer::Refused
+                  : course == Course::Cancel ? Answer::Cancelled
+                                             : Answer::Failed;
   std::optional<Order> order;
   if (course == Course::Sell || course == Course::SellLate) order = Charge(listing);
   if (order) state->untoldTokens.insert(order->token);
@@ -76,7 +78,8 @@ Answers& Store::Pretend() {
 
 void Store::Start(std::vector<Listing> listings) {
   for (Listing& listing : listings) state->listings[listing.productId] = listing;
-  if (!state->connected && Pretend().readyAfter) MainThread::PostLater(*Pretend().readyAfter, [] { state->connected = true; });
+  if (!state->connected && Pretend().readyAfter)
+    MainThread::PostLater(*Pretend().readyAfter, [] { state->connected = true; });
 }
 
 bool Store::IsReady() { return state->connected && Pretend().readyAfter && Device::IsReachable(); }

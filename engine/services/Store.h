@@ -55,9 +55,9 @@ enum class Course {
   SellLate  // it is paid, but the connection breaks; the order shows after the next start
 };
 struct Answers {
-  std::deque<Course> next;                   // one a purchase; then the player is asked
-  double delay = 0.5;                        // seconds until an answer
-  std::optional<double> readyAfter = 0.5;    // seconds; none: never
+  std::deque<Course> next;                    // one a purchase; then the player is asked
+  double delay = 0.5;                         // seconds until an answer
+  std::optional<double> readyAfter = 0.5;     // seconds; none: never
   std::map<std::string, std::string> prices;  // by product, in place of its dollars
 };
 Answers& Pretend();

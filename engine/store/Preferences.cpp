@@ -1,5 +1,5 @@
-#include "engine/store/DeviceKeys.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/DeviceKeys.h"
 
 #include <sqlite3.h>
 

@@ -32,8 +32,9 @@ std::vector<ShopItemType> OffersLeft() {
 
 }  // namespace
 
+void MenuWinShopUI::ForgetShown() { ShownToday().RemoveKey(); }
+
 void MenuWinShopUI::Wake() {
-  if (std::exchange(*isReset, false)) ShownToday().RemoveKey();
   ClientNotifier::Instance().Bind(this);
   DestoryBuyPanel();
 }

@@ -4,7 +4,6 @@
 #include <functional>
 
 #include "engine/core/Question.h"
-#include "engine/core/Static.h"
 #include "foundation/player/ClientNotifier.h"
 
 class ProductCard;
@@ -15,7 +14,7 @@ class MenuWinShopUI : public Component {
   FIELDS(MenuWinShopUI, bannerGraphic)
   METHODS(MenuWinShopUI, BuyItem)
 
-  static inline Static<bool> isReset{false};    // a new day has begun
+  static void ForgetShown();                    // on a new day
   static inline Question<bool()> isScreenOver;  // the win screen's coins were collected
 
   // Calls back when an offer has slid in, or at once without one.

@@ -18,7 +18,9 @@ constexpr const char* kEndTime = "OneTimePackageEndTime";
 
 }  // namespace
 
-DateTime OneTimePackageControler::EndTime() { return DateTime::Parse(Preferences::GetText(kEndTime)).value_or(DateTime()); }
+DateTime OneTimePackageControler::EndTime() {
+  return DateTime::Parse(Preferences::GetText(kEndTime)).value_or(DateTime());
+}
 
 bool OneTimePackageControler::IsRunning() { return Buyer::Rank() == 0 && EndTime() > DateTimeExpend::Now(); }
 

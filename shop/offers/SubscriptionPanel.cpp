@@ -38,5 +38,6 @@ void SubscriptionPanel::RenewAllText() {
   tips->SetActive(isMember);
   std::string end = GameSubscriptionManager::PaidUntil().Text();
   paidUntil->SetParameter("DATE", end.substr(0, end.find(' ')));
-  coinPerk->SetParameter("NUMBER", Str(ConfigManager::Instance().GetValue_int(RemoteConfigType::MULTIPLE_OF_GOLD_PRIZE)));
+  coinPerk->SetParameter("NUMBER",
+                         Str(ConfigManager::Instance().GetValue_int(RemoteConfigType::MULTIPLE_OF_GOLD_PRIZE)));
 }

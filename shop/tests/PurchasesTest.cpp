@@ -22,8 +22,9 @@ using enum ShopItemType;
 std::string Belongings() {
   std::string all;
   for (const std::string& key : Preferences::Keys()) {
-    bool counts = key == "Gems" || key == "Lifes" || key == "PropData" || key == "IsNoAds" || key.starts_with("BoostNum") ||
-                  key.starts_with("ItemTypeNum") || key.starts_with("BuyerRank") || key == "LeftTurnbackTime";
+    bool counts = key == "Gems" || key == "Lifes" || key == "PropData" || key == "IsNoAds" ||
+                  key.starts_with("BoostNum") || key.starts_with("ItemTypeNum") || key.starts_with("BuyerRank") ||
+                  key == "LeftTurnbackTime";
     if (counts) all += Str(key, "=", Preferences::GetInt(key), Preferences::GetText(key), " ");
   }
   return all;

@@ -26,7 +26,9 @@ class Shop : public testing::Test {
     bench.Step(70);
     MenuManager::Instance()->OnBuyCoinClick();
   }
-  bool ComesToRest() { return bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10); }
+  bool ComesToRest() {
+    return bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
+  }
 
   TestBench bench;
 };

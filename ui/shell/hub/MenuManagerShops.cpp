@@ -56,7 +56,8 @@ void MenuManager::OpenNormalShop(Action action) {
     EndProcess(ProcessType::OpenNormalShop);
   };
   // The prices follow the store by themselves. Without one the page stays, and with it the process.
-  WaitForStore(nullptr, [shop] { shop->ShowNoConnection(); }, cancelled);
+  WaitForStore(
+      nullptr, [shop] { shop->ShowNoConnection(); }, cancelled);
 }
 
 void MenuManager::WaitForStore(Action ready, Action failed, Action cancelled) {

@@ -131,12 +131,13 @@ TEST_F(HubOnMap, TheShopWaitsForTheStore) {
   hub().OnBuyCoinClick();
   bench.Step(90);
   EXPECT_EQ(std::exchange(shop.story, {}), "shown sorry ");
-  EXPECT_FALSE(queue().IsHaveProcess());
+  EXPECT_TRUE(queue().IsHaveProcess());  // as long as the page stays
+  queue().SetProcessState(ProcessType::OpenNormalShop, ProcessState::End);
 
   shop.isStoreThere = true;
   hub().OnBuyCoinClick();
   bench.Step(90);
-  EXPECT_EQ(shop.story, "shown prices ");
+  EXPECT_EQ(shop.story, "shown ");
   EXPECT_FALSE(MenuLoading::instance()->BLoading());
   EXPECT_TRUE(queue().IsHaveProcess());
 }
