@@ -28,7 +28,7 @@ class MenuAdsCoinManager : public MenuPanel {
   Ref<Text> amount;
   Ref<Toggle> autoShow;  // the map's button plays the advert at once from now on
   FIELDS_ON(MenuPanel, amount, autoShow)
-  METHODS_ON(MenuPanel, Watch, SetAutoShow)
+  METHODS_ON(MenuAdsCoinManager, MenuPanel, Watch, SetAutoShow)
 
   void Watch();
   void SetAutoShow(bool isOn);

@@ -94,7 +94,7 @@ void OnAnswer(ShopItemType kind, Store::Answer answer, const Store::Order& order
   isBuying = false;
   MenuLoading::instance()->LoadingClose();
   if (answer == Store::Answer::Bought) Guarded("an order", [&] { GrantOrder(order, true); });
-  listeners = {};
+  listeners.Reset();
   if (answer == Store::Answer::Refused) ShopNotice::Show("FAILED", "Purchase failed", "uicommon:CloudSad");
   if (answer == Store::Answer::Failed) ShopNotice::ShowNoConnection();
   const Product& product = *Products::Find(kind);
@@ -116,7 +116,7 @@ void Purchases::Buy(ShopItemType kind, bool isVip) {
   std::string productId = MenuShop_IAP::GetGooglePlayProductId(kind, isVip);
   const Product* product = Products::Find(kind);
   if (productId.empty() || !product) {
-    listeners = {};
+    listeners.Reset();
     return LogWarning(Str("the product ", ToName(kind), " isn't sold"));
   }
   if (product->life == Product::Membership) FirebaseRecordManager::RecordDataByEvent(Event::Subscribe_Buy_Try);

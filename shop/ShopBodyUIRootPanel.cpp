@@ -10,21 +10,21 @@
 
 namespace {
 
-bool IsOn(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
+bool IsSet(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
 
 bool IsOffered(ShopItemType kind) {
   using enum ShopItemType;
   if (!IAPManager::Find(kind)) return false;
-  if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsOn(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
+  if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsSet(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
   if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage)
-    return !IsOn(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
+    return !IsSet(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
   return true;
 }
 
 }  // namespace
 
 void ShopBodyUIRootPanel::Wake() {
-  if (IsOn(RemoteConfigType::IF_USE_SHOP_COIN_ASCENDING_ORDER)) return;
+  if (IsSet(RemoteConfigType::IF_USE_SHOP_COIN_ASCENDING_ORDER)) return;
   for (int i = 1; i < coinCards->ChildCount(); ++i) coinCards->Child(i)->SetAsFirstSibling();
 }
 

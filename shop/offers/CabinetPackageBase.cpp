@@ -1,6 +1,7 @@
 #include "shop/offers/CabinetPackageBase.h"
 
 #include "content/remote/JsonUtil.h"
+#include "engine/core/Log.h"
 #include "foundation/sound/SoundBase.h"
 
 ItemPackage CabinetPackageBase::GetShopData(const std::string& packageName, int rank) {

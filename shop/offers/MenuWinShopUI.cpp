@@ -55,7 +55,7 @@ void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
   bannerGraphic->Show(kind);
   UIRect* place = bannerGraphic->object->Get<UIRect>();
   place->SetAnchoredPosition({kOutside, 0});
-  MoveAnchoredXTo(place, 0, kSlide).SetEase(Ease::OutBack).OnDone(this, [done] { DelegateX::InvokeSafely(done); });
+  MoveAnchoredXTo(place->object, 0, kSlide).SetEase(Ease::OutBack).OnDone(this, [done] { DelegateX::InvokeSafely(done); });
 }
 
 void MenuWinShopUI::BuyItem() {

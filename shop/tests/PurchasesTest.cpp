@@ -6,6 +6,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/services/Store.h"
 #include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"

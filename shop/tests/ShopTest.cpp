@@ -53,12 +53,12 @@ TEST_F(Shop, APurchaseGoesThroughTheStoresDialogueAndTheRewardPanel) {
 
 TEST_F(Shop, TheBottomBarHasThePageToo) {
   OpenMap();
-  ASSERT_TRUE(bench.Tap("SHOP"));
+  ASSERT_TRUE(bench.Tap("Slots/Shop"));
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Package3/Buy"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(InitScript::Gems(), 2000);
-  EXPECT_TRUE(bench.Tap("MAP"));
+  EXPECT_TRUE(bench.Tap("MapSlot"));
 }
 
 TEST_F(Shop, WithoutAStoreThePageSaysSoAndCanBeLeft) {
@@ -97,7 +97,7 @@ TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDays) {
     OpenShop();
     ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(90);
-    ASSERT_EQ(bench.Shows("Offer_OnlyOnce"), isOffered) << days;
+    ASSERT_EQ(bench.Shows("Offer_Welcome"), isOffered) << days;
     if (isOffered) ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(60);
   }
@@ -118,11 +118,13 @@ TEST_F(Shop, TheMapLeadsToNoAdvertsAndToTheMembership) {
   EXPECT_TRUE(bench.See("Adverts removed"));
   ASSERT_TRUE(bench.Tap("OK"));
   ASSERT_TRUE(bench.Tap("MembershipButton"));
-  EXPECT_FALSE(bench.CanTap("NoAdsButton"));
+
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Monthly/Price"));
   ASSERT_TRUE(bench.Tap("OK"));
   EXPECT_TRUE(GameSubscriptionManager::IsSubscribedMonthly());
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("MembershipButton"); }, 2));
+  EXPECT_FALSE(bench.CanTap("NoAdsButton"));
   EXPECT_TRUE(ComesToRest());
 }
 
