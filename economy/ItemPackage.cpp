@@ -1,6 +1,7 @@
 #include "economy/ItemPackage.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "activities/RecordType.h"
 #include "activities/TaskTarget.h"
@@ -174,7 +175,7 @@ void ItemPackage::SetItemNum(TotalItemType type, int num) {
 
 void ItemPackage::AddItem(TotalItemType type, int num) {
   SubItemData* entry = Find(type);
-  SetItemNum(type, entry ? entry->num + num : num);
+  SetItemNum(type, static_cast<int>(std::clamp<int64_t>(int64_t{num} + (entry ? entry->num : 0), INT_MIN, INT_MAX)));
 }
 
 void ItemPackage::AddItem(std::string_view typeName, int num) {
@@ -359,7 +360,9 @@ ItemPackage ItemPackage::GetItemPackageFromString(std::string_view text) {
 
 bool ItemPackage::ReadFieldText(std::string_view text) {
   ItemDataChest chest;
-  if (!text.empty() && !FromJson(text, chest)) return false;
+  ContentProblems problems;
+  if (!text.empty() && !FromJson(text, chest, &problems)) return false;
+  if (chest.ids.empty() != chest.nums.empty() || (chest.ids.empty() && !problems.empty())) return false;
   *this = ItemPackage(chest);
   return true;
 }

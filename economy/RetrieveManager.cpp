@@ -6,7 +6,7 @@
 
 ItemPackage RetrieveManager::ReadSaved() {
   constexpr const char* kDamaged = "RetrieveData_Damaged";
-  std::string text = Preferences::GetText("RetrieveData");
+  std::string text = saved_text::Get("RetrieveData");
   ItemPackage items;
   if (text.empty() || items.ReadFieldText(text)) return items;
   LogError("the rewards still to be paid can't be read: " + text);

@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/assets/TemplateCheck.h"
 #include "engine/core/JsonFields.h"
 #include "engine/draw/Camera.h"
@@ -9,6 +10,7 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/physics/TriggerZone.h"
+#include "engine/services/LocalSettingsServer.h"
 #include "engine/skeleton/BoneFollower.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/sound/AudioSource.h"
@@ -70,4 +72,5 @@ void RegisterEngine(TypeRegistry& types) {
   RegisterDrawing(types);
   RegisterText(types);
   RegisterUI(types);
+  ContentCheck::Add("remote values", LocalSettingsServer::CheckShipped);
 }

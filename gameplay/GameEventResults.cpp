@@ -5,6 +5,8 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/AppsFlyerManager.h"
+#include "content/remote/FirebaseInit.h"
+#include "economy/Balance.h"
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/GameUtils.h"
@@ -66,7 +68,7 @@ void GameEvent::RecordFailEvents() {
 void GameEvent::RecordLevelSuccessInfo() {
   Preferences::Together together;
   mainscript& play = *mainscript::Instance();
-  int before = Preferences::GetInt("NowLevel");
+  int before = CommonModel::Instance().NowLevel();
   int mapLevels = LevelModel::Instance().LEVEL_NUM();
   play.stars = std::max(play.stars, 1);
   Report(RecordType::LEVEL_PASS);
@@ -114,7 +116,7 @@ void GameEvent::RecordMapLevel(int level) {
     if (won == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   if (lastStarNum == -1) lastStarNum = had;
-  if (!LevelQuestions::isStarChestOnMap()) Preferences::SetInt("TotalStars", Preferences::GetInt("TotalStars") + won);
+  if (!LevelQuestions::isStarChestOnMap()) Balance::Change("TotalStars", won);
 }
 
 void GameEvent::RecordDungeonLevel() {
@@ -131,14 +133,14 @@ void GameEvent::RecordDungeonLevel() {
   if (played != level) level = std::max(level, std::min(newest, played));
   if (level >= newest) {
     LevelModel::Instance().isFirstPassLevel = true;
-    Preferences::SetInt(nowKey, level + 1);
+    Preferences::SetInt(nowKey, Balance::Sum(level, 1));
     GameUtils::Log(Str("Set", nowKey, level + 1), GameUtils::Color::red);
     if (dungeon == kFirstDungeon) Report(RecordType::PLAY_DUNGEON_F, 1, level);
     Report(RecordType::PLAY_DUNGEON, 1, level);
     if (level == kLastLevel) Report(RecordType::DUNGEON_PASS);
   }
   std::string starsKey = PlayMode::DungeonStarsKey(dungeon, level);
-  int had = Preferences::GetInt(starsKey), won = mainscript::Instance()->stars;
+  int had = Balance::Of(starsKey), won = mainscript::Instance()->stars;
   if (had < won) {
     Preferences::SetInt(starsKey, won);
     if (level != 0 && had == 0 && level % kLevelsPerChest == 0) {
@@ -158,14 +160,14 @@ void GameEvent::RecordFirstPass(int level) {
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass_Each", {"LevelNum", level, "LeftMoves", limitAmount});
   if (level > kLevelsOfInterest) return;
   FirebaseRecordManager::RecordDataByEvent("First_Level_Pass", {"LevelNum", level});
-  FirebaseRecordManager::RecordDataByEvent(Str("First_Level_Pass_", level));
+  FirebaseInit::RecordMessageByEvent(Str("First_Level_Pass_", level));
   if (level == kLevelsOfInterest) AppsFlyerManager::SendEvent("First_Level_Pass_50");
 }
 
 void GameEvent::RecordWinInfo() {
   if (auto dungeon = PlayMode::dungeon()) {
     std::string lives = dungeon->name + "LifeNum";
-    if (dungeon->hasGemLives) Preferences::SetInt(lives, Preferences::GetInt(lives) + 1);
+    if (dungeon->hasGemLives) Balance::Change(lives, 1);
     return;
   }
   if (LevelQuestions::returnEventLife()) return;

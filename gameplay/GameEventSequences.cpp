@@ -11,6 +11,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
+#include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -145,7 +146,7 @@ Routine GameEvent::WinAction() {
 
   WinUIChangePrepare();
   if (GameInfoManager::Instance().GetGameTempData("EnterByMessageNotification", true, false)) {
-    FirebaseRecordManager::RecordDataByEvent("EnterByMessageNotification");
+    FirebaseInit::RecordMessageByEvent("EnterByMessageNotification");
   }
   DropTheBoard();
   if (hub &&

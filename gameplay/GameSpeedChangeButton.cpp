@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
+#include "content/remote/FirebaseInit.h"
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
@@ -33,5 +33,5 @@ void GameSpeedChangeButton::OnClickChange() {
 }
 
 void GameSpeedChangeButton::OnDisable() {
-  if (needLog) FirebaseRecordManager::RecordDataByEvent("SpeedChange", {"ChangeMode", Str(Index(0))});
+  if (needLog) FirebaseInit::RecordMessageByEventWithParameter("SpeedChange", {"ChangeMode", Str(Index(0))});
 }

@@ -22,6 +22,7 @@ constexpr char kUsage[] =
     "  --store WORD    the local store's next answer: sell, refuse, never-ready... (engine/services/Store.h)\n"
     "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
     "                  after a logged error the program ends with 1\n";
+constexpr char kRunsAlready[] = "The game is running already with this player's data. Close it there first.";
 
 }  // namespace
 
@@ -44,6 +45,11 @@ int RunProgram(int count, char** words) {
       LogInfo(kUsage);
       return word == "--help" ? 0 : 2;
     }
+  }
+  if (!Files::ClaimDataFolder()) {
+    LogError(kRunsAlready);
+    if (options.window) Window::Alert(kRunsAlready);
+    return 1;
   }
   if (!script.empty()) ErrorWatch::Start();
   RegisterAll();

@@ -144,3 +144,5 @@ void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {
     }
   }
 }
+
+void Window::Alert(const char* text) { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "", text, nullptr); }

@@ -21,4 +21,7 @@ void ListenToSystem();
 void TakeEvents(const std::function<void(const SDL_Event&)>& input);
 double PixelsPerUnit();
 
+// In a box of the system's, until it is clicked away: for why the game can't start.
+void Alert(const char* text);
+
 }  // namespace Window

@@ -2,12 +2,13 @@
 
 #include <stdexcept>
 
-#include "engine/core/JsonFields.h"
+#include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
 #include "engine/services/Device.h"
+#include "engine/services/LocalSettingsServer.h"
 #include "engine/services/MainThread.h"
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
@@ -16,7 +17,6 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;
 
-constexpr const char* kServerFile = "remote-settings.json";
 constexpr const char* kKeptFile = "remote-settings-kept.json";
 
 // What stays from run to run.
@@ -42,17 +42,6 @@ std::string TextOf(const RemoteSettings::Value& value) {
   return std::visit([](const auto& plain) { return Str(plain); }, value);
 }
 
-// The server's settings; without a file it has none.
-Texts AskServer() {
-  Texts settings;
-  auto text = Files::Read(Files::In(Files::Folder::Data, kServerFile));
-  if (!text) return settings;
-  Json json = ParseJson(*text);
-  if (!json.is_object()) throw std::runtime_error("an object was expected");
-  for (auto& [key, value] : json.items()) settings[key] = value.is_string() ? value.get<std::string>() : value.dump();
-  return settings;
-}
-
 bool IsFresh(const Kept& kept, TimeSpan cachedFor) {
   TimeSpan age = Calendar::UtcNow() - kept.fetchTime;
   return kept.fetchTime != DateTime() && age >= TimeSpan() && age < cachedFor;
@@ -61,7 +50,7 @@ bool IsFresh(const Kept& kept, TimeSpan cachedFor) {
 void TakeFetched(TimeSpan cachedFor) {
   Kept& kept = state->kept;
   if (!IsFresh(kept, cachedFor)) {
-    kept.fetched = AskServer();
+    kept.fetched = LocalSettingsServer::Ask();
     kept.fetchTime = Calendar::UtcNow();
     state->Save();
   }
@@ -84,7 +73,7 @@ RemoteSettings::Outcome FetchNow(TimeSpan cachedFor) {
     NoteFailure(offline ? RemoteSettings::FetchFailure::Error : answers.failure);
     return Outcome::Faulted;
   }
-  if (Guarded(kServerFile, [&] { TakeFetched(cachedFor); })) return Outcome::Completed;
+  if (Guarded("the remote settings", [&] { TakeFetched(cachedFor); })) return Outcome::Completed;
   NoteFailure(RemoteSettings::FetchFailure::Error);
   return Outcome::Faulted;
 }

@@ -1,6 +1,6 @@
 // Settings that the game's makers change from afar. Values are asked for by key: those activated last, from this run or
-// an earlier one, else the in-app defaults. The local form's server is remote-settings.json in the player's data
-// folder: one object of keys with texts, numbers or bools. All answers come on the main thread.
+// an earlier one, else the in-app defaults. The local form asks LocalSettingsServer. All answers come on the
+// main thread.
 #pragma once
 
 #include <cstdint>

@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <sys/file.h>
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
@@ -132,4 +133,12 @@ std::vector<std::string> Files::List(const fs::path& folder) {
 void Files::UseDataFolder(const fs::path& folder) {
   Preferences::Forget();
   chosenData = folder;
+}
+
+bool Files::ClaimDataFolder() {
+  // The folder itself is locked, which takes no right to write. The lock goes with the program, however that ends.
+  int folder = open(PathOf(Folder::Data).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (folder < 0 || flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+  close(folder);
+  return false;
 }

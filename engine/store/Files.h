@@ -31,4 +31,7 @@ std::vector<std::string> List(const std::filesystem::path& folder);
 // there from then on; what wasn't saved is dropped.
 void UseDataFolder(const std::filesystem::path& folder);
 
+// Keeps the data folder for this program until it ends. False when another one has it.
+bool ClaimDataFolder();
+
 }  // namespace Files

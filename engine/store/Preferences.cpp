@@ -1,95 +1,23 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/DeviceKeys.h"
 
-#include <sqlite3.h>
-
-#include <algorithm>
 #include <exception>
-#include <limits>
-#include <map>
-#include <memory>
 #include <optional>
-#include <set>
-#include <stdexcept>
 #include <variant>
 
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
+#include "engine/store/SaveFile.h"
 
 namespace {
 
-using Value = std::variant<int, float, std::string>;
-using Database = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
-using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
-
-void Check(sqlite3* database, int code) {
-  if (code != SQLITE_OK && code != SQLITE_DONE && code != SQLITE_ROW)
-    throw std::runtime_error(database ? sqlite3_errmsg(database) : sqlite3_errstr(code));
-}
-
-void Run(sqlite3* database, const char* sql) {
-  Check(database, sqlite3_exec(database, sql, nullptr, nullptr, nullptr));
-}
-
-Statement Prepare(sqlite3* database, const char* sql) {
-  sqlite3_stmt* statement = nullptr;
-  Check(database, sqlite3_prepare_v3(database, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr));
-  return {statement, sqlite3_finalize};
-}
-
-std::string ColumnText(sqlite3_stmt* row, int column) {
-  auto bytes = static_cast<const char*>(sqlite3_column_blob(row, column));
-  return bytes ? std::string(bytes, sqlite3_column_bytes(row, column)) : std::string();
-}
-
-Value ColumnValue(sqlite3_stmt* row, int column) {
-  switch (sqlite3_column_type(row, column)) {
-    case SQLITE_INTEGER:
-      return static_cast<int>(std::clamp<int64_t>(sqlite3_column_int64(row, column), std::numeric_limits<int>::min(),
-                                                  std::numeric_limits<int>::max()));
-    case SQLITE_FLOAT:
-      return static_cast<float>(sqlite3_column_double(row, column));
-    case SQLITE_NULL:  // how the database keeps a float that is no number
-      return std::numeric_limits<float>::quiet_NaN();
-    default:
-      return ColumnText(row, column);
-  }
-}
-
-void BindText(sqlite3_stmt* statement, int place, std::string_view text) {
-  sqlite3_bind_text64(statement, place, text.data() ? text.data() : "", text.size(), SQLITE_STATIC, SQLITE_UTF8);
-}
-
-void BindValue(sqlite3_stmt* statement, int place, const Value& value) {
-  if (auto number = std::get_if<int>(&value)) {
-    sqlite3_bind_int(statement, place, *number);
-  } else if (auto real = std::get_if<float>(&value)) {
-    sqlite3_bind_double(statement, place, *real);
-  } else {
-    BindText(statement, place, std::get<std::string>(value));
-  }
-}
+using Sql::Value;
 
 // All values in memory, and which of them the file doesn't have yet.
 class Store {
  public:
-  Store() {
-    auto path = Files::In(Files::Folder::Data, "preferences.db");
-    if (Guarded("opening the saved values", [&] { Open(path); })) return;
-    int code = database_ ? sqlite3_errcode(database_.get()) : SQLITE_ERROR;
-    Close();
-    if (code != SQLITE_CORRUPT && code != SQLITE_NOTADB) return;
-    // With a damaged file nothing could be saved from now on: it is kept aside, and a new one begun.
-    LogError("the saved values are damaged; they are kept as preferences.db.damaged");
-    for (const char* part : {"", "-wal", "-shm"}) {
-      std::error_code error;
-      std::filesystem::rename(path.string() + part, path.string() + ".damaged" + part, error);
-    }
-    if (!Guarded("opening new saved values", [&] { Open(path); })) Close();
-  }
-
   const Value* Find(std::string_view key) const {
     auto found = values_.find(key);
     return found == values_.end() ? nullptr : &found->second;
@@ -119,62 +47,15 @@ class Store {
   }
 
   bool Save() {
-    if (changed_.empty()) return true;
-    if (!database_) return false;
-    bool saved = Guarded("saving the values", [&] { WriteChanges(); });
-    if (saved) {
-      changed_.clear();
-    } else {
-      sqlite3_exec(database_.get(), "ROLLBACK", nullptr, nullptr, nullptr);
-    }
-    return saved;
+    if (!changed_.empty() && !file_.Write(values_, changed_)) return false;
+    changed_.clear();
+    return true;
   }
 
  private:
-  void Open(const std::filesystem::path& path) {
-    sqlite3* opened = nullptr;
-    int code = sqlite3_open(path.c_str(), &opened);
-    database_.reset(opened);
-    Check(opened, code);
-    sqlite3_busy_timeout(opened, 2000);
-    Run(opened,
-        "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL;"
-        // Without a declared type the column keeps the number 1 and the text "1" apart.
-        "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID;");
-    Statement all = Prepare(opened, "SELECT key, value FROM preferences");
-    int step;
-    while ((step = sqlite3_step(all.get())) == SQLITE_ROW)
-      values_.insert_or_assign(ColumnText(all.get(), 0), ColumnValue(all.get(), 1));
-    Check(opened, step);
-    write_ = Prepare(opened, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
-    delete_ = Prepare(opened, "DELETE FROM preferences WHERE key = ?");
-  }
-
-  void Close() {
-    values_.clear();
-    write_.reset();
-    delete_.reset();
-    database_.reset();
-  }
-
-  void WriteChanges() {
-    Run(database_.get(), "BEGIN IMMEDIATE");
-    for (const std::string& key : changed_) {
-      const Value* value = Find(key);
-      sqlite3_stmt* statement = value ? write_.get() : delete_.get();
-      BindText(statement, 1, key);
-      if (value) BindValue(statement, 2, *value);
-      int code = sqlite3_step(statement);
-      sqlite3_reset(statement);
-      Check(database_.get(), code);
-    }
-    Run(database_.get(), "COMMIT");
-  }
-
-  Database database_{nullptr, sqlite3_close};
-  Statement write_{nullptr, sqlite3_finalize}, delete_{nullptr, sqlite3_finalize};
-  std::map<std::string, Value, std::less<>> values_;
-  std::set<std::string, std::less<>> changed_;
+  SaveFile file_{Files::In(Files::Folder::Data, "preferences.db")};
+  SaveFile::Values values_ = file_.Load();
+  SaveFile::Keys changed_;
 };
 
 StaticObject<Store> store;

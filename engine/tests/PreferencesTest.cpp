@@ -132,15 +132,3 @@ TEST(Preferences, KillsLoseNoCompletedSave) {
     EXPECT_EQ(Preferences::GetText("long"), std::string(20000, static_cast<char>('a' + last % 26)));
   }
 }
-
-TEST(Preferences, DamagedFileIsKeptAside) {
-  auto path = Files::In(Files::Folder::Data, "preferences.db");
-  Files::Write(path, std::string(5000, 'x'));
-  EXPECT_FALSE(Preferences::Has("a"));
-  Preferences::SetInt("a", 1);
-  EXPECT_TRUE(Preferences::Save());
-  Preferences::Forget();
-  EXPECT_TRUE(Preferences::Has("a"));
-  EXPECT_EQ(Files::Read(path.string() + ".damaged"), std::string(5000, 'x'));
-  EXPECT_TRUE(TestBench::TakeError("saved values"));
-}

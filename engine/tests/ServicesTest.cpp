@@ -7,6 +7,7 @@
 #include "engine/services/Analytics.h"
 #include "engine/services/Attribution.h"
 #include "engine/services/Device.h"
+#include "engine/services/LocalSettingsServer.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
@@ -94,6 +95,30 @@ TEST(RemoteSettings, FetchActivateAndKeep) {
   activate();
   EXPECT_EQ(RemoteSettings::Integer("lives"), 8);
   EXPECT_TRUE(TestBench::TakeError("parse error"));
+}
+
+TEST(RemoteSettings, ShippedValuesCountUnlessThePlayersFolderHasItsOwn) {
+  EXPECT_EQ(LocalSettingsServer::Ask()["TutorialLevelEnergySupply"], "17");
+  Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"), "{}");
+  EXPECT_TRUE(LocalSettingsServer::Ask().empty());
+}
+
+TEST(RemoteSettings, AWindowWithoutYearsIsTheOneThatBeganLast) {
+  struct Case {
+    DateTime now;
+    const char *start, *end, *answer;
+  };
+  for (Case one : {Case{{2026, 12, 20}, "12-18", "01-04 10:00:00", "2026-12-18 00:00:00 to 2027-01-04 10:00:00"},
+                   Case{{2027, 1, 2}, "12-18", "01-04", "2026-12-18 00:00:00 to 2027-01-04 00:00:00"},
+                   Case{{2027, 5, 1, 8}, "05-01 09:00:00", "05-08", "2026-05-01 09:00:00 to 2026-05-08 00:00:00"},
+                   Case{{2027, 6, 1}, "02-29", "03-02", "2024-02-29 00:00:00 to 2024-03-02 00:00:00"},
+                   Case{{2027, 6, 1}, "2020-02-01", "2020-03-02", "2020-02-01 to 2020-03-02"}}) {
+    Calendar::SetNow(one.now);
+    Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"),
+                 Str(R"({"FairStartTime": ")", one.start, R"(", "FairEndTime": ")", one.end, R"("})"));
+    auto settings = LocalSettingsServer::Ask();
+    EXPECT_EQ(settings["FairStartTime"] + " to " + settings["FairEndTime"], one.answer);
+  }
 }
 
 TEST(Services, ReportsAreKeptInOrder) {

@@ -14,6 +14,11 @@ std::optional<std::string> CompressString::GZipDecompressString(std::string_view
   return packed ? Gunzip(*packed) : std::nullopt;
 }
 
+std::optional<DataSet> CompressString::GetDatasetByString(std::string_view text) {
+  auto xml = GZipDecompressString(text);
+  return xml ? DataSet::FromXml(*xml) : std::nullopt;
+}
+
 bool CompressString::IsNumber(std::string_view text) {
   if (text == "-") return true;
   if (text.starts_with('-')) text.remove_prefix(1);

@@ -2,18 +2,28 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "ui/kit/GameStrings.h"
 
 namespace {
+constexpr std::string_view kKnownField = "a field that exists";  // as the reader of records says it
 constexpr std::string_view kBetween = "\u00b7";
 }
 
-std::string saved_text::Get(const std::string& prefName) { return Preferences::GetText(prefName); }
+std::string saved_text::Get(const std::string& prefName) {
+  std::string text = Preferences::GetText(prefName);
+  bool isNumber = text.empty() && Preferences::Has(prefName) && !Preferences::GetText(prefName, "no text").empty();
+  if (isNumber) Drop(prefName);
+  return text;
+}
 
-bool saved_text::ReadRecord(const std::string&, const std::string& text, void* record, const FieldType& type) {
-  return RecordFromJson(text, record, type, nullptr);
+bool saved_text::ReadRecord(const std::string& prefName, const std::string& text, void* record, const FieldType& type) {
+  ContentProblems problems;
+  if (!RecordFromJson(text, record, type, &problems)) return false;
+  // Members that only an older or newer game knows are no damage.
+  if (!std::ranges::all_of(problems, [](auto& problem) { return problem.expected == kKnownField; }))
+    Preferences::KeepAside(prefName);
+  return true;
 }
 
 DateTime saved_text::ReadDate(const std::string& text) { return GameStrings::TryGetDateTimeFromString(text); }
@@ -33,7 +43,7 @@ bool saved_text::ReadLarge(const std::string& text, uint64_t& number) {
 }
 
 void saved_text::Drop(const std::string& prefName) {
-  LogError(Str("the saved value \"", prefName, "\" can't be read: forgotten"));
+  Preferences::KeepAside(prefName);
   Preferences::Delete(prefName);
 }
 

@@ -15,6 +15,8 @@
 namespace {
 
 constexpr std::string_view kStarsKey = "Level.Whole.StarsCount";
+constexpr int kMostStars = 3;
+constexpr int kMostLevels = 1'000'000;  // leaves room for sums with a level's number
 constexpr char kIntTag = 1;  // the first byte of a saved list of ints
 
 std::string PackInts(const std::vector<int>& numbers) {
@@ -29,10 +31,12 @@ std::vector<int> UnpackInts(std::string_view key) {
   std::string bytes = FromBase64(Preferences::GetText(key)).value_or("");
   if (bytes.size() % 4 != 1) {
     LogError(Str("Corrupt preference file for ", key));
+    Preferences::KeepAside(key);
     return {};
   }
   if (bytes[0] != kIntTag) {
     LogError(Str(key, " is not a Int32 array"));
+    Preferences::KeepAside(key);
     return {};
   }
   std::vector<int> numbers(bytes.size() / 4);
@@ -63,7 +67,16 @@ void CommonModel::Write(std::string_view key, int value) {
   Preferences::Save();
 }
 
-int CommonModel::NowLevel() const { return Preferences::GetInt("NowLevel", 1); }
+int CommonModel::NowLevel() const {
+  int level = Preferences::GetInt("NowLevel", 1);
+  if (level >= 0) return std::clamp(level, 1, kMostLevels);
+  // No play leads to that: the stars tell how far the player has come.
+  Preferences::KeepAside("NowLevel");
+  level = levelCount();
+  while (level > 0 && Instance().GetLevelStarsCount(level) == 0) --level;
+  Write("NowLevel", level + 1);
+  return level + 1;
+}
 
 int CommonModel::OpenLevel() {
   if (openLevel_ == -1) openLevel_ = Preferences::GetInt("OpenLevel", 1);
@@ -73,6 +86,7 @@ int CommonModel::OpenLevel() {
 void CommonModel::SetOpenLevel(int level) {
   openLevel_ = level;
   Write("OpenLevel", level);
+  Preferences::IfTakenBack([this] { openLevel_ = -1; });
   GameUtils::Log(Str("OpenLevel ", level));
 }
 
@@ -96,7 +110,7 @@ std::vector<int>& CommonModel::Stars() {
 
 int CommonModel::GetLevelStarsCount(int level) {
   const std::vector<int>& stars = Stars();
-  return level >= 0 && level < static_cast<int>(stars.size()) ? stars[level] : 0;
+  return level >= 0 && level < static_cast<int>(stars.size()) ? std::clamp(stars[level], 0, kMostStars) : 0;
 }
 
 void CommonModel::SetLevelStarsCount(int level, int stars) {
@@ -109,7 +123,10 @@ void CommonModel::SetLevelStarsCount(int level, int stars) {
   SaveLevelStarsArray();
 }
 
-void CommonModel::SaveLevelStarsArray() { Preferences::SetText(kStarsKey, PackInts(Stars())); }
+void CommonModel::SaveLevelStarsArray() {
+  Preferences::SetText(kStarsKey, PackInts(Stars()));
+  Preferences::IfTakenBack([this] { starNumArray_.clear(); });
+}
 
 bool CommonModel::UseItem(PlayerPerfsType type, int count) {
   std::string key = ToName(type);

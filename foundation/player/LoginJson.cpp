@@ -55,10 +55,11 @@ void LoginJson::Load() {
     return;
   }
   DateMessage saved = dateMessage_;
-  if (FromJson(text, saved) && DayOf(saved.year, saved.month, saved.day)) {
+  if (saved_text::ReadRecord(std::string(kRecordKey), text, &saved, TypeOf<DateMessage>()) &&
+      DayOf(saved.year, saved.month, saved.day)) {
     dateMessage_ = saved;
   } else {
-    LogError("the record of the last login can't be read: it begins anew today");
+    Preferences::KeepAside(kRecordKey);
     Save();
   }
   if (dateMessage_.IsGet.size() < kLoginCycle) dateMessage_.IsGet.resize(kLoginCycle);

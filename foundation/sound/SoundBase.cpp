@@ -17,7 +17,6 @@
 namespace {
 
 constexpr size_t kMostSources = 6;  // pops get one beyond that
-constexpr double kPopPause = 0.4;   // seconds after which pops begin from below again
 constexpr double kBlastSeconds = 0.1, kLimitSeconds = 0.01, kLatelySeconds = 1;
 constexpr double kOn = 1, kOff = -80;  // decibels
 
@@ -144,18 +143,7 @@ Asset<AudioClip> SoundBase::Clip(AudioKind kind) {
   if (forbiddenAudioDic.contains(kind)) return nullptr;
   Asset<AudioClip>& clip = audioDic[kind];
   if (!clip) clip = GetAudioClipFromAB(kind);
-  return clip && kind == AudioKind::BallDestroy ? NextPop() : clip;
-}
-
-Asset<AudioClip> SoundBase::NextPop() {
-  if (pops.empty()) {
-    for (const std::string& name : audioItemLists.GetAudioName("PopLadder")) pops.push_back(LoadClip(name));
-  }
-  double now = Sound::Clock();
-  bool follows = lastPopTime >= 0 && now - lastPopTime < kPopPause;
-  nextPop = follows ? std::min(nextPop + 1, pops.size() - 1) : 0;
-  lastPopTime = now;
-  return pops.at(nextPop);
+  return clip;
 }
 
 // ----- effects

@@ -50,7 +50,7 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
 
   // ----- effects
   Ref<AudioSource> audioSource;    // the main one, first of all
-  void PlaySound(AudioKind kind);  // pops that follow one another quickly rise in pitch
+  void PlaySound(AudioKind kind);
   // Not while more than `maxNum` of these have played lately.
   void PlaySound(AudioKind kind, int maxNum);
   void PlayLimitSound(AudioKind kind);                                // for bubbles that are caught: not twice at once
@@ -91,7 +91,6 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   static Asset<AudioClip> LoadClip(const std::string& name);
   Asset<AudioClip> GetAudioClipFromAB(AudioKind kind) const;
   Asset<AudioClip> Clip(AudioKind kind);
-  Asset<AudioClip> NextPop();
   AudioSource* FreeSource(AudioKind kind);  // null when all are busy
   void Play(const Asset<AudioClip>& clip, const AudioItem& row);
   void Loop(const Asset<AudioClip>& clip, double timeLimited, float volume);
@@ -104,9 +103,6 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   float formerVolume = 0;  // of the music before it was turned down; 0: it wasn't
   AudioItemList audioItemLists;
   std::map<AudioKind, Asset<AudioClip>> audioDic;
-  std::vector<Asset<AudioClip>> pops;  // from low to high
-  size_t nextPop = 0;
-  double lastPopTime = -1;
   std::set<AudioKind> clipsPlaying, forbiddenAudioDic;
   int shortTimeExecutionTimes = 0;
 };

@@ -95,6 +95,33 @@ TEST_F(Data, AFirstValueIsWrittenOnceOnly) {
   EXPECT_EQ(Preferences::GetInt("red"), 4);
 }
 
+TEST_F(Data, WhatCantBeReadIsKeptAside) {
+  struct Purse {
+    int coins = 0, keys = 0;
+    FIELDS(Purse, coins, keys)
+  };
+  PlayerPrefLink<Purse> link("purse");
+  struct Case {
+    const char *text, *keptAs;
+    int keys;
+  };
+  for (Case one :
+       {Case{R"({"coins":)", "purse.damaged", 0}, Case{R"({"coins":"many","keys":2})", "purse.damaged.2", 2}}) {
+    Preferences::SetText("purse", one.text);
+    EXPECT_EQ(link.GetValue().keys, one.keys);
+    link.SetValue({});
+    EXPECT_EQ(Preferences::GetText(one.keptAs), one.text);
+    EXPECT_TRUE(TestBench::TakeError("can't be read"));
+  }
+  Preferences::SetInt("purse", 5);
+  link.SetValue(link.GetValue());
+  EXPECT_EQ(Preferences::GetInt("purse.damaged.3"), 5);
+  EXPECT_TRUE(TestBench::TakeError("can't be read"));
+
+  Preferences::SetText("purse", R"({"keys":3,"ofANewerGame":1})");
+  EXPECT_EQ(link.GetValue().keys, 3);
+}
+
 TEST_F(Data, DamagedSavedValuesCountAsAbsent) {
   Preferences::SetText("numbers", "3,x,7");
   Preferences::SetText("chest", "{\"level\":");

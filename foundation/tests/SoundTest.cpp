@@ -41,19 +41,13 @@ TEST(SoundBase, EveryKindKnowsWhatItSoundsLike) {
   }
 }
 
-TEST(SoundBase, PopsRiseWhileTheyFollowEachOther) {
+TEST(SoundBase, EverySecondPopOfAComboSoundsAndAllSoundAlike) {
   TestBench bench;
-  SoundBase& sounds = *SoundBase::Instance();
-  sounds.PlaySound(AudioKind::BallDestroy);
-  EXPECT_EQ(Latest(), "Pop1");
-  bench.Step(12);
-  sounds.PlayComboSound();
-  sounds.PlayComboSound();  // every second one is silent
-  EXPECT_EQ(Latest(), "Pop2");
-  bench.Step(60);
-  sounds.PlaySound(AudioKind::BallDestroy);
-  EXPECT_EQ(Latest(), "Pop1");
-  EXPECT_EQ(bench.TakeErrors(), "");
+  for (int call = 0; call < 4; ++call) {
+    SoundBase::Instance()->PlayComboSound();
+    EXPECT_EQ(Playing(), call / 2 + 1);
+    EXPECT_EQ(Latest(), "Pop1");
+  }
 }
 
 TEST(SoundBase, ABurstOfSoundsIsThinnedOut) {

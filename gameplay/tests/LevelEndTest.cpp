@@ -108,6 +108,17 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
+TEST(LevelEnd, SomeEventsDontWaitForTheService) {
+  LevelBench level(TwoColors(20));
+  ASSERT_TRUE(level.Start(TwoColors(20), 5));
+  GameInfoManager::Instance().AddGameTempData("EnterByMessageNotification", true);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  level.Step(60);
+  EXPECT_TRUE(LastSent("First_Level_Pass"));
+  EXPECT_FALSE(LastSent("First_Level_Pass_5"));
+  EXPECT_FALSE(LastSent("EnterByMessageNotification"));
+}
+
 TEST(LevelEnd, AMemberWinsTwiceTheCoins) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());

@@ -996,5 +996,5 @@ def TreeComplete():
     )
 
 
-STEPS = {f"Pop{step}": lambda step=step: pop(step) for step in range(1, 9)}
+STEPS = {"Pop1": lambda: pop(1)}
 STEPS |= {f"Hop{step}": lambda step=step: hop(step) for step in range(1, 7)}

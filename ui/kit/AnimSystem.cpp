@@ -210,8 +210,8 @@ void AnimSystem::Advance(const AnimRef& anim) {
   if (anim->ExecuteUpdate()) {
     TakeOut(anim);
   } else if (anim->m_isDone) {
-    if (!anim->AnimReplayLogic()) TakeOut(anim);
     DelegateX::InvokeSafely(anim->options.callBack);
+    if (!anim->AnimReplayLogic()) TakeOut(anim);
   }
 }
 

@@ -1,8 +1,10 @@
 #include "content/bundle_ui/PopupTurns.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/runtime/ApplicationManager.h"
 #include "program/Subsystems.h"
 #include "ui/shell/BackButton.h"
 #include "ui/shell/BackButtonManager.h"
+#include "ui/shell/CannotSaveNotice.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/Loading.h"
 #include "ui/shell/LoadingProcess.h"
@@ -52,6 +54,7 @@ void QueueDownloadDialogs() {
 
 void RegisterShell(TypeRegistry& types) {
   QueueDownloadDialogs();
+  ApplicationManager::launching.Answer(CannotSaveNotice::Watch);
   RegisterFitters(types);
   types.Add<AssetBundleInstantiate>();
   types.Add<AutoDestroy>();

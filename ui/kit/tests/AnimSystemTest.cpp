@@ -152,3 +152,17 @@ TEST(EaseManager, CurvesTakeTheirOwnWays) {
     EXPECT_NEAR(at(0.7f), tweened[type].later, 2e-4) << type;
   }
 }
+
+TEST(AnimSystem, TheCallbackSeesThePassThatEndedAndMayMakeItTheLast) {
+  TestBench bench;
+  int passes = 0;
+  AnimRef anim = AnimSystem::Scale(Object::Create("ball"), Vec3(1, 1, 1), Vec3(2, 2, 2), 0.1f,
+                                   {.repeatType = RepeatType::PingPang});
+  anim->options.callBack = [&] {
+    ++passes;
+    EXPECT_EQ(anim->m_toV3.x, 2);
+    anim->options.repeatType = RepeatType::Once;
+  };
+  bench.Step(30);
+  EXPECT_EQ(passes, 1);
+}
