@@ -58,6 +58,7 @@ DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
     for (const LineHit& hit : hits) {
       if (wall.Get() == hit.object) continue;
       if (Ball* ball = hit.object->Get<Ball>()) {
+        if (!ball->square()) continue;  // it flies past
         if (!path.firstBubble) path.firstBubble = hit.point;
         if (BallExpend::IsBreakableClear(ball)) {
           addCorner(hit.point);

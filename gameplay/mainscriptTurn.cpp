@@ -31,6 +31,7 @@ constexpr double kLongestFall = 30;  // seconds
 // Empty for a bubble that has its place, or is on the way to one.
 std::string FaultOf(Object& bubble) {
   const std::string& name = bubble.name;
+  if (Ball* hit = bubble.Get<Ball>(); hit && hit->destroyed) return "";  // just now, by an elf that came late
   if (bubble.layer != Layers::kBall) return name + " not in ball layer";
   if (!bubble.Get<Ball>()) return name + " script not exist";
   Ball& ball = *bubble.Get<Ball>();
@@ -231,6 +232,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
   }
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
     SetStartNewTurn(false);  // play goes on already, or the level has ended meanwhile
+    BallManager::instance()->gearHasMove = BallManager::instance()->ThisTurnCrowFlyCheckEnd = false;
   } else {
     BeginNewTurn(gridChanged);
   }

@@ -14,12 +14,17 @@
 #include "engine/draw/Camera.h"
 #include "engine/time/Random.h"
 #include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/EnergySupple.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
+constexpr int kLevel = 61;  // one without a lesson
 constexpr int kShots = 14;
 constexpr double kLongestTurn = 12;  // seconds; the first watchdog steps in after that
 constexpr int kGhost = 38;
@@ -33,6 +38,7 @@ bool BelongsOnBoard(const ItemKind& kind) {
 
 // Half of the boards hold all kinds, the others much of a few, so that these meet each other.
 std::string RandomRows(RandomSource& dice, int mode) {
+  TestBench withCatalogue;
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   std::vector<int> items, attachments;
   for (int i = 6; i < catalogue.ItemCount(); ++i) {
@@ -72,6 +78,8 @@ std::string RandomRows(RandomSource& dice, int mode) {
 // False when no direction leads anywhere.
 bool ShootAnywhere(LevelBench& level, RandomSource& dice) {
   mainscript& play = *mainscript::Instance();
+  if (dice.Int(0, 8) == 0 && EnergySupple::Instance()->IsShown()) EnergySupple::Instance()->OnClick();
+  if (level.State() == GameState::BlockedGame) return true;  // it went into the lamp
   if (dice.Int(0, 8) == 0 && !play.launcher->IsPropActive()) play.SetPower(static_cast<PropType>(dice.Int(0, 4)));
   for (int attempt = 0; attempt < 20 && level.State() == GameState::Playing; ++attempt) {
     double angle = dice.Float(20, 160) * kPi / 180;
@@ -81,6 +89,19 @@ bool ShootAnywhere(LevelBench& level, RandomSource& dice) {
     level.Release();
   }
   return level.State() != GameState::Playing;
+}
+
+// Now and then the device stutters, or the player pauses in the middle of a turn.
+void Disturb(LevelBench& level, RandomSource& dice) {
+  int trouble = dice.Int(0, 6);
+  if (trouble == 0) level.StepUntil([&] { return level.State() == GameState::Playing; }, 4, 0.1);
+  if (trouble != 1) return;
+  level.StepUntil([&] { return level.State() == GameState::Playing; }, dice.Float(0.5, 2.5));
+  if (level.State() != GameState::BlockedGame) return;
+  GameEvent::Instance()->SetGameStatus(GameState::Pause);
+  level.Step(dice.Int(40, 120));
+  MenuManager::Instance()->MenuPause->Get<AnimationManager>()->Resume();
+  level.StepUntil([&] { return level.State() != GameState::Pause; }, 2);
 }
 
 // Empty when every bubble in play has a cell of its own and is seen there.
@@ -98,13 +119,15 @@ std::string Misplaced() {
 
 void PlayBoard(int seed) {
   RandomSource dice(seed);
-  LevelBench level(SmallLevel("1 1\n"));
   int mode = seed % 5 == 0 ? kFlee : seed % 5 == 1 ? kRescue : kClear;
   std::string rows = RandomRows(dice, mode);
   SCOPED_TRACE(Str("board ", seed, "\n", rows));
+  LevelBench level(SmallLevel(rows, {mode, 60, 4, "1000/2000/3000", "1/1/1/1/0", "", seed % 2 == 0}), kLevel);
+  ASSERT_TRUE(level.Started());
+  ASSERT_GT(level.BallCount(), 30);
   Random::Seed(seed);
-  ASSERT_TRUE(level.Start(SmallLevel(rows, {mode, 60, 4, "1000/2000/3000", "1/1/1/1/0", "", seed % 2 == 0})));
   for (int shot = 0; shot < kShots && level.State() == GameState::Playing && ShootAnywhere(level, dice); ++shot) {
+    Disturb(level, dice);
     ASSERT_TRUE(level.WaitForTurn(mode == kFlee ? 2 * kLongestTurn : kLongestTurn))
         << "shot " << shot << ": " << ToName(level.State()) << " " << mainscript::Instance()->GetAbnormalLog();
     ASSERT_EQ(level.TakeErrors(), "") << "shot " << shot;
