@@ -47,7 +47,7 @@ Object* RewardManager::TopLifeBar() {
 }
 
 Object& RewardManager::LifeIconOf(Object& lifeBar) {
-  for (const char* path : {"Image/InfintiyImage", "Image/LifeBar/InfintiyImage", "Image", "Icon"}) {
+  for (const char* path : {"LifeBar/Icon", "Icon"}) {
     if (Object* icon = lifeBar.Find(path)) return *icon;
   }
   return lifeBar;

@@ -1,4 +1,4 @@
-// The coin counter at the top of the map.
+// The coin counters at the top of the screen.
 #pragma once
 
 #include "engine/core/Static.h"
@@ -13,5 +13,27 @@ class TopCoin : public Component {
 
   OptionalRef<Text> text;
   OptionalRef<Image> icon;  // where coins fly to
-  FIELDS(TopCoin, text, icon)
+  OptionalRef<Object> addCoinButton;
+  FIELDS(TopCoin, text, icon, addCoinButton)
+  METHODS(TopCoin, BuyCoin)
+
+  void BuyCoin();
+  void Frame() override { SetActive(addCoinButton, canActive); }
+};
+
+// A counter whose button always leads to the shop.
+class TopGoldBar : public Component {
+ public:
+  METHODS(TopGoldBar, BuyGems)
+  void BuyGems();
+};
+
+// While it is shown, the coins of rewards fly to its object.
+class TopGoldAttach : public Component {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  Ref<Object> formerExtraGold;
 };

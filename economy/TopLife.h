@@ -6,5 +6,8 @@
 
 class TopLife : public Component {
  public:
-  static inline Static<bool> canActive{true};  // its button leads to the life shop
+  static inline Static<bool> canActive{true};  // its plus sign is shown
+
+  METHODS(TopLife, BuyLifeShop)
+  void BuyLifeShop();
 };

@@ -11,7 +11,10 @@
 #include "foundation/player/CommonModel.h"
 #include "program/Subsystems.h"
 
+void RegisterLives(TypeRegistry& types);
+
 void RegisterEconomy(TypeRegistry& types) {
+  RegisterLives(types);
   Assets::AddRecord<TotalItemTypeList>();
   types.Add<InitScript>();
   types.Add<ItemFactory>();

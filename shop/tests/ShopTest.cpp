@@ -10,7 +10,6 @@
 #include "engine/time/Calendar.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/tests/support/StoreBench.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -22,10 +21,6 @@ class Shop : public testing::Test {
     bench.Restart("map");
     OpenStore(bench);
   }
-  void OpenShop() {
-    bench.Step(70);
-    MenuManager::Instance()->OnBuyCoinClick();
-  }
   bool ComesToRest() {
     return bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
   }
@@ -35,7 +30,7 @@ class Shop : public testing::Test {
 
 TEST_F(Shop, APurchaseGoesThroughTheStoresDialogueAndTheRewardPanel) {
   OpenMap();
-  OpenShop();
+  ASSERT_TRUE(bench.Tap("CoinBar"));
   ASSERT_TRUE(bench.Tap("Package3/Buy"));
   EXPECT_TRUE(bench.See("Store_NoMoney"));
   ASSERT_TRUE(bench.Tap("CANCEL"));
@@ -66,7 +61,7 @@ TEST_F(Shop, WithoutAStoreThePageSaysSoAndCanBeLeft) {
     Store::Choose("never-ready");
     Device::Pretend().reachable = isOnline;
     OpenMap();
-    OpenShop();
+    ASSERT_TRUE(bench.Tap("CoinBar"));
     EXPECT_TRUE(bench.See("The shop is inaccessible.", 12));
     ASSERT_TRUE(bench.Tap("OK"));
     bench.Step(30);
@@ -94,7 +89,7 @@ TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDays) {
   OpenMap();
   for (auto [days, isOffered] : {std::pair{0, true}, {1, false}, {3, true}}) {
     Calendar::Advance(TimeSpan::FromDays(days));
-    OpenShop();
+    ASSERT_TRUE(bench.Tap("CoinBar"));
     ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(90);
     ASSERT_EQ(bench.Shows("Offer_Welcome"), isOffered) << days;
@@ -134,7 +129,7 @@ TEST_F(Shop, FreeCoinsShareOnePauseBetweenMapAndPage) {
   ASSERT_TRUE(WatchAdvert(bench, "Watch"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(InitScript::Gems(), 100);
-  OpenShop();
+  ASSERT_TRUE(bench.Tap("CoinBar"));
   bench.Step(120);
   EXPECT_FALSE(bench.CanTap("Watch"));
   Calendar::Advance(TimeSpan::FromMinutes(5));

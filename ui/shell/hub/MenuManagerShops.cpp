@@ -128,7 +128,7 @@ void MenuManager::OpenLifeShopAs(ProcessType process) {
     end();
     if (self) self->After(kColumnsReturnAfter, [self] { self->ChangeUISidePanelShow(true, true); });
   });
-  Panels::Show({.panel = panel, .process = process});
+  Panels::Show({.panel = panel, .process = process, .mayHide = true});
 }
 
 // ----- offers and the membership
