@@ -22,6 +22,7 @@
 #include "shop/Purchases.h"
 #include "ui/kit/UIGray.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/CommonCanvas.h"
 #include "ui/shell/hub/MainMenu.h"
 
