@@ -129,6 +129,7 @@ TEST_F(Shop, FreeCoinsShareOnePauseBetweenMapAndPage) {
   ASSERT_TRUE(WatchAdvert(bench, "Watch"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(InitScript::Gems(), 100);
+  bench.Step(30);  // the counters take no taps while the coins fly
   ASSERT_TRUE(bench.Tap("CoinBar/Plus"));
   bench.Step(120);
   EXPECT_FALSE(bench.CanTap("Watch"));
