@@ -3,17 +3,19 @@
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/InitScript.h"
+#include "economy/display/MenuShopRewardPanel.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameSceneFactory.h"
+#include "shop/MenuShop.h"
 #include "specials/BallManager.h"
 #include "specials/Mechanics.h"
 
@@ -90,10 +92,13 @@ void BallManager::AppleChange(Ball& ball) { LeaveInCellOf(ball, kAppleRemains); 
 void BallManager::FallBallAndGetCoin(Ball& ball) { GetCoinFromBall(ball, kCoins); }
 
 void BallManager::GetCoinFromBall(Ball& ball, int coinNum) {
-  InitScript::Instance()->AddGems(coinNum);
-  Mechanics::ShowEffect(Assets::Load<Template>("Effects/CoinsWon"), ball.object->Position());
-  SoundBase::Instance()->PlaySound(AudioKind::Coins);
-  FirebaseRecordManager::RecordDataByEvent("Coin_Get", {"Num", coinNum, "Source", "Ball"});
+  MenuShop& shop = *MenuShop::Instance();
+  shop.AchieveNormalCoin(MenuShop::FromMainCamera(ball.object->Position()), coinNum);
+  // The player aims on while they fly.
+  shop.showRewardGo->SetActive(false);
+  shop.RewardPanel().backGroundImage->receivesTouches = false;
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
+                                           {"Num", coinNum, "Source", "Ball"});
 }
 
 void BallManager::TransformAndGetRandomProp(Ball& ball) {

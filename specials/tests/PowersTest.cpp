@@ -127,6 +127,14 @@ TEST(Pumpkins, TheFirstFiveOfADayPayAndOnlyOneGivesAProp) {
   EXPECT_GT(level.BallCount(), 11);  // some have left another bubble
 }
 
+TEST(Pumpkins, TheirCoinsFlyWhileThePlayerShoots) {
+  SpecialsBench level(kTop + "71\n");
+  BallManager::instance()->FallBallAndGetCoin(*level.At(1, 0));
+  level.Step(10);
+  level.Tap(level.CellOnScreen(1, 5));
+  EXPECT_EQ(level.Moves(), 19);
+}
+
 TEST(Pumpkins, AWonPropIsArmedAndFreesTheLampAndTheLauncher) {
   SpecialsBench level(kTop + "3 5 3 5 3 5 3 5 3 5\n" + kTop);
   BallManager& manager = *BallManager::instance();
