@@ -77,7 +77,7 @@ int RewardManager::GetCoinSpreadCount(int coinNum) {
 
 void RewardManager::FlyCoins(Object* targetGoldTop, Object* coinObject, int coinNum, int flyCoinType,
                              std::function<Object*(Vec3)> createSubCoin, Action completeAction) {
-  Ref<TopCoin> widget = targetGoldTop ? targetGoldTop->Get<TopCoin>() : nullptr;
+  Ref<TopCoin> widget = targetGoldTop ? targetGoldTop->GetBelow<TopCoin>(Inactive::Include) : nullptr;
   if (!widget) {
     Destroy(Ref(coinObject));
     if (completeAction) completeAction();
@@ -100,7 +100,7 @@ void RewardManager::FlyCoins(Object* targetGoldTop, Object* coinObject, int coin
     arrive(*toCome);
     CoroutineManager::StartDelayedCoroutine(kAfterLastCoin, completeAction);
   };
-  Vec3 target = MenuShop::PlaceOf(widget->icon ? *widget->icon->object : *targetGoldTop);
+  Vec3 target = MenuShop::PlaceOf(widget->icon ? *widget->icon->object : *widget->object);
   TempCoinFly::Start(std::move(createSubCoin), coinObject, count, flyCoinType, target, each, last);
 }
 

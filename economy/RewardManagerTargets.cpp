@@ -41,10 +41,7 @@ Vec3 RewardManager::GetGameAvailablePropTargetPositionIn(int gameSceneOrder, Obj
   return target ? MenuShop::PlaceOf(*target) : Vec3();
 }
 
-Object* RewardManager::TopLifeBar() {
-  UIPositionUnit* unit = MainMenu::GetUnit("Lifes");
-  return unit ? unit->GetOriginUI() : MenuShop::Instance()->lifeImg.Get();
-}
+Object* RewardManager::TopLifeBar() { return MenuShop::Instance()->SeenCounter("Lifes"); }
 
 Object& RewardManager::LifeIconOf(Object& lifeBar) {
   for (const char* path : {"LifeBar/Icon", "Icon"}) {

@@ -6,6 +6,7 @@
 #include "levelflow/Counter.h"
 #include "levelflow/CounterBloom.h"
 #include "levelflow/Counter_Item.h"
+#include "levelflow/DisappearAfterVictory.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -31,6 +32,7 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<Counter>();
   types.Add<CounterBloom>();
   types.Add<Counter_Item>();
+  types.Add<DisappearAfterVictory>();
   types.Add<EnergyControl>();
   types.Add<EnergySupple>();
   types.Add<GameComboManager>();

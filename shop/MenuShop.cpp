@@ -7,6 +7,7 @@
 #include "engine/objects/Template.h"
 #include "engine/ui/Canvas.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
+#include "ui/shell/hub/MainMenu.h"
 
 namespace {
 
@@ -66,6 +67,16 @@ MenuShopRewardPanel& MenuShop::RewardPanel() {
 int MenuShop::CoinsOnDisplay() {
   if (!Exists() || !(*instance)->showRewardPanel) return 0;
   return (*instance)->showRewardPanel->GetRewardDic()[TotalItemType::Coin];
+}
+
+UIPositionUnit* MenuShop::MapCounter(const char* name) {
+  UIPositionUnit* unit = MainMenu::GetUnit(name);
+  return unit && unit->GetOriginUI()->ChildCount() > 0 ? unit : nullptr;
+}
+
+Object* MenuShop::SeenCounter(const char* name) const {
+  UIPositionUnit* unit = MapCounter(name);
+  return unit ? unit->GetOriginUI()->Child(0) : top->Find(name);
 }
 
 void MenuShop::ShowTopCounter(const char* name) {

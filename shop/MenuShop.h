@@ -12,6 +12,7 @@
 class Camera;
 class MenuShopRewardPanel;
 class Text;
+class UIPositionUnit;
 enum class ShopItemType : int;
 
 // How a reward comes out of a chest.
@@ -59,6 +60,9 @@ class MenuShop : public Component {
 
   MenuShopRewardPanel& RewardPanel();
   static int CoinsOnDisplay();
+  // The counters "Gems" and "Lifes".
+  static UIPositionUnit* MapCounter(const char* name);  // null outside the map, and while nothing is mounted there
+  Object* SeenCounter(const char* name) const;          // the map's, else the top bar's
   void ShowTopCounter(const char* name);
   void HideTopCounters();
   void OnCloseBuySuccess();  // a display has ended

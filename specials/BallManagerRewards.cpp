@@ -92,11 +92,10 @@ void BallManager::AppleChange(Ball& ball) { LeaveInCellOf(ball, kAppleRemains); 
 void BallManager::FallBallAndGetCoin(Ball& ball) { GetCoinFromBall(ball, kCoins); }
 
 void BallManager::GetCoinFromBall(Ball& ball, int coinNum) {
+  Rewards::Credit(ItemPackage(coinNum));
   MenuShop& shop = *MenuShop::Instance();
-  shop.AchieveNormalCoin(MenuShop::FromMainCamera(ball.object->Position()), coinNum);
-  // The player aims on while they fly.
-  shop.showRewardGo->SetActive(false);
-  shop.RewardPanel().backGroundImage->receivesTouches = false;
+  shop.RewardPanel().backGroundImage->receivesTouches = false;  // the player aims on while they fly
+  shop.FlyNormalCoin(MenuShop::FromMainCamera(ball.object->Position()), coinNum);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
                                            {"Num", coinNum, "Source", "Ball"});
 }

@@ -137,7 +137,12 @@ bool MenuShopRewardPanel::SwitchToHandleSingleItem() {
 
 void MenuShopRewardPanel::InitFlyPreparation() {
   RewardFlights::InitFlyPreparation();
-  MenuShop::Instance()->showRewardGo->SetActive(true);
+  TakeTouches();
+}
+
+// Who lets the touches through the background means that play goes on.
+void MenuShopRewardPanel::TakeTouches() {
+  MenuShop::Instance()->showRewardGo->SetActive(backGroundImage->receivesTouches);
 }
 
 bool MenuShopRewardPanel::TakesFlightOver(TotalItemType type, int num) {
@@ -228,7 +233,7 @@ void MenuShopRewardPanel::FlyNormalCoin(int coinNum, Object* originObject, Actio
     isTaken = isCoinsOnly = true;
     countersWait = rewards.KeepCountersWaiting();
     HandleShow();
-    MenuShop::Instance()->showRewardGo->SetActive(true);
+    TakeTouches();
     ++totalItemCount;
     AppendExitAction(exit);
     exit = [self = Ref(this)] {

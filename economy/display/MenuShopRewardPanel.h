@@ -94,6 +94,7 @@ class MenuShopRewardPanel : public RewardFlights {
 
   Object* MakeSlot(Object& parent, int totalNum, int flag, SubItemData entry);
   void HandleShow();
+  void TakeTouches();
   bool SwitchToHandleSingleItem();
   void Close();
   void NextInLine();

@@ -11,6 +11,7 @@
 #include "levelflow/AnimationManager.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
 
@@ -18,7 +19,7 @@ using enum TotalItemType;
 
 namespace {
 
-constexpr double kBetweenWaves = 0.2, kAfterLastLanding = 0.5;
+constexpr double kBlurFade = 0.15, kBetweenWaves = 0.2, kAfterLastLanding = 0.5;
 constexpr double kBallGap = 0.4, kCrowdedBallGap = 0.2, kSpecialGap = 0.3;
 constexpr int kCrowded = 7;
 constexpr Vec3 kBelowLifeIcon{0, -0.15, 0}, kAboveLifeItem{0, 0.4, 0};
@@ -27,16 +28,10 @@ void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
 bool IsShown(const Ref<Object>& counter) { return counter && counter->ActiveInHierarchy(); }
 
-Object* CounterOf(const Ref<Object>& extra, const char* name) {
-  if (IsShown(extra)) return extra.Get();
-  UIPositionUnit* unit = MainMenu::GetUnit(name);
-  return unit ? unit->GetOriginUI() : MenuShop::Instance()->top->Find(name);
-}
-
 // The map's own counter comes up onto the shop's canvas; where there is none, the shop shows its own.
 void Raise(const char* name) {
   MenuShop& shop = *MenuShop::Instance();
-  UIPositionUnit* unit = MainMenu::GetUnit(name);
+  UIPositionUnit* unit = MenuShop::MapCounter(name);
   if (!unit) return shop.ShowTopCounter(name);
   if (unit->GetOriginUI()->Parent() == shop.liftPanel.Get()) return;
   Vec3 place = MenuShop::PlaceOf(*unit->GetOriginUI());
@@ -56,10 +51,14 @@ bool RewardFlights::IsProjectileItem(TotalItemType type) {
 }
 
 Object* RewardFlights::GetTargetGoldTop() const {
-  return CounterOf(extraGoldTop ? extraGoldTop : MenuShop::Instance()->RewardPanel().extraGoldTop, "Gems");
+  MenuShop& shop = *MenuShop::Instance();
+  const Ref<Object>& extra = extraGoldTop ? extraGoldTop : shop.RewardPanel().extraGoldTop;
+  return IsShown(extra) ? extra.Get() : shop.SeenCounter("Gems");
 }
 
-Object* RewardFlights::GetTargetLifeTop() const { return CounterOf(extraLifeTop, "Lifes"); }
+Object* RewardFlights::GetTargetLifeTop() const {
+  return IsShown(extraLifeTop) ? extraLifeTop.Get() : RewardManager::TopLifeBar();
+}
 
 void RewardFlights::Load(const ItemPackage& package) {
   gettingItemPackage = package;
@@ -87,6 +86,7 @@ void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
 }
 
 Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay, Vec3 normalPosition, Targets itemTypePos) {
+  if (MenuManager::Instance()) MenuManager::Instance()->SetBlurOff(kBlurFade);
   if (timeDelay > 0) co_await Seconds(timeDelay);
   InitFlyPreparation();
   ProjectileItemsFly(normalPosition, itemTypePos);

@@ -44,6 +44,7 @@ void EffectManager::LevelUpdate(Object* parent) { Burst(levelUpdateEffect, paren
 
 Object* EffectManager::GetPunchImageTransform(Object* target) {
   Object* image = target->Find("Image");
+  if (!image) image = target->Find("Icon");
   if (!image) return target;
   Object* own = image->Find("PunchImage");
   return own ? own : image;

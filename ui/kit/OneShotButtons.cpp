@@ -1,0 +1,43 @@
+#include "ui/kit/OneShotButtons.h"
+
+#include "economy/RewardManager.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Time.h"
+#include "ui/kit/items/EffectManager.h"
+
+void OnceActiveButton::OnEnable() {
+  if (Preferences::Has(checkPlayerpref)) return object->SetActive(false);
+  std::erase_if(*buttons, [this](const Ref<OnceActiveButton>& button) { return !button || button.Get() == this; });
+  buttons->emplace_back(this);
+}
+
+void OnceActiveButton::HasBeenTrigger() {
+  object->SetActive(false);
+  ComfirmActive(checkPlayerpref);
+}
+
+void OnceActiveButton::ComfirmActive(const std::string& prefName) {
+  Preferences::SetInt(prefName, 1);
+  Preferences::Save();
+  for (const Ref<OnceActiveButton>& button : std::vector(*buttons)) {
+    if (button && button->checkPlayerpref == prefName) button->object->SetActive(false);
+  }
+}
+
+void TriggerActiveButton::FlyTrigger() { EffectManager::Instance().PunchAnimPlayInTarget(object); }
+void TriggerActiveButton::OnEnable() { RewardManager::SetTrigger(this); }
+void TriggerActiveButton::OnDisable() { RewardManager::SetTrigger(nullptr); }
+
+void SetDelayTime::OnEnable() {
+  t = 0;
+  for (const DelayObject& entry : delayObj) SetActive(entry.delayObject, false);
+}
+
+void SetDelayTime::Frame() {
+  t += Time::Delta();
+  for (const DelayObject& entry : delayObj) {
+    if (entry.delayTime <= 0 || !entry.delayObject || t <= entry.delayTime) continue;
+    if (entry.isLoop) t = 0;
+    entry.delayObject->SetActive(true);
+  }
+}

@@ -1,0 +1,123 @@
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+
+#include "economy/RewardManager.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "ui/kit/GameStrings.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/SpriteManager.h"
+
+namespace {
+
+constexpr double kStepPause = 0.4, kStepSeconds = 0.2, kAlmostFull = 0.97;
+
+double Part(int from, int to) { return to > 0 ? static_cast<double>(from) / to : 0; }
+
+}  // namespace
+
+void ModuleItemSlotPanel::BeginFill() {
+  SetActive(originItemSlot, false);
+  for (const ItemMatch& match : itemMatchs) SetActive(match.matchOriginSlot, false);
+  flag = 0;
+  hasFilled = true;
+}
+
+ItemSlot& ModuleItemSlotPanel::TakeSlot(TotalItemType type, const std::string& text) {
+  Object* taken = ExistInItemMatchs(type);
+  if (!taken) {
+    if (flag == normalItemSlots.size()) {
+      Object* parent = outPutPanel ? outPutPanel.Get() : originItemSlot->Parent();
+      normalItemSlots.emplace_back(Instantiate(originItemSlot.Get(), parent)->Get<ItemSlot>());
+    }
+    taken = normalItemSlots[flag++]->object;
+  }
+  ItemSlot& slot = *Ref(taken->Get<ItemSlot>());
+  slot.SetInfinity(ItemPackage::IsTotalItemTypeInfinity(type));
+  slot.SetText(text);
+  taken->SetActive(true);
+  return slot;
+}
+
+void ModuleItemSlotPanel::EndFill() {
+  for (size_t i = flag; i < normalItemSlots.size(); ++i) normalItemSlots[i]->object->SetActive(false);
+  ResetLayout();
+}
+
+void ModuleItemSlotPanel::InitItemSlotPanel(const ItemPackage& data) {
+  BeginFill();
+  std::vector<Object*> matched;
+  for (const auto& [type, text] : RewardManager::GetUseTypeNameDic(data)) {
+    ItemSlot& slot = TakeSlot(type, text);
+    bool isMatched = ExistInItemMatchs(type);
+    if (!isMatched || isMatchedUseOuter) slot.SetImageCanBeHeadIcon(type);
+    if (isMatched && matchedLast) matched.push_back(slot.object);
+  }
+  for (Object* slot : matched) slot->SetAsLastSibling();
+  EndFill();
+}
+
+void ModuleItemSlotPanel::InitItemSlotPanel(const ItemPackage& data, bool isNativeSize) {
+  BeginFill();
+  for (auto [type, num] : data.GetItems()) {
+    Ref<ItemSlot> slot = TakeSlot(type, GetTextString(type, num));
+    if (ExistInItemMatchs(type)) continue;
+    SpriteManager::Instance()->GetSpriteByTotalItemTypeFromABAsync(type, [=](Asset<Sprite> icon) {
+      if (slot) slot->SetImageAndSetSize(icon, isNativeSize);
+    });
+  }
+  EndFill();
+}
+
+void ModuleItemSlotPanel::InitItemSlotPanel(int ChestID) {
+  BeginFill();
+  SpriteManager::GetChestSpriteByIDAsync(ChestID, TakeSlot(TotalItemType::GiftBox, "x 1").ImageSetter());
+  EndFill();
+}
+
+std::string ModuleItemSlotPanel::GetTextString(TotalItemType type, int value) {
+  return GameStrings::ToSlotString(type, true, value);
+}
+
+void ModuleItemSlotPanel::InitAllSoltComplete(bool isComplete) {
+  if (!hasFilled) return;
+  for (const Ref<ItemSlot>& slot : normalItemSlots) slot->SetComplete(isComplete);
+  for (const ItemMatch& match : itemMatchs) {
+    if (match.matchOriginSlot) match.matchOriginSlot->Get<ItemSlot>()->SetComplete(isComplete);
+  }
+}
+
+void ModuleItemSlotPanel::SetExtraTextReplace(int order, const std::string& textString) {
+  normalItemSlots.at(order)->rewardText->content = textString;
+}
+
+// ----- with a bar
+
+void FillAbleItemSlotPanel::ShowFill(double part) {
+  fillImage->fillAmount = static_cast<float>(Clamp01(part));
+  middle->SetPosition(Blend(left->Position(), right->Position(), part));
+}
+
+void FillAbleItemSlotPanel::FillBarImmediate(int from, int to) {
+  fillText->content = Str(from, "/", to);
+  fillBarEffect->SetActive(false);
+  ShowFill(Part(from, to));
+}
+
+void FillAbleItemSlotPanel::BarFill(Ref<Object> go, int from, int to, std::function<void()> fillAction,
+                                    std::function<void()> completeAction) {
+  FillBarImmediate(from, to);
+  fillBarEffect->SetActive(true);
+  CoroutineManager::StartDelayedCoroutine(this, kStepPause, [=, this] {
+    fillText->content = Str(from + 1, "/", to);
+    ValueTo(this, Part(from, to), Part(from + 1, to), kStepSeconds, [this](double part) {
+      ShowFill(part);
+      if (part > kAlmostFull) fillBarEffect->SetActive(false);
+    }).SetEase(Ease::Linear);
+    bool isLast = from + 1 == to;
+    if (isLast) SetActive(go, true);
+    CoroutineManager::StartDelayedCoroutine(kStepPause, isLast ? completeAction : fillAction);
+  });
+}
