@@ -80,7 +80,7 @@ class RewardManager : public SingleTon<RewardManager> {
   static int ShownCoins();                           // the balance without that
   void ExpectCoins(int coinNum);                     // credited ones, which are about to fly
   void CoinWaitChange(Counter& target, bool value);  // false switches it off; as many true switch it on again
-  void HoldCounterButtons();                         // they lead to no shop meanwhile
+  void HoldCounterButtons(bool hold = true);         // they lead to no shop meanwhile
   // Each display keeps one. When the last is gone, or the scene, all counters show the truth, whatever has landed.
   [[nodiscard]] std::shared_ptr<void> KeepCountersWaiting();
 

@@ -142,16 +142,13 @@ void RewardManager::ReleaseCounters() {
   for (auto& [counter, flights] : std::exchange(coinWaits, {})) {
     if (counter) counter->SetEnabled(true);
   }
-  if (std::exchange(buttonsAreHeld, false)) {
-    TopCoin::canActive = true;
-    TopLife::canActive = true;
-  }
+  if (buttonsAreHeld) HoldCounterButtons(false);
   InitScript::Instance()->AddUnlimitedTimeApply();
 }
 
-void RewardManager::HoldCounterButtons() {
-  HoldCounters();
-  buttonsAreHeld = true;
-  TopCoin::canActive = false;
-  TopLife::canActive = false;
+void RewardManager::HoldCounterButtons(bool hold) {
+  if (hold) HoldCounters();
+  buttonsAreHeld = hold;
+  TopCoin::canActive = !hold;
+  TopLife::canActive = !hold;
 }

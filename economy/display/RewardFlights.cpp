@@ -146,7 +146,8 @@ void RewardFlights::EndFlights() {
   countersWait = nullptr;
   InitScript::allowCoinTextRenew = true;
   ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)();
-  MainMenu::GiveCountersBack();
+  MainMenu::TopUIRestore();
+  RewardManager::Instance().HoldCounterButtons(false);
   MenuShop::Instance()->HideTopCounters();
 }
 

@@ -11,6 +11,7 @@ namespace {
 
 constexpr double kMaxWaitTime = 5.6;
 constexpr double kFadeSeconds = 0.5, kSpinSpeed = 1.2, kSmall = 0.5;
+constexpr double kOutOfStep = 0.19;  // seconds of its spin that a coin is ahead of the one before
 constexpr double kDrop = 0.55, kDropSeconds = 0.5, kRiseSeconds = 0.8;
 constexpr double kSpreadScale = 0.9, kSpreadLength = 2.4, kSpreadSeconds = 0.25, kGatherSeconds = 0.55;
 
@@ -57,6 +58,7 @@ Object* TempCoinFly::GetSubCoin(Vec3 position, double scale, double growSeconds)
   subCoins.emplace_back(coin);
   Tween grow = ScaleTo(coin, scale, growSeconds);
   if (Skeleton* look = coin->GetBelow<Skeleton>()) {
+    if (TrackRef spin = look->Current()) spin->time = kOutOfStep * static_cast<double>(subCoins.size());
     FadeTo(look, 1, kFadeSeconds);
     grow.OnDone(look, [look] { look->speed = kSpinSpeed; });
   }

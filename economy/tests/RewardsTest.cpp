@@ -104,11 +104,14 @@ bool Walk(TestBench& bench, const Road& road, int frames) {
 }
 
 TEST(Rewards, ArriveExactlyOnceWhereverTheProgramIsKilled) {
+  TestBench bench;
   for (const Road& road : kRoads) {
     int kills = 0;
     for (bool wasOnItsWay = true; wasOnItsWay; ++kills) {
       SCOPED_TRACE(Str(road.name, ", killed after frame ", kills));
-      TestBench bench;
+      Preferences::DeleteAll();
+      Preferences::Save();
+      bench.Kill("Null");
       wasOnItsWay = Walk(bench, road, kills);
       bench.Kill("Null");
       ASSERT_FALSE(Walk(bench, road, 300)) << "it never ends";
@@ -360,8 +363,9 @@ TEST_F(Reward, ADisplayWithoutThePanelWaitsForItsOwnerAndEndsWhateverHappens) {
   EXPECT_EQ(ends, 2);
   EXPECT_FALSE(process);
 
+  bench.Step();
   TempCoinFly::Start([](Vec3) { return nullptr; }, nullptr, 5, 0, {}, nullptr, Count());
-  bench.Step(55, 0.1);
+  bench.Step(54, 0.1);
   EXPECT_EQ(ends, 2);
   bench.Step(20, 0.1);
   EXPECT_EQ(ends, 3);

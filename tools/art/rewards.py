@@ -19,10 +19,10 @@ def pictures():
         p.circle(96, 96, radius, None, colour, width)
     yield p
 
-    p = Pic("UI", "UprightTrack", 56, 120, (0, 30, 0, 30))
+    p = Pic("UI", "UprightTrack", 56, 120, "0 30 0 30")
     p.rect(3, 3, 50, 114, 25, WELL, WELL_LINE, 5)
     yield p
-    p = Pic("UI", "UprightFill", 56, 120, (0, 30, 0, 30))
+    p = Pic("UI", "UprightFill", 56, 120, "0 30 0 30")
     p.rect(8, 8, 40, 104, 20, ("l", 8, 0, 48, 0, light, middle, dark))
     p.rect(15, 20, 7, 80, 3.5, "#ffffff90")
     yield p

@@ -64,6 +64,8 @@ void Tab::Remove(Listeners& listeners, ListenerToken token) {
   std::erase_if(listeners, [=](auto& one) { return one.first == token; });
 }
 
+int Tab::GetSelectedIndex() const { return IndexOf(currentSelectToggle.Get()); }
+
 std::string Tab::GetSelectedName() const { return currentSelectToggle ? currentSelectToggle->object->name : ""; }
 
 void Tab::SetSelectedName(std::string_view toggleName) {

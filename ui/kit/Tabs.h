@@ -28,7 +28,7 @@ class Tab : public Component {
 
   std::string GetSelectedName() const;  // empty when none is
   void SetSelectedName(std::string_view toggleName);
-  int GetSelectedIndex() const { return IndexOf(currentSelectToggle.Get()); }  // from 0; -1 when none is
+  int GetSelectedIndex() const;  // from 0; -1 when none is
   void SetSelectedIndex(int index);
 
   int AddToggle(Toggle* toggle);  // how many there are now; -1 for none, or one that it has
