@@ -357,9 +357,9 @@ TEST_F(Reward, ADisplayWithoutThePanelWaitsForItsOwnerAndEndsWhateverHappens) {
   EXPECT_TRUE(AwaitEnds(1));
 
   RewardManager::Instance().RewardItemsHandle({}, {}, 0, Count());
-  bench.Step(19, 1);
+  bench.Step(190, 0.1);
   EXPECT_EQ(ends, 1);
-  bench.Step(3, 1);
+  bench.Step(30, 0.1);
   EXPECT_EQ(ends, 2);
   EXPECT_FALSE(process);
 
