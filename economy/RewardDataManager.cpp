@@ -117,3 +117,16 @@ void RewardDataManager::FlyItemInProcess(TotalItemType type, Object* origin, Obj
   if (queue.IsHaveProcess() && *queue.BlockProcessName() == ProcessName(ProcessType::FlyItem)) return fly();
   queue.ForceInsertRegister(ProcessType::FlyItem, fly, nullptr, false, true);
 }
+
+// ----- the shop's own
+
+void RewardDataManager::AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise,
+                                                  Action callback) {
+  MenuShop::Instance()->AchieveAndGetRewardBySlot(origin, package, rise, std::move(callback));
+}
+
+void RewardDataManager::AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem, Action action,
+                                          bool isPlayGetCoinAudio, int flyCoinType) {
+  MenuShop::Instance()->AchieveNormalCoin(coinPosition, coinNum, targetGem, std::move(action), isPlayGetCoinAudio,
+                                          flyCoinType);
+}

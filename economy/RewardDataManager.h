@@ -10,6 +10,7 @@
 #include "foundation/runtime/Singletons.h"
 
 struct ChestLook;
+struct SlotRise;
 
 class RewardDataManager : public SingleTon<RewardDataManager> {
  public:
@@ -30,6 +31,11 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
   void FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
   void FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
   bool isPlayingMulReward = false;
+
+  // ----- the shop's own, which don't wait
+  void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
+  void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
+                         bool isPlayGetCoinAudio = true, int flyCoinType = 0);
 
  private:
   using Display = std::function<void(const Grant&, Action ended)>;

@@ -9,6 +9,7 @@
 #include "economy/RewardDataManager.h"
 #include "economy/RewardModule.h"
 #include "economy/TopCoin.h"
+#include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardGetProcess.h"
 #include "economy/display/TempCoinFly.h"
@@ -369,6 +370,29 @@ TEST_F(Reward, ADisplayWithoutThePanelWaitsForItsOwnerAndEndsWhateverHappens) {
   EXPECT_EQ(ends, 2);
   bench.Step(20, 0.1);
   EXPECT_EQ(ends, 3);
+}
+
+TEST_F(Reward, SingleObjectsAndRisingSlotsEndTheirSteps) {
+  RewardDataManager& queue = RewardDataManager::Instance();
+  Object* play = World::Get().Find("Play");
+  for (TotalItemType type : {ElfBoost, Carrot}) {
+    queue.FlyItemInProcess(type, ItemFactory::Instance().GetCopyItemSlot(type), play, 0, Count());
+    bench.Step(6);
+  }
+  EXPECT_TRUE(AwaitEnds(1) && !IsQuiet());
+  EXPECT_TRUE(AwaitEnds(2) && IsQuiet());
+
+  Object* slot = ItemFactory::Instance().GetPureCopyItemSlot(Coin);
+  queue.AchieveAndGetRewardBySlot(*slot, {{Coin, 20}, {Feather, 3}}, {}, Count());
+  EXPECT_EQ(RewardManager::ShownCoins(), 20);
+  EXPECT_EQ(InitScript::GetItemTypeNum(Feather), 3);
+  EXPECT_TRUE(bench.See("x 3") && AwaitEnds(3));
+
+  for (int i = 0; i < 2; ++i) Journal().OutSideRetrieveItems({{Coin, 1}}, Count());
+  Journal().InsertOutSideRetrieveItems({{Coin, 1}}, Count());
+  for (int i = 4; i <= 6; ++i) EXPECT_TRUE(bench.See("Reminder") && bench.Tap("CLAIM") && AwaitEnds(i));
+  EXPECT_EQ(InitScript::Gems(), 23);
+  EXPECT_TRUE(bench.StepUntil(IsQuiet, 1));
 }
 
 TEST_F(Reward, AChestButtonSavesItsKeyWithItsItems) {
