@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "board/FirstLevels.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
@@ -13,6 +14,7 @@
 namespace {
 
 constexpr int kGhostItem = 38;
+constexpr int kNotOnTheMap[] = {54, 66};     // the pumpkin that is read as an apple; the enemy of battles
 constexpr std::string_view kTwin = "_test";  // ends the name of a level's form on trial
 
 std::vector<int> CellsAround(int cell) {
@@ -75,6 +77,20 @@ void CheckLevel(const LevelText& level, const std::function<void(std::string fou
   }
 }
 
+void CheckThatAllKindsAreMet(ContentProblems& problems) {
+  const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  FirstLevels first = FirstLevels::Find();
+  auto report = [&](const char* list, int place) {
+    problems.push_back({"bundles/level", "", Str("no level with ", list, " ", place), "every kind in some level"});
+  };
+  for (int item = 1; item < catalogue.ItemCount(); ++item) {
+    if (!first.ofItem.contains(item) && !std::ranges::count(kNotOnTheMap, item)) report("item", item);
+  }
+  for (int attachment = 1; attachment < catalogue.AttachmentCount(); ++attachment) {
+    if (!first.ofAttachment.contains(attachment)) report("attachment", attachment);
+  }
+}
+
 }  // namespace
 
 void CheckLevels(ContentProblems& problems) {
@@ -108,6 +124,7 @@ void CheckLevels(ContentProblems& problems) {
     problems.push_back({"bundles/level", "", Str(numbers.size(), " levels up to ", last),
                         Str(all, " in a row, as the chapters have them")});
   }
+  CheckThatAllKindsAreMet(problems);
   // One level plays the board of another: see creatorBall::GetExceptLoadLevel.
   int tutorial = ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY);
   constexpr int kPlayed = 17;

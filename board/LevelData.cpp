@@ -187,6 +187,7 @@ bool LevelData::LoadLevel(const std::function<void(int rows, int columns)>& load
   int open = std::max(1, CommonModel::Instance().OpenLevel());
   mainscript::Instance()->currentLevel = open;
   if (!LoadDataFromLocal(level ? level : open)) return false;
+  if (level) powerups = Read(GetLevelstring(open), Before()).level.powerups;  // a borrowed board brings no props
   played = {open, {difficult, (*targetManager)->GetTarget(), (*targetManager)->GetTotalTargetCount()}};
   loaded(maxRows, maxCols);
   return true;

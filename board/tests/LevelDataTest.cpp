@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "board/FirstLevels.h"
 #include "board/LevelCheck.h"
 #include "board/LevelData.h"
 #include "engine/app/TestBench.h"
@@ -91,9 +92,20 @@ TEST(LevelCheck, TellsWhatIsWrongWithALevel) {
   Assets::Put("level:12_test.txt", LevelData::GetLevelstring("12"));
   CheckLevels(problems);
   EXPECT_EQ(problems.size(), 0u);
-  Assets::Put("level:81.txt", Text(TargetType::Flee, "1\n0 0 0 0 1\n", ""));
+  Assets::Put("level:201.txt", Text(TargetType::Flee, "1\n0 0 0 0 1\n", ""));
   CheckLevels(problems);
   std::string all;
   for (const ContentProblem& problem : problems) all += problem.found + "; ";
-  EXPECT_EQ(all, "no ghost; a loose bubble in row 1, cell 4; 81 levels up to 81; ");
+  EXPECT_EQ(all, "no ghost; a loose bubble in row 1, cell 4; 201 levels up to 201; ");
+}
+
+TEST(LevelCheck, MissesAKindThatIsInNoLevel) {
+  constexpr int kTriple = 70;
+  TestBench bench;
+  int only = FirstLevels::Find().ofItem.at(kTriple);
+  Assets::Put(Str("level:", only, ".txt"), LevelData::GetLevelstring(1));
+  LevelData::recordLevelDict->clear();
+  ContentProblems problems;
+  CheckLevels(problems);
+  EXPECT_EQ(std::ranges::count(problems, "no level with item 70", &ContentProblem::found), 1);
 }

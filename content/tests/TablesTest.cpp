@@ -41,17 +41,17 @@ std::vector<Row> Tried(std::string bytes) {
 TEST(Tables, BrokenFileKeepsItsGoodRows) {
   std::string whole = BytesOf("ChaptersConfig");
   Lines log;
-  EXPECT_EQ(Tried<ChapterTemplate>(whole).size(), 4u);
+  EXPECT_EQ(Tried<ChapterTemplate>(whole).size(), 7u);
   EXPECT_EQ(Tried<ChapterTemplate>("").size(), 0u);
   EXPECT_TRUE(log.errors.empty());
 
   for (size_t length : {whole.size() - 1, whole.size() - 20}) {
     log.errors.clear();
     auto rows = Tried<ChapterTemplate>(whole.substr(0, length));
-    ASSERT_EQ(rows.size(), 3u);
+    ASSERT_EQ(rows.size(), 6u);
     EXPECT_EQ(rows[2].Map, "chapter3");
     ASSERT_EQ(log.errors.size(), 1u);
-    EXPECT_NE(log.errors[0].find("TriedConfig.bytes: broken off after 3 rows"), std::string::npos);
+    EXPECT_NE(log.errors[0].find("TriedConfig.bytes: broken off after 6 rows"), std::string::npos);
   }
 
   // One bad row costs no other: its first number now claims to be a text that is longer than the row.

@@ -1,5 +1,11 @@
-// Plays levels with moves to spare and prints how the games went, which is what move limits and stars are made from.
-#include <algorithm>
+// Lets the simple player play levels and prints a line for each game, which tools/levels/tune_levels.py reads:
+//
+//   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
+//   seed 3 won needed 14 left 46 score 1084300 stars 3
+//
+// A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
+// own.
+#include <climits>
 #include <cstdio>
 
 #include "board/LevelData.h"
@@ -13,49 +19,44 @@
 
 namespace {
 
-constexpr std::string_view kLimit = "LIMIT 0/", kManyMoves = "99";
+constexpr std::string_view kLimit = "LIMIT 0/";
 
-// So that only the player's skill ends it. Empty when there is no such level.
-std::string WithManyMoves(int number) {
+// Empty when there is no such level.
+std::string TextOf(int number, int moves) {
   ScratchPlayer reader;
   TestBench bench;
   std::string text = LevelData::GetLevelstring(number);
   size_t from = text.find(kLimit);
-  if (from == std::string::npos) return {};
+  if (from == std::string::npos || moves == 0) return text;
   from += kLimit.size();
-  return text.replace(from, text.find_first_of("\r\n", from) - from, kManyMoves);
+  return text.replace(from, text.find_first_of("\r\n", from) - from, Str(moves));
 }
 
-bool Tell(int number, int games) {
-  std::string text = WithManyMoves(number);
-  if (text.empty()) return false;
-  std::vector<int> shots, scores;
-  int lost = 0;
-  for (int game = 0; game < games; ++game) {
-    ScratchPlayer fresh;
-    LevelBench level(text, number);
-    if (!level.Started()) return false;
-    Random::Seed(game * 100 + number);
-    SimplePlayer player(level);
-    lost += !player.Play();
-    shots.push_back(player.shots);
-    scores.push_back(mainscript::Score());
-  }
-  std::ranges::sort(shots);
-  std::ranges::sort(scores);
-  std::printf("level %d: score %d, lost %d, shots %s\n", number, scores[games / 2], lost, Join(shots, " ").c_str());
+void Tell(int number, const std::string& text, int seed) {
+  ScratchPlayer fresh;
+  LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+  SimplePlayer player(level);
+  int moves = static_cast<int>(level.Moves());
+  bool won = level.Started() && player.Play();
+  if (won) level.StepUntil([] { return mainscript::maxScore != INT_MAX; }, TestBench::kPatience);
+  std::string errors = level.TakeErrors();
+  bool stuck = !errors.empty() || (!won && level.Moves() > 0);
+  if (stuck) std::fprintf(stderr, "level %d, seed %d: %s\n%s", number, seed, errors.c_str(), level.Board().c_str());
+  const char* end = won ? "won" : "lost";
+  std::printf("seed %d %s needed %d left %d score %d stars %d\n", seed, stuck ? "stuck" : end,
+              moves - player.fewestMoves, static_cast<int>(level.Moves()), won ? mainscript::maxScore : 0,
+              won ? mainscript::Instance()->stars : 0);
   std::fflush(stdout);
-  return true;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-  auto number = [&](int place) { return count == 4 ? ToNumber<int>(words[place]).value_or(0) : 0; };
-  int first = number(1), last = number(2), games = number(3);
-  if (first < 1 || last < first || games < 1) return std::fputs("TellHowLevelsPlay FIRST LAST GAMES\n", stderr), 2;
+  auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
+  int level = number(1), firstSeed = number(2), games = number(3);
+  if (level < 1 || games < 1) return std::fputs("TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
   RegisterAll();
-  for (int level = first; level <= last; ++level) {
-    if (!Tell(level, games)) return std::fprintf(stderr, "level %d can't be played\n", level), 1;
-  }
+  std::string text = TextOf(level, number(4));
+  if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;
+  for (int game = 0; game < games; ++game) Tell(level, text, firstSeed + game);
 }

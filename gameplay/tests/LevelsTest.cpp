@@ -1,14 +1,13 @@
-// Plays the levels that ship to their end. LEVELS=12 in the environment plays that one alone, LEVELS=41-60 those.
+// Plays levels that ship to their end. All of them are played by tools/levels/tune_levels.py --check.
 #include <gtest/gtest.h>
 
-#include <cstdlib>
+#include <set>
 
+#include "board/FirstLevels.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "engine/assets/Assets.h"
-#include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
-#include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -17,27 +16,16 @@
 namespace {
 
 constexpr int kMostTries = 20;
+constexpr int kShares = 8;  // of the spread, which run side by side
 
-struct Range {
-  int first, last, step;
-};
-Range ChosenLevels() {
-  const char* chosen = std::getenv("LEVELS");
-  if (!chosen) return {1, LevelModel::GetAllLevelNum(), 3};
-  std::vector<std::string_view> ends = Split(chosen, "-");
-  return {ToNumber<int>(ends.front()).value(), ToNumber<int>(ends.back()).value(), 1};
-}
-
-struct Game {
-  bool won;
-  std::string errors;
-};
-Game Play(int number, const std::string& text, int seed) {
-  LevelBench level(text, number);
-  Random::Seed(seed * 100 + number);
-  SimplePlayer player(level);
-  bool won = level.Started() && player.Play();
-  return {won, level.TakeErrors()};
+// The level in which each kind is first met, and the last one.
+std::vector<int> Spread() {
+  TestBench bench;
+  FirstLevels first = FirstLevels::Find();
+  std::set<int> levels{LevelModel::GetAllLevelNum()};
+  for (auto [item, level] : first.ofItem) levels.insert(level);
+  for (auto [attachment, level] : first.ofAttachment) levels.insert(level);
+  return {levels.begin(), levels.end()};
 }
 
 std::string TextOf(int number) {
@@ -45,18 +33,34 @@ std::string TextOf(int number) {
   return LevelData::GetLevelstring(number);
 }
 
+bool IsWonAtLast(int number) {
+  std::string text = TextOf(number);
+  for (int seed = 0; seed < kMostTries; ++seed) {
+    LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+    bool won = level.Started() && SimplePlayer(level).Play();
+    EXPECT_EQ(level.TakeErrors(), "") << "level " << number;
+    EXPECT_TRUE(won || level.Moves() <= 0) << "a turn of level " << number << " doesn't end, seed " << seed;
+    if (won) return true;
+  }
+  return false;
+}
+
+class LevelSpread : public testing::TestWithParam<int> {};
+
 }  // namespace
 
-TEST(Levels, ASimplePlayerWinsThem) {
-  auto [first, last, step] = ChosenLevels();
-  for (int number = first; number <= last; number += step) {
-    std::string text = TextOf(number);
-    Game game{};
-    for (int seed = 0; seed < kMostTries && !game.won; ++seed) {
-      game = Play(number, text, seed);
-      EXPECT_EQ(game.errors, "") << "level " << number;
-    }
-    EXPECT_TRUE(game.won) << "level " << number;
+TEST_P(LevelSpread, IsWonByASimplePlayer) {
+  std::vector<int> levels = Spread();
+  for (size_t i = GetParam(); i < levels.size(); i += kShares)
+    EXPECT_TRUE(IsWonAtLast(levels[i])) << "level " << levels[i];
+}
+INSTANTIATE_TEST_SUITE_P(Levels, LevelSpread, testing::Range(0, kShares));
+
+TEST(Levels, PropsComeWithTheLevelsThatBringThem) {
+  using Props = std::array<int, 4>;
+  for (auto [number, props] : {std::pair{3, Props{}}, {17, {0, 0, 1, 0}}, {28, {1, 0, 1, 1}}, {30, {1, 1, 1, 1}}}) {
+    LevelBench level(TextOf(number), number);
+    EXPECT_EQ(*LevelData::powerups, props) << "level " << number;
   }
 }
 

@@ -301,7 +301,7 @@ def breakable(hits):
 def many(count):
     """Three stars or a full ring of them: the bubble that takes three, or all, with it."""
     p = sheet()
-    ball(p, "Dark")
+    ball(p, "Yellow" if count == 3 else "Dark")  # three are set free by a match
     spots = [polar(67, 70, 27 if count == 3 else 33, -90 + i * 360 / count) for i in range(count)]
     for (x, y) in spots:
         d = star(x, y, 15 if count == 3 else 11, 7 if count == 3 else 5)

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the texts of all levels from the pictures in chapter_*.txt: python3 tools/levels/make_levels.py
+"""Writes the texts of all levels from the pictures in chapter_*.txt and from tuning.txt: python3 tools/levels/make_levels.py
 
 README.md tells how a picture is drawn. The texts are kept in the repository; run it again after a change.
 """
@@ -11,19 +11,31 @@ from pathlib import Path
 HERE = Path(__file__).resolve().parent
 DATA = HERE.parents[1] / "data"
 TEXTS = DATA / "bundles" / "level"
+TUNING = HERE / "tuning.txt"
 
 COLOURS = dict(zip("rygbv", ("RED", "YELLOW", "GREEN", "BLUE", "VIOLET")))
 PAIRS = dict(o="ry", p="rb", n="rg", m="rv", e="yb", l="yg", k="yv", t="gb", j="gv", i="bv")
 POWERS = {
     "*": "BOMB", "!": "ENERGY", "~": "WATER", "&": "POWERFUL_RUNE",
     "<": "ARROW_LEFT", ">": "ARROW_RIGHT", "\\": "ARROW_TOPLEFT", "/": "ARROW_TOPRIGHT",
+    "x": "BLAST", "S": "SPLIT_BOMB", "D": "COUNTDOWN_BOMB", "f": "FIREWORK",
+    "$": "ADD_FIVE_STEP", "P": "ADD_ONE_STEP", "M": "DEC_ONE_STEP", "a": "APPLE", "K": "PUMPKIN",
+    "C": "CHANGE_COLOR", "8": "OCTOPUS", "I": "MIRROR", "0": "BLACK_HOLE",
+    "(": "SNAIL_LEFT", ")": "SNAIL_RIGHT", "Q": "GEAR", "N": "SQUIRREL_NEST", "H": "TREE_HOLLOW",
+    "L": "PROP_LINE", "A": "PROP_STRAIGHT_SHOCK", "U": "PROP_COLOR", "E": "TRIPLE",
 }
-CRATES = "wWX"  # by the hits they take
-ATTACHMENTS = dict(i="Ice", w="Web", c="Cloud")
-GHOST = 38
+PICTURED = {  # kinds that their pictures tell apart best
+    "?": "Bubble_Random", "%": "Pair_Random", "#": "Rock", "c": "Bubble_Clear", "@": "Ghost_start",
+    "w": "Breakable_1", "W": "Breakable_2", "X": "Breakable_3", "z": "Snow", "u": "Pet_Bunny", "F": "Pet_Fox",
+    "O": "Ring", "s": "Bubble_Soap", "T": "Bubble_Three",
+}
+MIRRORED = dict(zip("<>\\/()", "></\\)("))
+SHORT_ATTACHMENTS = {" ": "", "i": "Ice", "w": "Web", "c": "Cloud_1"}
 
 MODES = {"clear": 0, "rescue": 2, "ghost": 4}
-DIFFICULT = {"hard": 1, "heroic": 2}
+DIFFICULT = {"hard": 1, "heroic": 2, "challenge": 3}
+PROPS_FROM = (20, 29, 13, 22)  # the levels that bring bomb, straight shot, line and wild card
+UNTUNED = (30, 1000, 2000, 3000)
 SIZE = (11, 200)
 
 
@@ -31,31 +43,30 @@ def catalogue():
     """The place of each sign in the lists that the game reads."""
     lists = json.loads((DATA / "resources" / "LevelEditorBase.json").read_text())["LevelEditorBase"]
 
-    def find(kind="Simple", colours=None, power=None, below=None):
-        for place, item in enumerate(lists["items"]):
-            its_colours = {item[key] for key in ("color", "othercolor") if key in item}
-            if (place and item.get("itemType", "Simple") == kind and colours in (None, its_colours)
-                    and item.get("powerUp") == power and below in (None, item.get("appearBallAfterDestroyNum", 0))):
-                return place
-        raise SystemExit(f"the catalogue has no {kind} {colours or power or below}")
+    items = list(enumerate(lists["items"]))[1:]
 
-    signs = {".": 0, "@": GHOST, "?": find(colours={"random"}), "%": find(colours={"RANDOM_TWO"}),
-             "#": find(colours={"Unbreakable"}), "c": find("Clear")}
+    def find(kind, colours=None, power=None):
+        """The last of its kind: the first pumpkin is read as an apple."""
+        places = [place for place, item in items
+                  if item.get("itemType", "Simple") == kind and item.get("powerUp") == power
+                  and colours in (None, {item[key] for key in ("color", "othercolor") if key in item})]
+        if not places:
+            raise SystemExit(f"the catalogue has no {kind} {colours or power}")
+        return places[-1]
+
+    def by_picture(entries):
+        return {entry.get("sprite", "").removeprefix("Board/"): place for place, entry in enumerate(entries)}
+
+    signs = {".": 0} | {sign: by_picture(lists["items"])[picture] for sign, picture in PICTURED.items()}
     for number, (sign, colour) in enumerate(COLOURS.items(), 1):
-        signs[sign] = find(colours={colour})
+        signs[sign] = find("Simple", {colour})
         signs[sign.upper()] = find("Cub", {colour})
         signs[str(number)] = find("Elf", {colour})
     for sign, pair in PAIRS.items():
-        signs[sign] = find(colours={COLOURS[one] for one in pair})
+        signs[sign] = find("Simple", {COLOURS[one] for one in pair})
     for sign, power in POWERS.items():
         signs[sign] = find("Extra", power=power)
-    below = 0
-    for sign in CRATES:
-        below = signs[sign] = find("Breakable", below=below)
-    on = {" ": 0}
-    for sign, kind in ATTACHMENTS.items():
-        on[sign] = next(i for i, one in enumerate(lists["attachments"]) if one.get("attachmentType") == kind)
-    return signs, on
+    return signs, by_picture(lists["attachments"])
 
 
 def row_cells(line, number, where):
@@ -64,9 +75,9 @@ def row_cells(line, number, where):
     width = SIZE[0] - odd
     mirrored = line.endswith("|")
     line = line.rstrip("|")[odd:]
-    cells = [(line[i], line[i + 1:i + 2] or " ") for i in range(0, len(line), 2)]
+    cells = [(line[i], SHORT_ATTACHMENTS[line[i + 1:i + 2] or " "]) for i in range(0, len(line), 2)]
     if mirrored:
-        cells += cells[::-1][1 - odd:]
+        cells += [(MIRRORED.get(sign, sign), top) for sign, top in cells[::-1][1 - odd:]]
     if len(cells) != width:
         raise SystemExit(f"{where}: row {number} has {len(cells)} cells, not {width}")
     return cells
@@ -80,7 +91,8 @@ def around(row, column):
 
 def paint(grid, palettes, mirrored, seed):
     """Gives areas that are drawn with one sign small patches of several colours. A palette is "bgg2": as many bubbles
-    of the first colour as half of the second, about two to a patch; without a number it is three."""
+    of the first colour as half of the second, about two to a patch; without a number it is three. "bg2/Leaf" puts
+    a leaf on each."""
     draw = random.Random(seed)
     drawn = {(r, c): sign for r, row in enumerate(grid) for c, (sign, _) in enumerate(row) if sign in palettes}
     painted = {}
@@ -93,7 +105,8 @@ def paint(grid, palettes, mirrored, seed):
     for start, sign in drawn.items():
         if start in painted:
             continue
-        palette, size = palettes[sign].rstrip("123456789"), int((re.findall(r"\d", palettes[sign]) or [3])[0])
+        palette, size = re.match(r"([^\d/]+)(\d?)", palettes[sign]).groups()
+        size = int(size or 3)
         patch, edge = [start], [start]
         wanted = draw.choice(range(max(1, size - 1), size + 2))
         while edge and len(patch) < wanted:
@@ -107,7 +120,7 @@ def paint(grid, palettes, mirrored, seed):
         for cell in patch:
             put(cell, colour)
     for (r, c), colour in painted.items():
-        grid[r][c] = (colour, grid[r][c][1])
+        grid[r][c] = (colour, grid[r][c][1] or palettes[drawn[r, c]].partition("/")[2])
 
 
 def read_levels(path):
@@ -120,23 +133,36 @@ def read_levels(path):
         yield int(number), name, settings, [line for line in picture.split("\n") if line.strip()]
 
 
-def level_text(number, name, settings, rows, signs, on):
+def read_drawings():
+    """By number: name, settings and rows."""
+    return {number: drawing for chapter in sorted(HERE.glob("chapter_*.txt")) for number, *drawing in read_levels(chapter)}
+
+
+def read_tuning():
+    """By number: the moves and the three scores."""
+    rows = [line.split() for line in TUNING.read_text().splitlines() if not line.startswith("#")]
+    return {int(row[0]): tuple(map(int, row[1:])) for row in rows}
+
+
+def level_text(number, name, settings, rows, tuning, signs, on):
+    moves, *stars = tuning
     grid = [row_cells(line, row, f"{number} {name}") for row, line in enumerate(rows)]
     palettes = {word[0]: word[2:] for word in settings if word[1:2] == "="}
     mirrored = all(line.endswith("|") for line in rows)
     paint(grid, palettes, mirrored, seed=name)
     mode = next((mode for word, mode in MODES.items() if word in settings), 0)
     difficult = next((f"DIFFICULT {one}" for word, one in DIFFICULT.items() if word in settings), None)
-    allowed = settings.get("random", "")
-    used = {colour for row in grid for sign, _ in row for colour in PAIRS.get(sign, sign).lower() if colour in COLOURS}
+    drawn = {sign for row in grid for sign, _ in row}
+    used = {colour for colour in COLOURS for sign in drawn if sign == colour.upper() or colour in PAIRS.get(sign, sign)}
+    allowed = used if drawn & set("?%") else ()
     lines = [
         f"MODE {mode}",
         "SIZE " + "/".join(map(str, SIZE)),
         difficult,
-        f"LIMIT 0/{settings['moves']}",
-        f"COLOR LIMIT {len(used | set(allowed))}",
-        "STARS " + settings["stars"].replace(" ", "/"),
-        "POWERUPS 1/1/1/1",
+        f"LIMIT 0/{moves}",
+        f"COLOR LIMIT {len(used)}",
+        "STARS " + "/".join(map(str, stars)),
+        "POWERUPS " + "/".join(str(int(number >= first)) for first in PROPS_FROM),
         "RANDOMCOLOR " + "/".join(str(int(colour in allowed)) for colour in COLOURS),
         "OrderColor" + settings["first"].replace("v", "p") if "first" in settings else None,
         f"UseEnergy {int('no lamp' not in settings)}",
@@ -150,12 +176,12 @@ def level_text(number, name, settings, rows, signs, on):
 def main():
     signs, on = catalogue()
     TEXTS.mkdir(parents=True, exist_ok=True)
-    texts = {}
-    for chapter in sorted(HERE.glob("chapter_*.txt")):
-        for number, name, settings, rows in read_levels(chapter):
-            same = re.fullmatch(r"like (\d+)", name)
-            texts[number] = texts[int(same[1])] if same else level_text(number, name, settings, rows, signs, on)
-    for number, text in texts.items():
+    tuning = read_tuning()
+    drawn = {}
+    for number, drawing in read_drawings().items():
+        if (first := drawn.setdefault(tuple(drawing[2]), number)) != number:
+            raise SystemExit(f"level {number} has the board of level {first}")
+        text = level_text(number, *drawing, tuning.get(number, UNTUNED), signs, on)
         (TEXTS / f"{number}.txt").write_text(text, newline="")
 
 

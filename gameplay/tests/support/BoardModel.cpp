@@ -13,6 +13,15 @@ bool IsIn(const std::vector<BoardModel::Cell>& cells, BoardModel::Cell cell) {
   return std::ranges::find(cells, cell) != cells.end();
 }
 
+bool IsObstacle(const ItemKind& kind) {
+  return kind.powerUp == Powerups::GEAR || kind.powerUp == Powerups::TREE_HOLLOW;
+}
+
+bool GoesOffAtATouch(const BoardModel::Bubble& bubble) {
+  return bubble.kind->itemType == ItemTypes::Extra && !bubble.isClosed && !IsObstacle(*bubble.kind) &&
+         bubble.kind->powerUp != Powerups::TRIPLE;
+}
+
 }  // namespace
 
 BoardModel::BoardModel(int rows, TargetType target, const std::vector<ItemKind>& items)
@@ -54,11 +63,11 @@ const ItemKind* BoardModel::Plain(ItemColor color) const {
 }
 
 bool BoardModel::IsMatch(const Bubble& bubble, ItemColor color) const {
-  if (!bubble.kind || bubble.attachment == AttachmentTypes::Ice || bubble.attachment == AttachmentTypes::Iron) {
-    return false;
-  }
+  if (!bubble.kind || bubble.isClosed) return false;
+  if (bubble.isRing) return true;
   const ItemKind& kind = *bubble.kind;
-  bool joins = kind.itemType == ItemTypes::Simple || kind.itemType == ItemTypes::Cub || kind.itemType == ItemTypes::Elf;
+  bool joins = kind.itemType == ItemTypes::Simple || kind.itemType == ItemTypes::Cub ||
+               kind.itemType == ItemTypes::Elf || kind.itemType == ItemTypes::Three_elimination;
   return joins && kind.color < ItemColor::random && (kind.color == color || kind.othercolor == color);
 }
 
@@ -85,13 +94,14 @@ void BoardModel::Remove(Cell cell) {
 void BoardModel::OpenAround(Cell cell) {
   for (Cell next : Around(cell)) {
     AttachmentTypes& on = At(next).attachment;
+    if (on == AttachmentTypes::Ice) At(next).isClosed = false;
     if (on == AttachmentTypes::Ice || on == AttachmentTypes::Cloud) on = AttachmentTypes::None;
   }
 }
 
 void BoardModel::Pop(Cell cell, ItemColor color, bool byPower) {
   Bubble bubble = At(cell);
-  if (!bubble.kind) return;
+  if (!bubble.kind || IsObstacle(*bubble.kind)) return;
   OpenAround(cell);
   const ItemKind& kind = *bubble.kind;
   if (!byPower && kind.itemType == ItemTypes::Breakable && kind.appearBallAfterDestroyNum > 0) {
@@ -104,7 +114,7 @@ void BoardModel::Pop(Cell cell, ItemColor color, bool byPower) {
   }
   Remove(cell);
   ++outcome_.popped;
-  outcome_.elves += kind.itemType == ItemTypes::Elf;
+  outcome_.elves += kind.itemType == ItemTypes::Elf || kind.itemType == ItemTypes::Three_elimination;
   if (kind.itemType == ItemTypes::Extra) Execute(cell, kind, color);
 }
 
@@ -134,7 +144,17 @@ void BoardModel::Execute(Cell cell, const ItemKind& kind, ItemColor color) {
   switch (kind.powerUp) {
     case Powerups::BOMB:
     case Powerups::BLAST:
+    case Powerups::SPLIT_BOMB:
+    case Powerups::COUNTDOWN_BOMB:
+    case Powerups::FIREWORK:
       return BlastAround(cell, 1);
+    case Powerups::ADD_FIVE_STEP:
+    case Powerups::ADD_ONE_STEP:
+      ++outcome_.moves;
+      return;
+    case Powerups::DEC_ONE_STEP:
+      --outcome_.moves;
+      return;
     case Powerups::ENERGY:
       return BlastAround(cell, 2);
     case Powerups::WATER:
@@ -175,8 +195,11 @@ BoardModel::Outcome BoardModel::Shoot(Cell cell, ItemColor color) {
   std::vector<Cell> around = Around(cell), powers;
   std::erase_if(around, [&](Cell next) { return !At(next).kind; });
   for (Cell next : around) {
-    if (At(next).kind->itemType == ItemTypes::Extra && At(next).attachment != AttachmentTypes::Ice)
-      powers.push_back(next);
+    if (At(next).kind->powerUp == Powerups::BLACK_HOLE) {  // swallows the shot, and is something else after two
+      At(cell) = {};
+      return {.popped = 1};
+    }
+    if (GoesOffAtATouch(At(next))) powers.push_back(next);
   }
 
   std::vector<Cell> group = Group(cell, color);

@@ -1,5 +1,5 @@
 // A small model of a board that tells what a shot would do, in microseconds: matches, blasts, lines, falls, pets that
-// fly on, the ghost's climb. It knows no elf's way and no clock.
+// fly on, the ghost's climb. It knows no elf's way, no clock and nothing that moves between two turns.
 #pragma once
 
 #include <array>
@@ -20,10 +20,12 @@ class BoardModel {
     const ItemKind* kind = nullptr;  // null: the cell is empty
     AttachmentTypes attachment = AttachmentTypes::None;
     bool isTarget = false;
+    bool isClosed = false;  // by ice, iron or a leaf
+    bool isRing = false;    // has the colour of any shot
   };
   // What a shot did.
   struct Outcome {
-    int popped = 0, fallen = 0, rescued = 0, climbed = 0, elves = 0;
+    int popped = 0, fallen = 0, rescued = 0, climbed = 0, elves = 0, moves = 0;
     bool matched = false;
   };
 

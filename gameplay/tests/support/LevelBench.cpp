@@ -4,18 +4,34 @@
 #include "board/LevelData.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "ui/kit/GameStrings.h"
+
+namespace {
+
+constexpr int kLampLesson = 17;
+
+}  // namespace
 
 LevelBench::LevelBench(std::string_view text, int number) { Start(text, number); }
+
+LevelBench::LevelBench(std::string_view text, int number, Options options) : frame_(options.frame) {
+  // As in the shipped settings, with which no level borrows another's board.
+  ConfigManager::Instance().BackupStorage<int>(GameStrings::REMOTE_CONFIG_TUTORIAL_LEVEL_ENERGY_SUPPLY, kLampLesson);
+  Random::Seed(options.seed * 1000 + number);
+  Start(text, number);
+}
 
 bool LevelBench::Start(std::string_view text, int number) {
   Assets::Put(Str("level:", number, ".txt"), std::string(text));
@@ -23,7 +39,7 @@ bool LevelBench::Start(std::string_view text, int number) {
   CommonModel::Instance().SetOpenLevel(number);
   Scenes::Load("game");
   Step(2);
-  started_ = StepUntil([this] { return IsTurn(); }, 30);
+  started_ = StepUntil([this] { return IsTurn(); }, 30, frame_);
   return started_;
 }
 
@@ -96,7 +112,7 @@ bool LevelBench::WaitForTurn(double limit) {
         if (state > GameState::Pause || state == GameState::PreFailed) return true;
         return IsTurn() && !Square::waitForAnim;
       },
-      limit);
+      limit, frame_);
 }
 
 Ball* LevelBench::At(int row, int column) const {

@@ -17,8 +17,15 @@ class Ball;
 
 class LevelBench : public TestBench {
  public:
+  static constexpr double kLongFrame = 1.0 / 20;  // for many games in little time
+  struct Options {
+    int seed = 0;           // for other colours of random cells and shots
+    double frame = kFrame;  // while it waits for a turn
+  };
+
   // As that level, up to the first turn; Started tells whether it came to that.
   explicit LevelBench(std::string_view text, int number = 7);
+  LevelBench(std::string_view text, int number, Options options);
   // The level that is being played in a running program.
   explicit LevelBench(Running running) : TestBench(running) {}
   // The same once more, also from a level that is being played.
@@ -50,4 +57,5 @@ class LevelBench : public TestBench {
  private:
   bool AimsAt(Vec2 finger, int row, int column);
   bool started_ = false;
+  double frame_ = kFrame;
 };

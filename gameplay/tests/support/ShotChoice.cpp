@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double kFallen = 1.2, kElf = 3, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2;
+constexpr double kFallen = 1.2, kElf = 3, kMove = 5, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2;
 
 // The fewest bubbles that lie between a cell and open space: for the ghost to the top, for a pet to the shooter.
 int Wall(const BoardModel& board, BoardModel::Cell start, bool isUp) {
@@ -45,8 +45,8 @@ double Walls(const BoardModel& board) {
 
 double Judge(const BoardModel& before, const BoardModel& after, const BoardModel::Outcome& shot) {
   if (after.IsWon()) return 1000;
-  return shot.popped + kFallen * shot.fallen + kElf * shot.elves + kRescued * shot.rescued + kClimbed * shot.climbed +
-         Walls(before) - Walls(after);
+  return shot.popped + kFallen * shot.fallen + kElf * shot.elves + kMove * shot.moves + kRescued * shot.rescued +
+         kClimbed * shot.climbed + Walls(before) - Walls(after);
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/ShotChoice.h"
+#include "specials/BallManager.h"
 
 namespace {
 
@@ -44,7 +45,10 @@ BoardModel SimplePlayer::Look() const {
   for (auto& ball : balls) {
     if (!ball->square() || ball->isfall || ball->destroyed) continue;
     AttachmentTypes on = ball->attachmentKind() ? ball->attachmentKind()->attachmentType : AttachmentTypes::None;
-    board.At(CellOf(*ball->square())) = {ball->ItemKind.get(), on, ball->isTarget};
+    bool isClosed =
+        ball->isUnbreakable && on != AttachmentTypes::None && on != AttachmentTypes::Shield;  // opens to the aim
+    bool isRing = std::ranges::count(BallManager::instance()->ringBalls, ball) > 0;
+    board.At(CellOf(*ball->square())) = {ball->ItemKind.get(), on, ball->isTarget, isClosed, isRing};
     board.pets += ball->isTarget;
   }
   return board;
@@ -97,13 +101,14 @@ bool SimplePlayer::Shoot() {
   }
   if (swaps) {
     game.launcher->ChangeBoost();
-    level_.StepUntil([] { return !Square::waitForAnim; }, 1);
+    level_.StepUntil([&] { return !Square::waitForAnim && !game.isRingChanging; }, 1);
   }
   level_.Move(best->finger);
   level_.Step(kHoldFrames);
   double moves = level_.Moves();
   level_.Release();
   shots += level_.Moves() < moves;
+  fewestMoves = std::min(fewestMoves, static_cast<int>(level_.Moves()));
   return true;
 }
 

@@ -5,6 +5,7 @@
 //   EXPECT_TRUE(SimplePlayer(level).Play());
 #pragma once
 
+#include <climits>
 #include <vector>
 
 #include "engine/core/Math.h"
@@ -18,6 +19,7 @@ class SimplePlayer {
   bool Play();    // whether the level was won
   bool Shoot();   // once; false when no aim leads anywhere
   int shots = 0;  // that took a move
+  int fewestMoves = INT_MAX;  // that were left after a shot
 
  private:
   struct Aim {

@@ -1,0 +1,111 @@
+#!/usr/bin/env -S python3 -B
+"""Derives each level's moves and stars from games of the simple player, and writes them to tuning.txt.
+
+  tools/levels/tune_levels.py 41-60 97     tunes these levels; all of them without a number
+  tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells the rates
+
+README.md tells what must be built first.
+"""
+import argparse
+import math
+import subprocess
+from collections import defaultdict, namedtuple
+from concurrent.futures import ThreadPoolExecutor
+
+import make_levels
+
+PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
+SPARE_MOVES = 70
+CHECK_SEEDS = 1000
+FIRST_LEVELS = 10
+
+# The moves are enough for a share of his games, times a margin, and no fewer than the fewest. Three stars go to a third
+# of his wins, and to those that take `slack` moves more.
+Aim = namedtuple("Aim", "wins margin fewest slack", defaults=(1, 8, 0))
+AIMS = {
+    "first": Aim(1, 1.5, fewest=15, slack=3),
+    "normal": Aim(0.9, 1.25, fewest=12),
+    "challenge": Aim(0.7),
+    "hard": Aim(0.8),
+    "heroic": Aim(0.5),
+}
+TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
+
+Game = namedtuple("Game", "end needed left score stars")
+
+
+def play(level, first_seed, games, moves=0):
+    words = [PLAYER, level, first_seed, games, moves]
+    lines = subprocess.run(list(map(str, words)), stdout=subprocess.PIPE, text=True, check=True).stdout.splitlines()
+    rows = [line.split() for line in lines if line.startswith("seed ")]
+    return [Game(row[2], *map(int, row[4::2])) for row in rows]
+
+
+def bonus(moves_left):
+    """As GameEvent::WinScoreAdd has it."""
+    return 500 * moves_left * (moves_left + 1)
+
+
+def reached_by(share, values):
+    """The least value that this share of them doesn't exceed."""
+    return sorted(values)[max(0, math.ceil(share * len(values)) - 1)]
+
+
+def difficulty(level, settings):
+    if level <= FIRST_LEVELS:
+        return "first"
+    return next((word for word in make_levels.DIFFICULT if word in settings), "normal")
+
+
+def tune(level, aim, games):
+    wins = [game for game in games if game.end == "won"]
+    if len(wins) < aim.wins * len(games) * 0.9:
+        raise SystemExit(f"level {level}: only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
+    moves = max(aim.fewest, round(aim.margin * reached_by(aim.wins, [game.needed for game in wins])))
+    played = [(game.score - bonus(game.left), game.left - SPARE_MOVES + moves) for game in wins if game.needed <= moves]
+    scores = [score + bonus(max(0, left - aim.slack)) for score, left in played]
+    three = reached_by(1 - THREE_STARS, scores) // 100 + 1
+    two = min(reached_by(1 - TWO_STARS, scores) // 100, three * 3 // 4)
+    one = min(min(score for score, _ in played) // 200, two // 2)
+    return moves, max(1, one) * 100, two * 100, three * 100
+
+
+def tell_rates(games_of, difficulties):
+    groups = defaultdict(list)
+    for level, games in games_of.items():
+        groups[difficulties[level]] += games
+        if not any(game.end == "won" for game in games):
+            print(f"level {level} was never won")
+    for name, games in groups.items():
+        stars = [game.stars for game in games if game.end == "won"]
+        shares = " ".join(f"{stars.count(count) / max(1, len(stars)):.0%}" for count in (1, 2, 3))
+        print(f"{name}: {len(games)} games, {1 - len(stars) / len(games):.0%} lost, "
+              f"{sum(game.end == 'stuck' for game in games)} stuck; wins with one, two, three stars: {shares}")
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawTextHelpFormatter)
+    parser.add_argument("levels", nargs="*")
+    parser.add_argument("--check", action="store_true")
+    parser.add_argument("--games", type=int, default=30)
+    parser.add_argument("--jobs", type=int, default=3)
+    asked = parser.parse_args()
+    difficulties = {level: difficulty(level, drawing[1]) for level, drawing in make_levels.read_drawings().items()}
+    ranges = [[int(end) for end in word.split("-")] for word in asked.levels]
+    levels = [level for ends in ranges for level in range(ends[0], ends[-1] + 1)] or list(difficulties)
+
+    def games(level):
+        return play(level, CHECK_SEEDS, asked.games) if asked.check else play(level, 0, asked.games, SPARE_MOVES)
+
+    with ThreadPoolExecutor(asked.jobs) as pool:
+        games_of = dict(zip(levels, pool.map(games, levels)))
+    if asked.check:
+        return tell_rates(games_of, difficulties)
+    tuning = make_levels.read_tuning() | {one: tune(one, AIMS[difficulties[one]], games_of[one]) for one in levels}
+    rows = "".join(" ".join(map(str, (level, *tuning[level]))) + "\n" for level in sorted(tuning))
+    make_levels.TUNING.write_text("# Written by tune_levels.py: level, moves, the scores for one, two and three stars.\n" + rows)
+    make_levels.main()
+
+
+if __name__ == "__main__":
+    main()
