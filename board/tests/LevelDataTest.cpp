@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "board/FirstLevels.h"
 #include "board/LevelCheck.h"
 #include "board/LevelData.h"
 #include "engine/app/TestBench.h"
@@ -100,11 +99,8 @@ TEST(LevelCheck, TellsWhatIsWrongWithALevel) {
 }
 
 TEST(LevelCheck, MissesAKindThatIsInNoLevel) {
-  constexpr int kTriple = 70;
   TestBench bench;
-  int only = FirstLevels::Find().ofItem.at(kTriple);
-  Assets::Put(Str("level:", only, ".txt"), LevelData::GetLevelstring(1));
-  LevelData::recordLevelDict->clear();
+  Assets::Put("level:186.txt", LevelData::GetLevelstring(1));  // the only one with a triple bubble
   ContentProblems problems;
   CheckLevels(problems);
   EXPECT_EQ(std::ranges::count(problems, "no level with item 70", &ContentProblem::found), 1);

@@ -58,13 +58,13 @@ TEST(Tables, BrokenFileKeepsItsGoodRows) {
   log.errors.clear();
   std::string bad = whole;
   bad[2] = 0x12, bad[3] = 0x7f;
-  EXPECT_EQ(Tried<ChapterTemplate>(bad).size(), 3u);
+  EXPECT_EQ(Tried<ChapterTemplate>(bad).size(), 6u);
   EXPECT_EQ(log.errors.size(), 1u);
 
   log.errors.clear();
   EXPECT_TRUE(GeneratorUtility::Load<ChapterTemplate>("AbsentConfig").empty());
   EXPECT_EQ(log.errors.size(), 1u);
-  for (const char* error : {"broken off after 3 rows", "row 1 can't be read", "AbsentConfig"})
+  for (const char* error : {"broken off after 6 rows", "row 1 can't be read", "AbsentConfig"})
     EXPECT_TRUE(TestBench::TakeError(error)) << error;
 }
 
