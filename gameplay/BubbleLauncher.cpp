@@ -20,7 +20,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/Background.h"
 #include "levelflow/EnergySupple.h"
-#include "map/ReflectionGuide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
 #include "specials/TurnbackTips.h"
 

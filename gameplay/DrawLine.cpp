@@ -16,7 +16,7 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/ExtraMoreMoveControl.h"
 #include "levelflow/MenuTargetManager.h"
-#include "map/ReflectionGuide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
 
 namespace {

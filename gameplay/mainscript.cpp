@@ -25,7 +25,7 @@
 #include "gameplay/VidirAimControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/ProgressBarScript.h"
-#include "map/ReflectionGuide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
 #include "ui/shell/LoadTimer.h"
 #include "ui/shell/MenuManager.h"

@@ -19,8 +19,8 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/EnergySupple.h"
-#include "map/Guide.h"
-#include "map/ReflectionGuide.h"
+#include "map/guide/Guide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
 #include "ui/shell/MenuManager.h"
 

@@ -6,7 +6,7 @@
 #include "board/BallInfoManager.h"
 #include "engine/objects/World.h"
 #include "foundation/player/CommonModel.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 
 namespace {
 

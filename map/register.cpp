@@ -1,10 +1,10 @@
 #include "content/network/NetworkRelyText.h"
 #include "engine/objects/TypeRegistry.h"
 #include "map/AnnotationController.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
-#include "map/ReflectionGuide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "program/Subsystems.h"
 
 void RegisterMap(TypeRegistry& types) {

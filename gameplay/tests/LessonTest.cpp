@@ -9,7 +9,7 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 
 namespace {
 

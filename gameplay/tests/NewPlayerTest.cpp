@@ -12,7 +12,7 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/SmallLevel.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 
 namespace {
 

@@ -17,7 +17,7 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/PrePlayBanner.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 #include "map/Lessons.h"
 #include "ui/kit/GameStrings.h"
 #include "ui/shell/MenuQuestions.h"

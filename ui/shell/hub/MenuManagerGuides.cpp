@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"

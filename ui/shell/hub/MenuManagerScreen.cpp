@@ -10,7 +10,7 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 #include "map/LevelsMap.h"
 #include "map/MapCamera.h"
 #include "ui/shell/MenuManager.h"

@@ -14,7 +14,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleManager.h"
 #include "gameplay/GameEvent.h"
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"

@@ -1,4 +1,4 @@
-#include "map/ReflectionGuide.h"
+#include "map/guide/ReflectionGuide.h"
 
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"

@@ -1,4 +1,4 @@
-#include "map/Guide.h"
+#include "map/guide/Guide.h"
 
 #include <algorithm>
 
