@@ -22,7 +22,7 @@ bool WithEach(const MainMenu::Keys& keys, bool combine, const std::function<bool
 void MainMenu::RegisterUnits() {
   UIUnit->clear();
   for (Object* child : top->Children()) AddUIUnit(*child);
-  for (const char* name : {"LevelButton", "SetInfoGuideBtn", "RightBottom"}) AddUIUnit(*bottomPanel->Find(name));
+  for (const char* name : {"LevelButton", "SetInfoGuideBtn", "RightBottom"}) AddUIUnit(*Ref(bottomPanel->Find(name)));
 }
 
 bool MainMenu::AddUIUnit(Object& target) {

@@ -24,7 +24,7 @@ Object& Holder(Object& mainMenu, MapPlace place) {
                                                          {LevelButton, "BottomPanel/LevelButton"},
                                                          {RightBottom, "BottomPanel/RightBottom"},
                                                          {Top, "Top"}};
-  return *mainMenu.Find(kPaths.at(place));
+  return *Ref(mainMenu.Find(kPaths.at(place)));  // throws where the layer lacks it
 }
 
 std::string ObjectName(const MapMount& mount) { return mount.name.substr(mount.name.rfind('/') + 1); }

@@ -85,7 +85,7 @@ void SortingBarSlotPanel::OnStart() {
 }
 
 SelfRectControl& SortingBarSlotPanel::WidthOf(int flag) const {
-  return *itemSlots.at(flag)->object->Get<SelfRectControl>();
+  return *Ref(itemSlots.at(flag)->object->Get<SelfRectControl>());
 }
 
 void SortingBarSlotPanel::SetSlotRemind(int flag, bool isShow) {
