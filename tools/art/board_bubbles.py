@@ -133,8 +133,8 @@ def cub_body(p):
 def bars(p):
     """The golden cage in front of whoever waits to be freed."""
     gold = linear(0, -64, 0, 64, "#fff3a8", "#ffc531", "#e09a1c")
-    cage = [("M-15,-55 C-52,-34 -52,34 -15,55 M15,-55 C52,-34 52,34 15,55", 5),
-            (arc(0, 0, 60, -112, -68), 8), (arc(0, 0, 60, 68, 112), 8)]
+    cage = [("M-20,-56 C-60,-34 -60,34 -20,56 M20,-56 C60,-34 60,34 20,56", 3),
+            (arc(0, 0, 60, -110, -70), 6), (arc(0, 0, 60, 70, 110), 6)]
     for d, width in cage:
         p.stroke(d, "#6b3a05", width + 4.5)
     for d, width in cage:
@@ -143,19 +143,17 @@ def bars(p):
 
 def cub_shell(colour):
     p = sheet()
-    glass(p, colour)
+    ball(p, colour)
     gloss(p, strength=.5)
     return p
 
 
 def cub(colour):
-    p = sheet()
-    glass(p, colour)
-    for side in (False, True):
-        with p.at(67, 62, .95, 0, side):
-            with p.at(20, 4):
+    p = cub_shell(colour)
+    with p.at(67, 69, 1.22):
+        for side in (False, True):
+            with p.at(0, 0, 1, 0, side), p.at(10, 26):
                 cub_wing(p)
-    with p.at(67, 63, .95):
         cub_body(p)
     cage(p, colour)
     return p
@@ -164,8 +162,7 @@ def cub(colour):
 def cage(p, colour):
     with p.at(67, 67):
         bars(p)
-    badge(p, colour, 67, 111, 20)
-    gloss(p, strength=.7)
+    badge(p, colour, 102, 106, 21)
 
 
 def cub_front(colour):

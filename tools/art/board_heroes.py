@@ -1,4 +1,7 @@
-"""The playable characters: one build, many furs, clothes and hats. All blow bubbles through their wand."""
+"""The playable characters: one build, many furs, clothes and hats. All blow bubbles through their wand.
+
+They look to the right; the level turns them towards the launcher. The first, a fox, has a head and a tail of her own.
+"""
 from dataclasses import dataclass
 from typing import Callable
 
@@ -16,6 +19,9 @@ GOLD = ("#fff3a8", "#ffc531", "#d08a14")
 NIGHT = ("#7a74b4", "#3d3768", "#1d1840")
 WHITE = ("#ffffff", "#eef0fa", "#b9c2de")
 BROWN = ("#e2a766", "#a5652f", "#663414")
+FOX = ("#ffb648", "#fb8420", "#dc5a0c")
+SOCKS = ("#8a4a52", "#5a2a3a", "#42203a")
+LOOK = 12  # how far a face is turned to the right
 CREAM = ("#fff4df", "#ffdcae", "#f0b47c")
 
 
@@ -32,6 +38,9 @@ class Hero:
     tail: str = "long"
     iris: str = "#7a5cff"
     trim: tuple = GOLD
+    skull: Callable = None  # in place of the round one with its muzzle
+    paws: tuple = None  # where they differ from the fur
+    lashes: bool = False
 
 
 # ---- ears, right side ----
@@ -44,6 +53,14 @@ def fennec(p, fur, inner):
 def pointed(p, fur, inner):
     p.path("M30,-82 C44,-118 66,-140 88,-144 C100,-116 100,-78 88,-44 Z", linear(50, -140, 80, -50, *fur), INK, 5)
     p.path("M50,-82 C58,-104 70,-118 82,-124 C88,-104 88,-80 82,-58 Z", inner)
+
+
+def fox_ear(p, fur, inner):
+    shape = "M24,-84 C40,-130 76,-170 112,-184 C128,-140 120,-84 90,-36 Z"
+    p.path(shape, linear(60, -170, 80, -50, *fur))
+    p.path("M52,-82 C62,-112 80,-136 99,-148 C106,-120 102,-90 88,-60 Z", linear(0, -148, 0, -60, "#fff4df", "#ffb9a8"))
+    p.path("M69,-153 C82,-167 97,-178 112,-184 C118,-167 121,-148 120,-130 L108,-146 L100,-140 L94,-156 Z", SOCKS[1])
+    p.path(shape, None, INK, 5)
 
 
 def rounded(p, fur, inner):
@@ -76,6 +93,13 @@ def pointed_hat(cloth, band, token):
         brim(p, cloth)
         token(p, 16, -124, 19)
         p.circle(80, -178, 12, radial(77, -182, 15, *band), INK, 4.5)
+    return draw
+
+
+def between_ears(hat):
+    def draw(p):
+        with p.at(-2, -30, .8, -5):
+            hat(p)
     return draw
 
 
@@ -227,9 +251,25 @@ def panda_eyes(p):
     both(p, lambda: p.oval(40, -17, 27, 33, "#4a4468", turn=-24))
 
 
+def fox_skull(p, h):
+    chin = ("C114,4 108,6 102,7 C105,12 109,16 113,19 C88,40 52,56 16,56 C-30,56 -84,44 -116,18 C-110,15 -105,11 -101,6 "
+            "C-110,5 -118,2 -125,-4 ")
+    shape = f"M0,-96 C50,-96 84,-72 92,-32 C98,-19 108,-9 122,-3 {chin}C-110,-10 -98,-18 -92,-32 C-84,-72 -50,-96 0,-96 Z"
+    p.path(shape, linear(0, -90, 0, 40, *h.fur))
+    p.path(f"M22,16 C34,10 38,-4 56,-10 C78,-17 100,-10 122,-3 {chin}C-96,-12 -66,-20 -40,-10 C-14,0 0,12 22,16 Z",
+           linear(0, -10, 0, 56, "#ffffff", "#fffaf0", "#f6dcc4"))
+    p.path("M8,-50 C12,-30 8,-14 4,0 C12,-4 26,-4 32,-1 C24,-16 18,-32 18,-50 Z", "#ffd98a", op=.55)
+    p.path(shape, None, INK, 5)
+    for x in (-58, 78):
+        p.oval(x, 12, 14, 9, "#ff8f8f", op=.55)
+    p.path("M7,3 C12,-4 32,-4 37,3 C37,12 27,18 21,18 C15,18 7,12 7,3 Z", INK)
+    p.oval(18, 2, 6, 2.6, "#ffffff", op=.8)
+
+
 HEROES = {
-    "Wizard": Hero(CREAM, fennec, pointed_hat(VIOLET, GOLD, gold_star), VIOLET, TEAL),
-    "Explorer": Hero(ORANGE, pointed, round_hat(BROWN, GREEN, plume), GREEN, ORANGE, inner="#5a2a3a", iris="#2f9a4a", tail="tipped"),
+    "Wizard": Hero(FOX, fox_ear, between_ears(pointed_hat(VIOLET, GOLD, gold_star)), VIOLET, TEAL, tail="bushy", iris="#2fc4b4",
+                   skull=fox_skull, paws=SOCKS, lashes=True),
+    "Explorer": Hero(("#f6dcae", "#d9ac70", "#a8763e"), pointed, round_hat(BROWN, GREEN, plume), GREEN, ORANGE, inner="#5a2a3a", iris="#2f9a4a", tail="tipped"),
     "Pirate": Hero(("#e8e6f4", "#b9b6d0", "#84809f"), pointed, pirate_hat, RED, NIGHT, face=stripes("#6f6a90"), iris="#2f86e8"),
     "Witch": Hero(("#8a84c0", "#5a5490", "#37315f"), pointed, pointed_hat(ORANGE, NIGHT, buckle), NIGHT, ORANGE, inner="#ff9fc0", muzzle="#cfc9f0", iris="#f7a01e"),
     "Farmer": Hero(BROWN, rounded, round_hat(GOLD, RED, daisy), BLUE, RED, inner="#ffc9a0", muzzle="#ffe9cc", iris="#7a4a1f", tail="round"),
@@ -248,7 +288,21 @@ HEROES = {
 
 # ---- the shared build ----
 
+def bushy_tail(p, h):
+    shape = ("M46,180 C110,200 176,168 180,104 C183,62 164,34 168,2 C128,10 92,46 90,88 C89,116 80,132 46,134 Z")
+    p.path(shape, linear(100, 50, 150, 190, *h.fur))
+    p.path("M168,2 C128,10 98,40 91,78 L110,68 L116,92 L134,74 L150,100 L160,80 L180,100 C182,60 164,34 168,2 Z",
+           linear(0, 10, 0, 100, "#ffffff", "#fff0dc"))
+    p.stroke("M150,128 C142,150 124,162 104,166 M122,118 C118,132 110,142 98,148", h.fur[2], 4)
+    p.path(shape, None, INK, 5)
+
+
 def tail(p, h):
+    with p.at(0, 0, 1, 0, True):
+        (bushy_tail if h.tail == "bushy" else plain_tail)(p, h)
+
+
+def plain_tail(p, h):
     if h.tail == "round":
         p.circle(88, 156, 23, radial(80, 146, 34, *h.fur), INK, 5)
         return
@@ -263,18 +317,22 @@ def scarf(p, h):
 
 
 def body(p, h):
-    both(p, lambda: p.oval(34, 190, 28, 15, linear(0, 176, 0, 204, *h.fur), INK, 5))
+    for x in (-26, 42):
+        p.oval(x, 192, 29, 14, linear(0, 176, 0, 204, *h.paws or h.fur), INK, 5)
     p.path("M-46,36 C-66,96 -88,146 -84,178 C-44,196 44,196 84,178 C88,146 66,96 46,36 Z", linear(-60, 40, 70, 190, *h.robe), INK, 5)
     p.path("M-85,164 C-42,182 42,182 85,164 L84,179 C44,197 -44,197 -84,179 Z", linear(0, 164, 0, 192, *h.trim), INK, 3.5)
     p.path("M-22,42 C-30,90 -34,130 -34,172 C-12,176 12,176 34,172 C34,130 30,90 22,42 Z", "#ffffff", op=.14)
     for x, y, r in ((-54, 134, 9), (50, 112, 8), (8, 146, 10), (-22, 100, 7)):
         p.path(star(x, y, r, r * .48), h.trim[1], h.trim[1], 2)
-    # the left arm rests on the belly
-    p.path("M-46,58 C-72,74 -78,104 -58,116 C-44,122 -24,116 -16,106 L-24,88 C-32,92 -40,92 -42,86 C-42,76 -34,68 -30,62 Z",
-           linear(-70, 60, -20, 116, *h.robe), INK, 5)
-    p.circle(-12, 98, 14, linear(0, 84, 0, 112, *h.fur), INK, 4.5)
     scarf(p, h)
     p.path("M20,70 L44,64 L52,112 L40,106 L30,116 Z", linear(0, 64, 0, 112, *h.scarf[1:]), INK, 4.5)
+
+
+def paw(p, h):
+    """The free arm."""
+    p.circle(-80, 122, 15, linear(0, 106, 0, 138, *h.paws or h.fur), INK, 4.5)
+    p.path("M-40,52 C-62,54 -86,78 -98,102 C-90,116 -72,124 -56,122 C-44,106 -32,84 -30,66 Z", linear(-80, 56, -50, 122, *h.robe), INK, 5)
+    p.path("M-99,101 C-90,116 -72,125 -55,123 L-50,114 C-66,115 -85,106 -94,92 Z", h.trim[1], INK, 3.5)
 
 
 def arm(p, h):
@@ -286,37 +344,86 @@ def arm(p, h):
     p.path("M131,-60 C132,-70 140,-75 148,-74 C142,-69 137,-65 136,-58 Z", "#ffffff", op=.9)
     p.path("M40,52 C58,44 78,34 92,22 C104,26 112,40 108,52 C92,72 70,88 46,92 C32,84 30,62 40,52 Z", linear(50, 30, 80, 92, *h.robe), INK, 5)
     p.path("M88,20 C100,22 112,40 109,54 L101,59 C102,44 94,30 81,27 Z", h.trim[1], INK, 3.5)
-    p.circle(105, 27, 15, linear(0, 12, 0, 42, *h.fur), INK, 4.5)
+    p.circle(105, 27, 15, linear(0, 12, 0, 42, *h.paws or h.fur), INK, 4.5)
     p.stroke("M100,19 C106,19 112,21 115,25", INK, 3)
+
+
+def round_skull(p, h):
+    p.path("M0,-96 C52,-96 88,-66 90,-24 C104,-12 98,-2 88,2 C94,14 84,20 76,20 C58,46 30,54 0,54 C-30,54 -58,44 -76,20 "
+           "C-84,20 -94,14 -88,2 C-98,-2 -104,-12 -90,-24 C-88,-66 -52,-96 0,-96 Z", linear(0, -90, 0, 50, *h.fur), INK, 5)
+    if h.face:
+        with p.at(7, 0, .93):
+            h.face(p)
+    p.oval(LOOK + 3, 21, 38, 26, h.muzzle)
+    for x in (-52, 68):
+        p.oval(x, 10, 13, 9, "#ff8f8f", op=.55)
+    p.path("M9,6 C13,2 23,2 27,6 C27,12 21,16 18,17 C15,16 9,12 9,6 Z", "#7a2a4a", INK, 2.5)
 
 
 def head(p, h):
     both(p, lambda: h.ears(p, h.fur, h.inner))
-    p.path("M0,-96 C52,-96 88,-66 90,-24 C104,-12 98,-2 88,2 C94,14 84,20 76,20 C58,42 30,50 0,50 C-30,50 -58,42 -76,20 "
-           "C-84,20 -94,14 -88,2 C-98,-2 -104,-12 -90,-24 C-88,-66 -52,-96 0,-96 Z", linear(0, -90, 0, 50, *h.fur), INK, 5)
-    if h.face:
-        h.face(p)
-    p.oval(0, 18, 40, 25, h.muzzle)
-    both(p, lambda: p.oval(62, 10, 14, 9, "#ff8f8f", op=.55))
-    p.path("M-8,4 C-4,0 4,0 8,4 C8,10 3,13 0,14 C-3,13 -8,10 -8,4 Z", "#7a2a4a", INK, 2.5)
-    p.path("M-16,21 C-8,27 8,27 16,21 C15,37 -15,37 -16,21 Z", "#a8284e", INK, 4)
-    p.path("M-8,31 C-4,27 4,27 8,31 C4,34 -4,34 -8,31 Z", "#ff8f9f")
+    (h.skull or round_skull)(p, h)
     h.hat(p)
 
 
+# ---- faces: the same on every character, but for the colour of the eyes ----
+
+def both_eyes(p, draw):
+    both(p, draw, LOOK, -6)
+
+
+def eyeballs(p, iris):
+    for x in (LOOK - 38, LOOK + 38):
+        p.oval(x, -26, 19, 23, "#ffffff", INK, 3.5)
+        p.oval(x + 3, -25, 15, 19.5, linear(0, -36, 0, -6, INK, iris))
+        p.oval(x + 4, -27, 9.5, 12.5, INK)
+        p.oval(x - 2, -34, 6, 7, "#ffffff")
+        p.circle(x + 10, -17, 3, "#ffffff")
+
+
 def eyes_open(p, h):
-    both(p, lambda: p.oval(38, -20, 19.5, 23.5, "#ffffff", op=.8))  # keeps them clear of dark fur
-    both(p, lambda: p.oval(38, -20, 17, 21, INK))
-    both(p, lambda: p.oval(38, -13, 12, 12, linear(0, -24, 0, 0, INK, h.iris)))
-    for x in (-38, 38):
-        p.oval(x - 5, -28, 7, 8, "#ffffff")
-        p.circle(x + 7, -11, 3.5, "#ffffff")
-    both(p, lambda: p.stroke("M24,-50 C32,-56 44,-56 52,-50", INK, 4.5))
+    eyeballs(p, h.iris)
+    both_eyes(p, lambda: p.stroke("M21,-29 C26,-47 50,-47 56,-27" + (" L64,-31 M53,-35 L60,-41" if h.lashes else ""), INK, 5))
+    both_eyes(p, lambda: p.stroke("M27,-54 C33,-58 42,-58 48,-55", INK, 4))
 
 
-def eyes_closed(p, h):
-    both(p, lambda: p.stroke("M20,-20 C26,-6 50,-6 56,-20", INK, 6))
-    both(p, lambda: p.stroke("M24,-46 C32,-50 44,-50 52,-46", INK, 4.5))
+def eyes_closed(p):
+    both_eyes(p, lambda: p.stroke("M20,-20 C26,-6 50,-6 56,-20", INK, 6))
+    both_eyes(p, lambda: p.stroke("M26,-46 C32,-50 44,-50 50,-46", INK, 4))
+
+
+def eyes_happy(p):
+    both_eyes(p, lambda: p.stroke("M20,-12 C25,-36 51,-36 56,-12", INK, 7))
+    both_eyes(p, lambda: p.stroke("M27,-52 C33,-57 42,-57 48,-53", INK, 4))
+
+
+def eyes_sad(p):
+    def one():
+        p.path("M20,-34 C32,-36 48,-30 57,-18 C58,10 14,10 20,-34 Z", linear(0, -26, 0, 4, INK, "#4a62b8"), INK, 4)
+        p.path("M20,-6 C30,-1 46,-1 57,-8 C60,8 22,12 20,-6 Z", "#bfeeff", "#59b8f0", 2)
+        p.stroke("M20,-52 C30,-48 44,-44 56,-36", INK, 4.5)
+    both_eyes(p, one)
+    for x in (LOOK - 40, LOOK + 34):
+        p.circle(x, -28, 6, "#ffffff")
+        p.circle(x + 10, -18, 3, "#ffffff")
+
+
+def mouth_smile(p):
+    p.stroke("M19,17 L19,23 M-2,22 C3,32 15,31 19,23 C23,31 34,31 38,22", INK, 4)
+
+
+def mouth_open(p, half=11, depth=18):
+    with p.at(18, 24):
+        p.path(f"M{-half},0 Q0,4 {half},0 C{half},{depth * 1.3:.0f} {-half},{depth * 1.3:.0f} {-half},0 Z", "#8a1c44", INK, 4)
+        p.oval(0, depth * .7, half * .52, depth * .2, "#ff8f9f")
+
+
+def mouth_sad(p):
+    p.stroke("M19,17 L19,25 M4,37 C8,25 29,25 33,37", INK, 4)
+
+
+FACES = {"eyesClosed": eyes_closed, "eyesHappy": eyes_happy, "eyesSad": eyes_sad, "mouthOpen": mouth_open,
+         "mouthWide": lambda p: mouth_open(p, 20, 25), "mouthSad": mouth_sad}
 
 
 def portrait(h):
@@ -329,6 +436,7 @@ def portrait(h):
     with p.at(80, 112, .46):
         for draw in (scarf, head, eyes_open):
             draw(p, h)
+        mouth_smile(p)
     return p
 
 
@@ -337,14 +445,19 @@ def pictures():
     for number, hero in enumerate(HEROES.values()):
         yield portrait(hero).named("Icons", f"CI_{number + 1}")
         yield portrait(hero).named("bundles/chooseicon/ChooseIcon", "ChooseIcon" + (f"_{number}" if number else ""))
+    for name, draw in FACES.items():
+        p = sheet(176, 152, -88, -98)
+        draw(p)
+        yield p.named("Board", f"Hero_{name}")
 
 
 def figures():
-    def part(name, x, y, w, half_h, draw, hero, spare=False):
-        return Part(name, x, y, w, half_h, lambda p: draw(p, hero), spare)
+    def part(name, x, y, w, half_h, draw, hero):
+        return Part(name, x, y, w, half_h, lambda p: draw(p, hero))
 
-    return {name: (188, 215, [
-        part("tail", 60, 158, 76, 76, tail, hero), part("body", 0, 120, 96, 96, body, hero),
-        part("head", 0, 30, 172, 250, head, hero), part("eyesOpen", 0, -22, 64, 40, eyes_open, hero),
-        part("eyesClosed", 0, -22, 64, 40, eyes_closed, hero, True), part("arm", 50, 66, 136, 156, arm, hero)])
+    return {name: (188, 220, [
+        part("tail", -60, 158, 128, 162, tail, hero), part("body", 0, 120, 96, 96, body, hero),
+        part("head", 0, 30, 172, 250, head, hero), part("eyesOpen", 0, -22, 88, 48, eyes_open, hero),
+        Part("mouth", 0, -22, 48, 64, mouth_smile), part("paw", -44, 64, 62, 80, paw, hero),
+        part("arm", 50, 66, 136, 156, arm, hero)])
         for name, hero in HEROES.items()}

@@ -22,7 +22,7 @@ def all_pictures():
         draw = getattr(module, "pictures", None)
         for picture in draw() if draw and draw.__module__ == module.__name__ else ():
             folder = picture.folder if picture.folder.startswith("bundles/") else f"resources/{picture.folder}"
-            path = f"{folder}/{picture.name}.svg"
+            path = f"{folder}/{picture.name}.{picture.ending}"
             if path in found:
                 sys.exit(f"{file.name}: two pictures are called {path}")
             found[path] = picture

@@ -9,6 +9,7 @@ Stops are spread evenly; "#rrggbb@0.3" or (0.3, "#rrggbb", opacity) puts one at 
 Opacity is written on shapes, never on groups, where the reader ignores it.
 """
 import itertools
+import json
 import math
 from contextlib import ExitStack
 
@@ -149,6 +150,8 @@ def stop_text(stop, even_place):
 class Pic:
     """One SVG file. Its folder lies in data/resources, unless it begins with "bundles/"."""
 
+    ending = "svg"
+
     def __init__(self, folder, name, w, h, border=None, corner=(0, 0)):
         self.folder, self.name, self.w, self.h, self.border, self.corner = folder, name, w, h, border, corner
         self.items, self.gradients, self.stack = [], {}, [("", 1.0)]
@@ -285,6 +288,18 @@ class Pic:
                 f'viewBox="{" ".join(num(v, 2) for v in (*self.corner, self.w, self.h))}"{border}>')
         return "\n".join([head, *(["<defs>", *defs, "</defs>"] if defs else []),
                           '<g stroke-linejoin="round" stroke-linecap="round">', *body, "</g>", "</svg>", ""])
+
+
+class Record:
+    """A JSON file that belongs to pictures, such as the places on them."""
+
+    ending = "json"
+
+    def __init__(self, folder, name, fields):
+        self.folder, self.name, self.fields = folder, name, fields
+
+    def text(self):
+        return "{\n" + ",\n".join(f'  "{key}": {json.dumps(value)}' for key, value in self.fields.items()) + "\n}\n"
 
 
 def mix(a, b, t):
