@@ -5,16 +5,17 @@
 #include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/FireBaseByDay.h"
+#include "content/tables/ChapterTemplateManager.h"
 #include "economy/RetrieveManager.h"
-#include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/AnimationManager.h"
+#include "map/ChapterLand.h"
+#include "map/LandPage.h"
 #include "map/MapLevel.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/LoadTimer.h"
@@ -22,13 +23,7 @@
 
 namespace {
 
-// Where the path passes on the first and on the second picture of a chapter, in design pixels.
-constexpr int kLevelsOnPicture = 10, kPicturesOfLand = 2;
-constexpr double kPictureHeight = 1920, kLowest = 96, kStep = 192, kPictureWidth = 1080;
-constexpr double kFoot = 360;                     // of land below the first level, so that the play button covers none
-constexpr double kHeroAside = 150, kHeroUp = 40;  // from the newest level
-constexpr double kPath[kPicturesOfLand][kLevelsOnPicture] = {{633, 783, 840, 783, 633, 447, 297, 240, 297, 447},
-                                                             {627, 646, 430, 256, 386, 694, 824, 650, 434, 453}};
+constexpr double kHeroAside = 150, kHeroUp = 40;  // from the newest level, in design pixels
 
 }  // namespace
 
@@ -71,28 +66,37 @@ void LevelsMap::OnStart() {
 }
 
 void LevelsMap::Build() {
-  int count = LEVEL_NUM();
-  int pages = (count + kLevelsOnPicture - 1) / kLevelsOnPicture;
   view->content->SetPivot({0.5, 0});
   view->content->SetAnchoredPosition({});
-  view->content->SetSize({kPictureWidth, kFoot + pages * kPictureHeight});
-  for (int page = -1; page < pages; ++page) {
-    Object* picture = Instantiate(land, view->content->object);
-    picture->Get<UIRect>()->SetAnchoredPosition({0, kFoot + (page + 0.5) * kPictureHeight});
-    picture->Get<Image>()->sprite = pictures[std::max(page, 0) % pictures.size()];
-    picture->Find("Border")->SetActive(page > 0 && page % kPicturesOfLand == 0);
+  Vec2 size;
+  for (const auto& chapter : Orbis::Config::ChapterTemplateManager::Instance().GetAllChapters()) {
+    auto record = Assets::LoadRecord<ChapterLand>(chapter.Map + ":Land");
+    if (!record) break;
+    const ChapterLand& own = record->value;
+    double foot = size.y;
+    for (const std::string& picture : own.pages) {
+      Object* page = Instantiate(land, view->content->object);
+      page->Get<UIRect>()->SetSize(own.pageSize);
+      page->Get<UIRect>()->SetAnchoredPosition({0, size.y + own.pageSize.y / 2});
+      page->Get<LandPage>()->picture = picture;
+      page->Find("Border")->SetActive(foot > 0 && size.y == foot);
+      size = {own.pageSize.x, size.y + own.pageSize.y};
+    }
+    for (Vec2 place : own.levels) AddLevel(place + Vec2{size.x / 2, foot});
   }
-  for (int level = 1; level <= count; ++level) {
-    int page = (level - 1) / kLevelsOnPicture, place = (level - 1) % kLevelsOnPicture;
-    Object* button = Instantiate(levelButton, view->content->object);
-    button->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
-    button->Get<UIRect>()->SetAnchoredPosition(
-        {kPath[page % kPicturesOfLand][place], kFoot + page * kPictureHeight + kLowest + place * kStep});
-    auto* mapLevel = button->Get<MapLevel>();
-    mapLevel->SetNumber(level);
-    mapLevel->UpdateState(CommonModel::Instance().GetLevelStarsCount(level), level > NowLevel());
-    levels.push_back(mapLevel);
-  }
+  view->content->SetSize(size);
+}
+
+void LevelsMap::AddLevel(Vec2 place) {
+  int level = static_cast<int>(levels.size()) + 1;
+  if (level > LEVEL_NUM()) return;
+  Object* button = Instantiate(levelButton, view->content->object);
+  button->Get<UIRect>()->SetAnchors({0, 0}, {0, 0});
+  button->Get<UIRect>()->SetAnchoredPosition(place);
+  auto* mapLevel = button->Get<MapLevel>();
+  mapLevel->SetNumber(level);
+  mapLevel->UpdateState(CommonModel::Instance().GetLevelStarsCount(level), level > NowLevel());
+  levels.push_back(mapLevel);
 }
 
 void LevelsMap::PlaceNewest() {

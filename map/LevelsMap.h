@@ -10,7 +10,6 @@
 class LocalizedText;
 class MapLevel;
 class ScrollView;
-class Sprite;
 class Template;
 
 class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the map
@@ -35,17 +34,17 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
 
   Ref<ScrollView> view;
   Asset<Template> land, levelButton;
-  std::vector<Asset<Sprite>> pictures;  // from below; each has ten levels
-  Ref<Object> newestEffect;             // under the newest level's button
-  Ref<Object> hero;                     // stands beside it
-  Ref<LocalizedText> nextLevel;         // on the play button
-  FIELDS(LevelsMap, view, land, levelButton, pictures, newestEffect, hero, nextLevel)
+  Ref<Object> newestEffect;      // under the newest level's button
+  Ref<Object> hero;              // stands beside it
+  Ref<LocalizedText> nextLevel;  // on the play button
+  FIELDS(LevelsMap, view, land, levelButton, newestEffect, hero, nextLevel)
 
   void OnStart() override;
 
  private:
   static int NextLevel();  // that the play button starts
   void Build();
+  void AddLevel(Vec2 place);
   void PlaceNewest();
   std::vector<Ref<MapLevel>> levels;  // by number, from level 1
 };

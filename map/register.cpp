@@ -1,15 +1,20 @@
 #include "content/network/NetworkRelyText.h"
+#include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "map/AnnotationController.h"
-#include "map/guide/Guide.h"
+#include "map/ChapterLand.h"
+#include "map/LandPage.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
+#include "map/guide/Guide.h"
 #include "map/guide/ReflectionGuide.h"
 #include "program/Subsystems.h"
 
 void RegisterMap(TypeRegistry& types) {
+  Assets::AddRecord<ChapterLand>();
   types.Add<AnnotationController>();
   types.Add<Guide>();
+  types.Add<LandPage>();
   types.Add<LevelsMap>();
   types.Add<MapLevel>();
   types.Add<ReflectionGuide>();

@@ -52,9 +52,9 @@ def heavens(p, land, top, clouds):
             put(p, cloud, x, y, size)
         return
     for colour, reach, shift in ((land.cliff[2], 1.25, 60), (land.cliff[3], .9, 0)):
-        teeth = [(x + shift, (130 + abs(x) * .42 + 60 * math.sin(x)) * reach) for x in range(-780, 781, 130)]
-        p.path("".join(f"M{x - 100} {top}Q{x - 30} {top + h * .4:.0f} {x - 8} {top + h:.0f}q8 14 16 0Q{x + 30} {top + h * .4:.0f} {x + 100} {top}Z"
-                       for x, h in teeth), colour)
+        teeth = [(x + shift, (230 + abs(x) * .36 + 60 * math.sin(x)) * reach) for x in range(-780, 781, 130)]
+        p.path(f"M-900 {top}" + "".join(f"L{x - 65} {top + h * .4:.0f}Q{x - 24} {top + h * .5:.0f} {x - 8} {top + h:.0f}q8 14 16 0"
+                                        f"Q{x + 24} {top + h * .5:.0f} {x + 65} {top + h * .4:.0f}" for x, h in teeth) + f"V{top}Z", colour)
 
 
 def flank(p, land, y, places):
@@ -85,9 +85,7 @@ def backdrop(land):
     p.rect(-720, 0, 1440, 1900, 0, ("v", 200, 1700, top, middle + "@0.55", mix(middle, haze, .5) + "@0.82", haze))
     glow(p, -420, 1250, 620, haze, .35)
     first = p.mark()
-    heavens(p, land, 240, ((-470, 700, 2), (500, 960, 1.6), (-250, 1200, 1.1)))
-    if land.is_cave:
-        p.rect(-720, 0, 1440, 242, 0, land.cliff[3])
+    heavens(p, land, 0, ((-470, 700, 2), (500, 960, 1.6)))
     fade(p, first, middle, .4 if land.is_cave else .8)
     first = p.mark()
     horizon(p, land, 1730, haze)
