@@ -53,11 +53,11 @@ def rays(p, x, y, reach, count, op):
 
 def sky():
     """It covers the screen, whatever its shape."""
-    p = Pic(MAP, "BootSky", 1440, 2400, corner=(-720, 0))
+    p = Pic(MAP, "BootBackground", 1440, 2400, corner=(-720, 0))
     p.rect(-720, 0, 1440, 2400, 0, ("v", 0, 1600, "#2d84ea", MEADOW.sky[0], "#9be6ff", MEADOW.sky[1]))
     rays(p, 0, 1400, 1800, 18, .1)
     glow(p, 0, 1300, 620, "#fff6c8", .7)
-    for x, y, size in ((-560, 900, 2), (560, 1040, 1.7), (420, 230, 1.2), (-480, 160, .9)):
+    for x, y, size in ((-560, 900, 2), (560, 1040, 1.7), (640, 640, 1.1)):
         put(p, cloud, x, y, size)
     return p
 
@@ -68,8 +68,8 @@ def ground():
     horizon(p, MEADOW, -720, MEADOW.sky[1])
     first = p.mark()
     hill(p, -660, (70, 110, 90, 30, 70, 100, 60), 300, *MEADOW.ground[:3])
-    put(p, windmill, -420, -740, .95)
-    put(p, MEADOW.goal, 430, -720, .62)
+    put(p, windmill, 480, -700, .62)
+    put(p, MEADOW.goal, -410, -750, .58)
     fade(p, first, MEADOW.sky[1], .2)
     hill(p, -480, (60, 40, 70, 100, 70, 40, 60), 480, *MEADOW.ground[:2], MEADOW.ground[2], "#2f8f3a")
     p.oval(0, -400, 250, 44, INK, op=.2)
@@ -78,7 +78,7 @@ def ground():
                                      (tufts, 170, -310, 1.3), (flowers, 610, -250, 1.4), (tufts, -620, -260, 1.4)):
         put(p, thing, x, y, size, *args)
     for colour, x, y, r in (("Yellow", 420, -1120, 40), ("Red", 350, -1240, 56), ("Green", 470, -1340, 34), ("Blue", -340, -1230, 60),
-                            ("Violet", -450, -1090, 42)):
+                            ("Violet", -460, -1130, 42)):
         bubble(p, colour, x, y, r)
     for x, y, r in ((470, -1220, 22), (-250, -1300, 24), (-470, -1200, 16), (270, -1330, 16)):
         sparkle(p, x, y, r)
@@ -87,8 +87,8 @@ def ground():
 
 def title():
     p = Pic(MAP, "Logo", 960, 400)
-    for i, (x, y, r) in enumerate(((86, 100, 42), (874, 96, 46), (196, 52, 26), (764, 50, 28), (60, 262, 24), (904, 270, 28))):
-        ball(p, x, y, r, ("blue", "red", "yellow", "green", "violet", "orange")[i])
+    for i, (x, y, r) in enumerate(((86, 100, 42), (874, 96, 46), (196, 52, 26), (764, 50, 28))):
+        ball(p, x, y, r, ("blue", "red", "yellow", "green")[i])
     p.outline(0, 4)
     golden_star(p, 480, 74, 60)
     logo(p, 480, 208, 146)

@@ -27,11 +27,11 @@ def crystal_hill(tone, other):
 
 
 HOME = group((tree, -150, -70, 1.3, BLOSSOM), (cottage, 10, -30, 1.55, "violet"), (fence, -110, 46, 1), (pot, 150, 56, .72), (flowers, 10, 60, 1))
-MILL = group((field, -50, 10, 1.05), (windmill, 50, -56, 1.35), (bush, 170, -20, 1), (fence, -60, 96, 1))
+MILL = group((tree, -140, -100, 1.1), (windmill, 30, -76, 1.25), (bush, 150, -66, 1), (field, -10, 14, 1.05))
 DUCK_POND = group((tree, -130, -150, 1.25), (tree, -20, -190, 1, BLOSSOM), (pond, 0, -40, 1), (lily, -120, -10, 1), (lily, 130, -70, .8),
                   (duck, 10, -50, 1.3), (duck, -52, -66, .8), (rock, 170, 50, .8))
-ORCHARD = group((fruit_tree, -70, -170, 1.15), (fruit_tree, 100, -150, 1.1), (fruit_tree, -160, -50, 1.25), (field, 70, 10, .8, LEAF),
-                (fence, -130, 50, .9))
+ORCHARD = group((fruit_tree, -70, -170, 1.15), (fruit_tree, 100, -150, 1.1), (fruit_tree, -160, -50, 1.25), (tent, 50, 20, 1.15, ORANGE),
+                (fence, -140, 56, .8))
 WIZARDS_TOWER = group((foot, 0, 0, 1, 200), (tree, -230, -20, 1.2, BLOSSOM), (tree, 240, -20, 1.1), (tower, -110, -10, 1, BLUE, PLASTER, 150),
                       (tower, 110, -10, .9, RED, PLASTER, 130), (tower, 0, 10, 1.45, VIOLET, PLASTER, 210),
                       (arch, 0, 22, 1, 0, 0, 34, 96, WOOD[1], WOOD[3]), (pot, -170, 60, .6, BLUE), (pot, 170, 60, .6, RED))
