@@ -37,6 +37,7 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
   void TrySpendGems(int cost, std::function<void()> buySucess, std::function<void()> returnAction = nullptr);
   void BuyGems();
   void TryLogFirstNoCoinBuy();
+  void QueueCoinShop(std::function<void()> closed);
 
   // ----- lives (InitScriptLives.cpp). One comes back each period while there are no more than the cap.
   static constexpr int TotalTimeForRestLife = 1800;  // seconds
@@ -107,6 +108,5 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
 
  private:
   void LaunchFirstTime();
-  void QueueCoinShop(std::function<void()> closed);
   static void CheckLanguage();
 };

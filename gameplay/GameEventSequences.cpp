@@ -305,7 +305,7 @@ Routine GameEvent::GameOverAction() {
 void GameEvent::ShowFailure() {
   GameFailed();
   if (GameInfoManager::Instance().GetGameTempData("QuickFail", true, false)) {
-    AnimationManager::LeaveForMap();
+    AnimationManager::Instance()->FailAndGoToMap();
   } else if (MenuManager* hub = MenuManager::Instance()) {
     hub->ShowGameFailedMenu();
   }

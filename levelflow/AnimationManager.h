@@ -1,28 +1,85 @@
-// What the panels of a level share: closing, and the ways on from there.
+// What the panels of a level share: closing, the ways into a level and back to the map, and the ways on when the moves
+// have run out. Buttons of a panel that has one find its operations by themselves; code calls Instance().
 #pragma once
 
-#include "engine/objects/Object.h"
+#include <optional>
+
+#include "engine/core/Question.h"
+#include "engine/core/Static.h"
+#include "ui/shell/panels/MenuPanel.h"
 
 class Image;
 class Sprite;
 class Text;
+enum class PropType : int;
 enum class TotalItemType : int;
 
-class AnimationManager : public Component {
+class AnimationManager : public MenuPanel {
  public:
-  bool OnCloseIsDestroy = true;  // else closing only hides the panel
-  FIELDS(AnimationManager, OnCloseIsDestroy)
-  METHODS(AnimationManager, Close, GoToMap, ReStartGame, PlayNextLevel, GiveUp, Resume)
+  AnimationManager() { OnCloseIsDestroy = true; }
+  // The first that has woken in this scene; one without a panel is made when there is none.
+  static AnimationManager* Instance();
 
-  void Close();
-  void GoToMap();
-  void ReStartGame();
-  void PlayNextLevel();
-  void GiveUp();  // ends a level that is out of moves or paused
-  void Resume();  // from the pause, into the state that held before it
+  bool isPlaySound = true;
+  FIELDS_ON(MenuPanel, isPlaySound)
+  METHODS_ON(MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause, OnFinished, ShowMenuQuit,
+             ShowTask, SetMoreMovesBeforeGameJump, SetRateMenuJump, SoundOff, MusicOff, SocialLogin, SocialLogout, Share,
+             Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver, GameOverAndGoToMap, StartPreGameOver,
+             ShowGameOver, BuyLife, BuyGems, BuyLifeShop)
 
+  // ----- what others answer
+  static inline Question<void()> leavingForMap;  // forget what was noted for the level
+  static inline Question<void()> restarting;     // forget what was collected in the failed try
+  static inline Question<void()> socialLogin, socialLogout, share;
+  static inline Question<std::optional<int>()> undosInLevel;  // none without the undo, and in the level that teaches it
+  static inline Question<void(int moves)> movesBought;        // an undo must keep them
+  static inline Question<void(PropType type)> armFreeProp;
+  static inline Question<int*(Object& offer)> coinBuyStepsOf;  // how often the out-of-moves offer was bought
+  static inline Question<void(Object& offer)> advertUsedOn;    // it shows its price in place of the advert
+
+  // ----- a panel's buttons (AnimationManager.cpp)
+  void CloseMenu() override { CloseMenuOf(nullptr); }  // at once
+  void Next();
+  void ShowAds();
+  void CloseMenuAndPop();
+  void ShowMenu(Object* menu) { menu->SetActive(true); }
+  void Toggle(Object* part) { part->SetActive(!part->Active()); }
+  void Pause();
+  void OnFinished() {}
+  void ShowMenuQuit(Object* settings);
+  void ShowTask();
+  void SetMoreMovesBeforeGameJump();
+  void SetRateMenuJump();
+  void SoundOff(Object* soundSwitch);  // off, or on again
+  void MusicOff(Object* musicSwitch) { SoundOff(musicSwitch); }
+  void SocialLogin();
+  void SocialLogout();
+  void Share();
+  void Play();
+
+  // ----- to the map and into a level (AnimationManagerTransitions.cpp). A scene is left once: later calls do nothing.
+  void GoToMap() { LeaveForMap(); }
   static void LeaveForMap();
-  static void LoadLevel(int level);
+  void FailAndGoToMap();  // in a level only
+  void StartGame();       // the open level; without a life the life shop comes first
+  void StartGameAfter(double delay);
+  void StartGameFinal(double delay);
+  void StartGameAfterCheckAd();  // pays, without asking whether the player can
+  void ReStartGame();
+  static bool CheckAdBonus();  // offers more moves for an advert after two fails
+
+  // ----- out of moves (AnimationManagerContinue.cpp). The level goes on when the moves have arrived.
+  // With too few coins the shop opens; when it has closed, shopClosed runs and the price is taken if it is there.
+  void RestartPlay(int price, Action complete = nullptr, Action shopClosed = nullptr);
+  void GoOnFailed(Object* panel);  // after an advert; the panel may be null
+  void GetEnergy(Object* panel);
+  void StartPreGameOver(Object* panel);  // which is hidden at the end
+  void GameOver();
+  void GameOverAndGoToMap();
+  void ShowGameOver();
+  void BuyLife(Object* button);
+  void BuyGems();
+  void BuyLifeShop();
 
   // ----- the shapes in which icons and rewards fly (AnimationManagerFlights.cpp). Targets are in the world; what flies
   // is destroyed when it lands.
@@ -44,7 +101,9 @@ class AnimationManager : public Component {
   static Routine PlayPrePareAnim(Ref<Object> addNumText, Ref<Image> image, int amount, Landed complete);
   static Routine ShowAddNumTextAnim(Ref<Object> addNumText, int amount);
 
+  void Wake() override;
+
  private:
-  void CloseAnd(std::function<void()> then);
-  bool closing = false;
+  void PreGameOver(Object* panelToHide, bool toMap);
+  static inline Static<Ref<AnimationManager>> instance;
 };

@@ -22,9 +22,11 @@
 #include "levelflow/TargetProgressCount.h"
 #include "levelflow/TopEinherjar.h"
 #include "levelflow/YouWinIcon.h"
+#include "levelflow/start/RegisterRoad.h"
 #include "program/Subsystems.h"
 
 void RegisterLevelFlow(TypeRegistry& types) {
+  RegisterRoad(types);
   types.Add<AnimationManager>();
   types.Add<Background>();
   types.Add<BonusFly>();

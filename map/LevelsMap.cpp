@@ -4,8 +4,8 @@
 
 #include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "content/remote/FireBaseByDay.h"
 #include "content/tables/ChapterTemplateManager.h"
+#include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -13,12 +13,11 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/AnimationManager.h"
 #include "map/ChapterLand.h"
 #include "map/LandPage.h"
 #include "map/MapLevel.h"
-#include "ui/shell/GameLoading.h"
 #include "ui/shell/LoadTimer.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -62,6 +61,7 @@ void LevelsMap::OnStart() {
   AssetBundleManager::Instance().UpdateDownloadQueueInStage();
   AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
+  if (InitScript::isGameToMap) MenuManager::ShowCharacterLoading(nullptr, [] { return true; }, false);
   ProcessManager::Instance().LaunchProcess();
 }
 
@@ -123,9 +123,6 @@ int LevelsMap::NextLevel() { return std::min(NowLevel(), LEVEL_NUM()); }
 void LevelsMap::PlayNewestLevel() { OnLevelSelected(NextLevel()); }
 
 void LevelsMap::OnLevelSelected(int level) {
-  if (GameLoading::loadingBlock) return;
-  GameLoading::loadingBlock = true;
   LevelSelected.Raise(level);
-  FireBaseByDay::RecordPlayerDay();
-  AnimationManager::LoadLevel(level);
+  InitScript::Instance()->OnLevelClicked(level);
 }

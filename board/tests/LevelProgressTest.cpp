@@ -112,7 +112,8 @@ TEST(LevelDifficultyManager, EasesLevelsUntilTheDaysLimit) {
   LevelDifficultyManager& ease = LevelDifficultyManager::Instance();
   ease.Init();
   LevelData::difficult = LevelDifficult::CHALLENGE;  // of the level before
-  AnimationManager::LoadLevel(50);
+  CommonModel::Instance().SetOpenLevel(50);
+  AnimationManager::Instance()->StartGameAfterCheckAd();
   EXPECT_EQ(ease.nowDifficultChangeLevel, 3);
   EXPECT_FLOAT_EQ(ease.ElfCreateChance(), 0.12f);
   EXPECT_EQ(Saved("GuaranteedCount"), 1);

@@ -144,6 +144,7 @@ TEST(GameInfoManager, ValuesOfOneVisitGoWhenThePlayerReturnsToTheMap) {
   GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 2);
   GameInfoManager::Instance().AddOnceGameTempData("Snowpeak", 1);
   World::Get().FindFirst<LevelsMap>()->OnLevelSelected(1);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
   ASSERT_TRUE(bench.StepUntil(isIn("game"), 10));
   EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 2);
   EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 0);

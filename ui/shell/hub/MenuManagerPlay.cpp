@@ -9,7 +9,6 @@
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "map/LevelsMap.h"
-#include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/ShopMenus.h"
@@ -60,12 +59,9 @@ Object* MenuManager::MenuPlay() {
   return menuPlay.Get();
 }
 
+// The panel steps aside for the life shop and for the start. The process stays, so that nothing pops up meanwhile.
 void MenuManager::ShowPlayMenu() {
-  // Once the level is on its way the process stays, so that nothing pops up behind the cover.
-  auto closed = [end = ProcessManager::Instance().EndOf(ProcessType::OpenPlay)] {
-    if (!GameLoading::IsShown()) end();
-  };
   Object* panel = MenuPlay();
-  if (!panel) return closed();
-  Panels::Show({.panel = panel, .closed = closed});
+  if (!panel) return EndProcess(ProcessType::OpenPlay);
+  Panels::Show({.panel = panel, .process = ProcessType::OpenPlay, .mayHide = true});
 }

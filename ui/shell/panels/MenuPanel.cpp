@@ -68,12 +68,12 @@ void MenuPanel::CloseObjWaitAnim() {
   Invoke(closeClickAction, *this);
 }
 
-void MenuPanel::CloseMenu() {
+void MenuPanel::CloseMenuOf(Object* animated) {
   if (Scenes::ActiveName() == "game" && GameEvent::State() == GameState::Pause)
     GameEvent::Instance()->SetGameStatus(GameState::WaitAfterClose);
   PlayUICloseSound();
   MainMenu::GiveCountersBack();
-  auto* animator = object->Get<Animator>();
+  auto* animator = animated ? animated->Get<Animator>() : nullptr;
   if (!animator) return PutAway(OnCloseIsDestroy);
   animator->SetTrigger(kCloseTrigger);
   if (OnCloseIsDestroy) Destroy(object, kCloseEventSeconds);

@@ -27,7 +27,8 @@ class MenuPanel : public Component {
   void CloseObjWaitAnim();  // the callback at once; the object goes when its close event has had its time
   // Gives the level and the map's counters back, without the callback. With an animator and without OnCloseIsDestroy,
   // the clip of "isClose" must put the panel away.
-  void CloseMenu();
+  virtual void CloseMenu() { CloseMenuOf(object); }
+  void CloseMenuOf(Object* animated);  // by the animator of that one, which may be null
 
   void PlaySoundButton();
   void PlayUICloseSound();

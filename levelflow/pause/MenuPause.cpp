@@ -1,0 +1,53 @@
+#include "levelflow/pause/MenuPause.h"
+
+#include "board/LevelData.h"
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/AnimationManager.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+constexpr double kBlurComes = 0.1, kBlurGoes = 0.15;  // seconds
+
+bool MayRestart() {
+  if (auto dungeon = PlayMode::dungeon()) return !dungeon->hasGemLives;
+  return !PlayMode::isEndless() && !PlayMode::isEggshellPlay() &&
+         GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) <= 0;
+}
+
+}  // namespace
+
+bool MenuPause::DressForChallenge(PanelTheme& theme) {
+  bool isChallenge =
+      LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel();
+  theme.second = isChallenge ? Palette::Orange : Palette::Red;
+  theme.Apply();
+  return isChallenge;
+}
+
+void MenuPause::OnEnable() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOn(kBlurComes, object);
+  if (!MayRestart()) reStartBtn->SetActive(false);
+  DressForChallenge(*theme);
+  FirebaseRecordManager::RecordDataByEvent("ShowMenuPausePanel");
+}
+
+void MenuPause::OnDisable() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOff(kBlurGoes);
+  // Quietly: what begins with that state has begun already.
+  GameEvent* game = GameEvent::Instance();
+  if (game && game->gameStatus == GameState::Pause) game->gameStatus = game->oldStatus;
+}
+
+void MenuPause::Ask(bool isRetry) {
+  CloseObj();
+  if (MenuManager* hub = MenuManager::Instance()) hub->ShowGameQuitMenu(isRetry);
+}
+
+void MenuPause::OnSoundClick(Object* soundSwitch) { AnimationManager::Instance()->SoundOff(soundSwitch); }
+void MenuPause::OnMusicClick(Object* musicSwitch) { AnimationManager::Instance()->MusicOff(musicSwitch); }

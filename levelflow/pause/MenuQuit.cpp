@@ -1,0 +1,123 @@
+#include "levelflow/pause/MenuQuit.h"
+
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/Balance.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Template.h"
+#include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/WidgetHelpers.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/pause/MenuPause.h"
+#include "map/LevelsMap.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/kit/UIGray.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/SpriteManager.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+constexpr double kFirstFlash = 0.3, kFlashStep = 0.02, kGreyAfter = 0.1;  // seconds
+
+Routine FadeAway(Ref<ItemSlot> slot, double wait) {
+  UIGray::Recovery(slot->iconImage.Get());
+  slot->SetEffect(false);
+  co_await Seconds(wait);
+  slot->SetEffect(true);
+  co_await Seconds(kGreyAfter);
+  UIGray::SetUIGray(slot->iconImage.Get());
+}
+
+}  // namespace
+
+void MenuQuit::ShowButton(bool isRetry) {
+  quitBtn->SetActive(!isRetry);
+  restartBtn->SetActive(isRetry);
+}
+
+void MenuQuit::OnEnable() {
+  bool hasExtraTip = ShowExtraTip();
+  bool isChallenge = MenuPause::DressForChallenge(*theme) && !hasExtraTip;
+  weekendTip->SetActive(hasExtraTip);
+  challengeLevelTip->SetActive(isChallenge);
+  tipsPanel->SetActive(!hasExtraTip && !isChallenge);
+  if (isChallenge) InitChallengeLevelReward();
+  ShowCost();
+}
+
+// A feature asks for it by "bundle_template", with "_1" when it goes into weekendTip.
+bool MenuQuit::ShowExtraTip() {
+  std::string request = GameInfoManager::Instance().GetGameTempData("FailedTipExtraLoad", false, "");
+  auto parts = Split(request, "_");
+  if (parts.size() < 2) {
+    Destroy(std::exchange(extraTipPanel, {}));
+    return false;
+  }
+  if (extraTipPanel) return true;
+  Ref<Object> parent = parts.size() > 2 && parts[2] == "1" ? weekendTip.Get() : tipsPanel->Parent();
+  auto come = [self = Ref(this), parent](const Asset<Template>& tip) {
+    if (!self || self->extraTipPanel) return;
+    self->extraTipPanel = Instantiate(tip, parent.Get());
+    self->extraTipPanel->SetLocalPosition({});
+    self->extraTipPanel->SetActive(true);
+  };
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(std::string(parts[0]), std::string(parts[1]), come);
+  return true;
+}
+
+void MenuQuit::ShowCost() {
+  auto dungeon = PlayMode::dungeon();
+  bool costsGem = dungeon && dungeon->hasGemLives;
+  Ref<Object> cost = normalText;
+  if (costsGem) {
+    cost = dungeon->areGemsBlue ? gemBlueText : gemText;
+  } else if (PlayMode::isEndless()) {
+    cost = {};
+  } else if (PlayMode::isEggshellPlay() || PlayMode::isAnniversaryPlay()) {
+    cost = gemText;
+  } else if (LevelsMap::IsGameCleared() && isShovelLevel()) {
+    cost = shovelText;
+  }
+  for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);
+  bool costsLife = (cost == normalText || cost == shovelText) && InitScript::GetUnlimitedLifeTime() <= 0;
+  lostLifeText->SetActive(costsLife);
+  lostLifeImage->SetActive(costsLife);
+}
+
+void MenuQuit::InitChallengeLevelReward() {
+  std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
+  GameUtils::FillGameObjectWithFirstChild(challengeItemParent.Get(), static_cast<int>(prize.size()), [&](int i, Object& made) {
+    auto* slot = made.Get<ItemSlot>();
+    SpriteManager::Instance()->ShowIcon(slot->iconImage, prize[i].type);
+    slot->SetText(prize[i].num > 0 ? Str("x", prize[i].num) : "");
+    StartRoutine(FadeAway(slot, kFirstFlash + kFlashStep * i));
+  });
+}
+
+// False when the level has ended behind the panel.
+bool MenuQuit::GiveUp() {
+  if (!object->Active()) return false;
+  CloseObj();
+  Time::SetScale(1);
+  if (GameEvent::Instance()->WinStarted() || GameEvent::State() > GameState::Pause) return false;
+  Balance::Change(Str("RetryCountLevel", CommonModel::Instance().OpenLevel()), 1);
+  return true;
+}
+
+void MenuQuit::OnQuitClick() {
+  if (!GiveUp()) return;
+  AnimationManager::Instance()->GameOverAndGoToMap();
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Quit_Game_By_QuitButton,
+                                           {"LevelNum", InitScript::nowLevel()});
+  MenuManager::winningStreak = 0;
+}
+
+void MenuQuit::OnRestartClick() {
+  if (GiveUp()) AnimationManager::Instance()->GameOver();
+}

@@ -1,0 +1,37 @@
+#include "levelflow/start/BoostTipPanel.h"
+
+#include "economy/InitScript.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Random.h"
+#include "engine/ui/Image.h"
+#include "levelflow/start/BoostSlots.h"
+#include "levelflow/start/Boosters.h"
+#include "levelflow/start/MenuPlay.h"
+#include "ui/kit/items/SpriteManager.h"
+
+namespace {
+
+constexpr int kRunePercent = 30, kMovesPercent = 55;  // the rest is the lamp's
+constexpr int kFirstLampTipLevel = 3;
+
+int DrawBooster() {
+  int draw = Random::Int(1, 101);
+  if (draw <= kRunePercent) return InitScript::kRuneBoost;
+  if (draw <= kRunePercent + kMovesPercent) return InitScript::kMovesBoost;
+  return InitScript::nowLevel() >= kFirstLampTipLevel ? InitScript::kEnergyBoost : draw % 2;
+}
+
+}  // namespace
+
+void BoostTipPanel::OnEnable() {
+  boostIndex = DrawBooster();
+  TitleText->SetTerm(kBoosters[boostIndex].title);
+  TipText->SetTerm(kBoosters[boostIndex].tip);
+  SpriteManager::Instance()->ShowIcon(BoostIcon, kBoosters[boostIndex].item);
+}
+
+void BoostTipPanel::SelectBoost() {
+  Close();
+  SelectBoostItem& slot = *MenuPlay::OfHub()->selectBoostItems.at(boostIndex);
+  if (!slot.bSelected) slot.OnClick();
+}

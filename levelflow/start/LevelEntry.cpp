@@ -1,0 +1,106 @@
+#include "levelflow/start/LevelEntry.h"
+
+#include "board/LevelData.h"
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/Balance.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "engine/time/Time.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "levelflow/start/MenuPlay.h"
+#include "ui/shell/LoadTimer.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+using Event = FirebaseRecordManager::RecordType;
+
+constexpr int kEventRefill = 4 * 3600;  // seconds
+constexpr int kWatchedLevel = 60;       // has events of its own
+
+Static<int> leftScene{-1};  // by the count of switches
+
+void SpendLife() {
+  if (auto dungeon = PlayMode::dungeon(); dungeon && dungeon->hasGemLives) {
+    Balance::Change(dungeon->name + "LifeNum", -1);
+  } else if (auto event = LevelEntry::eventLives()) {
+    Balance::Change(event->lifeKey, -1);
+    if (Balance::Of(event->lifeKey) == 0)
+      PlayerPrefLink<DateTime>(event->timeDownKey).SetValue(DateTimeExpend::Now().AddSeconds(kEventRefill));
+  } else {
+    InitScript::Instance()->SpendLife(1);
+  }
+}
+
+void ReportStart(bool isChallenge) {
+  if (PlayMode::IsInDungeon()) {
+    return FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Level_Start,
+                                                    {"DungeonLevelNum", PlayMode::DungeonLevel()});
+  }
+  GameInfoManager& notes = GameInfoManager::Instance();
+  int level = CommonModel::Instance().OpenLevel();
+  FirebaseRecordManager::RecordDataByEvent(Event::Level_Start, {"LevelNum", level});
+  if (isChallenge) {
+    GameUtils::Log("ChallengeLevel : 进入奖励关");
+    FirebaseRecordManager::RecordDataByEvent(Event::Challenge_Level_Start, {"LevelNum", level});
+  }
+  if (notes.GetGameTempData("LastCurrentLevel", false, 0) == level) {
+    FirebaseRecordManager::RecordDataByEvent(Event::Level_Restart, {"LevelNum", level});
+    if (level == kWatchedLevel) FirebaseRecordManager::RecordDataByEvent(Event::Level_Restart60);
+  }
+  if (level == kWatchedLevel) FirebaseRecordManager::RecordDataByEvent(Event::Level_Start60);
+  notes.AddGameTempData("LastCurrentLevel", level);
+}
+
+void NoteIfNewest() {
+  GameInfoManager& notes = GameInfoManager::Instance();
+  if (auto dungeon = PlayMode::dungeon()) {
+    if (PlayMode::DungeonLevel() != Preferences::GetInt(dungeon->name + "NowLevel", 1)) return;
+    notes.AddOnceGameTempData("IsDungeonNewestLevel", true);
+    notes.AddOnceGameTempData(Str("Is", dungeon->name, "NewestLevel"), true);
+  } else if (CommonModel::Instance().OpenLevel() == std::max(1, CommonModel::Instance().NowLevel())) {
+    notes.AddGameTempData("IsMapNewestLevel", true);
+  }
+}
+
+}  // namespace
+
+LevelEntry::Lack LevelEntry::Check() {
+  if (PlayMode::IsInGemDungeon())
+    return Balance::Of(PlayMode::dungeon()->name + "LifeNum") > 0 ? Lack::None : Lack::OwnLife;
+  if (auto event = eventLives()) return Balance::Of(event->lifeKey) > 0 ? Lack::None : Lack::OwnLife;
+  return InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0 ? Lack::None : Lack::WalletLife;
+}
+
+void LevelEntry::Pay(Way way) {
+  // A failure in here doesn't keep the player out of the level.
+  Guarded("StartGameAfterCheckAd fail", [way] {
+    Preferences::Together together;
+    StartLoadTimer("MapToGame");
+    InitScript::isGameToMap = false;
+    if (MenuPlay* panel = MenuPlay::OfHub()) panel->UseBoost();
+    bool isChallenge = way != Way::Direct && LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
+                       LevelModel::Instance().IsFirstChallengeLevel();
+    if (way != Way::Admitted) {
+      SpendLife();
+      ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);
+    }
+    if (way == Way::Panel) NoteIfNewest();
+    GameInfoManager::Instance().AddEnterGameTime();
+    if (isChallenge) LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
+  });
+}
+
+bool LevelEntry::IsLeaving() { return leftScene == Scenes::Switches(); }
+
+bool LevelEntry::ClaimExit() { return std::exchange(*leftScene, Scenes::Switches()) != Scenes::Switches(); }
+
+void LevelEntry::StartLoadTimer(const std::string& label) {
+  LoadTimer& timer = LoadTimer::Instance();
+  if (timer.PreviousTime() == 0) timer.RecordLoadSceneStart(Time::RealNow(), label, CommonModel::Instance().OpenLevel());
+}

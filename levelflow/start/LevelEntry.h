@@ -1,0 +1,39 @@
+// What it takes to enter the open level, for every way into it: from the map, after a win, after a fail.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/core/Question.h"
+
+namespace LevelEntry {
+
+// Of an event whose levels cost lives of its own. It answers while one of them is the open level.
+struct EventLives {
+  std::string lifeKey;      // the saved count
+  std::string timeDownKey;  // the saved time of their refill, set when the last one goes
+};
+inline Question<std::optional<EventLives>()> eventLives;
+
+enum class Lack {
+  None,
+  WalletLife,  // the life shop helps
+  OwnLife,     // of a dungeon or an event
+};
+Lack Check();
+
+enum class Way {
+  Panel,     // the play button
+  Admitted,  // the same, when a feature has taken a price of its own: it costs no life and isn't reported
+  Direct,    // again after a fail, or on after a win
+};
+// Takes the chosen boosters and the life in one save, and reports the start. It never throws.
+void Pay(Way way);
+
+// True for the first who asks in a scene: only he may pay and load the next one.
+bool ClaimExit();
+bool IsLeaving();
+
+void StartLoadTimer(const std::string& label);  // unless a load is timed already
+
+}  // namespace LevelEntry

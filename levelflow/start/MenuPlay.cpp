@@ -1,0 +1,161 @@
+#include "levelflow/start/MenuPlay.h"
+
+#include "ads/AdsSDKManager.h"
+#include "ads/RewardedVideo.h"
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/ui/UIRect.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/EnergySupple.h"
+#include "levelflow/start/LevelEntry.h"
+#include "levelflow/start/MenuPlayFirstTip.h"
+#include "ui/kit/PanelMotion.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr double kBlurFades = 0.1;  // seconds
+constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
+constexpr int kFirstPassOfferLevel = 50;
+// Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
+constexpr double kLift = 200, kLiftOverAdvert = 210, kLiftWithDifficulty = 290;
+
+bool IsInLevel() { return Scenes::ActiveName() == "game"; }
+int Setting(RemoteConfigType name) { return ConfigManager::Instance().GetValue_int(name); }
+
+bool OffersAdvertStart() {
+  if (InitScript::nowLevel() < kFirstAdvertLevel || !RewardedVideo::GetRewardedAdsReady()) return false;
+  if (auto dungeon = PlayMode::dungeon()) {
+    GameUtils::Log(Str(dungeon->name, "OpenLevel:", PlayMode::DungeonLevel()));
+    if (PlayMode::DungeonLevel() > kLastDungeonAdvertLevel) return false;
+  }
+  return InitScript::nowLevel() > Setting(RemoteConfigType::SHOW_ADS_BOOST_ON_MAP_LEVEL);
+}
+
+bool OffersLifePackage(LevelLocalBtnType kind) {
+  using enum LevelLocalBtnType;
+  bool isOutOfLives = InitScript::GetUnlimitedLifeTime() <= 0 && InitScript::GetLife() < 1;
+  bool lacksPass = Preferences::GetInt("GoldenPassBuyed") != 1 && InitScript::nowLevel() >= kFirstPassOfferLevel;
+  return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_Start_Game_Life_Pack_Show) &&
+         (isOutOfLives || lacksPass) && !PlayMode::IsInDungeon() && (kind == None || kind == Normal || kind == Person) &&
+         CommonModel::Instance().OpenLevel() == InitScript::nowLevel() && MenuPlay::destroyLifePackage.IsAnswered() &&
+         AssetBundleManager::Instance().CheckAssetPackAvailable("tarvaskfavor");
+}
+
+}  // namespace
+
+MenuPlay* MenuPlay::OfHub() {
+  MenuManager* hub = MenuManager::Instance();
+  Object* panel = hub ? hub->MenuPlay() : nullptr;
+  return panel ? panel->Get<MenuPlay>() : nullptr;
+}
+
+LevelDifficult MenuPlay::levelDifficult() {
+  if (isPeakRankOffer()) return LevelDifficult::NORMAL;
+  return LevelData::GetDiffcultyOnLevel_NoDeal(CommonModel::Instance().OpenLevel());
+}
+
+void MenuPlay::Wake() {
+  if (*secondaryShow) (*secondaryShow)(normalPlay.Get());
+}
+
+void MenuPlay::OnEnable() {
+  MenuManager* hub = MenuManager::Instance();
+  if (!hub || !theme) return;
+  isQuitting = false;
+  object->SetAsLastSibling();
+  hub->SetBlurOn(kBlurFades, object);
+  hub->SetUIColliderActive(false);
+  ShowStars();
+  TargetImage();
+  ShowButtons();
+  bool hasFailed = IsInLevel() && GameEvent::State() != GameState::ContinuePlay;
+  for (const Ref<Object>& part : hopefulParts) part->SetActive(!hasFailed);
+  for (const Ref<Object>& part : failedParts) part->SetActive(hasFailed);
+  if (IsInLevel()) {
+    ShowBoostTipPanel();
+    if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
+    if (hasFailed) ShowAsFailed();
+  } else {
+    ShowBoostGuide();
+    tempLevelPrefab->clear();
+  }
+  ShowPanelByType();
+  CheckActivityIcon();
+  ShowLifePackage();
+  CallAfter("guide", PanelMotion::kOpenSeconds, [this] { ShowChallengeLevelGuide(); });
+}
+
+void MenuPlay::OnDisable() {
+  CancelCall("guide");
+  // A level that has ended stays so: from Map its turns could go on.
+  if (GameEvent* game = GameEvent::Instance(); game && !IsInLevel()) game->SetGameStatus(GameState::Map);
+  ClearShowingHooks();
+  for (const Ref<Object>& made : std::exchange(closeRemoveGameObjects, {})) Destroy(made);
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOff(kBlurFades);
+}
+
+void MenuPlay::ShowButtons() {
+  bool isAdvertFirst = ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_MenuPlay_Switch_AdsBtnPos);
+  for (const Ref<Object>& button : {VideoButtonNew, RetryVideoBtn})
+    isAdvertFirst ? button->SetAsFirstSibling() : button->SetAsLastSibling();
+  VideoButtonNew->SetActive(GameInfoManager::Instance().GetGameTempData("MenuPlayRemoveAdsForTemp", true, 0) <= 0);
+  bool withAdvert = !IsInLevel() && OffersAdvertStart();
+  playButton->SetActive(!withAdvert);
+  playWithVideoButtonNew->SetActive(withAdvert);
+  retryNewButton->SetActive(false);
+  RetryVideoBtn->SetActive(false);
+  if (!*extraButton || IsInLevel()) return;
+  Object* decoration = Instantiate((*extraButton)(), withAdvert ? playWithVideoButtonNew->Find("Play") : playButton.Get());
+  decoration->SetLocalPosition({});
+  closeRemoveGameObjects.push_back(decoration);
+}
+
+void MenuPlay::ShowAsFailed() {
+  ShowBoostRecommended();
+  playButton->SetActive(false);
+  retryNewButton->SetActive(true);
+  RetryVideoBtn->SetActive(InitScript::nowLevel() > Setting(RemoteConfigType::LEVEL_SHOW_RETRY_ADS_BUTTON));
+  MenuManager::winningStreak = 0;
+  if (LevelEntry::Check() == LevelEntry::Lack::None) AnimationManager::CheckAdBonus();
+}
+
+void MenuPlay::ShowLifePackage() {
+  bool isOffered = OffersLifePackage(LevelLocalBtnType);
+  bool showsDifficulty = difficultBar->Active() || extraDifficultBar->Active();
+  double lift = AdsSDKManager::IsNoAds() ? kLift : showsDifficulty ? kLiftWithDifficulty : kLiftOverAdvert;
+  object->Get<UIRect>()->SetAnchoredY(isOffered ? lift : 0);
+  lifePackage->SetActive(isOffered);
+  if (!isOffered) destroyLifePackage(*lifePackage);
+}
+
+void MenuPlay::OnQuitClick() {
+  if (clickPlay || LevelEntry::IsLeaving() || std::exchange(isQuitting, true)) return;
+  auto* panel = object->Get<AnimationManager>();
+  panel->AddCallback([this] { Quit(); });
+  panel->Close();
+}
+
+void MenuPlay::Quit() {
+  object->SetActive(false);
+  LevelLocalBtnType = ::LevelLocalBtnType::Normal;
+  ProcessManager::Instance().SetProcessState(ProcessType::OpenPlay, ProcessState::End);
+  closeEvent->RaiseOnce();
+  object->Get<AnimationManager>()->FailAndGoToMap();
+}
+
+void MenuPlay::OnRetryClick() { object->Get<AnimationManager>()->ReStartGame(); }
+
+void MenuPlay::OnClickFirstTipBtn() {
+  if (hasFirstReward()) firstTip->object->Active() ? firstTip->Hide() : firstTip->Show();
+}

@@ -1,0 +1,38 @@
+#include "levelflow/start/MenuPlayHooks.h"
+
+#include "board/PlayMode.h"
+#include "foundation/player/GameInfoManager.h"
+
+namespace {
+constexpr const char* kItemType = "MapConflictNowLevelType";
+constexpr const char* kItemNum = "MapConflictNowLevelNum";
+}  // namespace
+
+void MenuPlayHooks::RegisterMapIconCheck(const Referable* owner, IMenuPlayIcon* icon) {
+  if (icon) levelStarts->Add(owner, [icon] { icon->StartPlay(); });
+}
+
+void MenuPlayHooks::SetTabItems(TotalItemType type, int num) {
+  GameInfoManager& notes = GameInfoManager::Instance();
+  if (type < notes.GetGameTempData(kItemType, false, TotalItemType::None)) return;
+  notes.AddGameTempData(kItemType, type);
+  notes.AddGameTempData(kItemNum, num);
+}
+
+void MenuPlayHooks::ClearAddItems() {
+  GameInfoManager::Instance().RemoveGameTempData(kItemType);
+  GameInfoManager::Instance().RemoveGameTempData(kItemNum);
+}
+
+bool MenuPlayHooks::CheckIsNewestLevelFlag() {
+  GameInfoManager& notes = GameInfoManager::Instance();
+  if (notes.GetGameTempData("IsMapNewestLevel", false, false)) return true;
+  auto dungeon = PlayMode::dungeon();
+  return dungeon && notes.GetGameTempData(Str("Is", dungeon->name, "NewestLevel"), false, false);
+}
+
+void MenuPlayHooks::ClearShowingHooks() {
+  *extraStartGameCheck = nullptr;
+  *extraGetTarget = *extraButton = nullptr;
+  *extraTitleFromAB = *extraBaseUIFromAB = {};
+}

@@ -1,0 +1,111 @@
+// From the play button to the level's scene.
+#include "ads/RewardedVideo.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/bundles/ResourceLoadComponent.h"
+#include "content/remote/ConfigManager.h"
+#include "content/remote/FireBaseByDay.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/ApplicationManager.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/start/LevelEntry.h"
+#include "levelflow/start/MenuPlay.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr double kCheckAfter = 0.4, kStartAfter = 0.1, kLoadAfter = 0.1;  // seconds, each after the one before
+constexpr int kStarsForChest = 20;
+
+void SyncTotalStars() {
+  LevelsMap* map = LevelsMap::Instance();
+  if (!map || ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Show_StarChest_Map)) return;
+  int earned = map->GetTotalStars();
+  if (earned < Preferences::GetInt("TotalStars")) Preferences::SetInt("PreviousBoxIndex", earned / kStarsForChest);
+  Preferences::SetInt("TotalStars", earned);
+}
+
+void LoadBehindCover() {
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  bundles.PauseDownloadAssetPackInBackground(true);
+  ResourceLoadComponent::Instance().RemoveAllLoadTasks();
+  Ref<GameLoading> cover = MenuManager::ShowGameLoading();
+  GameLoading::loadingBlock = bool(cover);
+  // After the cover has got its pictures, which the last one left.
+  if (Scenes::ActiveName() != "game") bundles.UnloadUnUsedAssetbundle(true);
+  CoroutineManager::StartDelayedCoroutine(kLoadAfter, [cover] {
+    GameUtils::LogBold("SceneManager.LoadSceneAsync(game):MenuPlay");
+    SceneLoad load = ApplicationManager::LoadSceneAsync("game");
+    if (!cover) return;
+    load.Hold();
+    cover->async = load;
+  });
+}
+
+}  // namespace
+
+void MenuPlay::OnPlayClick() {
+  if (clickPlay || isQuitting || LevelEntry::IsLeaving()) return;
+  bool isNewest = Scenes::ActiveName() == "map" && CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
+  if (isNewest && opensHardLevelNotice(WhileThere(this, [this] { OnPlayClick(); }))) return object->SetActive(false);
+  clickPlay = true;
+  SyncTotalStars();
+  MenuManager::BlockTouches(true);
+  CallAfter("start", kCheckAfter, [this] { CheckStart(); });
+}
+
+void MenuPlay::OnWatchVideoClick() {
+  if (clickPlay) return;
+  watchVideo = true;
+  OnPlayClick();
+}
+
+void MenuPlay::OnAdvertPaid() { retryNewButton->Active() ? OnRetryClick() : OnPlayClick(); }
+
+void MenuPlay::CheckStart() {
+  clickPlay = false;
+  MenuManager::BlockTouches(false);
+  bool withAdvert = std::exchange(watchVideo, false);
+  std::function<bool()> ownCheck = *extraStartGameCheck;
+  LevelEntry::Lack lack = ownCheck ? LevelEntry::Lack::None : LevelEntry::Check();
+  if (lack == LevelEntry::Lack::WalletLife) return DetourToLifeShop();
+  if (lack == LevelEntry::Lack::OwnLife) return;
+  // The panel stays under the advert, for a player who closes that early. Its payout presses play again.
+  if (withAdvert) {
+    object->SetActive(true);
+    return VideoButtonNew->Get<RewardedVideo>()->ShowRewardedAdsForRandomBoost();
+  }
+  if ((ownCheck && !ownCheck()) || !LevelEntry::ClaimExit()) return;
+  object->SetActive(false);
+  MenuManager::BlockTouches(true);
+  CallAfter("start", kStartAfter, [this, isAdmitted = bool(ownCheck)] { StartGame(isAdmitted); });
+}
+
+void MenuPlay::DetourToLifeShop() {
+  constexpr const char* kQuickGet = "LifeShopQuickGet";
+  auto comeBack = [this, state = GameEvent::State()] {
+    GameInfoManager::Instance().RemoveGameTempData(kQuickGet);
+    GameEvent::Instance()->gameStatus = state;
+    object->SetActive(true);
+  };
+  GameInfoManager::Instance().AddGameTempData(kQuickGet, true);
+  object->SetActive(false);
+  // Forced: were it refused as a second click, nothing would bring the panel back.
+  ProcessManager::Instance().ForceInsertRegister(
+      ProcessType::OpenLifeShop, [] { MenuManager::Instance()->OpenLifeShop(); }, WhileThere(this, comeBack), false, true);
+}
+
+void MenuPlay::StartGame(bool isAdmitted) {
+  FireBaseByDay::RecordPlayerDay();
+  CheckActivityStartGame();
+  LevelEntry::Pay(isAdmitted ? LevelEntry::Way::Admitted : LevelEntry::Way::Panel);
+  startGameCheck->RaiseOnce();
+  openPanelCheck->Clear();
+  GameInfoManager::Instance().RemoveGameTempData("CurrentWinHeroic");
+  LoadBehindCover();
+}
