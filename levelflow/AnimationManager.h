@@ -20,9 +20,7 @@ class AnimationManager : public MenuPanel {
   // The first that has woken in this scene; one without a panel is made when there is none.
   static AnimationManager* Instance();
 
-  bool isPlaySound = true;
-  FIELDS_ON(MenuPanel, isPlaySound)
-  METHODS_ON(MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause, OnFinished, ShowMenuQuit,
+  METHODS_ON(AnimationManager, MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause, OnFinished, ShowMenuQuit,
              ShowTask, SetMoreMovesBeforeGameJump, SetRateMenuJump, SoundOff, MusicOff, SocialLogin, SocialLogout, Share,
              Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver, GameOverAndGoToMap, StartPreGameOver,
              ShowGameOver, BuyLife, BuyGems, BuyLifeShop)

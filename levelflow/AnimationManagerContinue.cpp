@@ -6,6 +6,7 @@
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
+#include "economy/lives/MenuLifeShopNew.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
@@ -31,7 +32,7 @@ using Event = FirebaseRecordManager::RecordType;
 constexpr int kBoughtMoves = 5, kAdvertMoves = 3, kGiftMoves = 3;
 constexpr int kGiftPrice = 1401;  // from which a booster comes with the moves
 constexpr int kLastBuyStep = 4;
-constexpr int kRefillPrice = 900;
+constexpr int kRefillPrice = MenuLifeShopNew::kRefillPrice;
 constexpr double kAdvertPause = 0.5, kButtonRests = 1;  // seconds
 
 // The level that has been bought on or given up, until its state says so.
@@ -193,8 +194,8 @@ void AnimationManager::ShowGameOver() {
 void AnimationManager::BuyLife(Object* button) {
   if (InitScript::GetLife() >= InitScript::CapOfLife() || InitScript::GetUnlimitedLifeTime() > 0) return;
   if (Ref<Button> pressed = button ? button->Get<Button>() : nullptr) {
-    pressed->interactable = false;
-    CoroutineManager::StartDelayedCoroutine(pressed.Get(), kButtonRests, [pressed] { pressed->interactable = true; });
+    pressed->interactive = false;
+    CoroutineManager::StartDelayedCoroutine(pressed.Get(), kButtonRests, [pressed] { pressed->interactive = true; });
   }
   FirebaseRecordManager::RecordDataByEvent(Event::Life_Shop_Buy, {"ItemName", "3000coins_start"});
   SoundBase::Instance()->PlaySound(AudioKind::Click);

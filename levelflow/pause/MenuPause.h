@@ -10,7 +10,7 @@ class MenuPause : public MenuPanel {
   Ref<Object> reStartBtn;
   Ref<PanelTheme> theme;
   FIELDS_ON(MenuPanel, reStartBtn, theme)
-  METHODS_ON(MenuPanel, OnContinueClick, OnReStartClick, OnQuitClick, OnSoundClick, OnMusicClick)
+  METHODS_ON(MenuPause, MenuPanel, OnContinueClick, OnReStartClick, OnQuitClick, OnSoundClick, OnMusicClick)
 
   void OnContinueClick() { Close(); }
   void OnReStartClick() { Ask(true); }

@@ -17,7 +17,7 @@ class MenuQuit : public MenuPanel {
   Ref<Object> challengeItemParent;
   FIELDS_ON(MenuPanel, theme, quitBtn, restartBtn, tipsPanel, challengeLevelTip, weekendTip, lostLifeText, lostLifeImage,
             normalText, shovelText, gemText, gemBlueText, challengeItemParent)
-  METHODS_ON(MenuPanel, OnCloseClick, OnQuitClick, OnRestartClick)
+  METHODS_ON(MenuQuit, MenuPanel, OnCloseClick, OnQuitClick, OnRestartClick)
 
   void ShowButton(bool isRetry);
   void OnCloseClick() { Close(); }

@@ -3,6 +3,7 @@
 #include "content/remote/ConfigManager.h"
 #include "foundation/player/CommonModel.h"
 #include "ui/shell/ProcessManager.h"
+#include "engine/core/WhileThere.h"
 #include "ui/shell/common/CommonTipsManager.h"
 
 void MiniGameForceQuit::OnStart() {

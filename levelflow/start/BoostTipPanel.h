@@ -11,7 +11,7 @@ class BoostTipPanel : public MenuPanel {
   Ref<Image> BoostIcon;
   Ref<LocalizedText> TitleText, TipText;
   FIELDS_ON(MenuPanel, BoostIcon, TitleText, TipText)
-  METHODS_ON(MenuPanel, SelectBoost)
+  METHODS_ON(BoostTipPanel, MenuPanel, SelectBoost)
 
   int boostIndex = 0;  // drawn at each showing
   void SelectBoost();

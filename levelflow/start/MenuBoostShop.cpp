@@ -6,7 +6,7 @@
 #include "engine/objects/World.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/start/BoostSlots.h"

@@ -4,9 +4,9 @@
 #include "ads/RewardedVideo.h"
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
-#include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
+#include "economy/lives/LifePackageBanner.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/UIRect.h"
@@ -26,7 +26,6 @@ namespace {
 
 constexpr double kBlurFades = 0.1;  // seconds
 constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
-constexpr int kFirstPassOfferLevel = 50;
 // Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
 constexpr double kLift = 200, kLiftOverAdvert = 210, kLiftWithDifficulty = 290;
 
@@ -44,12 +43,9 @@ bool OffersAdvertStart() {
 
 bool OffersLifePackage(LevelLocalBtnType kind) {
   using enum LevelLocalBtnType;
-  bool isOutOfLives = InitScript::GetUnlimitedLifeTime() <= 0 && InitScript::GetLife() < 1;
-  bool lacksPass = Preferences::GetInt("GoldenPassBuyed") != 1 && InitScript::nowLevel() >= kFirstPassOfferLevel;
   return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_Start_Game_Life_Pack_Show) &&
-         (isOutOfLives || lacksPass) && !PlayMode::IsInDungeon() && (kind == None || kind == Normal || kind == Person) &&
-         CommonModel::Instance().OpenLevel() == InitScript::nowLevel() && MenuPlay::destroyLifePackage.IsAnswered() &&
-         AssetBundleManager::Instance().CheckAssetPackAvailable("tarvaskfavor");
+         !PlayMode::IsInDungeon() && (kind == None || kind == Normal || kind == Person) &&
+         CommonModel::Instance().OpenLevel() == InitScript::nowLevel() && TarvaskFavorManager::HasOffer();
 }
 
 }  // namespace
@@ -136,7 +132,7 @@ void MenuPlay::ShowLifePackage() {
   double lift = AdsSDKManager::IsNoAds() ? kLift : showsDifficulty ? kLiftWithDifficulty : kLiftOverAdvert;
   object->Get<UIRect>()->SetAnchoredY(isOffered ? lift : 0);
   lifePackage->SetActive(isOffered);
-  if (!isOffered) destroyLifePackage(*lifePackage);
+  if (!isOffered) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();
 }
 
 void MenuPlay::OnQuitClick() {

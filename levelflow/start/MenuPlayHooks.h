@@ -36,7 +36,6 @@ class MenuPlayHooks {
   static inline Question<bool()> isChristmas, isHalloween, isIndra;     // such an event runs
   static inline Question<bool()> isWeekendDungeon, isPeakRankOffer;     // the open level is one of theirs
   static inline Question<bool(std::function<void()> closed)> opensHardLevelNotice;  // before the newest level
-  static inline Question<void(Object& holder)> destroyLifePackage;
 
   // ----- joined on every map: a start empties the first two, closing the panel the third
   static inline Static<Signal<int>> openPanelCheck;

@@ -9,7 +9,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "levelflow/Counter.h"

@@ -16,6 +16,7 @@
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "engine/core/WhileThere.h"
 
 namespace {
 
