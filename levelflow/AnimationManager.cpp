@@ -39,7 +39,7 @@ void AnimationManager::CloseMenuAndPop() {
 
 void AnimationManager::Pause() { GameEvent::Instance()->SetGameStatus(GameState::Pause); }
 
-void AnimationManager::ShowMenuQuit(Object* settings) {
+void AnimationManager::ShowMenuQuit(Ref<Object> settings) {
   MenuManager::Instance()->ShowGameQuitMenu(false);
   if (settings) settings->SetActive(false);
 }
@@ -52,7 +52,7 @@ void AnimationManager::ShowTask() {
 void AnimationManager::SetMoreMovesBeforeGameJump() { Flip("DontJumpMoreMovesBeforeGame"); }
 void AnimationManager::SetRateMenuJump() { Flip("DontJumpRateMenu"); }
 
-void AnimationManager::SoundOff(Object* soundSwitch) { soundSwitch->Get<AudioSettingsUI>()->ChangeSwitch(); }
+void AnimationManager::SoundOff(Ref<Object> soundSwitch) { soundSwitch->Get<AudioSettingsUI>()->ChangeSwitch(); }
 
 void AnimationManager::SocialLogin() {
   Click();

@@ -20,10 +20,10 @@ class AnimationManager : public MenuPanel {
   // The first that has woken in this scene; one without a panel is made when there is none.
   static AnimationManager* Instance();
 
-  METHODS_ON(AnimationManager, MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause, OnFinished, ShowMenuQuit,
-             ShowTask, SetMoreMovesBeforeGameJump, SetRateMenuJump, SoundOff, MusicOff, SocialLogin, SocialLogout, Share,
-             Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver, GameOverAndGoToMap, StartPreGameOver,
-             ShowGameOver, BuyLife, BuyGems, BuyLifeShop)
+  METHODS_ON(AnimationManager, MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause,
+             OnFinished, ShowMenuQuit, ShowTask, SetMoreMovesBeforeGameJump, SetRateMenuJump, SoundOff, MusicOff,
+             SocialLogin, SocialLogout, Share, Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver,
+             GameOverAndGoToMap, StartPreGameOver, ShowGameOver, BuyLife, BuyGems, BuyLifeShop)
 
   // ----- what others answer
   static inline Question<void()> leavingForMap;  // forget what was noted for the level
@@ -40,16 +40,16 @@ class AnimationManager : public MenuPanel {
   void Next();
   void ShowAds();
   void CloseMenuAndPop();
-  void ShowMenu(Object* menu) { menu->SetActive(true); }
-  void Toggle(Object* part) { part->SetActive(!part->Active()); }
+  void ShowMenu(Ref<Object> menu) { menu->SetActive(true); }
+  void Toggle(Ref<Object> part) { part->SetActive(!part->Active()); }
   void Pause();
   void OnFinished() {}
-  void ShowMenuQuit(Object* settings);
+  void ShowMenuQuit(Ref<Object> settings);
   void ShowTask();
   void SetMoreMovesBeforeGameJump();
   void SetRateMenuJump();
-  void SoundOff(Object* soundSwitch);  // off, or on again
-  void MusicOff(Object* musicSwitch) { SoundOff(musicSwitch); }
+  void SoundOff(Ref<Object> soundSwitch);  // off, or on again
+  void MusicOff(Ref<Object> musicSwitch) { SoundOff(musicSwitch); }
   void SocialLogin();
   void SocialLogout();
   void Share();
@@ -71,11 +71,11 @@ class AnimationManager : public MenuPanel {
   void RestartPlay(int price, Action complete = nullptr, Action shopClosed = nullptr);
   void GoOnFailed(Object* panel);  // after an advert; the panel may be null
   void GetEnergy(Object* panel);
-  void StartPreGameOver(Object* panel);  // which is hidden at the end
+  void StartPreGameOver(Ref<Object> panel);  // which is hidden at the end
   void GameOver();
   void GameOverAndGoToMap();
   void ShowGameOver();
-  void BuyLife(Object* button);
+  void BuyLife(Ref<Object> button);
   void BuyGems();
   void BuyLifeShop();
 

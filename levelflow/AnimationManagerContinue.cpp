@@ -43,7 +43,9 @@ bool IsUndecided() {
          GameEvent::State() <= GameState::Pause;
 }
 
-bool DoesPriceRise() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE); }
+bool DoesPriceRise() {
+  return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE);
+}
 
 void ShowLamp() {
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
@@ -63,7 +65,8 @@ void GrantAtOnce(int moves) {
 
 void ReportContinue(int price) {
   FirebaseRecordManager::Arguments spent{"Num", price, "Source", "MoreMove"};
-  if (PlayMode::isLavaQuestOpen() && !InitScript::Instance()->IsInDungeon()) spent.insert(spent.end(), {"LavaQuest", 1});
+  if (PlayMode::isLavaQuestOpen() && !InitScript::Instance()->IsInDungeon())
+    spent.insert(spent.end(), {"LavaQuest", 1});
   FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend, spent);
   if (PlayMode::IsInDungeon()) {
     FirebaseRecordManager::RecordDataByEvent(
@@ -166,7 +169,7 @@ void AnimationManager::GetEnergy(Object* panel) {
 
 // ----- the end
 
-void AnimationManager::StartPreGameOver(Object* panel) { PreGameOver(panel, PlayMode::IsInGemDungeon()); }
+void AnimationManager::StartPreGameOver(Ref<Object> panel) { PreGameOver(panel.Get(), PlayMode::IsInGemDungeon()); }
 
 void AnimationManager::GameOver() { PreGameOver(nullptr, PlayMode::IsInGemDungeon()); }
 
@@ -191,7 +194,7 @@ void AnimationManager::ShowGameOver() {
 
 // ----- purchases
 
-void AnimationManager::BuyLife(Object* button) {
+void AnimationManager::BuyLife(Ref<Object> button) {
   if (InitScript::GetLife() >= InitScript::CapOfLife() || InitScript::GetUnlimitedLifeTime() > 0) return;
   if (Ref<Button> pressed = button ? button->Get<Button>() : nullptr) {
     pressed->interactive = false;

@@ -93,7 +93,8 @@ void AnimationManager::LeaveForMap() {
   SoundBase::Instance()->PlaySound(AudioKind::Click);
   LevelEntry::StartLoadTimer("GameToMap");
   InitScript::isGameToMap = true;
-  MenuManager::ShowCharacterLoading(nullptr, [] { return false; }, true);  // the map parts them
+  MenuManager::ShowCharacterLoading(
+      nullptr, [] { return false; }, true);  // the map parts them
   MenuManager::BlockTouches(true);
   CoroutineManager::StartDelayedCoroutine(kCloudsClose, loadMap);
 }

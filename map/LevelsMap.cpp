@@ -61,7 +61,9 @@ void LevelsMap::OnStart() {
   AssetBundleManager::Instance().UpdateDownloadQueueInStage();
   AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
-  if (InitScript::isGameToMap) MenuManager::ShowCharacterLoading(nullptr, [] { return true; }, false);
+  if (InitScript::isGameToMap)
+    MenuManager::ShowCharacterLoading(
+        nullptr, [] { return true; }, false);
   ProcessManager::Instance().LaunchProcess();
 }
 

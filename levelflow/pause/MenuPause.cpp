@@ -49,5 +49,5 @@ void MenuPause::Ask(bool isRetry) {
   if (MenuManager* hub = MenuManager::Instance()) hub->ShowGameQuitMenu(isRetry);
 }
 
-void MenuPause::OnSoundClick(Object* soundSwitch) { AnimationManager::Instance()->SoundOff(soundSwitch); }
-void MenuPause::OnMusicClick(Object* musicSwitch) { AnimationManager::Instance()->MusicOff(musicSwitch); }
+void MenuPause::OnSoundClick(Ref<Object> soundSwitch) { AnimationManager::Instance()->SoundOff(soundSwitch); }
+void MenuPause::OnMusicClick(Ref<Object> musicSwitch) { AnimationManager::Instance()->MusicOff(musicSwitch); }

@@ -15,8 +15,8 @@ class MenuPause : public MenuPanel {
   void OnContinueClick() { Close(); }
   void OnReStartClick() { Ask(true); }
   void OnQuitClick() { Ask(false); }
-  void OnSoundClick(Object* soundSwitch);
-  void OnMusicClick(Object* musicSwitch);
+  void OnSoundClick(Ref<Object> soundSwitch);
+  void OnMusicClick(Ref<Object> musicSwitch);
 
   // Gives a panel's ribbon the colour of a challenge, while its first try lasts. True then.
   static bool DressForChallenge(PanelTheme& theme);

@@ -92,12 +92,13 @@ void MenuQuit::ShowCost() {
 
 void MenuQuit::InitChallengeLevelReward() {
   std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
-  GameUtils::FillGameObjectWithFirstChild(challengeItemParent.Get(), static_cast<int>(prize.size()), [&](int i, Object& made) {
-    auto* slot = made.Get<ItemSlot>();
-    SpriteManager::Instance()->ShowIcon(slot->iconImage, prize[i].type);
-    slot->SetText(prize[i].num > 0 ? Str("x", prize[i].num) : "");
-    StartRoutine(FadeAway(slot, kFirstFlash + kFlashStep * i));
-  });
+  GameUtils::FillGameObjectWithFirstChild(challengeItemParent.Get(), static_cast<int>(prize.size()),
+                                          [&](int i, Object& made) {
+                                            auto* slot = made.Get<ItemSlot>();
+                                            SpriteManager::Instance()->ShowIcon(slot->iconImage, prize[i].type);
+                                            slot->SetText(prize[i].num > 0 ? Str("x", prize[i].num) : "");
+                                            StartRoutine(FadeAway(slot, kFirstFlash + kFlashStep * i));
+                                          });
 }
 
 // False when the level has ended behind the panel.

@@ -15,8 +15,8 @@ class MenuQuit : public MenuPanel {
   Ref<Object> tipsPanel, challengeLevelTip, weekendTip;  // one of them tells the cost
   Ref<Object> lostLifeText, lostLifeImage, normalText, shovelText, gemText, gemBlueText;
   Ref<Object> challengeItemParent;
-  FIELDS_ON(MenuPanel, theme, quitBtn, restartBtn, tipsPanel, challengeLevelTip, weekendTip, lostLifeText, lostLifeImage,
-            normalText, shovelText, gemText, gemBlueText, challengeItemParent)
+  FIELDS_ON(MenuPanel, theme, quitBtn, restartBtn, tipsPanel, challengeLevelTip, weekendTip, lostLifeText,
+            lostLifeImage, normalText, shovelText, gemText, gemBlueText, challengeItemParent)
   METHODS_ON(MenuQuit, MenuPanel, OnCloseClick, OnQuitClick, OnRestartClick)
 
   void ShowButton(bool isRetry);

@@ -1,9 +1,9 @@
 #include "levelflow/pause/MiniGameForceQuit.h"
 
 #include "content/remote/ConfigManager.h"
+#include "engine/core/WhileThere.h"
 #include "foundation/player/CommonModel.h"
 #include "ui/shell/ProcessManager.h"
-#include "engine/core/WhileThere.h"
 #include "ui/shell/common/CommonTipsManager.h"
 
 void MiniGameForceQuit::OnStart() {

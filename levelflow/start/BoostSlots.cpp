@@ -2,8 +2,8 @@
 
 #include "economy/InitScript.h"
 #include "engine/draw/ParticleSystem.h"
-#include "engine/time/Tween.h"
 #include "engine/text/Text.h"
+#include "engine/time/Tween.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/start/MenuBoostShop.h"

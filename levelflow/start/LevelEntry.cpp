@@ -102,5 +102,6 @@ bool LevelEntry::ClaimExit() { return std::exchange(*leftScene, Scenes::Switches
 
 void LevelEntry::StartLoadTimer(const std::string& label) {
   LoadTimer& timer = LoadTimer::Instance();
-  if (timer.PreviousTime() == 0) timer.RecordLoadSceneStart(Time::RealNow(), label, CommonModel::Instance().OpenLevel());
+  if (timer.PreviousTime() == 0)
+    timer.RecordLoadSceneStart(Time::RealNow(), label, CommonModel::Instance().OpenLevel());
 }

@@ -5,8 +5,8 @@
 #include "economy/InitScript.h"
 #include "engine/objects/World.h"
 #include "engine/text/LocalizedText.h"
-#include "engine/ui/Image.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/start/BoostSlots.h"
@@ -21,7 +21,8 @@ namespace {
 void ReportPurchase(int index) {
   using Event = FirebaseRecordManager::RecordType;
   const Booster& booster = kBoosters[index];
-  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend, {"Num", booster.price, "Source", Str("BuyBoost_", index)});
+  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend,
+                                           {"Num", booster.price, "Source", Str("BuyBoost_", index)});
   FirebaseRecordManager::RecordDataByEvent(
       Event::Level_Tools_Get, {"ID", static_cast<int>(booster.item), "Num", kBoostersInPack, "Source", "SpendCoin"});
   FirebaseRecordManager::RecordDataByEvent(Event::Buy_Boost_Success,

@@ -112,7 +112,8 @@ void MenuPlay::ShowButtons() {
   retryNewButton->SetActive(false);
   RetryVideoBtn->SetActive(false);
   if (!*extraButton || IsInLevel()) return;
-  Object* decoration = Instantiate((*extraButton)(), withAdvert ? playWithVideoButtonNew->Find("Play") : playButton.Get());
+  Object* decoration =
+      Instantiate((*extraButton)(), withAdvert ? playWithVideoButtonNew->Find("Play") : playButton.Get());
   decoration->SetLocalPosition({});
   closeRemoveGameObjects.push_back(decoration);
 }

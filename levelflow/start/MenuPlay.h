@@ -1,5 +1,6 @@
-// The panel between the map and a level: its goal, its stars, what it pays, the boosters and the play button. In a level
-// it offers the retry after a fail, or, in the state ContinuePlay, the next level. MenuManager makes and shows it.
+// The panel between the map and a level: its goal, its stars, what it pays, the boosters and the play button. In a
+// level it offers the retry after a fail, or, in the state ContinuePlay, the next level. MenuManager makes and shows
+// it.
 #pragma once
 
 #include <vector>
@@ -45,7 +46,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   Ref<LocalizedText> targetCaption;
   std::vector<Ref<Object>> targetImages;  // flee, rescue, clear
   Ref<Object> extraTargetArea, difficultBar, extraDifficultBar;
-  std::vector<Ref<Object>> showGameObject;              // only at the first try of a challenge
+  std::vector<Ref<Object>> showGameObject;             // only at the first try of a challenge
   std::vector<Ref<Object>> hopefulParts, failedParts;  // one or the other
   Ref<Object> tipPanel;
   // ----- what it pays
@@ -60,11 +61,11 @@ class MenuPlay : public Component, public MenuPlayHooks {
   std::vector<Ref<SelectBoostItem>> selectBoostItems;
   Ref<Object> normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn;
   Ref<Object> lifePackage;
-  FIELDS(MenuPlay, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent, starArea, stars,
-         TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar, showGameObject,
-         hopefulParts, failedParts, tipPanel, DiffcultRewardParent, DiffcultRewards, coinReward, itemReward,
-         firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening, selectBoostItems, normalPlay,
-         playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage)
+  FIELDS(MenuPlay, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent, starArea,
+         stars, TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar,
+         showGameObject, hopefulParts, failedParts, tipPanel, DiffcultRewardParent, DiffcultRewards, coinReward,
+         itemReward, firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening, selectBoostItems,
+         normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage)
   METHODS(MenuPlay, OnPlayClick, OnWatchVideoClick, OnRetryClick, OnQuitClick, OnTipPanelClick, OnClickFirstTipBtn)
 
   static MenuPlay* OfHub();  // the scene's, shown or not; null without a hub

@@ -31,7 +31,8 @@ void ShowOnly(const std::vector<Ref<Object>>& parts, int index) {
 }
 
 void Replace(Image& image, const MenuPlay::BundlePicture& picture) {
-  if (!picture.bundle.empty()) image.sprite = AssetBundleManager::Instance().LoadAsset<Sprite>(picture.bundle, picture.name);
+  if (!picture.bundle.empty())
+    image.sprite = AssetBundleManager::Instance().LoadAsset<Sprite>(picture.bundle, picture.name);
 }
 
 // Of an event item that comes without a count: none when it isn't shown at all.
@@ -87,7 +88,7 @@ void MenuPlay::TargetImage() {
   for (const Ref<Object>& part : showGameObject) part->SetActive(isChallenge);
   if (!isChallenge) return;
   std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
-  for (size_t i = 0; Object* slot : challengeRewardParent->Children()) {
+  for (size_t i = 0; Object * slot : challengeRewardParent->Children()) {
     slot->SetActive(false);
     if (i < prize.size()) ShowItem(*slot->Get<ItemSlot>(), prize[i].type, Str("x ", prize[i].num));
     ++i;
@@ -178,7 +179,8 @@ void MenuPlay::ShowRewards() {
 
 void MenuPlay::ShowChallengeLevelGuide() {
   constexpr const char* kShown = "ChallengeLevel_Guide";
-  if (clickPlay || isQuitting || !challengeRewardParent->ActiveInHierarchy() || Preferences::GetInt(kShown) != 0) return;
+  if (clickPlay || isQuitting || !challengeRewardParent->ActiveInHierarchy() || Preferences::GetInt(kShown) != 0)
+    return;
   Preferences::SetInt(kShown, 1);
   MenuManager& hub = *MenuManager::Instance();
   hub.guideParams = {{"bRect", true}, {"fullScreenClick", true}};

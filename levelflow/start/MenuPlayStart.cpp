@@ -4,6 +4,7 @@
 #include "content/bundles/ResourceLoadComponent.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FireBaseByDay.h"
+#include "engine/core/WhileThere.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -16,7 +17,6 @@
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
-#include "engine/core/WhileThere.h"
 
 namespace {
 
@@ -98,7 +98,8 @@ void MenuPlay::DetourToLifeShop() {
   object->SetActive(false);
   // Forced: were it refused as a second click, nothing would bring the panel back.
   ProcessManager::Instance().ForceInsertRegister(
-      ProcessType::OpenLifeShop, [] { MenuManager::Instance()->OpenLifeShop(); }, WhileThere(this, comeBack), false, true);
+      ProcessType::OpenLifeShop, [] { MenuManager::Instance()->OpenLifeShop(); }, WhileThere(this, comeBack), false,
+      true);
 }
 
 void MenuPlay::StartGame(bool isAdmitted) {

@@ -28,7 +28,8 @@ void RegisterRoad(TypeRegistry& types) {
   HubFeatures::showQuit.Answer([](Object& panel, bool isRetry) { panel.Get<MenuQuit>()->ShowButton(isRetry); });
 
   RewardedVideo::Payout(RewardType::GetExtraMoves).Answer([](RewardedVideo*) {
-    if (MenuManager* hub = MenuManager::Instance()) AnimationManager::Instance()->GoOnFailed(hub->preFailedBanner.Get());
+    if (MenuManager* hub = MenuManager::Instance())
+      AnimationManager::Instance()->GoOnFailed(hub->preFailedBanner.Get());
   });
   RewardedVideo::Payout(RewardType::GetEnergy).Answer([](RewardedVideo*) {
     if (MenuManager* hub = MenuManager::Instance()) AnimationManager::Instance()->GetEnergy(hub->preFailedBanner.Get());

@@ -68,7 +68,7 @@ void MenuPanel::CloseObjWaitAnim() {
   Invoke(closeClickAction, *this);
 }
 
-void MenuPanel::CloseMenuOf(Object* animated) {
+void MenuPanel::CloseMenuOf(Ref<Object> animated) {
   if (Scenes::ActiveName() == "game" && GameEvent::State() == GameState::Pause)
     GameEvent::Instance()->SetGameStatus(GameState::WaitAfterClose);
   PlayUICloseSound();

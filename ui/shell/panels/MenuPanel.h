@@ -28,7 +28,7 @@ class MenuPanel : public Component {
   // Gives the level and the map's counters back, without the callback. With an animator and without OnCloseIsDestroy,
   // the clip of "isClose" must put the panel away.
   virtual void CloseMenu() { CloseMenuOf(object); }
-  void CloseMenuOf(Object* animated);  // by the animator of that one, which may be null
+  void CloseMenuOf(Ref<Object> animated);  // by the animator of that one, which may be null
 
   void PlaySoundButton();
   void PlayUICloseSound();

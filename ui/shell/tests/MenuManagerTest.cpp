@@ -19,7 +19,7 @@ TEST(MenuHub, StartsTheOpenLevelFromItsPanel) {
   CommonModel::Instance().SetOpenLevel(3);
   GameEvent::Instance()->SetGameStatus(GameState::PlayMenu);
   bench.Step(40);
-  ASSERT_TRUE(bench.Tap("Body/Play"));
+  ASSERT_TRUE(bench.Tap("PlayButton"));
   EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
   EXPECT_EQ(bench.TakeErrors(), "");
 }
