@@ -25,6 +25,7 @@
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
+#include "specials/undo/TurnbackClockManager.h"
 
 namespace {
 
@@ -77,6 +78,8 @@ void Ball::StartBall(Vec3 aim, bool loseMove) {
   mainscript& level = *mainscript::Instance();
   GameComboManager::Instance()->targetWorldPosition = aim;
   if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+  TurnbackClockManager* undo = TurnbackClockManager::Instance();
+  if (undo && undo->IsUnlocked() && !IsBeingWon()) undo->StoreCurrentLevelData();
   EnergySupple::Instance()->ShowTipsImg(false);
   HideShootCircleGo();
   level.SetNewBall(object);

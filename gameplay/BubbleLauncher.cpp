@@ -22,7 +22,7 @@
 #include "levelflow/EnergySupple.h"
 #include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
-#include "specials/TurnbackTips.h"
+#include "specials/undo/TurnbackTips.h"
 
 namespace {
 
@@ -148,7 +148,7 @@ void BubbleLauncher::Shoot(Vec2 aim) {
   fix.Stop();
   Time::SetScale(GameEvent::GetSpeedUp());
   level.HideEnergyTips();
-  TurnbackTips::StopHand();
+  if (TurnbackTips* tips = TurnbackTips::Instance()) tips->StopHand();
   RememberColor(ball.ItemKind->color);
   GetShootSquare()->SetBusy(nullptr);
   if (ball.isPropBall()) AfterProp();

@@ -35,6 +35,7 @@
 #include "levelflow/ProgressBarScript.h"
 #include "levelflow/YouWinIcon.h"
 #include "specials/BallManager.h"
+#include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -74,6 +75,7 @@ void ClearStage() {
     if (Ball* ball = cell ? cell->Busy() : nullptr) ScaleTo(ball->object, 0, kSeconds);
   }
   if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuGameBottom, false);
+  if (TurnbackClockManager* undo = TurnbackClockManager::Instance()) undo->HideTurnbackBtn(true, true);
 }
 
 // From a grid of that many columns, whose origin lies under the middle of the screen's upper edge.

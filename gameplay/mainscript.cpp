@@ -27,6 +27,7 @@
 #include "levelflow/ProgressBarScript.h"
 #include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
+#include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/LoadTimer.h"
 #include "ui/shell/MenuManager.h"
 
@@ -129,6 +130,7 @@ void mainscript::Frame() {
   if (!IsCanRefreshSpine) return;
   CheckWin();
   if (ProgressBarScript* bar = ProgressBarScript::Instance()) stars = bar->ScoreShow(score, stars);
+  if (TurnbackClockManager* undo = TurnbackClockManager::Instance()) undo->FollowTurn();
   MenuManager* hub = MenuManager::Instance();
   if (hub && hub->preFailedBanner && hub->preFailedBanner->Active() && LevelData::LimitAmount() > 0) {
     hub->preFailedBanner->SetActive(false);

@@ -11,7 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/player/ClientNotifier.h"
 #include "gameplay/mainscript.h"
-#include "specials/TurnbackTips.h"
+#include "specials/undo/TurnbackTips.h"
 
 namespace {
 constexpr double kMargin = 30;  // to the sides of the screen
@@ -27,7 +27,7 @@ void GameComboManager::TryCombo(Vec3 position, bool isMissing) {
   }
   SetCombo(0);
   ++mainscript::Instance()->uselessBubbleNum;
-  TurnbackTips::isMissingCombo = true;
+  if (TurnbackTips* tips = TurnbackTips::Instance()) tips->isMissingCombo = true;
   missCombo.Raise();
 }
 

@@ -12,7 +12,7 @@
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
-#include "specials/TurnbackHooks.h"
+#include "specials/undo/TurnbackHooks.h"
 
 class AttachmentBase;
 class Ball;

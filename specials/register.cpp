@@ -18,6 +18,9 @@
 #include "specials/SnowMan.h"
 #include "specials/SpyderManager.h"
 #include "specials/WormAnim.h"
+#include "specials/undo/TurnbackClockManager.h"
+#include "specials/undo/TurnbackEffectManager.h"
+#include "specials/undo/TurnbackTips.h"
 
 void RegisterSpecials(TypeRegistry& types) {
   types.Add<AutoLockFlyItem>();
@@ -37,5 +40,8 @@ void RegisterSpecials(TypeRegistry& types) {
   types.Add<SmallFirework>();
   types.Add<SnowMan>();
   types.Add<SpyderManager>();
+  types.Add<TurnbackClockManager>();
+  types.Add<TurnbackEffectManager>();
+  types.Add<TurnbackTips>();
   types.Add<WormAnim>();
 }

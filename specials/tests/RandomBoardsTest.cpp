@@ -1,4 +1,5 @@
-// No turn hangs, whatever stands on the board: random boards of all kinds, random shots.
+// No turn hangs, whatever stands on the board: random boards of all kinds, random shots. And an undo brings any of
+// them back as it was.
 //
 //   BOARDS=1-300 build/play/bin/bubbles_tests --gtest_filter='RandomBoards.*'
 #include <gtest/gtest.h>
@@ -20,6 +21,8 @@
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "specials/tests/support/Undo.h"
+#include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -117,6 +120,19 @@ std::string Misplaced() {
   return found;
 }
 
+// When it is offered; what stood before the last shot must then be back in the moment that the undo ends.
+void UndoAndCompare(LevelBench& level, const std::string& beforeShot) {
+  TurnbackClockManager& undo = *TurnbackClockManager::Instance();
+  if (!level.StepUntil([&] { return !undo.isHide && level.CanTap("Undo"); }, 1)) return;
+  level.Tap("Undo");
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Loading; }, 1));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() != GameState::Loading; }, 1));
+  EXPECT_EQ(LevelAsSeen(), beforeShot);
+  level.Step(45);
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(Misplaced(), "");
+}
+
 void PlayBoard(int seed) {
   RandomSource dice(seed);
   int mode = seed % 5 == 0 ? kFlee : seed % 5 == 1 ? kRescue : kClear;
@@ -126,12 +142,16 @@ void PlayBoard(int seed) {
   ASSERT_TRUE(level.Started());
   ASSERT_GT(level.BallCount(), 30);
   Random::Seed(seed);
+  UnlockUndo(kShots);
+  std::string beforeShot;
+  TurnbackClockManager::Instance()->dataSaveEvent.Add(mainscript::Instance(), [&] { beforeShot = LevelAsSeen(); });
   for (int shot = 0; shot < kShots && level.State() == GameState::Playing && ShootAnywhere(level, dice); ++shot) {
     Disturb(level, dice);
     ASSERT_TRUE(level.WaitForTurn(mode == kFlee ? 2 * kLongestTurn : kLongestTurn))
         << "shot " << shot << ": " << ToName(level.State()) << " " << mainscript::Instance()->GetAbnormalLog();
     ASSERT_EQ(level.TakeErrors(), "") << "shot " << shot;
     if (level.State() == GameState::Playing) ASSERT_EQ(Misplaced(), "") << "shot " << shot;
+    if (dice.Int(0, 4) == 0) ASSERT_NO_FATAL_FAILURE(UndoAndCompare(level, beforeShot)) << "shot " << shot;
   }
   level.Step(120);
   EXPECT_EQ(level.TakeErrors(), "");

@@ -70,7 +70,10 @@ void LevelBench::DismissLesson() {
   constexpr int kReading = 30;  // frames; a touch at its very beginning doesn't count
   if (Sight::Holes().empty()) return;
   Step(kReading);
-  Tap(Vec2(1, Screen::Height() / 2));
+  if (!CanTap("OK")) return Tap(Vec2(1, Screen::Height() / 2));
+  Tap("OK");
+  Step(2);
+  WaitForTurn();  // the lesson of the undo takes a shot back
 }
 
 bool LevelBench::AimsAt(Vec2 finger, int row, int column) {

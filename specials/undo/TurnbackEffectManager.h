@@ -1,0 +1,22 @@
+// Covers the level while an undo rebuilds it: a clock that runs backwards. Plays when it is switched on.
+#pragma once
+
+#include "foundation/runtime/Singletons.h"
+
+class Image;
+class Skeleton;
+
+class TurnbackEffectManager : public ComponentSingleton<TurnbackEffectManager> {
+ public:
+  Ref<Skeleton> anim;
+  Ref<Image> bg;
+  double fadeInTime = 0.3, fadeOutTime = 0.3;
+  double fadeDelayTime = 0.5;  // from the start until the backdrop goes
+  double hideDelayTime = 0;    // from then until the clock goes
+  FIELDS(TurnbackEffectManager, anim, bg, fadeInTime, fadeOutTime, fadeDelayTime, hideDelayTime)
+
+  void OnEnable() override { StartRoutine(ShowTurnbackEffect()); }
+
+ private:
+  Routine ShowTurnbackEffect();
+};

@@ -1,0 +1,75 @@
+#include "specials/undo/TurnbackTips.h"
+
+#include "board/Ball.h"
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/store/Preferences.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "map/guide/Guide.h"
+#include "specials/undo/TurnbackClockManager.h"
+
+namespace {
+
+constexpr int kTopRows = 5;      // a board that ends within them is as good as won
+constexpr int kJustGuided = 32;  // the levels after the lesson count it down
+constexpr double kHole = 168;
+constexpr double kFlashSeconds = 1;
+
+}  // namespace
+
+void TurnbackTips::OnStart() {
+  if (PromptSystem* prompts = PromptSystem::Instance()) prompts->AddGamePrompts(this);
+  StopHand();
+}
+
+bool TurnbackTips::InitGamePrompt() {
+  TurnbackClockManager& undo = *TurnbackClockManager::Instance();
+  undo.FollowTurn();  // the turn is only a frame old
+  const Ref<Ball>& lowest = mainscript::Instance()->lowestBall;
+  bool isWorthIt = !undo.isHide && GameEvent::State() == GameState::Playing && !(lowest && lowest->Row <= kTopRows);
+  return std::exchange(isMissingCombo, false) && isWorthIt;
+}
+
+void TurnbackTips::ShowGamePrompt() {
+  if (TurnbackClockManager::Instance()->isHide || LevelData::LimitAmount() <= 0 || PlayMode::isEndless()) return;
+  turnbackTipSkeAni->Play("idle");
+  Preferences::GetInt(kGuideKey) == 0 ? ShowLesson() : ShowHand();
+}
+
+void TurnbackTips::ShowHand() {
+  handSkeAni->SetEnabled(true);
+  handSkeAni->Play("active_hand", true);
+  Object* flash = Instantiate(turnbackTipEffect, turnbackBtn.Get());
+  flash->SetActive(true);
+  Destroy(flash, kFlashSeconds);
+}
+
+void TurnbackTips::StopHand() {
+  if (handSkeAni) handSkeAni->SetEnabled(false);
+}
+
+void TurnbackTips::ShowLesson() {
+  mainscript& level = *mainscript::Instance();
+  Guide& guide = *level.guide;
+  if (guide.object->Active()) return;  // another lesson has this turn
+  TurnbackClockManager& undo = *TurnbackClockManager::Instance();
+  {
+    Preferences::Together together;
+    Preferences::SetInt(kGuideKey, kJustGuided);
+    undo.AddTurnbackTime(1);
+  }
+  guide.target = turnbackBtn;
+  guide.diameter = kHole;
+  guide.showOKBtn = true;
+  guide.SetTipsText("Retract your false shots with the UNDO button!");
+  guide.SetCallback([undo = Ref(undo)] {
+    if (undo) undo->TurnBack();
+  });
+  guide.Show();
+  GameInfoManager::Instance().AddGameTempData("IfShowTurnbackSalePackage", true);
+  level.HideEnergyTips();
+  undo.isGuideLevel = undo.isGuideLevelUseTurnback = true;
+}

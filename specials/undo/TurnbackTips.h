@@ -1,0 +1,29 @@
+// The hint that a shot can be taken back: a lesson the first time that one clears nothing, later a pointing hand.
+#pragma once
+
+#include "engine/objects/Template.h"
+#include "foundation/runtime/Singletons.h"
+#include "ui/shell/common/PromptSystem.h"
+
+class Skeleton;
+
+class TurnbackTips : public ComponentSingleton<TurnbackTips>, public IGamePrompt {
+ public:
+  static constexpr const char* kGuideKey = "HasGuideTurnback";  // 0 until the lesson has been shown
+
+  Ref<Object> turnbackBtn;
+  Asset<Template> turnbackTipEffect;  // a flash
+  Ref<Skeleton> turnbackTipSkeAni, handSkeAni;
+  bool isMissingCombo = false;  // the last shot cleared nothing: the hint may come once
+  FIELDS(TurnbackTips, turnbackBtn, turnbackTipEffect, turnbackTipSkeAni, handSkeAni, isMissingCombo)
+
+  bool InitGamePrompt() override;
+  void ShowGamePrompt() override;
+  void StopHand();
+
+  void OnStart() override;
+
+ private:
+  void ShowHand();
+  void ShowLesson();
+};
