@@ -36,7 +36,6 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
   // With too few coins the shop opens; when it has closed, returnAction runs, and the price is taken if it is there.
   void TrySpendGems(int cost, std::function<void()> buySucess, std::function<void()> returnAction = nullptr);
   void BuyGems();
-  void QueueCoinShop(std::function<void()> closed);
   void TryLogFirstNoCoinBuy();
   void QueueCoinShop(std::function<void()> closed);
 
