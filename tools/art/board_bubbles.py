@@ -141,16 +141,24 @@ def bars(p):
         p.stroke(d, gold, width)
 
 
+def cub_sheet():
+    """Whoever waits to be freed stands out of the cell; it is drawn like any bubble."""
+    p = sheet(176, 176)
+    p.at(0, 0, 176 / 134)
+    return p
+
+
 def cub_shell(colour):
-    p = sheet()
+    p = cub_sheet()
     ball(p, colour)
     gloss(p, strength=.5)
     return p
 
 
 def cub(colour):
-    p = cub_shell(colour)
-    with p.at(67, 69, 1.22):
+    p = sheet()
+    ball(p, colour)
+    with p.at(67, 69, 1.14):
         for side in (False, True):
             with p.at(0, 0, 1, 0, side), p.at(10, 26):
                 cub_wing(p)
@@ -167,7 +175,7 @@ def cage(p, colour):
 
 def cub_front(colour):
     """What covers a cub that moves behind it."""
-    p = sheet()
+    p = cub_sheet()
     cage(p, colour)
     return p
 

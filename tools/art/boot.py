@@ -63,7 +63,7 @@ def sky():
 
 
 def ground():
-    """It stands on the screen's lower edge; the wizard's feet are 400 above that."""
+    """It stands on the screen's lower edge and leaves its middle to the wizard."""
     p = Pic(MAP, "BootGround", 1600, 1500, corner=(-800, -1500))
     horizon(p, MEADOW, -720, MEADOW.sky[1])
     first = p.mark()
@@ -72,7 +72,6 @@ def ground():
     put(p, MEADOW.goal, -410, -750, .58)
     fade(p, first, MEADOW.sky[1], .2)
     hill(p, -480, (60, 40, 70, 100, 70, 40, 60), 480, *MEADOW.ground[:2], MEADOW.ground[2], "#2f8f3a")
-    p.oval(0, -400, 250, 44, INK, op=.2)
     for thing, x, y, size, *args in ((tree, -680, -500, 2.1), (tree, 690, -490, 2, BLOSSOM), (bush, -560, -450, 1.3), (bush, 580, -440, 1.2),
                                      (pot, -400, -330, 1.35, BLUE), (pot, 390, -340, 1.5, RED), (flowers, -190, -310, 1.3),
                                      (tufts, 170, -310, 1.3), (flowers, 610, -250, 1.4), (tufts, -620, -260, 1.4)):

@@ -567,7 +567,7 @@ def level_pieces():
         p.circle(100, 98, 87, dark)
         p.circle(100, 94, 86, ("v", 8, 180, light, mid, dark))
         p.circle(100, 96, 68, line)
-        p.circle(100, 98, 64, ("v", 34, 162, *(("#ffeec4", "#ffffff", "#ffffff") if ramp == "yellow" else (mix(dark, line, .2), mid))))
+        p.circle(100, 98, 64, ("v", 34, 162, *(("#f6cf8c", "#ffeec4") if ramp == "yellow" else (mix(dark, line, .2), mid))))
         p.stroke(arc(100, 94, 77, -70, -8), "#ffffff", 7, .9)
         out.append(p)
     return out
