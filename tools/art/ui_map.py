@@ -1,7 +1,7 @@
 """What lies on the map's lands: level buttons and clouds."""
 import random
 
-from pen import INK, RAMP, Pic, arc, mix, poly, ring, star
+from pen import RAMP, Pic, mix
 from ui_widgets import golden_star
 
 MAP = "Map"

@@ -551,14 +551,6 @@ def horned_skull(p):
 def level_pieces():
     """What frames the play field: counters above, props below."""
     out = []
-    blue = RAMP["blue"]
-    p = Pic(UI, "HudTop", 1080, 190, "90 60 90 60")
-    p.path("M0 0H1080V150Q1080 176 1050 176H30Q0 176 0 150Z", "#20103a", op=.3)
-    p.path("M0 0H1080V138Q1080 166 1050 166H30Q0 166 0 138Z", blue[3])
-    p.path("M0 0H1080V134Q1080 158 1048 158H32Q0 158 0 134Z", ("v", 0, 158, blue[2], blue[1]))
-    p.stroke("M10 136Q12 148 34 148H1046Q1068 148 1070 136", blue[0], 4, .8)
-    out.append(p)
-
     for name, ramp in (("PlateMoves", "yellow"), ("PropSlot", "blue"), ("PropSlotSelected", "green"), ("PropSlotLocked", "grey")):
         light, mid, dark, line = RAMP[ramp]
         p = Pic(UI, name, 200, 200)
