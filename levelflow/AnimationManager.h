@@ -2,8 +2,6 @@
 // have run out. Buttons of a panel that has one find its operations by themselves; code calls Instance().
 #pragma once
 
-#include <optional>
-
 #include "engine/core/Question.h"
 #include "engine/core/Static.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -29,8 +27,6 @@ class AnimationManager : public MenuPanel {
   static inline Question<void()> leavingForMap;  // forget what was noted for the level
   static inline Question<void()> restarting;     // forget what was collected in the failed try
   static inline Question<void()> socialLogin, socialLogout, share;
-  static inline Question<std::optional<int>()> undosInLevel;  // none without the undo, and in the level that teaches it
-  static inline Question<void(int moves)> movesBought;        // an undo must keep them
   static inline Question<void(PropType type)> armFreeProp;
   static inline Question<int*(Object& offer)> coinBuyStepsOf;  // how often the out-of-moves offer was bought
   static inline Question<void(Object& offer)> advertUsedOn;    // it shows its price in place of the advert

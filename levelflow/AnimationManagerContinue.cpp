@@ -23,6 +23,7 @@
 #include "levelflow/start/LevelEntry.h"
 #include "shop/Purchases.h"
 #include "shop/ShopItemType.h"
+#include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -56,6 +57,10 @@ void CheerUp() {
   if (level && level->vidirControl) level->vidirControl->PlayCharacterBackFromLose();
 }
 
+void KeepOverUndo(int moves) {
+  if (TurnbackClockManager* undo = TurnbackClockManager::Instance()) undo->limitAmount += static_cast<float>(moves);
+}
+
 // What was paid for isn't lost with an arrival that fails.
 void GrantAtOnce(int moves) {
   LevelData::SetLimitAmount(LevelData::LimitAmount() + static_cast<float>(moves));
@@ -71,7 +76,7 @@ void ReportContinue(int price) {
   if (PlayMode::IsInDungeon()) {
     FirebaseRecordManager::RecordDataByEvent(
         Event::Dungeon_Get_Extra_Moves,
-        {"LevelNum", CommonModel::Instance().OpenLevel(), "DungeonLevelNum", PlayMode::DungeonLevel()});
+        {"LevelNum", CommonModel::Instance().OpenLevel(), "DungeonLevelNum", LevelEntry::DungeonLevel()});
   }
   FirebaseInit::RecordEventSpendVirtualCurrency("OutOfMove_Addmoves", price, "COIN");
 }
@@ -85,7 +90,7 @@ void BringBoughtMoves(int price) {
     mainscript::Instance()->ShowRandomBoost();
   });
   int moves = kBoughtMoves + (!areComing && price >= kGiftPrice ? kGiftMoves : 0);
-  AnimationManager::movesBought(moves);
+  KeepOverUndo(moves);
   if (!areComing) GrantAtOnce(moves);
 }
 
@@ -155,7 +160,7 @@ void AnimationManager::GoOnFailed(Object* panel) {
     ShowLamp();
     mainscript::Instance()->ShowBonus(kAdvertMoves);
   });
-  movesBought(kAdvertMoves);
+  KeepOverUndo(kAdvertMoves);
   if (!areComing) GrantAtOnce(kAdvertMoves);
   CheerUp();
 }
@@ -163,7 +168,7 @@ void AnimationManager::GoOnFailed(Object* panel) {
 void AnimationManager::GetEnergy(Object* panel) {
   PutOfferAway(panel);
   mainscript::Instance()->ShowEnergyBonus();
-  movesBought(1);
+  KeepOverUndo(1);
   CheerUp();
 }
 

@@ -17,6 +17,8 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/start/LevelEntry.h"
 #include "levelflow/start/MenuPlay.h"
+#include "specials/undo/TurnbackClockManager.h"
+#include "specials/undo/TurnbackTips.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/CommonCanvas.h"
@@ -31,9 +33,10 @@ constexpr int kFailsForAdBonus = 2;
 // The undo's lesson counts down from 32 while the player doesn't use it.
 void EventBeforeToMap() {
   constexpr int kLastCount = 31;
-  std::optional<int> undos = AnimationManager::undosInLevel();
-  int count = Preferences::GetInt("HasGuideTurnback");
-  if (undos && count >= kLastCount) Preferences::SetInt("HasGuideTurnback", *undos > 0 ? 1 : count - 1);
+  TurnbackClockManager* undo = TurnbackClockManager::Instance();
+  int count = Preferences::GetInt(TurnbackTips::kGuideKey);
+  if (!undo || undo->isGuideLevelUseTurnback || count < kLastCount) return;
+  Preferences::SetInt(TurnbackTips::kGuideKey, undo->thisLevelTurnbackTime > 0 ? 1 : count - 1);
 }
 
 void ForgetTheLevel() {
@@ -66,7 +69,7 @@ void loadGame() {
 
 void NoteChestLevelFail(const PlayMode::Dungeon& dungeon) {
   constexpr int kLastChest = 14, kChestEvery = 3;
-  int level = PlayMode::DungeonLevel();
+  int level = LevelEntry::DungeonLevel();
   std::string key = Str(dungeon.name, "ChestLevelFirstFail", level);
   if ((level == kLastChest || level % kChestEvery == 0) && Preferences::GetInt(key) == 0) Preferences::SetInt(key, 1);
 }
@@ -76,7 +79,7 @@ void ReportRestart() {
   int level = CommonModel::Instance().OpenLevel();
   if (PlayMode::IsInDungeon()) {
     return FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Level_Retry,
-                                                    {"LevelNum", level, "DungeonLevelNum", PlayMode::DungeonLevel()});
+                                                    {"LevelNum", level, "DungeonLevelNum", LevelEntry::DungeonLevel()});
   }
   FirebaseRecordManager::RecordDataByEvent(Event::Level_Restart, {"LevelNum", level});
   if (level == kWatchedLevel) FirebaseRecordManager::RecordDataByEvent(Event::Level_Restart60);

@@ -40,7 +40,7 @@ void SpendLife() {
 void ReportStart(bool isChallenge) {
   if (PlayMode::IsInDungeon()) {
     return FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Level_Start,
-                                                    {"DungeonLevelNum", PlayMode::DungeonLevel()});
+                                                    {"DungeonLevelNum", LevelEntry::DungeonLevel()});
   }
   GameInfoManager& notes = GameInfoManager::Instance();
   int level = CommonModel::Instance().OpenLevel();
@@ -60,7 +60,7 @@ void ReportStart(bool isChallenge) {
 void NoteIfNewest() {
   GameInfoManager& notes = GameInfoManager::Instance();
   if (auto dungeon = PlayMode::dungeon()) {
-    if (PlayMode::DungeonLevel() != Preferences::GetInt(dungeon->name + "NowLevel", 1)) return;
+    if (LevelEntry::DungeonLevel() != Preferences::GetInt(dungeon->name + "NowLevel", 1)) return;
     notes.AddOnceGameTempData("IsDungeonNewestLevel", true);
     notes.AddOnceGameTempData(Str("Is", dungeon->name, "NewestLevel"), true);
   } else if (CommonModel::Instance().OpenLevel() == std::max(1, CommonModel::Instance().NowLevel())) {
@@ -95,6 +95,8 @@ void LevelEntry::Pay(Way way) {
     if (isChallenge) LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   });
 }
+
+int LevelEntry::DungeonLevel() { return std::max(1, PlayMode::DungeonLevel()); }
 
 bool LevelEntry::IsLeaving() { return leftScene == Scenes::Switches(); }
 

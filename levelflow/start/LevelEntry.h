@@ -34,6 +34,7 @@ void Pay(Way way);
 bool ClaimExit();
 bool IsLeaving();
 
+int DungeonLevel();                             // the open one, at least 1; in a dungeon only
 void StartLoadTimer(const std::string& label);  // unless a load is timed already
 
 }  // namespace LevelEntry

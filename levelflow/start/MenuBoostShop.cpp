@@ -14,6 +14,7 @@
 #include "levelflow/start/CoinPrice.h"
 #include "levelflow/start/MenuPlay.h"
 #include "ui/kit/items/SpriteManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/CommonCanvas.h"
 
 namespace {
@@ -54,7 +55,9 @@ void MenuBoostShop::BuyBoost() {
   int index = m_iBoostIndex, price = kBoosters[index].price;
   if (InitScript::Gems() < price) {
     SoundBase::Instance()->PlaySound(AudioKind::Coins);
-    return CoinPrice::OpenShopFor(Str("Boost_", index));
+    if (ProcessManager::Instance().PreventSameClick(ToName(ProcessType::OpenNormalShop))) return;
+    HideBoostShop();  // it would cover the coin shop
+    return CoinPrice::OpenShopFor(Str("Boost_", index), [body = boostShopBodyUI] { SetActive(body, true); });
   }
   InitScript::Instance()->TrySpendGems(price, [index] { InitScript::Instance()->AddBoost(index, kBoostersInPack); });
   HideBoostShop();

@@ -27,7 +27,7 @@ namespace {
 constexpr double kBlurFades = 0.1;  // seconds
 constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
 // Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
-constexpr double kLift = 200, kLiftOverAdvert = 210, kLiftWithDifficulty = 290;
+constexpr double kLift = 200, kLiftOverAdvert = 210;
 
 bool IsInLevel() { return Scenes::ActiveName() == "game"; }
 int Setting(RemoteConfigType name) { return ConfigManager::Instance().GetValue_int(name); }
@@ -124,13 +124,15 @@ void MenuPlay::ShowAsFailed() {
   retryNewButton->SetActive(true);
   RetryVideoBtn->SetActive(InitScript::nowLevel() > Setting(RemoteConfigType::LEVEL_SHOW_RETRY_ADS_BUTTON));
   MenuManager::winningStreak = 0;
-  if (LevelEntry::Check() == LevelEntry::Lack::None) AnimationManager::CheckAdBonus();
+  CallAfter("offer", PanelMotion::kOpenSeconds, [this] {
+    if (object->Active() && !isQuitting && LevelEntry::Check() == LevelEntry::Lack::None)
+      AnimationManager::CheckAdBonus();
+  });
 }
 
 void MenuPlay::ShowLifePackage() {
   bool isOffered = OffersLifePackage(LevelLocalBtnType);
-  bool showsDifficulty = difficultBar->Active() || extraDifficultBar->Active();
-  double lift = AdsSDKManager::IsNoAds() ? kLift : showsDifficulty ? kLiftWithDifficulty : kLiftOverAdvert;
+  double lift = AdsSDKManager::IsNoAds() ? kLift : kLiftOverAdvert;
   object->Get<UIRect>()->SetAnchoredY(isOffered ? lift : 0);
   lifePackage->SetActive(isOffered);
   if (!isOffered) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();

@@ -91,8 +91,11 @@ void MenuPlay::DetourToLifeShop() {
   constexpr const char* kQuickGet = "LifeShopQuickGet";
   auto comeBack = [this, state = GameEvent::State()] {
     GameInfoManager::Instance().RemoveGameTempData(kQuickGet);
-    GameEvent::Instance()->gameStatus = state;
-    object->SetActive(true);
+    // Once the shop has put its blur away.
+    CallAfter("start", 0, [this, state] {
+      GameEvent::Instance()->gameStatus = state;
+      object->SetActive(true);
+    });
   };
   GameInfoManager::Instance().AddGameTempData(kQuickGet, true);
   object->SetActive(false);

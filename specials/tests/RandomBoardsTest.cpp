@@ -19,8 +19,8 @@
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
-#include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/pause/MenuPause.h"
 #include "specials/tests/support/Undo.h"
 #include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
@@ -103,7 +103,7 @@ void Disturb(LevelBench& level, RandomSource& dice) {
   if (level.State() != GameState::BlockedGame) return;
   GameEvent::Instance()->SetGameStatus(GameState::Pause);
   level.Step(dice.Int(40, 120));
-  MenuManager::Instance()->MenuPause->Get<AnimationManager>()->Resume();
+  MenuManager::Instance()->MenuPause->Get<MenuPause>()->OnContinueClick();
   level.StepUntil([&] { return level.State() != GameState::Pause; }, 2);
 }
 
