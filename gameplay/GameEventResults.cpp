@@ -7,7 +7,6 @@
 #include "content/remote/AppsFlyerManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/Balance.h"
-#include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
@@ -17,6 +16,7 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/LevelQuestions.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/results/WinCoins.h"
 
 namespace {
 
@@ -33,11 +33,6 @@ bool IsFirstChallengeTry(bool isFailedRecord) {
 }
 
 }  // namespace
-
-int GameEvent::CoinsFor(int newStars) {
-  constexpr int kCoinsPerStar = 10, kForMembers = 2;
-  return newStars * kCoinsPerStar * (LevelQuestions::isSubscribed() ? kForMembers : 1);
-}
 
 void GameEvent::RecordWinEvents() {
   if (PlayMode::IsInDungeon()) {
@@ -112,7 +107,7 @@ void GameEvent::RecordMapLevel(int level) {
   if (had < won) {
     if (IsFirstChallengeTry(false)) Preferences::SetInt("PassChallengeLevel", 1);
     player.SetLevelStarsCount(level, won);
-    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, CoinsFor(won - had));
+    WinCoins::Record(had, won);
     if (won == 3) Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   if (lastStarNum == -1) lastStarNum = had;
@@ -146,7 +141,7 @@ void GameEvent::RecordDungeonLevel() {
     if (level != 0 && had == 0 && level % kLevelsPerChest == 0) {
       Preferences::SetInt(dungeon + "ChestLevel", level / kLevelsPerChest);
     }
-    RetrieveManager::Instance().RecordItems(TotalItemType::Coin, CoinsFor(won - had));
+    WinCoins::Record(had, won);
   }
   if (lastStarNum == -1) lastStarNum = had;
 }

@@ -30,10 +30,10 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameSceneFactory.h"
-#include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/ProgressBarScript.h"
 #include "levelflow/YouWinIcon.h"
+#include "levelflow/results/MenuComplete.h"
 #include "specials/BallManager.h"
 #include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
@@ -262,8 +262,7 @@ void GameEvent::SkipAnim() {
   if (gameStatus == GameState::WinMenu) {
     if (std::exchange(isSkipWinMenu, true) || !hub) return;
     hub->HideSkipGameObject();
-    LevelResultPanel* panel = hub->MenuWin ? hub->MenuWin->Get<LevelResultPanel>() : nullptr;
-    if (panel) panel->SkipWinMenuAnim();
+    if (MenuComplete* screen = MenuComplete::Instance()) screen->SkipWinMenuAnim();
     return;
   }
   if (isSkipWinProcess || (gameStatus != GameState::WinProccess && gameStatus != GameState::WinBanner)) return;

@@ -12,7 +12,6 @@
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/GameScoreSystem.h"
-#include "levelflow/LevelResultPanel.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/Perfect.h"
 #include "levelflow/PopupScoreInfo.h"
@@ -22,6 +21,7 @@
 #include "levelflow/TargetProgressCount.h"
 #include "levelflow/TopEinherjar.h"
 #include "levelflow/YouWinIcon.h"
+#include "levelflow/results/RegisterResults.h"
 #include "levelflow/start/RegisterRoad.h"
 #include "program/Subsystems.h"
 
@@ -40,7 +40,6 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<GameComboManager>();
   types.Add<GameSceneFactory>();
   types.Add<GameScoreSystem>();
-  types.Add<LevelResultPanel>();
   types.Add<MenuTargetManager>();
   types.Add<Perfect>();
   types.Add<PopupScoreInfo>();
@@ -50,4 +49,5 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<TargetProgressCount>();
   types.Add<TopEinherjar>();
   types.Add<YouWinIcon>();
+  RegisterResults(types);
 }

@@ -13,6 +13,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "levelflow/results/StarsFlyControlerManager.h"
 #include "map/ChapterLand.h"
 #include "map/LandPage.h"
 #include "map/MapLevel.h"
@@ -64,7 +65,9 @@ void LevelsMap::OnStart() {
   if (InitScript::isGameToMap)
     MenuManager::ShowCharacterLoading(
         nullptr, [] { return true; }, false);
-  ProcessManager::Instance().LaunchProcess();
+  auto launch = [] { ProcessManager::Instance().LaunchProcess(); };
+  if (!StarsFlyControlerManager::isShowStarChestMap()) return launch();
+  StarsFlyControlerManager::Instance()->IsFlyStar(launch);
 }
 
 void LevelsMap::Build() {

@@ -25,8 +25,7 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
 #include "levelflow/EnergySupple.h"
-#include "levelflow/LevelResultPanel.h"
-#include "ui/kit/CountUp.h"
+#include "levelflow/results/MenuComplete.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -93,7 +92,7 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   level.Tap({540, 1000});
   Object* panel = MenuManager::Instance()->MenuWin.Get();
   level.Step();
-  EXPECT_EQ(panel->GetBelow<LevelResultPanel>()->score->object->Get<Text>()->content, "153310");
+  EXPECT_EQ(panel->GetBelow<MenuComplete>()->score->content, "153310");
 }
 
 TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
@@ -230,6 +229,7 @@ TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
 
   LevelData::SetLimitAmount(0);
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
+  ASSERT_TRUE(level.Tap("PreFailedBanner/Panel/Close"));
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::GameOver; }, 5));
   EXPECT_TRUE(LastSent("Level_Fail"));
   EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuFailed); }, 1));

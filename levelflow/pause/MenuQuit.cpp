@@ -10,31 +10,13 @@
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
-#include "foundation/runtime/WidgetHelpers.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/pause/MenuPause.h"
+#include "levelflow/results/LostItems.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/PanelTheme.h"
-#include "ui/kit/UIGray.h"
-#include "ui/kit/items/ItemSlot.h"
-#include "ui/kit/items/SpriteManager.h"
 #include "ui/shell/MenuManager.h"
-
-namespace {
-
-constexpr double kFirstFlash = 0.3, kFlashStep = 0.02, kGreyAfter = 0.1;  // seconds
-
-Routine FadeAway(Ref<ItemSlot> slot, double wait) {
-  UIGray::Recovery(slot->iconImage.Get());
-  slot->SetEffect(false);
-  co_await Seconds(wait);
-  slot->SetEffect(true);
-  co_await Seconds(kGreyAfter);
-  UIGray::SetUIGray(slot->iconImage.Get());
-}
-
-}  // namespace
 
 void MenuQuit::ShowButton(bool isRetry) {
   quitBtn->SetActive(!isRetry);
@@ -90,16 +72,7 @@ void MenuQuit::ShowCost() {
   lostLifeImage->SetActive(costsLife);
 }
 
-void MenuQuit::InitChallengeLevelReward() {
-  std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
-  GameUtils::FillGameObjectWithFirstChild(challengeItemParent.Get(), static_cast<int>(prize.size()),
-                                          [&](int i, Object& made) {
-                                            auto* slot = made.Get<ItemSlot>();
-                                            SpriteManager::Instance()->ShowIcon(slot->iconImage, prize[i].type);
-                                            slot->SetText(prize[i].num > 0 ? Str("x", prize[i].num) : "");
-                                            StartRoutine(FadeAway(slot, kFirstFlash + kFlashStep * i));
-                                          });
-}
+void MenuQuit::InitChallengeLevelReward() { LostItems::ShowChallengeItems(*challengeItemParent); }
 
 // False when the level has ended behind the panel.
 bool MenuQuit::GiveUp() {

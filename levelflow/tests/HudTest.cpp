@@ -21,7 +21,7 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
-#include "levelflow/LevelResultPanel.h"
+#include "levelflow/results/MenuComplete.h"
 #include "levelflow/ProgressBarScript.h"
 #include "ui/kit/CountUp.h"
 
@@ -197,7 +197,7 @@ TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   level.Step(90);
   EXPECT_GT(mainscript::Score(), 1000 * 30 * 29 / 2 - 1);
-  EXPECT_EQ(World::Get().FindFirst<LevelResultPanel>()->score->object->Get<Text>()->content, Str(mainscript::Score()));
+  EXPECT_EQ(World::Get().FindFirst<MenuComplete>()->score->content, Str(mainscript::Score()));
 }
 
 class Boar : public BoarFarewell {

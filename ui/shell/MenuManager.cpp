@@ -17,6 +17,7 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/PrePlayBanner.h"
+#include "levelflow/results/PreFailedBanner.h"
 #include "map/guide/Guide.h"
 #include "map/Lessons.h"
 #include "ui/kit/GameStrings.h"
@@ -91,7 +92,11 @@ void MenuManager::ShowPrePlayBanner() {
 void MenuManager::ShowPreFailedBanner() {
   if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
-  Show(preFailedBanner, {.bundle = kPanels, .name = "PreFailedBanner"});
+  // Without the offer the player would stay in a level without moves.
+  Show(preFailedBanner, {.bundle = kPanels,
+                         .name = "PreFailedBanner",
+                         .opened = [](Object& panel) { panel.Get<PreFailedBanner>()->Show(); },
+                         .failed = [] { GameEvent::Instance()->SetGameStatus(GameState::GameOver); }});
 }
 
 void MenuManager::ShowWinMenu() {

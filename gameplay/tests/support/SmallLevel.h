@@ -12,6 +12,7 @@ struct LevelTraits {
   std::string_view randomColors = "1/0/0/1/0";
   std::string_view order = "rrr";  // of the launcher's first bubbles; empty: any
   bool usesEnergy = false;
+  int difficulty = 0;
 };
 
 std::string SmallLevel(std::string_view rows, const LevelTraits& traits = {});

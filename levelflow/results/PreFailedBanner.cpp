@@ -1,0 +1,261 @@
+#include "levelflow/results/PreFailedBanner.h"
+
+#include "activities/RecordType.h"
+#include "ads/RewardedVideo.h"
+#include "board/LevelData.h"
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/AppsFlyerManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/Balance.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/DelegateX.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/results/LostItems.h"
+
+namespace {
+
+using Records = FirebaseRecordManager;
+using PrefailType = PrefailedBannerTipsPanel::PrefailType;
+
+constexpr int kFirstPrice = 900, kPriceRise = 500;  // coins
+constexpr double kItemsGrowIn = 0.5;                // seconds
+constexpr int kWatchedLevel = 30;
+constexpr const char* kAdvertsToday = "TodayContinousUse";
+
+int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
+
+bool IsSet(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
+
+template <class T>
+T Noted(const char* name, T otherwise) {
+  return GameInfoManager::Instance().GetGameTempData(name, false, otherwise);
+}
+
+// True the first time ever.
+bool MarkOnce(const char* key) {
+  if (Preferences::GetInt(key) != 0) return false;
+  Preferences::SetInt(key, 1);
+  return true;
+}
+
+PrefailType DungeonStake() {
+  auto dungeon = PlayMode::dungeon();
+  if (!dungeon || !dungeon->hasGemLives) return PrefailType::Life;
+  return dungeon->areGemsBlue ? PrefailType::GemBlue : PrefailType::Gem;
+}
+
+void RecordAnswer(bool goesOn) {
+  int sawCard = GameInfoManager::Instance().GetGameTempData("FireBaseCard", true, 0);
+  Records::RecordDataByEvent("Continue_With_Card_Record",
+                             {"LevelNum", OpenLevel(), "CardPanelShowed", sawCard, "Active", goesOn ? 1 : 0});
+}
+
+}  // namespace
+
+PrefailType PrefailedBannerTipsPanel::Stake() {
+  if (Noted("PREFAILED_BANNER_TIP_REMOVE", 0) == 1) return PrefailType::None;
+  return PlayMode::isEggshellPlay() || PlayMode::isAnniversaryPlay() ? PrefailType::Gem : DungeonStake();
+}
+
+void PrefailedBannerTipsPanel::OnOpen() {
+  PrefailType stake = Stake();
+  loseLifeTipText->SetActive(stake == PrefailType::Life);
+  lostGemTipText->SetActive(stake == PrefailType::Gem);
+  lostGemBlueTipText->SetActive(stake == PrefailType::GemBlue);
+  object->SetActive(true);
+}
+
+// ----- the offer
+
+bool PreFailedBanner::isChallengeLevel() {
+  return LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel();
+}
+
+int PreFailedBanner::Price() const { return kFirstPrice + kPriceRise * coinBuyStepsTime; }
+
+void PreFailedBanner::OnEnable() {
+  ShowNormalFailPanel();
+  SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+}
+
+void PreFailedBanner::OnDisable() {
+  buyBallsImg->SetLocalScale(1);
+  IsHasShowSpecialPanel = false;
+}
+
+void PreFailedBanner::Show() {
+  if (!winningStreakPanel && *winningStreakLoad) {
+    if (Asset<Template> source = (*winningStreakLoad)())
+      winningStreakPanel = Instantiate(source, targetPanel->object->Parent());
+  }
+  SetActive(winningStreakPanel, false);
+  if (extraTipPanel) DestroyNow(extraTipPanel.Get());
+  MarkOnce(SELECTCONNECT_FIRST_FAILED);
+  videoImg->SetActive(OffersAdvert());
+  object->SetActive(true);
+  coinCostText->content = Str(Price());
+  if (IsSet(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE) && coinBuyStepsTime >= 1) {
+    ShowRisenPrice();
+  } else if (winningStreakPanel && Noted("IsMapNewestLevel", false) && LostItems::winningStreak() > 0) {
+    targetPanel->object->SetActive(false);
+    winningStreakPanel->SetActive(true);
+  }
+  if (OpenLevel() == kWatchedLevel && MarkOnce("LevelThirty_FailRecord")) {
+    Records::RecordDataByEvent("LevelThirty_Fail");
+    AppsFlyerManager::SendEvent("LevelThirty_Fail");
+  }
+}
+
+bool PreFailedBanner::OffersAdvert() {
+  ConfigManager& settings = ConfigManager::Instance();
+  int today = Balance::Of(kAdvertsToday);
+  if (IsSet(RemoteConfigType::IF_OUT_MOVE_NONUSE_WHATCH_VIDEO)) --canWatchVideo;
+  if (today >= settings.GetValue_int(RemoteConfigType::Ads_MoreStep_MaxLimit)) canWatchVideo = 0;
+  bool isAllowed = today > settings.GetValue_int(RemoteConfigType::TodayContinousLevel_Count) ||
+                   Random::Float(0, 1) <= settings.GetValue_float(RemoteConfigType::RANDOM_CONTINUE_ADS_SHOW);
+  bool isReady = RewardedVideo::GetRewardedAdsReady() && RewardedVideo::CanWatchMoreMoveAds() && canWatchVideo > 0;
+  if (!isAllowed || !isReady) return false;
+  bool isHidden = IsSet(RemoteConfigType::IF_First_Failed_Hide_VideoBtn) ? MarkOnce("First_Failed_Hide_VideoBtn")
+                                                                         : DungeonStake() != PrefailType::Life;
+  if (isHidden || Noted("REMOVE_MOREMOVE_VIDEO", false)) return false;
+  Records::RecordDataByEvent("Ads_For_Moremove_Show");
+  return true;
+}
+
+void PreFailedBanner::ShowRisenPrice() {
+  for (const Ref<Object>& part : {moreMoveIcon, character, videoImg}) part->SetActive(false);
+  describeObj->SetLocalPosition({});
+  newCoinBuyPanel->SetActive(coinBuyStepsTime == 1);
+  secondNewCoinBuyPanel->SetActive(coinBuyStepsTime > 1);
+}
+
+void PreFailedBanner::ShowNormalFailPanel() {
+  targetPanel->OnOpen();
+  character->SetActive(true);
+  SpecialText->SetActive(false);
+  challengeText->SetActive(false);
+  if (!mainscript::Instance()) return;
+  panelTitleImage->sprite = titleSprite.at(isChallengeLevel());
+  constexpr TargetType kPictured[] = {TargetType::Flee, TargetType::RescuePets, TargetType::AllEliminate};
+  for (size_t i = 0; i < std::size(kPictured); ++i) {
+    if (LevelData::GetTarget() == kPictured[i]) failImage->sprite = pictures.at(i);
+  }
+}
+
+// ----- going on
+
+void PreFailedBanner::OnWatchVideoClick() {
+  --canWatchVideo;
+  Balance::Change(kAdvertsToday, 1);
+  Records::RecordDataByEvent("Ads_Out_Move_Whatch_Video");
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::WATCH_MOREMOVE_AD});
+}
+
+void PreFailedBanner::OnRestartGameClick() {
+  SoundBase::Instance()->PlaySound(AudioKind::GameStart);
+  coinBar->SetActive(false);
+  if (VidirAimControl* hero = mainscript::Instance()->vidirControl.Get()) hero->PlayCharacterBackFromLose();
+  auto bought = [self = Ref(this)] {
+    if (self) self->OnContinueBought();
+  };
+  AnimationManager::Instance()->RestartPlay(Price(), bought, [bar = coinBar] { SetActive(bar, true); });
+}
+
+void PreFailedBanner::OnContinueBought() {
+  int level = GameEvent::Instance()->currentLevel;
+  Records::RecordDataByEvent("Get_More_Moves_Start_Coins", {"LevelNum", level});
+  GameInfoManager::Instance().AddGameTempData("UseCoinRestartPlay", 1);
+  object->SetActive(false);
+  coinBar->SetActive(true);
+  RecordAnswer(true);
+  if (isChallengeLevel()) Records::RecordDataByEvent("Challenge_Level_Out_Move_On_Coin", {"LevelNum", level});
+  Balance::Change("MoreMoveCount", 1);
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::USE_COIN_MOREMOVE});
+  if (Noted("WeekEndDungeonGameStart", 0) == 1)
+    Records::RecordDataByEvent("Snowpeak_Rush_Get_Extra_Moves", {"LevelNum", OpenLevel()});
+}
+
+// ----- giving up
+
+void PreFailedBanner::OnCloseClick() {
+  if (!IsHasShowSpecialPanel && ShowSpecialFailPanel()) {
+    IsHasShowSpecialPanel = true;
+    return;
+  }
+  if (std::exchange(hasGivenUp, true)) return;  // the panel stays while an interstitial may come
+  DelegateX::InvokeSafely(std::exchange(*failAction, nullptr));
+  {
+    Preferences::Together together;
+    RecordFailedCount();
+    if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
+      LevelModel::Instance().SetChallengeLevelResult(LevelModel::GivenUp);
+      LevelModel::Instance().ClearChallengeLevelReward();
+    }
+  }
+  RecordAnswer(false);
+  GameEvent::Instance()->GameEnded();
+  AnimationManager::Instance()->StartPreGameOver(object);
+  SoundBase::Instance()->PlaySound(AudioKind::UIClose);
+}
+
+void PreFailedBanner::RecordFailedCount() {
+  Balance::Change(Str("RetryCountLevel", OpenLevel()), 1);
+  Records::RecordDataByEvent("Out_Move_Spend_Coin_Get_ExtraMoremove");
+}
+
+ItemPackage PreFailedBanner::GetSpecialData() { return LostItems::Collect(); }
+
+bool PreFailedBanner::ShowSpecialFailPanel() {
+  if (ShowExtraTip()) return true;
+  std::vector<SubItemData> items = GetSpecialData().GetItems();
+  if (items.empty() && !isChallengeLevel()) return false;
+  HideOffers();
+  character->SetActive(true);
+  if (isChallengeLevel()) {
+    challengeText->SetActive(true);
+    LostItems::ShowChallengeItems(*challengeItemParent);
+  } else {
+    if (items.size() > Max_CanShow_ItemNum) items.resize(Max_CanShow_ItemNum);
+    SpecialText->SetActive(true);
+    LostItems::Show(*SpecialItemParent, items);
+  }
+  Object* grid = (isChallengeLevel() ? challengeItemParent : SpecialItemParent).Get();
+  grid->SetLocalScale(0.1);
+  ScaleTo(grid, 1, kItemsGrowIn).SetEase(Ease::OutBack);
+  return true;
+}
+
+// "bundle_Template"
+bool PreFailedBanner::ShowExtraTip() {
+  std::string source = Noted<std::string>("FailedTipExtraLoad", "");
+  auto parts = Split(source, "_");
+  if (parts.size() < 2) return false;
+  auto come = [self = Ref(this)](Object& tip) {
+    tip.SetLocalPosition({});
+    if (self) self->extraTipPanel = &tip;
+  };
+  AssetBundleManager::Instance().LoadObjectAsync(std::string(parts[0]), std::string(parts[1]), come, nullptr,
+                                                 targetPanel->object->Parent());
+  HideOffers();
+  character->SetActive(false);
+  return true;
+}
+
+void PreFailedBanner::HideOffers() {
+  targetPanel->object->SetActive(false);
+  for (const Ref<Object>& part : {newCoinBuyPanel, secondNewCoinBuyPanel, winningStreakPanel}) SetActive(part, false);
+}

@@ -1,0 +1,14 @@
+// The coins of a win. They stand in the journal of rewards from the save that records its stars to the save that pays
+// them, so a kill in between leaves them to the next start's reminder.
+#pragma once
+
+namespace WinCoins {
+
+bool ArePaidHere();                       // not in the plays of some events
+int For(int hadStars, int wonStars);      // of the open level, before any multiplication
+int Multiple();                           // for a member, or for an advert
+void Record(int hadStars, int wonStars);  // inside the save of the stars; a member's are multiplied
+void RaiseTo(int coins);                  // they were multiplied later
+void Pay(int coins);                      // in place of what was recorded. Nothing is shown
+
+}  // namespace WinCoins
