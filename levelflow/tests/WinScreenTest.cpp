@@ -10,6 +10,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Store.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
@@ -25,6 +26,7 @@
 #include "levelflow/results/WinQuestions.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "program/tests/support/ScratchPlayer.h"
+#include "shop/ShopItemType.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {
@@ -198,12 +200,22 @@ TEST(WinScreen, ShowsWhatEventsAndTheStarChestAnswer) {
   }
 }
 
-TEST(WinScreen, MakesRoomForTheShopsOffer) {
+TEST(WinScreen, AMembershipBoughtOnItMultipliesTheCoins) {
   LevelBench level(OneShot(), 16);
-  ASSERT_TRUE(OpenStore(level) && Win(level));
-  level.Step(120);
-  EXPECT_TRUE(level.CanTap("WinOffer/Banner/Price"));
-  EXPECT_TRUE(level.CanTap("Claim"));
+  using enum ShopItemType;
+  std::vector<int> others;
+  for (auto kind : {ExtraSmallCoinsPackage, SmallCoinsPackage, BeginerPackage})
+    others.push_back(static_cast<int>(kind));
+  PlayerPrefLink<std::vector<int>>("MenuWinShopShown").SetValue(others);
+  ASSERT_TRUE(OpenStore(level) && Win(level) && level.See("+30") && level.Tap("WinOffer/Banner/Price"));
+  EXPECT_EQ(TimesSent("Subscribe_Enter"), 1);
+  Store::Choose("sell");
+  ASSERT_TRUE(level.Tap("Weekly/Price"));
+  ASSERT_TRUE(level.StepUntil([] { return Pending() == 60; }, 10));
+  int before = InitScript::Gems();
+  ASSERT_TRUE(level.Tap("OK") && level.See("+60"));
+  ASSERT_TRUE(level.Tap("Claim") && ReachesMap(level));
+  EXPECT_EQ(InitScript::Gems(), before + 60);
 }
 
 TEST(WinScreen, EarlyLevelsMayLeadStraightOn) {

@@ -8,6 +8,7 @@
 #include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/DelegateX.h"
+#include "levelflow/results/MenuComplete.h"
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
@@ -60,6 +61,7 @@ void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
 
 void MenuWinShopUI::BuyItem() {
   if (isScreenOver()) return;
-  if (bannerGraphic->kind == ShopItemType::MembershipWeekly) return SubscriptionPanel::Show();
-  bannerGraphic->Buy();
+  if (bannerGraphic->kind != ShopItemType::MembershipWeekly) return bannerGraphic->Buy();
+  if (MenuComplete* screen = MenuComplete::Instance()) return screen->OnBuySubscriptionClick();
+  SubscriptionPanel::Show();
 }
