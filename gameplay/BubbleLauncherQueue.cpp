@@ -36,6 +36,14 @@ void Trim(Square& cell) {
   cell.SetBusy(nullptr);
 }
 
+// The board follows, or the rest might hang out of sight.
+bool DropWhatThePassMissed() {
+  mainscript& level = *mainscript::Instance();
+  if (!level.FallBalls()) return false;
+  if (GameEvent::State() == GameState::Playing) level.MoveLevelDown(true, false);
+  return true;
+}
+
 }  // namespace
 
 // The bubble of one cell goes to another, in a curve.
@@ -106,9 +114,9 @@ void BubbleLauncher::FillThird() {
 }
 
 Routine BubbleLauncher::CheckSeekAloneNeed() {
-  bool fellAtOnce = mainscript::Instance()->FallBalls();
+  bool fellAtOnce = DropWhatThePassMissed();
   co_await Seconds(kSecondLook);
-  bool fellLater = mainscript::Instance()->FallBalls();
+  bool fellLater = DropWhatThePassMissed();
   if (fellAtOnce || fellLater) {
     FirebaseRecordManager::RecordDataByEvent(fellAtOnce ? "FallBallRestore_1" : "FallBallRestore_2",
                                              {"LevelNum", mainscript::Instance()->currentLevel});

@@ -70,6 +70,21 @@ TEST(Fall, WhatAWebHoldsStays) {
   EXPECT_EQ(level.Board(), "BBBB..BBBBB\n");
 }
 
+TEST(Fall, TheBoardFollowsWhatFallsAfterTheTurnHasBegun) {
+  std::string rows;
+  for (int row = 0; row < 18; ++row) rows += row % 2 ? "1 0 0 0 0 0 0 0 0 0\n" : "4 0 0 0 0 0 0 0 0 0 0\n";
+  LevelBench level(SmallLevel(rows));
+  level.SetShotColor(ItemColor::GREEN);
+  ASSERT_TRUE(level.Shoot(18, 1));
+  ASSERT_TRUE(level.WaitForTurn());
+  ASSERT_FALSE(level.At(0, 0)->isLook);
+  level.At(1, 0)->destroy();
+  mainscript::Instance()->connectNearBallsGlobal();
+  level.Step(240);
+  EXPECT_EQ(level.Board(), "B..........\n");
+  EXPECT_TRUE(level.At(0, 0)->isLook);
+}
+
 TEST(Fall, AFreedCreatureSettlesBesideItsColour) {
   LevelBench level(SmallLevel("4 4 4 4 1 1 4 4 4 5 4\n0 0 0 0 15 0 0 0 0 0 0\n", {.mode = 2}));
   ASSERT_TRUE(level.Started());

@@ -23,6 +23,7 @@ constexpr double kFingerAway = 500;  // pixels from the launcher
 constexpr int kHoldFrames = 15;      // until the aim rests on the cell under the finger
 constexpr int kRoomBelow = 12;       // rows that the model keeps for shots
 constexpr int kMostShots = 150;
+constexpr double kLongestTurn = 12;  // seconds; after them the watchdog would hide a turn that hangs
 
 BoardModel::Cell CellOf(const Square& square) { return {square.row, square.col}; }
 
@@ -75,8 +76,9 @@ bool SimplePlayer::Shoot() {
   level_.DismissLesson();
   std::vector<Aim> aims = FindAims();
   if (level_.State() != GameState::Playing) return true;  // won meanwhile
-  if (aims.empty()) return false;
   BoardModel board = Look();
+  std::erase_if(aims, [&](const Aim& aim) { return !board.IsInside(aim.cell); });  // beside what fell meanwhile
+  if (aims.empty()) return false;
   Ball* next = game.launcher->boxSecondSquare->Busy();
   bool isBlast = game.lauchingBall()->powerUp == Powerups::ENERGY;
 
@@ -114,7 +116,7 @@ bool SimplePlayer::Shoot() {
 
 bool SimplePlayer::Play() {
   while (level_.State() == GameState::Playing && shots < kMostShots) {
-    if (!Shoot() || !level_.WaitForTurn()) return false;
+    if (!Shoot() || !level_.WaitForTurn(kLongestTurn)) return false;
   }
   return level_.State() >= GameState::WinProccess && level_.State() <= GameState::WinMenu;
 }
