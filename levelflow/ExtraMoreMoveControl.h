@@ -1,9 +1,21 @@
-// The button that gives more moves for an advert.
+// The button that gives three more moves for an advert, when few are left.
 #pragma once
 
-#include "levelflow/FadingHud.h"
+#include "foundation/runtime/Singletons.h"
+#include "levelflow/LevelAdvertButton.h"
 
-class ExtraMoreMoveControl : public FadingHud<ExtraMoreMoveControl> {
+class ExtraMoreControlModel : public ContinueAdvertModel, public SingleTon<ExtraMoreControlModel> {};
+
+class ExtraMoreMoveControl : public LevelAdvertButton {
  public:
-  void CheckCanShow() {}  // there are no adverts that could pay for it
+  static Single<ExtraMoreMoveControl> Instance() { return *instance; }
+  void CheckCanShow();  // at each new turn
+
+  void OnEnable() override;
+
+ private:
+  void OnChosen() override;
+  void ShowAdvert() override;
+
+  static inline Static<Ref<ExtraMoreMoveControl>> instance;
 };

@@ -1,0 +1,104 @@
+#include "levelflow/LevelAdvertButton.h"
+
+#include "activities/RecordType.h"
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/Balance.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/player/SystemInfoManager.h"
+#include "foundation/runtime/ClientNotifier.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/EnergyControl.h"
+#include "levelflow/ExtraMoreMoveControl.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+constexpr int kLastDungeonLevel = 9;
+constexpr double kComeSeconds = 0.5, kGoSeconds = 0.25;
+constexpr double kBeforeAdvert = 0.5, kBeforeAdvertOnSlowDevice = 1;
+
+ConfigManager& Settings() { return ConfigManager::Instance(); }
+
+}  // namespace
+
+int ContinueAdvertModel::MoreStepMaxLimit() { return Settings().GetValue_int(RemoteConfigType::Ads_MoreStep_MaxLimit); }
+
+int ContinueAdvertModel::ContinousLevelCountLimitCount() {
+  return Settings().GetValue_int(RemoteConfigType::TodayContinousLevel_Count);
+}
+
+float ContinueAdvertModel::RandomContinueAdsPrecent() { return Settings().GetValue<float>("Random_Continue_Ads_Show"); }
+
+void ContinueAdvertModel::AddContinousLevelCount() {
+  TodayContinousCount.SetValue(Balance::Sum(TodayContinousCount.GetValue(), 1));
+}
+
+bool ContinueAdvertModel::IsRandomWatchRV() { return Random::Float(0, 1) <= RandomContinueAdsPrecent(); }
+
+bool LevelAdvertButton::IsOfferedHere() {
+  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
+  return !dungeon || (!dungeon->hasGemLives && PlayMode::DungeonLevel() <= kLastDungeonLevel);
+}
+
+// ----- display
+
+bool LevelAdvertButton::IsShown() const { return picture->object->Active(); }
+
+void LevelAdvertButton::ShowSelf() {
+  hasShow = true;
+  if (!clickArea->Active()) {
+    isHide = false;
+    KillTweens(picture->object);
+    picture->color.a = 1;
+    clickArea->SetActive(true);
+    effect->SetActive(true);
+  }
+  if (IsShown()) return;
+  picture->object->SetActive(true);
+  picture->Play("active");
+  picture->Queue("idle", true);
+}
+
+void LevelAdvertButton::HideSelf() {
+  for (Object* part : {picture->object, clickArea.Get(), effect.Get()}) part->SetActive(false);
+}
+
+void LevelAdvertButton::ChangeProgressAndTarget(double alpha) {
+  if (!clickArea->Active()) return;
+  isHide = alpha != 1;
+  FadeTo(picture.Get(), alpha, isHide ? kGoSeconds : kComeSeconds);
+  effect->SetActive(!isHide);
+}
+
+void LevelAdvertButton::Frame() {
+  GameState state = GameEvent::State();
+  if (state == GameState::WinProccess || state == GameState::WinBanner) return Destroy(object);
+  if (LevelData::LimitAmount() == 0 || !isHasAds) HideSelf();
+}
+
+// ----- the advert
+
+void LevelAdvertButton::OnAdsButtonClick() {
+  if (!isHasAds) return;
+  if (auto* moves = ExtraMoreMoveControl::Instance().Get()) moves->isHasAds = false;
+  if (auto* energy = EnergyControl::Instance().Get()) energy->isHasAds = false;
+  SoundBase::Instance()->PlaySound(AudioKind::Click);
+  object->SetActive(false);
+  OnChosen();
+  MenuManager::BlockTouches(true);
+  double wait = SystemInfoManager::IsLowPerformanceMachine() ? kBeforeAdvertOnSlowDevice : kBeforeAdvert;
+  CoroutineManager::StartDelayedCoroutine(this, wait, [this] {
+    MenuManager::BlockTouches(false);
+    if (GameEvent::State() <= GameState::Pause) ShowAdvert();  // the last shot may have won meanwhile
+  });
+}
+
+void LevelAdvertButton::AdsComplete() {
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::WATCH_MOREMOVE_AD});
+}
