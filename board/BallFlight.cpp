@@ -24,6 +24,7 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
+#include "levelflow/props/PropTipPanel.h"
 #include "specials/BallManager.h"
 #include "specials/undo/TurnbackClockManager.h"
 
@@ -81,6 +82,7 @@ void Ball::StartBall(Vec3 aim, bool loseMove) {
   TurnbackClockManager* undo = TurnbackClockManager::Instance();
   if (undo && undo->IsUnlocked() && !IsBeingWon()) undo->StoreCurrentLevelData();
   EnergySupple::Instance()->ShowTipsImg(false);
+  if (PropTipPanel* tip = PropTipPanel::Instance(); tip && isPropBall()) tip->MoveTipPanel(false, false);
   HideShootCircleGo();
   level.SetNewBall(object);
   if (loseMove) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);

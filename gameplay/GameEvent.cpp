@@ -17,6 +17,7 @@
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/props/PropsTips.h"
 
 namespace {
 
@@ -146,9 +147,11 @@ bool GameEvent::Enter(GameState status) {
       return true;
     case GameState::WinProccess:
       GameUtils::Log("WinProccess started!");
+      PropsTips::HideSelectPropEffect();
       if (!winStarted) StartRoutine(WinAction());
       return true;
     case GameState::GameOver:
+      PropsTips::HideSelectPropEffect();
       StartRoutine(GameOverAction());
       return true;
     default:
@@ -184,6 +187,7 @@ bool GameEvent::EnterOutOfMoves() {
     FirebaseRecordManager::RecordDataByEvent("NewUser_FirstDay_Out_Of_Moves_Times",
                                              {"LevelNum", currentLevel, "Times", outofmovesTime});
   }
+  PropsTips::HideSelectPropEffect();
   StartRoutine(LoseAction());
   return true;
 }

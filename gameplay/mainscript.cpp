@@ -25,6 +25,7 @@
 #include "gameplay/VidirAimControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/ProgressBarScript.h"
+#include "levelflow/props/MenuAddProp.h"
 #include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
 #include "specials/undo/TurnbackClockManager.h"
@@ -90,6 +91,7 @@ void mainscript::OnStart() {
   InitSelfSetting();
   if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
   creatorBall::Instance()->Init();
+  if (MenuAddProp* props = MenuAddProp::Instance()) props->Init();
   InitTutorialLevel();
   if (LevelData::GetTarget() == TargetType::Flee) ShowGhostsGoal();
   StartMusic();

@@ -19,6 +19,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/props/PropsTips.h"
 #include "map/guide/Guide.h"
 #include "map/guide/ReflectionGuide.h"
 #include "specials/BallManager.h"
@@ -49,7 +50,9 @@ Routine GoOnAfter(Routine arrival, double rest = 0) {
   co_await std::move(arrival);
   co_await Until([] { return LevelData::LimitAmount() > 0; });
   if (rest > 0) co_await Seconds(rest);
-  GoOnPlaying();
+  // After an advert in the middle of play he may have shot meanwhile: that turn ends by itself.
+  GameState state = GameEvent::State();
+  if (state == GameState::OutOfMoves || state == GameState::PreFailed) GoOnPlaying();
 }
 
 // How many rows of the board lie above the screen; at least one.
@@ -75,6 +78,7 @@ void mainscript::HideUI() {
     SetActive(hub->MenuTarget, false);
     SetActive(hub->MenuGameBottom, false);
   }
+  if (PropsTips* props = PropsTips::Instance()) props->object->SetActive(false);
   SetActive(ShootingUI, false);
   SetActive(EnergySuppleUI, false);
 }
@@ -171,6 +175,7 @@ void mainscript::ShowMenuBars() {
   if (!hub) return;
   SetActive(hub->MenuTarget, true);
   SetActive(hub->MenuGameBottom, true);
+  if (PropsTips* props = PropsTips::Instance()) props->object->SetActive(true);
 }
 
 void mainscript::SlideBarsIn(double wait) {
@@ -187,6 +192,7 @@ void mainscript::SlideBarsIn(double wait) {
     if (ownGoal) hub->MenuTarget->Child(0)->SetActive(false);
   }
   if (hub->MenuGameBottom) slide(hub->MenuGameBottom->Child(0), {-200, -200, 0});
+  if (PropsTips* props = PropsTips::Instance()) slide(props->object, {0, -400, 0});
 }
 
 Routine mainscript::BeforeGamePrepare() {

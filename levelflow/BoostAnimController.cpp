@@ -1,24 +1,81 @@
 #include "levelflow/BoostAnimController.h"
 
-#include "board/LevelData.h"
-#include "economy/InitScript.h"
-#include "levelflow/EnergySupple.h"
+#include <array>
 
-Routine BoostAnimController::ShowBoost() { co_return; }
+#include "activities/RecordType.h"
+#include "economy/InitScript.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+
+constexpr std::array kSlots{0.0, -218.0, 218.0, -280.0, 0.0, 280.0};  // for one alone, for two, for three
+constexpr double kGroupSeconds = 3;
+constexpr int kFirstEnergyLevel = 6;
+
+void TellTasks(RecordType first, RecordType second) {
+  for (RecordType record : {first, second}) ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record});
+}
+
+}  // namespace
+
+Routine BoostAnimController::ShowBoost() {
+  runeBoost->runeNum = RuneBoost::kRunes;
+  if (StartTogether(TakeChosen())) co_await Seconds(kGroupSeconds);
+  if (std::exchange(*InitScript::bExtraMoveBeforeGame, false)) co_await moreMoveBoost->ShowBoost({});
+  if (std::exchange(*InitScript::bUseRandomBoost, false)) co_await randomBoost->ShowBoost({});
+  if (StartTogether(TakeStreak())) co_await Seconds(kGroupSeconds);
+}
+
+std::vector<Boost*> BoostAnimController::TakeChosen() {
+  const auto& chosen = *InitScript::bUseBoost;
+  std::vector<Boost*> group;
+  if (chosen[InitScript::kRuneBoost]) {
+    group.push_back(runeBoost.Get());
+    TellTasks(RecordType::ACTIVE_BOOST, RecordType::USE_BOOST_RUNE);
+  }
+  if (chosen[InitScript::kMovesBoost]) {
+    group.push_back(moreMoveBoost.Get());
+    TellTasks(RecordType::USE_BOOST_MOREMOVE, RecordType::ACTIVE_BOOST);
+  }
+  if (chosen[InitScript::kEnergyBoost] && mainscript::Instance()->currentLevel >= kFirstEnergyLevel) {
+    group.push_back(energyBoost.Get());
+    TellTasks(RecordType::USE_BOOST_ENERGY, RecordType::ACTIVE_BOOST);
+  }
+  return group;
+}
+
+std::vector<Boost*> BoostAnimController::TakeStreak() {
+  moreMoveBoost_Ball->bonusNum = GameInfoManager::Instance().GetGameTempData("winningStreak_Bonus", true, 0);
+  runeBoost->runeNum = GameInfoManager::Instance().GetGameTempData("winningStreak_Rune", true, 0);
+  std::vector<Boost*> group;
+  if (runeBoost->runeNum > 0) group.push_back(runeBoost.Get());
+  if (moreMoveBoost_Ball->bonusNum > 0) group.push_back(moreMoveBoost_Ball.Get());
+  return group;
+}
+
+bool BoostAnimController::StartTogether(const std::vector<Boost*>& group) {
+  size_t slot = group.size() * (group.size() - 1) / 2;
+  for (Boost* boost : group) StartRoutine(boost->ShowBoost({kSlots.at(slot++), 0, 0}));
+  return !group.empty();
+}
 
 Routine BoostAnimController::ParallelShowBoost() {
+  runeBoost->runeNum = RuneBoost::kRunes;  // the streak has left its own count there
   auto chosen = std::exchange(*InitScript::bUseBoost, {});
-  if (chosen[InitScript::kMovesBoost]) co_await ShowMoreMove(3);
-  if (chosen[InitScript::kFiveMovesBoost]) co_await ShowMoreMove(5);
-  if (chosen[InitScript::kEnergyBoost]) co_await ShowEnergy();
+  std::array<Boost*, InitScript::kBoosts> all{runeBoost.Get(), moreMoveBoost.Get(), energyBoost.Get(),
+                                              moreMoveBoost_5.Get()};
+  std::vector<Boost*> group;
+  for (size_t i = 0; i < all.size(); ++i) {
+    if (chosen[i]) group.push_back(all[i]);
+  }
+  StartTogether(group);
+  co_return;
 }
 
 Routine BoostAnimController::ShowMoreMove(int moves) {
-  LevelData::SetLimitAmount(LevelData::LimitAmount() + static_cast<float>(moves));
-  co_return;
-}
-
-Routine BoostAnimController::ShowEnergy() {
-  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->AddEnergy(100);
-  co_return;
+  for (Ref<MoreMoveBoost> boost : {moreMoveBoost, moreMoveBoost_5}) {
+    if (boost->bonusNum == moves) co_await boost->ShowBoost({});
+  }
 }

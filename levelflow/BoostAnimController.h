@@ -1,13 +1,26 @@
 // Presents the boosters that a player starts a level with, or gets while it runs.
 #pragma once
 
-#include "engine/objects/Object.h"
+#include <vector>
+
+#include "levelflow/boosts/Boost.h"
 
 class BoostAnimController : public Component {
  public:
-  // Of the boosters chosen before the level: none can be chosen yet.
+  Ref<RuneBoost> runeBoost;
+  Ref<Boost> energyBoost, randomBoost;
+  Ref<MoreMoveBoost> moreMoveBoost, moreMoveBoost_5;
+  Ref<MoreMoveBoost> moreMoveBoost_Ball;  // the moves of a winning streak
+  FIELDS(BoostAnimController, runeBoost, energyBoost, randomBoost, moreMoveBoost, moreMoveBoost_5, moreMoveBoost_Ball)
+
+  // At a level's start: those chosen, which stay chosen; those of adverts; those of the winning streak.
   Routine ShowBoost();
-  Routine ParallelShowBoost();  // all that are chosen now, which are then used up
-  Routine ShowMoreMove(int moves);
-  Routine ShowEnergy();
+  Routine ParallelShowBoost();      // starts all that are chosen now, which are then used up
+  Routine ShowMoreMove(int moves);  // 3 or 5
+  Routine ShowEnergy() { return energyBoost->ShowBoost({}); }
+
+ private:
+  std::vector<Boost*> TakeChosen();
+  std::vector<Boost*> TakeStreak();
+  bool StartTogether(const std::vector<Boost*>& group);  // side by side; false for none
 };

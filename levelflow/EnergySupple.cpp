@@ -22,6 +22,8 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/EnergyControl.h"
+#include "levelflow/props/PropTipPanel.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -214,6 +216,7 @@ void EnergySupple::OnComplete() {
 
 bool EnergySupple::CanMakeBall() {
   if (lamp->fillAmount < 1 || GameEvent::State() != GameState::Playing) return false;
+  if (PropTipPanel* tip = PropTipPanel::Instance(); tip && tip->isShowTip) return false;
   BubbleLauncher& launcher = *mainscript::Instance()->launcher;
   return !launcher.touchBegin && !BallManager::instance()->isGettingPower && !launcher.IsPropActive();
 }
@@ -250,6 +253,7 @@ Routine EnergySupple::MakeEnergyBall(bool wasReady) {
   double top = space->ToLocal(Vec2(SuppleUI->Position())).y + kTopHeight;
   Ref<Ball> energy = CreateEnergyBall();
   HideSupple();
+  if (EnergyControl* offer = EnergyControl::Instance()) offer->NotAvailab();
   energy->object->SetParent(space);
   Vec3 from = energy->object->LocalPosition(), to = target->LocalPosition();
   Curve x, y;

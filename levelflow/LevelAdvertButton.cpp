@@ -8,8 +8,8 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/SystemInfoManager.h"
-#include "foundation/runtime/ClientNotifier.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
@@ -33,7 +33,9 @@ int ContinueAdvertModel::ContinousLevelCountLimitCount() {
   return Settings().GetValue_int(RemoteConfigType::TodayContinousLevel_Count);
 }
 
-float ContinueAdvertModel::RandomContinueAdsPrecent() { return Settings().GetValue<float>("Random_Continue_Ads_Show"); }
+float ContinueAdvertModel::RandomContinueAdsPrecent() {
+  return Settings().GetValue_float(RemoteConfigType::RANDOM_CONTINUE_ADS_SHOW);
+}
 
 void ContinueAdvertModel::AddContinousLevelCount() {
   TodayContinousCount.SetValue(Balance::Sum(TodayContinousCount.GetValue(), 1));

@@ -1,8 +1,6 @@
 // What the two buttons share that offer an advert while a level is played. Only one of them can be used in a level.
 #pragma once
 
-#include <functional>
-
 #include "engine/objects/Object.h"
 #include "foundation/data/PlayerPrefLink.h"
 

@@ -1,4 +1,6 @@
+#include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/skeleton/Skeleton.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
@@ -9,6 +11,7 @@
 #include "levelflow/DisappearAfterVictory.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/ExtraMoreMoveControl.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/GameScoreSystem.h"
@@ -25,8 +28,13 @@
 #include "levelflow/start/RegisterRoad.h"
 #include "program/Subsystems.h"
 
+void RegisterBoosts(TypeRegistry& types);
+void RegisterProps(TypeRegistry& types);
+
 void RegisterLevelFlow(TypeRegistry& types) {
   RegisterRoad(types);
+  RegisterBoosts(types);
+  RegisterProps(types);
   types.Add<AnimationManager>();
   types.Add<Background>();
   types.Add<BonusFly>();
@@ -37,6 +45,7 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<DisappearAfterVictory>();
   types.Add<EnergyControl>();
   types.Add<EnergySupple>();
+  types.Add<ExtraMoreMoveControl>();
   types.Add<GameComboManager>();
   types.Add<GameSceneFactory>();
   types.Add<GameScoreSystem>();

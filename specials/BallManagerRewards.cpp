@@ -4,17 +4,12 @@
 #include "board/LevelEditorBase.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/display/MenuShopRewardPanel.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/TimeNumArrayUtil.h"
-#include "foundation/sound/SoundBase.h"
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
-#include "levelflow/GameSceneFactory.h"
+#include "levelflow/props/MenuAddProp.h"
 #include "shop/MenuShop.h"
 #include "specials/BallManager.h"
 #include "specials/Mechanics.h"
@@ -36,9 +31,6 @@ constexpr int kEarlyPumpkinAfterProp[] = {0, 1, 0}, kLatePumpkinAfterProp[] = {1
 enum Remains { kLeavesRock, kLeavesCloudySnow, kLeavesSnow, kLeavesPet };
 constexpr int kPumpkinRemains[] = {30, 0, 50, 20}, kAppleRemains[] = {40, 20, 20, 20};
 
-constexpr double kPropGrowing = 0.3, kPropShown = 0.5, kPropFlight = 0.35, kPropSize = 1.6;
-constexpr int kPropOrder = 90;
-
 Routine Leave(Ref<Square> cell, int remains) {
   int item = remains == kLeavesRock ? kRock : remains != kLeavesPet ? kSnow : Random::Int(0, 2) ? kFox : kBunny;
   co_await NextFrame();
@@ -49,24 +41,6 @@ Routine Leave(Ref<Square> cell, int remains) {
 
 void LeaveInCellOf(const Ball& ball, std::span<const int> weights) {
   if (ball.square()) Mechanics::HoldTurn(Leave(ball.square(), TimeNumArrayUtil::RandomChance(weights)));
-}
-
-// The prop shows itself where it was won, flies to the launcher and is armed there.
-Routine DeliverProp(PropType prop, Vec3 place) {
-  Ref<Object> shown = Object::Create("WonProp");
-  SpriteRenderer& picture = shown->Add<SpriteRenderer>();
-  picture.sprite = GameSceneFactory::Instance()->GetPropByBoostType(prop);
-  picture.sortingOrder = kPropOrder;
-  shown->SetPosition(place);
-  SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
-  co_await ScaleTo(shown.Get(), kPropSize, kPropGrowing).SetEase(Ease::OutBack);
-  co_await Seconds(kPropShown);
-  ScaleTo(shown.Get(), 1, kPropFlight);
-  Vec3 launcher = mainscript::Instance()->launcher->propSquare->object->Position();
-  co_await MoveTo(shown.Get(), launcher, kPropFlight).SetEase(Ease::InQuad);
-  Destroy(shown);
-  BallManager::instance()->isGettingPower = false;
-  if (!Mechanics::IsLevelOver()) mainscript::Instance()->SetPower(prop);
 }
 
 }  // namespace
@@ -108,5 +82,6 @@ void BallManager::TransformAndGetRandomProp(Ball& ball) {
 Routine BallManager::GetPropAfterEnergeBall(Vec3 tempPosition) {
   LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);  // the move that shooting it takes
   while (EnergySupple::Instance()->isEnergyBallFly) co_await NextFrame();
-  co_await DeliverProp(static_cast<PropType>(Random::Int(0, kProps)), tempPosition);
+  MenuAddProp::Instance()->GetPropAnimation(static_cast<PropType>(Random::Int(0, kProps)), tempPosition);
+  while (isGettingPower) co_await NextFrame();
 }

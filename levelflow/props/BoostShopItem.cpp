@@ -47,8 +47,8 @@ void BoostShopItem::Buy() {
 }
 
 void BoostShopItem::VisitCoinShop() {
-  FirebaseRecordManager::RecordDataByEvent(
-      Event::Not_Enough_Coin_Buy, {"Reason", Str("Prop_", pack.count), "LevelNum", CommonModel::Instance().OpenLevel()});
+  FirebaseRecordManager::RecordDataByEvent(Event::Not_Enough_Coin_Buy, {"Reason", Str("Prop_", pack.count), "LevelNum",
+                                                                        CommonModel::Instance().OpenLevel()});
   MenuManager::Instance()->openType = "PropClick";
   root->object->SetActive(false);
   if (!PropShop::WasAdvertOffered()) ShopDoors::Instance().isSkipClosePackage = true;  // one offer is enough

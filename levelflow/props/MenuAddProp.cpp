@@ -53,6 +53,8 @@ bool MenuAddProp::IfNewBoostTypeAppend(PropType type) {
   return type != PropType::Null && !Preferences::Has(KeyOf(type));
 }
 
+Prop& MenuAddProp::ButtonOf(PropType type) const { return *props.at(static_cast<size_t>(type)); }
+
 void MenuAddProp::Init() {
   PropType type = GetBoostType(mainscript::Instance()->currentLevel);
   if (IfNewBoostTypeAppend(type)) PropKind::Of(type).SetAllowed(false);

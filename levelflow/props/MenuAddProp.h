@@ -28,7 +28,7 @@ class MenuAddProp : public ComponentSingleton<MenuAddProp> {
   void GetPropAnimation(PropType type, Vec3 position);
   void UseProp(PropType type);  // from the stock, without a move for it
 
-  Prop& ButtonOf(PropType type) const { return *props.at(static_cast<size_t>(type)); }
+  Prop& ButtonOf(PropType type) const;
 
  private:
   Object* Present(PropType type, double size);

@@ -37,7 +37,7 @@ void PropShop::SetBoost(PropType boostType, const BuyAction& buy) {
   title->SetTerm(Str("PropName_", kind.buyName));
   tip->SetTerm(kind.tip);
   SpriteManager::Instance()->ShowIcon(picture, kind.item);
-  const auto& packs = prices->record.packs.at(boostType);
+  const auto& packs = prices->value.packs.at(boostType);
   for (size_t i = 0; i < boostShopItems.size(); ++i) boostShopItems[i]->SetBoost(boostType, packs.at(i), buy, *this);
 }
 
