@@ -9,7 +9,6 @@
 class Image;
 class Sprite;
 class Text;
-enum class PropType : int;
 enum class TotalItemType : int;
 
 class AnimationManager : public MenuPanel {
@@ -27,7 +26,6 @@ class AnimationManager : public MenuPanel {
   static inline Question<void()> leavingForMap;  // forget what was noted for the level
   static inline Question<void()> restarting;     // forget what was collected in the failed try
   static inline Question<void()> socialLogin, socialLogout, share;
-  static inline Question<void(PropType type)> armFreeProp;
   static inline Question<int*(Object& offer)> coinBuyStepsOf;  // how often the out-of-moves offer was bought
   static inline Question<void(Object& offer)> advertUsedOn;    // it shows its price in place of the advert
 

@@ -14,11 +14,12 @@
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
-#include "gameplay/PropType.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/props/MenuAddProp.h"
+#include "levelflow/props/PropKinds.h"
 #include "levelflow/start/CoinPrice.h"
 #include "levelflow/start/LevelEntry.h"
 #include "shop/Purchases.h"
@@ -96,12 +97,10 @@ void BringBoughtMoves(int price) {
 
 // The next purchase costs more; from the second one on a prop comes with it.
 void RaisePrice() {
-  constexpr PropType kProps[] = {PropType::BombBallBoost, PropType::WildCardBallBoost, PropType::StraightShockBallBoost,
-                                 PropType::LineEliminationBallBoost};
   MenuManager* hub = MenuManager::Instance();
   int* steps = hub && hub->preFailedBanner ? AnimationManager::coinBuyStepsOf(*hub->preFailedBanner) : nullptr;
   if (!steps) return;
-  if (*steps >= 1) AnimationManager::armFreeProp(kProps[Random::Int(0, std::size(kProps))]);
+  if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(PropKind::all[Random::Int(0, PropKind::all.size())].type);
   *steps = std::min(*steps + 1, kLastBuyStep);
 }
 

@@ -75,7 +75,6 @@ Routine BoostAnimController::ParallelShowBoost() {
 }
 
 Routine BoostAnimController::ShowMoreMove(int moves) {
-  for (Ref<MoreMoveBoost> boost : {moreMoveBoost, moreMoveBoost_5}) {
-    if (boost->bonusNum == moves) co_await boost->ShowBoost({});
-  }
+  if (moves == moreMoveBoost->bonusNum) co_await moreMoveBoost->ShowBoost({});
+  if (moves == moreMoveBoost_5->bonusNum) co_await moreMoveBoost_5->ShowBoost({});
 }

@@ -3,13 +3,15 @@
 
 #include <vector>
 
-#include "levelflow/boosts/Boost.h"
+#include "levelflow/boosts/RandomBoost.h"
 
 class BoostAnimController : public Component {
  public:
   Ref<RuneBoost> runeBoost;
-  Ref<Boost> energyBoost, randomBoost;
-  Ref<MoreMoveBoost> moreMoveBoost, moreMoveBoost_5;
+  Ref<EnergyBoost> energyBoost;
+  Ref<RandomBoost> randomBoost;
+  Ref<MoreMoveFiveBoost> moreMoveBoost_5;
+  Ref<MoreMoveBoost> moreMoveBoost;
   Ref<MoreMoveBoost> moreMoveBoost_Ball;  // the moves of a winning streak
   FIELDS(BoostAnimController, runeBoost, energyBoost, randomBoost, moreMoveBoost, moreMoveBoost_5, moreMoveBoost_Ball)
 

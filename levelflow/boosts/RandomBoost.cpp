@@ -33,6 +33,7 @@ Routine RandomBoost::ShowBoost(Vec3) {
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
   co_await Seconds(kResultShown);
   for (auto& part : {backImg, shineEffect, boostImages[result]}) part->SetActive(false);
+  Boost* boosts[] = {runeBoost.Get(), moreMoveBoost.Get(), energyBoost.Get()};
   boosts[result]->AfterShowBoost();
   co_await Seconds(kActs);
 }

@@ -6,9 +6,11 @@
 class RandomBoost : public Boost {
  public:
   Ref<Object> backImg, shineEffect;
-  std::vector<Ref<Object>> boostImages;  // in the wallet's order of boosters,
-  std::vector<Ref<Boost>> boosts;        // and these as well
-  FIELDS(RandomBoost, backImg, shineEffect, boostImages, boosts)
+  std::vector<Ref<Object>> boostImages;  // in the wallet's order of boosters
+  Ref<RuneBoost> runeBoost;
+  Ref<MoreMoveBoost> moreMoveBoost;
+  Ref<EnergyBoost> energyBoost;
+  FIELDS(RandomBoost, backImg, shineEffect, boostImages, runeBoost, moreMoveBoost, energyBoost)
 
   Routine ShowBoost(Vec3) override;
   void AfterShowBoost() override {}
