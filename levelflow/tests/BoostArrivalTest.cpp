@@ -76,7 +76,8 @@ TEST(BoostArrival, TheyStandSideBySide) {
 TEST(BoostArrival, ThoseOfAdvertsComeOnce) {
   LevelBench level(kLevel);
   Preferences::SetInt("NowLevel", 2);  // too early for energy
-  InitScript::bExtraMoveBeforeGame = InitScript::bUseRandomBoost = true;
+  InitScript::bExtraMoveBeforeGame = true;
+  InitScript::bUseRandomBoost = true;
   for (int start = 0; start < 2; ++start) {
     Arrive();
     level.Step(10 * 60);

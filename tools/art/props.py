@@ -3,19 +3,14 @@ from pen import RAMP, Pic, arc, star
 
 
 def shelf():
-    """Low enough to leave the pots' mouths in view. It stretches in width, and downwards behind a phone's own bar."""
-    light, mid, dark, line = RAMP["wood"]
+    """The top bar's counterpart. It stretches in width, and downwards behind a phone's own bar."""
     gold = RAMP["yellow"]
-    p = Pic("Props", "Shelf", 240, 140, (40, 20, 40, 104))
+    p = Pic("Props", "Shelf", 240, 180, "40 20 40 144")
     p.rect(0, 0, 240, 14, 0, ("v", 0, 14, "#20103a00", "#20103a70"))
-    p.rect(0, 12, 240, 128, 0, line)
-    p.rect(0, 40, 240, 62, 0, ("v", 40, 102, line, dark, dark, dark))
-    p.rect(0, 100, 240, 40, 0, dark)
-    p.rect(0, 16, 240, 24, 0, ("v", 16, 40, light, mid))
-    p.rect(0, 18, 240, 4, 0, "#ffffff70")
-    p.rect(0, 40, 240, 4, 0, line)
-    p.rect(0, 66, 240, 12, 0, gold[3])
-    p.rect(0, 68, 240, 7, 0, ("v", 68, 75, *gold[:3]))
+    p.rect(0, 20, 240, 160, 0, ("v", 20, 140, "#5a41b4", "#3b2784"))
+    p.rect(0, 26, 240, 12, 0, ("v", 26, 38, "#20103a60", "#20103a00"))
+    p.rect(0, 12, 240, 16, 0, gold[3])
+    p.rect(0, 15, 240, 10, 0, ("v", 15, 25, *gold[:3]))
     return p
 
 
