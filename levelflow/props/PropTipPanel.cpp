@@ -13,6 +13,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/props/Prop.h"
 #include "levelflow/props/PropKinds.h"
+#include "specials/undo/TurnbackClockManager.h"
 #include "ui/kit/items/SpriteManager.h"
 
 namespace {
@@ -49,6 +50,8 @@ void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
   MoveLocalYTo(object, isUp ? kPanelUp : kPanelDown, kSlideSeconds);
   MoveLocalYTo(skillPanel.Get(), isUp ? kBarDown : kBarUp, kSlideSeconds);
   if (isUp) cancelBtn->object->SetActive(true);
+  if (TurnbackClockManager* undo = TurnbackClockManager::Instance())
+    isUp ? undo->HideTurnbackBtn(true, false) : undo->ShowTurnbackBtn();
 
   Ref<AlphaGroup> look = object->GetOrAdd<AlphaGroup>();
   look->interactive = look->receivesTouches = isUp && !invisible;

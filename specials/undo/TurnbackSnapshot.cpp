@@ -16,9 +16,11 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
+#include "levelflow/EnergyControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/ProgressBarScript.h"
+#include "levelflow/props/PropTipPanel.h"
 #include "specials/BallManager.h"
 #include "specials/BallStepCounter.h"
 #include "specials/BlackHoleBall.h"
@@ -29,6 +31,7 @@
 
 namespace {
 
+constexpr double kOfferReturns = 0.3;  // seconds
 using BallBucket = TurnbackClockManager::BallBucket;
 
 constexpr uint8_t kRingItem = 21, kGhostItem = 38, kMirrorItem = 59;
@@ -248,6 +251,7 @@ void TurnbackClockManager::RestoreValues() {
   if (energyPercent < kFullLamp) lamp.ShowSupple(true);
   lamp.ReSetLampPercent(energyPercent);
   lamp.temp = 0;
+  if (EnergyControl* offer = EnergyControl::Instance()) offer->CheckCanShowInStart(kOfferReturns);
   GameComboManager::Instance()->SetCombo(destoryCombo);
   if (level.background) level.background->SetBlackBackground(false, kDarkFade, Ease::Linear);
 }
@@ -272,7 +276,7 @@ bool TurnbackClockManager::IsSkillBall(const ItemKindRef& kind) {
 void TurnbackClockManager::TurnbackShootBall(Square& shootSquare, const ItemKindRef& oldItemKind, Vec3 scaleSize) {
   if (Ball* waiting = shootSquare.Busy(); waiting && waiting->isPropBall()) {
     LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);
-    mainscript::Instance()->launcher->CancelProp();
+    PropTipPanel::Instance()->CancelProp();
   } else if (waiting) {
     waiting->HideShootCircleGo();
     Destroy(waiting->object);
