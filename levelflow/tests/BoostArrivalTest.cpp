@@ -11,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
@@ -99,6 +100,7 @@ TEST(BoostArrival, TheRunesOfAContinueAreFive) {
 
 void NextTurn(LevelBench& level, int moves) {
   LevelData::SetLimitAmount(static_cast<float>(moves));
+  GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
   mainscript::Instance()->BeginNewTurnAct();
   level.Step(40);
 }

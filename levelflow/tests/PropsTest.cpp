@@ -133,6 +133,7 @@ TEST(Props, WhoBuysNoneIsOfferedOneForAnAdvertOnceADay) {
   for (bool isShortOfCoins : {false, true}) {
     LevelBench level(SmallLevel(kRows));
     Own(0, 0);
+    Preferences::SetInt("FreePropAdsCount", 0);  // a new day
     ASSERT_TRUE(OpenStore(level) && LoadAdverts(level));
     ASSERT_TRUE(level.Tap("Buttons/Bomb"));
     ASSERT_TRUE(isShortOfCoins ? level.Tap("Large/Price") && level.Tap("ShopBody/Close") : level.Tap("PropShop/Close"));
@@ -171,6 +172,7 @@ TEST(Props, TheLineHintNeedsALaneAndComesTwice) {
   for (bool isHinted : {true, true, false}) {
     PropsJson::SaveData({.BombNum = 1});
     LevelData::SetLimitAmount(2);
+    GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
     mainscript::Instance()->BeginNewTurnAct();
     level.Step(40);
     EXPECT_EQ(ButtonOf(kLine).effectIsShow(), isHinted);
