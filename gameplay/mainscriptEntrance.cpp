@@ -17,6 +17,7 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/BonusFly.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/props/PropsTips.h"
@@ -50,6 +51,7 @@ Routine GoOnAfter(Routine arrival, double rest = 0) {
   co_await std::move(arrival);
   co_await Until([] { return LevelData::LimitAmount() > 0; });
   if (rest > 0) co_await Seconds(rest);
+  while (BonusFly::Instance()->totalUnfillBonusCount > 0) co_await NextFrame();
   // After an advert in the middle of play he may have shot meanwhile: that turn ends by itself.
   GameState state = GameEvent::State();
   if (state == GameState::OutOfMoves || state == GameState::PreFailed) GoOnPlaying();

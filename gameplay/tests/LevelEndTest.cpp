@@ -216,8 +216,10 @@ TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
             (Analytics::Parameters{{"LevelNum", 7}, {"TargetDelta", 16}, {"Times", 1}}));
   EXPECT_TRUE(LastSent("AlmostWin"));
 
+  level.Step(10);
+  MenuManager::Instance()->preFailedBanner->SetActive(false);
   mainscript::Instance()->ShowBonus(5);
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 4));
   EXPECT_EQ(level.Moves(), 5);
   level.Step(5 * 60);  // the banner has gone and gives nothing up any more
   EXPECT_EQ(level.State(), GameState::Playing);
@@ -256,6 +258,7 @@ TEST(LevelEnd, ADearContinueBringsABoosterAlong) {
     LevelData::SetLimitAmount(0);
     (*InitScript::bUseBoost)[InitScript::kFiveMovesBoost] = true;
     mainscript::Instance()->ShowRandomBoost();
+    level.Step(40, 0.1);
     moves.insert(level.Moves());
   }
   EXPECT_EQ(moves, (std::set<double>{5, 8}));

@@ -292,8 +292,10 @@ TEST(Level, OfTheHalloweenPathHasItsOwnMusic) {
   LevelData::SetLimitAmount(0);
   mainscript::Instance()->CheckFail();
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 1));
+  level.Step(10);
+  MenuManager::Instance()->preFailedBanner->SetActive(false);
   mainscript::Instance()->ShowBonus(5);
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 4));
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
 }
 

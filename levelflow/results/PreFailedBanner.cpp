@@ -12,7 +12,6 @@
 #include "economy/Balance.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/ClientNotifier.h"
@@ -24,6 +23,8 @@
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
+#include "levelflow/ExtraMoreMoveControl.h"
+#include "levelflow/props/PropsTips.h"
 #include "levelflow/results/LostItems.h"
 
 namespace {
@@ -34,7 +35,6 @@ using PrefailType = PrefailedBannerTipsPanel::PrefailType;
 constexpr int kFirstPrice = 900, kPriceRise = 500;  // coins
 constexpr double kItemsGrowIn = 0.5;                // seconds
 constexpr int kWatchedLevel = 30;
-constexpr const char* kAdvertsToday = "TodayContinousUse";
 
 int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
 
@@ -122,11 +122,11 @@ void PreFailedBanner::Show() {
 
 bool PreFailedBanner::OffersAdvert() {
   ConfigManager& settings = ConfigManager::Instance();
-  int today = Balance::Of(kAdvertsToday);
+  int today = ExtraMoreControlModel::Instance().TodayContinousCount.GetValue();
   if (IsSet(RemoteConfigType::IF_OUT_MOVE_NONUSE_WHATCH_VIDEO)) --canWatchVideo;
   if (today >= settings.GetValue_int(RemoteConfigType::Ads_MoreStep_MaxLimit)) canWatchVideo = 0;
-  bool isAllowed = today > settings.GetValue_int(RemoteConfigType::TodayContinousLevel_Count) ||
-                   Random::Float(0, 1) <= settings.GetValue_float(RemoteConfigType::RANDOM_CONTINUE_ADS_SHOW);
+  bool isAllowed =
+      today > settings.GetValue_int(RemoteConfigType::TodayContinousLevel_Count) || ExtraMoreMoveControl::CanUseAds();
   bool isReady = RewardedVideo::GetRewardedAdsReady() && RewardedVideo::CanWatchMoreMoveAds() && canWatchVideo > 0;
   if (!isAllowed || !isReady) return false;
   bool isHidden = IsSet(RemoteConfigType::IF_First_Failed_Hide_VideoBtn) ? MarkOnce("First_Failed_Hide_VideoBtn")
@@ -160,7 +160,7 @@ void PreFailedBanner::ShowNormalFailPanel() {
 
 void PreFailedBanner::OnWatchVideoClick() {
   --canWatchVideo;
-  Balance::Change(kAdvertsToday, 1);
+  ExtraMoreControlModel::Instance().AddContinousLevelCount();
   Records::RecordDataByEvent("Ads_Out_Move_Whatch_Video");
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::WATCH_MOREMOVE_AD});
 }
@@ -168,6 +168,7 @@ void PreFailedBanner::OnWatchVideoClick() {
 void PreFailedBanner::OnRestartGameClick() {
   SoundBase::Instance()->PlaySound(AudioKind::GameStart);
   coinBar->SetActive(false);
+  PropsTips::HideSelectPropEffect();
   if (VidirAimControl* hero = mainscript::Instance()->vidirControl.Get()) hero->PlayCharacterBackFromLose();
   auto bought = [self = Ref(this)] {
     if (self) self->OnContinueBought();

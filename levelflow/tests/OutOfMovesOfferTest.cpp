@@ -6,10 +6,12 @@
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/app/Sight.h"
+#include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
-#include "levelflow/AnimationManager.h"
+#include "levelflow/props/PropTipPanel.h"
 #include "levelflow/results/LostItems.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "program/tests/support/ScratchPlayer.h"
@@ -39,7 +41,6 @@ bool IsOver(LevelBench& level) {
 TEST(OutOfMovesOffer, ThePriceRisesAndIsTakenOnce) {
   for (bool rises : {true, false}) {
     int props = 0;
-    auto armed = AnimationManager::armFreeProp.Pretend([&](PropType) { ++props; });
     ScratchPlayer player;
     LevelBench level(Unfinished());
     ConfigManager::Instance().BackupStorage("If_Use_Buy_More_Steps_Coin_Rise", rises);
@@ -53,6 +54,9 @@ TEST(OutOfMovesOffer, ThePriceRisesAndIsTakenOnce) {
       ASSERT_TRUE(GoesOn(level));
       EXPECT_EQ(InitScript::Gems(), before - price);
       EXPECT_GE(level.Moves(), 5);
+      props += mainscript::Instance()->launcher->IsPropActive();
+      EXPECT_FALSE(level.CanTap("PutBack"));
+      PropTipPanel::Instance()->CancelProp();
     }
     EXPECT_EQ(props, rises ? 5 : 0);
     EXPECT_EQ(Preferences::GetInt("MoreMoveCount"), 6);

@@ -168,6 +168,7 @@ TEST(Props, TheLineHintNeedsALaneAndComesTwice) {
   LevelBench level(SmallLevel(kClosed, {.moves = 3}));
   EXPECT_FALSE(LaneSearch::ReachesTop());
   ASSERT_TRUE(level.Start(SmallLevel(kLane, {.moves = 3})));
+  EXPECT_TRUE(LaneSearch::ReachesTop()) << level.Board();
   EXPECT_FALSE(ButtonOf(kLine).effectIsShow());
   for (bool isHinted : {true, true, false}) {
     PropsJson::SaveData({.BombNum = 1});
