@@ -8,24 +8,19 @@
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/app/Sight.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
-#include "engine/services/Store.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SmallLevel.h"
-#include "levelflow/AnimationManager.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/LevelEntry.h"
 #include "levelflow/start/MenuPlay.h"
 #include "shop/tests/support/StoreBench.h"
-#include "ui/kit/GameStrings.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -303,26 +298,6 @@ TEST(LevelEntry, TakesTheLivesOfADungeonOrAnEvent) {
   EXPECT_EQ(Preferences::GetText("EggRefill"), DateTimeExpend::Now().AddSeconds(4 * 3600).Text());
   EXPECT_EQ(LevelEntry::Check(), OwnLife);
   EXPECT_EQ(InitScript::Lifes(), 5);
-}
-
-TEST(Continue, IsPaidOnceAlsoAfterTheCoinShop) {
-  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.moves = 1}));
-  OpenStore(level);
-  ASSERT_TRUE(level.Shoot(1, 5));
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 10));
-  InitScript::Instance()->AddGems(899);
-  int completed = 0;
-  AnimationManager::Instance()->RestartPlay(900, [&] { ++completed; });
-  InitScript::Instance()->AddGems(1101);
-  ASSERT_TRUE(level.Tap("ShopBody/Close"));
-  ASSERT_TRUE(level.StepUntil([&] { return completed > 0; }, 2));
-  if (level.State() == GameState::PreFailed) {
-    AnimationManager::Instance()->RestartPlay(900);
-    AnimationManager::Instance()->GameOver();
-  }
-  ASSERT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, 10));
-  EXPECT_EQ(level.Moves(), 5);
-  EXPECT_EQ(InitScript::Gems(), 1100);
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
-#include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -155,5 +154,5 @@ TEST(ProcessBlockPanel, TapsOnTheMapWaitUntilThePopupIsOver) {
   bench.Step(3);
   EXPECT_TRUE(bench.Tap("Play"));
   bench.Step(3);
-  EXPECT_TRUE(GameLoading::loadingBlock);
+  EXPECT_TRUE(bench.See("Play_Boosters"));
 }
