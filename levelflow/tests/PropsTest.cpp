@@ -167,7 +167,7 @@ TEST(Props, TheLineHintNeedsALaneAndComesTwice) {
   constexpr const char* kClosed = "1 1 1 1 4 4 4 4 1 1 1\n4 4 4 1 0 0 1 4 4 4\n1 1 1 1 4 4 4 4 1 1 1\n";
   LevelBench level(SmallLevel(kClosed, {.moves = 3}));
   EXPECT_FALSE(LaneSearch::ReachesTop());
-  ASSERT_TRUE(level.Start(SmallLevel(kLane, {.moves = 3})));
+  ASSERT_TRUE(level.Start(SmallLevel(kLane, {.moves = 3}), 8));
   EXPECT_TRUE(LaneSearch::ReachesTop()) << level.Board();
   EXPECT_FALSE(ButtonOf(kLine).effectIsShow());
   for (bool isHinted : {true, true, false}) {
