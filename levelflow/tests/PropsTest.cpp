@@ -102,6 +102,23 @@ TEST(Props, TheGiftOfAContinueCannotBePutIntoTheStock) {
   EXPECT_EQ(PropsJson::Count(kBomb), 0);
 }
 
+TEST(Props, ANewOneIsGivenOnceAndFreeInItsLevel) {
+  LevelBench level(SmallLevel(kRows));
+  int stock = PropsJson::Count(kLine) + 5;
+  for (int told = 0; told < 2; ++told) {
+    bool isOver = false;
+    MenuAddProp::Instance()->ReceiveNewProp(13, [&] { isOver = true; });
+    ASSERT_TRUE(level.StepUntil([&] { return isOver; }, 2.6));
+  }
+  EXPECT_TRUE(ButtonOf(kLine).infinityShow->Active());
+  ASSERT_TRUE(level.Tap("Buttons/Line"));
+  EXPECT_TRUE(IsArmed());
+  EXPECT_EQ(PropsJson::Count(kLine), stock);
+  DoubleTap(level, "PutBack");
+  EXPECT_FALSE(IsArmed());
+  EXPECT_EQ(PropsJson::Count(kLine), stock);
+}
+
 TEST(Props, APackIsPaidOnceAndOneOfItArmed) {
   LevelBench level(SmallLevel(kRows));
   Own(0, 2000);

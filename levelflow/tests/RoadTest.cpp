@@ -4,6 +4,8 @@
 #include <algorithm>
 
 #include "ads/tests/support/AdvertBench.h"
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
@@ -15,7 +17,9 @@
 #include "engine/services/Analytics.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
+#include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/LevelEntry.h"
@@ -89,6 +93,17 @@ TEST_F(Road, AStartTakesOneLifeAndTheChosenBoostersOnceHoweverFastTheFingerIs) {
   EXPECT_EQ(InitScript::Lifes(), 4);
   EXPECT_EQ((std::array{InitScript::boostNum(0), InitScript::boostNum(1), InitScript::boostNum(2)}),
             (std::array{2, 3, 2}));
+}
+
+TEST_F(Road, TheChosenBoostersActInTheLevel) {
+  OpenPanel(6);
+  for (const char* button : {"RuneBoost", "MovesBoost", "EnergyBoost", "PlayButton"}) ASSERT_TRUE(bench.Tap(button));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 5) && bench.See("+3", 20));
+  float moves = LevelData::LimitAmount();
+  ASSERT_TRUE(bench.StepUntil([] { return mainscript::Instance()->launcher->IfEnergyBallExist(); }, 8));
+  EXPECT_EQ(LevelData::LimitAmount(), moves + 3 + 1);  // the energy bubble brings its own
+  auto isRune = [](auto& ball) { return ball->IsType(ItemTypes::Elf); };
+  EXPECT_GE(std::ranges::count_if(BallInfoManager::BoardBalls(), isRune), 5);
 }
 
 TEST_F(Road, WithoutALifeTheShopComesBetweenAndUnlimitedTimeLetsThePlayerIn) {
