@@ -32,15 +32,16 @@ class TriggerActiveButton : public Component, public IFlyTrigger {
   void OnDisable() override;
 };
 
+struct DelayObject {
+  double delayTime = 0;  // 0: never
+  OptionalRef<Object> delayObject;
+  bool isLoop = false;  // the clock of all begins again
+  FIELDS(DelayObject, delayTime, delayObject, isLoop)
+};
+
 // Shows objects one after another, each time it is shown itself.
 class SetDelayTime : public Component {
  public:
-  struct DelayObject {
-    double delayTime = 0;  // 0: never
-    OptionalRef<Object> delayObject;
-    bool isLoop = false;  // the clock of all begins again
-    FIELDS(DelayObject, delayTime, delayObject, isLoop)
-  };
   std::vector<DelayObject> delayObj;
   FIELDS(SetDelayTime, delayObj)
 

@@ -30,6 +30,7 @@ void ClickWhereItIs(Object& target) {
 void BackButton::ActiveBack() {
   if (targetClickObject) {
     SoundBase::Instance()->PlaySound(AudioKind::UIClose);
+    SoundBase::Instance()->ForbidSound(AudioKind::UIClose, 0);  // the panel that closes would play it too
     ClickWhereItIs(*targetClickObject);
   } else {
     Invoke(backEvent, *this);

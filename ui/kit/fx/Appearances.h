@@ -25,13 +25,6 @@ class DelayAppearanceAnimation : public Component {
   void Switch(bool on);
 };
 
-struct DelayObject {
-  double delayTime = 0;
-  OptionalRef<Object> delayObject;
-  bool isLoop = false;
-  FIELDS(DelayObject, delayTime, delayObject, isLoop)
-};
-
 // Each time it is enabled: waits, fades in, stays, fades out.
 class AutoFadeInOut : public Component {
  public:

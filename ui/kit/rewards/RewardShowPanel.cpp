@@ -12,7 +12,9 @@
 
 namespace {
 
-constexpr double kOpenX = 4.06, kShutX = -5.75, kSlideSeconds = 0.8;  // in the world
+// From the screen's left edge, so that it is put away on a tablet too, and whatever the scene's camera shows.
+constexpr double kOpenX = 946, kShutX = -35;
+constexpr double kSlideSeconds = 0.8;
 
 }  // namespace
 
@@ -69,7 +71,7 @@ void RewardUI::BroundClick() {
 
 void RewardUI::Slide(bool open) {
   background->SetActive(open);
-  MoveXTo(object, open ? kOpenX : kShutX, kSlideSeconds).OnDone(this, [=, this] {
+  MoveAnchoredXTo(object, open ? kOpenX : kShutX, kSlideSeconds).OnDone(this, [=, this] {
     isclick = false;
     isopen = open;
   });

@@ -3,6 +3,8 @@
 
 #include "economy/ItemPackage.h"
 #include "engine/app/TestBench.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
@@ -153,21 +155,29 @@ TEST_F(KitWidgets, PlainRewardScreensListClaimOnceAndOpenInTime) {
   EXPECT_NEAR(SecondsToCall(), 2.4, 0.05);
 }
 
-TEST_F(KitWidgets, TheDrawerSwitchesTabsWithoutSliding) {
-  auto& drawer = Bare<RewardUI>();
-  for (Ref<Object>* part : {&drawer.Task, &drawer.Daily, &drawer.background}) *part = Object::Create("Part");
-  Ref task = Object::Create("TaskUI"), daily = Object::Create("DailyUI");
-  drawer.Click(task);
-  drawer.Click(daily);
+TEST_F(KitWidgets, TheDrawerSwitchesTabsWithoutSlidingAndGoesOutOfSightOnATablet) {
+  Screen::SetSize(1536, 2048);
+  bench.Tap("Pieces/Header/Info");
+  RewardUI& drawer = *World::Get().Find("Side")->GetBelow<RewardUI>();
+  bench.Tap("TaskUI");
+  drawer.Click(drawer.object->Find("DailyUI"));  // while it slides
   bench.Step(60);
   EXPECT_TRUE(drawer.isopen && drawer.Task->Active());
-  drawer.Click(daily);
+  bench.Tap("DailyUI");
   bench.Step(60);
   EXPECT_TRUE(drawer.isopen && !drawer.Task->Active());
-  drawer.BroundClick();
+  bench.Tap({1500, 100});
   drawer.BroundClick();
   bench.Step(60);
   EXPECT_FALSE(drawer.isopen);
+  EXPECT_LT(UIRect::Of(drawer.Daily.Get())->WorldRect().Right(), Camera::Main()->WorldRect().x);
+  Screen::SetSize(1080, 1920);
+}
+
+TEST_F(KitWidgets, EveryPageOfSamplesCanBeReached) {
+  for (const char* button :
+       {"Pieces/Header/Info", "ShowReward", "ClaimBtn", "MorePieces/Header/Close", "Pieces/Header/Close", "ShowMotion"})
+    ASSERT_TRUE(bench.Tap(button));
 }
 
 // ----- bars
