@@ -1,7 +1,7 @@
 // The small components that only templates carry.
 #include "engine/text/Localization.h"
+#include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "ui/kit/OneShotButtons.h"
 #include "ui/kit/Tabs.h"
@@ -20,8 +20,9 @@ using SmallWidgets = CanvasTest;
 TEST_F(SmallWidgets, DelayedObjectsComeInTurnUnlessALoopRestartsTheClock) {
   for (bool loops : {false, true}) {
     Ref<Object> first = Box().object, second = Box().object, never = Box().object;
-    Put<SetDelayTime>(Box().object,
-                      [&](auto& it) { it.delayObj = {{0.5, first, loops}, {1, second, false}, {0, never, false}}; });
+    Put<SetDelayTime>(Box().object, [&](auto& it) {
+      it.delayObj = {{0.5, first, loops}, {1, second, false}, {0, never, false}};
+    });
     Wait(0.6);
     EXPECT_TRUE(first->Active() && !second->Active());
     Wait(2);
