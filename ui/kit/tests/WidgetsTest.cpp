@@ -315,6 +315,12 @@ TEST_F(KitWidgets, ACountdownGoesFromDaysToAClockAndTellsItsEndOnce) {
   EXPECT_EQ(digits, "1230405::");
 }
 
+TEST_F(KitWidgets, AClocksDigitsKeepTheirOrderFromRightToLeft) {
+  Localization::SetCurrent("Arabic");
+  bench.Step(60);
+  EXPECT_LT(World::Get().Find("Digit1")->Position().x, World::Get().Find("Digit6")->Position().x);
+}
+
 TEST_F(KitWidgets, DaysAreDeclined) {
   auto& event = Bare<CountDownI2Text>();
   auto& levels = Bare<CountDownI2Level>();
