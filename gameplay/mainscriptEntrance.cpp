@@ -306,7 +306,8 @@ void mainscript::ShowTurnLessons() {
   if (!guide || currentLevel == settings.GetValue_int(RemoteConfigType::NO_TUTORIAL_LEVEL)) return;
   bool isOn = settings.GetValue_bool(RemoteConfigType::IF_USE_NEW_TUTORIAL);
   if (LastBalls == kSpiderBubbles && currentLevel == kSpiderLevel) {
-    if (isOn && guide->ActiveLevelGuide(currentLevel)) {
+    if (isOn && guide->ActiveLevelGuide(currentLevel, false)) {
+      guide->showTipHand = false;
       guide->SetTipsText("Clear bubbles to make the Spider nowhere to land!");
       guide->ActivateRaycast();
       guide->Show();
@@ -325,7 +326,8 @@ void mainscript::ShowTurnLessons() {
   GameInfoManager::Instance().AddGameTempData(kShownKey, true);
   GameEvent::OnGameEnd().Add(this,
                              [](int, int) { GameInfoManager::Instance().GetGameTempData(kShownKey, true, false); });
-  guide->ActiveLevelGuide(currentLevel);
+  guide->ActiveLevelGuide(currentLevel, false);
+  guide->useSecondaryTip = guide->showOKBtn = false;
   guide->SetTipsText("Fill the Magic Orb!");
   guide->tipsPos = Vec2{0, 0};
   lamp->SetIsGuide(true);

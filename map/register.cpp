@@ -6,18 +6,16 @@
 #include "map/LandPage.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
-#include "map/guide/Guide.h"
-#include "map/guide/ReflectionGuide.h"
+#include "map/guide/RegisterGuides.h"
 #include "program/Subsystems.h"
 
 void RegisterMap(TypeRegistry& types) {
   Assets::AddRecord<ChapterLand>();
   types.Add<AnnotationController>();
-  types.Add<Guide>();
   types.Add<LandPage>();
   types.Add<LevelsMap>();
   types.Add<MapLevel>();
-  types.Add<ReflectionGuide>();
+  RegisterGuides(types);
   NetworkRelyText::showNote.Answer(
       [](const std::string& term) { AnnotationController::Instance()->CreateAnnotation(term); });
 }

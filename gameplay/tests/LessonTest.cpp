@@ -1,7 +1,6 @@
 // What the game explains while a level is played, and how a touch ends it.
 #include <gtest/gtest.h>
 
-#include "board/LevelData.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "gameplay/GameEvent.h"
@@ -14,29 +13,6 @@
 namespace {
 
 bool IsShown() { return Guide::Instance() && Guide::Instance()->object->Active(); }
-
-TEST(Lesson, OfANewLevelLeavesTheFirstShotToThePlayer) {
-  std::string text = SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.moves = 9});
-  LevelBench level(text, 2);
-  ASSERT_TRUE(level.Started());
-  EXPECT_TRUE(IsShown());
-  level.Step(30);
-  ASSERT_TRUE(level.Shoot(1, 4));
-  EXPECT_FALSE(IsShown());
-  ASSERT_TRUE(level.WaitForTurn());
-  EXPECT_EQ(level.Moves(), 8);
-  ASSERT_TRUE(level.Start(text, 3));
-  EXPECT_FALSE(IsShown());
-}
-
-TEST(Lesson, FindsWhatItIsAboutInTheLevelsThatShip) {
-  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"), 8);
-  for (int number : {2, 4, 6, 7, 9}) {
-    ASSERT_TRUE(level.Start(LevelData::GetLevelstring(number), number));
-    ASSERT_TRUE(IsShown()) << number;
-    EXPECT_EQ(Guide::Instance()->tipsCenterGO->Child(0)->Active(), number == 2) << number;  // only swapping is free
-  }
-}
 
 TEST(Lesson, OnTheLampTakesTheTouch) {
   LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.usesEnergy = true}));

@@ -12,7 +12,6 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/SmallLevel.h"
-#include "map/guide/Guide.h"
 
 namespace {
 
@@ -33,21 +32,7 @@ TEST(NewPlayer, LiftsHisFingerUnderThePause) {
   EXPECT_EQ(level.Moves(), 19);
 }
 
-TEST(NewPlayer, TapsALessonAwayWithoutAShot) {
-  LevelBench level(SmallLevel(kRow), 8);
-  for (int number : {2, 4, 6, 7, 9}) {
-    ASSERT_TRUE(level.Start(LevelData::GetLevelstring(number), number));
-    level.Step(60);
-    ASSERT_TRUE(Guide::Instance()->object->Active()) << number;
-    double moves = level.Moves();
-    level.Tap({540, 1300});
-    level.Step(60);
-    EXPECT_FALSE(Guide::Instance()->object->Active()) << number;
-    EXPECT_EQ(level.Moves(), moves) << number;
-  }
-}
-
-TEST(NewPlayer, SwapsThroughTheLessonsSpotlight) {
+TEST(NewPlayer, SwapsAsTheLessonSaid) {
   LevelBench level(SmallLevel(kRow, {.order = "rbr"}), 2);
   level.Step(60);
   ASSERT_TRUE(level.Tap("recycle_circle"));

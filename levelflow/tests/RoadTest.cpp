@@ -49,7 +49,7 @@ class Road : public testing::Test {
   }
   bool Enters() {
     int scene = Scenes::Switches();
-    return bench.StepUntil([&] { return Scenes::Switches() > scene && game.IsTurn(); }, 30);
+    return bench.StepUntil([&] { return Scenes::Switches() > scene; }, 30) && game.ReadLessons();
   }
   void Play(int level) {
     OpenPanel(level);
@@ -98,7 +98,8 @@ TEST_F(Road, AStartTakesOneLifeAndTheChosenBoostersOnceHoweverFastTheFingerIs) {
 TEST_F(Road, TheChosenBoostersActInTheLevel) {
   OpenPanel(6);
   for (const char* button : {"RuneBoost", "MovesBoost", "EnergyBoost", "PlayButton"}) ASSERT_TRUE(bench.Tap(button));
-  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 5) && bench.See("+3", 20));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 5) && bench.Tap("OK", 20));
+  ASSERT_TRUE(bench.See("+3", 20));
   float moves = LevelData::LimitAmount();
   ASSERT_TRUE(bench.StepUntil([] { return mainscript::Instance()->launcher->IfEnergyBallExist(); }, 8));
   EXPECT_EQ(LevelData::LimitAmount(), moves + 3 + 1);  // the energy bubble brings its own
@@ -275,7 +276,7 @@ TEST_F(Road, TheSecondFailOffersMovesForAnAdvert) {
   ASSERT_TRUE(WatchAdvert(bench, "MenuAdBonus/Advert"));
   EXPECT_TRUE(InitScript::bExtraMoveBeforeGame);
   ASSERT_TRUE(bench.StepUntil([] { return InitScript::Lifes() == 3; }, 1));
-  EXPECT_TRUE(bench.StepUntil([&] { return game.IsTurn(); }, 30));
+  EXPECT_TRUE(game.ReadLessons());
 }
 
 TEST_F(Road, AFeatureThatTakesItsOwnPriceCostsNoLife) {

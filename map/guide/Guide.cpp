@@ -1,63 +1,114 @@
 #include "map/guide/Guide.h"
 
-#include <algorithm>
-
-#include "board/LevelEditorBase.h"
 #include "board/Square.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
+#include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/props/MenuAddProp.h"
+#include "levelflow/props/Prop.h"
+#include "map/guide/LevelTutorials.h"
 #include "ui/kit/Lettering.h"
 
 namespace {
 
-constexpr int kSpiderLevel = 42;
-constexpr int kWeb = 5;                     // what spiders sit on, in the catalogue
-constexpr double kTouchesCountAfter = 0.3;  // seconds
-constexpr double kCountDown = 5;
-constexpr double kNoteDistance = 190;  // from the hole's rim to the note's middle
-constexpr double kMargin = 40;         // between the note and the screen's edge
-constexpr double kSoftRim = 30, kAroundTarget = 10;
+constexpr double kCountDown = 5;  // seconds
+
+void Append(Guide::Action& chain, Guide::Action add) {
+  if (!add || !chain) {
+    chain = std::move(add);
+    return;
+  }
+  chain = [before = std::move(chain), add = std::move(add)] {
+    before();
+    add();
+  };
+}
+
+// Not through the screen: a callback may have covered it with the next guide.
+void Press(Object& target) {
+  if (Pointers::Click(target)) return;
+  if (Button* below = target.GetBelow<Button>()) below->Click();
+}
 
 }  // namespace
-
-bool Guide::ActiveLevelGuide(int level) {
-  directCenterPosition.reset();
-  if (level == kSpiderLevel) {
-    Square* cell =
-        mainscript::Instance()->FindItemKindSquareFromBottom(nullptr, LevelEditorBase::THIS()->Attachment(kWeb));
-    if (cell) directCenterPosition = cell->object->Position();
-  } else if (level == ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY)) {
-    if (EnergySupple* lamp = EnergySupple::Instance()) directCenterPosition = lamp->object->Position();
-  }
-  return directCenterPosition.has_value();
-}
 
 void Guide::SetTipsText(const std::string& term) { tipsText->SetTerm(term); }
 
 void Guide::SetTipsFontSize(int size) { tipsText->object->Get<Text>()->fontSize = size; }
 
-void Guide::ActivateRaycast() { guideBgImage->receivesTouches = false; }
+void Guide::SetCallback(Action add) { Append(callback, std::move(add)); }
 
-void Guide::SetCallback(std::function<void()> closed) {
-  callback = [before = std::move(callback), closed = std::move(closed)] {
-    if (before) before();
-    if (closed) closed();
-  };
+void Guide::SetSecondaryCallback(Action add) {
+  Append(secondaryCallback, std::move(add));
+  if (secondaryCallback) showOKBtn = true;
+}
+
+void Guide::TakeOverOutsideButton(Object* button) {
+  GiveButtonBack();
+  if (!button || !button->Get<Button>()) return;
+  buttonCopy = InstantiateAsleep(button, object, Place::KeepWorld);
+  buttonCopy->SetLocalPosition(FromWorld(button->Position(), button));
+  buttonCopy->SetSiblingIndex(tipsCenterGO->SiblingIndex());
+  Button& copy = *buttonCopy->Get<Button>();
+  copy.clicked.clear();
+  copy.SetListener(this, [this] { Close(Ending::Pressed); });
+  buttonCopy->Activate();
+  takenButton = button;
+  button->SetActive(false);
+  target = buttonCopy;
+}
+
+void Guide::GiveButtonBack() {
+  if (!buttonCopy) return;
+  if (target == buttonCopy) target = takenButton;
+  followed.reset();
+  Destroy(std::exchange(buttonCopy, {}));
+  SetActive(std::exchange(takenButton, {}), true);
+}
+
+// ----- in a level
+
+bool Guide::ActiveLevelGuide(int level, bool isUsingItemBarGuide) {
+  mainscript* game = mainscript::Instance().Get();
+  target = nullptr;
+  directCenterPosition.reset();
+  if (!game) return false;
+  if (isUsingItemBarGuide) {
+    PropType prop = MenuAddProp::GetBoostType(level);
+    if (MenuAddProp::Instance() && prop != PropType::Null) target = MenuAddProp::Instance()->ButtonOf(prop).object;
+  } else if (level == ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY)) {
+    if (game->energyByImg) target = game->energyByImg->object;
+  } else {
+    for (const LevelTutorial& row : LevelTutorials::Of(level)) {
+      if (Square* cell = target ? nullptr : row.FindCell()) target = cell->object;
+    }
+  }
+  return static_cast<bool>(target);
+}
+
+void Guide::ActiveLevelGuide(Vec3 position, double holeDiameter, bool needCenter) {
+  directCenterPosition = position;
+  diameter = holeDiameter;
+  if (needCenter) tipsPos = Vec2{};
 }
 
 void Guide::ActiveCountDownClose() {
   Guide* guide = Instance();
-  if (guide && guide->object->Active()) guide->CallAfter("close", kCountDown, [guide] { guide->HideGuide(); });
+  if (guide && guide->object->Active()) guide->selfDestoryCountDown = guide->Age() + kCountDown;
 }
+
+// ----- while it is shown
+
+double Guide::Age() const { return Time::RealNow() - shownAt; }
 
 void Guide::OnEnable() {
   shownAt = Time::RealNow();
@@ -65,66 +116,51 @@ void Guide::OnEnable() {
   Place();
 }
 
-Vec3 Guide::Center() const {
-  if (directCenterPosition) return *directCenterPosition;
-  return target ? target->Position() : object->Position();
-}
-
-Vec2 Guide::HalfHole() const {
-  UIRect* frame = bRect ? UIRect::Of(target.Get()) : nullptr;
-  return frame ? frame->Size() / 2 + Vec2{kAroundTarget, kAroundTarget} : Vec2{diameter / 2, diameter / 2};
-}
-
-bool Guide::IsInHole(Vec2 pixel) const {
-  Vec2 finger = Canvas::Above(object)->DrawnBy()->FromScreen(pixel);
-  Vec2 away = object->ToLocal(finger) - object->ToLocal(Center()), half = HalfHole();
-  return bRect ? std::abs(away.x) < half.x && std::abs(away.y) < half.y : away.Length() < half.x;
-}
-
-void Guide::Place() {
-  tipsCenterGO->Child(0)->SetActive(showTipHand);
-  okButton->SetActive(showOKBtn);
-  Vec2 center = object->ToLocal(Center());
-  guideBgImage->material.effect = "Hole";
-  guideBgImage->material.vectors["_Center"] = {center.x, center.y, 0};
-  guideBgImage->material.numbers["_Silder"] = bRect ? 0 : diameter / 2;
-  guideBgImage->material.vectors.erase("_HalfSize");
-  if (bRect) guideBgImage->material.vectors["_HalfSize"] = {HalfHole().x, HalfHole().y, 0};
-  if (diameter > 0) guideBgImage->material.numbers["_Silder2"] = kSoftRim;
-  tipsCenterGO->SetLocalPosition({center.x, center.y, 0});
-
-  UIRect& note = *tipsBox->Get<UIRect>();
-  Vec2 screen = object->Get<UIRect>()->Size();
-  Vec2 most = (screen - note.Size()) / 2 - Vec2{kMargin, kMargin};
-  double above = center.y + diameter / 2 + kNoteDistance;
-  Vec2 beside{center.x, above <= most.y ? above : center.y - diameter / 2 - kNoteDistance};
-  Vec2 place = tipsPos.value_or(beside);
-  note.SetAnchoredPosition({std::clamp(place.x, -most.x, most.x), std::clamp(place.y, -most.y, most.y)});
+void Guide::LateFrame() {
+  bool hasLostTarget = followed && !*followed && !target;
+  if (hasLostTarget || (selfDestoryCountDown > 0 && Age() >= selfDestoryCountDown)) return HideGuide();
+  followed = target ? std::optional(target) : std::nullopt;
+  Place();
 }
 
 void Guide::Frame() {
-  Place();  // what it points at may move
-  if (!immediateFlag && Time::RealNow() - shownAt < kTouchesCountAfter) return;
-  if (Input::PointerPressed()) touched = true;
-  if (!touched || !Input::PointerReleased()) return;
-  touched = false;
-  bool takesTouches = guideBgImage->receivesTouches, isInHole = IsInHole(Input::PointerPosition());
-  if (isInHole || (!showOKBtn && (canHide || !takesTouches))) Close(isInHole && takesTouches && !showOKBtn);
+  if (Input::PointerPressed()) {
+    touched = (immediateFlag || Age() >= activeClickCountDown) && IsForGuide(Input::PointerPosition());
+  }
+  if (Input::PointerReleased() && std::exchange(touched, false)) OnTouch(Input::PointerPosition());
 }
 
-void Guide::Close(bool pressed) {
-  CancelCall("close");
-  Ref<Object> shown = std::exchange(target, {});
-  std::function<void()> closed = std::exchange(callback, {});
-  directCenterPosition.reset();
-  tipsPos.reset();
-  diameter = 300;
-  showTipHand = canHide = true;
-  bRect = showOKBtn = immediateFlag = false;
+// Buttons on the guide, and all that lies over it, answer for themselves.
+bool Guide::IsForGuide(Vec2 pixel) const {
+  if (Pointers::Blocked()) return false;
+  std::vector<PointerHit> hits = Pointers::At(pixel);
+  Object* front = hits.empty() ? nullptr : hits.front().object.Get();
+  if (front == guideBgImage->object || front == catcher.Get()) return true;
+  return !guideBgImage->receivesTouches && !(front && front->IsBelow(object));
+}
+
+void Guide::OnTouch(Vec2 pixel) {
+  Hole hole = FindHole();
+  bool letsThrough = !guideBgImage->receivesTouches;
+  if (hole.Contains(object->ToLocal(Canvas::Above(object)->DrawnBy()->FromScreen(pixel)))) {
+    return Close(finalClickIsValid && !showOKBtn && !letsThrough ? Ending::Pressed : Ending::Confirmed);
+  }
+  bool closes = letsThrough || (canHide && (!showOKBtn || !clickNoValidIsInvoke));
+  if (showOKBtn && !hole.Exists()) closes = false;
+  if (closes) Close(clickNoValidIsInvoke ? Ending::Confirmed : Ending::Silent);
+}
+
+// All is as new before the callbacks run, so that one of them can show the next guide.
+void Guide::Close(Ending ending) {
+  GiveButtonBack();
+  Ref<Object> shown = target;
+  Action first = std::exchange(callback, {}), second = std::exchange(secondaryCallback, {});
+  static_cast<GuideOptions&>(*this) = {};
+  followed.reset();
   tipsText->object->Get<Lettering>()->Apply();
   guideBgImage->receivesTouches = true;
   object->SetActive(false);
-  if (closed) closed();
-  if (pressed && shown) Pointers::Click(*shown);
+  if (const Action& run = ending == Ending::Secondary ? second : first; run && ending != Ending::Silent) run();
+  if (ending == Ending::Pressed && shown) Press(*shown);
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
 }

@@ -1,57 +1,109 @@
-// Points something out to the player: the screen darkens but for a hole around it, and a note says what it is for. A
-// touch closes it; one in the hole also reaches what is shown there.
+// Points something out to the player: the screen darkens but for a hole around it, and a note says what it is for.
+// Set what differs from `GuideOptions`, before or right after `Show`; all is forgotten when it closes.
+//
+//   a touch...          in the hole                     beside it
+//   without OK button   closes, then presses the target closes if `canHide`
+//   with it             closes, as OK does              nothing; closes if `canHide` and it would run no callbacks
+//   after ActivateRaycast a touch does its work below, and its end closes. With OK button the hole still catches.
 #pragma once
 
 #include <functional>
 #include <optional>
 #include <string>
 
+#include "engine/ui/Image.h"
 #include "foundation/runtime/Singletons.h"
 
-class Image;
+class GuideBgImage;
 class LocalizedText;
 
-class Guide : public ComponentSingleton<Guide> {
- public:
-  Ref<Image> guideBgImage;  // dark, with the hole
-  Ref<LocalizedText> tipsText;
-  Ref<Object> tipsBox;
-  Ref<Object> tipsCenterGO;  // its first child is the hand
-  Ref<Object> okButton;
-  FIELDS(Guide, guideBgImage, tipsText, tipsBox, tipsCenterGO, okButton)
-  METHODS(Guide, HideGuide)
-
-  // ----- of the next showing; forgotten when it closes
-  Ref<Object> target;
-  std::optional<Vec3> directCenterPosition;  // in the world, in place of the target's
-  std::optional<Vec2> tipsPos;               // of the note, from the screen's middle; none: beside the hole
-  double diameter = 300;                     // of the hole, in design pixels
+// Lengths are design pixels, times real seconds.
+struct GuideOptions {
+  Ref<Object> target;                        // the hole follows it; the guide closes when it is destroyed
+  std::optional<Vec3> directCenterPosition;  // in the world, in place of the target's middle
+  double diameter = -1;                      // from the hole's middle to its rim; -1: around the target; 0: no hole
   bool bRect = false;                        // the hole is the target's rectangle
-  bool showTipHand = true;
-  bool showOKBtn = false;      // then only that or a touch in the hole closes it, and the target isn't pressed
-  bool canHide = true;         // a touch beside the hole closes it too
-  bool immediateFlag = false;  // touches count at once
+  bool targetFlag = false;                   // asks that the hole follow the target, which it always does
 
-  // The hole goes where that level has something new. False when there is nothing.
-  bool ActiveLevelGuide(int level);
+  bool showTip = true;
+  bool useSecondaryTip = false;  // the note stands below the hole
+  std::optional<Vec2> tipsPos;   // of the note, from the screen's middle; none: beside the hole
+  bool showTipHand = true;
+  std::optional<Vec3> targetHandPosition;  // in the world; none: on the hole
+  double extraHandWaitTime = 0;
+  bool showOKBtn = false;
+
+  bool canHide = true;
+  bool clickNoValidIsInvoke = true;  // closed from beside the hole, it runs its callbacks
+  bool finalClickIsValid = true;     // the touch in the hole presses the target
+  bool immediateFlag = false;        // it doesn't fade in, and touches count at once
+  double activeClickCountDown = 0.3;
+  double selfDestoryCountDown = 0;  // until it closes by itself; 0: never
+};
+
+class Guide : public ComponentSingleton<Guide>, public GuideOptions {
+ public:
+  using Action = std::function<void()>;
+
+  Ref<Image> guideBgImage, guideBgImageRect;  // one dark layer draws both forms of the hole
+  Ref<Object> catcher;                        // takes touches where the dark layer must not let them through
+  Ref<Object> tipsGO;
+  Ref<LocalizedText> tipsText;
+  Ref<Object> tipsCenterGO;  // its first child is the hand
+  Ref<Object> okButton, secondaryButton;
+  FIELDS(Guide, guideBgImage, guideBgImageRect, catcher, tipsGO, tipsText, tipsCenterGO, okButton, secondaryButton)
+  METHODS(Guide, HideGuide, OnSecondaryClick)
+
   void SetTipsText(const std::string& term);
   void SetTipsFontSize(int size);
-  void ActivateRaycast();  // touches do their work below; the first one's end closes the guide
-  void SetCallback(std::function<void()> closed);
+  void ActivateRaycast() { guideBgImage->receivesTouches = false; }
+  // Adds to what runs when it closes; an empty one clears that.
+  void SetCallback(Action add);
+  // Brings a second button beside OK, which runs only these.
+  void SetSecondaryCallback(Action add);
+  // A copy of the button stands above the dark in its place. Its click closes the guide and goes to the original.
+  void TakeOverOutsideButton(Object* button);
+
+  // The hole goes to what that level introduces: its prop's button, or the lamp or bubble. False when there is nothing.
+  bool ActiveLevelGuide(int level, bool isUsingItemBarGuide = false);
+  void ActiveLevelGuide(Vec3 position, double holeDiameter, bool needCenter);
   static void ActiveCountDownClose();  // in 5 seconds
+
   void Show() { object->SetActive(true); }
-  void HideGuide() { Close(false); }
+  void HideGuide() { Close(Ending::Confirmed); }
+  void OnSecondaryClick() { Close(Ending::Secondary); }
 
   void OnEnable() override;
   void Frame() override;
+  void LateFrame() override;
 
  private:
-  Vec3 Center() const;
-  Vec2 HalfHole() const;
-  bool IsInHole(Vec2 pixel) const;
+  enum class Ending { Pressed, Confirmed, Silent, Secondary };
+  // In the guide's own space.
+  struct Hole {
+    Vec2 center, halfSize;
+    bool isRound = true;
+    bool Exists() const { return halfSize.x > 0; }
+    bool Contains(Vec2 place) const;
+  };
+
+  // ----- GuideLayout.cpp
+  Vec2 FromWorld(Vec2 place, const Object* seenWith) const;
+  Hole FindHole() const;
   void Place();
-  void Close(bool pressed);
+  void PlaceHand(const Hole& hole);
+  void PlaceNote(const Hole& hole);
+  void PlaceCatcher(const Hole& hole);
+
+  double Age() const;
+  bool IsForGuide(Vec2 pixel) const;
+  void OnTouch(Vec2 pixel);
+  void GiveButtonBack();
+  void Close(Ending ending);
+
   double shownAt = 0;
   bool touched = false;
-  std::function<void()> callback;
+  std::optional<Ref<Object>> followed;  // the target of the last frame
+  Ref<Object> takenButton, buttonCopy;
+  Action callback, secondaryCallback;
 };

@@ -1,7 +1,64 @@
 #include "map/guide/ReflectionGuide.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "board/Square.h"
+#include "board/creatorBall.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/VidirAimControl.h"
+#include "gameplay/mainscript.h"
+
+namespace {
+
+constexpr double kSwingSeconds = 1.2;  // each way
+constexpr double kLinger = 1.5;        // it would swing so much too far, and rests at the wall meanwhile
+constexpr double kRise = 0.55;         // of the shot, for each unit that it flies sideways
+
+// From straight up to the left wall and back.
+Vec3 AimAfter(double seconds) {
+  Vec3 start = mainscript::Instance()->launcher->GetLaunchStartPosition();
+  double toWall = start.x - creatorBall::Instance()->GetSquare(0, 0)->object->Position().x;
+  double part = std::min(1.0, kLinger * (1 - std::cos(seconds / kSwingSeconds * kPi)) / 2);
+  return start + Vec3{-part * toWall, kRise * toWall, 0};
+}
+
+}  // namespace
+
+void ReflectionGuide::Begin(const std::string& term) {
+  tipsText->SetTerm(term);
+  StartRoutine(Demonstrate());
+}
+
+Routine ReflectionGuide::Demonstrate() {
+  mainscript& level = *mainscript::Instance();
+  co_await Until([&level] { return GameEvent::State() == GameState::Playing && level.lauchingBall(); });
+  ShowGuideBg(false);
+  look->SetActive(true);
+  IsTouch = false;
+  IsGuiding = DrawLine::Instance()->draw = true;
+  bool isOnBoard = false;
+  for (double seconds = 0; IsGuiding; seconds += Time::Delta()) {
+    CurrentGuidePos = AimAfter(seconds);
+    hand->SetPosition(CurrentGuidePos);
+    // Only its end counts: a finger that is still down when the lesson is over would shoot.
+    if (Input::PointerHeld()) isOnBoard = !Input::IsOverUI();
+    if (Input::PointerReleased() && isOnBoard) IsTouch = true;
+    co_await NextFrame();
+  }
+  DrawLine::Instance()->draw = false;
+  level.SetFinalmesh(nullptr);
+  if (level.vidirControl) level.vidirControl->PlayCharacterAimCancel();
+  look->SetActive(false);
+  HideGuideBg(false);
+}
 
 void ReflectionGuide::Fade(bool shown, bool delayed) {
   constexpr double kSeconds = 0.3, kDelay = 0.5;

@@ -15,7 +15,8 @@ namespace {
 
 constexpr int kTopRows = 5;      // a board that ends within them is as good as won
 constexpr int kJustGuided = 32;  // the levels after the lesson count it down
-constexpr double kHole = 168;
+constexpr double kHole = 114;
+constexpr Vec2 kNote{0, -400};
 constexpr double kFlashSeconds = 1;
 
 }  // namespace
@@ -61,9 +62,12 @@ void TurnbackTips::ShowLesson() {
     Preferences::SetInt(kGuideKey, kJustGuided);
     undo.AddTurnbackTime(1);
   }
+  guide.ActiveLevelGuide(turnbackBtn->Position(), kHole, true);
   guide.target = turnbackBtn;
-  guide.diameter = kHole;
+  guide.tipsPos = kNote;
   guide.showOKBtn = true;
+  guide.ActivateRaycast();  // who shoots on keeps the undo for later
+  guide.clickNoValidIsInvoke = false;
   guide.SetTipsText("Retract your false shots with the UNDO button!");
   guide.SetCallback([undo = Ref(undo)] {
     if (undo) undo->TurnBack();

@@ -2,7 +2,6 @@
 
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Scenes.h"
-#include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
@@ -11,7 +10,6 @@
 namespace {
 
 constexpr double kAtLeast = 3, kAfterLoad = 0.3, kPreparation = 3;  // seconds
-constexpr Vec3 kOutOfSight{2000, 0, 0};
 constexpr const char* kPrepare = "LoadTutorialAni";
 
 bool IsWanted() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_LOADING_ANIMATION); }
@@ -31,8 +29,8 @@ void Loading::PrepareLater() {
 void Loading::LoadTutorialAni() {
   const Tutorial& tutorial = Random::Pick(tutorials);
   Object* made = Instantiate(tutorial.animation, tutorialRoot.Get());
-  made->SetLocalPosition(kOutOfSight);
-  tutorialSkeAni = Ref(made->Get<Skeleton>());
+  made->SetActive(false);
+  tutorialSkeAni = made;
   tutorialDesLocalize->SetTerm(tutorial.text);
 }
 
@@ -41,13 +39,13 @@ void Loading::ShowLoading() {
     CancelCall(kPrepare);
     LoadTutorialAni();
   }
-  tutorialSkeAni->object->SetLocalPosition({});
-  tutorialSkeAni->StartAfresh();
+  tutorialSkeAni->SetLocalPosition({});
+  tutorialSkeAni->SetActive(true);
   loadingBg->SetActive(true);
 }
 
 void Loading::HideLoading() {
-  Destroy(tutorialSkeAni->object);
+  Destroy(tutorialSkeAni);
   tutorialSkeAni = {};
   loadingBg->SetActive(false);
   PrepareLater();

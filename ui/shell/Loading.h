@@ -10,12 +10,11 @@
 #include "engine/objects/Template.h"
 
 class LocalizedText;
-class Skeleton;
 
 class Loading : public Component {
  public:
   struct Tutorial {
-    Asset<Template> animation;  // with a skeleton, whose first animation is shown
+    Asset<Template> animation;  // plays from its start when it is switched on
     std::string text;           // a term
     FIELDS(Tutorial, animation, text)
   };
@@ -37,5 +36,5 @@ class Loading : public Component {
   void PrepareLater();
 
   static inline Static<Ref<Loading>> instance;
-  Ref<Skeleton> tutorialSkeAni;
+  Ref<Object> tutorialSkeAni;
 };

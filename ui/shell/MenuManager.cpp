@@ -19,7 +19,7 @@
 #include "levelflow/PrePlayBanner.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "map/guide/Guide.h"
-#include "map/Lessons.h"
+#include "map/guide/Tutorial.h"
 #include "ui/kit/GameStrings.h"
 #include "ui/shell/MenuQuestions.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -134,9 +134,7 @@ void MenuManager::ShowTutorial() {
   if (MenuFailed && MenuFailed->Active()) return;
   // With the new guide the entrance lets touches through by itself.
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
-  mainscript* level = mainscript::Instance();
-  if (level->guide) ShowLesson(*level->guide, level->currentLevel, FirebaseInit::GetTestLevels());
-  level->StartRoutine(level->BeforeGamePrepare());
+  MenuTutorial->ShowTutorial(FirebaseInit::GetTestLevels());
 }
 
 void MenuManager::ShowGamePauseMenu() {

@@ -17,6 +17,7 @@ class Canvas;
 class CapturedImage;
 class GameLoading;
 class Guide;
+class Tutorial;
 class Image;
 class Skeleton;
 struct PanelRequest;
@@ -43,13 +44,14 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   OptionalRef<Object> MenuTopPanel;                // where features add to the upper bar
   OptionalRef<Object> guideGO;
   OptionalRef<Guide> guide;
+  OptionalRef<Tutorial> MenuTutorial;
   OptionalRef<Canvas> BlurryCanvas;
   OptionalRef<CapturedImage> BlurryBlurScreenShot;
   OptionalRef<Image> blackBlockBg;
   // In place of the usual panels of PrePlayBanner, WinMenu and GameOver.
   std::map<GameState, PanelSource> gameStateLoadExtraTarget;
   FIELDS(MenuManager, MainMenu, BottomPanelsLayer, targetPopPanel, skipDetectionImage, uiCollider, MenuTarget,
-         MenuGameBottom, MenuTopPanel, guideGO, guide, BlurryCanvas, BlurryBlurScreenShot, blackBlockBg,
+         MenuGameBottom, MenuTopPanel, guideGO, guide, MenuTutorial, BlurryCanvas, BlurryBlurScreenShot, blackBlockBg,
          gameStateLoadExtraTarget)
   METHODS(MenuManager, ShowGamePauseMenu, ShowGameQuitMenu, SkipWin, CloseNormalMenu, OnBuyCoinClick,
           OnAdsCoinMenuClick, ShowAdsCoinMenu, OnLifeShopClick, OnBuyLifeClick, OnHeadIconClick, BuyLifeShop, ShowRate,

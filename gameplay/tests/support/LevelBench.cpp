@@ -16,7 +16,10 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "map/guide/Guide.h"
+#include "map/guide/ReflectionGuide.h"
 #include "ui/kit/GameStrings.h"
+#include "ui/kit/PanelMotion.h"
 
 namespace {
 
@@ -33,14 +36,30 @@ LevelBench::LevelBench(std::string_view text, int number, Options options) : fra
   Start(text, number);
 }
 
-bool LevelBench::Start(std::string_view text, int number) {
+void LevelBench::Load(std::string_view text, int number) {
   Assets::Put(Str("level:", number, ".txt"), std::string(text));
   LevelData::recordLevelDict->erase(std::to_string(number));
   CommonModel::Instance().SetOpenLevel(number);
   Scenes::Load("game");
   Step(2);
-  started_ = StepUntil([this] { return IsTurn(); }, 30, frame_);
-  return started_;
+}
+
+bool LevelBench::Start(std::string_view text, int number) {
+  Load(text, number);
+  return started_ = ReadLessons();
+}
+
+bool LevelBench::ReadLessons() {
+  constexpr int kMostLessons = 5;
+  for (int read = 0; read <= kMostLessons; ++read) {
+    auto isAsked = [this] { return State() == GameState::Tutorial && CanTap("OK"); };
+    if (!StepUntil([&] { return IsTurn() || isAsked(); }, 30, frame_)) return false;
+    if (IsTurn()) return true;
+    StepUntil([] { return false; }, PanelMotion::kOpenSeconds, frame_);
+    Tap("OK");
+    StepUntil([] { return false; }, PanelMotion::kCloseSeconds, frame_);
+  }
+  return false;
 }
 
 GameState LevelBench::State() const {
@@ -68,12 +87,15 @@ Vec2 LevelBench::CellOnScreen(int row, int column) const {
 
 void LevelBench::DismissLesson() {
   constexpr int kReading = 30;  // frames; a touch at its very beginning doesn't count
-  if (Sight::Holes().empty()) return;
+  ReflectionGuide* bounce = ReflectionGuide::Instance();
+  Guide* guide = Guide::Instance();
+  bool asks = guide && guide->object->Active() && guide->showOKBtn;
+  if (Sight::Holes().empty() && !asks && !(bounce && bounce->IsGuiding)) return;
   Step(kReading);
-  if (!CanTap("OK")) return Tap(Vec2(1, Screen::Height() / 2));
-  Tap("OK");
+  bool hasButton = CanTap("OK");
+  Tap(hasButton ? Sight::Find("OK").place : Vec2(1, Screen::Height() / 2));
   Step(2);
-  WaitForTurn();  // the lesson of the undo takes a shot back
+  if (hasButton) WaitForTurn();  // the lesson of the undo takes a shot back
 }
 
 bool LevelBench::AimsAt(Vec2 finger, int row, int column) {

@@ -30,6 +30,9 @@ class LevelBench : public TestBench {
   explicit LevelBench(Running running) : TestBench(running) {}
   // The same once more, also from a level that is being played.
   bool Start(std::string_view text, int number = 7);
+  // The two halves of that: the level is loaded; the lessons before its first turn are confirmed.
+  void Load(std::string_view text, int number);
+  bool ReadLessons();
   bool Started() const { return started_; }
 
   GameState State() const;

@@ -28,7 +28,6 @@ using HubFeatures::pinataPart;
 using HubFeatures::PinataPart;
 
 constexpr int kSmallFont = 45;
-constexpr double kDialogRim = 28;  // design pixels
 
 bool AreGuidesOn() { return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_GUIDE); }
 bool HasSpunToday() { return LoginJson::Instance().SpinTime() > 0; }
@@ -54,6 +53,7 @@ bool MenuManager::PointAt(Image* target, const std::string& term, const GuideLoo
     return false;
   }
   guide->target = target->object;
+  guide->directCenterPosition.reset();
   guide->SetTipsText(term);
   guide->showTipHand = look.hand.value_or(guide->showTipHand);
   guide->showOKBtn = look.okButton.value_or(guide->showOKBtn);
@@ -167,8 +167,6 @@ void MenuManager::ShowVidirDialog(const std::string& word, bool showOkBtn, bool 
                                   bool activeRaycast) {
   if (!guide) return DelegateX::InvokeSafely(callback);
   guide->target = nullptr;
-  guide->guideBgImage->material.numbers["_Silder"] = 0;
-  guide->guideBgImage->material.numbers["_Silder2"] = kDialogRim;
   guide->guideBgImage->receivesTouches = activeRaycast;
   guide->showTipHand = guide->bRect = false;
   guide->showOKBtn = showOkBtn;

@@ -1,0 +1,153 @@
+// What a finger does to the guide, on the map.
+#include "map/guide/Guide.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/TestBench.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Template.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "map/guide/AutoGuidePlayerPref.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+class GuideOnMap : public testing::Test {
+ protected:
+  void SetUp() override {
+    bench.Step(180);
+    guide = MenuManager::Instance()->guide;
+    lit = MakeButton({0, -300}, "press ");
+    other = MakeButton({-300, 500}, "other ");
+  }
+  Object* MakeButton(Vec2 place, std::string word) {
+    Object* made = Instantiate(Assets::Load<Template>("UI/SmallButton"), MenuManager::Instance()->PopupParent());
+    made->SetLocalPosition(place);
+    made->Get<Button>()->SetListener([this, word] { heard += word; });
+    return made;
+  }
+  // The options come after it was shown, as some callers have it.
+  void Show(const std::function<void(Guide&)>& setUp = nullptr) {
+    heard.clear();
+    guide->Show();
+    guide->target = lit;
+    guide->SetCallback([this] { heard += "closed "; });
+    if (setUp) setUp(*guide);
+    bench.Step(30);
+  }
+  void Touch(const Ref<Object>& place) {
+    bench.Tap(Canvas::Above(place.Get())->DrawnBy()->ToScreen(place->Position()));
+    bench.Step(2);
+  }
+  bool IsShown() const { return guide->object->Active(); }
+
+  TestBench bench{"map"};
+  Ref<Guide> guide;
+  Ref<Object> lit, other;
+  std::string heard;
+};
+
+TEST_F(GuideOnMap, AnswersTouchesAsItsOptionsSay) {
+  struct Case {
+    const char* name;
+    std::function<void(Guide&)> setUp;
+    std::string inHole, beside;  // what is heard; "stays" where it doesn't close
+  };
+  const Case cases[] = {
+      {"plain", nullptr, "closed press ", "closed "},
+      {"rectangle", [](Guide& g) { g.bRect = true; }, "closed press ", "closed "},
+      {"can't hide", [](Guide& g) { g.canHide = false; }, "closed press ", "stays"},
+      {"silent", [](Guide& g) { g.clickNoValidIsInvoke = false; }, "closed press ", ""},
+      {"no press", [](Guide& g) { g.finalClickIsValid = false; }, "closed ", "closed "},
+      {"OK", [](Guide& g) { g.showOKBtn = true; }, "closed ", "stays"},
+      {"too early", [](Guide& g) { g.activeClickCountDown = 9; }, "stays", "stays"},
+      {"through", [](Guide& g) { g.ActivateRaycast(); }, "press closed ", "other closed "},
+      {"undo", [](Guide& g) { g.ActivateRaycast(), g.showOKBtn = true, g.clickNoValidIsInvoke = false; }, "closed ",
+       "other "},
+      {"dialog", [](Guide& g) { g.ActivateRaycast(), g.showOKBtn = true, g.diameter = 0; }, "stays", "stays"},
+  };
+  for (const Case& one : cases) {
+    for (bool inHole : {true, false}) {
+      Show(one.setUp);
+      Touch(inHole ? lit : other);
+      EXPECT_EQ(heard + (IsShown() ? "stays" : ""), inHole ? one.inHole : one.beside) << one.name << " " << inHole;
+      guide->HideGuide();
+    }
+  }
+}
+
+TEST_F(GuideOnMap, ACallbackShowsTheNextOneWithNothingLeftOver) {
+  Show([this](Guide& first) {
+    first.showOKBtn = true;
+    first.canHide = false;
+    first.SetCallback([this] {
+      guide->target = other;
+      guide->Show();
+    });
+  });
+  ASSERT_TRUE(bench.Tap("Note/Confirm"));
+  bench.Step(30);
+  ASSERT_TRUE(IsShown());
+  EXPECT_FALSE(guide->okButton->Active());
+  Touch(lit);
+  EXPECT_FALSE(IsShown());
+  EXPECT_EQ(heard, "closed ");
+}
+
+TEST_F(GuideOnMap, LetsItsProcessEndHoweverItGoes) {
+  const std::function<void()> ends[] = {[this] { Touch(other); }, [this] { guide->selfDestoryCountDown = 1; },
+                                        [this] { Destroy(lit); }};
+  for (const auto& end : ends) {
+    ProcessManager::Instance().InsertRegister(ProcessType::Tutorial, [this] {
+      guide->target = lit;
+      guide->SetCallback([] { ProcessManager::Instance().SetProcessState(ProcessType::Tutorial, ProcessState::End); });
+      guide->Show();
+    });
+    bench.Step(30);
+    ASSERT_TRUE(IsShown());
+    end();
+    bench.Step(70);
+    EXPECT_FALSE(IsShown());
+    EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess());
+  }
+}
+
+TEST_F(GuideOnMap, TheSecondButtonRunsOnlyItsOwn) {
+  Show([this](Guide& g) { g.SetSecondaryCallback([this] { heard += "second "; }); });
+  ASSERT_TRUE(bench.Tap("Guide_ShowMe"));
+  EXPECT_EQ(heard, "second ");
+  EXPECT_FALSE(IsShown());
+}
+
+TEST_F(GuideOnMap, ATakenButtonComesBackAndIsClickedOnce) {
+  Show([this](Guide& g) {
+    g.activeClickCountDown = 9999;
+    g.diameter = 0;
+    g.TakeOverOutsideButton(lit.Get());
+  });
+  EXPECT_FALSE(lit->Active());
+  Touch(other);
+  Touch(lit);
+  EXPECT_EQ(heard, "closed press ");
+  EXPECT_TRUE(lit->Active());
+}
+
+TEST_F(GuideOnMap, OneOfATemplateComesAtItsStep) {
+  lit->SetActive(false);
+  auto& step = lit->Add<AutoGuidePlayerPref>();
+  step.prefKey = "Tour";
+  step.term = "Play now!";
+  for (bool comes : {true, false}) {
+    lit->SetActive(true);
+    bench.Step(30);
+    EXPECT_EQ(IsShown(), comes);
+    Touch(lit);
+    EXPECT_EQ(Preferences::GetInt("Tour"), 1);
+    lit->SetActive(false);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,109 @@
+// The lessons of the levels that ship, by real taps.
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "board/LevelData.h"
+#include "economy/PropsJson.h"
+#include "engine/app/Sight.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/Template.h"
+#include "engine/store/Preferences.h"
+#include "gameplay/DrawLine.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
+#include "map/guide/LevelTutorials.h"
+#include "map/guide/ReflectionGuide.h"
+
+namespace {
+
+using Kind = LevelTutorial::Kind;
+
+class Lessons : public testing::Test {
+ protected:
+  // True when it begins with a lesson.
+  bool Enter(int number) {
+    level.Load(LevelData::GetLevelstring(number), number);
+    EXPECT_TRUE(level.StepUntil([this] { return level.IsTurn() || level.State() == GameState::Tutorial; }, 30,
+                                LevelBench::kLongFrame));
+    return level.State() == GameState::Tutorial;
+  }
+  LevelBench level{SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"), 8, {.frame = LevelBench::kLongFrame}};
+};
+
+TEST_F(Lessons, EachOneIsShownAndCostsNoShot) {
+  std::set<int> numbers;
+  for (const LevelTutorial& row : Assets::LoadRecord<LevelTutorials>("LevelTutorials")->value.rows) {
+    if (row.kind == Kind::Lesson || row.kind == Kind::Prop) numbers.insert(row.level);
+  }
+  for (int number : numbers) {
+    ASSERT_TRUE(Enter(number)) << number;
+    double moves = level.Moves();
+    for (const LevelTutorial& row : LevelTutorials::Of(number)) {
+      ASSERT_TRUE(level.See(row.term)) << number;
+      level.Step(12, 0.05);
+      EXPECT_EQ(Sight::Holes().size(), row.scene ? 0 : 1) << row.term;
+      level.Tap(Vec2(1, Screen::Height() / 2));
+      EXPECT_EQ(level.State(), GameState::Tutorial);
+      ASSERT_TRUE(level.Tap("OK"));
+    }
+    ASSERT_TRUE(level.WaitForTurn()) << number;
+    EXPECT_EQ(level.Moves(), moves) << number;
+  }
+}
+
+TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {
+  constexpr PropType kLine = PropType::LineEliminationBallBoost;
+  int before = PropsJson::Count(kLine);
+  ASSERT_TRUE(Enter(13));
+  Preferences::SetInt("RetryCountLevel13", 1);
+  Preferences::Save();
+  level.Kill("Null");
+
+  ASSERT_TRUE(Enter(13));
+  ASSERT_TRUE(level.See("Summon Thor's Strength to smash everything on a row!"));
+  ASSERT_TRUE(level.ReadLessons());
+  EXPECT_EQ(PropsJson::Count(kLine), before + 5);
+  EXPECT_FALSE(Enter(13));
+  EXPECT_EQ(PropsJson::Count(kLine), before + 5);
+}
+
+TEST_F(Lessons, TheHoleAndTheBackKeyConfirmToo) {
+  ASSERT_TRUE(Enter(12));
+  level.Step(40);
+  level.Tap(Sight::Holes().at(0).place);
+  EXPECT_TRUE(level.WaitForTurn());
+  ASSERT_TRUE(Enter(2));
+  level.Step(40);
+  level.Back();
+  EXPECT_TRUE(level.WaitForTurn());
+}
+
+TEST_F(Lessons, TheAimSwingsOverTheWallUntilATouchThatShootsNothing) {
+  ASSERT_FALSE(Enter(5));
+  double moves = level.Moves();
+  ASSERT_TRUE(level.See("Lesson_Bounce"));
+  const auto& line = *DrawLine::waypoints;
+  EXPECT_TRUE(level.StepUntil([&] { return line[1].x < line[0].x && line[2].x > line[1].x + 0.1; }, 2));
+  level.Drag({500, 900}, {600, 1000});
+  level.Step(30);
+  EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
+  EXPECT_FALSE(DrawLine::Instance()->draw);
+  EXPECT_EQ(level.Moves(), moves);
+  level.Drag({500, 900}, {600, 1000});
+  level.Step(2);
+  EXPECT_EQ(level.Moves(), moves - 1);
+}
+
+TEST(LevelTutorials, TheCheckTellsOfAKindWithoutAWord) {
+  TestBench bench;
+  Assets::Put("level:3.txt", SmallLevel("1 1 1 60 4 4 4 4 1 1 1\n"));
+  ContentProblems problems;
+  LevelTutorials::Check(problems);
+  ASSERT_EQ(problems.size(), 1);
+  EXPECT_EQ(problems[0].path, "level 3");
+}
+
+}  // namespace
