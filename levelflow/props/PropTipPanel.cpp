@@ -25,6 +25,7 @@ constexpr int kScoreOfUse = 4;  // what using a prop has added to the player's b
 }  // namespace
 
 void PropTipPanel::OnStart() {
+  object->SetLocalPosition({0, kPanelDown, 0});
   for (auto& prop : props) {
     prop->afterPropSet = [self = Ref(this)](PropType type) { self->ShowTipPanel(type); };
   }
