@@ -86,6 +86,7 @@ class RewardManager : public SingleTon<RewardManager> {
 
   // ----- where things fly, in the shop camera's world (RewardManagerTargets.cpp)
   static IFlyTrigger* trigger();             // the latest; null when there is none
+  static void RemoveTrigger(Component* value);
   static void SetTrigger(Component* value);  // an IFlyTrigger; null takes the latest away
   static void SelectLevelButtonShake();
   Vec3 extraNormalPosition;  // in place of the next GetMapNormalPosition

@@ -20,6 +20,10 @@ void RewardManager::SetTrigger(Component* value) {
   }
 }
 
+void RewardManager::RemoveTrigger(Component* value) {
+  std::erase_if(*triggers, [value](const Ref<Component>& entry) { return entry.Get() == value; });
+}
+
 void RewardManager::SelectLevelButtonShake() {
   if (Scenes::ActiveName() == "map" && trigger()) trigger()->FlyTrigger();
 }

@@ -1,19 +1,21 @@
 #include "map/LandPage.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Object.h"
 #include "engine/ui/Image.h"
 
 namespace {
-// Of its middle above the screen's lower edge, in design pixels: a page more than the tallest screen shows.
-constexpr double kLowest = -2000, kHighest = 4600;
-}  // namespace
+constexpr double kNear = 2.5;  // screens around the one that is seen, itself included
+}
 
 void LandPage::LateFrame() {
-  if (picture.empty()) return;
-  double height = UIRect::Of(object->Parent())->anchoredPosition.y + object->Get<UIRect>()->anchoredPosition.y;
-  bool isNear = height > kLowest && height < kHighest;
-  Image& image = *object->Get<Image>();
-  if (isNear != static_cast<bool>(image.sprite)) image.sprite = isNear ? Assets::Load<Sprite>(picture) : nullptr;
+  Image& image = object->GetOrAdd<Image>();
+  if (picture.empty() || image.sprite) return;
+  Rect page = image.Rectangle().WorldRect(), seen = Camera::Main()->WorldRect();
+  if (!load && page.Overlaps(Rect::Around(seen.Center(), seen.Size() * kNear)))
+    load = Assets::StartLoad<Sprite>(picture);
+  if (!load || !(load->IsOver() || page.Overlaps(seen))) return;
+  image.sprite = Assets::Load<Sprite>(picture);
+  SetEnabled(false);
 }

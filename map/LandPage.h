@@ -1,8 +1,10 @@
-// One page of a chapter's land in the map's content. It holds its picture only while it is near the screen.
+// One page of a chapter's land. Its picture is drawn in the background when the page comes near the screen.
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "engine/assets/Assets.h"
 #include "engine/objects/Component.h"
 
 class LandPage : public Component {
@@ -11,4 +13,7 @@ class LandPage : public Component {
   FIELDS(LandPage, picture)
 
   void LateFrame() override;
+
+ private:
+  std::optional<AssetLoad> load;
 };

@@ -1,6 +1,7 @@
 #include "economy/display/RewardChestPopup.h"
 
 #include "economy/display/MenuShopRewardPanel.h"
+#include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/objects/Template.h"
 #include "engine/time/Tween.h"
@@ -8,11 +9,9 @@
 #include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/kit/rewards/ChestSpines.h"
 
 namespace {
 
-constexpr const char* kPlainChest = "Prefabs/UI/RewardChest";
 constexpr double kFadeIn = 0.2, kFadeOut = 0.4;
 constexpr double kJumpSeconds = 0.45, kJumpGap = 0.08, kJumpHeight = 160;
 constexpr double kButtonDelay = 0.3, kLeastShown = 1;
@@ -26,16 +25,6 @@ Vec2 PlaceOf(int index, int count, double scale) {
   int columns = ColumnsFor(count), row = index / columns, rows = (count + columns - 1) / columns;
   int inRow = std::min(columns, count - row * columns);
   return kLowestRow + Vec2{(index % columns - (inRow - 1) / 2.0) * kCell.x, (rows - 1 - row) * kCell.y} * scale;
-}
-
-Object* MakeChest(const ChestLook& look, Object& holder) {
-  if (look.chest) {
-    look.chest->SetParent(&holder, Place::KeepLocal);
-    return look.chest.Get();
-  }
-  std::string name = "Prefabs/UI/" + look.chestPath;
-  bool exists = !look.chestPath.empty() && Assets::Exists<Template>(name);
-  return Instantiate(Assets::Load<Template>(exists ? name : kPlainChest), &holder);
 }
 
 }  // namespace
@@ -53,26 +42,24 @@ void RewardChestPopup::Open(const ItemPackage& contents, const ChestLook& look, 
 }
 
 void RewardChestPopup::Begin(const ItemPackage& contents, const ChestLook& look) {
-  Object* chest = MakeChest(look, *chestHolder);
-  chest->SetLocalPosition({});
-  chest->SetLocalScale(look.chestScale);
-  chest->SetActive(true);
   SetLayerWithChildren(*object, MenuShop::kLayer);
-  shine->SetActive(look.useShineImage);
   layerChange = look.layerChange;
   auto& group = targetFadeCanvas->GetOrAdd<AlphaGroup>();
   group.alpha = 0;
   FadeTo(&group, 1, kFadeIn);
-  StartRoutine(Present(contents, look.waitTimeToShow));
+
+  auto present = WhileThere(this, [=, this] { StartRoutine(Present(contents, look.waitTimeToShow)); });
+  if (look.chest) {
+    look.chest->SetParent(chestHolder.Get(), Place::KeepLocal);
+    OpenChest(*look.chest, present, look.useShineImage, 1);
+  } else {
+    bool exists = !look.chestPath.empty() && Assets::Exists<Template>("Prefabs/UI/" + look.chestPath);
+    ShowMapChest(present, look.useShineImage, exists ? look.chestPath : "", 1);
+  }
+  for (Object* shown : chestHolder->Children()) shown->SetLocalScale(look.chestScale);
 }
 
 Routine RewardChestPopup::Present(ItemPackage contents, double waitTimeToShow) {
-  auto isOpen = std::make_shared<bool>(true);
-  if (auto* opener = chestHolder->GetBelow<BaseChestSpine>()) {
-    *isOpen = false;
-    opener->ShowChest([isOpen] { *isOpen = true; });
-  }
-  co_await Until([isOpen] { return *isOpen; });
   SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
   PrizeFly(contents, false);
   co_await Seconds(kJumpSeconds + kJumpGap * static_cast<double>(items.size()));

@@ -4,17 +4,17 @@
 
 #include <functional>
 
-#include "ui/kit/rewards/Chest.h"
+#include "map/MapChest.h"
 
 struct ChestLook;
 
-class RewardChestPopup : public Chest {
+class RewardChestPopup : public MapChest {
  public:
   // When the reward panel is free.
   static void Open(const ItemPackage& contents, const ChestLook& look, std::function<void()> action);
 
-  Ref<Object> chestHolder, claimBtn, shine;
-  FIELDS_ON(Chest, chestHolder, claimBtn, shine)
+  Ref<Object> claimBtn;
+  FIELDS_ON(MapChest, claimBtn)
   METHODS(RewardChestPopup, Claim)
 
   void Claim();
@@ -24,7 +24,6 @@ class RewardChestPopup : public Chest {
   Routine Present(ItemPackage contents, double waitTimeToShow);
   void ItemResize(Object& copyItem) override { copyItem.SetLocalScale(0); }
   void ItemFly(int waitFlys) override;
-  Vec3 GetOriginPosition() override { return chestHolder->Position(); }
 
   std::function<void()> action;
   std::shared_ptr<void> countersWait;

@@ -26,7 +26,7 @@ void OnceActiveButton::ComfirmActive(const std::string& prefName) {
 
 void TriggerActiveButton::FlyTrigger() { EffectManager::Instance().PunchAnimPlayInTarget(object); }
 void TriggerActiveButton::OnEnable() { RewardManager::SetTrigger(this); }
-void TriggerActiveButton::OnDisable() { RewardManager::SetTrigger(nullptr); }
+void TriggerActiveButton::OnDisable() { RewardManager::RemoveTrigger(this); }
 
 void SetDelayTime::OnEnable() {
   t = 0;

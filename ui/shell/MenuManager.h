@@ -131,6 +131,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   bool IsCloudEnd() const { return true; }
   static GameLoading* ShowGameLoading();  // with a tip; null when it can't be loaded
   static void ShowCharacterLoading(Action finishAction, std::function<bool()> callBackR, bool showAnim);
+  static bool IsCharacterLoadingShown();
   static void CreateResidentObject();
 
   // ----- the shops: hub/MenuManagerShops.cpp. "On..." are for buttons; "Open..." are the bodies of processes.

@@ -91,6 +91,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<SafeAreaPanel>();
   types.Add<ScreenAdapter>();
   types.Add<SettingUI>();
+  types.Add<MapPageFollower>();
   types.Add<SortingBarMoveArea>();
   types.Add<SortingBarSlotPanel>();
   types.Add<SynFollow>();

@@ -147,7 +147,7 @@ TEST_F(KitWidgets, PlainRewardScreensListClaimOnceAndOpenInTime) {
   EXPECT_EQ(calls, 1);
   EXPECT_FALSE(bench.Shows("CLAIM"));
 
-  for (const char* chest : {"Prefabs/UI/RewardChest", "Prefabs/UI/LevelChest"}) {
+  for (const char* chest : {"Prefabs/UI/ChestSpineCanvas", "Prefabs/UI/LevelChest"}) {
     Make<BaseChestSpine>(chest).ShowChest(Count());
     EXPECT_NEAR(SecondsToCall(), 1.15, 0.05) << chest;
   }

@@ -16,13 +16,11 @@ constexpr double kOutside = 3;  // world units that a column slides
 constexpr double kForcedMoveTime = 0.1;
 constexpr int kFitEveryFrames = 20;
 
-// How a column's rectangle lies in the screen, in design pixels.
-struct ColumnLook {
-  double scale;
-  Vec2 offsetMin, offsetMax;
-};
-constexpr ColumnLook kNormal{1, {58, 94}, {-58, -260}};
-constexpr ColumnLook kCompact{1 / 1.12, {0, 0}, {0, -163}};
+// Design pixels. The columns hang between the counters and the buttons in the corners.
+constexpr double kSideMargin = 58, kTopMargin = 260, kBottomMargin = 444;
+constexpr double kEntranceStep = 192, kEntranceGap = 24;
+constexpr double kCompactScale = 1 / 1.12;
+constexpr double kSmallestScale = 0.72;  // that a finger still hits; what doesn't fit then begins a second column
 
 // Entrances stay mounted while their events are off.
 int ShownEntrances(const Object& column) {
@@ -40,23 +38,30 @@ void MainMenu::OnStart() {
   MapMounts::MountAll(*object);
   SetActive(chapterSelectBtnGO,
             chapterSelectBtnGO && AssetBundleManager::Instance().CheckAssetPackAvailable("chapterselect"));
-  needChange = Screen::Height() < 2 * Screen::Width();
+  FitColumns();
 }
 
 void MainMenu::Frame() {
-  if (needChange && Time::FrameNumber() % kFitEveryFrames == 0) FitColumns();
+  if (Time::FrameNumber() % kFitEveryFrames == 0) FitColumns();
 }
 
 void MainMenu::FitColumns() {
-  bool isNormal = ShownEntrances(*leftPanel) < maxEntranceNum && ShownEntrances(*rightPanel) <= maxEntranceNum;
-  if (isMoving || std::exchange(isNormalEntrance, isNormal) == isNormal) return;
-  const ColumnLook& look = isNormal ? kNormal : kCompact;
-  for (Object* column : {leftPanel.Get(), rightPanel.Get()}) {
-    Vec3 place = column->Position();  // it may be out
-    column->SetLocalScale(look.scale);
-    column->Get<UIRect>()->SetOffsetMin(look.offsetMin);
-    column->Get<UIRect>()->SetOffsetMax(look.offsetMax);
-    column->SetPosition({place.x, column->Position().y, place.z});
+  if (isMoving) return;
+  Vec2 layer = object->GetOrAdd<UIRect>().Size();
+  int entrances[] = {ShownEntrances(*leftPanel), ShownEntrances(*rightPanel)};
+  double room = layer.y - kTopMargin - kBottomMargin;
+  double rooms[] = {room, room - kEntranceStep * ShownEntrances(*bottomPanel->Find("RightBottom"))};
+  bool isShort = Screen::Height() < 2 * Screen::Width();
+  double scale = isShort && (entrances[0] >= maxEntranceNum || entrances[1] > maxEntranceNum) ? kCompactScale : 1;
+  for (int side : {0, 1}) {
+    if (entrances[side] > 0) scale = std::min(scale, rooms[side] / (entrances[side] * kEntranceStep - kEntranceGap));
+  }
+  scale = std::max(scale, kSmallestScale);
+  for (int side : {0, 1}) {
+    Object& column = side == 0 ? *leftPanel : *rightPanel;
+    column.SetLocalScale(scale);
+    column.Get<UIRect>()->SetSize(Vec2{layer.x - 2 * kSideMargin, rooms[side]} / scale);
+    column.Get<UIRect>()->SetAnchoredY((layer.y - rooms[side]) / 2 - kTopMargin);
   }
 }
 

@@ -73,7 +73,5 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void FitColumns();
 
   static inline Static<std::map<std::string, UIPositionUnit>> UIUnit;
-  bool needChange = false;  // the screen is short
-  bool isNormalEntrance = true;
   bool isOut = false, isMoving = false;
 };

@@ -90,6 +90,10 @@ void MenuManager::ShowCharacterLoading(Action finishAction, std::function<bool()
   (*characterLoading)->Get<CloudCover>()->PlayCloudSpineAnim(std::move(finishAction), std::move(callBackR), showAnim);
 }
 
+bool MenuManager::IsCharacterLoadingShown() {
+  return *characterLoading && (*characterLoading)->Get<CloudCover>()->CloudSpine->object->Active();
+}
+
 // Each makes itself when it is first asked for.
 void MenuManager::CreateResidentObject() {
   CommonCanvasManager::Instance();

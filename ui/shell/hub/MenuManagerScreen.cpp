@@ -171,8 +171,8 @@ void MenuManager::ChangeTotalUIShow(bool value) {
   LevelsMap* map = LevelsMap::Instance();
   if (!map || !map->HasChapter()) return;
   CancelCall("figure");
-  if (!value) return SetActive(map->hero, false);
-  CallAfter("figure", kUnitReturns, [figure = map->hero] { SetActive(figure, true); });
+  if (!value) return map->ShowFigure(false);
+  CallAfter("figure", kUnitReturns, [] { LevelsMap::Instance()->ShowFigure(true); });
 }
 
 int MenuManager::MoveTempFlag(int slot, Vec3 delta, const std::vector<std::string>& units, bool value) {

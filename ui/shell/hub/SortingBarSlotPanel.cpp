@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "map/AnnotationController.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -95,7 +96,8 @@ void SortingBarSlotPanel::SetSlotRemind(int flag, bool isShow) {
 void SortingBarSlotPanel::OnClick(int flag, bool force) {
   if (!IsSlot(flag) || !PassesCheck(flag, force)) return;
   isInCard = flag == kCard;
-  if (IsRefused(flag, force) || !FactoryOf(flag) || moving || flag == focusFlag) return;
+  if (IsRefused(flag, force) || moving || flag == focusFlag) return;
+  if (!FactoryOf(flag)) return AnnotationController::Instance()->CreateAnnotation("ComingSoon");
   LayoutRevert();
   // First, since the hub lets the columns in only while the map has the focus.
   lastFlag = std::exchange(focusFlag, flag);
@@ -255,4 +257,11 @@ void SortingBarSlotPanel::MovingEnd(double useTime) {
   double x = OffsetOf(*Page(focusFlag));
   if (std::abs(x) > kSwipe * std::min(useTime, 1.0)) OnClick(x < 0 ? focusFlag + 1 : focusFlag - 1, false);
   if (!moving && std::abs(x) > 0) SlideTo(focusFlag);  // too short, or refused
+}
+
+void MapPageFollower::LateFrame() {
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  Object* page = bar ? bar->Page(SortingBarSlotPanel::kMap) : nullptr;
+  UIRect& own = object->GetOrAdd<UIRect>();
+  if (page && page->LocalPosition().x != own.anchoredPosition.x) own.SetAnchoredX(page->LocalPosition().x);
 }

@@ -4,7 +4,7 @@
 //
 //   SortingBarSlotPanel::SetPage(SortingBarSlotPanel::kCard, "cardsystem", "CardPage");
 //
-// A slot without a page does nothing.
+// A slot without a page answers with a note.
 #pragma once
 
 #include <array>
@@ -97,4 +97,10 @@ class SortingBarMoveArea : public Component {
   Vec2 prevPosition, firstV;  // in pixels
   Mode movingMode = Mode::Undecided;
   double currentTime = 0;  // when the finger went down
+};
+
+// Slides sideways with the map's page, for what belongs to that page and lies elsewhere.
+class MapPageFollower : public Component {
+ public:
+  void LateFrame() override;
 };

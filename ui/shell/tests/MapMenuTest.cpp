@@ -71,6 +71,19 @@ TEST_F(MapMenu, EntrancesStandInTheirOrderAndShrinkWhenTheyAreMany) {
   EXPECT_EQ(menu().rightPanel->LocalScale().x, 1);
 }
 
+TEST_F(MapMenu, ADozenEntrancesOnOneSideAreAllInReachAndClearOfEachOther) {
+  std::vector<Object*> entrances = {menu().chapterSelectBtnGO.Get()};
+  for (int order = 0; order < 12; ++order) entrances.push_back(Mount(MapPlace::RightColumn, order));
+  bench.Step(20);
+  for (Object* one : entrances) {
+    EXPECT_TRUE(bench.CanTap(one->name)) << one->name;
+    auto overlaps = [&](Object* other) {
+      return other->Get<UIRect>()->WorldRect().Overlaps(one->Get<UIRect>()->WorldRect());
+    };
+    EXPECT_EQ(std::ranges::count_if(entrances, overlaps), 1) << one->name;
+  }
+}
+
 TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {
   Object* entrance = Mount(MapPlace::RightColumn, 0);
   menu().MoveOutUI(false);

@@ -1,0 +1,14 @@
+// The clouds between a level, the map and a dungeon. While they are closed, the player's character looks out of them.
+#pragma once
+
+#include "ui/shell/common/CloudCover.h"
+
+class AlphaGroup;
+
+class CommonUI_CharacterLoading : public CloudCover {
+ public:
+  Ref<AlphaGroup> portrait;
+  FIELDS_ON(CloudCover, portrait)
+
+  void Frame() override;
+};

@@ -1,0 +1,23 @@
+// The button of an event's panel that leads to the next level with that event's item. A level started that way is
+// marked "IsMapConflictLevel" on the blackboard.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "levelflow/start/MenuPlayHooks.h"
+
+class LevelMapFindMoreBtn : public Component {
+ public:
+  LevelLocalBtnType levelLocalBtnType = LevelLocalBtnType::Normal;
+  std::string activityName;
+  FIELDS(LevelMapFindMoreBtn, levelLocalBtnType, activityName)
+  METHODS(LevelMapFindMoreBtn, OnClick)
+
+  // By the event's name: opens that level's panel. For an event without one the newest level is opened.
+  static inline Static<std::map<std::string, std::function<void()>>> handlers;
+
+  void OnClick();
+};

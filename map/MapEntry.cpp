@@ -1,0 +1,213 @@
+#include "map/MapEntry.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
+#include "content/tables/ChapterTemplateManager.h"
+#include "economy/InitScript.h"
+#include "economy/RetrieveManager.h"
+#include "economy/Rewards.h"
+#include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/sound/SoundBase.h"
+#include "map/Chapter.h"
+#include "map/LevelsMap.h"
+#include "map/MapFeatures.h"
+#include "map/MapLevel.h"
+#include "map/NewStars.h"
+#include "map/WaypointsMover.h"
+#include "ui/shell/GameLoading.h"
+#include "ui/shell/LoadTimer.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+// Priorities in the queue. A dungeon's guide, at 2, drops the walk while that still waits.
+constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGuides = 4, kWalk = 1;
+// Seconds.
+constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
+constexpr double kChallengeRewardAfter = 0.75;
+constexpr int kSettingsGuideFrom = 9;  // level
+constexpr const char* kPassedChallenge = "PassChallengeLevel";
+
+LevelsMap& Map() { return *LevelsMap::Instance(); }
+ProcessManager& Queue() { return ProcessManager::Instance(); }
+
+// Costs no frame when it holds already.
+Routine WaitFor(std::function<bool()> condition, double longest) {
+  for (double end = Time::Now() + longest; !condition() && Time::Now() < end;) co_await NextFrame();
+}
+
+// A call for somebody else to make, and whether he has.
+class Awaited {
+ public:
+  std::function<void()> Call() const {
+    return [hasCome = hasCome_] { *hasCome = true; };
+  }
+  bool operator()() const { return *hasCome_; }
+
+ private:
+  std::shared_ptr<bool> hasCome_ = std::make_shared<bool>(false);
+};
+
+// ----- steps of the queue
+
+void EnterOpenChapter() {
+  auto enter = [](const LevelsMap::Action& part) {
+    Map().HasChapter() ? part() : Map().EnterChapter(Map().openChapterNum, part);
+  };
+  MenuManager& hub = *MenuManager::Instance();
+  hub.StartRoutine(hub.PlayCloudSpineAnim(enter, false));
+}
+
+int NewestChapter() { return LevelsMap::GetChapterNumByLevel(LevelsMap::NewestMapLevel()); }
+
+bool CanChangeChapter() {
+  std::string bundle = Orbis::Config::ChapterTemplateManager::Instance().GetChapterABName(NewestChapter());
+  return !Map().GetTargetLevel(LevelsMap::NewestMapLevel()) &&
+         AssetBundleManager::Instance().CheckAssetPackAvailable(bundle);
+}
+
+void ChangeChapter() {
+  constexpr double kParting = 1.5;
+  Map().EnterChapterByCloud(
+      NewestChapter(), [end = Queue().EndOf(ProcessType::ChangeChapter)] { Map().CallAfter("parted", kParting, end); });
+}
+
+void GuideAndUserLogin() {
+  Map().GuidePopOrDailyReward([end = Queue().EndOf(ProcessType::GuideAndUserLogin)] {
+    constexpr const char* kShown = "GuideAndUserLogin";
+    if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_GUIDE) && Preferences::GetInt(kShown) == 0 &&
+        LevelsMap::NowLevel() >= kSettingsGuideFrom) {
+      Preferences::SetInt(kShown, 1);
+      Queue().InsertRegister(ProcessType::CheckSettingBtnGuide, [] { MenuManager::Instance()->ShowSettingBtnGuide(); });
+    }
+    end();
+  });
+}
+
+// The figure ends the process when it has arrived.
+bool MoveCharacter() {
+  int newest = LevelsMap::NewestMapLevel();
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (PlayMode::IsInDungeon() || !Map().GetTargetLevel(newest) || bar->FocusFlag() != SortingBarSlotPanel::kMap)
+    return false;
+  Map().ShowFigure(true);
+  Map().waypointsMover->MoveTo(newest, false);
+  return true;
+}
+
+}  // namespace
+
+// What a routine throws ends that one alone.
+Routine MapEntry::Enter() {
+  Guarded("preparing the map", [this] { Prepare(); });
+  co_await EnterDungeon();
+  if (!Map().HasChapter()) co_await EnterLand();
+  isBuilt = true;
+  Guarded("queueing the map's steps", [this] { InitBlockMapActions(); });
+  co_await WaitFor([] { return !MenuManager::IsCharacterLoadingShown(); }, kLongestCover);
+  co_await ShowNewStars();
+  NewStars::Forget();
+  Guarded("showing the map's levels", [] { Map().RefreshLevels(); });
+  Launch();
+}
+
+void MapEntry::Prepare() {
+  GameLoading::loadingBlock = true;
+  MenuManager::BlockTouches(true);
+  if (InitScript::isGameToMap || InitScript::isMenuToMap || MenuManager::IsCharacterLoadingShown()) KeepCovered();
+  LoadTimer::Instance().RecordLoadTime();
+  AssetBundleManager::Instance().UpdateDownloadQueueInStage();
+  AssetBundleManager::Instance().PauseDownloadAssetPackInBackground(false);
+  LevelsMap::ClearRetryRecord();
+  SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
+  Map().LoadStarData(LevelsMap::NowLevel());
+
+  // On the first map after a start the figure walks only if a level was played on the way.
+  int newest = LevelsMap::NewestMapLevel();
+  int& stands = *LevelsMap::standLevel;
+  if (stands == 0) stands = InitScript::isGameToMap ? CommonModel::Instance().OpenLevel() : newest;
+  stands = std::clamp(stands, 1, newest);
+}
+
+// Takes over the cover that a level or a dungeon has left.
+void MapEntry::KeepCovered() {
+  MenuManager::ShowCharacterLoading(
+      nullptr, [self = Ref(this)] { return !self || self->isBuilt; }, false);
+}
+
+Routine MapEntry::EnterDungeon() {
+  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
+  if (!dungeon) co_return;
+  Awaited hasFailed;
+  bool isEntering = false;
+  Guarded("entering " + dungeon->name,
+          [&] { isEntering = MapFeatures::enterDungeon(dungeon->name, hasFailed.Call()); });
+  if (isEntering) co_await WaitFor([hasFailed] { return hasFailed() || Map().HasChapter(); }, kLongestLoad);
+  if (Map().HasChapter()) co_return;
+  LogWarning(Str("the dungeon ", dungeon->name, " can't be entered; the map is shown instead"));
+  if (MenuManager::IsCharacterLoadingShown()) KeepCovered();
+  MapFeatures::forgetDungeon();
+}
+
+Routine MapEntry::EnterLand() {
+  isNewLevelReached = LevelsMap::NewestMapLevel() > LevelsMap::standLevel;
+  if (!InitScript::isGameToMap) NewStars::Forget();  // of a win before the last start
+  int shown = NewStars::Level() != 0 ? NewStars::Level() : *LevelsMap::standLevel;
+  Awaited stands;
+  Map().EnterChapter(LevelsMap::GetChapterNumByLevel(shown), stands.Call());
+  co_await WaitFor(stands, kLongestLoad);
+}
+
+Routine MapEntry::ShowNewStars() {
+  if (PlayMode::IsInDungeon() || NewStars::Level() == 0) co_return;
+  int level = NewStars::Level(), before = NewStars::Before();
+  if (NewStars::Fly()) {
+    Awaited landed;
+    NewStars::StartFlight(landed.Call());
+    co_await WaitFor(landed, kLongestFlight);
+  }
+  if (Map().GetTargetLevel(level)) co_await Map().GetTargetLevel(level)->PlayUpgrade(before);
+}
+
+void MapEntry::InitBlockMapActions() {
+  if (!PlayMode::IsInDungeon()) {
+    Queue().Register(ProcessType::CloudAnimation, EnterOpenChapter, kClouds);
+    if (isNewLevelReached && CanChangeChapter())
+      Queue().Register(ProcessType::ChangeChapter, ChangeChapter, kChangeChapter, false, true);
+    Queue().Register(ProcessType::GuideAndUserLogin, GuideAndUserLogin, kGuides);
+  }
+  if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
+  if (Preferences::GetInt(kPassedChallenge) == 1) {
+    constexpr const char* kName = "ChallengeLevelReward";
+    auto pay = [this] { StartRoutine(PayChallenge(Queue().EndOf(kName))); };
+    Queue().Register(kName, pay, kChallengeReward);
+  }
+  MapFeatures::blockMapActions();
+}
+
+Routine MapEntry::PayChallenge(std::function<void()> end) {
+  co_await Seconds(kChallengeRewardAfter);
+  auto mark = [] {
+    Preferences::SetInt(kPassedChallenge, 0);
+    LevelModel::Instance().ClearChallengeLevelReward();
+  };
+  auto give = [&] { Rewards::Give(LevelModel::Instance().AwardChallengeLevelReward(), mark, {.done = end}); };
+  if (!Guarded("the reward of a challenge", give)) end();
+}
+
+void MapEntry::Launch() {
+  // Only now: the end of the stars' flight would drop a walk that waits.
+  if (isNewLevelReached) Queue().Register(ProcessType::MoveCharacter, MoveCharacter, kWalk, false, true);
+  GameLoading::loadingBlock = false;
+  MenuManager::BlockTouches(false);
+  Queue().LaunchProcess();
+  if (InitScript::isGameToMap) MapFeatures::uploadProgress();
+}

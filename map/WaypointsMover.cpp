@@ -1,0 +1,72 @@
+#include "map/WaypointsMover.h"
+
+#include <algorithm>
+
+#include "content/remote/ConfigManager.h"
+#include "engine/time/Tween.h"
+#include "map/Chapter.h"
+#include "map/LevelsMap.h"
+#include "map/MapCamera.h"
+#include "map/MapLevel.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
+constexpr double kHop = 70;  // design pixels
+}  // namespace
+
+void WaypointsMover::MoveTo(int level, bool flash) {
+  LevelsMap& map = *LevelsMap::Instance();
+  MapLevel* button = map.GetTargetLevel(level);
+  if (!button) return;
+  Vec2 goal = object->Parent()->ToLocal(button->object->Position());
+  if (flash) {
+    Stop();
+    return StandOn(level, goal);
+  }
+  StopAllRoutines();
+  KillTweens(object);
+  isWalking_ = true;
+  double seconds = std::min(kSecondsPerLevel * std::abs(level - level_), kLongestWalk);
+  if (!object->ActiveInHierarchy() ||
+      ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_NONUSE_CHARACTER_WALKER))
+    seconds = 0;
+  map.mapCamera->LookAt(*button->object, seconds);
+  if (seconds == 0) return Arrive(level, goal);
+  StartRoutine(Walk(level, goal, seconds));
+}
+
+Routine WaypointsMover::Walk(int level, Vec2 goal, double seconds) {
+  int from = NearestPoint(object->LocalPosition()), to = NearestPoint(goal);
+  int hops = std::max(1, std::abs(to - from));
+  for (int hop = 1; hop <= hops; ++hop) {
+    Vec2 next = hop == hops ? goal : path.at(from + (to > from ? hop : -hop));
+    co_await JumpLocalTo(object, next, kHop, 1, seconds / hops);
+  }
+  Arrive(level, goal);
+}
+
+int WaypointsMover::NearestPoint(Vec2 place) const {
+  auto nearest = std::ranges::min_element(path, {}, [place](Vec2 point) { return Distance(point, place); });
+  return static_cast<int>(nearest - path.begin());
+}
+
+void WaypointsMover::StandOn(int level, Vec2 place) {
+  level_ = level;
+  object->SetLocalPosition(place);
+  const Ref<Chapter>& chapter = LevelsMap::Instance()->nowchapter;
+  if (chapter && chapter->chapternum > 0) LevelsMap::standLevel = level;
+}
+
+void WaypointsMover::Arrive(int level, Vec2 place) {
+  StandOn(level, place);
+  Stop();
+  MoveComplete.Raise();
+}
+
+void WaypointsMover::Stop() {
+  if (!std::exchange(isWalking_, false)) return;
+  StopAllRoutines();
+  KillTweens(object);
+  ProcessManager::Instance().EndOf(ProcessType::MoveCharacter)();
+}

@@ -1,0 +1,160 @@
+// The map under a finger.
+#include "ads/AdsSDKManager.h"
+#include "engine/app/Sight.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/World.h"
+#include "engine/time/Calendar.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/ApplicationManager.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/AnnotationController.h"
+#include "map/LevelMapFindMoreBtn.h"
+#include "map/MapCamera.h"
+#include "map/tests/support/MapTest.h"
+#include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+using OnTheMap = MapTest;
+using Bar = SortingBarSlotPanel;
+
+Vec2 OnScreen(const Object& object) { return Camera::Main()->ToScreen(object.Position()); }
+
+TEST_F(OnTheMap, ATapOpensAnUnlockedLevelAndADragMovesTheLand) {
+  StartAt(5);
+  bench.Tap("Level6");
+  EXPECT_EQ(OfferedLevel(1), 0);
+  bench.Tap("Level3");
+  EXPECT_EQ(OfferedLevel(), 3);
+  ClosePanel();
+
+  Object& third = *map().GetTargetLevel(3)->object;
+  Vec2 before = OnScreen(third);
+  bench.Drag(before, before - Vec2{0, 200});
+  EXPECT_EQ(OfferedLevel(2), 0);
+  EXPECT_LT(OnScreen(third).y, before.y - 150);
+
+  Bar::SetMoveInTrigger(Bar::kCard, [] { return Object::Create("Page"); });
+  before = OnScreen(third);
+  bench.Drag({700, 1000}, {400, 950}, 0.15);
+  bench.Step(60);
+  EXPECT_EQ(Bar::Instance()->FocusFlag(), Bar::kCard);
+  EXPECT_NEAR(Distance(OnScreen(third), before - Vec2{1080, 0}), 0, 1);
+}
+
+TEST_F(OnTheMap, WhenAllIsWonEventsAreAskedFirstAndNewLevelsOpenAtTheirDate) {
+  Calendar::SetNow(DateTime(2023, 3, 31, 12));
+  StartAt(41);
+  Object::Create("Application")->Add<ApplicationManager>();  // runs the timers
+  ASSERT_TRUE(LevelsMap::IsGameCleared());
+  EXPECT_EQ(map().GetNewestLevel(), nullptr);
+  EXPECT_TRUE(FigureStandsOn(40));
+  EXPECT_TRUE(bench.Shows("LEVEL 40"));
+  EXPECT_EQ(map().GetTotalStars(), 40);
+
+  std::string asked;
+  bool takesOver = true;
+  map().RegisterActivityFindMore(0, [&] { return asked += "low ", takesOver; });
+  map().RegisterActivityFindMore(99, [&] { return asked += "high ", false; });
+  bench.Tap("Play");
+  EXPECT_EQ(OfferedLevel(1), 0);
+  EXPECT_EQ(asked, "high low ");
+  takesOver = false;
+  bench.Tap("Play");
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return OfferedLevel(0) == 40; }, 0));  // an offer may come first
+  ClosePanel();
+
+  Calendar::Advance(TimeSpan::FromHours(24));
+  EXPECT_TRUE(bench.See("LEVEL 41"));
+  EXPECT_EQ(map().mapLevelStars.size(), 60u);
+}
+
+TEST_F(OnTheMap, TheListLeadsToOpenChaptersAndTellsWhatOpensTheOthers) {
+  StartAt(25);
+  ASSERT_TRUE(bench.Tap("ChapterButton"));
+  ASSERT_TRUE(bench.See("4/60"));
+  ASSERT_TRUE(bench.Tap("Chapter3"));
+  EXPECT_EQ(AnnotationController::Instance()->object->ChildCount(), 1);
+  ASSERT_TRUE(bench.Tap("Chapter1"));
+  ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 1; }, 3));
+  ASSERT_TRUE(bench.Tap("Level2"));
+  EXPECT_EQ(OfferedLevel(), 2);
+  ClosePanel();
+  bench.Step(60);
+  EXPECT_FALSE(MainMenu::Instance()->IsOut());
+}
+
+TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
+  StartAt(LevelsMap::LEVEL_NUM());
+  for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM(); ++chapter) {
+    map().EnterChapter(chapter);
+    ASSERT_TRUE(bench.StepUntil([&] { return ShownChapter() == chapter; }, 2));
+    int count = LevelsMap::CHAPTER_LEVEL_ARRAY()[chapter - 1];
+    ASSERT_EQ(std::ssize(map().nowchapter->levels), count);
+    for (auto [width, height] : {std::pair{1080, 1920}, {1080, 2400}, {1600, 1920}}) {
+      SCOPED_TRACE(Str("chapter ", chapter, " on ", width, " x ", height));
+      Screen::SetSize(width, height);
+      bench.Step(2);
+      for (int index : {0, count - 1}) {
+        map().SetCameraToLevel(index);
+        bench.Step();
+        EXPECT_TRUE(Sight::ReachOf(*map().nowchapter->levels[index]->object));
+        Rect seen = Camera::Main()->WorldRect();
+        Rect top = map().nowchapter->maps.front()->Rectangle().WorldRect();
+        Rect foot = map().nowchapter->maps.back()->Rectangle().WorldRect();
+        constexpr double kHair = 1e-3;
+        EXPECT_TRUE(foot.x < seen.x + kHair && foot.y < seen.y + kHair && top.Right() > seen.Right() - kHair &&
+                    top.Top() > seen.Top() - kHair);
+      }
+    }
+  }
+}
+
+TEST_F(OnTheMap, TheBarAndItsPagesStandAboveTheBanner) {
+  StartAt(25);
+  Object::Create("AdsSDKManager")->Add<AdsSDKManager>();
+  ASSERT_TRUE(bench.StepUntil([] { return AdsSDKManager::GetNowHeight() > 0; }, 30, 0.1));
+  ASSERT_TRUE(bench.Tap("Slots/Shop"));
+  bench.Step(60);
+  for (Object* part : {Bar::Instance()->object->Find("Slots"), Bar::Instance()->Page(Bar::kShop)}) {
+    Rect box = part->Get<UIRect>()->WorldRect();
+    EXPECT_NEAR(Camera::Main()->ToScreen({box.x, box.y, 0}).y, AdsSDKManager::GetNowHeight(), 1) << part->name;
+  }
+}
+
+TEST_F(OnTheMap, OnlyALevelStartedFromAnEventsButtonIsMarkedAsItsOwn) {
+  for (bool changesHisMind : {true, false}) {
+    StartAt(5);
+    (*LevelMapFindMoreBtn::handlers)["Eggs"] = [] { map().PopAutoSelectLevel(3); };
+    auto& button = Object::Create("FindMore")->Add<LevelMapFindMoreBtn>();
+    button.activityName = "Eggs";
+    button.OnClick();
+    Destroy(button.object);
+    EXPECT_EQ(OfferedLevel(), 3);
+    if (changesHisMind) {
+      ClosePanel();
+      bench.Tap("Level3");
+    }
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+    EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("IsMapConflictLevel", false, false), !changesHisMind);
+  }
+}
+
+TEST_F(OnTheMap, NotesReplaceEachOtherAndOnlyTheNextOneStartsHigher) {
+  StartAt(5);
+  AnnotationController& notes = *AnnotationController::Instance();
+  for (int tap = 0; tap < 3; ++tap) bench.Tap("Slots/Card");
+  EXPECT_TRUE(bench.See("ComingSoon"));
+  ASSERT_EQ(notes.object->ChildCount(), 1);
+  double usual = notes.object->Child(0)->LocalPosition().y;
+  notes.SetTempBornPosition(200);
+  for (int note = 0; note < 2; ++note) notes.CreateAnnotation("ComingSoon", true);
+  EXPECT_EQ(notes.object->Child(1)->LocalPosition().y, usual + 200);
+  EXPECT_EQ(notes.object->Child(2)->LocalPosition().y, usual);
+}
+
+}  // namespace
