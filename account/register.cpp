@@ -1,3 +1,30 @@
+#include "account/CloudRecord.h"
+#include "account/DatabaseArchive.h"
+#include "account/panels/LoginPanel.h"
+#include "account/panels/SelectProgressPanel.h"
+#include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
 
-void RegisterAccount(TypeRegistry&) {}
+namespace {
+
+void SortSavedValues() {
+  CloudRecord::AddCoreFields();
+  CloudRecord::KeepOnDevice({"Sound", "Music", "MusicOn", "CurrentLanguage", "StartUpLanguageCheck"});
+  CloudRecord::KeepOnDevice({"HasOpenConsole", "OpenedConsole", "IsDevicesTest", "LocalConfigManagerKey", "*_Backup"});
+  CloudRecord::KeepOnDevice({"LocalMD5Key", "AssetBundleTipPanel_*", "NewPlayerDynamicDownload", "SystemInfoManager_*"});
+  CloudRecord::KeepOnDevice({"RecordAdsDataKey", "AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
+  CloudRecord::KeepOnDevice({"UserId", "PlayerGuidId", "SaveAppsflyContent_*", "NowVersion", "NewVersionUpdateDate"});
+  CloudRecord::KeepOnDevice({"Lauched", "Local_*", "Cloud*", "*.damaged"});
+  CloudRecord::KeepForGuest({"OpenLevel", "Level.Whole.StarsCount", "TotalStars", "LevelModel_*"});
+  CloudRecord::KeepForGuest({"LoginData", "LoginJson*", "CommonModel_RecordFirstTime", "NewPlayer"});
+  CloudRecord::KeepForGuest({"IsGetUpdateReward_*", "HasGuideTurnback", "todayShowCoinAdsTime", "AdCoinEndTime"});
+}
+
+}  // namespace
+
+void RegisterAccount(TypeRegistry& types) {
+  types.Add<DatabaseArchive>();
+  types.Add<LoginPanel>();
+  types.Add<SelectProgressPanel>();
+  SortSavedValues();
+}

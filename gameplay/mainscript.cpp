@@ -1,5 +1,6 @@
 #include "gameplay/mainscript.h"
 
+#include "account/DatabaseArchive.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "board/Square.h"
@@ -190,9 +191,10 @@ void mainscript::CheckForcePassStack() {
     FirebaseRecordManager::RecordDataByEvent("ForcePassStack_MissCheckEnd", {"LevelNum", currentLevel});
   } else {
     if (state == GameState::Playing) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+    DatabaseArchive* archive = DatabaseArchive::Instance();
     FirebaseRecordManager::RecordDataByEvent(
         "ForcePassStack_StateBlock", {"LevelNum", currentLevel, "GameState", ToName(GameEvent::State()), "AbnormalLog",
-                                      GetAbnormalLog(), "PlayerId", ""});
+                                      GetAbnormalLog(), "PlayerId", archive ? archive->m_userID : ""});
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
     ForgetLostMoves();

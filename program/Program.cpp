@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Window.h"
 #include "engine/services/Adverts.h"
+#include "engine/services/Cloud.h"
 #include "engine/services/Store.h"
 #include "engine/store/Files.h"
 #include "program/Script.h"
@@ -15,9 +16,10 @@
 namespace {
 
 constexpr char kUsage[] =
-    "bubbles [--no-window] [--data FOLDER] [--advert WORD] [--store WORD] [--script FILE]\n"
+    "bubbles [--no-window] [--data FOLDER] [--cloud FILE] [--advert WORD] [--store WORD] [--script FILE]\n"
     "  --no-window     runs all the same, for checks\n"
     "  --data FOLDER   keeps the player's data there\n"
+    "  --cloud FILE    the local cloud's database, in place of the one that all share\n"
     "  --advert WORD   how the sample adverts behave: no-fill, close-early... (engine/services/Adverts.h)\n"
     "  --store WORD    the local store's next answer: sell, refuse, never-ready... (engine/services/Store.h)\n"
     "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
@@ -35,6 +37,8 @@ int RunProgram(int count, char** words) {
       options.window = false;
     } else if (word == "--data" && i + 1 < count) {
       Files::UseDataFolder(words[++i]);
+    } else if (word == "--cloud" && i + 1 < count) {
+      Cloud::UseFile(words[++i]);
     } else if (word == "--advert" && i + 1 < count && Adverts::Choose(words[i + 1])) {
       ++i;
     } else if (word == "--store" && i + 1 < count && Store::Choose(words[i + 1])) {

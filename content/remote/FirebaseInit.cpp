@@ -136,6 +136,10 @@ void FirebaseInit::RecordEventSpendVirtualCurrency(const std::string& itemName, 
           {{Analytics::kItemName, itemName}, {Analytics::kValue, value}, {Analytics::kVirtualCurrencyName, currency}});
 }
 
+std::optional<Cloud::Reference> FirebaseInit::GetDatabaseRef() {
+  return IsInit() ? std::optional(Cloud::Root("player")) : std::nullopt;
+}
+
 void FirebaseInit::RecordLoginEvent() { SendNow(Analytics::kAppOpen); }
 void FirebaseInit::RecordOnPaidEvent(const PaidView& view) { SendPaid("OnPaidEvent", view); }
 void FirebaseInit::RecordAdImpression(const PaidView& view) { SendPaid("ad_impression", view); }

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/services/Cloud.h"
 #include "engine/time/DateTime.h"
 #include "foundation/runtime/Singletons.h"
 
@@ -15,6 +16,9 @@ class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {
  public:
   // The services can be used; stays so for the run.
   static bool IsInit() { return isInit; }
+
+  // The root of the players' database; none until then.
+  static std::optional<Cloud::Reference> GetDatabaseRef();
 
   // What holds without the service, by key. A default that isn't of its row's type is reported and left empty.
   static const std::map<std::string, std::string>& Defaults();

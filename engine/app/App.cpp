@@ -1,3 +1,4 @@
+#include "engine/core/Log.h"
 #include "engine/app/App.h"
 
 #include <malloc.h>
@@ -32,8 +33,22 @@ struct State {
   int frameRate = 60;
   Signal<bool> paused, focused;
   Signal<> quitting, exitAsked;
+  std::string afreshIn;
+  std::function<void()> meanwhile;
 };
 StaticObject<State> state;
+
+void ForgetAll() {
+  App::Finish();
+  RoutineRunner::Get().Clear();
+  Tweens::Restart();
+  Sound::Restart();
+  Input::Restart();
+  MainThread::Restart();
+  ResetNode::ResetAll();
+  World::Get().FreeMemory();
+  Time::Restart();
+}
 
 }  // namespace
 
@@ -99,14 +114,20 @@ void App::Finish() {
 }
 
 void App::Restart(const Options& options) {
-  Finish();
-  RoutineRunner::Get().Clear();
-  Tweens::Restart();
-  Sound::Restart();
-  Input::Restart();
-  MainThread::Restart();
-  ResetNode::ResetAll();
-  World::Get().FreeMemory();
-  Time::Restart();
+  ForgetAll();
   Start(options);
+}
+
+void App::StartAfresh(std::string scene, std::function<void()> meanwhile) {
+  state->afreshIn = std::move(scene);
+  state->meanwhile = std::move(meanwhile);
+}
+
+void App::StartAfreshIfAsked() {
+  if (!state->meanwhile) return;
+  std::string scene = state->afreshIn;
+  std::function<void()> meanwhile = state->meanwhile;
+  ForgetAll();
+  Guarded("starting afresh", meanwhile);
+  Scenes::Load(scene);
 }

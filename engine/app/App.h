@@ -1,6 +1,7 @@
 // The running program: its start, its loop, its end, and a restart in place.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/Signal.h"
@@ -28,6 +29,9 @@ Signal<>& ExitAsked();
 void Finish();
 // As if the program had been ended and started again: only what was saved is left.
 void Restart(const Options& options);
+// The same from within the game, before the next frame. `meanwhile` runs when nothing of the game does.
+void StartAfresh(std::string scene, std::function<void()> meanwhile);
+void StartAfreshIfAsked();  // the frame's first step
 
 int FrameRate();
 void SetFrameRate(int framesPerSecond);

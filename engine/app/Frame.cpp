@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
@@ -47,6 +48,7 @@ constexpr FrameStep kSteps[] = {
 std::span<const FrameStep> FrameSteps() { return kSteps; }
 
 void RunFrame(double seconds, double longestScaled) {
+  App::StartAfreshIfAsked();
   Time::BeginFrame(seconds, Adverts::OnShow() ? 0 : std::min(seconds * Time::Scale(), longestScaled));
   for (const FrameStep& step : kSteps) step.run();
 }

@@ -27,11 +27,12 @@ fs::path FromSdl(char* text) {
   return path;
 }
 
-fs::path DataFolder() {
-  if (chosenData) return *chosenData;
+fs::path UsualFolder() {
   static const fs::path path = FromSdl(SDL_GetPrefPath("", "bubbles"));
   return path;
 }
+
+fs::path DataFolder() { return chosenData ? *chosenData : UsualFolder(); }
 
 void MakeFolder(const fs::path& folder) {
   std::error_code error;
@@ -65,6 +66,7 @@ fs::path Files::PathOf(Folder folder) {
     static const fs::path content = FromSdl(SDL_GetBasePath()) / "content";
     return content;
   }
+  if (folder == Folder::Shared) return UsualFolder();
   fs::path path = folder == Folder::Cache ? DataFolder() / "cache" : DataFolder();
   MakeFolder(path);
   return path;

@@ -10,7 +10,7 @@
 
 namespace Files {
 
-enum class Folder { Content, Data, Cache };
+enum class Folder { Content, Data, Cache, Shared };  // the last is the same for every data folder of the machine
 
 // Where a folder lies; made when missing, Content apart.
 std::filesystem::path PathOf(Folder folder);

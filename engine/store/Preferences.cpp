@@ -116,6 +116,11 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
   return value ? *value : std::string(fallback);
 }
 
+std::optional<Preferences::Value> Preferences::Get(std::string_view key) {
+  const Value* value = store->Find(key);
+  return value ? std::optional(*value) : std::nullopt;
+}
+
 void Preferences::SetInt(std::string_view key, int value) { Write(key, value); }
 void Preferences::SetFloat(std::string_view key, float value) { Write(key, value); }
 void Preferences::SetText(std::string_view key, std::string_view value) { Write(key, std::string(value)); }

@@ -3,8 +3,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 namespace Preferences {
@@ -18,6 +20,8 @@ void SetInt(std::string_view key, int value);
 void SetFloat(std::string_view key, float value);
 void SetText(std::string_view key, std::string_view value);
 
+using Value = std::variant<int, float, std::string>;
+std::optional<Value> Get(std::string_view key);
 bool Has(std::string_view key);  // of any kind
 std::vector<std::string> Keys(std::string_view prefix = {});  // those that begin so, sorted
 void Delete(std::string_view key);

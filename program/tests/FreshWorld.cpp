@@ -8,6 +8,7 @@
 #include "engine/core/ErrorWatch.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
+#include "engine/services/Cloud.h"
 #include "engine/services/Device.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Store.h"
@@ -35,6 +36,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
     Attribution::Pretend() = {};
     Adverts::Pretend() = {};
     Store::Pretend() = {};
+    Cloud::Pretend() = {};
     WebRequest::Pretend() = {};
   }
 

@@ -5,6 +5,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
+#include "engine/services/Cloud.h"
 #include "engine/services/WebRequest.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
@@ -14,6 +15,7 @@ ScratchPlayer::ScratchPlayer() {
   static int count = 0;
   folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count);
   Files::UseDataFolder(folder_);
+  Cloud::UseFile(Files::In(Files::Folder::Data, "cloud.db"));
   ResetNode::ResetAll();
   Random::Seed(1);
   TestBench::PinWorld();

@@ -1,0 +1,140 @@
+#include "account/CloudRecord.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/store/DeviceKeys.h"
+#include "engine/store/Encoding.h"
+#include "engine/store/Preferences.h"
+#include "foundation/player/PlayerPrefsStrings.h"
+
+namespace {
+
+using Cloud::Node;
+using CloudRecord::Apply;
+using CloudRecord::Keys;
+
+constexpr const char* kRest = "KV";
+constexpr size_t kLargestRest = 8 << 20;  // bytes, unpacked
+
+struct CodedField {
+  std::string code;
+  CloudRecord::Write write;
+  CloudRecord::Restore restore;
+  Keys keys;
+};
+std::vector<CodedField> fields;
+Keys ofTheDevice, ofTheGuest;
+
+struct SavedValues {
+  std::map<std::string, int> ints;
+  std::map<std::string, float> floats;
+  std::map<std::string, std::string> texts;
+  FIELDS(SavedValues, ints, floats, texts)
+};
+
+bool IsAmong(std::string_view key, const Keys& keys) {
+  return std::ranges::any_of(keys, [key](std::string_view one) {
+    if (one.starts_with('*')) return key.ends_with(one.substr(1));
+    return one.ends_with('*') ? key.starts_with(one.substr(0, one.size() - 1)) : key == one;
+  });
+}
+
+bool IsOfDevice(std::string_view key) { return key.starts_with(Preferences::kOfTheDevice) || IsAmong(key, ofTheDevice); }
+
+bool IsOfRest(std::string_view key) {
+  return !IsOfDevice(key) && std::ranges::none_of(fields, [key](auto& field) { return IsAmong(key, field.keys); });
+}
+
+std::string WriteRest() {
+  SavedValues rest;
+  for (const std::string& key : Preferences::Keys()) {
+    if (!IsOfRest(key)) continue;
+    Preferences::Value value = *Preferences::Get(key);
+    if (auto* number = std::get_if<int>(&value)) rest.ints[key] = *number;
+    if (auto* real = std::get_if<float>(&value); real && std::isfinite(*real)) rest.floats[key] = *real;
+    if (auto* text = std::get_if<std::string>(&value)) rest.texts[key] = *text;
+  }
+  return ToBase64(Gzip(ToJson(rest)));
+}
+
+Apply RestoreRest(const Node& field) {
+  std::optional<std::string> json = Gunzip(FromBase64(field.Text()).value_or(""), kLargestRest);
+  SavedValues rest;
+  ContentProblems problems;
+  if (!json || !FromJson(*json, rest, &problems) || !problems.empty()) return nullptr;
+  return [rest = std::move(rest)] {
+    for (const std::string& key : Preferences::Keys()) {
+      if (IsOfRest(key)) Preferences::Delete(key);
+    }
+    auto put = [](auto& values, auto set) {
+      for (auto& [key, value] : values) {
+        if (IsOfRest(key)) set(key, value);
+      }
+    };
+    put(rest.ints, Preferences::SetInt);
+    put(rest.floats, Preferences::SetFloat);
+    put(rest.texts, Preferences::SetText);
+  };
+}
+
+}  // namespace
+
+void CloudRecord::Add(std::string code, Write write, Restore restore, Keys keys) {
+  std::erase_if(fields, [&](const CodedField& field) { return field.code == code; });
+  fields.push_back({std::move(code), std::move(write), std::move(restore), std::move(keys)});
+}
+
+void CloudRecord::KeepOnDevice(const Keys& keys) { ofTheDevice.insert(ofTheDevice.end(), keys.begin(), keys.end()); }
+void CloudRecord::KeepForGuest(const Keys& keys) { ofTheGuest.insert(ofTheGuest.end(), keys.begin(), keys.end()); }
+
+Node CloudRecord::Capture() {
+  Node record;
+  for (const CodedField& field : fields) {
+    if (std::optional<Cloud::Value> value = field.write()) record.children[field.code].value = value;
+  }
+  record.children[kRest].value = WriteRest();  // last: asking for the lives moves their clock on
+  return record;
+}
+
+Apply CloudRecord::Decode(const Node& record) {
+  std::vector<Apply> steps;
+  auto decode = [&](const std::string& code, const Restore& restore) {
+    if (!record[code].Exists()) return;
+    Apply step = restore(record[code], record);
+    if (!step) return LogError(Str("the field \"", code, "\" of the cloud's record is damaged: it is left out"));
+    steps.push_back(std::move(step));
+  };
+  decode(kRest, [](const Node& field, const Node&) { return RestoreRest(field); });
+  for (const CodedField& field : fields) decode(field.code, field.restore);
+  return [steps = std::move(steps)] {
+    Preferences::Together together;
+    for (const Apply& step : steps) step();
+  };
+}
+
+void CloudRecord::ClearForGuest() {
+  Preferences::Together together;
+  for (const std::string& key : Preferences::Keys()) {
+    bool stays = IsOfDevice(key) || IsAmong(key, ofTheGuest) ||
+                 std::ranges::count(PlayerPrefsStrings::dic(), key, &PlayerPrefsStrings::Entry::key) > 0;
+    if (!stays) Preferences::Delete(key);
+  }
+}
+
+std::string CloudRecord::ToText(const Node& record) {
+  std::map<std::string, std::string> byCode;
+  for (auto& [code, field] : record.children) byCode[code] = field.Text();
+  return ToJson(byCode);
+}
+
+Node CloudRecord::FromText(const std::string& text) {
+  std::map<std::string, std::string> byCode;
+  Node record;
+  if (text.empty() || !FromJson(text, byCode)) return record;
+  for (auto& [code, value] : byCode) record.children[code].value = value;
+  return record;
+}

@@ -1,0 +1,89 @@
+// Signing out, and deleting the account.
+#include "account/CloudRecord.h"
+#include "account/DatabaseArchive.h"
+#include "account/GameAccountSDKManager.h"
+#include "account/panels/AccountNotice.h"
+#include "engine/app/App.h"
+#include "engine/services/Device.h"
+#include "engine/store/DeviceKeys.h"
+#include "engine/store/Preferences.h"
+#include "ui/shell/common/CommonTipsManager.h"
+#include "ui/shell/common/MenuLoading.h"
+
+namespace {
+
+void Ask(const char* question, const char* yes, std::function<void()> action) {
+  CommonTipsManager& tips = *CommonTipsManager::instance();
+  tips.SetTip(question, std::move(action));
+  tips.SetButtonText(yes, "CANCEL");
+  tips.ShowTips(true);
+}
+
+}  // namespace
+
+std::string DatabaseArchive::KeptCopyKey(const std::string& id) { return Str(Preferences::kOfTheDevice, "Account_", id); }
+
+void DatabaseArchive::ForgetAccount() {
+  otherSide.reset();
+  retryAt.reset();
+  m_userID = GuestId();
+  accountChanged.Raise();
+}
+
+void DatabaseArchive::AskSignOut() {
+  if (!GameAccountSDKManager::IsSignedIn()) return;
+  Ask("Do you want to sign out from ?", "Account_SignOut", [self = Ref(this)] {
+    if (!self) return;
+    MenuLoading::instance()->ShowLoadPanel(true);
+    self->Upload([self](Cloud::Answer) {
+      MenuLoading::instance()->LoadingClose();
+      if (self) self->SignOutAndClear();
+    });
+  });
+}
+
+// The guest plays on from the same level. All that the account had stays aside for its return, whether or not the cloud
+// could be reached.
+void DatabaseArchive::SignOutAndClear() {
+  if (!IsCompared()) return GameAccountSDKManager::Instance().SignOut();  // the store is a guest's still
+  isLeaving = true;
+  App::StartAfresh("menu", [] {
+    {
+      Preferences::Together together;
+      Cloud::Node copy = CloudRecord::Capture();
+      copy.children[kRevision].value = Preferences::GetText(kSeen);
+      Preferences::SetText(KeptCopyKey(SignIn::UserId()), CloudRecord::ToText(copy));
+      CloudRecord::ClearForGuest();
+      for (const char* key : {kAccount, kSeen, kDirty}) Preferences::Delete(key);
+    }
+    SignIn::End();
+  });
+}
+
+void DatabaseArchive::AskDeleteAccount() {
+  Ask("Account_DeleteQuestion", "Account_Delete", [self = Ref(this)] {
+    Ask("Account_DeleteForGood", "Account_DeleteAll", [self] {
+      if (self) self->DeleteAccount();
+    });
+  });
+}
+
+void DatabaseArchive::DeleteAccount() {
+  auto wipe = [keptCopy = KeptCopyKey(m_userID)] {
+    App::StartAfresh("Null", [keptCopy] {
+      Preferences::Together together;
+      Preferences::DeleteAll();
+      Preferences::Delete(keptCopy);
+      App::Exit();
+    });
+  };
+  isLeaving = true;
+  if (!GameAccountSDKManager::IsSignedIn()) return wipe();
+  MenuLoading::instance()->ShowLoadPanel(true);
+  SignIn::DeleteAccount([self = Ref(this), wipe](bool isDeleted) {
+    if (isDeleted) return wipe();
+    if (self) self->isLeaving = false;
+    MenuLoading::instance()->LoadingClose();
+    AccountNotice::ShowTrouble(!Device::IsReachable());
+  });
+}
