@@ -10,6 +10,7 @@
 
 #include "engine/core/Question.h"
 #include "engine/services/Cloud.h"
+#include "engine/time/DateTime.h"
 #include "foundation/runtime/MessageCenter.h"
 
 class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {

@@ -3,9 +3,16 @@
 #include "account/panels/LoginPanel.h"
 #include "account/panels/SelectProgressPanel.h"
 #include "engine/objects/TypeRegistry.h"
+#include "levelflow/AnimationManager.h"
 #include "program/Subsystems.h"
 
 namespace {
+
+std::function<void()> WithArchive(void (DatabaseArchive::*call)()) {
+  return [call] {
+    if (DatabaseArchive* archive = DatabaseArchive::Instance()) (archive->*call)();
+  };
+}
 
 void SortSavedValues() {
   CloudRecord::AddCoreFields();
@@ -27,4 +34,6 @@ void RegisterAccount(TypeRegistry& types) {
   types.Add<LoginPanel>();
   types.Add<SelectProgressPanel>();
   SortSavedValues();
+  AnimationManager::socialLogin.Answer(WithArchive(&DatabaseArchive::OpenLogin));
+  AnimationManager::socialLogout.Answer(WithArchive(&DatabaseArchive::AskSignOut));
 }

@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
+#include "engine/services/Device.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
 #include "foundation/player/CommonModel.h"
@@ -24,6 +25,7 @@ class Account : public testing::Test {
   bool ReachesMap() {
     bool isThere = bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 30, 0.1);
     bench.Step(30, 0.1);
+    if (!Device::IsReachable()) TestBench::TakeError("Fetch encountered an error");  // the remote settings
     return isThere;
   }
 

@@ -9,6 +9,7 @@
 
 #include "engine/core/Json.h"
 #include "engine/core/Static.h"
+#include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
 #include "engine/services/LocalCloud.h"
 #include "engine/store/Encoding.h"

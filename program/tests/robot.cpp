@@ -6,6 +6,7 @@
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Cloud.h"
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
@@ -86,6 +87,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"set", SetSaved},
     {"shoot", Shoot},
     {"store", [](TestBench&, Words answer) { return Store::Choose(answer); }},
+    {"cloud", [](TestBench&, Words answer) { return Cloud::Choose(answer); }},
     {"type", [](TestBench& bench, Words text) { return bench.Type(text), true; }},
     {"win", Win},
 };
