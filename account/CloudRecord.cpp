@@ -43,7 +43,9 @@ bool IsAmong(std::string_view key, const Keys& keys) {
   });
 }
 
-bool IsOfDevice(std::string_view key) { return key.starts_with(Preferences::kOfTheDevice) || IsAmong(key, ofTheDevice); }
+bool IsOfDevice(std::string_view key) {
+  return key.starts_with(Preferences::kOfTheDevice) || IsAmong(key, ofTheDevice);
+}
 
 bool IsOfRest(std::string_view key) {
   return !IsOfDevice(key) && std::ranges::none_of(fields, [key](auto& field) { return IsAmong(key, field.keys); });

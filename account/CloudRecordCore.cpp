@@ -35,7 +35,8 @@ void AddCount(const char* code, const std::string& key, std::function<int()> get
 }
 
 void AddBalance(const char* code, const std::string& key) {
-  AddCount(code, key, [key] { return Balance::Of(key); }, [key](int count) { Balance::Set(key, count); });
+  AddCount(
+      code, key, [key] { return Balance::Of(key); }, [key](int count) { Balance::Set(key, count); });
 }
 
 void AddProp(const char* code, int PropsJson::DateMessage::*prop) {
@@ -44,7 +45,8 @@ void AddProp(const char* code, int PropsJson::DateMessage::*prop) {
     stock.*prop = count;
     PropsJson::SaveData(stock);
   };
-  AddCount(code, "PropData", [prop] { return PropsJson::GetData().*prop; }, set);
+  AddCount(
+      code, "PropData", [prop] { return PropsJson::GetData().*prop; }, set);
 }
 
 // ----- stars: a byte for each level, from level 0 on
@@ -106,13 +108,16 @@ Apply RestoreName(const Node& field, const Node&) {
   return [name] { CommonModel::Instance().SetPlayerName(name); };
 }
 
-Cloud::Value WriteTime() { return Str(static_cast<int64_t>((Calendar::UtcNow() - DateTime::UnixEpoch()).TotalSeconds())); }
+Cloud::Value WriteTime() {
+  return Str(static_cast<int64_t>((Calendar::UtcNow() - DateTime::UnixEpoch()).TotalSeconds()));
+}
 
 }  // namespace
 
 void CloudRecord::AddCoreFields() {
   using Stock = PropsJson::DateMessage;
-  AddCount("LV", "NowLevel", InitScript::nowLevel, [](int level) { Preferences::SetInt("NowLevel", level); }, 1);
+  AddCount(
+      "LV", "NowLevel", InitScript::nowLevel, [](int level) { Preferences::SetInt("NowLevel", level); }, 1);
   Add("ST", WriteStars, RestoreStars, {"Level.Whole.StarsCount"});
   AddBalance("CO", "Gems");
   AddCount("LI", "Lifes", InitScript::GetLife, [](int lives) { Balance::Set("Lifes", lives); });

@@ -163,7 +163,8 @@ void DatabaseArchive::Compare(const Node& cloud) {
     if (Preferences::GetInt(kDirty) == 1) Send(MessageEnum::UploadAllData);
     return;
   }
-  // What the account had here when it was signed out is newer than the cloud's, unless another device has written since.
+  // What the account had here when it was signed out is newer than the cloud's, unless another device has written
+  // since.
   Node kept = CloudRecord::FromText(Preferences::GetText(KeptCopyKey(m_userID)));
   bool isKeptNewer = kept.Exists() && IsKnown(cloud, kept[kRevision].Text());
   otherSide = {.record = isKeptNewer ? kept : cloud, .revision = cloud[kRevision].Text(), .isKeptCopy = isKeptNewer};
@@ -171,8 +172,8 @@ void DatabaseArchive::Compare(const Node& cloud) {
     if (isLoginWaiting) Send(MessageEnum::OpenLoginSuccess);
     return TakeSide(false);
   }
-  bool isUnplayed = isKeptNewer && CloudRecord::Summarize(kept).HasSameProgress(
-                                       CloudRecord::Summarize(CloudRecord::Capture()));
+  bool isUnplayed =
+      isKeptNewer && CloudRecord::Summarize(kept).HasSameProgress(CloudRecord::Summarize(CloudRecord::Capture()));
   otherSide->needsChoice = !isUnplayed && !CommonModel::Instance().IfNewUse();
 }
 

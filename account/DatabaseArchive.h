@@ -18,7 +18,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   using Action = std::function<void()>;
 
   // ----- who
-  std::string m_userID;    // the account's id; a guest has one of his own
+  std::string m_userID;     // the account's id; a guest has one of his own
   Signal<> accountChanged;  // he has signed in or out
   static void SetPlayerName(const std::string& name);
   static void SavePlayerName(const std::string& name) { SetPlayerName(name); }
@@ -47,7 +47,8 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   static inline Question<void(const std::vector<RaceEntry>& group)> raceGroupRead;
   std::optional<Cloud::Reference> race_person_root;  // none until the services are ready
   bool IsRaceOrNotNull() const { return raceRoot.has_value(); }
-  void SyncPlayerDataToServerGroup(const std::string& rankType, int term, int cups, const std::string& name, bool isSelf,
+  void SyncPlayerDataToServerGroup(const std::string& rankType, int term, int cups, const std::string& name,
+                                   bool isSelf,
                                    Action finish);  // joins
   void SaveCurPlayerDataToServerGroup(const std::string& rankType, int term, int cups, const std::string& name,
                                       int serial, bool isSelf, bool notify, Action finish);
@@ -86,7 +87,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   // The account's progress, while it differs from the device's and neither has been taken.
   struct OtherSide {
     Cloud::Node record;
-    std::string revision;  // of the cloud's record at that time
+    std::string revision;     // of the cloud's record at that time
     bool isKeptCopy = false;  // from its sign-out on this device
     bool needsChoice = true;
     int shownInScene = -1;

@@ -21,7 +21,9 @@ void Ask(const char* question, const char* yes, std::function<void()> action) {
 
 }  // namespace
 
-std::string DatabaseArchive::KeptCopyKey(const std::string& id) { return Str(Preferences::kOfTheDevice, "Account_", id); }
+std::string DatabaseArchive::KeptCopyKey(const std::string& id) {
+  return Str(Preferences::kOfTheDevice, "Account_", id);
+}
 
 void DatabaseArchive::ForgetAccount() {
   otherSide.reset();

@@ -8,8 +8,10 @@ namespace {
 
 void Report(SignIn::Provider provider) {
   using Event = FirebaseRecordManager::RecordType;
-  if (provider == SignIn::Provider::Social) FirebaseRecordManager::RecordDataByEvent(Event::Login_Successful_By_FaceBook);
-  if (provider == SignIn::Provider::Platform) FirebaseRecordManager::RecordDataByEvent(Event::Login_Successful_By_Google);
+  if (provider == SignIn::Provider::Social)
+    FirebaseRecordManager::RecordDataByEvent(Event::Login_Successful_By_FaceBook);
+  if (provider == SignIn::Provider::Platform)
+    FirebaseRecordManager::RecordDataByEvent(Event::Login_Successful_By_Google);
 }
 
 }  // namespace

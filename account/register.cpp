@@ -18,7 +18,8 @@ void SortSavedValues() {
   CloudRecord::AddCoreFields();
   CloudRecord::KeepOnDevice({"Sound", "Music", "MusicOn", "CurrentLanguage", "StartUpLanguageCheck"});
   CloudRecord::KeepOnDevice({"HasOpenConsole", "OpenedConsole", "IsDevicesTest", "LocalConfigManagerKey", "*_Backup"});
-  CloudRecord::KeepOnDevice({"LocalMD5Key", "AssetBundleTipPanel_*", "NewPlayerDynamicDownload", "SystemInfoManager_*"});
+  CloudRecord::KeepOnDevice(
+      {"LocalMD5Key", "AssetBundleTipPanel_*", "NewPlayerDynamicDownload", "SystemInfoManager_*"});
   CloudRecord::KeepOnDevice({"RecordAdsDataKey", "AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
   CloudRecord::KeepOnDevice({"UserId", "PlayerGuidId", "SaveAppsflyContent_*", "NowVersion", "NewVersionUpdateDate"});
   CloudRecord::KeepOnDevice({"Lauched", "Local_*", "Cloud*", "*.damaged"});

@@ -177,10 +177,12 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
 TEST_F(Account, ADamagedFieldIsLeftOutAndTheOthersHold) {
   TakePhone("A", 60, 4000);
   Cloud::Node good = CloudRecord::Capture();
-  const std::pair<const char*, Cloud::Value> damages[] = {
-      {"KV", "no base64"},          {"KV", ToBase64(Gzip(std::string(9 << 20, ' ') + "{}"))},
-      {"ST", ToBase64(Gzip("\4"))}, {"LV", 0},
-      {"B1", -1},                   {"IT", "1:x"}};
+  const std::pair<const char*, Cloud::Value> damages[] = {{"KV", "no base64"},
+                                                          {"KV", ToBase64(Gzip(std::string(9 << 20, ' ') + "{}"))},
+                                                          {"ST", ToBase64(Gzip("\4"))},
+                                                          {"LV", 0},
+                                                          {"B1", -1},
+                                                          {"IT", "1:x"}};
   for (auto& [code, value] : damages) {
     Cloud::Node record = good;
     record.children[code].value = value;

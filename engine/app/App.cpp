@@ -1,5 +1,5 @@
-#include "engine/core/Log.h"
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 
 #include <malloc.h>
 

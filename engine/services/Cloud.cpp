@@ -29,7 +29,8 @@ constexpr const char* kTables = R"(
   create table if not exists accounts(id text primary key, provider text, name text, salt text, hash text,
                                       unique(provider, name));
   create table if not exists sessions(digest text primary key, id text);)";
-constexpr const char* kReadBelow = "select path, value from nodes where path = ?1 or (path > ?1 || '/' and path < ?1 || '0')";
+constexpr const char* kReadBelow =
+    "select path, value from nodes where path = ?1 or (path > ?1 || '/' and path < ?1 || '0')";
 constexpr const char* kDeleteBelow = "delete from nodes where path = ?1 or (path > ?1 || '/' and path < ?1 || '0')";
 
 std::filesystem::path chosenFile;
@@ -77,11 +78,11 @@ Node Load(const std::string& path) {
 // False for a key that isn't one.
 bool Insert(const std::string& path, const Node& node) {
   if (node.value && node.children.empty()) {
-    Ask("insert into nodes values(?, ?)", {path, std::visit([](auto& value) { return Sql::Value(value); }, *node.value)});
+    Ask("insert into nodes values(?, ?)",
+        {path, std::visit([](auto& value) { return Sql::Value(value); }, *node.value)});
   }
-  return std::ranges::all_of(node.children, [&](auto& child) {
-    return IsKey(child.first) && Insert(path + "/" + child.first, child.second);
-  });
+  return std::ranges::all_of(
+      node.children, [&](auto& child) { return IsKey(child.first) && Insert(path + "/" + child.first, child.second); });
 }
 
 bool Replace(const std::string& path, const Node& node) {

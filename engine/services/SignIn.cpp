@@ -52,9 +52,9 @@ std::string Secret() {
 std::string HashOf(const std::string& password, const std::string& salt) {
   if (password.empty()) return "";
   std::string hash(64, 0);
-  PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
-                    static_cast<int>(salt.size()), kHashRounds, EVP_sha512(), static_cast<int>(hash.size()),
-                    reinterpret_cast<unsigned char*>(hash.data()));
+  PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()),
+                    reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()), kHashRounds,
+                    EVP_sha512(), static_cast<int>(hash.size()), reinterpret_cast<unsigned char*>(hash.data()));
   return ToBase64(hash);
 }
 
