@@ -4,6 +4,7 @@
 #include "account/panels/SelectProgressPanel.h"
 #include "engine/objects/TypeRegistry.h"
 #include "levelflow/AnimationManager.h"
+#include "map/MapFeatures.h"
 #include "program/Subsystems.h"
 
 namespace {
@@ -35,6 +36,7 @@ void RegisterAccount(TypeRegistry& types) {
   types.Add<LoginPanel>();
   types.Add<SelectProgressPanel>();
   SortSavedValues();
+  MapFeatures::uploadProgress.Answer(WithArchive(&DatabaseArchive::UploadProgress));
   AnimationManager::socialLogin.Answer(WithArchive(&DatabaseArchive::OpenLogin));
   AnimationManager::socialLogout.Answer(WithArchive(&DatabaseArchive::AskSignOut));
 }
