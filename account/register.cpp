@@ -23,10 +23,14 @@ void SortSavedValues() {
       {"LocalMD5Key", "AssetBundleTipPanel_*", "NewPlayerDynamicDownload", "SystemInfoManager_*"});
   CloudRecord::KeepOnDevice({"RecordAdsDataKey", "AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
   CloudRecord::KeepOnDevice({"UserId", "PlayerGuidId", "SaveAppsflyContent_*", "NowVersion", "NewVersionUpdateDate"});
-  CloudRecord::KeepOnDevice({"Lauched", "Local_*", "Cloud*", "*.damaged"});
+  CloudRecord::KeepOnDevice({"HasCheckDeviceLanguage*", "Lauched", "Local_*", "Cloud*", "*.damaged"});
   CloudRecord::KeepForGuest({"OpenLevel", "Level.Whole.StarsCount", "TotalStars", "LevelModel_*"});
   CloudRecord::KeepForGuest({"LoginData", "LoginJson*", "CommonModel_RecordFirstTime", "NewPlayer"});
   CloudRecord::KeepForGuest({"IsGetUpdateReward_*", "HasGuideTurnback", "todayShowCoinAdsTime", "AdCoinEndTime"});
+  CloudRecord::KeepForGuest({"tutorialAddProp*", "HasActiveEnergyTutorial", "ChallengeLevel*", "Score*"});
+  CloudRecord::KeepForGuest({"ResetLifeTime", "UnlimitedLife*", "FreeAdsRechargeTime", "FreePropAdsCount"});
+  CloudRecord::KeepForGuest({"Subscription*", "IsNewBuy", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});
+  CloudRecord::KeepForGuest({"RetrieveData", "PlayerName"});
 }
 
 }  // namespace
