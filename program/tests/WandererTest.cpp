@@ -6,6 +6,7 @@
 #include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -21,6 +22,16 @@ TEST(Wanderer, WinsTheFirstLevelsAndAKillLosesNone) {
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(LevelsMap::NowLevel(), 3);
+}
+
+TEST(Wanderer, WaitsForALifeWhenHeHasNone) {
+  TestBench bench("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  InitScript::Instance()->SpendLife(InitScript::GetLife());
+  ASSERT_EQ(InitScript::GetLife(), 0);
+  DateTime before = Calendar::LocalNow();
+  EXPECT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "game"; }, 1));
+  EXPECT_NEAR((Calendar::LocalNow() - before).TotalSeconds(), InitScript::TotalTimeForRestLife, 60);
 }
 
 // A panel over the map that he has never seen.
@@ -86,7 +97,10 @@ TEST_F(StrangePanel, WithASpotlightIsTappedInItsHole) {
 
 TEST_F(StrangePanel, ThatOnlySellsIsToldWithTheScreen) {
   Offer("Buy", "900", true);
-  EXPECT_FALSE(Wanderer().Advance(0));
+  Wanderer wanderer;
+  wanderer.patience = 10;  // more than his longest look at a screen
+  EXPECT_FALSE(wanderer.Advance(0));
+  EXPECT_TRUE(panel->Active());
   EXPECT_TRUE(bench.TakeError("button 540 1110 Strange/Buy\n"));
 }
 

@@ -11,6 +11,7 @@
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
+#include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
@@ -24,12 +25,11 @@ namespace {
 
 using ButtonChoice::Promise;
 
-constexpr int kGlance = 15;             // frames between two looks
-constexpr double kCalm = 0.5;           // seconds that a screen stays the same before he taps: panels arrive in parts
-constexpr double kRest = 2;             // seconds in which nothing pops up on the map before he stops
-constexpr double kLongestDetour = 300;  // seconds between two shots
-constexpr int kMostShots = 800;         // for one level, in all tries
-constexpr int kRepeatCost = 3;          // of a button that has led back to the same screen
+constexpr int kGlance = 15;      // frames between two looks
+constexpr double kCalm = 0.5;    // seconds that a screen stays the same before he taps: panels arrive in parts
+constexpr double kRest = 2;      // seconds in which nothing pops up on the map before he stops
+constexpr int kMostShots = 800;  // for one level, in all tries
+constexpr int kRepeatCost = 3;   // of a button that has led back to the same screen
 
 // The cheapest is tapped. What he doesn't understand comes after all else was tried thrice.
 int CostOf(Promise promise, bool wantsLevel) {
@@ -61,6 +61,12 @@ bool IsMapFree() {
 
 bool IsBoardFree() { return !LevelsMap::Instance() && Pointers::At(Middle()).empty() && !Pointers::Blocked(); }
 
+void WaitForALife() {
+  if (InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0) return;
+  LogInfo("the wanderer waits for a life");
+  Calendar::SetNow(Calendar::LocalNow() + TimeSpan::FromSeconds(InitScript::GetRestLifeTime() + 1));
+}
+
 // Without numbers: neither a countdown nor a bobbing button makes it another screen.
 std::string ScreenNow() {
   std::string screen = Sight::Listing();
@@ -90,7 +96,7 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
       taps_.clear();
       shots_ = 0;
     }
-    if (withoutShot_ > kLongestDetour) return Stuck(Str("no way on for ", kLongestDetour, " seconds"));
+    if (withoutShot_ > patience) return Stuck(Str("no way on for ", patience, " seconds"));
     if (shots_ > kMostShots) return Stuck(Str("no win in ", kMostShots, " shots"));
     bool arrived = level >= goal && IsMapFree() && !ProcessManager::Instance().IsHaveProcess();
     auto coins = InitScript::Gems();
@@ -124,6 +130,7 @@ void Wanderer::StartNewestLevel() {
   MapLevel* newest = LevelsMap::Instance()->GetNewestLevel();
   Sight::Reach reach = Sight::Find("Play");
   if (!reach && newest) reach = Sight::ReachOf(*newest->object);
+  WaitForALife();
   if (reach) bench_.Tap(reach.place);
   screen_.clear();
 }
@@ -141,18 +148,20 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     int cost;
     std::string name, key;
     Vec2 place;
+    bool startsLevel;
   };
   std::optional<Choice> best;
   std::map<std::string, int> alike;
-  auto offer = [&](const std::string& name, Vec2 place, int cost) {
+  auto offer = [&](const std::string& name, Vec2 place, int cost, bool startsLevel = false) {
     std::string key = Str(screen_, name, alike[name]++);
     cost += kRepeatCost * taps_[key];
-    if (!best || cost < best->cost) best = {cost, name, key, place};
+    if (!best || cost < best->cost) best = {cost, name, key, place, startsLevel};
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
   for (const Sight::Reach& button : Sight::Buttons()) {
     Promise promise = ButtonChoice::PromiseOf(*button.object);
-    if (promise != Promise::Harm) offer(button.object->Path(), button.place, CostOf(promise, wantsLevel));
+    bool startsLevel = promise == Promise::Level || promise == Promise::Again;
+    if (promise != Promise::Harm) offer(button.object->Path(), button.place, CostOf(promise, wantsLevel), startsLevel);
   }
   // Some layers ask the finger themselves. A tap that no button takes can't buy anything.
   Vec2 aside{Middle().x / 10, Middle().y};
@@ -163,6 +172,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   LogInfo("the wanderer taps " + lastAnswer_);
   ++taps_[best->key];
   ++taps_[screen_];
+  if (best->startsLevel && wantsLevel) WaitForALife();
   bench_.Tap(best->place);
   screenSince_ = Time::RealNow();
 }

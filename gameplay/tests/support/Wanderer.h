@@ -1,5 +1,6 @@
 // Goes through the running game as a player who wants to get on: plays the map's levels, follows guides, claims or
-// closes whatever pops up, and buys nothing. He knows no panel, only what a finger can reach (`ButtonChoice`).
+// closes whatever pops up, and buys nothing. He knows no panel, only what a finger can reach (`ButtonChoice`). Without
+// a life he waits for the next one: the calendar clock leaps.
 //
 //   TestBench bench("menu");
 //   ASSERT_TRUE(Wanderer().Advance(3));
@@ -15,6 +16,8 @@
 
 class Wanderer {
  public:
+  double patience = 300;  // seconds between two shots, after which he is stuck
+
   // From wherever the game stands: wins the next levels of the map, and stops there with nothing open. With 0 he only
   // clears his way to the map.
   bool Advance(int levels);
