@@ -7,6 +7,7 @@
 class GameAccountSDKManager : public SingleTon<GameAccountSDKManager> {
  public:
   static bool IsSignedIn() { return !SignIn::UserId().empty(); }
+  static bool IsSigningIn() { return Instance().isBusy; }
   void Login(const SignIn::Credential& credential, std::function<void(SignIn::Answer)> answer);
   void SignOut();  // and nothing more: what is on the device stays as it is
 

@@ -1,7 +1,9 @@
 #include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
+#include "account/GameAccountSDKManager.h"
 #include "account/panels/LoginPanel.h"
 #include "account/panels/SelectProgressPanel.h"
+#include "ads/AdsSDKManager.h"
 #include "engine/objects/TypeRegistry.h"
 #include "levelflow/AnimationManager.h"
 #include "map/MapFeatures.h"
@@ -40,6 +42,7 @@ void RegisterAccount(TypeRegistry& types) {
   types.Add<LoginPanel>();
   types.Add<SelectProgressPanel>();
   SortSavedValues();
+  AdsSDKManager::isBusyOutside.Answer(GameAccountSDKManager::IsSigningIn);
   MapFeatures::uploadProgress.Answer(WithArchive(&DatabaseArchive::UploadProgress));
   AnimationManager::socialLogin.Answer(WithArchive(&DatabaseArchive::OpenLogin));
   AnimationManager::socialLogout.Answer(WithArchive(&DatabaseArchive::AskSignOut));

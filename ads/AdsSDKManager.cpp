@@ -45,7 +45,7 @@ void ReportRevenue(AdvertType type, const RecordAdsIdData& unit, double dollars)
 bool AdsSDKManager::IsNoAds() { return CommonModel::Instance().IsNoAds.GetValue() == 1; }
 
 void AdsSDKManager::SetApplicationMuted(bool muted) {
-  if (!AdsIdData::Instance().IsRussia.GetValue() &&
+  if (instance() && !AdsIdData::Instance().IsRussia.GetValue() &&
       ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Only_Use_AdmobSDK))
     Adverts::SetMuted(muted);
 }

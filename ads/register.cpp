@@ -4,6 +4,7 @@
 #include "ads/MenuAdsCoin.h"
 #include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/AdvertQuestions.h"
 #include "program/Subsystems.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MapMounts.h"
@@ -15,6 +16,9 @@ void RegisterAds(TypeRegistry& types) {
   types.Add<RewardedVideo>();
   types.Add<MenuAdsCoinBtnManager>();
   types.Add<MenuAdsCoinManager>();
+  AdvertQuestions::setApplicationMuted.Answer(AdsSDKManager::SetApplicationMuted);
+  AdvertQuestions::isRewardedVideoLoaded.Answer(
+      [] { return AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetAdsCoin); });
   MapMounts::Add({MapPlace::RightColumn, 90, "", "Adverts/CoinButton"});
   HubFeatures::showAdsCoin.Answer([](Object&) {});  // it fills itself
   HubFeatures::playAdForCoins.Answer(

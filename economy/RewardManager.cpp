@@ -127,7 +127,6 @@ void RewardManager::PayWallet(const ItemPackage& package, bool isImmediate) {
     if (isImmediate) wallet.AddUnlimitedTimeApply();
   }
   if (int undos = package.turnbackTimeNum(); undos > 0) wallet.AddTurnbackTime(undos);
-  if (int hats = package.HatTrikHatNum(); hats > 0) InitScript::ChangeItemTypeNum(HatTrick_Hat, hats);
 }
 
 // ----- what is in a package

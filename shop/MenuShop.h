@@ -7,6 +7,7 @@
 
 #include "economy/Rewards.h"
 #include "economy/display/RewardFlights.h"
+#include "engine/core/Question.h"
 #include "engine/objects/Object.h"
 
 class Camera;
@@ -35,6 +36,7 @@ struct SlotRise {
 class MenuShop : public Component {
  public:
   using Action = std::function<void()>;
+  using ItemType = ShopItemType;
   static constexpr int kLayer = 19;
 
   static MenuShop* Instance();
@@ -66,6 +68,25 @@ class MenuShop : public Component {
   void ShowTopCounter(const char* name);
   void HideTopCounters();
   void OnCloseBuySuccess();  // a display has ended
+
+  // ----- buying and the page, for the features (MenuShopBuying.cpp). They need no object.
+  static void BuyItem(ItemType kind, bool isVip = false);
+  // Right before each BuyItem: every result forgets them. They credit nothing; that is the Product's part.
+  static void RegistOnBuyItemSuccessEvent(ItemType kind, std::function<void(ItemType)> action);
+  static void RegistOnBuyItemSuccessEvent(std::function<void(ItemType)> action);
+  static void OnBuyItemSuccess(ItemType kind);  // of what doesn't come from the store: a refill, a stored spin
+  // The prize wheel answers: it is open, this is its spin, and it turns. Else the Product's step stores the spin.
+  static inline Question<bool(ItemType)> TurntableRotate;
+  static int GetUserBuyerRank();
+  static bool HasBuyItem() { return GetUserBuyerRank() > 0; }
+  static bool CanMenuShop();   // the page or a reward is on display
+  static void ShowShopBody();  // at once, past the popup queue
+  static void SetCallBack(Action closed);
+  static void ShopCloseAction();
+  static void ShowNoConnection();
+  static void ShowSubscriptionPanel(Action afterShown = nullptr, Action closed = nullptr);
+  Ref<Object> noAdsObj;                         // a feature's own offer of no adverts, shown in place of the shop's
+  static inline Question<void()> OnCloseNoAds;  // told when that offer has closed
 
   // ----- rewards (MenuShopRewards.cpp). To give one, see economy/Rewards.h.
   // These only show what is credited. While another is on display they wait.

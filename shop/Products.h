@@ -6,6 +6,7 @@
 //
 // An order may arrive days later, with the panel closed and the event over. So both functions read tables, remote
 // settings and saved values, never an object. What is only on screen listens to BuyShopSuccess, and credits nothing.
+// An event's item becomes coins unless RewardManager::isItemInUse says yes or it has an immediate handler.
 #pragma once
 
 #include <functional>

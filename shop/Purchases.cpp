@@ -4,6 +4,7 @@
 #include <map>
 
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
 #include "engine/store/DeviceKeys.h"
@@ -64,6 +65,20 @@ void Report(const Product& product, const ItemPackage& items) {
   GameInfoManager::FirebaseRecordItempackage(items, product.source);
 }
 
+// A free reward drops some items of an event that is over; what was paid for always becomes coins.
+void ExchangeItemsOfPastEvents(ItemPackage& contents) {
+  using enum TotalItemType;
+  constexpr int kShovel = 125, kStick = 200, kOther = 50;  // coins; for a timed item, each hour that was begun
+  contents.UnableItemChange();
+  for (auto [type, num] : std::vector(contents.GetItems())) {
+    if (type < Shovel || ItemPackage::IsTotalTypeChest(type) || RewardManager::isItemInUse(type) ||
+        RewardManager::Instance().immediateProcessDic.ReachItem(type))
+      continue;
+    int pieces = type == WorldCupExtraRate ? (num + 59) / 60 : num;
+    contents.TryReplaceItem(type, Coin, pieces * (type == Shovel ? kShovel : type == Stick ? kStick : kOther));
+  }
+}
+
 // The store forgets an order only once its goods are on the disk.
 void Finish(const Store::Order& order) {
   if (Preferences::Save()) Store::Finish(order.token);
@@ -77,6 +92,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   if (!product || (contents.GetItemCount() == 0 && !product->afterPurchase))
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
+  ExchangeItemsOfPastEvents(contents);
   Grant grant = Rewards::Credit(contents, [&] {
     if (product->afterPurchase) product->afterPurchase();
     Buyer::NotePurchase(*product, *IAPManager::Find(order.productId));
@@ -147,7 +163,9 @@ void Purchases::RestoreOwned() {
 }
 
 void Purchases::GrantWithoutStore(ShopItemType kind) {
-  Grant grant = Rewards::Credit(Products::Contents(kind));
+  if (MenuShop::TurntableRotate(kind)) return;
+  const Product* product = Products::Find(kind);
+  Grant grant = Rewards::Credit(Products::Contents(kind), product ? product->afterPurchase : nullptr);
   TellListeners(kind);
   Show(kind, grant, true);
 }

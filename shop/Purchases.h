@@ -23,7 +23,7 @@ inline Question<void(ShopItemType)> granted;
 
 void GrantPending();  // what was paid for and never granted
 void RestoreOwned();  // no adverts and the membership, as the store knows them
-// Contents, actions and display of what was bought for coins; it makes nobody a buyer.
+// Contents, own step, actions and display of what was bought for coins or kept in store; it makes nobody a buyer.
 void GrantWithoutStore(ShopItemType kind);
 
 }  // namespace Purchases

@@ -7,6 +7,7 @@
 #include "foundation/runtime/DelegateX.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "shop/MenuShop.h"
 #include "shop/Purchases.h"
 #include "shop/ShopBodyUIRootPanel.h"
 #include "shop/ShopNotice.h"
@@ -56,7 +57,13 @@ void ShopDoors::ShowPurchased(PropType type) { ShopNotice::ShowPurchased(type); 
 
 void ShopDoors::ShowNoAdsOffer() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::No_Ads_Buy);
-  Panels::Open({.name = "Prefabs/Shop/NoAds", .process = ProcessType::CheckNoAdsJump, .closed = BringColumnsBack});
+  Panels::Open({.name = "Prefabs/Shop/NoAds",
+                .panel = MenuShop::Exists() ? MenuShop::Instance()->noAdsObj : Ref<Object>(),
+                .process = ProcessType::CheckNoAdsJump,
+                .closed = [] {
+                  BringColumnsBack();
+                  MenuShop::OnCloseNoAds();
+                }});
 }
 
 void ShopDoors::ShowFirstChargeOffer() { OneTimePackageControler::Open(); }

@@ -5,11 +5,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
-#include "engine/services/Adverts.h"
 #include "engine/services/Device.h"
 #include "engine/services/WebRequest.h"
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
+#include "foundation/AdvertQuestions.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 
@@ -81,7 +81,7 @@ void NetworkReflect::TryGetTime(std::function<void(bool)> callback) {
 std::string NetworkReflect::PingSite() { return Site(kPingSite); }
 
 void NetworkReflect::IsNetworkAble(const std::function<void(bool)>& onDone, double delayTime) {
-  if (NetworkPingManager::IsContectNet() || Adverts::IsReady(AdvertType::Reward)) {
+  if (NetworkPingManager::IsContectNet() || AdvertQuestions::isRewardedVideoLoaded()) {
     isNetworkAble = true;
   } else if (lastCheckTime == 0 || Time::Now() - lastCheckTime > delayTime) {
     lastCheckTime = Time::Now();

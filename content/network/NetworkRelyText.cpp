@@ -2,9 +2,9 @@
 
 #include "content/network/NetworkReflect.h"
 #include "content/remote/ConfigManager.h"
-#include "engine/services/Adverts.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
+#include "foundation/AdvertQuestions.h"
 
 namespace {
 constexpr double kWhileConnected = 60, kWhileOffline = 10;  // seconds between two pings
@@ -34,7 +34,7 @@ void NetworkRelyText::Ask() {
 
 void NetworkRelyText::RefreshState(bool value) {
   if (value == selfState) return;
-  selfState = value || Adverts::IsReady(AdvertType::Reward);
+  selfState = value || AdvertQuestions::isRewardedVideoLoaded();
   if (ableObject) ableObject->SetActive(selfState);
   if (disableObject) disableObject->SetActive(!selfState);
 }

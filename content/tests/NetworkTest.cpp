@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ads/AdsSDKManager.h"
 #include "content/network/NetworkReflect.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
@@ -36,6 +37,7 @@ TEST(Network, WithoutAConnectionOnlyALoadedAdvertCounts) {
   NetworkReflect::Instance().TryGetTime(note);
   NetworkReflect::Instance().IsNetworkAble(note, 10);
   NetworkReflect::Instance().IsNetworkAble(note, 10);
+  Object::Create("AdsSDKManager")->Add<AdsSDKManager>();
   Adverts::Load(AdvertType::Reward, "unit", [](auto) {});
   bench.Step(3, 1);
   NetworkReflect::Instance().IsNetworkAble(note, 10);

@@ -1,13 +1,32 @@
 #include "ads/RewardedVideo.h"
+#include "economy/InitScript.h"
 #include "economy/TopCoin.h"
 #include "economy/TopLife.h"
 #include "economy/lives/LifeCounters.h"
 #include "economy/lives/LifePackageBanner.h"
 #include "economy/lives/MenuLifeShopNew.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/store/Preferences.h"
+#include "foundation/player/LoginJson.h"
+#include "map/MapFeatures.h"
 #include "shop/Products.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MapMounts.h"
+
+namespace {
+
+// So that the first levels can be tried without a care.
+void WelcomeNewPlayer() {
+  constexpr const char* kGiven = "UnlimitedLifeWelcome";
+  constexpr int kLevel = 2, kSeconds = 3600;
+  if (!LoginJson::isFirstDayPlay() || InitScript::nowLevel() != kLevel || Preferences::Has(kGiven)) return;
+  Preferences::Together together;
+  Preferences::SetInt(kGiven, 1);
+  InitScript::Instance()->AddUnlimitedTime(kSeconds);
+  InitScript::Instance()->AddUnlimitedTimeApply();
+}
+
+}  // namespace
 
 void RegisterLives(TypeRegistry& types) {
   types.Add<TopLife>();
@@ -23,6 +42,7 @@ void RegisterLives(TypeRegistry& types) {
 
   MapMounts::Add({MapPlace::Lifes, 0, "", "MapParts/LifeBar"});
   MapMounts::Add({MapPlace::Gems, 0, "", "MapParts/CoinBar"});
+  MapFeatures::blockMapActions.Answer(WelcomeNewPlayer);
   HubFeatures::lifeShopPanel.Answer([] { return MenuLifeShopControler::instance()->MenuLifeShopNewUI(); });
   HubFeatures::setLifeShopCloseCallback.Answer(
       [](std::function<void()> closed) { MenuLifeShopControler::instance()->closeCallback = std::move(closed); });

@@ -30,6 +30,16 @@ class Lives : public testing::Test {
   TestBench bench{"map"};
 };
 
+TEST_F(Lives, ANewPlayerGetsOneUnlimitedHourAtTheSecondLevel) {
+  Preferences::SetInt("IsNewPlayerFirstDay", 1);
+  for (auto [level, seconds] : {std::pair{1, 0}, {2, 3600}, {2, 3600}}) {
+    Preferences::SetInt("NowLevel", level);
+    bench.Restart("map");
+    bench.Step(20, 0.1);
+    EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), seconds, 30);
+  }
+}
+
 TEST_F(Lives, TwoCountdownsOnOneScreenCreditOneLife) {
   OpenLifeShop(3);
   bench.Step(185, 10);

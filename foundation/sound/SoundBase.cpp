@@ -7,10 +7,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
-#include "engine/services/Adverts.h"
 #include "engine/sound/Sound.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
+#include "foundation/AdvertQuestions.h"
 #include "foundation/data/Debuger.h"
 #include "foundation/player/CommonModel.h"
 
@@ -97,7 +97,7 @@ void SoundBase::SetMixer() const { Sound::SetParameter("soundVolume", sound ? kO
 
 void SoundBase::MuteAdverts() const {
   bool muted = !sound && !music;
-  Adverts::SetMuted(muted);
+  AdvertQuestions::setApplicationMuted(muted);
   Debuger::Log(Str("SetApplicationMuted ", muted));
 }
 

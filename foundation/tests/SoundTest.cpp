@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ads/AdsSDKManager.h"
 #include "content/remote/JsonUtil.h"
 #include "engine/app/TestBench.h"
 #include "engine/services/Adverts.h"
@@ -102,6 +103,7 @@ TEST(SoundBase, MusicGoesDownAndComesBack) {
 TEST(SoundBase, TheSwitchesHoldBeyondARestart) {
   TestBench bench;
   auto press = [](const char* name) {
+    if (!AdsSDKManager::instance()) Object::Create("AdsSDKManager")->Add<AdsSDKManager>();
     Object* object = Object::CreateAsleep(name, nullptr);
     auto& button = object->Add<AudioSettingsUI>();
     button.on = Ref(Object::Create("On", object));

@@ -3,6 +3,7 @@
 
 #include "content/tables/PurchaseItemTemplateManager.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "engine/app/TestBench.h"
 #include "engine/services/Store.h"
 #include "engine/store/Files.h"
@@ -11,6 +12,7 @@
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/IAPManager.h"
+#include "shop/MenuShop.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
@@ -103,6 +105,32 @@ TEST_F(Buying, AnOrderWhoseStepThrowsGivesNothingAndStays) {
   throws = false;
   Start();
   EXPECT_EQ(InitScript::Gems(), 8000);
+}
+
+TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
+  using enum TotalItemType;
+  auto contents = [] {
+    return ItemPackage{{Shovel, 2}, {Stick, 1}, {WorldCupExtraRate, 61}, {Feather, 1}, {Carrot, 3}, {HatTrick_Hat, 10}};
+  };
+  Products::Pretended offer({.kind = Ramadan, .contents = contents});
+  auto runs = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type == HatTrick_Hat; });
+  Start();
+  Buy(Ramadan, "sell");
+  EXPECT_EQ(InitScript::Gems(), 250 + 200 + 100 + 100 + 150);
+  EXPECT_EQ(InitScript::GetItemTypeNum(HatTrick_Hat), 10);
+}
+
+TEST_F(Buying, AStoredSpinTurnsTheOpenWheelOrIsStoredAgainAndMakesNoBuyer) {
+  int stored = 0;
+  bool isOpen = true;
+  Products::Pretended spin(
+      {.kind = Ramadan, .contents = [] { return ItemPackage(); }, .afterPurchase = [&] { ++stored; }});
+  auto wheel = MenuShop::TurntableRotate.Pretend([&](ShopItemType) { return std::exchange(isOpen, false); });
+  for (int expected : {0, 1}) {
+    MenuShop::OnBuyItemSuccess(Ramadan);
+    EXPECT_EQ(stored, expected);
+  }
+  EXPECT_FALSE(MenuShop::HasBuyItem());
 }
 
 TEST_F(Buying, NoAdvertsAndTheMembershipComeBackOnAnEmptyDevice) {
