@@ -33,16 +33,16 @@ void AdjustResolution::HandleAdLoaded() {
 }
 
 void AdjustResolutionAttached::LateFrame() {
-  if (Input::KeyPressed("4") && ConsoleManager::HasOpenConsole()) return Apply(kPretendedBanner);
+  if (Input::KeyPressed("4") && ConsoleManager::HasOpenConsole()) return Apply(InDesign(kPretendedBanner));
   if (!isLockAdjustResolution) return;
-  double height = AdsSDKManager::GetNowHeight();
+  double height = InDesign(AdsSDKManager::GetNowHeight());
   if (height != applyHeight) Apply(height);
   // Something else, an opening clip perhaps, has put it back.
   if (height != 0 && target->anchoredPosition.y == tempCheckValue) applyHeight = 0;
 }
 
 void AdjustResolutionAttached::Apply(double height) {
-  double change = InDesign(height - std::exchange(applyHeight, height));
+  double change = height - std::exchange(applyHeight, height);
   switch (mode) {
     case ExtendMode::MOVE_SELF:
       return Lift(target, change);
@@ -57,11 +57,11 @@ void AdjustResolutionAttached::Apply(double height) {
 }
 
 void AdjustResolutionRectSingle::LateFrame() {
-  double height = AdsSDKManager::GetNowHeight();
+  double height = InDesign(AdsSDKManager::GetNowHeight());
   bool tooNarrow = workMaxResoultionHeight != 0 &&
                    workMaxResoultionHeight * Screen::Width() < workMaxResoultionWidth * Screen::Height();
   if (height == applyHeight || tooNarrow) return;
-  Lift(target, InDesign(height - std::exchange(applyHeight, height)) * effectNum * upSideNum);
+  Lift(target, (height - std::exchange(applyHeight, height)) * effectNum * upSideNum);
 }
 
 void BannerWatcher::Watch(double everySeconds) {

@@ -1,5 +1,5 @@
 // Keep buttons and lists clear of the banner advert at the bottom of the screen. Each remembers the banner's height
-// that it has made room for, in pixels of the screen, so one that starts under a banner catches up at once.
+// that it has made room for, so one that starts under a banner catches up at once.
 #pragma once
 
 #include <vector>
@@ -47,7 +47,7 @@ class AdjustResolutionAttached : public Component {
  private:
   void Apply(double height);
 
-  double applyHeight = 0;
+  double applyHeight = 0;     // design pixels, which keep their meaning when the window is resized
   double tempCheckValue = 0;  // the target's place without a banner
 };
 
