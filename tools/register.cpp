@@ -1,3 +1,7 @@
 #include "program/Subsystems.h"
 
-void RegisterTools(TypeRegistry&) {}
+void RegisterConsole(TypeRegistry& types);
+
+void RegisterTools(TypeRegistry& types) {
+  RegisterConsole(types);
+}

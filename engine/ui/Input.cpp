@@ -168,7 +168,8 @@ bool Input::IsOverUI(int finger) {
 bool Input::IsOverUI() { return Pointers::Blocked() || !Pointers::At(state->pointer).empty(); }
 
 bool Input::BackPressed() { return state->back; }
-bool Input::KeyPressed(std::string_view key) { return state->keys.count(key); }
+// What goes into a text field is no command.
+bool Input::KeyPressed(std::string_view key) { return !state->typing && state->keys.count(key); }
 Vec2 Input::Wheel() { return state->wheel; }
 
 const std::string& Input::Typed() { return state->typed; }

@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/store/Preferences.h"
 
 std::optional<int> ConsoleCall::Number(size_t token) const {
   return Has(token) ? ToNumber<int>(tokens[token]) : std::nullopt;
@@ -34,5 +35,14 @@ const Word* Find(std::string_view word) {
 }
 
 const std::vector<Word>& All() { return Words(); }
+
+std::optional<bool> Run(std::string_view line, ConsoleCall& call) {
+  std::vector<std::string_view> tokens = Split(line, " ");
+  const Word* word = Find(tokens[0]);
+  if (!word) return std::nullopt;
+  call.tokens.assign(tokens.begin(), tokens.end());
+  Preferences::Together together;
+  return word->command(call);
+}
 
 }  // namespace ConsoleWords

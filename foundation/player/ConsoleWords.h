@@ -37,4 +37,7 @@ void Add(std::string word, Command command, std::string help = {});
 const Word* Find(std::string_view word);  // in any case; null when nobody has added it
 const std::vector<Word>& All();
 
+// Splits the line at each blank and runs its word; what that changes is saved. None when nobody has added the word.
+std::optional<bool> Run(std::string_view line, ConsoleCall& call);
+
 }  // namespace ConsoleWords

@@ -10,6 +10,9 @@
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "foundation/player/ConsoleManager.h"
+#include "foundation/player/ConsoleWords.h"
+#include "foundation/runtime/ApplicationManager.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/Wanderer.h"
@@ -57,6 +60,20 @@ bool SetRemote(TestBench&, Words rest) {
   return true;
 }
 
+// As on an unlocked console that is closed again at once.
+bool SendToConsole(TestBench& bench, Words line) {
+  bench.Step();
+  ConsoleManager::Unlock();
+  ConsoleCall call{.print = [](Words text) { std::printf("console %s\n", text.c_str()); }};
+  std::optional<bool> done = ConsoleWords::Run(line, call);
+  if (!done) throw std::runtime_error(Str("the console has no word for \"", line, "\""));
+  if (call.needReInMap) {
+    ApplicationManager::LoadScene(Scenes::ActiveName());
+    bench.Step();
+  }
+  return *done;
+}
+
 bool WaitForTurn(LevelBench& level) {
   return Script::WaitFor(level, "a turn", [&] { return level.IsTurn(); });
 }
@@ -79,6 +96,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"advance", Advance},
     {"advert", [](TestBench&, Words answer) { return Adverts::Choose(answer); }},
     {"clock", SetClock},
+    {"console", SendToConsole},
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
     {"remote", SetRemote},

@@ -69,7 +69,7 @@ void MenuManager::Frame() {
 
 // For developers only: a player who types a name mustn't lose what waits in the queue.
 void MenuManager::ReadKeys() {
-  bool showsReward = Input::KeyPressed("F11"), emptiesQueue = Input::KeyPressed("Q") && Input::Typed().empty();
+  bool showsReward = Input::KeyPressed("F11"), emptiesQueue = Input::KeyPressed("Q");
   if (!(showsReward || emptiesQueue) || !ConsoleManager::HasOpenConsole()) return;
   if (showsReward) ShowDailyReward(nullptr);
   if (emptiesQueue) ProcessManager::Instance().UnAllRegister();
