@@ -67,10 +67,8 @@ bool SendToConsole(TestBench& bench, Words line) {
   ConsoleCall call{.print = [](Words text) { std::printf("console %s\n", text.c_str()); }};
   std::optional<bool> done = ConsoleWords::Run(line, call);
   if (!done) throw std::runtime_error(Str("the console has no word for \"", line, "\""));
-  if (call.needReInMap) {
-    ApplicationManager::LoadScene(Scenes::ActiveName());
-    bench.Step();
-  }
+  if (call.needReInMap) ApplicationManager::LoadScene(Scenes::ActiveName());
+  bench.Step();
   return *done;
 }
 

@@ -101,7 +101,12 @@ void ConsolePanel::Run(const std::function<void(ConsoleCall&)>& command) {
 void ConsolePanel::AddNewString(const std::string& line) {
   Object* copy = Instantiate((HasDarkLetters(line) ? originCopyPaper : originCopyText).Get(), content.Get());
   copy->SetActive(true);
-  copy->GetBelow<Text>(Inactive::Include)->content = line;
+  Text& text = *copy->GetBelow<Text>(Inactive::Include);
+  text.content = line;
+  text.bestFit = false;
+  // Measured once: a layout would measure all lines anew in every frame.
+  UIRect::Of(copy)->SetWidth(UIRect::Of(content.Get())->Width());
+  UIRect::Of(copy)->SetHeight(text.PreferredHeight());
   emptyBorder->SetAsLastSibling();
   hasNewLines = true;
 }

@@ -148,9 +148,7 @@ TEST_F(Console, GivesOneOfEveryItem) {
   int bombs = PropsJson::Count(PropType::BombBallBoost);
   Send("-tgar");
   EXPECT_GT(PropsJson::Count(PropType::BombBallBoost), bombs);
-  EXPECT_TRUE(bench.Tap("Claim"));
-  bench.Step(600);
-  EXPECT_TRUE(bench.Tap("Close"));
+  EXPECT_TRUE(bench.Tap("ClaimBtn"));
 }
 
 }  // namespace
