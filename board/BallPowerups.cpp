@@ -54,10 +54,13 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     done();
     destroy();
   };
+  // What an aim has marked is for the prop that was aimed, not for one that stands on the board.
+  bool isShot = newBall || level.latestLaunchedBall.Get() == this;
   switch (powerUp) {
     case Powerups::ENERGY:
       return ExplodeEnergy(std::move(done));
     case Powerups::PROP_STRAIGHT_SHOCK:
+      if (!isShot) level.flashballs.clear();
       level.flashballs.push_back(this);
       return level.destroyBallsArray(level.flashballs, kPowerStep, true, nullptr, std::move(done));
     case Powerups::WATER:
@@ -65,6 +68,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::PROP_LINE:
       return ClearLine(std::move(done));
     case Powerups::PROP_COLOR:
+      if (!isShot) level.propColorBalls.clear();
       level.propColorBalls.push_back(this);
       level.destroyBallsArray(level.propColorBalls, kPowerStep, false, nullptr, std::move(done));
       return destroy();

@@ -56,6 +56,13 @@ bool IsBoardMoving(const mainscript& level) {
          level.continueDestroyBombNum > 0;
 }
 
+// A bubble that went after the last pass over the board may have been all that held others.
+bool NeedsAnotherPass(mainscript& level) {
+  if (GameEvent::State() != GameState::BlockedGame || IsBoardMoving(level)) return false;
+  level.connectNearBallsGlobal();
+  return level.FallBalls() || level.isDestroying;
+}
+
 // The cells around a bubble, its own included, can be aimed at again where a shot may land.
 std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
   if (!ball.square()) return {};
@@ -229,6 +236,10 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     waitAction = nullptr;
     // What a group has set going comes to rest before the next one lays hands on the board.
     while (wasStill && priority >= kLastMoverPriority && IsBoardMoving(*this)) co_await NextFrame();
+    if (priority == kLastMoverPriority && NeedsAnotherPass(*this)) {
+      StartRoutine(SeekAndDestroyAloneBall());
+      while (IsBoardMoving(*this)) co_await NextFrame();
+    }
   }
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
     SetStartNewTurn(false);  // play goes on already, or the level has ended meanwhile

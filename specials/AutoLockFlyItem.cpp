@@ -14,6 +14,7 @@ namespace {
 
 constexpr double kHopHeight = 0.4;
 constexpr double kTurnSeconds = 0.1;  // that it hangs in the air before it takes another target
+constexpr double kLift = 0.01;
 constexpr int kSpareItems = 10;
 
 }  // namespace
@@ -28,6 +29,11 @@ void AutoLockFlyItem::SetTarget(Ball* targetBall) {
   if (target) target->isMarkedTarget = false;
   target = targetBall;
   if (target) target->isMarkedTarget = true;
+}
+
+Routine AutoLockFlyItem::ActiveFlyAround() {
+  object->SetPosition(object->Position() + Vec3{0, kLift, 0});
+  for (;;) co_await NextFrame();
 }
 
 bool AutoLockFlyItem::isTargetAble(const Ball* ball) {

@@ -57,7 +57,8 @@ bool HasLeaf(Ball& ball) { return ball.IsAttach(AttachmentTypes::Leaf); }
 void BallManager::TriggerSquirrel(Ball& nest) {
   if (nest.falling) return;  // with all the rest, after the win
   Vec3 place = nest.object->Position();
-  Object* squirrel = Instantiate(GameSceneFactory::Instance()->prefabs.at(0));
+  Object* squirrel =
+      Instantiate(GameSceneFactory::Instance()->prefabs.at(0), BallsParent());  // it scrolls with the board
   squirrel->SetPosition(place);
   Mechanics::HoldTurn(WakeAndLeave(squirrel, GetNextAbleTreeHole(place)));
 }

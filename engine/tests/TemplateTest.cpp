@@ -329,7 +329,8 @@ TEST_F(Content, EveryComponentLivesAndIsCopied) {
     bench.Step(2);
     bench.Restart("Null");
   }
-  bench.TakeErrors();  // without their parts they may complain, but not crash
+  // Alone they may miss a part, an entry of a list or a date that their template would give them, and nothing else.
+  for (const char* lack : {"none was used as a", "range_check", "no such date: 0-0-0"}) bench.TakeError(lack);
 }
 
 // Walks all that ships with the game.

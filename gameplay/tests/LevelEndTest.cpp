@@ -9,6 +9,7 @@
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
+#include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "engine/core/Str.h"
@@ -116,6 +117,22 @@ TEST(LevelEnd, SomeEventsDontWaitForTheService) {
   EXPECT_TRUE(LastSent("First_Level_Pass"));
   EXPECT_FALSE(LastSent("First_Level_Pass_5"));
   EXPECT_FALSE(LastSent("EnterByMessageNotification"));
+}
+
+TEST(LevelEnd, AChangedSpeedIsReportedOnceAndNeverBuffered) {
+  LevelBench level(TwoColors(20));
+  auto reportsAfter = [&](int taps) {
+    for (int i = 0; i < taps; ++i) level.Tap("Speed");
+    EXPECT_TRUE(level.Start(TwoColors(20)));
+    FirebaseRecordManager::CheckRecordBufferPool();
+    return std::ranges::count(Analytics::Sent(), "SpeedChange", &Analytics::Event::name);
+  };
+  EXPECT_EQ(reportsAfter(2), 0);
+  Object::Create("Services")->Add<FirebaseInit>();
+  ASSERT_TRUE(level.StepUntil(FirebaseInit::IsInit, 5));
+  EXPECT_EQ(reportsAfter(0), 0);
+  ASSERT_EQ(reportsAfter(3), 1);
+  EXPECT_EQ(LastSent("SpeedChange")->parameters, (Analytics::Parameters{{"ChangeMode", "1"}}));
 }
 
 TEST(LevelEnd, AMemberWinsTwiceTheCoins) {

@@ -159,6 +159,25 @@ TEST(Squirrels, OneBreaksTheHollowAndItsLeavesAndTheOtherRunsOff) {
   EXPECT_FALSE(World::Get().Find("Squirrel(Clone)"));
 }
 
+TEST(PropsOnTheBoard, TakeNothingAlongThatAnEarlierAimHasMarked) {
+  for (int item : {67, 69}) {
+    SpecialsBench level(Str(kTop, "3 5 3 5 ", item, "\n"));
+    mainscript::Instance()->flashballs = mainscript::Instance()->propColorBalls = {level.At(0, 10)};
+    level.Turn(1, 5);
+    EXPECT_FALSE(level.At(1, 4)) << item;
+    EXPECT_TRUE(level.At(0, 10)) << item;
+  }
+}
+
+TEST(LooseBubbles, FallBeforeTheNextTurnHoweverLateTheirHoldWent) {
+  SpecialsBench level(kTop + "3\n5 5\n");
+  mainscript::Instance()->RegisterNewTurnAction(
+      20, 0, [&] { level.At(1, 0)->destroy(); }, nullptr, false);
+  level.Land(1, 5);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
+  EXPECT_FALSE(level.At(2, 0) || level.At(2, 1));
+}
+
 TEST(PowersOnDemand, ArrowsFireThreeLinesAtMostAndABlastHasItsRadius) {
   SpecialsBench level(kTop + "3 5 3 5 3 5 3 5 3 5\n" + kTop);
   int before = level.BallCount();

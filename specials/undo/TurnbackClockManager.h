@@ -69,6 +69,8 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
   void StoreCurrentLevelData();
   static BallBucket Record(const Square& cell);
   static bool IsSkillBall(const ItemKindRef& kind);
+  static void DisableMeshColider();  // of every cell
+  static void ReFixedShootBallPos();
 
   void Wake() override;
   void OnStart() override;

@@ -4,6 +4,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/sound/SoundBase.h"
+#include "specials/BallManager.h"
 
 namespace {
 constexpr double kClockFade = 0.2;
@@ -22,4 +23,12 @@ Routine TurnbackEffectManager::ShowTurnbackEffect() {
   co_await FadeTo(anim.Get(), 0, kClockFade).SetEase(Ease::Linear);
   anim->ClearTracks();
   object->SetActive(false);
+}
+
+Routine TurnbackEffectManager::FakeBallHide() {
+  Ref<Object> bubbles = BallManager::instance()->BallsParent();
+  co_await Seconds(delayTime1);
+  bubbles->SetActive(false);
+  co_await Seconds(delayTime2);
+  bubbles->SetActive(true);
 }

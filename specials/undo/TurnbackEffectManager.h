@@ -13,7 +13,10 @@ class TurnbackEffectManager : public ComponentSingleton<TurnbackEffectManager> {
   double fadeInTime = 0.3, fadeOutTime = 0.3;
   double fadeDelayTime = 0.5;  // from the start until the backdrop goes
   double hideDelayTime = 0;    // from then until the clock goes
-  FIELDS(TurnbackEffectManager, anim, bg, fadeInTime, fadeOutTime, fadeDelayTime, hideDelayTime)
+  double delayTime1 = 0.3, delayTime2 = 0.3;
+  FIELDS(TurnbackEffectManager, anim, bg, fadeInTime, fadeOutTime, fadeDelayTime, hideDelayTime, delayTime1, delayTime2)
+
+  Routine FakeBallHide();  // after the first delay all bubbles are hidden, for the second
 
   void OnEnable() override { StartRoutine(ShowTurnbackEffect()); }
 

@@ -10,6 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/World.h"
+#include "engine/physics/Collider.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/VidirAimControl.h"
@@ -294,6 +295,16 @@ void TurnbackClockManager::TurnbackShootBall(Square& shootSquare, const ItemKind
   shootSquare.SetBusy(&ball);
   if (isEnergy) EnergySupple::Instance()->HideSupple();
 }
+
+void TurnbackClockManager::DisableMeshColider() {
+  for (auto& row : creatorBall::Instance()->squares) {
+    for (auto& cell : row) {
+      if (cell) cell->boxCollider->SetEnabled(false);
+    }
+  }
+}
+
+void TurnbackClockManager::ReFixedShootBallPos() { mainscript::Instance()->launcher->RefixedShootBallPos(); }
 
 void TurnbackClockManager::AmendEnergy() {
   EnergySupple& lamp = *EnergySupple::Instance();

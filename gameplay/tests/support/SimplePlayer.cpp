@@ -9,7 +9,9 @@
 #include "board/LevelEditorBase.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "engine/app/Sight.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/Input.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -80,6 +82,7 @@ bool SimplePlayer::Shoot() {
   std::erase_if(aims, [&](const Aim& aim) { return !board.IsInside(aim.cell); });  // beside what fell meanwhile
   if (aims.empty()) return false;
   Ball* next = game.launcher->boxSecondSquare->Busy();
+  Sight::Reach swapButton = Sight::ReachOf(*game.launcher->changeBubbleColliderPos);
   bool isBlast = game.lauchingBall()->powerUp == Powerups::ENERGY;
 
   const Aim* best = nullptr;
@@ -97,15 +100,17 @@ bool SimplePlayer::Shoot() {
       continue;
     }
     judge(aim, ShotChoice::Worth(board, aim.cell, level_.ShotColor()), false);
-    if (next && next->powerUp == Powerups::NONE) {
+    if (swapButton && next && next->powerUp == Powerups::NONE) {
       judge(aim, ShotChoice::Worth(board, aim.cell, next->ItemKind->color), true);
     }
   }
   if (swaps) {
-    game.launcher->ChangeBoost();
+    Input::Cancel();  // lifting the finger would shoot
+    level_.Step();
+    level_.Tap(swapButton.place);
     level_.StepUntil([&] { return !Square::waitForAnim && !game.isRingChanging; }, 1);
   }
-  level_.Move(best->finger);
+  swaps ? level_.Press(best->finger) : level_.Move(best->finger);
   level_.Step(kHoldFrames);
   double moves = level_.Moves();
   level_.Release();
