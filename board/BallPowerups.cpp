@@ -2,6 +2,7 @@
 #include "board/Ball.h"
 #include "board/BallExpend.h"
 #include "board/BombWaves.h"
+#include "board/PlayMode.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
@@ -114,7 +115,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::APPLE:
       Play(AudioKind::Eden_AppleBall);
       done();
-      OpenApple();
+      if (!PlayMode::isEndless()) OpenApple();
       return destroy();
     default:
       return IfArrowBall() ? ShootArrow(std::move(done)) : done();

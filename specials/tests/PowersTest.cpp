@@ -4,6 +4,7 @@
 #include <set>
 
 #include "board/Ball.h"
+#include "board/PlayMode.h"
 #include "board/creatorBall.h"
 #include "economy/InitScript.h"
 #include "engine/core/Str.h"
@@ -157,6 +158,18 @@ TEST(Squirrels, OneBreaksTheHollowAndItsLeavesAndTheOtherRunsOff) {
   EXPECT_FALSE(level.At(1, 1)->isUnbreakable || level.At(1, 2)->isUnbreakable);
   EXPECT_TRUE(level.At(1, 8)->isUnbreakable);
   EXPECT_FALSE(World::Get().Find("Squirrel(Clone)"));
+}
+
+TEST(Apples, GiveNothingInEndlessPlay) {
+  SpecialsBench level(kTop + "3 54\n");
+  ASSERT_EQ(level.At(1, 1)->powerUp, Powerups::APPLE);
+  auto endless = PlayMode::isEndless.Pretend([] { return true; });
+  int coins = InitScript::Gems();
+  level.At(1, 1)->destroy();
+  level.Step(5);
+  EXPECT_FALSE(level.At(1, 1));
+  EXPECT_EQ(InitScript::Gems(), coins);
+  EXPECT_FALSE(BallManager::instance()->isOnGetPower);
 }
 
 TEST(PropsOnTheBoard, TakeNothingAlongThatAnEarlierAimHasMarked) {
