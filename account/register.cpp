@@ -3,6 +3,7 @@
 #include "account/GameAccountSDKManager.h"
 #include "account/panels/LoginPanel.h"
 #include "account/panels/SelectProgressPanel.h"
+#include "account/settings/SettingsTypes.h"
 #include "ads/AdsSDKManager.h"
 #include "engine/objects/TypeRegistry.h"
 #include "levelflow/AnimationManager.h"
@@ -43,6 +44,7 @@ void RegisterAccount(TypeRegistry& types) {
   types.Add<SelectProgressPanel>();
   SortSavedValues();
   AdsSDKManager::isBusyOutside.Answer(GameAccountSDKManager::IsSigningIn);
+  RegisterSettings(types);
   MapFeatures::uploadProgress.Answer(WithArchive(&DatabaseArchive::UploadProgress));
   AnimationManager::socialLogin.Answer(WithArchive(&DatabaseArchive::OpenLogin));
   AnimationManager::socialLogout.Answer(WithArchive(&DatabaseArchive::AskSignOut));

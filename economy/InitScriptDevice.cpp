@@ -4,12 +4,14 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "content/network/NetworkReflect.h"
+#include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/services/Device.h"
 #include "engine/services/WebRequest.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Localization.h"
 #include "foundation/data/GameUtils.h"
+#include "ui/kit/OneShotButtons.h"
 
 namespace {
 
@@ -34,8 +36,12 @@ void InitScript::PreCheckInternetConnection(int timeout, std::function<void(bool
 
 void InitScript::RateUsCheckInternetConnection() {
   StartRoutine(PingConnect(1, [](bool online) {
-    if (online) return Preferences::SetInt("RateUsEnd", 1);
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Rate_Stars_No_Connection);
+    if (!online)
+      return FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Rate_Stars_No_Connection);
+    constexpr int kNeverAgain = 1;  // no new day takes it back
+    if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_RATE_END_ALL))
+      Preferences::SetInt("TodayShowRate", kNeverAgain);
+    OnceActiveButton::ComfirmActive("RateUsEnd");
   }));
 }
 

@@ -6,7 +6,6 @@
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
@@ -33,7 +32,6 @@ constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGu
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75;
-constexpr int kSettingsGuideFrom = 9;  // level
 constexpr const char* kPassedChallenge = "PassChallengeLevel";
 
 LevelsMap& Map() { return *LevelsMap::Instance(); }
@@ -80,17 +78,7 @@ void ChangeChapter() {
       NewestChapter(), [end = Queue().EndOf(ProcessType::ChangeChapter)] { Map().CallAfter("parted", kParting, end); });
 }
 
-void GuideAndUserLogin() {
-  Map().GuidePopOrDailyReward([end = Queue().EndOf(ProcessType::GuideAndUserLogin)] {
-    constexpr const char* kShown = "GuideAndUserLogin";
-    if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_GUIDE) && Preferences::GetInt(kShown) == 0 &&
-        LevelsMap::NowLevel() >= kSettingsGuideFrom) {
-      Preferences::SetInt(kShown, 1);
-      Queue().InsertRegister(ProcessType::CheckSettingBtnGuide, [] { MenuManager::Instance()->ShowSettingBtnGuide(); });
-    }
-    end();
-  });
-}
+void GuideAndUserLogin() { Map().GuidePopOrDailyReward(Queue().EndOf(ProcessType::GuideAndUserLogin)); }
 
 // The figure ends the process when it has arrived.
 bool MoveCharacter() {

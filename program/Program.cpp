@@ -8,6 +8,8 @@
 #include "engine/draw/Window.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
+#include "engine/services/Links.h"
+#include "engine/services/Notifications.h"
 #include "engine/services/Store.h"
 #include "engine/store/Files.h"
 #include "program/Script.h"
@@ -22,6 +24,7 @@ constexpr char kUsage[] =
     "  --cloud FILE    the local cloud's database, in place of the one that all share\n"
     "  --advert WORD   how the sample adverts behave: no-fill, close-early... (engine/services/Adverts.h)\n"
     "  --store WORD    the local store's next answer: sell, refuse, never-ready... (engine/services/Store.h)\n"
+    "  --link URL      as if that link had led into the game; --notification ID: as if that one was tapped\n"
     "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
     "                  after a logged error the program ends with 1\n";
 constexpr char kRunsAlready[] = "The game is running already with this player's data. Close it there first.";
@@ -43,6 +46,10 @@ int RunProgram(int count, char** words) {
       ++i;
     } else if (word == "--store" && i + 1 < count && Store::Choose(words[i + 1])) {
       ++i;
+    } else if (word == "--link" && i + 1 < count) {
+      Links::Pretend().incoming = words[++i];
+    } else if (word == "--notification" && i + 1 < count) {
+      Notifications::Pretend().opener = words[++i];
     } else if (word == "--script" && i + 1 < count) {
       script = words[++i];
     } else {

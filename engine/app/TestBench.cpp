@@ -7,7 +7,9 @@
 #include "engine/core/ErrorWatch.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/services/Clipboard.h"
 #include "engine/services/Device.h"
+#include "engine/services/Links.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
@@ -31,6 +33,8 @@ void TestBench::PinDevice() {
   device.model = "Test phone";
   device.memoryMB = 4096;
   device.reachable = true;
+  Links::Pretend().staysInside = true;
+  Clipboard::Pretend().text = "";
 }
 
 TestBench::TestBench(const std::string& scene) { Restart(scene); }

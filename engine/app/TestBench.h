@@ -23,7 +23,7 @@ class TestBench {
 
   // Wednesday 2026-03-11, 12:00, going on with the frames; and the device below.
   static void PinWorld();
-  // In UTC, English, in the US, with 4096 MB and a way to the internet.
+  // In UTC, English, in the US, with 4096 MB and a way to the internet; no browser opens.
   static void PinDevice();
 
   // With the scene's objects awake; their starts come with the first step. Types must be registered before.

@@ -8,9 +8,13 @@
 #include "engine/core/ErrorWatch.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
+#include "engine/services/Clipboard.h"
 #include "engine/services/Cloud.h"
 #include "engine/services/Device.h"
+#include "engine/services/Links.h"
+#include "engine/services/Notifications.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Review.h"
 #include "engine/services/Store.h"
 #include "engine/services/WebRequest.h"
 #include "engine/time/Calendar.h"
@@ -38,6 +42,10 @@ class FreshWorld : public testing::EmptyTestEventListener {
     Store::Pretend() = {};
     Cloud::Pretend() = {};
     WebRequest::Pretend() = {};
+    Clipboard::Pretend() = {};
+    Links::Pretend() = {};
+    Notifications::Pretend() = {};
+    Review::Pretend() = {};
   }
 
  private:
