@@ -44,8 +44,7 @@ void ContinueAdvertModel::AddContinousLevelCount() {
 bool ContinueAdvertModel::IsRandomWatchRV() { return Random::Float(0, 1) <= RandomContinueAdsPrecent(); }
 
 bool LevelAdvertButton::IsOfferedHere() {
-  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
-  return !dungeon || (!dungeon->hasGemLives && PlayMode::DungeonLevel() <= kLastDungeonLevel);
+  return !PlayMode::IsInDungeon() || (!PlayMode::IsInGemDungeon() && PlayMode::DungeonLevel() <= kLastDungeonLevel);
 }
 
 // ----- display

@@ -13,6 +13,7 @@ class TopEinherjar : public Component {
   std::vector<Ref<Skeleton>> EinherjarsSkeGra;  // from the left
   FIELDS(TopEinherjar, EinherjarsSkeGra)
 
+  void Show() { object->SetActive(true); }
   void DoMove(double targetX, double speed);  // units a second
   void AllEinherjarsLookUp(double waitTime) { StartRoutine(AllEinherjarsLookFadeCor(waitTime)); }
 

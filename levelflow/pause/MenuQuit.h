@@ -1,15 +1,12 @@
 // Asks before a level is left or started again, and tells what that costs.
 #pragma once
 
-#include "engine/core/Question.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class PanelTheme;
 
 class MenuQuit : public MenuPanel {
  public:
-  static inline Question<bool()> isShovelLevel;  // its try pays a shovel
-
   Ref<PanelTheme> theme;
   Ref<Object> quitBtn, restartBtn;
   Ref<Object> tipsPanel, challengeLevelTip, weekendTip;  // one of them tells the cost

@@ -148,8 +148,8 @@ void MenuPlay::OnQuitClick() {
 void MenuPlay::Quit() {
   object->SetActive(false);
   LevelLocalBtnType = ::LevelLocalBtnType::Normal;
+  closeEvent->RaiseOnce();  // an event that brings its own panel back comes before whatever waits
   ProcessManager::Instance().SetProcessState(ProcessType::OpenPlay, ProcessState::End);
-  closeEvent->RaiseOnce();
   object->Get<AnimationManager>()->FailAndGoToMap();
 }
 

@@ -7,6 +7,7 @@
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/GameInfoManager.h"
@@ -96,6 +97,20 @@ TEST(BoostArrival, TheRunesOfAContinueAreFive) {
   EXPECT_EQ(level.Moves(), 25);
 }
 
+TEST(BoostArrival, BombsTakeThePlaceOfFiveBubbles) {
+  LevelBench level(kLevel);
+  RuneBoost& runes = *mainscript::Instance()->boostController->runeBoost;
+  BombBoost& bombs = runes.object->Add<BombBoost>();
+  bombs.boostFlyEffectGO = runes.boostFlyEffectGO;
+  bombs.boostReplaceEffectGO = runes.boostReplaceEffectGO;
+  int bubbles = level.BallCount();
+  bombs.AfterShowBoost();
+  level.Step(60);
+  auto isBomb = [](auto& ball) { return ball->powerUp == Powerups::BOMB; };
+  EXPECT_EQ(std::ranges::count_if(BallInfoManager::BoardBalls(), isBomb), 5);
+  EXPECT_EQ(level.BallCount(), bubbles);
+}
+
 // ----- the advert buttons
 
 void NextTurn(LevelBench& level, int moves) {
@@ -123,6 +138,19 @@ TEST(LevelAdverts, MovesAreOfferedLateAndOnce) {
   for (int moves : {8, 3}) {
     NextTurn(level, moves);
     EXPECT_FALSE(level.CanTap("WatchAdvert"));
+  }
+}
+
+TEST(LevelAdverts, DungeonsOfferThemEarlyAndNotWhereALevelCostsAGem) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(LoadAdverts(level));
+  for (auto [areGemsBlue, dungeonLevel, isOffered] :
+       {std::tuple{false, 1, false}, {true, 10, false}, {true, 9, true}}) {
+    PlayMode::Dungeon cave{"Cave", true, areGemsBlue};
+    auto entered = PlayMode::dungeon.Pretend([&] { return cave; });
+    Preferences::SetInt("CaveOpenLevel", dungeonLevel);
+    NextTurn(level, 5);
+    EXPECT_EQ(level.CanTap("MovesAdvert/WatchAdvert"), isOffered);
   }
 }
 

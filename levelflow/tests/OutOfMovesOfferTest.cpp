@@ -15,6 +15,7 @@
 #include "levelflow/results/LostItems.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "program/tests/support/ScratchPlayer.h"
+#include "specials/tests/support/Undo.h"
 
 namespace {
 
@@ -89,6 +90,24 @@ TEST(OutOfMovesOffer, AnAdvertBringsThreeMovesOnceALevel) {
   EXPECT_EQ(Preferences::GetInt("TodayContinousUse"), 1);
   ASSERT_TRUE(LoadAdverts(level) && RunOut(level));
   EXPECT_FALSE(level.CanTap("VideoBtn"));
+}
+
+TEST(OutOfMovesOffer, AnUndoKeepsTheMovesThatCameAfterItsShot) {
+  for (auto [button, moves] : {std::pair{"BuyMoves", 5}, {"PreFailedBanner/Panel/Body/Buttons/VideoBtn", 3}}) {
+    ScratchPlayer player;
+    LevelBench level(SmallLevel("4 4 4 4 4 4 4 4 4 4 4\n", {.moves = 2}), 61);
+    UnlockUndo(1);
+    InitScript::Instance()->AddGems(900);
+    ASSERT_TRUE(LoadAdverts(level));
+    ASSERT_TRUE(level.Shoot(1, 2) && level.WaitForTurn());
+    level.SetShotColor(ItemColor::RED);
+    ASSERT_TRUE(level.Shoot(1, 7) && level.See("Out of moves"));
+    ASSERT_TRUE((moves == 5 ? level.Tap(button) : WatchAdvert(level, button)) && GoesOn(level));
+    ASSERT_TRUE(level.Tap("Undo"));
+    level.Step(180);
+    EXPECT_EQ(level.Moves(), 1 + moves);
+    EXPECT_EQ(level.At(1, 7), nullptr);
+  }
 }
 
 TEST(OutOfMovesOffer, WhatWouldBeLostIsShownBeforeTheEnd) {

@@ -202,4 +202,16 @@ TEST(Props, TheLineHintNeedsALaneAndComesTwice) {
   }
 }
 
+TEST(Props, TheStraightHintComesLateInAGhostsLevel) {
+  constexpr const char* kGhost = "1 1 1 1 4 4 4 4 1 1 1\n4 4 4 1 1 1 1 4 4 4\n1 1 1 1 38 4 4 4 1 1 1\n";
+  LevelBench level(SmallLevel(kGhost, {.mode = 4}));
+  for (int moves : {4, 3}) {
+    LevelData::SetLimitAmount(static_cast<float>(moves));
+    GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
+    mainscript::Instance()->BeginNewTurnAct();
+    level.Step(40);
+    EXPECT_EQ(ButtonOf(PropType::StraightShockBallBoost).effectIsShow(), moves == 3);
+  }
+}
+
 }  // namespace

@@ -279,6 +279,16 @@ TEST_F(Road, TheSecondFailOffersMovesForAnAdvert) {
   EXPECT_TRUE(game.ReadLessons());
 }
 
+TEST_F(Road, ARetryForAnAdvertBringsARandomBooster) {
+  Play(28);
+  ASSERT_TRUE(LoadAdverts(bench));
+  GiveUp("Restart");
+  ASSERT_TRUE(WatchAdvert(bench, "RetryAdvert"));
+  EXPECT_TRUE(InitScript::bUseRandomBoost);
+  ASSERT_TRUE(bench.StepUntil([] { return !InitScript::bUseRandomBoost; }, 20));  // it has arrived
+  EXPECT_EQ(InitScript::Lifes(), 3);
+}
+
 TEST_F(Road, AFeatureThatTakesItsOwnPriceCostsNoLife) {
   bool isPaid = false;
   *MenuPlay::extraStartGameCheck = [&] { return std::exchange(isPaid, true); };

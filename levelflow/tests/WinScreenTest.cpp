@@ -166,14 +166,18 @@ TEST(WinScreen, AHeroicFirstPassOffersItsBonusInPlaceOfTheCoins) {
   }
 }
 
-TEST(WinScreen, AChallengeShowsItsRewardBeforeTheMap) {
+TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {
   LevelBench level(OneShot(CHALLENGE));
   LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
+  int before = InitScript::Gems();
   ASSERT_TRUE(Win(level) && level.Tap("Claim"));
   ASSERT_TRUE(level.See("x 300"));
   EXPECT_EQ(Scenes::ActiveName(), "game");
   ASSERT_TRUE(level.Tap("Claim"));
-  EXPECT_TRUE(ReachesMap(level));
+  ASSERT_TRUE(ReachesMap(level) && level.Tap("CLAIM", 20));
+  level.Kill("map");
+  level.Step(240);
+  EXPECT_EQ(InitScript::Gems(), before + 30 + 300);
 }
 
 TEST(WinScreen, ShowsWhatEventsAndTheStarChestAnswer) {
@@ -226,6 +230,18 @@ TEST(WinScreen, EarlyLevelsMayLeadStraightOn) {
   EXPECT_TRUE(level.StepUntil([] { return !MenuComplete::Instance(); }, 10));
   EXPECT_EQ(Scenes::ActiveName(), "game");
   EXPECT_EQ(CommonModel::Instance().OpenLevel(), kLevel + 1);
+  EXPECT_EQ(InitScript::Lifes(), 4);
+  EXPECT_TRUE(level.ReadLessons());
+}
+
+TEST(WinScreen, WhoDeclinesTheNextLevelComesToTheMap) {
+  LevelBench level(OneShot());
+  InitScript::SetLifes(5);
+  ConfigManager::Instance().BackupStorage("Pass_Levels_Force_Go_Map", 10);
+  ASSERT_TRUE(Win(level) && level.Tap("Claim") && level.See("Play_Boosters"));
+  EXPECT_FALSE(level.CanTap("Retry"));
+  ASSERT_TRUE(level.Tap("MenuPlay/Panel/Close") && ReachesMap(level));
+  EXPECT_EQ(InitScript::Lifes(), 5);
 }
 
 TEST(StarFlight, NewStarsFlyOnceOnTheMap) {
