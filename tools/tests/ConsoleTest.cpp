@@ -1,14 +1,21 @@
 #include <gtest/gtest.h>
 
+#include "content/bundles/AssetBundleDataManager.h"
+#include "content/bundles/BundleCache.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/PropsJson.h"
 #include "engine/app/App.h"
+#include "engine/assets/Bundle.h"
 #include "engine/core/Str.h"
 #include "engine/objects/World.h"
+#include "engine/services/WebRequest.h"
+#include "engine/store/Encoding.h"
+#include "engine/store/Files.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InputField.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/SerializeTools.h"
 #include "foundation/player/ConsoleManager.h"
 #include "map/tests/support/MapTest.h"
 #include "tools/console/ConsolePanel.h"
@@ -43,7 +50,9 @@ class Console : public MapTest {
   }
   void OpenAsDeveloper() {
     ConsoleManager::Unlock();
-    StartAt(8);
+    Preferences::SetInt("NowLevel", 8);
+    Scenes::Load("map");
+    ASSERT_TRUE(ComesToRest());
     for (int tap = 0; tap < 3; ++tap) ASSERT_TRUE(bench.Tap("ConsoleCorner"));
     bench.Step(40);
   }
@@ -141,6 +150,33 @@ TEST_F(Console, QuickButtonsFillEmptyAndWipe) {
   bench.Step();
   EXPECT_TRUE(App::IsExiting());
   EXPECT_FALSE(ConsoleManager::IsRightFul() || Preferences::Has("NowLevel"));
+}
+
+TEST_F(Console, FetchesAndThrowsAwayABundle) {
+  std::string archive = *Files::Read(Bundle::ShippedPath("gameui"));
+  std::vector<AssetBundleVersionData> bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
+  bundles.push_back(
+      {.Name = "far", .ABSize = 12, .PostionType = ABPostion::DownLoad, .LoadLevelType = ABLevelType::Level960});
+  bench.Restart("Null");
+  Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
+  Assets::Put("AssetBundles/assetbundlemanifest.data.json",
+              Str(R"({"bundles":{"far":{"Size":)", archive.size(), R"(,"Hash":")", Digest(DigestKind::Sha256, archive),
+                  R"("}}})"));
+  Assets::Put("BundleEndpoints.data.json", R"({"endpoints":{"Cdn":{"Prefix":"http://localhost/{0}/"}}})");
+  OpenAsDeveloper();
+  WebRequest::Pretend().pages["http://localhost/1/far"].body = archive;
+
+  ASSERT_TRUE(bench.Tap("Bundles") && bench.Tap("far") && bench.Tap("Start"));
+  ASSERT_TRUE(bench.StepUntil([] { return BundleCache::Has("far"); }, 10));
+  OpenAsDeveloper();
+  ASSERT_TRUE(bench.Tap("Bundles") && bench.See("far"));
+  EXPECT_FALSE(bench.CanTap("far"));
+  ASSERT_TRUE(bench.Tap("UnloadAll"));
+  EXPECT_FALSE(BundleCache::Has("far"));
+
+  OpenAsDeveloper();
+  ASSERT_TRUE(bench.Tap("LoadAll") && bench.Tap("Start"));
+  EXPECT_TRUE(bench.StepUntil([] { return BundleCache::Has("far"); }, 10));
 }
 
 TEST_F(Console, GivesOneOfEveryItem) {
