@@ -1,4 +1,5 @@
 // Commands for adverts, remote settings, logs and the local forms of the services.
+#include "account/notifications/LocalNotificationManager.h"
 #include "ads/AdsIdData.h"
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
@@ -104,6 +105,10 @@ void AddTrialWords() {
   AddPlain("-fr", [](ConsoleCall& call) {
     FirebaseRecordManager::RecordDataByEvent("No_Ads_Buy_On_Setting", {"menuSetting", 1});
     call.print("Firebase Record sucess");
+  });
+  AddPlain("-lnt", [](ConsoleCall& call) {
+    LocalNotificationManager::Instance().NotificaitonTest();
+    call.print("Set local notification sucess");
   });
   AddPlain("-ssb", [](ConsoleCall&) {
     if (MenuManager* hub = MenuManager::Instance()) hub->OnSubscriptionBtnClicked();

@@ -1,4 +1,5 @@
 #include "account/CloudRecord.h"
+#include "account/settings/VersionText.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/ConsoleManager.h"
 #include "tools/console/Commands.h"
@@ -19,6 +20,7 @@ void RegisterConsole(TypeRegistry& types) {
   Commands::AddPlayerWords();
   Commands::AddServicesWords();
 
+  VersionText::openConsole.Answer(ConsolePanel::Open);
   MapMounts::Add({MapPlace::Top, 0, "", "Console/ConsoleCorner", ConsoleManager::HasOpenConsole});
   // A record from the cloud must not make a developer's device of a player's.
   CloudRecord::KeepOnDevice(

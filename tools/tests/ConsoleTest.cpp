@@ -45,7 +45,8 @@ class Console : public MapTest {
   }
   void OpenAsPlayer() {
     StartAt(8);
-    ConsolePanel::Open();
+    ASSERT_TRUE(bench.Tap("Slots/Settings"));
+    for (int tap = 0; tap < 10; ++tap) ASSERT_TRUE(bench.Tap("Version"));
     bench.Step(40);
   }
   void OpenAsDeveloper() {
@@ -110,6 +111,7 @@ TEST_F(Console, AnswersEachLine) {
       {"-cdp 2 NOTHING", {"Error"}},
       {"-cdp 3", {}},
       {"-ura", {"IsRussia is True"}},
+      {"-lnt", {"Set local notification sucess"}},
       {"-store gamble", {kFailed}},
   };
   for (const auto& [line, answer] : cases) EXPECT_EQ(Send(line), answer) << line;
