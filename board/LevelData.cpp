@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/LevelCheck.h"
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
@@ -134,6 +135,11 @@ bool Missing(std::string_view line) {
 }
 
 }  // namespace
+
+std::string WhyLevelCantBePlayed(std::string_view text) {
+  LevelTextResult result = Read(text);
+  return result.error.empty() ? WhyUnplayable(text, result.level) : result.error;
+}
 
 // ----- reading
 

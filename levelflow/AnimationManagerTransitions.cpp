@@ -94,6 +94,7 @@ void AnimationManager::LeaveForMap() {
   LoginJson::Instance().RecordGameComplete();
   ForgetTheLevel();
   SoundBase::Instance()->PlaySound(AudioKind::Click);
+  if (LevelEntry::leadsElsewhere()) return;
   LevelEntry::StartLoadTimer("GameToMap");
   InitScript::isGameToMap = true;
   MenuManager::ShowCharacterLoading(

@@ -15,6 +15,9 @@ struct EventLives {
 };
 inline Question<std::optional<EventLives>()> eventLives;
 
+// Asked when a level is left for the map. Who answers true loads another scene in its place.
+inline Question<bool()> leadsElsewhere;
+
 enum class Lack {
   None,
   WalletLife,  // the life shop helps

@@ -344,8 +344,8 @@ def ring(colour=None):
     return p
 
 
-def mirror(part):
-    p = sheet()
+def mirror(part, onto=None):
+    p = onto or sheet()
     if part == "frame":
         silver = linear(15, 8, 115, 126, "#ffffff", "#c8d4ef", "#7f8db8", "#d9e2f7", "#6a77a6")
         p.circle(67, 67, 55.5, None, "#2f3763", 21)

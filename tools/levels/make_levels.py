@@ -164,7 +164,7 @@ def level_text(number, name, settings, rows, tuning, signs, on):
         "STARS " + "/".join(map(str, stars)),
         "POWERUPS " + "/".join(str(int(number >= first)) for first in PROPS_FROM),
         "RANDOMCOLOR " + "/".join(str(int(colour in allowed)) for colour in COLOURS),
-        "OrderColor" + settings["first"].replace("v", "p") if "first" in settings else None,
+        "OrderColor " + settings["first"].replace("v", "p") if "first" in settings else None,
         f"UseEnergy {int('no lamp' not in settings)}",
     ]
     for row in grid:

@@ -17,6 +17,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ConsoleManager.h"
+#include "gameplay/tests/support/LevelBench.h"
 #include "map/tests/support/MapTest.h"
 #include "tools/console/ConsolePanel.h"
 
@@ -187,6 +188,19 @@ TEST_F(Console, GivesOneOfEveryItem) {
   Send("-tgar");
   EXPECT_GT(PropsJson::Count(PropType::BombBallBoost), bombs);
   EXPECT_TRUE(bench.Tap("ClaimBtn"));
+}
+
+TEST_F(Console, OpensTheEditorWhoseTestPlayCanBeGivenUp) {
+  OpenAsDeveloper();
+  if (!panel().inputField->IsTyping()) ASSERT_TRUE(bench.Tap("CommandLine"));
+  bench.Type("-editor\n");
+  for (const char* target : {"Right", "Right", "Test Level Button"}) ASSERT_TRUE(bench.Tap(target));
+  ASSERT_TRUE(LevelBench(TestBench::Running{}).ReadLessons());
+  for (const char* target : {"Pause", "Quit", "MenuQuit/Quit"}) {
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap(target)) << bench.Listing();
+  }
+  EXPECT_TRUE(bench.See("Opened level 3.")) << bench.Listing();
 }
 
 }  // namespace
