@@ -15,8 +15,9 @@ struct Listeners {
   int next = 1;
 };
 
+// Never destroyed: a listener may leave as late as the program's static objects do.
 Listeners& All() {
-  static Listeners listeners;
+  static Listeners& listeners = *new Listeners;
   return listeners;
 }
 
