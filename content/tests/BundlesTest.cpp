@@ -60,7 +60,7 @@ void Know(std::vector<AssetBundleVersionData> bundles) {
     builds += Str(builds.empty() ? "" : ",", "\"", one.Name, "\":{\"Size\":", SomeArchive().size(), ",\"Hash\":\"",
                   Digest(DigestKind::Sha256, SomeArchive()), "\"}");
   }
-  for (const char* name : {"uicommon", "gameui", "level"}) {
+  for (const char* name : {"uicommon", "gameui", "level", "chapter1"}) {
     bundles.push_back(Download(name, ABLevelType::Level0));
     bundles.back().PostionType = ABPostion::Stream;
     bundles.back().AbType = ABType::Common;

@@ -10,9 +10,11 @@ void SafeArea::OnEnable() {
 
 void SafeArea::Apply() {
   Rect safe = Screen::SafeArea();
-  double width = Screen::Width(), height = Screen::Height();
+  Rect screen{0, 0, static_cast<double>(Screen::Width()), static_cast<double>(Screen::Height())};
+  const Rect &own = reachesOut ? screen : safe, &parent = reachesOut ? safe : screen;
+  auto part = [&](double x, double y) { return Vec2{(x - parent.x) / parent.width, (y - parent.y) / parent.height}; };
   UIRect& rect = object->GetOrAdd<UIRect>();
-  rect.SetAnchors({safe.x / width, safe.y / height}, {safe.Right() / width, safe.Top() / height});
+  rect.SetAnchors(part(own.x, own.y), part(own.Right(), own.Top()));
   rect.SetAnchoredPosition({});
   rect.SetSizeDelta({});
 }

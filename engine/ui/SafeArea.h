@@ -6,7 +6,9 @@
 
 class SafeArea : public Component {
  public:
-  FIELDS(SafeArea)
+  bool reachesOut = false;  // for a backdrop right below such a rectangle: it covers the whole screen again
+  FIELDS(SafeArea, reachesOut)
+
   void OnEnable() override;
   void Apply();
 };

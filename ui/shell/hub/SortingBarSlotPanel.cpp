@@ -238,15 +238,21 @@ void SortingBarSlotPanel::OnFocus(bool hasFocus) {
 
 // ----- a swipe
 
+int SortingBarSlotPanel::Neighbour(int side) const {
+  int flag = focusFlag + side;
+  while (IsSlot(flag) && !Page(flag) && !FactoryOf(flag)) flag += side;
+  return flag;
+}
+
 void SortingBarSlotPanel::HandMoveChangeFill(bool right) {
   int side = right ? 1 : -1;
-  InstantiateTargetPanel(focusFlag + side, side);
+  InstantiateTargetPanel(Neighbour(side), side);
 }
 
 void SortingBarSlotPanel::DragMove(double xDelta) {
   if (!Page(focusFlag) || moving) return;
   double x = OffsetOf(*Page(focusFlag));
-  if (!Page(x + xDelta > 0 ? focusFlag - 1 : focusFlag + 1)) xDelta = -x;
+  if (!Page(Neighbour(x + xDelta > 0 ? -1 : 1))) xDelta = -x;
   for (const Ref<Object>& page : canOperatorTargets) {
     if (page) MoveX(*page, xDelta);
   }
@@ -255,7 +261,7 @@ void SortingBarSlotPanel::DragMove(double xDelta) {
 void SortingBarSlotPanel::MovingEnd(double useTime) {
   if (!Page(focusFlag) || moving) return;
   double x = OffsetOf(*Page(focusFlag));
-  if (std::abs(x) > kSwipe * std::min(useTime, 1.0)) OnClick(x < 0 ? focusFlag + 1 : focusFlag - 1, false);
+  if (std::abs(x) > kSwipe * std::min(useTime, 1.0)) OnClick(Neighbour(x < 0 ? 1 : -1), false);
   if (!moving && std::abs(x) > 0) SlideTo(focusFlag);  // too short, or refused
 }
 

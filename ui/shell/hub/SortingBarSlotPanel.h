@@ -66,6 +66,7 @@ class SortingBarSlotPanel : public ComponentSingleton<SortingBarSlotPanel> {  //
   };
   static bool IsSlot(int flag) { return flag >= 0 && flag < kSlots; }
   static Factory FactoryOf(int flag);
+  int Neighbour(int side) const;  // the next slot that has a page, to the left (-1) or right (1); else no slot
   bool PassesCheck(int flag, bool force);
   bool IsRefused(int flag, bool force);
   void ShowFocus(int from, int to);

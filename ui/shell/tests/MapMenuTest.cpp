@@ -163,6 +163,13 @@ TEST_F(MapMenu, AFastSwipeTurnsThePageAndASlowOneSpringsBack) {
   EXPECT_NEAR(bar().followLight->Position().x, bar().object->Find("Slots/Card")->Position().x, 0.01);
 }
 
+TEST_F(MapMenu, ASwipePassesOverASlotWithoutAPage) {
+  GivePage(Bar::kSettings);
+  Swipe(2, 0.5);
+  EXPECT_EQ(bar().FocusFlag(), Bar::kSettings);
+  EXPECT_NEAR(bar().Page(Bar::kSettings)->Position().x, 0, 1e-6);
+}
+
 TEST_F(MapMenu, AFeatureMayStopAClickOnItsSlot) {
   GivePage(Bar::kCard);
   Bar::SetSlotBtnEvent(Bar::kCard, [] { return false; });
