@@ -1,6 +1,7 @@
 #include "map/WaypointsMover.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/remote/ConfigManager.h"
 #include "engine/time/Tween.h"
@@ -12,7 +13,16 @@
 
 namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
-constexpr double kHop = 70;  // design pixels
+constexpr double kHop = 70, kPinWidth = 144, kMostAside = 72;  // design pixels
+
+// How far beside its button's middle the pin stands, so that the next button is seen.
+double AsideAt(const MapLevel& button) {
+  MapLevel* next = LevelsMap::Instance()->GetTargetLevel(button.Number + 1);
+  if (!next) return 0;
+  double across = next->object->LocalPosition().x - button.object->LocalPosition().x;
+  return std::copysign(std::clamp(kPinWidth - std::abs(across), 0.0, kMostAside), -across);
+}
+
 }  // namespace
 
 void WaypointsMover::MoveTo(int level, bool flash) {
@@ -33,6 +43,7 @@ void WaypointsMover::MoveTo(int level, bool flash) {
     seconds = 0;
   map.mapCamera->LookAt(*button->object, seconds);
   if (seconds == 0) return Arrive(level, goal);
+  MoveLocalXTo(object->Child(0), AsideAt(*button), seconds);
   StartRoutine(Walk(level, goal, seconds));
 }
 
@@ -54,6 +65,10 @@ int WaypointsMover::NearestPoint(Vec2 place) const {
 void WaypointsMover::StandOn(int level, Vec2 place) {
   level_ = level;
   object->SetLocalPosition(place);
+  Object* pin = object->Child(0);
+  KillTweens(pin);
+  if (MapLevel* button = LevelsMap::Instance()->GetTargetLevel(level))
+    pin->SetLocalPosition({AsideAt(*button), pin->LocalPosition().y, 0});
   const Ref<Chapter>& chapter = LevelsMap::Instance()->nowchapter;
   if (chapter && chapter->chapternum > 0) LevelsMap::standLevel = level;
 }
