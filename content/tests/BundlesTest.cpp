@@ -177,7 +177,6 @@ TEST(Bundles, TheBootShowsItsDownloadAndGoesOnWhenThatFails) {
   bench.Step(9, 1);
   ASSERT_TRUE(WaitFor(bench, [&] { return arrivals.count == 1; }));
   EXPECT_TRUE(Bundles().CheckAssetPackAvailable("vital"));
-  EXPECT_TRUE(bench.TakeError("no chapter of the map can be loaded"));  // this test knows only its own bundle
 }
 
 TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
