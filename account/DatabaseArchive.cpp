@@ -17,6 +17,7 @@
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/EquipmentIDUtil.h"
+#include "shop/Buyer.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/panels/Panels.h"
@@ -32,8 +33,9 @@ constexpr int kChoicePriority = 1000;  // whatever else pops up may give what th
 
 std::string WritersMark() { return Digest(DigestKind::Sha1, Device::UniqueId()) + "-"; }
 
-std::string RevisionAfter(const std::string& revision) {
-  return Str(WritersMark(), ToNumber<uint32_t>(revision.substr(revision.find('-') + 1)).value_or(0) + 1);
+// No count: the answer to the upload at the program's end never comes, so two records would get the same one.
+std::string RevisionOf(const Node& record) {
+  return WritersMark() + Digest(DigestKind::Sha1, CloudRecord::ToText(record));
 }
 
 bool IsOnMap() { return Scenes::ActiveName() == "map" && MenuManager::Instance(); }
@@ -117,7 +119,7 @@ void DatabaseArchive::FollowMap() {
     Send(MessageEnum::MapSelectPogress);
   }
   if (!otherSide || std::exchange(otherSide->shownInScene, Scenes::Switches()) == Scenes::Switches()) return;
-  Send(otherSide->needsChoice ? MessageEnum::OpenLoadSelectPanel : MessageEnum::PlayerPrefsSetting);
+  Send(HasSomethingToLose() ? MessageEnum::OpenLoadSelectPanel : MessageEnum::PlayerPrefsSetting);
 }
 
 void DatabaseArchive::OnQuit() { UploadPropertyData(false); }
@@ -170,11 +172,15 @@ void DatabaseArchive::Compare(const Node& cloud) {
   otherSide = {.record = isKeptNewer ? kept : cloud, .revision = cloud[kRevision].Text(), .isKeptCopy = isKeptNewer};
   if (!otherSide->record.Exists()) {
     if (isLoginWaiting) Send(MessageEnum::OpenLoginSuccess);
-    return TakeSide(false);
+    TakeSide(false);
   }
-  bool isUnplayed =
-      isKeptNewer && CloudRecord::Summarize(kept).HasSameProgress(CloudRecord::Summarize(CloudRecord::Capture()));
-  otherSide->needsChoice = !isUnplayed && !CommonModel::Instance().IfNewUse();
+}
+
+// Asked on the map, not when the record comes: he may win a level in between.
+bool DatabaseArchive::HasSomethingToLose() const {
+  if (!otherSide->isKeptCopy) return !CommonModel::Instance().IfNewUse() || Buyer::Rank() > 0;
+  CloudRecord::Summary kept = CloudRecord::Summarize(otherSide->record);
+  return !kept.HasSameProgress(CloudRecord::Summarize(CloudRecord::Capture())) || Buyer::HasBoughtSince(kept.saved);
 }
 
 void DatabaseArchive::OpenChoice() {
@@ -191,7 +197,8 @@ void DatabaseArchive::OpenChoice() {
     if (!*isChosen) GameAccountSDKManager::Instance().SignOut();
   };
   PanelRequest request{.name = "Account/SelectProgressPanel", .opened = opened, .closed = closed};
-  if (!IsCompared()) return Panels::Show(request);  // he has just signed in, and waits for it
+  // He has just signed in, or tapped something in the settings, and waits for it.
+  if (!IsCompared() || (IsOnMap() && MenuManager::Instance()->IfMenuSettingActive())) return Panels::Show(request);
   request.priority = kChoicePriority;
   Panels::Open(request);
 }
@@ -249,7 +256,7 @@ void DatabaseArchive::Upload(std::function<void(Answer)> done) {
   if (otherSide) return done(Answer::Cancelled);
   if (!playerRoot || !IsCompared()) return done(Device::IsReachable() ? Answer::Failed : Answer::Offline);
   Node record = CloudRecord::Capture();
-  std::string seen = Preferences::GetText(kSeen), revision = RevisionAfter(seen);
+  std::string seen = Preferences::GetText(kSeen), revision = RevisionOf(record);
   record.children[kRevision].value = revision;
   Preferences::Save();  // the cloud never holds what a kill could take from the device
   OwnRecord().Transaction(

@@ -62,7 +62,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
  private:
   // Whose progress the store holds, and which of the cloud's records it has grown from.
   static constexpr const char *kAccount = "CloudAccount", *kSeen = "CloudSeen", *kDirty = "CloudDirty";
-  static constexpr const char* kRevision = "RV";  // in the record: its writer's mark, and a count
+  static constexpr const char* kRevision = "RV";  // in the record: its writer's mark, and a digest of the rest
   static std::string KeptCopyKey(const std::string& id);
   static bool IsKnown(const Cloud::Node& record, const std::string& seen);
 
@@ -74,6 +74,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   Cloud::Reference OwnRecord() const { return playerRoot->Child("Players").Child(m_userID); }
   void Download();
   void Compare(const Cloud::Node& cloud);
+  bool HasSomethingToLose() const;  // by taking the other side
   void Upload(std::function<void(Cloud::Answer)> done = nullptr);
   void OpenChoice();
   void TakeSide(bool isAccounts);
@@ -89,7 +90,6 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
     Cloud::Node record;
     std::string revision;     // of the cloud's record at that time
     bool isKeptCopy = false;  // from its sign-out on this device
-    bool needsChoice = true;
     int shownInScene = -1;
   };
   std::optional<OtherSide> otherSide;

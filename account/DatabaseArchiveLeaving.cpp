@@ -19,6 +19,15 @@ void Ask(const char* question, const char* yes, std::function<void()> action) {
   tips.ShowTips(true);
 }
 
+// The answers change sides, so that a double tap on the first question doesn't confirm this one too.
+void AskAgain(const char* question, const char* yes, std::function<void()> action) {
+  CommonTipsManager& tips = *CommonTipsManager::instance();
+  tips.SetTip(question, nullptr, std::move(action));
+  tips.SetButtonText("CANCEL", yes);
+  tips.ShowCloseBtn(nullptr);  // for the back key, which would press the right button
+  tips.ShowTips(true);
+}
+
 }  // namespace
 
 std::string DatabaseArchive::KeptCopyKey(const std::string& id) {
@@ -39,7 +48,8 @@ void DatabaseArchive::AskSignOut() {
     MenuLoading::instance()->ShowLoadPanel(true);
     self->Upload([self](Cloud::Answer) {
       MenuLoading::instance()->LoadingClose();
-      if (self) self->SignOutAndClear();
+      // When another device has written he chooses first, or what only this one has would be cleared.
+      if (self && !(self->otherSide && self->IsCompared())) self->SignOutAndClear();
     });
   });
 }
@@ -64,18 +74,18 @@ void DatabaseArchive::SignOutAndClear() {
 
 void DatabaseArchive::AskDeleteAccount() {
   Ask("Account_DeleteQuestion", "Account_Delete", [self = Ref(this)] {
-    Ask("Account_DeleteForGood", "Account_DeleteAll", [self] {
+    AskAgain("Account_DeleteForGood", "Account_DeleteAll", [self] {
       if (self) self->DeleteAccount();
     });
   });
 }
 
 void DatabaseArchive::DeleteAccount() {
-  auto wipe = [keptCopy = KeptCopyKey(m_userID)] {
-    App::StartAfresh("Null", [keptCopy] {
+  auto wipe = [] {
+    App::StartAfresh("Null", [] {
       Preferences::Together together;
       Preferences::DeleteAll();
-      Preferences::Delete(keptCopy);
+      for (const std::string& copy : Preferences::Keys(KeptCopyKey(""))) Preferences::Delete(copy);
       App::Exit();
     });
   };

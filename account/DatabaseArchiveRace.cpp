@@ -57,7 +57,7 @@ void DatabaseArchive::SaveCurPlayerDataToServerGroup(const std::string& rankType
                                                      const std::string& name, int serial, bool isSelf, bool notify,
                                                      Action finish) {
   if (term == 0 || !raceRoot) return;
-  int portrait = isSelf ? CommonModel::Instance().HeadPortrait() : 0;
+  int portrait = CommonModel::Instance().HeadPortrait();
   if (isSelf) {
     Preferences::Together together;
     Preferences::SetInt(rankType + kSerial, serial);

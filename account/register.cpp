@@ -33,7 +33,11 @@ void SortSavedValues() {
   CloudRecord::KeepForGuest({"tutorialAddProp*", "HasActiveEnergyTutorial", "ChallengeLevel*", "Score*"});
   CloudRecord::KeepForGuest({"ResetLifeTime", "UnlimitedLife*", "FreeAdsRechargeTime", "FreePropAdsCount"});
   CloudRecord::KeepForGuest({"Subscription*", "IsNewBuy", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});
-  CloudRecord::KeepForGuest({"RetrieveData", "PlayerName"});
+  CloudRecord::KeepForGuest({"RetrieveData", "PlayerName", "boostUnlimitedEndTime_*", "LifePackageRank"});
+  CloudRecord::KeepForGuest({"IsNewPlayerFirstDay", "todayFreeLifeAdsCount", "TodayPumpkinUsed", "TodayContinousUse"});
+  CloudRecord::KeepForGuest({"PreviousBoxIndex", "CurrentPrize_AllClearenceGift", "PassChallengeLevel"});
+  CloudRecord::KeepForGuest({"StartStarChestGuide", "DailyRewardGuide", "LocalGameSpeed", "OnceRecord_*"});
+  CloudRecord::KeepForGuest({"SelectConnectFirst*", "LevelThirty_FailRecord", "First_Failed_Hide_VideoBtn"});
 }
 
 }  // namespace

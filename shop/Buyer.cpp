@@ -18,6 +18,8 @@ constexpr const char* kRank = "BuyerRankNew";
 constexpr const char* kOlderRank = "BuyerRank";
 constexpr const char* kLastTime = "BuyerLastTime";
 
+DateTime LastTime() { return DateTime::Parse(Preferences::GetText(kLastTime)).value_or(DateTime()); }
+
 void RaiseRank(int atLeast) {
   int rank = std::max({atLeast, Preferences::GetInt(kRank), Preferences::GetInt(kOlderRank)});
   if (rank <= 0) return;
@@ -28,6 +30,7 @@ void RaiseRank(int atLeast) {
 }  // namespace
 
 int Buyer::Rank() { return Preferences::GetInt(kRank); }
+bool Buyer::HasBoughtSince(DateTime time) { return LastTime() > time; }
 void Buyer::MendRank() { RaiseRank(0); }
 
 void Buyer::NotePurchase(const Product& product, const IAP_Item& item) {
@@ -36,8 +39,7 @@ void Buyer::NotePurchase(const Product& product, const IAP_Item& item) {
   FirebaseRecordManager::RecordDataByEvent(Event::In_App_Purchase,
                                            {"ItemName", ToName(product.kind), "Price", item.Price});
   FirebaseRecordManager::RecordDataByEvent(Event::Buy_Purchase_Success);
-  if (DateTime::Parse(Preferences::GetText(kLastTime)).value_or(DateTime()).Date() != now.Date())
-    FirebaseRecordManager::RecordDataByEvent(Event::Daliy_Purchased_User);
+  if (LastTime().Date() != now.Date()) FirebaseRecordManager::RecordDataByEvent(Event::Daliy_Purchased_User);
   if (user.IsNewBuy())
     FirebaseRecordManager::RecordDataByEvent(Event::First_Purchase_Level,
                                              {"LevelNum", CommonModel::Instance().NowLevel()});

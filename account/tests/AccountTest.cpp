@@ -8,11 +8,14 @@
 #include "economy/PropsJson.h"
 #include "engine/app/App.h"
 #include "engine/app/TestBench.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/Device.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
+#include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/LoginJson.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -93,8 +96,10 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
 
   TakePhone("B", 1, 50);
   Preferences::SetInt("SomeClaim", 1);
+  Screen::SetSize(720, 1560);
   SignInByPhone();
   ExpectRestored(60, 4000);
+  EXPECT_EQ(Screen::Height(), 1560);
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(59), 3);
   EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
   EXPECT_EQ(PropsJson::GetData().VerticalNum, 3);
@@ -134,6 +139,34 @@ TEST_F(Account, TwoPhonesThatHaveBothPlayedOnAskAndNeverOverwrite) {
   EXPECT_EQ(InCloud()["LV"].Int(), 62);
 }
 
+TEST_F(Account, AnUploadWhoseAnswerNeverCameHidesNoLaterOne) {
+  BeginOn("A", 60, 4000);
+  TakePhone("B", 1);  // A has uploaded as it ended
+  SignInByPhone();
+  ExpectRestored(60, 4000);
+  Cloud::Choose("offline");
+  TakePhone("A");
+  Cloud::Choose("online");
+  Preferences::SetInt("NowLevel", 70);
+  TakePhone("B");
+  EXPECT_TRUE(bench.See("Account_WhichSide"));
+  EXPECT_EQ(InCloud()["LV"].Int(), 70);
+}
+
+TEST_F(Account, WhoHasBoughtSomethingIsAlwaysAsked) {
+  auto buyAndSignIn = [&] {
+    Preferences::SetInt("BuyerRankNew", 1);
+    Preferences::SetText("BuyerLastTime", Calendar::LocalNow().AddMinutes(1).Text());
+    SignInByPhone();
+    EXPECT_TRUE(bench.See("Account_WhichSide"));
+  };
+  BeginOn("A", 60, 4000);
+  SignOut();
+  buyAndSignIn();  // with the level and the coins that the account had
+  TakePhone("B", 1);
+  buyAndSignIn();
+}
+
 TEST_F(Account, ClosingTheChoiceSignsOutAndChangesNeitherSide) {
   BeginOn("A", 60, 4000);
   TakePhone("B", 20, 100);
@@ -153,7 +186,11 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   InitScript::Instance()->AddGems(500);
   Preferences::SetText("MusicOn", "false");
   Preferences::SetText("SomeEvent", "bought");
+  Preferences::SetInt("IsNewPlayerFirstDay", 0);
+  InitScript::Instance()->AddBoostUnlimitedTime(1, 60);
   SignOut();
+  EXPECT_FALSE(LoginJson::isFirstDayPlay());
+  EXPECT_TRUE(InitScript::Instance()->CheckIfBoostInUnlimitedTime(1));
   EXPECT_EQ(InitScript::nowLevel(), 60);
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(59), 3);
   EXPECT_EQ(InitScript::Gems(), 4000);
@@ -236,6 +273,18 @@ TEST_F(Account, DeletingNeedsTheCloudAndThenLeavesNothing) {
     ASSERT_TRUE(bench.Tap("Account_Delete"));
     ASSERT_TRUE(bench.Tap("Account_DeleteAll"));
   };
+  for (bool isByBackKey : {false, true}) {
+    Archive().AskDeleteAccount();
+    ASSERT_TRUE(bench.Tap("Body/Yes"));
+    bench.Step(30);
+    if (isByBackKey) {
+      bench.Back();
+    } else {
+      ASSERT_TRUE(bench.Tap("Body/Yes"));
+    }
+    bench.Step(60);
+    ASSERT_TRUE(GameAccountSDKManager::IsSignedIn());
+  }
   Cloud::Choose("fail");
   confirmTwice();
   ASSERT_TRUE(bench.Tap("OK"));

@@ -127,7 +127,11 @@ void App::StartAfreshIfAsked() {
   if (!state->meanwhile) return;
   std::string scene = state->afreshIn;
   std::function<void()> meanwhile = state->meanwhile;
+  int width = Screen::Width(), height = Screen::Height();
+  Rect safeArea = Screen::SafeArea();
   ForgetAll();
+  Screen::SetSize(width, height);  // the screen is still the same, and tells of no change
+  Screen::SetSafeArea(safeArea);
   Guarded("starting afresh", meanwhile);
   Scenes::Load(scene);
 }
