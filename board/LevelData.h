@@ -101,6 +101,7 @@ class LevelData {
   static LevelDifficult GetDiffcultyOnLevel_NoDeal(int level);
   static LevelDifficult GetDifficultyOnLevel(int level);
   static bool IsHardOrSurpHardLevel(int level);
+  static void SetTemporaryLevelDataDict() {}  // nothing to do: the build writes the summaries
   static void ClearTemporaryLevelDataDict();
   static TemporaryLevelData Summarize(const LevelText& level);
 

@@ -16,8 +16,9 @@ class IAssetBundleDownloader;
 struct BundleOrder {
   std::vector<std::string> assetBundleNames;
   int priority = 100;
-  bool quiet = true;         // else the player sees the dialog
-  bool autoAsycLoad = true;  // opens them too
+  bool quiet = true;                 // else the player sees the dialog
+  bool autoAsycLoad = true;          // opens them too
+  bool isAutoNextDownLoader = true;  // a retry goes to the next downloader
   std::function<void()> successAction{}, failAction{};
   double timeout = 0;                            // seconds; 0: the usual
   IAssetBundleDownloader* downloader = nullptr;  // null: the current one

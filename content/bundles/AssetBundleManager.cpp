@@ -191,12 +191,13 @@ void AssetBundleManager::OfferDownload(const BundleOrder& order, AssetBundleTipS
   PopupTurns::takeNow(PopupTurns::kTipPanel, show);
 }
 
-void AssetBundleManager::CheckAssetPackBatchDownloaded(const Names& abNames, Action completeAction, Action closeAction,
-                                                       double timeOut) {
+void AssetBundleManager::CheckAssetPackBatchDownloaded(const Names& abNames, bool isAutoNextDownLoader,
+                                                       Action completeAction, Action closeAction, double timeOut) {
   OfferDownload({.assetBundleNames = abNames,
                  .priority = kVital,
                  .quiet = false,
                  .autoAsycLoad = false,
+                 .isAutoNextDownLoader = isAutoNextDownLoader,
                  .successAction = std::move(completeAction),
                  .failAction = std::move(closeAction),
                  .timeout = timeOut},
@@ -222,7 +223,7 @@ void AssetBundleManager::ShowDownloadFailedTip(const BundleOrder& order) {
   tipPanel().CloseIfShown();
   BundleOrder again = order;
   again.priority = kOnDemand;
-  again.downloader = &AssetBundleDownloaderManager::Instance().NextDownloader();
+  if (order.isAutoNextDownLoader) again.downloader = &AssetBundleDownloaderManager::Instance().NextDownloader();
   OfferDownload(again, AssetBundleTipState::DownloadFailed);
 }
 
@@ -238,14 +239,15 @@ bool AssetBundleManager::CheckCardAssetPacksAllDownloaded(Action completeAction,
     DelegateX::InvokeSafely(completeAction);
     return true;
   }
-  if (showTip && btnClick) CheckAssetPackBatchDownloaded(missing, completeAction);
+  if (showTip && btnClick) CheckAssetPackBatchDownloaded(missing, true, completeAction);
   if (showTip && !btnClick) {
     auto complete = [=] {
       DelegateX::InvokeSafely(completeAction);
       EndCardProcess();
     };
     PopupTurns::waitForTurn(
-        kCardProcess, [=, this] { CheckAssetPackBatchDownloaded(missing, complete, EndCardProcess); }, kCardPriority);
+        kCardProcess, [=, this] { CheckAssetPackBatchDownloaded(missing, true, complete, EndCardProcess); },
+        kCardPriority);
   }
   return false;
 }

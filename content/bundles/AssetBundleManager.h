@@ -60,8 +60,8 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
 
   // ----- with the player's consent
   AssetBundleTipPanel& tipPanel();
-  void CheckAssetPackBatchDownloaded(const Names& abNames, Action completeAction, Action closeAction = nullptr,
-                                     double timeOut = 0);
+  void CheckAssetPackBatchDownloaded(const Names& abNames, bool isAutoNextDownLoader, Action completeAction,
+                                     Action closeAction = nullptr, double timeOut = 0);
   void ShowLoadTip(const std::string& abName, Action successAction, Action failAction);
   void ShowDownloadSuccess(const BundleOrder& order);
   void ShowDownloadFailedTip(const BundleOrder& order);

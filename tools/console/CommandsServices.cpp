@@ -110,6 +110,7 @@ void AddTrialWords() {
     LocalNotificationManager::Instance().NotificaitonTest();
     call.print("Set local notification sucess");
   });
+  for (const char* retired : {"-rvll", "-rvcd", "-adp"}) AddPlain(retired, [](ConsoleCall&) {});
   AddPlain("-ssb", [](ConsoleCall&) {
     if (MenuManager* hub = MenuManager::Instance()) hub->OnSubscriptionBtnClicked();
   });

@@ -37,7 +37,7 @@ void ConsoleBundles::ReloadScene() {
 void ConsoleBundles::LoadAllABs() {
   AssetBundleDataManager::Names names = AssetBundleDataManager::GetAllDownLoadABList();
   if (names.empty()) return ReloadScene();
-  AssetBundleManager::Instance().CheckAssetPackBatchDownloaded(names, ReloadScene, ReloadScene, kDownloadTimeOut);
+  AssetBundleManager::Instance().CheckAssetPackBatchDownloaded(names, true, ReloadScene, ReloadScene, kDownloadTimeOut);
 }
 
 void ConsoleBundles::UnLoadAllABs() {

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdio>
 
+#include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
@@ -79,11 +80,13 @@ void CreateLevel::UpdateUsedItems(BallSpriteType type, Object* badges) {
 
 void CreateLevel::ShowSettings() {
   randomSeedInput->SetContent(Str(settings->RandomSeed));
+  randomSeedText->content = Str("随机种子：", settings->RandomSeed);
+  blockProbText->content = Str("空白概率：", settings->BlankProbNum, "%");
   blockProbNumber->content = Str(settings->BlankProbNum, "%");
   symmetryValue->content = Str(settings->SymmetryValue, "%");
   rowRangeNumber->content = Str(static_cast<int>(settings->RowRange[0]), "-", static_cast<int>(settings->RowRange[1]));
   attachItemProbNumber->content = Str(settings->AttachProbNum, "%");
-  curRowsText->content = Str("Rows: ", settings->CurTotalRowNum);
+  curRowsText->content = Str("当前行数：", settings->CurTotalRowNum);
   UpdateUsedItems(BallSpriteType::BasicSprite, usedBasicBalls.Get());
   UpdateUsedItems(BallSpriteType::AttachSprite, usedAttachItems.Get());
 }
@@ -106,6 +109,7 @@ void CreateLevel::Generate() {
   level_ = settings->CreateLevelMap();
   gameMiddleView->UpdateGameField();
   ShowSettings();
+  LogInfo("SaveMap start");
   bool saved = LevelFolder::Write(StartLevelNum, level_.ToText());
   status->content = Str(saved ? "Saved " : "Could not write ", LevelFolder::PathOf(StartLevelNum));
   settings->SaveText();

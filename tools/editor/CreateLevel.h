@@ -18,12 +18,13 @@ class CreateLevel : public Component {
 
   Ref<InputField> randomSeedInput;
   Ref<Slider> blockProbSlider, symmetryValueSlider, rowRangeBar, attachItemsProbSlider;
+  Ref<Text> randomSeedText, blockProbText;
   Ref<Text> blockProbNumber, symmetryValue, rowRangeNumber, attachItemProbNumber, curRowsText, status;
   Ref<Object> allBasicBalls, attachmentSet, usedBasicBalls, usedAttachItems;
   Ref<EditorScrollView> gameMiddleView;
   FIELDS(CreateLevel, randomSeedInput, blockProbSlider, symmetryValueSlider, rowRangeBar, attachItemsProbSlider,
-         blockProbNumber, symmetryValue, rowRangeNumber, attachItemProbNumber, curRowsText, status, allBasicBalls,
-         attachmentSet, usedBasicBalls, usedAttachItems, gameMiddleView)
+         randomSeedText, blockProbText, blockProbNumber, symmetryValue, rowRangeNumber, attachItemProbNumber,
+         curRowsText, status, allBasicBalls, attachmentSet, usedBasicBalls, usedAttachItems, gameMiddleView)
   METHODS(CreateLevel, Generate, LeftSeedButtonClick, RightSeedButtonClick, RandomSeedEndEdit, SetParams, ClearChoice)
 
   void Show();

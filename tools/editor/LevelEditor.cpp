@@ -11,6 +11,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "tools/editor/CreateLevel.h"
@@ -122,6 +123,7 @@ void LevelEditor::GiveResources() {
 void LevelEditor::ShowEditor() {
   createLevel->object->SetActive(false);
   editorObject->SetActive(true);
+  palette->outPutPanel->GetAbove<ScrollView>()->SetVerticalPart(1);
   grid->ScrollToTop();
 }
 

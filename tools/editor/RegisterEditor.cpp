@@ -1,4 +1,5 @@
 // The editor's components, the console's word that opens it, and the way back from a test play.
+#include "account/CloudRecord.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/text/Text.h"
@@ -31,6 +32,7 @@ void RegisterEditor(TypeRegistry& types) {
   types.Add<OpenFile>();
   types.Add<TestPlay>();
 
+  CloudRecord::KeepOnDevice({"fileDir", "CreateData"});  // no record from the cloud says where files are written
   LevelEntry::leadsElsewhere.Answer(&TestPlay::Return);
   ConsoleWords::Add(
       "-editor",

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "account/DatabaseArchive.h"
+#include "account/GameAccountSDKManager.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "content/bundles/BundleCache.h"
 #include "content/remote/ConfigManager.h"
@@ -153,6 +155,19 @@ TEST_F(Console, QuickButtonsFillEmptyAndWipe) {
   bench.Step();
   EXPECT_TRUE(App::IsExiting());
   EXPECT_FALSE(ConsoleManager::IsRightFul() || Preferences::Has("NowLevel"));
+}
+
+TEST_F(Console, AResetSignsOut) {
+  OpenAsDeveloper();
+  ASSERT_TRUE(bench.Tap("Close"));
+  DatabaseArchive::Instance()->OpenLogin();
+  ASSERT_TRUE(bench.Tap("Account_ByPlatform") && bench.See("Account_SignedIn") && bench.Tap("OK"));
+  OpenAsDeveloper();
+  ASSERT_TRUE(GameAccountSDKManager::IsSignedIn());
+  ASSERT_TRUE(bench.Tap("Reset"));
+  bench.Step();
+  bench.Kill("Null");
+  EXPECT_FALSE(GameAccountSDKManager::IsSignedIn() || ConsoleManager::IsRightFul() || Preferences::Has("NowLevel"));
 }
 
 TEST_F(Console, FetchesAndThrowsAwayABundle) {

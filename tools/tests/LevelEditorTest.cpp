@@ -160,6 +160,38 @@ TEST_F(Editor, ATestPlayHasTheEditedBoardAndLeadsBack) {
   EXPECT_EQ(Scenes::ActiveName(), "map");
 }
 
+TEST_F(Editor, ALostTestPlayIsTriedAgainOrLeadsBack) {
+  Enter("Level Input", "40");
+  Enter("LimitInputField", "1");
+  Tap({"Test Level Button"});
+  LevelBench level{TestBench::Running{}};
+  for (const char* way : {"MenuPlay/Retry", "MenuPlay/Panel/Close"}) {
+    ASSERT_TRUE(bench.StepUntil([&] { return Scenes::ActiveName() == "game" && level.Moves() == 1; }, 10));
+    ASSERT_TRUE(level.ReadLessons());
+    level.DismissLesson();
+    bench.Drag({540, 900}, {560, 1000});
+    ASSERT_TRUE(bench.Tap("Close", 30)) << bench.Listing();
+    ASSERT_TRUE(bench.Tap(way)) << bench.Listing();
+  }
+  ASSERT_TRUE(IsBack());
+  EXPECT_EQ(Open().levelNumber, 40);
+  EXPECT_EQ(CommonModel::Instance().OpenLevel(), 1);
+}
+
+TEST_F(Editor, AFailedWriteIsToldAndStartsNoTestPlay) {
+  for (int level : {1, 50000}) Files::Write(LevelFolder::PathOf(level) + "/in the way", "");
+  Tap({"Item 4", "Cell 9,3"});
+  std::string painted = Open().draft.ToText();
+  Tap({"Test Level Button"});
+  bench.Step(60);
+  EXPECT_TRUE(bench.TakeError("File written fail"));
+  ASSERT_TRUE(bench.See(Str("Could not write ", LevelFolder::PathOf(1))));
+  EXPECT_EQ(Open().draft.ToText(), painted);
+  Tap({"CreateLevelButton", "StartButton"});
+  EXPECT_TRUE(bench.TakeError("File written fail"));
+  EXPECT_TRUE(bench.See(Str("Could not write ", LevelFolder::PathOf(50000))));
+}
+
 TEST_F(Editor, TheFolderIsTypedOrBrowsedForAndKept) {
   std::string first = LevelFolder::fileDir();
   Files::Write(first + "mine/note", "");
