@@ -158,8 +158,10 @@ TEST_F(Console, QuickButtonsFillEmptyAndWipe) {
 }
 
 TEST_F(Console, AResetSignsOut) {
-  OpenAsDeveloper();
-  ASSERT_TRUE(bench.Tap("Close"));
+  for (const char* key : {"NowLevel", "OpenLevel"}) Preferences::SetInt(key, 8);
+  bench.Restart("menu");  // the account's keeper comes with the boot
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 30, 0.1));
+  ASSERT_TRUE(ComesToRest());
   DatabaseArchive::Instance()->OpenLogin();
   ASSERT_TRUE(bench.Tap("Account_ByPlatform") && bench.See("Account_SignedIn") && bench.Tap("OK"));
   OpenAsDeveloper();
