@@ -19,6 +19,8 @@
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
+#include "map/guide/Guide.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -53,8 +55,14 @@ int CostOf(Promise promise, bool wantsLevel) {
 
 Vec2 Middle() { return Vec2(Screen::Width(), Screen::Height()) / 2; }
 
+// Also one that lets touches through: the queue waits for it all the same.
+Guide* GuideOnMap() {
+  MenuManager* hub = LevelsMap::Instance() ? MenuManager::Instance() : nullptr;
+  return hub && hub->guideGO && hub->guideGO->Active() ? hub->guide.Get() : nullptr;
+}
+
 bool IsMapFree() {
-  if (!LevelsMap::Instance() || !Sight::Holes().empty()) return false;
+  if (!LevelsMap::Instance() || !Sight::Holes().empty() || GuideOnMap()) return false;
   return std::ranges::any_of(World::Get().FindAll<MapLevel>(),
                              [](MapLevel* level) { return static_cast<bool>(Sight::ReachOf(*level->object)); });
 }
@@ -158,6 +166,9 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     if (!best || cost < best->cost) best = {cost, name, key, place, startsLevel};
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
+  if (Guide* guide = GuideOnMap(); guide && guide->target && !guide->showOKBtn) {
+    if (Sight::Reach shown = Sight::ReachOf(*guide->target)) offer("hole", shown.place, -kRepeatCost);
+  }
   for (const Sight::Reach& button : Sight::Buttons()) {
     Promise promise = ButtonChoice::PromiseOf(*button.object);
     bool startsLevel = promise == Promise::Level || promise == Promise::Again;
