@@ -1,10 +1,12 @@
 #include "activities/RecordManager.h"
 #include "activities/TaskInfoManager.h"
+#include "activities/levelicons/RegisterLevelIcons.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/LoginJson.h"
 #include "program/Subsystems.h"
 
 void RegisterActivities(TypeRegistry& types) {
   types.Add<TaskInfoManager>();
+  RegisterLevelIcons(types);
   LoginJson::beforeCheck.Answer([] { RecordManager::Instance(); });
 }

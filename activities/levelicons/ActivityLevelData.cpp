@@ -1,0 +1,79 @@
+#include "activities/levelicons/ActivityLevelData.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "engine/time/Random.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "map/LevelsMap.h"
+
+namespace {
+
+PlayerPrefLink<ActivityLevelData> LinkOf(const std::string& activityName) {
+  return PlayerPrefLink<ActivityLevelData>(activityName + "LevelIconData");
+}
+
+// What a pattern asks of one chapter, of which only the levels that are open count.
+struct Quota {
+  int firstLevel, levels, icons;
+};
+
+std::vector<Quota> QuotasOf(const ActivityLevelData::Pattern& pattern) {
+  std::vector<Quota> quotas;
+  for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM() && !pattern.empty(); ++chapter) {
+    int before = LevelsMap::GetChapterMaxLevel(chapter - 1);
+    int levels = std::max(0, std::min(LevelsMap::GetChapterMaxLevel(chapter), LevelsMap::LEVEL_NUM()) - before);
+    int wanted = pattern[std::min<size_t>(chapter, pattern.size()) - 1];
+    quotas.push_back({before + 1, levels, std::clamp(wanted, 0, levels)});
+  }
+  return quotas;
+}
+
+}  // namespace
+
+ActivityLevelData ActivityLevelData::Load(const std::string& activityName, const Pattern& pattern, bool forceNew) {
+  ActivityLevelData data = LinkOf(activityName).GetValue();
+  if (forceNew || data.IsUseUp() || !data.Fits(pattern)) {
+    data.Draw(pattern);
+    data.Save(activityName);
+  }
+  return data;
+}
+
+void ActivityLevelData::Save(const std::string& activityName) const { LinkOf(activityName).SetValue(*this); }
+
+int ActivityLevelData::IfContainLevel(int level) const {
+  auto icon = std::ranges::find(icons, level, &Icon::level);
+  return icon == icons.end() || icon->isUsed ? -1 : static_cast<int>(icon - icons.begin());
+}
+
+bool ActivityLevelData::TakeOutLevelNum(int flag) {
+  return flag >= 0 && flag < std::ssize(icons) && !std::exchange(icons[flag].isUsed, true);
+}
+
+int ActivityLevelData::GetNextActivityLevel() const {
+  auto icon = std::ranges::find(icons, false, &Icon::isUsed);
+  return icon == icons.end() ? 0 : icon->level;
+}
+
+bool ActivityLevelData::Fits(const Pattern& pattern) const {
+  int total = 0;
+  for (const Quota& quota : QuotasOf(pattern)) {
+    auto liesInside = [&](int level) { return level >= quota.firstLevel && level < quota.firstLevel + quota.levels; };
+    if (std::ranges::count_if(icons, liesInside, &Icon::level) != quota.icons) return false;
+    total += quota.icons;
+  }
+  return total == std::ssize(icons);
+}
+
+void ActivityLevelData::Draw(const Pattern& pattern) {
+  icons.clear();
+  for (const Quota& quota : QuotasOf(pattern)) {
+    if (quota.icons == 0) continue;
+    std::vector<int> levels(quota.levels);
+    std::iota(levels.begin(), levels.end(), quota.firstLevel);
+    Random::Shuffle(levels);
+    for (int i = 0; i < quota.icons; ++i) icons.push_back({levels[i]});
+  }
+  std::ranges::sort(icons, {}, &Icon::level);
+}

@@ -1,0 +1,34 @@
+// The levels that carry an event's icon for a player who has won them all. They are drawn at random, by a pattern of
+// counts per chapter whose last value repeats: {0, 0, 0, 3} is three in each chapter from the fourth on.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Fields.h"
+
+struct ActivityLevelData {
+  using Pattern = std::vector<int>;
+  struct Icon {
+    int level = 0;
+    bool isUsed = false;
+    FIELDS(Icon, level, isUsed)
+  };
+
+  std::vector<Icon> icons;  // by level; an icon's place here is its flag
+  int newestLevelFlag = 0;  // the icon on the newest level stands for one item more than this
+  FIELDS(ActivityLevelData, icons, newestLevelFlag)
+
+  // The event's saved record. Its icons are drawn anew, and saved, when they don't fit pattern and map or are used up.
+  static ActivityLevelData Load(const std::string& activityName, const Pattern& pattern, bool forceNew = false);
+  void Save(const std::string& activityName) const;
+
+  int IfContainLevel(int level) const;  // the flag of its unused icon, or -1
+  bool TakeOutLevelNum(int flag);       // false when there is no such unused icon
+  int GetNextActivityLevel() const;     // the lowest with an unused icon; 0 when there is none
+  bool IsUseUp() const { return GetNextActivityLevel() == 0; }
+
+ private:
+  bool Fits(const Pattern& pattern) const;
+  void Draw(const Pattern& pattern);
+};

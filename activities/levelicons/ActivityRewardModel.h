@@ -1,0 +1,50 @@
+// What the events pay for the level that is offered or played. The panel before the level, the question before giving
+// up and the win screen all read it here. Nothing of it is saved, and the way back to the map forgets it.
+//
+//   // whenever the panel opens: MenuPlayHooks::openPanelCheck
+//   ActivityRewardModel::Instance().SaveActivityReward("TreasureDig", {TotalItemType::Shovel, 1});
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "economy/ItemPackage.h"
+#include "foundation/runtime/Singletons.h"
+
+// What is special about an event's item. Without a rule it is paid as it was saved, and has no line on the win screen.
+struct LevelItemRule {
+  std::string activityName;
+  std::vector<TotalItemType> doubledAtFirstTry{};
+  std::function<int()> multiple{};       // a further one, such as by the level's difficulty
+  std::function<bool()> isShowReward{};  // the level that was just won has paid it: it wants the win screen's line
+  int winLineOrder = 0;                  // there is one line; the lowest gets it
+};
+
+class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
+ public:
+  static void AddRule(LevelItemRule rule);  // in the event's register.cpp
+
+  // In place of the event's last one. {None, 0}: this level pays it nothing.
+  void SaveActivityReward(const std::string& activityName, SubItemData reward);
+  void ClearRewardData() { rewards.clear(); }
+
+  // ----- with all multiples; 0 or None where there is nothing
+  int GetActivityRewardNum(const std::string& activityName) const { return RewardOf(activityName).num; }
+  SubItemData RewardOf(const std::string& activityName) const;
+  SubItemData GetActivityReward() const;  // the first that is something
+  ItemPackage GetAllReward() const;
+  SubItemData GetWinLineReward() const;
+
+  // ----- the first try
+  static bool IsFirstTry();                         // at the open level; true also on the win screen that follows it
+  static int IsFirstPassLevel(TotalItemType item);  // the multiple that it brings: 2 or 1
+  static bool HasFirstReward();                     // this level pays something that a first try doubles
+
+ private:
+  struct Entry {
+    std::string activityName;
+    SubItemData reward;
+  };
+  std::vector<Entry> rewards;  // in the order in which the events came
+};

@@ -1,0 +1,36 @@
+#include "activities/levelicons/RegisterLevelIcons.h"
+
+#include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/levelicons/LevelIcon.h"
+#include "engine/objects/TypeRegistry.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/results/CommonMenuWin.h"
+#include "levelflow/results/LostItems.h"
+#include "levelflow/results/MenuComplete.h"
+#include "levelflow/results/WinQuestions.h"
+#include "levelflow/start/MenuPlayHooks.h"
+
+namespace {
+
+std::optional<SubItemData> OfferedReward() {
+  SubItemData reward = ActivityRewardModel::Instance().GetActivityReward();
+  return reward.num > 0 ? std::optional(reward) : std::nullopt;
+}
+
+void ShowWinLine(MenuComplete& screen) {
+  auto [item, count] = ActivityRewardModel::Instance().GetWinLineReward();
+  if (count <= 0) return;
+  bool wasDoubled = ActivityRewardModel::IsFirstPassLevel(item) > 1;
+  screen.commonMenuWin->Init(false, true, wasDoubled, 0, count, 1, item, nullptr);
+}
+
+}  // namespace
+
+void RegisterLevelIcons(TypeRegistry& types) {
+  types.Add<LevelIcon>();
+  MenuPlayHooks::activityReward.Answer(OfferedReward);
+  MenuPlayHooks::hasFirstReward.Answer(ActivityRewardModel::HasFirstReward);
+  LostItems::eventItems.Answer([] { return ActivityRewardModel::Instance().GetAllReward(); });
+  WinQuestions::opened.Answer(ShowWinLine);
+  AnimationManager::leavingForMap.Answer([] { ActivityRewardModel::Instance().ClearRewardData(); });
+}
