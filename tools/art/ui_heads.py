@@ -235,6 +235,10 @@ def pictures():
         p = Pic(UI, name, 200, 200)
         frame(p, ramp, ramp != "cream")
         out.append(p)
+    for kind, ramp in enumerate(("cream", "yellow", "blue")):
+        p = Pic("Icons", f"HB_{kind}_0", 200, 200)
+        frame(p, ramp, ramp != "cream")
+        out.append(p)
     p = Pic("Icons", "HI_0", 160, 160)
     p.at(0, 0, .8)
     p.rect(30, 30, 140, 140, 20, ("v", 30, 170, RAMP["blue"][0], RAMP["blue"][1]))
