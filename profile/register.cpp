@@ -22,8 +22,9 @@ void RegisterWardrobe(TypeRegistry& types) {
   types.Add<HeadIconFit>();
   types.Add<HeadIconSpriteFit>();
   RewardManager::creditItem.Answer([](TotalItemType type, int) { return Wardrobe::Credit(type); });
-  CommonModel::headIcon.Answer(
-      [](int index) { return index >= 0 && index < std::ssize(Wardrobe::data()) ? &Wardrobe::data()[index] : nullptr; });
+  CommonModel::headIcon.Answer([](int index) {
+    return index >= 0 && index < std::ssize(Wardrobe::data()) ? &Wardrobe::data()[index] : nullptr;
+  });
   Wardrobe::AddCloudFields();
   ConsoleWords::Add("-gac", GetAllCharacters);
 }

@@ -79,9 +79,10 @@ void NameEditor::OnDisable() {
 // ----- the free one
 
 void PeakRankChangeNamePanel::Open(Finish finishAction) {
-  Panels::Open({.name = "Profile/PeakRankChangeNamePanel", .process = kProcess, .opened = [finishAction](Object& panel) {
-                  panel.Get<PeakRankChangeNamePanel>()->Init(finishAction, "Edit name");
-                }});
+  Panels::Open(
+      {.name = "Profile/PeakRankChangeNamePanel", .process = kProcess, .opened = [finishAction](Object& panel) {
+         panel.Get<PeakRankChangeNamePanel>()->Init(finishAction, "Edit name");
+       }});
 }
 
 void PeakRankChangeNamePanel::RandomName() {

@@ -4,7 +4,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "engine/core/Random.h"
+#include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/FilterSensitiveWords.h"
 #include "map/AnnotationController.h"
