@@ -172,13 +172,13 @@ void MapEntry::InitBlockMapActions() {
       Queue().Register(ProcessType::ChangeChapter, ChangeChapter, kChangeChapter, false, true);
     Queue().Register(ProcessType::GuideAndUserLogin, GuideAndUserLogin, kGuides);
   }
+  MapFeatures::blockMapActions();  // first, so that events take their items out of the journal
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
   if (Preferences::GetInt(kPassedChallenge) == 1) {
     constexpr const char* kName = "ChallengeLevelReward";
     auto pay = [this] { StartRoutine(PayChallenge(Queue().EndOf(kName))); };
     Queue().Register(kName, pay, kChallengeReward);
   }
-  MapFeatures::blockMapActions();
 }
 
 Routine MapEntry::PayChallenge(std::function<void()> end) {

@@ -1,0 +1,46 @@
+#include "activities/frame/Activities.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Static.h"
+
+namespace Activities {
+namespace {
+
+Static<std::set<std::string>> running;
+
+std::vector<Entry>& Entries() {
+  static std::vector<Entry> entries;
+  return entries;
+}
+
+}  // namespace
+
+void Add(Entry entry) {
+  Remove(entry.name);
+  Entries().push_back(std::move(entry));
+}
+
+void Remove(const std::string& name) {
+  std::erase_if(Entries(), [&](const Entry& entry) { return entry.name == name; });
+}
+
+const std::vector<Entry>& All() { return Entries(); }
+
+const Entry* Find(const std::string& name) {
+  auto found = std::ranges::find(Entries(), name, &Entry::name);
+  return found == Entries().end() ? nullptr : &*found;
+}
+
+bool IsRunning(const std::string& name) { return running->contains(name); }
+
+void SetRunning(const std::string& name, bool isRunning) {
+  if (isRunning) {
+    running->insert(name);
+  } else {
+    running->erase(name);
+  }
+}
+
+}  // namespace Activities

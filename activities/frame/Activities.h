@@ -1,0 +1,37 @@
+// The list of all events. Each names itself in its register.cpp, and nothing else knows it:
+//
+//   types.Add<GrowthFundActivity>();
+//   Activities::Add({"GrowthFundActivity"});
+//
+// Its template is data/resources/Activities/<name>.json, with its component and a launch condition on the root. Every
+// map makes the events that run anew from their templates, in the order of this list.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Activities {
+
+enum class Kind {
+  Timed,      // a BaseActivity: its launch condition says when it runs
+  Old,        // a TimeLimitedActivity: it is always made, and ends itself when out of time
+  Permanent,  // a PermanentActivity: kept when it says that it is wanted
+};
+
+struct Entry {
+  std::string name;
+  Kind kind = Kind::Timed;
+
+  std::string TemplateName() const { return "Activities/" + name; }
+};
+
+void Add(Entry entry);  // in place of one with that name
+void Remove(const std::string& name);
+const std::vector<Entry>& All();
+const Entry* Find(const std::string& name);  // null when there is none
+
+// The last map has started that timed event. It holds in the level that follows, where no event has an object.
+bool IsRunning(const std::string& name);
+void SetRunning(const std::string& name, bool isRunning);  // for the manager
+
+}  // namespace Activities

@@ -1,0 +1,144 @@
+#include "activities/frame/Activity.h"
+
+#include <algorithm>
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "engine/core/Log.h"
+#include "engine/objects/Template.h"
+#include "engine/store/Preferences.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kReopenImportance = 200;
+
+template <class Fits>
+const DependencyUI* First(const std::vector<DependencyUI>& pieces, Fits fits) {
+  auto found = std::ranges::find_if(pieces, fits);
+  return found == pieces.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+const DependencyUI* Activity::PieceAt(PanelPosition position) const {
+  return First(UIPanels, [&](const DependencyUI& piece) { return piece.panelPosition == position; });
+}
+
+const DependencyUI* Activity::GetMapButtonPrefab() const { return First(UIPanels, &DependencyUI::IsMapButton); }
+
+bool Activity::IsContainsDependencyUI(const std::string& name) const {
+  return std::ranges::count(UIPanels, name, &DependencyUI::uiName) > 0;
+}
+
+DependencyUI Activity::Piece(const std::string& name) const {
+  auto found = std::ranges::find(UIPanels, name, &DependencyUI::uiName);
+  return found == UIPanels.end() ? DependencyUI{name} : *found;
+}
+
+Asset<Template> Activity::GetMapMountUIPrefab(const std::string& name, Action retry) {
+  return ActivityManager::TemplateOf(Piece(name), assetBundleName, [self = Ref(this), retry] {
+    if (self && retry) retry();
+  });
+}
+
+Object* Activity::GetTargetMountTargetPanel(const std::string& name) const {
+  return ActivityManager::TargetPanel(Piece(name).panelPosition);
+}
+
+Object* Activity::InstantiateTargetMountUI(const std::string& name, Object* parent) {
+  return ActivityManager::InstantiateTargetMountUI(Piece(name), assetBundleName, parent);
+}
+
+ActivityMapUI* Activity::MountMapButton(DateTime end, Action open) {
+  const DependencyUI* piece = GetMapButtonPrefab();
+  if (!piece) return nullptr;
+  if (!mapButton) {
+    Object* made = InstantiateTargetMountUI(piece->uiName);
+    if (!made) return nullptr;
+    mapButton = made->GetOrAdd<ActivityMapUI>();
+  }
+  mapButton->SetOpenAction([self = Ref(this), open] {
+    if (self) open();
+  });
+  mapButton->Init(end);
+  return mapButton.Get();
+}
+
+ActivityMapUI* Activity::GetMapButton() const { return mapButton.Get(); }
+
+void Activity::RemoveMapButton() {
+  if (mapButton) Destroy(mapButton->object);
+  mapButton = {};
+}
+
+PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCreate, Action closed) {
+  PanelRequest request = ActivityManager::RequestFor(Piece(name), assetBundleName);
+  hasQueuedWelcome |= isWelcoming;
+  auto wasShown = std::make_shared<bool>(false);
+  request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
+  request.opened = [self = Ref(this), afterCreate, wasShown](Object& panel) {
+    if (self && afterCreate) afterCreate(panel);
+    *wasShown = true;
+  };
+  request.closed = [self = Ref(this), closed, wasShown, isWelcome = isWelcoming] {
+    if (self && closed) closed();
+    if (self && isWelcome && *wasShown) self->MarkUpdateShown();
+  };
+  return request;
+}
+
+bool Activity::AutoPopMountUI(const PopCounts& counts, int importance, const std::string& name, AfterCreate afterCreate,
+                              Action closed) {
+  return ActivityManager::AutoPopMountUI(RequestFor(name, afterCreate, closed), counts, importance);
+}
+
+bool Activity::AutoPopMountUILimited(const PopCounts& counts, int importance, const std::string& name,
+                                     AfterCreate afterCreate, Action closed) {
+  return ActivityManager::AutoPopMountLimitedUI(RequestFor(name, afterCreate, closed), counts, importance);
+}
+
+bool Activity::AutoPopTargetPositionPanel(PanelPosition position, const PopCounts& counts, int importance,
+                                          AfterCreate afterCreate, Action closed) {
+  const DependencyUI* piece = PieceAt(position);
+  return piece && AutoPopMountUI(counts, importance, piece->uiName, afterCreate, closed);
+}
+
+bool Activity::PopMountUI(const std::string& name, AfterCreate afterCreate, Action closed, InsertMode insertMode) {
+  PanelRequest request = RequestFor(name, afterCreate, closed);
+  request.turn = insertMode == InsertMode::Front ? PanelRequest::Turn::Now : PanelRequest::Turn::Next;
+  return Panels::Open(std::move(request));
+}
+
+bool Activity::InstantiatePanel(const std::string& name, bool registPop, AfterCreate afterCreate) {
+  return registPop && !FindPanel(name) ? AutoPopMountUI({}, kReopenImportance, name, afterCreate)
+                                       : PopMountUI(name, afterCreate);
+}
+
+Object* Activity::FindPanel(const std::string& name) const {
+  PanelRequest request = ActivityManager::RequestFor(Piece(name), assetBundleName);
+  return Panels::Find(request.bundle, request.name);
+}
+
+void Activity::UnloadAssetBundle(bool all) {
+  if (!assetBundleName.empty()) AssetBundleManager::Instance().UnloadAssetBundle(assetBundleName, all);
+}
+
+bool Activity::IsUpdateShown() const { return Preferences::GetInt(ActivityRun::WelcomeKey(activityName)) == 1; }
+
+void Activity::MarkUpdateShown() {
+  Preferences::Together save;
+  Preferences::SetInt(ActivityRun::WelcomeKey(activityName), 1);
+}
+
+void Activity::Welcome() {
+  if (IsUpdateShown()) return;
+  isWelcoming = true;
+  hasQueuedWelcome = false;
+  bool isRegistered = false;
+  Guarded(Str("the welcome of ", activityName), [&] { isRegistered = RegisterShowUpdate(); });
+  isWelcoming = false;
+  if (isRegistered && !hasQueuedWelcome) MarkUpdateShown();
+}

@@ -1,0 +1,194 @@
+#include "activities/frame/ActivityManager.h"
+
+#include <algorithm>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/BaseActivity.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/frame/PermanentActivity.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/objects/Template.h"
+#include "engine/time/Time.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/LoginJson.h"
+#include "ui/shell/ProcessManager.h"
+
+using enum ActivityState;
+using Activities::Kind;
+
+namespace {
+
+constexpr const char* kItemsStep = "SynGetActivityItem";
+constexpr int kItemsPriority = 6000;
+constexpr double kBetweenEvents = 0.08, kLongestWait = 10;  // seconds
+
+std::vector<std::string> NamesOf(Kind kind) {
+  std::vector<std::string> names;
+  for (const Activities::Entry& entry : Activities::All()) {
+    if (entry.kind == kind) names.push_back(entry.name);
+  }
+  return names;
+}
+
+const BaseLaunchCondition& ConditionOf(const std::string& event) {
+  const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
+  if (!condition) throw std::runtime_error("its template has no launch condition");
+  return *condition;
+}
+
+// For who plays past midnight.
+void CheckDay() {
+  LoginJson& days = LoginJson::Instance();
+  if (days.loginStatus != LoginJson::LoginStatus::PRE_DO && days.CheckLastLogIn() != LoginJson::LoginStatus::TODAY)
+    days.Init();
+}
+
+Routine WaitForAll(ActivityManager::Conditions* conditions) {
+  auto allHold = [conditions] { return std::ranges::all_of(*conditions, [](auto& holds) { return holds(); }); };
+  double end = Time::Now() + kLongestWait;
+  while (!allHold() && Time::Now() < end) co_await NextFrame();
+  if (!allHold()) LogWarning(Str(kItemsStep, " goes on without an event that it has waited for"));
+}
+
+}  // namespace
+
+void ActivityManager::EnterMap() {
+  CheckDay();
+  Object::Create("Activities")->Add<ActivityManager>().StartAll();
+}
+
+void ActivityManager::StartAll() {
+  // All are judged before the first starts: the pop rule must not depend on their order.
+  std::map<std::string, ActivityWindow> windows;
+  for (const std::string& event : NamesOf(Kind::Timed)) Activities::SetRunning(event, false);
+  for (const std::string& event : NamesOf(Kind::Timed)) {
+    Guarded("the launch condition of " + event, [&] {
+      auto [state, window] = ConditionOf(event).Judge();
+      states[event] = state;
+      if (state != ACTIVE) return;
+      windows[event] = window;
+      newActivityProof |= ActivityRun::IsNew(event, window);
+      Activities::SetRunning(event, true);
+    });
+  }
+  PopRule::EnterMap(newActivityProof);
+
+  for (const std::string& event : NamesOf(Kind::Timed)) {
+    if (StateOf(event) != REMOTE_BAN) Guarded("the end of " + event, [&] { Settle(event, windows.contains(event)); });
+    if (windows.contains(event)) Start(event, windows[event]);
+  }
+  for (const std::string& event : NamesOf(Kind::Old)) Guarded("the start of " + event, [&] { Make(event); });
+  object->Add<PermanentActivityManager>().AddAll();
+
+  if (std::ranges::any_of(*ActivityItemsSynDic, [](auto& entry) { return entry.second > 0; })) {
+    auto pay = [this] { StartRoutine(SynGetActivityItem(ProcessManager::Instance().EndOf(kItemsStep))); };
+    ProcessManager::Instance().Register(kItemsStep, pay, kItemsPriority, false, true);
+  }
+  Preferences::Save();
+}
+
+Object* ActivityManager::Make(const std::string& event, bool isEnding) {
+  Asset<Template> source = Assets::Load<Template>(Activities::Find(event)->TemplateName());
+  Object* made = InstantiateAsleep(&source->Original(), object);
+  made->name = event;
+  if (isEnding) Ref(made->Get<TimedActivity>())->isEnding = true;
+  made->Activate();
+  return made;
+}
+
+void ActivityManager::Settle(const std::string& event, bool mustEnd) {
+  if (!ConditionOf(event).HasRunToSettle()) return;
+  ActivityRun run = *ActivityRun::Load(event);
+  Ref<TimedActivity> activity = Make(event, true)->Get<TimedActivity>();
+  Preferences::Together save;
+  activity->SetTime(run.start, run.end);
+  activity->CheckDataCollection(nullptr);
+  activity->ActivityShutDown();
+  if (mustEnd || !activity || !activity->keepsEnding) ActivityRun::Settle(event);
+}
+
+bool ActivityManager::Start(const std::string& event, const ActivityWindow& window) {
+  Activities::SetRunning(event, true);
+  Ref<TimedActivity> activity;
+  bool hasStarted = Guarded("the start of " + event, [&] {
+    ActivityRun::Enter(event, window);
+    activity = Make(event)->Get<TimedActivity>();
+    running.push_back(activity);
+    activity->Init(window.start, window.end);
+  });
+  if (hasStarted) return true;
+  Activities::SetRunning(event, false);
+  if (!activity) return false;
+  activity->RemoveMapButton();
+  DestroyNow(activity->object);
+  return false;
+}
+
+ActivityState ActivityManager::StateOf(const std::string& event) const {
+  auto found = states.find(event);
+  return found == states.end() ? NONE : found->second;
+}
+
+TimedActivity* ActivityManager::Running(const std::string& event) const {
+  auto found = std::ranges::find_if(running, [&](auto& one) { return one && one->activityName == event; });
+  return found == running.end() ? nullptr : found->Get();
+}
+
+bool ActivityManager::TryInitTargetActivity(const std::string& event) {
+  const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
+  if (!Instance() || !condition || Instance()->Running(event)) return false;
+  auto [state, window] = condition->Judge();
+  Instance()->states[event] = state;
+  if (state != ACTIVE) return false;
+  Instance()->Settle(event, true);
+  return Instance()->Start(event, window);
+}
+
+void ActivityManager::StartWaitingForPack() {
+  for (const std::string& event : NamesOf(Kind::Timed)) {
+    if (StateOf(event) == ASSET_PACK_LOST) TryInitTargetActivity(event);
+  }
+}
+
+bool ActivityManager::StartAt(const std::string& event, DateTime firstDay) {
+  const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
+  if (condition) condition->StartAt(firstDay);
+  return condition;
+}
+
+bool ActivityManager::QuickStart(const std::string& event) { return StartAt(event, DateTimeExpend::Now()); }
+
+Routine ActivityManager::SynGetActivityItem(Action end) {
+  co_await WaitForAll(&*preWaitList);
+  for (Ref<TimedActivity> activity : std::vector(running)) {
+    int count = activity ? (*ActivityItemsSynDic)[activity->activityName] : 0;
+    if (count <= 0) continue;
+    Guarded("the items of " + activity->activityName, [&] { activity->SynGetIconItem(count); });
+    co_await Seconds(kBetweenEvents);
+  }
+  ActivityItemsSynDic->clear();
+  co_await WaitForAll(&*blockToWaitList);
+  preWaitList.Reset();
+  blockToWaitList.Reset();
+  end();
+}
+
+void ActivityManager::ShowActivityEnd(const std::string& key, const Action& callback) {
+  Preferences::Together save;
+  if (!key.empty()) Preferences::SetInt(key, 0);
+  if (callback) callback();
+}
+
+void ActivityManager::Observe(Observers& on) {
+  on(NotifyType::AssetPack_DownloadSuccess, this, &ActivityManager::StartWaitingForPack);
+}
+
+void ActivityManager::OnEnable() { ClientNotifier::Instance().Bind(this); }
+
+void ActivityManager::OnDisable() {
+  ClientNotifier::Instance().Unbind(this);
+  preWaitList.Reset();
+  blockToWaitList.Reset();
+}

@@ -1,0 +1,72 @@
+// Starts and ends the events of one map, before its queue of popups is launched, and hands them what a level has won.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "activities/frame/DependencyUI.h"
+#include "activities/frame/PopRule.h"
+#include "engine/time/DateTime.h"
+#include "foundation/runtime/Singletons.h"
+
+class BaseLaunchCondition;
+class Observers;
+class Template;
+class TimedActivity;
+enum class ActivityState : int;
+enum class TotalItemType : int;
+struct ActivityWindow;
+struct PanelRequest;
+
+class ActivityManager : public ComponentSingleton<ActivityManager> {  // none outside the map
+ public:
+  using Action = std::function<void()>;
+  using Conditions = std::vector<std::function<bool()>>;
+
+  static void EnterMap();
+
+  bool newActivityProof = false;                           // an event begins on this map
+  ActivityState StateOf(const std::string& event) const;   // as this map has found it
+  TimedActivity* Running(const std::string& event) const;  // null when it doesn't
+
+  static bool TryInitTargetActivity(const std::string& event);  // starts it late, if its condition holds by now
+  // For the console and tests: a new run from that day on, with the next map. False: there is no such event.
+  static bool StartAt(const std::string& event, DateTime firstDay);
+  static bool QuickStart(const std::string& event);
+
+  // ----- after a level. The step "SynGetActivityItem" waits for preWaitList, calls SynGetIconItem of each event with a
+  // count, and waits for blockToWaitList; touches are blocked meanwhile. The lists end with the map.
+  static inline Static<std::map<std::string, int>> ActivityItemsSynDic;
+  static inline Static<Conditions> preWaitList, blockToWaitList;
+  static void AddItemSnyDic(const std::string& event, int count) { (*ActivityItemsSynDic)[event] += count; }
+
+  // ----- pieces, for those who aren't an Activity themselves: ActivityManagerPieces.cpp
+  static Object* TargetPanel(PanelPosition position);  // null where the scene has none
+  static Asset<Template> TemplateOf(const DependencyUI& piece, const std::string& bundle, Action retry = nullptr);
+  static Object* InstantiateTargetMountUI(const DependencyUI& piece, const std::string& bundle,
+                                          Object* parent = nullptr);
+  static PanelRequest RequestFor(const DependencyUI& piece, const std::string& bundle);
+  // Under the pop rule; the day counter is called as the request's process.
+  static bool AutoPopMountUI(PanelRequest request, const PopCounts& counts, int importance);
+  static bool AutoPopMountLimitedUI(PanelRequest request, const PopCounts& counts, int importance);
+
+  // An event's leftover currency is gone, without a word.
+  static void ShowActivityEnd(const std::string& key, const Action& callback = nullptr);
+
+  void Observe(Observers& on);
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void StartAll();
+  void Settle(const std::string& event, bool mustEnd);
+  bool Start(const std::string& event, const ActivityWindow& window);
+  void StartWaitingForPack();
+  Object* Make(const std::string& event, bool isEnding = false);
+  Routine SynGetActivityItem(Action end);
+
+  std::map<std::string, ActivityState> states;
+  std::vector<Ref<TimedActivity>> running;
+};

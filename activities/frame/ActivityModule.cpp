@@ -1,0 +1,86 @@
+#include "activities/frame/ActivityModule.h"
+
+#include <algorithm>
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
+#include "activities/frame/BaseActivity.h"
+#include "engine/objects/Object.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/PlayerPrefLink.h"
+
+namespace {
+
+constexpr int kSubPanelImportance = 199;  // right after the module's own panel
+
+std::string ShutDownKey(const Object& module) { return module.name + "ModuleShutDown"; }
+
+}  // namespace
+
+TimedActivity& ActivityModule::activity() const { return *Ref(object->GetAbove<TimedActivity>(Inactive::Include)); }
+Object* ActivityModule::panelRef() const { return activity().FindPanel(panel); }
+DateTime ActivityModule::End() const { return endTime.year ? endTime.GetRealDateTime(23, 59, 59) : activity().endTime; }
+
+void ActivityModule::StartIfActive() {
+  if (!CheckIfNowActive() || !InitData()) return;
+  InstantiateMapButton();
+  CheckRemindImg();
+  InstantiatePanel(false);
+  PopSubPanels();
+}
+
+bool ActivityModule::CheckIfNowActive() {
+  ActivityWindow days{startTime.year ? startTime.GetRealDateTime() : activity().startTime, End()};
+  DateTime now = DateTimeExpend::Now();
+  if (days.IsOver(now) && CheckModuleFirstShutDown()) ModuleShutDown();
+  if (!days.Holds(now)) return false;
+  Preferences::Delete(ShutDownKey(*object));  // of an earlier run
+  return !moduleActiveRule || moduleActiveRule->CanActivated();
+}
+
+void ActivityModule::InstantiateMapButton() {
+  if (button.empty() || buttonRef || (buttonRule && !buttonRule->CanActivated())) return;
+  Object* made = activity().InstantiateTargetMountUI(button);
+  if (!made) return;
+  buttonRef = made->GetOrAdd<ActivityMapUI>();
+  buttonRef->SetOpenAction([self = Ref(this)] {
+    if (self) self->InstantiatePanel(true);
+  });
+  buttonRef->DownloadCompleteCallback = [self = Ref(this)] {
+    if (self) self->OnABDownloadComplete();
+  };
+  buttonRef->Init(End());
+}
+
+void ActivityModule::CheckRemindImg() {
+  if (buttonRef) buttonRef->SetRemindImg(GetRemindImgIsShow());
+}
+
+void ActivityModule::InstantiatePanel(bool force, Activity::AfterCreate afterCreate) {
+  if (panel.empty() || (!force && (!panelAutoRule || !panelAutoRule->CanActivated()))) return;
+  bool isQueued = activity().InstantiatePanel(panel, !force, afterCreate);
+  if (!force) panelAutoRule->Notice(isQueued);
+}
+
+void ActivityModule::PopSubPanels() {
+  for (const std::string& name : subPanels) activity().AutoPopMountUILimited({0}, kSubPanelImportance, name);
+}
+
+bool ActivityModule::CheckModuleFirstShutDown() { return Preferences::GetInt(ShutDownKey(*object)) != 1; }
+void ActivityModule::ModuleShutDown() { Preferences::SetInt(ShutDownKey(*object), 1); }
+
+DateTime ActivityDelayModule::NormalEndTime() const { return End() == DateTime() ? End() : End().AddDays(-offerDays); }
+DateTime ActivityDelayModule::DelayEndTime() const { return PlayerPrefLink<DateTime>(delayEndKey).GetValue(); }
+bool ActivityDelayModule::HasBuyedDelay() const { return Preferences::GetInt(buyedKey) == 1; }
+bool ActivityDelayModule::HasComplete() const { return Preferences::GetInt(completeKey) == 1; }
+void ActivityDelayModule::SetHasComplete(bool isComplete) { Preferences::SetInt(completeKey, isComplete); }
+
+void ActivityDelayModule::ActiveBuyDelayTime() {
+  Preferences::Together save;
+  Preferences::SetInt(buyedKey, 1);
+  PlayerPrefLink<DateTime>(delayEndKey).SetValue(std::max(DateTimeExpend::Now(), NormalEndTime()).AddHours(delayHours));
+}
+
+void ActivityDelayModule::LocalDataReset() {
+  for (const std::string& key : {buyedKey, delayEndKey, completeKey}) Preferences::Delete(key);
+}

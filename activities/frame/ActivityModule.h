@@ -1,0 +1,60 @@
+// A part of an event with days, a button and a panel of its own: a component in the event's template.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "activities/frame/ActivationRule.h"
+#include "activities/frame/Activity.h"
+#include "engine/time/DateTime.h"
+
+class TimedActivity;
+
+class ActivityModule : public Component {
+ public:
+  OptionalRef<ActivationRule> moduleActiveRule, buttonRule, panelAutoRule;  // none: always, always, never
+  std::string button, panel;                                                // pieces of the event; empty: none
+  std::vector<std::string> subPanels;                                       // they pop up by themselves, once a day
+  SimpleDateTime startTime, endTime;                                        // not given: the event's
+  FIELDS(ActivityModule, moduleActiveRule, buttonRule, panelAutoRule, button, panel, subPanels, startTime, endTime)
+
+  Ref<ActivityMapUI> buttonRef;
+
+  TimedActivity& activity() const;
+  Object* panelRef() const;
+  void StartIfActive();
+
+  virtual bool CheckIfNowActive();  // past its end it shuts down, once
+  virtual bool InitData() { return true; }
+  virtual void InstantiateMapButton();
+  virtual void OnABDownloadComplete() { InstantiatePanel(true); }
+  virtual void CheckRemindImg();
+  virtual bool GetRemindImgIsShow() { return false; }
+  virtual void InstantiatePanel(bool force, Activity::AfterCreate afterCreate = nullptr);
+  virtual void PopSubPanels();
+  virtual bool CheckModuleFirstShutDown();
+  virtual void ModuleShutDown();
+  virtual void LocalDataReset() {}
+
+ protected:
+  DateTime End() const;
+};
+
+// More time for money, after the event's usual end.
+class ActivityDelayModule : public ActivityModule {
+ public:
+  int offerDays = 0;  // the event's last days, in which only the offer stands
+  int delayHours = 0;
+  std::string buyedKey, delayEndKey, completeKey;  // saved values
+  FIELDS_ON(ActivityModule, offerDays, delayHours, buyedKey, delayEndKey, completeKey)
+
+  DateTime NormalEndTime() const;
+  DateTime DelayPostEndTime() const { return End(); }
+  DateTime DelayEndTime() const;  // the minimum until it is bought
+  bool HasBuyedDelay() const;
+  bool HasComplete() const;
+  void SetHasComplete(bool isComplete);
+  void ActiveBuyDelayTime();
+
+  void LocalDataReset() override;
+};

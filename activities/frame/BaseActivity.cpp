@@ -1,0 +1,110 @@
+#include "activities/frame/BaseActivity.h"
+
+#include "activities/frame/ActivityModule.h"
+#include "activities/frame/ActivityRun.h"
+#include "activities/levelicons/ActivityLevelMapModule.h"
+#include "content/remote/ConfigManager.h"
+#include "content/remote/JsonUtil.h"
+#include "economy/ItemPackage.h"
+#include "engine/objects/Object.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/DateTimeHelper.h"
+#include "shop/GooglePlayPurchaser.h"
+#include "ui/kit/GameStrings.h"
+
+namespace {
+
+constexpr int kEndPanelImportance = 900;
+
+std::string GiftFileOf(std::string className) {
+  constexpr std::string_view kWord = "Activity";
+  if (size_t at = className.find(kWord); at != std::string::npos) className.erase(at, kWord.size());
+  return className + "ItemData";
+}
+
+}  // namespace
+
+void TimedActivity::Init(DateTime start, DateTime end) {
+  SetTime(start, end);
+  CheckUpdateReward();
+  for (ActivityModule* module : modules()) module->StartIfActive();
+}
+
+void TimedActivity::SetTime(DateTime start, DateTime end) {
+  startTime = start;
+  endTime = end;
+}
+
+bool TimedActivity::IsInTime() const { return ActivityWindow{startTime, endTime}.Holds(DateTimeExpend::Now()); }
+
+void TimedActivity::CheckUpdateReward() {
+  if (IsInTime()) Welcome();
+}
+
+void TimedActivity::CheckDataCollection(Action action) {
+  std::string key = ActivityRun::CollectionKey(activityName);
+  if (DateTimeExpend::Now() <= endTime || Preferences::GetInt(key) == 1) return;
+  Preferences::Together save;
+  Preferences::SetInt(key, 1);
+  if (action) action();
+}
+
+void TimedActivity::ActivityShutDown() {
+  for (ActivityModule* module : modules()) module->LocalDataReset();
+  AutoPopTargetPositionPanel(PanelPosition::END_PANEL, {}, kEndPanelImportance);
+  keepsEnding = false;
+}
+
+void TimedActivity::ActivityReset() { Preferences::Delete(ActivityRun::WelcomeKey(activityName)); }
+
+int TimedActivity::Period() const {
+  std::optional<ActivityRun> run = ActivityRun::Load(activityName);
+  return run && run->start != DateTime() ? DateTimeHelper::GetDay(run->start) : 0;
+}
+
+bool TimedActivity::BeginPeriod(const Action& clear) {
+  std::string key = "ActivityPeriod_" + activityName;
+  if (Preferences::GetInt(key, -1) == Period()) return false;
+  Preferences::Together save;
+  clear();
+  Preferences::SetInt(key, Period());
+  return true;
+}
+
+void TimedActivity::InitLevelsMapModule(TotalItemType item, const std::vector<int>& iconsPerChapter, bool refresh) {
+  levelsMapModule = object->GetOrAdd<ActivityLevelMapModule>();
+  levelsMapModule->Init(activityName, item, iconsPerChapter, refresh);
+}
+
+bool TimedActivity::CanShowShop() { return GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice(); }
+bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
+void TimedActivity::SetHasLoadShopPrice() { Preferences::SetInt(activityName + "CheckShopLink", 1); }
+
+void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment) {
+  ConfigManager::Instance().BackupStorage(event + GameStrings::GetActivityRemoteString(which), moment);
+}
+
+void TimedActivity::LoadItemData(const std::string& file) {
+  std::string name = file.empty() ? GiftFileOf(std::string(Type().name)) : file;
+  std::string remote = ConfigManager::Instance().GetValue<std::string>(name);
+  auto list = JsonUtil::LoadRemoteAbleJson<ItemDataChestList>(
+      "Activities/" + name, [&] { return !remote.empty(); }, [&] { return remote; });
+  gifts = list.value_or(ItemDataChestList{}).itemDataChests;
+}
+
+const std::vector<ItemDataChest>& TimedActivity::itemdata() {
+  if (gifts.empty()) LoadItemData();
+  return gifts;
+}
+
+ItemPackage TimedActivity::GetItemDataPackage(int row) {
+  return row >= 0 && row < std::ssize(itemdata()) ? ItemPackage(gifts[row]) : ItemPackage();
+}
+
+ItemPackage TimedActivity::GetItemDataPackageOpened(int row) {
+  return row >= 0 && row < std::ssize(itemdata()) ? ItemPackage(gifts[row], true, true) : ItemPackage();
+}
+
+std::vector<ActivityModule*> TimedActivity::modules() const {
+  return object->GetAllBelow<ActivityModule>(Inactive::Include);
+}

@@ -1,0 +1,103 @@
+// The base of a timed event. Its object lives as long as one map: what must last is saved.
+//
+//   class MoleActivity : public BaseActivity<MoleActivity> {
+//    public:
+//     void Init(DateTime start, DateTime end) override {
+//       BeginPeriod([] { MoleModel::Clear(); });
+//       BaseActivity::Init(start, end);
+//       MountMapButton(end, [this] { PopMountUI("MolePanel"); });
+//     }
+//
+// While its condition holds, every map calls Init. On the first map after the end it gets CheckDataCollection and
+// ActivityShutDown instead, with the times of the run that is over.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "activities/frame/Activity.h"
+#include "economy/ItemData.h"
+#include "engine/core/Static.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/DateTime.h"
+
+class ActivityLevelMapModule;
+class ActivityModule;
+class ItemPackage;
+enum class ActivityRemoteStringType : int;
+
+// All that doesn't depend on the event's class, and what the manager calls.
+class TimedActivity : public Activity {
+ public:
+  TotalItemType iconType = TotalItemType::None;  // what its levels pay
+  FIELDS_ON(Activity, iconType)
+
+  DateTime startTime, endTime;  // both the minimum for an event without dates
+
+  // ----- its life
+  virtual void Init(DateTime start, DateTime end);  // the times, the welcome, the modules
+  virtual void SetTime(DateTime start, DateTime end);
+  virtual bool SynGetIconItem(int /*count*/) { return false; }  // back from a level, with what AddItemSnyDic has noted
+  virtual void CheckDataCollection(Action action);              // runs it once, when past the end
+  virtual void ActivityShutDown();                              // resets the modules, and pops the END_PANEL piece
+  virtual void ActivityReset();                                 // its welcome comes again
+  void KeepEnding() { keepsEnding = true; }                     // the end isn't done: the next map asks again
+  bool IsEnding() const { return isEnding; }
+  bool IsInTime() const;
+  void CheckUpdateReward();
+
+  // The number of its run: the first day's, since 1970. 0 without dates.
+  int Period() const;
+  // The first time in a run, `clear` takes the progress of the one before away, and the answer is true.
+  bool BeginPeriod(const Action& clear);
+
+  // ----- its icon on the map's levels
+  Ref<ActivityLevelMapModule> levelsMapModule;
+  virtual void InitLevelsMapModule(TotalItemType item, const std::vector<int>& iconsPerChapter, bool refresh = false);
+
+  // ----- its shop
+  virtual bool CanShowShop();  // the store is there, or has been
+  virtual void BuyPackageSuccess(int /*package*/) {}
+  bool hasLoadShopPrice() const;
+  void SetHasLoadShopPrice();
+
+  // ----- saved values
+  // Deletes the keys that an enumeration names.
+  template <class E>
+  static void ClearEnumLocalData() {
+    for (const auto& [name, value] : NamesOf<E>().byName) Preferences::Delete(name);
+  }
+  // As if the remote value had last said so.
+  static void SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment);
+
+  // ----- its list of gifts: "Activities/<file>.data.json", or the remote text of that name
+  void LoadItemData(const std::string& file = "");  // empty: its class without "Activity", then "ItemData"
+  const std::vector<ItemDataChest>& itemdata();
+  ItemPackage GetItemDataPackage(int row);        // empty where there is no such row
+  ItemPackage GetItemDataPackageOpened(int row);  // random kinds are drawn without repeats
+
+  std::vector<ActivityModule*> modules() const;
+
+ private:
+  friend class ActivityManager;
+
+  std::vector<ItemDataChest> gifts;
+  bool isEnding = false, keepsEnding = false;
+};
+
+template <class T>
+class BaseActivity : public TimedActivity {
+ public:
+  // Null while it doesn't run, and off the map: there ask Activities::IsRunning.
+  static T* instance() { return *m_instance && !(*m_instance)->IsEnding() ? m_instance->Get() : nullptr; }
+  // Also while it ends, for its own panels.
+  static T* Present() { return m_instance->Get(); }
+
+  // A derived Wake calls this one.
+  void Wake() override {
+    if (!instance()) m_instance = Ref<T>(static_cast<T*>(this));
+  }
+
+ private:
+  static inline Static<Ref<T>> m_instance;
+};

@@ -1,0 +1,39 @@
+#include "activities/frame/RegisterFrame.h"
+
+#include "account/CloudRecord.h"
+#include "activities/frame/ActivationRule.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityModule.h"
+#include "activities/frame/LaunchCondition.h"
+#include "engine/objects/TypeRegistry.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/ConsoleWords.h"
+#include "map/MapFeatures.h"
+
+namespace {
+
+// "-qacs TreasureDig", or with its first day: "-qacs TreasureDig 2024-05-01".
+bool QuickStart(ConsoleCall& call) {
+  std::optional<DateTime> day = call.Has(2) ? DateTime::Parse(call.tokens[2]) : DateTimeExpend::Now();
+  if (!call.Has(1) || !day || !ActivityManager::StartAt(call.tokens[1], *day)) return false;
+  call.needReInMap = true;
+  return true;
+}
+
+}  // namespace
+
+void RegisterActivityFrame(TypeRegistry& types) {
+  types.Add<ActivationRule>();
+  types.Add<ActivityAttachObject>();
+  types.Add<ActivityDelayModule>();
+  types.Add<ActivityMapUI>();
+  types.Add<ActivityModule>();
+  types.Add<BaseLaunchCondition>();
+  types.Add<LevelLimited>();
+  types.Add<TimeLaunchCondition>();
+  MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
+  ConsoleWords::Add("-qacs", QuickStart);
+  CloudRecord::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});
+  CloudRecord::KeepForGuest({"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection"});
+}

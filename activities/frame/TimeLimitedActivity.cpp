@@ -1,0 +1,64 @@
+#include "activities/frame/TimeLimitedActivity.h"
+
+#include "content/remote/ConfigManager.h"
+#include "engine/objects/Object.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "ui/kit/GameStrings.h"
+
+void TimeLimitedActivity::Init(const std::string& name, DateTime start, DateTime end) {
+  activityName = name;
+  startTime = start;
+  endTime = end;
+}
+
+void TimeLimitedActivity::InitFirebaseControlActivity(const std::string& name, DateTime defaultStart,
+                                                      DateTime defaultEnd) {
+  auto remoteOr = [&](ActivityRemoteStringType which, DateTime own) {
+    DateTime time = ConfigManager::Instance().GetValue<DateTime>(name + GameStrings::GetActivityRemoteString(which));
+    return time != DateTime() ? time : own;
+  };
+  Init(name, remoteOr(ActivityRemoteStringType::START_TIME, defaultStart),
+       remoteOr(ActivityRemoteStringType::END_TIME, defaultEnd));
+}
+
+void TimeLimitedActivity::InitFirebaseControlBackActivity(const std::string& name, DateTime start, DateTime end,
+                                                          PlayerPrefLink<DateTime> lastEnd, const Action& reset) {
+  if (end < lastEnd.GetValue() || DateTimeExpend::Now() < start)
+    return Init(name, DateTime::MaxValue(), DateTime::MaxValue());
+  Init(name, start, end);
+  if (lastEnd.GetValue() == end) return;
+  Preferences::Together save;
+  PersonalStart().RemoveKey();
+  if (reset) reset();
+  lastEnd.SetValue(end);
+}
+
+void TimeLimitedActivity::EndActivity() { Destroy(object); }
+
+bool TimeLimitedActivity::CheckIfInTime() const {
+  DateTime now = DateTimeExpend::Now();
+  return startTime < now && now < endTime;
+}
+
+bool TimeLimitedActivity::LevelLimitedAvailable() const { return levelLimit < CommonModel::Instance().NowLevel(); }
+
+void TimeLimitedActivity::CheckUpdateReward() {
+  if (CheckIfInTime()) Welcome();
+}
+
+DateTime TimeLimitedActivity::GetPersonalStartTime(bool midnight) {
+  DateTime now = DateTimeExpend::Now();
+  if (!PersonalStart().HasKey()) PersonalStart().SetValue(midnight ? now.Date() : now);
+  return PersonalStart().GetValue();
+}
+
+DateTime TimeLimitedActivity::GetPersonalActivityPostponeTime(int days) {
+  return (startTime != DateTime() ? startTime : GetPersonalStartTime(false)).AddDays(days);
+}
+
+bool TimeLimitedActivity::QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name) {
+  if (!holder) holder = InstantiateTargetMountUI(name);
+  SetActive(holder, true);
+  return static_cast<bool>(holder);
+}

@@ -1,0 +1,39 @@
+// The base of the older events, which have no launch condition. Every map makes them; each sets its own days when it
+// wakes, and calls EndActivity when it has nothing to do.
+#pragma once
+
+#include <climits>
+#include <string>
+
+#include "activities/frame/Activity.h"
+#include "engine/time/DateTime.h"
+#include "foundation/data/PlayerPrefLink.h"
+
+class TimeLimitedActivity : public Activity {
+ public:
+  int levelLimit = INT_MAX;
+  FIELDS_ON(Activity, levelLimit)
+
+  DateTime startTime, endTime = DateTime::MaxValue();
+
+  virtual void Init(const std::string& name, DateTime start, DateTime end);
+  // The remote dates of that name, where there are any.
+  virtual void InitFirebaseControlActivity(const std::string& name, DateTime defaultStart, DateTime defaultEnd);
+  // For an event that comes back. It stays out of time before its start, and for an end before the last one; a later
+  // end begins afresh, with `reset`.
+  virtual void InitFirebaseControlBackActivity(const std::string& name, DateTime start, DateTime end,
+                                               PlayerPrefLink<DateTime> lastEnd, const Action& reset);
+  virtual void EndActivity();
+
+  bool CheckIfInTime() const;          // strictly between
+  bool LevelLimitedAvailable() const;  // the player is above the limit
+  void CheckUpdateReward();
+
+  DateTime GetPersonalStartTime(bool midnight);  // the first time that this was asked
+  DateTime GetPersonalActivityPostponeTime(int days);
+
+  bool QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name);  // makes it if need be, and shows it
+
+ private:
+  PlayerPrefLink<DateTime> PersonalStart() const { return PlayerPrefLink<DateTime>(activityName + "StartTime"); }
+};

@@ -1,0 +1,36 @@
+// The events hub: the page behind the bottom bar's EVENTS, and who is listed there.
+#pragma once
+
+#include <vector>
+
+#include "activities/hub/IActivityMessage.h"
+#include "engine/core/Signal.h"
+#include "foundation/runtime/Singletons.h"
+
+class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesUIPanelSystem> {
+ public:
+  // Of a component that is an IActivityMessage; once is enough, twice does no harm. It goes with the component.
+  static void SubscribeActivityMessage(Component* entry);
+  static void SubscribeInstanceMessage(Component* entry);  // on the tab of the dungeons
+
+  // Rows and red dots are asked anew at the end of this frame. The hub does so itself after each popup.
+  static void RefreshActivityView() { Instance()->isStale = true; }
+
+  // Those that are active, by their priority.
+  std::vector<Ref<Component>> Events() const { return Listed(events); }
+  std::vector<Ref<Component>> Dungeons() const { return Listed(dungeons); }
+
+  Signal<> refreshed;
+
+  void OnEnable() override;
+  void LateFrame() override;
+
+ private:
+  static void Subscribe(std::vector<Ref<Component>>& list, Component* entry);
+  static std::vector<Ref<Component>> Listed(std::vector<Ref<Component>> entries);
+
+  std::vector<Ref<Component>> events, dungeons;
+  bool isStale = false;
+};
+
+inline IActivityMessage& AsMessage(const Ref<Component>& entry) { return dynamic_cast<IActivityMessage&>(*entry); }
