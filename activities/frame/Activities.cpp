@@ -1,6 +1,7 @@
 #include "activities/frame/Activities.h"
 
 #include <algorithm>
+#include <optional>
 #include <set>
 
 #include "engine/core/Static.h"
@@ -9,6 +10,7 @@ namespace Activities {
 namespace {
 
 Static<std::set<std::string>> running;
+std::optional<std::vector<std::string>> chosen;
 
 std::vector<Entry>& Entries() {
   static std::vector<Entry> entries;
@@ -32,6 +34,17 @@ const Entry* Find(const std::string& name) {
   auto found = std::ranges::find(Entries(), name, &Entry::name);
   return found == Entries().end() ? nullptr : &*found;
 }
+
+std::vector<std::string> NamesOf(Kind kind) {
+  std::vector<std::string> names;
+  for (const Entry& entry : Entries()) {
+    if (entry.kind == kind && (!chosen || std::ranges::count(*chosen, entry.name) > 0)) names.push_back(entry.name);
+  }
+  return names;
+}
+
+void RunOnly(std::vector<std::string> names) { chosen = std::move(names); }
+void RunAll() { chosen.reset(); }
 
 bool IsRunning(const std::string& name) { return running->contains(name); }
 

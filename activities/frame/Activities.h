@@ -30,6 +30,12 @@ void Remove(const std::string& name);
 const std::vector<Entry>& All();
 const Entry* Find(const std::string& name);  // null when there is none
 
+// The names of that kind which a map makes. That is all of them, but in tests: each begins with none, and says which it
+// is about. It holds over restarts in place.
+std::vector<std::string> NamesOf(Kind kind);
+void RunOnly(std::vector<std::string> names);
+void RunAll();
+
 // The last map has started that timed event. It holds in the level that follows, where no event has an object.
 bool IsRunning(const std::string& name);
 void SetRunning(const std::string& name, bool isRunning);  // for the manager

@@ -17,20 +17,13 @@
 
 using enum ActivityState;
 using Activities::Kind;
+using Activities::NamesOf;
 
 namespace {
 
 constexpr const char* kItemsStep = "SynGetActivityItem";
 constexpr int kItemsPriority = 6000;
 constexpr double kBetweenEvents = 0.08, kLongestWait = 10;  // seconds
-
-std::vector<std::string> NamesOf(Kind kind) {
-  std::vector<std::string> names;
-  for (const Activities::Entry& entry : Activities::All()) {
-    if (entry.kind == kind) names.push_back(entry.name);
-  }
-  return names;
-}
 
 const BaseLaunchCondition& ConditionOf(const std::string& event) {
   const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);

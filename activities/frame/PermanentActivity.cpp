@@ -10,10 +10,8 @@
 #include "foundation/player/GameInfoManager.h"
 
 void PermanentActivityManager::AddAll() {
-  for (const Activities::Entry& entry : Activities::All()) {
-    if (entry.kind == Activities::Kind::Permanent)
-      Guarded("the start of " + entry.name, [&] { AddActivity(entry.name); });
-  }
+  for (const std::string& name : Activities::NamesOf(Activities::Kind::Permanent))
+    Guarded("the start of " + name, [&] { AddActivity(name); });
 }
 
 bool PermanentActivityManager::AddActivity(const std::string& name) {

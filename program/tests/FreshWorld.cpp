@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "activities/frame/Activities.h"
 #include "engine/core/ErrorWatch.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
@@ -27,6 +28,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
  public:
   void OnTestProgramStart(const testing::UnitTest&) override { RegisterAll(); }
   void OnTestStart(const testing::TestInfo&) override {
+    Activities::RunOnly({});
     player_.emplace();
     ErrorWatch::Start();
   }
