@@ -5,7 +5,7 @@
 #include "account/GameAccountSDKManager.h"
 #include "account/panels/AccountNotice.h"
 #include "account/panels/SelectProgressPanel.h"
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "engine/app/App.h"

@@ -1,7 +1,7 @@
 // How a bubble leaves the board: it falls, it flies to another place, or it flies away for good.
 #include <algorithm>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/BallsFallManager.h"

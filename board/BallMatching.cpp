@@ -1,8 +1,8 @@
 // The match after a shot, and how a bubble leaves the board.
 #include <algorithm>
 
-#include "activities/RecordType.h"
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/RecordType.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/BallExpend.h"
 #include "board/BallInfoManager.h"

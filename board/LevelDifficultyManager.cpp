@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "activities/RecordManager.h"
+#include "activities/tasks/RecordManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "content/FirebaseRecordManager.h"

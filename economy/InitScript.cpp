@@ -1,6 +1,6 @@
 #include "economy/InitScript.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "economy/PropsJson.h"

@@ -1,7 +1,7 @@
 // Boosters with their unlimited times, and the counters of other items.
 #include <algorithm>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"

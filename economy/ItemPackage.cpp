@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <climits>
 
-#include "activities/RecordType.h"
-#include "activities/TaskTarget.h"
+#include "activities/tasks/RecordType.h"
+#include "activities/tasks/TaskTarget.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"

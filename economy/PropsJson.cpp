@@ -1,6 +1,6 @@
 #include "economy/PropsJson.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "foundation/player/ClientNotifier.h"

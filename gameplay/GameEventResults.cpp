@@ -1,4 +1,4 @@
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"

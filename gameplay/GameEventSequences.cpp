@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/FallToRecycle.h"
 #include "board/LevelData.h"

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <deque>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/Square.h"

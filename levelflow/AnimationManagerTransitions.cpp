@@ -1,5 +1,5 @@
 // The way back to the map, and the ways into a level that don't lead over the play button.
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"

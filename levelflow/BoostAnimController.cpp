@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "economy/InitScript.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"

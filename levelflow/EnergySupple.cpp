@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"

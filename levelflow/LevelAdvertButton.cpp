@@ -1,6 +1,6 @@
 #include "levelflow/LevelAdvertButton.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"

@@ -1,6 +1,6 @@
 #include "profile/HeadIconFit.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
 #include "profile/Wardrobe.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "account/review/PlayerReviewSystem.h"
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CharacterTemplateManager.h"

@@ -3,7 +3,7 @@
 #include "account/DatabaseArchive.h"
 #include "account/notifications/LocalNotificationManager.h"
 #include "account/settings/Support.h"
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"

@@ -1,7 +1,7 @@
 // The map's size, challenge levels, and how levels are eased.
 #include <gtest/gtest.h>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/LevelData.h"

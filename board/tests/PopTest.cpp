@@ -1,7 +1,7 @@
 // What pops, when, and who hears of it: a small level from its first shot to its win.
 #include <gtest/gtest.h>
 
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
 #include "board/BombWaves.h"

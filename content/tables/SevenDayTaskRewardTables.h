@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "activities/SevenDayTaskReward.h"
+#include "activities/tasks/SevenDayTaskReward.h"
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
 

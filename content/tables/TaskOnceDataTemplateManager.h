@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "activities/TaskOnceData.h"
+#include "activities/tasks/TaskOnceData.h"
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
 

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "activities/TaskTarget.h"
+#include "activities/tasks/TaskTarget.h"
 #include "economy/ItemData.h"
 
 struct ChristmasPassTask {

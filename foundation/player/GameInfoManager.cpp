@@ -1,6 +1,6 @@
 #include "foundation/player/GameInfoManager.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/ItemPackage.h"
 #include "foundation/data/GameUtils.h"

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-#include "activities/TaskTarget.h"
+#include "activities/tasks/TaskArgs.h"
 #include "engine/core/Signal.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Object.h"
@@ -54,13 +54,6 @@ class ScriptableEventListener : public Component {
   void OnDisable() override {
     if (auto* event = ScriptableEvent()) event->RemoveListener(*this);
   }
-};
-
-// A task's counter moved.
-struct TaskArgs {
-  int taskID = 0;
-  TaskTarget taskTarget{};
-  int amount = 0;
 };
 
 class TaskArgsEvent : public ScriptableEvent<TaskArgs> {

@@ -3,7 +3,7 @@
 
 #include <set>
 
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
 #include "board/BallsFallManager.h"
 #include "board/LevelData.h"

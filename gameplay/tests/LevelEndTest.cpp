@@ -5,7 +5,7 @@
 #include <limits>
 #include <set>
 
-#include "activities/RecordManager.h"
+#include "activities/tasks/RecordManager.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"

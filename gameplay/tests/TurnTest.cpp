@@ -1,7 +1,7 @@
 // Levels played shot by shot: what a turn does, and that it always ends.
 #include <gtest/gtest.h>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "board/Square.h"

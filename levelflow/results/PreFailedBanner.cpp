@@ -1,6 +1,6 @@
 #include "levelflow/results/PreFailedBanner.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "ads/RewardedVideo.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"

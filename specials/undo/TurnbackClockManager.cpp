@@ -1,7 +1,7 @@
 // The undo's button, and what an undo costs.
 #include "specials/undo/TurnbackClockManager.h"
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "content/FirebaseRecordManager.h"

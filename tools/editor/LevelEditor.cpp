@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "activities/RecordType.h"
+#include "activities/tasks/RecordType.h"
 #include "board/LevelCheck.h"
 #include "board/LevelData.h"
 #include "economy/PropsJson.h"

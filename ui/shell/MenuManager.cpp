@@ -1,6 +1,6 @@
 #include "ui/shell/MenuManager.h"
 
-#include "activities/TaskInfoManager.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "content/FirebaseRecordManager.h"

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "activities/TaskTarget.h"
+#include "activities/tasks/TaskTarget.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"

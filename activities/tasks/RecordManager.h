@@ -4,11 +4,16 @@
 #include <functional>
 #include <initializer_list>
 #include <map>
+#include <string>
 
-#include "activities/RecordType.h"
-#include "activities/TaskTarget.h"
+#include "activities/tasks/RecordType.h"
+#include "activities/tasks/TaskTarget.h"
+#include "engine/core/Asset.h"
+#include "engine/core/Question.h"
 #include "engine/core/Signal.h"
 #include "foundation/player/ClientNotifier.h"
+
+class Sprite;
 
 class RecordManager : public Referable, public SingleTon<RecordManager> {
  public:
@@ -22,7 +27,18 @@ class RecordManager : public Referable, public SingleTon<RecordManager> {
   void GetDataFromTaskInfoManager(TaskTarget target, int num, bool isPrefailData);
   bool RecordTargetAchieve(RecordType type, int num, int param, bool force = false);
 
+  // The go button of a task: takes the player to where the record is earned (RecordWays.h). False when that way isn't
+  // open now; else completeAction has run, which closes the caller's panel.
+  bool ActiveQuickTurnTo(RecordType type, const std::function<void()>& completeAction);
+  static std::string GetI2Term(RecordType type);  // its parameters: "targetNum", "paramValue"
+  static Asset<Sprite> GetSpriteIcon_New(RecordType type);
+  static Asset<Sprite> GetSpriteIcon(RecordType) { return nullptr; }
+
+  // A won level has brought that much to the thunder event's present task.
+  static inline Question<void(int num)> extraTaskCounted;
+
  private:
+  using SubRecordListener = Signal<int, int>;
   void GetNotify(const GameEventMessage& message);
-  std::map<RecordType, Signal<int, int>> listenerDic;
+  std::map<RecordType, SubRecordListener> listenerDic;
 };

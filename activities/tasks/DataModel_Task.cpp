@@ -1,0 +1,138 @@
+#include "activities/tasks/DataModel_Task.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "activities/tasks/TaskSystem.h"
+#include "activities/tasks/TasksJsonData.h"
+
+namespace {
+constexpr int kStagesAtOnce = 30;
+}
+
+void DataModel_Task::LoadTasks(const std::vector<int>& outsideList) {
+  if (!selfTaskDatas.empty()) return;
+  if (outsideList.empty()) {
+    selfTaskDatas = TasksJsonData::LoadJsonData_TaskDatas(taskDataName);
+    for (TaskData& task : selfTaskDatas) task.taskType = TaskInfoType::StagePhase;
+  }
+  for (const auto& task : TaskSystem::Instance()->GetTasksByIDs(outsideList)) {
+    if (task) selfTaskDatas.push_back(*task);
+  }
+}
+
+const TaskData& DataModel_Task::TaskAt(int index) const {
+  if (selfTaskDatas.empty()) throw std::logic_error("the chain " + taskDataName + " has no tasks");
+  return selfTaskDatas[std::clamp(index, 0, TaskCount() - 1)];
+}
+
+void DataModel_Task::Init(const std::vector<int>& outsideList, bool activityOver) {
+  LoadTasks(outsideList);
+  beforeSync();
+  TaskSystem& engine = *TaskSystem::Instance();
+  int id = GetCurrentTask().taskID;
+  if (isComplete() || activityOver) return engine.RemoveTask(id);
+
+  Preferences::Together together;  // the engine's stage and the reached position move as one
+  engine.AcceptTask(GetCurrentTask());
+  for (int i = 0; i < kStagesAtOnce && engine.CheckTaskFinish(id); ++i) {
+    engine.UpdateSaveData(id, true);
+    if (!TaskCompleteState()) continue;
+    engine.RemoveTask(id);
+    if (GetCurrentTask().taskID != id) engine.AcceptTask(GetCurrentTask());
+    return;
+  }
+}
+
+void DataModel_Task::FillNowTask(int Amount) {
+  TaskSystem::Instance()->FillAppointTask(GetCurrentTask().taskID, Amount);
+  Init();
+}
+
+bool DataModel_Task::TaskCompleteState() const {
+  int reached = nowRewardStateLink().GetValue();
+  int task = std::min(reached / MAX_LEVEL_STATE, TaskCount() - 1), next = reached % MAX_LEVEL_STATE + 1;
+  if (next < TaskAt(task).ConditionCount()) {
+    nowRewardStateLink().SetValue(task * MAX_LEVEL_STATE + next);
+    return false;
+  }
+  if (task < TaskCount() - 1) {
+    nowRewardStateLink().SetValue((task + 1) * MAX_LEVEL_STATE);
+  } else {
+    hasLastRewardLink().SetValue(true);
+  }
+  nowStateLink().SetValue(nowStateLink().GetValue() + 1);
+  return true;
+}
+
+void DataModel_Task::RewardGetComplete() const {
+  int next = preSubState() + 1;
+  lastRewardStateLink().SetValue(preState() * MAX_LEVEL_STATE +
+                                 (next < preTask().ConditionCount() ? next : MAX_LEVEL_STATE));
+}
+
+void DataModel_Task::SetStateToTarget(int state) {
+  ClearAllTaskData();
+  nowStateLink().SetValue(state);
+  lastRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
+  nowRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
+  formerFillLink().SetValue(0);
+  hasLastRewardLink().SetValue(false);
+}
+
+void DataModel_Task::ClearAllTaskData() {
+  LoadTasks({});
+  for (const TaskData& task : selfTaskDatas) TaskSystem::ClearTargetIdSaveData(task.taskID);
+}
+
+void DataModel_Task::ClearOldData() {
+  ClearAllTaskData();
+  for (const std::string& key :
+       {stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName, formerFillPrefName, hasLastRewardName})
+    Preferences::Delete(key);
+}
+
+// ----- where it stands
+
+std::optional<ItemPackage> DataModel_Task::GetNextReward(bool forShowLast) const {
+  const std::vector<TaskRewards>& ofTask = preTask().taskRewards;
+  bool isPastEnd = preState() >= TaskCount();
+  if (isPastEnd && !forShowLast) return std::nullopt;
+  size_t index = isPastEnd ? ofTask.size() - 1 : preSubState();
+  if (index >= ofTask.size()) return std::nullopt;
+  return ItemPackage(std::span<const SubItemData>(ofTask[index].rewards));
+}
+
+float DataModel_Task::GetNowTaskCompletePercent(bool checkFormer) const {
+  if (isTotalComplete()) return 1;
+  int position = (checkFormer ? lastRewardStateLink() : nowRewardStateLink()).GetValue();
+  int task = position / MAX_LEVEL_STATE;
+  float within = static_cast<float>(position % MAX_LEVEL_STATE) / static_cast<float>(TaskAt(task).ConditionCount() + 1);
+  return (static_cast<float>(task) + within) / static_cast<float>(TaskCount());
+}
+
+int DataModel_Task::GetNowTaskCompleteNum() const {
+  int claimed = preSubState();
+  for (int task = 0; task < std::min(preState(), TaskCount()); ++task) claimed += TaskAt(task).ConditionCount();
+  return claimed;
+}
+
+TotalItemType DataModel_Task::GetTaskMenuPlayIcon(const TaskData& task) const {
+  if (task.taskIcon != TotalItemType{}) return task.taskIcon;
+  TaskTarget target = task.taskConditions.front().taskTarget;
+  return extraShowIconRule ? extraShowIconRule(target) : ItemPackage::TypeTrans(target);
+}
+
+const AutoPopTime* DataModel_Task::DoubleWindow() const {
+  auto found = std::ranges::find_if(doublePopTimes, &AutoPopTime::IsTimeWithin);
+  return found == doublePopTimes.end() ? nullptr : &*found;
+}
+
+int DataModel_Task::CheckIsInDouble() const {
+  const AutoPopTime* window = DoubleWindow();
+  return window && !window->popCount.empty() ? window->popCount.front() : -1;
+}
+
+DateTime DataModel_Task::DoubleEndTime() const {
+  return DoubleWindow() ? DoubleWindow()->endTime.GetRealDateTime(23, 59, 59) : DateTime();
+}

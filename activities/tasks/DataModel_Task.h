@@ -1,0 +1,95 @@
+// A chain of staged tasks that an event walks through, with a reward for every condition. Two saved positions, each
+// task * 100 + condition, tell how far the player has got and how far the rewards were claimed.
+//
+// It is a field of its event, or an asset "Name.DataModel_Task.json". All that changes is saved, so a copy is as good
+// as the original.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "activities/frame/ActivationRule.h"
+#include "activities/tasks/TaskData.h"
+#include "economy/ItemPackage.h"
+#include "engine/core/Question.h"
+#include "foundation/data/PlayerPrefLink.h"
+
+class BaseFillBar;
+class MultiFillBar;
+
+class DataModel_Task {
+ public:
+  static constexpr int MAX_LEVEL_STATE = 100;
+
+  std::string taskDataName;  // TasksJsonData.h
+  std::string stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName, formerFillPrefName;
+  std::string hasLastRewardName;
+  std::string doublePopPanelName;
+  std::vector<AutoPopTime> doublePopTimes;  // the first of popCount is the multiplier
+  FIELDS(DataModel_Task, taskDataName, stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName,
+         formerFillPrefName, hasLastRewardName, doublePopPanelName, doublePopTimes)
+
+  std::function<TotalItemType(TaskTarget)> extraShowIconRule;
+  static inline Question<void()> beforeSync;  // an event may clear old values before a chain reads them
+
+  // Gives the present task to the engine and takes up the stages that it has finished. Without a list of ids the tasks
+  // are those of taskDataName. All below but the clearing needs it to have run.
+  void Init(const std::vector<int>& outsideList = {}, bool activityOver = false);
+  void FillNowTask(int Amount);
+  bool TaskCompleteState() const;  // one condition further; true when that was its task's last
+  void RewardGetComplete() const;  // one reward further
+  void SetStateToTarget(int state);
+  void ClearAllTaskData();
+  void ClearOldData();
+
+  // ----- where it stands
+  PlayerPrefLink<int> nowStateLink() const { return PlayerPrefLink<int>(stateStorePrefName); }  // the present task
+  PlayerPrefLink<int> lastRewardStateLink() const { return PlayerPrefLink<int>(lastRewardStatePrefName); }
+  PlayerPrefLink<int> nowRewardStateLink() const { return PlayerPrefLink<int>(nowRewardStatePrefName); }
+  PlayerPrefLink<int> formerFillLink() const { return PlayerPrefLink<int>(formerFillPrefName); }
+  PlayerPrefLink<bool> hasLastRewardLink() const { return PlayerPrefLink<bool>(hasLastRewardName); }
+
+  const std::vector<TaskData>& GetAllTask() const { return selfTaskDatas; }
+  const TaskData& GetCurrentTask() const { return TaskAt(nowStateLink().GetValue()); }
+  int preState() const { return lastRewardStateLink().GetValue() / MAX_LEVEL_STATE; }  // of the next reward
+  int preSubState() const { return lastRewardStateLink().GetValue() % MAX_LEVEL_STATE; }
+  const TaskData& preTask() const { return TaskAt(preState()); }
+  int formerFill() const { return formerFillLink().GetValue(); }  // what the bar showed last
+  bool hasNextStateReward() const { return lastRewardStateLink().GetValue() < nowRewardStateLink().GetValue(); }
+  bool isComplete() const { return hasLastRewardLink().GetValue(); }
+  bool isTotalComplete() const { return isComplete() && !GetNextReward(false); }
+  bool needPlayFullFill() const { return hasNextStateReward() || HasLastRewardLeft(); }
+  std::optional<ItemPackage> GetNextReward(bool forShowLast) const;
+  float GetNowTaskCompletePercent(bool checkFormer) const;
+  int GetNowTaskCompleteNum() const;  // claimed conditions
+  TotalItemType GetTaskMenuPlayIcon(const TaskData& task) const;
+  int CheckIsInDouble() const;  // the multiplier; -1 outside all windows
+  DateTime DoubleEndTime() const;
+
+  // ----- its bar: DataModel_TaskBar.cpp
+  using Action = std::function<void()>;
+  // A stage is full. Give the reward with `claim` as its mark; `goOn`, where there is one, fills on afterwards.
+  using FillComplete = std::function<void(const ItemPackage& reward, Action goOn, Action claim)>;
+  // True when a reward will be offered. The first shows all stages since the last claim, the second one.
+  bool SynTaskFillBar(MultiFillBar& bar, FillComplete fillComplete) const;
+  bool OneStepTaskFillBar(BaseFillBar& bar, FillComplete fillComplete) const;
+  std::vector<int> GetTaskMiddlePassedStages() const;  // targets, from the claimed position to the reached one
+  int needFillTaskNum() const;
+  int GetMulTaskNeedFillNum() const;
+
+ private:
+  void LoadTasks(const std::vector<int>& outsideList);
+  int TaskCount() const { return static_cast<int>(selfTaskDatas.size()); }
+  const TaskData& TaskAt(int index) const;  // the last for any beyond
+  bool HasLastRewardLeft() const { return isComplete() && GetNextReward(false); }
+  const AutoPopTime* DoubleWindow() const;
+
+  int ClaimTarget() const;
+  void Offer(const FillComplete& fillComplete, Action goOn, std::optional<int> fillAfter) const;
+  void FillRounds(MultiFillBar& bar, FillComplete fillComplete) const;
+  void FillTo(BaseFillBar& bar, int progress, int max, bool inNextFrame) const;
+
+  std::vector<TaskData> selfTaskDatas;
+};

@@ -1,0 +1,5 @@
+#pragma once
+
+class TypeRegistry;
+
+void RegisterTasks(TypeRegistry& types);

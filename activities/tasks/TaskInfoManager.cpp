@@ -1,0 +1,111 @@
+#include "activities/tasks/TaskInfoManager.h"
+
+#include <algorithm>
+
+#include "activities/tasks/RecordManager.h"
+#include "activities/tasks/TaskSystem.h"
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "content/remote/ConfigManager.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/start/MenuPlayHooks.h"
+#include "map/LevelsMap.h"
+#include "map/MapLevel.h"
+
+namespace {
+
+constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
+
+bool IsNoted(const char* flag) { return GameInfoManager::Instance().GetGameTempData(flag, false, false); }
+
+int ByDifficulty(int hard, int heroic) {
+  LevelDifficult difficulty = LevelData::GetDifficult();
+  return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
+}
+
+// An event may let harder levels count more.
+int TemporaryRate() {
+  auto rate = [](const char* name) { return GameInfoManager::Instance().GetGameTempData(name, false, 1); };
+  return ByDifficulty(rate("HardLevelTaskTargetGetRate"), rate("HeroicLevelTaskTargetGetRate"));
+}
+
+int RateOf(TaskTarget target) {
+  if (target != TaskTarget::PassLevel) return TemporaryRate();
+  return PlayMode::isPeakRankPlay() ? 1 : ByDifficulty(kHardPassRate, kHeroicPassRate);
+}
+
+}  // namespace
+
+// ----- which levels count
+
+bool TaskInfoManager::CanGetTaskProgress() {
+  constexpr const char* kFlags[] = {"IsMapNewestLevel",   "IsDungeonNewestLevel", "IsTreasureDigGame",
+                                    "IsMapConflictLevel", "Christmas_SmallTown",  "ValentineActivity"};
+  if (std::ranges::any_of(kFlags, IsNoted) || isEventLevel()) return true;
+  if ((PlayMode::isPeakRankPlay() || IsNoted("IsPeakRank")) && !PlayMode::IsInDungeon()) return true;
+  return isHalloweenPlay() && ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Open_Halloween_Task);
+}
+
+bool TaskInfoManager::IsNowLevelCanGetTask() {
+  if (auto dungeon = PlayMode::dungeon()) {
+    LevelsMap* map = LevelsMap::Instance();
+    MapLevel* newest = map ? map->GetNewestLevel() : nullptr;
+    return newest && Preferences::GetInt(dungeon->name + "OpenLevel") == newest->Number;
+  }
+  bool counts = LevelsMap::IsGameCleared() ? IsNoted("IsMapConflictLevel")
+                                           : CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
+  return counts || MenuPlayHooks::isPeakRankOffer();
+}
+
+// ----- counting
+
+void TaskInfoManager::AddTaskTargetNum(TaskTarget target, int amount) {
+  auto found = std::ranges::find(taskTargetNumDic, target, &Counter::target);
+  if (found == taskTargetNumDic.end()) return taskTargetNumDic.push_back({target, amount});
+  found->count += amount;
+}
+
+int TaskInfoManager::GetTaskTargetCurrentNum(TaskTarget target) const {
+  auto found = std::ranges::find(taskTargetNumDic, target, &Counter::target);
+  return found == taskTargetNumDic.end() ? 0 : found->count;
+}
+
+int TaskInfoManager::GetWillReachNum(TaskTarget target) const {
+  if (target == TaskTarget::PassLevel || target == TaskTarget::ChristmasPass_PassLevel) return 1;
+  return target == TaskTarget::GetLevelStar ? mainscript::Instance()->stars : GetTaskTargetCurrentNum(target);
+}
+
+std::optional<TaskArgs> TaskInfoManager::GetNowLevelCanFillTargets() const {
+  auto target = CanGetTaskProgress() ? TaskSystem::Instance()->GetLastCanGetTaskInfo() : std::nullopt;
+  if (!target || GetWillReachNum(*target) <= 0) return std::nullopt;
+  return TaskArgs{0, *target, GetWillReachNum(*target)};
+}
+
+// ----- handing on
+
+void TaskInfoManager::DispatchCheckTaskMessage() {
+  Preferences::Together together;
+  for (auto [target, count] : std::exchange(taskTargetNumDic, {})) {
+    if (count <= 0) continue;
+    int amount = count * RateOf(target);
+    RecordManager::Instance().GetDataFromTaskInfoManager(target, amount, false);
+    TaskSystem::Instance()->CheckTaskProcess({0, target, amount});
+  }
+}
+
+void TaskInfoManager::DispatchPreFailCheckTaskMessage() {
+  for (auto [target, count] : taskTargetNumDic) {
+    if (count > 0) RecordManager::Instance().GetDataFromTaskInfoManager(target, count, true);
+  }
+}
+
+void TaskInfoManager::DispatchCheckTaskMessage(const std::vector<TaskTarget>& targets) {
+  LogInfo("dispatch check part task message!!!");
+  if (!taskCheckEvent) return;
+  for (auto [target, count] : std::vector(taskTargetNumDic)) {
+    if (count > 0 && std::ranges::count(targets, target) > 0)
+      taskCheckEvent->value.Invoke({0, target, count * TemporaryRate()});
+  }
+}

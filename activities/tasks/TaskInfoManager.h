@@ -1,0 +1,41 @@
+// Adds up what the player does in one level, and hands it to the records and the staged tasks when the level is won.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/core/Question.h"
+#include "foundation/runtime/ScriptableEvent.h"
+#include "foundation/runtime/Singletons.h"
+
+class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none outside a level
+ public:
+  Asset<DataAsset<TaskArgsEvent>> taskCheckEvent;
+  FIELDS(TaskInfoManager, taskCheckEvent)
+
+  // ----- which levels count: the newest, and those that events have marked
+  static inline Question<bool()> isEventLevel;     // the played one counts, though no note on the blackboard says so
+  static inline Question<bool()> isHalloweenPlay;  // such a level counts while a remote setting allows it
+  static bool CanGetTaskProgress();                // the level that is played
+  static bool IsNowLevelCanGetTask();              // the one on the panel before a level
+
+  // ----- counting
+  void AddTaskTargetNum(TaskTarget target, int amount);
+  int GetTaskTargetCurrentNum(TaskTarget target) const;
+  int GetWillReachNum(TaskTarget target) const;  // were the level won now
+  // What this level would bring to the task that was accepted first; none when that is nothing.
+  std::optional<TaskArgs> GetNowLevelCanFillTargets() const;
+  void ClearAllInfoData() { taskTargetNumDic.clear(); }
+
+  // ----- handing on
+  void DispatchCheckTaskMessage();                                        // the level is won; begins afresh
+  void DispatchPreFailCheckTaskMessage();                                 // it is out of moves, and may still go on
+  void DispatchCheckTaskMessage(const std::vector<TaskTarget>& targets);  // those alone, to taskCheckEvent
+
+ private:
+  struct Counter {
+    TaskTarget target;
+    int count;
+  };
+  std::vector<Counter> taskTargetNumDic;  // in the order in which they were first counted
+};

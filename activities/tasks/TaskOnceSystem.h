@@ -1,0 +1,48 @@
+// The engine of tasks that count one kind of record up to a target, once: the rows of the table TaskOnceDatas. Their
+// owners register them anew at every start of the program, and pay the rewards themselves.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "activities/tasks/TaskOnceData.h"
+#include "activities/tasks/TaskOwners.h"
+#include "activities/tasks/TaskTarget.h"
+#include "engine/core/Question.h"
+#include "engine/core/Signal.h"
+#include "foundation/runtime/Singletons.h"
+
+class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, public TaskOwners {
+ public:
+  TaskOnceSystem();
+
+  static inline Question<int()> cardSetCompleteNum;  // where tasks of the kind CARDSET_COLLECT begin
+
+  // A record has completed the task of that id. The callbacks are by BelongModel, and outlive scenes.
+  Signal<int> taskCompleteEvent;
+  std::map<std::string, std::function<void(int taskId)>> taskCompleteCallbackDic;
+
+  bool RegisterTask(int taskId);  // false when it is registered already, or not in the table
+  void RemoveTask(int taskId);
+  bool HasOnceTask() const { return !registTasks.empty(); }
+  void TaskDataReset();
+  void StatusRenew(RecordType type, int num, int param);  // hears every record
+
+  // ----- of the table, registered or not
+  static std::optional<TaskOnceData> GetTaskById(int id);
+  static std::vector<TaskOnceData> GetTasksWithBelong(std::string_view belong);
+  static std::vector<TaskOnceData> GetTasksWithContain(std::string_view text);
+
+  // Of the first task that counts bubbles: its icon, and what the level that is played has brought so far.
+  std::optional<SubItemData> GetNowLevelCanFillTargets() const;
+  static void SetTaskDescription(const TaskOnceData& task, Object& label);
+  static TaskTarget RecordTypeTrans(RecordType type);
+  static bool CanContinuslyConsume(RecordType type) { return type != RecordType::LOGIN; }
+
+ private:
+  void TellComplete(const TaskOnceData& task);
+  std::vector<TaskOnceData> registTasks;  // in the order in which they came
+};

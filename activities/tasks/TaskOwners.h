@@ -1,0 +1,22 @@
+// What the owners of tasks may set by a task's id, in both engines. It lives in memory only.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+class Object;
+
+class TaskOwners {
+ public:
+  std::map<int, float> taskBuffDic;          // each unit counts that much
+  std::map<int, std::string> taskRecordDic;  // the event to whose button the progress flies after the level
+
+  void SetTargetTaskBuff(int taskId, float value, bool canMix);  // canMix: on top of the present one
+  void DeactiveTargetTaskBuff(int taskId) { taskBuffDic.erase(taskId); }
+
+ protected:
+  std::optional<float> BuffOf(int taskId) const;
+  void Report(int taskId, int progress) const;  // nothing for a task without an event
+  static void Describe(Object& label, const std::string& term, int number);
+};

@@ -1,0 +1,32 @@
+#include "activities/tasks/DataModel_Task.h"
+#include "activities/tasks/RecordManager.h"
+#include "activities/tasks/RegisterTasks.h"
+#include "activities/tasks/TaskInfoManager.h"
+#include "activities/tasks/TaskItemSlot.h"
+#include "activities/tasks/TaskOnceSystem.h"
+#include "activities/tasks/TaskSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/TypeRegistry.h"
+#include "foundation/player/LoginJson.h"
+#include "levelflow/results/LostItems.h"
+
+void RegisterTasks(TypeRegistry& types) {
+  types.Add<TaskInfoManager>();
+  types.Add<TaskSystem>();
+  types.Add<TaskItemSlot>();
+  Assets::AddRecord<TaskInfo>();
+  Assets::AddRecord<TaskSpriteModel>();
+  Assets::AddRecord<DataModel_Task>();
+
+  LoginJson::beforeCheck.Answer([] { RecordManager::Instance(); });
+  LostItems::onceTask.Answer([] {
+    return TaskInfoManager::CanGetTaskProgress() ? TaskOnceSystem::Instance().GetNowLevelCanFillTargets()
+                                                 : std::nullopt;
+  });
+  LostItems::passTask.Answer([]() -> std::optional<LostItems::PassTask> {
+    TaskInfoManager* level = TaskInfoManager::Instance();
+    if (auto task = level ? level->GetNowLevelCanFillTargets() : std::nullopt)
+      return {{task->taskTarget, task->amount}};
+    return std::nullopt;
+  });
+}
