@@ -14,7 +14,7 @@ from ui_kit import cloud, flower, sparkle
 TABLES = Path(__file__).resolve().parents[3] / "data" / "tables"
 SUBJECTS = outdoors.SETS | town.SETS | far_away.SETS
 # What the light does to the top of the sky and to its foot, by stars.
-LIGHTS = {3: ("#ff8fb8", "#fff0b0", .5), 4: ("#7a3fd8", "#ffb0c8", .7), 5: ("#e8600c", "#fff06a", .8)}
+LIGHTS = {3: ("#ff7fb0", "#ffe8a0", .85), 4: ("#7a3fd8", "#ffb0c8", .8), 5: ("#f0700c", "#fff06a", .92)}
 
 
 def hills(p, far, chance):
