@@ -14,7 +14,7 @@ PAIRS = [
 
 # Plain data and pure functions: all that foundation/ and content/ may know of the rest of the game.
 PLAIN = set("""
-    activities/CyclicityActivityShopData.h activities/tasks/RecordType.h activities/tasks/SevenDayTaskReward.h
+    activities/shops/CyclicityActivityShopData.h activities/tasks/RecordType.h activities/tasks/SevenDayTaskReward.h
     activities/tasks/TaskArgs.h activities/tasks/TaskOnceData.h activities/tasks/TaskTarget.h
     ads/RecordAdsIdData.h
     economy/ItemData.h economy/ItemPackage.h economy/TotalItemType.h

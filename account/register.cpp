@@ -35,8 +35,8 @@ void SortSavedValues() {
   CloudRecord::KeepForGuest({"Subscription*", "IsNewBuy", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});
   CloudRecord::KeepForGuest({"RetrieveData", "PlayerName", "boostUnlimitedEndTime_*", "LifePackageRank"});
   CloudRecord::KeepForGuest({"IsNewPlayerFirstDay", "todayFreeLifeAdsCount", "TodayPumpkinUsed", "TodayContinousUse"});
-  CloudRecord::KeepForGuest({"PreviousBoxIndex", "CurrentPrize_AllClearenceGift", "PassChallengeLevel"});
-  CloudRecord::KeepForGuest({"StartStarChestGuide", "DailyRewardGuide", "LocalGameSpeed", "OnceRecord_*"});
+  CloudRecord::KeepForGuest({"CurrentPrize_AllClearenceGift", "PassChallengeLevel"});
+  CloudRecord::KeepForGuest({"DailyRewardGuide", "LocalGameSpeed", "OnceRecord_*"});
   CloudRecord::KeepForGuest({"SelectConnectFirst*", "LevelThirty_FailRecord", "First_Failed_Hide_VideoBtn"});
 }
 

@@ -1,10 +1,43 @@
+#include "activities/frame/Activities.h"
 #include "activities/frame/RegisterFrame.h"
+#include "activities/hub/ActivitiesPanel.h"
 #include "activities/levelicons/RegisterLevelIcons.h"
+#include "activities/panels/ActivityEndTip.h"
+#include "activities/panels/BaseGamePanel.h"
+#include "activities/shops/ActivityShop.h"
+#include "activities/shops/SeparateActivityShopSystem.h"
+#include "activities/starchest/RegisterStarChest.h"
 #include "activities/tasks/RegisterTasks.h"
+#include "engine/objects/TypeRegistry.h"
 #include "program/Subsystems.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+void RegisterHub(TypeRegistry& types) {
+  types.Add<ActivitiesPanel>();
+  types.Add<ActivityTab>();
+  SortingBarSlotPanel::SetPage(SortingBarSlotPanel::kEvents, "activitiespanel", "ActivitiesPanel");
+}
+
+void RegisterSharedPanels(TypeRegistry& types) {
+  types.Add<ActivityEndTip>();
+  types.Add<ActivityShop>();
+  types.Add<ActivityShopOffer>();
+  types.Add<ActivityTopBottomReward>();
+  types.Add<BaseGamePanel>();
+  types.Add<SeparateActivityShopSystem>();
+  types.Add<SeparateShopPanel>();
+  Activities::Add({"SeparateShops", Activities::Kind::Permanent});
+}
+
+}  // namespace
 
 void RegisterActivities(TypeRegistry& types) {
   RegisterActivityFrame(types);
   RegisterLevelIcons(types);
   RegisterTasks(types);
+  RegisterHub(types);
+  RegisterSharedPanels(types);
+  RegisterStarChest(types);
 }

@@ -24,6 +24,12 @@ void ShowProductPicture(Image& image, ShopItemType kind) {
   });
 }
 
+bool ShowsNoAdsBadge(ShopItemType kind) {
+  const Product* product = Products::Find(kind);
+  return product && !product->keepsAds && !AdsSDKManager::IsNoAds() &&
+         ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS);
+}
+
 void ProductCard::OnEnable() {
   if (kind != ShopItemType::None) Show(kind);
 }
@@ -42,8 +48,7 @@ void ProductCard::Show(ShopItemType product) {
     contents.RemoveItem(TotalItemType::Coin, -1);
   }
   if (items) FillSlots(contents);
-  SetActive(noAdsBadge, known && !known->keepsAds && !AdsSDKManager::IsNoAds() &&
-                            ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS));
+  SetActive(noAdsBadge, ShowsNoAdsBadge(kind));
 }
 
 void ProductCard::FillSlots(const ItemPackage& contents) {

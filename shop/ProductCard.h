@@ -31,3 +31,4 @@ class ProductCard : public Component {
 };
 
 void ShowProductPicture(Image& image, ShopItemType kind);
+bool ShowsNoAdsBadge(ShopItemType kind);  // buying it would end the adverts

@@ -26,5 +26,6 @@ CyclicityActivityShopData CyclicityActivityShopTemplateManager::TransferData(con
   data.buttonPrefabName = row.ButtonPrefabName;
   for (int kind : row.ShopItemParamss) data.shopItemParams.push_back(static_cast<ShopItemType>(kind));
   for (const auto& entry : row.AssistParamss) data.assistParamsDic[entry.Key] = entry.Value;
+  data.unlockLevel = row.UnlockLevel;
   return data;
 }

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "activities/CyclicityActivityShopData.h"
+#include "activities/shops/CyclicityActivityShopData.h"
 #include "content/tables/ConfigSingle.h"
 
 namespace Orbis::Config {

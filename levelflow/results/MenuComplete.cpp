@@ -191,7 +191,7 @@ void MenuComplete::ShowStarChest() {
   using Flight = StarsFlyControlerManager;
   if (std::exchange(hasShownChest, true)) return;
   if (!PlayMode::IsInDungeon() && !Flight::isShowStarChestMap()) {
-    if (starChest) starChest->SetActive(WinQuestions::fillStarChest(*starChest));
+    if (starChest) starChest->SetActive(WinQuestions::fillStarChest(*starChest, std::max(Stars() - StarsBefore(), 0)));
     int level = CommonModel::Instance().OpenLevel();
     if (StarsBefore() < Stars() && level < LevelsMap::NORMAL_LEVEL_MAX) {
       Flight::newStarNum = Stars();

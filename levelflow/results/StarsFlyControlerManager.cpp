@@ -33,9 +33,7 @@ Object* MakeStar(int index) {
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (!bar) return nullptr;
   Object* slot = bar->itemSlots.at(SortingBarSlotPanel::kEvents)->object;
-  Object* own = WinQuestions::starObj();
-  Object* star =
-      own ? Instantiate(own, slot) : Instantiate(Assets::Load<Template>("Prefabs/GameMenu/FlyingStar"), slot);
+  Object* star = Instantiate(Assets::Load<Template>("Prefabs/GameMenu/FlyingStar"), slot);
   star->SetLocalPosition({kLeft + index * kSpacing, kHeight, 0});
   star->SetActive(true);
   return star;

@@ -14,11 +14,10 @@ inline Question<void(MenuComplete& screen)> opened;  // the moment to Init its c
 inline Question<void()> showFullRewards;             // the medal has come: lines of their own show their full amounts
 
 // ----- the star chest on the win screen
-inline Question<bool(Object& tile)> fillStarChest;  // its "Bar" and "Chest"; without a yes the tile stays hidden
+inline Question<bool(Object& tile, int newStars)> fillStarChest;  // without a yes the tile stays hidden
 inline Question<void(int stars, bool isOldPlayer)> changeStarText;
 
 // ----- the star chest on the map
-inline Question<Object*()> starObj;            // to be copied, in place of the plain star
 inline Question<Object*(int index)> starSlot;  // where the first, second or third new star lands
 inline Question<void()> chestGetStars;         // all have landed
 

@@ -21,14 +21,11 @@
 namespace {
 
 constexpr double kCheckAfter = 0.4, kStartAfter = 0.1, kLoadAfter = 0.1;  // seconds, each after the one before
-constexpr int kStarsForChest = 20;
 
 void SyncTotalStars() {
   LevelsMap* map = LevelsMap::Instance();
   if (!map || ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Show_StarChest_Map)) return;
-  int earned = map->GetTotalStars();
-  if (earned < Preferences::GetInt("TotalStars")) Preferences::SetInt("PreviousBoxIndex", earned / kStarsForChest);
-  Preferences::SetInt("TotalStars", earned);
+  Preferences::SetInt("TotalStars", map->GetTotalStars());
 }
 
 void LoadBehindCover() {

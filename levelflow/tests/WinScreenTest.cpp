@@ -183,7 +183,7 @@ TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {
 TEST(WinScreen, ShowsWhatEventsAndTheStarChestAnswer) {
   for (bool skips : {false, true}) {
     int inChest = 0;
-    auto chest = WinQuestions::fillStarChest.Pretend([](Object&) { return true; });
+    auto chest = WinQuestions::fillStarChest.Pretend([](Object&, int) { return true; });
     auto bar = WinQuestions::changeStarText.Pretend([&](int stars, bool) { inChest += stars; });
     auto event = MenuPlayHooks::hasFirstReward.Pretend([] { return true; });
     auto line = WinQuestions::opened.Pretend([](MenuComplete& screen) {

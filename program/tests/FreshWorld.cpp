@@ -26,7 +26,6 @@ namespace {
 
 class FreshWorld : public testing::EmptyTestEventListener {
  public:
-  void OnTestProgramStart(const testing::UnitTest&) override { RegisterAll(); }
   void OnTestStart(const testing::TestInfo&) override {
     Activities::RunOnly({});
     player_.emplace();
@@ -57,6 +56,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int count, char** words) {
+  RegisterAll();  // first: some tests are made for each entry of a registry
   testing::InitGoogleTest(&count, words);
   // Behind the printers, so that it hears of a test's end before they do.
   testing::UnitTest::GetInstance()->listeners().Append(new FreshWorld);

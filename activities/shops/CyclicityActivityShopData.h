@@ -16,4 +16,5 @@ struct CyclicityActivityShopData {
   std::string panelPrefabName, buttonPrefabName;
   std::vector<ShopItemType> shopItemParams;
   std::map<std::string, std::string> assistParamsDic;  // texts of the panel: an object's name, a term
+  int unlockLevel = 0;
 };

@@ -1,0 +1,102 @@
+#include "activities/hub/ActivitiesPanel.h"
+
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Image.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "map/AnnotationController.h"
+#include "ui/kit/Tabs.h"
+#include "ui/kit/UIGray.h"
+#include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+namespace {
+
+constexpr int kDungeonTrigger = 2;
+
+bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
+
+}  // namespace
+
+void ActivityTab::SetUIData(Ref<Component> message) {
+  using enum ActivityTabLook::Button;
+  entry = message;
+  IActivityMessage& event = AsMessage(entry);
+  ActivityTabLook look = event.GetTabLook();
+  bool isLocked = IsLocked(look);
+  icon->sprite = Assets::Load<Sprite>(look.icon);
+  isLocked ? UIGray::SetUIGray(icon.Get()) : UIGray::Recovery(icon.Get());
+  title->SetTerm(look.title);
+  note->SetTerm(look.note);
+  note->object->SetActive(!look.progress);
+  bar->object->SetActive(look.progress.has_value());
+  if (look.progress) bar->SetFillBarShow(look.progress->done, look.progress->all);
+  enter->SetActive(!isLocked && look.button == Enter);
+  claim->SetActive(!isLocked && look.button == Claim);
+  go->SetActive(!isLocked && look.button == Go);
+  lockNote->object->SetActive(isLocked);
+  lockNote->SetParameter("NUMBER", Str(look.unlockLevel));
+  badge->SetActive(event.GetSortingPriority() >= IActivityMessage::kRemindPriority);
+  ShowEnd(event.ActivityEndTime());
+}
+
+void ActivityTab::ShowEnd(DateTime end) {
+  countdown->object->SetActive(end > DateTimeExpend::Now());
+  if (!countdown->object->Active()) return;
+  countdown->attachAction = ActivitiesUIPanelSystem::RefreshActivityView;
+  countdown->InitCountDownSynchronized(end);
+  countdown->StartCountDown();
+}
+
+void ActivityTab::EnterActivity() {
+  if (!entry) return;
+  ActivityTabLook look = AsMessage(entry).GetTabLook();
+  if (IsLocked(look)) return AnnotationController::Instance()->CreateLevelLimitAnnotation(look.unlockLevel);
+  AsMessage(entry).EnterActivity();
+}
+
+void ActivitiesPanel::Wake() {
+  eventsTab->onclick = [this] { ShowTab(false); };
+  dungeonsTab->onclick = [this] { ShowTab(true); };
+  ActivitiesUIPanelSystem::Instance()->refreshed.Add(this, [this] {
+    if (IsOn()) ShowTab(showsDungeons);
+  });
+}
+
+void ActivitiesPanel::OnEnable() {
+  ShowTab(GameInfoManager::Instance().GetGameTempData("EnterActivitiesPanelTrigger", true, 0) == kDungeonTrigger);
+}
+
+void ActivitiesPanel::ShowTab(bool ofDungeons) {
+  ActivitiesUIPanelSystem& hub = *ActivitiesUIPanelSystem::Instance();
+  tabs->SetActive(!hub.Dungeons().empty());
+  showsDungeons = ofDungeons && tabs->Active();
+  eventsTab->SetSelect(!showsDungeons);
+  dungeonsTab->SetSelect(showsDungeons);
+
+  std::vector<Object*> listed;
+  for (const Ref<Component>& entry : showsDungeons ? hub.Dungeons() : hub.Events()) {
+    ActivityTab& row = RowOf(AsMessage(entry).GetActivityName());
+    row.object->SetActive(true);
+    row.object->SetAsLastSibling();
+    row.SetUIData(entry);
+    listed.push_back(row.object);
+  }
+  for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);
+  empty->SetActive(listed.empty());
+}
+
+ActivityTab& ActivitiesPanel::RowOf(const std::string& name) {
+  Ref<ActivityTab>& row = rows[name];
+  if (!row) {
+    std::string common = "activitiespanel:ActivityTab", own = Str(common, "_", name);
+    row = Instantiate(Assets::Load<Template>(Assets::Exists<Template>(own) ? own : common), content.Get())
+              ->Get<ActivityTab>();
+    row->object->name = "ActivityTab_" + name;
+  }
+  return *row;
+}

@@ -1,0 +1,53 @@
+// The hub's page: a row for each event that runs, and on a second tab one for each dungeon.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "engine/time/DateTime.h"
+
+class BaseFillBar;
+class CountDownBar;
+class Image;
+class LocalizedText;
+class SelectTab;
+
+// A row. One of the hub's bundle called "ActivityTab_<name>" stands in place of the common one.
+class ActivityTab : public Component {
+ public:
+  Ref<Image> icon;
+  Ref<LocalizedText> title, note, lockNote;
+  Ref<BaseFillBar> bar;
+  Ref<CountDownBar> countdown;
+  Ref<Object> enter, claim, go, badge;
+  FIELDS(ActivityTab, icon, title, note, lockNote, bar, countdown, enter, claim, go, badge)
+  METHODS(ActivityTab, EnterActivity)
+
+  void SetUIData(Ref<Component> message);
+  void EnterActivity();
+
+ private:
+  void ShowEnd(DateTime end);
+
+  Ref<Component> entry;
+};
+
+class ActivitiesPanel : public Component {
+ public:
+  Ref<Object> content;
+  Ref<Object> tabs;  // shown only while there are dungeons
+  Ref<SelectTab> eventsTab, dungeonsTab;
+  Ref<Object> empty;
+  FIELDS(ActivitiesPanel, content, tabs, eventsTab, dungeonsTab, empty)
+
+  void Wake() override;
+  void OnEnable() override;
+
+ private:
+  void ShowTab(bool ofDungeons);
+  ActivityTab& RowOf(const std::string& name);
+
+  std::map<std::string, Ref<ActivityTab>> rows;
+  bool showsDungeons = false;
+};

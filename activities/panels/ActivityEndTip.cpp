@@ -1,0 +1,34 @@
+#include "activities/panels/ActivityEndTip.h"
+
+#include "economy/Rewards.h"
+#include "engine/text/LocalizedText.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kCoinsPerItem = 5, kCoinsPerFeather = 100;
+constexpr int kImportance = 200;
+
+}  // namespace
+
+void ActivityEndTip::Open(int count, TotalItemType type, const std::string& title, Action callback) {
+  Panels::Open(
+      {.name = "Activities/ActivityEndTip",
+       .process = title + "ActivityEndTip",
+       .priority = kImportance,
+       .opened = [=](Object& panel) { panel.Get<ActivityEndTip>()->InitPanel(count, type, title, callback); }});
+}
+
+void ActivityEndTip::InitPanel(int count, TotalItemType type, const std::string& titleTerm, Action callback) {
+  worth = count * (type == TotalItemType::Feather ? kCoinsPerFeather : kCoinsPerItem);
+  takeLeftovers = std::move(callback);
+  title->SetTerm(titleTerm);
+  leftovers->SetImageAndNumber(type, count);
+  coins->SetImageAndNumber(TotalItemType::Coin, worth);
+}
+
+void ActivityEndTip::Claim() {
+  if (worth > 0) Rewards::Give({{TotalItemType::Coin, std::exchange(worth, 0)}}, takeLeftovers, {.quickGet = 0.5});
+  CloseObj();
+}

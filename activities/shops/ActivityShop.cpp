@@ -1,0 +1,106 @@
+#include "activities/shops/ActivityShop.h"
+
+#include "economy/ItemPackage.h"
+#include "engine/core/Str.h"
+#include "engine/text/Text.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Button.h"
+#include "foundation/runtime/DelegateX.h"
+#include "shop/MenuRelocationText.h"
+#include "shop/ProductCard.h"
+#include "shop/Purchases.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+namespace {
+
+constexpr double kUnlock = 0.8, kRattleStep = 0.1;    // seconds
+constexpr double kRattle[] = {14, -28, 28, -28, 14};  // degrees
+
+}  // namespace
+
+void ActivityShopOffer::ShowExtra(const ItemPackage& extra) {
+  extraItems->object->SetActive(extra.GetItemCount() > 0);
+  extraItems->InitItemSlotPanel(extra);
+}
+
+void ActivityShopOffer::ShowPrices(ShopItemType former, ShopItemType kind) {
+  formerPrice->object->SetActive(former != ShopItemType::None);
+  if (former != ShopItemType::None) formerPrice->SetType(former);
+  price->SetType(kind);
+  noAds->SetActive(ShowsNoAdsBadge(kind));
+  SetBuyAction([kind] { Purchases::Buy(kind, false); });
+}
+
+void ActivityShopOffer::SetBuyAction(std::function<void()> action) {
+  buy->onClick.RemoveOwner(this);
+  buy->onClick.Add(this, std::move(action));
+}
+
+void ActivityShopOffer::ShowBought(bool isBought) {
+  buy->object->SetActive(!isBought);
+  complete->SetActive(isBought);
+}
+
+void ActivityShop::InitPanelShow(const ItemPackage& leftItems, const ItemPackage& rightItems, bool isNativeSize) {
+  for (auto [offer, items] : {std::pair(left, &leftItems), std::pair(right, &rightItems)})
+    isNativeSize ? offer->items->InitItemSlotPanel(*items, true) : offer->items->InitItemSlotPanel(*items);
+}
+
+void ActivityShop::InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra) {
+  left->ShowExtra(leftExtra);
+  right->ShowExtra(rightExtra);
+}
+
+void ActivityShop::InitDiscountText(int leftPercent, int rightPercent) {
+  left->discount->content = Str(leftPercent, "%");
+  right->discount->content = Str(rightPercent, "%");
+}
+
+void ActivityShop::InitCountDown(DateTime end) {
+  countDown->InitCountDownSynchronized(end);
+  countDown->StartCountDown();
+}
+
+void ActivityShop::InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
+                                     ShopItemType rightKind) {
+  left->ShowPrices(leftFormer, leftKind);
+  right->ShowPrices(rightFormer, rightKind);
+}
+
+void ActivityShop::InitBuyButtonAction(Action leftAction, Action rightAction) {
+  left->SetBuyAction(std::move(leftAction));
+  right->SetBuyAction(std::move(rightAction));
+}
+
+void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {
+  left->items->InitAllSoltComplete(isLeftClaimed);
+  right->items->InitAllSoltComplete(isRightClaimed);
+}
+
+void ActivityShop::InitBuyButtonComplete(bool isLeftBought, bool isRightBought) {
+  left->ShowBought(isLeftBought);
+  right->ShowBought(isRightBought);
+}
+
+void ActivityShop::PlayUnlockAnim() {
+  Sequence()
+      .Append(ScaleTo(lock.Get(), 1.4, kUnlock / 2).SetEase(Ease::OutBack))
+      .Append(ScaleTo(lock.Get(), 0, kUnlock / 2).SetEase(Ease::InBack));
+  CallAfter("unlock", kUnlock, [this] { InitLockIsShow(false); });
+}
+
+void ActivityShop::StakeLock(Action action) {
+  auto rattle = Sequence();
+  for (double degrees : kRattle) rattle.Append(TurnBy(lock.Get(), degrees, kRattleStep));
+  CallAfter("rattle", std::size(kRattle) * kRattleStep, [this, action] {
+    lock->SetLocalAngles({});
+    DelegateX::InvokeSafely(action);
+  });
+}
+
+void ActivityShop::SetCallBack(Action action, bool replace) {
+  replace ? SetCallback(std::move(action)) : AddCallback(std::move(action));
+}
+
+void ActivityShop::ApplyCallBack() { DelegateX::InvokeSafely(std::exchange(callback, nullptr)); }

@@ -1,0 +1,58 @@
+// An event's shop of two offers side by side, of which the right one may be locked until the left is bought. The event
+// derives its template from "Activities/ActivityShop", for its own title, colours and picture, and fills it:
+//
+//   shop.InitPanelShow(Products::Contents(small), Products::Contents(large));
+//   shop.InitBuyButtonShow(smallFormer, small, largeFormer, large);
+#pragma once
+
+#include "engine/time/DateTime.h"
+#include "shop/ShopItemType.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+class Button;
+class CountDownBar;
+class ItemPackage;
+class MenuRelocationText;
+class ModuleItemSlotPanel;
+class Text;
+
+class ActivityShopOffer : public Component {
+ public:
+  Ref<ModuleItemSlotPanel> items, extraItems;
+  Ref<Text> discount;
+  Ref<Button> buy;
+  Ref<MenuRelocationText> price, formerPrice;
+  Ref<Object> noAds, complete;
+  FIELDS(ActivityShopOffer, items, extraItems, discount, buy, price, formerPrice, noAds, complete)
+
+  void ShowExtra(const ItemPackage& extra);
+  void ShowPrices(ShopItemType former, ShopItemType kind);  // its button buys `kind` until it is given another action
+  void SetBuyAction(std::function<void()> action);
+  void ShowBought(bool isBought);
+};
+
+class ActivityShop : public MenuPanel {
+ public:
+  Ref<ActivityShopOffer> left, right;
+  Ref<CountDownBar> countDown;
+  Ref<Object> lock;  // over the right offer
+  FIELDS_ON(MenuPanel, left, right, countDown, lock)
+
+  void InitPanelShow(const ItemPackage& leftItems, const ItemPackage& rightItems, bool isNativeSize = false);
+  void InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra);
+  void InitDiscountText(int leftPercent, int rightPercent);
+  void InitCountDown(DateTime end);
+  void InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
+                         ShopItemType rightKind);
+  void InitBuyButtonAction(Action leftAction, Action rightAction);
+  void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
+  void InitBuyButtonComplete(bool isLeftBought, bool isRightBought);
+
+  void InitLockIsShow(bool isShown) { lock->SetActive(isShown); }
+  void PlayUnlockAnim();
+  void StakeLock(Action action);  // it rattles, then the action
+
+  void SetCallBack(Action action, bool replace);  // for its closing
+  void ApplyCallBack();                           // now instead
+  void OnCloseClick() { Close(); }
+};

@@ -1,0 +1,5 @@
+#pragma once
+
+class TypeRegistry;
+
+void RegisterStarChest(TypeRegistry& types);

@@ -1,0 +1,68 @@
+#include "activities/starchest/StarChestActivity.h"
+
+#include <algorithm>
+
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/starchest/StarChest.h"
+#include "board/PlayMode.h"
+#include "levelflow/results/StarsFlyControlerManager.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+constexpr int kReissuePriority = 100, kGuidePriority = 3;  // in the queue
+constexpr int kHubPriority = 150;
+constexpr double kAfterStars = 0.4;  // seconds
+
+}  // namespace
+
+bool StarChestActivity::isShowStarChestMap() { return StarsFlyControlerManager::isShowStarChestMap(); }
+
+void StarChestActivity::Init(DateTime start, DateTime end) {
+  BaseActivity::Init(start, end);
+  Preferences::SetInt("TotalStars", StarChest::TotalStars());
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+  ProcessManager& queue = ProcessManager::Instance();
+  if (StarChest::IsDue()) {
+    auto pay = [this] { StartRoutine(Reissue(ProcessManager::Instance().EndOf(ProcessType::StarChestReissue))); };
+    queue.Register(ProcessType::StarChestReissue, pay, kReissuePriority);
+  }
+  if (isShowStarChestMap() && !StarChest::IsExplained() && StarChest::TotalStars() > 0 && !PlayMode::IsInDungeon()) {
+    auto explain = [] {
+      StarChest::SetExplained();
+      MenuManager::Instance()->ShowStarChestGuide();
+    };
+    queue.Register(ProcessType::StarChestGuide, explain, kGuidePriority);
+  }
+}
+
+Routine StarChestActivity::Reissue(Action end) {
+  auto isShown = std::make_shared<bool>(false);
+  while (StarChest::Open([isShown] { *isShown = true; }))
+    co_await Until([isShown] { return std::exchange(*isShown, false); });
+  end();
+}
+
+void StarChestActivity::ChestGetStars() {
+  ActivitiesUIPanelSystem::RefreshActivityView();
+  CallAfter("stars", kAfterStars,
+            [] { ProcessManager::Instance().SetProcessState(ProcessType::StarFly, ProcessState::End); });
+}
+
+void StarChestActivity::EnterActivity() {
+  if (!isShowStarChestMap()) return LevelsMap::InsertOpenPlay();
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
+  MenuManager::Instance()->OnStarChestClick();
+}
+
+int StarChestActivity::GetSortingPriority() { return StarChest::IsDue() ? kRemindPriority : kHubPriority; }
+
+ActivityTabLook StarChestActivity::GetTabLook() {
+  return {.icon = "Icons/ChestViolet",
+          .title = "Win_StarChest",
+          .button = StarChest::IsDue() ? ActivityTabLook::Button::Claim : ActivityTabLook::Button::Enter,
+          .progress = {{std::min(StarChest::StarsInChest(), StarChest::kStars), StarChest::kStars}}};
+}

@@ -1,0 +1,37 @@
+// Where the star chest is seen: its tile on the win screen, and its panel.
+#pragma once
+
+#include "ui/shell/panels/MenuPanel.h"
+
+class BaseFillBar;
+class ModuleItemSlotPanel;
+class Skeleton;
+
+// Added to the win screen's tile.
+class StarChestBtnSlider : public Component {
+ public:
+  static StarChestBtnSlider* OnScreen();  // null when there is none
+
+  void ShowBefore(int newStars);
+  // Fills the bar with them. When it is full the chest opens, and the rest follows; an old player gets a guide instead.
+  void ChangeStarText(int num, bool isOldPlayer);
+
+ private:
+  Routine Fill(int num, bool isOldPlayer);
+  Routine FillBar(int from, int to);
+  BaseFillBar& Bar() const;
+  bool IsScreenOpen() const;
+};
+
+class MenuStarChest : public MenuPanel {
+ public:
+  Ref<Skeleton> chest;
+  Ref<BaseFillBar> bar;
+  Ref<ModuleItemSlotPanel> prize;
+  Ref<Object> open, collectMore;  // the one or the other
+  FIELDS_ON(MenuPanel, chest, bar, prize, open, collectMore)
+  METHODS_ON(MenuStarChest, MenuPanel, OpenChest)
+
+  void Show();
+  void OpenChest();
+};

@@ -1,0 +1,260 @@
+// The frame of events, with an event that is made up here.
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityModule.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/TypeRegistry.h"
+#include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/ConsoleManager.h"
+#include "foundation/player/GameInfoManager.h"
+#include "map/tests/support/MapTest.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+using Names = std::vector<std::string>;
+
+class Fair : public BaseActivity<Fair>, public IActivityMessage {
+ public:
+  static inline std::function<void(Fair&)> alsoAtInit;
+  static inline Names told;  // what has happened to it, and the panels that it has shown
+
+  void Init(DateTime start, DateTime end) override {
+    BeginPeriod([] { told.push_back("cleared"); });
+    BaseActivity::Init(start, end);
+    MountMapButton(end, [this] { EnterActivity(); });
+    ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+    if (alsoAtInit) alsoAtInit(*this);
+  }
+  bool RegisterShowUpdate() override { return AutoPopMountUI({}, 200, "Welcome", Tell("Welcome")); }
+  bool SynGetIconItem(int count) override { return Preferences::SetInt("FairItems", count), true; }
+  void ActivityShutDown() override {
+    told.push_back(instance() ? "ends while it runs" : "ends");
+    BaseActivity::ActivityShutDown();
+    if (Preferences::GetInt("FairLingers") == 1) KeepEnding();
+  }
+  static AfterCreate Tell(std::string name) {
+    return [name](Object&) { told.push_back(name); };
+  }
+
+  std::string GetActivityName() override { return activityName; }
+  bool IsActivityActive() override { return IsInTime(); }
+  DateTime ActivityEndTime() override { return endTime; }
+  void EnterActivity() override { PopMountUI("PA", Tell("PA")); }
+  int GetSortingPriority() override { return Preferences::GetInt("FairItems") > 0 ? kRemindPriority : 5; }
+  ActivityTabLook GetTabLook() override { return {"Icons/Gift", "PLAY", "CLAIM"}; }
+};
+
+namespace {
+
+const DateTime kFirstDay(2031, 3, 3), kLastDay(2031, 3, 9);
+
+class Frame : public MapTest {
+ protected:
+  Frame() {
+    TypeRegistry::Get().Add<Fair>();
+    Activities::Add({"Fair"});
+    Activities::RunOnly({"Fair"});
+    Fair::told = {};
+    Fair::alsoAtInit = nullptr;
+    SetEventDays("Fair", kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", 25);
+  }
+  ~Frame() override { Activities::Remove("Fair"); }
+
+  void Start(DateTime day, bool wasKilled = false) {
+    Calendar::SetNow(day.AddHours(12));
+    wasKilled ? bench.Kill("Null") : bench.Restart("Null");
+    std::string pieces = R"({"uiName": "Button", "panelPosition": "LEFT_UP", "needMountUI": "UI/MapButton"},
+                            {"uiName": "End", "panelPosition": "END_PANEL", "needMountUI": "Note"})";
+    for (const char* name : {"Welcome", "P0", "P5", "PA", "L1", "L2", "L3"})
+      pieces += Str(R"(, {"uiName": ")", name, R"(", "needMountUI": "Note"})");
+    Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
+    Assets::Put("Activities/Fair.json", Str(R"({"Fair": {"activityName": "Fair", "UIPanels": [)", pieces,
+                                            R"(]}, "TimeLaunchCondition": {)", condition, "}", more, "}"));
+    EnterMap();
+  }
+  void EnterMap() {
+    Scenes::Load("map");
+    bench.Step();
+    ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10));
+  }
+  void ReturnFromLevel() {
+    InitScript::isGameToMap = true;
+    GameInfoManager::Instance().RemoveGameTempData("ProcessAutoPopCount");
+    EnterMap();
+  }
+
+  // Closes all popups, and answers what has happened since it was last asked.
+  Names Happened() {
+    while (bench.StepUntil([&] { return bench.CanTap("Close") || !ProcessManager::Instance().IsHaveProcess(); }, 20) &&
+           ProcessManager::Instance().IsHaveProcess()) {
+      bench.Tap("Close");
+      bench.Step(30);
+    }
+    EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess());
+    return std::exchange(Fair::told, {});
+  }
+  static ActivityState State() { return ActivityManager::Instance()->StateOf("Fair"); }
+
+  std::string condition, more;
+};
+
+TEST_F(Frame, TheFirstRuleThatAppliesGivesTheState) {
+  using enum ActivityState;
+  struct Case {
+    const char* condition;
+    DateTime day;
+    ActivityState state;
+  };
+  for (const Case& one : std::initializer_list<Case>{
+           {R"("remoteSwitch": "NobodyKnowsIt", "basicLevelLimited": 99)", kFirstDay.AddDays(-1), REMOTE_BAN},
+           {R"("basicLevelLimited": 99)", kFirstDay.AddDays(-1), TIME_BEFORE},
+           {R"("basicLevelLimited": 99)", kLastDay.AddDays(1), TIME_AFTER},
+           {R"("basicLevelLimited": 26)", kFirstDay, LEVEL_LIMITED},
+           {R"("protectDays": 99999)", kFirstDay, NEW_PROTECT},
+           {R"("needAssetPack": true)", kFirstDay, ASSET_PACK_LOST},
+           {R"("basicLevelLimited": 25, "durationDays": 2)", kFirstDay, ACTIVE},
+           {R"("durationDays": 2)", kFirstDay.AddDays(3), TIME_OUT},
+           {"", kLastDay, ACTIVE},
+           {"", kLastDay.AddDays(1), REMAIN},
+           {"", kLastDay.AddDays(1), TIME_AFTER}}) {
+    condition = one.condition;
+    Start(one.day);
+    EXPECT_EQ(ToName(State()), ToName(one.state)) << one.condition;
+    EXPECT_EQ(Activities::IsRunning("Fair"), one.state == ACTIVE) << one.condition;
+  }
+}
+
+TEST_F(Frame, ThePopRuleCountsReturnsAndHoldsTheCap) {
+  Start(kFirstDay);
+  Happened();
+  Fair::alsoAtInit = [](Fair& fair) {
+    fair.AutoPopMountUI({0}, 30, "P0", Fair::Tell("P0"));
+    fair.AutoPopMountUI({}, 20, "PA", Fair::Tell("PA"));
+    fair.AutoPopMountUI({5}, 15, "P5", Fair::Tell("P5"));
+    for (const char* name : {"L1", "L2", "L3"}) fair.AutoPopMountUILimited({1}, 10, name, Fair::Tell(name));
+  };
+  for (int day : {1, 2}) {
+    Start(kFirstDay.AddDays(day));
+    EXPECT_EQ(Happened(), (Names{"P0", "PA"}));
+    for (const Names& popups : {Names{"PA", "L1", "L2"}, {"PA", "L3"}, {"PA"}, {"PA"}}) {
+      ReturnFromLevel();
+      EXPECT_EQ(Happened(), popups);
+    }
+    ReturnFromLevel();  // the fifth: he never sees its popup
+    Start(kFirstDay.AddDays(day), true);
+    Fair::told = {};
+    EXPECT_EQ(std::ranges::count(Happened(), "P5"), 0);
+    ReturnFromLevel();
+    EXPECT_EQ(Happened(), (Names{"PA", "P5"}));
+  }
+}
+
+TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
+  Start(kFirstDay);
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Close"); }, 10));
+  Start(kFirstDay, true);
+  EXPECT_EQ(Happened(), (Names{"cleared", "Welcome", "Welcome"}));
+  Start(kFirstDay, true);
+  EXPECT_EQ(Happened(), Names{});
+}
+
+TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
+  Start(kFirstDay);
+  Happened();
+  SetEventDays("Fair", kFirstDay.AddDays(1), kLastDay.AddDays(5));
+  Start(kLastDay.AddDays(3));
+  EXPECT_EQ(Happened(), Names{});
+  EXPECT_EQ(State(), ActivityState::ACTIVE);
+
+  // The old run is settled first, though it would like to go on ending.
+  Preferences::SetInt("FairLingers", 1);
+  for (int visit : {0, 1}) {
+    Start(kLastDay.AddDays(6 + visit));
+    EXPECT_EQ(Happened(), Names{"ends"});
+  }
+  SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
+  Start(kFirstDay.AddYears(1));
+  EXPECT_EQ(Happened(), (Names{"ends", "cleared", "Welcome"}));
+  EXPECT_TRUE(Fair::instance());
+
+  SetEventDays("Fair", kFirstDay, kLastDay);
+  Start(kFirstDay);
+  EXPECT_EQ(Happened(), Names{});
+  EXPECT_EQ(State(), ActivityState::TIME_AFTER);
+}
+
+TEST_F(Frame, TheConsoleStartsAnEventOutsideItsDays) {
+  condition = R"("basicLevelLimited": 99)";
+  DateTime day = kLastDay.AddDays(100);
+  Start(day);
+  ASSERT_TRUE(ActivityManager::QuickStart("Fair"));
+  Start(day);
+  EXPECT_FALSE(Fair::instance());
+  ConsoleManager::SetHasOpenConsole();
+  Start(day);
+  ASSERT_TRUE(Fair::instance());
+  EXPECT_EQ(Fair::instance()->endTime, day + TimeSpan(6, 23, 59, 59));
+
+  Start(day.AddDays(7));
+  EXPECT_FALSE(Fair::instance());
+  Preferences::SetText("Console_Force_Activity_3", "Fair");
+  Start(day.AddDays(8));
+  ASSERT_TRUE(Fair::instance());
+  EXPECT_EQ(Fair::instance()->startTime, day.AddDays(8));
+}
+
+TEST_F(Frame, AnEventThatThrowsLeavesTheMapWorking) {
+  Fair::alsoAtInit = [](Fair&) { throw std::runtime_error("a slip"); };
+  Start(kFirstDay);
+  EXPECT_TRUE(bench.TakeError("a slip"));
+  EXPECT_EQ(Happened(), Names{"cleared"});
+  EXPECT_FALSE(Activities::IsRunning("Fair"));
+  EXPECT_FALSE(bench.CanTap("MapButton") || bench.CanTap("Button"));
+}
+
+TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
+  Start(kFirstDay);
+  Happened();
+  auto isLit = [] {
+    return SortingBarSlotPanel::Instance()->itemSlots[SortingBarSlotPanel::kEvents]->backImage->IsOn();
+  };
+  EXPECT_FALSE(isLit());
+  for (int won : {2, 3}) ActivityManager::AddItemSnyDic("Fair", won);
+  Fair::alsoAtInit = [](Fair&) { ActivityManager::blockToWaitList->push_back([] { return false; }); };
+  ReturnFromLevel();
+  Happened();
+  bench.Step(2);
+  EXPECT_EQ(Preferences::GetInt("FairItems"), 5);
+  EXPECT_TRUE(ActivityManager::ActivityItemsSynDic->empty());
+  EXPECT_TRUE(isLit());
+
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_Fair/Enter"));
+  EXPECT_EQ(Happened(), Names{"PA"});
+
+  // Its last second passes while the hub is open.
+  Calendar::SetNow(kLastDay.AddDays(1));
+  EXPECT_TRUE(bench.See("Hub_Empty"));
+  EXPECT_EQ(Fair::instance()->GetMapButton()->secondText->content, "ENDED");
+}
+
+TEST_F(Frame, AModuleHasDaysOfItsOwn) {
+  more = R"(, "children": [{"name": "Late", "ActivityModule": {"button": "Button", "panel": "P5",
+           "startTime": {"year": 2031, "month": 3, "day": 5}, "endTime": {"year": 2031, "month": 3, "day": 6}}}])";
+  for (auto [day, isThere] : {std::pair(1, false), {2, true}, {3, true}, {4, false}}) {
+    Start(kFirstDay.AddDays(day));
+    EXPECT_EQ(static_cast<bool>(Fair::instance()->modules().at(0)->buttonRef), isThere) << day;
+  }
+  EXPECT_EQ(Preferences::GetInt("LateModuleShutDown"), 1);
+}
+
+}  // namespace

@@ -1,0 +1,68 @@
+// The panels that events share.
+#include "activities/panels/ActivityEndTip.h"
+#include "activities/panels/BaseGamePanel.h"
+#include "activities/shops/ActivityShop.h"
+#include "economy/ItemPackage.h"
+#include "map/tests/support/MapTest.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+using SharedPanels = MapTest;
+
+TEST_F(SharedPanels, LeftoversBecomeCoinsInOneSaveWithTheirEnd) {
+  StartAt(5);
+  Preferences::SetInt("Sticks", 7);
+  int coins = InitScript::Gems();
+  ActivityEndTip::Open(7, TotalItemType::Stick, "EVENTS", [] { Preferences::SetInt("Sticks", 0); });
+  ASSERT_TRUE(bench.Tap("ActivityEndTip/Claim"));
+  bench.Kill("map");
+  EXPECT_EQ(InitScript::Gems(), coins + 35);
+  EXPECT_EQ(Preferences::GetInt("Sticks"), 0);
+}
+
+TEST_F(SharedPanels, AShopOfTwoOffersUnlocksItsSecond) {
+  StartAt(5);
+  Ref<ActivityShop> shop;
+  Panels::Open({.name = "Activities/ActivityShop", .opened = [&](Object& panel) { shop = panel.Get<ActivityShop>(); }});
+  int rattled = 0, closed = 0;
+  shop->InitPanelShow({{TotalItemType::Coin, 500}}, {{TotalItemType::Coin, 900}, {TotalItemType::ElfBoost, 2}});
+  shop->InitSubjoinReward({}, {{TotalItemType::Shovel, 5}});
+  shop->InitDiscountText(40, 70);
+  shop->InitLockIsShow(true);
+  shop->InitBuyButtonAction(
+      [&] {
+        shop->InitBuyButtonComplete(true, false);
+        shop->PlayUnlockAnim();
+      },
+      [&] { shop->StakeLock([&] { ++rattled; }); });
+  shop->SetCallBack([&] { ++closed; }, true);
+
+  EXPECT_TRUE(bench.See("70%"));
+  ASSERT_TRUE(bench.Tap("Right/Buy"));
+  ASSERT_TRUE(bench.Tap("Left/Buy"));
+  bench.Step(60);
+  EXPECT_EQ(rattled, 1);
+  EXPECT_FALSE(shop->lock->Active() || bench.CanTap("Left/Buy"));
+  ClosePanel();
+  EXPECT_EQ(closed, 1);
+}
+
+TEST_F(SharedPanels, APathShowsItsLastWinOnlyOnce) {
+  auto& path = Object::Create("Path")->Add<BaseGamePanel>();
+  path.gamePanelName = "Garden";
+  path.stagePanel = path.object;
+  struct Case {
+    int won, isFresh, stage;
+  };
+  for (auto [won, isFresh, stage] : {Case{1, 0, -1}, {2, 0, 0}, {2, 1, -1}, {5, 1, 0}, {5, 0, 1}, {9, 0, 2}}) {
+    Preferences::SetInt("GardenNowLevel", won);
+    Preferences::SetInt("GardenWin", isFresh);
+    path.Init("GardenWin", 0, {2, 3, 4});
+    EXPECT_EQ(path.nowState, stage) << won;
+    path.CheckWinAnimate();
+    EXPECT_EQ(Preferences::GetInt("GardenWin"), 0);
+  }
+}
+
+}  // namespace

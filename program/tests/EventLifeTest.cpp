@@ -1,0 +1,161 @@
+// Walks every registered event through its life, alone and by real taps. A new event is covered without a word.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cctype>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/BaseActivity.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "economy/InitScript.h"
+#include "economy/ItemPackage.h"
+#include "economy/PropsJson.h"
+#include "engine/app/Sight.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/time/Calendar.h"
+#include "engine/ui/Button.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace Activities {
+void PrintTo(const Entry& entry, std::ostream* out) { *out << entry.name; }
+}  // namespace Activities
+
+namespace {
+
+constexpr int kLevel = 61, kDays = 14;
+const DateTime kFirstWindow(2031, 3, 3), kSecondWindow(2031, 6, 2);
+
+using Counts = std::map<std::string, int>;
+
+Counts Possessions() {
+  Counts owned{{"coins", InitScript::Gems()}};
+  for (int boost = 0; boost < InitScript::kOwnedBoosts; ++boost)
+    owned[Str("booster ", boost)] = InitScript::boostNum(boost);
+  for (int prop = 0; prop < std::ssize(ItemPackage::PropTypes); ++prop)
+    owned[Str("prop ", prop)] = PropsJson::Count(static_cast<PropType>(prop));
+  for (const std::string& key : Preferences::Keys("ItemTypeNum_")) owned[key] = Preferences::GetInt(key);
+  std::erase_if(owned, [](auto& count) { return count.second == 0; });
+  return owned;
+}
+
+std::string Lower(std::string text) {
+  std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return text;
+}
+
+class EventLife : public testing::TestWithParam<Activities::Entry> {
+ protected:
+  EventLife() {
+    Activities::RunOnly({name});
+    SetWindow(kFirstWindow);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void SetWindow(DateTime firstDay) {
+    RemoteSettings::Pretend().values[name + "_ActivityStartTime"] = firstDay.Text();
+    RemoteSettings::Pretend().values[name + "_ActivityEndTime"] = firstDay.AddDays(kDays - 1).Text();
+  }
+
+  // He starts the game at noon of that day, and answers all that pops up.
+  void Visit(DateTime day, int level = 0) {
+    Calendar::SetNow(day.AddHours(12));
+    if (level > 0) Preferences::SetInt("NowLevel", level);
+    bench.Restart("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+
+  void ExpectAKillToChangeNothing() {
+    Counts owned = Possessions(), progress = Progress();
+    bench.Kill("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(Possessions(), owned);
+    EXPECT_EQ(Progress(), progress);
+  }
+
+  // The numbers that are saved under its name.
+  Counts Progress() const {
+    Counts progress;
+    for (const std::string& key : Preferences::Keys()) {
+      auto has = [&](const std::string& word) { return Lower(key).find(Lower(word)) != std::string::npos; };
+      if (has(name) && !has("Period") && !has("_Backup") && Preferences::GetInt(key) != 0)
+        progress[key] = Preferences::GetInt(key);
+    }
+    return progress;
+  }
+
+  TimedActivity* Running() const { return ActivityManager::Instance()->Running(name); }
+  static bool HasRow() { return !ActivitiesUIPanelSystem::Instance()->Events().empty(); }
+
+  void ExpectNoSignOfIt() {
+    EXPECT_FALSE(Running());
+    EXPECT_FALSE(HasRow());
+    EXPECT_FALSE(std::ranges::any_of(
+        Sight::Buttons(), [](auto& button) { return button.object->template Get<ActivityMapUI>() != nullptr; }));
+  }
+
+  void UseButtonAndRow() {
+    if (ActivityMapUI* button = Running() ? Running()->GetMapButton() : nullptr; button && button->IsOn()) {
+      Sight::Reach reach = Sight::ReachOf(*button->object->GetBelow<Button>()->object);
+      ASSERT_TRUE(reach) << reach.obstacle;
+      bench.Tap(reach.place);
+      EXPECT_TRUE(bench.StepUntil([&] { return !reach.object || !Sight::ReachOf(*reach.object); }, 5))
+          << "its button opens nothing";
+      ASSERT_TRUE(Wanderer().Advance(0));
+    }
+    if (!HasRow()) return;
+    std::string row = "ActivityTab_" + AsMessage(ActivitiesUIPanelSystem::Instance()->Events()[0]).GetActivityName();
+    SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap(row));
+    EXPECT_TRUE(bench.StepUntil([&] { return !bench.CanTap(row); }, 5)) << "its row opens nothing";
+    bench.Restart("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+
+  TestBench bench{"menu"};  // his first start is behind him
+  std::string name = GetParam().name;
+};
+
+TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
+  const BaseLaunchCondition* condition = BaseLaunchCondition::Of(name);
+  bool isDated = dynamic_cast<const TimeLaunchCondition*>(condition);
+  int unlockLevel = condition ? condition->UnlockLevel() : 0;
+
+  if (isDated) {
+    ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow.AddDays(-1), kLevel));
+    ExpectNoSignOfIt();
+  }
+  if (unlockLevel > 2) {
+    ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, unlockLevel - 1));
+    ExpectNoSignOfIt();
+  }
+
+  ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, std::max(kLevel, unlockLevel)));
+  ASSERT_TRUE(!isDated || Running()) << ToName(ActivityManager::Instance()->StateOf(name));
+  Counts atTheStart = Progress();
+  ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
+  ASSERT_NO_FATAL_FAILURE(UseButtonAndRow());
+  ASSERT_TRUE(Wanderer().Advance(1));
+  ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
+
+  for (int daysAfter : {0, 1, 9}) {
+    ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow.AddDays(kDays + daysAfter)));
+    if (isDated) ExpectNoSignOfIt();
+    ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
+  }
+
+  SetWindow(kSecondWindow);
+  ASSERT_NO_FATAL_FAILURE(Visit(kSecondWindow));
+  if (!isDated) return;
+  EXPECT_TRUE(Running());
+  EXPECT_EQ(Progress(), atTheStart);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, EventLife, testing::ValuesIn(Activities::All()),
+                         [](const auto& one) { return one.param.name; });
+
+}  // namespace
