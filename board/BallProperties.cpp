@@ -1,6 +1,7 @@
 // What a bubble is, its colliders and neighbours.
 #include "board/Ball.h"
 #include "board/GamePrefabPool.h"
+#include "board/KnownItems.h"
 #include "board/Layers.h"
 #include "board/LevelEditorBase.h"
 #include "board/Square.h"
@@ -76,10 +77,7 @@ void Ball::SetPowerUp(Powerups value) {
   }
 }
 
-bool Ball::isPropBall() const {
-  return powerUp == Powerups::PROP_STRAIGHT_SHOCK || powerUp == Powerups::BOMB || powerUp == Powerups::PROP_LINE ||
-         powerUp == Powerups::PROP_COLOR;
-}
+bool Ball::isPropBall() const { return IsPropPower(powerUp); }
 
 bool Ball::IsType(ItemTypes type) const { return ItemKind && ItemKind->itemType == type; }
 Powerups Ball::KindPower() const { return ItemKind ? ItemKind->powerUp : Powerups::NONE; }

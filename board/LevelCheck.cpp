@@ -4,6 +4,7 @@
 #include <set>
 
 #include "board/FirstLevels.h"
+#include "board/KnownItems.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "board/LevelModel.h"
@@ -13,7 +14,6 @@
 
 namespace {
 
-constexpr int kGhostItem = 38;
 constexpr int kNotOnTheMap[] = {54, 66};     // the pumpkin that is read as an apple; the enemy of battles
 constexpr std::string_view kTwin = "_test";  // ends the name of a level's form on trial
 

@@ -3,6 +3,7 @@
 #include "board/BallInfoManager.h"
 #include "board/FallToRecycle.h"
 #include "board/GamePrefabPool.h"
+#include "board/KnownItems.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "board/Square.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-constexpr int kGhostItem = 38;
 constexpr int kEnergyTutorialLevel = 17;  // whose board the tutorial's level plays
 
 bool HasBubbles(TargetType target) {

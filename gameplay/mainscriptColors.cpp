@@ -3,6 +3,7 @@
 
 #include "board/Ball.h"
 #include "board/ColorManager.h"
+#include "board/KnownItems.h"
 #include "board/Layers.h"
 #include "board/LevelData.h"
 #include "board/Square.h"
@@ -18,7 +19,6 @@
 
 namespace {
 
-constexpr int kLauncherOrder = 11;  // its bubbles are drawn before those of the board
 constexpr int kMostPicks = 12;      // for another colour than the unwanted one
 
 // Can be shot away by a colour, and the player sees it.

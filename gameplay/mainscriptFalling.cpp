@@ -4,6 +4,7 @@
 
 #include "board/Ball.h"
 #include "board/BallInfoManager.h"
+#include "board/KnownItems.h"
 #include "board/Layers.h"
 #include "board/LevelEditorBase.h"
 #include "board/creatorBall.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int kMiddleColumn = 5;
-constexpr int kRingItem = 21, kMirrorItem = 59, kCloudCreatorAttachment = 8;
 constexpr int kLowestRingRow = 94, kLowestMirrorRow = 50;
 
 bool IsSettled(const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->Enabled(); }

@@ -5,6 +5,7 @@
 
 #include "activities/tasks/TaskInfoManager.h"
 #include "board/Ball.h"
+#include "board/KnownItems.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
 #include "board/Square.h"
@@ -38,7 +39,6 @@ constexpr double kAdditionSeconds = 0.6;
 // Of the energy bubble's flight, which runs a little faster than the clock.
 constexpr double kFlight = 0.5, kPace = 1.3, kTop = 0.2, kTopHeight = 0.3;
 constexpr double kLightningSeconds = 1;
-constexpr int kEnergyOrder = 11;
 
 ConfigManager& Settings() { return ConfigManager::Instance(); }
 bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_ENERGY_TIPS); }
@@ -285,7 +285,7 @@ Ball* EnergySupple::CreateEnergyBall() {
     if (item && item->itemType == ItemTypes::Extra && item->powerUp == powerup) kind = item;
   }
   Ball* energy = creatorBall::Instance()->createBall(SuppleUI->Position(), kind->color, true, kind);
-  energy->BallSpr()->sortingOrder = kEnergyOrder;
+  energy->BallSpr()->sortingOrder = kLauncherOrder;
   energy->BallSpr()->SetEnabled(true);
   energy->NotSorting = true;
   return energy;

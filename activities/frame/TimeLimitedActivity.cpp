@@ -1,5 +1,6 @@
 #include "activities/frame/TimeLimitedActivity.h"
 
+#include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Object.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -55,6 +56,19 @@ DateTime TimeLimitedActivity::GetPersonalStartTime(bool midnight) {
 
 DateTime TimeLimitedActivity::GetPersonalActivityPostponeTime(int days) {
   return (startTime != DateTime() ? startTime : GetPersonalStartTime(false)).AddDays(days);
+}
+
+ActivityLevelMapModule& TimeLimitedActivity::LoadLevelIconData(TotalItemType item, bool forceNew) {
+  auto& icons = object->GetOrAdd<ActivityLevelMapModule>();
+  icons.Init(activityName, item, eachLevelIcons, forceNew);
+  icons.RegisterLevelIconNewestLevel();
+  return icons;
+}
+
+int TimeLimitedActivity::TryGetFlagFromChapter() {
+  auto* icons = object->Get<ActivityLevelMapModule>();
+  int flag = icons ? icons->IfContainLevel(CommonModel::Instance().OpenLevel()) : -1;
+  return flag >= 0 && icons->RemoveLevelData(flag) ? flag : -1;
 }
 
 bool TimeLimitedActivity::QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name) {

@@ -9,10 +9,14 @@
 #include "engine/time/DateTime.h"
 #include "foundation/data/PlayerPrefLink.h"
 
+class ActivityLevelMapModule;
+enum class TotalItemType : int;
+
 class TimeLimitedActivity : public Activity {
  public:
   int levelLimit = INT_MAX;
-  FIELDS_ON(Activity, levelLimit)
+  std::vector<int> eachLevelIcons;  // how many levels of each chapter carry its icon; the last count repeats
+  FIELDS_ON(Activity, levelLimit, eachLevelIcons)
 
   DateTime startTime, endTime = DateTime::MaxValue();
 
@@ -31,6 +35,10 @@ class TimeLimitedActivity : public Activity {
 
   DateTime GetPersonalStartTime(bool midnight);  // the first time that this was asked
   DateTime GetPersonalActivityPostponeTime(int days);
+
+  // Its icons on the map, which follow the chapter that is shown, and their saved record.
+  ActivityLevelMapModule& LoadLevelIconData(TotalItemType item, bool forceNew = false);
+  int TryGetFlagFromChapter();  // takes the icon of the level that was just played; -1 when that has none
 
   bool QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name);  // makes it if need be, and shows it
 

@@ -57,7 +57,6 @@ void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, b
 }
 
 void TaskSystem::CheckTaskProcess(const TaskArgs& args) {
-  LogInfo("CheckTaskProcess");
   Preferences::Together together;
   for (const TaskData& task : currentTasksDic) UpdateTaskProcess(task, args, false);
 }

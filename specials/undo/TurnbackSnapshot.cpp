@@ -3,6 +3,7 @@
 
 #include "board/Ball.h"
 #include "board/GamePrefabPool.h"
+#include "board/KnownItems.h"
 #include "board/Layers.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
@@ -35,12 +36,9 @@ namespace {
 constexpr double kOfferReturns = 0.3;  // seconds
 using BallBucket = TurnbackClockManager::BallBucket;
 
-constexpr uint8_t kRingItem = 21, kGhostItem = 38, kMirrorItem = 59;
-constexpr int kCloudCreatorAttachment = 8;
 constexpr uint8_t kCarriesCloudCreator = 1, kUnderCloud = 3;
 constexpr int kIronOpen = 1, kIronClosed = 2;
 constexpr int kFullCountDown = 3, kFullSteps = 5;
-constexpr int kLauncherOrder = 11;
 constexpr float kFullLamp = 100;
 constexpr double kUntilCovered = 0.5, kUntilRebuilt = 0.3, kLeftoverSeconds = 0.1, kDarkFade = 0.2;
 
@@ -267,11 +265,7 @@ void TurnbackClockManager::RestoreLauncher() {
   Square::waitForAnim = false;
 }
 
-bool TurnbackClockManager::IsSkillBall(const ItemKindRef& kind) {
-  using enum Powerups;
-  Powerups power = kind ? kind->powerUp : NONE;
-  return power == PROP_STRAIGHT_SHOCK || power == BOMB || power == PROP_LINE || power == PROP_COLOR;
-}
+bool TurnbackClockManager::IsSkillBall(const ItemKindRef& kind) { return kind && IsPropPower(kind->powerUp); }
 
 // An armed prop brings a move along, and its cancelling takes one. One that was shot doesn't come back.
 void TurnbackClockManager::TurnbackShootBall(Square& shootSquare, const ItemKindRef& oldItemKind, Vec3 scaleSize) {
