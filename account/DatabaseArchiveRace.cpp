@@ -1,10 +1,10 @@
-// The leaderboards' groups: who joins a term gets the next serial, and fifty serials are a group.
+// The leaderboards' groups (RaceGroups.h) in the cloud:
 //
 //   <rank type>/<term>/TotalPlayerNum
 //   <rank type>/<term>/<group>/<place in it>/CupCount, PlayerName, HeadPortrait
 #include "account/DatabaseArchive.h"
 #include "account/OutsideName.h"
-#include "economy/Balance.h"
+#include "account/RaceGroups.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
@@ -13,22 +13,17 @@ namespace {
 
 using Cloud::Answer;
 using Cloud::Node;
+using RaceGroups::GroupOf;
 
-constexpr int kGroupSize = 50;
 constexpr double kLongestJoin = 200;  // seconds after which one without an answer is given up
 constexpr const char *kSerial = "PlayerSerialNumber", *kJoinedTerm = "ActivitySerialNumber";
 
-int GroupOf(int serial) { return serial < 1 ? 0 : (serial - 1) / kGroupSize + 1; }
-int PlaceOf(int serial) { return serial < 1 ? 0 : (serial - 1) % kGroupSize + 1; }
-
 std::vector<DatabaseArchive::RaceEntry> EntriesOf(const Node& members, int group) {
   std::vector<DatabaseArchive::RaceEntry> entries;
-  for (int place = 1; place <= kGroupSize; ++place) {
-    const Node& member = members[Str(place)];
-    if (!member.Exists()) continue;
-    entries.push_back({place + kGroupSize * (group - 1), OutsideName(member["PlayerName"].Text()),
-                       member["CupCount"].Int().value_or(0), member["HeadPortrait"].Int().value_or(0)});
-  }
+  RaceGroups::ForEachMember(members, group, [&](int serial, const Node& member) {
+    entries.push_back({serial, OutsideName(member["PlayerName"].Text()), member["CupCount"].Int().value_or(0),
+                       member["HeadPortrait"].Int().value_or(0)});
+  });
   return entries;
 }
 
@@ -42,7 +37,6 @@ void DatabaseArchive::SyncPlayerDataToServerGroup(const std::string& rankType, i
     if (joinBegan && (Calendar::UtcNow() - *joinBegan).TotalSeconds() <= kLongestJoin) return;
     joinBegan = Calendar::UtcNow();
   }
-  auto next = [](const Node& total) { return Node{Balance::Sum(total.Int().value_or(0), 1), {}}; };
   auto joined = [=, self = Ref(this)](Answer answer, const Node& total) {
     if (!self) return;
     if (isSelf) self->joinBegan.reset();
@@ -50,7 +44,7 @@ void DatabaseArchive::SyncPlayerDataToServerGroup(const std::string& rankType, i
     int cupsNow = isSelf ? ownCups().value_or(cups) : cups;
     self->SaveCurPlayerDataToServerGroup(rankType, term, cupsNow, name, *total.Int(), isSelf, true, finish);
   };
-  raceRoot->Child(rankType).Child(term).Child("TotalPlayerNum").Transaction(next, joined);
+  RaceGroups::DrawSerial(raceRoot->Child(rankType).Child(term), joined);
 }
 
 void DatabaseArchive::SaveCurPlayerDataToServerGroup(const std::string& rankType, int term, int cups,
@@ -66,7 +60,8 @@ void DatabaseArchive::SaveCurPlayerDataToServerGroup(const std::string& rankType
     saveOwnRaceEntry({serial, name, cups, portrait});
   }
   if (serial < 1) return;
-  Cloud::Reference entry = raceRoot->Child(rankType).Child(term).Child(GroupOf(serial)).Child(PlaceOf(serial));
+  Cloud::Reference entry =
+      raceRoot->Child(rankType).Child(term).Child(GroupOf(serial)).Child(RaceGroups::IndexOf(serial));
   entry.Update({{"CupCount", cups}, {"PlayerName", name}, {"HeadPortrait", portrait}}, [=](Answer answer, const Node&) {
     if (answer == Answer::Done && notify && isSelf && finish) finish();
   });

@@ -299,7 +299,7 @@ TEST_F(Account, PlayersJoinARankInGroupsOfFifty) {
   TakePhone("A", 60);
   const std::string rank = "PeakRank_PeakRank";
   std::vector<DatabaseArchive::RaceEntry> group;
-  DatabaseArchive::raceGroupRead.Answer([&](auto& entries) { group = entries; });
+  auto listens = DatabaseArchive::raceGroupRead.Pretend([&](auto& entries) { group = entries; });
   Cloud::Root("race").Child(rank).Child(7).Update({{"TotalPlayerNum", 50}}, nullptr);
   int joined = 0;
   auto join = [&](const char* name, bool isSelf) {
@@ -314,7 +314,6 @@ TEST_F(Account, PlayersJoinARankInGroupsOfFifty) {
   bench.Step(60);
   Archive().SyncServerCurGroupAllPlayerDatas(rank);
   bench.Step(30);
-  DatabaseArchive::raceGroupRead.Answer(nullptr);
   EXPECT_EQ(joined, 1);
   ASSERT_EQ(group.size(), 2u);
   EXPECT_EQ(Str(group[0].PlayerIndex, group[0].PlayerName, " ", group[1].PlayerIndex, group[1].PlayerName),

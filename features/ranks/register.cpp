@@ -1,5 +1,93 @@
+#include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
+#include "board/PlayMode.h"
+#include "engine/objects/TypeRegistry.h"
+#include "features/ranks/panels/PersonRankGetRewardPanel.h"
+#include "features/ranks/panels/RankBtn.h"
+#include "features/ranks/panels/RankItem.h"
+#include "features/ranks/peak/PeakRankActivity.h"
+#include "features/ranks/peak/PeakRankMenuWinPanel.h"
+#include "features/ranks/peak/PeakRankModel.h"
+#include "features/ranks/peak/PeakRankPanel.h"
+#include "features/ranks/person/PersonRankActivity.h"
+#include "features/ranks/person/PersonRankPanel.h"
+#include "foundation/player/ConsoleWords.h"
+#include "levelflow/results/LostItems.h"
+#include "map/MapFeatures.h"
 #include "program/Subsystems.h"
+#include "ui/shell/MenuQuestions.h"
 
 void RegisterRanksTables();
 
-void RegisterRanks(TypeRegistry&) { RegisterRanksTables(); }
+namespace {
+
+void AnswerQuestions() {
+  using Peak = PeakRankActivity;
+  PeakRankModel::AnswerArchive();
+  PlayMode::isPeakRankPlay.Answer([] { return Peak::IsPeakRankMenuPlay_PeakRank() || Peak::IsPeakRank(); });
+  MenuPlayHooks::isPeakRankOffer.Answer(Peak::IsPeakRankMenuPlay_PeakRank);
+  LostItems::isPersonRankPlay.Answer(PersonRankActivity::IsPersonkRankMenuPlay_PersonkRank);
+  MenuQuestions::showsPeakRankWin.Answer(PeakRankMenuWinPanel::IsShowPeakRankMenuWin);
+  MenuQuestions::initPeakRankWin.Answer([](Object& panel) { panel.Get<PeakRankMenuWinPanel>()->Init(); });
+  MapFeatures::peakRankLevel.Answer(
+      [] { return Peak::IsPeakRankActive() && Peak::IsShowLevelLocalBtn() ? Peak::CurLevelNum() : 0; });
+  MapFeatures::openPeakRankReward.Answer([] {
+    if (!Peak::IsPeakRankActive()) return false;
+    Peak::instance()->OpenNextCanGetRewardLevel();
+    return true;
+  });
+}
+
+void AddWord(const std::string& word, std::function<void(int)> run, std::string says) {
+  ConsoleWords::Add(word, [=](ConsoleCall& call) {
+    run(call.Number(1).value_or(0));
+    call.print(says);
+    return true;
+  });
+}
+
+// The person rank's words end with a "p".
+template <class Rank>
+void AddWords(const std::string& ending, bool serverWordResets) {
+  auto reset = [](int) {
+    if (Rank::instance()) Rank::instance()->ClearLocalAllPeakRankData(true);
+  };
+  AddWord("-pmld" + ending, reset, "移除当前玩家的数据成功");
+  // Only a test rank may be deleted from the cloud, and neither is one.
+  AddWord(
+      "-pmsd" + ending,
+      [=](int) {
+        if (serverWordResets) reset(0);
+      },
+      "移除服务器上当前排行榜数据成功");
+  AddWord("-par" + ending, Rank::AddRobot, "增加机器人成功");
+  AddWord("-pac" + ending, Rank::AddSelfCupCount, "增加奖杯成功");
+}
+
+}  // namespace
+
+void RegisterRanks(TypeRegistry& types) {
+  RegisterRanksTables();
+  types.Add<RankItem>();
+  types.Add<PeakRankActivity>();
+  types.Add<PeakRankPanel>();
+  types.Add<PeakRankItem>();
+  types.Add<PeakRankBtn>();
+  types.Add<PeakRankMenuWinPanel>();
+  types.Add<PersonRankActivity>();
+  types.Add<PersonRankPanel>();
+  types.Add<PersonRankItem>();
+  types.Add<PersonRankBtn>();
+  types.Add<PersonShowRewardPanel>();
+  types.Add<PersonRankGetRewardPanel>();
+  Activities::Add({PeakRankActivity::kName});
+  Activities::Add({PersonRankActivity::kName});
+  AnswerQuestions();
+  PersonRankActivity::AddWayOfTasks();
+  CloudRecord::KeepForGuest({"PersonRank_RecordHaveOverTerm"});
+
+  AddWords<PeakRankActivity>("", false);
+  AddWords<PersonRankActivity>("p", true);
+  AddWord(
+      "-pct", [](int) {}, "修改期数成功");  // for a test rank only, too
+}

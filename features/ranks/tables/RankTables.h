@@ -1,12 +1,15 @@
 // The terms of the two leaderboards and what their places earn.
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/TableDay.h"
+#include "economy/ItemPackage.h"
+#include "foundation/data/PlayerPrefLink.h"
 
 namespace Orbis::Config {
 
@@ -51,12 +54,66 @@ struct PersonRankRewardTemplate : RankRewardRow<PersonRankRewardTemplate> {};
 
 }  // namespace Orbis::Config
 
+// The current term is the first in the table whose window holds the game's clock.
 class PeakRankTemplateManager : public ConfigSingleExtend<PeakRankTemplateManager, Orbis::Config::PeakRankTemplate,
-                                                          &Orbis::Config::PeakRankTemplate::Term> {};
+                                                          &Orbis::Config::PeakRankTemplate::Term> {
+ public:
+  const Row* GetCurDateTimeTemplate() const;  // of those that are open; null when there is none
+  int GetCurTermNum() const;                  // 0 when there is none
+  const Row* GetPeakRankTemplate(int term) const { return GetItemTemplate(term); }
+  static bool IsInDateTime(const Row& row);
+};
+
 class PersonRankTemplateManager
     : public ConfigSingleExtend<PersonRankTemplateManager, Orbis::Config::PersonRankTemplate,
-                                &Orbis::Config::PersonRankTemplate::Term> {};
+                                &Orbis::Config::PersonRankTemplate::Term> {
+ public:
+  const Row* GetCurDateTimeTemplate() const;
+  int GetCurTermNum() const;
+  const Row* GetPersonRankTemplate(int term) const { return GetItemTemplate(term); }
+  static bool IsInDateTime(const Row& row);
+  static ItemPackage GetConsolationRewardsByRewardType(int rewardType);
+};
+
+// Packages by reward type and place. Of two rows for one place the later counts.
+template <class T, class RewardRow>
+class RankRewardManager : public ConfigSingle<T, RewardRow> {
+ public:
+  static constexpr int kPlaces = 1, kConsolation = 0;  // the reward types
+  using Packages = std::map<int, std::map<int, ItemPackage>>;
+
+  // Empty where no row names that place.
+  ItemPackage GetRewards(int rank, int rewardType) {
+    auto places = RecordDict().find(rewardType);
+    return places != recordDict->end() && places->second.contains(rank) ? places->second.at(rank) : ItemPackage();
+  }
+  ItemPackage GetConsolationReward() { return GetRewards(1, kConsolation); }
+
+  const Packages& RecordDict() {
+    if (recordDict) return *recordDict;
+    recordDict.emplace();
+    for (const RewardRow& row : this->Items()) {
+      ItemPackage package = T::GetItemPackage(row);
+      for (int rank = row.StartRank; rank <= row.EndRank; ++rank) (*recordDict)[row.Type][rank] = package;
+    }
+    return *recordDict;
+  }
+  void UpdateRewardData() { recordDict.reset(); }
+
+ private:
+  std::optional<Packages> recordDict;
+};
+
 class PeakRankRewardTemplateManager
-    : public ConfigSingle<PeakRankRewardTemplateManager, Orbis::Config::PeakRankRewardTemplate> {};
+    : public RankRewardManager<PeakRankRewardTemplateManager, Orbis::Config::PeakRankRewardTemplate> {
+ public:
+  static ItemPackage GetItemPackage(const Row& row);
+};
+
 class PersonRankRewardTemplateManager
-    : public ConfigSingle<PersonRankRewardTemplateManager, Orbis::Config::PersonRankRewardTemplate> {};
+    : public RankRewardManager<PersonRankRewardTemplateManager, Orbis::Config::PersonRankRewardTemplate> {
+ public:
+  // While it is false, the packages are made without cards.
+  static PlayerPrefLink<bool> IsHaveCardReward() { return PlayerPrefLink<bool>("PresonRank_IsHaveCardReward"); }
+  static ItemPackage GetItemPackage(const Row& row);
+};

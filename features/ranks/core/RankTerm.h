@@ -1,0 +1,45 @@
+// A term of a leaderboard, as a window of the game's clock. At its last instant it is both in its window and over.
+#pragma once
+
+#include <optional>
+
+#include "engine/time/DateTime.h"
+
+namespace Orbis::Config {
+struct PeakRankTemplate;
+struct PersonRankTemplate;
+}  // namespace Orbis::Config
+
+// One without dates is neither in its window nor over.
+class RankTerm {
+ public:
+  int Term = 0;
+  DateTime StartTime, EndTime;
+
+  bool IsInTimeExtent() const;
+  bool IsOver() const;
+  bool IsLongOver() const;  // too long for its reward to be claimed
+};
+
+class PeakRankTerm : public RankTerm {
+ public:
+  explicit PeakRankTerm(const Orbis::Config::PeakRankTemplate* row);
+  explicit PeakRankTerm(int term);
+  const Orbis::Config::PeakRankTemplate* Temp;
+};
+
+class PersonRankTerm : public RankTerm {
+ public:
+  explicit PersonRankTerm(const Orbis::Config::PersonRankTemplate* row);
+  explicit PersonRankTerm(int term);
+  int PanelNum() const;
+  const Orbis::Config::PersonRankTemplate* Temp;
+};
+
+// None when the table has no such row.
+namespace PeakRankTermUtil {
+std::optional<PeakRankTerm> GetPeakRankTerm(int term);
+}
+namespace PersonRankTermUtil {
+std::optional<PersonRankTerm> GetPersonRankTerm(int term);
+}

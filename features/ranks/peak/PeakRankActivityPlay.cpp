@@ -1,0 +1,116 @@
+// From the choice of a level to its cup.
+#include "activities/frame/ActivityManager.h"
+#include "board/LevelModel.h"
+#include "content/FirebaseRecordManager.h"
+#include "engine/core/Log.h"
+#include "engine/time/Random.h"
+#include "features/ranks/peak/PeakRankActivity.h"
+#include "features/ranks/peak/PeakRankModel.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/start/MenuPlayHooks.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+// Not the event's own: it goes with the map.
+Static<ListenerToken> startHook{0}, closeHook{0}, winHook{0};
+
+void UnhookPanel() {
+  MenuPlayHooks::startGameCheck->Remove(startHook);
+  MenuPlayHooks::closeEvent->Remove(closeHook);
+}
+
+}  // namespace
+
+void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen) {
+  auto open = [self = Ref(this), action] {
+    if (!self) return false;
+    if (action) action();
+    IsPeakRankMenuPlay.Set(true);
+    IsPeakRankMenuPlay_PeakRank.Set(true);
+    MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::PeakRank;
+    GameEvent::SetOnGoToMapEvent(MenuPlayClose);
+    UnhookPanel();
+    startHook = MenuPlayHooks::startGameCheck->Add(MenuPlayEvent);
+    closeHook = MenuPlayHooks::closeEvent->Add(MenuPlayClose);
+    MenuManager::Instance()->OpenPlay(self->RandomLevel());
+    return true;
+  };
+  ProcessManager& queue = ProcessManager::Instance();
+  isForceOpen ? queue.InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true)
+              : queue.Register(ProcessType::OpenPlay, open, 0, true);
+}
+
+void PeakRankActivity::MenuPlayEvent() {
+  GameEvent::OnWinGame().Remove(winHook);
+  winHook = GameEvent::OnWinGame().Add(WinGame);
+  GameEvent::OnGameEnd().Add([](int, int) { IsPeakRankMenuPlay.Set(false); });
+}
+
+// On every way out, or the next level of the map would count as one of these and show its number.
+void PeakRankActivity::MenuPlayClose() {
+  UnhookPanel();
+  IsPeakRankMenuPlay.Set(false);
+  IsPeakRankMenuPlay_PeakRank.Set(false);
+  RankLevels::ShowLevelsAsUsual();
+}
+
+int PeakRankActivity::RandomLevel() {
+  Saved saved;
+  if (saved.RecordWinLevel.GetValue() == 0) {
+    Preferences::Together together;
+    SetPeakRankLevel();
+    std::vector<int> pool = saved.RecordFixedLevels.GetValue();
+    saved.RecordWinLevel.SetValue(pool.empty() ? RankLevels::FromUpperHalf() : Random::Pick(pool));
+  }
+  int level = saved.RecordWinLevel.GetValue();
+  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", level - CurLevelNum());
+  return level;
+}
+
+void PeakRankActivity::SetPeakRankLevel() {
+  if (!Saved().RecordFixedLevels.GetValue().empty()) return;
+  if (AllHardAndSurpHardLevels.empty()) LogError("LevelsMap Is Null Or LevelsMap.AllHardAndSurpHardLevels Is Null");
+  std::vector<int> pool = AllHardAndSurpHardLevels;
+  std::erase_if(pool, [](int level) { return level >= LevelModel::Instance().LEVEL_NUM(); });
+  Saved().RecordFixedLevels.SetValue(pool);
+}
+
+void PeakRankActivity::WinGame(int, int) {
+  GameEvent::OnWinGame().Remove(winHook);
+  if (!IsPeakRankMenuPlay_PeakRank()) return;
+  IsPeakRank.Set(true);
+  // Others who hear of this win still ask what kind of level it was.
+  CoroutineManager::StartFrameDelayedCoroutine([] { IsPeakRankMenuPlay_PeakRank.Set(false); });
+
+  Preferences::Together together;
+  int level = Saved().RecordWinLevel.GetValue();
+  Saved().IsHaveReward.SetValue(level > 0);
+  if (level <= 0) return;
+  RemoveLevel(level);
+  SyncDataToServer();
+  ActivityManager::AddItemSnyDic(kName, 1);
+  FirebaseRecordManager::RecordDataByEvent("Peak_Rank_Level_Pass", {"PeakRankLevel", CurLevelNum()});
+}
+
+void PeakRankActivity::RemoveLevel(int level) {
+  Saved saved;
+  std::vector<int> pool = saved.RecordFixedLevels.GetValue();
+  if (auto found = std::ranges::find(pool, level); found != pool.end()) pool.erase(found);
+  saved.RecordFixedLevels.SetValue(pool);
+  saved.RecordWinLevel.SetValue(0);
+  saved.RecordUseLevelNum.SetValue(CurLevelNum() + 1);
+}
+
+void PeakRankActivity::SyncDataToServer() {
+  PeakRankModel& model = PeakRankModel::Instance();
+  int cups = model.PlayerRankData().CupCount + 1;
+  model.SaveCurPlayerDataToLocal(cups, false);
+  GameUtils::Log(Str("PeakRank:同步数据：PlayerSerialNumber：", model.PlayerSerialNumber(), ",Cup:", cups,
+                     ",Term:", model.ActivitySerialNumber()));
+  model.SendOwnEntry(cups, [] { PeakRankModel::Instance().SyncServerCurGroupAllPlayerDatas(); });
+}

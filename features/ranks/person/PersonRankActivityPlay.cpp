@@ -1,0 +1,87 @@
+// From the start of a level to its medal.
+#include "activities/frame/ActivityManager.h"
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "features/ranks/peak/PeakRankActivity.h"
+#include "features/ranks/person/PersonRankActivity.h"
+#include "features/ranks/person/PersonRankModel.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/GameEvent.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+// Not the event's own: it goes with the map.
+Static<ListenerToken> startHook{0}, closeHook{0}, winHook{0};
+
+void UnhookPanel() {
+  MenuPlayHooks::startGameCheck->Remove(startHook);
+  MenuPlayHooks::closeEvent->Remove(closeHook);
+}
+
+PeakRankActivity* ActivePeakRank() { return PeakRankActivity::IsActive() ? PeakRankActivity::instance() : nullptr; }
+
+}  // namespace
+
+void PersonRankActivity::OpenNextCanGetRewardLevel() {
+  bool isCleared = LevelModel::Instance().IsPassAllLevel();
+  if (PeakRankActivity* peak = ActivePeakRank()) return peak->OpenNextCanGetRewardLevel(HookPlay);
+  int level = isCleared ? RankLevels::FromUpperHalf() : CommonModel::Instance().NowLevel();
+  if (level < 1) return;
+  auto open = [level] {
+    HookPlay();
+    MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Person;
+    MenuManager::Instance()->OpenPlay(level);
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}
+
+int PersonRankActivity::GetIconCount() {
+  CommonModel& player = CommonModel::Instance();
+  bool isNewest = !PlayMode::IsInDungeon() && player.OpenLevel() == player.NowLevel();
+  return (isNewest && CurDateTimeTerm()) || (ActivePeakRank() && PeakRankActivity::IsPeakRankMenuPlay()) ? 1 : 0;
+}
+
+void PersonRankActivity::StartPlay() {
+  if (GetIconCount() > 0) HookPlay();
+}
+
+void PersonRankActivity::HookPlay() {
+  IsPersonkRankMenuPlay_PersonkRank.Set(true);
+  GameEvent::SetOnGoToMapEvent(MenuPlayClose);
+  UnhookPanel();
+  startHook = MenuPlayHooks::startGameCheck->Add(MenuPlayEvent);
+  closeHook = MenuPlayHooks::closeEvent->Add(MenuPlayClose);
+}
+
+void PersonRankActivity::MenuPlayEvent() {
+  GameEvent::OnWinGame().Remove(winHook);
+  winHook = GameEvent::OnWinGame().Add(WinGame);
+}
+
+void PersonRankActivity::MenuPlayClose() {
+  UnhookPanel();
+  IsPersonkRankMenuPlay_PersonkRank.Set(false);
+  RankLevels::ShowLevelsAsUsual();
+}
+
+void PersonRankActivity::WinGame(int, int) {
+  GameEvent::OnWinGame().Remove(winHook);
+  if (!IsPersonkRankMenuPlay_PersonkRank()) return;
+  IsPersonkRank.Set(true);
+  IsPersonkRankMenuPlay_PersonkRank.Set(false);
+  Preferences::Together together;
+  OpenPersonRankCurTerm();
+  if (!IsRankOpen()) return;
+  ActivityManager::AddItemSnyDic(kName, 1);
+  int medals = PersonRankModel::Instance().LocalPlayerData().MedalCount + 1;
+  UpdateData(medals);
+  FirebaseRecordManager::RecordDataByEvent(Str("PersonRank_", LastRecordTermNum(), "_", medals));
+}
+
+void PersonRankActivity::UpdateData(int medals) {
+  PersonRankModel::Instance().SavePlayerDataToLocal(medals);
+  PersonRankModel::Instance().SyncPlayerDataServerData([] { PersonRankModel::Instance().GetAllPlayerServerData(); });
+}

@@ -1,0 +1,232 @@
+// Both leaderboards as a player meets them.
+#include <gtest/gtest.h>
+
+#include "account/DatabaseArchive.h"
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/tasks/RecordWays.h"
+#include "board/PlayMode.h"
+#include "content/network/NetworkReflect.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "engine/services/WebRequest.h"
+#include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
+#include "features/ranks/panels/RankBtn.h"
+#include "features/ranks/peak/PeakRankActivity.h"
+#include "features/ranks/peak/PeakRankModel.h"
+#include "features/ranks/person/PersonRankActivity.h"
+#include "features/ranks/person/PersonRankModel.h"
+#include "features/ranks/tests/support/RankCloud.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/ConsoleWords.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "levelflow/AnimationManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr int kPersonTerm = 7, kPeakTerm = 4;
+constexpr int kCleared = 201;
+
+class RankPlay : public testing::Test {
+ protected:
+  static PersonRankModel& Person() { return PersonRankModel::Instance(); }
+  static PeakRankModel& Peak() { return PeakRankModel::Instance(); }
+
+  void Begin(const char* event, int level) {
+    Calendar::SetNow({2027, 3, 2, 12});
+    Activities::RunOnly({event});
+    for (const char* key : {"NowLevel", "OpenLevel"}) Preferences::SetInt(key, level);
+    for (int won = 1; won < level; ++won) CommonModel::Instance().SetLevelStarsCount(won, 3);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Start();
+  }
+  void Start(bool isKilled = false) {
+    isKilled ? bench.Kill("menu") : bench.Restart("menu");
+    ReachMap();
+  }
+  void ReachMap() {
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 30, 0.05));
+    bench.Step(60, 0.05);
+  }
+  void SkipOffer() {  // before a hard level
+    bench.Step(60);
+    if (GameEvent::State() == GameState::LevelPushPack) bench.Tap("Close");
+    bench.Step(60);
+  }
+  void EnterLevel() {
+    SkipOffer();
+    ASSERT_TRUE(bench.Tap(bench.CanTap("PlayButton") ? "PlayButton" : "Play"));
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 20, 0.05));
+    ASSERT_TRUE(LevelBench(TestBench::Running{}).ReadLessons());
+  }
+  static void Win() { GameEvent::Instance()->SetGameStatus(GameState::WinProccess); }
+  void JoinPersonRank(int medals) {
+    Preferences::SetInt("PersonRank_IsRankOpen", 1);
+    Preferences::SetInt("PersonRank_OpenMessageCount", 1);
+    Preferences::SetInt("ChangeNamePanelShown", 1);
+    Person().RecordLastRankTerm.SetValue(kPersonTerm);
+    PersonRankActivity::AddSelfCupCount(medals);
+    bench.Step(60);
+    Start();
+  }
+  template <class Rank>
+  static std::string PlaceOnButton() {
+    ActivityMapUI* button = Rank::instance()->GetMapButton();
+    return button ? button->object->Get<RankBtn>()->Count->content : "no button";
+  }
+
+  TestBench bench;
+};
+
+TEST_F(RankPlay, TheFirstWinEarnsAMedalAndARaceEvenAlone) {
+  Begin("PersonRank", 43);
+  EXPECT_FALSE(PersonRankActivity::instance());
+  Begin("PersonRank", 44);
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "?");
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(ReadNow(bench, PersonTerm(kPersonTerm))["1"]["1"]["MedalCount"].Int(), 1);
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "20") << "last of his equals";
+
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(bench.See("SetNameTitle"));
+  ASSERT_TRUE(bench.Tap("Confirm"));
+  ASSERT_TRUE(bench.Tap("Chest"));
+  ASSERT_TRUE(bench.Tap("Preview"));
+  ASSERT_TRUE(bench.Tap("Info"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(bench.Tap("Close"));
+
+  ASSERT_TRUE(Wanderer().Advance(1));  // by the map's own button
+  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 2);
+  EXPECT_TRUE(RecordWays::Go(RecordType::PERSON_RANK, nullptr));
+  EXPECT_TRUE(bench.See("PersonRank_Title"));
+}
+
+TEST_F(RankPlay, TheFinalListIsReadAnewAndItsPlacePaidOnce) {
+  Begin("PersonRank", 60);
+  JoinPersonRank(500);
+  PersonTerm(kPersonTerm).Child(1).Child(2).Update({{"MedalCount", 501}, {"Name", "Alexandra"}}, nullptr);
+  Calendar::SetNow({2027, 3, 21, 12});  // six days after its end, in the next term
+  Start();
+  ASSERT_TRUE(bench.See("Alexand..."));
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("Close"));  // claims too
+  ASSERT_TRUE(bench.See("Rank_Words2"));
+  Start(true);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  Start(true);
+  EXPECT_EQ(InitScript::Gems(), coins + 3000);
+  EXPECT_FALSE(PersonRankActivity::IsRankOpen());
+  EXPECT_TRUE(bench.See("PersonRank_Message"));
+  EXPECT_EQ(Preferences::GetInt("PersonRank_PlayerScoreType"), 100 * 500 - 10 * 2);
+}
+
+TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
+  Begin("PersonRank", 60);
+  JoinPersonRank(500);
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  Cloud::Choose("offline");
+  Calendar::SetNow({2027, 3, 15, 1});
+  ASSERT_TRUE(bench.Tap("Reconnect", 1));
+  ASSERT_TRUE(bench.See("Connection Lost"));
+
+  Cloud::Choose("online");
+  Cloud::Choose("fail");
+  WebRequest::Pretend().pages[NetworkReflect::PingSite()] = {};
+  ASSERT_TRUE(bench.Tap("Reconnect"));
+  ASSERT_TRUE(bench.Tap("OK")) << "the last list counts";
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins + 5000);
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(bench.See("500"));
+  EXPECT_FALSE(bench.CanTap("OK")) << "it can only be looked at now";
+}
+
+TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
+  Begin("PeakRank", kCleared);
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
+  int level = CommonModel::Instance().OpenLevel();
+  AnimationManager::LeaveForMap();
+  ReachMap();
+  EXPECT_FALSE(PlayMode::isPeakRankPlay()) << "a level of the map that follows is none of its own";
+
+  ASSERT_TRUE(bench.Tap("PeakRankBtn"));
+  for (int cups = 1; cups <= 2; ++cups) {
+    SkipOffer();
+    EXPECT_EQ(CommonModel::Instance().OpenLevel() == level, cups == 1) << "offered until it is won";
+    ASSERT_TRUE(bench.See(Str("LEVEL ", cups)));
+    EnterLevel();
+    Win();
+    ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("OK"); }, 60, 0.05));
+    EXPECT_TRUE(bench.Shows(Str("LEVEL ", cups)));
+    ASSERT_TRUE(bench.Tap("OK"));
+    ReachMap();
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(ReadNow(bench, PeakTerm(kPeakTerm))["1"]["1"]["CupCount"].Int(), cups);
+    EXPECT_TRUE(bench.Shows(Str("LEVEL ", cups + 1))) << "on the map's play button";
+    EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), Str(Peak().PlayerRankData().Rank));
+    ASSERT_TRUE(bench.Tap("PeakRankBtn"));
+    if (cups == 1) {
+      ASSERT_TRUE(bench.See("SetNameTitle"));
+      bench.Back();  // he keeps his name
+    }
+    ASSERT_TRUE(bench.Tap("Main"));
+  }
+}
+
+TEST_F(RankPlay, OnAClearedMapMedalsComeFromItsUpperHalfOrFromPeakLevels) {
+  Begin("PersonRank", kCleared);
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "no button") << "it's too late to join";
+  JoinPersonRank(1);
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(bench.Tap("Main"));
+  SkipOffer();
+  EXPECT_GE(CommonModel::Instance().OpenLevel(), 100);
+  EXPECT_LT(CommonModel::Instance().OpenLevel(), 200);
+
+  Activities::RunOnly({"PeakRank", "PersonRank"});
+  Start();
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 2);
+  EXPECT_EQ(Peak().PlayerRankData().CupCount, 1);
+}
+
+TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
+  Begin("PeakRank", kCleared);
+  for (int daysLate : {6, 8}) {
+    int term = Peak().ActivitySerialNumber(), coins = InitScript::Gems();
+    ConsoleCall call{.tokens = {}, .print = [](auto&) {}};
+    ConsoleWords::Run("-pac 900", call);
+    Preferences::SetInt("ChangeNamePanelShown", 1);
+    bench.Step(90);
+    Calendar::SetNow(PeakRankActivity::GetActivityEndTime().AddDays(daysLate));
+    Start();
+    if (daysLate < 7) {
+      ASSERT_TRUE(bench.Tap("OK"));
+      ASSERT_TRUE(bench.Tap("CLAIM"));
+      ASSERT_TRUE(bench.See("x 10000"));
+    }
+    ASSERT_TRUE(bench.See("PeakRank_Message", 20));
+    EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 10000 : 0));
+    EXPECT_EQ(Peak().ActivitySerialNumber(), term + 1);
+    EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), "?");
+  }
+}
+
+}  // namespace
