@@ -27,6 +27,8 @@ int WatchedToday() {
 
 }  // namespace
 
+int CoinAds::TodayShowCoinAdsTime() { return WatchedToday(); }
+
 bool CoinAds::IsBelowLimit() {
   return WatchedToday() < ConfigManager::Instance().GetValue_int(RemoteConfigType::ADS_COIN_TIMES_LIMIT);
 }

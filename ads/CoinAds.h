@@ -7,6 +7,7 @@ class CoinAds {
  public:
   static constexpr int kCoins = 100;
 
+  static int TodayShowCoinAdsTime();
   static bool IsBelowLimit();
   static DateTime AdCoinEndTime();  // of the pause after the last one
   static bool IsOffered();          // below the limit, and the pause is over

@@ -38,5 +38,7 @@ void RegisterAll() {
   SUBSYSTEM(RegisterTaskChains);
   SUBSYSTEM(RegisterPaths);
   SUBSYSTEM(RegisterOffers);
+  SUBSYSTEM(RegisterPiggyBank);
+  SUBSYSTEM(RegisterGrowthFund);
   SUBSYSTEM(RegisterTools);
 }

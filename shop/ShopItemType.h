@@ -28,4 +28,4 @@ ENUM(ShopItemType, None, BeginerPackage = 3, ProfessionalPackage, VeteranPackage
      ChristmasSmallTown_DoubleBuff = 235, Christmas_TarvaskPass, Cheerleader_Character_Pack, TarvaskFavor = 249,
      Ramadan = 267, EggHunt_Small = 274, EggHunt_Big, TarvaskFavor_1 = 277, TarvaskFavor_2, Anniversary4th_Small = 283,
      Anniversary4th_Big, Turntable_FoodFest = 1000, FiveLives = 2001, TwoHoursUnlimitedLives, MembershipWeekly,
-     MembershipMonthly)
+     MembershipMonthly, GrowthFund = 2006)

@@ -1,8 +1,8 @@
 // What all kinds of events share: a name, a bundle, and the pieces of interface that they put onto the map.
 //
-//   "GrowthFundActivity": {
-//     "activityName": "GrowthFundActivity", "assetBundleName": "growthfund",
-//     "UIPanels": [{"uiName": "GrowthFundBtn", "panelPosition": "RIGHT_UP"}, {"uiName": "GrowthFundPanel"}]
+//   "MoleActivity": {
+//     "activityName": "Mole", "assetBundleName": "mole",
+//     "UIPanels": [{"uiName": "MoleBtn", "panelPosition": "LEFT_UP"}, {"uiName": "MolePanel"}]
 //   }
 //
 // Panels go through Panels::Open: the process of each ends by itself when it closes, and one that was only hidden is

@@ -36,6 +36,7 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   bar->object->SetActive(look.progress.has_value());
   if (look.progress) bar->SetFillBarShow(look.progress->done, look.progress->all);
   enter->SetActive(!isLocked && look.button == Enter);
+  enter->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(look.enterTerm.empty() ? "Hub_Enter" : look.enterTerm);
   claim->SetActive(!isLocked && look.button == Claim);
   go->SetActive(!isLocked && look.button == Go);
   lockNote->object->SetActive(isLocked);

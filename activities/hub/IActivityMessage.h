@@ -18,6 +18,7 @@ struct ActivityTabLook {
   std::string icon;         // a sprite: "treasuredig:Button"
   std::string title, note;  // terms
   Button button = Button::Enter;
+  std::string enterTerm{};             // on the plain button, in place of "OPEN"
   std::optional<Progress> progress{};  // a bar in place of the note
   int unlockLevel = 0;                 // below it the row is grey, and says so
 };

@@ -1,0 +1,19 @@
+// The growth fund on the map: a row in the hub, and its panel at each milestone, until all are claimed.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/hub/IActivityMessage.h"
+
+class GrowthFundActivity : public BaseActivity<GrowthFundActivity>, public IActivityMessage, public IActivityExtraEnd {
+ public:
+  bool CheckExtraEndCondition() override;
+  void Init(DateTime start, DateTime end) override;
+
+  std::string GetActivityName() override { return activityName; }
+  bool IsActivityActive() override { return !CheckExtraEndCondition(); }
+  DateTime ActivityEndTime() override { return {}; }
+  void EnterActivity() override;
+  int GetSortingPriority() override;
+  ActivityTabLook GetTabLook() override;
+};

@@ -1,0 +1,20 @@
+#include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
+#include "engine/objects/TypeRegistry.h"
+#include "events/growthfund/GrowthFund.h"
+#include "events/growthfund/GrowthFundActivity.h"
+#include "events/growthfund/GrowthFundPanel.h"
+#include "program/Subsystems.h"
+#include "shop/Products.h"
+
+void RegisterGrowthFund(TypeRegistry& types) {
+  types.Add<GrowthFundActivity>();
+  types.Add<GrowthFundItem>();
+  types.Add<GrowthFundPanel>();
+  Activities::Add({GrowthFund::kActivityName});
+  Products::Add({.kind = ShopItemType::GrowthFund,
+                 .afterPurchase = GrowthFund::SetBought,
+                 .name = "GrowthFund_Title",
+                 .picture = "growthfund:Sapling"});
+  CloudRecord::KeepForGuest({"GrowthFund*"});
+}

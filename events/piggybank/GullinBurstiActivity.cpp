@@ -1,0 +1,57 @@
+#include "events/piggybank/GullinBurstiActivity.h"
+
+#include "ads/CoinAds.h"
+#include "board/LevelData.h"
+#include "events/piggybank/GullinBurstiModel.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+
+namespace Model = GullinBurstiModel;
+
+namespace {
+
+constexpr const char* kPanel = "GullinBurstiMainPanel";
+constexpr int kWelcomeImportance = 195, kFullImportance = 100;
+constexpr int kQuietDays = 3;  // a player's first, in which it offers nothing by itself
+
+Static<ListenerToken> levelEnd;
+
+bool MayOffer() { return CommonModel::Instance().StartGameDays() >= kQuietDays; }
+void OpenedByItself(Object&) { Model::NoteOpened(true); }
+
+// A level counts when it was won, or played to its last move.
+void CheckActive(int /*level*/, int /*inDungeon*/) {
+  if (GameEvent::Instance()->WinStarted() || LevelData::LimitAmount() == 0)
+    Model::AddRestore(Model::GradeData().Premiums + static_cast<int>(*LevelData::OriginLimitAmount));
+}
+
+}  // namespace
+
+void GullinBurstiActivity::Init(DateTime start, DateTime end) {
+  Model::InitDate();
+  BaseActivity::Init(start, end);
+  ActivityStart();
+}
+
+bool GullinBurstiActivity::RegisterShowUpdate() {
+  return AutoPopMountUI({}, kWelcomeImportance, kPanel, OpenedByItself);
+}
+
+void GullinBurstiActivity::ActivityStart() {
+  MountMapButton({}, [this] { OnClickGullinBurstiBtn(); });
+  GameEvent::OnGameEnd().Remove(levelEnd);
+  levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
+  GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
+  if (MayOffer() && Model::TakeAutoPop()) AutoPopMountUILimited({}, kFullImportance, kPanel, OpenedByItself);
+}
+
+void GullinBurstiActivity::OnClickGullinBurstiBtn() {
+  PopMountUI(kPanel, [](Object&) { Model::NoteOpened(false); });
+}
+
+bool GullinBurstiActivity::OfferAfterShop() {
+  if (!instance() || !CoinAds::IsWatchable() || !MayOffer()) return false;
+  instance()->OnClickGullinBurstiBtn();
+  return true;
+}

@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include "activities/frame/Activities.h"
+#include "ads/tests/support/AdvertBench.h"
+#include "board/LevelData.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "engine/services/Store.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "events/piggybank/GullinBurstiModel.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+namespace Model = GullinBurstiModel;
+using enum GullinBurstiGrade;
+
+class PiggyBank : public testing::Test {
+ protected:
+  PiggyBank() {
+    Activities::RunOnly({Model::kActivityName});
+    Preferences::SetInt("NowLevel", 47);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    bench.Restart("menu");
+    EXPECT_TRUE(bench.See("Play & Save bubbles for Gullinbursti!"));
+    EXPECT_TRUE(Wanderer().Advance(0));
+  }
+
+  void ComeBackAfter(int days) {
+    Calendar::Advance(TimeSpan::FromDays(days));
+    bench.Restart("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+  void Buy() {
+    ASSERT_TRUE(OpenStore(bench));
+    Store::Choose("sell");
+    ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+    ASSERT_TRUE(bench.Tap("GullinBurstiMainPanel/Buy"));
+    bench.Step(120);
+  }
+  void EnterLevel() {
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return LevelBench(TestBench::Running{}).IsTurn(); }, 1));
+  }
+
+  TestBench bench{"menu"};
+};
+
+TEST_F(PiggyBank, ALevelCountsWhenItIsWonOrPlayedToItsLastMove) {
+  for (int movesLeft : {2, 0}) {
+    Scenes::Load("map");  // a second map without a level between listens no second time
+    int before = Model::CoinRestore();
+    EnterLevel();
+    int worth = Model::GradeData().Premiums + static_cast<int>(*LevelData::OriginLimitAmount);
+    LevelData::SetLimitAmount(movesLeft);
+    GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(Model::CoinRestore() - before, movesLeft == 0 ? worth : 0);
+  }
+
+  int before = Model::CoinRestore();
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("Gullinbursti/BgBtn"); }, 1));
+  int worth = Model::GradeData().Premiums + static_cast<int>(*LevelData::OriginLimitAmount);
+  EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 6));
+  EXPECT_EQ(Model::CoinRestore() - before, worth);
+}
+
+TEST_F(PiggyBank, BuyingPaysItOutOnceAndLeavesItLargerAndHalfFull) {
+  Model::SetCoinRestore(1000);
+  int coins = InitScript::Gems();
+  Buy();
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins + 1000);
+  EXPECT_EQ(Model::Grade(), Grade2_0);
+  EXPECT_EQ(Model::CoinRestore(), Model::CoinRestoreMax() / 2);
+
+  Buy();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Model::Grade(), Grade3_0);
+
+  // Left full, it shrinks by one grade.
+  Model::AddRestore(Model::CoinRestoreMax());
+  ComeBackAfter(13);
+  EXPECT_EQ(Model::Grade(), Grade3_0);
+  for (int days : {1, 20}) {
+    ComeBackAfter(days);
+    EXPECT_EQ(Model::Grade(), Grade2_5);
+    EXPECT_EQ(Model::CoinRestore(), Model::CoinRestoreMax() / 2);
+  }
+}
+
+TEST_F(PiggyBank, WhoNeverBoughtGetsTheSpecialOfferWhole) {
+  Model::AddRestore(Model::CoinRestoreMax());
+  Calendar::Advance(TimeSpan::FromDays(14));
+  bench.Restart("menu");
+  EXPECT_TRUE(bench.See("$0.99"));  // it has popped up by itself
+  ASSERT_TRUE(Wanderer().Advance(0));
+  Model::AddRestore(5000);
+  int coins = InitScript::Gems();
+  Buy();
+  EXPECT_EQ(InitScript::Gems(), coins + 5000);
+  EXPECT_EQ(Model::Offer(), ShopItemType::Gullinbursti_2);
+  EXPECT_EQ(Model::CoinRestore(), Model::CoinRestoreMax() / 2);
+}
+
+TEST_F(PiggyBank, AnAdvertPaysNoMoreThanItHoldsAndThenPauses) {
+  Model::SetCoinRestore(40);
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(LoadAdverts(bench));
+  EXPECT_TRUE(Model::IsShowRedPoint());
+  ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+  ASSERT_TRUE(WatchAdvert(bench, "GullinBurstiMainPanel/Advert"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins + 40);
+  EXPECT_EQ(Model::CoinRestore(), 40);
+
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+  bench.Step(60);
+  EXPECT_FALSE(bench.Shows("FREE"));
+  Calendar::Advance(TimeSpan::FromMinutes(5));
+  EXPECT_TRUE(bench.See("FREE"));
+}
+
+}  // namespace
