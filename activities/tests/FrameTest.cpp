@@ -243,7 +243,7 @@ TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
 
   // Its last second passes while the hub is open.
   Calendar::SetNow(kLastDay.AddDays(1));
-  EXPECT_TRUE(bench.See("Hub_Empty"));
+  EXPECT_TRUE(bench.StepUntil([&] { return !bench.CanTap("ActivityTab_Fair/Enter"); }, 5));
   EXPECT_EQ(Fair::instance()->GetMapButton()->secondText->content, "ENDED");
 }
 

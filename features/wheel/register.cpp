@@ -1,5 +1,131 @@
+#include "account/CloudRecord.h"
+#include "account/notifications/LocalNotificationManager.h"
+#include "activities/frame/Activities.h"
+#include "ads/RewardedVideo.h"
+#include "engine/objects/TypeRegistry.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "features/wheel/TurntableBtnTimer.h"
+#include "features/wheel/TurntableModel.h"
+#include "features/wheel/TurntablePopularizeActivity.h"
+#include "features/wheel/WheelDraw.h"
+#include "features/wheel/older/Turntable.h"
+#include "features/wheel/panel/ClaimPanel.h"
+#include "features/wheel/panel/TurntableControler.h"
+#include "features/wheel/panel/TurntableViewer.h"
+#include "features/wheel/panel/WheelPieces.h"
+#include "features/wheel/skins/PaidSkins.h"
+#include "features/wheel/skins/TurntableUIPart_Normal.h"
+#include "foundation/player/ConsoleWords.h"
+#include "foundation/player/LoginJson.h"
 #include "program/Subsystems.h"
+#include "shop/MenuShop.h"
+#include "shop/Products.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/MapMounts.h"
 
 void RegisterWheelTables();
 
-void RegisterWheel(TypeRegistry&) { RegisterWheelTables(); }
+namespace {
+
+// Every SpinPurchaseID of the table; the check of the tables tells when one is missing.
+constexpr int kSpinProducts[]{33,   65,   92,   143,  1000, 1001, 1002, 1004, 1011, 1012, 1013, 1014,
+                              1016, 1017, 1019, 1020, 1021, 1023, 1024, 1025, 1026, 1027, 1029};
+
+void AddTypes(TypeRegistry& types) {
+  types.Add<TurntableBtnTimer>();
+  types.Add<TurntablePopularizeActivity>();
+  types.Add<TurntableControler>();
+  types.Add<TurntableViewer>();
+  types.Add<ClaimPanel>();
+  types.Add<QuickViewTurntableType>();
+  types.Add<TurntableOnable>();
+  types.Add<TurntableTimeSwitch>();
+  types.Add<Turntable_BarChest>();
+  types.Add<Turntable_Jackpot_Chest>();
+  types.Add<TurntableArea>();
+  types.Add<TurntablePointer>();
+  types.Add<TurntableUIPart_Normal>();
+  types.Add<TurntableUIPart_VIP>();
+  types.Add<turntableUIPart_Advanced>();
+  types.Add<TurntableUIPart_ActivityDefault>();
+  types.Add<TurntableUIPart_STpartrick>();
+  types.Add<TurntableUIPart_EasterGreen>();
+  types.Add<TurntableUIPart_AnnSec_Food>();
+  types.Add<Turntable>();
+  types.Add<OlderWheelFace>();
+}
+
+// An order always stores its spin; a wheel that is open takes it out again.
+void SellSpins() {
+  for (int number : kSpinProducts) {
+    ShopItemType kind{number};
+    auto store = [kind] {
+      TurntableModel::Get().AddTurntableStorage(kind);
+      if (kind == ShopItemType::AnniversaryTurntable_Food_2st) Preferences::SetInt("AnnSecHasBuyFoodWheel", 1);
+    };
+    Products::Add({.kind = kind,
+                   .afterPurchase = store,
+                   .name = "Wheel_Product",
+                   .picture = "Icons/WheelChance",
+                   .keepsAds = true});
+  }
+  MenuShop::TurntableRotate.Answer(TurntableControler::TurntableRotate);
+}
+
+void PayAdverts() {
+  RewardedVideo::Payout(RewardType::GetFreeLuckySpin).Answer([](RewardedVideo* button) {
+    Turntable* older = button ? button->object->GetAbove<Turntable>() : nullptr;
+    TurntableControler* wheel = TurntableControler::Instance();
+    bool turns = older ? older->Click(false) : wheel && wheel->Click(false, true);
+    if (!turns) TurntableModel::Get().AddTurntableStorage(ShopItemType::TurntableChance);
+  });
+  RewardedVideo::Payout(RewardType::GetLuckySpinDouble).Answer([](RewardedVideo*) {
+    if (TurntableControler* wheel = TurntableControler::Instance()) wheel->UpdateDoublePrize();
+  });
+}
+
+void AnswerTheMap() {
+  MapMounts::Add({MapPlace::LeftColumn, 30, "", "MapParts/TurntableButton"});
+  HubFeatures::showWheel.Answer(
+      [](Object& panel, TurntableType type) { panel.Get<TurntableControler>()->ShowTurntable(type); });
+  HubFeatures::spinButton.Answer(
+      [](Object& panel) { return panel.Get<TurntableViewer>()->complexButton->object->GetBelow<Image>(); });
+  HubFeatures::wheelFetched.Answer([] {
+    if (Ref<TurntableBtnTimer> button = *TurntableBtnTimer::instance) button->StartTurntableBtnTimer();
+  });
+  LocalNotificationManager::secondsToSpin.Answer([] {
+    int left = TurntableModel::Get().GetLeftTime();
+    return left > 0 && !LoginJson::Instance().IfSpinTimesUseUp() ? std::optional<double>(left) : std::nullopt;
+  });
+}
+
+void AddConsoleWords() {
+  ConsoleWords::Add("-tbl", [](ConsoleCall& call) {
+    std::optional<int> slot = call.Number(1);
+    TurntableModel::Get().SetConsoleTurntableLock(slot.value_or(-1));
+    call.print(slot ? Str("Turntable Lock ", *slot) : "Turntable Unlock");
+    return true;
+  });
+  ConsoleWords::Add("-tbi", [](ConsoleCall& call) {
+    TurntableModel& model = TurntableModel::Get();
+    model.SetConsoleTurntableInfinity(!model.ConsoleTurntableInfinity());
+    call.print(Str("Turntable Infinity ", model.ConsoleTurntableInfinity() ? "On" : "Off"));
+    return true;
+  });
+}
+
+}  // namespace
+
+void RegisterWheel(TypeRegistry& types) {
+  RegisterWheelTables();
+  AddTypes(types);
+  SellSpins();
+  PayAdverts();
+  AnswerTheMap();
+  AddConsoleWords();
+  Activities::Add({TurntablePopularizeActivity::kName, Activities::Kind::Old});
+  LoginJson::resetForNewDay.Add([] { TurntableModel::Get().RaiseAdvancedRewardID(); });
+  CloudRecord::KeepForGuest({WheelDraw::kFirstNormal, WheelDraw::kFirstNormalAfterUpdate, WheelDraw::kFirstUpgrade,
+                             WheelDraw::kFirstAdvanced, "Turntable_Normal_BarPrize"});
+}

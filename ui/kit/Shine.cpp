@@ -12,6 +12,10 @@ constexpr double kSweepSeconds = 0.7;
 constexpr char kEffect[] = "Shiny";
 }  // namespace
 
+void Shine::OnDisable() {
+  if (Image* image = object->Get<Image>(); image && image->material.effect == kEffect) image->material = {};
+}
+
 void Shine::Frame() {
   Image* image = object->Get<Image>();
   if (!image || !(image->material.IsPlain() || image->material.effect == kEffect)) return;

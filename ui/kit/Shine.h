@@ -9,6 +9,7 @@ class Shine : public Component {
   FIELDS(Shine, every)
 
   void OnEnable() override { time_ = 0; }
+  void OnDisable() override;
   void Frame() override;
 
  private:

@@ -1,6 +1,9 @@
 #include "content/tables/PurchaseItemTemplateManager.h"
 #include "content/tables/TableCheck.h"
+#include "engine/objects/Template.h"
+#include "features/wheel/TurntableType.h"
 #include "features/wheel/tables/SpinTemplateManager.h"
+#include "shop/Products.h"
 
 using namespace Orbis::Config;
 
@@ -10,8 +13,12 @@ void CheckWheels(TableCheck& check) {
   auto& products = PurchaseItemTemplateManager::Instance();
   for (const SpinTemplate* wheel : SpinTemplateManager::Instance().GetData()) {
     check.Expect<SpinTemplate>(wheel->Rewards.size() == 8, wheel->ID, "Rewards", wheel->Rewards.size(), "eight");
-    check.Expect<SpinTemplate>(products.GetItemTemplate(wheel->SpinPurchaseID), wheel->ID, "SpinPurchaseID",
-                               wheel->SpinPurchaseID, "a product that is sold");
+    bool isSold =
+        products.GetItemTemplate(wheel->SpinPurchaseID) && Products::Find(ShopItemType{wheel->SpinPurchaseID});
+    check.Expect<SpinTemplate>(isSold, wheel->ID, "SpinPurchaseID", wheel->SpinPurchaseID,
+                               "a product with a price, listed in the wheel's register.cpp");
+    check.Expect<SpinTemplate>(Assets::Exists<Template>(Str(kWheelBundle, ":", wheel->SpinName)), wheel->ID, "SpinName",
+                               wheel->SpinName, "a template of the wheel's bundle");
   }
 }
 

@@ -1,0 +1,241 @@
+#include "features/wheel/panel/TurntableControler.h"
+
+#include "account/review/PlayerReviewSystem.h"
+#include "activities/tasks/RecordType.h"
+#include "ads/AdsSDKManager.h"
+#include "ads/RewardedVideo.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/RetrieveManager.h"
+#include "engine/core/WhileThere.h"
+#include "engine/ui/Input.h"
+#include "features/wheel/SpinModel.h"
+#include "features/wheel/TurntableBtnTimer.h"
+#include "features/wheel/TurntableModel.h"
+#include "features/wheel/WheelDraw.h"
+#include "features/wheel/panel/TurntableViewer.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/ConsoleManager.h"
+#include "foundation/player/LoginJson.h"
+#include "foundation/sound/SoundBase.h"
+#include "shop/GameSubscriptionManager.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+using Event = FirebaseRecordManager::RecordType;
+
+constexpr double kResultAfter = 1, kBlurFades = 0.2, kPrizeFliesAfter = 0.01;  // seconds
+
+}  // namespace
+
+TurntableViewer& TurntableControler::Viewer() const { return *Ref(object->Get<TurntableViewer>()); }
+
+void TurntableControler::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &TurntableControler::OnBought); }
+void TurntableControler::OnEnable() { ClientNotifier::Instance().Bind(this); }
+void TurntableControler::OnDisable() { ClientNotifier::Instance().Unbind(this); }
+
+void TurntableControler::Frame() {
+  if (Input::KeyPressed("V") && ConsoleManager::HasOpenConsole()) OnTransformClick();
+}
+
+// ----- the panel
+
+void TurntableControler::ShowTurntable(TurntableType type, Action callback) {
+  if (IsBusy()) return;
+  closeCallback = std::move(callback);
+  turntableType = type;
+  TurntableModel::RegisterDailyReset();
+  if (ConsoleManager::HasOpenConsole() && TurntableModel::Get().ConsoleTurntableInfinity())
+    LoginJson::Instance().SetSpinTime(0);
+  AdsSDKManager::HideMapBanner(false);
+  OnOpen(IsNormal() ? SpinModel::Instance().GetFreeChanceTurntable() : 0);
+}
+
+void TurntableControler::OnOpen(int targetId) {
+  object->SetActive(true);
+  TurntableViewer& viewer = Viewer();
+  viewer.InitTurntableNew();
+  int id = targetId != 0 ? targetId : GetTargetTurntableFlag();
+  GameUtils::Log(Str("目标转盘", id));
+  if (targetId != 0) turntableType = TurntableType::Activity;
+  SpinButtonState state = targetId != 0 ? kProduct : ResetComplexButton();
+  viewer.ShowButtonsOf(id, state);
+  if (IsNormal()) {
+    viewer.CreateNormalTurntable(state < kCountdown, id);
+  } else if (turntableType == TurntableType::Upgrade) {
+    viewer.CreateUpgradeTurntableNew(state < kCountdown, id);
+  } else {
+    viewer.CreateActivityTurntable(id);
+  }
+  viewer.PlayOpenAnim(IsNormal());
+}
+
+void TurntableControler::OnClose() {
+  if (IsBusy()) return;
+  isPresenting = true;  // nothing may begin in what is left of this frame
+  SoundBase::Instance()->PlaySound(AudioKind::UIClose);
+  MainMenu::GiveCountersBack();
+  MenuManager* hub = MenuManager::Instance();
+  if (hub) hub->SetBlurOff(kBlurFades);
+  DelegateX::InvokeSafely(closeCallback);
+  SoundBase::Instance()->TurnOnBgMusic();
+  AdsSDKManager::ShowMapBanner(false);
+  Viewer().ResetParts();
+  freeTurntableChance.Reset();
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (hub && bar && bar->FocusFlag() != SortingBarSlotPanel::kMap) hub->ChangeUISidePanelShow(false, true);
+  Destroy(object);
+  AssetBundleManager::Instance().UnloadAssetBundle(kWheelBundle, true);
+}
+
+SpinButtonState TurntableControler::ResetComplexButton() {
+  return *freeTurntableChance ? kFreeChance : WheelRules::ButtonState(turntableType);
+}
+
+const std::vector<SubItemData>& TurntableControler::GetTurntableAreaRewardFromJson(int id) {
+  turntableUseFlag = id;
+  return rewards = WheelRules::PrizesOf(id);
+}
+
+void TurntableControler::OnTransformClick() {
+  if (IsNormal() && !IsBusy()) Viewer().TransformToActivitySpin(targetTurntableID);
+}
+
+void TurntableControler::CountDownOver() {
+  if (!IsNormal()) return;
+  Viewer().SwitchButtonShow(kFreeOrAdvert, ShopItemType::TurntableChance, "");
+  Viewer().SetComplexButtonEffect(true);
+}
+
+// ----- a spin
+
+bool TurntableControler::CanSpin() const { return !IsBusy() && rewards.size() == kWheelSlots && Viewer().nowPart; }
+
+bool TurntableControler::Click(bool bAd, bool isAds) {
+  if (!CanSpin()) return false;
+  TurntableModel::Get().SetIsShowRedPoint(true);
+  if (IsNormal() && isAds && LoginJson::isFirstDayPlay()) {
+    FirebaseRecordManager::RecordDataByEvent(Event::NewUser_FirstDay_Wheel_Times,
+                                             {"SpinCount", LoginJson::Instance().SpinTime() + 1, "ClickCount",
+                                              Preferences::GetInt("FirstDay_Turntable_Click")});
+  }
+  if (IsNormal() && bAd) {
+    adSpinRewardedVideo->ShowRewardedAdsForLuckySpin();
+    return false;
+  }
+  Preferences::Together together;
+  // A frame later, for the shop's wait and the advert lift the blocker when they leave.
+  CallAfter("block", 0, [this] { MenuManager::BlockTouches(isClickSpin); });
+  isClickSpin = true;
+  StartRotateTurntable(isAds);
+  if (IsNormal() && isAds) TurntableBtnTimer::Refresh();
+  DelegateX::InvokeSafely(std::exchange(*freeTurntableChance, nullptr));
+  return true;
+}
+
+bool TurntableControler::TurntableRotate(ShopItemType product) {
+  TurntableControler* open = Instance();
+  return open && SpinModel::Instance().CheckItemTypeIsNowControlerUse(product, *open) && open->Click(false, true);
+}
+
+// The order has stored its spin; it stays there unless this wheel can take it now.
+void TurntableControler::OnBought(const GameEventMessage& message) {
+  auto product = message.Get<ShopItemType>(0);
+  if (SpinModel::Instance().CheckItemTypeIsNowControlerUse(product, *this)) Viewer().IsHasStorageByType(product);
+}
+
+void TurntableControler::StartRotateTurntable(bool isAds) {
+  rotNum = RandomPrize() + 1;
+  SubItemData prize = GetCurrentRewardData();
+  won = prize.type == TotalItemType::Jackpot ? WheelRules::GetJackPotReward(turntableType) : ItemPackage{prize};
+  isdouble = false;
+  WheelRules::Journal(won);
+  if (IsNormal() ? isAds
+                 : turntableType == TurntableType::Upgrade && GameSubscriptionManager::IsTurntableVipPrivilege())
+    LoginJson::Instance().AddSpinTime(1);
+  if (turntableType == TurntableType::Christmas && Preferences::GetInt(WheelRules::kChristmasPrize) == 1)
+    Preferences::SetInt(WheelRules::kChristmasPrize, 2);
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_SPIN_TURNTABLE});
+
+  std::string place =
+      Str("TurntableControler.StartRotateTurntableAnim:type:", ToName(turntableType), ", rotNum:", rotNum);
+  if (!Guarded(place, [this] { Viewer().StartRotateTurntableAnim(turntableType, rotNum); }))
+    TurntableRotateOver(rotNum);
+}
+
+int TurntableControler::RandomPrize() {
+  return WheelDraw::RandomPrize(turntableType, rewards,
+                                SpinModel::Instance().GetPosibilitiesById(Viewer().nowTurntableId));
+}
+
+void TurntableControler::TurntableRotateOver(int slot) {
+  rotNum = slot;
+  isClickSpin = false;
+  isPresenting = true;
+  CallAfter("result", kResultAfter, [this] { ShowResult(); });
+}
+
+void TurntableControler::ShowResult() {
+  TurntableViewer& viewer = Viewer();
+  currentRewardNum = GetCurrentRewardData().num;
+  if (IsNormal() && WheelRules::IsSpinCanUpgrade()) {
+    viewer.StartRoutine(viewer.FirstRotateOver(0));
+  } else if (IsNormal() && NormalIsCanUpgrade()) {
+    viewer.StartRoutine(viewer.FirstRotateOver(upgradeUnbuyedTurntableID));
+  } else {
+    viewer.NormalRotateOver(!IsNormal());
+  }
+}
+
+bool TurntableControler::NormalIsCanUpgrade() const {
+  return WheelRules::HasLevelForOffers() && WheelDraw::ResultIs1000Coin(GetCurrentRewardData());
+}
+
+// ----- its prize
+
+void TurntableControler::GetPrize() {
+  if (currentRewardNum == -1) return;
+  currentRewardNum = -1;
+  ItemPackage prize = std::exchange(won, {});
+  Grant grant = Rewards::Credit(prize, [&] {
+    RetrieveManager::Instance().ComfirmItems(prize);
+    if (IsNormal() && LoginJson::Instance().SpinTime() != 0 && !Viewer().isSpendCoin)
+      TurntableModel::Get().StartAdvertPause();
+  });
+  ResultRecord(prize);
+  Viewer().PrizeClaimBtnClickOver();
+
+  MenuShop& shop = *MenuShop::Instance();
+  shop.SetApplauseStopOnce();
+  Action done = WhileThere(this, std::exchange(getPrizeAction, nullptr));
+  if (GetCurrentRewardData().type == TotalItemType::Jackpot) {
+    shop.ShowInChest(grant, {.chestPath = "Turntable_Chest"}, done);
+  } else {
+    shop.ShowReward(grant, {.quickGet = kPrizeFliesAfter, .done = done});
+  }
+}
+
+void TurntableControler::ResultRecord(const ItemPackage& prize) const {
+  std::string kind(ToName(turntableType));
+  bool wasForCoins = Viewer().isSpendCoin || Viewer().isSpendCoin_Advance;
+  GameUtils::Log("Turntable_" + kind);
+  WheelRules::ReportPrize(prize, (wasForCoins ? "Turntable_Coin_" : "Turntable_") + kind);
+  FirebaseRecordManager::RecordDataByEvent(Event::Turntable_Result, {"ItemType", kind, "Slot", rotNum});
+}
+
+void TurntableControler::UpdateDoublePrize() {
+  if (currentRewardNum == -1 || std::exchange(isdouble, true)) return;
+  SubItemData prize = GetCurrentRewardData();
+  WheelRules::Journal(won);
+  won = won * 2;
+  currentRewardNum *= 2;
+  SoundBase::Instance()->PlaySound(AudioKind::Coins);
+  Viewer().SetRewardText(prize, currentRewardNum);
+  FirebaseRecordManager::RecordDataByEvent(Event::Spin_Double, {"ItemType", std::string(ToName(prize.type))});
+  if (rotNum == 1) PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::TURNTABLE);
+}

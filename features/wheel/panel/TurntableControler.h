@@ -1,0 +1,88 @@
+// Decides all that the wheel's panel does for the player: which wheel stands there, whether a spin is taken, where it
+// lands and what it pays. The TurntableViewer beside it shows that.
+//
+// What pays for a spin, its draw and its prize in the journal are one save, before the pointer moves.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "features/wheel/WheelRules.h"
+#include "foundation/runtime/Singletons.h"
+#include "shop/ShopItemType.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+class GameEventMessage;
+class Observers;
+class RewardedVideo;
+class TurntableViewer;
+
+class TurntableControler : public ComponentSingleton<TurntableControler>, public ICountDownAttach {
+ public:
+  using Action = std::function<void()>;
+
+  Ref<RewardedVideo> adSpinRewardedVideo;
+  int targetTurntableID = 1023;          // the better wheel of the day's offer and of the panel's button
+  int upgradeUnbuyedTurntableID = 1019;  // the one that follows a big prize
+  TurntableActivitySetting turntableActivitySetting;
+  FIELDS(TurntableControler, adSpinRewardedVideo, targetTurntableID, upgradeUnbuyedTurntableID,
+         turntableActivitySetting)
+  METHODS(TurntableControler, OnClose, GetPrize, OnTransformClick, OnSpinAdsClick, OnAdsBtnEvent)
+
+  // An event sets it before it opens its wheel: the next spin is free, and runs it inside that spin's save.
+  static inline Static<Action> freeTurntableChance;
+
+  TurntableType turntableType = TurntableType::Normal;
+  int turntableUseFlag = 0;          // the wheel whose prizes stand there
+  std::vector<SubItemData> rewards;  // those, by slot
+  int rotNum = 0;                    // the slot of the last spin, from 1
+  int currentRewardNum = -1;         // of the prize that waits to be claimed; -1 without one
+  Action getPrizeAction;             // when the claimed prize has flown
+  bool isClickSpin = false;          // the pointer turns
+  bool isPresenting = false;         // a prize or a change of wheels is shown; the viewer ends that
+
+  // ----- the panel
+  void ShowTurntable(TurntableType type, Action callback = nullptr);
+  void OnOpen(int targetId);  // 0: the wheel of its kind
+  void OnClose();             // not before a spin's prize has been claimed
+  SpinButtonState ResetComplexButton();
+  int GetTargetTurntableFlag() const { return WheelRules::WheelOf(turntableType, turntableActivitySetting); }
+  const std::vector<SubItemData>& GetTurntableAreaRewardFromJson(int id);
+  void OnTransformClick();
+  void CountDownOver() override;
+
+  // ----- a spin
+  bool CanSpin() const;  // ask before taking anything for one
+  // True when the wheel turns. bAd: the normal wheel shows its advert instead. isAds: it counts against the day's
+  // limit.
+  bool Click(bool bAd, bool isAds);
+  void OnSpinAdsClick() { Click(true, true); }
+  void OnAdsBtnEvent() { Click(false, true); }
+  static bool TurntableRotate(ShopItemType product);  // true when the open wheel is that product's, and turns
+  void TurntableRotateOver(int slot);
+
+  // ----- its prize
+  SubItemData GetCurrentRewardData() const { return rewards.at(rotNum - 1); }
+  void GetPrize();
+  void UpdateDoublePrize();
+
+  void Observe(Observers& on);
+  void OnEnable() override;
+  void OnDisable() override;
+  void Frame() override;
+
+ private:
+  TurntableViewer& Viewer() const;
+  bool IsNormal() const { return turntableType == TurntableType::Normal; }
+  bool IsBusy() const { return isClickSpin || isPresenting; }
+  void StartRotateTurntable(bool isAds);
+  int RandomPrize();
+  void ShowResult();
+  bool NormalIsCanUpgrade() const;
+  void ResultRecord(const ItemPackage& prize) const;
+  void OnBought(const GameEventMessage& message);
+
+  Action closeCallback;
+  ItemPackage won;  // in the journal until it is claimed
+  bool isdouble = false;
+};

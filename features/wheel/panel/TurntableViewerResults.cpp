@@ -1,0 +1,125 @@
+// The prize of a spin, and what follows its claim: the panel closes, offers the next spin or turns into a better wheel.
+#include "content/FirebaseRecordManager.h"
+#include "economy/display/ItemFactory.h"
+#include "engine/core/WhileThere.h"
+#include "engine/objects/SetLayer.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "features/wheel/TurntableBtnTimer.h"
+#include "features/wheel/TurntableModel.h"
+#include "features/wheel/panel/ClaimPanel.h"
+#include "features/wheel/panel/TurntableControler.h"
+#include "features/wheel/panel/TurntableViewer.h"
+#include "features/wheel/skins/TurntableUIPart_Normal.h"
+#include "foundation/data/GameUtils.h"
+#include "shop/MenuShop.h"
+#include "ui/kit/GameStrings.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/SpriteManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MainMenu.h"
+
+namespace {
+
+constexpr double kBarFills = 0.8;  // seconds
+
+}  // namespace
+
+// ----- the prize
+
+void TurntableViewer::NormalRotateOver(bool isUpgrade) {
+  ShowPrize(!isUpgrade && isShowVideo, [this, isUpgrade] {
+    if (isUpgrade) return CloseAfterClaim();
+    AfterClaim([this] { OfferNextSpin(); });
+  });
+}
+
+Routine TurntableViewer::FirstRotateOver(int spinType) {
+  if (Controller().GetCurrentRewardData().type != TotalItemType::Jackpot)
+    co_await nowPart->FlyIcon(Controller().rotNum - 1, targetPosition);
+  ShowPrize(isShowVideo, [this, spinType] {
+    ShowNormalButtonsAnew();
+    AfterClaim([this, spinType] {
+      ResetCoinSign();
+      TransformToActivitySpin(spinType != 0 ? spinType : Controller().targetTurntableID);
+    });
+  });
+}
+
+void TurntableViewer::ShowPrize(bool canDouble, Action exitAction) {
+  MenuManager::BlockTouches(false);
+  nowPart->pointer->SetEnabled(false);
+  SetActive(nowPart->select, false);
+  Controller().getPrizeAction = std::move(exitAction);
+  if (Controller().GetCurrentRewardData().type == TotalItemType::Jackpot) return Controller().GetPrize();
+  for (const Ref<Object>& part : {reward, background, luckySpinCommonEff}) part->SetActive(true);
+  oldClaimVideo->Show(canDouble);
+  GetRotateReward();
+}
+
+void TurntableViewer::GetRotateReward() {
+  SubItemData prize = Controller().GetCurrentRewardData();
+  GameUtils::Log(Str("Turn:", ToName(prize.type), ",", prize.num));
+  SpriteManager::Instance()->ShowIcon(adsBtnImage, prize.type);
+  Object* slot = ItemFactory::Instance().GetCopyItemSlot(prize.type);
+  if (!slot) return;
+  slot->SetParent(rewardArea.Get(), Place::KeepLocal);
+  slot->SetLocalPosition({});
+  SetLayerWithChildren(*slot, rewardArea->layer);
+  slot->SetActive(true);
+  SetRewardText(prize, prize.num);
+}
+
+void TurntableViewer::SetRewardText(const SubItemData& itemData, int showNum) {
+  ItemSlot* slot = rewardArea->GetBelow<ItemSlot>();
+  if (!slot) return;
+  slot->SetText(GameStrings::ToSlotString(itemData.type, false, showNum));
+  if (itemData.type == TotalItemType::Coin) slot->ShowCoinPile(showNum);
+}
+
+void TurntableViewer::PrizeClaimBtnClickOver() {
+  if (Object* slot = rewardArea->Child(0)) Destroy(slot);
+  for (Object* part : {oldClaimVideo->object, luckySpinCommonEff.Get(), reward.Get()}) part->SetActive(false);
+  MainMenu::GiveCountersBack();
+  Close->SetActive(true);
+}
+
+// ----- after the claim
+
+void TurntableViewer::CloseAfterClaim() {
+  ResetCoinSign();
+  Controller().isPresenting = false;
+  Controller().OnClose();
+}
+
+// The bar moves on, and pays its chest when it is full.
+void TurntableViewer::AfterClaim(Action next) {
+  TurntableModel& model = TurntableModel::Get();
+  Controller().isPresenting = true;
+  TurntableBtnTimer::Refresh();
+  if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(model.NormalCount());
+  if (!model.IsBarPrizeDue()) return next();
+  MenuManager::BlockTouches(true);
+  CallAfter("bar", kBarFills, [this, next] { GiveBarPrize(next); });
+}
+
+void TurntableViewer::GiveBarPrize(Action next) {
+  ItemPackage prize = WheelRules::GetProgressReward();
+  Grant grant = Rewards::Credit(prize, [] { TurntableModel::Get().IsClaimPrize.SetValue(true); });
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
+  WheelRules::ReportPrize(prize, "TurntableNormalProgress");
+  MenuManager::BlockTouches(false);
+  MenuShop::Instance()->ShowInChest(grant, {.chestPath = "Turntable_BarChest"}, WhileThere(this, next));
+}
+
+void TurntableViewer::OfferNextSpin() {
+  ShowNormalButtonsAnew();
+  InitAllAreaFromJson(Controller().GetTargetTurntableFlag());
+  ResetCoinSign();
+  Controller().isPresenting = false;
+}
+
+void TurntableViewer::ShowNormalButtonsAnew() {
+  SetComplexButtonEffect(false);
+  SwitchButtonShow(Controller().ResetComplexButton(), ShopItemType::TurntableChance, "");
+}

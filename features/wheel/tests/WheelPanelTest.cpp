@@ -1,0 +1,275 @@
+#include <cmath>
+
+#include "activities/frame/Activities.h"
+#include "content/remote/FirebaseInit.h"
+#include "economy/PropsJson.h"
+#include "engine/services/Store.h"
+#include "engine/ui/Image.h"
+#include "features/wheel/SpinModel.h"
+#include "features/wheel/panel/WheelPieces.h"
+#include "features/wheel/tables/SpinTemplateManager.h"
+#include "features/wheel/tests/WheelTest.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+using enum TotalItemType;
+using Wheel = WheelTest;
+
+TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
+  Start();
+  int bombs = PropsJson::Count(PropType::BombBallBoost);
+  Open();
+  ASSERT_TRUE(bench.Tap("FREE"));
+  bench.Step(139, kLong);
+  EXPECT_TRUE(wheel().isClickSpin);
+  bench.Back();
+  bench.Step(3, kLong);
+  EXPECT_FALSE(wheel().isClickSpin);
+  double angle = std::fmod(view().nowPart->pointer->object->LocalAngles().z + 3600, 360);
+  EXPECT_TRUE(angle >= 173.49 && angle <= 187.51) << angle;
+  Finish();
+  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
+  EXPECT_EQ(Journal().GetItemCount(), 0);
+  EXPECT_EQ(LoginJson::Instance().SpinTime(), 1);
+  EXPECT_EQ(model().GetLeftTime(), 0);
+  EXPECT_FALSE(bench.Shows("FREE"));
+  Close();
+}
+
+TEST_F(Wheel, AKillWhileItTurnsKeepsThePriceAndThePrize) {
+  Start(10, 250);
+  Open();
+  ASSERT_TRUE(bench.Tap("CoinSpin"));
+  bench.Kill("map");
+  EXPECT_EQ(InitScript::Gems(), 50);
+  int bombs = PropsJson::Count(PropType::BombBallBoost);
+  EXPECT_EQ(Journal().GetItemNum(BombBallBoost), 1);
+  RetrieveManager::Instance().RetrieveItems();
+  EXPECT_TRUE(bench.See("Reminder"));
+  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
+  EXPECT_EQ(Journal().GetItemCount(), 0);
+}
+
+TEST_F(Wheel, OnEveryWheelAndAtEveryFrameRateThePointerRestsOnWhatIsPaid) {
+  Start();
+  const double kFrames[]{1 / 120.0, 1 / 45.0, 1 / 30.0, 0.1, 0.33};
+  int turn = 0;
+  for (const auto* row : SpinModel::Instance().SpinTemplateArray()) {
+    SCOPED_TRACE(row->ID);
+    LandOn(++turn % kWheelSlots);
+    Open(TurntableType::Activity);
+    wheel().OnOpen(row->ID);
+    bench.Step(22, kLong);
+    ASSERT_TRUE(wheel().Click(false, true));
+    EXPECT_FALSE(wheel().Click(false, true));
+    ItemPackage paid = Journal();
+    ASSERT_TRUE(bench.StepUntil([] { return !wheel().isClickSpin; }, 8, kFrames[turn % std::size(kFrames)]));
+
+    // By the places on the screen, whatever the angles say.
+    TurntableUIPart& skin = *view().nowPart;
+    auto nearest = [&](Vec2 place) {
+      return *std::ranges::min_element(skin.areas, {},
+                                       [&](auto& area) { return Distance(Vec2(area->object->Position()), place); });
+    };
+    Ref<TurntableArea> pointed = nearest(skin.pointer->object->ToWorld({0, -170}));
+    EXPECT_EQ(pointed->areaNum, turn % kWheelSlots);
+    EXPECT_EQ(nearest(skin.select->ToWorld({0, 170})), pointed);
+    ASSERT_TRUE(pointed->GetImage());
+    ItemPackage shown = pointed->prize.type == Jackpot ? WheelRules::GetJackPotReward(TurntableType::Activity)
+                                                       : ItemPackage{pointed->prize};
+    EXPECT_EQ(paid.ToString(), shown.ToString());
+    int coins = InitScript::Gems();
+    Finish();
+    EXPECT_GE(InitScript::Gems(), coins + shown.coinNum());
+    EXPECT_EQ(Journal().GetItemCount(), 0);
+    ASSERT_TRUE(ComesToRest());
+  }
+}
+
+TEST_F(Wheel, CoinSpinsGrowDearerAndTheFifthOpensTheChestOnceADay) {
+  Start(10, 5000);
+  LandOn(2);
+  Open();
+  int spin = 0;
+  for (int price : {200, 200, 300, 400, 800, 800}) {
+    int coins = InitScript::Gems();
+    Spin("CoinSpin");
+    EXPECT_EQ(InitScript::Gems(), coins - price + (++spin == 5 ? 200 : 0)) << spin;
+    EXPECT_EQ(InitScript::GetUnlimitedLifeTime() > 0, spin >= 5);
+  }
+  Close();
+  Scenes::Load("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(model().CoinSpinTime.GetValue(), 6);
+
+  Calendar::SetNow(Calendar::LocalNow().AddDays(1));
+  Start(10, 5000);
+  Open();
+  EXPECT_TRUE(bench.Shows("0/5"));
+  Spin("CoinSpin");
+  EXPECT_EQ(InitScript::Gems(), 4800);
+  Close();
+  Scenes::Load("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(model().CoinSpinTime.GetValue(), 1);
+}
+
+TEST_F(Wheel, AChestThatAKillHasCutOffComesAtTheNextOpening) {
+  Start();
+  model().CoinSpinTime.SetValue(5);
+  Open();
+  Finish();
+  EXPECT_EQ(InitScript::Gems(), 200);
+}
+
+TEST_F(Wheel, WithoutTheCoinsTheShopOpensAndNothingIsCounted) {
+  Start(10, 199);
+  Open();
+  ASSERT_TRUE(bench.Tap("CoinSpin"));
+  EXPECT_TRUE(bench.StepUntil(MenuShop::CanMenuShop, 3));
+  EXPECT_EQ(model().NormalCount(), 0);
+  bench.Step(20, kLong);
+  bench.Back();
+  ASSERT_TRUE(bench.StepUntil([] { return !MenuShop::CanMenuShop(); }, 3));
+  EXPECT_EQ(InitScript::Gems(), 199);
+}
+
+TEST_F(Wheel, AnAdvertSpinCanBeDoubledAndBeginsThePause) {
+  Start();
+  ASSERT_TRUE(LoadAdverts(bench));
+  LandOn(1);
+  Open();
+  Spin("FREE");
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(WatchAdvert(bench, "Turntable/Spin"));
+  ASSERT_TRUE(bench.See("x 100"));
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(WatchAdvert(bench, "Double"));
+  EXPECT_TRUE(bench.See("x 200"));
+  EXPECT_FALSE(bench.CanTap("Double"));
+  EXPECT_EQ(Journal().coinNum(), 200);
+  Finish();
+  EXPECT_EQ(InitScript::Gems(), 300);
+  EXPECT_EQ(Journal().GetItemCount(), 0);
+  EXPECT_NEAR(model().GetLeftTime(), 900, 10);
+  EXPECT_TRUE(bench.Shows("Left today: 18"));
+  EXPECT_FALSE(bench.CanTap("Turntable/Spin"));
+
+  Calendar::SetNow(Calendar::LocalNow().AddMinutes(15));
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("Turntable/Spin"); }, 2));
+}
+
+TEST_F(Wheel, ASpinThatIsBoughtWaitsUntilItsWheelCanTakeIt) {
+  Start();
+  LandOn(1);
+  ASSERT_TRUE(OpenStore(bench));
+  auto buy = [&] {
+    Store::Choose("sell");
+    MenuShop::BuyItem(ShopItemType::TurntableChance);
+    ASSERT_TRUE(bench.StepUntil([] { return model().IsHasStorageTurntable(ShopItemType::TurntableChance); }, 5));
+  };
+  buy();
+  EXPECT_EQ(Preferences::GetText("TurntableStorageKey"), "33_1");
+  Open();
+  EXPECT_EQ(wheel().turntableType, TurntableType::Activity);
+  ASSERT_TRUE(bench.Tap("Turntable/Spin"));
+  EXPECT_FALSE(Preferences::Has("TurntableStorageKey"));
+  buy();  // while it turns
+  Finish();
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(InitScript::Gems(), 100);
+  EXPECT_EQ(Preferences::GetText("TurntableStorageKey"), "33_1");
+}
+
+TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
+  Start(60, 10000);
+  ASSERT_TRUE(OpenStore(bench));
+  LandOn(1);
+  Open();
+  Spin("FREE");
+  EXPECT_EQ(wheel().turntableType, TurntableType::Advanced_Upgrade);
+  EXPECT_EQ(wheel().turntableUseFlag, 1023);
+  Spin("CoinSpin");
+  EXPECT_EQ(InitScript::Gems(), 100 + 3000);
+  ASSERT_TRUE(ComesToRest());
+
+  Open();
+  ASSERT_TRUE(bench.Tap("TransformBtn"));
+  Finish();
+  ASSERT_TRUE(bench.Tap("CoinSpin"));
+  EXPECT_TRUE(bench.See("Turntable_Coin_Tip"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Turntable/Spin"));
+  ASSERT_TRUE(bench.StepUntil([] { return wheel().isClickSpin; }, 5));
+  Finish();
+  EXPECT_EQ(InitScript::Gems(), 100 + 6000);
+  EXPECT_FALSE(Preferences::Has("TurntableStorageKey"));
+  ASSERT_TRUE(ComesToRest());
+
+  LandOn(0);
+  Open();
+  Spin("CoinSpin");
+  EXPECT_EQ(wheel().turntableUseFlag, 1019);
+}
+
+TEST_F(Wheel, AnEventsFreeSpinIsUsedUpInTheSaveOfItsDraw) {
+  Start();
+  TurntableControler::freeTurntableChance = [] { Preferences::SetInt("Used", 1); };
+  Open(TurntableType::Christmas2021);
+  ASSERT_TRUE(bench.Tap("Turntable/Spin"));
+  bench.Kill("map");
+  EXPECT_EQ(Preferences::GetInt("Used"), 1);
+  EXPECT_EQ(Journal().GetItemCount(), 1);
+}
+
+TEST_F(Wheel, TheEventsHubLeadsToIt) {
+  Start();
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, false);
+  ASSERT_TRUE(bench.See("Wheel_HubNote"));
+  bench.Step(20, kLong);
+  ASSERT_TRUE(bench.Tap("Wheel_HubNote"));
+  WaitForWheel();
+  Close();
+  EXPECT_TRUE(bench.Tap("TurntableButton"));
+}
+
+TEST_F(Wheel, DatesChangeItsLookAndTheWheelItLeadsTo) {
+  Calendar::SetNow(DateTime(2026, 12, 26, 12));
+  Start(40);
+  Open();
+  EXPECT_EQ(wheel().turntableUseFlag, 1006);
+  EXPECT_TRUE(bench.Shows("0/5"));
+  auto& periods = *wheel().object->Get<TurntableTimeSwitch>();
+  periods.turntables = {{periods.targetImage->sprite, {2026, 12, 1}, {2026, 12, 25}, 1014},
+                        {periods.targetImage->sprite, {2026, 12, 20}, {2026, 12, 26}, 1030}};
+  periods.OnEnable();
+  ASSERT_TRUE(bench.Tap("TransformBtn"));
+  Finish();
+  EXPECT_EQ(wheel().turntableType, TurntableType::Christmas2021);
+}
+
+TEST_F(Wheel, ItsPromotionLeadsAMemberToTheWheelOnce) {
+  Activities::RunOnly({"TurntablePopularize"});
+  Start();
+  Object::Create("Services")->Add<FirebaseInit>();
+  ASSERT_TRUE(bench.StepUntil(FirebaseInit::IsInit, 5));
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell");
+  MenuShop::BuyItem(ShopItemType::MembershipWeekly);
+  ASSERT_TRUE(bench.StepUntil(MenuShop::HasBuyItem, 5));
+  Scenes::Load("map");
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  ASSERT_TRUE(OpenStore(bench));
+  WaitForWheel();
+  ASSERT_TRUE(bench.Tap("Turntable/Close"));
+  ASSERT_TRUE(bench.Tap("SUBSCRIPTION"));
+  ASSERT_TRUE(bench.See("Member_Title"));
+  EXPECT_FALSE(IsOpen());
+  ClosePanel();
+  Scenes::Load("map");
+  EXPECT_TRUE(ComesToRest());
+}
+
+}  // namespace
