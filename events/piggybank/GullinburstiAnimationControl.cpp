@@ -1,5 +1,6 @@
 #include "events/piggybank/GullinburstiAnimationControl.h"
 
+#include "board/Square.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
@@ -21,10 +22,10 @@ constexpr int kBubbles = 16;
 constexpr double kApart = 0.06, kRise = 0.85, kFall = 0.7, kBoarComes = 1.1, kBoarLeaves = 3.2, kTail = 0.3;  // seconds
 // Design pixels.
 constexpr double kBirthHeight = 88, kBow = 60, kSwing = 20;
-constexpr float kLeastHeight = 800, kMostHeight = 880, kLeastAside = 80, kMostAside = 280;
+constexpr float kLeastHeight = 900, kMostHeight = 990, kLeastAside = 80, kMostAside = 280;
 
 Vec3 LauncherWithin(Object& layer) {
-  Vec3 onScreen = ScreenPositionUtil::OnScreen(*mainscript::Instance()->launcher->object);
+  Vec3 onScreen = ScreenPositionUtil::OnScreen(*mainscript::Instance()->launcher->boxCatapultSquare->object);
   Vec2 place = layer.ToLocal(Vec2(Canvas::Above(&layer)->DrawnBy()->FromScreen({onScreen.x, onScreen.y})));
   return {place.x, place.y + kBirthHeight, 0};
 }
