@@ -207,6 +207,19 @@ TEST_F(RankPlay, OnAClearedMapMedalsComeFromItsUpperHalfOrFromPeakLevels) {
   EXPECT_EQ(Peak().PlayerRankData().CupCount, 1);
 }
 
+TEST_F(RankPlay, APeakTermThatEndsOnTheMapWithoutCupsLeavesNothingBehind) {
+  Begin("PeakRank", kCleared);
+  ASSERT_TRUE(bench.Tap("Close"));
+  bench.Step(90);
+  ASSERT_TRUE(bench.Tap("Events"));
+  ASSERT_TRUE(bench.See("PeakRank_HubNote"));
+  Calendar::SetNow(PeakRankActivity::GetActivityEndTime().AddHours(1));
+  ReachMap();
+  EXPECT_EQ(Peak().ActivitySerialNumber(), 0);
+  EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), "no button");
+  EXPECT_TRUE(bench.See("LEVEL 200"));
+}
+
 TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
   Begin("PeakRank", kCleared);
   for (int daysLate : {6, 8}) {
