@@ -34,6 +34,7 @@ void RegisterAll() {
   SUBSYSTEM(RegisterDungeons);
   SUBSYSTEM(RegisterRogue);
   SUBSYSTEM(RegisterChristmas);
+  SUBSYSTEM(RegisterTreasureDig);
   SUBSYSTEM(RegisterBoardGames);
   SUBSYSTEM(RegisterTaskChains);
   SUBSYSTEM(RegisterPaths);

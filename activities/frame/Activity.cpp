@@ -52,18 +52,19 @@ Object* Activity::InstantiateTargetMountUI(const std::string& name, Object* pare
   return ActivityManager::InstantiateTargetMountUI(Piece(name), assetBundleName, parent);
 }
 
-ActivityMapUI* Activity::MountMapButton(DateTime end, Action open) {
+ActivityMapUI* Activity::MountMapButton(DateTime end, Action open, Action mounted) {
   const DependencyUI* piece = GetMapButtonPrefab();
   if (!piece) return nullptr;
   if (!mapButton) {
+    if (!GetMapMountUIPrefab(piece->uiName, [=, this] { MountMapButton(end, open, mounted); })) return nullptr;
     Object* made = InstantiateTargetMountUI(piece->uiName);
-    if (!made) return nullptr;
     mapButton = made->GetOrAdd<ActivityMapUI>();
   }
   mapButton->SetOpenAction([self = Ref(this), open] {
     if (self) open();
   });
   mapButton->Init(end);
+  if (mounted) mounted();
   return mapButton.Get();
 }
 

@@ -44,8 +44,9 @@ class Activity : public Component {
 
   // ----- at once, past the queue
   Object* InstantiateTargetMountUI(const std::string& name, Object* parent = nullptr);  // null, with a line in the log
-  // Its button beside the map, counting down to the end. A second call only renews both.
-  ActivityMapUI* MountMapButton(DateTime end, Action open);
+  // Its button beside the map, counting down to the end. A second call only renews both. A bundle that was downloaded
+  // takes a moment to open: then the answer is null, and the button comes later. `mounted` runs in either case.
+  ActivityMapUI* MountMapButton(DateTime end, Action open, Action mounted = nullptr);
   ActivityMapUI* GetMapButton() const;
   void RemoveMapButton();
 

@@ -85,8 +85,8 @@ class TimedActivity : public Activity {
   bool isEnding = false, keepsEnding = false;
 };
 
-template <class T>
-class BaseActivity : public TimedActivity {
+template <class T, class Base = TimedActivity>
+class BaseActivity : public Base {
  public:
   // Null while it doesn't run, and off the map: there ask Activities::IsRunning.
   static T* instance() { return *m_instance && !(*m_instance)->IsEnding() ? m_instance->Get() : nullptr; }

@@ -3,12 +3,14 @@
 #include "activities/levelicons/ActivityRewardModel.h"
 #include "activities/levelicons/LevelIcon.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/store/Preferences.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/results/CommonMenuWin.h"
 #include "levelflow/results/LostItems.h"
 #include "levelflow/results/MenuComplete.h"
 #include "levelflow/results/WinQuestions.h"
 #include "levelflow/start/MenuPlayHooks.h"
+#include "map/MapFeatures.h"
 
 namespace {
 
@@ -33,4 +35,6 @@ void RegisterLevelIcons(TypeRegistry& types) {
   LostItems::eventItems.Answer([] { return ActivityRewardModel::Instance().GetAllReward(); });
   WinQuestions::opened.Answer(ShowWinLine);
   AnimationManager::leavingForMap.Answer([] { ActivityRewardModel::Instance().ClearRewardData(); });
+  // Left by a kill on the win screen, it would cost the next level its double.
+  MapFeatures::blockMapActions.Answer([] { Preferences::Delete("NoFirstPassLevelActivity"); });
 }

@@ -1,12 +1,14 @@
-"""The treasure dig: an island with an old shrine, the pit's squares of sand, and the four jewels."""
+"""The treasure dig: an island with an old shrine, the pit's squares of sand, and the four jewels.
+Its second skin lies on the sea floor, where shells hide them."""
 from pen import INK, RAMP, Pic, mix, poly, ring
-from ui_icons import coin, flat_coin
+from ui_icons import chest, coin, flat_coin, shell, shovel
 from ui_kit import cloud, gold, sparkle
 
 FOLDER = "bundles/treasuredig"
 WIDE = 1560  # fills a tablet; a phone shows the middle
 MIDDLE = WIDE // 2
 SKY, SAND = "#3fb0f5", "#fbd98c"
+DEEP, FLOOR = "#1a78d0", "#c4ecd0"
 STONE = ("#fff1d6", "#e2bf94", "#a87a5c", "#5a3626")
 WOOD = RAMP["wood"]
 
@@ -165,7 +167,116 @@ def coins():
     return p
 
 
+def emblem(name, tool, ramp):
+    """On the map button and the hub's row."""
+    p = Pic(FOLDER, name, 160, 160)
+    with p.at(4, 26, .8):
+        chest(p, ramp)
+    p.outline(0, 4, INK)
+    mark = p.mark()
+    with p.at(58, 4, .64):
+        tool(p)
+    p.outline(mark, 4, INK)
+    return p
+
+
+def hoard(name, tool, ramp, size, upright):
+    """The illustration of the popups."""
+    p = Pic(FOLDER, name, 560, 340)
+    p.oval(280, 306, 250, 26, "#3a1c0c40")
+    for x, side in ((72, -1), (488, 1)):
+        mark = p.mark()
+        with p.at(x, 310 - 76 * size, size, upright + 12 * side), p.at(-80, -80):
+            tool(p)
+        p.outline(mark, 5, INK)
+    mark = p.mark()
+    with p.at(112, -6, 2.1):
+        chest(p, ramp, True)
+    p.outline(mark, 6, INK)
+    mark = p.mark()
+    for x, y, count in ((128, 304, 3), (432, 306, 2), (480, 312, 1)):
+        for i in range(count):
+            flat_coin(p, x, y - i * 12, 32)
+    p.outline(mark, 4, INK)
+    for x, y, r in ((150, 50, 22), (420, 36, 16)):
+        sparkle(p, x, y, r)
+    return p
+
+
+# --- the sea floor
+
+def weed(p, x, y, s, ramp, flip=False):
+    light, mid, dark, line = RAMP[ramp]
+    with p.at(x, y, s, flip=flip):
+        for turn, tall in ((-24, .7), (22, .8), (0, 1)):
+            with p.at(0, 0, tall, turn):
+                p.path("M-14 0C-60 -90 30 -130 -18 -220C-30 -260 0 -300 14 -330C10 -270 50 -240 30 -180"
+                       "C10 -130 56 -90 16 0Z", ("v", -330, 0, light, mid, dark), line, 5)
+
+
+def coral(p, x, y, s, ramp):
+    light, mid, dark, line = RAMP[ramp]
+    arms = "M0 0V-150M0 -40Q-60 -46 -62 -118M0 -64Q56 -70 58 -140M-58 -84Q-92 -88 -96 -112M50 -96Q84 -96 90 -116"
+    with p.at(x, y, s):
+        p.stroke(arms, line, 36)
+        p.stroke(arms, mid, 26)
+        p.stroke("M-5 -146V-90M-66 -116V-100M54 -138V-120", light, 7)
+
+
+def reef():
+    p = Pic(FOLDER, "Reef", WIDE, 720)
+    p.rect(0, 0, WIDE, 560, 0, ("v", 0, 520, DEEP, "#2fb4e0", "#9bf0ec"))
+    for x, wide in ((330, 90), (620, 50), (1010, 110), (1300, 60)):
+        p.path(poly([(x, 0), (x + wide, 0), (x + wide * 2 - 160, 500), (x - 200, 500)]),
+               ("v", 0, 500, "#ffffff00", "#ffffff30", "#ffffff00"))
+    p.path("M0 470Q120 330 250 420Q330 380 420 480H1140Q1250 340 1350 410Q1470 320 1560 440V560H0Z", "#4cc4d4")
+    p.path(f"M0 500Q240 500 420 462Q{MIDDLE} 392 1140 462Q1320 500 {WIDE} 500V720H0Z", ("v", 420, 720, "#e8f8dc", FLOOR))
+    for x, s, flip in ((70, 1, False), (270, .9, True), (1296, .95, False), (1500, 1.05, True)):
+        weed(p, x, 560, s, "green", flip)
+    coral(p, MIDDLE - 206, 520, 1, "pink")
+    coral(p, MIDDLE + 210, 520, .8, "orange")
+    p.oval(MIDDLE + 10, 580, 270, 26, "#0b4d5740")
+    for half, top in ((250, 536), (190, 500)):
+        p.rect(MIDDLE - half, top, 2 * half, 44, 20, ("v", top, top + 44, *RAMP["grey"][:3]), RAMP["grey"][3], 5)
+    for x, y, r in ((400, 300, 14), (424, 250, 9), (1130, 320, 16), (1108, 262, 10), (1140, 222, 7)):
+        p.circle(x, y, r, "#ffffff40", "#ffffffc0", 3)
+    starfish(p, 1232, 640, .9, 14)
+    return p
+
+
+def sea_floor():
+    p = Pic(FOLDER, "SeaFloor", WIDE // 2, 720)
+    p.rect(0, 0, WIDE // 2, 720, 0, ("v", 0, 720, FLOOR, "#7cccc0", "#3a9cb4"))
+    for y in (180, 400, 560):
+        p.path(f"M0 {y}Q130 {y - 44} 300 {y}T560 {y}T780 {y - 20}V720H0Z", "#1769ca18")
+    starfish(p, 70, 250, .6, -10)
+    return p
+
+
+def shell_card(name, top, low, inside=None):
+    """Shut, or lying open with that shine."""
+    p = Pic(FOLDER, name, 180, 180)
+    p.rect(3, 3, 174, 174, 26, mix(low, RAMP["teal"][3], .5), RAMP["teal"][3], 4)
+    p.rect(5, 5, 170, 154, 24, ("l", 30, 0, 130, 170, top, low))
+    p.stroke("M16 44Q16 16 44 15H96", "#ffffff", 6, .7)
+    mark = p.mark()
+    if inside:
+        p.path("M22 96Q20 22 90 20Q160 22 158 96Z", ("v", 20, 96, *RAMP["pink"][1:3]))
+        p.oval(90, 108, 72, 42, ("r", 90, 100, 76, *inside))
+    else:
+        with p.at(18, 14, .9):
+            shell(p)
+    p.outline(mark, 3, RAMP["pink"][3])
+    return p
+
+
 def pictures():
+    yield from (emblem("Emblem_Old", shovel, "violet"), emblem("Emblem", shell, "blue"))
+    yield from (hoard("Hoard_Old", shovel, "violet", 1.4, -42), hoard("Hoard", shell, "blue", .85, 0), reef(), sea_floor())
+    yield shell_card("ShellLight", "#d8fbf0", "#7fdcd0")
+    yield shell_card("ShellDark", "#a5f0e4", "#4cc0c0")
+    yield shell_card("ShellOpen", "#3aa0b0", "#1c7890", ("#fff0f4", "#ffb3c8"))
+    yield shell_card("ShellShining", "#3aa0b0", "#1c7890", ("#ffffff", "#fff59a", "#ffb92a"))
     yield from (island(), clouds(), beach(), pit(), socket(), coins())
     yield mound("SandLight", "#fff3c4", "#fbd078")
     yield mound("SandDark", "#ffdd94", "#eeac50")

@@ -1,0 +1,128 @@
+#include "activities/frame/Activities.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/levelicons/LevelIcon.h"
+#include "activities/levelicons/MapConflictActivity.h"
+#include "board/PlayMode.h"
+#include "economy/RetrieveManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/TypeRegistry.h"
+#include "engine/ui/Image.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/AnimationManager.h"
+#include "map/tests/support/MapTest.h"
+#include "ui/kit/items/ItemSlot.h"
+
+// Pays its icon the way the base does.
+class PlainIconEvent : public MapConflictActivity<PlainIconEvent> {};
+
+namespace {
+
+using enum TotalItemType;
+
+class LevelIcons : public MapTest {
+ protected:
+  ~LevelIcons() override {
+    for (const std::string& name : events) Activities::Remove(name);
+  }
+
+  void EnterWith(const std::vector<TotalItemType>& icons, int level) {
+    TypeRegistry::Get().Add<PlainIconEvent>();
+    Preferences::SetInt("NowLevel", level);
+    bench.Restart("Null");
+    for (TotalItemType icon : icons) {
+      const std::string& name = events.emplace_back(ToName(icon));
+      Assets::Put(Str("Activities/", name, ".json"),
+                  Str(R"({"BaseLaunchCondition": {}, "PlainIconEvent": {"activityName": ")", name,
+                      R"(", "iconType": ")", name, R"("}})"));
+      Activities::Add({name});
+    }
+    Activities::RunOnly(events);
+    Scenes::Load("map");
+    bench.Step();
+    ASSERT_TRUE(ComesToRest());
+  }
+
+  // What the panel and the level raise.
+  static void Win(int level) {
+    CommonModel::Instance().SetOpenLevel(level);
+    MenuPlayHooks::openPanelCheck->Raise(1);
+    MenuPlayHooks::startGameCheck->RaiseOnce();
+    GameEvent::OnWinGame().Raise(level, 0);
+    GameEvent::ClearAllEventAction();
+  }
+
+  std::vector<std::string> events;
+};
+
+TEST_F(LevelIcons, TheNewestLevelPaysItsIconOnce) {
+  EnterWith({TurnbackTime}, 12);
+  auto undos = [] { return Preferences::GetInt("LeftTurnbackTime"); };
+  int before = undos();
+  for (auto [level, paid] : {std::pair{11, 0}, {12, 1}, {12, 1}}) {
+    Win(level);
+    ComeBackFromWin(level, 3);
+    if (OfferedLevel(8)) ASSERT_TRUE(bench.Tap("Close"));
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_EQ(undos(), before + paid);
+    EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemCount(), 0);
+  }
+
+  Win(13);
+  bench.Kill("Null");
+  EXPECT_EQ(RetrieveManager::Instance().Pending().turnbackTimeNum(), 1);
+}
+
+TEST_F(LevelIcons, OfSeveralTheHighestItemShows) {
+  EnterWith({Stick, Carrot, Shovel}, 12);
+  std::vector<LevelIcon*> shown = map().waypointsMover->object->GetAllBelow<LevelIcon>();
+  ASSERT_EQ(shown.size(), 1u);
+  EXPECT_NE(shown[0]->slot->iconImage->sprite->name.find("Carrot"), std::string::npos);
+}
+
+TEST_F(LevelIcons, LevelsAreKeptUntilTheyAreUsedUpOrDontFit) {
+  auto load = [](const ActivityLevelData::Pattern& pattern) { return ActivityLevelData::Load("Eggs", pattern); };
+  ActivityLevelData data = load({0, 2});
+  ASSERT_EQ(std::ssize(data.icons), 2 * (LevelsMap::CHAPTER_NUM() - 1));
+  for (int flag = 0; flag < std::ssize(data.icons); ++flag) {
+    EXPECT_EQ(LevelsMap::GetChapterNumByLevel(data.icons[flag].level), 2 + flag / 2);
+    EXPECT_EQ(data.IfContainLevel(data.icons[flag].level), flag);
+  }
+
+  EXPECT_TRUE(data.TakeOutLevelNum(0));
+  EXPECT_FALSE(data.TakeOutLevelNum(0));
+  data.Save("Eggs");
+  EXPECT_EQ(load({0, 2}).GetNextActivityLevel(), data.icons[1].level);
+
+  while (!data.IsUseUp()) data.TakeOutLevelNum(data.IfContainLevel(data.GetNextActivityLevel()));
+  data.Save("Eggs");
+  EXPECT_FALSE(load({0, 2}).IsUseUp());
+  EXPECT_EQ(load({1, 0}).icons.size(), 1u);
+}
+
+TEST_F(LevelIcons, OnlyAFirstTryDoublesAndOnlyWhatHasARule) {
+  ActivityRewardModel::AddRule(
+      {.activityName = "Bells", .doubledAtFirstTry = {Chocolate1}, .multiple = [] { return 3; }});
+  ActivityRewardModel& model = ActivityRewardModel::Instance();
+  CommonModel::Instance().SetOpenLevel(9);
+  model.SaveActivityReward("Silent", {});
+  model.SaveActivityReward("Socks", {Chocolate2, 4});
+  EXPECT_FALSE(ActivityRewardModel::HasFirstReward());
+  model.SaveActivityReward("Bells", {Chocolate1, 1});
+  EXPECT_TRUE(ActivityRewardModel::HasFirstReward());
+  EXPECT_EQ(model.GetActivityReward(), SubItemData(Chocolate2, 4));
+  EXPECT_EQ(model.GetActivityRewardNum("Bells"), 6);
+  {
+    auto competes = PlayMode::isPeakRankPlay.Pretend([] { return true; });
+    EXPECT_EQ(model.GetActivityRewardNum("Bells"), 3);
+  }
+  for (const char* retried : {"RetryCountLevel9", "NoFirstPassLevelActivity"}) {
+    Preferences::SetInt(retried, 1);
+    EXPECT_EQ(model.GetActivityRewardNum("Bells"), 3);
+    Preferences::Delete(retried);
+  }
+  AnimationManager::leavingForMap();
+  EXPECT_EQ(model.GetAllReward().GetItemCount(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,235 @@
+#include "events/treasuredig/TreasureDigActivity.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/AnniversaryEndTime.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/levelicons/EventItems.h"
+#include "board/PlayMode.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/FirebaseInit.h"
+#include "economy/RewardManager.h"
+#include "engine/core/WhileThere.h"
+#include "engine/time/Tween.h"
+#include "events/treasuredig/TreasureDigModel.h"
+#include "events/treasuredig/panels/DigNotice.h"
+#include "events/treasuredig/panels/TreasureDigGame.h"
+#include "events/treasuredig/panels/TreasureSaleManager.h"
+#include "events/treasuredig/rules/DigReminder.h"
+#include "events/treasuredig/rules/DigSale.h"
+#include "events/treasuredig/rules/DigShovels.h"
+#include "events/treasuredig/rules/DigTables.h"
+#include "events/treasuredig/rules/TreasureDigActivityPref.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/player/LoginJson.h"
+#include "levelflow/AnimationManager.h"
+#include "map/AnnotationController.h"
+#include "shop/MenuShop.h"
+#include "ui/kit/items/EffectManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/common/CommonSettingPanel.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kWelcomeShovels = 10;
+constexpr int kReminderReturn = 5;  // from a level to the map, counted each day
+constexpr int kNoticeImportance = 200, kLastChanceImportance = 195;
+constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
+constexpr double kAtOnce = 0.001, kPunchSeconds = 0.2, kPunchBy = 0.3;
+
+// Templates. The first four come in both skins.
+constexpr const char* kBoard = "TreasureDigMap";
+constexpr const char* kHowToPlay = "TreasureDigGamePlay";
+constexpr const char* kNotice = "TreasureDigUpdateMessage";
+constexpr const char* kLastChance = "TreasureDigEndTimer";
+constexpr const char* kSale = "TreasureDigArchaeologySale";
+
+}  // namespace
+
+// ----- its life
+
+void TreasureDigActivity::Wake() {
+  MapConflictActivity::Wake();
+  for (DependencyUI& piece : UIPanels) piece.uiName = Skinned(piece.uiName);
+}
+
+void TreasureDigActivity::Init(DateTime start, DateTime end) {
+  BeginPeriod([this] { ClearProgress(); });
+  TreasureDigModel::Instance().isActivity = false;
+  TreasureDigModel::Instance().SetShowsShells(type == kSea);
+  MapConflictActivity::Init(start, end);
+  OfferOnLevels();
+
+  MountMapButton(
+      end, [this] { OnAcitivityButtonClick(); }, [this] { SetRemainderNumber(); });
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {iconType});
+
+  LoginJson::NewDayActionRegister(activityName, DigReminder::StartDay);
+  PopMapPanel();
+}
+
+void TreasureDigActivity::ActivityShutDown() {
+  if (IsInTime()) return;
+  ClearProgress();
+  if ((DateTimeExpend::Now() - endTime).TotalDays() < kFarewellDays) MapConflictActivity::ActivityShutDown();
+}
+
+void TreasureDigActivity::ActivityReset() {
+  MapConflictActivity::ActivityReset();
+  DigSale::RenewLevelNum();
+}
+
+// Shovels that are left over are lost.
+void TreasureDigActivity::ClearProgress() {
+  ClearEnumLocalData<TreasureDigActivityPref>();
+  EventItems::Forget(iconType);
+  ActivityReset();
+}
+
+// ----- its button and its row
+
+// The dig may end while the player looks at the map.
+void TreasureDigActivity::OnAcitivityButtonClick() {
+  if (IsInTime()) return OpenTreasureDigGame();
+  AnnotationController::Instance()->CreateAnnotation(
+      "Your next Treasure Hunt starts at 12pm. Please come back tommorrow!");
+}
+
+void TreasureDigActivity::SetRemainderNumber() {
+  if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(DigShovels::Owned());
+}
+
+ActivityTabLook TreasureDigActivity::GetTabLook() {
+  return {.icon = Str(assetBundleName, ":", Skinned("Emblem")),
+          .title = type == kSea ? "SEA TREASURE" : "TreasureDig_Title",
+          .note = "TreasureDig_Hub"};
+}
+
+void TreasureDigActivity::EnterActivity() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
+  OpenTreasureDigGame();
+}
+
+// ----- popups that come by themselves
+
+bool TreasureDigActivity::RegisterShowUpdate() {
+  return AutoPopMountUI({}, kNoticeImportance, Skinned(kNotice), [this](Object& panel) {
+    DigNotice& notice = *panel.Get<DigNotice>();
+    notice.ShowWelcome(endTime, kWelcomeShovels);
+    notice.AddCallback(WhileThere(this, [this] { GiveWelcomeGift(); }));
+  });
+}
+
+void TreasureDigActivity::GiveWelcomeGift() {
+  Rewards::Give({{iconType, kWelcomeShovels}}, [this] { MarkUpdateShown(); }, {.quickGet = kAtOnce});
+  TreasureDigGame::usingGuide = true;
+  isImmediateEnterLog = true;
+}
+
+void TreasureDigActivity::PopMapPanel() {
+  using enum DigReminder::Popup;
+  DateTime now = DateTimeExpend::Now();
+  DigReminder::Popup due = DigReminder::TakeDue((now - startTime).Days(), (endTime - now).TotalHours());
+  auto unload = [this] { UnloadAssetBundle(true); };
+  if (due == Reminder) {
+    auto show = [this](Object& panel) {
+      panel.Get<DigNotice>()->ShowReminder(endTime, DigShovels::Owned());
+      DigReminder::NoteShown(Reminder);
+    };
+    AutoPopMountUILimited({kReminderReturn}, kNoticeImportance, Skinned(kNotice), show, unload);
+  } else if (due != None) {
+    auto show = [this, due](Object& panel) {
+      panel.Get<AnniversaryEndTime>()->InitTargetTime(endTime);
+      DigReminder::NoteShown(due);
+    };
+    AutoPopMountUI({}, kLastChanceImportance, Skinned(kLastChance), show, unload);
+  }
+}
+
+// ----- the board, and what opens over it
+
+void TreasureDigActivity::OpenTreasureDigGame() {
+  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
+  auto show = [this](Object& panel) {
+    treasureDigPanel = panel.Get<TreasureDigGame>();
+    treasureDigPanel->InitSelf(*this);
+    ReportVisit();
+  };
+  PanelRequest request = RequestFor(Skinned(kBoard), show, [this] { DestroyPanel(); });
+  request.process = ProcessType::TreasureDigGame;
+  Panels::Open(std::move(request));
+}
+
+void TreasureDigActivity::ReportVisit() const {
+  if (isImmediateEnterLog) FirebaseInit::RecordMessageByEvent("TreasureDig_Enter_Immediate");
+  PlayerPrefLink<bool> isFirstVisit(TreasureDigActivityPref::TREASUREDIG_FIREBASERECORD);
+  if (!isFirstVisit.GetValue(true)) return;
+  isFirstVisit.SetValue(false);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
+                                           {"ActivityName", activityName});
+}
+
+void TreasureDigActivity::DestroyPanel() {
+  Destroy(Ref(FindPanel(Skinned(kHowToPlay))));
+  SetRemainderNumber();
+  MenuManager::Instance()->ChangeUISidePanelShow(true, true);
+  UnloadAssetBundle(true);
+}
+
+void TreasureDigActivity::ShowGamePlay() {
+  PopMountUI(Skinned(kHowToPlay), [](Object& panel) { panel.Get<CommonSettingPanel>()->ShowPanel(true); });
+}
+
+void TreasureDigActivity::OpenTreasureSalePanel() {
+  SetHasLoadShopPrice();
+  PopMountUI(kSale, [](Object& panel) {
+    TreasureSaleManager& sale = *panel.Get<TreasureSaleManager>();
+    sale.InitSalePanel(DigTables::GetPackData(DigSale::Level()), DigSale::Level());
+    sale.ShowSalePanel();
+  });
+}
+
+// The shop has saved the goods and the buyer's rank by now.
+void TreasureDigActivity::BuyPackageSuccess(int) {
+  if (Object* sale = FindPanel(kSale)) sale->Get<TreasureSaleManager>()->QuitPanel(true);
+}
+
+// ----- shovels
+
+void TreasureDigActivity::OnWinGameAttach() {
+  EventItems::PayAtWin(activityName);
+  TreasureDigModel::Instance().isActivity = true;
+}
+
+bool TreasureDigActivity::SynGetIconItem(int count) {
+  EventItems::Collect(iconType, count);
+  if (ActivityMapUI* button = GetMapButton()) {
+    bool isLeft = GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
+    AnimationManager::PlayMapIconItemJumpIn(button->object, iconType, count,
+                                            WhileThere(this, [this] { SetRemainderNumber(); }), isLeft);
+  }
+  return true;
+}
+
+Vec3 TreasureDigActivity::GetFlyItemTarget() {
+  if (treasureDigPanel) return MenuShop::PlaceOf(*treasureDigPanel->targetShovel);
+  ActivityMapUI* button = GetMapButton();
+  return button && !PlayMode::IsInDungeon() ? MenuShop::PlaceOf(*button->object) : Vec3();
+}
+
+std::function<void()> TreasureDigActivity::GetFlyItemAction(int count) {
+  return WhileThere(this, [this, count] { PunchImage(count); });
+}
+
+void TreasureDigActivity::PunchImage(int count) {
+  if (treasureDigPanel) return treasureDigPanel->ShowArrivedShovels(count);
+  ActivityMapUI* button = GetMapButton();
+  if (!button) return;
+  EffectManager::Instance().PunchAnimPlayInTarget(button->object);
+  CompleteTweens(button->object);
+  PunchScale(button->object, {kPunchBy, kPunchBy, kPunchBy}, kPunchSeconds, 1);
+  SetRemainderNumber();
+}

@@ -1,0 +1,59 @@
+#include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
+#include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/levelicons/EventItems.h"
+#include "engine/objects/TypeRegistry.h"
+#include "events/treasuredig/TreasureDigActivity.h"
+#include "events/treasuredig/TreasureDigModel.h"
+#include "events/treasuredig/panels/DigCard.h"
+#include "events/treasuredig/panels/DigNotice.h"
+#include "events/treasuredig/panels/DigPartSlots.h"
+#include "events/treasuredig/panels/DigStageBar.h"
+#include "events/treasuredig/panels/TreasureDigGame.h"
+#include "events/treasuredig/panels/TreasureSaleManager.h"
+#include "events/treasuredig/rules/DigSale.h"
+#include "events/treasuredig/rules/DigShovels.h"
+#include "program/Subsystems.h"
+#include "shop/Purchases.h"
+
+namespace {
+
+constexpr const char* kName = TreasureDigModel::kActivityName;
+
+void AddTypes(TypeRegistry& types) {
+  types.Add<AnniversaryTreasureSaleManager>();
+  types.Add<DigCard>();
+  types.Add<DigNotice>();
+  types.Add<DigPartSlots>();
+  types.Add<DigStageBar>();
+  types.Add<TreasureCountDownTimer>();
+  types.Add<TreasureDigActivity>();
+  types.Add<TreasureDigGame>();
+  types.Add<TreasureSaleManager>();
+}
+
+void AddShovels() {
+  EventItems::Add(kName, TotalItemType::Shovel, DigShovels::Receive);
+  ActivityRewardModel::AddRule({.activityName = kName,
+                                .doubledAtFirstTry = {TotalItemType::Shovel},
+                                .isShowReward = [] { return TreasureDigModel::Instance().isShowReward(); },
+                                .winLineOrder = 2});
+}
+
+void AddSale() {
+  DigSale::AddProducts();
+  Purchases::granted.Answer([](ShopItemType kind) {
+    TreasureDigActivity* dig = TreasureDigActivity::instance();
+    if (int rank = DigSale::RankOf(kind); dig && rank > 0) dig->BuyPackageSuccess(rank);
+  });
+}
+
+}  // namespace
+
+void RegisterTreasureDig(TypeRegistry& types) {
+  AddTypes(types);
+  Activities::Add({kName});
+  AddShovels();
+  AddSale();
+  CloudRecord::KeepForGuest({"TREASUREDIG_*", "TreasureDigBuyLevel"});
+}

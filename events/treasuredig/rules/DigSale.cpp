@@ -1,0 +1,49 @@
+#include "events/treasuredig/rules/DigSale.h"
+
+#include <algorithm>
+#include <array>
+
+#include "content/FirebaseRecordManager.h"
+#include "events/treasuredig/rules/DigTables.h"
+#include "events/treasuredig/rules/TreasureDigActivityPref.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "shop/Products.h"
+
+namespace {
+
+constexpr std::array kKinds{ShopItemType::TreasureHuntSmall, ShopItemType::TreasureHuntMedium,
+                            ShopItemType::TreasureHuntBig, ShopItemType::TreasureHuntHuge};
+constexpr const char* kBuyerRank = "BuyerRank";  // the shop raises it with every purchase
+constexpr const char* kLevel = "TreasureDigBuyLevel";
+
+}  // namespace
+
+void DigSale::AddProducts() {
+  for (int level = 0; level < std::ssize(kKinds); ++level) {
+    Products::Add({.kind = kKinds[level],
+                   .contents = [level] { return DigTables::GetPackData(level); },
+                   .name = "TreasureDig_Sale"});
+  }
+}
+
+ShopItemType DigSale::KindOf(int level) { return kKinds[level >= 0 && level < std::ssize(kKinds) ? level : 0]; }
+
+int DigSale::RankOf(ShopItemType kind) {
+  auto found = std::ranges::find(kKinds, kind);
+  return found == kKinds.end() ? 0 : static_cast<int>(found - kKinds.begin()) + 1;
+}
+
+int DigSale::Level() {
+  if (!Preferences::Has(kLevel)) RenewLevelNum();
+  return Preferences::GetInt(kLevel);
+}
+
+void DigSale::RenewLevelNum() { Preferences::SetInt(kLevel, Preferences::GetInt(kBuyerRank) > 0 ? 1 : 0); }
+
+void DigSale::ReportClosed(int level, bool hasBought) {
+  PlayerPrefLink<int> closes(TreasureDigActivityPref::TREASUREDIG_SHOPRECORD);
+  FirebaseRecordManager::RecordDataByEvent(
+      FirebaseRecordManager::RecordType::TreasureDig_Shop,
+      {"Level", level, "OpenTimes", closes.GetValue(), "BuySuccess", hasBought ? 1 : 0});
+  closes.SetValue(closes.GetValue() + 1);
+}

@@ -1,0 +1,18 @@
+// The shovel sale offers one package at a time. Who has bought anything is offered a larger one from the next window
+// on. Buying needs no running event: an order may arrive days later.
+#pragma once
+
+#include "shop/ShopItemType.h"
+
+namespace DigSale {
+
+void AddProducts();
+
+ShopItemType KindOf(int level);  // the small package for a level that there isn't
+int RankOf(ShopItemType kind);   // its level + 1; 0 for another product
+int Level();
+void RenewLevelNum();
+
+void ReportClosed(int level, bool hasBought);
+
+}  // namespace DigSale

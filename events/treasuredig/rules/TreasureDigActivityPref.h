@@ -1,0 +1,16 @@
+// The keys under which one window of the dig is saved. All are deleted when it ends, and when the next begins.
+#pragma once
+
+#include "engine/core/Enum.h"
+
+ENUM(TreasureDigActivityPref,
+     TREASUREDIG_ENDTIMESHOWED,                                   // DigReminder
+     TREASUREDIG_SHOPRECORD,                                      // how often the sale was closed
+     TREASUREDIG_CURRENTLEVELFLAG, TREASUREDIG_ISSHOVEABLELEVEL,  // only ever deleted
+     TREASUREDIG_FIREBASERECORD,                                  // true until the first visit was reported
+     TREASUREDIG_TREASURESERIAL,                                  // the board: a DigCell for each card
+     TREASUREDIG_ABLECOUNT,                                       // shovels owned
+     TREASUREDIG_CHESTOPENNUM,                                    // chests opened
+     TREASUREDIG_STATE,                                           // DigSite::State
+     TREASUREDIG_SERIALNUM,                                       // the layout that was drawn last
+     TREASUREDIG_SHOVENUM)                                        // shovels received

@@ -1,0 +1,298 @@
+// The dig in the running game, by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/levelicons/LevelIcon.h"
+#include "activities/tests/support/EventDays.h"
+#include "ads/tests/support/AdvertBench.h"
+#include "content/bundles/AssetBundleDataManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/RetrieveManager.h"
+#include "engine/app/Sight.h"
+#include "engine/assets/Bundle.h"
+#include "engine/services/Store.h"
+#include "engine/services/WebRequest.h"
+#include "engine/store/Encoding.h"
+#include "engine/store/Files.h"
+#include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
+#include "events/treasuredig/TreasureDigActivity.h"
+#include "events/treasuredig/rules/DigShovels.h"
+#include "events/treasuredig/rules/DigSite.h"
+#include "events/treasuredig/rules/DigTables.h"
+#include "foundation/data/SerializeTools.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "levelflow/results/LostItems.h"
+#include "map/tests/support/MapTest.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+constexpr int kLevel = 36;
+constexpr const char* kButton = "TreasureDigMapButton_Old";
+const DateTime kFirstDay(2031, 3, 3), kLastDay(2031, 3, 16), kEnd = kLastDay.AddDays(1);
+
+class TreasureDig : public MapTest {
+ protected:
+  TreasureDig() {
+    Activities::RunOnly({"TreasureDig"});
+    SetEventDays("TreasureDig", kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", kLevel);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void Enter(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();  // as the boot screen does
+    bench.Step();
+  }
+  // With the ten shovels of the welcome, but without the guide.
+  void Join() {
+    Enter(kFirstDay.AddHours(12));
+    ASSERT_TRUE(bench.Tap("CLAIM"));
+    ASSERT_TRUE(ComesToRest());
+    bench.Restart("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+
+  void StartLevel(const char* button) {
+    ASSERT_TRUE(bench.Tap(button));
+    ASSERT_NE(OfferedLevel(), 0);
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  }
+  void Win() {
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  }
+
+  static int Journal() { return RetrieveManager::Instance().Pending().shovelNum(); }
+  static std::string Badge() { return Ref(Ref(TreasureDigActivity::instance())->GetMapButton())->text->content; }
+  static std::vector<std::string> CardsWith(bool parts) {
+    std::vector<std::string> names;
+    std::vector<DigCell> cells = DigSite(kFirstDay).Cells();
+    for (size_t card = 0; card < cells.size(); ++card) {
+      if (!cells[card].IsDug() && (cells[card].Part() > 0) == parts) names.push_back(Str("Card", card));
+    }
+    return names;
+  }
+};
+
+TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
+  Enter(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
+  bench.Kill("map");
+  EXPECT_EQ(DigShovels::Owned(), 0);
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.StepUntil([] { return Badge() == "10"; }, 5));
+  bench.Step(60);
+  EXPECT_TRUE(map().waypointsMover->object->GetBelow<LevelIcon>());
+
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.See("Tap to dig!"));
+  bench.Step(40);
+  bench.Tap(Sight::Holes().at(0).place);
+  EXPECT_TRUE(bench.StepUntil([] { return DigSite(kFirstDay).PartsFound() == 1; }, 1));
+
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(DigShovels::Owned(), 9);
+}
+
+TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
+  Join();
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Play"));
+  EXPECT_EQ(LostItems::Collect().shovelNum(), 2);
+  Win();
+  EXPECT_EQ(Journal(), 2);
+  EXPECT_TRUE(bench.See("x2"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Journal(), 0);
+  EXPECT_EQ(DigShovels::Owned(), 12);
+  EXPECT_EQ(Badge(), "12");
+
+  // From the board this time, and the program ends on the win screen.
+  Preferences::SetInt(Str("RetryCountLevel", kLevel + 1), 1);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Search"));
+  Win();
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(DigShovels::Owned(), 13);
+  EXPECT_EQ(Badge(), "13");
+}
+
+TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {
+  Preferences::SetInt("NowLevel", LevelsMap::LEVEL_NUM() + 1);
+  Join();
+  auto icons = [] { return map().nowchapter->object->GetAllBelow<LevelIcon>().size(); };
+  EXPECT_EQ(icons(), 3u);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Search"));
+  int level = CommonModel::Instance().OpenLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(DigShovels::Owned(), 12);
+  EXPECT_EQ(TreasureDigActivity::instance()->levelsMapModule->IfContainLevel(level), -1);
+}
+
+TEST_F(TreasureDig, FourPartsOpenTheChestAndCompleteTheFirstStage) {
+  Join();
+  for (bool isSea : {false, true}) {
+    if (isSea) Preferences::SetInt("TREASUREDIG_CHESTOPENNUM", 0);
+    TreasureDigActivity::instance()->type = isSea;
+    int shovels = DigShovels::Owned();
+    ASSERT_TRUE(bench.Tap(kButton));
+    ASSERT_TRUE(bench.See("0 / 1"));
+    ASSERT_TRUE(bench.Tap(CardsWith(false).front()));
+    int coins = InitScript::Gems();
+    for (const std::string& card : CardsWith(true)) ASSERT_TRUE(bench.Tap(card, 0.5));
+    EXPECT_TRUE(bench.See("1 / 1"));
+    ASSERT_TRUE(bench.Tap("CLAIM"));
+    ASSERT_TRUE(bench.See("0 / 2", 15));
+
+    ItemPackage paid = DigTables::GetDigRewardData() + DigTables::GetOpenChestRewardData(0);
+    EXPECT_EQ(Preferences::GetInt("TREASUREDIG_CHESTOPENNUM"), 1);
+    EXPECT_EQ(DigShovels::Owned(), shovels - 5 + paid.shovelNum());
+    EXPECT_TRUE(bench.See(Str(DigShovels::Owned())));
+    EXPECT_TRUE(bench.See(Str(coins + paid.coinNum())));
+
+    ASSERT_TRUE(bench.Tap("Info"));
+    EXPECT_TRUE(bench.See("TreasureDig_How4"));
+    ASSERT_TRUE(bench.Tap("Panel/Close"));
+    ASSERT_TRUE(bench.Tap("Header/Close"));
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_EQ(Badge(), Str(DigShovels::Owned()));
+    bench.Step(60);
+  }
+}
+
+TEST_F(TreasureDig, AChestThatAKillLeftShutOpensAtTheNextVisit) {
+  Join();
+  ASSERT_TRUE(bench.Tap(kButton));
+  for (const std::string& card : CardsWith(true)) ASSERT_TRUE(bench.Tap(card));
+  bench.Kill("map");
+  ASSERT_TRUE(bench.Tap(kButton));
+  EXPECT_TRUE(bench.See("CLAIM"));
+  EXPECT_EQ(Preferences::GetInt("TREASUREDIG_CHESTOPENNUM"), 1);
+}
+
+TEST_F(TreasureDig, MoreShovelsComeForAnAdvertForCoinsAndFromTheSale) {
+  Join();
+  Preferences::SetInt("TREASUREDIG_ABLECOUNT", 0);
+  Preferences::SetInt("Gems", 1200);
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Card0"));
+  EXPECT_TRUE(bench.See("You have run out of chances"));
+
+  ASSERT_TRUE(WatchAdvert(bench, "Body/Advert"));
+  EXPECT_EQ(DigShovels::Owned(), 8);
+  ASSERT_TRUE(bench.Tap("Body/Buy"));
+  EXPECT_EQ(InitScript::Gems(), 200);
+  EXPECT_TRUE(bench.See("16"));
+
+  ASSERT_TRUE(bench.Tap("Search"));  // he changes his mind, and is back on the board
+  ASSERT_TRUE(bench.Tap("MenuPlay/Close"));
+
+  ASSERT_TRUE(bench.Tap("Body/Buy"));  // too dear by now: the shop opens, and he leaves it
+  bench.Step(90);
+  EXPECT_FALSE(bench.CanTap("Card0"));
+  bench.Back();
+
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Sale"));
+  ASSERT_TRUE(bench.Tap("Price"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_TRUE(bench.See(Str(16 + DigTables::GetPackData(0).shovelNum())));
+  EXPECT_FALSE(bench.CanTap("Price"));
+  EXPECT_EQ(Preferences::GetInt("TREASUREDIG_SHOPRECORD"), 1);
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  EXPECT_TRUE(ComesToRest());
+}
+
+TEST_F(TreasureDig, TheReminderComesAtTheFifthReturnOfALaterDay) {
+  Join();
+  Enter(kFirstDay.AddDays(1));
+  ASSERT_TRUE(ComesToRest());
+  for (int returns = 1; returns <= 6; ++returns) {
+    ComeBackFromWin(kLevel - 1, 3);
+    if (returns == 5) {
+      ASSERT_TRUE(bench.See("TreasureDig_Reminder"));
+      ASSERT_TRUE(bench.Tap("OK"));
+    }
+    ASSERT_TRUE(ComesToRest()) << returns;
+  }
+  EXPECT_EQ(DigShovels::Owned(), 10);
+}
+
+TEST_F(TreasureDig, TheLastChanceComesOnTheLastDayAndInTheLastHours) {
+  Join();
+  struct Case {
+    int hoursLeft;
+    bool pops;
+    int shown;
+  };
+  for (Case row : {Case{30, false, 0}, {20, true, 1}, {10, false, 1}, {3, true, 2}, {2, false, 2}}) {
+    SCOPED_TRACE(row.hoursLeft);
+    Enter(kEnd.AddHours(-row.hoursLeft));
+    if (row.pops) {
+      ASSERT_TRUE(bench.See("TreasureDig_LastChance"));
+      ASSERT_TRUE(bench.Tap("OK"));
+    }
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_EQ(Preferences::GetInt("TREASUREDIG_ENDTIMESHOWED"), row.shown);
+  }
+}
+
+TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
+  Join();
+  int coins = InitScript::Gems();
+  Enter(kEnd.AddDays(6.9));
+  ASSERT_TRUE(bench.See("TreasureDig_Over"));
+  ClosePanel();
+  EXPECT_FALSE(bench.CanTap(kButton));
+  EXPECT_TRUE(Preferences::Keys("TREASUREDIG_").empty());
+  EXPECT_EQ(InitScript::Gems(), coins);
+  Enter(kEnd.AddDays(6.95));
+  EXPECT_TRUE(ComesToRest());
+
+  SetEventDays("TreasureDig", kFirstDay.AddYears(1), kLastDay.AddYears(1));
+  Enter(kFirstDay.AddYears(1));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(DigShovels::Owned(), 10);
+  Enter(kEnd.AddYears(1).AddDays(7));
+  EXPECT_TRUE(ComesToRest());
+  EXPECT_EQ(DigShovels::Owned(), 0);
+}
+
+TEST_F(TreasureDig, ABundleThatComesLateStartsItOnTheSameMap) {
+  std::vector<AssetBundleVersionData> bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
+  std::ranges::find(bundles, "treasuredig", &AssetBundleVersionData::Name)->PostionType = ABPostion::DownLoad;
+  std::string archive = *Files::Read(Bundle::ShippedPath("treasuredig"));
+  Calendar::SetNow(kFirstDay.AddHours(12));
+  bench.Restart("Null");
+  Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
+  Assets::Put("AssetBundles/assetbundlemanifest.data.json",
+              Str(R"({"bundles":{"treasuredig":{"Size":)", archive.size(), R"(,"Hash":")",
+                  Digest(DigestKind::Sha256, archive), "\"}}}"));
+  Assets::Put("BundleEndpoints.data.json", R"({"endpoints":{"Cdn":{"Prefix":"http://localhost/"}}})");
+  Scenes::Load("map");
+  bench.Step();
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(TreasureDigActivity::instance());
+
+  WebRequest::Pretend().pages["http://localhost/treasuredig"].body = archive;
+  ASSERT_TRUE(bench.Tap("CLAIM", 90));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap(kButton); }, 5));
+  EXPECT_EQ(ActivitiesUIPanelSystem::Instance()->Events().size(), 1u);
+}
+
+}  // namespace
