@@ -272,6 +272,27 @@ TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
   EXPECT_EQ(DigShovels::Owned(), 0);
 }
 
+TEST(TreasureDigDays, ComeEveryWinterFromLevel34) {
+  struct Case {
+    DateTime day;
+    int level;
+    bool runs;
+  };
+  for (const Case& row : {Case{{2028, 12, 19}, 34, false},
+                          {{2028, 12, 20}, 33, false},
+                          {{2028, 12, 20}, 34, true},
+                          {{2030, 1, 21}, 34, true},
+                          {{2030, 1, 22}, 34, false}}) {
+    TestBench bench("menu");
+    Activities::RunOnly({"TreasureDig"});
+    Calendar::SetNow(row.day.AddHours(12));
+    Preferences::SetInt("NowLevel", row.level);
+    bench.Restart("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(Activities::IsRunning("TreasureDig"), row.runs) << row.day.Text() << ", level " << row.level;
+  }
+}
+
 TEST_F(TreasureDig, ABundleThatComesLateStartsItOnTheSameMap) {
   std::vector<AssetBundleVersionData> bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
   std::ranges::find(bundles, "treasuredig", &AssetBundleVersionData::Name)->PostionType = ABPostion::DownLoad;
