@@ -25,6 +25,7 @@ Routine BoostAnimController::ShowBoost() {
   if (StartTogether(TakeChosen())) co_await Seconds(kGroupSeconds);
   if (std::exchange(*InitScript::bExtraMoveBeforeGame, false)) co_await moreMoveBoost->ShowBoost({});
   if (std::exchange(*InitScript::bUseRandomBoost, false)) co_await randomBoost->ShowBoost({});
+  if (Boost* streak = streakBoost(*runeBoost)) co_await streak->ShowBoost({});
   if (StartTogether(TakeStreak())) co_await Seconds(kGroupSeconds);
 }
 

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/core/Question.h"
 #include "levelflow/boosts/RandomBoost.h"
 
 class BoostAnimController : public Component {
@@ -14,6 +15,9 @@ class BoostAnimController : public Component {
   Ref<MoreMoveBoost> moreMoveBoost;
   Ref<MoreMoveBoost> moreMoveBoost_Ball;  // the moves of a winning streak
   FIELDS(BoostAnimController, runeBoost, energyBoost, randomBoost, moreMoveBoost, moreMoveBoost_5, moreMoveBoost_Ball)
+
+  // The winning streak's own show of its gifts, with those sparks. Without one they come as plain boosters.
+  static inline Question<Boost*(RuneBoost& runeBoost)> streakBoost;
 
   // At a level's start: those chosen, which stay chosen; those of adverts; those of the winning streak.
   Routine ShowBoost();

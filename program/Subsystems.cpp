@@ -27,6 +27,7 @@ void RegisterAll() {
   SUBSYSTEM(RegisterProfile);
 
   // The top storey: the game builds and runs without any of these.
+  SUBSYSTEM(RegisterGoals);
   SUBSYSTEM(RegisterPasses);
   SUBSYSTEM(RegisterCards);
   SUBSYSTEM(RegisterWheel);

@@ -1,0 +1,32 @@
+// The beginner's eight goals as a list, under a bar that leads to the final chest. It steps aside for each reward.
+#pragma once
+
+#include <vector>
+
+#include "economy/Rewards.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+class BeginnerTaskItemPanel;
+class Image;
+class Text;
+struct BeginnerTaskTarget;
+
+class BeginnerTaskPanel : public MenuPanel {
+ public:
+  Ref<Object> MainRoot;  // all but the shade
+  Ref<Object> PackageImg, packageChest;
+  Ref<Image> ProgressBar, Bg;
+  Ref<Text> ProgressText;
+  std::vector<Ref<BeginnerTaskItemPanel>> ItemPanels;  // by day
+  FIELDS_ON(MenuPanel, MainRoot, PackageImg, packageChest, ProgressBar, Bg, ProgressText, ItemPanels)
+
+  void ShowPanel();
+  void InitPanel();
+  void ProgressBarInit();
+  void ItemDaysInit();
+  void ClaimTargetReward(const BeginnerTaskTarget& row);
+  void ClosePanel() { CloseObj(); }
+
+ private:
+  Routine ShowPackageRewardOpen(Grant grant);
+};

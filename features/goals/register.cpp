@@ -1,0 +1,75 @@
+#include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
+#include "economy/RewardManager.h"
+#include "engine/core/WhileThere.h"
+#include "engine/objects/TypeRegistry.h"
+#include "features/goals/beginner/BeginnerTaskItemPanel.h"
+#include "features/goals/beginner/BeginnerTaskPanel.h"
+#include "features/goals/beginner/BeginnerTaskSystem.h"
+#include "features/goals/levelreward/LevelRewardSystem.h"
+#include "features/goals/sevenday/SevenDayRewards.h"
+#include "features/goals/sevenday/SevenDayTaskActivity.h"
+#include "features/goals/sevenday/SevenDayTaskBar.h"
+#include "features/goals/sevenday/SevenDayTaskMainPanel.h"
+#include "features/goals/streak/WinningStreakBoost.h"
+#include "features/goals/streak/WinningStreakPanels.h"
+#include "features/goals/streak/WinningStreakSystem.h"
+#include "features/goals/welcomeback/WelcomeBackPanel.h"
+#include "features/goals/welcomeback/WelcomeBackSystem.h"
+#include "levelflow/BoostAnimController.h"
+#include "levelflow/results/LostItems.h"
+#include "profile/Wardrobe.h"
+#include "program/Subsystems.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
+
+namespace {
+
+void RegisterStreak(TypeRegistry& types) {
+  types.Add<WinningStreakSystem>();
+  types.Add<WinningStreakBoost>();
+  types.Add<WinningStreakMenuPlaySwitch>();
+  types.Add<WinningStreakPanel>();
+  Activities::Add({"WinningStreak"});
+  LostItems::winningStreak.Answer(WinningStreakSystem::GetWinningStreakCount);
+  BoostAnimController::streakBoost.Answer(WinningStreakBoost::MakeBeside);
+}
+
+void RegisterSevenDays(TypeRegistry& types) {
+  using Challenge = SevenDayTaskActivity;
+  constexpr ShopItemType kPack = ShopItemType::SevenDayChallenge_FeatherPack;
+  types.Add<SevenDayTaskActivity>();
+  types.Add<SevenDayTaskMainPanel>();
+  types.Add<SevenDayTaskBar>();
+  Activities::Add({Challenge::kName});
+  RewardManager::isItemInUse.Answer(
+      [](TotalItemType type) { return type == TotalItemType::Feather && Activities::IsRunning(Challenge::kName); });
+  Products::Add({.kind = kPack, .contents = Challenge::GetShopData, .name = "SDC_Pack", .picture = "sdc:FeatherPack"});
+  Purchases::granted.Answer([](ShopItemType kind) {
+    if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
+  });
+  CloudRecord::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
+}
+
+void RegisterBeginnerTasks(TypeRegistry& types) {
+  types.Add<BeginnerTaskSystem>();
+  types.Add<BeginnerTaskPanel>();
+  types.Add<BeginnerTaskItemPanel>();
+  Activities::Add({"BeginnerTask", Activities::Kind::Permanent});
+  CloudRecord::KeepForGuest({BeginnerTaskDataManager::BeginnerTaskClaimListKey});
+}
+
+}  // namespace
+
+void RegisterGoals(TypeRegistry& types) {
+  RegisterStreak(types);
+  RegisterSevenDays(types);
+  RegisterBeginnerTasks(types);
+
+  types.Add<LevelRewardSystem>();
+  Activities::Add({"LevelReward"});
+
+  types.Add<WelcomeBackSystem>();
+  types.Add<WelcomeBackPanel>();
+  Activities::Add({"WelcomeBackSystem"});
+}

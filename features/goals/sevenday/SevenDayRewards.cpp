@@ -1,0 +1,33 @@
+#include "features/goals/sevenday/SevenDayRewards.h"
+
+#include "content/tables/SevenDayTaskRewardTables.h"
+#include "economy/Balance.h"
+#include "features/goals/sevenday/SevenDayTaskActivity.h"
+
+namespace {
+constexpr const char* kGiven = "SevenTaskRewardProgress";
+constexpr const char* kShown = "SevenTaskRewardFullFill";
+}  // namespace
+
+std::vector<SevenDayTaskReward> SevenDayRewards::All() {
+  return Orbis::Config::SevenDayTaskReward_NewTemplateManager::Instance().GetLevelReward();
+}
+
+int SevenDayRewards::GetFillMax() { return All().empty() ? 0 : All().back().progressLevel; }
+
+int SevenDayRewards::hasReachState() { return Balance::Of(kGiven); }
+
+bool SevenDayRewards::IsOneDue() {
+  std::vector<SevenDayTaskReward> rewards = All();
+  return hasReachState() < std::ssize(rewards) &&
+         rewards[hasReachState()].progressLevel <= SevenDayTaskActivity::Feathers();
+}
+
+std::optional<Grant> SevenDayRewards::CreditNext() {
+  if (!IsOneDue()) return std::nullopt;
+  return Rewards::Credit(All()[hasReachState()].reward, [] { Balance::Change(kGiven, 1); });
+}
+
+int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }
+
+void SevenDayRewards::SetLastFullFill(int feathers) { Balance::Set(kShown, feathers); }

@@ -1,0 +1,202 @@
+#include "features/goals/sevenday/SevenDayTaskActivity.h"
+
+#include <algorithm>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/tasks/TaskOnceSystem.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
+#include "engine/core/WhileThere.h"
+#include "features/goals/sevenday/SevenDayRewards.h"
+#include "features/goals/sevenday/SevenDayTaskMainPanel.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/LoginJson.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/panels/ExtendMenuPanel.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+using Event = FirebaseRecordManager::RecordType;
+
+constexpr const char* kMainPanel = "SevenDayTask_MainPanel_New";
+constexpr int kFirstLevel = 32;
+constexpr int kLastsDays = 10, kOldestAccount = 10;  // days
+constexpr int kFeathersWithoutNotice = 100;
+constexpr int kStartImportance = 202, kNoticeImportance = 100;
+
+Static<ListenerToken> completeListener;
+
+PlayerPrefLink<DateTime> StartDayLink() { return PlayerPrefLink<DateTime>("SevenDayTask_StartDay"); }
+std::string ClaimKey(int taskId) { return Str("SDT_HC_", taskId); }
+
+bool Qualifies() {
+  return InitScript::nowLevel() >= kFirstLevel &&
+         ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Seven_Day_Task_Open);
+}
+
+void ReportComplete(const TaskOnceData& task, int daysLate) {
+  std::string reported = Str("Day_Challenge_Task_Compelete_", task.taskID);
+  if (Preferences::Has(reported)) return;
+  Preferences::SetInt(reported, 1);
+  FirebaseRecordManager::RecordDataByEvent(Event::Day_Challenge_Task_Compelete,
+                                           {"TaskId", task.taskID, "CompleteDay", daysLate});
+}
+
+}  // namespace
+
+// ----- its life
+
+void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
+  if (!StartDayLink().HasKey()) {
+    if (!Qualifies()) return StayAway();
+    StartDayLink().SetValue(DateTimeExpend::Now().Date());
+  }
+  if (DateTimeExpend::Now() >= LastMoment()) {
+    CheckDataCollection([this] { ActivityShutDown(); });
+    return StayAway();
+  }
+  int age = LoginJson::GetPlayerLogAge();
+  if (age > kOldestAccount) return;
+
+  BaseActivity::Init(start, end);
+  nowAbleDay = std::max(age, 0) + 1;
+  RegisterTasks();
+  InstantiateMapUI();
+  if (nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
+    AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
+}
+
+void SevenDayTaskActivity::StayAway() {
+  Activities::SetRunning(activityName, false);
+  DestroyNow(object);
+}
+
+bool SevenDayTaskActivity::RegisterShowUpdate() {
+  auto countDown = [](Object& panel) {
+    CountDownBar* bar = nullptr;
+    if (!panel.Get<ExtendMenuPanel>()->TryGetUI(bar, "TimeBar")) return;
+    bar->InitCountDownSynchronized(LastMoment());
+    bar->StartCountDown();
+  };
+  return AutoPopTargetPositionPanel(PanelPosition::START_PANEL, {}, kStartImportance, countDown,
+                                    [this] { InstantiatePanel(false); });
+}
+
+void SevenDayTaskActivity::ActivityShutDown() {
+  BaseActivity::ActivityShutDown();
+  for (int day = 1; day <= kDays; ++day) {
+    for (const TaskOnceData& task : GetTargetDayTasks(day)) TaskOnceSystem::Instance().RemoveTask(task.taskID);
+  }
+  if (GetOverflowFeatherNum() > 0) InitScript::SetItemTypeNum(TotalItemType::Feather, 0);
+}
+
+DateTime SevenDayTaskActivity::LastMoment() { return StartDayLink().GetValue().AddDays(kLastsDays); }
+
+// ----- its tasks and feathers
+
+// Those of days to come count too, from now on.
+void SevenDayTaskActivity::RegisterTasks() {
+  TaskOnceSystem& engine = TaskOnceSystem::Instance();
+  engine.taskCompleteEvent.Remove(completeListener);
+  completeListener = engine.taskCompleteEvent.Add(TaskCompleteRenew);
+  for (int day = 1; day <= kDays; ++day) {
+    for (const TaskOnceData& task : GetTargetDayTasks(day)) {
+      if (task.isComplete()) {
+        ReportComplete(task, nowAbleDay - day);
+      } else if (task.taskTarget == RecordType::LOGIN && day == nowAbleDay) {
+        task.SetNowAmount(task.targetAmount);
+      } else {
+        engine.RegisterTask(task.taskID);
+      }
+    }
+  }
+}
+
+std::string SevenDayTaskActivity::GetBelongStringName(int day) { return Str("SevenDayTask_New_", day); }
+
+std::vector<TaskOnceData> SevenDayTaskActivity::GetTargetDayTasks(int day) {
+  return TaskOnceSystem::GetTasksWithBelong(GetBelongStringName(day));
+}
+
+bool SevenDayTaskActivity::TryGetTargetTaskReward(int taskId) {
+  if (CheckTargetTaskRewardHasGet(taskId)) return false;
+  Preferences::SetInt(ClaimKey(taskId), 1);
+  return true;
+}
+
+bool SevenDayTaskActivity::CheckTargetTaskRewardHasGet(int taskId) { return Preferences::Has(ClaimKey(taskId)); }
+
+bool SevenDayTaskActivity::CheckIfNeedRemind(int day) const {
+  return day <= nowAbleDay && std::ranges::any_of(GetTargetDayTasks(day), [](const TaskOnceData& task) {
+           return task.isComplete() && !CheckTargetTaskRewardHasGet(task.taskID);
+         });
+}
+
+void SevenDayTaskActivity::TaskCompleteRenew(int) {
+  if (instance()) instance()->UpdateMapUiReminderImg();
+}
+
+int SevenDayTaskActivity::Feathers() { return InitScript::GetItemTypeNum(TotalItemType::Feather); }
+
+int SevenDayTaskActivity::GetOverflowFeatherNum() { return std::max(0, Feathers() - SevenDayRewards::GetFillMax()); }
+
+void SevenDayTaskActivity::RecordRewardGet(int rewardOrder) const {
+  FirebaseRecordManager::RecordDataByEvent(Event::Day_Challenge_Reward_Get,
+                                           {"RewardOrder", rewardOrder, "NowDay", nowAbleDay});
+}
+
+// ----- on the map
+
+void SevenDayTaskActivity::InstantiateMapUI() {
+  MountMapButton(
+      LastMoment(), [this] { InstantiatePanel(false); }, [this] { UpdateMapUiReminderImg(); });
+}
+
+void SevenDayTaskActivity::UpdateMapUiReminderImg() {
+  if (!GetMapButton()) return;
+  bool waits = false;
+  for (int day = 1; day <= kDays && !waits; ++day) waits = CheckIfNeedRemind(day);
+  GetMapButton()->SetRemindImg(waits);
+}
+
+PanelRequest SevenDayTaskActivity::RequestFor(const std::string& name, AfterCreate afterCreate, Action closed) {
+  PanelRequest request = BaseActivity::RequestFor(name, std::move(afterCreate), std::move(closed));
+  request.mayHide = name == kMainPanel;
+  return request;
+}
+
+void SevenDayTaskActivity::InstantiatePanel(bool registPop, AfterCreate afterCreate) {
+  auto show = [this, afterCreate](Object& panel) {
+    auto& page = *panel.Get<SevenDayTaskMainPanel>();
+    page.Init(nowAbleDay, nowAbleDay);
+    page.PlaySoundButton();
+    if (afterCreate) afterCreate(panel);
+  };
+  if (Object* panel = FindPanel(kMainPanel); panel && panel->Active()) return show(*panel);
+  BaseActivity::InstantiatePanel(kMainPanel, registPop, show);
+}
+
+// ----- the pack of feathers
+
+ItemPackage SevenDayTaskActivity::GetShopData() { return {{TotalItemType::Coin, 10000}, {TotalItemType::Feather, 5}}; }
+
+void SevenDayTaskActivity::AwaitBoughtFeathers() {
+  if (!GetMapButton()) return;
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {TotalItemType::Feather});
+}
+
+Vec3 SevenDayTaskActivity::GetFlyItemTarget() { return MenuShop::PlaceOf(*GetMapButton()->object); }
+
+std::function<void()> SevenDayTaskActivity::GetFlyItemAction(int) {
+  return WhileThere(this, [this] { GetShopReward(); });
+}
+
+void SevenDayTaskActivity::GetShopReward() {
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RemoveItemTypeConection(this);
+  InstantiatePanel(false);
+  FirebaseRecordManager::RecordDataByEvent(Event::Day_Challenge_Pack_Purchase,
+                                           {"NowDay", nowAbleDay, "ItemCount", Str(SevenDayRewards::lastFullFill())});
+}

@@ -1,0 +1,135 @@
+// The bar of feathers, and the rewards along it.
+#include <algorithm>
+
+#include "content/bundles/AssetBundleManager.h"
+#include "engine/core/WhileThere.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UIRect.h"
+#include "features/goals/GoalReport.h"
+#include "features/goals/sevenday/SevenDayRewards.h"
+#include "features/goals/sevenday/SevenDayTaskActivity.h"
+#include "features/goals/sevenday/SevenDayTaskMainPanel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "map/AnnotationController.h"
+#include "profile/Wardrobe.h"
+#include "shop/MenuShop.h"
+#include "ui/kit/UIGray.h"
+#include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/items/SpriteManager.h"
+#include "ui/shell/MenuManager.h"
+
+using Challenge = SevenDayTaskActivity;
+
+namespace {
+
+constexpr double kBeforeCatchUp = 0.3, kBetweenRewards = 0.2, kContentsShown = 2;  // seconds
+constexpr Vec3 kOutOfSight{1000, 1000, 0}, kAboveSlot{0, 0.5, 0};                  // in the world
+constexpr int kSmallRewards = 3, kSmallChestLook = 4, kLargeChestLook = 2;
+
+// The wardrobe has a popup of its own for these.
+bool BringsWardrobePopup(const ItemPackage& items) {
+  TotalItemType type = items.GetFirstItem().type;
+  return (Wardrobe::IsCharacterType(type) || Wardrobe::IsHeadIconType(type)) &&
+         AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem");
+}
+
+}  // namespace
+
+void SevenDayTaskMainPanel::InitFillBar() {
+  int shown = SevenDayRewards::lastFullFill(), max = SevenDayRewards::GetFillMax();
+  fillBar->SetFillBarShow(std::min(shown, max), max);
+  if (!object->Active() || (shown >= Challenge::Feathers() && !SevenDayRewards::IsOneDue())) return;
+  MenuManager::BlockTouches(true);
+  CoroutineManager::StartDelayedCoroutine(this, kBeforeCatchUp, [this] {
+    MenuManager::BlockTouches(false);
+    HasGetTargetTaskReward();
+  });
+}
+
+void SevenDayTaskMainPanel::HasGetTargetTaskReward() {
+  int feathers = Challenge::Feathers();
+  fillBar->PlayBarQuickFill(feathers, [this, feathers] {
+    SevenDayRewards::SetLastFullFill(feathers);
+    UpdateFullFillReward();
+    InitFillBar();
+  });
+  CheckGuide(1);
+  InitSelectArea();
+  Challenge::instance()->UpdateMapUiReminderImg();
+}
+
+void SevenDayTaskMainPanel::UpdateFullFillReward() {
+  if (!object->Active()) return;  // closed, or aside for a reward: the next showing goes on
+  int flag = SevenDayRewards::hasReachState();
+  std::optional<Grant> grant = SevenDayRewards::CreditNext();
+  if (!grant) return;
+  MenuManager::Instance()->HideGuide();
+  object->SetActive(false);
+  ExcuteGetReward(flag, *grant);
+  RenewRewardsUI();
+}
+
+void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
+  SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
+  ReportGoalReward(grant.items, Challenge::kName);
+  Challenge::instance()->RecordRewardGet(flag + 1);
+  bool isSingle = grant.items.GetItemCount() == 1;
+  auto done = WhileThere(
+      this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : ComeBack(); });
+  if (isSingle) return MenuShop::Instance()->ShowReward(grant, {.done = done});
+  GameInfoManager::Instance().AddGameTempData("LabourDayChestId",
+                                              flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
+  MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, done);
+}
+
+void SevenDayTaskMainPanel::ComeBack() {
+  object->SetActive(true);
+  CallAfter("next", kBetweenRewards, [this] { UpdateFullFillReward(); });
+}
+
+void SevenDayTaskMainPanel::RenewRewardsUI() {
+  std::vector<SevenDayTaskReward> rewards = SevenDayRewards::All();
+  double width = fillBar->object->Get<UIRect>()->Width();
+  for (int i = 0; i < std::ssize(rewardParts); ++i) {
+    ItemSlot& slot = *rewardParts[i];
+    slot.object->SetActive(i < std::ssize(rewards));
+    if (!slot.object->Active()) continue;
+    const ItemPackage& reward = rewards[i].reward;
+    bool isGiven = i < SevenDayRewards::hasReachState(), isSingle = reward.GetItemCount() == 1;
+    slot.object->Get<UIRect>()->SetAnchoredX(width * rewards[i].progressLevel / rewards.back().progressLevel);
+    slot.SetText(Str(rewards[i].progressLevel));
+    if (isSingle) SpriteManager::Instance()->ShowIcon(slot.iconImage, reward.GetFirstItem().type);
+    slot.backImage->object->SetActive(isGiven);
+    if (isGiven) UIGray::SetUIGray(slot.iconImage->object->GetAllBelow<Image>(Inactive::Include));
+    slot.object->Get<Button>()->SetListener(this, [=, this, &slot] {
+      if (!isGiven && !isSingle) return OnRewardShowBtnClick(reward, *slot.object);
+      AnnotationController::Instance()->CreateAnnotation(isGiven ? "SDC_Click_Tip2" : "SDC_Click_Tip3");
+    });
+  }
+  rewardShowPanel->object->SetActive(false);
+}
+
+void SevenDayTaskMainPanel::OnRewardShowBtnClick(const ItemPackage& reward, Object& target) {
+  rewardShowPanel->InitItemSlotPanel(reward);
+  hideRewardPanel.Stop();
+  hideRewardPanel = StartRoutine(ShowContents(target));
+}
+
+// Its size is known only after a frame's layout.
+Routine SevenDayTaskMainPanel::ShowContents(Ref<Object> target) {
+  UIRect& bubble = *rewardShowPanel->object->Get<UIRect>();
+  bubble.object->SetActive(true);
+  bubble.object->SetPosition(kOutOfSight);
+  co_await NextFrame();
+  bubble.SetSize(rewardShowPanel->outPutPanel->Get<UIRect>()->Size());
+  bubble.object->SetPosition(target->Position() + kAboveSlot);
+  double room = std::max(0.0, bubble.object->Parent()->Get<UIRect>()->Width() - bubble.Width()) / 2;
+  bubble.SetAnchoredX(std::clamp(bubble.anchoredPosition.x, -room, room));
+  co_await Seconds(kContentsShown);
+  bubble.object->SetActive(false);
+}

@@ -1,0 +1,41 @@
+#include "features/goals/streak/WinningStreakBoost.h"
+
+#include "features/goals/streak/WinningStreakSystem.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/runtime/WidgetHelpers.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/BonusFly.h"
+
+namespace {
+constexpr double kShown = 1.5, kActs = 1.2;  // seconds
+}
+
+Boost* WinningStreakBoost::MakeBeside(RuneBoost& runeBoost) {
+  if (!*outsidePrefab) return nullptr;
+  auto& boost = runeBoost.object->GetOrAdd<WinningStreakBoost>();
+  boost.boostFlyEffectGO = runeBoost.boostFlyEffectGO;
+  boost.boostReplaceEffectGO = runeBoost.boostReplaceEffectGO;
+  return &boost;
+}
+
+Routine WinningStreakBoost::ShowBoost(Vec3 position) {
+  Asset<Template> chests = boostPrefab ? boostPrefab : *outsidePrefab;
+  bonusNum = GameInfoManager::Instance().GetGameTempData(WinningStreakSystem::kBonusNote, true, 0);
+  runeNum = GameInfoManager::Instance().GetGameTempData(WinningStreakSystem::kRuneNote, true, 0);
+  if (!chests) co_return AfterShowBoost();
+  if (bonusNum == 0 && runeNum == 0) co_return;
+
+  Ref<Object> shown = Instantiate(chests, object);
+  shown->SetLocalPosition(position);
+  GameUtils::SetChildActive(*shown->Find("Show/Chests"), WinningStreakSystem::GetWinningStreakCount() - 1);
+  SoundBase::Instance()->PlaySound(AudioKind::Use_Boost);
+  co_await Seconds(kShown);
+  Destroy(shown);
+  AfterShowBoost();
+  co_await Seconds(kActs);
+}
+
+void WinningStreakBoost::AfterShowBoost() {
+  if (bonusNum > 0) StartRoutine(BonusFly::Instance()->ShowBonus(bonusNum, object->Position(), true));
+  if (runeNum > 0) RuneBoost::AfterShowBoost();
+}

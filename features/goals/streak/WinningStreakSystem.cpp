@@ -1,0 +1,100 @@
+#include "features/goals/streak/WinningStreakSystem.h"
+
+#include <algorithm>
+#include <array>
+
+#include "features/goals/streak/WinningStreakBoost.h"
+#include "features/goals/streak/WinningStreakPanels.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/GameEvent.h"
+#include "levelflow/results/PreFailedBanner.h"
+#include "levelflow/start/MenuPlay.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+struct Gift {
+  int moves, runes;
+};
+constexpr std::array<Gift, WinningStreakSystem::kLongest + 1> kGifts{{{0, 0}, {1, 0}, {1, 2}, {2, 2}, {2, 4}, {4, 4}}};
+
+constexpr const char* kCountKey = "WinningStreakCountLink";
+constexpr const char* kTipNote = "ShowWinningStreakTip";
+constexpr int kTipImportance = 20;
+constexpr double kBlurFades = 0.1;  // seconds
+
+// The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
+Static<ListenerToken> winListener, failListener;
+
+bool IsNewestLevel() { return GameInfoManager::Instance().GetGameTempData("IsMapNewestLevel", false, false); }
+
+void SaveCount(int count) {
+  Preferences::SetInt(kCountKey, count);
+  Preferences::Save();
+}
+
+void OnWin(int, int) {
+  int count = WinningStreakSystem::GetWinningStreakCount();
+  if (!IsNewestLevel() || count >= WinningStreakSystem::kLongest) return;
+  SaveCount(count + 1);
+  if (count == 0) GameInfoManager::Instance().AddGameTempData(kTipNote, true);
+}
+
+void OnFail(int, int) {
+  if (IsNewestLevel()) SaveCount(0);
+}
+
+void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)(int, int)) {
+  signal.Remove(token);
+  token = signal.Add(listener);
+}
+
+}  // namespace
+
+int WinningStreakSystem::GetWinningStreakCount() { return std::clamp(Preferences::GetInt(kCountKey), 0, kLongest); }
+
+bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsMap::NowLevel(); }
+
+void WinningStreakSystem::Init(DateTime start, DateTime end) {
+  BaseActivity::Init(start, end);
+  if (!CheckLevelActive()) return;
+  if (GameInfoManager::Instance().GetGameTempData(kTipNote, true, false))
+    AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel");
+  ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);
+  ListenOnce(GameEvent::OnGameFailed(), failListener, OnFail);
+  MenuPlay::startGameCheck->Add(this, [this] { CheckActiveGameReward(); });
+  MenuPlay::openPanelCheck->Add(this, [this](int) { ShowOnMenuPlay(); });
+  if (!*WinningStreakBoost::outsidePrefab)
+    WinningStreakBoost::outsidePrefab = GetMapMountUIPrefab("WinningStreak_Chest");
+}
+
+void WinningStreakSystem::CheckActiveGameReward() {
+  if (!IsNewestLevel()) return;
+  Gift gift = kGifts[GetWinningStreakCount()];
+  GameInfoManager::Instance().AddNumGameTempData(kBonusNote, gift.moves);
+  GameInfoManager::Instance().AddNumGameTempData(kRuneNote, gift.runes);
+  *PreFailedBanner::winningStreakLoad = [warning = GetMapMountUIPrefab("WinningStreakFailPanel")] { return warning; };
+}
+
+// The streak's chest takes the place of the mascot.
+void WinningStreakSystem::ShowOnMenuPlay() {
+  Object* mascot = MenuPlay::OfHub()->object->Find("Panel/Body/Stage/Mascot");
+  if (!menuPlaySwitch) {
+    Object* made = InstantiateTargetMountUI("ExtraWinningStreak", mascot->Parent());
+    if (!made) return;
+    made->SetSiblingIndex(mascot->SiblingIndex());
+    menuPlaySwitch = made->Get<WinningStreakMenuPlaySwitch>();
+  }
+  menuPlaySwitch->SetOriginPanel(mascot);
+}
+
+void WinningStreakSystem::ShowProgressPanel() {
+  PanelRequest request = RequestFor("WinningStreakPanel", [](Object& panel) {
+    MenuManager::Instance()->SetBlurOn(kBlurFades, &panel);
+    panel.Get<WinningStreakPanel>()->Init(GetWinningStreakCount());
+  });
+  request.turn = PanelRequest::Turn::Forced;  // were it refused, nothing would bring the level's panel back
+  Panels::Open(std::move(request));
+}

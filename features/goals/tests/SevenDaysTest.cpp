@@ -1,0 +1,133 @@
+#include "activities/tasks/RecordManager.h"
+#include "activities/tasks/TaskOnceSystem.h"
+#include "ads/tests/support/AdvertBench.h"
+#include "economy/PropsJson.h"
+#include "economy/Rewards.h"
+#include "engine/app/Sight.h"
+#include "engine/services/Store.h"
+#include "features/goals/sevenday/SevenDayRewards.h"
+#include "features/goals/sevenday/SevenDayTaskActivity.h"
+#include "features/goals/tests/GoalsTest.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "profile/Wardrobe.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+using Challenge = SevenDayTaskActivity;
+constexpr TotalItemType kFeather = TotalItemType::Feather;
+
+int Amount(int taskId) { return TaskOnceSystem::GetTaskById(taskId)->nowAmount(); }
+
+class SevenDays : public GoalsTest {
+ protected:
+  SevenDays() : GoalsTest("SevenDayTask") {}
+  // On the account's third day, by way of the day's notice.
+  void OpenPage() {
+    Preferences::SetInt("SevenDayTask_Guide", 2);
+    Preferences::SetInt("IsGetUpdateReward_SevenDayTask", 1);
+    Return(2, 32);
+    ASSERT_TRUE(bench.See("SDC_Notice"));
+    ASSERT_TRUE(bench.Tap("Go"));
+  }
+};
+
+TEST_F(SevenDays, BeginsAtItsLevelWithTheAccountsDaysOpen) {
+  Return(2, 31);
+  EXPECT_FALSE(Challenge::instance());
+  Return(0, 32);
+  ASSERT_TRUE(bench.Tap("SevenDayTask_StartPanel/Go"));
+  ASSERT_TRUE(bench.See("SDC_Guide_1"));
+  bench.Step(60);
+  bench.Tap({540, 100});
+  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
+  ASSERT_TRUE(bench.See("SDC_Guide_2"));
+  bench.Step(60);
+  bench.Tap({540, 20});
+  EXPECT_EQ(Challenge::Feathers(), 2);
+  ASSERT_TRUE(bench.Tap("Day5"));
+  ASSERT_TRUE(bench.Tap("Locked"));
+  EXPECT_TRUE(bench.See("Days until these tasks open: 2"));
+  ASSERT_TRUE(bench.Tap("Prize5"));
+  ASSERT_TRUE(bench.Tap("Day1"));
+  ASSERT_TRUE(WatchAdvert(bench, "MakeUp"));
+  EXPECT_TRUE(bench.StepUntil([] { return Challenge::Feathers() == 4; }, 5));
+}
+
+TEST_F(SevenDays, TheGoButtonLeadsIntoALevelThatCountsForAllDays) {
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("Buttons/Go"));
+  EXPECT_EQ(OfferedLevel(), 32);
+  ASSERT_TRUE(Wanderer().Advance(1));
+  EXPECT_EQ(Amount(3002), 1);
+  EXPECT_EQ(Amount(7002), 1);
+  EXPECT_GT(Amount(3003), 20);
+}
+
+TEST_F(SevenDays, OtherGoButtonsLeadToTheirFeatureOrSayWhenItOpens) {
+  OpenPage();
+  ASSERT_TRUE(bench.See("Spin the wheel"));
+  EXPECT_FALSE(RecordManager::Instance().ActiveQuickTurnTo(RecordType::CARD_GET, nullptr));
+  EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
+  Object& wheelRow = *Sight::Find("Board/List/Content").object->Children().back();
+  bench.Tap(Sight::ReachOf(*wheelRow.Find("Buttons/Go")).place);
+  EXPECT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->IfTurntableActive(); }, 5));
+  EXPECT_FALSE(bench.Shows("SDC_Title"));
+  EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {
+  OpenPage();
+  InitScript::SetItemTypeNum(kFeather, 24);
+  int bombs = PropsJson::Count(PropType::BombBallBoost), coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
+  ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 1; }, 10));
+  Kill();
+  EXPECT_EQ(InitScript::Gems(), coins + 150 + 300);
+  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs);
+
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(bench.Tap("SevenDayTask_Btn"));
+  ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 2; }, 10));
+  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
+
+  InitScript::SetItemTypeNum(kFeather, 65);
+  ASSERT_TRUE(bench.Tap("ClaimBtn"));  // the page comes back, and gives a figure, which closes it
+  ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 3; }, 10));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_TRUE(Wardrobe::IsCharacterAble(TotalItemType::CharacterIcon_8));
+  ASSERT_TRUE(bench.Tap("SevenDayTask_Btn"));
+  EXPECT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 4; }, 10));
+}
+
+TEST_F(SevenDays, BoughtFeathersFillTheBar) {
+  OpenPage();
+  ASSERT_TRUE(OpenStore(bench));
+  int feathers = Challenge::Feathers(), coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("Body/Offer"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Price"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_TRUE(bench.StepUntil([&] { return SevenDayRewards::lastFullFill() == feathers + 5; }, 15));
+  EXPECT_EQ(InitScript::Gems(), coins + 10000);
+  ClosePanel();
+}
+
+TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
+  Return(0, 32);
+  InitScript::SetItemTypeNum(kFeather, 111);
+  Return(9);
+  EXPECT_EQ(Challenge::instance()->nowAbleDay, 10);
+  Return(1);
+  EXPECT_FALSE(Challenge::instance());
+  EXPECT_EQ(Challenge::Feathers(), 0);
+  EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200);
+}
+
+TEST_F(SevenDays, AnOldAccountSeesNothing) {
+  Return(11, 32);
+  EXPECT_TRUE(ComesToRest());
+  EXPECT_FALSE(bench.CanTap("SevenDayTask_Btn"));
+}
+
+}  // namespace

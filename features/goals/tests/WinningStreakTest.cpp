@@ -1,0 +1,78 @@
+#include "board/Ball.h"
+#include "board/BallInfoManager.h"
+#include "board/LevelData.h"
+#include "features/goals/streak/WinningStreakSystem.h"
+#include "features/goals/tests/GoalsTest.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+
+namespace {
+
+class WinningStreak : public GoalsTest {
+ protected:
+  WinningStreak() : GoalsTest("WinningStreak") {}
+  static int Count() { return WinningStreakSystem::GetWinningStreakCount(); }
+  static int Runes() {
+    return static_cast<int>(
+        std::ranges::count_if(BallInfoManager::BoardBalls(), [](auto& ball) { return ball->IsType(ItemTypes::Elf); }));
+  }
+  void Open(int level) {
+    ASSERT_TRUE(Wanderer().Advance(0));
+    InitScript::Instance()->SelectLevel(level);
+    ASSERT_EQ(OfferedLevel(), level);
+  }
+  void Start() {
+    ASSERT_TRUE(bench.Tap("PLAY"));
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 30));
+  }
+  void GiveUp() {
+    ASSERT_TRUE(game.ReadLessons());
+    GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+    bench.Step(120);
+  }
+  LevelBench game{TestBench::Running{}};
+};
+
+TEST_F(WinningStreak, TheFirstWinBeginsItOnce) {
+  Return(0, 24);
+  Scenes::Load("map");  // a second map without a level between
+  WaitForMap();
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("WinningStreak_Begun"); }, 1));
+  Kill();
+  EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(WinningStreak, ThreeWinsBringMovesAndRunesUntilTheNewestLevelIsLost) {
+  Preferences::SetInt("WinningStreakCountLink", 3);
+  Return(0, 25);
+  Open(24);
+  EXPECT_FALSE(bench.Shows("3/5"));
+  Start();
+  GiveUp();
+  EXPECT_EQ(Count(), 3);
+
+  Return(0);
+  Open(25);
+  ASSERT_TRUE(bench.See("3/5"));
+  ASSERT_TRUE(bench.Tap("Streak"));
+  ASSERT_TRUE(bench.See("WinningStreak_Rule"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  Start();
+  ASSERT_TRUE(bench.See("WinningStreak_Title", 20));
+  int runes = Runes();
+  double moves = game.Moves();
+  bench.Step(240);
+  EXPECT_EQ(game.Moves(), moves + 2);
+  EXPECT_EQ(Runes(), runes + 2);
+
+  ASSERT_TRUE(game.ReadLessons());
+  LevelData::SetLimitAmount(0);
+  GameEvent::Instance()->SetGameStatus(GameState::PreFailed);
+  EXPECT_TRUE(bench.See("WinningStreak_Fail"));
+  GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+  bench.Step(120);
+  Kill();
+  EXPECT_EQ(Count(), 0);
+}
+
+}  // namespace
