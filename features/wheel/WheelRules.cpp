@@ -139,13 +139,12 @@ SpinButtonState WheelRules::ButtonState(TurntableType kind) {
   if (kind == Christmas && Preferences::GetInt(kChristmasPrize) == 1) return kFreeChance;
   if (kind == Anniversary_Food) return kNoButtons;
   if (kind != Normal && kind != Upgrade) return kProduct;
-  if (GameSubscriptionManager::IsTurntableVipPrivilege()) return kFreeOrAdvert;
   if (LoginJson::Instance().SpinTime() == 0 &&
       ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_FreeSpin_FirstEveryDay)) {
     GameInfoManager::Instance().AddGameTempData(kFirstFreeSpin, true);
     return kFreeOrAdvert;
   }
-  return AdvertState();
+  return GameSubscriptionManager::IsTurntableVipPrivilege() ? kFreeOrAdvert : AdvertState();
 }
 
 SpinButtonState WheelRules::AdvertState() {

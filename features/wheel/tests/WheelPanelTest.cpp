@@ -263,6 +263,7 @@ TEST_F(Wheel, ItsPromotionLeadsAMemberToTheWheelOnce) {
   ASSERT_TRUE(bench.Tap("claimBtn"));
   ASSERT_TRUE(OpenStore(bench));
   WaitForWheel();
+  EXPECT_TRUE(bench.CanTap("FREE")) << "a member has the day's free spin too";
   ASSERT_TRUE(bench.Tap("Turntable/Close"));
   ASSERT_TRUE(bench.Tap("SUBSCRIPTION"));
   ASSERT_TRUE(bench.See("Member_Title"));
