@@ -40,7 +40,7 @@ void AnswerQuestions() {
 
 void AddWord(const std::string& word, std::function<void(int)> run, std::string says) {
   ConsoleWords::Add(word, [=](ConsoleCall& call) {
-    run(call.Number(1).value_or(0));
+    run(call.Number(1).value_or(1));
     call.print(says);
     return true;
   });

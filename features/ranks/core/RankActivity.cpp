@@ -4,11 +4,13 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
+#include "content/network/NetworkPingManager.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
+#include "features/ranks/core/RankSounds.h"
 #include "features/ranks/panels/PersonRankGetRewardPanel.h"
 #include "features/ranks/panels/RankPanel.h"
 #include "features/ranks/peak/PeakRankActivity.h"
@@ -32,7 +34,8 @@ constexpr double kBeforePlay = 0.4, kRewardRests = 1.5;  // seconds
 // For so long after the confirmation nothing else pops up.
 double DelayTime(int rank) { return rank == 1 ? 5.5 : rank == 2 ? 5 : rank == 3 ? 4.5 : 3; }
 
-void PlayOpenSound() { SoundBase::Instance()->PlaySound(AudioKind::UIOpen); }
+void Play(AudioKind kind) { SoundBase::Instance()->PlaySound(kind); }
+void PlayOpenSound() { Play(AudioKind::UIOpen); }
 
 void ReportReward(const ItemPackage& package, const std::string& source) {
   if (package.coinNum() > 0)
@@ -85,7 +88,8 @@ bool RankActivity<T>::SynGetIconItem(int count) {
   auto fly = [](RankActivity* self, int count) -> Routine {
     co_await Until([self] { return self->GetMapButton() != nullptr; });
     bool isLeft = self->GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
-    AnimationManager::PlayMapIconItemJumpIn(self->GetMapButton()->object, self->iconType, count, nullptr, isLeft);
+    auto landed = [] { Play(RankSounds::kPoint); };
+    AnimationManager::PlayMapIconItemJumpIn(self->GetMapButton()->object, self->iconType, count, landed, isLeft);
     self->OnIconsSent();
   };
   this->StartRoutine(fly(this, count));
@@ -116,7 +120,8 @@ void RankActivity<T>::PopRankPanel(bool isAutoPop, bool isOver) {
   });
   if (isAutoPop) {
     request.priority = kFinalImportance;
-    request.wanted = [self = Ref(this)] { return self && !isHaveBalance; };
+    // Offline it could only say that the final list is missing, at every return to the map.
+    request.wanted = [self = Ref(this)] { return self && !isHaveBalance && NetworkPingManager::IsContectNet(); };
   }
   Panels::Open(std::move(request));
 }
@@ -133,6 +138,7 @@ template <class T>
 PanelRequest RankActivity<T>::MessageRequest(Action play, Action shown) {
   PanelRequest request = this->RequestFor(this->activityName + "MessagePanel", [=, this](Object& panel) {
     PlayOpenSound();
+    Play(RankSounds::kCall);
     if (shown) shown();
     // It keeps its turn in the queue until what follows has taken that over.
     panel.Find("Panel/Body/claimBtn")->Get<Button>()->SetListener(this, [this, play, panel = Ref(&panel)] {
@@ -169,6 +175,7 @@ template <class T>
 void RankActivity<T>::Claim(int rank, const ItemPackage& package, bool isPlaceReward) {
   PopShowRewardPanel([=, this](PersonRankGetRewardPanel& panel) {
     ClearPanel(false);
+    Play(rank <= kPodium ? RankSounds::kPodiumPlace : RankSounds::kOtherPlace);
     panel.ShowRewardPanel(package, rank, WhileThere(this, [=, this, shown = Ref(panel.object)] {
                             shown->SetActive(false);
                             this->CallAfter("reward", DelayTime(rank), [shown] { Destroy(shown); });

@@ -49,12 +49,14 @@ Field NewField(int term) {
   Field field{.term = term, .began = DateTimeExpend::Now(), .robots = {}};
   std::vector<std::string> names(std::begin(kNames), std::end(kNames));
   Random::Shuffle(names);
+  int firstPortrait = Random::Int(0, kPortraits);
   for (int i = 1; i < RankRobots::kSmallestRace; ++i) {
     const RobotTemplate* kind = DrawKind();
     if (!kind) break;
     int levelsADay = Random::Int(1, kind->EveryDayMaxLevelNum + 1);
     int score = Random::Int(1, std::min(levelsADay, kMostHeadStart) + 1);
-    field.robots.push_back({{-i, names[i], score, 0, Random::Int(0, kPortraits)}, kind->Type, levelsADay, field.began});
+    RankEntry entry{-i, names[i], score, 0, (firstPortrait + i) % kPortraits};
+    field.robots.push_back({entry, kind->Type, levelsADay, field.began});
   }
   return field;
 }

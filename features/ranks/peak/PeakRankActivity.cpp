@@ -4,9 +4,9 @@
 #include "account/RaceGroups.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
-#include "content/network/NetworkPingManager.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "features/ranks/tables/RankTables.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
@@ -54,9 +54,7 @@ bool PeakRankActivity::IsPeakRankActive() {
   return button && button->object->Active() && IsActive();
 }
 
-bool PeakRankActivity::IsShowLevelLocalBtn() {
-  return NetworkPingManager::IsContectNet() && !IsNewPeakRank() && IsTermRunning();
-}
+bool PeakRankActivity::IsShowLevelLocalBtn() { return !IsNewPeakRank() && IsTermRunning(); }
 
 ItemPackage PeakRankActivity::GetRewards(int rank) {
   auto& table = PeakRankRewardTemplateManager::Instance();
@@ -67,7 +65,8 @@ ItemPackage PeakRankActivity::GetRewards(int rank) {
 ItemPackage PeakRankActivity::GetParticipationReward() { return GetRewards(RaceGroups::kSize); }
 
 void PeakRankActivity::StartUp() {
-  if (!NetworkPingManager::IsContectNet()) return;
+  // The clock was set back: his cups and his serial wait for their own term.
+  if (auto joined = RecordLastTerm(); joined && DateTimeExpend::Now() < joined->StartTime) return;
   GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
   ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
   BalanceActivity();

@@ -3,7 +3,6 @@
 #include "activities/tasks/RecordType.h"
 #include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "content/network/NetworkPingManager.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/GameUtils.h"
@@ -33,7 +32,10 @@ bool CanUseCardsFrom(int level) {
 
 // ----- terms
 
-int PersonRankActivity::CurTermNum() { return PersonRankTemplateManager::Instance().GetCurTermNum(); }
+int PersonRankActivity::CurTermNum() {
+  int term = PersonRankTemplateManager::Instance().GetCurTermNum();
+  return Saved().RecordHaveOverTerm.Contains(term) ? 0 : term;
+}
 
 std::optional<PersonRankTerm> PersonRankActivity::RecordLastTerm() {
   return PersonRankTermUtil::GetPersonRankTerm(Model().RecordLastRankTerm.GetValue());
@@ -49,7 +51,6 @@ ItemPackage PersonRankActivity::GetConsolatReward() {
 }
 
 void PersonRankActivity::StartUp() {
-  if (!NetworkPingManager::IsContectNet()) return;
   BalanceActivity();
   starting.Stop();
   starting = StartRoutine(ShowTerm());
@@ -68,12 +69,8 @@ void PersonRankActivity::BalanceActivity() {
 Routine PersonRankActivity::ShowTerm() {
   co_await Until([] { return *isHaveBalance; });
   co_await Seconds(kButtonComes);
-  // Who is that near the map's end would run out of new levels.
-  if (!IsRankOpen() && LevelModel::Instance().IsPassLastChapterLastLevel()) {
-    ClearPanel(true);
-    ClearLocalCurTermData();
-    co_return;
-  }
+  // Who has no new level left joins by the button, so the last term's list must make room.
+  if (!IsRankOpen() && IsTermRunning() && LevelModel::Instance().IsPassAllLevel()) ClearLocalCurTermData();
   bool showsLastTerm = !IsRankOpen() && Medals() > 0 && !Model().GetAllPlayerLocalData().empty();
   ShowMapBtn(showsLastTerm);
   if (!IsTermRunning()) co_return;
@@ -83,7 +80,7 @@ Routine PersonRankActivity::ShowTerm() {
 
 void PersonRankActivity::OpenPersonRankCurTerm() {
   GameUtils::Log(Str("PersonRank:开启个人赛，Term:", CurTermNum()));
-  if (!IsTermRunning() || IsRankOpen() || LevelModel::Instance().IsPassMaxChpaterFirstLevel()) return;
+  if (!IsTermRunning() || IsRankOpen()) return;
   if (!CanUseCardsFrom(kCardsLevel + 1)) PersonRankRewardTemplateManager::IsHaveCardReward().SetValue(false);
   PersonRankRewardTemplateManager::Instance().UpdateRewardData();
   ClearLocalCurTermData();

@@ -19,7 +19,7 @@ class PersonRankActivity : public RankActivity<PersonRankActivity>, public IMenu
   };
 
   // ----- terms
-  static int CurTermNum();
+  static int CurTermNum();  // 0 also when he has concluded it
   static std::optional<PersonRankTerm> CurDateTimeTerm() { return PersonRankTermUtil::GetPersonRankTerm(CurTermNum()); }
   static std::optional<PersonRankTerm> RecordLastTerm();
   static int LastRecordTermNum() { return RecordLastTerm() ? RecordLastTerm()->Term : 0; }

@@ -24,7 +24,7 @@ void StartLate(const RecordWay::Action& go) {
   int level = BaseLaunchCondition::Of(Rank::kName)->UnlockLevel();
   if (CommonModel::Instance().NowLevel() < level)
     return AnnotationController::Instance()->CreateLevelLimitAnnotation(level);
-  if (!NetworkPingManager::IsContectNet()) return Note("Please check your internet connection.");
+  if (!Rank::instance() && !NetworkPingManager::IsContectNet()) return Note("Please check your internet connection.");
   auto failed = [] {
     GameUtils::Log("FailToLoad PersonRank");
     Note("download_block");

@@ -6,6 +6,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/RecordWays.h"
 #include "board/PlayMode.h"
+#include "content/network/NetworkPingManager.h"
 #include "content/network/NetworkReflect.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
@@ -189,13 +190,12 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
 
 TEST_F(RankPlay, OnAClearedMapMedalsComeFromItsUpperHalfOrFromPeakLevels) {
   Begin("PersonRank", kCleared);
-  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "no button") << "it's too late to join";
-  JoinPersonRank(1);
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
-  ASSERT_TRUE(bench.Tap("Main"));
-  SkipOffer();
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
   EXPECT_GE(CommonModel::Instance().OpenLevel(), 100);
   EXPECT_LT(CommonModel::Instance().OpenLevel(), 200);
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
 
   Activities::RunOnly({"PeakRank", "PersonRank"});
   Start();
@@ -205,6 +205,58 @@ TEST_F(RankPlay, OnAClearedMapMedalsComeFromItsUpperHalfOrFromPeakLevels) {
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Person().LocalPlayerData().MedalCount, 2);
   EXPECT_EQ(Peak().PlayerRankData().CupCount, 1);
+}
+
+TEST_F(RankPlay, OnAClearedMapTheButtonLeadsIntoTheNextTerm) {
+  Begin("PersonRank", kCleared);
+  JoinPersonRank(3);
+  Calendar::SetNow({2027, 3, 17, 12});
+  Start();
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  EXPECT_TRUE(bench.Tap("claimBtn"));
+}
+
+TEST_F(RankPlay, OfflineTheLastListStaysAndBothRacesGoOn) {
+  Begin("PersonRank", kCleared);
+  JoinPersonRank(2);
+  Activities::RunOnly({"PeakRank", "PersonRank"});
+  Cloud::Choose("offline");
+  Start();
+  ASSERT_FALSE(NetworkPingManager::IsContectNet());
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 3);
+  EXPECT_EQ(Person().LocalAllPlayerList().size(), 20u);
+  EXPECT_EQ(Peak().PlayerRankData().CupCount, 1);
+
+  Calendar::SetNow({2027, 3, 15, 12});
+  Start();
+  EXPECT_FALSE(bench.Shows("Rank_Disconnected"));
+  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(bench.See("Rank_Disconnected"));
+  Cloud::Choose("online");
+  ASSERT_TRUE(bench.Tap("Reconnect"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  EXPECT_TRUE(bench.Tap("CLAIM"));
+  bench.TakeError("Fetch encountered an error");  // of the remote values
+}
+
+TEST_F(RankPlay, AClockSetBackReopensNoTermAndMovesNoCups) {
+  Begin("PersonRank", kCleared);
+  PersonRankActivity::Saved().RecordHaveOverTerm.Add(kPersonTerm);
+  Activities::RunOnly({"PeakRank", "PersonRank"});
+  Start();
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "no button");
+  Peak().SaveCurPlayerDataToLocal(5, true);
+  Calendar::SetNow({2027, 2, 10, 12});
+  Start();
+  EXPECT_EQ(Peak().ActivitySerialNumber(), kPeakTerm);
+  EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), "no button");
 }
 
 TEST_F(RankPlay, APeakTermThatEndsOnTheMapWithoutCupsLeavesNothingBehind) {
