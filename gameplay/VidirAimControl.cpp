@@ -22,18 +22,20 @@ using State = VidirAimControl::CharacterAimState;
 constexpr double kCancelTail = 0.16, kShotEffect = 0.05;  // seconds
 constexpr double kCrouch = 1.2;                           // how far it ducks before it flies off, in the world
 
-void Play(const Ref<ParticleSystem>& effect) {
+}  // namespace
+
+void VidirAimControl::Play(const Ref<ParticleSystem>& effect) {
   if (effect) effect->Play();
 }
 
-}  // namespace
-
-void VidirAimControl::LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name) {
+void VidirAimControl::LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name,
+                                    std::function<void()> failed) {
   using Characters = Orbis::Config::CharacterTemplateManager;
   auto row = Characters::Instance().GetNowCharacter(std::string_view(name));
   std::string bundle = Characters::GetTargetCharacterABName(row.ID);
-  auto missing = [bundle, name, parent = Ref(parent)] {
+  auto missing = [bundle, name, failed, parent = Ref(parent)] {
     if (parent) LogError(Str(bundle, " is not have ", name, ".==============================="));
+    if (failed) failed();
   };
   AssetBundleManager::Instance().LoadObjectAsync(bundle, row.CharacterName, std::move(loaded), missing, parent);
 }
@@ -173,47 +175,60 @@ void VidirAimControl::PlayCharacterShoot(bool usingEnergyBall) {
   if (usingEnergyBall) isUsingEnergyBall = false;
 }
 
-void VidirAimControl::PlayGameStartMotions(double startEffectDelay) {
+void VidirAimControl::Arrive() {
   SoundBase::Instance()->PlaySound(AudioKind::GameStartThunder);
   // It isn't seen standing there before it arrives.
   if (singleSkelAni) singleSkelAni->object->SetActive(false);
   CallAfter("start", 0.1, [this] { PlayAnim(State::START, true); });
+}
+
+void VidirAimControl::ShowTrail(bool isShown) {
+  if (ShootEffectChargeTrail) ShootEffectChargeTrail->object->SetActive(isShown);
+}
+
+void VidirAimControl::PlayGameStartMotions(double startEffectDelay) {
+  Arrive();
   CallAfter("charge", 0.2, [this] { Play(ShootEffectCharge); });
-  CallAfter("trail", 1, [this] {
-    if (ShootEffectChargeTrail) ShootEffectChargeTrail->object->SetActive(true);
-  });
+  CallAfter("trail", 1, [this] { ShowTrail(true); });
   CallAfter("charged", 1.05, [this] {
     if (ShootEffectCharge) ShootEffectCharge->object->SetActive(false);
-    if (!ShootEffectChargeTrail) return;
-    ShootEffectChargeTrail->SetEnabled(false);
-    ShootEffectChargeTrail->object->SetActive(false);
+    if (ShootEffectChargeTrail) ShootEffectChargeTrail->SetEnabled(false);
+    ShowTrail(false);
   });
   CallAfter("flash", 1.05 + startEffectDelay, [this] { Play(startEffect); });
 }
 
 void VidirAimControl::PlayCharacterFly(double cameraSize) {
+  SpreadWings([this, cameraSize] {
+    PlayVictory();
+    Rise(cameraSize, 0);
+  });
+}
+
+void VidirAimControl::SpreadWings(std::function<void()> takeOff) {
   CallAfter("wings", wingEffectWaitTime, [this] { SetActive(wingEffect, true); });
   CallAfter("flight", 0.15, [this] {
     mainscript* level = mainscript::Instance();
-    if (victoryFlyingEffect) {
-      victoryFlyingEffect->SetActive(true);
-    } else if (level) {
-      SetActive(level->vidirVictoryEffect, true);
-    }
+    if (!victoryFlyingEffect && level) victoryFlyingEffect = level->vidirVictoryEffect.Get();
+    SetActive(victoryFlyingEffect, true);
   });
-  CallAfter("takeoff", 0.65, [this, cameraSize] {
-    PlayAnim(State::VICTORY, false);
-    CallAfter("shine", 0.05, [this] { SetActive(victoryShineEffect, true); });
-    if (!character) return;
-    Object* figure = character.Get();
-    double ground = figure->Position().y - kCrouch;
-    ScaleTo(figure, 1.4, 0.7).SetEase(Ease::OutSine);
+  CallAfter("takeoff", 0.65, std::move(takeOff));
+}
+
+void VidirAimControl::Crouch(std::function<void(Object&)> then) {
+  Object* figure = character.Get();
+  if (!figure) return;
+  ScaleTo(figure, 1.4, 0.7).SetEase(Ease::OutSine);
+  MoveYTo(figure, figure->Position().y - kCrouch, 0.05).SetEase(Ease::Linear).OnDone(figure, [=] { then(*figure); });
+}
+
+void VidirAimControl::Rise(double cameraSize, double x) {
+  CallAfter("shine", 0.05, [this] { SetActive(victoryShineEffect, true); });
+  Crouch([=](Object& figure) {
+    double ground = figure.Position().y;
+    figure.SetPosition({x, ground, 0});
     Sequence()
-        .Append(MoveYTo(figure, ground, 0.05).SetEase(Ease::Linear))
-        .Call([figure = Ref(figure)] {
-          if (figure) figure->SetPosition({0, figure->Position().y, figure->Position().z});
-        })
-        .Append(MoveYTo(figure, ground + cameraSize * 1.9, 1).SetEase(Ease::OutCubic))
-        .Append(MoveYTo(figure, ground + cameraSize * 1.6, 0.8).SetEase(Ease::OutQuad));
+        .Append(MoveYTo(&figure, ground + cameraSize * 1.9, 1).SetEase(Ease::OutCubic))
+        .Append(MoveYTo(&figure, ground + cameraSize * 1.6, 0.8).SetEase(Ease::OutQuad));
   });
 }

@@ -38,8 +38,9 @@ class VidirAimControl : public Component {
   static inline Static<std::string> nowCharacterName;
   static constexpr const char* defaultCharacterName = "Vidir";
 
-  // The player's character, or the one of that name, under the parent. No call comes when it can't be loaded.
-  static void LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name = "");
+  // The player's character, or the one of that name, under the parent. One that can't be loaded is logged.
+  static void LoadCharacter(Object* parent, std::function<void(Object&)> loaded, const std::string& name = "",
+                            std::function<void()> failed = nullptr);
 
   virtual void PlayCharacterChangeBubble(bool usingEnergyBall);
   virtual void PlayGameStartMotions(double startEffectDelay);
@@ -68,8 +69,19 @@ class VidirAimControl : public Component {
 
   void OnStart() override;
 
- private:
+ protected:
   bool HasFigure() const;
+  static void Play(const Ref<ParticleSystem>& effect);  // none is passed over
+
+  // The steps of the entrance and of the flight, for figures that put them together otherwise.
+  void Arrive();
+  void ShowTrail(bool isShown);
+  void SpreadWings(std::function<void()> takeOff);
+  void Crouch(std::function<void(Object& figure)> then);
+  void Rise(double cameraSize, double x);
+  virtual void PlayVictory() { PlayAnim(CharacterAimState::VICTORY, false); }
+
+ private:
   void ForgetToFollowWith(void (VidirAimControl::*next)());
   Routine WaitForComplete();
   std::vector<std::pair<void (VidirAimControl::*)(), ListenerToken>> followers;

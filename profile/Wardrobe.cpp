@@ -23,6 +23,9 @@ using Orbis::Config::CharacterTemplateManager;
 constexpr const char* kCharacterName = "NowCharacterName";
 constexpr int kWorthARating[] = {1, 7};  // the figures that take most playing to win
 constexpr int kPackCoins = 10000, kPackLineProps = 8;
+constexpr int kPrizeChest = 5;
+constexpr std::pair<const char*, TotalItemType> kDungeonPrizes[] = {
+    {"DungeonMunarvagr", TotalItemType::CharacterIcon_2}, {"DungeonCracken", TotalItemType::HeadIcon_28}};
 
 struct Listener {
   Ref<Object> owner;
@@ -52,6 +55,13 @@ std::vector<CharacterJsonData> Wardrobe::Characters() { return CharacterTemplate
 
 ItemPackage Wardrobe::GetNowCharacterPack(TotalItemType type) {
   return {{type, 1}, {TotalItemType::Coin, kPackCoins}, {TotalItemType::LineEliminationBall, kPackLineProps}};
+}
+
+std::optional<ItemPackage> Wardrobe::GetDungeonReward(const std::string& dungeonName, int chestLevel) {
+  for (auto [dungeon, prize] : kDungeonPrizes) {
+    if (dungeonName == dungeon && chestLevel == kPrizeChest && !Owns(prize)) return ItemPackage{{prize, 1}};
+  }
+  return std::nullopt;
 }
 
 // The item that shows an empty frame stands for the second portrait.

@@ -31,6 +31,9 @@ class Wardrobe {
   static inline Question<void(int index)> characterUnlocked;  // in whichever way: shops take their offer away
   static inline Question<void(int index)> characterGranted, headIconGranted;
 
+  // Answered by the feature that gives a figure, while it runs: what opens its panel. The map is in front by then.
+  static inline Question<std::function<void()>(int characterId)> wayTo;
+
   // ----- kinds and rows
   static bool IsHeadIconType(TotalItemType type) { return kHeadIconItems.Holds(type); }
   static bool IsCharacterType(TotalItemType type) { return kCharacterItems.Holds(type); }
@@ -39,6 +42,8 @@ class Wardrobe {
   static const std::vector<HeadIconJsonData>& data();
   static std::vector<CharacterJsonData> Characters();
   static ItemPackage GetNowCharacterPack(TotalItemType type);  // what a figure is sold with
+  // What a dungeon's chest holds in place of its usual reward, for as long as the player lacks it.
+  static std::optional<ItemPackage> GetDungeonReward(const std::string& dungeonName, int chestLevel);
 
   // ----- what is owned: the first of each always, and nothing is ever taken away
   static bool IsCharacterAble(int index);

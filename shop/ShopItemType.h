@@ -27,5 +27,6 @@ ENUM(ShopItemType, None, BeginerPackage = 3, ProfessionalPackage, VeteranPackage
      WorldCup_2022_2, BlackFriday_2022 = 225, BlackFriday_2022_Free1, BlackFriday_2022_Free2, ChristmasTree_Double_2022,
      ChristmasSmallTown_DoubleBuff = 235, Christmas_TarvaskPass, Cheerleader_Character_Pack, TarvaskFavor = 249,
      Ramadan = 267, EggHunt_Small = 274, EggHunt_Big, TarvaskFavor_1 = 277, TarvaskFavor_2, Anniversary4th_Small = 283,
-     Anniversary4th_Big, Turntable_FoodFest = 1000, FiveLives = 2001, TwoHoursUnlimitedLives, MembershipWeekly,
-     MembershipMonthly, GrowthFund = 2006)
+     Anniversary4th_Big, Turntable_FoodFest = 1000, CharacterPack_3 = 1703, CharacterPack_4, CharacterPack_5,
+     CharacterPack_6, CharacterPack_10 = 1710, CharacterPack_11, FiveLives = 2001, TwoHoursUnlimitedLives,
+     MembershipWeekly, MembershipMonthly, GrowthFund = 2006)

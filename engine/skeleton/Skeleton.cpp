@@ -60,6 +60,7 @@ struct Skeleton::State {
   struct Override {
     std::string picture;
     Asset<Sprite> sprite;
+    Vec2 offset{};
   };
   std::vector<Override> overrides;  // by slot
 
@@ -108,7 +109,8 @@ const Sprite* Skeleton::State::PictureOf(size_t slot) const {
 
 Affine Skeleton::State::PlaceOf(size_t slot) const {
   const SkeletonSlot& one = data->slots[slot];
-  return places[one.boneIndex] * LocalPlace(one.x, one.y, one.angle, one.scaleX, one.scaleY);
+  Vec2 at = Vec2{one.x, one.y} + overrides[slot].offset;
+  return places[one.boneIndex] * LocalPlace(at.x, at.y, one.angle, one.scaleX, one.scaleY);
 }
 
 Skeleton::Skeleton() : state_(std::make_unique<State>()) {}
@@ -329,9 +331,16 @@ void Skeleton::SetPicture(std::string_view slot, const std::string& picture) {
   int index = data ? data->SlotIndex(slot) : -1;
   if (index >= 0) Now().overrides[index] = {picture, nullptr};
 }
-void Skeleton::SetPicture(std::string_view slot, Asset<Sprite> sprite) {
+void Skeleton::SetPicture(std::string_view slot, Asset<Sprite> sprite, Vec2 offset) {
   int index = data ? data->SlotIndex(slot) : -1;
-  if (index >= 0) Now().overrides[index] = {"", std::move(sprite)};
+  if (index >= 0) Now().overrides[index] = {"", std::move(sprite), offset};
+}
+
+const Sprite* Skeleton::ShownPicture(std::string_view slot) const {
+  int index = data ? data->SlotIndex(slot) : -1;
+  if (index < 0) return nullptr;
+  Pose();
+  return Now().PictureOf(index);
 }
 
 Affine Skeleton::ToWorld() const {

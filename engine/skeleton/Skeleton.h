@@ -90,7 +90,8 @@ class Skeleton : public Drawable {
   // ----- pictures
   // One of the slot's, or another, whatever animations say; empty or none: as they say.
   void SetPicture(std::string_view slot, const std::string& picture);
-  void SetPicture(std::string_view slot, Asset<Sprite> sprite);
+  void SetPicture(std::string_view slot, Asset<Sprite> sprite, Vec2 offset = {});  // from where the slot's own lie
+  const Sprite* ShownPicture(std::string_view slot) const;                         // null when it shows none
 
   // ----- bones
   bool HasBone(std::string_view name) const;

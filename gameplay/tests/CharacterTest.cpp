@@ -68,6 +68,8 @@ TEST_F(CharacterTest, StandsByInPlaceOfWhatItCantDo) {
 
 TEST_F(CharacterTest, FliesOffAfterAWin) {
   double ground = figure.character->Position().y;
+  figure.victoryFlyingEffect = Object::Create("Sparks");
+  figure.victoryFlyingEffect->SetActive(false);
   figure.PlayCharacterFly(1.3);
   EXPECT_TRUE(bench.StepUntil([&] { return figure.character->Position().y > ground + 1; }, 3));
   EXPECT_TRUE(figure.victoryFlyingEffect->Active());

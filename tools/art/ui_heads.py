@@ -231,10 +231,9 @@ def pictures():
         out.append(p)
 
     # frames that go over a portrait, and the picture of the frames as an item
-    for name, ramp in (("HeadFrame", "cream"), ("HeadFrameGold", "yellow"), ("HeadFrameBlue", "blue"), ("HeadFrameViolet", "violet")):
-        p = Pic(UI, name, 200, 200)
-        frame(p, ramp, ramp != "cream")
-        out.append(p)
+    p = Pic(UI, "HeadFrameGold", 200, 200)
+    frame(p, "yellow", True)
+    out.append(p)
     for kind, ramp in enumerate(("cream", "yellow", "blue")):
         p = Pic("Icons", f"HB_{kind}_0", 200, 200)
         frame(p, ramp, ramp != "cream")

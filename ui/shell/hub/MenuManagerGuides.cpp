@@ -156,6 +156,7 @@ void MenuManager::ShowSkinGuide(Action action, Image* img) {
 void MenuManager::ShowInfoBtnGuide(bool isNewPlayer) {
   if (!AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem")) return;
   auto point = [this, isNewPlayer] {
+    if (guide) guide->canHide = false;  // tapped away, it would hold the queue for good
     return PointAt(ImageOf(&MainMenu::setInfoBtn), isNewPlayer ? "InfoBtnGuideNew" : "InfoBtnGuideOld",
                    {.hand = true, .okButton = false, .rect = false});
   };

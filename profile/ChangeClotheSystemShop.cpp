@@ -1,0 +1,75 @@
+// The figures that the wardrobe sells. What a purchase gives is its product's business (CharacterPacks.cpp).
+#include "activities/frame/ActivityMapUI.h"
+#include "economy/Rewards.h"
+#include "engine/ui/Button.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "profile/ChangeClotheSystem.h"
+#include "profile/panels/CharacterOfferPanel.h"
+#include "ui/shell/panels/ExtendMenuPanel.h"
+
+namespace {
+
+const PopCounts kOfferReturns{4, 11}, kTipReturns{1};
+constexpr int kOfferImportance = 104, kTipImportance = 103;
+
+Activity::AfterCreate CountingDownTo(DateTime end) {
+  return [end](Object& panel) { panel.Get<CharacterOfferPanel>()->ShowEnd(end); };
+}
+
+}  // namespace
+
+bool ChangeClotheSystem::IsOnOffer() const {
+  DateTime now = DateTimeExpend::Now();
+  return !IsCharacterAble(nowCheckId) && CommonModel::Instance().NowLevel() >= shopLevel &&
+         shopStartTime.GetRealDateTime() < now && now < shopLastTime();
+}
+
+void ChangeClotheSystem::CheckShopWindow() {
+  if (!IsOnOffer()) return;
+  InstantiateMapUI();
+  AutoPopMountUILimited(kOfferReturns, kOfferImportance, nowShopPanelName, CountingDownTo(shopLastTime()));
+}
+
+void ChangeClotheSystem::InstantiateMapUI() {
+  if (!GetMapMountUIPrefab(nowButtonName, [this] { InstantiateMapUI(); })) return;
+  if (!mapButton) mapButton = InstantiateTargetMountUI(nowButtonName);
+  RenewMapButton(nowShopPanelName, shopLastTime());
+}
+
+void ChangeClotheSystem::RenewMapButton(const std::string& panelName, DateTime end) {
+  ActivityMapUI* button = mapButton ? mapButton->Get<ActivityMapUI>() : nullptr;
+  if (!button) return;
+  button->SetOpenAction([self = Ref(this), panelName, end] {
+    if (self) self->OnAcitivityButtonClick(panelName, end);
+  });
+  button->countDownOverAction = [shown = mapButton] { SetActive(shown, false); };
+  button->Init(end);
+}
+
+void ChangeClotheSystem::OnAcitivityButtonClick(std::string panelName, DateTime end) {
+  PopMountUI(panelName.empty() ? nowShopPanelName : panelName, CountingDownTo(end == DateTime() ? endTime : end));
+}
+
+void ChangeClotheSystem::OnCharacterUnlocked(int index) {
+  if (index == nowCheckId) SetActive(mapButton, false);
+}
+
+void ChangeClotheSystem::TryPopUpActivityGetTip(int index, const std::string& panelName, Action onButton) {
+  if (IsCharacterAble(index)) return;
+  if (std::string firstTime = "FistTime" + panelName; !Preferences::Has(firstTime)) {
+    Preferences::SetInt(panelName, kTipReturns.front() + 1);  // today's count is past it
+    Preferences::SetInt(firstTime, 1);
+  }
+  AutoPopMountUI(kTipReturns, kTipImportance, panelName, [onButton](Object& panel) {
+    auto* menu = panel.Get<ExtendMenuPanel>();
+    Button* button = nullptr;
+    if (!menu || !menu->TryGetUI(button, "Btn") || !button) return;
+    button->SetListener(menu, [menu, onButton] {
+      if (onButton) onButton();
+      menu->CloseObj();
+    });
+  });
+}
+
+void ChangeClotheSystem::OnBuyItemSuccess() { Rewards::Give({{TotalItemType::CharacterIcon_2, 1}}, nullptr); }

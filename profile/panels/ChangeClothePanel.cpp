@@ -1,0 +1,56 @@
+#include "profile/panels/ChangeClothePanel.h"
+
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Toggle.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "profile/Wardrobe.h"
+#include "profile/panels/ChangeHeadIconPanel.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+namespace {
+
+constexpr double kTabAfter = 0.1, kGuideAfter = 1, kBarSlides = 1;  // seconds
+
+}  // namespace
+
+void ChangeClothePanel::OnEnable() { Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen); }
+
+void ChangeClothePanel::Leave() { object->Get<MenuPanel>()->CloseObj(); }
+
+void ChangeClothePanel::CheckTutorial() {
+  if (headIconTarget && Preferences::GetInt(Wardrobe::kHeadIconReminder) == Wardrobe::kGuideDue)
+    StartRoutine(GuideToPortrait());
+}
+
+Routine ChangeClothePanel::GuideToPortrait() {
+  co_await Seconds(kTabAfter);
+  headIconTarget->Set(true);
+  co_await Seconds(kGuideAfter - kTabAfter);
+  Ref<ExtraExtendItemSlot> slot = panel->LastOwnedSlot();
+  MenuManager& hub = *MenuManager::Instance();
+  hub.guideParams["bRect"] = true;
+  hub.QuickGuideTrigger(slot->backImage.Get(), "HeadIcon_Tutorial_2", [self = Ref(this), slot] {
+    Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
+    if (slot) slot->object->Get<Button>()->Click();
+    if (self) self->leaveMoveback = true;
+  });
+}
+
+void ChangeClothePanel::OnDisable() {
+  MenuManager* hub = MenuManager::Instance();
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (!std::exchange(leaveMoveback, false) || !hub || !bar) return;
+  hub->SetUIColliderActive(true);
+  auto arrived = [hub] {
+    hub->SetUIColliderActive(false);
+    ProcessManager::Instance().SetProcessState(ProcessType::Tutorial, ProcessState::End);
+  };
+  if (bar->FocusFlag() == SortingBarSlotPanel::kMap) return CoroutineManager::StartFrameDelayedCoroutine(hub, arrived);
+  bar->OnClick(SortingBarSlotPanel::kMap, true);
+  CoroutineManager::StartDelayedCoroutine(hub, kBarSlides, arrived);
+}

@@ -1,0 +1,22 @@
+// A figure's slot gives way under the finger, and the one that is shown stays large.
+#pragma once
+
+#include "engine/ui/Pointers.h"
+
+class CharacterBtn : public Component, public PointerDownHandler, public PointerUpHandler, public PointerExitHandler {
+ public:
+  Ref<Object> look;  // what changes its size
+  FIELDS(CharacterBtn, look)
+
+  bool isChoosed = false;
+  int copyFlag = 0;  // its figure's index
+
+  void UnClickChooseOrRelease(bool choose);
+
+  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override { Rest(); }
+  void OnPointerExit(const PointerEvent&) override { Rest(); }
+
+ private:
+  void Rest();
+};

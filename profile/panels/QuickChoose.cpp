@@ -1,0 +1,68 @@
+#include "profile/panels/QuickChoose.h"
+
+#include "board/PlayMode.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "profile/Wardrobe.h"
+#include "profile/WardrobePictures.h"
+#include "profile/panels/ChangeCharacterFit.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+enum Page { kGuided, kCharacters, kPortraits };
+constexpr int kFigureOrder = 130;
+
+}  // namespace
+
+void QuickChoose::InitToTarget(int index) {
+  flag = index;
+  ShowTarget();
+  quitBtn->SetListener(this, [this] { OnQuitBtnClick(); });
+  confirmBtn->SetListener(this, [this] { OnConfirmBtnClick(); });
+  SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
+}
+
+void QuickChoose::LeadToProfile(int page, const char* guidedKey) {
+  MenuManager& hub = *MenuManager::Instance();
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (Preferences::GetInt(guidedKey) != 0 || (bar && bar->isInCard) || PlayMode::IsInDungeon()) {
+    hub.ShowInfoPanel(false, page);
+  } else {
+    Preferences::SetInt(guidedKey, 1);
+    GameInfoManager::Instance().AddGameTempData("InfoGuideTarget", page);
+    if (CommonModel::Instance().IsInfoOpenedOnce()) {
+      hub.ShowInfoPanel(false, kGuided);
+    } else {
+      hub.ShowInfoBtnGuide(true);
+    }
+  }
+  CloseObj();
+}
+
+void CharacterQuickChoose::ShowTarget() {
+  describeTitle->SetTerm(Str("CharacterName_", flag + 1));
+  targetSlot->FitTargetCharacter(Wardrobe::Characters().at(flag).CharacterName, kFigureOrder, 1);
+}
+
+void CharacterQuickChoose::OnConfirmBtnClick() {
+  Preferences::SetInt(Wardrobe::kNewCharacter, 0);
+  Wardrobe::SetTargetCharacter(flag + Wardrobe::CharacterStartFlag);
+  LeadToProfile(kCharacters, "CharaIconShowGuide");
+}
+
+void HeadIconQuickChoose::ShowTarget() {
+  describeTitle->SetTerm(Str("HeadIconName_", flag + 1));
+  WardrobePictures::GetNowIconSprite(*headIconImage, flag + Wardrobe::HeadIconStartFlag);
+}
+
+void HeadIconQuickChoose::OnConfirmBtnClick() {
+  Preferences::SetInt(Wardrobe::kNewHeadIcon, 0);
+  Wardrobe::SetHeadIconId(flag);
+  LeadToProfile(kPortraits, "HeadIconShowGuide");
+}

@@ -1,0 +1,49 @@
+// The popups that offer to wear at once what was just won, and then lead to the profile.
+#pragma once
+
+#include "ui/shell/panels/MenuPanel.h"
+
+class Button;
+class ChangeCharacterFit;
+class Image;
+class LocalizedText;
+
+class QuickChoose : public MenuPanel {
+ public:
+  Ref<Button> quitBtn, confirmBtn;
+  Ref<LocalizedText> describeTitle;
+  FIELDS_ON(MenuPanel, quitBtn, confirmBtn, describeTitle)
+
+  void InitToTarget(int index);
+  void OnQuitBtnClick() { Close(); }
+  virtual void OnConfirmBtnClick() = 0;
+
+ protected:
+  virtual void ShowTarget() = 0;
+  // Straight to that page of the profile; the first time, guides show the way.
+  void LeadToProfile(int page, const char* guidedKey);
+
+  int flag = 0;
+};
+
+class CharacterQuickChoose : public QuickChoose {
+ public:
+  Ref<ChangeCharacterFit> targetSlot;
+  FIELDS_ON(QuickChoose, targetSlot)
+
+  void OnConfirmBtnClick() override;
+
+ private:
+  void ShowTarget() override;
+};
+
+class HeadIconQuickChoose : public QuickChoose {
+ public:
+  Ref<Image> headIconImage;
+  FIELDS_ON(QuickChoose, headIconImage)
+
+  void OnConfirmBtnClick() override;
+
+ private:
+  void ShowTarget() override;
+};

@@ -1,0 +1,199 @@
+// The profile and its dialogs, by real taps.
+#include "activities/tasks/RecordManager.h"
+#include "economy/PropsJson.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Image.h"
+#include "gameplay/VidirAimControl.h"
+#include "levelflow/start/BoostSlots.h"
+#include "levelflow/start/MenuBoostShop.h"
+#include "map/guide/Guide.h"
+#include "map/guide/TutorialQuickOpen.h"
+#include "profile/names/ChangeNamePanel.h"
+#include "profile/names/NameEditors.h"
+#include "profile/panels/ChangeCharacterFit.h"
+#include "profile/panels/ChangeCharacterPanel.h"
+#include "profile/panels/ChangeClothePanel.h"
+#include "profile/panels/ChangeHeadIconPanel.h"
+#include "profile/panels/HeadInfoBtn.h"
+#include "profile/tests/ProfileBench.h"
+#include "shop/MenuShop.h"
+
+namespace {
+
+using ProfilePage = ProfileBench;
+
+TEST_F(ProfilePage, TheFirstVisitIsGuidedAndTheSecondIsNot) {
+  for (const char* seen : {"HeadIconGuide", "SkinGuide"}) Preferences::Delete(seen);
+  StartAt(12);
+  OpenProfile();
+  TapTheGuide("EditHead_Guide");
+  Tap({"Ok"});
+  TapTheGuide("ShowSkin_Guide");
+  EXPECT_TRUE(bench.Shows("CharacterAccess_0"));
+  Tap({"Close"});
+  ASSERT_TRUE(ComesToRest());
+  bench.Step(60);
+  OpenProfile();
+  EXPECT_TRUE(bench.See("LEVEL 12"));
+  EXPECT_TRUE(bench.CanTap("Profile_Heroes"));
+}
+
+TEST_F(ProfilePage, OwnedPortraitsComeFirstAndAreWornAtATap) {
+  for (int index : {4, 9}) Wardrobe::SetHeadIconIdAble(index);
+  StartAt(12);
+  int records = 0;
+  RecordManager::Instance().AddEventListener([&](int, int) { ++records; }, {RecordType::CHANGE_HEAD_ICON});
+  OpenProfile();
+  Tap({"HeadButton"});
+  auto& grid = *Profile().GetBelow<ChangeHeadIconPanel>();
+  EXPECT_EQ(std::tuple(grid.list[0].ID, grid.list[1].ID, grid.list[2].ID, grid.list[3].ID),
+            std::tuple(1410, 1405, 1401, 1446));
+  EXPECT_TRUE(bench.Shows("Profile_New"));
+  Tap({"Slot1", "Slot1", "Slot3"});  // the last is locked
+  EXPECT_TRUE(bench.Shows("HeadIconAccess_5"));
+  EXPECT_EQ(HeadInfoBtn::Instance()->iconImage->sprite, Assets::Load<Sprite>("Icons/HI_5"));
+  EXPECT_EQ(records, 1);
+  Tap({"Ok", "HeadButton"});
+  EXPECT_FALSE(bench.Shows("Profile_New"));
+}
+
+TEST_F(ProfilePage, TheArrowsGoThroughOwnedFiguresFirstAndTheLastChoiceIsReported) {
+  for (int index : {2, 12}) Wardrobe::SetCharacterAble(index);
+  StartAt(12);
+  OpenProfile();
+  Tap({"Profile_Heroes"});
+  auto& page = *Profile().GetBelow<ChangeCharacterPanel>();
+  EXPECT_FALSE(bench.CanTap("Characters/Left"));
+  for (const char* skin : {"Pirate", "Magician", "Explorer", "Witch"}) {
+    Tap({"Characters/Right"});
+    EXPECT_EQ(page.targetSlot->control->singleSkelAni->skin, skin);
+  }
+  EXPECT_TRUE(bench.CanTap("Slot3"));  // the strip has followed
+  EXPECT_EQ(page.GetNextFlag(14, true), page.kPastTheEnd);
+  Tap({"Close"});
+  EXPECT_EQ(Reported("Skin_Change", "SkinId"), std::vector<int64_t>{1713});
+  bench.Kill("map");
+  EXPECT_EQ(Wardrobe::useCharacterId(), 1713);
+}
+
+TEST_F(ProfilePage, WhatIsUsedUpCanBeBoughtThere) {
+  Preferences::SetInt("Gems", 20000);
+  StartAt(40);
+  InitScript::Instance()->SpendBoost(0, InitScript::boostNum(0));
+  PropsJson::SaveData({0, 0, 0, 0});
+  OpenProfile();
+  Tap({"Props/Bomb", "Middle/Price"});
+  EXPECT_TRUE(bench.See("8"));
+  Tap({"Boosters/Runes"});
+  MenuBoostShop::Instance()->BuyBoost();
+  EXPECT_GT(InitScript::boostNum(0), 0);
+  EXPECT_FALSE(Profile().GetBelow<BoostItemProp>()->addGO->Active());
+}
+
+TEST_F(ProfilePage, APreviewTellsHowToGetItsFigure) {
+  StartAt(12);
+  auto& preview = Object::Create("Button")->Add<TutorialQuickOpen>();
+  preview.openLock = 12;
+  preview.Trigger();
+  ASSERT_TRUE(bench.See("CharacterAccess_6"));
+}
+
+TEST_F(ProfilePage, TheWardrobesOwnGuidesEndTheirProcess) {
+  Wardrobe::SetHeadIconIdAble(4);
+  StartAt(12);
+  ProcessManager::Instance().InsertRegister(ProcessType::Tutorial,
+                                            [] { ChangeClotheSystem::instance()->RegistCharacterTutorialSerial(); });
+  ASSERT_TRUE(bench.See("CharacterGuide_1"));
+  Tap({MenuManager::Instance()->guide->secondaryButton->name, "Profile_Heroes"});
+  TapTheGuide("CharacterGuide_2");
+  EXPECT_EQ(Preferences::GetInt("CharacterFirstTutorial"), 2);
+
+  Preferences::SetInt("HeadIconTutorial", 3);
+  World::Get().FindAll<ChangeClothePanel>().at(0)->CheckTutorial();
+  TapTheGuide("HeadIcon_Tutorial_2");
+  EXPECT_EQ(Preferences::GetInt("HeadIconTutorial"), 4);
+  Tap({"Close"});
+  ASSERT_TRUE(ComesToRest());
+
+  bench.Step(60);
+  ChangeClotheSystem::instance()->RegistPlayTutorialSerial();
+  TapTheGuide("HeadIcon_Tutorial_0");
+  EXPECT_TRUE(ComesToRest());
+}
+
+class Naming : public ProfileBench {
+ protected:
+  Naming() {
+    Preferences::SetInt("Gems", 1200);
+    CommonModel::Instance().SetPlayerName("Ann");
+    StartAt(12);
+  }
+  static auto State() {
+    return std::tuple(CommonModel::Instance().PlayerName(), CommonModel::Instance().Edit_Name_Count(),
+                      InitScript::Gems());
+  }
+};
+
+TEST_F(Naming, BothEditorsOfTheProfileShareOnePrice) {
+  OpenProfile();
+  Tap({"HeadButton"});
+  Retype("NameField", "<b>Bea</b>");
+  Tap({"FREE"});
+  EXPECT_EQ(State(), std::tuple("<b>Bea</b>", 1, 1200));
+  EXPECT_TRUE(bench.See("<b>Bea</b>"));
+
+  Tap({"EditName"});
+  Retype("Body/Name", "Cleo");
+  for (int tap = 0; tap < 2; ++tap) ASSERT_TRUE(bench.Tap("Priced"));
+  bench.Step(90);
+  EXPECT_EQ(State(), std::tuple("Cleo", 2, 700));
+  EXPECT_TRUE(bench.See("Cleo"));
+
+  Tap({"HeadButton"});
+  Retype("NameField", "Dora");
+  Tap({"Rename"});
+  EXPECT_TRUE(MenuShop::CanMenuShop());
+  bench.Kill("map");
+  EXPECT_EQ(State(), std::tuple("Cleo", 2, 700));
+}
+
+TEST_F(Naming, ANameIsNeitherEmptyNorRudeNorEndless) {
+  std::string words = Assets::Load<TextAsset>("Senticaswords/SenticasWords")->text;
+  OpenProfile();
+  Tap({"HeadButton"});
+  for (auto [name, note] : {std::pair<std::string, const char*>{"", "The name field is required"},
+                            {std::string(Split(words, ",").at(1)), "This name is unavailable"}}) {
+    Retype("NameField", name);
+    ASSERT_TRUE(bench.Tap("Rename"));
+    EXPECT_TRUE(bench.See(note));
+  }
+  Retype("NameField", std::string(50, 'W'));
+  Tap({"Rename"});
+  EXPECT_EQ(State(), std::tuple(std::string(30, 'W'), 1, 1200));
+}
+
+TEST_F(Naming, TheLeaderboardsAskOnceAndOnlyAGivenNameCounts) {
+  Object* row = Instantiate(Assets::Load<Template>("UI/Row"), MenuManager::Instance()->PopupParent());
+  auto& box = *Instantiate(Assets::Load<Template>("Profile/ChangeNamePanel"), row)->Get<ChangeNamePanel>();
+  box.ShowPanel(200);
+  EXPECT_FALSE(ChangeNamePanel::IsShowPanel());
+  EXPECT_EQ(State(), std::tuple("Ann", 0, 1200));
+  Retype("ChangeNamePanel(Clone)/Box", "Bea");
+  Tap({"Box/Confirm"});
+  EXPECT_EQ(State(), std::tuple("Bea", 1, 1200));
+  box.ShowPanel(200);
+  EXPECT_FALSE(box.object->Active());
+
+  std::string told;
+  PeakRankChangeNamePanel::Open([&](const std::string& name) { told = name; });
+  Tap({"Delete"});
+  Retype("Body/Name", "Cleo");
+  Tap({"Body/Confirm"});
+  EXPECT_EQ(told, "Cleo");
+  EXPECT_EQ(State(), std::tuple("Cleo", 2, 1200));
+  EXPECT_TRUE(ComesToRest());
+}
+
+}  // namespace

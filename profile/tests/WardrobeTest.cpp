@@ -1,0 +1,197 @@
+// Winning, keeping and buying figures and portraits.
+#include "account/CloudRecord.h"
+#include "economy/Rewards.h"
+#include "engine/services/Store.h"
+#include "engine/store/Encoding.h"
+#include "engine/time/Calendar.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "profile/panels/ChangeCharacterPanel.h"
+#include "profile/panels/HeadInfoBtn.h"
+#include "profile/tests/ProfileBench.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+using enum TotalItemType;
+using Numbers = std::vector<int64_t>;
+
+class Winning : public ProfileBench {
+ protected:
+  void Win(const ItemPackage& items) {
+    Rewards::Give(items, nullptr, {.quickGet = 0.2});
+    bench.Step(2);
+    EXPECT_FALSE(bench.Shows("Profile_Wear"));  // not before the reward has been shown
+  }
+  static bool HasDot() { return HeadInfoBtn::Instance()->redPoint->Active(); }
+};
+
+TEST_F(Winning, AFigureIsOfferedAndTheFirstTimeGuidesLeadToItsPage) {
+  StartAt(5);
+  EXPECT_EQ(Wardrobe::characterAcquiredNum() + Wardrobe::headIconAcquiredNum(), 2);
+  Win({{CharacterIcon_2, 1}});
+  EXPECT_EQ(Preferences::GetInt("Character_1_Able"), 1);
+  EXPECT_EQ(Preferences::GetInt("GetNewCharaIcon"), 1);
+  EXPECT_EQ(Reported("Skin_Unlock", "SkinId"), Numbers{1702});
+  EXPECT_TRUE(HasDot());
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Profile_Wear"); }, 0));
+
+  Tap({"Profile_Wear"});
+  EXPECT_EQ(Wardrobe::useCharacterId(), 1702);
+  ASSERT_TRUE(bench.See("InfoBtnGuideNew"));
+  bench.Tap(Vec2{400, 900});  // beside the button: the queue waits for the profile, so the guide must stay
+  bench.Step(40);
+  TapTheGuide("InfoBtnGuideNew");
+  TapTheGuide("ShowSkin_Guide");
+  EXPECT_FALSE(HasDot());
+  ASSERT_TRUE(bench.See("CharacterName_2"));
+  EXPECT_EQ(Preferences::GetInt("CharacterTutorial"), 4);
+  Tap({"Close"});
+  EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(Winning, SeveralAtOnceAreOfferedOneByOneAndTheDotOutlastsAKill) {
+  StartAt(5);
+  Preferences::SetInt("HeadIconShowGuide", 1);
+  Win({{Special_HeadIconBar, 1}, {HeadIcon_5, 1}});
+  ASSERT_TRUE(bench.See("HeadIconName_2"));
+  Tap({"Close"});
+  ASSERT_TRUE(bench.See("HeadIconName_5"));
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(Wardrobe::headIconAcquiredNum(), 3);
+  EXPECT_TRUE(HasDot());
+
+  Win({{HeadIcon_7, 1}});
+  Tap({"Profile_Wear"});
+  EXPECT_TRUE(bench.See("Profile_Portraits"));
+  EXPECT_EQ(Wardrobe::useHeadIconId(), 6);
+  Tap({"Ok", "Close"});
+  EXPECT_TRUE(ComesToRest());
+}
+
+TEST_F(Winning, APlayerWhoOnlyWantsToPlayGetsPastIt) {
+  StartAt(5);
+  Win({{CharacterIcon_3, 1}});
+  ASSERT_TRUE(bench.See("Profile_Wear"));
+  EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(Winning, ADungeonsChestHoldsItsPrizeUntilItIsOwned) {
+  EXPECT_FALSE(Wardrobe::GetDungeonReward("DungeonCracken", 4));
+  ItemPackage prize = Wardrobe::GetDungeonReward("DungeonCracken", 5).value();
+  Rewards::Credit(prize);
+  EXPECT_TRUE(Wardrobe::IsHeadIconIDAble(27));
+  EXPECT_FALSE(Wardrobe::GetDungeonReward("DungeonCracken", 5));
+}
+
+TEST_F(Winning, WhatTheChallengeHasPaidAndIsMissingComesAgain) {
+  StartAt(5);
+  Activities::SetRunning("SevenDayTask", true);
+  Preferences::SetInt("SevenTaskRewardProgress", 3);
+  ChangeClotheSystem::instance()->CheckPlayerAbleGet();
+  ASSERT_TRUE(bench.See("ReminderText"));
+  EXPECT_TRUE(Wardrobe::Owns(CharacterIcon_8));
+  EXPECT_FALSE(Wardrobe::Owns(CharacterIcon_9));
+  StartAt(5);
+  Activities::SetRunning("SevenDayTask", true);
+  ChangeClotheSystem::instance()->CheckPlayerAbleGet();
+  EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess());
+}
+
+using Keeping = ProfileBench;
+
+TEST_F(Keeping, ABlobHasAByteARowAndRestoringOnlyAdds) {
+  Wardrobe::SetCharacterAble(2);
+  std::string blob = Wardrobe::GetCharacterCompressStringData();
+  EXPECT_EQ(Gunzip(FromBase64(blob).value()), std::string("\1\0\1", 3) + std::string(12, '\0'));
+  Wardrobe::DataClear();
+  EXPECT_FALSE(Wardrobe::IsCharacterAble(2));
+  Wardrobe::SetCharacterAble(5);
+  EXPECT_TRUE(Wardrobe::DepressCharacterStringToLocalData(blob));
+  EXPECT_TRUE(Wardrobe::DepressCharacterStringToLocalData(""));
+  EXPECT_TRUE(Wardrobe::DepressCharacterStringToLocalData(ToBase64(Gzip("\1\2"))));
+  EXPECT_FALSE(Wardrobe::DepressCharacterStringToLocalData(ToBase64(Gzip(std::string(100000, '\1')))));
+  EXPECT_EQ(Wardrobe::characterAcquiredNum(), 3);
+}
+
+TEST_F(Keeping, TheyTravelWithoutARatingPromptAndOutlastDamageAndASignOut) {
+  StartAt(80);
+  for (int index : {4, 7}) Preferences::SetInt(Str("Character_", index, "_Able"), 1);
+  Wardrobe::SetHeadIconIdAble(9);
+  Wardrobe::SetTargetCharacter(1705);
+  Cloud::Node record = CloudRecord::Capture();
+
+  for (const std::string& key : Preferences::Keys()) Preferences::Delete(key);
+  CloudRecord::Decode(record)();
+  bench.Restart("map");
+  EXPECT_TRUE(ComesToRest());
+  EXPECT_EQ(Wardrobe::characterAcquiredNum(), 3);
+  EXPECT_TRUE(Wardrobe::IsHeadIconIDAble(9));
+
+  record.children["CD"].value = "damaged";
+  Preferences::Delete("HeadIcon_9_Able");
+  CloudRecord::Decode(record)();
+  EXPECT_TRUE(bench.TakeError("\"CD\""));
+  CloudRecord::ClearForGuest();
+  EXPECT_EQ(Wardrobe::characterAcquiredNum(), 3);
+  EXPECT_TRUE(Wardrobe::IsHeadIconIDAble(9));
+  EXPECT_EQ(Wardrobe::useCharacterId(), 1705);
+}
+
+class BuyingAFigure : public ProfileBench {
+ protected:
+  void Enter(DateTime now, int level) {
+    Calendar::SetNow(now);
+    StartAt(level);
+    ASSERT_TRUE(OpenStore(bench));
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+  void Buy(TotalItemType figure) {
+    int coins = InitScript::Gems();
+    Store::Choose("sell");
+    Tap({"Panel/Body/Btn"});
+    ASSERT_TRUE(bench.StepUntil([&] { return Wardrobe::Owns(figure); }, 5));
+    EXPECT_EQ(InitScript::Gems(), coins + 10000);
+    ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Profile_Wear"); }, 0));
+    Tap({"Close"});
+  }
+};
+
+TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
+  Enter({2026, 12, 20}, 27);
+  EXPECT_FALSE(bench.CanTap("CharacterShopBtn") || bench.CanTap("CharacterShopBtn_Indra"));
+  Enter({2026, 12, 20}, 28);
+  for (auto [button, figure] :
+       {std::pair{"CharacterShopBtn", CharacterIcon_6}, {"CharacterShopBtn_Indra", CharacterIcon_10}}) {
+    Tap({button});
+    EXPECT_TRUE(bench.See(Str("CharacterName_", kCharacterItems.IndexOf(figure))));
+    ASSERT_NO_FATAL_FAILURE(Buy(figure));
+    EXPECT_FALSE(bench.CanTap(button));
+  }
+}
+
+TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {
+  Enter(DateTime(2027, 1, 6).AddHours(23.9), 30);
+  EXPECT_TRUE(bench.CanTap("CharacterShopBtn"));
+  Calendar::SetNow({2027, 1, 7});
+  bench.Step(30);
+  EXPECT_FALSE(bench.CanTap("CharacterShopBtn"));
+  EXPECT_FALSE(ChangeClotheSystem::instance()->IsOnOffer());
+}
+
+TEST_F(BuyingAFigure, ThoseThatAreSoldAreReachedFromTheProfile) {
+  for (auto [index, month] : {std::pair{2, 2}, {4, 2}, {10, 4}, {11, 7}}) {
+    SCOPED_TRACE(index);
+    Enter({2027, month, 10}, 10);
+    OpenProfile();
+    Tap({"Profile_Heroes"});
+    auto* page = Profile().GetBelow<ChangeCharacterPanel>();
+    page->OnTargetClick(month == 2 ? 10 : 9);  // not in its months
+    EXPECT_FALSE(page->changeButton->object->Active());
+    page->OnTargetClick(index);
+    Tap({"Profile_Get"});
+    ASSERT_NO_FATAL_FAILURE(Buy(TotalItemType(1701 + index)));
+  }
+}
+
+}  // namespace
