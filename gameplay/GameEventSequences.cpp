@@ -51,6 +51,15 @@ constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch
 // Endless play has no end of moves; their bonus must stay a number.
 int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 1000.f))); }
 
+void CountWinForTasks() {
+  TaskInfoManager* tasks = TaskInfoManager::Instance();
+  if (!tasks) return;
+  tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
+  tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
+  if (!PlayMode::isEndless()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
+  tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
+}
+
 void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
 }
@@ -129,17 +138,13 @@ Routine GameEvent::WinAction() {
   mainscript* level = mainscript::Instance();
   winStarted = true;
   {
-    Preferences::Together together;  // a kill during the ceremonies doesn't cost the life
+    // The stars, the life and all that tasks and events make of the win: a kill leaves all of it or nothing.
+    Preferences::Together together;
     if (level && !PlayMode::isEndless()) NormalLevelDataChangeApply();
     if (level && InitScript::GetUnlimitedLifeTime() <= 0) InitScript::Instance()->AddRewardLife(1);
+    CountWinForTasks();
+    GameWin();
   }
-  if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
-    tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
-    tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
-    if (!PlayMode::isEndless()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
-    tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
-  }
-  GameWin();
   if (!level) co_return;  // nobody is there to celebrate
   level->HideEnergyTips();
   MenuManager* hub = MenuManager::Instance();

@@ -5,7 +5,8 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/BaseActivity.h"
-#include "engine/objects/Object.h"
+#include "engine/core/WhileThere.h"
+#include "engine/objects/Template.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
 
@@ -40,15 +41,14 @@ bool ActivityModule::CheckIfNowActive() {
 
 void ActivityModule::InstantiateMapButton() {
   if (button.empty() || buttonRef || (buttonRule && !buttonRule->CanActivated())) return;
-  Object* made = activity().InstantiateTargetMountUI(button);
-  if (!made) return;
-  buttonRef = made->GetOrAdd<ActivityMapUI>();
-  buttonRef->SetOpenAction([self = Ref(this)] {
-    if (self) self->InstantiatePanel(true);
+  auto whenBundleIsOpen = WhileThere(this, [this] {
+    InstantiateMapButton();
+    CheckRemindImg();
   });
-  buttonRef->DownloadCompleteCallback = [self = Ref(this)] {
-    if (self) self->OnABDownloadComplete();
-  };
+  if (!activity().GetMapMountUIPrefab(button, whenBundleIsOpen)) return;
+  buttonRef = activity().InstantiateTargetMountUI(button)->GetOrAdd<ActivityMapUI>();
+  buttonRef->SetOpenAction(WhileThere(this, [this] { InstantiatePanel(true); }));
+  buttonRef->DownloadCompleteCallback = WhileThere(this, [this] { OnABDownloadComplete(); });
   buttonRef->Init(End());
 }
 

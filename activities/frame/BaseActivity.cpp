@@ -2,9 +2,9 @@
 
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/EventTable.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
-#include "content/remote/JsonUtil.h"
 #include "economy/ItemPackage.h"
 #include "engine/objects/Object.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -86,10 +86,7 @@ void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemot
 
 void TimedActivity::LoadItemData(const std::string& file) {
   std::string name = file.empty() ? GiftFileOf(std::string(Type().name)) : file;
-  std::string remote = ConfigManager::Instance().GetValue<std::string>(name);
-  auto list = JsonUtil::LoadRemoteAbleJson<ItemDataChestList>(
-      "Activities/" + name, [&] { return !remote.empty(); }, [&] { return remote; });
-  gifts = list.value_or(ItemDataChestList{}).itemDataChests;
+  gifts = LoadEventTable<ItemDataChestList>(name).itemDataChests;
 }
 
 const std::vector<ItemDataChest>& TimedActivity::itemdata() {

@@ -78,9 +78,11 @@ ActivityState BaseLaunchCondition::StateOfDays(const std::optional<ActivityWindo
   if (!remoteSwitch.empty() && !ConfigManager::Instance().GetValue<bool>(remoteSwitch)) return REMOTE_BAN;
   if (!window || now < window->start) return TIME_BEFORE;
   if (window->IsOver(now)) return HasRunToSettle() ? REMAIN : TIME_AFTER;
-  // A clock that is set back brings no earlier window again.
+  // A clock that is set back brings neither an earlier window again, nor the one that was settled.
   std::optional<ActivityRun> run = ActivityRun::Load(activityName());
-  return run && window->IsOver(run->start) ? TIME_AFTER : ACTIVE;
+  if (!run || !window->IsDated()) return ACTIVE;
+  bool wasSettled = run->state == ActivityRun::kSettled && window->end <= run->end;
+  return wasSettled || window->IsOver(run->start) ? TIME_AFTER : ACTIVE;
 }
 
 ActivityState BaseLaunchCondition::StateOfPlayer(const ActivityWindow& window) const {

@@ -58,7 +58,8 @@ ItemPackage ActivityRewardModel::GetAllReward() const {
 
 SubItemData ActivityRewardModel::GetWinLineReward() const {
   for (const LevelItemRule& rule : Rules()) {
-    if (rule.isShowReward && rule.isShowReward()) return RewardOf(rule.activityName);
+    SubItemData reward = RewardOf(rule.activityName);
+    if (reward.num > 0 && rule.isShowReward && rule.isShowReward()) return reward;
   }
   return {};
 }

@@ -47,7 +47,7 @@ void EventItems::PayAtWin(const std::string& activityName) {
 }
 
 void EventItems::Collect(TotalItemType item, int count) {
-  Rewards::Credit({{item, count}}, [item] { Forget(item); });
+  Rewards::Credit({{item, count}}, [=] { RetrieveManager::Instance().ComfirmItems(item, count, -1); });
 }
 
 void EventItems::Forget(TotalItemType item) { RetrieveManager::Instance().ComfirmItems(item, -1, -1); }

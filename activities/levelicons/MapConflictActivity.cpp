@@ -78,7 +78,7 @@ void LevelIconActivity::OpenNextCanGetItemLevel() const {
 // ----- before a level
 
 bool LevelIconActivity::CanShowIcon() {
-  if (PlayMode::IsInDungeon()) return false;
+  if (PlayMode::IsInDungeon() || !IsInTime()) return false;
   if (PlayMode::isPeakRankPlay()) return true;
   int level = CommonModel::Instance().OpenLevel();
   return LevelsMap::IsGameCleared() ? levelsMapModule->IfContainLevel(level) >= 0 : level == LevelsMap::NowLevel();

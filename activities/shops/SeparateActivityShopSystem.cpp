@@ -9,6 +9,8 @@
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "economy/ItemPackage.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/WhileThere.h"
+#include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
@@ -77,9 +79,11 @@ void SeparateActivityShopSystem::InitActivity() {
 }
 
 void SeparateActivityShopSystem::MountButton(const Shop& shop) {
-  Object* made = ActivityManager::InstantiateTargetMountUI({shop.buttonPrefabName, PanelPosition::RIGHT_UP},
-                                                           BundleOf(shop.buttonPrefabName));
-  if (!made) return;
+  DependencyUI piece{shop.buttonPrefabName, PanelPosition::RIGHT_UP};
+  std::string bundle = BundleOf(piece.uiName);
+  auto whenBundleIsOpen = WhileThere(this, [this, shop] { MountButton(shop); });
+  if (!ActivityManager::TemplateOf(piece, bundle, whenBundleIsOpen)) return;
+  Object* made = ActivityManager::InstantiateTargetMountUI(piece, bundle);
   ActivityMapUI& button = made->GetOrAdd<ActivityMapUI>();
   button.SetOpenAction([panel = shop.panelPrefabName] { PopupTargetShop(panel); });
   button.countDownOverAction = [&button] { button.OnClose(); };

@@ -24,6 +24,7 @@ class Fair : public BaseActivity<Fair>, public IActivityMessage {
  public:
   static inline std::function<void(Fair&)> alsoAtInit;
   static inline Names told;  // what has happened to it, and the panels that it has shown
+  int unlockLevel = 0;
 
   void Init(DateTime start, DateTime end) override {
     BeginPeriod([] { told.push_back("cleared"); });
@@ -48,7 +49,9 @@ class Fair : public BaseActivity<Fair>, public IActivityMessage {
   DateTime ActivityEndTime() override { return endTime; }
   void EnterActivity() override { PopMountUI("PA", Tell("PA")); }
   int GetSortingPriority() override { return Preferences::GetInt("FairItems") > 0 ? kRemindPriority : 5; }
-  ActivityTabLook GetTabLook() override { return {"Icons/Gift", "PLAY", "CLAIM"}; }
+  ActivityTabLook GetTabLook() override {
+    return {.icon = "Icons/Gift", .title = "PLAY", .note = "CLAIM", .unlockLevel = unlockLevel};
+  }
 };
 
 namespace {
@@ -255,6 +258,44 @@ TEST_F(Frame, AModuleHasDaysOfItsOwn) {
     EXPECT_EQ(static_cast<bool>(Fair::instance()->modules().at(0)->buttonRef), isThere) << day;
   }
   EXPECT_EQ(Preferences::GetInt("LateModuleShutDown"), 1);
+}
+
+TEST_F(Frame, BoughtHoursBeginAtTheUsualEndOrNow) {
+  more = R"(, "ActivityDelayModule": {"offerDays": 2, "delayHours": 24, "buyedKey": "FairBought",
+           "delayEndKey": "FairLongerUntil", "completeKey": "FairDone"})";
+  DateTime usualEnd = kLastDay.AddDays(-2) + TimeSpan(23, 59, 59);
+  for (auto [day, from] : {std::pair(kFirstDay, usualEnd), {kLastDay, kLastDay.AddHours(12)}}) {
+    Start(day);
+    auto& delay = *Fair::instance()->object->Get<ActivityDelayModule>();
+    delay.ActiveBuyDelayTime();
+    EXPECT_TRUE(delay.HasBuyedDelay());
+    EXPECT_NEAR((delay.DelayEndTime() - from).TotalHours(), 24, 0.1);
+  }
+  Start(kLastDay.AddDays(1));
+  EXPECT_FALSE(Preferences::Has("FairBought") || Preferences::Has("FairLongerUntil"));
+}
+
+TEST_F(Frame, ADungeonHasItsOwnTabAndSaysWhenItOpens) {
+  Start(kFirstDay);
+  Happened();
+  Fair::instance()->unlockLevel = 80;
+  ActivitiesUIPanelSystem::SubscribeInstanceMessage(Fair::instance());
+  GameInfoManager::Instance().AddGameTempData("EnterActivitiesPanelTrigger", 2);
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_Fair"));
+  EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
+  EXPECT_EQ(Happened(), Names{});
+}
+
+TEST_F(Frame, AButtonBelowItsLevelOnlySaysSo) {
+  Start(kFirstDay);
+  Happened();
+  Fair::instance()->GetMapButton()->object->Add<LevelLimited>().unlockLevel = 26;
+  bench.Step(2);
+  ASSERT_TRUE(bench.Tap("Button"));
+  EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
+  EXPECT_EQ(Happened(), Names{});
 }
 
 }  // namespace

@@ -64,6 +64,14 @@ TEST_F(StarChests, ThoseThatWereMissedArePaidOnTheMapAndFewerStarsTakeNoneBack) 
   EXPECT_EQ(Opened(), 3);
 }
 
+TEST_F(StarChests, AnOldPlayerIsToldOfItAndPaidOnTheMap) {
+  StartWith(19, 0, false);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Collect more stars to open the chest!"); }, 1));
+  EXPECT_EQ(Opened(), 0);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Opened(), 1);
+}
+
 TEST_F(StarChests, OnTheMapItsGuideLeadsToItsRow) {
   RemoteSettings::Pretend().values = {{"If_Show_StarChest_Map", "true"}};
   StartWith(7, 0, false);

@@ -2,6 +2,7 @@
 
 #include "ads/CoinAds.h"
 #include "board/LevelData.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -39,11 +40,17 @@ bool GullinBurstiActivity::RegisterShowUpdate() {
 }
 
 void GullinBurstiActivity::ActivityStart() {
-  MountMapButton({}, [this] { OnClickGullinBurstiBtn(); });
+  MountButton();
   GameEvent::OnGameEnd().Remove(levelEnd);
   levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
   GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
-  if (MayOffer() && Model::TakeAutoPop()) AutoPopMountUILimited({}, kFullImportance, kPanel, OpenedByItself);
+  bool hasBundle = AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
+  if (hasBundle && MayOffer() && Model::TakeAutoPop())
+    AutoPopMountUILimited({}, kFullImportance, kPanel, OpenedByItself);
+}
+
+void GullinBurstiActivity::MountButton() {
+  MountMapButton({}, [this] { OnClickGullinBurstiBtn(); });
 }
 
 void GullinBurstiActivity::OnClickGullinBurstiBtn() {
@@ -51,7 +58,7 @@ void GullinBurstiActivity::OnClickGullinBurstiBtn() {
 }
 
 bool GullinBurstiActivity::OfferAfterShop() {
-  if (!instance() || !CoinAds::IsWatchable() || !MayOffer()) return false;
+  if (!instance() || !instance()->GetMapButton() || !CoinAds::IsWatchable() || !MayOffer()) return false;
   instance()->OnClickGullinBurstiBtn();
   return true;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
+#include "foundation/player/ClientNotifier.h"
 
 class GullinBurstiActivity : public BaseActivity<GullinBurstiActivity> {
  public:
@@ -11,6 +12,11 @@ class GullinBurstiActivity : public BaseActivity<GullinBurstiActivity> {
   void OnClickGullinBurstiBtn();
   static bool OfferAfterShop();  // to somebody who leaves the shop and could watch its advert
 
+  // Once welcomed it counts also without its bundle, as on a new phone.
+  void Observe(Observers& on) { on(NotifyType::AssetPack_DownloadSuccess, this, &GullinBurstiActivity::MountButton); }
+  void OnEnable() override { ClientNotifier::Instance().Bind(this); }
+
  private:
   void ActivityStart();
+  void MountButton();
 };

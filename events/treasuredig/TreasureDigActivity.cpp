@@ -3,13 +3,12 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/AnniversaryEndTime.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/levelicons/ButtonFlights.h"
 #include "activities/levelicons/EventItems.h"
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
-#include "engine/time/Tween.h"
 #include "events/treasuredig/TreasureDigModel.h"
 #include "events/treasuredig/panels/DigNotice.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
@@ -22,10 +21,8 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
-#include "levelflow/AnimationManager.h"
 #include "map/AnnotationController.h"
 #include "shop/MenuShop.h"
-#include "ui/kit/items/EffectManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/CommonSettingPanel.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -37,7 +34,7 @@ constexpr int kWelcomeShovels = 10;
 constexpr int kReminderReturn = 5;  // from a level to the map, counted each day
 constexpr int kNoticeImportance = 200, kLastChanceImportance = 195;
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
-constexpr double kAtOnce = 0.001, kPunchSeconds = 0.2, kPunchBy = 0.3;
+constexpr double kAtOnce = 0.001;    // seconds before the welcome's shovels fly
 
 // Templates. The first four come in both skins.
 constexpr const char* kBoard = "TreasureDigMap";
@@ -206,18 +203,12 @@ void TreasureDigActivity::OnWinGameAttach() {
 
 bool TreasureDigActivity::SynGetIconItem(int count) {
   EventItems::Collect(iconType, count);
-  if (ActivityMapUI* button = GetMapButton()) {
-    bool isLeft = GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
-    AnimationManager::PlayMapIconItemJumpIn(button->object, iconType, count,
-                                            WhileThere(this, [this] { SetRemainderNumber(); }), isLeft);
-  }
+  ButtonFlights::JumpIn(*this, iconType, count, [this] { SetRemainderNumber(); });
   return true;
 }
 
 Vec3 TreasureDigActivity::GetFlyItemTarget() {
-  if (treasureDigPanel) return MenuShop::PlaceOf(*treasureDigPanel->targetShovel);
-  ActivityMapUI* button = GetMapButton();
-  return button && !PlayMode::IsInDungeon() ? MenuShop::PlaceOf(*button->object) : Vec3();
+  return treasureDigPanel ? MenuShop::PlaceOf(*treasureDigPanel->targetShovel) : ButtonFlights::Target(*this);
 }
 
 std::function<void()> TreasureDigActivity::GetFlyItemAction(int count) {
@@ -226,10 +217,6 @@ std::function<void()> TreasureDigActivity::GetFlyItemAction(int count) {
 
 void TreasureDigActivity::PunchImage(int count) {
   if (treasureDigPanel) return treasureDigPanel->ShowArrivedShovels(count);
-  ActivityMapUI* button = GetMapButton();
-  if (!button) return;
-  EffectManager::Instance().PunchAnimPlayInTarget(button->object);
-  CompleteTweens(button->object);
-  PunchScale(button->object, {kPunchBy, kPunchBy, kPunchBy}, kPunchSeconds, 1);
+  ButtonFlights::Punch(*this);
   SetRemainderNumber();
 }

@@ -14,6 +14,8 @@
 #include "economy/ItemPackage.h"
 #include "economy/PropsJson.h"
 #include "engine/app/Sight.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/Template.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
@@ -76,13 +78,15 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     EXPECT_EQ(Progress(), progress);
   }
 
-  // The numbers that are saved under its name.
+  // What is saved under its name or its bundle's. Of a text, which may be drawn at random, only that it is there.
   Counts Progress() const {
+    std::string bundle = Assets::Load<Template>(GetParam().TemplateName())->Original().Get<Activity>()->assetBundleName;
     Counts progress;
     for (const std::string& key : Preferences::Keys()) {
       auto has = [&](const std::string& word) { return Lower(key).find(Lower(word)) != std::string::npos; };
-      if (has(name) && !has("Period") && !has("_Backup") && Preferences::GetInt(key) != 0)
-        progress[key] = Preferences::GetInt(key);
+      bool isOwn = has(name) || (!bundle.empty() && has(bundle));
+      int value = Preferences::GetText(key).empty() ? Preferences::GetInt(key) : 1;
+      if (isOwn && !has("Period") && !has("_Backup") && value != 0) progress[key] = value;
     }
     return progress;
   }

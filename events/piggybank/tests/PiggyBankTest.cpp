@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/LateBundle.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "board/LevelData.h"
 #include "economy/InitScript.h"
@@ -123,6 +124,26 @@ TEST_F(PiggyBank, AnAdvertPaysNoMoreThanItHoldsAndThenPauses) {
   EXPECT_FALSE(bench.Shows("FREE"));
   Calendar::Advance(TimeSpan::FromMinutes(5));
   EXPECT_TRUE(bench.See("FREE"));
+}
+
+TEST_F(PiggyBank, WhoLeavesTheShopIsOfferedItsAdvert) {
+  ComeBackAfter(4);
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(bench.Tap("CoinBar"));
+  bench.Step(90);
+  bench.Back();
+  EXPECT_TRUE(bench.See("PiggyBank_Title")) << bench.Listing();
+}
+
+TEST_F(PiggyBank, ItsButtonComesWithALateBundle) {
+  LateBundle bundle("gullinbursti");
+  bundle.RestartOnMap(bench);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_FALSE(bench.CanTap("GullinBurstiBtn"));
+  bundle.Publish();
+  ASSERT_TRUE(bench.Tap("GullinBurstiBtn", 90));
+  EXPECT_TRUE(bench.See("PiggyBank_Title"));
 }
 
 }  // namespace

@@ -69,6 +69,7 @@ void TreasureDigGame::InitSelf(TreasureDigActivity& dig) {
   activity = &dig;
   site.emplace(dig.startTime);
   Play(AudioKind::DIG_TREASURE_BUTTON);
+  countDown->attachAction = [this] { ShowShovels(shownShovels); };
   countDown->InitCountDownSynchronized(dig.endTime);
   countDown->StartCountDown();
   saleButton->object->SetActive(dig.CanShowShop());
@@ -180,8 +181,10 @@ void TreasureDigGame::ShowShovels(int count) {
   shownShovels = count;
   showDigCountText->content = Str(count);
   bool hasNone = DigShovels::Owned() == 0;
-  advertButton->SetActive(hasNone && !site->IsChestReady() && site->NowState() == DigSite::State::NewBoard);
-  if (hasNone) EffectManager::Instance().PunchAnimPlayInTarget(buyButton.Get(), kBuyBurst);
+  bool sells = activity->IsInTime();  // who is on the board at the end may use up what he has, but buys no more
+  buyButton->SetActive(sells);
+  advertButton->SetActive(sells && hasNone && !site->IsChestReady() && site->NowState() == DigSite::State::NewBoard);
+  if (sells && hasNone) EffectManager::Instance().PunchAnimPlayInTarget(buyButton.Get(), kBuyBurst);
 }
 
 void TreasureDigGame::ShowArrivedShovels(int count) {

@@ -1,26 +1,20 @@
 // The dig in the running game, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/LevelIcon.h"
 #include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/LateBundle.h"
 #include "ads/tests/support/AdvertBench.h"
-#include "content/bundles/AssetBundleDataManager.h"
-#include "content/bundles/AssetBundleManager.h"
+#include "board/PlayMode.h"
 #include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
-#include "engine/assets/Bundle.h"
 #include "engine/services/Store.h"
-#include "engine/services/WebRequest.h"
-#include "engine/store/Encoding.h"
-#include "engine/store/Files.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/treasuredig/TreasureDigActivity.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigSite.h"
 #include "events/treasuredig/rules/DigTables.h"
-#include "foundation/data/SerializeTools.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
@@ -124,6 +118,53 @@ TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(DigShovels::Owned(), 13);
   EXPECT_EQ(Badge(), "13");
+}
+
+TEST_F(TreasureDig, TheWinIsNotSavedBeforeItsShovels) {
+  Join();
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Play"));
+  int levelOnDisk = 0;
+  GameEvent::OnWinGame().Add([&](int, int) {
+    Preferences::Forget();
+    levelOnDisk = Preferences::GetInt("NowLevel");
+  });
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  EXPECT_EQ(levelOnDisk, kLevel);
+}
+
+TEST_F(TreasureDig, TwoWinsBeforeTheMapBothPay) {
+  RemoteSettings::Pretend().values["Pass_Levels_Force_Go_Map"] = Str(kLevel + 1);
+  Join();
+  bench.Restart("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Play"));
+  Win();
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  Win();
+  EXPECT_EQ(Journal(), 4);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Journal(), 0);
+  EXPECT_EQ(DigShovels::Owned(), 14);
+}
+
+TEST_F(TreasureDig, APeakLevelPaysOneShovelAndADungeonNone) {
+  Preferences::SetInt("NowLevel", LevelsMap::LEVEL_NUM() + 1);
+  Join();
+  {
+    auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Cave"}; });
+    CommonModel::Instance().SetOpenLevel(ActivityLevelData::Load("TreasureDig", {0, 0, 0, 3}).GetNextActivityLevel());
+    EXPECT_FALSE(TreasureDigActivity::instance()->CanShowIcon());
+  }
+  Activities::RunOnly({"TreasureDig", "PeakRank"});
+  bench.Restart("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Search"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(PlayMode::isPeakRankPlay());
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(DigShovels::Owned(), 11);
 }
 
 TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {
@@ -261,6 +302,9 @@ TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
   EXPECT_EQ(InitScript::Gems(), coins);
   Enter(kEnd.AddDays(6.95));
   EXPECT_TRUE(ComesToRest());
+  Enter(kLastDay);  // a clock that is set back brings no second welcome
+  EXPECT_TRUE(ComesToRest());
+  EXPECT_FALSE(TreasureDigActivity::instance());
 
   SetEventDays("TreasureDig", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Enter(kFirstDay.AddYears(1));
@@ -270,6 +314,18 @@ TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
   Enter(kEnd.AddYears(1).AddDays(7));
   EXPECT_TRUE(ComesToRest());
   EXPECT_EQ(DigShovels::Owned(), 0);
+}
+
+TEST_F(TreasureDig, AnOpenBoardSellsNothingAfterTheEnd) {
+  Join();
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Body/Buy"); }, 5));
+  Calendar::SetNow(kEnd.AddHours(1));
+  bench.Step(30);
+  EXPECT_FALSE(bench.CanTap("Body/Buy") || bench.CanTap("Sale"));
+  EXPECT_FALSE(TreasureDigActivity::instance()->CanShowIcon());
+  ASSERT_TRUE(bench.Tap("Card0"));
+  EXPECT_EQ(DigShovels::Owned(), 9);
 }
 
 TEST(TreasureDigDays, ComeEveryWinterFromLevel34) {
@@ -294,26 +350,28 @@ TEST(TreasureDigDays, ComeEveryWinterFromLevel34) {
 }
 
 TEST_F(TreasureDig, ABundleThatComesLateStartsItOnTheSameMap) {
-  std::vector<AssetBundleVersionData> bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
-  std::ranges::find(bundles, "treasuredig", &AssetBundleVersionData::Name)->PostionType = ABPostion::DownLoad;
-  std::string archive = *Files::Read(Bundle::ShippedPath("treasuredig"));
+  LateBundle bundle("treasuredig");
   Calendar::SetNow(kFirstDay.AddHours(12));
-  bench.Restart("Null");
-  Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
-  Assets::Put("AssetBundles/assetbundlemanifest.data.json",
-              Str(R"({"bundles":{"treasuredig":{"Size":)", archive.size(), R"(,"Hash":")",
-                  Digest(DigestKind::Sha256, archive), "\"}}}"));
-  Assets::Put("BundleEndpoints.data.json", R"({"endpoints":{"Cdn":{"Prefix":"http://localhost/"}}})");
-  Scenes::Load("map");
-  bench.Step();
+  bundle.RestartOnMap(bench);
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(TreasureDigActivity::instance());
 
-  WebRequest::Pretend().pages["http://localhost/treasuredig"].body = archive;
+  bundle.Publish();
   ASSERT_TRUE(bench.Tap("CLAIM", 90));
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap(kButton); }, 5));
-  EXPECT_EQ(ActivitiesUIPanelSystem::Instance()->Events().size(), 1u);
+
+  // Closing the board unloads the bundle, which the hub's row and the next board need again.
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.See("Tap to dig!"));
+  bench.Step(40);
+  bench.Tap(Sight::Holes().at(0).place);
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_TreasureDig"));
+  EXPECT_TRUE(bench.See("0 / 1"));
 }
 
 }  // namespace
