@@ -92,11 +92,17 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   }
 
   TimedActivity* Running() const { return ActivityManager::Instance()->Running(name); }
-  static bool HasRow() { return !ActivitiesUIPanelSystem::Instance()->Events().empty(); }
+  // Empty when it has none. The hub also lists what is no event, such as the wheel.
+  static std::string Row() {
+    for (const Ref<Component>& entry : ActivitiesUIPanelSystem::Instance()->Events()) {
+      if (entry->object->GetAbove<ActivityManager>()) return "ActivityTab_" + AsMessage(entry).GetActivityName();
+    }
+    return {};
+  }
 
   void ExpectNoSignOfIt() {
     EXPECT_FALSE(Running());
-    EXPECT_FALSE(HasRow());
+    EXPECT_EQ(Row(), "");
     EXPECT_FALSE(std::ranges::any_of(
         Sight::Buttons(), [](auto& button) { return button.object->template Get<ActivityMapUI>() != nullptr; }));
   }
@@ -110,8 +116,8 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
           << "its button opens nothing";
       ASSERT_TRUE(Wanderer().Advance(0));
     }
-    if (!HasRow()) return;
-    std::string row = "ActivityTab_" + AsMessage(ActivitiesUIPanelSystem::Instance()->Events()[0]).GetActivityName();
+    std::string row = Row();
+    if (row.empty()) return;
     SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
     bench.Step(60);
     ASSERT_TRUE(bench.Tap(row));
