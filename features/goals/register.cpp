@@ -35,6 +35,13 @@ void RegisterStreak(TypeRegistry& types) {
   BoostAnimController::streakBoost.Answer(WinningStreakBoost::MakeBeside);
 }
 
+std::function<void()> WayToChallengeFigure(int characterId) {
+  SevenDayTaskActivity* challenge = SevenDayTaskActivity::instance();
+  auto givesIt = [&](const SevenDayTaskReward& row) { return row.reward.Contains(TotalItemType(characterId)); };
+  if (!challenge || !challenge->GetMapButton() || std::ranges::none_of(SevenDayRewards::All(), givesIt)) return nullptr;
+  return WhileThere(challenge, [challenge] { challenge->InstantiatePanel(false); });
+}
+
 void RegisterSevenDays(TypeRegistry& types) {
   using Challenge = SevenDayTaskActivity;
   constexpr ShopItemType kPack = ShopItemType::SevenDayChallenge_FeatherPack;
@@ -48,6 +55,7 @@ void RegisterSevenDays(TypeRegistry& types) {
   Purchases::granted.Answer([](ShopItemType kind) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
   });
+  Wardrobe::wayTo.Answer(WayToChallengeFigure);
   CloudRecord::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
 }
 

@@ -124,6 +124,16 @@ TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
   EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200);
 }
 
+TEST_F(SevenDays, TheWardrobeLeadsHereForItsFigures) {
+  OpenPage();
+  ASSERT_TRUE(bench.See("Spin the wheel"));
+  ClosePanel();
+  bench.Step(60);
+  EXPECT_FALSE(Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_13)));
+  Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_9))();
+  EXPECT_TRUE(bench.See("SDC_Title"));
+}
+
 TEST_F(SevenDays, AnOldAccountSeesNothing) {
   Return(11, 32);
   EXPECT_TRUE(ComesToRest());
