@@ -14,6 +14,7 @@
 #include "ui/kit/rewards/Chest.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/rewards/RewardShowPanel.h"
+#include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/kit/timers/CountDownTimer.h"
 #include "ui/kit/timers/CountModule.h"
@@ -49,6 +50,7 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<MultiFillBar>();
   types.Add<NormalChestSpine>();
   types.Add<NormalChestSpine_Game>();
+  types.Add<SignInSpineChest>();
   types.Add<OnceActiveButton>();
   types.Add<PopOutFillBar>();
   types.Add<RewardShowPanel>();

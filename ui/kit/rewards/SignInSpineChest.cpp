@@ -1,0 +1,38 @@
+#include "ui/kit/rewards/SignInSpineChest.h"
+
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Tween.h"
+#include "foundation/player/GameInfoManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/kit/items/ItemSlot.h"
+
+namespace {
+
+constexpr double kSoundAt = 0.2, kEffectAt = 0.3334, kItemsAt = 0.55, kItemsGrow = 0.3;  // seconds
+
+}  // namespace
+
+std::string SignInSpineChest::GetAnimName(int index) {
+  return index == 2 ? "red" : index == 3 ? "yellow" : index == 4 ? "cyan" : index == 5 ? "green" : "blue";
+}
+
+void SignInSpineChest::ShowChest(std::function<void()> onChestOpen) {
+  SetActive(chestFollowEffect, false);
+  chestCurSkeAni->StartAfresh();
+  chestCurSkeAni->Play(GetAnimName(GameInfoManager::Instance().GetGameTempData(kColor, false, 0)));
+  CallAfter("sound", kSoundAt, [] { SoundBase::Instance()->PlaySound(AudioKind::GOLDENPASS_CHESTOPEN); });
+  CallAfter("effect", kEffectAt, [this] { SetActive(chestFollowEffect, true); });
+  CallAfter("items", kItemsAt, [=, this] {
+    if (onChestOpen) onChestOpen();
+    PopItemsUp();
+  });
+}
+
+void SignInSpineChest::PopItemsUp() {
+  if (IsGone() || !object->Parent()) return;
+  for (ItemSlot* slot : object->Parent()->GetAllBelow<ItemSlot>()) {
+    slot->object->SetLocalPosition({});
+    slot->object->SetLocalScale(0);
+    ScaleTo(slot->object, 1, kItemsGrow);
+  }
+}
