@@ -87,6 +87,11 @@ bool PreFailedBanner::isChallengeLevel() {
 
 int PreFailedBanner::Price() const { return kFirstPrice + kPriceRise * coinBuyStepsTime; }
 
+void PreFailedBanner::Wake() {
+  MenuAnimationPanel::Wake();
+  addOffers(*offerHolder);
+}
+
 void PreFailedBanner::OnEnable() {
   ShowNormalFailPanel();
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Asset.h"
+#include "engine/core/Question.h"
 #include "engine/core/Static.h"
 #include "ui/shell/hub/MenuParts.h"
 
@@ -33,6 +34,7 @@ class PreFailedBanner : public MenuAnimationPanel {
   static constexpr const char* SELECTCONNECT_FIRST_FAILED = "SelectConnectFirstFailed";
   static inline Static<std::function<Asset<Template>()>> winningStreakLoad;  // shown in place of targetPanel
   static inline Static<std::function<void()>> failAction;                    // once, when the player gives up
+  static inline Question<void(Object& holder)> addOffers;                    // each an ICanPrefailLoad
 
   Ref<PrefailedBannerTipsPanel> targetPanel;
   Ref<Image> failImage, panelTitleImage;
@@ -43,9 +45,10 @@ class PreFailedBanner : public MenuAnimationPanel {
   Ref<Object> newCoinBuyPanel, secondNewCoinBuyPanel;  // what the second purchase brings; what later ones do
   Ref<Text> coinCostText;
   Ref<Object> coinBar, videoImg, buyBallsImg;
+  Ref<Object> offerHolder;  // below the frame
   FIELDS(PreFailedBanner, targetPanel, failImage, panelTitleImage, pictures, titleSprite, character, moreMoveIcon,
          describeObj, SpecialText, SpecialItemParent, challengeText, challengeItemParent, newCoinBuyPanel,
-         secondNewCoinBuyPanel, coinCostText, coinBar, videoImg, buyBallsImg)
+         secondNewCoinBuyPanel, coinCostText, coinBar, videoImg, buyBallsImg, offerHolder)
   METHODS_ON(PreFailedBanner, MenuAnimationPanel, OnRestartGameClick, OnWatchVideoClick, OnCloseClick)
 
   int coinBuyStepsTime = 0;  // 0 to 4: how far the price has risen
@@ -62,6 +65,7 @@ class PreFailedBanner : public MenuAnimationPanel {
   bool ShowSpecialFailPanel();  // false when nothing would be lost
   static void RecordFailedCount();
 
+  void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
 

@@ -1,0 +1,81 @@
+#include "features/passes/christmas/GoldenPass_ChristmasModel.h"
+
+#include <algorithm>
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/tasks/TaskSystem.h"
+#include "board/PlayMode.h"
+#include "features/passes/tables/PassTables.h"
+
+namespace {
+
+constexpr const char* kPeriod = "GoldenPass_Christmas_Period";
+constexpr const char* kBoughtAhead = "GoldenPass_Christmas_BoughtAhead";
+
+}  // namespace
+
+void GoldenPass_ChristmasModel::InitDate() {
+  task = Orbis::Config::ChristmasPassDataTemplateManager::Instance().GetTaskList();
+}
+
+void GoldenPass_ChristmasModel::SaveNowProgress() {
+  oldStateLink.SetValue(GetState());
+  oldProgressLink.SetValue(GetProgress());
+}
+
+// ----- the track
+
+GoldenPassSerial GoldenPass_ChristmasModel::TierAt(int index) const {
+  const ChristmasPassTask& row = GetTaskByLevel(index);
+  return {row.TaskType, row.TargetAmount, row.NormalReward, row.NormalChestId, row.GoldenReward, row.GoldenChestId};
+}
+
+std::string GoldenPass_ChristmasModel::GetHasReachListString(bool isNormal) const {
+  return ToName(isNormal ? GOLDENPASS_CHRISTMAS_HASREACH_NORMAL : GOLDENPASS_CHRISTMAS_HASREACH_GOLDEN);
+}
+
+bool GoldenPass_ChristmasModel::HasRewardClaim() const {
+  auto isTaken = [this](bool isNormal) {
+    return std::ranges::count(GetHasReachList(isNormal), GoldenPassTaskState::HAS_REACH) >= TierCount();
+  };
+  return !(IsBought() && isTaken(true) && isTaken(false));
+}
+
+bool GoldenPass_ChristmasModel::CheckIsTaskID(int taskId) {
+  int tier = taskId % kFirstTaskId;
+  return tier >= 0 && tier < GOLDEN_SHOW_STATE;
+}
+
+float GoldenPass_ChristmasModel::GetTaskMul(int taskId) {
+  if (PlayMode::IsInDungeon()) return 0;
+  if (CheckIsTaskID(taskId)) (*ActivityManager::ActivityItemsSynDic)[kActivityName] = 1;
+  return 1;
+}
+
+// ----- the golden track, and the editions
+
+void GoldenPass_ChristmasModel::OnBuyComplete() {
+  if (newStateLink.HasKey() && !IsBought()) return SetBuyChristmasGoldenPass(true);
+  Preferences::SetInt(kBoughtAhead, 1);
+}
+
+int GoldenPass_ChristmasModel::LocalPeriod() { return Preferences::GetInt(kPeriod); }
+
+void GoldenPass_ChristmasModel::EnterPeriod(int period) {
+  Preferences::Together together;
+  if (period != LocalPeriod()) Wipe();
+  Preferences::SetInt(kPeriod, period);
+  SaveState(GetState());  // while there is one, an edition runs
+  if (!Preferences::Has(kBoughtAhead) || IsBought()) return;
+  Preferences::Delete(kBoughtAhead);
+  SetBuyChristmasGoldenPass(true);
+}
+
+void GoldenPass_ChristmasModel::Wipe() {
+  Preferences::Together together;
+  for (const auto& [value, key] : NamesOf<GoldenPass_ChristmasPref>().byValue) Preferences::Delete(key);
+  for (int id = kFirstTaskId; id < kFirstTaskId + TierCount(); ++id) {
+    TaskSystem::Instance()->RemoveTask(id);
+    TaskSystem::ClearTargetIdSaveData(id);
+  }
+}

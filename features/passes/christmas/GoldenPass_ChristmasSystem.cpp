@@ -1,0 +1,194 @@
+#include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
+#include "activities/tasks/TaskSystem.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/RetrieveManager.h"
+#include "economy/Rewards.h"
+#include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
+#include "features/passes/screens/PassDialogs.h"
+#include "features/passes/screens/RetrievedRewards.h"
+#include "features/passes/track/TierTask.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr const char* kAutoPop = "GoldenPass_Christmas_AutoPop";
+constexpr const char* kConfirmation = "GoldenPassShopConfirm_Christmas";
+constexpr const char* kRetrieval = "RetrieveChristmasGolden";
+constexpr int kImportance = 900, kJournalId = 12;
+constexpr double kDaysOfGrace = 7;
+constexpr double kAfterSeasonPass = 0.1;  // seconds
+constexpr double kTitleHeight = 670;      // design pixels
+
+void ReportState(int state, bool isBought) {
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Christmas_Gold_Task_Number,
+                                           {"GoldenState", state, "HasBuy", int{isBought}});
+}
+
+}  // namespace
+
+void GoldenPass_ChristmasSystem::Init(DateTime start, DateTime end) {
+  Model().EnterPeriod(Period());
+  if (!Model().HasRewardClaim()) return;
+  BaseActivity::Init(start, end);
+  BridgeSeasonTask();
+  if (TierTask::CatchUp(Model())) ReportState(Model().GetState(), Model().IsBought());
+  InitMapButton();
+  Model().oldMapBtnProgressLink.SetValue(Model().GetProgress());
+  if (!Model().showStartPanel.GetValue()) ShowStartPanel();
+}
+
+void GoldenPass_ChristmasSystem::BridgeSeasonTask() {
+  if (!TierTask::Accept(Model())) return;
+  TaskSystem::Instance()->taskRecordDic[Model().GetTaskID()] = activityName;
+  TaskSystem::Instance()->RegisterTaskCompleteMethod(Model().GetTaskID(), this);
+}
+
+void GoldenPass_ChristmasSystem::TaskComplete(const TaskArgs& args) {
+  if (Model().isComplete() || args.taskID != Model().GetTaskID()) return;
+  TierTask::Complete(Model());
+  BridgeSeasonTask();
+}
+
+void GoldenPass_ChristmasSystem::AddProgress(int points) {
+  TierTask::AddProgress(Model(), points);
+  BridgeSeasonTask();
+}
+
+DateTime GoldenPass_ChristmasSystem::ActivityEndTime() { return DateTimeExpend::Now(); }
+
+// ----- the button
+
+void GoldenPass_ChristmasSystem::InitMapButton() {
+  int oldState = Model().oldStateLink.GetValue(), oldProgress = Model().oldMapBtnProgressLink.GetValue();
+  auto mounted = [=, this] {
+    Header()->ActiveAnimBarReach(Model(), oldState, oldProgress, activityName);
+    ShowButtonRemind(Header()->fillAnim ? oldState : Model().TierCount());
+  };
+  MountMapButton(
+      endTime, [this] { OnMapBtnClick(); }, mounted);
+}
+
+PassHeader* GoldenPass_ChristmasSystem::Header() const {
+  return GetMapButton() ? GetMapButton()->object->Get<PassHeader>() : nullptr;
+}
+
+// The level that completes the track still has its ticket: the ring waits for it.
+bool GoldenPass_ChristmasSystem::SynGetIconItem(int num) {
+  if (Header() && (Header()->isWait || !Model().isComplete())) Header()->FlyTicketsIn(num);
+  return !Model().isComplete();
+}
+
+void GoldenPass_ChristmasSystem::ShowButtonRemind(int belowTier) {
+  if (GetMapButton()) GetMapButton()->SetRemindImg(Model().CheckCompleteReward(belowTier));
+}
+
+void GoldenPass_ChristmasSystem::UpdateButtonRemind() {
+  GetMapButton()->UpdateRemindImg(1);
+  if (Preferences::GetInt(kAutoPop) != 0) return;
+  CallAfter("open", kAfterSeasonPass, [this] {
+    CoroutineManager::StartWaitUntil(
+        this, [] { return !ProcessManager::Instance().GetProcessForType(ProcessType::OpenGoldenPass); },
+        [this] { OpenByItself(); });
+  });
+}
+
+// The season pass's page has the same name in the queue, and goes first.
+void GoldenPass_ChristmasSystem::OpenByItself() {
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenGoldenPass_Christmas, [self = Ref(this)] {
+    ProcessManager::Instance().EndOf(ProcessType::OpenGoldenPass_Christmas)();
+    if (!self || Preferences::GetInt(kAutoPop) != 0) return;
+    Preferences::SetInt(kAutoPop, 1);
+    if (!self->showPanel) self->OnMapBtnClick();
+  });
+}
+
+// ----- panels
+
+void GoldenPass_ChristmasSystem::ShowStartPanel() {
+  AutoPopMountUI({}, kImportance, "GoldenPassStartPanel", [this](Object& panel) {
+    ReportState(0, false);
+    Model().showStartPanel.SetValue(true);
+    panel.GetBelow<CountDownBar>()->InitCountDownSynchronized(endTime);
+    panel.GetBelow<CountDownBar>()->StartCountDown();
+  });
+}
+
+void GoldenPass_ChristmasSystem::OnMapBtnClick() {
+  SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  auto opened = [this](Object& panel) {
+    showPanel = panel.Get<GoldenPass_ChristmasPanel>();
+    showPanel->InitPanel(endTime, false);
+  };
+  PopMountUI("GoldenPassPanel", opened, [this] { UnloadAssetBundle(true); });
+}
+
+void GoldenPass_ChristmasSystem::ShowTutorialPanel() {
+  Panels::Show(RequestFor("GoldenPassTutorialPanel", [this](Object& panel) {
+    panel.Get<PassTutorialPanel>()->Show(showPanel,
+                                         ToName(GoldenPass_ChristmasPref::GOLDENPASS_CHRISTMAS_TOTURIALGUIDE));
+  }));
+}
+
+void GoldenPass_ChristmasSystem::OnBuyGoldenPassClick() {
+  if (Model().IsBought()) return;
+  Panels::Show(RequestFor("GoldenPassShopPanel", nullptr, [this] {
+    if (!Model().IsBought()) return;
+    Panels::Show(RequestFor(kConfirmation, nullptr, [this] {
+      if (showPanel) showPanel->RefreshBuyState();
+    }));
+  }));
+}
+
+// ----- the end
+
+void GoldenPass_ChristmasSystem::ActivityShutDown() {
+  BaseActivity::ActivityShutDown();
+  bool isTooLate = (DateTimeExpend::Now() - endTime).TotalDays() >= kDaysOfGrace;
+  if (isTooLate || !Model().HasRewardClaim()) return Model().Wipe();
+  // What its last levels have brought still counts.
+  TierTask::CatchUp(Model());
+  if (Model().IsBought() || !Model().isComplete()) return PopCompletePanel();
+  KeepEnding();
+  OfferLastChance();
+}
+
+void GoldenPass_ChristmasSystem::OfferLastChance() {
+  auto opened = [](Object& panel) { panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_Christmas_Tip2"); };
+  AutoPopMountUI({}, kImportance, "GoldenPassShopPanel", opened, [this] {
+    Preferences::Together together;
+    bool isBought = Model().IsBought();
+    ActivityRun::Settle(activityName);
+    if (isBought) PopMountUI(kConfirmation);
+    PopCompletePanel();
+  });
+}
+
+// What is owed goes into the journal in the save that wipes the pass, so a kill from here on loses nothing.
+void GoldenPass_ChristmasSystem::PopCompletePanel() {
+  ItemPackage needGet = Model().IsBought() ? Model().GetAllUnReachReward() : ItemPackage();
+  needGet.packageId = kJournalId;
+  Preferences::Together together;
+  if (needGet.GetItemCount() > 0) RetrieveManager::Instance().RecordItems(needGet);
+  Model().Wipe();
+  AutoPopMountUI({}, kImportance, "GoldenPassCompletePanel", nullptr, [this, needGet] {
+    if (needGet.GetItemCount() > 0) Retrieve(needGet);
+  });
+}
+
+void GoldenPass_ChristmasSystem::Retrieve(const ItemPackage& needGet) {
+  auto show = [self = Ref(this), needGet] {
+    if (!self) return false;
+    Object* title = self->InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas");
+    Grant grant = Rewards::Credit(needGet);
+    PassTrack::ReportReward(grant.items, "GoldenPass_Christmas");
+    ShowRetrievedRewards(grant, title, kTitleHeight, ProcessManager::Instance().EndOf(kRetrieval));
+    return true;
+  };
+  ProcessManager::Instance().InsertRegister(kRetrieval, show, nullptr, false, true);
+}

@@ -1,0 +1,53 @@
+// The Christmas pass as an event of the map: its button and panels while it runs, and in the week after its end the
+// last offer and what a buyer has left unclaimed.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "activities/hub/IActivityMessage.h"
+#include "activities/tasks/TaskData.h"
+#include "features/passes/christmas/GoldenPass_ChristmasModel.h"
+
+class GoldenPass_ChristmasPanel;
+class PassHeader;
+
+class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSystem>,
+                                   public ITaskComplete,
+                                   public IActivityMessage {
+ public:
+  // ----- its life
+  void Init(DateTime start, DateTime end) override;
+  void ActivityShutDown() override;
+  void TaskComplete(const TaskArgs& args) override;
+  void AddProgress(int points);  // for the console
+
+  // ----- its button and its panels
+  bool SynGetIconItem(int num) override;
+  void CheckRefreshButtonRemind() { ShowButtonRemind(Model().TierCount()); }
+  void UpdateButtonRemind();  // the button's ring has come round
+  void OnMapBtnClick();
+  void OnBuyGoldenPassClick();
+  void ShowTutorialPanel();
+
+  // ----- the events hub, in which it has no row
+  std::string GetActivityName() override { return GoldenPass_ChristmasModel::kActivityName; }
+  bool IsActivityActive() override { return false; }
+  DateTime ActivityEndTime() override;
+  void EnterActivity() override {}
+  int GetSortingPriority() override { return 0; }
+  ActivityTabLook GetTabLook() override { return {}; }
+
+ private:
+  static GoldenPass_ChristmasModel& Model() { return GoldenPass_ChristmasModel::Get(); }
+  void BridgeSeasonTask();
+  void InitMapButton();
+  PassHeader* Header() const;
+  void ShowButtonRemind(int belowTier);
+  void ShowStartPanel();
+  void OpenByItself();
+
+  void OfferLastChance();
+  void PopCompletePanel();
+  void Retrieve(const ItemPackage& needGet);
+
+  Ref<GoldenPass_ChristmasPanel> showPanel;
+};

@@ -1,0 +1,63 @@
+#include "features/passes/season/GoldenPassPreFail.h"
+
+#include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/Balance.h"
+#include "engine/objects/SetLayer.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Image.h"
+#include "features/passes/screens/PassDialogs.h"
+#include "features/passes/season/GoldenPassSystem.h"
+#include "foundation/player/GameInfoManager.h"
+#include "levelflow/AnimationManager.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+void ContinueForNothing() {
+  AnimationManager::Instance()->RestartPlay(0, [] {
+    SetActive(MenuManager::Instance()->preFailedBanner, false);
+    Balance::Change("MoreMoveCount", 1);
+  });
+}
+
+}  // namespace
+
+bool GoldenPassPreFailLoad::CheckCanPrefialLoad() {
+  return GameInfoManager::Instance().GetGameTempData("GoldenPassSystemActive", false, false) &&
+         !SeasonLedger::HasBuyGoldenPass();
+}
+
+bool GoldenPassPreFailLoad::IsActivating() {
+  return subPanel && subPanel->Active() && !SeasonLedger::HasBuyGoldenPass();
+}
+
+void GoldenPassPreFailLoad::Active() {
+  object->SetActive(true);
+  SetEnabled(true);
+}
+
+void GoldenPassPreFailLoad::OnEnable() {
+  SetActive(subPanel, CheckCanPrefialLoad());
+  if (subPanel || !CheckCanPrefialLoad() || std::exchange(isLoading, true)) return;
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(
+      GoldenPassSystem::kBundle, "GoldenPassPreFailBar", [self = Ref(this)](const Asset<Template>& source) {
+        if (!self) return;
+        self->subPanel = Instantiate(source, self->targetParent ? self->targetParent.Get() : self->object);
+        SetLayerWithChildren(*self->subPanel, self->object->layer);
+      });
+}
+
+void GoldenPassPreFailSubPanel::OnEnable() {
+  bool isUseNewBtnText = ConfigManager::Instance().GetValue<bool>(RemoteConfigType::IF_ChangeGoldenPassBtnText);
+  buttonText->SetTerm(isUseNewBtnText ? "CLAIM" : "GoldenPass_BuyBtn");
+}
+
+void GoldenPassPreFailSubPanel::OpenShopMenu() {
+  FirebaseRecordManager::RecordDataByEvent("GoldenPass_Level_Push_Click");
+  GoldenPassSystem::GetBuyPanel(*object, [gift = useImage->sprite](Object& panel) {
+    panel.Get<PassShopPanel>()->ShowFreeTip(gift);
+    panel.Get<PassShopPanel>()->bought = ContinueForNothing;
+  });
+}

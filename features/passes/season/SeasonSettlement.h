@@ -1,0 +1,30 @@
+// The end of a season, as the player sees it: a notice or a last offer, the bonus bank, then all that he has left
+// unclaimed. It waits for a tap on the pass's button, or for the fifth return from a level in a day. After a kill it
+// goes on by itself with what is still owed. Beside GoldenPassSystem.
+#pragma once
+
+#include <functional>
+
+#include "engine/objects/Object.h"
+#include "features/passes/season/GoldenPassSeason.h"
+
+struct Grant;
+
+class SeasonSettlement : public Component {
+ public:
+  using Action = std::function<void()>;
+
+  void Arm(GoldenPassSeason season, Action whenSettled);
+  void ProcessOldSeason();  // once
+
+ private:
+  static bool AutoUpdateSeason();
+  bool ReachedBank() const { return oldSeason.GetState() >= GoldenPassSeason::GOLDEN_SHOW_STATE; }
+  Routine Settle(Action endProcess);
+  Routine Show(std::string panelName, std::function<void(Object&)> opened);
+  Routine RetrievePrevSeasonItem(Grant grant);
+
+  GoldenPassSeason oldSeason;
+  Action settled;
+  bool isClick = false, isWaiting = false;
+};

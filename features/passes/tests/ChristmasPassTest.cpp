@@ -1,0 +1,145 @@
+#include "activities/tests/support/EventDays.h"
+#include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
+#include "features/passes/tests/support/PassTest.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "profile/Wardrobe.h"
+
+namespace {
+
+class ChristmasPass : public PassTest {
+ protected:
+  static constexpr int kAllWins = 66;
+
+  void SetUp() override {
+    PassTest::SetUp();
+    Activities::RunOnly({"Goldenpass_Christmas"});
+  }
+  static GoldenPass_ChristmasModel& Model() { return GoldenPass_ChristmasModel::Get(); }
+
+  void BeginEdition(int year) {
+    Calendar::SetNow({year, 12, 20, 12});
+    SetEventDays("Goldenpass_Christmas", {year, 12, 15}, {year + 1, 1, 3});
+    Preferences::SetInt("NowLevel", 35);
+    bench.Restart("map");
+    ASSERT_TRUE(bench.See("GoldenPass_Christmas_Start"));
+    ASSERT_TRUE(bench.Tap("OK"));
+    ASSERT_TRUE(ComesToRest());
+  }
+  void Win(int levels) {
+    Count(TaskTarget::ChristmasPass_PassLevel, levels);
+    BackToMap();
+  }
+  void ComeBackOn(DateTime day) {
+    Calendar::SetNow(day);
+    bench.Restart("map");
+    bench.Step(3);
+  }
+  static int Owed() { return Model().GetAllUnReachReward().coinNum(); }
+};
+
+TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
+  BeginEdition(2026);
+  Win(10);  // of 2, 3, 4, 5
+  EXPECT_EQ(Model().GetState(), 3);
+  EXPECT_EQ(Model().GetProgress(), 1);
+  EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(101103, -1), 1);
+  ASSERT_TRUE(OpenPage());
+  EXPECT_EQ(Badge(GoldenPass_ChristmasSystem::instance()->GetMapButton()), 3);
+  EXPECT_TRUE(bench.Shows("1 / 5"));
+
+  BeginEdition(2027);
+  EXPECT_EQ(Model().GetState(), 0);
+  EXPECT_EQ(Model().GetProgress(), 0);
+}
+
+TEST_F(ChristmasPass, WhoBoughtAndTookEverythingGetsTheNextEdition) {
+  BeginEdition(2026);
+  Win(kAllWins);
+  Model().OnBuyComplete();
+  for (int tier = 0; tier < 10; ++tier) {
+    for (bool isNormal : {true, false}) Model().ReachSeasonStateReward(tier, isNormal);
+  }
+  EXPECT_TRUE(Wardrobe::Owns(TotalItemType::CharacterIcon_7));
+  bench.Restart("map");
+  bench.Step(3);
+  EXPECT_EQ(GoldenPass_ChristmasSystem::instance()->GetMapButton(), nullptr);
+  BeginEdition(2027);
+  EXPECT_FALSE(Model().IsBought());
+}
+
+TEST_F(ChristmasPass, ItsGoldenTrackIsItsOwn) {
+  BeginEdition(2026);
+  Win(2);
+  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Tip1"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(Buy());
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Bought"));
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ASSERT_TRUE(bench.See("GoldenPass_Active"));
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(TapReward(0, false));
+  EXPECT_EQ(InitScript::Gems(), coins + 500);
+  EXPECT_EQ(InitScript::CapOfLife(), 5);
+
+  Page()->LocateSeasonNowState(10);
+  ASSERT_TRUE(TapReward(9, false));
+  EXPECT_TRUE(bench.See("CharacterName_7"));
+}
+
+TEST_F(ChristmasPass, ABuyerGetsWhatHeLeftAlsoAfterAKill) {
+  BeginEdition(2026);
+  Model().OnBuyComplete();
+  Count(TaskTarget::ChristmasPass_PassLevel, 2);  // in a level that ends after the event
+  int coins = InitScript::Gems();
+  ComeBackOn({2027, 1, 10, 12});
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Over"));
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins + 600);
+  EXPECT_FALSE(Model().IsBought());
+}
+
+TEST_F(ChristmasPass, WhoReachedEveryTierHasALastChance) {
+  BeginEdition(2026);
+  Win(kAllWins);
+  int coins = InitScript::Gems(), owed = Owed();
+  ComeBackOn({2027, 1, 5, 12});
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Tip2"));
+  Kill();
+  ASSERT_TRUE(Buy());
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Bought"));
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Over"));
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins + owed);
+}
+
+TEST_F(ChristmasPass, AWeekAfterItsEndItIsOnlyWipedAndALateOrderWaitsForTheNext) {
+  BeginEdition(2026);
+  Win(kAllWins);
+  ComeBackOn({2027, 1, 11, 12});
+  EXPECT_TRUE(ComesToRest());
+  EXPECT_EQ(Model().GetState(), 0);
+  Model().OnBuyComplete();
+  BeginEdition(2027);
+  EXPECT_TRUE(Model().IsBought());
+}
+
+TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
+  Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
+  Preferences::Delete("GoldenPass_Christmas_AutoPop");
+  BeginEdition(2026);
+  Count(TaskTarget::PassLevel, 1);
+  Win(2);
+  ASSERT_TRUE(bench.See("GoldenPass_Title", 20));
+  Wanderer wanderer;
+  ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.Shows("GoldenPass_Christmas_Title"); }, 0));
+  EXPECT_TRUE(wanderer.Advance(0));
+}
+
+}  // namespace

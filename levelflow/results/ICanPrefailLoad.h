@@ -1,0 +1,11 @@
+// A feature's offer below the panel that sells more moves. The feature puts it there when PreFailedBanner::addOffers
+// asks. Whoever chooses between several offers finds them by this.
+#pragma once
+
+class ICanPrefailLoad {
+ public:
+  virtual ~ICanPrefailLoad() = default;
+  virtual bool CheckCanPrefialLoad() = 0;  // it has something to offer
+  virtual bool IsActivating() = 0;         // it is shown now
+  virtual void Active() = 0;
+};
