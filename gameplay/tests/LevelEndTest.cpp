@@ -290,6 +290,7 @@ TEST(LevelEnd, FailsOnceAlsoWhereTheBoarIsDue) {
   GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
   LevelData::SetLimitAmount(0);
   GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+  EXPECT_TRUE(level.StepUntil([&] { return failed > 0; }, 10));
   level.Step(60);
   EXPECT_EQ(failed, 1);
   EXPECT_FALSE(level.At(0, 0)->object->ActiveInHierarchy());

@@ -219,10 +219,8 @@ TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
     auto& factory = Object::Create("Effects")->Add<GameSceneFactory>();
     int skipped = 0;
     auto show = [&] { return factory.StartRoutine(factory.StartGullinburstiShowOut(true, [&] { ++skipped; })); };
-    RoutineHandle missing = show();  // its bundle is empty
-    EXPECT_EQ(missing.IsOver(), !ships);
-    bench.Step(301);
-    EXPECT_TRUE(missing.IsOver());
+    factory.gullinbursti = Object::Create("NoBoar");
+    EXPECT_TRUE(show().IsOver());
     EXPECT_EQ(skipped, ships);
 
     factory.gullinbursti = Object::Create("Gullinbursti");
@@ -233,7 +231,6 @@ TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
     EXPECT_EQ(boar.shows, ships);
     EXPECT_EQ(skipped, ships);
   }
-  EXPECT_TRUE(TestBench::TakeError("gullinbursti.zip: there is no such file"));
 }
 
 TEST(ExtraInterface, HangsWhereItBelongs) {

@@ -56,6 +56,8 @@ class Buying : public testing::Test {
 };
 
 TEST_F(Buying, EveryProductArrivesOnceOrNotAtAll) {
+  // As while their events run: afterwards the items of those would add coins.
+  auto runs = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type >= TotalItemType::Shovel; });
   for (ShopItemType kind : Products::Kinds()) {
     if (!IAPManager::Find(kind)) continue;
     SCOPED_TRACE(ToName(kind));

@@ -130,10 +130,15 @@ TEST_F(PiggyBank, WhoLeavesTheShopIsOfferedItsAdvert) {
   ComeBackAfter(4);
   ASSERT_TRUE(OpenStore(bench));
   ASSERT_TRUE(LoadAdverts(bench));
-  ASSERT_TRUE(bench.Tap("CoinBar"));
-  bench.Step(90);
-  bench.Back();
-  EXPECT_TRUE(bench.See("PiggyBank_Title")) << bench.Listing();
+  auto visitShop = [&] {
+    ASSERT_TRUE(bench.Tap("CoinBar"));
+    bench.Step(90);
+    bench.Back();
+  };
+  visitShop();
+  ASSERT_TRUE(bench.Tap("OneTimePackage/Close"));  // the starter pack comes first
+  visitShop();
+  EXPECT_TRUE(bench.See("PiggyBank_Title"));
 }
 
 TEST_F(PiggyBank, ItsButtonComesWithALateBundle) {
