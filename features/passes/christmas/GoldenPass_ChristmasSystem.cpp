@@ -36,9 +36,10 @@ void GoldenPass_ChristmasSystem::Init(DateTime start, DateTime end) {
   Model().EnterPeriod(Period());
   if (!Model().HasRewardClaim()) return;
   BaseActivity::Init(start, end);
+  int oldState = Model().GetState();
   BridgeSeasonTask();
   if (TierTask::CatchUp(Model())) ReportState(Model().GetState(), Model().IsBought());
-  InitMapButton();
+  InitMapButton(oldState);
   Model().oldMapBtnProgressLink.SetValue(Model().GetProgress());
   if (!Model().showStartPanel.GetValue()) ShowStartPanel();
 }
@@ -64,8 +65,9 @@ DateTime GoldenPass_ChristmasSystem::ActivityEndTime() { return DateTimeExpend::
 
 // ----- the button
 
-void GoldenPass_ChristmasSystem::InitMapButton() {
-  int oldState = Model().oldStateLink.GetValue(), oldProgress = Model().oldMapBtnProgressLink.GetValue();
+// The ring fills from where the last map left it: from the last look at the page, it would block the map ever longer.
+void GoldenPass_ChristmasSystem::InitMapButton(int oldState) {
+  int oldProgress = Model().oldMapBtnProgressLink.GetValue();
   auto mounted = [=, this] {
     Header()->ActiveAnimBarReach(Model(), oldState, oldProgress, activityName);
     ShowButtonRemind(Header()->fillAnim ? oldState : Model().TierCount());

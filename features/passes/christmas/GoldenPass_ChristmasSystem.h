@@ -39,7 +39,7 @@ class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSyste
  private:
   static GoldenPass_ChristmasModel& Model() { return GoldenPass_ChristmasModel::Get(); }
   void BridgeSeasonTask();
-  void InitMapButton();
+  void InitMapButton(int oldState);
   PassHeader* Header() const;
   void ShowButtonRemind(int belowTier);
   void ShowStartPanel();

@@ -1,5 +1,6 @@
 #include "activities/tests/support/EventDays.h"
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
+#include "features/passes/screens/PassHeader.h"
 #include "features/passes/tests/support/PassTest.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
@@ -50,6 +51,15 @@ TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
   BeginEdition(2027);
   EXPECT_EQ(Model().GetState(), 0);
   EXPECT_EQ(Model().GetProgress(), 0);
+}
+
+TEST_F(ChristmasPass, TheRingShowsEachTierOnlyOnce) {
+  BeginEdition(2026);
+  Win(35);
+  Win(1);
+  auto& ring = *GoldenPass_ChristmasSystem::instance()->GetMapButton()->object->Get<PassHeader>();
+  EXPECT_TRUE(ring.fillAnim);
+  EXPECT_EQ(ring.rounds, std::vector{9});
 }
 
 TEST_F(ChristmasPass, WhoBoughtAndTookEverythingGetsTheNextEdition) {
