@@ -32,6 +32,7 @@ void RegisterAll() {
   SUBSYSTEM(RegisterCards);
   SUBSYSTEM(RegisterWheel);
   SUBSYSTEM(RegisterRanks);
+  SUBSYSTEM(RegisterDaily);
   SUBSYSTEM(RegisterDungeons);
   SUBSYSTEM(RegisterRogue);
   SUBSYSTEM(RegisterChristmas);

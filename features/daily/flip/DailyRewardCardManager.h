@@ -1,0 +1,69 @@
+// The daily card flip: three cards out of nine, one to turn for free, the others for coins or an advert.
+//
+// A card is the player's from the moment he turns it or pays for it: it is written into the journal then, with the mark
+// that today's prize is taken. The payout at the end takes it out again.
+#pragma once
+
+#include <vector>
+
+#include "economy/ItemPackage.h"
+#include "economy/RewardManager.h"
+#include "engine/objects/Object.h"
+
+class AlphaGroup;
+class DailyRewardCard;
+class LocalizedText;
+
+class DailyRewardCardManager : public Component {
+ public:
+  static constexpr int kPrice = 1000;  // coins, for both other cards
+
+  Ref<AlphaGroup> content;
+  std::vector<Ref<DailyRewardCard>> cards;  // nine; after the deal the three that lie on the table
+  Ref<Object> title;
+  Ref<LocalizedText> tips;
+  Ref<Object> claimText, buyButton, adsButton, CloseBtn;
+  Ref<AlphaGroup> backBlack, frontBlack;  // behind all, and right behind the card that turns
+  Ref<Object> formerPanel, ballEffect;    // where the rewards gather before they fly, and the light around each
+  std::vector<Vec2> linePositions;        // there: two for a pair, then three for a row
+  FIELDS(DailyRewardCardManager, content, cards, title, tips, claimText, buyButton, adsButton, CloseBtn, backBlack,
+         frontBlack, formerPanel, ballEffect, linePositions)
+  METHODS(DailyRewardCardManager, OnBuyMoreflipClick, AdsflipSuccess, OnCloseBtnClick)
+
+  void Show();  // only the first call deals
+  void OnBuyMoreflipClick();
+  void AdsflipSuccess();
+  void OnCloseBtnClick();
+
+  // ----- for the cards
+  bool IsCanflip();  // uses a flip, if there is one
+  void TakeReward(DailyRewardCard& card);
+
+  void Frame() override;
+
+ private:
+  enum class State { New, Dealt, Offered, Paying };
+
+  // ----- the rules: DailyRewardCardManager.cpp
+  void Draw();
+  void AlterflipNum(int num);
+  void KeepWon();
+  void ForceBuyActive();
+  Routine FlipTheRest();
+  Routine AllCardFlipAndGetReward();
+
+  // ----- what is seen: DailyRewardCardManagerMotion.cpp
+  void InitStartAndFly(const std::vector<Vec3>& places, const std::vector<Vec3>& angles);
+  Routine PulseNumber();
+  Routine FirstFlipOver();
+  void PlaceOffers();
+  void ButtonOut();
+  void Darken();
+  ItemObjects GatherRewards();
+
+  State state = State::New;
+  int flipNum = 1;
+  ItemPackage tempData;  // what is won so far
+  bool hasPayed = false, tryGetAds = false, usingBlackImg = false;
+  double upblack = 0, buyButtonX = 0;
+};

@@ -1,0 +1,39 @@
+#include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
+#include "ads/RewardedVideo.h"
+#include "engine/objects/TypeRegistry.h"
+#include "features/daily/calendars/LoginCalendars.h"
+#include "features/daily/flip/DailyRewardBtn.h"
+#include "features/daily/flip/DailyRewardCard.h"
+#include "features/daily/flip/DailyRewardCardManager.h"
+#include "features/daily/signin/SignInDataManager.h"
+#include "features/daily/signin/SignInPanel.h"
+#include "features/daily/signin/SignInSystem.h"
+#include "foundation/player/LoginJson.h"
+#include "program/Subsystems.h"
+#include "ui/shell/hub/HubFeatures.h"
+
+void RegisterDaily(TypeRegistry& types) {
+  types.Add<SignInSystem>();
+  types.Add<SignInPanel>();
+  types.Add<SignInDay>();
+  Assets::AddRecord<SignInDatas>();
+  Activities::Add({SignInSystem::kName, Activities::Kind::Permanent});
+  CloudRecord::KeepForGuest({"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign", "UserFirstSignInLink",
+                             "UserLastSignInTimeDateLink", "TempSign*"});
+
+  types.Add<DailyCardFlip>();
+  types.Add<DailyRewardBtn>();
+  types.Add<DailyRewardCard>();
+  types.Add<DailyRewardCardManager>();
+  Activities::Add({DailyCardFlip::kName, Activities::Kind::Permanent});
+  HubFeatures::showDailyReward.Answer([](Object& panel) { panel.Get<DailyRewardCardManager>()->Show(); });
+  HubFeatures::claimDailyReward.Answer(DailyCardFlip::Claim);
+  LoginJson::resetForNewDay.Add(DailyGifts::KeepLoginPrizeClaimed);
+  CloudRecord::KeepForGuest({"DailyRewardClaimDate"});
+
+  types.Add<DailyReward>();
+  types.Add<DailyRewardManager>();
+  types.Add<DailyRewardManagerNew>();
+  RewardedVideo::Payout(RewardType::GetPrizeByLogin).Answer(DailyRewardManager::GetPrizeByLogin);
+}

@@ -1,0 +1,117 @@
+#include "features/daily/signin/SignInSystem.h"
+
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "board/PlayMode.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Template.h"
+#include "engine/ui/Button.h"
+#include "features/daily/signin/SignInDataManager.h"
+#include "features/daily/signin/SignInPanel.h"
+#include "foundation/player/LoginJson.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kPriority = 999, kFirstDayPopLevel = 18;
+constexpr int kRegressionPriority = 400, kRegressionLevel = 51, kShortAbsence = 4, kLongAbsence = 8;  // days
+
+SignInDataManager& Model() { return SignInDataManager::Get(); }
+bool IsTooEarly() { return Model().IsNewUserFirstDay() && !SignInDataManager::LevelCheck(); }
+
+bool IsPopDue() {
+  return InitScript::isGameToMap && !Model().IsReceived() &&
+         (InitScript::nowLevel() >= kFirstDayPopLevel || !Model().IsNewUserFirstDay());
+}
+
+}  // namespace
+
+bool SignInSystem::IsInActivity() { return !Model().SignIsPausse(); }
+
+void SignInSystem::InitActivity() {
+  LoginJson::NewDayActionRegister(kName, [] { Model().StartDay(); });
+  RegisterSignReward(false);
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+}
+
+bool SignInSystem::IsActivityActive() { return IsInActivity() && !IsTooEarly(); }
+
+void SignInSystem::EnterActivity() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, false);
+  Panels::Open(ContinuouSignPanel(nullptr));
+}
+
+ActivityTabLook SignInSystem::GetTabLook() {
+  return {.icon = "Daily/Calendar",
+          .title = "SignIn_Title",
+          .note = "SignIn_Note",
+          .button = Model().IsReceived() ? ActivityTabLook::Button::Enter : ActivityTabLook::Button::Claim};
+}
+
+void SignInSystem::RegisterSignReward(bool isInsert) {
+  auto body = [self = Ref(this), isInsert] { return self && self->PopUp(isInsert); };
+  if (isInsert) {
+    ProcessManager::Instance().InsertRegister(ProcessType::SignIn, body, nullptr, false, true);
+  } else {
+    ProcessManager::Instance().Register(ProcessType::SignIn, body, kPriority);
+  }
+}
+
+bool SignInSystem::PopUp(bool isInsert) {
+  if (!(isInsert || IsPopDue()) || PlayMode::IsInDungeon() || PopRule::IsLimitedAble() || !IsInActivity()) return false;
+  PopRule::AddLimited();
+  MenuManager::BlockTouches(true);  // until the panel is there
+  Panels::Show(ContinuouSignPanel([this] { DestroySignInEntrance(); }));
+  return true;
+}
+
+PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
+  auto opened = [](Object& panel) {
+    MenuManager::Instance()->ChangeUISidePanelShow(false, true);
+    panel.Get<SignInPanel>()->ShowPanel();
+  };
+  auto closed = [self = Ref(this), callback] {
+    if (!self) return;
+    MenuManager::Instance()->ChangeUISidePanelForceShow();
+    if (callback) callback();
+  };
+  return {.bundle = assetBundleName,
+          .name = "SignInPanel",
+          .process = ProcessType::SignIn,
+          .opened = opened,
+          .failed = [] { MenuManager::BlockTouches(false); },
+          .closed = closed};
+}
+
+void SignInSystem::CreateSignBtn() {
+  if (SignInBtn || Model().IsReceived() || IsTooEarly()) return;
+  Asset<Template> source = GetMapMountUIPrefab("SignInBtn", [this] { CreateSignBtn(); });
+  if (!source) return;
+  SignInBtn = Instantiate(source, MainMenu::Instance()->rightPanel.Get());
+  SignInBtn->Get<Button>()->SetListener(this, [this] {
+    SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+    RegisterSignReward(true);
+  });
+}
+
+void SignInSystem::RegisterRegressionReward() {
+  std::optional<ItemPackage> gift = CheckRegression();
+  if (!gift || InitScript::nowLevel() < kRegressionLevel) return;
+  auto give = [gift = *gift] {
+    auto end = ProcessManager::Instance().EndOf(ProcessType::RegressionReward);
+    Rewards::Give(gift, nullptr, {.title = "WelcomeBack_Title", .done = end});
+    DailyGifts::Report(gift, SignInDataManager::kSource);
+  };
+  ProcessManager::Instance().Register(ProcessType::RegressionReward, give, kRegressionPriority);
+}
+
+std::optional<ItemPackage> SignInSystem::CheckRegression() {
+  using enum TotalItemType;
+  int days = LoginJson::Instance().loginInterval;
+  if (days >= kLongAbsence) return ItemPackage{{InfiniteLife, 120}, {InfiniteMoreMoveBoost, 60}};
+  if (days >= kShortAbsence) return ItemPackage{{InfiniteLife, 60}, {InfiniteEnergyBoost, 30}};
+  return std::nullopt;
+}

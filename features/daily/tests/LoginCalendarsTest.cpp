@@ -1,0 +1,65 @@
+#include "features/daily/calendars/LoginCalendars.h"
+
+#include "ads/tests/support/AdvertBench.h"
+#include "features/daily/tests/DailyTest.h"
+#include "foundation/player/LoginJson.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+class LoginCalendars : public DailyTest {
+ protected:
+  // The days before it he has been there too.
+  void OpenOn(int day, const std::string& name) {
+    for (int before = 1; before < day; ++before) {
+      Calendar::SetNow(kFirstDay.AddDays(before - 1));
+      LoginJson::Instance().Init();
+    }
+    Visit(day);
+    ASSERT_TRUE(LoadAdverts(bench));
+    Open(name);
+  }
+  void Open(const std::string& name) {
+    auto show = [this](Object& panel) { panel.Get<LoginCalendar>()->Show([this] { ++closings; }); };
+    Panels::Open({.bundle = "mapui", .name = name, .opened = show});
+    bench.Step(60);
+  }
+
+  int closings = 0;
+};
+
+TEST_F(LoginCalendars, SevenDaysPayABoosterOnceAndNoticeMidnight) {
+  OpenOn(3, "DailyRewardSevenDays");
+  auto boosters = [] { return InitScript::boostNum(0) + InitScript::boostNum(1) + InitScript::boostNum(2); };
+  int before = boosters();
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  ASSERT_TRUE(WaitUntilQuiet());
+  EXPECT_EQ(boosters(), before + 1);
+  EXPECT_EQ(closings, 1);
+
+  Open("DailyRewardSevenDays");
+  EXPECT_FALSE(bench.CanTap("BgRewardClaim"));
+  ASSERT_TRUE(bench.Tap("DailyRewardSevenDays/Close"));
+  ASSERT_TRUE(WaitUntilQuiet());
+  Calendar::Advance(TimeSpan::FromDays(1));
+  Open("DailyRewardSevenDays");
+  EXPECT_TRUE(bench.CanTap("BgRewardClaim"));
+}
+
+TEST_F(LoginCalendars, AnAdvertDoublesTheFiveDaysLives) {
+  OpenOn(4, "DailyRewardFiveDays");
+  ASSERT_TRUE(WatchAdvert(bench, "Buttons/Video"));
+  EXPECT_FALSE(bench.CanTap("Buttons/Video"));
+  double before = InitScript::GetUnlimitedLifeTime();
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  EXPECT_TRUE(WaitUntilQuiet());
+  EXPECT_NEAR(InitScript::GetUnlimitedLifeTime() - before, 2400 * 60, 30);
+}
+
+TEST_F(LoginCalendars, BeyondTheFiveDaysNothingIsPaidAndThePanelCloses) {
+  OpenOn(6, "DailyRewardFiveDays");
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  EXPECT_TRUE(WaitUntilQuiet() && LoginJson::Instance().isPrizeClaimed());
+}
+
+}  // namespace

@@ -1,0 +1,127 @@
+#include "ads/tests/support/AdvertBench.h"
+#include "features/daily/signin/SignInDataManager.h"
+#include "features/daily/signin/SignInSystem.h"
+#include "features/daily/tests/DailyTest.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+class SignIn : public DailyTest {
+ protected:
+  SignIn() { Activities::RunOnly({SignInSystem::kName}); }
+  static SignInDataManager& Model() { return SignInDataManager::Get(); }
+
+  void Open() {
+    ASSERT_TRUE(bench.Tap("Slots/Events"));
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
+    ASSERT_TRUE(bench.See("(" + Str(Model().SignMonthDays()) + " / 30)"));
+    ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+    bench.Step(2);
+  }
+  void Claim() {
+    ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+    ASSERT_TRUE(bench.StepUntil([] { return !Panels::Find("mapui", "SignInPanel"); }, 10));
+  }
+};
+
+TEST_F(SignIn, GapsCostNothingAndEachPackageComesOnceAMonth) {
+  std::vector<int> packageDays;
+  for (int visit = 0; visit < 39; ++visit) {
+    Calendar::Advance(TimeSpan::FromDays(1 + visit % 3));
+    Model().StartDay();
+    EXPECT_EQ(Model().CurrendWeekReward()->items(), Model().m_SignInDatas().weekReewards[visit % 7].rewards);
+    EXPECT_TRUE(Model().ClaimWeekReward(false, {}));
+    EXPECT_FALSE(Model().ClaimWeekReward(false, {}));
+    Model().MonthSignIn();
+    if (!Model().CurrendMonthReward()) continue;
+    EXPECT_EQ(Model().ClaimMonthReward().items.coinNum(),
+              Model().GetMonthRewardForLevel(packageDays.size() % 4).coinNum());
+    EXPECT_FALSE(Model().CurrendMonthReward());
+    packageDays.push_back(Model().SignMonthDays());
+  }
+  EXPECT_EQ(packageDays, (std::vector{8, 15, 22, 30, 8}));
+}
+
+TEST_F(SignIn, ItPopsUpAfterALevelAndComesOnceADayWhateverTheClockDoes) {
+  Visit(1);
+  Visit(2);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BgRewardClaim"); }, 2));
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  EXPECT_FALSE(Model().IsReceived()) << "the month's step comes first";
+  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  Claim();
+  ASSERT_TRUE(Wanderer().Advance(1));
+  for (int day : {2, 1, 2}) {
+    EXPECT_TRUE(Model().IsReceived() && !Model().MonthProcessUp());
+    Visit(day);
+  }
+  EXPECT_TRUE(Model().IsReceived() && !Model().MonthProcessUp());
+  Visit(3);
+  EXPECT_TRUE(!Model().IsReceived() && Model().MonthProcessUp());
+  EXPECT_EQ(Model().SignWeekDays(), 1);
+  Open();
+  EXPECT_TRUE(bench.See("The more often you play, the better rewards you'll earn!"));
+}
+
+TEST_F(SignIn, AtMidnightTheOpenPanelOffersTheNextDayOnce) {
+  Visit(1);
+  ASSERT_TRUE(LoadAdverts(bench));
+  Open();
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(WatchAdvert(bench, "Buttons/Video"));
+  ASSERT_TRUE(WaitUntilQuiet());
+  EXPECT_EQ(InitScript::Gems(), coins + 100);
+
+  Open();
+  ASSERT_TRUE(bench.Tap("Day3"));
+  EXPECT_TRUE(bench.See("Days until this gift: 3"));
+  EXPECT_FALSE(bench.CanTap("BgRewardClaim"));
+  Calendar::SetNow(kFirstDay.AddDays(1));
+  bench.Step(2);
+  ASSERT_TRUE(bench.Tap("Day1"));
+  bench.Kill("menu");
+  WaitForTheMap();
+  EXPECT_TRUE(Model().IsReceived() && Model().MonthProcessUp());
+  EXPECT_EQ(Model().SignWeekDays(), 2);
+}
+
+TEST_F(SignIn, TheLastChestOutlivesAKillBeforeItOpens) {
+  Preferences::SetInt("SignInMonthDayLink", 29);
+  Preferences::SetInt("SignInMonthRewardClaimLink", 2);
+  Visit(1);
+  int coins = InitScript::Gems();
+  Open();
+  bench.Kill("menu");
+  Visit(2);
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Model().SignMonthDays() == 1; }, 1));
+  EXPECT_EQ(InitScript::Gems(), coins + Model().GetMonthRewardForLevel(3).coinNum());
+  EXPECT_EQ(Model().ClaimedMonthLevel(), -1);
+}
+
+TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
+  auto system = [] { return PermanentActivityManager::TryGetActivity<SignInSystem>(); };
+  for (auto [day, level, isListed] : {std::tuple(1, 9, false), {1, 10, true}, {2, 9, true}}) {
+    Preferences::SetInt("NowLevel", level);
+    Visit(day);
+    EXPECT_EQ(system()->IsActivityActive(), isListed) << day << " " << level;
+  }
+  system()->CreateSignBtn();
+  ASSERT_TRUE(bench.Tap("SignInBtn(Clone)"));
+  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  Claim();
+  EXPECT_FALSE(bench.CanTap("SignInBtn(Clone)"));
+
+  Model().RecordSignInPause();
+  Visit(9);
+  EXPECT_FALSE(system());
+  Model().RecoverSignIn();
+  Visit(9);
+  EXPECT_TRUE(system() && !Model().IsReceived());
+  EXPECT_EQ(Model().SignWeekDays(), 1);
+}
+
+}  // namespace
