@@ -38,8 +38,9 @@ struct SavedValues {
 
 bool IsAmong(std::string_view key, const Keys& keys) {
   return std::ranges::any_of(keys, [key](std::string_view one) {
-    if (one.starts_with('*')) return key.ends_with(one.substr(1));
-    return one.ends_with('*') ? key.starts_with(one.substr(0, one.size() - 1)) : key == one;
+    size_t star = one.find('*');
+    if (star == one.npos) return key == one;
+    return key.starts_with(one.substr(0, star)) && key.substr(star).ends_with(one.substr(star + 1));
   });
 }
 

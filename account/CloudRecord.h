@@ -18,7 +18,7 @@ using Apply = std::function<void()>;
 using Write = std::function<std::optional<Cloud::Value>()>;  // none: the record goes without it
 // Only decodes, and answers what will write it into the store; null when it is damaged. Others' fields are in `record`.
 using Restore = std::function<Apply(const Cloud::Node& field, const Cloud::Node& record)>;
-// Saved keys. One that begins or ends with "*" stands for all that end or begin so.
+// Saved keys. A "*" in one stands for any text.
 using Keys = std::vector<std::string>;
 
 // Fields are restored in the order in which they were added. `keys` are those that it carries in place of "KV".

@@ -63,9 +63,9 @@ void RewardManager::Unpack(const ItemPackage& package, Grant& grant, ItemPackage
   ItemPackage drawn = package.Clone();
   drawn.UnableItemChange();
   RandomUnpack(drawn.OpenRandom());
-  for (const SubItemData& entry : drawn.GetItems()) {
+  for (SubItemData entry : drawn.GetItems()) {
     if (!ItemPackage::IsTotalTypeChest(entry.type)) {
-      if (entry.num > 0) into.AddItem(entry);
+      if (entry.num > 0) into.AddItem(SubItemDataVerification(entry));
       continue;
     }
     for (int i = 0; i < entry.num && depth < kDeepestChest; ++i) {

@@ -297,6 +297,7 @@ TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
 }
 
 TEST_F(Reward, TheQueueWaitsForAPackToBeOpenedAndPassesEmptyDisplays) {
+  auto cardsAreOpen = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type == RarePack; });
   RewardDataManager& queue = RewardDataManager::Instance();
   int opened = 0;
   Shop().RewardPanel().singleItemHandleDic.RegistItemTypeConection(

@@ -1,4 +1,4 @@
-"""The cards of Desert, Harvest, Treasure and Space."""
+"""The cards of Dunes, Harvest, Treasure and Space."""
 from pen import INK, poly, ring, star
 from ui_icons import chest, coin
 
@@ -410,7 +410,7 @@ def astronaut(d):
 
 
 SETS = {
-    "Desert": (cactus, amphora, oasis, pyramid, scarab, snake, camel, flying_carpet, magic_lamp),
+    "Dunes": (cactus, amphora, oasis, pyramid, scarab, snake, camel, flying_carpet, magic_lamp),
     "Harvest": (apple, corn, grapes, pumpkin, honey, hen, windmill, scarecrow, tractor),
     "Treasure": (key, compass, treasure_map, bottle, diamond_ring, pearl, goblet, crown, treasure_chest),
     "Space": (moon, comet, telescope, satellite, ringed_planet, sun, saucer, rocket, astronaut),

@@ -1,4 +1,5 @@
 """What the collection is kept in: the cards' fronts and backs, the packs, the tiles of the book and its buttons."""
+from cards import far_away, outdoors, town
 from cards.brush import Brush
 from pen import INK, RAMP, Pic, mix, poly, ring, star
 from ui_icons import card, chest, rainbow
@@ -101,6 +102,14 @@ def tile(name, ramp, is_golden=False):
     return p
 
 
+def waiting_tile():
+    """For a set whose pictures are still to be fetched."""
+    p = tile("Waiting", "grey").named("bundles/cardentrance", "TileWaiting")
+    p.rect(26, 28, 428, 268, 20, ("v", 28, 296, *RAMP["grey"][1:3]))
+    Brush(p).shape(poly([(212, 84), (268, 84), (268, 160), (312, 160), (240, 240), (168, 160), (212, 160)], 8), "green")
+    return p
+
+
 def plate(colour):
     light, mid, dark, line = RAMP[colour]
     p = Pic(FOLDER, "Title" + colour.title(), 240, 132, "64 0 64 0")
@@ -114,6 +123,14 @@ def button(name, draw):
     p = Pic(FOLDER, name, 160, 160)
     draw(p)
     p.outline(0, 4, INK)
+    return p
+
+
+def rarity_star():
+    p = Pic(FOLDER, "Star", 68, 68)
+    p.path(star(34, 36, 32, 17, 5, 5), gold(8, 60))
+    p.outline(0, 4, "#5a2c08")
+    p.oval(29, 27, 5, 3, "#ffffff", turn=-40)
     return p
 
 
@@ -133,11 +150,28 @@ def exchange(p):
     golden_star(p, 124, 120, 28)
 
 
+def fan():
+    """For the pages that must do without the collection's bundles."""
+    p = Pic("bundles/mapui", "CardFan", 720, 480)
+    for x, y, turn, colour, subject in ((170, 260, -18, "green", outdoors.fox), (550, 260, 18, "blue", far_away.rocket),
+                                        (360, 220, 0, "violet", town.dragon)):
+        def emblem(q):
+            q.rect(-108, -150, 216, 240, 20, ("v", -150, 90, RAMP[colour][0], "#ffffff"), RAMP[colour][3], 4)
+            with q.at(0, -24, .84):
+                subject(Brush(q))
+            for place in (-56, 0, 56):
+                golden_star(q, place, 128, 24)
+        card(p, x, y, 256, 344, turn, colour, emblem)
+    p.outline(0, 3)
+    return p
+
+
 def pictures():
+    yield fan()
     for colour in COLOURS:
         yield from (front(colour, False), front(colour, True), tile(colour.title(), colour), plate(colour))
-    yield from (back("Back", "blue", False), back("BackRare", "violet", True), wild())
-    yield from (tile("Complete", "yellow", True), tile("Waiting", "grey"))
+    yield from (back("Back", "blue", False), back("BackRare", "violet", True), wild(), rarity_star())
+    yield from (tile("Complete", "yellow", True), waiting_tile())
     yield from (button("Targets", trophy), button("Exchange", exchange))
     for pack in PACKS:
         yield from pack_parts(*pack)

@@ -1,4 +1,4 @@
-"""The cards of Garden, Forest, Seaside and Snowfield."""
+"""The cards of Garden, Woodland, Seaside and Snowfield."""
 from pen import INK, poly, ring, star
 
 
@@ -443,7 +443,7 @@ def snow_globe(d):
 
 SETS = {
     "Garden": (tulips, watering_can, ladybird, snail, sunflower, birdhouse, bumblebee, butterfly, gnome),
-    "Forest": (acorn, toadstools, campfire, frog, hedgehog, owl, fox, mushroom_house, stag),
+    "Woodland": (acorn, toadstools, campfire, frog, hedgehog, owl, fox, mushroom_house, stag),
     "Seaside": (starfish, beach_ball, ice_cream, sandcastle, crab, sailing_boat, lighthouse, turtle, whale),
     "Snowfield": (mittens, cocoa, sledge, ice_skate, igloo, snowman, penguin, polar_bear, snow_globe),
 }

@@ -117,13 +117,13 @@ def space(p, far, chance):
 # The scenery; the sky's top and foot; what is far; the ground, lit and in shade.
 SCENERY = {
     "Garden": (garden, "#58bdf7", "#dcf7ff", "#9edcc0", "#b6ec86", "#4fb840"),
-    "Forest": (forest, "#7fdcc8", "#f2ffd0", "#66bf92", "#86c85a", "#2a8a48"),
+    "Woodland": (forest, "#7fdcc8", "#f2ffd0", "#66bf92", "#86c85a", "#2a8a48"),
     "Seaside": (seaside, "#3fb0f5", "#e4fbff", "#259cdc", "#fff0c0", "#f2c678"),
     "Snowfield": (snowfield, "#5a8fe8", "#d4eeff", "#9ab8ee", "#ffffff", "#b4d4f8"),
     "Kitchen": (kitchen, "#ffe2a8", "#fff6e0", "#ffb98a", "#f2bc7c", "#b8743a"),
     "Castle": (castle, "#6aa8f8", "#e8f2ff", "#aeb0d8", "#a4e070", "#48a848"),
     "Circus": (circus, "#ffe8c8", "#fff8e8", "#ff8f8a", "#7cc8f8", "#2a78d0"),
-    "Desert": (desert, "#5cc8e8", "#fff0c0", "#f5b878", "#ffe4a0", "#e8a650"),
+    "Dunes": (desert, "#5cc8e8", "#fff0c0", "#f5b878", "#ffe4a0", "#e8a650"),
     "Concert": (concert, "#4a3aa8", "#b48af0", "#a01c50", "#e8a868", "#8a4c22"),
     "Harvest": (harvest, "#7cccf0", "#fff4c8", "#c8d870", "#e8c060", "#a8702c"),
     "Treasure": (treasure, "#14587c", "#3cc0c0", "#124468", "#6a88b8", "#344878"),
