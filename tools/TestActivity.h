@@ -11,5 +11,7 @@ class TestActivity : public BaseActivity<TestActivity>, public IActivityExtraEnd
     BaseActivity::Init(start, end);
     ActivityStart();
   }
-  void ActivityStart() { InstantiateTargetMountUI("TestIcon"); }
+  void ActivityStart() {
+    MountMapButton({}, [] {});
+  }
 };

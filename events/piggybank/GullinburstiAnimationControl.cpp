@@ -22,7 +22,8 @@ constexpr int kBubbles = 16;
 constexpr double kApart = 0.06, kRise = 0.85, kFall = 0.7, kBoarComes = 1.1, kBoarLeaves = 3.2, kTail = 0.3;  // seconds
 // Design pixels.
 constexpr double kBirthHeight = 88, kBow = 60, kSwing = 20;
-constexpr float kLeastHeight = 900, kMostHeight = 990, kLeastAside = 80, kMostAside = 280;
+constexpr float kLeastDrop = 400, kMostDrop = 520;  // from the top of a throw down to the slot
+constexpr float kLeastAside = 80, kMostAside = 280;
 
 Vec3 LauncherWithin(Object& layer) {
   Vec3 onScreen = ScreenPositionUtil::OnScreen(*mainscript::Instance()->launcher->boxCatapultSquare->object);
@@ -67,7 +68,7 @@ Routine GullinburstiAnimationControl::Throw(Vec3 from, Vec3 to) {
   bubble->Get<Image>()->sprite = Random::Pick(ballSprites);
   bubble->SetLocalPosition(from);
   bubble->SetActive(true);
-  Vec3 peak = from + Vec3{Random::Float(kLeastAside, kMostAside), Random::Float(kLeastHeight, kMostHeight), 0};
+  Vec3 peak{from.x + Random::Float(kLeastAside, kMostAside), to.y + Random::Float(kLeastDrop, kMostDrop), 0};
   co_await MoveLocalAlong(bubble.Get(), {(from + peak) / 2 + Vec3{kBow, 0, 0}, peak}, kRise).SetEase(Ease::OutExpo);
   ScaleTo(bubble.Get(), 0.5, kFall).SetEase(Ease::InExpo);
   co_await MoveLocalAlong(bubble.Get(), {peak + (to - peak) / 4 - Vec3{kSwing, 0, 0}, to}, kFall).SetEase(Ease::InExpo);
