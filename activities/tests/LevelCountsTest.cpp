@@ -39,4 +39,16 @@ TEST(LevelCounts, AHardNewestLevelCountsMoreAndAnOldOneNotAtAll) {
   }
 }
 
+TEST(LevelCounts, APartOfThemIsToldAndStays) {
+  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"));
+  TaskInfoManager& counts = *TaskInfoManager::Instance();
+  std::vector<int> told;
+  counts.taskCheckEvent->value.AddListener([&](const TaskArgs& args) { told.push_back(args.amount); });
+  counts.AddTaskTargetNum(TaskTarget::DestroyBall, 12);
+  counts.AddTaskTargetNum(TaskTarget::FallBall, 7);
+  counts.DispatchCheckTaskMessage({TaskTarget::FallBall, TaskTarget::LeftBall});
+  EXPECT_EQ(told, std::vector{7});
+  EXPECT_EQ(counts.GetTaskTargetCurrentNum(TaskTarget::FallBall), 7);
+}
+
 }  // namespace

@@ -162,6 +162,30 @@ TEST_F(Chain, IsWalkedToItsEndAndOffersEachRewardOnce) {
   EXPECT_FALSE(chain.needPlayFullFill());
 }
 
+TEST_F(Chain, ASingleBarOffersOneRewardAtATime) {
+  auto& bar = *Instantiate(Assets::Load<Template>("UI/Bar"))->Get<BaseFillBar>();
+  Numbers offered;
+  auto fill = [&] {
+    bool offers = chain.OneStepTaskFillBar(bar, [&](const ItemPackage& reward, auto, auto claim) {
+      offered.push_back(reward.coinNum());
+      claim();
+    });
+    bench.Step(50, 0.1);
+    return offers;
+  };
+  chain.FillNowTask(4);
+  EXPECT_FALSE(fill());
+  EXPECT_EQ(chain.formerFill(), 4);
+  chain.FillNowTask(26);
+  chain.FillNowTask(120);
+  for (size_t step = 1; step <= 5; ++step) {
+    EXPECT_TRUE(fill());
+    EXPECT_EQ(offered.size(), step);
+  }
+  EXPECT_FALSE(fill());
+  EXPECT_EQ(offered, (Numbers{10, 20, 30, 40, 50}));
+}
+
 // ----- one-shot tasks
 
 void Raise(RecordType record, int count = 1) {

@@ -56,7 +56,7 @@ void RegisterSevenDays(TypeRegistry& types) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
   });
   Wardrobe::wayTo.Answer(WayToChallengeFigure);
-  CloudRecord::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
+  CloudRecord::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
 }
 
 void RegisterBeginnerTasks(TypeRegistry& types) {
@@ -80,4 +80,5 @@ void RegisterGoals(TypeRegistry& types) {
   types.Add<WelcomeBackSystem>();
   types.Add<WelcomeBackPanel>();
   Activities::Add({"WelcomeBackSystem"});
+  CloudRecord::KeepForGuest({"WelcomeBack*"});
 }

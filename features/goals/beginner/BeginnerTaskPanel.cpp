@@ -6,10 +6,13 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "features/goals/GoalReport.h"
+#include "features/goals/GoalSounds.h"
 #include "features/goals/beginner/BeginnerTaskDataManager.h"
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
 #include "features/goals/beginner/BeginnerTaskSystem.h"
+#include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
+#include "ui/shell/MenuManager.h"
 
 using Ladder = BeginnerTaskDataManager;
 
@@ -62,6 +65,7 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
   ReportGoalReward(grant.items, kSource);
   if (finalGrant) ReportGoalReward(finalGrant->items, kSource);
   System().InitMapBtnProgress();
+  SoundBase::Instance()->PlaySound(GoalSounds::kReached);
 
   object->SetActive(false);
   auto comeBack = [this, finalGrant] {
@@ -74,6 +78,7 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
 
 Routine BeginnerTaskPanel::ShowPackageRewardOpen(Grant grant) {
   System().DestroyMapBtn();
+  MenuManager::BlockTouches(true);  // closed now, the panel would take the chest with it
   co_await Seconds(kBeforeChest);
   Vec3 place = MainRoot->Position() + kChestPlace;
   packageChest->SetParent(object);
@@ -86,6 +91,7 @@ Routine BeginnerTaskPanel::ShowPackageRewardOpen(Grant grant) {
   co_await ScaleTo(packageChest.Get(), kChestScale, kChestMoves);
 
   // The chest of the reward's own popup takes over in the same place.
+  MenuManager::BlockTouches(false);
   Destroy(packageChest, kShadeFades);
   FadeTo(Bg.Get(), 0, kShadeFades);
   MenuShop::Instance()->ShowInChest(grant, {}, WhileThere(this, [this] { Destroy(object); }));

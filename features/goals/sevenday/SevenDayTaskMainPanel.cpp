@@ -7,9 +7,11 @@
 #include "engine/text/Text.h"
 #include "engine/ui/UIRect.h"
 #include "features/goals/GoalReport.h"
+#include "features/goals/GoalSounds.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/sevenday/SevenDayTaskBar.h"
 #include "foundation/runtime/WidgetHelpers.h"
+#include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "map/guide/Guide.h"
 #include "shop/MenuShop.h"
@@ -115,7 +117,10 @@ void SevenDayTaskMainPanel::GetReward(SevenDayTaskBar& bar, const TaskOnceData& 
                                 [&] { Challenge::TryGetTargetTaskReward(task.taskID); });
   ReportGoalReward(grant.items, Challenge::kName);
   bar.UpdateBtn(task);
-  auto punch = WhileThere(this, [this] { EffectManager::Instance().PunchAnimPlayInTarget(featherHitArea.Get()); });
+  auto punch = WhileThere(this, [this] {
+    SoundBase::Instance()->PlaySound(GoalSounds::kFeatherLands);
+    EffectManager::Instance().PunchAnimPlayInTarget(featherHitArea.Get());
+  });
   MenuShop::Instance()->ShowReward(
       grant, {.quickGet = kAtOnce, .done = WhileThere(this, [this] { HasGetTargetTaskReward(); })},
       {{TotalItemType::Feather, {MenuShop::PlaceOf(*featherHitArea), punch}}});

@@ -21,6 +21,7 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
+#include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/shell/MenuManager.h"
 
 using Challenge = SevenDayTaskActivity;
@@ -82,7 +83,7 @@ void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   auto done = WhileThere(
       this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : ComeBack(); });
   if (isSingle) return MenuShop::Instance()->ShowReward(grant, {.done = done});
-  GameInfoManager::Instance().AddGameTempData("LabourDayChestId",
+  GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor,
                                               flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, done);
 }

@@ -1,5 +1,6 @@
 #include "features/goals/streak/WinningStreakBoost.h"
 
+#include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/WidgetHelpers.h"
@@ -28,7 +29,7 @@ Routine WinningStreakBoost::ShowBoost(Vec3 position) {
   Ref<Object> shown = Instantiate(chests, object);
   shown->SetLocalPosition(position);
   GameUtils::SetChildActive(*shown->Find("Show/Chests"), WinningStreakSystem::GetWinningStreakCount() - 1);
-  SoundBase::Instance()->PlaySound(AudioKind::Use_Boost);
+  SoundBase::Instance()->PlaySound(GoalSounds::kStreakGift);
   co_await Seconds(kShown);
   Destroy(shown);
   AfterShowBoost();

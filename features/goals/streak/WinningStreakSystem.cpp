@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <array>
 
+#include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
 #include "features/goals/streak/WinningStreakPanels.h"
 #include "foundation/player/GameInfoManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "levelflow/start/MenuPlay.h"
@@ -60,8 +62,10 @@ bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsM
 void WinningStreakSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   if (!CheckLevelActive()) return;
-  if (GameInfoManager::Instance().GetGameTempData(kTipNote, true, false))
-    AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel");
+  if (GameInfoManager::Instance().GetGameTempData(kTipNote, true, false)) {
+    AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel",
+                   [](Object&) { SoundBase::Instance()->PlaySound(GoalSounds::kReached); });
+  }
   ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);
   ListenOnce(GameEvent::OnGameFailed(), failListener, OnFail);
   MenuPlay::startGameCheck->Add(this, [this] { CheckActiveGameReward(); });

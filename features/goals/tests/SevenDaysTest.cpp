@@ -1,3 +1,4 @@
+#include "account/CloudRecord.h"
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "ads/tests/support/AdvertBench.h"
@@ -74,6 +75,37 @@ TEST_F(SevenDays, OtherGoButtonsLeadToTheirFeatureOrSayWhenItOpens) {
   EXPECT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->IfTurntableActive(); }, 5));
   EXPECT_FALSE(bench.Shows("SDC_Title"));
   EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(SevenDays, ThePortraitsTaskLeadsToTheProfile) {
+  Activities::RunOnly({"SevenDayTask", "ChangeClotheSystem"});
+  Calendar::Advance(TimeSpan::FromDays(1));
+  OpenPage();
+  ASSERT_TRUE(bench.See("Change your portrait"));
+  bench.Step(60);
+  Object& row = *Sight::Find("Board/List/Content").object->Child(3);
+  bench.Tap(Sight::ReachOf(*row.Find("Buttons/Go")).place);
+  EXPECT_TRUE(bench.StepUntil([] { return Sight::Find("MyInfoPanel").object != nullptr; }, 5));
+  EXPECT_FALSE(bench.Shows("SDC_Title"));
+  EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(SevenDays, TheWayToTheHelpLeadsToTheSettings) {
+  OpenPage();
+  ASSERT_TRUE(bench.See("Spin the wheel"));
+  EXPECT_TRUE(RecordManager::Instance().ActiveQuickTurnTo(RecordType::ENTER_HELPCENTER, [this] { ClosePanel(); }));
+  EXPECT_TRUE(bench.See("Settings_Help"));
+}
+
+TEST_F(SevenDays, ASignOutKeepsProgressAndClaimsTogether) {
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
+  RecordManager::Instance().RecordTargetAchieve(RecordType::LEVEL_PASS, 3, 0);
+  CloudRecord::ClearForGuest();
+  Return(0);
+  EXPECT_TRUE(Challenge::CheckTargetTaskRewardHasGet(3001));
+  EXPECT_EQ(Challenge::Feathers(), 2);
+  EXPECT_EQ(Amount(3002), 3);
 }
 
 TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {

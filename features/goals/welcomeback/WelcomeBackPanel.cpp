@@ -10,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "features/goals/GoalReport.h"
+#include "features/goals/GoalSounds.h"
 #include "features/goals/welcomeback/WelcomeBackSystem.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/sound/SoundBase.h"
@@ -45,7 +46,7 @@ void WelcomeBackPanel::Init(int state) {
     button.pressedScale = 1;
     button.SetListener(this, [this] { OnGetRewardClick(); });
   });
-  SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  SoundBase::Instance()->PlaySound(GoalSounds::kWelcomeBack);
 }
 
 ItemPackage WelcomeBackPanel::LocalRestoreData(int i) {
