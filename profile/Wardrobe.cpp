@@ -26,6 +26,9 @@ constexpr int kPackCoins = 10000, kPackLineProps = 8;
 constexpr int kPrizeChest = 5;
 constexpr std::pair<const char*, TotalItemType> kDungeonPrizes[] = {
     {"DungeonMunarvagr", TotalItemType::CharacterIcon_2}, {"DungeonCracken", TotalItemType::HeadIcon_28}};
+// Access methods of the two tables.
+constexpr int kFigureFromADungeon = 1, kPortraitFromADungeon = 3, kPortraitFromAnEvent = 4;
+constexpr const char* kYetToCome = "Profile_YetToCome";
 
 struct Listener {
   Ref<Object> owner;
@@ -52,6 +55,17 @@ const std::vector<HeadIconJsonData>& Wardrobe::data() {
 }
 
 std::vector<CharacterJsonData> Wardrobe::Characters() { return CharacterTemplateManager::Instance().GetData(); }
+
+std::string Wardrobe::AccessTerm(const CharacterJsonData& row) {
+  if (row.AccessMethod == kFigureFromADungeon && !hasGiver(TotalItemType(row.ID))) return kYetToCome;
+  return Str("CharacterAccess_", row.AccessMethod);
+}
+
+std::string Wardrobe::AccessTerm(const HeadIconJsonData& row) {
+  bool isPrize = row.AccessMethod == kPortraitFromADungeon || row.AccessMethod == kPortraitFromAnEvent;
+  if (isPrize && !hasGiver(TotalItemType(row.ID))) return kYetToCome;
+  return Str("HeadIconAccess_", row.AccessMethod);
+}
 
 ItemPackage Wardrobe::GetNowCharacterPack(TotalItemType type) {
   return {{type, 1}, {TotalItemType::Coin, kPackCoins}, {TotalItemType::LineEliminationBall, kPackLineProps}};

@@ -33,6 +33,9 @@ class Wardrobe {
 
   // Answered by the feature that gives a figure, while it runs: what opens its panel. The map is in front by then.
   static inline Question<std::function<void()>(int characterId)> wayTo;
+  // Answered by the dungeon or event that has this item among its prizes, whether it runs or not. Until one does, the
+  // panels say that it is yet to come.
+  static inline Question<bool(TotalItemType)> hasGiver;
 
   // ----- kinds and rows
   static bool IsHeadIconType(TotalItemType type) { return kHeadIconItems.Holds(type); }
@@ -41,6 +44,8 @@ class Wardrobe {
   static bool IsChangeAble();                                     // the wardrobe's bundle is on the device
   static const std::vector<HeadIconJsonData>& data();
   static std::vector<CharacterJsonData> Characters();
+  static std::string AccessTerm(const CharacterJsonData& row);  // tells how to get it
+  static std::string AccessTerm(const HeadIconJsonData& row);
   static ItemPackage GetNowCharacterPack(TotalItemType type);  // what a figure is sold with
   // What a dungeon's chest holds in place of its usual reward, for as long as the player lacks it.
   static std::optional<ItemPackage> GetDungeonReward(const std::string& dungeonName, int chestLevel);

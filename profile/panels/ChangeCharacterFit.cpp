@@ -24,7 +24,7 @@ constexpr double kOwnSize = 1.5, kTurnSeconds = 1;
 void ChangeCharacterFit::OnEnable() {
   if (isWaitToInit) return;
   ShowDownload(Download::None);
-  if (!control) FitNowCharacter();
+  if (!control || usingName != *VidirAimControl::nowCharacterName) FitNowCharacter();
 }
 
 void ChangeCharacterFit::FitNowCharacter() {

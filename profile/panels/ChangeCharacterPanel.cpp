@@ -74,7 +74,7 @@ void ChangeCharacterPanel::OnTargetClick(int index) {
   slotPool[showFlag]->object->Get<CharacterBtn>()->UnClickChooseOrRelease(true);
   SetBtn();
   describeTitle->SetTerm(Str("CharacterName_", index + 1));
-  describeText->SetTerm(Str("CharacterAccess_", row.AccessMethod));
+  describeText->SetTerm(Wardrobe::AccessTerm(row));
   MarkOnly(slotPool, *slotPool[index], "borderSelect");
   targetSlot->FitTargetCharacter(row.CharacterName, kFigureOrder, kFigureSize);
   if (Wardrobe::IsCharacterAble(index)) {

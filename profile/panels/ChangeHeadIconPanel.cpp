@@ -42,7 +42,7 @@ void ChangeHeadIconPanel::OnTargetClick(int place) {
   isChooseAbleHead = IsOwned(row);
   describeTitle->content =
       Localization::Translate("HeadIconName_Title") + Localization::Translate(Str("HeadIconName_", flagCopy + 1));
-  describeText->SetTerm(Str("HeadIconAccess_", row.AccessMethod));
+  describeText->SetTerm(Wardrobe::AccessTerm(row));
   SetActive(slot.TryGetUI("new"), false);
   MarkOnly(slotPool, slot, "borderSelect");
   forceChangeTarget->FitTargetIcon(row);

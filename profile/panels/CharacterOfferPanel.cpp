@@ -35,6 +35,6 @@ void CharacterOfferPanel::ShowEnd(DateTime end) {
 
 void PreviewCharacterPanel::InitToTarget(int index) {
   describeTitle->SetTerm(Str("CharacterName_", index + 1));
-  describeText->SetTerm(Str("CharacterAccess_", Wardrobe::Characters().at(index).AccessMethod));
+  describeText->SetTerm(Wardrobe::AccessTerm(Wardrobe::Characters().at(index)));
   ShowFigure(*targetSlot, index);
 }

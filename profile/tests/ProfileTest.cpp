@@ -1,5 +1,6 @@
 // The profile and its dialogs, by real taps.
 #include "activities/tasks/RecordManager.h"
+#include "activities/tests/support/LateBundle.h"
 #include "economy/PropsJson.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
@@ -72,10 +73,45 @@ TEST_F(ProfilePage, TheArrowsGoThroughOwnedFiguresFirstAndTheLastChoiceIsReporte
   }
   EXPECT_TRUE(bench.CanTap("Slot3"));  // the strip has followed
   EXPECT_EQ(page.GetNextFlag(14, true), page.kPastTheEnd);
+  Tap({"Profile_Backpack"});
+  EXPECT_EQ(Profile().GetBelow<ChangeCharacterFit>()->control->singleSkelAni->skin, "Magician");
   Tap({"Close"});
   EXPECT_EQ(Reported("Skin_Change", "SkinId"), std::vector<int64_t>{1713});
   bench.Kill("map");
   EXPECT_EQ(Wardrobe::useCharacterId(), 1713);
+}
+
+TEST_F(ProfilePage, APrizeThatNobodyGivesIsSaidToComeLater) {
+  bool isGiven = false;
+  auto givers = Wardrobe::hasGiver.Pretend([&](TotalItemType) { return isGiven; });
+  StartAt(12);
+  OpenProfile();
+  Tap({"Profile_Heroes", "Characters/Right"});
+  EXPECT_TRUE(bench.Shows("Profile_YetToCome"));
+  EXPECT_FALSE(bench.CanTap("Profile_Get"));
+  std::vector<int> waiting;
+  for (const HeadIconJsonData& row : Wardrobe::data()) {
+    if (Wardrobe::AccessTerm(row) == "Profile_YetToCome") waiting.push_back(row.ID);
+  }
+  EXPECT_EQ(waiting, (std::vector{1428, 1433, 1437}));
+  isGiven = true;
+  Tap({"Characters/Left", "Characters/Right"});
+  EXPECT_TRUE(bench.Shows("CharacterAccess_1"));
+}
+
+TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {
+  StartAt(12);
+  LateBundle figure("character_1");
+  figure.RestartOnMap(bench);
+  ASSERT_TRUE(ComesToRest());
+  OpenProfile();
+  Tap({"Profile_Heroes", "Characters/Right"});
+  figure.Publish();
+  Tap({"Characters/Stage/Download"});
+  ChangeCharacterFit& fit = *Profile().GetBelow<ChangeCharacterPanel>()->targetSlot;
+  ASSERT_TRUE(bench.StepUntil([&] { return bool(fit.control); }, 20));
+  EXPECT_EQ(fit.control->singleSkelAni->skin, "Explorer");
+  EXPECT_FALSE(fit.downloadButton->object->Active() || fit.downloadingTip->Active());
 }
 
 TEST_F(ProfilePage, WhatIsUsedUpCanBeBoughtThere) {

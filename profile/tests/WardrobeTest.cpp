@@ -170,6 +170,20 @@ TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
   }
 }
 
+TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
+  Enter({2026, 12, 20, 12, 0, 0}, 28);
+  std::vector<std::pair<int, int>> offered;  // the return, the figure
+  for (int returns = 1; returns <= 12; ++returns) {
+    ComeBackFromWin(20, 1);
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
+    bench.Step(60);
+    for (int figure : {6, 10}) {
+      if (bench.Shows(Str("CharacterName_", figure))) offered.emplace_back(returns, figure);
+    }
+  }
+  EXPECT_EQ(offered, (decltype(offered){{3, 10}, {4, 6}, {9, 10}, {11, 6}}));
+}
+
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {
   Enter(DateTime(2027, 1, 6).AddHours(23.9), 30);
   EXPECT_TRUE(bench.CanTap("CharacterShopBtn"));
