@@ -17,6 +17,7 @@
 #include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/CharacterBtn.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -125,6 +126,8 @@ void ChangeCharacterPanel::ChangeButtonTurnTo(int characterId) {
 void ChangeCharacterPanel::GoOnTheMap(const std::function<void()>& action) {
   constexpr int kMap = SortingBarSlotPanel::kMap;
   if (auto* wardrobe = object->GetAbove<ChangeClothePanel>()) wardrobe->Leave();
+  // Not only once the page has slid out: until then the bottom bar would refuse to move.
+  ProcessManager::Instance().SetProcessState(ProcessType::OpenInfoSettingPanel, ProcessState::End);
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (!bar || bar->FocusFlag() == kMap) return action();
   SortingBarSlotPanel::SetMoveCompleteAction(kMap, action);

@@ -20,6 +20,7 @@
 #include "profile/panels/HeadInfoBtn.h"
 #include "profile/tests/ProfileBench.h"
 #include "shop/MenuShop.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -97,6 +98,16 @@ TEST_F(ProfilePage, APrizeThatNobodyGivesIsSaidToComeLater) {
   isGiven = true;
   Tap({"Characters/Left", "Characters/Right"});
   EXPECT_TRUE(bench.Shows("CharacterAccess_1"));
+}
+
+TEST_F(ProfilePage, TheWayToAFigureMayLeadToAnotherPageOfTheBar) {
+  constexpr int kPage = SortingBarSlotPanel::kSettings;
+  auto way =
+      Wardrobe::wayTo.Pretend([](int) { return [] { SortingBarSlotPanel::Instance()->OnClick(kPage, false); }; });
+  StartAt(12);
+  OpenProfile();
+  Tap({"Profile_Heroes", "Characters/Right", "Profile_Get"});
+  EXPECT_EQ(SortingBarSlotPanel::Instance()->FocusFlag(), kPage);
 }
 
 TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {

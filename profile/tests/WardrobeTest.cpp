@@ -1,5 +1,6 @@
 // Winning, keeping and buying figures and portraits.
 #include "account/CloudRecord.h"
+#include "activities/frame/PopRule.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
 #include "engine/store/Encoding.h"
@@ -174,6 +175,7 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
   Enter({2026, 12, 20, 12, 0, 0}, 28);
   std::vector<std::pair<int, int>> offered;  // the return, the figure
   for (int returns = 1; returns <= 12; ++returns) {
+    PopRule::SetLimitedLeft(2);  // as a level does
     ComeBackFromWin(20, 1);
     bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
     bench.Step(60);
