@@ -34,8 +34,10 @@ const BaseLaunchCondition& ConditionOf(const std::string& event) {
 // For who plays past midnight.
 void CheckDay() {
   LoginJson& days = LoginJson::Instance();
-  if (days.loginStatus != LoginJson::LoginStatus::PRE_DO && days.CheckLastLogIn() != LoginJson::LoginStatus::TODAY)
-    days.Init();
+  if (days.loginStatus == LoginJson::LoginStatus::PRE_DO) return;
+  int absence = days.loginInterval;
+  if (days.CheckLastLogIn() != LoginJson::LoginStatus::TODAY) return days.Init();
+  days.loginInterval = absence;  // asking has measured it anew, but the events want the one that began this day
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {

@@ -1,10 +1,7 @@
 #include "features/daily/DailyGifts.h"
 
-#include "content/FirebaseRecordManager.h"
-#include "economy/ItemPackage.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 
 namespace {
@@ -22,14 +19,6 @@ DateTime DayMark::Day() const {
 }
 
 DateTime DailyGifts::Today() { return DateTimeExpend::Now().Date(); }
-
-void DailyGifts::Report(const ItemPackage& gift, std::string_view source) {
-  if (gift.coinNum() > 0) {
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                             {"Num", gift.coinNum(), "Source", std::string(source)});
-  }
-  GameInfoManager::FirebaseRecordItempackage(gift, source);
-}
 
 void DailyGifts::ClaimLoginPrize() {
   LoginJson::Instance().AreadyGet();

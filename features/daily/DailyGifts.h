@@ -2,11 +2,8 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "engine/time/DateTime.h"
-
-class ItemPackage;
 
 // The day on which something was last done. It may be done again only on a later one, so that a clock that is set back
 // brings nothing twice.
@@ -25,7 +22,6 @@ class DayMark {
 namespace DailyGifts {
 
 DateTime Today();
-void Report(const ItemPackage& gift, std::string_view source);
 
 // The prize for the day's login, which the card flip or one of the login calendars pays.
 void ClaimLoginPrize();

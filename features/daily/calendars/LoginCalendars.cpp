@@ -1,6 +1,7 @@
 #include "features/daily/calendars/LoginCalendars.h"
 
 #include "ads/RewardedVideo.h"
+#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
@@ -42,7 +43,7 @@ void LoginCalendar::GetReward() {
     if (self) self->OnClose();
   };
   Rewards::Give(prize, DailyGifts::ClaimLoginPrize, {.quickGet = QuickGet(), .done = close});
-  DailyGifts::Report(prize, "Daily");
+  ReportReward(prize, "Daily");
   if (MainMenu* menu = MainMenu::Instance()) menu->HideDailyRewardRemindImg();
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
 }

@@ -87,20 +87,25 @@ void DailyRewardCardManager::TakeReward(DailyRewardCard& card) {
 void DailyRewardCardManager::KeepWon() {
   Preferences::Together together;
   RetrieveManager& journal = RetrieveManager::Instance();
-  if (tempData.packageId == kJournalId) journal.ComfirmItems(tempData);
+  if (tempData.packageId == kJournalId) {
+    journal.ComfirmItems(tempData);
+  } else {
+    DailyGifts::ClaimLoginPrize();  // with the first card only: a later one may fall on the next day
+  }
   tempData = {};
   tempData.packageId = kJournalId;
+  int unused = hasPayed ? kBoughtFlips : flipNum;
   for (const auto& card : cards) {
-    if (card->IsWon() || hasPayed) tempData.AddItem(card->rewardType, card->rewardNum);
+    if (card->IsWon() || unused-- > 0) tempData.AddItem(card->rewardType, card->rewardNum);
   }
   journal.RecordItems(tempData);
-  DailyGifts::ClaimLoginPrize();
 }
 
 // ----- more flips
 
 void DailyRewardCardManager::AdsflipSuccess() {
   AlterflipNum(1);
+  KeepWon();
   ButtonOut();
 }
 

@@ -1,7 +1,8 @@
 // The daily card flip: three cards out of nine, one to turn for free, the others for coins or an advert.
 //
 // A card is the player's from the moment he turns it or pays for it: it is written into the journal then, with the mark
-// that today's prize is taken. The payout at the end takes it out again.
+// that today's prize is taken. For an advert's flip the next card stands in there until he chooses. The payout
+// at the end takes all out again.
 #pragma once
 
 #include <vector>

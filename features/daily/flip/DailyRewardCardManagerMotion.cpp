@@ -8,8 +8,10 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "features/daily/DailySounds.h"
 #include "features/daily/flip/DailyRewardCard.h"
 #include "features/daily/flip/DailyRewardCardManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/ItemSlot.h"
 
@@ -63,6 +65,7 @@ void DailyRewardCardManager::InitStartAndFly(const std::vector<Vec3>& places, co
   Vec3 home = title->LocalPosition();
   title->SetLocalPosition(home + Vec3(0, kTitleDrop, 0));
   MoveLocalTo(title.Get(), home, kTitleFalls).SetEase(Ease::OutBack).SetDelay(kTitleAfter);
+  CallAfter("deal", kCardsAfter, [] { SoundBase::Instance()->PlaySound(DailySounds::kDeal); });
   for (size_t i = 0; i < cards.size(); ++i) {
     cards[i]->object->SetActive(true);
     cards[i]->object->SetLocalAngles(angles[i]);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardReport.h"
 #include "engine/time/Calendar.h"
 #include "features/daily/signin/SignInSystem.h"
 
@@ -58,7 +59,7 @@ bool SignInDataManager::ClaimWeekReward(bool isDouble, RewardLook look) {
     RecordLastSignInTime();
   };
   Rewards::Give(*reward, mark, std::move(look));
-  DailyGifts::Report(*reward, kSource);
+  ReportReward(*reward, kSource);
   return true;
 }
 
@@ -107,7 +108,7 @@ std::optional<ItemPackage> SignInDataManager::CurrendMonthReward() const {
 Grant SignInDataManager::ClaimMonthReward() {
   std::optional<ItemPackage> reward = CurrendMonthReward();
   if (!reward) return {};
-  DailyGifts::Report(*reward, kSource);
+  ReportReward(*reward, kSource);
   return Rewards::Credit(*reward, [this] { RecordClaimMonthReward(); });
 }
 

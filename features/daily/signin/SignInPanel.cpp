@@ -10,6 +10,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
+#include "features/daily/DailySounds.h"
 #include "features/daily/signin/SignInDataManager.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
@@ -141,6 +142,7 @@ Routine SignInPanel::FlyTrail() {
   int today = TodaysIndex();
   Trail->SetPosition(WeekRewardSlot.at(today)->object->Position());
   Trail->SetActive(true);
+  SoundBase::Instance()->PlaySound(DailySounds::kSpark);
   co_await MoveTo(Trail.Get(), handle->Position(), today < kDaysInARow ? kShortTrail : kLongTrail);
   SoundBase::Instance()->PlaySound(AudioKind::NumberIncrease);
   TrailLight->object->SetActive(true);

@@ -3,6 +3,7 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "board/PlayMode.h"
 #include "economy/InitScript.h"
+#include "economy/RewardReport.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Button.h"
 #include "features/daily/signin/SignInDataManager.h"
@@ -103,7 +104,7 @@ void SignInSystem::RegisterRegressionReward() {
   auto give = [gift = *gift] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::RegressionReward);
     Rewards::Give(gift, nullptr, {.title = "WelcomeBack_Title", .done = end});
-    DailyGifts::Report(gift, SignInDataManager::kSource);
+    ReportReward(gift, SignInDataManager::kSource);
   };
   ProcessManager::Instance().Register(ProcessType::RegressionReward, give, kRegressionPriority);
 }

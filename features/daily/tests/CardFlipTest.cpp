@@ -4,12 +4,14 @@
 #include "engine/objects/World.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Store.h"
 #include "features/daily/flip/DailyRewardBtn.h"
 #include "features/daily/flip/DailyRewardCard.h"
 #include "features/daily/flip/DailyRewardCardManager.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
 #include "shop/MenuShop.h"
+#include "shop/tests/support/StoreBench.h"
 
 namespace {
 
@@ -109,6 +111,40 @@ TEST_F(CardFlip, TooFewCoinsLeadToTheShopAndBackAndAnAdvertTurnsOneMore) {
   ASSERT_TRUE(WaitUntilQuiet());
   EXPECT_EQ(Props(), props + 1);
   EXPECT_GE(InitScript::Gems(), DailyRewardCardManager::kPrice - 1);
+}
+
+TEST_F(CardFlip, CoinsBoughtOnTheWayTurnTheOtherCards) {
+  Visit(1);
+  ASSERT_TRUE(OpenStore(bench));
+  SetCoins(0);
+  Open();
+  Flip(false);
+  ASSERT_TRUE(bench.Tap("Content/Buy"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Package3/Buy"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  int props = Props(), coins = InitScript::Gems() - DailyRewardCardManager::kPrice;
+  for (const auto& card : Panel()->cards) coins += card->rewardType == TotalItemType::Coin ? card->rewardNum : 0;
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(WaitUntilQuiet());
+  EXPECT_FALSE(Panel());
+  EXPECT_EQ(Props(), props + 1);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemCount(), 0);
+}
+
+TEST_F(CardFlip, AnAdvertsFlipOutlivesAKillAndMidnightCostsNoPrize) {
+  Visit(1);
+  ASSERT_TRUE(LoadAdverts(bench));
+  Open();
+  Flip(false);
+  Calendar::Advance(TimeSpan::FromDays(1));
+  ASSERT_TRUE(WatchAdvert(bench, "Content/Video"));
+  bench.Step(5);
+  EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemCount(), 2);
+  bench.Kill("menu");
+  EXPECT_TRUE(bench.See("Reminder", 15));
+  EXPECT_FALSE(IsClaimed());
 }
 
 TEST_F(CardFlip, WithoutAnAdvertItComesAtTheSecondReturn) {

@@ -2,6 +2,7 @@
 #include "features/daily/signin/SignInDataManager.h"
 #include "features/daily/signin/SignInSystem.h"
 #include "features/daily/tests/DailyTest.h"
+#include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -41,6 +42,23 @@ TEST_F(SignIn, GapsCostNothingAndEachPackageComesOnceAMonth) {
     packageDays.push_back(Model().SignMonthDays());
   }
   EXPECT_EQ(packageDays, (std::vector{8, 15, 22, 30, 8}));
+}
+
+TEST_F(SignIn, AWeekBeginsOnMondayAndAnAbsenceOfFourDaysHasAGift) {
+  Preferences::SetInt("NowLevel", 51);
+  Visit(1);  // a Wednesday
+  EXPECT_TRUE(Model().NewWeekCheck());
+  Visit(5);
+  EXPECT_FALSE(Model().NewWeekCheck());
+  EXPECT_EQ(LoginJson::Instance().loginInterval, 4);
+  SignInSystem::RegisterRegressionReward();
+  ProcessManager::Instance().ExecuteProcess();
+  ASSERT_TRUE(bench.See("WelcomeBack_Title"));
+  ASSERT_TRUE(bench.Tap("CLAIM") && WaitUntilQuiet());
+  EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 60 * 60, 30);
+  Visit(6);
+  EXPECT_TRUE(Model().NewWeekCheck());
+  EXPECT_FALSE(SignInSystem::CheckRegression());
 }
 
 TEST_F(SignIn, ItPopsUpAfterALevelAndComesOnceADayWhateverTheClockDoes) {

@@ -1,11 +1,11 @@
 #include "features/goals/beginner/BeginnerTaskPanel.h"
 
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "features/goals/GoalReport.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/beginner/BeginnerTaskDataManager.h"
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
@@ -62,8 +62,8 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
     grant = Rewards::Credit(reward, [&] { Ladder::RecordClaimDay(row.LoginDays); });
     if (Ladder::ClaimCount() == Ladder::kGoals) finalGrant = Rewards::Credit(Ladder::FinalPackage());
   }
-  ReportGoalReward(grant.items, kSource);
-  if (finalGrant) ReportGoalReward(finalGrant->items, kSource);
+  ReportReward(grant.items, kSource);
+  if (finalGrant) ReportReward(finalGrant->items, kSource);
   System().InitMapBtnProgress();
   SoundBase::Instance()->PlaySound(GoalSounds::kReached);
 

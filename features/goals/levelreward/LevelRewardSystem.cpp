@@ -4,9 +4,9 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/remote/JsonUtil.h"
+#include "economy/RewardReport.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
-#include "features/goals/GoalReport.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
@@ -59,7 +59,7 @@ void LevelRewardSystem::CheckNowLevel() {
 
 void LevelRewardSystem::GetTargetLevelReward(int levelNum, const ItemPackage& reward) {
   Grant grant = Rewards::Credit(reward);
-  ReportGoalReward(grant.items, "LevelReward");
+  ReportReward(grant.items, "LevelReward");
   auto show = [=, this, counters = RewardManager::Instance().KeepCountersWaiting()] {
     MenuShop::Instance()->RewardPanel().WhenFree([=, this] { Show(levelNum, grant); });
   };

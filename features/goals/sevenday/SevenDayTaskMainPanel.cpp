@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "activities/tasks/RecordManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/UIRect.h"
-#include "features/goals/GoalReport.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/sevenday/SevenDayTaskBar.h"
@@ -115,7 +115,7 @@ void SevenDayTaskMainPanel::GetReward(SevenDayTaskBar& bar, const TaskOnceData& 
   if (!task.isComplete() || Challenge::CheckTargetTaskRewardHasGet(task.taskID)) return;
   Grant grant = Rewards::Credit(ItemPackage(std::span<const SubItemData>(task.rewards)),
                                 [&] { Challenge::TryGetTargetTaskReward(task.taskID); });
-  ReportGoalReward(grant.items, Challenge::kName);
+  ReportReward(grant.items, Challenge::kName);
   bar.UpdateBtn(task);
   auto punch = WhileThere(this, [this] {
     SoundBase::Instance()->PlaySound(GoalSounds::kFeatherLands);

@@ -2,11 +2,11 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
-#include "features/goals/GoalReport.h"
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/sevenday/SevenDayTaskMainPanel.h"
@@ -77,7 +77,7 @@ void SevenDayTaskMainPanel::UpdateFullFillReward() {
 
 void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
-  ReportGoalReward(grant.items, Challenge::kName);
+  ReportReward(grant.items, Challenge::kName);
   Challenge::instance()->RecordRewardGet(flag + 1);
   bool isSingle = grant.items.GetItemCount() == 1;
   auto done = WhileThere(

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
@@ -9,7 +10,6 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "features/goals/GoalReport.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/welcomeback/WelcomeBackSystem.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -105,6 +105,6 @@ void WelcomeBackPanel::Give() {
   const ItemPackage& gift = itemPackages.at(nowState);
   Rewards::Give(gift, WelcomeBackSystem::NowStateAdd,
                 nowState < kLastGift ? RewardLook{.quickGet = kAtOnce} : RewardLook{.chest = ""});
-  ReportGoalReward(gift, "WelcomeBack", "WelcomBack");
+  ReportReward(gift, "WelcomeBack", "WelcomBack");
   object->SetActive(false);
 }

@@ -1,10 +1,10 @@
-#include "features/goals/GoalReport.h"
+#include "economy/RewardReport.h"
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/ItemPackage.h"
 #include "foundation/player/GameInfoManager.h"
 
-void ReportGoalReward(const ItemPackage& items, const std::string& source, const std::string& itemSource) {
+void ReportReward(const ItemPackage& items, const std::string& source, const std::string& itemSource) {
   if (items.coinNum() > 0) {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
                                              {"Num", items.coinNum(), "Source", source});

@@ -1,0 +1,8 @@
+// The daily gifts' own rows of the table "AudioInfos".
+#pragma once
+
+#include "foundation/AudioKind.h"
+
+namespace DailySounds {
+constexpr AudioKind kDeal{2170}, kSpark{2171};
+}
