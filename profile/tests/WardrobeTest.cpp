@@ -2,6 +2,7 @@
 #include "account/CloudRecord.h"
 #include "activities/frame/PopRule.h"
 #include "economy/Rewards.h"
+#include "engine/assets/Assets.h"
 #include "engine/services/Store.h"
 #include "engine/store/Encoding.h"
 #include "engine/time/Calendar.h"
@@ -83,6 +84,28 @@ TEST_F(Winning, ADungeonsChestHoldsItsPrizeUntilItIsOwned) {
   Rewards::Credit(prize);
   EXPECT_TRUE(Wardrobe::IsHeadIconIDAble(27));
   EXPECT_FALSE(Wardrobe::GetDungeonReward("DungeonCracken", 5));
+}
+
+TEST_F(Winning, ATipWaitsForTheSecondDayAndItsButtonActs) {
+  auto comeBack = [&] {
+    ComeBackFromWin(5, 1);
+    ASSERT_TRUE(ComesToRest());
+    Assets::Put("headiconsystem:Tip.json", R"({"rect": [0, 0, 900, 900], "layer": 5,
+        "ExtendMenuPanel": {"extraAttachs": [{"name": "Btn", "targetUI": "TipButton"}]},
+        "children": [{"template": "UI/MainButton", "name": "TipButton"}]})");
+    ChangeClotheSystem::instance()->TryPopUpActivityGetTip(1, "Tip",
+                                                           [] { ChangeClotheSystem::instance()->OnBuyItemSuccess(); });
+    ProcessManager::Instance().ExecuteProcess();
+    bench.Step(40);
+  };
+  StartAt(12);
+  comeBack();
+  EXPECT_FALSE(bench.CanTap("TipButton"));
+  Calendar::SetNow(Calendar::LocalNow().AddDays(1));
+  StartAt(12);
+  comeBack();
+  Tap({"TipButton"});
+  EXPECT_TRUE(Wardrobe::Owns(CharacterIcon_2));
 }
 
 TEST_F(Winning, WhatTheChallengeHasPaidAndIsMissingComesAgain) {
