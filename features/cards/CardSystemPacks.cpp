@@ -98,11 +98,14 @@ Routine CardSystem::CardPackOpen(TotalItemType type, Action end) {
   OpenCardPack(type, end);
 }
 
-// One that can't be opened now stays saved for a later map.
+// One that can't be opened now stays saved, and is queued again when the collection starts.
 void CardSystem::OpenCardPack(TotalItemType type, Action exit) {
   const CardPackData* pack = CardSystemStart && CardLooks::Data() ? CardLooks::Data()->Pack(type) : nullptr;
   std::vector<CardSet> sets = CardCollection::GetNowAvaliableCardSets();
-  if (!pack || sets.empty()) return exit();
+  if (!pack || sets.empty()) {
+    --queuedPacks[type];
+    return exit();
+  }
   auto open = [=, this](Object& panel) {
     --queuedPacks[type];
     panel.Get<CardUnpackPanel>()->InitData(*pack, sets);

@@ -6,8 +6,10 @@
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
 #include "features/cards/CardCollection.h"
+#include "features/cards/CardSounds.h"
 #include "features/cards/book/CardPanelManager.h"
 #include "features/cards/panels/CardRewards.h"
+#include "foundation/sound/SoundBase.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
 using CardCollection::Fragments;
@@ -36,6 +38,7 @@ Routine CardPanelManager::PlayAnimation() {
     co_await PlayFillBarAnim(std::exchange(start, 0), kFull);
     rewardEffect->SetActive(false);
     rewardEffect->SetActive(true);
+    SoundBase::Instance()->PlaySound(CardSounds::kBarFull);
     co_await Seconds(kBurst);
   }
   co_await PlayFillBarAnim(start, coinNum % kFull);

@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/cards/CardCollection.h"
+#include "features/cards/CardSounds.h"
 #include "features/cards/book/CardPanelManager.h"
 #include "features/cards/book/CardSetTile.h"
 #include "features/cards/panels/CardSetProgress.h"
@@ -107,11 +108,12 @@ Routine CardPanelManager::RevealCard(Card card) {
   Ref<Object> spinning = wildCardFilpSpine->object, face = filledCard->object;
   spinning->SetActive(true);
   spinning->SetLocalScale(1);
+  Play(CardSounds::kWildSpin);
   wildCardFilpSpine->Play("animation", true);
   co_await ScaleTo(spinning.Get(), kScaleValue, kFlip);
   spinning->SetActive(false);
 
-  Play(AudioKind::CARD_FLIP_HIGH);
+  Play(card.IsGolden() ? CardSounds::kGoldenCard : AudioKind::CARD_FLIP_HIGH);
   face->SetActive(true);
   face->SetLocalPosition({});
   face->SetLocalScale(kScaleValue);

@@ -13,7 +13,6 @@
 #include "features/cards/CardSystem.h"
 #include "features/cards/panels/CardRewards.h"
 #include "features/cards/panels/CardView.h"
-#include "foundation/player/GameInfoManager.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
@@ -32,7 +31,6 @@ using Bar = SortingBarSlotPanel;
 constexpr double kNoteStays = 2, kNoteFades = 1, kPreviewStays = 2;
 constexpr double kBeforeSlide = 0.1, kBeforeChest = 0.6, kBeforeChoice = 0.3;
 constexpr double kPreviewAbove = 1;  // world units
-constexpr int kFirstChestLook = 2;
 
 void SetLabel(Button& button, int number) { button.object->GetBelow<Text>(Inactive::Include)->content = Str(number); }
 
@@ -47,8 +45,7 @@ Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<v
     chest.StartRest();
   });
   CardRewards::Report(grant.items, "CardExchange");
-  GameInfoManager::Instance().AddGameTempData("ChestSpine", Str("active", chest.index + kFirstChestLook));
-  MenuShop::Instance()->ShowInChest(grant, {}, end);
+  MenuShop::Instance()->ShowInChest(grant, {.chestPath = Str("CardChest", chest.index + 1)}, end);
 }
 
 Routine ReturnToChests(std::function<void()> end) {

@@ -5,8 +5,10 @@
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
 #include "features/cards/CardLooks.h"
+#include "features/cards/CardSounds.h"
 #include "features/cards/panels/CardView.h"
 #include "foundation/player/GameInfoManager.h"
+#include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
 
 namespace {
@@ -38,6 +40,7 @@ void ShowBelow(const Extra& extra, const Grant& grant, std::function<void()> don
 
 void CardRewards::ShowForSet(const CardSet& set, const Grant& grant, std::function<void()> done) {
   auto fill = [set](Object& display) {
+    SoundBase::Instance()->PlaySound(CardSounds::kSetComplete);
     display.Find("Title/Label")->Get<LocalizedText>()->SetTerm(set.setName);
     std::vector<CardView*> views = display.Find("CardsArea")->GetAllBelow<CardView>();
     for (size_t i = 0; i < views.size(); ++i) views[i]->Show(set.cards().at(i));

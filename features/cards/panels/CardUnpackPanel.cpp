@@ -9,6 +9,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "features/cards/CardSounds.h"
 #include "features/cards/panels/CardView.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/guide/Guide.h"
@@ -19,6 +20,7 @@
 namespace {
 
 // Seconds.
+constexpr double kUntilTear[] = {0.96, 0.72, 0.48};  // in the animations of an epic pack, a rare one, a common one
 constexpr double kAfterBurst = 0.1, kFirstCard = 0.1, kBetweenCards = 0.2, kFadeIn = 0.2, kFlight = 0.3;
 constexpr double kBeforeTurn = 0.5, kTurnAway = 0.25, kTurnTo = 0.2;
 constexpr double kAfterLastTurns = 1.2, kBeforePutAway = 0.6, kFadeOut = 0.6, kPutAway = 0.7, kPunchSeconds = 0.2;
@@ -81,6 +83,9 @@ Routine CardUnpackPanel::OpenPackAnim() {
   cardPackImage->SetEnabled(false);
   cardPackSpine->object->SetActive(true);
   Play(AudioKind::CARDPACK_OPEN);
+  CallAfter("tear", kUntilTear[kind], [this] {
+    if (!isSpread) Play(CardSounds::kTear);
+  });
   co_await cardPackSpine->Play(Str("0", kind + 1));
   cardPackSpine->object->SetActive(false);
   cardPackBackEffect->SetActive(false);
@@ -151,6 +156,11 @@ Routine CardUnpackPanel::FlipOverTargetCard(size_t index) {
   co_await ScaleTo(view->object, {0, kTurningScale, 1}, kTurnAway).SetEase(Ease::OutSine);
   view->SetFaceDown(false);
   view->newIcon->SetActive(showCards[index].isNew);
+  if (view->card.IsGolden()) {
+    Play(CardSounds::kGoldenCard);
+  } else if (showCards[index].isNew) {
+    Play(CardSounds::kNewCard);
+  }
   co_await ScaleTo(view->object, 1, kTurnTo).SetEase(Ease::InSine);
   if (showCards[index].isNew || view->card.IsRare()) view->Burst();
 }
@@ -175,6 +185,7 @@ Routine CardUnpackPanel::QuitCardPutIn() {
   for (const Slot& slot : showCards) {
     if (!slot.isNew) slot.view->ShowFragments();
   }
+  if (!std::ranges::all_of(showCards, &Slot::isNew)) Play(CardSounds::kFragments);
   co_await Seconds(kBeforePutAway);
 
   FadeTo(background.Get(), 0, kFadeOut);

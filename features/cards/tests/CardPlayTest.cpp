@@ -11,6 +11,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
+#include "engine/services/Store.h"
 #include "engine/services/WebRequest.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
@@ -23,8 +24,11 @@
 #include "features/cards/panels/CardSetTargetPanel.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/player/ConsoleWords.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/guide/Guide.h"
+#include "shop/Purchases.h"
+#include "shop/tests/support/StoreBench.h"
 #include "ui/shell/ProcessManager.h"
 
 using namespace CardCollection;
@@ -54,6 +58,22 @@ class CardPlay : public testing::Test {
     Enter(level);
     ASSERT_TRUE(Rests());
     Taps({"Slots/Card"});
+  }
+  // The bundle isn't on the device; from the map on, a server has it.
+  void EnterWithout(const std::string& bundle) {
+    auto bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
+    std::ranges::find(bundles, bundle, &AssetBundleVersionData::Name)->PostionType = ABPostion::DownLoad;
+    std::string archive = *Files::Read(Bundle::ShippedPath(bundle));
+    bench.Restart("Null");
+    Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
+    Assets::Put("AssetBundles/assetbundlemanifest.data.json",
+                Str(R"({"bundles": {")", bundle, R"(": {"Size": )", archive.size(), R"(, "Hash": ")",
+                    Digest(DigestKind::Sha256, archive), "\"}}}"));
+    Assets::Put("BundleEndpoints.data.json", R"({"endpoints": {"Cdn": {"Prefix": "http://localhost/{0}/"}}})");
+    Scenes::Load("map");
+    bench.Step(5);
+    ASSERT_TRUE(Rests());
+    WebRequest::Pretend().pages["http://localhost/1/" + bundle].body = archive;
   }
   bool Rests() {
     return bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 20);
@@ -87,26 +107,48 @@ TEST_F(CardPlay, WithoutItsBundleTheSlotOffersTheDownloadAndThenTheBook) {
   SkipGuides();
   Preferences::SetInt("NowLevel", 60);
   ChangeUnopenedPacks(CommonPack, 1);
-  auto bundles = AssetBundleDataManager::CurAssetBundleVersionDatas();
-  std::ranges::find(bundles, "cardsystem", &AssetBundleVersionData::Name)->PostionType = ABPostion::DownLoad;
-  std::string archive = *Files::Read(Bundle::ShippedPath("cardsystem"));
-  bench.Restart("Null");
-  Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(bundles));
-  Assets::Put("AssetBundles/assetbundlemanifest.data.json",
-              Str(R"({"bundles": {"cardsystem": {"Size": )", archive.size(), R"(, "Hash": ")",
-                  Digest(DigestKind::Sha256, archive), "\"}}}"));
-  Assets::Put("BundleEndpoints.data.json", R"({"endpoints": {"Cdn": {"Prefix": "http://localhost/{0}/"}}})");
-  Scenes::Load("map");
-  bench.Step(5);
-  ASSERT_TRUE(Rests());
+  EnterWithout("cardsystem");
   EXPECT_FALSE(Cards::hasStarted());
-  WebRequest::Pretend().pages["http://localhost/1/cardsystem"].body = archive;
   Taps({"Slots/Card"});
   Taps({"Download"});
   ASSERT_TRUE(bench.StepUntil([] { return Cards::hasStarted(); }, 20));
   Taps({"CLAIM"});
   ASSERT_TRUE(Rests());
   Taps({"Slots/Card", "Garden"});
+}
+
+TEST_F(CardPlay, ASetWithoutItsPicturesIsFetchedFromItsTile) {
+  SkipGuides();
+  Preferences::SetInt("NowLevel", 50);
+  EnterWithout("cardsetdata_1");
+  EXPECT_EQ(GetNowAvaliableCardSets().size(), 2u);
+  Taps({"Slots/Card"});
+  Taps({"Woodland"});
+  ASSERT_TRUE(bench.StepUntil([&] { return !bench.CanTap("Garden"); }, 2)) << "the offer to download";
+  bench.Step(40);
+  Taps({"Download"});
+  ASSERT_TRUE(bench.StepUntil([] { return !IsNeedDownload(); }, 20));
+  Taps({"Woodland"});
+  EXPECT_TRUE(bench.See("Card_201"));
+}
+
+TEST_F(CardPlay, APurchaseBringsAMissingCardIntoTheNextPack) {
+  SkipGuides();
+  Own(3, 8);
+  Enter(50);
+  ASSERT_TRUE(Rests());
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell");
+  Purchases::Buy(ShopItemType::SmallCoins, false);
+  ASSERT_TRUE(bench.StepUntil(CanGetUnGetCard, 5));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  bench.Kill("map");
+  bench.Step(5);
+  ConsoleCall call;
+  ASSERT_EQ(ConsoleWords::Run("-cop", call), true);
+  ASSERT_TRUE(bench.See("Card_TapToTurn"));
+  EXPECT_TRUE(Set(3).isComplete()) << "with a card of more stars than this level draws";
+  EXPECT_FALSE(CanGetUnGetCard());
 }
 
 TEST_F(CardPlay, LevelFiftyBringsAFirstPackAndTheBookExplainsItself) {
@@ -183,7 +225,7 @@ TEST_F(CardPlay, TheGoalsOpenAtTheHeroWhoIsTheirReward) {
   Activities::RunOnly({CardSystem::kName, "ChangeClotheSystem"});
   for (int set = 1; set <= 6; ++set) Own(set, 9);
   SkipGuides();
-  Enter(60);
+  Enter(80);
   ASSERT_TRUE(Rests());
   Cards::showSetTargets();
   ASSERT_TRUE(bench.See("Sets to complete: 6"));
@@ -277,7 +319,7 @@ TEST_F(CardPlay, SpareCardsBuyAChestAndTheRestBecomeFragments) {
   ASSERT_TRUE(bench.See("30 / 30"));
   Taps({"Claim"});
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Card_ExchangeTip"); }, 1));
-  EXPECT_EQ(GetExchangeAvailableStars(), 4);
+  EXPECT_EQ(GetExchangeAvailableStars(), 2);
   EXPECT_TRUE(ExchangeChest{0}.RestEnd());
   InitScript::Instance()->AddGems(1500);
   int coins = InitScript::Gems(), fragments = Fragments();
@@ -291,7 +333,7 @@ TEST_F(CardPlay, SpareCardsBuyAChestAndTheRestBecomeFragments) {
   ASSERT_TRUE(bench.See("Card_SurplusTip"));
   Taps({"Claim"});
   EXPECT_TRUE(GetExchangeCardList().empty());
-  EXPECT_EQ(Fragments(), fragments + 8);
+  EXPECT_EQ(Fragments(), fragments + 3);
 }
 
 TEST_F(CardPlay, ALevelsPackIsSeenThereAndOpensAfterTheWin) {

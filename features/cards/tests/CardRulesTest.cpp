@@ -25,7 +25,7 @@ namespace {
 
 class CardRules : public testing::Test {
  protected:
-  CardRules() { SetLevel(101); }
+  CardRules() { SetLevel(160); }
   static void SetLevel(int level) { Preferences::SetInt("NowLevel", level); }
   static const CardSet& Set(int id) { return cardSetData().at(id - 1); }
   static void Own(int set, int cards) { Set(set).InitAllCard(std::vector(cards, 1)); }
@@ -76,7 +76,20 @@ TEST_F(CardRules, StarsPacksAndCardsComeByTheirWeights) {
   EXPECT_EQ(StarsOf(RarePack, 50), first);
 }
 
+TEST_F(CardRules, ADozenEarlyPacksOftenCompleteTheFirstSet) {
+  constexpr int kPlayers = 100, kPacks = 12;
+  SetLevel(60);
+  int completed = 0;
+  for (int player = 0; player < kPlayers; ++player) {
+    ConsoleInit();
+    for (int i = 0; i < kPacks; ++i) Draw().Open(Pack(CardPackDrop::GetTargetPackId()));
+    completed += Set(1).isComplete();
+  }
+  EXPECT_GT(completed, kPlayers / 3);
+}
+
 TEST_F(CardRules, APlaceFallsToFewerStarsAndAvoidsTheSameCard) {
+  SetLevel(101);
   CardDraw draw({SetOf({{1, "", 2}, {2, "", 2}}), SetOf({{3, "", 1}, {4, "", 3, 1, 101}})});
   EXPECT_EQ(draw.GetCardSetCards(3), std::vector{Card{3}}) << "only the last set, and not a card of this very level";
   for (int i = 0; i < 20; ++i) {
