@@ -6,6 +6,7 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "economy/RewardReport.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardLooks.h"
 #include "features/cards/CardPackDrop.h"
@@ -179,7 +180,7 @@ bool CardSystem::PaySetReward(const CardSet& set, Action action) {
   });
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Card_Set_Collect,
                                            {"LevelNum", CardCollection::Level(), "SetName", set.setName});
-  CardRewards::Report(grant.items, "CardSystem");
+  ReportReward(grant.items, "CardSystem");
   RepaintBook();
   CardRewards::ShowForSet(set, grant, [action, end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)] {
     end();

@@ -4,6 +4,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/RewardReport.h"
 #include "engine/store/Preferences.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardSounds.h"
@@ -66,7 +67,7 @@ void CardPanelManager::GrantWildCards(int getNum) {
   });
   for (int i = 0; i < getNum; ++i)
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Tokens_Merge_To_WildCard);
-  CardRewards::Report(grant.items, "Card");
+  ReportReward(grant.items, "Card");
   CardRewards::ShowWildCards(grant, Later([this] {
                                ShowWildCards(CardCollection::WildCards());
                                wildCardFilpEffect->SetActive(false);

@@ -1,6 +1,8 @@
 #include "features/cards/panels/CardExchangePanel.h"
 
 #include "economy/InitScript.h"
+#include "economy/RewardReport.h"
+#include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -11,7 +13,6 @@
 #include "engine/ui/Toggle.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardSystem.h"
-#include "features/cards/panels/CardRewards.h"
 #include "features/cards/panels/CardView.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/UIGray.h"
@@ -44,7 +45,7 @@ Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<v
     CardCollection::ArrayCardChange(copies, true);
     chest.StartRest();
   });
-  CardRewards::Report(grant.items, "CardExchange");
+  ReportReward(grant.items, "CardExchange");
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = Str("CardChest", chest.index + 1)}, end);
 }
 

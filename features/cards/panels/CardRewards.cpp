@@ -1,13 +1,11 @@
 #include "features/cards/panels/CardRewards.h"
 
-#include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
 #include "features/cards/CardLooks.h"
 #include "features/cards/CardSounds.h"
 #include "features/cards/panels/CardView.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
 
@@ -53,11 +51,4 @@ void CardRewards::ShowWildCards(const Grant& grant, std::function<void()> done) 
     display.Find(count < 2 ? "TipText_1" : "TipText_2")->SetActive(true);
   };
   ShowBelow({"CardWildRewardSet", -200, -730, fill}, grant, std::move(done));
-}
-
-void CardRewards::Report(const ItemPackage& items, std::string_view source) {
-  if (items.coinNum() > 0)
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                             {"Num", items.coinNum(), "Source", std::string(source)});
-  GameInfoManager::FirebaseRecordItempackage(items, source);
 }

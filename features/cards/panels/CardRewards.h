@@ -1,8 +1,7 @@
-// How the collection's rewards are shown and reported. They are credited before.
+// How the collection's rewards are shown. They are credited before.
 #pragma once
 
 #include <functional>
-#include <string_view>
 
 #include "economy/Rewards.h"
 
@@ -13,7 +12,5 @@ namespace CardRewards {
 // On the reward panel, below the set's nine cards or below a word on wild cards.
 void ShowForSet(const CardSet& set, const Grant& grant, std::function<void()> done);
 void ShowWildCards(const Grant& grant, std::function<void()> done);
-
-void Report(const ItemPackage& items, std::string_view source);
 
 }  // namespace CardRewards

@@ -4,13 +4,14 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/ItemTypeRange.h"
+#include "economy/RewardReport.h"
+#include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "features/cards/CardSystem.h"
-#include "features/cards/panels/CardRewards.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "map/guide/TutorialQuickOpen.h"
@@ -70,7 +71,7 @@ void CardSetTargetPanel::TaskRewardReach(const TaskOnceData& taskData) {
   Rewards::Give(package, [&] { Model().ComfirmGetReward(taskData.taskID); }, {.quickGet = kAtOnce, .done = done});
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Card_Set_Task_Claim,
                                            {"TaskId", taskData.taskID});
-  CardRewards::Report(package, "Card");
+  ReportReward(package, "Card");
   CardSystem::instance()->RenewSlotRedPoint();
   ClientNotifier::Instance().NotifyAll(NotifyType::CardTask_GetReward);
 }
