@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityRun.h"
 #include "activities/tasks/TaskSystem.h"
 #include "board/PlayMode.h"
 #include "features/passes/tables/PassTables.h"
+#include "foundation/data/DateTimeExpend.h"
 
 namespace {
 
@@ -55,7 +57,9 @@ float GoldenPass_ChristmasModel::GetTaskMul(int taskId) {
 // ----- the golden track, and the editions
 
 void GoldenPass_ChristmasModel::OnBuyComplete() {
-  if (newStateLink.HasKey() && !IsBought()) return SetBuyChristmasGoldenPass(true);
+  std::optional<ActivityRun> run = ActivityRun::Load(kActivityName);
+  bool runs = newStateLink.HasKey() && !(run && run->Window().IsOver(DateTimeExpend::Now()));
+  if (!IsBought() && (runs || GetState() > 0)) return SetBuyChristmasGoldenPass(true);
   Preferences::SetInt(kBoughtAhead, 1);
 }
 

@@ -45,14 +45,13 @@ class GoldenPass_ChristmasModel : public IModelBase, public PassTrack {
   const ChristmasPassTask& GetTaskByLevel(int level) const { return task.at(level); }
   bool isComplete() const { return GetState() >= TierCount(); }
   bool HasRewardClaim() const;  // false only when it is bought and everything is taken
-  ItemPackage GetAllUnReachReward() const { return Unclaimed(false) + Unclaimed(true); }
   static bool CheckIsTaskID(int taskId);
   static float GetTaskMul(int taskId);  // also notes that a ticket will fly into the map's button
 
   // ----- the golden track, and the editions
   bool HasBuyChristmasGoldenPass() const { return buyChristmasGolden.GetValue(); }
   void SetBuyChristmasGoldenPass(bool isBought) { buyChristmasGolden.SetValue(isBought); }
-  void OnBuyComplete();  // the product's own step; an order that comes between two editions is for the next
+  void OnBuyComplete();  // the product's own step; an order that comes too late to bring anything is for the next
   static int LocalPeriod();
   void EnterPeriod(int period);  // another one than the saved data's begins afresh
   void Wipe();

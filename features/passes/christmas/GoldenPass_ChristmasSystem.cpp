@@ -1,5 +1,6 @@
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/tasks/TaskSystem.h"
@@ -8,6 +9,7 @@
 #include "economy/Rewards.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
+#include "features/passes/screens/PassSounds.h"
 #include "features/passes/screens/RetrievedRewards.h"
 #include "features/passes/track/TierTask.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -20,8 +22,9 @@ namespace {
 constexpr const char* kAutoPop = "GoldenPass_Christmas_AutoPop";
 constexpr const char* kConfirmation = "GoldenPassShopConfirm_Christmas";
 constexpr const char* kRetrieval = "RetrieveChristmasGolden";
-constexpr int kImportance = 900, kJournalId = 12;
-constexpr double kDaysOfGrace = 7;
+constexpr const char* kSource = "GoldenPass_Christmas";
+constexpr int kImportance = 900;
+constexpr double kDaysOfLastChance = 7;
 constexpr double kAfterSeasonPass = 0.1;  // seconds
 constexpr double kTitleHeight = 670;      // design pixels
 
@@ -114,6 +117,7 @@ void GoldenPass_ChristmasSystem::OpenByItself() {
 
 void GoldenPass_ChristmasSystem::ShowStartPanel() {
   AutoPopMountUI({}, kImportance, "GoldenPassStartPanel", [this](Object& panel) {
+    SoundBase::Instance()->PlaySound(PassSounds::kChristmas);
     ReportState(0, false);
     Model().showStartPanel.SetValue(true);
     panel.GetBelow<CountDownBar>()->InitCountDownSynchronized(endTime);
@@ -149,48 +153,53 @@ void GoldenPass_ChristmasSystem::OnBuyGoldenPassClick() {
 
 // ----- the end
 
+// Nothing is wiped before it is paid: after a kill the next map begins the end anew.
 void GoldenPass_ChristmasSystem::ActivityShutDown() {
   BaseActivity::ActivityShutDown();
-  bool isTooLate = (DateTimeExpend::Now() - endTime).TotalDays() >= kDaysOfGrace;
-  if (isTooLate || !Model().HasRewardClaim()) return Model().Wipe();
   // What its last levels have brought still counts.
   TierTask::CatchUp(Model());
-  if (Model().IsBought() || !Model().isComplete()) return PopCompletePanel();
-  KeepEnding();
-  OfferLastChance();
+  ItemPackage owed = Model().GetAllUnReachRewards();
+  bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
+  if (Activities::IsRunning(activityName)) {  // the next edition begins on this very map
+    Model().Wipe();
+    PassTrack::ReportReward(owed, kSource);
+    if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr);
+  } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
+    KeepEnding();
+    OfferLastChance();
+  } else if (owed.GetItemCount() > 0 || (isRecent && Model().HasRewardClaim())) {
+    KeepEnding();
+    PopCompletePanel();
+  } else {
+    Model().Wipe();
+  }
 }
 
 void GoldenPass_ChristmasSystem::OfferLastChance() {
   auto opened = [](Object& panel) { panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_Christmas_Tip2"); };
   AutoPopMountUI({}, kImportance, "GoldenPassShopPanel", opened, [this] {
-    Preferences::Together together;
-    bool isBought = Model().IsBought();
-    ActivityRun::Settle(activityName);
-    if (isBought) PopMountUI(kConfirmation);
+    if (Model().IsBought()) PopMountUI(kConfirmation);
     PopCompletePanel();
   });
 }
 
-// What is owed goes into the journal in the save that wipes the pass, so a kill from here on loses nothing.
 void GoldenPass_ChristmasSystem::PopCompletePanel() {
-  ItemPackage needGet = Model().IsBought() ? Model().GetAllUnReachReward() : ItemPackage();
-  needGet.packageId = kJournalId;
-  Preferences::Together together;
-  if (needGet.GetItemCount() > 0) RetrieveManager::Instance().RecordItems(needGet);
-  Model().Wipe();
-  AutoPopMountUI({}, kImportance, "GoldenPassCompletePanel", nullptr, [this, needGet] {
-    if (needGet.GetItemCount() > 0) Retrieve(needGet);
+  auto opened = [](Object&) { SoundBase::Instance()->PlaySound(PassSounds::kOver); };
+  AutoPopMountUI({}, kImportance, "GoldenPassCompletePanel", opened, [this] {
+    auto retrieve = [self = Ref(this)] { return self && self->Retrieve(); };
+    ProcessManager::Instance().InsertRegister(kRetrieval, retrieve, nullptr, false, true);
   });
 }
 
-void GoldenPass_ChristmasSystem::Retrieve(const ItemPackage& needGet) {
-  auto show = [self = Ref(this), needGet] {
-    if (!self) return false;
-    Object* title = self->InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas");
-    Grant grant = Rewards::Credit(needGet);
-    PassTrack::ReportReward(grant.items, "GoldenPass_Christmas");
-    ShowRetrievedRewards(grant, title, kTitleHeight, ProcessManager::Instance().EndOf(kRetrieval));
-    return true;
-  };
-  ProcessManager::Instance().InsertRegister(kRetrieval, show, nullptr, false, true);
+bool GoldenPass_ChristmasSystem::Retrieve() {
+  ItemPackage needGet = Model().GetAllUnReachRewards();
+  Grant grant = Rewards::Credit(needGet, [this] {
+    Model().Wipe();
+    ActivityRun::Settle(activityName);
+  });
+  if (needGet.GetItemCount() == 0) return false;
+  PassTrack::ReportReward(grant.items, kSource);
+  ShowRetrievedRewards(grant, InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas"), kTitleHeight,
+                       ProcessManager::Instance().EndOf(kRetrieval));
+  return true;
 }

@@ -1,5 +1,5 @@
-// The Christmas pass as an event of the map: its button and panels while it runs, and in the week after its end the
-// last offer and what a buyer has left unclaimed.
+// The Christmas pass as an event of the map: its button and panels while it runs; after its end the last offer, and
+// all that the player has left unclaimed.
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
@@ -47,7 +47,7 @@ class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSyste
 
   void OfferLastChance();
   void PopCompletePanel();
-  void Retrieve(const ItemPackage& needGet);
+  bool Retrieve();  // pays what is left and ends the edition; false: there is nothing to show
 
   Ref<GoldenPass_ChristmasPanel> showPanel;
 };

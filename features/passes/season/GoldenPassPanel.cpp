@@ -9,8 +9,10 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/UIRect.h"
 #include "features/passes/screens/PassRewardSlot.h"
+#include "features/passes/screens/PassSounds.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
@@ -139,6 +141,7 @@ Routine GoldenPassPanel::BonusBankFill() {
     mark->alpha = 0;
     co_await MoveTo(copy.Get(), bank->barFill->object->Position(), kMarkFlies).SetEase(Ease::OutSine);
     Destroy(copy);
+    SoundBase::Instance()->PlaySound(PassSounds::kIntoBank);
     bank->barFill->PlayBarFillAnim(nullptr, from, target, kBankMax, [] {});
     co_await Until([bank] { return !bank->barFill->callback || !bank->object->Active(); });
     FadeTo(mark.Get(), 1, kMarkReturns);

@@ -90,7 +90,3 @@ ItemPackage GoldenPassSeason::GetLastReward(int flag) const {
   int tier = GetState() - flag - 1;
   return GetRewardByLevel(tier, true) + (IsBought() ? GetRewardByLevel(tier, false) : ItemPackage());
 }
-
-ItemPackage GoldenPassSeason::GetAllUnReachRewards() const {
-  return Unclaimed(true) + (IsBought() ? Unclaimed(false) : ItemPackage());
-}

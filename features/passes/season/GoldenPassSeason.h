@@ -44,7 +44,6 @@ class GoldenPassSeason : public PassTrack {
   int GetLastBonusBankFill() const;           // what each round of the last tier puts into the bank
   ItemPackage GetLastReward(int flag) const;  // of the tier so many before the one reached last
   bool CheckLeftReward() const { return CheckCompleteReward(TierCount()) > 0; }
-  ItemPackage GetAllUnReachRewards() const;  // the golden ones only for who has bought
 
  protected:
   GoldenPassSerial TierAt(int index) const override;

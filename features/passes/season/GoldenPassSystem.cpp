@@ -32,7 +32,7 @@ void GoldenPassSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   GameInfoManager::Instance().RemoveGameTempData(kDoubleTime);
   int last = LastSeason();
-  if (last == GetSeasonId() && !isProcessingOldSeason()) return StartSeason();
+  if (last == PresentSeason() && !isProcessingOldSeason()) return StartSeason();
 
   if (std::optional<GoldenPassSeason> old = last == -1 ? std::nullopt : GetTargetIdGoldenPass(last)) {
     // What its last levels have brought still counts.
@@ -85,9 +85,14 @@ void GoldenPassSystem::SaveNowProgress() {
   oldProgressLink().SetValue(nowSeason->GetProgress());
 }
 
-const AutoPopTime* GoldenPassSystem::DoubleWindow() const {
-  auto found = std::ranges::find_if(doublePopTimes, &AutoPopTime::IsTimeWithin);
-  return found == doublePopTimes.end() ? nullptr : &*found;
+std::optional<AutoPopTime> GoldenPassSystem::DoubleWindow() const {
+  for (AutoPopTime window : doublePopTimes) {
+    int seasonsSince = std::max(-window.startTime.GetDayDelta(), 0) / kSeasonDays;
+    for (SimpleDateTime* day : {&window.startTime, &window.endTime})
+      *day = SimpleDateTime(day->GetRealDateTime().AddDays(seasonsSince * kSeasonDays));
+    if (window.IsTimeWithin()) return window;
+  }
+  return std::nullopt;
 }
 
 DateTime GoldenPassSystem::ActivityEndTime() {

@@ -28,7 +28,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
   // An event that has a better level to play than the newest one opens it, and answers true.
   static inline Question<bool()> opensEventLevel;
 
-  std::vector<AutoPopTime> doublePopTimes;  // days on which a level counts twice
+  std::vector<AutoPopTime> doublePopTimes;  // days on which a level counts twice; they come again in every later season
   FIELDS_ON(TimedActivity, doublePopTimes)
 
   std::optional<GoldenPassSeason> nowSeason;  // none without a ladder, and while the last season waits to be settled
@@ -67,7 +67,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
   void StartSeason();
   void BridgeSeasonTask();
   void SaveNowProgress();
-  const AutoPopTime* DoubleWindow() const;  // null outside all
+  std::optional<AutoPopTime> DoubleWindow() const;  // today's
 
   void InitMapButton(int oldState);
   void InitEndMapButton(const GoldenPassSeason& oldSeason);

@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "features/passes/screens/PassDialogs.h"
+#include "features/passes/screens/PassSounds.h"
 #include "features/passes/season/GoldenPassPanel.h"
 #include "features/passes/season/GoldenPassPieces.h"
 #include "features/passes/season/GoldenPassSystem.h"
@@ -125,9 +126,10 @@ void GoldenPassSystem::ShowTutorialPanel() {
 }
 
 void GoldenPassSystem::ShowDoublePanel() {
-  const AutoPopTime* window = DoubleWindow();
+  std::optional<AutoPopTime> window = DoubleWindow();
   if (!window || PlayMode::IsInDungeon()) return;
   auto opened = [end = window->endTime.GetRealDateTime(23, 59, 59)](Object& panel) {
+    SoundBase::Instance()->PlaySound(PassSounds::kDouble);
     MenuManager::Instance()->SetBlurOn(kBlur, &panel);
     panel.GetBelow<CountDownBar>()->InitCountDownSynchronized(end);
     panel.GetBelow<CountDownBar>()->StartCountDown();

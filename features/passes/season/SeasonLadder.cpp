@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int kSeasonDays = 20;
 constexpr const char* kRewardIndex = "GoldenPass_LoadRewardIndex";
 
 std::vector<SubItemData> Entries(std::initializer_list<ItemData> entries) {

@@ -33,6 +33,8 @@ struct GoldenPassSeasonRewardJsonDataList {
 
 class SeasonLadder {
  public:
+  static constexpr int kSeasonDays = 20;
+
   static DateTime LoopSeasonStartTime() { return {2021, 9, 1}; }
   static int GetSeasonId();
   static bool isNowUsingNew();

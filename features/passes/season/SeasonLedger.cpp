@@ -47,6 +47,7 @@ int TicketsOfLevel() {
 }  // namespace
 
 int SeasonLedger::LastSeason() { return GetInt(kLastSeason, -1); }
+int SeasonLedger::PresentSeason() { return std::max(SeasonLadder::GetSeasonId(), LastSeason()); }
 void SeasonLedger::SetLastSeason(int id) { SetInt(kLastSeason, id); }
 
 // ----- the golden track
@@ -58,7 +59,7 @@ void SeasonLedger::OnBuyComplete() {
     SetInt(kOldBought, 1);
   } else {
     SetInt(kBought, 1);
-    if (int now = SeasonLadder::GetSeasonId(); now != LastSeason()) SetInt(kBoughtAhead, now);
+    if (PresentSeason() != LastSeason() || isProcessingOldSeason()) SetInt(kBoughtAhead, 1);
     GetTargetGoldenZeroItemDataApply();
   }
   ReportPurchase();
@@ -66,7 +67,7 @@ void SeasonLedger::OnBuyComplete() {
 
 ItemPackage SeasonLedger::GoldenZeroItems() {
   ItemPackage items{{TotalItemType::MaxLife, 1}};
-  if (auto season = SeasonLadder::GetRightTimeSeason())
+  if (auto season = SeasonLadder::GetTargetIdGoldenPass(PresentSeason()))
     items.AddItem(season->GetRewardByLevel(GoldenPassSeason::GOLDEN_FREE_STATE, false).GetFirstItem());
   return items;
 }
@@ -109,7 +110,8 @@ int SeasonLedger::TakeReplay(const GoldenPassSeason& season) {
 void SeasonLedger::BeginSeason() {
   Preferences::Together together;
   SeasonLadder::ForgetRewardIndex();
-  std::optional<GoldenPassSeason> season = SeasonLadder::GetRightTimeSeason();
+  std::optional<GoldenPassSeason> season =
+      SeasonLadder::GetTargetIdGoldenPass(std::max(PresentSeason(), LastSeason() + 1));
   SetLastSeason(season ? season->id : -1);
   if (!season) return;
   SetInt(kOpenLevel, CommonModel::Instance().NowLevel());

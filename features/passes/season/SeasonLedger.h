@@ -13,6 +13,7 @@ class SeasonLedger {
   static constexpr int BONUSBANK_MAX = 5000;
 
   static int LastSeason();  // the one that was begun last; -1: none
+  static int PresentSeason();  // the clock's; but a clock that is set back brings no earlier one again
   static void SetLastSeason(int id);
   // State and progress at the last map entry, from which the map's button fills.
   static Link oldStateLink() { return Link("GoldenPass_OldState"); }
@@ -26,7 +27,7 @@ class SeasonLedger {
   static bool HasBuyGoldenPass();  // during a settlement: of the season that is settled
   // The product's own step: opens the track and credits what comes with it.
   static void OnBuyComplete();
-  static ItemPackage GoldenZeroItems();  // the higher cap of lives, and the featured reward of the clock's season
+  static ItemPackage GoldenZeroItems();  // the higher cap of lives, and the featured reward of the present season
 
   // ----- how much a level counts
   static void GoldenPassTaskAccAdd(int num) { taskAccLink().SetValue(taskAccLink().GetValue() + num); }
@@ -39,7 +40,7 @@ class SeasonLedger {
   static int TakeReplay(const GoldenPassSeason& season);
 
   // ----- the turn of the seasons. Each step is one save, so a kill repeats none.
-  static void BeginSeason();  // the clock's, afresh
+  static void BeginSeason();  // the clock's, and never one that was begun before
   static void LocalSeasonDataReset();
   static bool isProcessingOldSeason();
   static void BeginSettling(const GoldenPassSeason& oldSeason);

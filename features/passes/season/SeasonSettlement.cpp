@@ -5,10 +5,12 @@
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "features/passes/screens/PassDialogs.h"
+#include "features/passes/screens/PassSounds.h"
 #include "features/passes/screens/RetrievedRewards.h"
 #include "features/passes/season/BonusBankPanel.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/sound/SoundBase.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -51,7 +53,7 @@ Routine SeasonSettlement::Settle(Action endProcess) {
     co_await Show("GoldenPassLastShopChance",
                   [](Object& panel) { panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_LastChanceTip"); });
   } else if (ReachedBank() || oldSeason.CheckLeftReward()) {
-    co_await Show("GoldenPassCompletePanel", nullptr);
+    co_await Show("GoldenPassCompletePanel", [](Object&) { SoundBase::Instance()->PlaySound(PassSounds::kOver); });
   }
   if (oldSeason.IsBought() && SeasonLedger::bonusBankCountLink().GetValue() > 0) {
     ActivityMapUI* button = object->Get<GoldenPassSystem>()->GetMapButton();

@@ -35,7 +35,7 @@ class ChristmasPass : public PassTest {
     bench.Restart("map");
     bench.Step(3);
   }
-  static int Owed() { return Model().GetAllUnReachReward().coinNum(); }
+  static int Owed() { return (Model().Unclaimed(true) + Model().Unclaimed(false)).coinNum(); }
 };
 
 TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
@@ -129,15 +129,43 @@ TEST_F(ChristmasPass, WhoReachedEveryTierHasALastChance) {
   EXPECT_EQ(InitScript::Gems(), coins + owed);
 }
 
-TEST_F(ChristmasPass, AWeekAfterItsEndItIsOnlyWipedAndALateOrderWaitsForTheNext) {
+TEST_F(ChristmasPass, WhatIsLeftIsPaidOnceHoweverLateTheGameIsStarted) {
+  struct Case {
+    bool isBought;
+    int daysAfter;
+  };
+  int year = 2026;
+  for (auto [isBought, daysAfter] : {Case{true, 1}, {true, 30}, {false, 1}, {false, 30}, {true, 350}}) {
+    SCOPED_TRACE(Str(int{isBought}, " after ", daysAfter));
+    BeginEdition(year += 2);
+    if (isBought) Model().OnBuyComplete();
+    Win(2);
+    int coins = InitScript::Gems();
+    Calendar::SetNow(DateTime(year + 1, 1, 4).AddDays(daysAfter));
+    if (daysAfter > 300) SetEventDays("Goldenpass_Christmas", {year + 1, 12, 15}, {year + 2, 1, 3});
+    for (int start = 0; start < 2; ++start) {
+      bench.Kill("menu");
+      ASSERT_TRUE(Wanderer().Advance(0));
+      EXPECT_EQ(InitScript::Gems(), coins + (isBought ? 600 : 100));
+    }
+  }
+}
+
+TEST_F(ChristmasPass, AnOrderThatComesTooLateToBringAnythingWaitsForTheNextEdition) {
   BeginEdition(2026);
-  Win(kAllWins);
-  ComeBackOn({2027, 1, 11, 12});
-  EXPECT_TRUE(ComesToRest());
-  EXPECT_EQ(Model().GetState(), 0);
+  Calendar::SetNow({2027, 1, 11, 12});
   Model().OnBuyComplete();
+  StartAt(35);
   BeginEdition(2027);
   EXPECT_TRUE(Model().IsBought());
+}
+
+TEST_F(ChristmasPass, TheWardrobeLeadsToItsFigure) {
+  BeginEdition(2026);
+  auto way = Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_7));
+  ASSERT_TRUE(way);
+  way();
+  EXPECT_TRUE(bench.See("GoldenPass_Christmas_Title"));
 }
 
 TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {

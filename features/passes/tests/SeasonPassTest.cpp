@@ -1,4 +1,5 @@
 #include "account/CloudRecord.h"
+#include "activities/tasks/RecordWays.h"
 #include "board/LevelData.h"
 #include "engine/skeleton/Skeleton.h"
 #include "features/passes/season/GoldenPassPieces.h"
@@ -136,6 +137,37 @@ TEST_F(SeasonPass, AnOrderThatComesAfterTheSeasonsEndIsForTheNext) {
   EXPECT_FALSE(Season().IsBought());
 }
 
+TEST_F(SeasonPass, AClockSetBackKeepsTheSeasonAndItsGoldenTrack) {
+  StartAt(30);
+  SeasonLedger::OnBuyComplete();
+  Calendar::SetNow({2026, 12, 23, 23});
+  bench.Restart("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Season().id, 97);
+  EXPECT_TRUE(Season().IsBought());
+}
+
+TEST_F(SeasonPass, ARecordsButtonLeadsToThePage) {
+  StartAt(30);
+  ASSERT_TRUE(RecordWays::Go(RecordType::GAIN_GOLDENPASS, nullptr));
+  ASSERT_TRUE(bench.See("GoldenPass_Title"));
+  ClosePanel();
+}
+
+TEST_F(SeasonPass, ThePanelBeforeALevelOffersItToWhoHasNoLives) {
+  StartAt(50);
+  while (InitScript::Lifes() > 0) InitScript::Instance()->SpendLife(1);
+  LevelsMap::InsertOpenPlay();
+  ASSERT_EQ(OfferedLevel(), 50);
+  ASSERT_TRUE(bench.Tap("Dot2"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("BUY"));
+  ASSERT_TRUE(Buy());
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  EXPECT_EQ(InitScript::Lifes(), 8);
+  EXPECT_TRUE(bench.Tap("PLAY"));
+}
+
 TEST_F(SeasonPass, TheReplayPoursRepeatedTiersIntoTheBankOnce) {
   StartAt(30);
   ConsoleCall call{.print = [](auto&) {}};
@@ -236,7 +268,7 @@ TEST_F(SeasonPass, TheFifthReturnOfADaySettlesByItself) {
 
 TEST_F(SeasonPass, ALevelBegunInADoubleWindowCountsTwice) {
   StartAt(21);
-  Calendar::SetNow({2027, 1, 9, 9});
+  Calendar::SetNow(DateTime(2027, 1, 10).AddDays(60 * SeasonLadder::kSeasonDays));
   bench.Restart("map");
   ASSERT_TRUE(bench.See("GoldenPass_Double"));
   ASSERT_TRUE(bench.Tap("PLAY"));

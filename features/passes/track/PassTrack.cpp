@@ -75,6 +75,10 @@ ItemPackage PassTrack::Unclaimed(bool isNormal) const {
   return rewards;
 }
 
+ItemPackage PassTrack::GetAllUnReachRewards() const {
+  return Unclaimed(true) + (IsBought() ? Unclaimed(false) : ItemPackage());
+}
+
 // ----- giving
 
 ItemPackage PassTrack::ReachSeasonStateReward(int flag, bool isNormal) {

@@ -57,6 +57,7 @@ class PassTrack {
   int CheckCompleteReward(int max) const;  // how many of the first tiers have something to claim
   bool CanClaim(int flag, bool isNormal) const;
   ItemPackage Unclaimed(bool isNormal) const;  // of reached tiers, whether or not the golden side is bought
+  ItemPackage GetAllUnReachRewards() const;    // of both sides; the golden ones only for who has bought
 
   // ----- giving
   // Marks and credits in one save. Answers what was credited; nothing for a reward that can't be claimed.
