@@ -47,6 +47,7 @@ TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
   ASSERT_TRUE(OpenPage());
   EXPECT_EQ(Badge(GoldenPass_ChristmasSystem::instance()->GetMapButton()), 3);
   EXPECT_TRUE(bench.Shows("1 / 5"));
+  for (int tier = 0; tier < 3; ++tier) Model().ReachSeasonStateReward(tier, true);
 
   BeginEdition(2027);
   EXPECT_EQ(Model().GetState(), 0);

@@ -154,13 +154,10 @@ TEST_F(SeasonPass, ARecordsButtonLeadsToThePage) {
   ClosePanel();
 }
 
-TEST_F(SeasonPass, ThePanelBeforeALevelOffersItToWhoHasNoLives) {
-  StartAt(50);
-  while (InitScript::Lifes() > 0) InitScript::Instance()->SpendLife(1);
+TEST_F(SeasonPass, ThePanelBeforeALevelOffersItFromLevelFifty) {
+  StartAt(51);
   LevelsMap::InsertOpenPlay();
-  ASSERT_EQ(OfferedLevel(), 50);
-  ASSERT_TRUE(bench.Tap("Dot2"));
-  bench.Step(60);
+  ASSERT_EQ(OfferedLevel(), 51);
   ASSERT_TRUE(bench.Tap("BUY"));
   ASSERT_TRUE(Buy());
   ASSERT_TRUE(bench.Tap("CONTINUE"));
