@@ -8,6 +8,7 @@
 #include "engine/services/Cloud.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Store.h"
+#include "engine/services/WebRequest.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/ConsoleManager.h"
@@ -18,6 +19,7 @@
 #include "gameplay/tests/support/Wanderer.h"
 #include "program/Program.h"
 #include "program/Script.h"
+#include "program/tests/support/RandomFinger.h"
 
 namespace {
 
@@ -72,6 +74,12 @@ bool SendToConsole(TestBench& bench, Words line) {
   return *done;
 }
 
+bool TouchAtRandom(TestBench&, Words touchesAndSeed) {
+  std::vector<double> numbers = Script::Numbers(touchesAndSeed, 2);
+  WebRequest::Pretend().offline = true;  // a real server answers when it likes
+  return RandomFinger(static_cast<uint64_t>(numbers[1])).Touch(static_cast<int>(numbers[0]));
+}
+
 bool WaitForTurn(LevelBench& level) {
   return Script::WaitFor(level, "a turn", [&] { return level.IsTurn(); });
 }
@@ -98,6 +106,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
     {"remote", SetRemote},
+    {"random", TouchAtRandom},
     {"screen", PrintScreen},
     {"see", [](TestBench& bench, Words text) { return bench.See(text, Script::kPatience); }},
     {"set", SetSaved},

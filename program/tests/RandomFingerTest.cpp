@@ -1,0 +1,32 @@
+// A short run of the random finger, and that it knows a fault when it meets one. The long runs: .ci/random-finger.sh.
+#include "program/tests/support/RandomFinger.h"
+
+#include <gtest/gtest.h>
+
+#include "activities/frame/Activities.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+
+namespace {
+
+TEST(RandomFinger, FindsNoFaultWhileAllEventsRun) {
+  Activities::RunAll();
+  Calendar::SetNow(DateTime(2026, 12, 24, 12, 0, 0));
+  Preferences::SetInt("Lauched", 1);
+  Preferences::SetInt("NowLevel", 70);
+  Preferences::SetInt("Gems", 3000);
+  Preferences::SetInt("Lifes", 5);
+  Preferences::Save();
+  TestBench bench("menu");
+  EXPECT_TRUE(RandomFinger(1).Touch(400));
+}
+
+TEST(RandomFinger, TellsOfABalanceBelowZero) {
+  TestBench bench("map");
+  Preferences::SetInt("BoostNum_0", -2);
+  Preferences::Save();
+  EXPECT_FALSE(RandomFinger(1).Touch(1));
+  EXPECT_TRUE(bench.TakeError("BoostNum_0 is saved as -2"));
+}
+
+}  // namespace

@@ -1,0 +1,183 @@
+#include "program/tests/support/RandomFinger.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+
+#include "engine/app/App.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Screen.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/InputField.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/LevelsMap.h"
+#include "program/tests/support/Mishaps.h"
+
+namespace {
+
+constexpr int kShortestStretch = 50, kLongestStretch = 450;  // touches
+constexpr int kStepsToAMishap = 25, kStretchesToAWin = 4;    // on average
+constexpr int kMostFaults = 40;
+constexpr double kSlowFrame = 0.1;  // seconds; the longest that the game takes as it comes
+constexpr double kLoadsAll = 60;    // seconds of a frame for loading, so that the machine's speed decides nothing
+
+constexpr const char* kTyped[] = {"Ada\n",
+                                  "ada@example.com",
+                                  "a long password\n",
+                                  "\b\b\b\b",
+                                  " \n",
+                                  "<b>{[X]}%s'\"",
+                                  "ｗｉｄｅ שלום ไทย and far too long for any field that is meant for a name"};
+
+std::string WithoutNumbers(std::string path) {
+  std::erase_if(path, [](unsigned char letter) { return std::isdigit(letter); });
+  return path;
+}
+
+std::string PlaceText(Vec2 place) { return Str(std::lround(place.x), " ", std::lround(place.y)); }
+
+}  // namespace
+
+RandomFinger::RandomFinger(uint64_t seed)
+    : chance_(seed),
+      listener_(AddLogListener([this](LogLevel level, const std::string&) { faults_ += level == LogLevel::Error; })) {}
+
+RandomFinger::~RandomFinger() { RemoveLogListener(listener_); }
+
+bool RandomFinger::Touch(int touches) {
+  int goal = touches_ + touches;
+  while (touches_ < goal && faults_ < kMostFaults) {
+    int end = std::min(goal, touches_ + chance_.Int(kShortestStretch, kLongestStretch));
+    while (touches_ < end && faults_ < kMostFaults) TakeStep();
+    EndStretch();
+    if (touches_ < goal && OneIn(kStretchesToAWin)) PlayToAWin();
+  }
+  LogInfo(Str("the finger has made ", touches_, " touches in ", stretches_, " stretches, on ", taps_.size(),
+              " different buttons, up to level ", LevelsMap::NowLevel(), "; faults: ", faults_.load()));
+  return faults_ == 0;
+}
+
+void RandomFinger::TakeStep() {
+  Assets::SetFrameShare(kLoadsAll);
+  if (OneIn(kStepsToAMishap)) {
+    Mishaps::Mishap mishap = Mishaps::Draw(chance_);
+    Tell(mishap.name);
+    mishap.happen(bench_);
+  } else if (OneIn(20)) {
+    ++touches_;
+    Tell("back");
+    bench_.Back();
+  } else if (OneIn(12)) {
+    DragAnywhere();
+  } else if (OneIn(8)) {
+    TapAnywhere();
+  } else {
+    TapAButton();
+  }
+  Linger();
+  StartAgainIfEnded();
+  if (OneIn(10)) CheckBalances();
+}
+
+void RandomFinger::TapAButton() {
+  // A level has few buttons, and most of them lead out of it.
+  if (!LevelsMap::Instance() && bench_.IsTurn() && !OneIn(4)) return TapAnywhere();
+  std::vector<Sight::Reach> buttons = Sight::Holes();
+  if (buttons.empty() || OneIn(3)) buttons = Sight::Buttons();
+  if (buttons.empty()) {
+    bench_.Step(5, kSlowFrame);  // something is on its way
+    return TapAnywhere();
+  }
+  const Sight::Reach& button = PickSeldomTapped(buttons);
+  std::string path = button.object->Path();
+  bool isField = button.object->Get<InputField>();
+  const Sight::Reach& other = chance_.Pick(buttons);
+  std::string otherPath = other.object->Path();
+  ++taps_[WithoutNumbers(path)];
+  Tap(button.place, path);
+  if (isField) {
+    std::string text = chance_.Pick(kTyped);
+    Tell("type " + text);
+    bench_.Type(text);
+  } else if (OneIn(8)) {
+    bench_.Step(chance_.Int(0, 6));
+    Tap(button.place, "again " + path);
+  } else if (OneIn(8)) {
+    Tap(other.place, "at once " + otherPath);
+  }
+}
+
+const Sight::Reach& RandomFinger::PickSeldomTapped(const std::vector<Sight::Reach>& buttons) {
+  std::vector<double> sums;
+  for (const Sight::Reach& button : buttons) {
+    auto tapped = taps_.find(WithoutNumbers(button.object->Path()));
+    sums.push_back((sums.empty() ? 0 : sums.back()) + 1.0 / (1 + (tapped == taps_.end() ? 0 : tapped->second)));
+  }
+  return buttons[std::ranges::lower_bound(sums, chance_.Value() * sums.back()) - sums.begin()];
+}
+
+void RandomFinger::TapAnywhere() { Tap(AnyPlace(), "anywhere"); }
+
+void RandomFinger::DragAnywhere() {
+  Vec2 from = AnyPlace(), to = AnyPlace();
+  ++touches_;
+  Tell(Str("drag ", PlaceText(from), " ", PlaceText(to)));
+  bench_.Drag(from, to, chance_.Float(0.03, 0.15));
+}
+
+void RandomFinger::Tap(Vec2 place, const std::string& what) {
+  ++touches_;
+  Tell(Str("tap ", PlaceText(place), " ", what));
+  bench_.Tap(place);
+}
+
+// Mostly long enough for a panel to arrive; sometimes not at all, sometimes until all has come to rest.
+void RandomFinger::Linger() {
+  if (!OneIn(5)) bench_.Step(OneIn(20) ? chance_.Int(15, 50) : chance_.Int(1, 9), kSlowFrame);
+}
+
+void RandomFinger::EndStretch() {
+  ++stretches_;
+  Tell("the wanderer looks for the map");
+  bool isFree = Wanderer().Advance(0);
+  StartAgainIfEnded();
+  if (!isFree) bench_.Kill("menu");
+  CheckBalances();
+}
+
+// By itself the finger would seldom see what follows a win.
+void RandomFinger::PlayToAWin() {
+  Tell("the wanderer plays a level");
+  auto isWon = [&] { return !LevelsMap::Instance() && bench_.State() == GameState::WinProccess; };
+  int level = LevelsMap::NowLevel();
+  Wanderer().AdvanceUntil([&] { return isWon() || LevelsMap::NowLevel() != level || App::IsExiting(); }, 1);
+  StartAgainIfEnded();
+}
+
+// The wallet reads whatever is saved below 0 as 0, and events count in records of their own: so it looks at what is
+// saved and at what is shown.
+void RandomFinger::CheckBalances() {
+  for (const std::string& key : Preferences::Keys()) {
+    constexpr int kNone = -1;  // many a saved index
+    if (int saved = Preferences::GetInt(key); saved < (key == "Gems" || key == "Lifes" ? 0 : kNone))
+      LogError(Str(key, " is saved as ", saved));
+  }
+  for (const Sight::ShownText& shown : Sight::Texts()) {
+    if (ToNumber<int>(shown.text).value_or(0) < 0) LogError(Str(shown.object->Path(), " shows ", shown.text));
+  }
+}
+
+void RandomFinger::StartAgainIfEnded() {
+  if (!App::IsExiting()) return;
+  Tell("the game has ended, and is started again");
+  bench_.Restart("menu");
+}
+
+Vec2 RandomFinger::AnyPlace() {
+  int x = chance_.Int(0, Screen::Width());
+  return Vec2(x, chance_.Int(0, Screen::Height()));
+}
+
+void RandomFinger::Tell(const std::string& step) const { LogInfo(Str("finger ", touches_, ": ", step)); }

@@ -1,0 +1,53 @@
+// Touches the running game without any plan, to find what no player was expected to do. It prefers buttons that it has
+// seldom tapped, also taps twice, in haste and anywhere, and between its touches things happen to the phone
+// (`Mishaps`).
+//
+//   TestBench bench("menu");
+//   EXPECT_TRUE(RandomFinger(7).Touch(300));
+//
+// Faults are a logged error, a balance below 0, and a dead end: after each stretch the Wanderer must find his way to a
+// free map. Each step is logged before it is taken, so the last ones stand above the fault, also above a crash. The
+// same seed takes the same steps from the same saved game.
+#pragma once
+
+#include <atomic>
+#include <map>
+#include <string>
+
+#include "engine/app/Sight.h"
+#include "engine/time/Random.h"
+#include "gameplay/tests/support/LevelBench.h"
+
+class RandomFinger {
+ public:
+  explicit RandomFinger(uint64_t seed);
+  ~RandomFinger();
+
+  // Goes on after a fault, to find more. False when there was one.
+  bool Touch(int touches);
+
+ private:
+  void TakeStep();
+  void TapAButton();
+  const Sight::Reach& PickSeldomTapped(const std::vector<Sight::Reach>& buttons);
+  void TapAnywhere();
+  void DragAnywhere();
+  void Tap(Vec2 place, const std::string& what);
+  void Linger();
+
+  void EndStretch();
+  void PlayToAWin();
+  void CheckBalances();
+  void StartAgainIfEnded();
+
+  Vec2 AnyPlace();
+  bool OneIn(int cases) { return chance_.Int(0, cases) == 0; }
+  void Tell(const std::string& step) const;
+
+  LevelBench bench_{TestBench::Running{}};
+  RandomSource chance_;              // its own: what the game draws doesn't move the finger
+  std::map<std::string, int> taps_;  // by a button's path without its numbers
+  int touches_ = 0, stretches_ = 0;
+  std::atomic<int> faults_ = 0;  // any thread may log
+  int listener_;
+};
