@@ -6,7 +6,7 @@
 
 class TopLife : public Component {
  public:
-  static inline Static<bool> canActive{true};  // its plus sign is shown
+  static inline Static<bool> canActive{true};  // its button leads to the shop
 
   METHODS(TopLife, BuyLifeShop)
   void BuyLifeShop();

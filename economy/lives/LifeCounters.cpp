@@ -21,7 +21,9 @@ void Copy(const Text& from, Text& to) {
 
 }  // namespace
 
-void TopLife::BuyLifeShop() { MenuManager::Instance()->OnLifeShopClick(); }
+void TopLife::BuyLifeShop() {
+  if (canActive) MenuManager::Instance()->OnLifeShopClick();
+}
 
 void LIFESAddCounter::Wake() {
   InitScript::Instance()->changeUnlimitedLifeTimeAction.Add(this, [this] { ShowText(); });

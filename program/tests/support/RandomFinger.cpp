@@ -20,6 +20,7 @@ namespace {
 constexpr int kShortestStretch = 50, kLongestStretch = 450;  // touches
 constexpr int kStepsToAMishap = 25, kStretchesToAWin = 4;    // on average
 constexpr int kMostFaults = 40;
+constexpr double kPatience = 150;  // seconds for the way to the map
 constexpr double kSlowFrame = 0.1;  // seconds; the longest that the game takes as it comes
 constexpr double kLoadsAll = 60;    // seconds of a frame for loading, so that the machine's speed decides nothing
 
@@ -141,7 +142,9 @@ void RandomFinger::Linger() {
 void RandomFinger::EndStretch() {
   ++stretches_;
   Tell("the wanderer looks for the map");
-  bool isFree = Wanderer().Advance(0);
+  Wanderer wanderer;
+  wanderer.patience = kPatience;
+  bool isFree = wanderer.Advance(0);
   StartAgainIfEnded();
   if (!isFree) bench_.Kill("menu");
   CheckBalances();

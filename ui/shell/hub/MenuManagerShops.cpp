@@ -21,8 +21,11 @@ constexpr int kStoreRetries = 10;  // a second apart
 
 void Click() { SoundBase::Instance()->PlaySound(AudioKind::Click); }
 
-// Nobody needs the life shop while lives are unlimited: its process is over at once.
+// Nobody needs the life shop while lives are unlimited: its process is over at once. There is only one shop: of two
+// processes its closing would end one.
 void ForceUnlessUnlimited(ProcessType process, const MenuManager::Action& open) {
+  ProcessData* same = ProcessManager::Instance().GetProcessForType(process);
+  if (same && same->ProcessState == ProcessState::Play) return;
   auto body = [open] {
     bool isNeeded = InitScript::GetUnlimitedLifeTime() <= 0;
     if (isNeeded) open();

@@ -3,6 +3,7 @@
 
 #include "board/LevelData.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "economy/TopCoin.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
@@ -106,6 +107,19 @@ TEST_F(HubOnMap, AnOpenerThatShowsNothingLeavesTheMapFree) {
     bench.Step(60);
     EXPECT_TRUE(IsFree()) << button;
   }
+}
+
+TEST_F(HubOnMap, TheLifeShopOpensOnceAndNotUnderAReward) {
+  hub().OnLifeShopClick();
+  hub().OnLifeShopClick();
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("MenuLifeShop/Close"));
+  EXPECT_TRUE(bench.StepUntil(IsFree, 3));
+
+  auto display = RewardManager::Instance().KeepCountersWaiting();
+  RewardManager::Instance().HoldCounterButtons();
+  ASSERT_TRUE(bench.Tap("LifeBar"));
+  EXPECT_FALSE(queue().IsHaveProcess());
 }
 
 TEST_F(HubOnMap, AWheelThatBreaksEndsItsProcess) {
