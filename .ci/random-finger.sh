@@ -15,8 +15,7 @@ set Lauched 1
 set Gems 3000
 set Lifes 5
 scene map
-console -l $level
-random $touches $seed
+random $level $touches $seed
 end
 END
 if "$program" --no-window --data "$data/player" --cloud "$data/cloud.db" --script "$data/script" >"$data/log" 2>&1; then

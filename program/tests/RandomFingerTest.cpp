@@ -13,19 +13,18 @@ TEST(RandomFinger, FindsNoFaultWhileAllEventsRun) {
   Activities::RunAll();
   Calendar::SetNow(DateTime(2026, 12, 24, 12, 0, 0));
   Preferences::SetInt("Lauched", 1);
-  Preferences::SetInt("NowLevel", 70);
   Preferences::SetInt("Gems", 3000);
   Preferences::SetInt("Lifes", 5);
   Preferences::Save();
   TestBench bench("menu");
-  EXPECT_TRUE(RandomFinger(1).Touch(400));
+  EXPECT_TRUE(RandomFinger({.level = 70}).Touch(400));
 }
 
 TEST(RandomFinger, TellsOfABalanceBelowZero) {
   TestBench bench("map");
   Preferences::SetInt("BoostNum_0", -2);
   Preferences::Save();
-  EXPECT_FALSE(RandomFinger(1).Touch(1));
+  EXPECT_FALSE(RandomFinger({}).Touch(1));
   EXPECT_TRUE(bench.TakeError("BoostNum_0 is saved as -2"));
 }
 

@@ -74,10 +74,11 @@ bool SendToConsole(TestBench& bench, Words line) {
   return *done;
 }
 
-bool TouchAtRandom(TestBench&, Words touchesAndSeed) {
-  std::vector<double> numbers = Script::Numbers(touchesAndSeed, 2);
+bool TouchAtRandom(TestBench&, Words rest) {
+  std::vector<double> numbers = Script::Numbers(rest, 3);
+  RandomFinger finger({.level = static_cast<int>(numbers[0]), .seed = static_cast<int>(numbers[2])});
   WebRequest::Pretend().offline = true;  // a real server answers when it likes
-  return RandomFinger(static_cast<uint64_t>(numbers[1])).Touch(static_cast<int>(numbers[0]));
+  return finger.Touch(static_cast<int>(numbers[1]));
 }
 
 bool WaitForTurn(LevelBench& level) {

@@ -4,6 +4,9 @@
 #include <cctype>
 #include <cmath>
 
+#include "economy/Rewards.h"
+#include "economy/TopCoin.h"
+#include "economy/TopLife.h"
 #include "engine/app/App.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
@@ -11,6 +14,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
+#include "foundation/player/ConsoleWords.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 #include "program/tests/support/Mishaps.h"
@@ -18,11 +22,14 @@
 namespace {
 
 constexpr int kShortestStretch = 50, kLongestStretch = 450;  // touches
-constexpr int kStepsToAMishap = 25, kStretchesToAWin = 4;    // on average
+constexpr int kStepsToAMishap = 25, kStretchesToAWin = 3;    // on average
 constexpr int kMostFaults = 40;
-constexpr double kPatience = 150;  // seconds for the way to the map
+constexpr double kCuriosity = 1.5;  // 0: all buttons alike
+constexpr double kPatience = 150;   // seconds for the way to the map
 constexpr double kSlowFrame = 0.1;  // seconds; the longest that the game takes as it comes
 constexpr double kLoadsAll = 60;    // seconds of a frame for loading, so that the machine's speed decides nothing
+
+constexpr const char* kStartedOffline = "Fetch encountered an error";  // the one error that a mishap earns
 
 constexpr const char* kTyped[] = {"Ada\n",
                                   "ada@example.com",
@@ -37,24 +44,31 @@ std::string WithoutNumbers(std::string path) {
   return path;
 }
 
+bool IsACounter(const Sight::Reach& button) { return button.object->Get<TopCoin>() || button.object->Get<TopLife>(); }
+
 std::string PlaceText(Vec2 place) { return Str(std::lround(place.x), " ", std::lround(place.y)); }
 
 }  // namespace
 
-RandomFinger::RandomFinger(uint64_t seed)
-    : chance_(seed),
-      listener_(AddLogListener([this](LogLevel level, const std::string&) { faults_ += level == LogLevel::Error; })) {}
+RandomFinger::RandomFinger(Options options) : level_(options.level), chance_(options.seed) {
+  listener_ = AddLogListener([this](LogLevel level, const std::string& line) {
+    if (level == LogLevel::Error && line.find(kStartedOffline) == std::string::npos) ++faults_;
+  });
+}
 
 RandomFinger::~RandomFinger() { RemoveLogListener(listener_); }
 
 bool RandomFinger::Touch(int touches) {
   int goal = touches_ + touches;
   while (touches_ < goal && faults_ < kMostFaults) {
+    KeepTheLevel();
     int end = std::min(goal, touches_ + chance_.Int(kShortestStretch, kLongestStretch));
     while (touches_ < end && faults_ < kMostFaults) TakeStep();
     EndStretch();
-    if (touches_ < goal && OneIn(kStretchesToAWin)) PlayToAWin();
+    if (touches_ >= goal) break;
+    OneIn(kStretchesToAWin) ? PlayToAWin() : GiveSomethingToSpend();
   }
+  TestBench::TakeError(kStartedOffline);
   LogInfo(Str("the finger has made ", touches_, " touches in ", stretches_, " stretches, on ", taps_.size(),
               " different buttons, up to level ", LevelsMap::NowLevel(), "; faults: ", faults_.load()));
   return faults_ == 0;
@@ -87,10 +101,10 @@ void RandomFinger::TapAButton() {
   if (!LevelsMap::Instance() && bench_.IsTurn() && !OneIn(4)) return TapAnywhere();
   std::vector<Sight::Reach> buttons = Sight::Holes();
   if (buttons.empty() || OneIn(3)) buttons = Sight::Buttons();
-  if (buttons.empty()) {
-    bench_.Step(5, kSlowFrame);  // something is on its way
-    return TapAnywhere();
-  }
+  // While a reward flies there are only the counters: much of that time goes by untouched, or it would take most
+  // touches.
+  if (std::ranges::all_of(buttons, IsACounter) && !OneIn(4)) return bench_.Step(5, kSlowFrame);
+  if (buttons.empty()) return TapAnywhere();
   const Sight::Reach& button = PickSeldomTapped(buttons);
   std::string path = button.object->Path();
   bool isField = button.object->Get<InputField>();
@@ -114,7 +128,8 @@ const Sight::Reach& RandomFinger::PickSeldomTapped(const std::vector<Sight::Reac
   std::vector<double> sums;
   for (const Sight::Reach& button : buttons) {
     auto tapped = taps_.find(WithoutNumbers(button.object->Path()));
-    sums.push_back((sums.empty() ? 0 : sums.back()) + 1.0 / (1 + (tapped == taps_.end() ? 0 : tapped->second)));
+    double weight = std::pow(1 + (tapped == taps_.end() ? 0 : tapped->second), -kCuriosity);
+    sums.push_back(weight + (sums.empty() ? 0 : sums.back()));
   }
   return buttons[std::ranges::lower_bound(sums, chance_.Value() * sums.back()) - sums.begin()];
 }
@@ -150,6 +165,24 @@ void RandomFinger::EndStretch() {
   CheckBalances();
 }
 
+void RandomFinger::KeepTheLevel() {
+  bench_.Step();  // a program that hasn't booted knows no player
+  if (LevelsMap::NowLevel() >= level_) return;
+  Tell(Str("the player is brought to level ", level_));
+  ConsoleCall call{.print = [](const std::string&) {}};
+  ConsoleWords::Run(Str("levelopen ", level_), call);
+  bench_.Restart("menu");
+}
+
+// Else the finger would soon stand before every shop and event with an empty wallet.
+void RandomFinger::GiveSomethingToSpend() {
+  using enum TotalItemType;
+  Tell("a gift");
+  ItemPackage gift{{Coin, 2000}, {TreasureDig_Shell, 12}, {RandomProp, 1}, {RandomBoost, 1}};
+  if (OneIn(3)) gift = {{EpicPack, 2}, {WildCard, 1}, {Life, 3}};
+  Rewards::Give(gift, [] {});
+}
+
 // By itself the finger would seldom see what follows a win.
 void RandomFinger::PlayToAWin() {
   Tell("the wanderer plays a level");
@@ -168,7 +201,9 @@ void RandomFinger::CheckBalances() {
       LogError(Str(key, " is saved as ", saved));
   }
   for (const Sight::ShownText& shown : Sight::Texts()) {
-    if (ToNumber<int>(shown.text).value_or(0) < 0) LogError(Str(shown.object->Path(), " shows ", shown.text));
+    bool isAWarning = shown.object->name == "Loss";  // of the life that giving up costs
+    if (ToNumber<int>(shown.text).value_or(0) < 0 && !isAWarning)
+      LogError(Str(shown.object->Path(), " shows ", shown.text));
   }
 }
 

@@ -3,7 +3,7 @@
 // (`Mishaps`).
 //
 //   TestBench bench("menu");
-//   EXPECT_TRUE(RandomFinger(7).Touch(300));
+//   EXPECT_TRUE(RandomFinger({.level = 35, .seed = 7}).Touch(300));
 //
 // Faults are a logged error, a balance below 0, and a dead end: after each stretch the Wanderer must find his way to a
 // free map. Each step is logged before it is taken, so the last ones stand above the fault, also above a crash. The
@@ -20,7 +20,11 @@
 
 class RandomFinger {
  public:
-  explicit RandomFinger(uint64_t seed);
+  struct Options {
+    int level = 1;  // the player is brought that far: at first, and whenever the finger has deleted his progress
+    int seed = 1;
+  };
+  explicit RandomFinger(Options options);
   ~RandomFinger();
 
   // Goes on after a fault, to find more. False when there was one.
@@ -36,7 +40,9 @@ class RandomFinger {
   void Linger();
 
   void EndStretch();
+  void KeepTheLevel();
   void PlayToAWin();
+  void GiveSomethingToSpend();
   void CheckBalances();
   void StartAgainIfEnded();
 
@@ -45,6 +51,7 @@ class RandomFinger {
   void Tell(const std::string& step) const;
 
   LevelBench bench_{TestBench::Running{}};
+  int level_;
   RandomSource chance_;              // its own: what the game draws doesn't move the finger
   std::map<std::string, int> taps_;  // by a button's path without its numbers
   int touches_ = 0, stretches_ = 0;
