@@ -116,7 +116,9 @@ bool Adverts::IsMuted() { return state->muted; }
 
 int Adverts::BannerHeight() {
   constexpr int kPoints = 50, kPointsAcross = 360;  // of a phone's screen
-  return state->bannerShows ? Screen::Width() * kPoints / kPointsAcross : 0;
+  // A wider screen gets no higher banner, or it would cover the buttons at the foot of a panel.
+  int across = std::min(Screen::Width(), static_cast<int>(Screen::Height() * kDesignWidth / kDesignHeight));
+  return state->bannerShows ? across * kPoints / kPointsAcross : 0;
 }
 
 std::optional<Adverts::Showing> Adverts::OnShow() {

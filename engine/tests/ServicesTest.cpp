@@ -3,6 +3,7 @@
 #include "engine/app/Frame.h"
 #include "engine/app/TestBench.h"
 #include "engine/core/Str.h"
+#include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
 #include "engine/services/Attribution.h"
@@ -48,7 +49,9 @@ TEST(Adverts, EveryAnswerCanBeProduced) {
   RunSeconds(2);
   EXPECT_EQ(Adverts::BannerHeight(), 0);
   Adverts::Show(AdvertType::Banner, [](auto, double) {});
-  EXPECT_GT(Adverts::BannerHeight(), 0);
+  EXPECT_EQ(Adverts::BannerHeight(), 150);
+  Screen::SetSize(3840, 1920);
+  EXPECT_EQ(Adverts::BannerHeight(), 150) << "a wide window keeps its room for panels";
   Adverts::HideBanner();
   EXPECT_EQ(Adverts::BannerHeight(), 0);
 }
