@@ -4,6 +4,7 @@
 #include <cctype>
 #include <cmath>
 
+#include "activities/starchest/StarChest.h"
 #include "economy/Rewards.h"
 #include "economy/TopCoin.h"
 #include "economy/TopLife.h"
@@ -171,6 +172,7 @@ void RandomFinger::KeepTheLevel() {
   Tell(Str("the player is brought to level ", level_));
   ConsoleCall call{.print = [](const std::string&) {}};
   ConsoleWords::Run(Str("levelopen ", level_), call);
+  Preferences::SetInt("PreviousBoxIndex", StarChest::TotalStars() / StarChest::kStars);  // he has had those chests
   bench_.Restart("menu");
 }
 
