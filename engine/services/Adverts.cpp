@@ -1,5 +1,6 @@
 #include "engine/services/Adverts.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/Static.h"

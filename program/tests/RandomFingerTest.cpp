@@ -22,10 +22,10 @@ TEST(RandomFinger, FindsNoFaultWhileAllEventsRun) {
 
 TEST(RandomFinger, TellsOfABalanceBelowZero) {
   TestBench bench("map");
-  Preferences::SetInt("BoostNum_0", -2);
+  Preferences::SetInt("ItemTypeNum_Dice", -2);
   Preferences::Save();
   EXPECT_FALSE(RandomFinger({}).Touch(1));
-  EXPECT_TRUE(bench.TakeError("BoostNum_0 is saved as -2"));
+  EXPECT_TRUE(bench.TakeError("ItemTypeNum_Dice is saved as -2"));
 }
 
 }  // namespace
