@@ -64,11 +64,6 @@ void AnimationManager::SocialLogout() {
   socialLogout();
 }
 
-void AnimationManager::Share() {
-  Click();
-  share();
-}
-
 void AnimationManager::Play() {
   SoundBase::Instance()->PlaySound(AudioKind::GameStart);
   if (object->name == "MenuGameOver" || object->name == "PlayMain") GoToMap();

@@ -19,13 +19,13 @@ class AnimationManager : public MenuPanel {
 
   METHODS_ON(AnimationManager, MenuPanel, CloseMenuOf, Next, ShowAds, CloseMenuAndPop, ShowMenu, Toggle, Pause,
              OnFinished, ShowMenuQuit, ShowTask, SetMoreMovesBeforeGameJump, SetRateMenuJump, SoundOff, MusicOff,
-             SocialLogin, SocialLogout, Share, Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver,
+             SocialLogin, SocialLogout, Play, GoToMap, FailAndGoToMap, StartGame, ReStartGame, GameOver,
              GameOverAndGoToMap, StartPreGameOver, ShowGameOver, BuyLife, BuyGems, BuyLifeShop)
 
   // ----- what others answer
   static inline Question<void()> leavingForMap;  // forget what was noted for the level
   static inline Question<void()> restarting;     // forget what was collected in the failed try
-  static inline Question<void()> socialLogin, socialLogout, share;
+  static inline Question<void()> socialLogin, socialLogout;
   static inline Question<int*(Object& offer)> coinBuyStepsOf;  // how often the out-of-moves offer was bought
   static inline Question<void(Object& offer)> advertUsedOn;    // it shows its price in place of the advert
 
@@ -46,7 +46,6 @@ class AnimationManager : public MenuPanel {
   void MusicOff(Ref<Object> musicSwitch) { SoundOff(musicSwitch); }
   void SocialLogin();
   void SocialLogout();
-  void Share();
   void Play();
 
   // ----- to the map and into a level (AnimationManagerTransitions.cpp). A scene is left once: later calls do nothing.

@@ -21,9 +21,9 @@
 #include "shop/IAPManager.h"
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
-#include "shop/ShopNotice.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/common/Notice.h"
 
 namespace {
 
@@ -52,7 +52,7 @@ void Show(ShopItemType kind, const Grant& grant, bool atOnce) {
   auto show = [kind, grant] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
     if (kind == ShopItemType::RemoveAds)
-      return ShopNotice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
+      return Notice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
     MenuShop::Instance()->ShowReward(grant, {.done = end});
   };
   if (kind == ShopItemType::RemoveAds || grant.items.GetItemCount() > 0 || !grant.chests.empty())
@@ -111,8 +111,8 @@ void OnAnswer(ShopItemType kind, Store::Answer answer, const Store::Order& order
   MenuLoading::instance()->LoadingClose();
   if (answer == Store::Answer::Bought) Guarded("an order", [&] { GrantOrder(order, true); });
   listeners.Reset();
-  if (answer == Store::Answer::Refused) ShopNotice::Show("FAILED", "Purchase failed", "uicommon:CloudSad");
-  if (answer == Store::Answer::Failed) ShopNotice::ShowNoConnection();
+  if (answer == Store::Answer::Refused) Notice::Show("FAILED", "Purchase failed", "uicommon:CloudSad");
+  if (answer == Store::Answer::Failed) Notice::ShowNoConnection();
   const Product& product = *Products::Find(kind);
   if (product.life == Product::Membership) {
     bool isBought = answer == Store::Answer::Bought;

@@ -10,12 +10,12 @@
 #include "shop/MenuShop.h"
 #include "shop/Purchases.h"
 #include "shop/ShopBodyUIRootPanel.h"
-#include "shop/ShopNotice.h"
 #include "shop/offers/LevelPushPackManager.h"
 #include "shop/offers/OneTimePackageControler.h"
 #include "shop/offers/SubscriptionPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/common/Notice.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -51,9 +51,9 @@ void ShopDoors::OnClosed() {
   if (!std::exchange(isSkipClosePackage, false)) CoroutineManager::StartFrameDelayedCoroutine(OfferSomething);
 }
 
-void ShopDoors::ShowNoConnection() { ShopNotice::ShowNoConnection(); }
+void ShopDoors::ShowNoConnection() { Notice::ShowNoConnection(); }
 void ShopDoors::ShowLoading(bool isShow) { MenuLoading::instance()->ShowLoading(isShow); }
-void ShopDoors::ShowPurchased(PropType type) { ShopNotice::ShowPurchased(type); }
+void ShopDoors::ShowPurchased(PropType type) { Notice::ShowPurchased(type); }
 
 void ShopDoors::ShowNoAdsOffer() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::No_Ads_Buy);

@@ -15,7 +15,6 @@
 #include "shop/Purchases.h"
 #include "shop/ShopBodyUIRootPanel.h"
 #include "shop/ShopDoors.h"
-#include "shop/ShopNotice.h"
 #include "shop/offers/CabinetPackageBase.h"
 #include "shop/offers/MenuWinShopUI.h"
 #include "shop/offers/OfferButton.h"
@@ -35,7 +34,6 @@ void AddTypes(TypeRegistry& types) {
   types.Add<ProductCard>();
   types.Add<ShopBodyUIRootPanel>();
   types.Add<ShopFreeCoinSlot>();
-  types.Add<ShopNotice>();
   types.Add<OfferPanel>();
   types.Add<OfferButton>();
   types.Add<OneTimePackageControler>();

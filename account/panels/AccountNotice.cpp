@@ -1,13 +1,12 @@
 #include "account/panels/AccountNotice.h"
 
-#include "shop/ShopNotice.h"
+#include "ui/shell/common/Notice.h"
 
 void AccountNotice::Show(Kind kind) {
   constexpr const char* kTerms[] = {"Account_SignedIn", "Account_Saved", "Account_Restored"};
-  ShopNotice::Show("Account_Title", kTerms[kind], "Account/CloudSafe");
+  Notice::Show("Account_Title", kTerms[kind], "Account/CloudSafe");
 }
 
 void AccountNotice::ShowTrouble(bool isOffline) {
-  ShopNotice::Show("FAILED", isOffline ? "Please check your internet connection." : "Account_Trouble",
-                   "uicommon:CloudSad");
+  Notice::Show("FAILED", isOffline ? "Please check your internet connection." : "Account_Trouble", "uicommon:CloudSad");
 }

@@ -13,9 +13,9 @@
 #include "shop/GameSubscriptionManager.h"
 #include "shop/Purchases.h"
 #include "shop/ShopDoors.h"
-#include "shop/ShopNotice.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/common/Notice.h"
 #include "ui/shell/panels/Panels.h"
 #include "ui/shell/small/SmallBehaviours.h"
 
@@ -28,10 +28,10 @@ void AskStoreForPurchases() {
   auto restore = [end] {
     Purchases::RestoreOwned();
     bool ownsAny = AdsSDKManager::IsNoAds() || GameSubscriptionManager::IsSubscribed();
-    ShopNotice::Show("Notice", ownsAny ? "Settings_Restored" : "Settings_NothingToRestore", "mapui:Restore", end);
+    Notice::Show("Notice", ownsAny ? "Settings_Restored" : "Settings_NothingToRestore", "mapui:Restore", end);
   };
   auto fail = [end] {
-    ShopNotice::ShowNoConnection();
+    Notice::ShowNoConnection();
     end();
   };
   MenuLoading::instance()->LoadingWaitForGoogleplayPurchase(kStoreSeconds, restore, fail, end);

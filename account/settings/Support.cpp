@@ -12,7 +12,7 @@
 #include "engine/text/Localization.h"
 #include "foundation/data/LogOutPutThread.h"
 #include "foundation/runtime/ApplicationManager.h"
-#include "shop/ShopNotice.h"
+#include "ui/shell/common/Notice.h"
 
 namespace {
 
@@ -55,9 +55,9 @@ void Support::WriteMail() {
           "\nLanguage: ", Localization::Current(), "\nID: ", archive ? archive->m_userID : "", "\n\n", EndOfLog());
   if (Links::WriteMail({Addresses().mail, Localization::Translate("Support_Subject"), body})) return;
   Clipboard::Copy(Addresses().mail);
-  ShopNotice::Show("Settings_Help", "Support_NoMail", "mapui:Help");
+  Notice::Show("Settings_Help", "Support_NoMail", "mapui:Help");
 }
 
 void Support::OpenStorePage() {
-  if (!Links::Open(Addresses().storePage)) ShopNotice::Show("Notice", "Support_NoStorePage", "uicommon:CloudSad");
+  if (!Links::Open(Addresses().storePage)) Notice::Show("Notice", "Support_NoStorePage", "uicommon:CloudSad");
 }

@@ -17,6 +17,7 @@
 #include "ui/shell/common/CommonSettingPanel.h"
 #include "ui/shell/common/CommonTipsManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/common/Notice.h"
 #include "ui/shell/common/PromptSystem.h"
 #include "ui/shell/fit/CameraSize.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
@@ -69,6 +70,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<CommonCanvasManager>();
   types.Add<CommonSettingPanel>();
   types.Add<CommonTipsManager>();
+  types.Add<Notice>();
   types.Add<CommonUIManager>();
   types.Add<CommonUI_CloudSpine>();
   types.Add<ExtendMenuPanel>();

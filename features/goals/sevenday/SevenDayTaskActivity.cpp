@@ -54,7 +54,7 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
     if (!Qualifies()) return StayAway();
     StartDayLink().SetValue(DateTimeExpend::Now().Date());
   }
-  if (DateTimeExpend::Now() >= LastMoment()) {
+  if (DateTimeExpend::Now() >= StartDayLink().GetValue().AddDays(kLastsDays)) {
     CheckDataCollection([this] { ActivityShutDown(); });
     return StayAway();
   }
@@ -93,7 +93,11 @@ void SevenDayTaskActivity::ActivityShutDown() {
   if (GetOverflowFeatherNum() > 0) InitScript::SetItemTypeNum(TotalItemType::Feather, 0);
 }
 
-DateTime SevenDayTaskActivity::LastMoment() { return StartDayLink().GetValue().AddDays(kLastsDays); }
+// Who begins late loses it when his account grows too old.
+DateTime SevenDayTaskActivity::LastMoment() {
+  return std::min(StartDayLink().GetValue().AddDays(kLastsDays),
+                  LoginJson::GetFirstLoginTime().AddDays(kOldestAccount + 1));
+}
 
 // ----- its tasks and feathers
 

@@ -32,7 +32,6 @@ inline Shown showRate;      // "mapui", "MenuRateUs"
 inline Shown showSettings;  // "mapui", "MenuGridSettings"
 
 inline Shown showChapterSelect;  // "chapterselect", "ChapterSelect"
-inline Question<void()> chapterSelectFetched;
 
 // "headiconsystem", "MyInfoPanel". It also takes the red point off its button.
 inline Question<void(Object& panel, bool isShowGuide)> showInfo;

@@ -107,8 +107,7 @@ void MenuManager::SetMenuSetting() {
 // ----- chapters
 
 void MenuManager::OnLevelSelectClick() {
-  WithBundle(
-      "chapterselect", [this] { AfterClick([this] { ShowLevelSelect(); }); }, HubFeatures::chapterSelectFetched);
+  WithBundle("chapterselect", [this] { AfterClick([this] { ShowLevelSelect(); }); });
 }
 
 void MenuManager::ShowLevelSelect() {

@@ -1,4 +1,4 @@
-// The shop's short messages: a picture, a sentence and an OK.
+// A short message: a picture, a sentence and an OK.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 class Image;
 class LocalizedText;
 
-class ShopNotice : public MenuPanel {
+class Notice : public MenuPanel {
  public:
   Ref<LocalizedText> title, message;
   Ref<Image> picture;

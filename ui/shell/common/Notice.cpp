@@ -1,4 +1,4 @@
-#include "shop/ShopNotice.h"
+#include "ui/shell/common/Notice.h"
 
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
@@ -9,17 +9,17 @@
 
 namespace {
 
-void Open(std::function<void(ShopNotice&)> fill, MenuPanel::Action closed = nullptr) {
-  Panels::Show({.name = "Prefabs/Shop/Notice",
-                .opened = [fill](Object& panel) { fill(*panel.Get<ShopNotice>()); },
+void Open(std::function<void(Notice&)> fill, MenuPanel::Action closed = nullptr) {
+  Panels::Show({.name = "Prefabs/UI/Notice",
+                .opened = [fill](Object& panel) { fill(*panel.Get<Notice>()); },
                 .closed = std::move(closed)});
 }
 
 }  // namespace
 
-void ShopNotice::Show(const std::string& title, const std::string& message, const std::string& picture, Action closed) {
+void Notice::Show(const std::string& title, const std::string& message, const std::string& picture, Action closed) {
   Open(
-      [=](ShopNotice& notice) {
+      [=](Notice& notice) {
         notice.title->SetTerm(title);
         notice.message->SetTerm(message);
         notice.picture->sprite = Assets::Load<Sprite>(picture);
@@ -27,10 +27,10 @@ void ShopNotice::Show(const std::string& title, const std::string& message, cons
       std::move(closed));
 }
 
-void ShopNotice::ShowNoConnection() { Show("FAILED", "The shop is inaccessible.", "uicommon:CloudSad"); }
+void Notice::ShowNoConnection() { Show("FAILED", "The shop is inaccessible.", "uicommon:CloudSad"); }
 
-void ShopNotice::ShowPurchased(PropType type) {
-  Open([type](ShopNotice& notice) {
+void Notice::ShowPurchased(PropType type) {
+  Open([type](Notice& notice) {
     notice.title->SetTerm("CONGRATULATIONS");
     notice.message->SetTerm("Purchased");
     int item = static_cast<int>(TotalItemType::BombBallBoost) + static_cast<int>(type);
