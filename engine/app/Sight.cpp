@@ -283,7 +283,7 @@ std::vector<Reach> Sight::Holes() {
   std::vector<Reach> holes;
   for (Graphic* layer : World::Get().FindAll<Graphic>()) {
     Rect hole = HoleOf(*layer);
-    Camera* camera = hole.width > 0 && layer->receivesTouches && layer->IsOn() ? CameraOf(*layer->object) : nullptr;
+    Camera* camera = hole.width > 0 && layer->IsOn() ? CameraOf(*layer->object) : nullptr;
     if (!camera || Pointers::Blocked()) continue;
     Vec2 place = camera->ToScreen(layer->object->ToWorld(hole.Center()));
     Object* front = FrontAt(place);

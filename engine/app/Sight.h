@@ -23,7 +23,7 @@ Reach ReachOf(Object& object);
 Reach Find(std::string_view target);
 // All that answers a tap and that a finger can reach, front to back.
 std::vector<Reach> Buttons();
-// The spotlights of guides that take touches: the dark layer, and the middle of its hole.
+// The spotlights of guides, also of those that let touches through: the dark layer, and the middle of its hole.
 std::vector<Reach> Holes();
 // Whether a tap at that place goes to that object.
 bool Leads(Vec2 place, Object& object);

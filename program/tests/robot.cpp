@@ -2,7 +2,9 @@
 #include <cstdio>
 #include <stdexcept>
 
+#include "economy/InitScript.h"
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
@@ -17,13 +19,20 @@
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "gameplay/tests/support/Wanderer.h"
+#include "map/LevelsMap.h"
 #include "program/Program.h"
 #include "program/Script.h"
+#include "program/tests/support/Diary.h"
 #include "program/tests/support/RandomFinger.h"
+#include "program/tests/support/Sightseer.h"
 
 namespace {
 
 using Words = const std::string&;
+
+Diary diary;
+
+int WholeNumber(Words text) { return static_cast<int>(Script::Numbers(text, 1)[0]); }
 
 bool PrintScreen(TestBench& bench, Words) {
   std::fputs(bench.Listing().c_str(), stdout);
@@ -97,15 +106,54 @@ bool Win(TestBench&, Words) {
   return Script::WaitFor(level, "the win's panel", [&] { return level.State() == GameState::WinMenu; });
 }
 
-bool Advance(TestBench&, Words levels) { return Wanderer().Advance(static_cast<int>(Script::Numbers(levels, 1)[0])); }
+bool Advance(TestBench&, Words levels) { return diary.Follow().Advance(WholeNumber(levels)); }
+
+bool Reach(TestBench& bench, Words level) {
+  bench.Step();
+  return diary.Follow().Advance(std::max(0, WholeNumber(level) - LevelsMap::NowLevel()));
+}
+
+bool Enter(TestBench&, Words) {
+  LevelBench level(TestBench::Running{});
+  return diary.Follow().AdvanceUntil([&] { return !LevelsMap::Instance() && level.IsTurn(); }, 1);
+}
+
+bool Lose(TestBench&, Words) {
+  LevelBench level(TestBench::Running{});
+  if (!WaitForTurn(level)) return false;
+  SimplePlayer player(level);
+  player.misses = true;
+  if (player.Play()) throw std::runtime_error("the level was won");
+  return Script::WaitFor(level, "the offer of more moves", [&] { return level.State() == GameState::PreFailed; });
+}
+
+bool Coins(TestBench& bench, Words change) {
+  static int noted = 0;
+  auto hasChanged = [&] { return change == "rise" ? InitScript::Gems() > noted : InitScript::Gems() < noted; };
+  if (change != "note" && change != "rise" && change != "fall") throw std::runtime_error("expected note, rise or fall");
+  if (change != "note" && !Script::WaitFor(bench, Str("the ", noted, " coins to ", change), hasChanged)) return false;
+  noted = InitScript::Gems();
+  return true;
+}
+
+bool PrintFeatures(TestBench& bench, Words) {
+  bench.Step();
+  for (const auto& [name, signs] : Diary::Features()) LogInfo("feature " + name);
+  return true;
+}
 
 const std::pair<const char*, Script::Order> kOrders[] = {
     {"advance", Advance},
     {"advert", [](TestBench&, Words answer) { return Adverts::Choose(answer); }},
     {"clock", SetClock},
+    {"coins", Coins},
     {"console", SendToConsole},
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
+    {"enter", Enter},
+    {"features", PrintFeatures},
+    {"lose", Lose},
+    {"reach", Reach},
     {"remote", SetRemote},
     {"random", TouchAtRandom},
     {"screen", PrintScreen},
@@ -114,6 +162,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"shoot", Shoot},
     {"store", [](TestBench&, Words answer) { return Store::Choose(answer); }},
     {"cloud", [](TestBench&, Words answer) { return Cloud::Choose(answer); }},
+    {"tour", [](TestBench&, Words) { return Sightseer(diary).Tour(); }},
     {"type", [](TestBench& bench, Words text) { return bench.Type(text), true; }},
     {"win", Win},
 };

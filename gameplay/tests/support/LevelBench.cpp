@@ -90,7 +90,9 @@ void LevelBench::DismissLesson() {
   ReflectionGuide* bounce = ReflectionGuide::Instance();
   Guide* guide = Guide::Instance();
   bool asks = guide && guide->object->Active() && guide->showOKBtn;
-  if (Sight::Holes().empty() && !asks && !(bounce && bounce->IsGuiding)) return;
+  bool takesTouches = std::ranges::any_of(
+      Sight::Holes(), [](const Sight::Reach& hole) { return hole.object->Get<Graphic>()->receivesTouches; });
+  if (!takesTouches && !asks && !(bounce && bounce->IsGuiding)) return;
   Step(kReading);
   bool hasButton = CanTap("OK");
   Tap(hasButton ? Sight::Find("OK").place : Vec2(1, Screen::Height() / 2));

@@ -89,7 +89,7 @@ bool SimplePlayer::Shoot() {
   double worth = 0;
   bool swaps = false;
   auto judge = [&](const Aim& aim, double its, bool withNext) {
-    if (best && its <= worth) return;
+    if (best && (misses ? its >= worth : its <= worth)) return;
     best = &aim;
     worth = its;
     swaps = withNext;

@@ -18,6 +18,7 @@ class SimplePlayer {
   explicit SimplePlayer(LevelBench& level) : level_(level) {}
   bool Play();    // whether the level was won
   bool Shoot();   // once; false when no aim leads anywhere
+  bool misses = false;  // he takes the worst shot in place of the best
   int shots = 0;  // that took a move
   int fewestMoves = INT_MAX;  // that were left after a shot
 

@@ -19,8 +19,6 @@
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
-#include "map/guide/Guide.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
@@ -55,14 +53,8 @@ int CostOf(Promise promise, bool wantsLevel) {
 
 Vec2 Middle() { return Vec2(Screen::Width(), Screen::Height()) / 2; }
 
-// Also one that lets touches through: the queue waits for it all the same.
-Guide* GuideOnMap() {
-  MenuManager* hub = LevelsMap::Instance() ? MenuManager::Instance() : nullptr;
-  return hub && hub->guideGO && hub->guideGO->Active() ? hub->guide.Get() : nullptr;
-}
-
 bool IsMapFree() {
-  if (!LevelsMap::Instance() || !Sight::Holes().empty() || GuideOnMap()) return false;
+  if (!LevelsMap::Instance() || !Sight::Holes().empty()) return false;
   return std::ranges::any_of(World::Get().FindAll<MapLevel>(),
                              [](MapLevel* level) { return static_cast<bool>(Sight::ReachOf(*level->object)); });
 }
@@ -83,6 +75,8 @@ std::string ScreenNow() {
 }
 
 }  // namespace
+
+bool Wanderer::IsAtRest() { return IsMapFree() && !ProcessManager::Instance().IsHaveProcess(); }
 
 bool Wanderer::Advance(int levels) {
   return Walk(levels, [] { return false; });
@@ -106,8 +100,9 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
     }
     if (withoutShot_ > patience) return Stuck(Str("no way on for ", patience, " seconds"));
     if (shots_ > kMostShots) return Stuck(Str("no win in ", kMostShots, " shots"));
-    bool arrived = level >= goal && IsMapFree() && !ProcessManager::Instance().IsHaveProcess();
+    bool arrived = level >= goal && IsAtRest();
     auto coins = InitScript::Gems();
+    if (watch_.look) watch_.look();
     if (!arrived) Act(level < goal);
     bench_.Step(kGlance);
     if (InitScript::Gems() < coins) return Stuck("coins were spent. His last answer was " + lastAnswer_);
@@ -166,9 +161,6 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     if (!best || cost < best->cost) best = {cost, name, key, place, startsLevel};
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
-  if (Guide* guide = GuideOnMap(); guide && guide->target && !guide->showOKBtn) {
-    if (Sight::Reach shown = Sight::ReachOf(*guide->target)) offer("hole", shown.place, -kRepeatCost);
-  }
   for (const Sight::Reach& button : Sight::Buttons()) {
     Promise promise = ButtonChoice::PromiseOf(*button.object);
     bool startsLevel = promise == Promise::Level || promise == Promise::Again;
@@ -181,6 +173,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   if (!best) return;
   lastAnswer_ = best->name;
   LogInfo("the wanderer taps " + lastAnswer_);
+  if (watch_.answer) watch_.answer();
   ++taps_[best->key];
   ++taps_[screen_];
   if (best->startsLevel && wantsLevel) WaitForALife();

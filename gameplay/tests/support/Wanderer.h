@@ -18,6 +18,15 @@ class Wanderer {
  public:
   double patience = 300;  // seconds between two shots, after which he is stuck
 
+  // For who looks over his shoulder.
+  struct Watch {
+    std::function<void()> look;    // four times a second
+    std::function<void()> answer;  // before each tap on something that is open
+  };
+  explicit Wanderer(Watch watch = {}) : watch_(std::move(watch)) {}
+
+  static bool IsAtRest();  // the map is shown, with nothing open and nothing to come
+
   // From wherever the game stands: wins the next levels of the map, and stops there with nothing open. With 0 he only
   // clears his way to the map.
   bool Advance(int levels);
@@ -33,6 +42,7 @@ class Wanderer {
   void AnswerWhatIsOpen(bool wantsLevel);
   bool Stuck(const std::string& why);
 
+  Watch watch_;
   LevelBench bench_{TestBench::Running{}};
   std::string screen_;  // as last seen, and since when
   double screenSince_ = 0;

@@ -27,8 +27,6 @@ Object& Holder(Object& mainMenu, MapPlace place) {
   return *Ref(mainMenu.Find(kPaths.at(place)));  // throws where the layer lacks it
 }
 
-std::string ObjectName(const MapMount& mount) { return mount.name.substr(mount.name.rfind('/') + 1); }
-
 Asset<Template> TemplateOf(const MapMount& mount, Object& mainMenu) {
   if (mount.bundle.empty()) return Assets::Load<Template>(mount.name);
   AssetBundleManager& bundles = AssetBundleManager::Instance();
@@ -40,12 +38,12 @@ Asset<Template> TemplateOf(const MapMount& mount, Object& mainMenu) {
 
 void Mount(const MapMount& mount, Object& mainMenu) {
   Object& holder = Holder(mainMenu, mount.place);
-  Ref<Object> piece = holder.Find(ObjectName(mount));
+  Ref<Object> piece = holder.Find(mount.ObjectName());
   if (!piece) {
     Asset<Template> source = !mount.wanted || mount.wanted() ? TemplateOf(mount, mainMenu) : nullptr;
     if (!source) return;
     piece = InstantiateAsleep(&source->Original(), &holder);
-    piece->name = ObjectName(mount);
+    piece->name = mount.ObjectName();
     if (mount.place == MapPlace::Top) MainMenu::AddUIUnit(*piece);
     piece->Activate();
   }
@@ -63,6 +61,8 @@ void MapMounts::Add(MapMount mount) {
 void MapMounts::Remove(const std::string& name) {
   std::erase_if(Mounts(), [&](const MapMount& mount) { return mount.name == name; });
 }
+
+const std::vector<MapMount>& MapMounts::All() { return Mounts(); }
 
 void MapMounts::MountAll(Object& mainMenu) {
   for (const MapMount& mount : std::vector(Mounts()))

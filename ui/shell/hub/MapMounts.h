@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 class Object;
 
@@ -26,12 +27,15 @@ struct MapMount {
   int order;                               // among those of its place; the smaller first
   std::string bundle, name;                // as for a panel; nothing is made while the bundle isn't on the device
   std::function<bool()> wanted = nullptr;  // none: always
+
+  std::string ObjectName() const { return name.substr(name.rfind('/') + 1); }
 };
 
 namespace MapMounts {
 
 void Add(MapMount mount);  // in place of one of the same template
 void Remove(const std::string& name);
+const std::vector<MapMount>& All();
 // Makes those that are wanted and aren't there yet: also for an event that begins while the map is shown.
 void MountAll(Object& mainMenu);
 

@@ -1,0 +1,111 @@
+#include "program/tests/support/Diary.h"
+
+#include <algorithm>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/Activity.h"
+#include "engine/app/Sight.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+#include "engine/time/Time.h"
+#include "map/LevelsMap.h"
+#include "map/guide/Guide.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MapMounts.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+namespace {
+
+constexpr int kLostLooks = 8;    // a guide may wait so long for its target to arrive
+constexpr double kAnswered = 2;  // seconds after a tap in which a panel counts as its answer
+
+// Of all that shows a text or takes a tap, and of what holds it.
+std::set<std::string> NamesOnScreen() {
+  std::set<std::string> names;
+  auto add = [&](const Object* object) {
+    for (; object; object = object->Parent()) names.insert(object->name.substr(0, object->name.find("(Clone)")));
+  };
+  for (const Sight::Reach& button : Sight::Buttons()) add(button.object.Get());
+  for (const Sight::ShownText& text : Sight::Texts()) add(text.object.Get());
+  return names;
+}
+
+}  // namespace
+
+std::map<std::string, std::vector<std::string>> Diary::Features() {
+  std::map<std::string, std::vector<std::string>> features;
+  for (const Activities::Entry& event : Activities::All()) {
+    std::vector<std::string>& signs = features[event.name] = {"ActivityTab_" + event.name};
+    Asset<Template> source = Assets::Load<Template>(event.TemplateName());
+    for (const DependencyUI& piece : source->Original().Get<Activity>()->UIPanels) signs.push_back(piece.uiName);
+  }
+  for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
+  return features;
+}
+
+Wanderer Diary::Follow() {
+  return Wanderer({.look = [this] { Look(); }, .answer = [this] {
+    lastAnswer_ = Time::RealNow();
+    NoteFeatures();
+    NotePopup();
+  }});
+}
+
+void Diary::NoteFeatures() {
+  static const auto kFeatures = Features();
+  std::set<std::string> shown = NamesOnScreen();
+  for (const auto& [name, signs] : kFeatures) {
+    bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) { return shown.contains(sign); });
+    if (isShown && met_.insert(name).second) LogInfo("met " + name);
+  }
+}
+
+void Diary::Look() {
+  CheckGuide();
+  LevelsMap* map = LevelsMap::Instance();
+  if (isArriving_ && (!map_ || Wanderer::IsAtRest())) EndVisit();
+  if (map && map_ != map->object) {
+    map_ = map->object;
+    isArriving_ = true;
+  }
+  if (isArriving_) CheckPanels();
+}
+
+void Diary::NotePopup() {
+  const ProcessData* process = ProcessManager::Instance().GetCurProcess();
+  if (!isArriving_ || !process) return;
+  bool isNew = popups_.empty() || popups_.back() != process->Type || lastPopupQueued_ != process->RecordTime;
+  if (isNew) popups_.push_back(process->Type);
+  lastPopupQueued_ = process->RecordTime;
+}
+
+void Diary::EndVisit() {
+  LogInfo(Str("visit ", LevelsMap::NowLevel(), ": ", popups_.size(), " popups: ", Join(popups_, ", ")));
+  popups_.clear();
+  isArriving_ = false;
+}
+
+void Diary::CheckGuide() {
+  Guide* guide = Guide::Instance();
+  bool isLost = guide && guide->IsOn() && guide->target && !guide->target->ActiveInHierarchy();
+  looksAtLostGuide_ = isLost ? looksAtLostGuide_ + 1 : 0;
+  if (looksAtLostGuide_ == kLostLooks) LogError("the guide points at " + guide->target->Path() + ", which is hidden");
+}
+
+void Diary::CheckPanels() {
+  std::vector<Ref<Object>> open;
+  for (MenuPanel* panel : World::Get().FindAll<MenuPanel>()) {
+    if (panel->IsOn()) open.push_back(panel->object);
+  }
+  for (const Ref<Object>& late : open) {
+    if (std::ranges::count(panels_, late) || Time::RealNow() - lastAnswer_ < kAnswered) continue;
+    for (const Ref<Object>& other : open) {
+      if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()))
+        LogError(Str(late->Path(), " has come up by itself while ", other->Path(), " is open"));
+    }
+  }
+  panels_ = open;
+}
