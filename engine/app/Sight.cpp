@@ -24,6 +24,7 @@ using Sight::ShownText;
 
 constexpr double kFaint = 0.05, kOpaque = 0.99;             // alphas
 constexpr double kPanelShare = 0.25;                        // of the screen; smaller pictures may be frames or shines
+constexpr double kWhole = 0.999;  // of the screen's width and height
 constexpr double kInsideCircle = 0.7;                       // the side of a square in a circle, by its diameter
 constexpr double kTried[] = {0.5, 0.25, 0.75, 0.05, 0.95};  // parts of a width and a height where a finger tries
 
@@ -98,6 +99,18 @@ Object* FrontAt(Vec2 place) {
     if (!surely.Contains(hit.object->ToLocal(hit.camera->FromScreen(place)))) return hit.object.Get();
   }
   return nullptr;
+}
+
+// A layer over the whole screen lies in front of it at that place, and so at all others.
+bool IsVeiled(Vec2 place, const Object& object) {
+  bool isBehindVeil = false;
+  for (const PointerHit& hit : Pointers::At(place)) {
+    if (hit.object->IsBelow(&object)) return isBehindVeil;
+    Rect box = hit.graphic->Rectangle().WorldRect(), screen = hit.camera->WorldRect();
+    bool isWhole = box.width >= kWhole * screen.width && box.height >= kWhole * screen.height;
+    isBehindVeil |= isWhole && HoleOf(*hit.graphic).width <= 0;
+  }
+  return false;
 }
 
 Camera* CameraOf(Object& object) {
@@ -239,6 +252,7 @@ Reach Sight::ReachOf(Object& object) {
   std::vector<Vec2> places = PlacesOn(object);
   if (places.empty()) return hindered("is off the screen");
   Object* own = AnswererOf(&object);
+  if (own && IsVeiled(places.front(), *own)) return hindered("is covered by " + FrontAt(places.front())->Path());
   for (Vec2 place : places) {
     if (own && AnswererOf(FrontAt(place)) != own) continue;  // quicker than finding out why not
     if (Leads(place, object)) return {&object, place, {}};

@@ -4,6 +4,7 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/Activity.h"
+#include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
@@ -33,6 +34,12 @@ std::set<std::string> NamesOnScreen() {
   return names;
 }
 
+// What is seen of it then is a preview.
+bool IsLocked(const std::string& feature) {
+  const Activities::Entry* event = Activities::Find(feature);
+  return event && event->kind == Activities::Kind::Timed && !Activities::IsRunning(feature);
+}
+
 }  // namespace
 
 std::map<std::string, std::vector<std::string>> Diary::Features() {
@@ -42,6 +49,8 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
     Asset<Template> source = Assets::Load<Template>(event.TemplateName());
     for (const DependencyUI& piece : source->Original().Get<Activity>()->UIPanels) signs.push_back(piece.uiName);
   }
+  for (const auto& shop : Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData())
+    features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   return features;
 }
@@ -59,7 +68,7 @@ void Diary::NoteFeatures() {
   std::set<std::string> shown = NamesOnScreen();
   for (const auto& [name, signs] : kFeatures) {
     bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) { return shown.contains(sign); });
-    if (isShown && met_.insert(name).second) LogInfo("met " + name);
+    if (isShown && !IsLocked(name) && met_.insert(name).second) LogInfo("met " + name);
   }
 }
 
@@ -76,10 +85,11 @@ void Diary::Look() {
 
 void Diary::NotePopup() {
   const ProcessData* process = ProcessManager::Instance().GetCurProcess();
-  if (!isArriving_ || !process) return;
-  bool isNew = popups_.empty() || popups_.back() != process->Type || lastPopupQueued_ != process->RecordTime;
-  if (isNew) popups_.push_back(process->Type);
-  lastPopupQueued_ = process->RecordTime;
+  if (!isArriving_ || !process || (Sight::Buttons().empty() && Sight::Holes().empty())) return;  // else only a scene that plays
+  if (process->Type == ToName(ProcessType::OpenPlay)) return;  // that is his way on
+  // While the last one runs, he has opened this one from there.
+  const ProcessData* last = popups_.empty() ? nullptr : ProcessManager::Instance().GetProcessForType(popups_.back());
+  if (!last || last->ProcessState != ProcessState::Play) popups_.push_back(process->Type);
 }
 
 void Diary::EndVisit() {

@@ -33,7 +33,6 @@ class Diary {
   Ref<Object> map_;  // of the last visit
   bool isArriving_ = false;
   std::vector<std::string> popups_;
-  double lastPopupQueued_ = -1;
   std::vector<Ref<Object>> panels_;  // open at the last look
   double lastAnswer_ = 0;            // real seconds
   int looksAtLostGuide_ = 0;

@@ -1,10 +1,11 @@
 #include "program/tests/support/Sightseer.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "activities/hub/ActivitiesUIPanelSystem.h"
-#include "engine/app/Sight.h"
+#include "economy/InitScript.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
@@ -21,8 +22,11 @@ constexpr double kLongestWait = 10;  // seconds for a tap's answer, which may ne
 constexpr int kMostDrags = 6;
 constexpr char kHubSlot[] = "BottomBar/Slots/Events";
 
-// They lead to where he is.
-bool LeadsNowhere(Object& button) { return button.name == "MapSlot" || button.GetAbove<MapLevel>(); }
+// He is on the map already, hasn't come to play, and can't buy lives while they are endless.
+bool IsLeftOut(Object& button) {
+  return button.name == "MapSlot" || button.GetAbove<MapLevel>() ||
+         (button.name == "LifeBar" && InitScript::GetUnlimitedLifeTime() > 0);
+}
 
 // Those of the two columns beside the map.
 std::vector<Object*> Entrances() {
@@ -67,13 +71,15 @@ bool Sightseer::HasRoomForAll() {
 // A visit may take a button away or bring a new one, so he looks anew after each.
 bool Sightseer::VisitButtons() {
   for (std::set<std::string> visited;;) {
+    std::map<std::string, int> alike;
+    auto isNew = [&](const Sight::Reach& button) {
+      std::string path = button.object->Path();
+      return !IsLeftOut(*button.object) && visited.insert(Str(path, alike[path]++)).second;
+    };
     std::vector<Sight::Reach> buttons = Sight::Buttons();
-    auto next = std::ranges::find_if(buttons, [&](const Sight::Reach& button) {
-      return !LeadsNowhere(*button.object) && !visited.contains(button.object->Path());
-    });
+    auto next = std::ranges::find_if(buttons, isNew);
     if (next == buttons.end()) return true;
-    std::string path = *visited.insert(next->object->Path()).first;
-    if (!Open(path) || !GoBack()) return false;
+    if (!Open(*next) || !GoBack()) return false;
   }
 }
 
@@ -86,22 +92,24 @@ bool Sightseer::VisitHub() {
   };
   for (const std::string& row : rows()) {
     if (!std::ranges::count(rows(), row)) continue;  // an earlier visit has finished it
-    if (!Open(kHubSlot)) return false;
+    if (!Open(Sight::Find(kHubSlot))) return false;
     Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
     for (int drags = 0; drags < kMostDrags && !bench_.CanTap(row); ++drags) {
       bench_.Drag(middle, middle + Vec2(0, middle.y / 2), 1);
       bench_.Step(kSettle);
     }
-    if (!Open(row) || !GoBack()) return false;
+    if (!Open(Sight::Find(row)) || !GoBack()) return false;
   }
   return true;
 }
 
-bool Sightseer::Open(const std::string& path) {
+bool Sightseer::Open(const Sight::Reach& button) {
+  if (!button) return Fail(button.obstacle);
+  std::string path = button.object->Path();
   LogInfo("the sightseer opens " + path);
   diary_.NoteFeatures();
   std::set<Object*> before = ThingsOnScreen();
-  if (!bench_.Tap(path)) return false;
+  bench_.Tap(button.place);
   for (int looks = 0; looks < kLongestWait * 4; ++looks) {
     bench_.Step(kSettle / 4);
     if (ThingsOnScreen() == before) continue;

@@ -4,8 +4,7 @@
 // False, with an error, when one of them is out of reach, lies on another, does nothing, or has no way back.
 #pragma once
 
-#include <string>
-
+#include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 
 class Diary;
@@ -19,7 +18,7 @@ class Sightseer {
   bool HasRoomForAll();
   bool VisitButtons();
   bool VisitHub();
-  bool Open(const std::string& path);
+  bool Open(const Sight::Reach& button);
   bool GoBack();
 
   Diary& diary_;

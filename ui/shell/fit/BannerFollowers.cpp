@@ -36,9 +36,9 @@ void AdjustResolutionAttached::LateFrame() {
   if (Input::KeyPressed("4") && ConsoleManager::HasOpenConsole()) return Apply(InDesign(kPretendedBanner));
   if (!isLockAdjustResolution) return;
   double height = InDesign(AdsSDKManager::GetNowHeight());
+  // Something else, an opening clip or a new size of the screen, has put it back.
+  if (target->anchoredPosition.y == tempCheckValue) applyHeight = 0;
   if (height != applyHeight) Apply(height);
-  // Something else, an opening clip perhaps, has put it back.
-  if (height != 0 && target->anchoredPosition.y == tempCheckValue) applyHeight = 0;
 }
 
 void AdjustResolutionAttached::Apply(double height) {

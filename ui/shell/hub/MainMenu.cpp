@@ -27,6 +27,22 @@ int ShownEntrances(const Object& column) {
   return static_cast<int>(std::ranges::count_if(column.Children(), &Object::Active));
 }
 
+// At which so many fill that room.
+double ScaleFor(int entrances, double room) {
+  return entrances > 0 ? room / (entrances * kEntranceStep - kEntranceGap) : 1;
+}
+
+// A crowded column hands its lowest entrances over, as long as they are larger for it.
+void Relieve(Object& column, double room, Object& other, double otherRoom) {
+  auto isCrowded = [&] {
+    return ScaleFor(ShownEntrances(column), room) <
+           std::min(kCompactScale, ScaleFor(ShownEntrances(other) + 1, otherRoom));
+  };
+  for (int child = column.ChildCount() - 1; child >= 0 && isCrowded(); --child) {
+    if (column.Child(child)->Active()) column.Child(child)->SetParent(&other, Place::KeepLocal);
+  }
+}
+
 }  // namespace
 
 void MainMenu::Wake() {
@@ -48,14 +64,14 @@ void MainMenu::Frame() {
 void MainMenu::FitColumns() {
   if (isMoving) return;
   Vec2 layer = object->GetOrAdd<UIRect>().Size();
-  int entrances[] = {ShownEntrances(*leftPanel), ShownEntrances(*rightPanel)};
   double room = layer.y - kTopMargin - kBottomMargin;
   double rooms[] = {room, room - kEntranceStep * ShownEntrances(*bottomPanel->Find("RightBottom"))};
+  Relieve(*leftPanel, rooms[0], *rightPanel, rooms[1]);
+  Relieve(*rightPanel, rooms[1], *leftPanel, rooms[0]);
+  int entrances[] = {ShownEntrances(*leftPanel), ShownEntrances(*rightPanel)};
   bool isShort = Screen::Height() < 2 * Screen::Width();
   double scale = isShort && (entrances[0] >= maxEntranceNum || entrances[1] > maxEntranceNum) ? kCompactScale : 1;
-  for (int side : {0, 1}) {
-    if (entrances[side] > 0) scale = std::min(scale, rooms[side] / (entrances[side] * kEntranceStep - kEntranceGap));
-  }
+  for (int side : {0, 1}) scale = std::min(scale, ScaleFor(entrances[side], rooms[side]));
   scale = std::max(scale, kSmallestScale);
   for (int side : {0, 1}) {
     Object& column = side == 0 ? *leftPanel : *rightPanel;

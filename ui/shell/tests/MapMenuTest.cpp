@@ -1,6 +1,7 @@
 // The map's main menu and its bottom bar, under a finger.
 #include <gtest/gtest.h>
 
+#include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Screen.h"
@@ -81,7 +82,10 @@ TEST_F(MapMenu, ADozenEntrancesOnOneSideAreAllInReachAndClearOfEachOther) {
       return other->Get<UIRect>()->WorldRect().Overlaps(one->Get<UIRect>()->WorldRect());
     };
     EXPECT_EQ(std::ranges::count_if(entrances, overlaps), 1) << one->name;
+    EXPECT_GT(std::abs(Sight::ReachOf(*one).place.x - Screen::Width() / 2), 0.35 * Screen::Width()) << "over the road";
   }
+  MapMounts::MountAll(*menu().object);
+  EXPECT_FALSE(menu().leftPanel->Find("Entrance11") && menu().rightPanel->Find("Entrance11"));
 }
 
 TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {

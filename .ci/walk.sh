@@ -1,0 +1,76 @@
+#!/usr/bin/env bash
+# A new player plays the real program by real taps: to level 60 in some days around Christmas, whatever today's date is.
+# Fails on a logged error, a screen with no way on, a map buried in popups, and a feature that he never met.
+#
+#   .ci/walk.sh [--long]    --long: on to level 200, on each day up to the sixtieth
+#
+# ROBOT names another program; WALK a new folder in which the logs, the pictures and the saved game are kept.
+set -eu
+cd "$(dirname "$0")/.."
+robot=${ROBOT:-build/play/bin/bubbles_robot}
+walk=${WALK:-$(mktemp -d)}
+[ -n "${WALK:-}" ] || trap 'rm -rf "$walk"' EXIT
+mkdir -p "$walk"
+
+first_day=2026-12-20
+most_popups=5 # on one visit of the map
+# The first two are for developers; the peak rank begins when every level is won.
+out_of_reach='ConsoleCorner|TestActivity|PeakRank'
+
+fail() {
+  echo "$1"
+  exit 1
+}
+
+# sitting DAY HOUR ENDING ORDER...: one run of the program. He quits it, or the system ends it with TERM or KILL.
+sitting() {
+  local time ending=$3 log process code=0
+  time=$(date -u -d "$first_day +$(($1 - 1)) days" "+%F $2:00:00")
+  log=$walk/${time// /_}.log
+  printf '%s\n' "clock $time" "seed $1$2" "${@:4}" "say he has done" >"$walk/orders"
+  [ "$ending" != quits ] || echo end >>"$walk/orders"
+  : >"$log"
+  "$robot" --no-window --data "$walk/player" --cloud "$walk/cloud.db" --script "$walk/orders" >"$log" 2>&1 &
+  process=$!
+  if [ "$ending" != quits ]; then
+    while kill -0 $process 2>/dev/null && ! grep -q '^he has done' "$log"; do sleep 0.1; done
+    kill -s "$ending" $process 2>/dev/null || true
+  fi
+  wait $process 2>/dev/null || code=$?
+  [ "$ending $code" != "KILL 137" ] || code=0
+  if [ $code != 0 ] || grep -q '^error' "$log" || ! grep -q '^he has done' "$log"; then
+    grep -m 3 -B 20 -A 60 '^error' "$log" || tail -n 40 "$log"
+    fail "The sitting of $time went wrong; the program ended with $code."
+  fi
+  echo "$time is played, after $SECONDS s"
+}
+
+noted() { cat "$walk"/*.log | sed -n "s/^$1 //p"; }
+
+sitting 1 10 TERM features 'reach 5' tour "picture $walk/map5.png"
+sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 9' \
+  'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'advance 0' 'coins rise' \
+  'tap Slots/Shop' 'wait 1' 'tap Package3/Buy' 'wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0' 'coins rise' \
+  'reach 12' enter win
+sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' \
+  enter lose 'coins note' 'tap BuyMoves' 'coins fall' 'reach 25'
+sitting 3 12 KILL 'reach 35' tour "picture $walk/map35.png" enter shoot shoot
+sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
+sitting 9 12 quits 'reach 54' # after days away
+sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png"
+
+if [ "${1:-}" = --long ]; then
+  endings=(quits TERM KILL)
+  for day in $(seq 11 60); do
+    orders=("reach $((60 + (day - 10) * 140 / 50))")
+    [ $((day % 5)) != 0 ] || orders+=(tour "picture $walk/day$day.png")
+    sitting "$day" 12 "${endings[day % 3]}" "${orders[@]}"
+  done
+fi
+
+unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$out_of_reach" || true)
+[ -z "$unmet" ] || fail "He never met: $unmet"
+buried=$(noted visit | awk -v most=$most_popups '$2 > most')
+[ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"
+noted visit | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
+echo "He met $(noted met | sort -u | wc -l) features."
