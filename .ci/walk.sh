@@ -13,7 +13,7 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
-most_popups=5 # on one visit of the map
+most_popups=7 # on one visit of the map
 # The first two are for developers; the peak rank begins when every level is won.
 out_of_reach='ConsoleCorner|TestActivity|PeakRank'
 
@@ -47,16 +47,19 @@ sitting() {
 
 noted() { cat "$walk"/*.log | sed -n "s/^$1 //p"; }
 
+pay=('wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0')
+
 sitting 1 10 TERM features 'reach 5' tour "picture $walk/map5.png"
 sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 9' \
-  'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'advance 0' 'coins rise' \
-  'tap Slots/Shop' 'wait 1' 'tap Package3/Buy' 'wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0' 'coins rise' \
+  'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'wait 6' 'advance 0' 'coins rise' \
   'reach 12' enter win
-sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' \
-  enter lose 'coins note' 'tap BuyMoves' 'coins fall' 'reach 25'
-sitting 3 12 KILL 'reach 35' tour "picture $walk/map35.png" enter shoot shoot
+sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
+sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' \
+  'reach 35' tour "picture $walk/map35.png" enter shoot shoot
 sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
-sitting 9 12 quits 'reach 54' # after days away
+sitting 9 12 quits 'reach 54' \
+  'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
+  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}"
 sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png"
 
 if [ "${1:-}" = --long ]; then

@@ -24,7 +24,7 @@ using Sight::ShownText;
 
 constexpr double kFaint = 0.05, kOpaque = 0.99;             // alphas
 constexpr double kPanelShare = 0.25;                        // of the screen; smaller pictures may be frames or shines
-constexpr double kWhole = 0.999;  // of the screen's width and height
+constexpr double kWhole = 0.999;                            // of the screen's width and height
 constexpr double kInsideCircle = 0.7;                       // the side of a square in a circle, by its diameter
 constexpr double kTried[] = {0.5, 0.25, 0.75, 0.05, 0.95};  // parts of a width and a height where a finger tries
 

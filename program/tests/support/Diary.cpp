@@ -23,7 +23,7 @@ namespace {
 constexpr int kLostLooks = 8;    // a guide may wait so long for its target to arrive
 constexpr double kAnswered = 2;  // seconds after a tap in which a panel counts as its answer
 
-// Of all that shows a text or takes a tap, and of what holds it.
+// Of all that shows a text or takes a tap, of what holds it, and of the process that runs.
 std::set<std::string> NamesOnScreen() {
   std::set<std::string> names;
   auto add = [&](const Object* object) {
@@ -31,6 +31,7 @@ std::set<std::string> NamesOnScreen() {
   };
   for (const Sight::Reach& button : Sight::Buttons()) add(button.object.Get());
   for (const Sight::ShownText& text : Sight::Texts()) add(text.object.Get());
+  if (const std::string* process = ProcessManager::Instance().BlockProcessName()) names.insert(*process);
   return names;
 }
 
@@ -49,6 +50,9 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
     Asset<Template> source = Assets::Load<Template>(event.TemplateName());
     for (const DependencyUI& piece : source->Original().Get<Activity>()->UIPanels) signs.push_back(piece.uiName);
   }
+  // The pieces of these aren't listed in their templates.
+  features["StarChest"].push_back("StarChestReissue");
+  features["DailyCardFlip"].push_back("DailyReward");
   for (const auto& shop : Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData())
     features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
@@ -56,11 +60,13 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
 }
 
 Wanderer Diary::Follow() {
-  return Wanderer({.look = [this] { Look(); }, .answer = [this] {
-    lastAnswer_ = Time::RealNow();
-    NoteFeatures();
-    NotePopup();
-  }});
+  return Wanderer({.look = [this] { Look(); },
+                   .answer =
+                       [this] {
+                         lastAnswer_ = Time::RealNow();
+                         NoteFeatures();
+                         NotePopup();
+                       }});
 }
 
 void Diary::NoteFeatures() {
@@ -85,7 +91,8 @@ void Diary::Look() {
 
 void Diary::NotePopup() {
   const ProcessData* process = ProcessManager::Instance().GetCurProcess();
-  if (!isArriving_ || !process || (Sight::Buttons().empty() && Sight::Holes().empty())) return;  // else only a scene that plays
+  if (!isArriving_ || !process || (Sight::Buttons().empty() && Sight::Holes().empty()))
+    return;                                                    // else only a scene that plays
   if (process->Type == ToName(ProcessType::OpenPlay)) return;  // that is his way on
   // While the last one runs, he has opened this one from there.
   const ProcessData* last = popups_.empty() ? nullptr : ProcessManager::Instance().GetProcessForType(popups_.back());
