@@ -5,6 +5,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
+#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
 #include "engine/store/DeviceKeys.h"
@@ -59,12 +60,6 @@ void Show(ShopItemType kind, const Grant& grant, bool atOnce) {
     ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show, nullptr, false, atOnce);
 }
 
-void Report(const Product& product, const ItemPackage& items) {
-  if (items.coinNum() > 0)
-    FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", items.coinNum(), "Source", product.source});
-  GameInfoManager::FirebaseRecordItempackage(items, product.source);
-}
-
 // A free reward drops some items of an event that is over; what was paid for always becomes coins.
 void ExchangeItemsOfPastEvents(ItemPackage& contents) {
   using enum TotalItemType;
@@ -99,7 +94,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
     Preferences::SetText(kLedger + order.token, Str(ToName(product->kind), " ", DateTimeExpend::Now().Text()));
   });
   Finish(order);
-  Report(*product, grant.items);
+  ReportReward(grant.items, product->source);
   ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {product->kind});
   if (isAwaited) TellListeners(product->kind);
   Purchases::granted(product->kind);

@@ -4,5 +4,5 @@
 #include "foundation/AudioKind.h"
 
 namespace DailySounds {
-constexpr AudioKind kDeal{2170}, kSpark{2171};
+constexpr AudioKind kDeal{2180}, kSpark{2181};
 }

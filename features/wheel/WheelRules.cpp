@@ -124,14 +124,6 @@ void WheelRules::Journal(const ItemPackage& prize) {
   for (const SubItemData& item : prize.GetItems()) RetrieveManager::Instance().RecordItems(item.type, item.num);
 }
 
-void WheelRules::ReportPrize(const ItemPackage& prize, std::string_view source) {
-  if (prize.coinNum() > 0) {
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                             {"Num", prize.coinNum(), "Source", std::string(source)});
-  }
-  GameInfoManager::FirebaseRecordItempackage(prize, source);
-}
-
 // ----- spins
 
 SpinButtonState WheelRules::ButtonState(TurntableType kind) {

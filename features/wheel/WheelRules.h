@@ -39,7 +39,6 @@ std::vector<SubItemData> PrizesOf(int id);
 ItemPackage GetJackPotReward(TurntableType kind);
 ItemPackage GetProgressReward();                                      // of the normal wheel's bar
 void Journal(const ItemPackage& prize);                               // a kill from now on doesn't lose it
-void ReportPrize(const ItemPackage& prize, std::string_view source);  // to the analytics
 
 // ----- spins
 SpinButtonState ButtonState(TurntableType kind);

@@ -37,8 +37,11 @@ TEST(SoundBase, EveryKindKnowsWhatItSoundsLike) {
     const SoundBase::AudioItem* row = table.GetAudioItem(value);
     ASSERT_TRUE(row) << name;
     EXPECT_EQ(row->name, name);
-    if (row->audio.empty()) continue;
-    for (const std::string& clip : row->GetAudioName()) EXPECT_TRUE(Assets::Exists<AudioClip>("audio:" + clip)) << clip;
+  }
+  for (const SoundBase::AudioItem& row : table.audioItems) {
+    EXPECT_EQ(table.GetAudioItem(row.audioId), &row) << row.name << " has the number of another";
+    if (row.audio.empty()) continue;
+    for (const std::string& clip : row.GetAudioName()) EXPECT_TRUE(Assets::Exists<AudioClip>("audio:" + clip)) << clip;
   }
 }
 

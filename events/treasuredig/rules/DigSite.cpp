@@ -4,6 +4,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
+#include "economy/RewardReport.h"
 #include "engine/time/Random.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
@@ -53,9 +54,7 @@ ItemPackage CoinsAndShovelsOf(const ItemPackage& package) {
 
 Grant Pay(const ItemPackage& items, const char* source) {
   Grant grant = Rewards::Credit(items);
-  if (int coins = grant.items.coinNum(); coins > 0)
-    FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", coins, "Source", source});
-  GameInfoManager::FirebaseRecordItempackage(grant.items, source);
+  ReportReward(grant.items, source);
   return grant;
 }
 

@@ -6,6 +6,7 @@
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
+#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
@@ -162,7 +163,7 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
   if (Activities::IsRunning(activityName)) {  // the next edition begins on this very map
     Model().Wipe();
-    PassTrack::ReportReward(owed, kSource);
+    ReportReward(owed, kSource);
     if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
@@ -198,7 +199,7 @@ bool GoldenPass_ChristmasSystem::Retrieve() {
     ActivityRun::Settle(activityName);
   });
   if (needGet.GetItemCount() == 0) return false;
-  PassTrack::ReportReward(grant.items, kSource);
+  ReportReward(grant.items, kSource);
   ShowRetrievedRewards(grant, InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas"), kTitleHeight,
                        ProcessManager::Instance().EndOf(kRetrieval));
   return true;

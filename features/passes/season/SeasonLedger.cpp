@@ -7,6 +7,7 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
+#include "economy/RewardReport.h"
 #include "engine/objects/Scenes.h"
 #include "features/passes/season/SeasonLadder.h"
 #include "foundation/data/GameUtils.h"
@@ -75,7 +76,7 @@ ItemPackage SeasonLedger::GoldenZeroItems() {
 void SeasonLedger::GetTargetGoldenZeroItemDataApply() {
   ItemPackage items = GoldenZeroItems();
   RewardManager::Instance().DataChangeApply(items, true, true);
-  PassTrack::ReportReward(items, "GoldenPass_Golden");
+  ReportReward(items, "GoldenPass_Golden");
 }
 
 // ----- how much a level counts
@@ -145,7 +146,7 @@ void SeasonLedger::BeginSettling(const GoldenPassSeason& oldSeason) {
 int SeasonLedger::PayBonusBank() {
   ItemPackage coins(bonusBankCountLink().GetValue());
   Rewards::Credit(coins, [] { bonusBankCountLink().SetValue(0); });
-  PassTrack::ReportReward(coins, "GoldenPassBonusBank");
+  ReportReward(coins, "GoldenPassBonusBank");
   return coins.coinNum();
 }
 

@@ -4,6 +4,7 @@
 
 #include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ClientNotifier.h"
@@ -97,12 +98,4 @@ ItemPackage PassTrack::ReachSeasonStateReward(int flag, bool isNormal) {
 
 void PassTrack::ReportSide(const ItemPackage& items, bool isNormal) const {
   ReportReward(items, AnalyticsName() + (isNormal ? "_Normal" : "_Golden"));
-}
-
-void PassTrack::ReportReward(const ItemPackage& items, const std::string& source) {
-  if (items.coinNum() > 0) {
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                             {"Num", items.coinNum(), "Source", source});
-  }
-  GameInfoManager::FirebaseRecordItempackage(items, source);
 }

@@ -63,7 +63,6 @@ class PassTrack {
   // Marks and credits in one save. Answers what was credited; nothing for a reward that can't be claimed.
   ItemPackage ReachSeasonStateReward(int flag, bool isNormal);
   void ReportSide(const ItemPackage& items, bool isNormal) const;
-  static void ReportReward(const ItemPackage& items, const std::string& source);
 
  protected:
   virtual GoldenPassSerial TierAt(int index) const = 0;

@@ -6,6 +6,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/network/NetworkPingManager.h"
 #include "economy/RewardManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/AlphaGroup.h"
@@ -36,12 +37,6 @@ double DelayTime(int rank) { return rank == 1 ? 5.5 : rank == 2 ? 5 : rank == 3 
 
 void Play(AudioKind kind) { SoundBase::Instance()->PlaySound(kind); }
 void PlayOpenSound() { Play(AudioKind::UIOpen); }
-
-void ReportReward(const ItemPackage& package, const std::string& source) {
-  if (package.coinNum() > 0)
-    FirebaseRecordManager::RecordDataByEvent("Coin_Get", {"Num", package.coinNum(), "Source", source});
-  GameInfoManager::FirebaseRecordItempackage(package, source);
-}
 
 }  // namespace
 

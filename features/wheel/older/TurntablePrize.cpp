@@ -1,6 +1,7 @@
 // The older wheel from its spin to the claim, and its change into the upgrade wheel.
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/TurntableBtnTimer.h"
@@ -93,7 +94,7 @@ void Turntable::GetPrize() {
     RetrieveManager::Instance().ComfirmItems(prize);
     if (LoginJson::Instance().SpinTime() != 0) TurntableModel::Get().StartAdvertPause();
   });
-  WheelRules::ReportPrize(prize, "Turntable");
+  ReportReward(prize, "Turntable");
   TurntableBtnTimer::Refresh();
   MainMenu::GiveCountersBack();
   reward->SetActive(false);

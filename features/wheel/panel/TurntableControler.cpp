@@ -7,6 +7,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RetrieveManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Input.h"
 #include "features/wheel/SpinModel.h"
@@ -224,7 +225,7 @@ void TurntableControler::ResultRecord(const ItemPackage& prize) const {
   std::string kind(ToName(turntableType));
   bool wasForCoins = Viewer().isSpendCoin || Viewer().isSpendCoin_Advance;
   GameUtils::Log("Turntable_" + kind);
-  WheelRules::ReportPrize(prize, (wasForCoins ? "Turntable_Coin_" : "Turntable_") + kind);
+  ReportReward(prize, (wasForCoins ? "Turntable_Coin_" : "Turntable_") + kind);
   FirebaseRecordManager::RecordDataByEvent(Event::Turntable_Result, {"ItemType", kind, "Slot", rotNum});
 }
 

@@ -1,5 +1,6 @@
 // The prize of a spin, and what follows its claim: the panel closes, offers the next spin or turns into a better wheel.
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardReport.h"
 #include "economy/display/ItemFactory.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
@@ -107,7 +108,7 @@ void TurntableViewer::GiveBarPrize(Action next) {
   ItemPackage prize = WheelRules::GetProgressReward();
   Grant grant = Rewards::Credit(prize, [] { TurntableModel::Get().IsClaimPrize.SetValue(true); });
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
-  WheelRules::ReportPrize(prize, "TurntableNormalProgress");
+  ReportReward(prize, "TurntableNormalProgress");
   MenuManager::BlockTouches(false);
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "Turntable_BarChest"}, WhileThere(this, next));
 }
