@@ -296,10 +296,12 @@ TEST_F(Texts, TheCheckFindsSlipsInTerms) {
     "OK": {"English": "Okay"},
     "Twin": {"English": "One"}, "Twin": {"English": "Two"},
     "Apples": {"English": "{[COUNT]} apples", "German": "{[ZAHL]} Äpfel", "Elvish": "{[COUNT]}"},
+    "Gaps": {"English": "Pear", "Spanish": "", "Portuguese": "Pera"},
     "Foreign": {"German": "Fremd"}}})");
   Assets::Put("Sign.json", R"({"Text": {}, "LocalizedText": {"term": "No such term"}})");
   std::string found;
   for (const ContentProblem& problem : ContentCheck::Run()) found += problem.Text() + "\n";
-  for (const char* slip : {"Common.Terms.json", "Twin", "Apples/German", "Elvish", "Foreign", "No such term"})
+  for (const char* slip : {"Common.Terms.json", "Twin", "Apples/German", "Elvish", "Foreign", "No such term",
+                           "Gaps: found no text in Spanish, Italian"})
     EXPECT_NE(found.find(slip), std::string::npos) << slip << " is not in\n" << found;
 }

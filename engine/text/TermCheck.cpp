@@ -4,7 +4,6 @@
 #include <set>
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/text/Language.h"
 #include "engine/text/Localization.h"
@@ -25,10 +24,21 @@ std::string ParametersOf(const std::string& text) {
   return all.empty() ? "no parameter" : all;
 }
 
+std::string LanguagesLacking(const std::map<std::string, std::string>& texts) {
+  std::string lacking;
+  for (const std::string& language : Localization::Languages()) {
+    auto text = texts.find(language);
+    if (text == texts.end() || text->second.empty()) lacking += Str(lacking.empty() ? "" : ", ", language);
+  }
+  return lacking;
+}
+
 void CheckTexts(const std::string& file, const std::string& term, const std::map<std::string, std::string>& texts,
                 ContentProblems& problems) {
   auto english = texts.find("English");
   if (english == texts.end()) return problems.push_back({file, term, "no English text", "one"});
+  if (std::string lacking = LanguagesLacking(texts); !lacking.empty())
+    problems.push_back({file, term, "no text in " + lacking, "one in every language"});
   std::string expected = ParametersOf(english->second);
   for (const auto& [language, text] : texts) {
     if (!Localization::HasLanguage(language)) problems.push_back({file, term, language, "a language of the game"});
@@ -45,13 +55,10 @@ void CheckTerms(ContentProblems& problems) {
     if (!file.ends_with(kEnding)) continue;
     auto asset = Assets::LoadRecord<Terms>(file.substr(0, file.size() - kEnding.size()));
     if (!asset) continue;
-    std::string gaps;
     for (const auto& [term, texts] : asset->value.terms) {
       if (auto [first, isNew] = fileOfTerm.emplace(term, file); !isNew)
         problems.push_back({asset->origin, term, Str("a term that ", first->second, " has too"), "it in one file"});
       CheckTexts(asset->origin, term, texts, problems);
-      if (texts.size() < Localization::Languages().size()) gaps += Str(" \"", term, "\"");
     }
-    if (!gaps.empty()) LogWarning(Str(asset->origin, ": some languages show English for", gaps));
   }
 }

@@ -3,5 +3,5 @@
 
 #include "engine/core/Json.h"
 
-// Finds a term that two files give, and texts that don't fit the English one. Logs how many terms lack a language.
+// Finds a term that two files give or that lacks a language, and texts that don't fit the English one.
 void CheckTerms(ContentProblems& problems);

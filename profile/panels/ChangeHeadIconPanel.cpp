@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/text/LocalizedText.h"
+#include "engine/text/RightToLeft.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
@@ -40,8 +41,8 @@ void ChangeHeadIconPanel::OnTargetClick(int place) {
   ExtraExtendItemSlot& slot = *slotPool[place];
   flagCopy = row.GetOrder();
   isChooseAbleHead = IsOwned(row);
-  describeTitle->content =
-      Localization::Translate("HeadIconName_Title") + Localization::Translate(Str("HeadIconName_", flagCopy + 1));
+  describeTitle->content = ToScreenOrder(Localization::Written("HeadIconName_Title") +
+                                         Localization::Written(Str("HeadIconName_", flagCopy + 1)));
   describeText->SetTerm(Wardrobe::AccessTerm(row));
   SetActive(slot.TryGetUI("new"), false);
   MarkOnly(slotPool, slot, "borderSelect");
