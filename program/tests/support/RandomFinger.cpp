@@ -5,6 +5,9 @@
 #include <cmath>
 
 #include "activities/starchest/StarChest.h"
+#include "board/LevelData.h"
+#include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "economy/TopCoin.h"
 #include "economy/TopLife.h"
@@ -19,11 +22,12 @@
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 #include "program/tests/support/Mishaps.h"
+#include "ui/shell/hub/MainMenu.h"
 
 namespace {
 
-constexpr int kShortestStretch = 50, kLongestStretch = 450;  // touches
-constexpr int kStepsToAMishap = 25, kStretchesToAWin = 3;    // on average
+constexpr int kShortestStretch = 50, kLongestStretch = 450;                          // touches
+constexpr int kStepsToAMishap = 25, kTurnsToTheLastMove = 12, kStretchesToAWin = 3;  // on average
 constexpr int kMostFaults = 40;
 constexpr double kCuriosity = 1.5;  // 0: all buttons alike
 constexpr double kPatience = 150;   // seconds for the way to the map
@@ -32,6 +36,7 @@ constexpr double kLoadsAll = 60;    // seconds of a frame for loading, so that t
 
 constexpr const char* kStartedOffline = "Fetch encountered an error";  // the one error that a mishap earns
 
+constexpr const char* kAmounts[] = {"Gems", "Coin", "Life", "Num", "Count"};  // in the keys of saved values
 constexpr const char* kTyped[] = {"Ada\n",
                                   "ada@example.com",
                                   "a long password\n",
@@ -44,6 +49,12 @@ std::string WithoutNumbers(std::string path) {
   std::erase_if(path, [](unsigned char letter) { return std::isdigit(letter); });
   return path;
 }
+
+bool NamesAnAmount(const std::string& key) {
+  return std::ranges::any_of(kAmounts, [&](const char* word) { return key.find(word) != std::string::npos; });
+}
+
+bool IsTurn(const LevelBench& level) { return !LevelsMap::Instance() && level.IsTurn(); }
 
 bool IsACounter(const Sight::Reach& button) { return button.object->Get<TopCoin>() || button.object->Get<TopLife>(); }
 
@@ -81,6 +92,8 @@ void RandomFinger::TakeStep() {
     Mishaps::Mishap mishap = Mishaps::Draw(chance_);
     Tell(mishap.name);
     mishap.happen(bench_);
+  } else if (IsTurn(bench_) && OneIn(kTurnsToTheLastMove)) {
+    RunOutOfMoves();
   } else if (OneIn(20)) {
     ++touches_;
     Tell("back");
@@ -97,9 +110,16 @@ void RandomFinger::TakeStep() {
   if (OneIn(10)) CheckBalances();
 }
 
+// The finger leaves a level long before it has used them up.
+void RandomFinger::RunOutOfMoves() {
+  if (LevelData::LimitAmount() <= 1) return;
+  Tell("one move is left");
+  LevelData::SetLimitAmount(1);
+}
+
 void RandomFinger::TapAButton() {
   // A level has few buttons, and most of them lead out of it.
-  if (!LevelsMap::Instance() && bench_.IsTurn() && !OneIn(4)) return TapAnywhere();
+  if (IsTurn(bench_) && OneIn(2)) return TapAnywhere();
   std::vector<Sight::Reach> buttons = Sight::Holes();
   if (buttons.empty() || OneIn(3)) buttons = Sight::Buttons();
   // While a reward flies there are only the counters: much of that time goes by untouched, or it would take most
@@ -161,8 +181,12 @@ void RandomFinger::EndStretch() {
   Wanderer wanderer;
   wanderer.patience = kPatience;
   bool isFree = wanderer.Advance(0);
+  if (!isFree) {
+    bench_.Kill("menu");
+  } else if (!App::IsExiting()) {
+    CheckTheMapAtRest();
+  }
   StartAgainIfEnded();
-  if (!isFree) bench_.Kill("menu");
   CheckBalances();
 }
 
@@ -194,13 +218,19 @@ void RandomFinger::PlayToAWin() {
   StartAgainIfEnded();
 }
 
+// What a panel or a reward takes from the map, it must have given back.
+void RandomFinger::CheckTheMapAtRest() {
+  if (MainMenu::Instance()->IsOut()) LogError("the map's columns stay away");
+  if (!TopCoin::canActive || !TopLife::canActive) LogError("the map's counters lead to no shop");
+  if (RewardManager::ShownCoins() != InitScript::Gems()) LogError("the map's counter still waits for coins");
+}
+
 // The wallet reads whatever is saved below 0 as 0, and events count in records of their own: so it looks at what is
 // saved and at what is shown.
 void RandomFinger::CheckBalances() {
   for (const std::string& key : Preferences::Keys()) {
-    constexpr int kNone = -1;  // many a saved index
-    if (int saved = Preferences::GetInt(key); saved < (key == "Gems" || key == "Lifes" ? 0 : kNone))
-      LogError(Str(key, " is saved as ", saved));
+    int saved = Preferences::GetInt(key);
+    if (saved < 0 && NamesAnAmount(key)) LogError(Str(key, " is saved as ", saved));
   }
   for (const Sight::ShownText& shown : Sight::Texts()) {
     bool isAWarning = shown.object->name == "Loss";  // of the life that giving up costs

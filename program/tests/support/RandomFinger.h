@@ -32,6 +32,7 @@ class RandomFinger {
 
  private:
   void TakeStep();
+  void RunOutOfMoves();
   void TapAButton();
   const Sight::Reach& PickSeldomTapped(const std::vector<Sight::Reach>& buttons);
   void TapAnywhere();
@@ -43,6 +44,7 @@ class RandomFinger {
   void KeepTheLevel();
   void PlayToAWin();
   void GiveSomethingToSpend();
+  void CheckTheMapAtRest();
   void CheckBalances();
   void StartAgainIfEnded();
 
