@@ -131,9 +131,9 @@ void Ball::Frame() {
 void Ball::BallFly() {
   mainscript& level = *mainscript::Instance();
   GameState state = GameEvent::State();
-  if (state != GameState::LaunchBallFly && state != GameState::WinProccess && state != GameState::WinMenu) {
+  bool isWon = state >= GameState::WinProccess && state <= GameState::WinMenu;  // a shot may outlast a skipped ceremony
+  if (state != GameState::LaunchBallFly && !isWon)
     GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
-  }
   Square* cell = level.finalmesh();
   if (!cell) {
     if (state == GameState::WinProccess) return;
