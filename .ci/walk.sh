@@ -50,16 +50,19 @@ noted() { cat "$walk"/*.log | sed -n "s/^$1 //p"; }
 pay=('wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0')
 
 sitting 1 10 TERM features 'reach 5' tour "picture $walk/map5.png"
+# Killed on the win screen.
 sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 9' \
   'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'wait 6' 'advance 0' 'coins rise' \
   'reach 12' enter win
 sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
+# Killed in a level.
 sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' \
   'reach 35' tour "picture $walk/map35.png" enter shoot shoot
 sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
+# He has been away.
 sitting 9 12 quits 'reach 54' \
   'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
-  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}"
+  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'reach 55'
 sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png"
 
 if [ "${1:-}" = --long ]; then

@@ -14,13 +14,15 @@
 namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
 constexpr double kHop = 70, kPinWidth = 144, kMostAside = 72;  // design pixels
+constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
 
 // How far beside its button's middle the pin stands, so that the next button is seen.
 double AsideAt(const MapLevel& button) {
   MapLevel* next = LevelsMap::Instance()->GetTargetLevel(button.Number + 1);
   if (!next) return 0;
-  double across = next->object->LocalPosition().x - button.object->LocalPosition().x;
-  return std::copysign(std::clamp(kPinWidth - std::abs(across), 0.0, kMostAside), -across);
+  double x = button.object->LocalPosition().x, across = next->object->LocalPosition().x - x;
+  double aside = std::copysign(std::clamp(kPinWidth - std::abs(across), 0.0, kMostAside), -across);
+  return std::clamp(x + aside, -kFurthestOut, kFurthestOut) - x;
 }
 
 }  // namespace

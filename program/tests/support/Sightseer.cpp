@@ -19,6 +19,7 @@ namespace {
 
 constexpr int kSettle = 60;          // frames for a page or a panel to arrive
 constexpr double kLongestWait = 10;  // seconds for a tap's answer, which may need a download
+constexpr double kLevelFace = 0.7;   // the part of a level's button that must stay clear
 constexpr int kMostDrags = 6;
 constexpr char kHubSlot[] = "BottomBar/Slots/Events";
 
@@ -58,10 +59,10 @@ bool Sightseer::HasRoomForAll() {
     if (Sight::Reach reach = Sight::ReachOf(*entrance); !reach) return Fail(reach.obstacle);
     for (const Sight::Reach& other : Sight::Buttons()) {
       UIRect* rect = UIRect::Of(other.object.Get());
-      if (!rect || other.object->GetAbove<MapLevel>() || other.object->IsBelow(entrance) ||
-          entrance->IsBelow(other.object.Get()))
-        continue;
-      if (rect->WorldRect().Overlaps(UIRect::Of(entrance)->WorldRect()))
+      if (!rect || other.object->IsBelow(entrance) || entrance->IsBelow(other.object.Get())) continue;
+      Rect box = rect->WorldRect();
+      if (other.object->GetAbove<MapLevel>()) box = Rect::Around(box.Center(), box.Size() * kLevelFace);
+      if (box.Overlaps(UIRect::Of(entrance)->WorldRect()))
         return Fail(Str(entrance->Path(), " overlaps ", other.object->Path()));
     }
   }

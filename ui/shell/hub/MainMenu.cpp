@@ -17,7 +17,7 @@ constexpr double kForcedMoveTime = 0.1;
 constexpr int kFitEveryFrames = 20;
 
 // Design pixels. The columns hang between the counters and the buttons in the corners.
-constexpr double kSideMargin = 58, kTopMargin = 260, kBottomMargin = 444;
+constexpr double kSideMargin = 26, kTopMargin = 260, kBottomMargin = 444;
 constexpr double kEntranceStep = 192, kEntranceGap = 24;
 constexpr double kCompactScale = 1 / 1.12;
 constexpr double kSmallestScale = 0.72;  // that a finger still hits; what doesn't fit then begins a second column

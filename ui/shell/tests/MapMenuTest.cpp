@@ -5,6 +5,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Screen.h"
+#include "engine/services/Adverts.h"
 #include "engine/ui/UIRect.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -72,6 +73,18 @@ TEST_F(MapMenu, EntrancesStandInTheirOrderAndShrinkWhenTheyAreMany) {
   EXPECT_EQ(menu().rightPanel->LocalScale().x, 1);
 }
 
+TEST_F(MapMenu, TheBottomBarStaysAboveTheBannerWhenTheScreenChanges) {
+  Adverts::Load(AdvertType::Banner, "banner", [](auto) {});
+  bench.Step(90);
+  Adverts::Show(AdvertType::Banner, [](auto, double) {});
+  for (auto [width, height] : {std::pair{1080, 1920}, {1536, 2048}, {1080, 2340}}) {
+    Screen::SetSize(width, height);
+    bench.Step(40);
+    ASSERT_GT(Adverts::BannerHeight(), 0);
+    EXPECT_GT(Sight::Find("Slots/Shop").place.y, Adverts::BannerHeight()) << width << " by " << height;
+  }
+}
+
 TEST_F(MapMenu, ADozenEntrancesOnOneSideAreAllInReachAndClearOfEachOther) {
   std::vector<Object*> entrances = {menu().chapterSelectBtnGO.Get()};
   for (int order = 0; order < 12; ++order) entrances.push_back(Mount(MapPlace::RightColumn, order));
@@ -108,7 +121,8 @@ TEST_F(MapMenu, ACounterIsLiftedAsOneCopyAndGoesHome) {
   EXPECT_FALSE(MainMenu::SetMultiUIUnitToTarget({"Gems", "Nothing"}, panel, true));
   EXPECT_FALSE(MainMenu::SetUIUnitAnchoredPosition("Gems", *gems->Parent()));
   EXPECT_TRUE(gems->Active());
-  for (int twice = 0; twice < 2; ++twice) EXPECT_TRUE(MainMenu::SetMultiUIUnitToTarget({"Gems", "Nothing"}, panel, false));
+  for (int twice = 0; twice < 2; ++twice)
+    EXPECT_TRUE(MainMenu::SetMultiUIUnitToTarget({"Gems", "Nothing"}, panel, false));
   bench.Step();
   ASSERT_EQ(panel.ChildCount(), 1);
   EXPECT_TRUE(panel.Child(0)->Active() && !gems->Active());
