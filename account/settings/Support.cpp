@@ -45,17 +45,20 @@ void Support::KeepLog() {
 void Support::OpenHelp() {
   std::string desk = Addresses().helpDesk;
   bool hasDesk = !desk.empty() && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_OPEN_HELPSHIFT);
-  if (!hasDesk || !Links::Open(desk)) WriteMail();
+  if (hasDesk && Links::Open(desk)) return;
+  // The mail program may be slow, or open behind the game.
+  if (WriteMail()) Notice::Show("Settings_Help", "Support_MailOpened", "mapui:Help");
 }
 
-void Support::WriteMail() {
+bool Support::WriteMail() {
   DatabaseArchive* archive = DatabaseArchive::Instance();
   std::string body =
       Str("\n\n-----\nVersion: ", ApplicationManager::Version(), "\nDevice: ", Device::Model(),
           "\nLanguage: ", Localization::Current(), "\nID: ", archive ? archive->m_userID : "", "\n\n", EndOfLog());
-  if (Links::WriteMail({Addresses().mail, Localization::Translate("Support_Subject"), body})) return;
+  if (Links::WriteMail({Addresses().mail, Localization::Translate("Support_Subject"), body})) return true;
   Clipboard::Copy(Addresses().mail);
   Notice::Show("Settings_Help", "Support_NoMail", "mapui:Help");
+  return false;
 }
 
 void Support::OpenStorePage() {

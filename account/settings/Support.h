@@ -17,7 +17,7 @@ namespace Support {
 void KeepLog();   // from now on, for the mail; those of earlier days go
 void OpenHelp();  // the help desk where there is one, else the mail
 // A draft with the version, the device, his id and the end of the log. Without a mail program he is told the address.
-void WriteMail();
+bool WriteMail();  // whether it opened
 void OpenStorePage();
 
 }  // namespace Support

@@ -90,8 +90,10 @@ TEST_F(SettingsPage, HelpWritesAMailWithTheIdAndTheLog) {
     EXPECT_NE(LastLink().find(part), std::string::npos) << part;
   }
 
+  EXPECT_TRUE(bench.See("Support_MailOpened"));
+
   Links::Pretend().opens = false;
-  Taps({"Tiles/Help"});
+  Taps({"OK", "Tiles/Help"});
   EXPECT_TRUE(bench.See("Support_NoMail"));
   EXPECT_TRUE(Clipboard::Text().starts_with("support@"));
 }
@@ -160,6 +162,7 @@ TEST_F(SettingsPage, AGuestWithMuchToLoseIsShownTheWayOnce) {
 using Ratings = OnTheMap;
 
 TEST_F(Ratings, AWinningStreakAsksAndFiveStarsEndAllAsking) {
+  RemoteSettings::Pretend().values = {{"ShowRateLevel", "15"}, {"ShowRateWinningStreak", "3"}};
   ArriveAt(15);
   GoOnline();
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Rate_Question"); }, 6));
@@ -211,7 +214,7 @@ TEST_F(Ratings, AchievementsAskOnceADayAndThreeTimesInAll) {
 TEST_F(Ratings, AnAchievementInALevelWaitsForTheMap) {
   ArriveAt(5);
   ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "game"; }, 1));
-  PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::STAR_CHEST);
+  PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::CARD_SET);
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Rate_Question"); }, 2));
   EXPECT_EQ(Scenes::ActiveName(), "map");
 }

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int kDungeonTrigger = 2;
+constexpr size_t kFewRows = 2;
 
 bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
 
@@ -89,6 +90,7 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   }
   for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);
   empty->SetActive(listed.empty());
+  more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
 }
 
 ActivityTab& ActivitiesPanel::RowOf(const std::string& name) {

@@ -38,8 +38,8 @@ class ActivitiesPanel : public Component {
   Ref<Object> content;
   Ref<Object> tabs;  // shown only while there are dungeons
   Ref<SelectTab> eventsTab, dungeonsTab;
-  Ref<Object> empty;
-  FIELDS(ActivitiesPanel, content, tabs, eventsTab, dungeonsTab, empty)
+  Ref<Object> empty, more;  // the mascot, in place of rows and below a few
+  FIELDS(ActivitiesPanel, content, tabs, eventsTab, dungeonsTab, empty, more)
 
   void Wake() override;
   void OnEnable() override;

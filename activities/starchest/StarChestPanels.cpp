@@ -17,7 +17,7 @@ using StarChest::kStars;
 
 namespace {
 
-constexpr double kPerStar = 0.15, kStandFull = 0.3;  // seconds
+constexpr double kPerStar = 0.15, kStandFull = 0.3, kOpensAfter = 1.2;  // seconds
 
 Static<Ref<StarChestBtnSlider>> onScreen;
 
@@ -75,8 +75,10 @@ void MenuStarChest::Show() {
   chest->Play(isDue ? "ready" : "idle", true);
   bar->SetFillBarShow(Shown(StarChest::StarsInChest()), kStars);
   prize->InitItemSlotPanel(StarChest::NextPrize());
-  open->SetActive(isDue);
+  full->SetActive(isDue);
   collectMore->SetActive(!isDue);
+  closeButton->SetActive(!isDue);
+  if (isDue) CallAfter("open", kOpensAfter, [this] { OpenChest(); });
 }
 
 void MenuStarChest::OpenChest() {

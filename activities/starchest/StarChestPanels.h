@@ -23,15 +23,18 @@ class StarChestBtnSlider : public Component {
   bool IsScreenOpen() const;
 };
 
+// Shows what is inside. A full chest then opens by itself.
 class MenuStarChest : public MenuPanel {
  public:
   Ref<Skeleton> chest;
   Ref<BaseFillBar> bar;
   Ref<ModuleItemSlotPanel> prize;
-  Ref<Object> open, collectMore;  // the one or the other
-  FIELDS_ON(MenuPanel, chest, bar, prize, open, collectMore)
-  METHODS_ON(MenuStarChest, MenuPanel, OpenChest)
+  Ref<Object> full, collectMore;  // the one or the other
+  Ref<Object> closeButton;
+  FIELDS_ON(MenuPanel, chest, bar, prize, full, collectMore, closeButton)
 
   void Show();
+
+ private:
   void OpenChest();
 };

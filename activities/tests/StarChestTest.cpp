@@ -35,7 +35,7 @@ TEST_F(StarChests, TheTwentiethStarOpensOneOnTheWinScreenAndAKillKeepsItOnce) {
   EXPECT_TRUE(bench.See("19 / 20"));
   ItemPackage prize = StarChest::NextPrize();
   double unlimited = InitScript::GetUnlimitedLifeTime();
-  ASSERT_TRUE(bench.Tap("MenuStarChest/Open"));
+  ASSERT_TRUE(bench.StepUntil([] { return Opened() == 3; }, 5));
   bench.Step(20);
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
@@ -47,7 +47,7 @@ TEST_F(StarChests, TheTwentiethStarOpensOneOnTheWinScreenAndAKillKeepsItOnce) {
 TEST_F(StarChests, AfterTheChestTheBarGoesOnAndSoDoesThePlayer) {
   StartWith(19, 0);
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Win_StarChest"); }, 1));
-  ASSERT_TRUE(bench.Tap("MenuStarChest/Open"));
+  ASSERT_TRUE(bench.StepUntil([] { return Opened() == 1; }, 5));
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 0));
   EXPECT_TRUE(bench.See(Str(StarChest::StarsInChest(), " / 20")));
   ASSERT_TRUE(Wanderer().Advance(0));

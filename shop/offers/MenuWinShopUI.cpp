@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/remote/ConfigManager.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UIRect.h"
@@ -54,6 +55,10 @@ void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
 
   bannerGraphic->object->SetActive(true);
   bannerGraphic->Show(kind);
+  goods->SetActive(kind != ShopItemType::MembershipWeekly);
+  perks->SetActive(!goods->Active());
+  coinPerk->SetParameter("NUMBER",
+                         Str(ConfigManager::Instance().GetValue_int(RemoteConfigType::MULTIPLE_OF_GOLD_PRIZE)));
   UIRect* place = bannerGraphic->object->Get<UIRect>();
   place->SetAnchoredPosition({kOutside, 0});
   MoveAnchoredXTo(place->object, 0, kSlide).SetEase(Ease::OutBack).OnDone(this, [done] { DelegateX::InvokeSafely(done); });

@@ -6,12 +6,15 @@
 #include "engine/core/Question.h"
 #include "foundation/player/ClientNotifier.h"
 
+class LocalizedText;
 class ProductCard;
 
 class MenuWinShopUI : public Component {
  public:
   Ref<ProductCard> bannerGraphic;  // slides in
-  FIELDS(MenuWinShopUI, bannerGraphic)
+  Ref<Object> goods, perks;        // of a pack, of the membership
+  Ref<LocalizedText> coinPerk;
+  FIELDS(MenuWinShopUI, bannerGraphic, goods, perks, coinPerk)
   METHODS(MenuWinShopUI, BuyItem)
 
   static void ForgetShown();                    // on a new day

@@ -902,7 +902,15 @@ def ticket(p, ramp):
     p.pop()
 
 
-same(ticket, Task_Item=("blue",), Task_GoldenPassItem=("red",), GoldenPassTaskAcc=("violet",))
+same(ticket, Task_Item=("blue",), Task_GoldenPassItem=("red",))
+
+
+@icon("GoldenPassTaskAcc")
+def more_tickets(p):
+    with p.at(-2, 18, .9):
+        ticket(p, "violet")
+    p.path(poly([(122, 8), (156, 50), (136, 50), (136, 88), (108, 88), (108, 50), (88, 50)], 4),
+           ("v", 8, 88, *RAMP["green"][:3]), RAMP["green"][3], 4)
 
 
 @icon("Jackpot")

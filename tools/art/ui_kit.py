@@ -1,6 +1,5 @@
 """What dresses a panel: an event's colours, the stage for its illustration, plates, and the chest that opens."""
 from pen import INK, RAMP, Pic, mix, poly, ring, star
-from ui_icons import coin
 from ui_widgets import panel, ribbon
 
 THEMES = ("blue", "green", "orange", "red", "crimson", "violet", "yellow", "grey", "teal", "pink", "wood")
@@ -177,9 +176,10 @@ def chest_parts(skin):
     back.path("M34 220L22 84Q20 14 100 14H300Q380 14 378 84L366 220Z", gold(14, 220), rim, 4)
     back.path("M58 220L48 88Q46 40 104 40H296Q354 40 352 88L342 220Z", ("v", 40, 220, line, dark, "#ffb31f"), rim, 4)
     back.outline(0, 6)
-    back.oval(200, 190, 140, 48, "#ffcf2e")
-    for x, y in ((150, 152), (250, 148), (200, 136), (96, 190), (304, 190), (146, 196), (256, 194), (200, 186)):
-        coin(back, x, y, 34)
+    for x, lean in ((110, -34), (170, -12), (230, 12), (290, 34)):  # only light: what is inside differs from chest to chest
+        back.path(f"M{x - 14} 210L{x + lean - 24} 52H{x + lean + 24}L{x + 14} 210Z", ("v", 52, 210, "#fff59a00", "#fff59ac0"))
+    back.oval(200, 200, 140, 38, "#ffcf2e")
+    back.oval(200, 198, 112, 26, "#fffbd6")
     for x, y, r in ((110, 110, 24), (292, 96, 18)):
         sparkle(back, x, y, r)
     return body, lid, back

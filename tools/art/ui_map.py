@@ -99,6 +99,16 @@ def puffs(p, places, tint="#cfe2fb", k=1.0):
         p.circle(x, y, r * k * .97, ("v", y - r, y + r, "#ffffff@0", "#fbfdff@0.5", tint + "@1"))
 
 
+def cumulus(p, x, y, size, tint, flip):
+    """One cloud, 440 wide, with a single outline and one light over all its heaps."""
+    heaps = ((-150, 50, 70), (-95, -30, 84), (10, -80, 108), (112, -14, 82), (156, 58, 64), (70, 84, 84), (-52, 88, 80), (0, 10, 100))
+    with p.at(x, y, size, flip=flip):
+        for grow, drop, fill in ((4, 10, "#7fa8e4"), (0, 0, ("v", -110, 170, "#ffffff", "#ffffff", tint))):
+            for cx, cy, r in heaps:
+                p.circle(cx, cy + drop * .4, r + grow, fill)
+        p.stroke("M-128 44C-112 4 -58 0 -36 34C-12 -6 52 0 62 48", tint, 7, .8)
+
+
 def clouds():
     out = []
     rnd = random.Random(7)
@@ -124,12 +134,12 @@ def clouds():
 
     for side in ("Left", "Right"):  # the two halves that close over the map; each reaches past the middle
         p = Pic(MAP, "CloudCurtain" + side, 900, 2400)
-        rnd = random.Random(11)
+        rnd = random.Random(11 if side == "Left" else 12)
         p.push("" if side == "Left" else "translate(900 0) scale(-1 1)")
-        p.rect(0, 0, 560, 2400, 0, "#f4f9ff")
-        for x, tint in ((690, "#b4d0f4"), (590, "#cfe2fb"), (480, "#e0edff")):
-            puffs(p, [(x + rnd.randint(-34, 34), y, rnd.randint(128, 172)) for y in range(-20, 2460, 172)], tint)
-        p.rect(0, 0, 500, 2400, 0, ("h", 0, 500, "#ffffff", "#ffffff", "#ffffff00"))
+        p.rect(0, 0, 600, 2400, 0, "#a9cdf7")
+        for x, tint in ((590, "#a9c8f5"), (330, "#bcd6fa"), (60, "#d3e4fd")):
+            for y in range(rnd.randint(-120, 40), 2600, 330):
+                cumulus(p, x + rnd.randint(-30, 30), y + rnd.randint(-30, 30), rnd.uniform(1.05, 1.25), tint, rnd.random() < .5)
         p.pop()
         out.append(p)
     return out

@@ -57,6 +57,15 @@ class MapMenu : public testing::Test {
   std::vector<std::string> mounted;
 };
 
+TEST_F(MapMenu, TheBackKeyLeadsFromAPageToTheMap) {
+  GivePage(Bar::kShop);
+  bar().OnClick(Bar::kShop, true);
+  bench.Step(60);
+  bench.Back();
+  bench.Step(60);
+  EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+}
+
 TEST_F(MapMenu, EntrancesStandInTheirOrderAndShrinkWhenTheyAreMany) {
   Object* lower = Mount(MapPlace::LeftColumn, 2000);
   Object* upper = Mount(MapPlace::LeftColumn, 1000);
