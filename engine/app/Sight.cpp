@@ -4,6 +4,7 @@
 #include <cctype>
 #include <cmath>
 #include <map>
+#include <optional>
 
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
@@ -16,6 +17,7 @@
 #include "engine/text/WorldText.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/TouchMap.h"
 
 namespace {
 
@@ -67,6 +69,17 @@ class Drawn {
   std::map<const Object*, int> depths_;
 };
 
+// One look at the screen, for all its questions.
+class Glance {
+ public:
+  const Drawn& Drawing() { return drawn_ ? *drawn_ : drawn_.emplace(); }
+  std::vector<PointerHit> HitsAt(Vec2 place) { return (touches_ ? *touches_ : touches_.emplace()).At(place); }
+
+ private:
+  std::optional<Drawn> drawn_;
+  std::optional<TouchMap> touches_;
+};
+
 // ----- fingers
 
 template <class Handler>
@@ -85,6 +98,11 @@ Object* AnswererOf(Object* object) {
   return !clicked || (pressed && pressed->IsBelow(clicked)) ? pressed : clicked;
 }
 
+// Not one that is switched off.
+bool AnswersTaps(Object& object) {
+  return (object.Get<ClickHandler>() || object.Get<PointerDownHandler>()) && AnswererOf(&object) == &object;
+}
+
 // In the layer's own space; empty when it has none.
 Rect HoleOf(const Graphic& layer) {
   if (layer.material.effect != "Hole") return {};
@@ -93,8 +111,8 @@ Rect HoleOf(const Graphic& layer) {
 }
 
 // A guide's dark layer hands a touch in its hole on to what is shown there.
-Object* FrontAt(Vec2 place) {
-  for (const PointerHit& hit : Pointers::At(place)) {
+Object* FrontAt(Glance& glance, Vec2 place) {
+  for (const PointerHit& hit : glance.HitsAt(place)) {
     Rect hole = HoleOf(*hit.graphic), surely = Rect::Around(hole.Center(), hole.Size() * kInsideCircle);
     if (!surely.Contains(hit.object->ToLocal(hit.camera->FromScreen(place)))) return hit.object.Get();
   }
@@ -102,9 +120,9 @@ Object* FrontAt(Vec2 place) {
 }
 
 // A layer over the whole screen lies in front of it at that place, and so at all others.
-bool IsVeiled(Vec2 place, const Object& object) {
+bool IsVeiled(Glance& glance, Vec2 place, const Object& object) {
   bool isBehindVeil = false;
-  for (const PointerHit& hit : Pointers::At(place)) {
+  for (const PointerHit& hit : glance.HitsAt(place)) {
     if (hit.object->IsBelow(&object)) return isBehindVeil;
     Rect box = hit.graphic->Rectangle().WorldRect(), screen = hit.camera->WorldRect();
     bool isWhole = box.width >= kWhole * screen.width && box.height >= kWhole * screen.height;
@@ -154,8 +172,8 @@ bool IsFadedOut(const Object& object) {
 }
 
 // Empty when there is none.
-std::string ObstacleAt(Vec2 place, Object& object) {
-  Object *front = FrontAt(place), *answerer = AnswererOf(front);
+std::string ObstacleAt(Glance& glance, Vec2 place, Object& object) {
+  Object *front = FrontAt(glance, place), *answerer = AnswererOf(front);
   if (!front) return UIRect::Of(&object) ? "takes no touches" : "";  // things of the world ask the finger themselves
   Object* own = AnswererOf(&object);
   if (answerer && (own ? answerer == own : answerer->IsBelow(&object))) {
@@ -163,13 +181,32 @@ std::string ObstacleAt(Vec2 place, Object& object) {
     return control && !control->IsUsable() ? "can't be used" : "";
   }
   if (front->IsBelow(&object) && !own) return "takes no taps";
-  Drawn drawn;
+  const Drawn& drawn = glance.Drawing();
   if (drawn.DepthOf(*front) > drawn.DepthOf(object)) return "is covered by " + front->Path();
   return answerer && !own ? "" : "takes no taps";  // a label may lie on a button that isn't its parent
 }
 
-void SortFrontToBack(std::vector<Reach>& reaches) {
-  Drawn drawn;
+Reach ReachIn(Glance& glance, Object& object) {
+  auto hindered = [&](std::string_view how) { return Reach{&object, {}, Str(object.Path(), " ", how)}; };
+  if (!object.ActiveInHierarchy()) return hindered("is hidden");
+  if (Pointers::Blocked()) return hindered("is covered by the pane that blocks all touches");
+  if (!Pointers::Enabled()) return hindered("hears nothing while touches are switched off");
+  if (IsFadedOut(object)) return hindered("is faded out");
+  std::vector<Vec2> places = PlacesOn(object);
+  if (places.empty()) return hindered("is off the screen");
+  Object* own = AnswererOf(&object);
+  if (own && IsVeiled(glance, places.front(), *own))
+    return hindered("is covered by " + FrontAt(glance, places.front())->Path());
+  for (Vec2 place : places) {
+    if (own && AnswererOf(FrontAt(glance, place)) != own) continue;  // quicker than finding out why not
+    if (ObstacleAt(glance, place, object).empty()) return {&object, place, {}};
+  }
+  return hindered(ObstacleAt(glance, places.front(), object));
+}
+
+void SortFrontToBack(Glance& glance, std::vector<Reach>& reaches) {
+  if (reaches.size() < 2) return;
+  const Drawn& drawn = glance.Drawing();
   std::ranges::stable_sort(reaches, std::greater(), [&](const Reach& one) { return drawn.DepthOf(*one.object); });
 }
 
@@ -218,12 +255,15 @@ std::string TextOf(Drawable& what) {
   return {};
 }
 
-bool Hides(const Drawn::Thing& cover, Vec2 pixel) {
-  auto* graphic = dynamic_cast<Graphic*>(cover.what);
-  if (!graphic || !graphic->receivesTouches || cover.alpha < kOpaque || dynamic_cast<Text*>(graphic)) return false;
-  Rect box = graphic->WorldBounds(), screen = cover.camera->WorldRect();
-  if (box.width * box.height < kPanelShare * screen.width * screen.height) return false;
-  return std::ranges::any_of(Pointers::At(pixel), [&](const PointerHit& hit) { return hit.graphic.Get() == graphic; });
+bool IsPanel(const Drawn::Thing& thing) {
+  auto* graphic = dynamic_cast<Graphic*>(thing.what);
+  if (!graphic || !graphic->receivesTouches || thing.alpha < kOpaque || dynamic_cast<Text*>(graphic)) return false;
+  Rect box = graphic->WorldBounds(), screen = thing.camera->WorldRect();
+  return box.width * box.height >= kPanelShare * screen.width * screen.height;
+}
+
+bool Hides(Glance& glance, const Drawn::Thing& cover, Vec2 pixel) {
+  return std::ranges::any_of(glance.HitsAt(pixel), [&](auto& hit) { return hit.graphic.Get() == cover.what; });
 }
 
 bool Says(const ShownText& shown, std::string_view text) {
@@ -241,30 +281,22 @@ bool HasWords(std::string_view text, std::string_view words) {
 
 }  // namespace
 
-bool Sight::Leads(Vec2 place, Object& object) { return ObstacleAt(place, object).empty(); }
+bool Sight::Leads(Vec2 place, Object& object) {
+  Glance glance;
+  return ObstacleAt(glance, place, object).empty();
+}
 
 Reach Sight::ReachOf(Object& object) {
-  auto hindered = [&](std::string_view how) { return Reach{&object, {}, Str(object.Path(), " ", how)}; };
-  if (!object.ActiveInHierarchy()) return hindered("is hidden");
-  if (Pointers::Blocked()) return hindered("is covered by the pane that blocks all touches");
-  if (!Pointers::Enabled()) return hindered("hears nothing while touches are switched off");
-  if (IsFadedOut(object)) return hindered("is faded out");
-  std::vector<Vec2> places = PlacesOn(object);
-  if (places.empty()) return hindered("is off the screen");
-  Object* own = AnswererOf(&object);
-  if (own && IsVeiled(places.front(), *own)) return hindered("is covered by " + FrontAt(places.front())->Path());
-  for (Vec2 place : places) {
-    if (own && AnswererOf(FrontAt(place)) != own) continue;  // quicker than finding out why not
-    if (Leads(place, object)) return {&object, place, {}};
-  }
-  return hindered(ObstacleAt(places.front(), object));
+  Glance glance;
+  return ReachIn(glance, object);
 }
 
 Reach Sight::Find(std::string_view target) {
+  Glance glance;
   std::vector<Reach> reached;
   std::vector<std::string> obstacles;
   auto consider = [&](Object& object) {
-    Reach reach = ReachOf(object);
+    Reach reach = ReachIn(glance, object);
     reach ? reached.push_back(reach) : obstacles.push_back(reach.obstacle);
   };
   std::vector<std::string_view> path = Split(target, "/");
@@ -277,31 +309,31 @@ Reach Sight::Find(std::string_view target) {
   if (reached.empty())
     return {{}, {}, obstacles.empty() ? "nothing of that name or text is shown" : Join(obstacles, "; ")};
   std::vector<Reach> sorted = reached;
-  SortFrontToBack(sorted);
+  SortFrontToBack(glance, sorted);
   std::string front = sorted.front().object->Path();
   return *std::ranges::find(reached, front, [](const Reach& one) { return one.object->Path(); });
 }
 
 std::vector<Reach> Sight::Buttons() {
+  Glance glance;
   std::vector<Reach> buttons;
-  for (Object* object :
-       ActiveObjects([](Object& at) { return at.Get<ClickHandler>() || at.Get<PointerDownHandler>(); })) {
-    if (AnswererOf(object) != object) continue;  // switched off
-    if (Reach reach = ReachOf(*object)) buttons.push_back(reach);
+  for (Object* object : ActiveObjects(AnswersTaps)) {
+    if (Reach reach = ReachIn(glance, *object)) buttons.push_back(reach);
   }
-  SortFrontToBack(buttons);
+  SortFrontToBack(glance, buttons);
   return buttons;
 }
 
 std::vector<Reach> Sight::Holes() {
+  Glance glance;
   std::vector<Reach> holes;
   for (Graphic* layer : World::Get().FindAll<Graphic>()) {
     Rect hole = HoleOf(*layer);
     Camera* camera = hole.width > 0 && layer->IsOn() ? CameraOf(*layer->object) : nullptr;
     if (!camera || Pointers::Blocked()) continue;
     Vec2 place = camera->ToScreen(layer->object->ToWorld(hole.Center()));
-    Object* front = FrontAt(place);
-    Drawn drawn;
+    Object* front = FrontAt(glance, place);
+    const Drawn& drawn = glance.Drawing();
     bool covered =
         front && !front->IsBelow(layer->object->Parent()) && drawn.DepthOf(*front) > drawn.DepthOf(*layer->object);
     if (!covered) holes.push_back({layer->object, place, {}});
@@ -311,14 +343,19 @@ std::vector<Reach> Sight::Holes() {
 
 std::vector<ShownText> Sight::Texts() {
   std::vector<ShownText> texts;
-  Drawn drawn;
-  for (auto one = drawn.things.begin(); one != drawn.things.end(); ++one) {
+  Glance glance;
+  const std::vector<Drawn::Thing>& things = glance.Drawing().things;
+  std::vector<const Drawn::Thing*> panels;
+  for (const Drawn::Thing& thing : things) {
+    if (IsPanel(thing)) panels.push_back(&thing);
+  }
+  for (auto one = things.begin(); one != things.end(); ++one) {
     std::string text = TextOf(*one->what);
     if (text.empty() || one->masked || one->alpha < kFaint) continue;
     Rect box = one->what->WorldBounds();
     if (box.width <= 0 || box.height <= 0) continue;
     Vec2 middle = one->camera->ToScreen(box.Center());
-    if (std::any_of(one + 1, drawn.things.end(), [&](const Drawn::Thing& later) { return Hides(later, middle); }))
+    if (std::ranges::any_of(panels, [&](auto* panel) { return panel > &*one && Hides(glance, *panel, middle); }))
       continue;
     LocalizedText* localized = one->what->object->Get<LocalizedText>();
     texts.push_back({one->what->object, text, localized ? localized->term : ""});

@@ -6,12 +6,19 @@
 #include "engine/draw/Drawable.h"
 #include "engine/objects/World.h"
 
+constexpr size_t kSpare = 16;
+
 SceneView::SceneView() : cameras(Camera::All()), states(1) {
+  static size_t lastStates = 0, lastThings = 0;  // one view is much like the next, so its lists seldom have to grow
+  states.reserve(lastStates + kSpare);
+  things.reserve(lastThings + kSpare);
   if (cameras.size() > 32) cameras.resize(32);
   for (Camera* camera : cameras) seen_.push_back(camera->WorldRect());
   for (auto& scene : World::Get().Scenes()) {
     for (const Object* root : scene->Roots()) Add(*root, 0);
   }
+  lastStates = states.size();
+  lastThings = things.size();
 }
 
 void SceneView::Add(const Object& object, int state) {

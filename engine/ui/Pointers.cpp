@@ -6,14 +6,12 @@
 
 #include "engine/core/Static.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/SceneView.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
-#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
-#include "engine/ui/Mask.h"
+#include "engine/ui/TouchMap.h"
 
 namespace {
 
@@ -57,43 +55,6 @@ void Tell(const Ref<Object>& object, const char* what, void (Handler::*call)(con
     auto* handler = one && one->IsOn() ? dynamic_cast<Handler*>(one.Get()) : nullptr;
     if (handler) World::Guard(*one, what, [&] { (handler->*call)(event); });
   }
-}
-
-// ----- what lies under a finger
-
-// The places among their siblings from the root down: what compares greater is drawn later.
-std::vector<int> DrawPath(const Object* object) {
-  std::vector<int> path;
-  const Object* top = object;
-  for (const Object* at = object; at; top = at, at = at->Parent()) path.push_back(at->SiblingIndex());
-  const auto& scenes = World::Get().Scenes();
-  Scene* scene = const_cast<Object*>(top)->InScene();
-  for (size_t i = 0; i < scenes.size(); ++i) {
-    if (scenes[i].get() == scene) path.push_back(static_cast<int>(i));
-  }
-  std::reverse(path.begin(), path.end());
-  return path;
-}
-
-struct Found {
-  PointerHit hit;
-  int cameraOrder;
-  DrawState state;
-  std::vector<int> path;
-
-  bool IsBefore(const Found& other) const {
-    if (cameraOrder != other.cameraOrder) return cameraOrder > other.cameraOrder;
-    if (state.Sorting() != other.state.Sorting()) return state.Sorting() > other.state.Sorting();
-    return path > other.path;
-  }
-};
-
-// How an object is drawn: by all scopes above it, the outermost first.
-DrawState DrawnAs(const Object* object) {
-  if (!object) return {};
-  DrawState state = DrawnAs(object->Parent());
-  EachDrawScope(*object, [&](const DrawScope& scope) { scope.Apply(state); });
-  return state;
 }
 
 // ----- events
@@ -210,32 +171,7 @@ void StepMouse() {
 Vec2 PointerEvent::World() const { return camera ? Vec2(camera->FromScreen(position)) : position; }
 Vec2 PointerEvent::In(Object& space) const { return space.ToLocal(World()); }
 
-std::vector<PointerHit> Pointers::At(Vec2 position) {
-  // Where the pixel lies in the world, as each camera sees it.
-  std::vector<std::pair<Camera*, Vec2>> places;
-  for (Camera* camera : Camera::All()) {
-    if (camera->PixelRect().Contains(position)) places.push_back({camera, camera->FromScreen(position)});
-  }
-  std::vector<Found> found;
-  Graphic::Each([&](Graphic& graphic) {
-    if (!graphic.receivesTouches || !graphic.IsOn()) return;
-    for (auto [camera, world] : places) {
-      if (!graphic.Rectangle().ContainsWorld(world)) continue;
-      Canvas* canvas = Canvas::Above(graphic.object);
-      if (!canvas || !canvas->receivesTouches || canvas->DrawnBy() != camera ||
-          !graphic.IsHit(graphic.object->ToLocal(world)))
-        continue;
-      Found one{{graphic.object, &graphic, camera}, camera->order, DrawnAs(graphic.object), {}};
-      if ((one.state.mask && !one.state.mask->Contains(world)) || !AlphaGroup::AllowsTouches(graphic.object)) continue;
-      one.path = DrawPath(graphic.object);
-      found.push_back(std::move(one));
-    }
-  });
-  std::sort(found.begin(), found.end(), [](const Found& a, const Found& b) { return a.IsBefore(b); });
-  std::vector<PointerHit> hits;
-  for (Found& one : found) hits.push_back(one.hit);
-  return hits;
-}
+std::vector<PointerHit> Pointers::At(Vec2 position) { return TouchMap().At(position); }
 
 bool Pointers::Enabled() { return state->enabled; }
 void Pointers::SetEnabled(bool on) { state->enabled = on; }
