@@ -4,6 +4,7 @@
 #include <cctype>
 #include <cmath>
 #include <map>
+#include <memory_resource>
 #include <optional>
 
 #include "engine/core/Str.h"
@@ -43,6 +44,7 @@ class Drawn {
   Drawn() {
     SceneView view;
     view.SortForDrawing();
+    things.reserve(view.things.size());
     for (size_t camera = 0; camera < view.cameras.size(); ++camera) {
       for (const SceneView::Thing& one : view.things) {
         if (!(one.cameras >> camera & 1)) continue;
@@ -66,7 +68,8 @@ class Drawn {
   std::vector<Thing> things;
 
  private:
-  std::map<const Object*, int> depths_;
+  std::pmr::monotonic_buffer_resource memory_;
+  std::pmr::map<const Object*, int> depths_{&memory_};
 };
 
 // One look at the screen, for all its questions.

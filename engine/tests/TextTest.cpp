@@ -276,6 +276,23 @@ TEST_F(Texts, TermsAreShownInThePlayersLanguage) {
   EXPECT_EQ(bench.TakeErrors(), "");
 }
 
+TEST_F(Texts, APreferredSizeFollowsEachChangeAtOnce) {
+  Text& text = Make(400, 100);
+  const std::function<void()> changes[] = {[&] { text.content = "Three little words"; },
+                                           [&] { text.fontSize *= 2; },
+                                           [&] { text.Rectangle().SetSize({60, 100}); },
+                                           [&] { text.wraps = !text.wraps; }};
+  for (const auto& change : changes) {
+    change();
+    for (int frames : {0, 1}) {
+      bench.Step(frames);
+      double width = text.wraps ? text.Rectangle().Width() : kNoLimit;
+      EXPECT_EQ(text.PreferredWidth(), MeasureText(text.content, text).x);
+      EXPECT_EQ(text.PreferredHeight(), MeasureText(text.content, text, width).y);
+    }
+  }
+}
+
 TEST_F(Texts, EveryLanguageCanBeRead) {
   for (const std::string& language : Localization::Languages()) {
     ASSERT_TRUE(Localization::SetCurrent(language));

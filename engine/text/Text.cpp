@@ -1,5 +1,7 @@
 #include "engine/text/Text.h"
 
+#include <optional>
+
 #include "engine/text/TextDrawing.h"
 #include "engine/ui/Mirror.h"
 
@@ -13,6 +15,12 @@ TextStyle ShownStyle(const Text& text) {
   return style;
 }
 
+template <class Measure>
+double Once(std::optional<double>& known, const Measure& measure) {
+  if (!known) known = measure();
+  return *known;
+}
+
 }  // namespace
 
 struct Text::Laid {
@@ -21,6 +29,12 @@ struct Text::Laid {
   Rect room;
   int fonts;
   TextLayout layout;
+  mutable std::optional<double> preferredWidth = {}, preferredHeight = {};  // layouts ask for them in every frame
+
+  bool HasRoomOf(const Text& text) const {
+    return style == ShownStyle(text) && fonts == Font::Generation() && room == text.Rectangle().LocalRect();
+  }
+  bool IsOf(const Text& text) const { return content == text.content && HasRoomOf(text); }
 };
 
 Text::Text() : drawing_(std::make_unique<TextDrawing>()) {}
@@ -32,10 +46,10 @@ void Text::SetWriter(Writer writer) {
 }
 
 const TextLayout& Text::Lines() {
+  bool sameRoom = laid_ && laid_->HasRoomOf(*this);
+  if (sameRoom && laid_->content == content) return laid_->layout;
   Rect room = Rectangle().LocalRect();
   TextStyle style = ShownStyle(*this);
-  bool sameRoom = laid_ && laid_->style == style && laid_->fonts == Font::Generation() && laid_->room == room;
-  if (sameRoom && laid_->content == content) return laid_->layout;
   if (!sameRoom && writer_ && content == written_) content = written_ = writer_(style, room);
   laid_ = std::make_shared<Laid>(Laid{content, style, room, Font::Generation(), LayText(content, style, room)});
   return laid_->layout;
@@ -55,11 +69,15 @@ std::string Text::ContentFor(double width) const {
   return writer_ && content == written_ ? writer_(*this, {0, 0, width, kNoLimit}) : content;
 }
 
-double Text::PreferredWidth() { return MeasureText(ContentFor(kNoLimit), *this).x; }
+double Text::PreferredWidth() {
+  auto measure = [this] { return MeasureText(ContentFor(kNoLimit), *this).x; };
+  return laid_ && laid_->IsOf(*this) ? Once(laid_->preferredWidth, measure) : measure();
+}
 
 double Text::PreferredHeight() {
   double width = wraps ? Rectangle().Width() : kNoLimit;
-  return MeasureText(ContentFor(width), *this, width).y;
+  auto measure = [&] { return MeasureText(ContentFor(width), *this, width).y; };
+  return laid_ && laid_->IsOf(*this) ? Once(laid_->preferredHeight, measure) : measure();
 }
 
 bool Text::HasChanged() const {

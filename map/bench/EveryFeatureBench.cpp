@@ -1,0 +1,208 @@
+// The map and its heaviest panels at level 100 on a day when every feature runs. With "drawn:1" the frames also go into
+// a window of 1080 x 1920 that shows nothing, in software. Times are of all threads together, so that a busy machine
+// changes them little.
+//
+// The budgets: 1.6 ms for a frame's own work, 0.4 s to the first picture, 0.5 s for loading the map, and 200 MB that
+// don't grow from level to level.
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <sys/resource.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <ctime>
+#include <stdexcept>
+#include <utility>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "engine/app/Sight.h"
+#include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
+#include "engine/objects/Scenes.h"
+#include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
+#include "gameplay/tests/support/Wanderer.h"
+
+namespace {
+
+constexpr int kLevel = 100;
+constexpr int kSettle = 60;  // frames for a panel to arrive
+constexpr double kMegabyte = 1024 * 1024;
+
+// The button of the map that opens a panel; of several with one name, that one.
+struct Entrance {
+  const char* panel;
+  const char* button;
+  int which = 0;
+};
+constexpr Entrance kEntrances[] = {
+    {"one pass", "GoldenPassMapButton"},
+    {"other pass", "GoldenPassMapButton", 1},
+    {"card book", "Card"},
+    {"medal race", "PersonRankBtn"},
+    {"profile", "InfoButton"},
+    {"seven days", "SevenDayTask_Btn"},
+    {"events hub", "Events"},
+    {"dig", "TreasureDigMapButton_Old"},
+    {"wheel", "TurntableButton"},
+    {"shop", "Shop"},
+};
+
+// One player for all benchmarks: he stands on the map and has answered all that popped up.
+class Player : public TestBench {
+ public:
+  Player() {
+    Activities::RunAll();
+    if (static bool isNew = true; std::exchange(isNew, false)) {
+      Calendar::SetNow(DateTime(2026, 12, 26, 12, 0, 0));
+      Restart("menu");  // his first start, from which some features count their days
+      Preferences::SetInt("NowLevel", kLevel);
+    }
+    StartAgain();
+  }
+  ~Player() { Window::Close(); }
+
+  void StartAgain() {
+    Window::Close();
+    Restart("menu");
+    Advance(0);
+  }
+
+  void Advance(int levels) {
+    if (!Wanderer().Advance(levels)) throw std::runtime_error("the player is stuck");
+  }
+
+  void Draw(bool isDrawn) {
+    if (!isDrawn) return;
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window::Open(kDesignWidth, kDesignHeight);
+    Screen::SetSize(kDesignWidth, kDesignHeight);
+    Step(10);
+  }
+
+  static Vec2 PlaceOf(const Entrance& entrance) {
+    int before = entrance.which;
+    for (const Sight::Reach& button : Sight::Buttons()) {
+      if (button.object->name == entrance.button && before-- == 0) return button.place;
+    }
+    throw std::runtime_error(Str("no way to the ", entrance.panel, ". The screen has:\n", Sight::Listing()));
+  }
+
+  // With the guides and gifts of a first visit behind him.
+  void GetToKnow(const Entrance& entrance) {
+    Tap(PlaceOf(entrance));
+    Step(kSettle);
+    Advance(0);
+  }
+};
+
+void InMilliseconds(benchmark::internal::Benchmark* one) {
+  one->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+}
+void PlainAndDrawn(benchmark::internal::Benchmark* one) { InMilliseconds(one->ArgName("drawn")->DenseRange(0, 1)); }
+void EachPanel(benchmark::internal::Benchmark* one) {
+  one->ArgNames({"drawn", "panel"})
+      ->ArgsProduct({{0, 1}, benchmark::CreateDenseRange(0, std::ssize(kEntrances) - 1, 1)});
+  InMilliseconds(one);
+}
+
+// ----- times
+
+void FrameOfTheFullMap(benchmark::State& state) {
+  Player player;
+  player.Draw(state.range(0));
+  double time = 0;
+  player.Press({540, 1000});
+  for (auto _ : state) player.Move({540, 1000 + 600 * std::sin(time += 0.05)});
+  state.counters["events"] = std::ranges::count_if(Activities::All(), Activities::IsRunning, &Activities::Entry::name);
+}
+BENCHMARK(FrameOfTheFullMap)->Apply(PlainAndDrawn)->Iterations(250);
+
+// "opening" is the longest frame after the tap, with nothing of the panel loaded before.
+void FrameOfAPanel(benchmark::State& state) {
+  const Entrance& entrance = kEntrances[state.range(1)];
+  Player player;
+  player.GetToKnow(entrance);
+  player.StartAgain();
+  player.Draw(state.range(0));
+  player.Press(Player::PlaceOf(entrance));
+  std::clock_t longest = 0;
+  for (int frame = 0; frame < kSettle; ++frame) {
+    std::clock_t before = std::clock();
+    frame == 0 ? player.Release() : player.Step();
+    longest = std::max(longest, std::clock() - before);
+  }
+  for (auto _ : state) player.Step();
+  state.counters["opening_ms"] = 1000.0 * longest / CLOCKS_PER_SEC;
+  state.SetLabel(entrance.panel);
+}
+BENCHMARK(FrameOfAPanel)->Apply(EachPanel)->Iterations(60);
+
+void LoadingTheMapWithEveryEvent(benchmark::State& state) {
+  Player player;
+  player.Draw(state.range(0));
+  for (auto _ : state) {
+    state.PauseTiming();
+    Scenes::Load("Null");
+    player.Step(2);
+    Assets::UnloadUnused();
+    state.ResumeTiming();
+    Scenes::Load("map");
+    player.Step();
+    player.StepUntil([] { return static_cast<bool>(ActivityManager::Instance()); }, 10);
+  }
+}
+BENCHMARK(LoadingTheMapWithEveryEvent)->Apply(PlainAndDrawn)->Iterations(5);
+
+// Without what the system does before `main`.
+void FirstPicture(benchmark::State& state) {
+  Player player;
+  player.Draw(true);
+  for (auto _ : state) {
+    state.PauseTiming();
+    player.Restart("Null");
+    player.Step();
+    state.ResumeTiming();
+    player.Restart("menu");
+    player.Step();
+  }
+}
+BENCHMARK(FirstPicture)->Apply(InMilliseconds)->Iterations(5);
+
+// ----- memory
+
+// The peak is the whole program's, and so also that of the benchmarks before.
+void MemoryAfterAllPanels(benchmark::State& state) {
+  Player player;
+  for (const Entrance& entrance : kEntrances) player.GetToKnow(entrance);
+  player.Draw(true);
+  for (auto _ : state) {
+    for (const Entrance& entrance : kEntrances) player.GetToKnow(entrance);
+  }
+  rusage usage;
+  getrusage(RUSAGE_SELF, &usage);
+  state.counters["peak_MB"] = usage.ru_maxrss * 1024 / kMegabyte;
+  state.counters["pictures_MB"] = Drawing::TextureBytes() / kMegabyte;
+}
+BENCHMARK(MemoryAfterAllPanels)->Apply(InMilliseconds)->Iterations(1);
+
+// Comes last, since it takes the player further.
+void MemoryOverFiftyLevels(benchmark::State& state) {
+  auto inUse = [] { return (mallinfo2().uordblks + mallinfo2().hblkhd) / kMegabyte; };
+  Player player;
+  for (auto _ : state) {
+    player.Advance(10);
+    state.counters["MB_after_10"] = inUse();
+    player.Advance(40);
+    state.counters["MB_after_50"] = inUse();
+  }
+}
+BENCHMARK(MemoryOverFiftyLevels)->Apply(InMilliseconds)->Iterations(1);
+
+}  // namespace
