@@ -40,36 +40,46 @@ uint32_t Convert(const uint8_t* rgba, Look look) {
   return Pack(r, g, b, a);
 }
 
-// The SVG with the wished size written into its root.
-SDL_Surface* DrawSvg(const std::string& svg, int width, int height) {
+// The SVG with the wished size written into its root, and a margin of one pixel around that.
+SDL_Surface* DrawSvg(const SpritePixels& sprite, int width, int height) {
+  std::string_view svg = sprite.svg;
   size_t end = svg.find('>', svg.find("<svg"));
-  std::string sized = Str(std::string_view(svg).substr(0, end), " width=\"", width, "\" height=\"", height,
-                          "\" preserveAspectRatio=\"none\"", std::string_view(svg).substr(end));
+  Vec2 pixel{sprite.size.x / width, sprite.size.y / height}, from = sprite.origin - pixel,
+                                                             size = sprite.size + pixel * 2;
+  std::string box;
+  for (double number : {from.x, from.y, size.x, size.y}) box += std::to_string(number) + " ";
+  std::string sized = Str(svg.substr(0, end), " viewBox=\"", box, "\" width=\"", width + 2, "\" height=\"", height + 2,
+                          "\" preserveAspectRatio=\"none\"", svg.substr(end));
   SDL_RWops* text = SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size()));
   SDL_Surface* drawn = IMG_LoadSizedSVG_RW(text, 0, 0);
   SDL_RWclose(text);
   return drawn;
 }
 
-// With the edge repeated around, so that smooth scaling doesn't mix in what lies beside it on the page.
-void DrawRaster(const SpritePixels& sprite, Raster& raster) {
-  int width = raster.width, height = raster.height, stride = width + 2;
-  raster.pixels.assign(size_t(stride) * (height + 2), 0);
-  SDL_Surface* drawn = DrawSvg(sprite.svg, width, height);
-  if (!drawn || drawn->format->BytesPerPixel != 4) {
-    LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
-  } else {
-    for (int y = -1; y <= height; ++y) {
-      int row = std::clamp(y, 0, std::min(height, drawn->h) - 1);
-      auto* from = static_cast<const uint8_t*>(drawn->pixels) + row * drawn->pitch;
-      uint32_t* to = &raster.pixels[size_t(y + 1) * stride + 1];
-      int columns = std::min(width, drawn->w);
-      for (int x = 0; x < columns; ++x) to[x] = Convert(from + 4 * x, raster.look);
-      to[-1] = to[0];
-      to[width] = to[columns - 1];
-    }
+// In place, since a large picture's time goes into fresh memory. The margin repeats the edge, so that smooth scaling
+// doesn't mix in what lies beside it on the page.
+void ConvertRaster(SDL_Surface& drawn, const Raster& raster) {
+  auto row = [&](int y) { return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn.pixels) + y * drawn.pitch); };
+  for (int y = 1; y <= raster.height; ++y) {
+    uint32_t* pixels = row(y);
+    for (int x = 1; x <= raster.width; ++x) pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
+    pixels[0] = pixels[1];
+    pixels[raster.width + 1] = pixels[raster.width];
   }
-  SDL_FreeSurface(drawn);
+  std::copy_n(row(1), raster.width + 2, row(0));
+  std::copy_n(row(raster.height), raster.width + 2, row(raster.height + 1));
+}
+
+void DrawRaster(const SpritePixels& sprite, Raster& raster) {
+  int width = raster.width + 2, height = raster.height + 2;
+  raster.pixels = {DrawSvg(sprite, raster.width, raster.height), SDL_FreeSurface};
+  if (SDL_Surface* drawn = raster.pixels.get();
+      drawn && drawn->format->BytesPerPixel == 4 && drawn->w >= width && drawn->h >= height) {
+    ConvertRaster(*drawn, raster);
+  } else {
+    LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
+    raster.pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
+  }
   raster.drawn = true;
   raster.drawn.notify_all();
 }
@@ -219,7 +229,7 @@ void PictureStore::PutOnDevice(Raster& raster) {
   if (!raster.texture) return;  // the device is full: the pixels wait for the next picture
   raster.x = place.x + 1;
   raster.y = place.y + 1;
-  SDL_UpdateTexture(raster.texture, &place, raster.pixels.data(), 4 * place.w);
+  if (raster.pixels) SDL_UpdateTexture(raster.texture, &place, raster.pixels->pixels, raster.pixels->pitch);
   raster.pixels = {};
 }
 

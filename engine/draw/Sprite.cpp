@@ -70,6 +70,7 @@ std::shared_ptr<Sprite> Sprite::FromSvg(std::string svg) {
     sprite->border_ = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
   }
   sprite->pixels_ = std::make_shared<SpritePixels>();
+  sprite->pixels_->origin = {(*box)[0], (*box)[1]};
   sprite->pixels_->size = sprite->size_;
   sprite->pixels_->svg = std::move(svg);
   PictureStore::Prepare(sprite->pixels_);

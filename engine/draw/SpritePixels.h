@@ -3,19 +3,20 @@
 
 #include <array>
 #include <atomic>
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/draw/PictureStore.h"
 
+struct SDL_Surface;
+
 // A sprite drawn in one size.
 struct Raster {
   double scale;  // pixels a unit
   Look look;
   int width, height;
-  std::vector<uint32_t> pixels;  // from the worker until they are on the device; with a margin of one
+  std::shared_ptr<SDL_Surface> pixels;  // from the worker until they are on the device; with a margin of one
   std::atomic<bool> drawn = false;
   SDL_Texture* texture = nullptr;
   PictureStore::Page* page = nullptr;  // none: a texture of its own
@@ -25,7 +26,7 @@ struct Raster {
 
 struct SpritePixels {
   std::string svg;
-  Vec2 size;
+  Vec2 origin, size;  // of its view box
   std::vector<std::shared_ptr<Raster>> rasters;
 
   // A size that was asked for and isn't there yet.
