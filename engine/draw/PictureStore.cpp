@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kPageSide = 1024;
 constexpr int kLargestOnPage = 400;     // pixels; larger rasters have a texture of their own
-constexpr size_t kBudget = 64'000'000;  // bytes; beyond it, what wasn't drawn lately goes
+constexpr size_t kBudget = 40'000'000;  // bytes; beyond it, what wasn't drawn lately goes
 constexpr long kLately = 120;           // pictures
 constexpr long kStillFor = 4;           // pictures in which a size must hold before it is drawn anew
 constexpr double kTooSmall = 0.7;       // a stand-in of this part of the size is replaced at once

@@ -12,8 +12,8 @@
 namespace {
 
 constexpr int kPageSize = 1024;
-constexpr size_t kMostPages = 6;  // beyond these all are thrown away with the next frame
-constexpr int kGap = 1;           // between letters, so that none bleeds into the next
+constexpr size_t kSparePages = 2;  // of 8 MB; with more beside those that one frame needed, all are thrown away
+constexpr int kGap = 1;            // between letters, so that none bleeds into the next
 
 struct HashLook {
   size_t operator()(const GlyphLook& look) const {
@@ -52,6 +52,7 @@ struct Page {
 struct Atlas {
   std::vector<std::unique_ptr<Page>> pages;
   std::unordered_map<GlyphLook, GlyphPicture, HashLook> pictures;
+  size_t firstPages = 0;  // those of its first frame with a text
 
   GlyphPicture Draw(const GlyphLook& look) {
     GlyphShape shape =
@@ -97,7 +98,8 @@ const GlyphPicture& GlyphAtlas::Get(const GlyphLook& look) {
 int GlyphAtlas::Generation() {
   if (lastFrame == Time::FrameNumber()) return generation;
   lastFrame = Time::FrameNumber();
-  if (atlas->pages.size() <= kMostPages) return generation;
+  if (atlas->firstPages == 0) atlas->firstPages = atlas->pages.size();
+  if (atlas->pages.size() <= atlas->firstPages + kSparePages) return generation;
   atlas.Reset();
   return ++generation;
 }
