@@ -10,6 +10,7 @@
 #include "content/remote/AppsFlyerManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/Balance.h"
+#include "economy/InitScript.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -73,7 +74,7 @@ PrefailType PrefailedBannerTipsPanel::Stake() {
 
 void PrefailedBannerTipsPanel::OnOpen() {
   PrefailType stake = Stake();
-  loseLifeTipText->SetActive(stake == PrefailType::Life);
+  loseLifeTipText->SetActive(stake == PrefailType::Life && InitScript::GetUnlimitedLifeTime() <= 0);
   lostGemTipText->SetActive(stake == PrefailType::Gem);
   lostGemBlueTipText->SetActive(stake == PrefailType::GemBlue);
   object->SetActive(true);

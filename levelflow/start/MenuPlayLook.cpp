@@ -112,7 +112,8 @@ void MenuPlay::ShowTarget(LevelDifficult difficulty) {
   constexpr TargetType kPictures[] = {TargetType::Flee, TargetType::RescuePets, TargetType::AllEliminate};
   if (auto found = std::ranges::find(kPictures, target); found != std::end(kPictures)) {
     ShowOnly(targetImages, static_cast<int>(found - kPictures));
-    targetCaption->SetTerm(Str("Goal_", static_cast<int>(target)));
+    // The ghost's number counts rows, which its goal doesn't tell.
+    targetCaption->SetTerm(Str(target == TargetType::Flee ? "Progress_" : "Goal_", static_cast<int>(target)));
   }
 }
 

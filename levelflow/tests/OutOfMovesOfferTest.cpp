@@ -82,6 +82,19 @@ TEST(OutOfMovesOffer, TooFewCoinsLeadThroughTheShop) {
   }
 }
 
+TEST(OutOfMovesOffer, NoLifeIsAtStakeWhileLivesAreEndless) {
+  for (bool isEndless : {false, true}) {
+    ScratchPlayer player;
+    LevelBench level(Unfinished());
+    if (isEndless) {
+      InitScript::Instance()->AddUnlimitedTime(600);
+      InitScript::Instance()->AddUnlimitedTimeApply();
+    }
+    ASSERT_TRUE(RunOut(level) && level.See("Fail_GoalOpen"));
+    EXPECT_EQ(level.Shows("Fail_LoseLife"), !isEndless);
+  }
+}
+
 TEST(OutOfMovesOffer, AnAdvertBringsThreeMovesOnceALevel) {
   LevelBench level(Unfinished());
   ASSERT_TRUE(LoadAdverts(level) && RunOut(level));

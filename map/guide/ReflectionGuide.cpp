@@ -21,6 +21,7 @@ namespace {
 constexpr double kSwingSeconds = 1.2;  // each way
 constexpr double kLinger = 1.5;        // it would swing so much too far, and rests at the wall meanwhile
 constexpr double kRise = 0.55;         // of the shot, for each unit that it flies sideways
+constexpr double kTakesOver = 0.35;    // seconds
 
 // From straight up to the left wall and back.
 Vec3 AimAfter(double seconds) {
@@ -44,13 +45,13 @@ Routine ReflectionGuide::Demonstrate() {
   look->SetActive(true);
   IsTouch = false;
   IsGuiding = DrawLine::Instance()->draw = true;
-  bool isOnBoard = false;
+  double onBoard = 0;  // seconds of the finger
   for (double seconds = 0; IsGuiding; seconds += Time::Delta()) {
     CurrentGuidePos = AimAfter(seconds);
     hand->SetPosition(CurrentGuidePos);
-    // Only its end counts: a finger that is still down when the lesson is over would shoot.
-    if (Input::PointerHeld()) isOnBoard = !Input::IsOverUI();
-    if (Input::PointerReleased() && isOnBoard) IsTouch = true;
+    // A tap only ends the lesson. A finger that stays down takes the aim over, and shoots when it lifts.
+    if (Input::PointerHeld()) onBoard = Input::IsOverUI() ? 0 : onBoard + Time::Delta();
+    if (onBoard > kTakesOver || (Input::PointerReleased() && onBoard > 0)) IsTouch = true;
     co_await NextFrame();
   }
   DrawLine::Instance()->draw = false;

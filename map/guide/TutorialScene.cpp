@@ -38,6 +38,7 @@ Routine TutorialScene::Play() {
       Clear(one);
       co_await Seconds(kPopStep);
     }
+    if (takesBack) co_await TakeBack(bubble);
     co_await Seconds(kRest);
   }
 }
@@ -72,15 +73,26 @@ Object* TutorialScene::Put(const Asset<Sprite>& picture, Vec2 place, double size
   return made;
 }
 
-Routine TutorialScene::Swap(Object* bubble) {
-  Object* other = Put(pictures[swappedAway], launcher->LocalPosition(), 1);
-  bubble->SetLocalPosition(nest->LocalPosition());
-  bubble->SetLocalScale(kInNest);
-  hand->SetLocalPosition(nest->LocalPosition());
+Routine TutorialScene::Tap(Object* button) {
+  hand->SetLocalPosition(button->LocalPosition());
   hand->SetActive(true);
   co_await Seconds(kLook);
   co_await ScaleTo(hand.Get(), kTapped, kTap);
   ScaleTo(hand.Get(), 1, kTap);
+}
+
+Routine TutorialScene::TakeBack(Object* bubble) {
+  co_await Seconds(kLook);
+  co_await Tap(undo.Get());
+  co_await MoveLocalTo(bubble, launcher->LocalPosition(), kMove);
+  hand->SetActive(false);
+}
+
+Routine TutorialScene::Swap(Object* bubble) {
+  Object* other = Put(pictures[swappedAway], launcher->LocalPosition(), 1);
+  bubble->SetLocalPosition(nest->LocalPosition());
+  bubble->SetLocalScale(kInNest);
+  co_await Tap(nest.Get());
   MoveLocalTo(other, nest->LocalPosition(), kMove);
   ScaleTo(other, kInNest, kMove);
   ScaleTo(bubble, 1, kMove);

@@ -18,12 +18,13 @@ class TutorialScene : public Component {
   Asset<Sprite> special;
   std::string shot;
   std::string swappedAway;  // lies in the launcher at first, until the hand has tapped the shot in the nest
+  bool takesBack = false;   // the hand taps the undo, and the shot returns
   OptionalRef<Object> goal;
-  Ref<Object> board, launcher, nest, hand;
+  Ref<Object> board, launcher, nest, undo, hand;
   Ref<Object> piece;  // is copied for each bubble
   Asset<Sprite> aimDot, burst;
-  FIELDS(TutorialScene, rows, pictures, special, shot, swappedAway, goal, board, launcher, nest, hand, piece, aimDot,
-         burst)
+  FIELDS(TutorialScene, rows, pictures, special, shot, swappedAway, takesBack, goal, board, launcher, nest, undo, hand,
+         piece, aimDot, burst)
 
   void OnEnable() override { StartRoutine(Play()); }
 
@@ -35,6 +36,8 @@ class TutorialScene : public Component {
   Routine Play();
   void Build();
   Object* Put(const Asset<Sprite>& picture, Vec2 place, double size);
+  Routine Tap(Object* button);
+  Routine TakeBack(Object* bubble);
   Routine Swap(Object* bubble);
   Routine Aim();
   void Clear(const Marked& marked);

@@ -81,19 +81,29 @@ TEST_F(Lessons, TheHoleAndTheBackKeyConfirmToo) {
   EXPECT_TRUE(level.WaitForTurn());
 }
 
-TEST_F(Lessons, TheAimSwingsOverTheWallUntilATouchThatShootsNothing) {
+TEST_F(Lessons, TheAimSwingsOverTheWallUntilATapThatShootsNothing) {
   ASSERT_FALSE(Enter(5));
   double moves = level.Moves();
   ASSERT_TRUE(level.See("Lesson_Bounce"));
   const auto& line = *DrawLine::waypoints;
   EXPECT_TRUE(level.StepUntil([&] { return line[1].x < line[0].x && line[2].x > line[1].x + 0.1; }, 2));
-  level.Drag({500, 900}, {600, 1000});
+  level.Tap(Vec2{500, 900});
   level.Step(30);
   EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_FALSE(DrawLine::Instance()->draw);
   EXPECT_EQ(level.Moves(), moves);
   level.Drag({500, 900}, {600, 1000});
   level.Step(2);
+  EXPECT_EQ(level.Moves(), moves - 1);
+}
+
+TEST_F(Lessons, AFingerThatCopiesTheSwingingHandShoots) {
+  ASSERT_FALSE(Enter(5));
+  double moves = level.Moves();
+  ASSERT_TRUE(level.See("Lesson_Bounce"));
+  level.Drag({540, 750}, {60, 750}, 1);
+  level.Step(2);
+  EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_EQ(level.Moves(), moves - 1);
 }
 

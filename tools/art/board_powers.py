@@ -2,13 +2,13 @@
 from board_kit import *
 
 
-def night(p):
-    """Powers sit in midnight glass with a golden rim, so that no colour is expected of them."""
+def night(p, glass=("#7b6fe0", "#4a3da0", "#1f1650")):
+    """Powers sit in midnight glass with a golden rim, so that no colour is expected of them. A prop has its button's."""
     gold = RAMP["Gold"]
     p.circle(67, 67, 66, gold[4])
     p.circle(67, 67, 63.5, linear(30, 5, 100, 130, gold[1], gold[2], gold[3]))
     p.circle(67, 67, 56, gold[4])
-    p.circle(67, 67, 54, radial(67, 74, 58, (0, "#7b6fe0"), (.5, "#4a3da0"), (1, "#1f1650")))
+    p.circle(67, 67, 54, radial(67, 74, 58, *zip((0, .5, 1), glass)))
 
 
 def emblem(p, d, top, bottom, width=6, x=67, y=67, scale=1.0):
@@ -32,15 +32,16 @@ def energy(p):
 
 
 def straight_shock(p):
-    night(p)
-    emblem(p, BOLT, "#fff9b0", "#ffb012")
+    night(p, pen.RAMP["orange"][:3])
+    emblem(p, "M0,-40 L30,-4 L13,-4 L13,34 L-13,34 L-13,-4 L-30,-4 Z", "#ffffff", "#ffeec0", 4.5)
 
 
 def water(p):
     night(p)
     p.path("M15,80 C25,70 35,70 45,78 C55,86 65,86 75,78 C85,70 97,70 119,80 C112,104 92,120 67,120 C42,120 22,104 15,80 Z",
            linear(0, 72, 0, 120, "#8ff0ff", "#2385f2"), "#e4fbff", 3)
-    emblem(p, MARKS["Blue"], "#ffffff", "#59c8ff", 5, 67, 54, 1.15)
+    p.path("M22,78 C34,70 36,30 72,27 C92,26 104,40 100,54 C94,45 80,45 77,56 C74,68 90,78 112,78 C90,92 44,92 22,78 Z",
+           linear(0, 26, 0, 84, "#ffffff", "#8ff0ff", "#6fd4fc"))
     for side in (False, True):
         with p.at(67, 94, 1, 0, side):
             p.stroke("M16,0 L36,0 M28,-8 L37,0 L28,8", "#ffffff", 5.5)
@@ -62,10 +63,8 @@ def rune(p):
 
 
 def line(p):
-    night(p)
-    emblem(p, "M-46,0 L-26,-19 L-26,-8 L26,-8 L26,-19 L46,0 L26,19 L26,8 L-26,8 L-26,19 Z", "#ffffff", "#5ce0ff", 4.5, scale=.98)
-    p.circle(67, 67, 14, "#ffffff", INK, 4)
-    p.path(star(67, 67, 9, 4, 4), "#ff9a1f", "#ff9a1f", 2)
+    night(p, pen.RAMP["teal"][:3])
+    emblem(p, "M-46,0 L-26,-19 L-26,-8 L26,-8 L26,-19 L46,0 L26,19 L26,8 L-26,8 L-26,19 Z", "#ffffff", "#e4fbff", 4.5, scale=.98)
 
 
 def colour_prop(p):

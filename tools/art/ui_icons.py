@@ -1,6 +1,8 @@
 """Item icons: what can be won, bought or counted."""
 import math
 
+from board_bubbles import cub_body, cub_wing
+from board_scenery import lamp_whole
 from pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
 from ui_widgets import UI, gear, golden_star, horned_skull, skull
 
@@ -269,12 +271,9 @@ def more_moves(p):
 
 @icon("新能量球")
 def energy(p):
-    p.path(star(80, 80, 72, 54, 12, 5), ("r", 80, 80, 72, "#ffffff", "#8ff0ff", "#2fa6f3"))
-    ball(p, 80, 80, 50, "blue", False)
-    m = p.mark()
-    bolt(p, 80, 80, 38)
-    p.outline(m, 3.5, RAMP["blue"][3])
-    gleam(p, 80, 80, 50)
+    p.path(star(80, 78, 78, 62, 12, 5), ("r", 80, 78, 78, "#ffffff", "#8ff0ff", "#2fa6f3"))
+    with p.at(80, 78, .5):
+        lamp_whole(p)
 
 
 @icon("炸弹球")
@@ -1045,29 +1044,11 @@ def clear_all(p):
 
 @icon("TargetRescuePets")
 def rescue(p):
-    p.circle(80, 88, 44, ("r", 66, 70, 70, "#fff59a", "#ffcf2e", "#f0930f"))
-    for x in (64, 96):
-        p.circle(x, 84, 8, INK)
-        p.circle(x - 2, 81, 3, "#ffffff")
-    p.path("M72 96H88L80 107Z", RAMP["orange"][2])
-    p.outline(0, 3, RAMP["yellow"][3])
-    m = p.mark()
-    p.stroke("M80 20C28 20 26 70 26 134H134C134 70 132 20 80 20Z", "#b4bfce", 11)
-    p.stroke("M53 32V134M107 32V134", "#b4bfce", 9)
-    p.outline(m, 2.5, RAMP["grey"][3])
-    p.rect(18, 126, 124, 19, 8, ("v", 126, 145, *RAMP["wood"][:3]))
-    p.circle(80, 16, 9, None, "#ffcf2e", 7)
-
-
-@icon("TargetFlee")
-def ghost(p):
-    p.path("M80 12C40 12 28 44 28 78V142C38 150 44 132 56 136C66 140 70 150 80 150S94 140 104 136C116 132 122 150 132 142V78C132 44 120 12 80 12Z", ("v", 12, 150, "#ffffff", "#e0f0ff", "#a9c4f2"))
-    for x in (62, 100):
-        p.oval(x, 70, 10, 14, INK)
-        p.circle(x - 3, 65, 4, "#ffffff")
-    p.oval(81, 98, 9, 11, RAMP["red"][2])
-    for x in (46, 116):
-        p.oval(x, 90, 9, 6, "#ffa9c8", op=.8)
+    with p.at(80, 88, 1.6):
+        for side in (False, True):
+            with p.at(0, 0, 1, 0, side), p.at(14, 26):
+                cub_wing(p)
+        cub_body(p)
 
 
 @icon("TargetBoss")
