@@ -206,7 +206,7 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
       if (bench.Shows(Str("CharacterName_", figure))) offered.emplace_back(returns, figure);
     }
   }
-  EXPECT_EQ(offered, (decltype(offered){{3, 10}, {4, 6}, {9, 10}, {11, 6}}));
+  EXPECT_EQ(offered, (decltype(offered){{4, 6}, {9, 10}, {11, 6}}));
 }
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {

@@ -129,7 +129,16 @@ def emblem(folder, ramp):
 
 def small_ticket(folder, ramp):
     p = Pic(folder, "Ticket", 160, 160)
-    ticket(p, 80, 80, .36, ramp, -14, 4.5)
+    if folder != CHRISTMAS:
+        ticket(p, 80, 80, .36, ramp, -14, 4.5)
+        return p
+    for top, half in ((62, 68), (38, 54), (18, 38)):  # a fir, since both passes stand side by side on the map
+        p.path(poly([(80, top), (80 + half, top + half + 6), (80 - half, top + half + 6)], 7),
+               ("v", top, top + half, *RAMP["green"][:3]), RAMP["green"][3], 4)
+    p.path(star(80, 20, 18, radius=2), gold(2, 38), RIM, 3)
+    for x, y in ((66, 70), (98, 84)):
+        ball(p, x, y, 8, "red")
+    ticket(p, 84, 126, .19, ramp, -10, 3.5)
     return p
 
 
