@@ -31,6 +31,21 @@ constexpr int kMostSizes = 4;           // of one picture
 
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 
+// Pixels a unit for what is shown as large as it was designed.
+double ScreenScale() { return std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight); }
+
+// What is blown up beyond that, like a flash or a ring, gets no more pixels than the screen has.
+double MostScale(Vec2 size) {
+  return std::max(ScreenScale() * kInAdvance, std::sqrt(1.0 * Screen::Width() * Screen::Height() / (size.x * size.y)));
+}
+
+// A large one whose sprite has been shown in another size since.
+bool IsReplaced(const Raster& raster, const SpritePixels& sprite) {
+  return !raster.page && std::ranges::any_of(sprite.rasters, [&](auto& other) {
+    return other->look == raster.look && other->lastUsed > raster.lastUsed + kStillFor;
+  });
+}
+
 uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
 
 uint32_t Convert(const uint8_t* rgba, Look look) {
@@ -175,7 +190,7 @@ void PictureStore::KeepBudget() {
   std::vector<Old> old;
   for (auto& sprite : sprites_) {
     for (auto& raster : sprite->rasters) {
-      if (raster->texture && raster->lastUsed < picture_ - kLately) {
+      if (raster->texture && (raster->lastUsed < picture_ - kLately || IsReplaced(*raster, *sprite))) {
         old.push_back({raster->lastUsed, sprite.get(), raster.get()});
       }
     }
@@ -247,13 +262,14 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
 void PictureStore::Prepare(const std::shared_ptr<SpritePixels>& pixels) {
   // Without a window nobody may ever look.
   if (!Window::IsOpen() || pixels->size.x * pixels->size.y <= kLargePicture) return;
-  Start(pixels, std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight), Look::Own);
+  Start(pixels, ScreenScale(), Look::Own);
 }
 
 Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look) {
   const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
   if (!std::exchange(pixels->isListed, true)) sprites_.push_back(pixels);
   double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
+  if (!sharp_) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
   double scale = std::clamp(pixelsPerUnit, 1 / longest, std::min(kLongestRaster, Device::LongestSide() - 2) / longest);
 
   Raster *exact = nullptr, *nearest = nullptr, *coming = nullptr;
@@ -302,7 +318,7 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
     wishes.erase(wish);
     Start(pixels, scale, look);
   } else if (present.scale < kTooSmall * scale && !coming) {
-    Start(pixels, scale * kInAdvance, look);
+    Start(pixels, std::min(scale * kInAdvance, MostScale(pixels->size)), look);
   }
 }
 

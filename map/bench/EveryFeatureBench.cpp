@@ -81,6 +81,7 @@ class Player : public TestBench {
   void Draw(bool isDrawn) {
     if (!isDrawn) return;
     setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     Window::Open(kDesignWidth, kDesignHeight);
     Screen::SetSize(kDesignWidth, kDesignHeight);
     Step(10);
