@@ -19,6 +19,8 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "foundation/player/ConsoleWords.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/mainscript.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 #include "program/tests/support/Mishaps.h"
@@ -112,7 +114,9 @@ void RandomFinger::TakeStep() {
 
 // The finger leaves a level long before it has used them up.
 void RandomFinger::RunOutOfMoves() {
-  if (LevelData::LimitAmount() <= 1) return;
+  BubbleLauncher& launcher = *mainscript::Instance()->launcher;
+  bool holdsMoves = launcher.IsPropActive() || launcher.IfHavePowerBallWaitShoot();  // each has brought its own
+  if (holdsMoves || LevelData::LimitAmount() <= 1) return;
   Tell("one move is left");
   LevelData::SetLimitAmount(1);
 }
