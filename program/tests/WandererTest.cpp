@@ -4,13 +4,16 @@
 #include <gtest/gtest.h>
 
 #include "economy/InitScript.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "map/LevelsMap.h"
+#include "map/MapCamera.h"
 
 namespace {
 
@@ -32,6 +35,17 @@ TEST(Wanderer, WaitsForALifeWhenHeHasNone) {
   DateTime before = Calendar::LocalNow();
   EXPECT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "game"; }, 1));
   EXPECT_NEAR((Calendar::LocalNow() - before).TotalSeconds(), InitScript::TotalTimeForRestLife, 60);
+}
+
+TEST(Wanderer, KnowsTheMapAlsoWhereItShowsNoLevel) {
+  TestBench bench("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  Screen::SetSize(2560, 1080);
+  bench.Step(5);
+  World::Get().FindAll<MapCamera>().front()->SetVerticalPart(1);
+  Wanderer wanderer;
+  wanderer.patience = 10;
+  EXPECT_TRUE(wanderer.Advance(0));
 }
 
 // A panel over the map that he has never seen.

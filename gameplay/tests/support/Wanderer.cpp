@@ -18,6 +18,7 @@
 #include "gameplay/tests/support/ButtonChoice.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "map/LevelsMap.h"
+#include "map/MapCamera.h"
 #include "map/MapLevel.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -55,6 +56,8 @@ Vec2 Middle() { return Vec2(Screen::Width(), Screen::Height()) / 2; }
 
 bool IsMapFree() {
   if (!LevelsMap::Instance() || !Sight::Holes().empty()) return false;
+  // A wide window may show a part of the land without any level.
+  if (!Pointers::Blocked() && Pointers::Enabled() && Pointers::FindAt<MapCamera>(Middle())) return true;
   return std::ranges::any_of(World::Get().FindAll<MapLevel>(),
                              [](MapLevel* level) { return static_cast<bool>(Sight::ReachOf(*level->object)); });
 }
