@@ -10,6 +10,7 @@
 #include "engine/assets/AssetCache.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/ContentCheck.h"
+#include "engine/assets/LoadPace.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
@@ -123,7 +124,8 @@ void GoOn() {
     load->hold = Assets::LoadOf(load->type, load->name);
     load->over = true;
     waiting->loads.pop_front();
-    if (std::chrono::duration<double>(Clock::now() - begin).count() >= waiting->frameShare) break;
+    double used = std::chrono::duration<double>(Clock::now() - begin).count();
+    if (used >= waiting->frameShare && !Assets::ignoresFrameShare) break;
   }
   if (!waiting->loads.empty()) MainThread::Post(GoOn);
 }

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "activities/frame/Activities.h"
+#include "engine/assets/LoadPace.h"
 #include "engine/core/ErrorWatch.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Attribution.h"
@@ -57,6 +58,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
 
 int main(int count, char** words) {
   RegisterAll();  // first: some tests are made for each entry of a registry
+  Assets::ignoresFrameShare = true;
   testing::InitGoogleTest(&count, words);
   // Behind the printers, so that it hears of a test's end before they do.
   testing::UnitTest::GetInstance()->listeners().Append(new FreshWorld);

@@ -4,6 +4,7 @@
 
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
+#include "engine/assets/LoadPace.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/services/Adverts.h"
@@ -171,6 +172,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
 
 int main(int count, char** words) {
   TestBench::PinDevice();
+  Assets::ignoresFrameShare = true;
   for (const auto& [name, order] : kOrders) Script::AddOrder(name, order);
   return RunProgram(count, words);
 }

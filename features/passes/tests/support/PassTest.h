@@ -2,6 +2,7 @@
 #pragma once
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/TaskSystem.h"
 #include "engine/app/Sight.h"
@@ -29,6 +30,7 @@ class PassTest : public MapTest {
     InitScript::isGameToMap = true;
     Scenes::Load("map");
     bench.Step(3);
+    bench.StepUntil([] { return static_cast<bool>(ActivityManager::Instance()); }, 10);
   }
   void Kill() {
     bench.Kill("map");
