@@ -12,7 +12,6 @@
 #include "economy/TopCoin.h"
 #include "economy/TopLife.h"
 #include "engine/app/App.h"
-#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
@@ -34,7 +33,6 @@ constexpr int kMostFaults = 40;
 constexpr double kCuriosity = 1.5;  // 0: all buttons alike
 constexpr double kPatience = 150;   // seconds for the way to the map
 constexpr double kSlowFrame = 0.1;  // seconds; the longest that the game takes as it comes
-constexpr double kLoadsAll = 60;    // seconds of a frame for loading, so that the machine's speed decides nothing
 
 constexpr const char* kStartedOffline = "Fetch encountered an error";  // the one error that a mishap earns
 
@@ -89,7 +87,6 @@ bool RandomFinger::Touch(int touches) {
 }
 
 void RandomFinger::TakeStep() {
-  Assets::SetFrameShare(kLoadsAll);
   if (OneIn(kStepsToAMishap)) {
     Mishaps::Mishap mishap = Mishaps::Draw(chance_);
     Tell(mishap.name);
