@@ -29,7 +29,7 @@ void SortSavedValues() {
   CloudRecord::KeepOnDevice({"HasCheckDeviceLanguage*", "Lauched", "Local_*", "Cloud*", "*.damaged"});
   CloudRecord::KeepForGuest({"OpenLevel", "Level.Whole.StarsCount", "TotalStars", "LevelModel_*"});
   CloudRecord::KeepForGuest({"LoginData", "LoginJson*", "CommonModel_RecordFirstTime", "NewPlayer"});
-  CloudRecord::KeepForGuest({"IsGetUpdateReward_*", "HasGuideTurnback", "todayShowCoinAdsTime", "AdCoinEndTime"});
+  CloudRecord::KeepForGuest({"HasGuideTurnback", "todayShowCoinAdsTime", "AdCoinEndTime"});
   CloudRecord::KeepForGuest({"tutorialAddProp*", "HasActiveEnergyTutorial", "ChallengeLevel*", "Score*"});
   CloudRecord::KeepForGuest({"ResetLifeTime", "UnlimitedLife*", "FreeAdsRechargeTime", "FreePropAdsCount"});
   CloudRecord::KeepForGuest({"Subscription*", "IsNewBuy", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});

@@ -7,6 +7,7 @@
 #include "activities/frame/ActivityRun.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/core/Log.h"
+#include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
 #include "ui/shell/panels/Panels.h"
@@ -60,9 +61,7 @@ ActivityMapUI* Activity::MountMapButton(DateTime end, Action open, Action mounte
     Object* made = InstantiateTargetMountUI(piece->uiName);
     mapButton = made->GetOrAdd<ActivityMapUI>();
   }
-  mapButton->SetOpenAction([self = Ref(this), open] {
-    if (self) open();
-  });
+  mapButton->SetOpenAction(WhileThere(this, open));
   mapButton->Init(end);
   if (mounted) mounted();
   return mapButton.Get();

@@ -2,6 +2,7 @@
 
 #include "content/bundle_ui/AssetBundleButtons.h"
 #include "engine/core/Str.h"
+#include "engine/core/WhileThere.h"
 #include "engine/objects/Object.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -30,9 +31,7 @@ void ActivityMapUI::OnMade() {
 void ActivityMapUI::SetOpenAction(std::function<void()> open) {
   DownloadCompleteCallback = open;
   if (auto* grey = object->Get<AssetBundleBtnController>()) {
-    grey->DownloadCompleteCallback = [self = Ref(this)] {
-      if (self) DelegateX::InvokeSafely(self->DownloadCompleteCallback);
-    };
+    grey->DownloadCompleteCallback = WhileThere(this, [this] { DelegateX::InvokeSafely(DownloadCompleteCallback); });
   }
   Ref<Button> button = object->GetBelow<Button>(Inactive::Include);
   button->onClick.RemoveOwner(this);

@@ -5,6 +5,7 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/Activity.h"
+#include "activities/frame/RemoteOr.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
@@ -15,7 +16,6 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/player/LoginJson.h"
-#include "ui/kit/GameStrings.h"
 
 using enum ActivityState;
 
@@ -25,12 +25,6 @@ constexpr int kForceSlots = 10;
 constexpr int kDaysOfUndated = 14;  // when the console starts it
 
 Static<std::map<std::string, Asset<Template>>> templates;
-
-template <class T>
-T RemoteOr(const std::string& event, ActivityRemoteStringType what, T own) {
-  T value = ConfigManager::Instance().GetValue<T>(event + GameStrings::GetActivityRemoteString(what));
-  return value != T() ? value : own;
-}
 
 DateTime DayOf(const SimpleDateTime& day) { return day.year == 0 ? DateTime() : day.GetRealDateTime(); }
 

@@ -1,11 +1,10 @@
 #include "activities/frame/TimeLimitedActivity.h"
 
+#include "activities/frame/RemoteOr.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
-#include "content/remote/ConfigManager.h"
 #include "engine/objects/Object.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
-#include "ui/kit/GameStrings.h"
 
 void TimeLimitedActivity::Init(const std::string& name, DateTime start, DateTime end) {
   activityName = name;
@@ -15,12 +14,8 @@ void TimeLimitedActivity::Init(const std::string& name, DateTime start, DateTime
 
 void TimeLimitedActivity::InitFirebaseControlActivity(const std::string& name, DateTime defaultStart,
                                                       DateTime defaultEnd) {
-  auto remoteOr = [&](ActivityRemoteStringType which, DateTime own) {
-    DateTime time = ConfigManager::Instance().GetValue<DateTime>(name + GameStrings::GetActivityRemoteString(which));
-    return time != DateTime() ? time : own;
-  };
-  Init(name, remoteOr(ActivityRemoteStringType::START_TIME, defaultStart),
-       remoteOr(ActivityRemoteStringType::END_TIME, defaultEnd));
+  Init(name, RemoteOr(name, ActivityRemoteStringType::START_TIME, defaultStart),
+       RemoteOr(name, ActivityRemoteStringType::END_TIME, defaultEnd));
 }
 
 void TimeLimitedActivity::InitFirebaseControlBackActivity(const std::string& name, DateTime start, DateTime end,
