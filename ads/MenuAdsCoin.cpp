@@ -26,8 +26,7 @@ void MenuAdsCoinBtnManager::Refresh() {
   ready->SetActive(!rests);
   countdown->object->SetActive(rests);
   if (rests && countdown->targetTime != end) {
-    countdown->InitCountDownSynchronized(end);
-    countdown->StartCountDown();
+    countdown->CountTo(end);
   }
 }
 

@@ -45,8 +45,7 @@ void ActivityMapUI::Init(DateTime target) {
   countDown->object->SetActive(true);
   countDown->SetEnabled(true);
   countDown->attachTarget = this;
-  countDown->InitCountDownSynchronized(target);
-  countDown->StartCountDown();
+  countDown->CountTo(target);
 }
 
 void ActivityMapUI::CountDownOver() {

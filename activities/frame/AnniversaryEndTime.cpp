@@ -4,8 +4,7 @@
 
 void AnniversaryEndTime::InitTargetTime(DateTime end) {
   countDown->attachTarget = this;
-  countDown->InitCountDownSynchronized(end);
-  countDown->StartCountDown();
+  countDown->CountTo(end);
 }
 
 void AnniversaryEndTime::ChangeButtonOnlistener(const std::function<void()>& action) {

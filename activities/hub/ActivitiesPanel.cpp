@@ -50,8 +50,7 @@ void ActivityTab::ShowEnd(DateTime end) {
   countdown->object->SetActive(end > DateTimeExpend::Now());
   if (!countdown->object->Active()) return;
   countdown->attachAction = ActivitiesUIPanelSystem::RefreshActivityView;
-  countdown->InitCountDownSynchronized(end);
-  countdown->StartCountDown();
+  countdown->CountTo(end);
 }
 
 void ActivityTab::EnterActivity() {

@@ -58,8 +58,7 @@ void ActivityShop::InitDiscountText(int leftPercent, int rightPercent) {
 }
 
 void ActivityShop::InitCountDown(DateTime end) {
-  countDown->InitCountDownSynchronized(end);
-  countDown->StartCountDown();
+  countDown->CountTo(end);
 }
 
 void ActivityShop::InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,

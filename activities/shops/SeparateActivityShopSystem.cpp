@@ -110,7 +110,6 @@ void SeparateShopPanel::Show(const Shop& shop) {
       text->SetTerm(term->second);
   }
   if (auto* countDown = object->GetBelow<CountDownBar>()) {
-    countDown->InitCountDownSynchronized(shop.endDay);
-    countDown->StartCountDown();
+    countDown->CountTo(shop.endDay);
   }
 }

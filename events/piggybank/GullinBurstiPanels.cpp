@@ -69,8 +69,7 @@ void GullinBurstiMainPanel::ShowAdvertPause() {
   advertPause->object->SetActive(isPaused);
   if (!isPaused) return;
   advertPause->attachAction = [this] { ShowAdvertPause(); };
-  advertPause->InitCountDownSynchronized(CoinAds::AdCoinEndTime());
-  advertPause->StartCountDown();
+  advertPause->CountTo(CoinAds::AdCoinEndTime());
 }
 
 void GullinBurstiMainPanel::Buy() {

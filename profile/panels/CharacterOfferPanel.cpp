@@ -29,8 +29,7 @@ void CharacterOfferPanel::OnStart() {
 void CharacterOfferPanel::ShowEnd(DateTime end) {
   countTime->object->SetActive(DateTimeExpend::Now() < end);
   if (!countTime->object->Active()) return;
-  countTime->InitCountDownSynchronized(end);
-  countTime->StartCountDown();
+  countTime->CountTo(end);
 }
 
 void PreviewCharacterPanel::InitToTarget(int index) {

@@ -36,8 +36,7 @@ void OfferButton::Refresh() {
   CallAfter("Refresh", kLookEvery, [this] { Refresh(); });
   object->SetActive(IsOffered());
   if (countdown && IsOffered() && countdown->targetTime != OneTimePackageControler::EndTime()) {
-    countdown->InitCountDownSynchronized(OneTimePackageControler::EndTime());
-    countdown->StartCountDown();
+    countdown->CountTo(OneTimePackageControler::EndTime());
   }
 }
 

@@ -43,8 +43,7 @@ void OneTimePackageControler::OnEnable() {
   countdown->attachAction = [self = Ref(this)] {
     if (self) self->Close();
   };
-  countdown->InitCountDownSynchronized(EndTime());
-  countdown->StartCountDown();
+  countdown->CountTo(EndTime());
 }
 
 void OneTimePackageControler::OnBought() {

@@ -5,8 +5,7 @@
 #include "ui/kit/timers/CountDownBar.h"
 
 void DigNotice::Show(DateTime end, int count, const char* text, const char* label) {
-  countDown->InitCountDownSynchronized(end);
-  countDown->StartCountDown();
+  countDown->CountTo(end);
   shovels->SetImageAndNumber(TotalItemType::Shovel, count);
   message->SetTerm(text);
   buttonLabel->SetTerm(label);

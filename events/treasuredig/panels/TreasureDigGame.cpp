@@ -70,8 +70,7 @@ void TreasureDigGame::InitSelf(TreasureDigActivity& dig) {
   site.emplace(dig.startTime);
   Play(AudioKind::DIG_TREASURE_BUTTON);
   countDown->attachAction = [this] { ShowShovels(shownShovels); };
-  countDown->InitCountDownSynchronized(dig.endTime);
-  countDown->StartCountDown();
+  countDown->CountTo(dig.endTime);
   saleButton->object->SetActive(dig.CanShowShop());
   saleButton->Init(dig.endTime);
   stageBar->Show(DigStage::Current(site->ChestsOpened()));

@@ -42,6 +42,5 @@ void TreasureSaleManager::ReportClosing() {
 
 void TreasureCountDownTimer::Init(DateTime targetTime) {
   countDown->attachTarget = this;
-  countDown->InitCountDownSynchronized(targetTime);
-  countDown->StartCountDown();
+  countDown->CountTo(targetTime);
 }

@@ -75,8 +75,7 @@ void CardExchangeChestBar::SetChooseSlot(ExchangeChest shown) {
   countDown->object->SetActive(restEnd.has_value());
   if (!restEnd) return;
   countDown->attachAction = [this, shown] { SetChooseSlot(shown); };
-  countDown->InitCountDownSynchronized(*restEnd);
-  countDown->StartCountDown();
+  countDown->CountTo(*restEnd);
 }
 
 // ----- the chests

@@ -77,8 +77,7 @@ void SignInPanel::ShowWeek() {
   claimButtons->SetActive(!showsClaimed);
   TimerObj->SetActive(showsClaimed);
   if (!showsClaimed) return;
-  countDownTimer->InitCountDownSynchronized(Model().NextClaimTime());
-  countDownTimer->StartCountDown();
+  countDownTimer->CountTo(Model().NextClaimTime());
 }
 
 void SignInPanel::OnClickWeekReward(bool isDouble) {

@@ -78,8 +78,7 @@ bool SevenDayTaskActivity::RegisterShowUpdate() {
   auto countDown = [](Object& panel) {
     CountDownBar* bar = nullptr;
     if (!panel.Get<ExtendMenuPanel>()->TryGetUI(bar, "TimeBar")) return;
-    bar->InitCountDownSynchronized(LastMoment());
-    bar->StartCountDown();
+    bar->CountTo(LastMoment());
   };
   return AutoPopTargetPositionPanel(PanelPosition::START_PANEL, {}, kStartImportance, countDown,
                                     [this] { InstantiatePanel(false); });

@@ -46,8 +46,7 @@ void SevenDayTaskMainPanel::Init(int targetDay, int lastOpenDay) {
   maxDay = lastOpenDay;
   targetDay = std::clamp(targetDay, 1, Challenge::kDays);
   if (nowTarget == 0) nowTarget = targetDay;
-  timeBar->InitCountDownSynchronized(Challenge::LastMoment());
-  timeBar->StartCountDown();
+  timeBar->CountTo(Challenge::LastMoment());
   UpdateListShow();
   RenewRewardsUI();
   InitSelectArea();

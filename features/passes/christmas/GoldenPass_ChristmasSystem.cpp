@@ -121,8 +121,7 @@ void GoldenPass_ChristmasSystem::ShowStartPanel() {
     SoundBase::Instance()->PlaySound(PassSounds::kChristmas);
     ReportState(0, false);
     Model().showStartPanel.SetValue(true);
-    panel.GetBelow<CountDownBar>()->InitCountDownSynchronized(endTime);
-    panel.GetBelow<CountDownBar>()->StartCountDown();
+    panel.GetBelow<CountDownBar>()->CountTo(endTime);
   });
 }
 

@@ -37,8 +37,7 @@ void PassPanel::InitPanel(DateTime end, bool isNoBarFillAnim) {
   countDownBar->attachAction = [this] {
     countDownBar->showText->object->GetOrAdd<LocalizedText>().SetTerm("Finished");
   };
-  countDownBar->InitCountDownSynchronized(end);
-  countDownBar->StartCountDown();
+  countDownBar->CountTo(end);
   LocateSeasonNowState(track.GetState());
   if (!isNoBarFillAnim) StartRoutine(StateCompleteAnim());
   CoroutineManager::StartFrameDelayedCoroutine(this, [this] { PlayTutorial(); });

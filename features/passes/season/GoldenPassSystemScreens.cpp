@@ -131,8 +131,7 @@ void GoldenPassSystem::ShowDoublePanel() {
   auto opened = [end = window->endTime.GetRealDateTime(23, 59, 59)](Object& panel) {
     SoundBase::Instance()->PlaySound(PassSounds::kDouble);
     MenuManager::Instance()->SetBlurOn(kBlur, &panel);
-    panel.GetBelow<CountDownBar>()->InitCountDownSynchronized(end);
-    panel.GetBelow<CountDownBar>()->StartCountDown();
+    panel.GetBelow<CountDownBar>()->CountTo(end);
     Button* play = nullptr;
     panel.Get<ExtendMenuPanel>()->TryGetUI(play, "Button");
     play->SetListener([dialog = Ref(panel.Get<MenuPanel>())] {

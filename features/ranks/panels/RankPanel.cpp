@@ -94,8 +94,7 @@ void RankPanel::SetCountDownBar() {
   SkeletonGraphic->speed = isFinish ? 0 : 1;
   if (isFinish || !TermEnd()) return ShowFinished(*CountDownBar);
   CountDownBar->attachAction = [this] { Init(true); };
-  CountDownBar->InitCountDownSynchronized(*TermEnd());
-  CountDownBar->StartCountDown();
+  CountDownBar->CountTo(*TermEnd());
 }
 
 void RankPanel::ShowFinished(::CountDownBar& bar) {

@@ -147,8 +147,7 @@ void Turntable::SwitchButtonShow(State state) {
   if (state != kCountdown) return;
   CountDownBar& bar = *button.Child(kCountdown)->GetBelow<CountDownBar>(Inactive::Include);
   bar.attachTarget = this;
-  bar.InitCountDownSynchronized(TurntableModel::Get().AdSpineEndTime.GetValue());
-  bar.StartCountDown();
+  bar.CountTo(TurntableModel::Get().AdSpineEndTime.GetValue());
 }
 
 void Turntable::SetButtonEffect(bool isOn) { complexButton->object->Get<Shine>()->SetEnabled(isOn); }

@@ -39,8 +39,7 @@ void ShowOnlyChild(const Ref<Button>& button, int child) {
 void CountDown(Object& face, DateTime end, Component* listener) {
   CountDownBar& bar = *face.GetBelow<CountDownBar>(Inactive::Include);
   bar.attachTarget = listener;
-  bar.InitCountDownSynchronized(end);
-  bar.StartCountDown();
+  bar.CountTo(end);
 }
 
 void ReportSpending(int price, const std::string& source) {

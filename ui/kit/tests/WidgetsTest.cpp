@@ -293,8 +293,7 @@ TEST_F(KitWidgets, ACountdownGoesFromDaysToAClockAndTellsItsEndOnce) {
   EXPECT_FALSE(bar.StartCountDown());
   DateTime end = DateTimeExpend::Now().AddHours(25);
   bar.attachAction = Count();
-  bar.InitCountDownSynchronized(end);
-  bar.StartCountDown();
+  bar.CountTo(end);
   EXPECT_EQ(bar.showText->content, Localization::Translate("days", {{"dayCount", "1"}}));
   for (auto [seconds, text] : {std::pair{86399, "23:59:59"}, {3600, "01:00:00"}, {3599, "59:59"}, {-5, "0:00"}}) {
     Calendar::SetNow(end.AddSeconds(-seconds - 0.5));
@@ -308,8 +307,7 @@ TEST_F(KitWidgets, ACountdownGoesFromDaysToAClockAndTellsItsEndOnce) {
   EXPECT_EQ(calls, 1);
 
   auto& flaps = Make<CountDownBar>("UI/DigitClock");
-  flaps.InitCountDownSynchronized(DateTimeExpend::Now() + TimeSpan(123, 4, 5));
-  flaps.StartCountDown();
+  flaps.CountTo(DateTimeExpend::Now() + TimeSpan(123, 4, 5));
   std::string digits;
   for (Text* digit : flaps.object->GetAllBelow<Text>()) digits += digit->content;
   EXPECT_EQ(digits, "1230405::");

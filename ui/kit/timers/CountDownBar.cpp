@@ -52,6 +52,11 @@ std::string DaysUntil(int count, const std::string& language) {
 
 }  // namespace
 
+void CountDownBar::CountTo(DateTime end) {
+  InitCountDownSynchronized(end);
+  StartCountDown();
+}
+
 void CountDownBar::InitCountDownSynchronized(DateTime end) {
   targetTime = end;
   hasInit = true;
@@ -182,8 +187,7 @@ void CountDownI2Text::CaculateLeftTime(TimeSpan) {
 void CountDownActive::OnStart() {
   if (!countDownBar) countDownBar = object->GetBelow<CountDownBar>();
   if (!countDownBar) return;
-  countDownBar->InitCountDownSynchronized(GameStrings::TryGetDateTimeFromPref(playerPrefName));
-  countDownBar->StartCountDown();
+  countDownBar->CountTo(GameStrings::TryGetDateTimeFromPref(playerPrefName));
 }
 
 void TimePrintFlap::TimeSyn(TimeSpan timeSpan) {

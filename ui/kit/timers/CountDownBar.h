@@ -1,8 +1,7 @@
 // How long is left until a moment of the game's clock: "23:05:09", from one day on "3 days". At zero it stops and tells
 // its owner. It writes at every tenth frame.
 //
-//   bar->InitCountDownSynchronized(end);
-//   bar->StartCountDown();
+//   bar->CountTo(end);
 #pragma once
 
 #include <functional>
@@ -42,6 +41,7 @@ class CountDownBar : public Component {
   TimeSpan leftTime;  // at the last count; -1 ms when the time is up
   bool isPause = true;
 
+  void CountTo(DateTime end);  // the next two in one
   void InitCountDownSynchronized(DateTime end);
   bool StartCountDown();  // false while there is no end
   void PauseCoundDown() { isPause = true; }
