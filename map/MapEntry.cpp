@@ -1,7 +1,6 @@
 #include "map/MapEntry.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
@@ -10,7 +9,7 @@
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
-#include "engine/time/Time.h"
+#include "engine/time/Awaited.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/Chapter.h"
@@ -36,23 +35,6 @@ constexpr const char* kPassedChallenge = "PassChallengeLevel";
 
 LevelsMap& Map() { return *LevelsMap::Instance(); }
 ProcessManager& Queue() { return ProcessManager::Instance(); }
-
-// Costs no frame when it holds already.
-Routine WaitFor(std::function<bool()> condition, double longest) {
-  for (double end = Time::Now() + longest; !condition() && Time::Now() < end;) co_await NextFrame();
-}
-
-// A call for somebody else to make, and whether he has.
-class Awaited {
- public:
-  std::function<void()> Call() const {
-    return [hasCome = hasCome_] { *hasCome = true; };
-  }
-  bool operator()() const { return *hasCome_; }
-
- private:
-  std::shared_ptr<bool> hasCome_ = std::make_shared<bool>(false);
-};
 
 // ----- steps of the queue
 
@@ -100,7 +82,7 @@ Routine MapEntry::Enter() {
   if (!Map().HasChapter()) co_await EnterLand();
   isBuilt = true;
   Guarded("queueing the map's steps", [this] { InitBlockMapActions(); });
-  co_await WaitFor([] { return !MenuManager::IsCharacterLoadingShown(); }, kLongestCover);
+  co_await Until([] { return !MenuManager::IsCharacterLoadingShown(); }, kLongestCover);
   co_await ShowNewStars();
   NewStars::Forget();
   Guarded("showing the map's levels", [] { Map().RefreshLevels(); });
@@ -138,7 +120,7 @@ Routine MapEntry::EnterDungeon() {
   bool isEntering = false;
   Guarded("entering " + dungeon->name,
           [&] { isEntering = MapFeatures::enterDungeon(dungeon->name, hasFailed.Call()); });
-  if (isEntering) co_await WaitFor([hasFailed] { return hasFailed() || Map().HasChapter(); }, kLongestLoad);
+  if (isEntering) co_await Until([hasFailed] { return hasFailed() || Map().HasChapter(); }, kLongestLoad);
   if (Map().HasChapter()) co_return;
   LogWarning(Str("the dungeon ", dungeon->name, " can't be entered; the map is shown instead"));
   if (MenuManager::IsCharacterLoadingShown()) KeepCovered();
@@ -151,7 +133,7 @@ Routine MapEntry::EnterLand() {
   int shown = NewStars::Level() != 0 ? NewStars::Level() : *LevelsMap::standLevel;
   Awaited stands;
   Map().EnterChapter(LevelsMap::GetChapterNumByLevel(shown), stands.Call());
-  co_await WaitFor(stands, kLongestLoad);
+  co_await Until(stands, kLongestLoad);
 }
 
 Routine MapEntry::ShowNewStars() {
@@ -160,7 +142,7 @@ Routine MapEntry::ShowNewStars() {
   if (NewStars::Fly()) {
     Awaited landed;
     NewStars::StartFlight(landed.Call());
-    co_await WaitFor(landed, kLongestFlight);
+    co_await Until(landed, kLongestFlight);
   }
   if (Map().GetTargetLevel(level)) co_await Map().GetTargetLevel(level)->PlayUpgrade(before);
 }

@@ -9,7 +9,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
-#include "engine/time/Time.h"
+#include "engine/time/Awaited.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"

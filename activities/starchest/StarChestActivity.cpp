@@ -5,6 +5,7 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/starchest/StarChest.h"
 #include "board/PlayMode.h"
+#include "engine/time/Awaited.h"
 #include "levelflow/results/StarsFlyControlerManager.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
@@ -40,9 +41,7 @@ void StarChestActivity::Init(DateTime start, DateTime end) {
 }
 
 Routine StarChestActivity::Reissue(Action end) {
-  auto isShown = std::make_shared<bool>(false);
-  while (StarChest::Open([isShown] { *isShown = true; }))
-    co_await Until([isShown] { return std::exchange(*isShown, false); });
+  for (Awaited shown; StarChest::Open(shown.Call()); shown = {}) co_await Until(shown);
   end();
 }
 

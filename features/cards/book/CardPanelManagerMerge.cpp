@@ -1,11 +1,11 @@
 // The bar of fragments: it catches up with what packs have brought, and each time it is full there is a wild card.
 #include <algorithm>
-#include <memory>
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardReport.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Awaited.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardSounds.h"
 #include "features/cards/book/CardPanelManager.h"
@@ -55,9 +55,9 @@ Routine CardPanelManager::PlayAnimation() {
 Routine CardPanelManager::PlayFillBarAnim(int oldProgress, int nowProgress) {
   fillBar->SetFillBarShow(oldProgress, kFull);
   co_await Seconds(kBeforeFilling);
-  auto hasArrived = std::make_shared<bool>(false);
-  fillBar->PlayBarFillAnim(nullptr, oldProgress, nowProgress, kFull, [hasArrived] { *hasArrived = true; });
-  while (!*hasArrived) co_await NextFrame();
+  Awaited arrived;
+  fillBar->PlayBarFillAnim(nullptr, oldProgress, nowProgress, kFull, arrived.Call());
+  co_await Until(arrived);
 }
 
 void CardPanelManager::GrantWildCards(int getNum) {

@@ -1,10 +1,10 @@
 #include "ui/kit/bars/BarParts.h"
 
 #include <cmath>
-#include <memory>
 
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "levelflow/AnimationManager.h"
@@ -26,9 +26,9 @@ Routine PopOutFillBar::Show(int from, int to) {
   fillBar->SetFillBarShow(from, max);
   co_await MoveLocalTo(moveObject.Get(), startPos + Vec3(moveDelta), moveTime).SetEase(moveOutEase);
   co_await Seconds(showWaitTime);
-  auto isFilled = std::make_shared<bool>(false);
-  fillBar->PlayBarFillAnim(nullptr, from, to, max, [isFilled] { *isFilled = true; });
-  co_await Until([isFilled] { return *isFilled; });
+  Awaited filled;
+  fillBar->PlayBarFillAnim(nullptr, from, to, max, filled.Call());
+  co_await Until(filled);
   co_await Seconds(showAfterTime);
   MoveLocalTo(moveObject.Get(), moveObject->LocalPosition() - Vec3(moveDelta), moveTime).SetEase(moveBackEase);
 }
