@@ -34,16 +34,13 @@ const BaseLaunchCondition& ConditionOf(const std::string& event) {
 // For who plays past midnight.
 void CheckDay() {
   LoginJson& days = LoginJson::Instance();
-  if (days.loginStatus == LoginJson::LoginStatus::PRE_DO) return;
-  int absence = days.loginInterval;
-  if (days.CheckLastLogIn() != LoginJson::LoginStatus::TODAY) return days.Init();
-  days.loginInterval = absence;  // asking has measured it anew, but the events want the one that began this day
+  using enum LoginJson::LoginStatus;
+  if (days.loginStatus != PRE_DO && days.CheckLastLogIn() != TODAY) days.Init();
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {
   auto allHold = [conditions] { return std::ranges::all_of(*conditions, [](auto& holds) { return holds(); }); };
-  double end = Time::Now() + kLongestWait;
-  while (!allHold() && Time::Now() < end) co_await NextFrame();
+  co_await Until(allHold, kLongestWait);
   if (!allHold()) LogWarning(Str(kItemsStep, " goes on without an event that it has waited for"));
 }
 
@@ -114,10 +111,7 @@ bool ActivityManager::Start(const std::string& event, const ActivityWindow& wind
     activity->Init(window.start, window.end);
   });
   if (hasStarted) return true;
-  Activities::SetRunning(event, false);
-  if (!activity) return false;
-  activity->RemoveMapButton();
-  DestroyNow(activity->object);
+  activity ? activity->StayAway() : Activities::SetRunning(event, false);
   return false;
 }
 

@@ -36,6 +36,8 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   static bool StartAt(const std::string& event, DateTime firstDay);
   static bool QuickStart(const std::string& event);
 
+  Object* Make(const std::string& event, bool isEnding = false);  // its object, awake, and no more
+
   // ----- after a level. The step "SynGetActivityItem" waits for preWaitList, calls SynGetIconItem of each event with a
   // count, and waits for blockToWaitList; touches are blocked meanwhile. The lists end with the map.
   static inline Static<std::map<std::string, int>> ActivityItemsSynDic;
@@ -64,7 +66,6 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   void Settle(const std::string& event, bool mustEnd);
   bool Start(const std::string& event, const ActivityWindow& window);
   void StartWaitingForPack();
-  Object* Make(const std::string& event, bool isEnding = false);
   Routine SynGetActivityItem(Action end);
 
   std::map<std::string, ActivityState> states;

@@ -1,5 +1,6 @@
 #include "activities/frame/BaseActivity.h"
 
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/EventTable.h"
@@ -36,6 +37,12 @@ void TimedActivity::SetTime(DateTime start, DateTime end) {
 }
 
 bool TimedActivity::IsInTime() const { return ActivityWindow{startTime, endTime}.Holds(DateTimeExpend::Now()); }
+
+void TimedActivity::StayAway() {
+  Activities::SetRunning(activityName, false);
+  RemoveMapButton();
+  DestroyNow(object);
+}
 
 void TimedActivity::CheckUpdateReward() {
   if (IsInTime()) Welcome();

@@ -44,6 +44,7 @@ class TimedActivity : public Activity {
   void KeepEnding() { keepsEnding = true; }                     // the end isn't done: the next map asks again
   bool IsEnding() const { return isEnding; }
   bool IsInTime() const;
+  void StayAway();  // for an Init that finds it not wanted now: it is gone when this returns
   void CheckUpdateReward();
 
   // The number of its run: the first day's, since 1970. 0 without dates.

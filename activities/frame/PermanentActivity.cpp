@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "economy/InitScript.h"
-#include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
-#include "engine/objects/Template.h"
 #include "foundation/player/GameInfoManager.h"
 
 void PermanentActivityManager::AddAll() {
@@ -15,13 +14,10 @@ void PermanentActivityManager::AddAll() {
 }
 
 bool PermanentActivityManager::AddActivity(const std::string& name) {
-  const Activities::Entry* entry = Activities::Find(name);
-  if (!entry || object->Find(name)) return false;
-  Ref<Object> made = Instantiate(Assets::Load<Template>(entry->TemplateName()), object);
-  made->name = name;
-  Ref<PermanentActivity> feature = made->Get<PermanentActivity>();
+  if (!Activities::Find(name) || object->Find(name)) return false;
+  Ref<PermanentActivity> feature = object->Get<ActivityManager>()->Make(name)->Get<PermanentActivity>();
   if (!feature->IsInActivity()) {
-    DestroyNow(made.Get());
+    DestroyNow(feature->object);
     return false;
   }
   feature->InitActivity();

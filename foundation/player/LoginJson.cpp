@@ -100,7 +100,8 @@ void LoginJson::HandleJsonData() {
     GameUtils::Log(dateMessage_.version == "0" ? "在贴版本标签之前的老玩家" : "在贴版本标签之后的老玩家");
   }
 
-  loginStatus = CompareDays();
+  loginInterval = DaysSinceLogin();
+  loginStatus = StatusAfter(loginInterval);
   if (loginStatus == LoginStatus::TODAY) {
     GameUtils::Log("Logined today!");
   } else {
@@ -119,14 +120,15 @@ void LoginJson::HandleJsonData() {
   if (!Preferences::Has("IsNewPlayerFirstDay")) Preferences::SetInt("IsNewPlayerFirstDay", 1);
 }
 
-LoginJson::LoginStatus LoginJson::CompareDays() {
-  loginInterval = (DateTimeExpend::Now() - RecordedDay()).Days();
-  return loginInterval == 0 ? LoginStatus::TODAY : loginInterval == 1 ? LoginStatus::NEW_DAY : LoginStatus::LONG_AGO;
+int LoginJson::DaysSinceLogin() const { return (DateTimeExpend::Now() - RecordedDay()).Days(); }
+
+LoginJson::LoginStatus LoginJson::StatusAfter(int days) {
+  return days == 0 ? LoginStatus::TODAY : days == 1 ? LoginStatus::NEW_DAY : LoginStatus::LONG_AGO;
 }
 
 LoginJson::LoginStatus LoginJson::CheckLastLogIn() {
   Load();
-  return CompareDays();
+  return StatusAfter(DaysSinceLogin());
 }
 
 void LoginJson::StartDay() {

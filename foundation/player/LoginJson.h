@@ -41,7 +41,7 @@ class LoginJson : public SingleTon<LoginJson> {
   // Reads the record and checks the day.
   void Init();
   LoginStatus loginStatus = LoginStatus::PRE_DO;  // what the last check found
-  int loginInterval = 0;                          // days between the last two logins
+  int loginInterval = 0;                          // days between the last two logins, as it found them
   LoginStatus CheckLastLogIn();                   // what a check would find; nothing is run
 
   // ----- what features do on a new day, week or month. However often an action is registered under one key, it runs
@@ -117,7 +117,8 @@ class LoginJson : public SingleTon<LoginJson> {
   void Load();
   void Save();
   void HandleJsonData();
-  LoginStatus CompareDays();
+  int DaysSinceLogin() const;
+  static LoginStatus StatusAfter(int days);
   void StartDay();
   void NewDayFirebaseRecord() const;
   static void NewDayActions();

@@ -230,6 +230,7 @@ TEST_F(DayTest, WeeksBeginOnMonday) {
   Calendar::SetNow(DateTime(2024, 5, 14));
   EXPECT_EQ(Login().CheckLastLogIn(), Status::NEW_DAY);
   EXPECT_EQ(Login().loginStatus, Status::TODAY);
+  EXPECT_EQ(Login().loginInterval, 0);
 }
 
 TEST_F(DayTest, ARecordThatCantBeReadBeginsAnewToday) {

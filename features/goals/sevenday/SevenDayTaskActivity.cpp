@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -67,11 +66,6 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   InstantiateMapUI();
   if (nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
     AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
-}
-
-void SevenDayTaskActivity::StayAway() {
-  Activities::SetRunning(activityName, false);
-  DestroyNow(object);
 }
 
 bool SevenDayTaskActivity::RegisterShowUpdate() {

@@ -45,7 +45,6 @@ class SevenDayTaskActivity : public BaseActivity<SevenDayTaskActivity>, public I
   PanelRequest RequestFor(const std::string& name, AfterCreate afterCreate, Action closed) override;
 
  private:
-  void StayAway();
   void RegisterTasks();
   void InstantiateMapUI();
   void GetShopReward();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/frame/Activities.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
@@ -47,8 +46,7 @@ void BeginSeries() {
 void WelcomeBackSystem::Init(DateTime start, DateTime end) {
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_WELCOMEBACKSYSTEM)) {
     Preferences::Delete(kLastVisit);  // days without the feature are no absence
-    Activities::SetRunning(activityName, false);
-    return DestroyNow(object);
+    return StayAway();
   }
   SetTime(start, end);
   LoadItemData();
