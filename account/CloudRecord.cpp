@@ -6,10 +6,9 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
-#include "engine/store/DeviceKeys.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Preferences.h"
-#include "foundation/player/PlayerPrefsStrings.h"
+#include "foundation/player/SavedKeys.h"
 
 namespace {
 
@@ -27,7 +26,6 @@ struct CodedField {
   Keys keys;
 };
 std::vector<CodedField> fields;
-Keys ofTheDevice, ofTheGuest;
 
 struct SavedValues {
   std::map<std::string, int> ints;
@@ -36,20 +34,9 @@ struct SavedValues {
   FIELDS(SavedValues, ints, floats, texts)
 };
 
-bool IsAmong(std::string_view key, const Keys& keys) {
-  return std::ranges::any_of(keys, [key](std::string_view one) {
-    size_t star = one.find('*');
-    if (star == one.npos) return key == one;
-    return key.starts_with(one.substr(0, star)) && key.substr(star).ends_with(one.substr(star + 1));
-  });
-}
-
-bool IsOfDevice(std::string_view key) {
-  return key.starts_with(Preferences::kOfTheDevice) || IsAmong(key, ofTheDevice);
-}
-
 bool IsOfRest(std::string_view key) {
-  return !IsOfDevice(key) && std::ranges::none_of(fields, [key](auto& field) { return IsAmong(key, field.keys); });
+  return !SavedKeys::IsOfDevice(key) &&
+         std::ranges::none_of(fields, [key](auto& field) { return SavedKeys::IsAmong(key, field.keys); });
 }
 
 std::string WriteRest() {
@@ -91,9 +78,6 @@ void CloudRecord::Add(std::string code, Write write, Restore restore, Keys keys)
   fields.push_back({std::move(code), std::move(write), std::move(restore), std::move(keys)});
 }
 
-void CloudRecord::KeepOnDevice(const Keys& keys) { ofTheDevice.insert(ofTheDevice.end(), keys.begin(), keys.end()); }
-void CloudRecord::KeepForGuest(const Keys& keys) { ofTheGuest.insert(ofTheGuest.end(), keys.begin(), keys.end()); }
-
 Node CloudRecord::Capture() {
   Node record;
   for (const CodedField& field : fields) {
@@ -122,9 +106,7 @@ Apply CloudRecord::Decode(const Node& record) {
 void CloudRecord::ClearForGuest() {
   Preferences::Together together;
   for (const std::string& key : Preferences::Keys()) {
-    bool stays = IsOfDevice(key) || IsAmong(key, ofTheGuest) ||
-                 std::ranges::count(PlayerPrefsStrings::dic(), key, &PlayerPrefsStrings::Entry::key) > 0;
-    if (!stays) Preferences::Delete(key);
+    if (!SavedKeys::OutlastsSignOut(key)) Preferences::Delete(key);
   }
 }
 

@@ -1,6 +1,6 @@
 // The player's progress as the cloud keeps it: fields under short codes, and "KV" for all other saved values but those
-// that belong to the device. So a feature's saved values travel without a word. One that needs a rule of its own for
-// that adds a field in its register.cpp:
+// that belong to the device (SavedKeys). So a feature's saved values travel without a word. One that needs a rule of
+// its own for that adds a field in its register.cpp:
 //
 //   CloudRecord::Add("GPB", WriteBought, ReadBought, {"GoldenPassBuyed"});
 #pragma once
@@ -11,6 +11,7 @@
 
 #include "engine/services/Cloud.h"
 #include "engine/time/DateTime.h"
+#include "foundation/player/SavedKeys.h"
 
 namespace CloudRecord {
 
@@ -18,14 +19,10 @@ using Apply = std::function<void()>;
 using Write = std::function<std::optional<Cloud::Value>()>;  // none: the record goes without it
 // Only decodes, and answers what will write it into the store; null when it is damaged. Others' fields are in `record`.
 using Restore = std::function<Apply(const Cloud::Node& field, const Cloud::Node& record)>;
-// Saved keys. A "*" in one stands for any text.
-using Keys = std::vector<std::string>;
+using SavedKeys::Keys;
 
 // Fields are restored in the order in which they were added. `keys` are those that it carries in place of "KV".
 void Add(std::string code, Write write, Restore restore, Keys keys);
-void KeepOnDevice(const Keys& keys);  // they never travel, and no restore or sign-out touches them
-// They outlast a sign-out, beside those of PlayerPrefsStrings: above all, the marks of what is given only once.
-void KeepForGuest(const Keys& keys);
 void AddCoreFields();  // levels, wallet and name
 
 Cloud::Node Capture();

@@ -5,6 +5,7 @@
 #include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/AdvertQuestions.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MapMounts.h"
@@ -23,4 +24,6 @@ void RegisterAds(TypeRegistry& types) {
   HubFeatures::showAdsCoin.Answer([](Object&) {});  // it fills itself
   HubFeatures::playAdForCoins.Answer(
       [] { MenuAdsCoinBtnManager::Instance()->object->Get<RewardedVideo>()->ShowRewardedAdsForAdsCoin(); });
+  SavedKeys::KeepOnDevice({"AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
+  SavedKeys::KeepForGuest({"todayShowCoinAdsTime", "AdCoinEndTime"});
 }

@@ -24,6 +24,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 
 void RegisterBoard(TypeRegistry& types) {
@@ -55,4 +56,5 @@ void RegisterBoard(TypeRegistry& types) {
       [](int chapter) { return Orbis::Config::ChapterTemplateManager::Instance().GetLevelNum(chapter); });
   LoginJson::afterCheck.Answer([] { LevelDifficultyManager::Instance().Init(); });
   LoginJson::resetForNewDay.Add([] { LevelDifficultyManager::Instance().NewDayDataChange(); });
+  SavedKeys::KeepForGuest({"LevelModel_*", "ChallengeLevel*"});
 }

@@ -8,6 +8,7 @@
 #include "content/tables/TableCheck.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 
 void RegisterPlayTables();
@@ -38,4 +39,7 @@ void RegisterContent(TypeRegistry& types) {
   Tables::AddCheck("all", [](TableCheck& check) {
     for (const Tables::Table& table : Tables::All()) check.ExpectSound(table);
   });
+  SavedKeys::KeepOnDevice({"LocalConfigManagerKey", "*_Backup", "LocalMD5Key", "AssetBundleTipPanel_*",
+                           "NewPlayerDynamicDownload", "RecordAdsDataKey", "SaveAppsflyContent_*", "UserId"});
+  SavedKeys::KeepForGuest({"OnceRecord_*"});
 }

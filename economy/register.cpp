@@ -9,6 +9,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 
 void RegisterLives(TypeRegistry& types);
@@ -28,4 +29,8 @@ void RegisterEconomy(TypeRegistry& types) {
     PropsJson::DateMessage stock = PropsJson::GetData();
     return CommonModel::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};
   });
+  SavedKeys::KeepOnDevice({"HasCheckDeviceLanguage*", "Lauched"});
+  SavedKeys::KeepForGuest({"RetrieveData", "boostUnlimitedEndTime_*", "ResetLifeTime", "UnlimitedLife*",
+                           "LifePackageRank", "FreeAdsRechargeTime", "todayFreeLifeAdsCount",
+                           "SelectConnectFirstLifeZero"});
 }

@@ -3,6 +3,7 @@
 #include "foundation/player/DataSave.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/player/PlayerPrefDisableController.h"
+#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/ObjectTimeSwitch.h"
 #include "foundation/runtime/ScriptableEvent.h"
@@ -24,4 +25,8 @@ void RegisterFoundation(TypeRegistry& types) {
   types.Add<SoundBase>();
   types.Add<TaskArgsEventListener>();
   Assets::AddRecord<TaskArgsEvent>();
+  SavedKeys::KeepOnDevice({"Sound", "Music", "MusicOn", "HasOpenConsole", "IsDevicesTest", "SystemInfoManager_*",
+                           "NowVersion", "NewVersionUpdateDate", "PlayerGuidId", "*.damaged"});
+  SavedKeys::KeepForGuest({"LoginData", "LoginJson*", "NewPlayer", "IsNewPlayerFirstDay", "OpenLevel",
+                           "Level.Whole.StarsCount", "CommonModel_RecordFirstTime", "IsNewBuy"});
 }

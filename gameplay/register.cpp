@@ -1,4 +1,5 @@
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "gameplay/BoardFit.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/ButtonMy.h"
@@ -22,4 +23,5 @@ void RegisterPlay(TypeRegistry& types) {
   types.Add<ShootGuideManager>();
   types.Add<VidirAimControl>();
   types.Add<mainscript>();
+  SavedKeys::KeepForGuest({"Score*", "PassChallengeLevel", "HasActiveEnergyTutorial", "LocalGameSpeed"});
 }

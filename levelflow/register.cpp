@@ -1,6 +1,7 @@
 #include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/skeleton/Skeleton.h"
+#include "foundation/player/SavedKeys.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Background.h"
 #include "levelflow/BonusFly.h"
@@ -59,4 +60,6 @@ void RegisterLevelFlow(TypeRegistry& types) {
   types.Add<TopEinherjar>();
   types.Add<YouWinIcon>();
   RegisterResults(types);
+  SavedKeys::KeepForGuest({"tutorialAddProp*", "FreePropAdsCount", "TodayContinousUse", "SelectConnectFirstFailed",
+                           "LevelThirty_FailRecord", "First_Failed_Hide_VideoBtn", "CurrentPrize_AllClearenceGift"});
 }

@@ -2,6 +2,7 @@
 #include "account/CloudRecord.h"
 #include "engine/store/Encoding.h"
 #include "foundation/data/CompressString.h"
+#include "foundation/player/SavedKeys.h"
 #include "profile/Wardrobe.h"
 
 namespace {
@@ -52,5 +53,5 @@ bool Wardrobe::DepressCharacterStringToLocalData(const std::string& text) {
 void Wardrobe::AddCloudFields() {
   AddField("HID", GetHeadIconCompressStringData, DepressHeadIconStringToLocalData);
   AddField("CD", GetCharacterCompressStringData, DepressCharacterStringToLocalData);
-  CloudRecord::KeepForGuest({"*_Able", "*_NewGet", "NowCharacterName", "useCharacterTerm", "useHeadIcon*"});
+  SavedKeys::KeepForGuest({"*_Able", "*_NewGet", "NowCharacterName", "useCharacterTerm", "useHeadIcon*"});
 }

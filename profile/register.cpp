@@ -1,10 +1,10 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "economy/CardQuestions.h"
 #include "economy/RewardManager.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "map/guide/TutorialQuickOpen.h"
 #include "profile/ChangeClotheSystem.h"
@@ -96,8 +96,7 @@ void RegisterPanels(TypeRegistry& types) {
   MyInfoPanel::AnswerTheHub();
   TutorialQuickOpen::initToTarget.Answer(
       [](Object& panel, int row) { panel.Get<PreviewCharacterPanel>()->InitToTarget(row); });
-  CloudRecord::KeepForGuest(
-      {"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", "HeadIconShowGuide", "CharaIconShowGuide"});
+  SavedKeys::KeepForGuest({"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", "HeadIconShowGuide", "CharaIconShowGuide"});
 }
 
 void RegisterNames(TypeRegistry& types) {
@@ -105,7 +104,7 @@ void RegisterNames(TypeRegistry& types) {
   types.Add<PeakRankNameText>();
   types.Add<PeakRankChangeNamePanel>();
   types.Add<InfoChangeNamePanel>();
-  CloudRecord::KeepForGuest({"EditNameNum", ChangeNamePanel::kShownKey});
+  SavedKeys::KeepForGuest({"PlayerName", "EditNameNum", ChangeNamePanel::kShownKey});
 }
 
 }  // namespace

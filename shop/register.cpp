@@ -2,6 +2,7 @@
 #include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/player/SavedKeys.h"
 #include "gameplay/LevelQuestions.h"
 #include "program/Subsystems.h"
 #include "shop/GameSubscriptionManager.h"
@@ -59,4 +60,5 @@ void RegisterShop(TypeRegistry& types) {
   LevelQuestions::canPurchase.Answer(GooglePlayPurchaser::IsInitialized);
   AdsSDKManager::isBusyOutside.Answer(Purchases::IsBuying);
   LoginJson::resetForNewDay.Add(MenuWinShopUI::ForgetShown);
+  SavedKeys::KeepForGuest({"Subscription*", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});
 }

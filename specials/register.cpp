@@ -1,4 +1,5 @@
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "specials/AutoLockFlyItem.h"
 #include "specials/BallManager.h"
@@ -44,4 +45,5 @@ void RegisterSpecials(TypeRegistry& types) {
   types.Add<TurnbackEffectManager>();
   types.Add<TurnbackTips>();
   types.Add<WormAnim>();
+  SavedKeys::KeepForGuest({"HasGuideTurnback", "TodayPumpkinUsed"});
 }

@@ -1,6 +1,5 @@
 #include "account/settings/SettingsTypes.h"
 
-#include "account/CloudRecord.h"
 #include "account/notifications/AppLinks.h"
 #include "account/notifications/LocalNotificationManager.h"
 #include "account/review/MenuRateUs.h"
@@ -12,6 +11,7 @@
 #include "account/settings/VersionText.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -38,6 +38,6 @@ void RegisterSettings(TypeRegistry& types) {
   MapFeatures::blockMapActions.Answer(SettingsButton::QueueLoginGuide);
   MapFeatures::blockMapActions.Answer(LocalNotificationManager::AskPermissionWhenDue);
 
-  CloudRecord::KeepOnDevice({LocalNotificationManager::kSwitch, "Log", "DynamicLink_*"});
-  CloudRecord::KeepForGuest({"RateUsEnd", "TodayShowRate", "ShowReview_Count"});
+  SavedKeys::KeepOnDevice({LocalNotificationManager::kSwitch, "Log", "DynamicLink_*"});
+  SavedKeys::KeepForGuest({"RateUsEnd", "TodayShowRate", "ShowReview_Count"});
 }

@@ -1,6 +1,5 @@
 #include "activities/frame/RegisterFrame.h"
 
-#include "account/CloudRecord.h"
 #include "activities/frame/ActivationRule.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
@@ -10,6 +9,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "map/MapFeatures.h"
 
 namespace {
@@ -36,6 +36,6 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<TimeLaunchCondition>();
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
-  CloudRecord::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});
-  CloudRecord::KeepForGuest({"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection"});
+  SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});
+  SavedKeys::KeepForGuest({"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection"});
 }

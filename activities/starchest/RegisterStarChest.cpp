@@ -1,12 +1,12 @@
 #include "activities/starchest/RegisterStarChest.h"
 
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "activities/starchest/StarChestActivity.h"
 #include "activities/starchest/StarChestPanels.h"
 #include "activities/tasks/RecordWays.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/WinQuestions.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -14,7 +14,7 @@ void RegisterStarChest(TypeRegistry& types) {
   types.Add<MenuStarChest>();
   types.Add<StarChestActivity>();
   Activities::Add({StarChestActivity::kName});
-  CloudRecord::KeepForGuest({"PreviousBoxIndex", "StartStarChestGuide"});
+  SavedKeys::KeepForGuest({"TotalStars", "PreviousBoxIndex", "StartStarChestGuide"});
 
   HubFeatures::showStarChest.Answer([](Object& panel) { panel.Get<MenuStarChest>()->Show(); });
   WinQuestions::fillStarChest.Answer([](Object& tile, int newStars) {

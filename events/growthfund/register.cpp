@@ -1,9 +1,9 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/growthfund/GrowthFund.h"
 #include "events/growthfund/GrowthFundActivity.h"
 #include "events/growthfund/GrowthFundPanel.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
 
@@ -16,5 +16,5 @@ void RegisterGrowthFund(TypeRegistry& types) {
                  .afterPurchase = GrowthFund::SetBought,
                  .name = "GrowthFund_Title",
                  .picture = "growthfund:Sapling"});
-  CloudRecord::KeepForGuest({"GrowthFund*"});
+  SavedKeys::KeepForGuest({"GrowthFund*"});
 }

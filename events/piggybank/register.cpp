@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/RecordWays.h"
@@ -9,6 +8,7 @@
 #include "events/piggybank/GullinBurstiPanels.h"
 #include "events/piggybank/GullinburstiAnimationControl.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/ShopDoors.h"
 
@@ -35,7 +35,7 @@ void RegisterPiggyBank(TypeRegistry& types) {
   Assets::AddRecord<GullinburstiGradeCondition>();
   Activities::Add({Model::kActivityName});
   Model::AddProducts();
-  CloudRecord::KeepForGuest({"GullinBursti*", "Gullinbursti*"});
+  SavedKeys::KeepForGuest({"GullinBursti*", "Gullinbursti*"});
   ConsoleWords::Add("-pig", FillOrEmpty);
   BoarFarewell::isPiggyBankFull.Answer(Model::IsFull);
   ShopDoors::offersAtClosing.Answer(GullinBurstiActivity::OfferAfterShop);

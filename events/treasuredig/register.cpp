@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "activities/levelicons/ActivityRewardModel.h"
 #include "activities/levelicons/EventItems.h"
@@ -13,6 +12,7 @@
 #include "events/treasuredig/panels/TreasureSaleManager.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
 
@@ -55,5 +55,5 @@ void RegisterTreasureDig(TypeRegistry& types) {
   Activities::Add({kName});
   AddShovels();
   AddSale();
-  CloudRecord::KeepForGuest({"TREASUREDIG_*", "TreasureDigBuyLevel"});
+  SavedKeys::KeepForGuest({"TREASUREDIG_*", "TreasureDigBuyLevel"});
 }

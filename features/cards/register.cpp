@@ -23,6 +23,7 @@
 #include "features/cards/panels/CardWildFragmentPanel.h"
 #include "features/cards/panels/CardWildRemindManager.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "map/AnnotationController.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
@@ -106,7 +107,7 @@ void RegisterCards(TypeRegistry& types) {
   RegisterCardsTables();
   Activities::Add({CardSystem::kName});
   CardCloud::AddFields();
-  CloudRecord::KeepForGuest({CardSystem::kOpenedKey});
+  SavedKeys::KeepForGuest({CardSystem::kOpenedKey});
   AnswerQuestions();
   AddConsoleWords();
 }

@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
@@ -10,6 +9,7 @@
 #include "features/daily/signin/SignInPanel.h"
 #include "features/daily/signin/SignInSystem.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -19,8 +19,8 @@ void RegisterDaily(TypeRegistry& types) {
   types.Add<SignInDay>();
   Assets::AddRecord<SignInDatas>();
   Activities::Add({SignInSystem::kName, Activities::Kind::Permanent});
-  CloudRecord::KeepForGuest({"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign", "UserFirstSignInLink",
-                             "UserLastSignInTimeDateLink", "TempSign*"});
+  SavedKeys::KeepForGuest({"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign", "UserFirstSignInLink",
+                           "UserLastSignInTimeDateLink", "TempSign*"});
 
   types.Add<DailyCardFlip>();
   types.Add<DailyRewardBtn>();
@@ -30,7 +30,7 @@ void RegisterDaily(TypeRegistry& types) {
   HubFeatures::showDailyReward.Answer([](Object& panel) { panel.Get<DailyRewardCardManager>()->Show(); });
   HubFeatures::claimDailyReward.Answer(DailyCardFlip::Claim);
   LoginJson::resetForNewDay.Add(DailyGifts::KeepLoginPrizeClaimed);
-  CloudRecord::KeepForGuest({"DailyRewardClaimDate"});
+  SavedKeys::KeepForGuest({"DailyRewardClaimDate"});
 
   types.Add<DailyReward>();
   types.Add<DailyRewardManager>();

@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
@@ -16,6 +15,7 @@
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
 #include "features/goals/welcomeback/WelcomeBackSystem.h"
+#include "foundation/player/SavedKeys.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/results/LostItems.h"
 #include "profile/Wardrobe.h"
@@ -56,7 +56,7 @@ void RegisterSevenDays(TypeRegistry& types) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
   });
   Wardrobe::wayTo.Answer(WayToChallengeFigure);
-  CloudRecord::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
+  SavedKeys::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
 }
 
 void RegisterBeginnerTasks(TypeRegistry& types) {
@@ -64,7 +64,7 @@ void RegisterBeginnerTasks(TypeRegistry& types) {
   types.Add<BeginnerTaskPanel>();
   types.Add<BeginnerTaskItemPanel>();
   Activities::Add({"BeginnerTask", Activities::Kind::Permanent});
-  CloudRecord::KeepForGuest({BeginnerTaskDataManager::BeginnerTaskClaimListKey});
+  SavedKeys::KeepForGuest({BeginnerTaskDataManager::BeginnerTaskClaimListKey});
 }
 
 }  // namespace
@@ -80,5 +80,5 @@ void RegisterGoals(TypeRegistry& types) {
   types.Add<WelcomeBackSystem>();
   types.Add<WelcomeBackPanel>();
   Activities::Add({"WelcomeBackSystem"});
-  CloudRecord::KeepForGuest({"WelcomeBack*"});
+  SavedKeys::KeepForGuest({"WelcomeBack*"});
 }

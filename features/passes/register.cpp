@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "activities/tasks/RecordWays.h"
 #include "activities/tasks/TaskSystem.h"
@@ -19,6 +18,7 @@
 #include "features/passes/season/GoldenPassPreFail.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/season/SeasonSettlement.h"
+#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
@@ -126,5 +126,5 @@ void RegisterPasses(TypeRegistry& types) {
   AnswerTheGame();
   AddPassWords();
   AddSeasonCloudFields();
-  CloudRecord::KeepForGuest({"GoldenPass*", "GOLDENPASS_CHRISTMAS_*", "TaskInfo_*"});
+  SavedKeys::KeepForGuest({"GoldenPass*", "GOLDENPASS_CHRISTMAS_*", "TaskInfo_*"});
 }

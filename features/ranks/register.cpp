@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "board/PlayMode.h"
 #include "engine/objects/TypeRegistry.h"
@@ -12,6 +11,7 @@
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankPanel.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/LostItems.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
@@ -84,7 +84,7 @@ void RegisterRanks(TypeRegistry& types) {
   Activities::Add({PersonRankActivity::kName});
   AnswerQuestions();
   PersonRankActivity::AddWayOfTasks();
-  CloudRecord::KeepForGuest({"PersonRank_RecordHaveOverTerm"});
+  SavedKeys::KeepForGuest({"PersonRank_RecordHaveOverTerm"});
 
   AddWords<PeakRankActivity>("", false);
   AddWords<PersonRankActivity>("p", true);

@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "account/notifications/LocalNotificationManager.h"
 #include "activities/frame/Activities.h"
 #include "ads/RewardedVideo.h"
@@ -18,6 +17,7 @@
 #include "features/wheel/skins/TurntableUIPart_Normal.h"
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
@@ -126,6 +126,6 @@ void RegisterWheel(TypeRegistry& types) {
   AddConsoleWords();
   Activities::Add({TurntablePopularizeActivity::kName, Activities::Kind::Old});
   LoginJson::resetForNewDay.Add([] { TurntableModel::Get().RaiseAdvancedRewardID(); });
-  CloudRecord::KeepForGuest({WheelDraw::kFirstNormal, WheelDraw::kFirstNormalAfterUpdate, WheelDraw::kFirstUpgrade,
-                             WheelDraw::kFirstAdvanced, "Turntable_Normal_BarPrize"});
+  SavedKeys::KeepForGuest({WheelDraw::kFirstNormal, WheelDraw::kFirstNormalAfterUpdate, WheelDraw::kFirstUpgrade,
+                           WheelDraw::kFirstAdvanced, "Turntable_Normal_BarPrize"});
 }

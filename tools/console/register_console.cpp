@@ -1,7 +1,7 @@
-#include "account/CloudRecord.h"
 #include "account/settings/VersionText.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/ConsoleManager.h"
+#include "foundation/player/SavedKeys.h"
 #include "tools/console/Commands.h"
 #include "tools/console/ConsoleBundles.h"
 #include "tools/console/ConsolePanel.h"
@@ -23,6 +23,6 @@ void RegisterConsole(TypeRegistry& types) {
   VersionText::openConsole.Answer(ConsolePanel::Open);
   MapMounts::Add({MapPlace::Top, 0, "", "Console/ConsoleCorner", ConsoleManager::HasOpenConsole});
   // A record from the cloud must not make a developer's device of a player's.
-  CloudRecord::KeepOnDevice({"ConsoleRightFul", "Console_Force_Activity_*", "DayChange", "BannerAds_MyTarget_*",
-                             "UmpTestDeviceID", "GameUtils_IsCanDebugLog"});
+  SavedKeys::KeepOnDevice({"ConsoleRightFul", "Console_Force_Activity_*", "DayChange", "BannerAds_MyTarget_*",
+                           "UmpTestDeviceID", "GameUtils_IsCanDebugLog"});
 }

@@ -1,5 +1,4 @@
 // The editor's components, the console's word that opens it, and the way back from a test play.
-#include "account/CloudRecord.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/text/Text.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Slider.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "levelflow/start/LevelEntry.h"
 #include "tools/editor/CreateLevel.h"
@@ -32,7 +32,7 @@ void RegisterEditor(TypeRegistry& types) {
   types.Add<OpenFile>();
   types.Add<TestPlay>();
 
-  CloudRecord::KeepOnDevice({"fileDir", "CreateData"});  // no record from the cloud says where files are written
+  SavedKeys::KeepOnDevice({"fileDir", "CreateData"});  // no record from the cloud says where files are written
   LevelEntry::leadsElsewhere.Answer(&TestPlay::Return);
   ConsoleWords::Add(
       "-editor",

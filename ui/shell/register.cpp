@@ -1,5 +1,6 @@
 #include "content/bundle_ui/PopupTurns.h"
 #include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "program/Subsystems.h"
 #include "ui/shell/BackButton.h"
@@ -107,4 +108,6 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<VisibleEventControl>();
   types.Add<WaitForDestroyComponent>();
   types.Add<disableOnStart>();
+  SavedKeys::KeepOnDevice({"CurrentLanguage", "StartUpLanguageCheck"});
+  SavedKeys::KeepForGuest({"DailyRewardGuide"});
 }
