@@ -56,6 +56,13 @@ bool IsBoardMoving(const mainscript& level) {
          level.continueDestroyBombNum > 0;
 }
 
+// One bursts on the ground and sets its elf free.
+bool IsElfFalling(const mainscript& level) {
+  return std::ranges::any_of(level.fallingBalls.Present(), [](const Ref<Ball>& ball) {
+    return ball->falling && !ball->destroyed && ball->IsType(ItemTypes::Elf);
+  });
+}
+
 // A bubble that went after the last pass over the board may have been all that held others.
 bool NeedsAnotherPass(mainscript& level) {
   if (GameEvent::State() != GameState::BlockedGame || IsBoardMoving(level)) return false;
@@ -148,7 +155,8 @@ void mainscript::InitNewTurnActions() {
   auto add = [this](int priority, Done action) { newTurnActions.push_back({priority, 0, std::move(action)}); };
   BallManager* specials = BallManager::instance();
 
-  add(-1, [this] { WaitBeforeNextGroup([this] { return flyingSubObjects.Empty(); }); });
+  // What an elf that comes late pops or leaves loose is gone before the player aims.
+  add(-1, [this] { WaitBeforeNextGroup([this] { return !IsBoardMoving(*this) && !IsElfFalling(*this); }); });
   add(1, [=] {
     if (specials->hasArrow) specials->ArrowChangeDirection();
   });

@@ -10,6 +10,7 @@
 #include "gameplay/tests/support/SmallLevel.h"
 #include "specials/BallManager.h"
 #include "specials/Elf.h"
+#include "specials/tests/support/SpecialsBench.h"
 
 namespace {
 
@@ -48,6 +49,17 @@ TEST(Elf, DestroysALonerAlone) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_EQ(level.BallCount(), 2) << level.Board();
   EXPECT_EQ(level.TakeErrors(), "");
+}
+
+TEST(Elf, HasDoneItsWorkBeforeTheNextTurnAlsoWhenItsBubbleFell) {
+  // It falls with the red ones, and its elf pops one of two groups that each hold a hollow tree.
+  SpecialsBench level("2 2 2 2 2 5 5 5 5 5 5\n0 63 0 0 0 0 63 0 1 1\n0 0 0 0 0 0 0 0 0 40 0\n");
+  level.Land(2, 8);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 10));
+  EXPECT_FALSE(mainscript::Instance()->isDestroying);
+  EXPECT_NE(bool(level.At(0, 0)), bool(level.At(0, 10))) << level.Board();
+  EXPECT_EQ(bool(level.At(1, 1)), bool(level.At(0, 0)));
+  EXPECT_EQ(bool(level.At(1, 6)), bool(level.At(0, 10)));
 }
 
 TEST(Elf, ForgetsABubbleThatSurvivedIt) {
