@@ -145,6 +145,7 @@ void BubbleLauncher::ChangeBoost() {
   }
   boxCatapultSquare->SetBusy(next.Get());
   if (level.vidirControl) level.vidirControl->PlayCharacterChangeBubble(next->powerUp == Powerups::ENERGY);
+  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->AddChangeBallCount(1);  // who finds no use for either
   BackgroundAdjust();
 }
 

@@ -21,9 +21,8 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
-#include "levelflow/results/MenuComplete.h"
 #include "levelflow/ProgressBarScript.h"
-#include "ui/kit/CountUp.h"
+#include "levelflow/results/MenuComplete.h"
 
 namespace {
 
@@ -69,6 +68,20 @@ TEST(EnergyLamp, IsNotFilledByLongFrames) {
   level.Step(20, 0.1);
   EXPECT_EQ(lamp.energyPercent, 98);
   EXPECT_NEAR(lamp.lamp->fillAmount, 0.98 * 0.95, 0.001);
+}
+
+TEST(EnergyLamp, PointsToItselfWhenNeitherBubbleIsOfUse) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  Object& hand = *EnergySupple::Instance()->tipsImg;
+  for (int swap = 1; swap <= 5; ++swap) {
+    EXPECT_FALSE(hand.Active());
+    mainscript::Instance()->launcher->ChangeBoost();
+    level.Step(30);
+  }
+  EXPECT_TRUE(hand.Active());
+  ASSERT_TRUE(level.Shoot(2, 0));
+  EXPECT_FALSE(hand.Active());
 }
 
 TEST(ScoreBar, GivesEachStarAThird) {
