@@ -39,7 +39,7 @@ void MapCamera::PauseRenewIsOnUI(double seconds) {
 // ----- what is seen
 
 void MapCamera::OnStart() {
-  View().sizeChanged.Add(this, [this] { Fit(); });
+  View().sizeChanged.Add(this, [this] { Refit(); });
 }
 
 void MapCamera::SetBounds(const Rect& chapterBounds) {
@@ -67,6 +67,15 @@ void MapCamera::Fit() {
   SetVerticalPart(std::clamp(part, 0.0, 1.0));
 }
 
+double MapCamera::MiddleOfLand() const { return land->ToLocal(View().object->ToWorld(View().LocalRect().Center())).y; }
+
+void MapCamera::Refit() {
+  double kept = middle;
+  Fit();
+  double view = View().Size().y, below = land->LocalPosition().y + kept * land->LocalScale().y - view / 2;
+  SetVerticalPart(std::clamp(below / std::max(1.0, content->Size().y - view), 0.0, 1.0));
+}
+
 void MapCamera::LookAt(Object& target, double seconds) {
   flight.Kill();
   double from = Part().y;
@@ -87,6 +96,7 @@ void MapCamera::MoveCameraFromTopToDown(std::function<void()> action) {
 void MapCamera::LateFrame() {
   if (hasUpperOffset != canUseBoundUpperOffset) Fit();
   ScrollView::LateFrame();
+  middle = MiddleOfLand();
 }
 
 // ----- the finger

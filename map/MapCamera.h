@@ -38,11 +38,14 @@ class MapCamera : public ScrollView {
 
  private:
   void Fit();
+  double MiddleOfLand() const;  // what stands in the middle of the view
+  void Refit();                 // to another view, with the same in its middle
   bool CanDrag() const;
 
   static inline Static<double> pausedUntil{0};
   Rect bounds;
   double yOffset = 0;          // design pixels
+  double middle = 0;           // of the land, when the last frame was drawn
   bool hasUpperOffset = true;  // as it was fitted last
   Tween flight;
 };

@@ -113,6 +113,22 @@ TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
   }
 }
 
+TEST_F(OnTheMap, AnotherWindowKeepsInSightWhatStoodInItsMiddle) {
+  StartAt(25);
+  for (double part : {0.0, 0.5, 1.0}) {
+    Screen::SetSize(1080, 1920);
+    bench.Step(2);
+    MapCamera& view = *World::Get().FindAll<MapCamera>().front();
+    view.SetVerticalPart(part);
+    bench.Step(2);
+    Screen::SetSize(2560, 1080);
+    bench.Step(2);
+    EXPECT_TRUE(std::ranges::any_of(map().nowchapter->levels, [](auto& level) {
+      return Sight::ReachOf(*level->object);
+    })) << part;
+  }
+}
+
 TEST_F(OnTheMap, TheBarAndItsPagesStandAboveTheBanner) {
   StartAt(25);
   Object::Create("AdsSDKManager")->Add<AdsSDKManager>();
