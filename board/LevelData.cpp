@@ -201,13 +201,10 @@ bool LevelData::LoadLevel(const std::function<void(int rows, int columns)>& load
 
 bool LevelData::LoadDataFromLocal(int level) {
   std::string text = LoadLevelData(level);
-  return text.empty() ? Missing("MapTest=null") : ProcessGameDataFromString(text, level);
-}
-
-bool LevelData::LoadLevel(int level) {
-  std::string text = LoadLevelData(level);
   return text.empty() ? Missing(Str("MapTest=null, CurrentLevel:", level)) : ProcessGameDataFromString(text, level);
 }
+
+bool LevelData::LoadLevel(int level) { return LoadDataFromLocal(level); }
 
 void LevelData::LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
                              int most) {
