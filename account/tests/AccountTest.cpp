@@ -28,7 +28,6 @@ class Account : public testing::Test {
   bool ReachesMap() {
     bool isThere = bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 30, 0.1);
     bench.Step(30, 0.1);
-    if (!Device::IsReachable()) TestBench::TakeError("Fetch encountered an error");  // the remote settings
     return isThere;
   }
 

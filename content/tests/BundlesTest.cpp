@@ -199,8 +199,8 @@ TEST(Bundles, TheGameStartsWithOrWithoutWhatItMisses) {
     EXPECT_EQ(AssetBundleDataManager::IsMD5Validate("vital"), c.arrives);
     BundleCache::Clear("vital");
   }
-  // Its list of bundles has no levels and no chapters, and one case no network.
-  for (const char* error : {"Level 1", "MapTest=null", "Fetch encountered", "no chapter"}) TestBench::TakeError(error);
+  // Its list of bundles has no levels and no chapters.
+  for (const char* error : {"Level 1", "MapTest=null", "no chapter"}) TestBench::TakeError(error);
 }
 
 TEST(Bundles, TheBackgroundFetchesByLevelAndWaitsLongerAfterFailures) {

@@ -101,9 +101,10 @@ TEST(Remote, SettingsFallBackToWhatWasLastKnown) {
   EXPECT_EQ(Read<float>(SHOOT_GUIDE_TIME), 0.5f);
   EXPECT_FALSE(LoginJson::Instance().IfSpinTimesUseUp());
 
-  EXPECT_TRUE(bench.TakeError("Fetch encountered an error."));
-
+  EXPECT_EQ(RemoteSettings::LastFetch().status, RemoteSettings::FetchStatus::Pending);
   Device::Pretend().reachable = true;
+  bench.Step(60, 0.1);
+  EXPECT_EQ(RemoteSettings::LastFetch().status, RemoteSettings::FetchStatus::Success);
   RestartWith(bench, R"({"SpinTimesLimit": "25"})");
   EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 25);
   EXPECT_EQ(Preferences::GetInt("SpinTimesLimit_Backup"), 25);

@@ -18,6 +18,7 @@ namespace {
 using Texts = std::map<std::string, std::string>;
 
 constexpr const char* kKeptFile = "remote-settings-kept.json";
+constexpr double kLooksForNetwork = 5;  // seconds between two looks
 
 // What stays from run to run.
 struct Kept {
@@ -67,15 +68,19 @@ void NoteFailure(RemoteSettings::FetchFailure reason) {
 RemoteSettings::Outcome FetchNow(TimeSpan cachedFor) {
   using RemoteSettings::Outcome;
   const RemoteSettings::Answers& answers = RemoteSettings::Pretend();
-  bool offline = Device::Pretend().reachable == false;
   if (answers.fetch == Outcome::Canceled) return Outcome::Canceled;
-  if (offline || answers.fetch == Outcome::Faulted) {
-    NoteFailure(offline ? RemoteSettings::FetchFailure::Error : answers.failure);
+  if (answers.fetch == Outcome::Faulted) {
+    NoteFailure(answers.failure);
     return Outcome::Faulted;
   }
   if (Guarded("the remote settings", [&] { TakeFetched(cachedFor); })) return Outcome::Completed;
   NoteFailure(RemoteSettings::FetchFailure::Error);
   return Outcome::Faulted;
+}
+
+void FetchOnceOnline(TimeSpan cachedFor, std::function<void(RemoteSettings::Outcome)> done) {
+  if (Device::Pretend().reachable != false) return done(FetchNow(cachedFor));
+  MainThread::PostLater(kLooksForNetwork, [=] { FetchOnceOnline(cachedFor, done); });
 }
 
 }  // namespace
@@ -97,7 +102,7 @@ void RemoteSettings::SetDefaults(std::map<std::string, Value> defaults, std::fun
 
 void RemoteSettings::Fetch(TimeSpan cachedFor, std::function<void(Outcome)> done) {
   state->lastFetch.status = FetchStatus::Pending;
-  MainThread::Post([cachedFor, done = std::move(done)] { done(FetchNow(cachedFor)); });
+  MainThread::Post([=] { FetchOnceOnline(cachedFor, done); });
 }
 
 void RemoteSettings::Activate(std::function<void()> done) {

@@ -29,7 +29,8 @@ struct FetchInfo {
 // Answers 0 when the service can be used.
 void CheckDependencies(std::function<void(int status)> done);
 void SetDefaults(std::map<std::string, Value> defaults, std::function<void(Outcome)> done);
-// Values fetched less than this long ago are taken as they are. They count only once they are activated.
+// Values fetched less than this long ago are taken as they are. They count only once they are activated. Without a
+// network it stays pending until there is one.
 void Fetch(TimeSpan cachedFor, std::function<void(Outcome)> done);
 void Activate(std::function<void()> done);
 FetchInfo LastFetch();

@@ -243,7 +243,6 @@ TEST_F(RankPlay, OfflineTheLastListStaysAndBothRacesGoOn) {
   ASSERT_TRUE(bench.Tap("Reconnect"));
   ASSERT_TRUE(bench.Tap("OK"));
   EXPECT_TRUE(bench.Tap("CLAIM"));
-  bench.TakeError("Fetch encountered an error");  // of the remote values
 }
 
 TEST_F(RankPlay, AClockSetBackReopensNoTermAndMovesNoCups) {

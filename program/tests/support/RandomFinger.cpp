@@ -34,8 +34,6 @@ constexpr double kCuriosity = 1.5;  // 0: all buttons alike
 constexpr double kPatience = 150;   // seconds for the way to the map
 constexpr double kSlowFrame = 0.1;  // seconds; the longest that the game takes as it comes
 
-constexpr const char* kStartedOffline = "Fetch encountered an error";  // the one error that a mishap earns
-
 constexpr const char* kAmounts[] = {"Gems", "Coin", "Life", "Num", "Count"};  // in the keys of saved values
 constexpr const char* kTyped[] = {"Ada\n",
                                   "ada@example.com",
@@ -63,8 +61,8 @@ std::string PlaceText(Vec2 place) { return Str(std::lround(place.x), " ", std::l
 }  // namespace
 
 RandomFinger::RandomFinger(Options options) : level_(options.level), chance_(options.seed) {
-  listener_ = AddLogListener([this](LogLevel level, const std::string& line) {
-    if (level == LogLevel::Error && line.find(kStartedOffline) == std::string::npos) ++faults_;
+  listener_ = AddLogListener([this](LogLevel level, const std::string&) {
+    if (level == LogLevel::Error) ++faults_;
   });
 }
 
@@ -80,7 +78,6 @@ bool RandomFinger::Touch(int touches) {
     if (touches_ >= goal) break;
     OneIn(kStretchesToAWin) ? PlayToAWin() : GiveSomethingToSpend();
   }
-  TestBench::TakeError(kStartedOffline);
   LogInfo(Str("the finger has made ", touches_, " touches in ", stretches_, " stretches, on ", taps_.size(),
               " different buttons, up to level ", LevelsMap::NowLevel(), "; faults: ", faults_.load()));
   return faults_ == 0;
