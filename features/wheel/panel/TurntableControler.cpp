@@ -41,6 +41,7 @@ void TurntableControler::OnEnable() { ClientNotifier::Instance().Bind(this); }
 void TurntableControler::OnDisable() { ClientNotifier::Instance().Unbind(this); }
 
 void TurntableControler::Frame() {
+  Viewer().Close->SetActive(!IsBusy());  // it would do nothing
   if (Input::KeyPressed("V") && ConsoleManager::HasOpenConsole()) OnTransformClick();
 }
 

@@ -155,7 +155,6 @@ void TurntableViewer::StartRotateTurntableAnim(TurntableType type, int rotNum) {
     SoundBase::Instance()->PlaySoundLoop(AudioKind::wheelDrum, _duration - kDrumEndsEarlier);
   }
   CancelCall("guide");
-  Close->SetActive(false);
   SetComplexButtonEffect(false);
   SetActive(nowPart->select, true);
   nowPart->RotateStart();

@@ -82,7 +82,6 @@ void TurntableViewer::PrizeClaimBtnClickOver() {
   if (Object* slot = rewardArea->Child(0)) Destroy(slot);
   for (Object* part : {oldClaimVideo->object, luckySpinCommonEff.Get(), reward.Get()}) part->SetActive(false);
   MainMenu::GiveCountersBack();
-  Close->SetActive(true);
 }
 
 // ----- after the claim

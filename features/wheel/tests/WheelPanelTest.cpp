@@ -38,6 +38,27 @@ TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
   Close();
 }
 
+TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
+  Start(60);
+  LandOn(1);
+  Open();
+  int offered = 0;
+  auto lookOn = [&](double seconds) {
+    for (double passed = 0; passed < seconds; passed += kLong) {
+      bench.Step(1, kLong);
+      if (!bench.CanTap("Turntable/Close")) continue;
+      ++offered;
+      ASSERT_TRUE(wheel().CanSpin()) << "a tap would be lost";
+    }
+  };
+  ASSERT_TRUE(bench.Tap("FREE"));
+  ASSERT_NO_FATAL_FAILURE(lookOn(12));
+  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
+  ASSERT_NO_FATAL_FAILURE(lookOn(12));  // the prize flies, and a better wheel comes
+  EXPECT_GT(offered, 0);
+  Close();
+}
+
 TEST_F(Wheel, AKillWhileItTurnsKeepsThePriceAndThePrize) {
   Start(10, 250);
   Open();
