@@ -85,22 +85,29 @@ void MainMenu::FitColumns() {
 void MainMenu::Slide(double outwards, double seconds, double rest) {
   isOut = outwards > 0;
   isMoving = true;
+  mustReturn = false;
   CancelCall("rest");
   KillTweens(leftPanel.Get());
   KillTweens(rightPanel.Get());
   double x = object->ToLocal(object->Position() + Vec3{outwards, 0, 0}).x;
   MoveLocalXTo(leftPanel.Get(), -x, seconds);
   MoveLocalXTo(rightPanel.Get(), x, seconds).OnDone(this, [this, rest] {
-    isMoving = rest > 0;
-    if (isMoving) CallAfter("rest", rest, [this] { isMoving = false; });
+    rest > 0 ? CallAfter("rest", rest, [this] { EndSlide(); }) : EndSlide();
   });
+}
+
+void MainMenu::EndSlide() {
+  isMoving = false;
+  if (mustReturn) MoveInUI();
 }
 
 void MainMenu::MoveOutUI(bool isForce) {
   if (isForce || (!isOut && !isMoving)) Slide(kOutside, moveTime, outsideTimeWait);
 }
 
+// Who closes a page soon after it has opened asks for them while they are still on their way out.
 void MainMenu::MoveInUI() {
+  mustReturn = isOut && isMoving;
   if (isOut && !isMoving) Slide(0, moveTime, 0);
 }
 

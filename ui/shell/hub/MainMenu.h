@@ -24,7 +24,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   Ref<Object> spinBtnGO, settingBtnGO, setInfoBtn, chapterSelectBtnGO, levelLocateButton, addGemButton;
   Ref<Object> turntableRemindImg, dailyRewardRemindImg;  // red dots
 
-  // ----- the side columns. The plain forms do nothing during a slide.
+  // ----- the side columns. A plain way in waits for a slide's end, a plain way out does nothing during one.
   void MoveOutUI(bool isForce);
   void MoveInUI();
   void ForceMoveInUI();
@@ -70,8 +70,9 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   static bool LiftOnto(const Keys& keys, Component* found, bool combine);
   void RegisterUnits();
   void Slide(double outwards, double seconds, double rest);
+  void EndSlide();
   void FitColumns();
 
   static inline Static<std::map<std::string, UIPositionUnit>> UIUnit;
-  bool isOut = false, isMoving = false;
+  bool isOut = false, isMoving = false, mustReturn = false;
 };

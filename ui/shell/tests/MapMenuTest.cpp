@@ -117,10 +117,9 @@ TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {
   EXPECT_NEAR(menu().rightPanel->Position().x, 3, 1e-6);
   EXPECT_FALSE(bench.CanTap(entrance->name));
   menu().MoveInUI();
-  bench.Step(20);
+  bench.Step(5);
   EXPECT_TRUE(menu().IsOut());
-  menu().MoveInUI();
-  bench.Step(20);
+  bench.Step(40);
   EXPECT_TRUE(bench.CanTap(entrance->name));
 }
 
