@@ -14,8 +14,7 @@ mkdir -p "$walk"
 
 first_day=2026-12-20
 most_popups=7 # on one visit of the map
-# The first two are for developers; the peak rank begins when every level is won.
-out_of_reach='ConsoleCorner|TestActivity|PeakRank'
+for_developers='ConsoleCorner|TestActivity'
 
 fail() {
   echo "$1"
@@ -23,14 +22,15 @@ fail() {
 }
 
 # sitting DAY HOUR ENDING ORDER...: one run of the program. He quits it, or the system ends it with TERM or KILL.
+player=newcomer
 sitting() {
   local time ending=$3 log process code=0
   time=$(date -u -d "$first_day +$(($1 - 1)) days" "+%F $2:00:00")
-  log=$walk/${time// /_}.log
+  log=$walk/$player-${time// /_}.log
   printf '%s\n' "clock $time" "seed $1$2" "${@:4}" "say he has done" >"$walk/orders"
   [ "$ending" != quits ] || echo end >>"$walk/orders"
   : >"$log"
-  "$robot" --no-window --data "$walk/player" --cloud "$walk/cloud.db" --script "$walk/orders" >"$log" 2>&1 &
+  "$robot" --no-window --data "$walk/$player" --cloud "$walk/cloud.db" --script "$walk/orders" >"$log" 2>&1 &
   process=$!
   if [ "$ending" != quits ]; then
     while kill -0 $process 2>/dev/null && ! grep -q '^he has done' "$log"; do sleep 0.1; done
@@ -40,30 +40,31 @@ sitting() {
   [ "$ending $code" != "KILL 137" ] || code=0
   if [ $code != 0 ] || grep -q '^error' "$log" || ! grep -q '^he has done' "$log"; then
     grep -m 3 -B 20 -A 60 '^error' "$log" || tail -n 40 "$log"
-    fail "The sitting of $time went wrong; the program ended with $code."
+    fail "The $player's sitting of $time went wrong; the program ended with $code."
   fi
-  echo "$time is played, after $SECONDS s"
+  echo "The $player has played on $time, after $SECONDS s"
 }
 
-noted() { cat "$walk"/*.log | sed -n "s/^$1 //p"; }
+noted() { cat "$walk/${2:-}"*.log | sed -n "s/^$1 //p"; } # WORD [PLAYER]
 
 pay=('wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0')
 
-sitting 1 10 TERM features 'reach 5' tour "picture $walk/map5.png"
-# Killed on the win screen.
-sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 9' \
+sitting 1 10 TERM features 'reach 5' \
   'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'wait 6' 'advance 0' 'coins rise' \
-  'reach 12' enter win
+  tour "picture $walk/map5.png"
+# Killed on the win screen.
+sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 12' enter win
 sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
 # Killed in a level.
-sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' \
+sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' shoot \
   'reach 35' tour "picture $walk/map35.png" enter shoot shoot
 sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
 # He has been away.
 sitting 9 12 quits 'reach 54' \
   'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
-  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'reach 55'
-sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png"
+  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
+sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png" \
+  'expect TREASUREDIG_CHESTOPENNUM >0' 'expect SignInWeekDayLink 5'
 
 if [ "${1:-}" = --long ]; then
   endings=(quits TERM KILL)
@@ -73,10 +74,18 @@ if [ "${1:-}" = --long ]; then
     sitting "$day" 12 "${endings[day % 3]}" "${orders[@]}"
   done
 fi
+# He comes back after months.
+sitting 150 12 quits 'advance 0'
 
-unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$out_of_reach" || true)
+# Somebody else has won all levels but the last. Behind that one the peak rank begins.
+player=veteran
+mapfile -t won < <(printf 'set Level.%03d.StarsCount 3\n' $(seq 199))
+sitting 3 9 quits 'set Lauched 1' "${won[@]}" 'set NowLevel 200' 'set PreviousBoxIndex 29' 'set Lifes 5' \
+  enter win 'advance 0' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
+
+unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" || true)
 [ -z "$unmet" ] || fail "He never met: $unmet"
-buried=$(noted visit | awk -v most=$most_popups '$2 > most')
+buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
 [ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"
-noted visit | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
+noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
 echo "He met $(noted met | sort -u | wc -l) features."

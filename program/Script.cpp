@@ -49,7 +49,9 @@ bool Tap(TestBench& bench, Words target) {
 bool Expect(TestBench&, Words rest) {
   auto [key, wanted] = Script::KeyAndValue(rest);
   int found = Preferences::GetInt(key, 0);
-  if (found != Script::Numbers(wanted, 1)[0]) throw std::runtime_error(Str(key, " is ", found, ", not ", wanted));
+  bool isLimit = wanted.starts_with('>');
+  double number = Script::Numbers(wanted.substr(isLimit), 1)[0];
+  if (isLimit ? found <= number : found != number) throw std::runtime_error(Str(key, " is ", found, ", not ", wanted));
   return true;
 }
 

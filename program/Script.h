@@ -7,7 +7,7 @@
 //   tap Play            a real finger, by name, path or shown text (engine/app/Sight.h), or "tap 540 960"
 //   press 540 960 / move 500 900 / release      a finger, in pixels from the lower left corner
 //   back                the phone's back key
-//   expect NowLevel 2   a saved number
+//   expect NowLevel 2   a saved number; ">2" for a greater one
 //   picture a.png       what the screen shows
 //   seed 7 / size 1080 2340 / say TEXT
 //

@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr int kLostLooks = 8;    // a guide may wait so long for its target to arrive
 constexpr double kAnswered = 2;  // seconds after a tap in which a panel counts as its answer
 
 // Of all that shows a text or takes a tap, of what holds it, and of the process that runs.
@@ -66,6 +65,7 @@ Wanderer Diary::Follow() {
                          lastAnswer_ = Time::RealNow();
                          NoteFeatures();
                          NotePopup();
+                         CheckGuide();
                        }});
 }
 
@@ -79,7 +79,6 @@ void Diary::NoteFeatures() {
 }
 
 void Diary::Look() {
-  CheckGuide();
   LevelsMap* map = LevelsMap::Instance();
   if (isArriving_ && (!map_ || Wanderer::IsAtRest())) EndVisit();
   if (map && map_ != map->object) {
@@ -105,11 +104,15 @@ void Diary::EndVisit() {
   isArriving_ = false;
 }
 
+// When he has read it and follows it. What takes no taps may still be explained.
 void Diary::CheckGuide() {
   Guide* guide = Guide::Instance();
-  bool isLost = guide && guide->IsOn() && guide->target && !guide->target->ActiveInHierarchy();
-  looksAtLostGuide_ = isLost ? looksAtLostGuide_ + 1 : 0;
-  if (looksAtLostGuide_ == kLostLooks) LogError("the guide points at " + guide->target->Path() + ", which is hidden");
+  if (!guide || !guide->IsOn() || !guide->target) return;
+  std::string obstacle = Sight::ReachOf(*guide->target).obstacle;
+  bool isOwn = obstacle.find(guide->object->Path()) != obstacle.npos;
+  for (const char* loss : {"is hidden", "is off the screen", "is faded out", "is covered by"}) {
+    if (obstacle.find(loss) != obstacle.npos && !isOwn) LogError("the guide points at nothing: " + obstacle);
+  }
 }
 
 void Diary::CheckPanels() {

@@ -35,5 +35,4 @@ class Diary {
   std::vector<std::string> popups_;
   std::vector<Ref<Object>> panels_;  // open at the last look
   double lastAnswer_ = 0;            // real seconds
-  int looksAtLostGuide_ = 0;
 };

@@ -4,24 +4,31 @@
 #include <map>
 #include <set>
 
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "economy/InitScript.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
+#include "gameplay/tests/support/ButtonChoice.h"
 #include "map/MapLevel.h"
 #include "program/tests/support/Diary.h"
 
 namespace {
 
+constexpr int kGlance = 15;          // frames between two looks
 constexpr int kSettle = 60;          // frames for a page or a panel to arrive
 constexpr double kLongestWait = 10;  // seconds for a tap's answer, which may need a download
+constexpr double kDead = 3;          // seconds after which a tap on an open page has none
 constexpr double kLevelFace = 0.7;   // the part of a level's button that must stay clear
-constexpr int kMostDrags = 6;
-constexpr char kHubSlot[] = "BottomBar/Slots/Events";
+constexpr int kMostAlike = 16;       // buttons that differ in a number only
+constexpr int kMostVisits = 30;      // to one page
+constexpr int kMostDrags = 3;        // of a list that brings nothing new
+
+constexpr std::string_view kForDevelopers[] = {"Version", "Band"};  // what these do begins with some more taps
 
 // He is on the map already, hasn't come to play, and can't buy lives while they are endless.
 bool IsLeftOut(Object& button) {
@@ -40,19 +47,36 @@ std::vector<Object*> Entrances() {
   return entrances;
 }
 
-// What a tap must change; countdowns and their like don't count.
-std::set<Object*> ThingsOnScreen() {
-  std::set<Object*> things;
-  for (const Sight::Reach& button : Sight::Buttons()) things.insert(button.object.Get());
-  for (const Sight::ShownText& text : Sight::Texts()) things.insert(text.object.Get());
-  return things;
+std::string WithoutNumbers(std::string text) {
+  std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
+  return text;
 }
+
+// What a tap must change; countdowns and their like don't count.
+std::string LookOfScreen() {
+  std::string look = WithoutNumbers(Sight::Listing());
+  for (Image* image : World::Get().FindAll<Image>()) {
+    if (image->IsOn()) look += image->sprite ? image->sprite->name : "-";
+  }
+  return look;
+}
+
+// On a page: what costs nothing and leads neither away nor into a level. He also keeps his language.
+bool IsTempting(Object& button) {
+  using enum ButtonChoice::Promise;
+  ButtonChoice::Promise promise = ButtonChoice::PromiseOf(button);
+  return (promise == Gift || promise == GoOn || promise == Unknown) && !button.Get<LanguageChoice>() &&
+         std::ranges::count(kForDevelopers, button.name) == 0;
+}
+
+// Pictures and rows may rest: what they show is chosen, owned or locked.
+bool MustAnswer(Object& button) { return ButtonChoice::PromiseOf(button) != ButtonChoice::Promise::Unknown; }
 
 bool Fail(const std::string& why) { return LogError(why + ". The screen has:\n" + Sight::Listing()), false; }
 
 }  // namespace
 
-bool Sightseer::Tour() { return GoBack() && HasRoomForAll() && VisitButtons() && VisitHub(); }
+bool Sightseer::Tour() { return GoBack() && HasRoomForAll() && VisitButtons(); }
 
 bool Sightseer::HasRoomForAll() {
   for (Object* entrance : Entrances()) {
@@ -80,45 +104,82 @@ bool Sightseer::VisitButtons() {
     std::vector<Sight::Reach> buttons = Sight::Buttons();
     auto next = std::ranges::find_if(buttons, isNew);
     if (next == buttons.end()) return true;
-    if (!Open(*next) || !GoBack()) return false;
+    if (!Visit(next->object)) return false;
   }
 }
 
-bool Sightseer::VisitHub() {
-  auto rows = [] {
-    std::vector<std::string> names;
-    for (const Ref<Component>& entry : ActivitiesUIPanelSystem::Instance()->Events())
-      names.push_back("ActivityTab_" + AsMessage(entry).GetActivityName());
-    return names;
-  };
-  for (const std::string& row : rows()) {
-    if (!std::ranges::count(rows(), row)) continue;  // an earlier visit has finished it
-    if (!Open(Sight::Find(kHubSlot))) return false;
-    Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
-    for (int drags = 0; drags < kMostDrags && !bench_.CanTap(row); ++drags) {
-      bench_.Drag(middle, middle + Vec2(0, middle.y / 2), 1);
-      bench_.Step(kSettle);
-    }
-    if (!Open(Sight::Find(row)) || !GoBack()) return false;
+// Some things close the page, and a guide may fill the first visit: so he comes back until he finds nothing new.
+bool Sightseer::Visit(const Ref<Object>& entrance) {
+  bool isNew = true;
+  for (int visits = 0; (isNew || visits < 2) && visits < kMostVisits; ++visits) {
+    if (visits > 0 && !(entrance && Sight::ReachOf(*entrance))) break;
+    std::vector<Sight::Reach> outside = Sight::Buttons();
+    if (!Open(Sight::ReachOf(*entrance))) return false;
+    isNew = TryAll(outside);
+    if (!GoBack()) return false;
   }
   return true;
 }
 
+// Tabs, rows, cards, chests, and what opens from there. False when there was nothing new.
+bool Sightseer::TryAll(const std::vector<Sight::Reach>& outside) {
+  bool hasTried = false;
+  for (int drags = 0; drags < kMostDrags; ++drags) {
+    while (std::optional<Sight::Reach> next = NextUntried(outside)) {
+      Try(*next);
+      hasTried = true;
+      drags = 0;
+    }
+    if (Wanderer::IsAtRest()) break;
+    Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
+    bench_.Drag(middle, middle + Vec2(0, middle.y / 2));
+    bench_.Step(kSettle);
+  }
+  return hasTried;
+}
+
+void Sightseer::Try(const Sight::Reach& thing) {
+  std::string path = thing.object->Path(), before = LookOfScreen();
+  LogInfo("the sightseer tries " + path);
+  int coins = InitScript::Gems();
+  bool mustAnswer = MustAnswer(*thing.object);
+  bench_.Tap(thing.place);
+  if (!Changes(before, kDead) && mustAnswer) LogError(path + " does nothing");
+  if (InitScript::Gems() < coins) LogError(path + " took coins without saying so");
+}
+
+std::optional<Sight::Reach> Sightseer::NextUntried(const std::vector<Sight::Reach>& outside) {
+  if (!Sight::Holes().empty()) diary_.Follow().AdvanceUntil([] { return Sight::Holes().empty(); }, 0);
+  std::map<std::string, int> alike;
+  for (const Sight::Reach& button : Sight::Buttons()) {
+    std::string path = button.object->Path(), key = Str(path, alike[path]++);
+    if (std::ranges::count(outside, button.object, &Sight::Reach::object) || !IsTempting(*button.object)) continue;
+    if (tried_.contains(key) || kinds_[WithoutNumbers(path)] == kMostAlike) continue;
+    tried_.insert(key);
+    ++kinds_[WithoutNumbers(path)];
+    return button;
+  }
+  return {};
+}
+
 bool Sightseer::Open(const Sight::Reach& button) {
   if (!button) return Fail(button.obstacle);
-  std::string path = button.object->Path();
+  std::string path = button.object->Path(), before = LookOfScreen();
   LogInfo("the sightseer opens " + path);
   diary_.NoteFeatures();
-  std::set<Object*> before = ThingsOnScreen();
   bench_.Tap(button.place);
-  for (int looks = 0; looks < kLongestWait * 4; ++looks) {
-    bench_.Step(kSettle / 4);
-    if (ThingsOnScreen() == before) continue;
+  return Changes(before, kLongestWait) || Fail(path + " opens nothing");
+}
+
+bool Sightseer::Changes(const std::string& before, double patience) {
+  for (double waited = 0; waited < patience; waited += kGlance * TestBench::kFrame) {
+    bench_.Step(kGlance);
+    if (LookOfScreen() == before) continue;
     bench_.Step(kSettle);
     diary_.NoteFeatures();
     return true;
   }
-  return Fail(path + " opens nothing");
+  return false;
 }
 
 bool Sightseer::GoBack() { return diary_.Follow().Advance(0); }

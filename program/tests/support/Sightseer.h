@@ -1,8 +1,15 @@
-// Opens every button of the map, every page of its bottom bar and every row of the events hub, claims what is offered
-// there, and finds his way back. He knows them by looking, so he also visits those that are yet to be made.
+// Opens every button of the map, every page of its bottom bar and every row of the events hub, tries there all that
+// costs nothing (tabs, cards, chests, and what opens from them), and finds his way back. He knows them by looking, so
+// he also visits those that are yet to be made.
 //
-// False, with an error, when one of them is out of reach, lies on another, does nothing, or has no way back.
+// An error tells when one of them is out of reach, lies on another, does nothing, or has no way back.
 #pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
 
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
@@ -17,10 +24,16 @@ class Sightseer {
  private:
   bool HasRoomForAll();
   bool VisitButtons();
-  bool VisitHub();
+  bool Visit(const Ref<Object>& entrance);
+  bool TryAll(const std::vector<Sight::Reach>& outside);
+  std::optional<Sight::Reach> NextUntried(const std::vector<Sight::Reach>& outside);
+  void Try(const Sight::Reach& thing);
+  bool Changes(const std::string& before, double patience);
   bool Open(const Sight::Reach& button);
   bool GoBack();
 
   Diary& diary_;
   TestBench bench_{TestBench::Running{}};
+  std::set<std::string> tried_;
+  std::map<std::string, int> kinds_;  // how many of those are alike
 };
