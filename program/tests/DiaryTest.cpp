@@ -3,17 +3,44 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/objects/Template.h"
+#include "program/tests/support/Sightseer.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 namespace {
 
-TEST(Diary, TellsOfTwoPopupsAtOnce) {
-  TestBench bench("map");
-  bench.Step(180);
-  for (const char* name : {"First", "Second"}) Object::Create(name)->Add<MenuPanel>();
+class TheWalk : public testing::Test {
+ protected:
+  TheWalk() { EXPECT_TRUE(Wanderer().Advance(0)); }
+
+  static Object& Gear() { return *MainMenu::Instance()->settingBtnGO; }
+
+  TestBench bench{"map"};
   Diary diary;
+};
+
+TEST_F(TheWalk, TellsOfTwoPopupsAtOnce) {
+  for (const char* name : {"First", "Second"}) Object::Create(name)->Add<MenuPanel>();
   EXPECT_TRUE(diary.Follow().Advance(0));
   EXPECT_TRUE(bench.TakeError("has come up by itself"));
+}
+
+TEST_F(TheWalk, TellsOfAGuideWhoseTargetHasGone) {
+  MenuManager::Instance()->ShowSettingBtnGuide();
+  Gear().SetActive(false);
+  EXPECT_TRUE(diary.Follow().Advance(0));
+  EXPECT_TRUE(bench.TakeError("SettingsButton is hidden"));
+}
+
+TEST_F(TheWalk, TellsOfAnEntranceUnderAnother) {
+  Object* entrance = MainMenu::Instance()->rightPanel->Find("CoinButton");
+  Object* other = Instantiate(entrance, MainMenu::Instance()->object);
+  other->name = "Strange";
+  other->SetPosition(entrance->Position() + Vec3{-0.3, 0, 0});
+  EXPECT_FALSE(Sightseer(diary).Tour());
+  EXPECT_TRUE(bench.TakeError("overlaps Canvas/MainMenu/Strange"));
 }
 
 }  // namespace

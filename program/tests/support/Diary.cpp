@@ -104,15 +104,15 @@ void Diary::EndVisit() {
   isArriving_ = false;
 }
 
-// When he has read it and follows it. What takes no taps may still be explained.
+// When he has read it and follows it. What takes no taps may still be explained, also below an unseen pane.
 void Diary::CheckGuide() {
   Guide* guide = Guide::Instance();
   if (!guide || !guide->IsOn() || !guide->target) return;
   std::string obstacle = Sight::ReachOf(*guide->target).obstacle;
-  bool isOwn = obstacle.find(guide->object->Path()) != obstacle.npos;
-  for (const char* loss : {"is hidden", "is off the screen", "is faded out", "is covered by"}) {
-    if (obstacle.find(loss) != obstacle.npos && !isOwn) LogError("the guide points at nothing: " + obstacle);
-  }
+  auto tells = [&](std::string_view words) { return obstacle.find(words) != obstacle.npos; };
+  bool isCovered = tells("is covered by") && !tells(guide->object->Path()) && !tells("UICollider");
+  if (isCovered || tells("is hidden") || tells("is off the screen") || tells("is faded out"))
+    LogError("the guide points at nothing: " + obstacle);
 }
 
 void Diary::CheckPanels() {
