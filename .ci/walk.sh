@@ -83,7 +83,7 @@ mapfile -t won < <(printf 'set Level.%03d.StarsCount 3\n' $(seq 199))
 sitting 3 9 quits 'set Lauched 1' "${won[@]}" 'set NowLevel 200' 'set PreviousBoxIndex 29' 'set Lifes 5' \
   enter win 'advance 0' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
 
-unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" || true)
+unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "He never met: $unmet"
 buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
 [ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"

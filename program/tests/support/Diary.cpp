@@ -104,14 +104,16 @@ void Diary::EndVisit() {
   isArriving_ = false;
 }
 
-// When he has read it and follows it. What takes no taps may still be explained, also below an unseen pane.
+// When he has read it and follows it. What takes no taps may still be explained, also below a part of its own panel.
 void Diary::CheckGuide() {
   Guide* guide = Guide::Instance();
   if (!guide || !guide->IsOn() || !guide->target) return;
   std::string obstacle = Sight::ReachOf(*guide->target).obstacle;
-  auto tells = [&](std::string_view words) { return obstacle.find(words) != obstacle.npos; };
-  bool isCovered = tells("is covered by") && !tells(guide->object->Path()) && !tells("UICollider");
-  if (isCovered || tells("is hidden") || tells("is off the screen") || tells("is faded out"))
+  auto tells = [&](const std::string& words) { return obstacle.find(words) != obstacle.npos; };
+  MenuPanel* panel = guide->target->GetAbove<MenuPanel>();
+  bool isCoveredByOthers = tells("is covered by") && !tells(guide->object->Path()) && !tells("UICollider") &&
+                           !(panel && tells("by " + panel->object->Path()));
+  if (isCoveredByOthers || tells("is hidden") || tells("is off the screen") || tells("is faded out"))
     LogError("the guide points at nothing: " + obstacle);
 }
 
