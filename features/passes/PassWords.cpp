@@ -14,6 +14,13 @@ bool Reset(ConsoleCall& call) {
   return true;
 }
 
+bool Buy(ConsoleCall& call) {
+  bool buys = !SeasonLedger::HasBuyGoldenPass();
+  Preferences::SetInt("GoldenPassBuyed", buys);
+  call.print(Str("GoldenPass Buyed ", buys ? "On" : "Off"));
+  return true;
+}
+
 bool SetLevel(ConsoleCall& call) {
   GoldenPassSystem* pass = GoldenPassSystem::Running();
   std::optional<int> level = call.Number(1);
@@ -48,6 +55,7 @@ bool AddChristmasPoints(ConsoleCall& call) {
 
 void AddPassWords() {
   ConsoleWords::Add("-gpi", Reset);
+  ConsoleWords::Add("-gpb", Buy);
   ConsoleWords::Add("-gpl", SetLevel);
   ConsoleWords::Add("-gpp", AddPoints);
   ConsoleWords::Add("-gpca", AddChristmasPoints);

@@ -1,7 +1,7 @@
 """The two passes: their scenes and tickets, the cards of a tier, chests, locks and the bonus bank."""
 from lands import buildings, nature
 from lands.nature import put
-from pen import INK, RAMP, Pic, Record, mix, poly, star
+from pen import INK, RAMP, Pic, Record, mix, poly, ring as ring_of, star
 from reward_chests import opening, skeleton
 from ui_icons import ball, chest, coin, crown, gift
 from ui_kit import cloud, gold, sparkle
@@ -85,6 +85,37 @@ def fair():
     p.path("M0 400Q780 320 1560 400V480H0Z", ("v", 350, 480, "#a4e85e", "#3fb23c"))
     for x, y, s in ((70, 410, 1.3), (200, 396, 1), (1380, 400, 1.1), (1500, 416, 1.35)):
         put(p, nature.tree, x, y, s)
+    for x in (0, 780):
+        bunting(p, x, x + 780, 26, 44, ("yellow", "violet", "red", "teal"))
+    return p
+
+
+def firework(p, x, y, r, ramp):
+    light, mid = RAMP[ramp][:2]
+    nature.glow(p, x, y, r * 1.5, mid)
+    for i, (tip, root) in enumerate(zip(ring_of(x, y, r, 16), ring_of(x, y, r * .3, 16))):
+        p.stroke(f"M{root[0]:.1f} {root[1]:.1f}L{tip[0]:.1f} {tip[1]:.1f}", (light, mid)[i % 2], 5 if i % 2 else 7)
+        p.circle(*tip, 5 if i % 2 else 7, "#ffffff" if i % 2 else light)
+    sparkle(p, x, y, r * .3)
+
+
+def new_year():
+    """The fair on the season's great night."""
+    p = Pic(SEASON, "SceneNewYear", WIDE, 480)
+    p.rect(0, 0, WIDE, 480, 0, ("v", 0, 360, "#20165e", "#5b3cb0", "#e58ac0"))
+    for i in range(40):
+        p.circle(i * 337 % WIDE, 24 + i * 113 % 220, 2 + i % 3, "#ffffffb0")
+    bursts = ((130, 150, 74, "teal"), (560, 130, 62, "yellow"), (1000, 140, 70, "pink"), (1440, 150, 78, "yellow"))
+    for x, y, r, ramp in bursts:
+        firework(p, x, y, r, ramp)
+    p.path("M0 300Q200 220 420 290T860 280T1260 270T1560 280V480H0Z", "#8f7ad8")
+    p.path("M0 340Q330 240 700 350Q1150 250 1560 330V480H0Z", ("v", 270, 420, "#e6e0ff", "#a99be8"))
+    put(p, buildings.castle, 420, 330, .62)
+    put(p, buildings.balloon, 1230, 220, .5)
+    put(p, buildings.tent, 1110, 330, .75)
+    p.path("M0 400Q780 320 1560 400V480H0Z", ("v", 350, 480, "#ffffff", "#c9bdf4"))
+    for x, y, s in ((70, 410, 1.3), (200, 396, 1), (1380, 400, 1.1), (1500, 416, 1.35)):
+        put(p, nature.pine, x, y, s, nature.FIR, True)
     for x in (0, 780):
         bunting(p, x, x + 780, 26, 44, ("yellow", "violet", "red", "teal"))
     return p
@@ -258,7 +289,8 @@ def pass_chest():
 
 
 def pictures():
-    yield from (fair(), winter(), band(), light(), ring(), twice(), bank(), pass_chest(), title_skeleton(SEASON), *lock_parts())
+    yield from (fair(), new_year(), winter(), band(), light(), ring(), twice(), bank(), pass_chest())
+    yield from (title_skeleton(SEASON), *lock_parts())
     for folder, ramp in ((SEASON, "violet"), (CHRISTMAS, "red")):
         yield from (emblem(folder, ramp), small_ticket(folder, ramp))
     yield from (card("CardFree", "blue", RAMP["blue"]), card("CardGolden", "yellow", RAMP["yellow"]))

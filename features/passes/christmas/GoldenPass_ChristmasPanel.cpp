@@ -63,7 +63,10 @@ void GoldenPass_ChristmasPanel::OnBuybuttonClick() { System().OnBuyGoldenPassCli
 void GoldenPass_ChristmasPanel::OnTutorialButtonClick() { System().ShowTutorialPanel(); }
 void GoldenPass_ChristmasPanel::OnClaimed() { System().CheckRefreshButtonRemind(); }
 
-void GoldenPass_ChristmasPanel::OnEnable() { AdsSDKManager::HideMapBanner(false); }
+void GoldenPass_ChristmasPanel::OnEnable() {
+  PassPanel::OnEnable();
+  AdsSDKManager::HideMapBanner(false);
+}
 
 void GoldenPass_ChristmasPanel::OnDisable() {
   PassPanel::OnDisable();

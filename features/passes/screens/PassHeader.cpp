@@ -16,6 +16,7 @@
 namespace {
 
 constexpr double kPerPoint = 0.2, kBeforeFilling = 0.8, kBeforePunch = 0.1, kBetweenRounds = 0.5;  // seconds
+constexpr double kNumbersStay = 1.5;
 constexpr double kPunchSize = 150;
 constexpr Vec3 kPunchPlace{0, -24.8, 0};
 
@@ -36,9 +37,11 @@ void PassHeader::ActiveAnimBarReach(const PassTrack& track, int oldState, int ol
   Show(track, oldState, oldProgress);
   isWait = (*ActivityManager::ActivityItemsSynDic)[event] > 0;
   fillAnim = true;
+  plate->SetActive(true);
   int nowCount = state >= track.TierCount() ? track.NowTier().targetNum : progress;
   FillBarAnim(oldProgress, oldState, track.GetAbleNowState(), nowCount, track, [this] {
     fillAnim = false;
+    CallAfter("plate", kNumbersStay, [this] { plate->SetActive(false); });
     CheckRefreshButtonRemind();
   });
 }

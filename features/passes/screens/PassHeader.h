@@ -9,7 +9,8 @@ class PassTrack;
 class PassHeader : public MultiFillBar {
  public:
   Ref<Image> keyItem;  // the ticket
-  FIELDS_ON(BaseFillBar, keyItem)
+  Ref<Object> plate;   // with the numbers; over the countdown while the ring has something to show
+  FIELDS_ON(BaseFillBar, keyItem, plate)
 
   bool isWait = false;    // tickets are still to come
   bool fillAnim = false;  // it has something to show yet

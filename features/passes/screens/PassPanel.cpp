@@ -11,10 +11,12 @@
 #include "features/passes/screens/PassReplay.h"
 #include "features/passes/screens/PassSlot.h"
 #include "features/passes/track/TierTask.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/guide/Guide.h"
 #include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -25,6 +27,7 @@ namespace {
 constexpr Vec2 kPreviewFromRow{200, 185}, kBelowTheMiddle{0, -500};  // design pixels
 constexpr double kTailAside = 80;
 constexpr double kBetweenGuides = 0.5, kCelebration = 1.5;  // seconds
+constexpr double kPunchSize = 100;
 
 }  // namespace
 
@@ -53,11 +56,18 @@ Routine PassPanel::StateCompleteAnim() {
   tempOldState.reset();
   OnReplayed();
   MenuManager::BlockTouches(false);
+  if (PassSlot* row = TryGetTargetGoldenPassSlot(now)) row->StartRoutine(row->UnlockAnim());
   if (now == 1 || now == Track().RewardTiers()) BuyTutorial();
 }
 
+void PassPanel::Observe(Observers& on) { on(NotifyType::GoldPassUnlockAnim, this, &PassPanel::GreetTier); }
+void PassPanel::OnEnable() { ClientNotifier::Instance().Bind(this); }
+
+void PassPanel::GreetTier() { EffectManager::Instance().PunchAnimPlayInTarget(targetLevelIcon->Parent(), kPunchSize); }
+
 // The back key closes it also during a replay.
 void PassPanel::OnDisable() {
+  ClientNotifier::Instance().Unbind(this);
   if (std::exchange(tempOldState, std::nullopt)) MenuManager::BlockTouches(false);
 }
 

@@ -13,6 +13,7 @@ class FillBarFollowEffect;
 class Image;
 class ModuleItemSlotPanel;
 class MultiFillBar;
+class Observers;
 class PassSlot;
 class Sprite;
 class Text;
@@ -59,6 +60,8 @@ class PassPanel : public MenuPanel {
   void SetBuyObjects();
   void RefreshBuyState() { StartRoutine(Celebrate()); }  // the golden track was just bought
 
+  void Observe(Observers& on);
+  void OnEnable() override;
   void OnDisable() override;
 
  protected:
@@ -77,6 +80,7 @@ class PassPanel : public MenuPanel {
   Routine StateCompleteAnim();
   Routine Celebrate();
   Routine HidePreview();
+  void GreetTier();  // at the top, when its row celebrates
   void PlayTutorial();
   void BuyTutorial();
   void PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then);

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "features/passes/screens/PassPanel.h"
 #include "features/passes/screens/PassRewardSlot.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "ui/kit/Lettering.h"
@@ -18,6 +19,13 @@ namespace {
 constexpr double kBandsFrom = 1080, kBandsTo = 1404;                               // design pixels
 constexpr double kBandsIn = 1, kBandsOut = 1.5, kLight = 1, kLinkFills = 1 / 1.5;  // seconds
 constexpr double kOneSweep = 1;
+constexpr double kBadgeSwells = 0.4, kBadgeRests = 1.5, kBadgeShrinks = 0.6, kUnlockedBadge = 1.55;
+
+void SweepOnce(Object& picture) {
+  Shine& shine = picture.GetOrAdd<Shine>();
+  shine.every = kOneSweep;
+  Destroy(&shine, kOneSweep);
+}
 
 }  // namespace
 
@@ -67,6 +75,8 @@ void PassSlot::InitMiddleBar(GoldenPassTaskState state) {
   middleNumText->content = number > 0 ? Str(number) : "";
   SetActive(zeroStarIcon, number == 0);
   middleIcon->sprite = levelSprites.at(isAhead);
+  KillTweens(middleIcon->object);
+  middleIcon->object->SetLocalScale(1);
   Lettering& letters = *middleNumText->object->Get<Lettering>();
   letters.on = isAhead ? Palette::Dark : Palette::Cream;
   letters.Apply();
@@ -77,12 +87,25 @@ Routine PassSlot::StateChange(GoldenPassTaskState state, Change change) {
     SetBarSide(change == Change::Entered);
     co_await FadeTo(brightBg.Get(), change == Change::Entered ? 1 : 0, kLight);
   }
-  if (change == Change::Left || change == Change::Passed) {
-    co_await ValueTo(this, 0, 1, kLinkFills, [this](double part) {
-      middleFill->fillAmount = static_cast<float>(part);
-    }).SetEase(Ease::Linear);
-  }
+  if (change == Change::Left || change == Change::Passed) co_await BarFillAnim();
   ShowState(state, true);
+  if (state == COMPLETE) ShowUIShiny();
+}
+
+Routine PassSlot::BarFillAnim() {
+  co_await ValueTo(this, 0, 1, kLinkFills, [this](double part) {
+    middleFill->fillAmount = static_cast<float>(part);
+  }).SetEase(Ease::Linear);
+}
+
+Routine PassSlot::UnlockAnim() {
+  Ref<Object> badge = middleIcon->object;
+  SoundBase::Instance()->PlaySound(AudioKind::GOLDENPASS_UNLOCK);
+  co_await ScaleTo(badge.Get(), kUnlockedBadge, kBadgeSwells).SetEase(Ease::OutBack);
+  ClientNotifier::Instance().NotifyAll(NotifyType::GoldPassUnlockAnim);
+  co_await Seconds(kBadgeRests);
+  SweepOnce(*badge);
+  co_await ScaleTo(badge.Get(), 1, kBadgeShrinks).SetEase(Ease::OutSine);
 }
 
 void PassSlot::SetBarSide(bool comesIn) {
@@ -100,8 +123,7 @@ Routine PassSlot::PlaySlotUnlock() {
 
 void PassSlot::ShowUIShiny() {
   for (bool isNormal : {true, false}) {
-    if (!panel->Track().Tier(Tier()).Reward(isNormal).empty())
-      Destroy(&Side(isNormal).bg->object->GetOrAdd<Shine>(), kOneSweep);
+    if (!panel->Track().Tier(Tier()).Reward(isNormal).empty()) SweepOnce(*Side(isNormal).bg->object);
   }
 }
 

@@ -32,8 +32,9 @@ class PassSlot : public Component {
   void StateChangeImmediate(GoldenPassTaskState state) { ShowState(state, false); }
   Routine StateChange(GoldenPassTaskState state, Change change);
   Routine PlaySlotUnlock();  // the golden lock opens, and the row shows what is saved
+  Routine UnlockAnim();      // its badge celebrates that the player has come here
   void GetReward(bool isNormal);
-  void ShowUIShiny();
+  void ShowUIShiny();  // a gleam on each of its rewards
 
  protected:
   virtual bool PressesOn(bool /*isNormal*/) { return false; }  // true: the pass has its own answer to this tap
@@ -51,4 +52,5 @@ class PassSlot : public Component {
   void Press(bool isNormal);
   void CallCreateAnnotation(bool isNormal);
   void SetBarSide(bool comesIn);
+  Routine BarFillAnim();  // the link to the next row
 };

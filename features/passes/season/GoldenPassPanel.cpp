@@ -62,6 +62,7 @@ void GoldenPassPanel::InitPanel(const GoldenPassSeason& season, bool isNoBarFill
 }
 
 void GoldenPassPanel::OnEnable() {
+  PassPanel::OnEnable();
   CallAfter("map", kMapHidesAfter, [] { LevelsMap::SetCurChapterVisibility(false); });
 }
 
