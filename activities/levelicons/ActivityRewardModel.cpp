@@ -71,7 +71,7 @@ bool ActivityRewardModel::IsFirstTry() {
 }
 
 int ActivityRewardModel::IsFirstPassLevel(TotalItemType item) {
-  return DoublesAtFirstTry(item) && IsFirstTry() && !PlayMode::isPeakRankPlay() ? kFirstTryMultiple : 1;
+  return DoublesAtFirstTry(item) && IsFirstTry() ? kFirstTryMultiple : 1;
 }
 
 bool ActivityRewardModel::HasFirstReward() {

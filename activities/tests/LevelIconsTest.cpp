@@ -3,7 +3,6 @@
 #include "activities/levelicons/ActivityRewardModel.h"
 #include "activities/levelicons/LevelIcon.h"
 #include "activities/levelicons/MapConflictActivity.h"
-#include "board/PlayMode.h"
 #include "economy/RetrieveManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
@@ -112,10 +111,6 @@ TEST_F(LevelIcons, OnlyAFirstTryDoublesAndOnlyWhatHasARule) {
   EXPECT_TRUE(ActivityRewardModel::HasFirstReward());
   EXPECT_EQ(model.GetActivityReward(), SubItemData(Chocolate2, 4));
   EXPECT_EQ(model.GetActivityRewardNum("Bells"), 6);
-  {
-    auto competes = PlayMode::isPeakRankPlay.Pretend([] { return true; });
-    EXPECT_EQ(model.GetActivityRewardNum("Bells"), 3);
-  }
   for (const char* retried : {"RetryCountLevel9", "NoFirstPassLevelActivity"}) {
     Preferences::SetInt(retried, 1);
     EXPECT_EQ(model.GetActivityRewardNum("Bells"), 3);

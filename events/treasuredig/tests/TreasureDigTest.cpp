@@ -147,7 +147,7 @@ TEST_F(TreasureDig, TwoWinsBeforeTheMapBothPay) {
   EXPECT_EQ(DigShovels::Owned(), 14);
 }
 
-TEST_F(TreasureDig, APeakLevelPaysOneShovelAndADungeonNone) {
+TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
   Preferences::SetInt("NowLevel", LevelsMap::LEVEL_NUM() + 1);
   Join();
   {
@@ -164,7 +164,7 @@ TEST_F(TreasureDig, APeakLevelPaysOneShovelAndADungeonNone) {
   ASSERT_TRUE(PlayMode::isPeakRankPlay());
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(DigShovels::Owned(), 11);
+  EXPECT_EQ(DigShovels::Owned(), 12) << "two at the first try";
 }
 
 TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {

@@ -49,7 +49,7 @@ void PeakRankMenuWinPanel::ShowReward() {
 
   auto [item, count] = ActivityRewardModel::Instance().GetWinLineReward();
   commonMenuWin->peakCupNum = [this] { return PeakCupNum(); };
-  commonMenuWin->Init(false, true, false, 0, count, 1, item, nullptr);
+  commonMenuWin->Init(false, true, ActivityRewardModel::IsFirstPassLevel(item) > 1, 0, count, 1, item, nullptr);
 }
 
 Routine PeakRankMenuWinPanel::ShowRest() {
@@ -63,7 +63,6 @@ Routine PeakRankMenuWinPanel::ShowRest() {
   Preferences::Delete("NoFirstPassLevelActivity");
   if (!earnsMedal) co_return;
 
-  // The counts stay as they are: in these levels a first try doubles nothing.
   firstPassMedal->object->SetActive(true);
   firstPassMedal->Play("active");
   co_await Seconds(kMedalLands);
