@@ -24,6 +24,7 @@ struct ChestLook {
   bool useShineImage = true;
   int layerChange = 0;
   double chestScale = 1;
+  std::string title{};  // a term, on a ribbon above the items
 };
 
 // How copies of a slot rise from it: design pixels and seconds.

@@ -21,7 +21,10 @@ constexpr double kBetweenSlots = 0.4;
 // ----- showing
 
 void MenuShop::ShowReward(const Grant& grant, RewardLook look, const RewardFlights::Targets& itemTypePos) {
-  if (look.chest) return ShowInChest(grant, {.chestPath = *look.chest, .waitTimeToShow = look.quickGet}, look.done);
+  if (look.chest) {
+    return ShowInChest(grant, {.chestPath = *look.chest, .waitTimeToShow = look.quickGet, .title = look.title},
+                       look.done);
+  }
   look.done = [this, chests = grant.chests, done = look.done,
                counters = RewardManager::Instance().KeepCountersWaiting()] { ShowChests(chests, done); };
   ShowPages(grant.items.SplitPackage(RewardManager::kItemsOnAPage), std::move(look), itemTypePos);

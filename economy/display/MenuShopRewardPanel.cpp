@@ -77,7 +77,9 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
   isGetting = true;
   VanishUI(0);
   if (SwitchToHandleSingleItem()) return;
+  if (hasOwnTitle) bannerGameObject->SetActive(true);  // it says what these are for
   CallAfter("fade", waitTime, [this] {
+    VanishUI(kSlowFade);
     VanishTexts(kSlowFade);
     FadeTo(backGroundImage.Get(), 0, kSlowFade);
   });

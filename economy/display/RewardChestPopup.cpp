@@ -4,6 +4,7 @@
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "foundation/sound/SoundBase.h"
@@ -47,6 +48,10 @@ void RewardChestPopup::Begin(const ItemPackage& contents, const ChestLook& look)
   auto& group = targetFadeCanvas->GetOrAdd<AlphaGroup>();
   group.alpha = 0;
   FadeTo(&group, 1, kFadeIn);
+  if (!look.title.empty()) {
+    title->object->Parent()->SetActive(true);
+    title->SetTerm(look.title);
+  }
 
   auto present = WhileThere(this, [=, this] { StartRoutine(Present(contents, look.waitTimeToShow)); });
   if (look.chest) {

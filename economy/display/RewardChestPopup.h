@@ -6,6 +6,7 @@
 
 #include "map/MapChest.h"
 
+class LocalizedText;
 struct ChestLook;
 
 class RewardChestPopup : public MapChest {
@@ -14,7 +15,8 @@ class RewardChestPopup : public MapChest {
   static void Open(const ItemPackage& contents, const ChestLook& look, std::function<void()> action);
 
   Ref<Object> claimBtn;
-  FIELDS_ON(MapChest, claimBtn)
+  Ref<LocalizedText> title;
+  FIELDS_ON(MapChest, claimBtn, title)
   METHODS(RewardChestPopup, Claim)
 
   void Claim();
