@@ -55,7 +55,8 @@ void TurntableControler::ShowTurntable(TurntableType type, Action callback) {
   if (ConsoleManager::HasOpenConsole() && TurntableModel::Get().ConsoleTurntableInfinity())
     LoginJson::Instance().SetSpinTime(0);
   AdsSDKManager::HideMapBanner(false);
-  OnOpen(IsNormal() ? SpinModel::Instance().GetFreeChanceTurntable() : 0);
+  int other = std::exchange(*OtherTurntableId, 0);
+  OnOpen(other != 0 || !IsNormal() ? other : SpinModel::Instance().GetFreeChanceTurntable());
 }
 
 void TurntableControler::OnOpen(int targetId) {
@@ -160,6 +161,7 @@ void TurntableControler::StartRotateTurntable(bool isAds) {
   if (IsNormal() ? isAds
                  : turntableType == TurntableType::Upgrade && GameSubscriptionManager::IsTurntableVipPrivilege())
     LoginJson::Instance().AddSpinTime(1);
+  StartAdvertPause();
   if (turntableType == TurntableType::Christmas && Preferences::GetInt(WheelRules::kChristmasPrize) == 1)
     Preferences::SetInt(WheelRules::kChristmasPrize, 2);
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_SPIN_TURNTABLE});
@@ -168,6 +170,12 @@ void TurntableControler::StartRotateTurntable(bool isAds) {
       Str("TurntableControler.StartRotateTurntableAnim:type:", ToName(turntableType), ", rotNum:", rotNum);
   if (!Guarded(place, [this] { Viewer().StartRotateTurntableAnim(turntableType, rotNum); }))
     TurntableRotateOver(rotNum);
+}
+
+// With the spin, or a kill would bring the next one at once; and anew when its prize is claimed.
+void TurntableControler::StartAdvertPause() {
+  if (IsNormal() && LoginJson::Instance().SpinTime() != 0 && !Viewer().isSpendCoin)
+    TurntableModel::Get().StartAdvertPause();
 }
 
 int TurntableControler::RandomPrize() {
@@ -206,8 +214,7 @@ void TurntableControler::GetPrize() {
   ItemPackage prize = std::exchange(won, {});
   Grant grant = Rewards::Credit(prize, [&] {
     RetrieveManager::Instance().ComfirmItems(prize);
-    if (IsNormal() && LoginJson::Instance().SpinTime() != 0 && !Viewer().isSpendCoin)
-      TurntableModel::Get().StartAdvertPause();
+    StartAdvertPause();
   });
   ResultRecord(prize);
   Viewer().PrizeClaimBtnClickOver();

@@ -31,6 +31,8 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
 
   // An event sets it before it opens its wheel: the next spin is free, and runs it inside that spin's save.
   static inline Static<Action> freeTurntableChance;
+  // The same for a wheel that has no kind of its own: the next panel shows the one with this id.
+  static inline Static<int> OtherTurntableId{0};
 
   TurntableType turntableType = TurntableType::Normal;
   int turntableUseFlag = 0;          // the wheel whose prizes stand there
@@ -76,6 +78,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   bool IsNormal() const { return turntableType == TurntableType::Normal; }
   bool IsBusy() const { return isClickSpin || isPresenting; }
   void StartRotateTurntable(bool isAds);
+  void StartAdvertPause();
   int RandomPrize();
   void ShowResult();
   bool NormalIsCanUpgrade() const;

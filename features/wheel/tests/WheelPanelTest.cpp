@@ -80,9 +80,9 @@ TEST_F(Wheel, OnEveryWheelAndAtEveryFrameRateThePointerRestsOnWhatIsPaid) {
   for (const auto* row : SpinModel::Instance().SpinTemplateArray()) {
     SCOPED_TRACE(row->ID);
     LandOn(++turn % kWheelSlots);
+    *TurntableControler::OtherTurntableId = row->ID;
     Open(TurntableType::Activity);
-    wheel().OnOpen(row->ID);
-    bench.Step(22, kLong);
+    EXPECT_EQ(view().nowTurntableId, row->ID);
     ASSERT_TRUE(wheel().Click(false, true));
     EXPECT_FALSE(wheel().Click(false, true));
     ItemPackage paid = Journal();
@@ -165,6 +165,7 @@ TEST_F(Wheel, AnAdvertSpinCanBeDoubledAndBeginsThePause) {
   Spin("FREE");
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(WatchAdvert(bench, "Turntable/Spin"));
+  EXPECT_NEAR(model().GetLeftTime(), 900, 10) << "a kill from here on doesn't spare it";
   ASSERT_TRUE(bench.See("x 100"));
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(WatchAdvert(bench, "Double"));
