@@ -1,6 +1,7 @@
 #include "activities/frame/Activities.h"
 #include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
+#include "features/daily/calendars/LoginCalendarSystem.h"
 #include "features/daily/calendars/LoginCalendars.h"
 #include "features/daily/flip/DailyRewardBtn.h"
 #include "features/daily/flip/DailyRewardCard.h"
@@ -35,5 +36,7 @@ void RegisterDaily(TypeRegistry& types) {
   types.Add<DailyReward>();
   types.Add<DailyRewardManager>();
   types.Add<DailyRewardManagerNew>();
+  types.Add<LoginCalendarSystem>();
+  Activities::Add({LoginCalendarSystem::kName, Activities::Kind::Permanent});
   RewardedVideo::Payout(RewardType::GetPrizeByLogin).Answer(DailyRewardManager::GetPrizeByLogin);
 }

@@ -1,5 +1,5 @@
-// Two other ways to pay the day's login prize, by a table of the days in a row. The map opens the card flip instead;
-// these work wherever their templates "DailyRewardSevenDays" and "DailyRewardFiveDays" of "mapui" are shown.
+// The day's login prize by a table of the days in a row: the panels "DailyRewardSevenDays" and "DailyRewardFiveDays" of
+// "mapui". LoginCalendarSystem opens them for a player who hasn't come to the cards yet.
 #pragma once
 
 #include <vector>

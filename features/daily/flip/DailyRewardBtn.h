@@ -5,6 +5,8 @@
 
 class DailyRewardBtn : public Component {
  public:
+  static constexpr int kFirstLevel = 18;
+
   Ref<Object> badge;
   FIELDS(DailyRewardBtn, badge)
   METHODS(DailyRewardBtn, OnClick)

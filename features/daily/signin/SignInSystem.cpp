@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int kPriority = 999, kFirstDayPopLevel = 18;
-constexpr int kRegressionPriority = 400, kRegressionLevel = 51, kShortAbsence = 4, kLongAbsence = 8;  // days
+constexpr int kRegressionLevel = 51, kShortAbsence = 4, kLongAbsence = 8;  // days
 
 SignInDataManager& Model() { return SignInDataManager::Get(); }
 bool IsTooEarly() { return Model().IsNewUserFirstDay() && !SignInDataManager::LevelCheck(); }
@@ -34,6 +34,10 @@ bool SignInSystem::IsInActivity() { return !Model().SignIsPausse(); }
 
 void SignInSystem::InitActivity() {
   LoginJson::NewDayActionRegister(kName, [] { Model().StartDay(); });
+  {
+    Preferences::Together together;  // the gift, and that this day has had it
+    LoginJson::NewDayActionRegister("RegressionReward", RegisterRegressionReward);
+  }
   RegisterSignReward(false);
   ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 }
@@ -101,12 +105,8 @@ void SignInSystem::CreateSignBtn() {
 void SignInSystem::RegisterRegressionReward() {
   std::optional<ItemPackage> gift = CheckRegression();
   if (!gift || InitScript::nowLevel() < kRegressionLevel) return;
-  auto give = [gift = *gift] {
-    auto end = ProcessManager::Instance().EndOf(ProcessType::RegressionReward);
-    Rewards::Give(gift, nullptr, {.title = "WelcomeBack_Title", .done = end});
-    ReportReward(gift, SignInDataManager::kSource);
-  };
-  ProcessManager::Instance().Register(ProcessType::RegressionReward, give, kRegressionPriority);
+  Rewards::Give(*gift, nullptr, {.title = "WelcomeBack_Title"});
+  ReportReward(*gift, SignInDataManager::kSource);
 }
 
 std::optional<ItemPackage> SignInSystem::CheckRegression() {

@@ -62,4 +62,30 @@ TEST_F(LoginCalendars, BeyondTheFiveDaysNothingIsPaidAndThePanelCloses) {
   EXPECT_TRUE(WaitUntilQuiet() && LoginJson::Instance().isPrizeClaimed());
 }
 
+TEST_F(LoginCalendars, TheMapOpensTodaysCalendarUntilLevelEighteen) {
+  Activities::RunOnly({"LoginCalendar", "DailyCardFlip"});
+  Preferences::SetInt("NowLevel", 5);
+  auto isOpen = [](const char* name) { return Panels::Find("mapui", name) != nullptr; };
+  Visit(1);
+  EXPECT_FALSE(bench.CanTap("LoginCalendarBtn"));
+  Visit(2);
+  ASSERT_TRUE(isOpen("DailyRewardFiveDays"));
+  ASSERT_TRUE(bench.Tap("Panel/Close") && WaitUntilQuiet());
+  ASSERT_TRUE(bench.Tap("LoginCalendarBtn"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  bench.Kill("menu");
+  WaitForTheMap();
+  EXPECT_FALSE(bench.CanTap("LoginCalendarBtn"));
+  EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 600 * 60, 30);
+
+  Visit(7);
+  ASSERT_TRUE(isOpen("DailyRewardSevenDays"));
+  ASSERT_TRUE(bench.Tap("BgRewardClaim") && WaitUntilQuiet());
+  EXPECT_FALSE(bench.CanTap("LoginCalendarBtn"));
+  Preferences::SetInt("NowLevel", 18);
+  Visit(8);
+  EXPECT_FALSE(bench.CanTap("LoginCalendarBtn"));
+}
+
 }  // namespace

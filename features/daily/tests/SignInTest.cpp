@@ -48,13 +48,12 @@ TEST_F(SignIn, AWeekBeginsOnMondayAndAnAbsenceOfFourDaysHasAGift) {
   Preferences::SetInt("NowLevel", 51);
   Visit(1);  // a Wednesday
   EXPECT_TRUE(Model().NewWeekCheck());
-  Visit(5);
-  EXPECT_FALSE(Model().NewWeekCheck());
-  EXPECT_EQ(LoginJson::Instance().loginInterval, 4);
-  SignInSystem::RegisterRegressionReward();
-  ProcessManager::Instance().ExecuteProcess();
+  Calendar::Advance(TimeSpan::FromDays(4));
+  bench.Restart("menu");
   ASSERT_TRUE(bench.See("WelcomeBack_Title"));
-  ASSERT_TRUE(bench.Tap("CLAIM") && WaitUntilQuiet());
+  EXPECT_FALSE(Model().NewWeekCheck());
+  bench.Kill("menu");
+  WaitForTheMap();
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 60 * 60, 30);
   Visit(6);
   EXPECT_TRUE(Model().NewWeekCheck());

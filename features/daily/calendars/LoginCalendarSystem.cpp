@@ -1,0 +1,50 @@
+#include "features/daily/calendars/LoginCalendarSystem.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "economy/InitScript.h"
+#include "engine/core/WhileThere.h"
+#include "features/daily/calendars/LoginCalendars.h"
+#include "features/daily/flip/DailyRewardBtn.h"
+#include "foundation/player/LoginJson.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kNewAccountDays = 5;
+constexpr int kFirstOfFive = 2;  // the login day on which that calendar begins to pay
+constexpr int kPriority = 3;
+
+bool IsClaimed() { return LoginJson::Instance().isPrizeClaimed(); }
+
+}  // namespace
+
+const char* LoginCalendarSystem::PanelOfToday() {
+  if (LoginJson::GetPlayerLogAge() >= kNewAccountDays) return "DailyRewardSevenDays";
+  int day = LoginJson::Instance().ContinuousLoginDay();
+  return day >= kFirstOfFive && day <= kNewAccountDays ? "DailyRewardFiveDays" : nullptr;
+}
+
+bool LoginCalendarSystem::IsInActivity() {
+  return InitScript::nowLevel() < DailyRewardBtn::kFirstLevel && !IsClaimed() && PanelOfToday();
+}
+
+void LoginCalendarSystem::InitActivity() {
+  MountMapButton(
+      DateTime(), [this] { Panels::Open(Calendar()); }, [this] { GetMapButton()->SetRemindImg(true); });
+  auto popUp = [this] {
+    PanelRequest request = Calendar();
+    request.priority = kPriority;
+    Panels::Open(std::move(request));
+  };
+  LoginJson::NewDayActionRegister(kName, WhileThere(this, popUp));
+}
+
+PanelRequest LoginCalendarSystem::Calendar() {
+  PanelRequest request = RequestFor(
+      PanelOfToday(), [](Object& panel) { panel.Get<LoginCalendar>()->Show(nullptr); },
+      [this] {
+        if (IsClaimed()) RemoveMapButton();
+      });
+  request.wanted = [] { return !IsClaimed(); };
+  return request;
+}
