@@ -8,6 +8,8 @@
 #include "foundation/player/CommonModel.h"
 #include "profile/WardrobePictures.h"
 #include "profile/names/ChangeNamePanel.h"
+#include "profile/names/NameEditors.h"
+#include "profile/names/PlayerNames.h"
 #include "ui/kit/AnimSystem.h"
 #include "ui/kit/Lettering.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -46,6 +48,7 @@ void RankItem::ShowName() {
   std::u32string name = ToCharacters(isSelf ? CommonModel::Instance().PlayerName() : recordData.name);
   PlayerName->hasTags = false;
   PlayerName->content = ToUtf8(name.substr(0, kShownLetters)) + (name.size() > kShownLetters ? "..." : "");
+  EditName->SetActive(isSelf && !PlayerNames::HasNamedHimself());
 }
 
 void RankItem::SetHeadIcon() {
@@ -81,6 +84,11 @@ void RankItem::Anim(int index) {
 
 void RankItem::ShowChangeNamePanel() {
   if (ChangeNamePanel) ChangeNamePanel->ShowPanel(nameBoxOffset);
+}
+
+void RankItem::Rename() {
+  PeakRankChangeNamePanel::Open(
+      [](const std::string&) { ClientNotifier::Instance().NotifyAll(NotifyType::ChangeRankName); });
 }
 
 void RankItem::Observe(Observers& on) { on(NotifyType::ChangeRankName, this, &RankItem::ShowName); }

@@ -25,14 +25,16 @@ class RankItem : public Component {
   Ref<Object> RewardParent;
   Ref<ItemSlot> CoinRewardSolt, OtherRewardItemSlot, HeadIconItemSlot;
   OptionalRef<::ChangeNamePanel> ChangeNamePanel;
+  Ref<Object> EditName;   // in the player's own row, until he has given himself a name
   int nameBoxOffset = 0;  // design pixels from the list's top; negative, since the list cuts off what is above
   Palette SelfColor = Palette::Orange, NormalCupNumColor = Palette::Dark;
   Asset<Sprite> NormalBaseboardSprite, SelfBaseboardSprite, NormalCupNumBGImage, SelfCupNumBGImage;
   std::vector<Asset<Sprite>> RankSprites;  // of the podium
   FIELDS(RankItem, BaseboardImage, CupNumBGImage, RankNumIconImage, CupNum, PlayerName, RankNum, RewardParent,
-         CoinRewardSolt, OtherRewardItemSlot, HeadIconItemSlot, ChangeNamePanel, nameBoxOffset, SelfColor,
+         CoinRewardSolt, OtherRewardItemSlot, HeadIconItemSlot, ChangeNamePanel, EditName, nameBoxOffset, SelfColor,
          NormalCupNumColor, NormalBaseboardSprite, SelfBaseboardSprite, NormalCupNumBGImage, SelfCupNumBGImage,
          RankSprites)
+  METHODS(RankItem, Rename)
 
   RankEntry recordData;
   bool isSelf = false;
@@ -43,6 +45,7 @@ class RankItem : public Component {
   virtual void ShowRewardItem();
   void Anim(int index);  // slides in, after those above it
   void ShowChangeNamePanel();
+  void Rename();
 
   void Observe(Observers& on);
   void OnEnable() override;
@@ -67,7 +70,7 @@ class PersonRankItem : public RankItem {
   Ref<Image> ChestSprite;
   std::vector<Asset<Sprite>> ChestSprites;
   FIELDS_ON(RankItem, ChestSprite, ChestSprites)
-  METHODS(PersonRankItem, ShowChest)
+  METHODS_ON(PersonRankItem, RankItem, ShowChest)
 
   void ShowRewardItem() override;
   void ShowChest();

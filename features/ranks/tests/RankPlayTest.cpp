@@ -183,6 +183,12 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     if (cups == 1) {
       ASSERT_TRUE(bench.See("SetNameTitle"));
       bench.Back();  // he keeps his name
+    } else {
+      ASSERT_TRUE(bench.Tap("EditName"));
+      ASSERT_TRUE(bench.Tap("Body/Confirm"));
+      bench.Step(60);
+      EXPECT_FALSE(bench.CanTap("EditName"));
+      EXPECT_TRUE(bench.Shows(CommonModel::Instance().PlayerName()));
     }
     ASSERT_TRUE(bench.Tap("Main"));
   }
