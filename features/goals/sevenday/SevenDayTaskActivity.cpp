@@ -60,11 +60,12 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   int age = LoginJson::GetPlayerLogAge();
   if (age > kOldestAccount) return;
 
+  bool isWelcomed = IsUpdateShown();
   BaseActivity::Init(start, end);
   nowAbleDay = std::max(age, 0) + 1;
   RegisterTasks();
   InstantiateMapUI();
-  if (nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
+  if (isWelcomed && nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
     AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
 }
 
