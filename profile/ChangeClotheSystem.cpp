@@ -4,6 +4,7 @@
 #include "board/PlayMode.h"
 #include "content/tables/CharacterTemplateManager.h"
 #include "content/tables/SevenDayTaskRewardTables.h"
+#include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "economy/RewardDataManager.h"
 #include "economy/RewardManager.h"
@@ -24,6 +25,7 @@ namespace {
 using namespace Orbis::Config;
 
 constexpr ItemTypeRange kWardrobeItems{kHeadIconItems.min, kCharacterItems.max};
+constexpr int kAfterAllPopups = 0;
 constexpr double kBurstSize = 120, kPunch = 0.3, kPunchSeconds = 0.2;
 
 Object* InfoButton() { return MainMenu::Instance() ? MainMenu::Instance()->setInfoBtn.Get() : nullptr; }
@@ -58,8 +60,18 @@ void ChangeClotheSystem::Init(DateTime start, DateTime end) {
   CheckShopWindow();
   if (Preferences::GetInt(kHeadIconReminder) == kPending) TriggerSortingBarReminder(false);
   if (Preferences::GetInt(kCharacterReminder) == kPending) TriggerSortingBarReminder(true);
-  // By then the challenge has started too, if it runs.
-  CoroutineManager::StartFrameDelayedCoroutine(this, [this] { CheckPlayerAbleGet(); });
+  if (!InitScript::isGameToMap) {
+    auto pointOut = [self = Ref(this)] {
+      if (self) self->PointOutForgotten();
+      return false;
+    };
+    ProcessManager::Instance().Register("WardrobeGuides", pointOut, kAfterAllPopups);
+  }
+  // By then the events that give figures have started too.
+  CoroutineManager::StartFrameDelayedCoroutine(this, [this] {
+    CheckPlayerAbleGet();
+    TellOfPassingPrizes();
+  });
 }
 
 void ChangeClotheSystem::CheckPlayerAbleGet() {

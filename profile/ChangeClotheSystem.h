@@ -45,10 +45,12 @@ class ChangeClotheSystem : public BaseActivity<ChangeClotheSystem>,
   void OnCharacterUnlocked(int index);
   // A panel about a figure that the player lacks, at the day's first return from a level; not on the first day.
   void TryPopUpActivityGetTip(int index, const std::string& panelName, Action onButton);
-  void OnBuyItemSuccess();  // gives the second figure
+  void TellOfPassingPrizes();  // so once of each that can be won now
+  void OnBuyItemSuccess();     // gives the second figure
 
   // ----- reminders and guides (ChangeClotheSystemGuides.cpp)
   void TriggerSortingBarReminder(bool character);
+  void PointOutForgotten();
   void RegistPlayTutorialSerial();
   void RegistCharacterTutorialSerial();  // inside the process Tutorial, which it ends
 

@@ -4,6 +4,7 @@
 #include "profile/ChangeClotheSystem.h"
 #include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/HeadInfoBtn.h"
+#include "profile/panels/QuickChoose.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -19,22 +20,39 @@ void ChangeClotheSystem::TriggerSortingBarReminder(bool character) {
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (!bar) return;
   if (HeadInfoBtn* button = HeadInfoBtn::Instance()) button->ShowRedPoint(true);
+  bar->SetSlotRemind(kSlot, true);
   const char* state = character ? kCharacterReminder : kHeadIconReminder;
   CoroutineManager::StartWaitUntil(
-      bar, [state] { return Preferences::GetInt(state) >= kSeen; }, [bar] { bar->SetSlotRemind(kSlot, false); });
+      bar, [state] { return Preferences::GetInt(state) >= kSeen; },
+      [bar] { bar->SetSlotRemind(kSlot, ChangeAbleRemind::IsDue()); });
 }
 
+// Won in an earlier run of the game, and still not looked at. Each kind is pointed out once.
+void ChangeClotheSystem::PointOutForgotten() {
+  auto isForgotten = [](const char* reminder, const char* guided) {
+    return Preferences::GetInt(reminder) == kPending && Preferences::GetInt(guided) == 0;
+  };
+  if (isForgotten(kCharacterReminder, ChangeClothePanel::kFirstCharacterGuide)) {
+    ProcessManager::Instance().InsertRegister(ProcessType::Tutorial, [this] { RegistCharacterTutorialSerial(); });
+  } else if (isForgotten(kHeadIconReminder, HeadIconQuickChoose::kGuided)) {
+    Preferences::SetInt(HeadIconQuickChoose::kGuided, 1);
+    RegistPlayTutorialSerial();
+  }
+}
+
+// The process lasts until the wardrobe has closed and the map is back.
 void ChangeClotheSystem::RegistPlayTutorialSerial() {
   Preferences::SetInt(kHeadIconReminder, kGuided);
   auto point = [] {
-    Ref<SortingBarSlotPanel> bar = SortingBarSlotPanel::Instance();
-    auto ended = [bar, end = ProcessManager::Instance().EndOf(ProcessType::Tutorial)] {
-      Preferences::SetInt(kHeadIconReminder, kGuided);
-      end();
-      if (bar) bar->OnClick(kSlot, true);
+    SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+    if (!bar) return false;
+    auto lead = [bar = Ref(bar), end = ProcessManager::Instance().EndOf(ProcessType::Tutorial)] {
+      if (!bar) return;
+      SortingBarSlotPanel::SetMoveCompleteAction(kSlot, [end] { ChangeClothePanel::OpenAtNewPortrait(end); });
+      bar->OnClick(kSlot, true);
     };
-    Image* icon = bar ? bar->itemSlots[kSlot]->infinityImage.Get() : nullptr;
-    MenuManager::Instance()->QuickGuideTrigger(icon, "HeadIcon_Tutorial_0", ended);
+    MenuManager::Instance()->QuickGuideTrigger(bar->itemSlots[kSlot]->infinityImage.Get(), "HeadIcon_Tutorial_0", lead);
+    return true;
   };
   ProcessManager::Instance().InsertRegister(ProcessType::Tutorial, point);
 }

@@ -13,6 +13,10 @@ namespace {
 const PopCounts kOfferReturns{4, 11}, kTipReturns{1};
 constexpr int kOfferImportance = 104, kTipImportance = 103;
 
+// Those that a dungeon or an event gives for some days only.
+constexpr int kPassingPrizes[] = {1, 6};
+std::string ToldKey(int index) { return Str("CharacterTip_", index); }
+
 Activity::AfterCreate CountingDownTo(DateTime end) {
   return [end](Object& panel) { panel.Get<CharacterOfferPanel>()->ShowEnd(end); };
 }
@@ -61,7 +65,9 @@ void ChangeClotheSystem::TryPopUpActivityGetTip(int index, const std::string& pa
     Preferences::SetInt(panelName, kTipReturns.front() + 1);  // today's count is past it
     Preferences::SetInt(firstTime, 1);
   }
-  AutoPopMountUI(kTipReturns, kTipImportance, panelName, [onButton](Object& panel) {
+  AutoPopMountUI(kTipReturns, kTipImportance, panelName, [index, onButton](Object& panel) {
+    if (auto* preview = panel.Get<PreviewCharacterPanel>()) preview->InitToTarget(index);
+    Preferences::SetInt(ToldKey(index), 1);
     auto* menu = panel.Get<ExtendMenuPanel>();
     Button* button = nullptr;
     if (!menu || !menu->TryGetUI(button, "Btn") || !button) return;
@@ -70,6 +76,13 @@ void ChangeClotheSystem::TryPopUpActivityGetTip(int index, const std::string& pa
       menu->CloseObj();
     });
   });
+}
+
+void ChangeClotheSystem::TellOfPassingPrizes() {
+  for (int index : kPassingPrizes) {
+    Action way = wayTo(index + CharacterStartFlag);
+    if (way && !Preferences::Has(ToldKey(index))) TryPopUpActivityGetTip(index, "CharacterTip", way);
+  }
 }
 
 void ChangeClotheSystem::OnBuyItemSuccess() { Rewards::Give({{TotalItemType::CharacterIcon_2, 1}}, nullptr); }

@@ -83,6 +83,7 @@ void RegisterPanels(TypeRegistry& types) {
   types.Add<MyPropPanel>();
   types.Add<NewChangeHeadIconPanel>();
   types.Add<ChangeClothePanel>();
+  types.Add<WardrobeDoor>();
   types.Add<ChangeHeadIconPanel>();
   types.Add<ChangeCharacterPanel>();
   types.Add<CharacterBtn>();
@@ -96,7 +97,8 @@ void RegisterPanels(TypeRegistry& types) {
   MyInfoPanel::AnswerTheHub();
   TutorialQuickOpen::initToTarget.Answer(
       [](Object& panel, int row) { panel.Get<PreviewCharacterPanel>()->InitToTarget(row); });
-  SavedKeys::KeepForGuest({"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", "HeadIconShowGuide", "CharaIconShowGuide"});
+  SavedKeys::KeepForGuest({"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", HeadIconQuickChoose::kGuided,
+                             "CharaIconShowGuide", ChangeClothePanel::kFirstCharacterGuide});
 }
 
 void RegisterNames(TypeRegistry& types) {

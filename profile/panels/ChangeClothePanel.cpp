@@ -1,5 +1,6 @@
 #include "profile/panels/ChangeClothePanel.h"
 
+#include "ads/AdsSDKManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -11,14 +12,31 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
+constexpr const char* kPage = "ChangeHeadIconPanel";
 constexpr double kTabAfter = 0.1, kGuideAfter = 1, kBarSlides = 1;  // seconds
 
 }  // namespace
 
-void ChangeClothePanel::OnEnable() { Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen); }
+void ChangeClothePanel::Open() { Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage}); }
+
+void ChangeClothePanel::OpenAtNewPortrait(std::function<void()> failed) {
+  auto point = [](Object& page) {
+    auto& wardrobe = *page.Get<ChangeClothePanel>();
+    wardrobe.leaveMoveback = true;
+    Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kGuideDue);
+    wardrobe.CheckTutorial();
+  };
+  Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage, .opened = point, .failed = std::move(failed)});
+}
+
+void ChangeClothePanel::OnEnable() {
+  AdsSDKManager::HideMapBanner(false);
+  Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
+}
 
 void ChangeClothePanel::Leave() { object->Get<MenuPanel>()->CloseObj(); }
 
@@ -42,6 +60,7 @@ Routine ChangeClothePanel::GuideToPortrait() {
 }
 
 void ChangeClothePanel::OnDisable() {
+  AdsSDKManager::ShowMapBanner(false);
   MenuManager* hub = MenuManager::Instance();
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (!std::exchange(leaveMoveback, false) || !hub || !bar) return;

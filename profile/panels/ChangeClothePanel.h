@@ -2,6 +2,8 @@
 // Opening it ends the reminder of a new portrait.
 #pragma once
 
+#include <functional>
+
 #include "engine/objects/Object.h"
 
 class ChangeCharacterPanel;
@@ -20,6 +22,9 @@ class ChangeClothePanel : public Component {
   FIELDS(ChangeClothePanel, headIconTarget, characterToggle, panel, characterPanel)
   METHODS(ChangeClothePanel, CheckTutorial)
 
+  static void Open();                                           // the page of its own, over whatever is shown
+  static void OpenAtNewPortrait(std::function<void()> failed);  // points at it; closing leads back to the map
+
   void CheckTutorial();  // points at a portrait, if that guide is due
   void Leave();          // the whole page closes at once
 
@@ -29,4 +34,13 @@ class ChangeClothePanel : public Component {
  private:
   Routine GuideToPortrait();
   bool leaveMoveback = false;  // closing it leads back to the map and ends the process Tutorial
+};
+
+// On a button that leads to the page.
+class WardrobeDoor : public Component {
+ public:
+  FIELDS(WardrobeDoor)
+  METHODS(WardrobeDoor, Open)
+
+  void Open() { ChangeClothePanel::Open(); }
 };

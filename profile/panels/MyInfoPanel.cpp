@@ -1,7 +1,6 @@
 #include "profile/panels/MyInfoPanel.h"
 
 #include "account/DatabaseArchive.h"
-#include "ads/AdsSDKManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CharacterTemplateManager.h"
 #include "engine/text/LocalizedText.h"
@@ -59,11 +58,8 @@ void MyInfoPanel::AnswerTheHub() {
 Image* MyInfoPanel::HeadButtonImage() const { return btnHeadPanel->object->GetBelow<Image>(); }
 
 void MyInfoPanel::OnEnable() {
-  AdsSDKManager::HideMapBanner(false);
   SetCallback([this] { OnClosed(); });
 }
-
-void MyInfoPanel::OnDisable() { AdsSDKManager::ShowMapBanner(false); }
 
 void MyInfoPanel::OnStart() {
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();

@@ -61,7 +61,6 @@ class MyInfoPanel : public MenuPanel {
 
   void OnEnable() override;
   void OnStart() override;
-  void OnDisable() override;
 
  private:
   Image* HeadButtonImage() const;

@@ -15,7 +15,7 @@
 
 namespace {
 
-enum Page { kGuided, kCharacters, kPortraits };
+enum Page { kGuidedPage, kCharacters, kPortraits };
 constexpr int kFigureOrder = 130;
 
 }  // namespace
@@ -37,7 +37,7 @@ void QuickChoose::LeadToProfile(int page, const char* guidedKey) {
     Preferences::SetInt(guidedKey, 1);
     GameInfoManager::Instance().AddGameTempData("InfoGuideTarget", page);
     if (CommonModel::Instance().IsInfoOpenedOnce()) {
-      hub.ShowInfoPanel(false, kGuided);
+      hub.ShowInfoPanel(false, kGuidedPage);
     } else {
       hub.ShowInfoBtnGuide(true);
     }
@@ -64,5 +64,5 @@ void HeadIconQuickChoose::ShowTarget() {
 void HeadIconQuickChoose::OnConfirmBtnClick() {
   Preferences::SetInt(Wardrobe::kNewHeadIcon, 0);
   Wardrobe::SetHeadIconId(flag);
-  LeadToProfile(kPortraits, "HeadIconShowGuide");
+  LeadToProfile(kPortraits, HeadIconQuickChoose::kGuided);
 }

@@ -39,6 +39,8 @@ class CharacterQuickChoose : public QuickChoose {
 
 class HeadIconQuickChoose : public QuickChoose {
  public:
+  static constexpr const char* kGuided = "HeadIconShowGuide";  // saved: 1 once a guide has led to the portraits
+
   Ref<Image> headIconImage;
   FIELDS_ON(QuickChoose, headIconImage)
 

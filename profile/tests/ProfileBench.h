@@ -17,7 +17,9 @@ class ProfileBench : public MapTest {
  protected:
   ProfileBench() {
     Activities::RunOnly({ChangeClotheSystem::kName, "SeparateShops"});
-    for (const char* seen : {"GuideAndUserLogin", "HeadIconGuide", "SkinGuide"}) Preferences::SetInt(seen, 1);
+    for (const char* seen : {"GuideAndUserLogin", "HeadIconGuide", "SkinGuide", "HeadIconShowGuide"})
+      Preferences::SetInt(seen, 1);
+    Preferences::SetInt("CharacterFirstTutorial", 2);
   }
 
   static Object& Profile() { return *MenuManager::Instance()->InfoPanel; }

@@ -4,18 +4,20 @@
 #include "economy/PropsJson.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Image.h"
 #include "gameplay/VidirAimControl.h"
+#include "gameplay/tests/support/Wanderer.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/MenuBoostShop.h"
 #include "map/guide/Guide.h"
 #include "map/guide/TutorialQuickOpen.h"
+#include "profile/HeadIconFit.h"
 #include "profile/names/ChangeNamePanel.h"
 #include "profile/names/NameEditors.h"
 #include "profile/panels/ChangeCharacterFit.h"
 #include "profile/panels/ChangeCharacterPanel.h"
-#include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/ChangeHeadIconPanel.h"
 #include "profile/panels/HeadInfoBtn.h"
 #include "profile/tests/ProfileBench.h"
@@ -147,27 +149,63 @@ TEST_F(ProfilePage, APreviewTellsHowToGetItsFigure) {
   ASSERT_TRUE(bench.See("CharacterAccess_6"));
 }
 
-TEST_F(ProfilePage, TheWardrobesOwnGuidesEndTheirProcess) {
+TEST_F(ProfilePage, APortraitInTheWorldFollowsTheOneThatIsWorn) {
   Wardrobe::SetHeadIconIdAble(4);
   StartAt(12);
-  ProcessManager::Instance().InsertRegister(ProcessType::Tutorial,
-                                            [] { ChangeClotheSystem::instance()->RegistCharacterTutorialSerial(); });
+  Object* place = Object::Create("Place");
+  place->SetActive(false);
+  auto& picture = place->Add<SpriteRenderer>();
+  place->Add<HeadIconSpriteFit>().headIcon = &picture;
+  place->SetActive(true);
+  bench.Step(2);
+  EXPECT_FALSE(picture.sprite) << "its template shows the first";
+  Wardrobe::SetHeadIconId(4);
+  EXPECT_EQ(picture.sprite, Assets::Load<Sprite>("Icons/HI_5"));
+}
+
+// Won, and the program killed before it was looked at.
+class Forgotten : public ProfileBench {
+ protected:
+  Forgotten() {
+    for (const char* guide : {"HeadIconShowGuide", "CharacterFirstTutorial"}) Preferences::Delete(guide);
+  }
+  void Forget(TotalItemType prize) {
+    StartAt(12);
+    Wardrobe::Credit(prize);
+    bench.Kill("map");
+  }
+};
+
+TEST_F(Forgotten, AFigureIsPointedOutOnce) {
+  Forget(TotalItemType::CharacterIcon_3);
   ASSERT_TRUE(bench.See("CharacterGuide_1"));
   Tap({MenuManager::Instance()->guide->secondaryButton->name, "Profile_Heroes"});
   TapTheGuide("CharacterGuide_2");
   EXPECT_EQ(Preferences::GetInt("CharacterFirstTutorial"), 2);
+  Tap({"Close"});
+  ASSERT_TRUE(ComesToRest());
+  Forget(TotalItemType::CharacterIcon_4);
+  EXPECT_TRUE(ComesToRest());
+}
 
-  Preferences::SetInt("HeadIconTutorial", 3);
-  World::Get().FindAll<ChangeClothePanel>().at(0)->CheckTutorial();
+TEST_F(Forgotten, APortraitsGuideLeadsIntoTheWardrobeAndBackToTheMap) {
+  Forget(TotalItemType::HeadIcon_5);
+  TapTheGuide("HeadIcon_Tutorial_0");
   TapTheGuide("HeadIcon_Tutorial_2");
+  EXPECT_EQ(Wardrobe::useHeadIconId(), 4);
   EXPECT_EQ(Preferences::GetInt("HeadIconTutorial"), 4);
   Tap({"Close"});
   ASSERT_TRUE(ComesToRest());
-
-  bench.Step(60);
-  ChangeClotheSystem::instance()->RegistPlayTutorialSerial();
-  TapTheGuide("HeadIcon_Tutorial_0");
+  EXPECT_EQ(SortingBarSlotPanel::Instance()->FocusFlag(), SortingBarSlotPanel::kMap);
+  Forget(TotalItemType::HeadIcon_7);
   EXPECT_TRUE(ComesToRest());
+  Tap({"Slots/Settings", "Settings_Wardrobe"});
+  EXPECT_TRUE(bench.Shows("Profile_New"));
+}
+
+TEST_F(Forgotten, APlayerWhoOnlyWantsToPlayGetsPastIt) {
+  Forget(TotalItemType::HeadIcon_5);
+  EXPECT_TRUE(Wanderer().Advance(0));
 }
 
 class Naming : public ProfileBench {

@@ -53,7 +53,6 @@ TEST_F(Winning, AFigureIsOfferedAndTheFirstTimeGuidesLeadToItsPage) {
 
 TEST_F(Winning, SeveralAtOnceAreOfferedOneByOneAndTheDotOutlastsAKill) {
   StartAt(5);
-  Preferences::SetInt("HeadIconShowGuide", 1);
   Win({{Special_HeadIconBar, 1}, {HeadIcon_5, 1}});
   ASSERT_TRUE(bench.See("HeadIconName_2"));
   Tap({"Close"});
@@ -106,6 +105,23 @@ TEST_F(Winning, ATipWaitsForTheSecondDayAndItsButtonActs) {
   comeBack();
   Tap({"TipButton"});
   EXPECT_TRUE(Wardrobe::Owns(CharacterIcon_2));
+}
+
+TEST_F(Winning, APassingPrizeIsToldOfOnceAndItsButtonLeadsThere) {
+  int visits = 0;
+  auto way = Wardrobe::wayTo.Pretend([&](int id) -> std::function<void()> {
+    if (id != 1707) return nullptr;
+    return [&] { ++visits; };
+  });
+  StartAt(12);
+  for (int day = 0; day < 3; ++day) {
+    ComeBackFromWin(5, 1);
+    if (bench.StepUntil([&] { return bench.Shows("CharacterName_7"); }, 5)) Tap({"Profile_Get"});
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(visits, day > 0);
+    Calendar::SetNow(Calendar::LocalNow().AddDays(1));
+    StartAt(12);
+  }
 }
 
 TEST_F(Winning, WhatTheChallengeHasPaidAndIsMissingComesAgain) {
