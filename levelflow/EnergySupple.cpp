@@ -43,6 +43,11 @@ constexpr double kLightningSeconds = 1;
 ConfigManager& Settings() { return ConfigManager::Instance(); }
 bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_ENERGY_TIPS); }
 
+// So many swaps without a shot: neither bubble is of use, but the lamp takes one.
+bool AreInVain(int swaps) {
+  return swaps > 0 && swaps >= Settings().GetValue_int(RemoteConfigType::Number_Of_Cuts_EnergyTip);
+}
+
 }  // namespace
 
 void EnergySupple::OnStart() {
@@ -149,13 +154,14 @@ void EnergySupple::ShowTipsImg(bool shown) {
 
 void EnergySupple::ShowHandTip(bool shown) {
   if (!MayShowTips()) return;
-  SetActive(tipsImg, shown && !isGuide && energyPercent >= kTipFrom && energyPercent < kFull);
+  SetActive(tipsImg,
+            shown && !isGuide && energyPercent < kFull && (energyPercent >= kTipFrom || AreInVain(changeBallCount)));
 }
 
 void EnergySupple::AddChangeBallCount(int count) {
   if (energyPercent >= kFull) return;
   changeBallCount += count;
-  if (changeBallCount >= Settings().GetValue_int(RemoteConfigType::Number_Of_Cuts_EnergyTip)) ShowTipsImg(true);
+  if (AreInVain(changeBallCount)) ShowTipsImg(true);
 }
 
 void EnergySupple::Frame() {

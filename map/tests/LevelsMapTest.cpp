@@ -123,9 +123,8 @@ TEST_F(OnTheMap, AnotherWindowKeepsInSightWhatStoodInItsMiddle) {
     bench.Step(2);
     Screen::SetSize(2560, 1080);
     bench.Step(2);
-    EXPECT_TRUE(std::ranges::any_of(map().nowchapter->levels, [](auto& level) {
-      return Sight::ReachOf(*level->object);
-    })) << part;
+    auto isInReach = [](auto& level) { return static_cast<bool>(Sight::ReachOf(*level->object)); };
+    EXPECT_TRUE(std::ranges::any_of(map().nowchapter->levels, isInReach)) << part;
   }
 }
 

@@ -51,15 +51,18 @@ TEST(Elf, DestroysALonerAlone) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
-TEST(Elf, HasDoneItsWorkBeforeTheNextTurnAlsoWhenItsBubbleFell) {
-  // It falls with the red ones, and its elf pops one of two groups that each hold a hollow tree.
-  SpecialsBench level("2 2 2 2 2 5 5 5 5 5 5\n0 63 0 0 0 0 63 0 1 1\n0 0 0 0 0 0 0 0 0 40 0\n");
-  level.Land(2, 8);
+TEST(Elf, HasDoneItsWorkBeforeTheNextTurnHoweverLateItCame) {
+  SpecialsBench level("2 2 2 2 2 5 5 5 5 5 5\n0 3 0 0 0 0 0 0 0 0\n");
+  auto setFree = [&] {
+    Elf::SetFree({}, LevelEditorBase::THIS()->FindItem(ItemColor::RED, ItemTypes::Elf));
+    World::Get().FindFirst<Elf>()->target = level.At(0, 0);
+  };
+  mainscript::Instance()->RegisterNewTurnAction(1, 0, setFree, nullptr, false);
+  level.Land(1, 8);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 10));
+  EXPECT_EQ(level.Board().substr(0, 6), ".....V") << level.Board();
+  EXPECT_FALSE(level.At(1, 1));
   EXPECT_FALSE(mainscript::Instance()->isDestroying);
-  EXPECT_NE(bool(level.At(0, 0)), bool(level.At(0, 10))) << level.Board();
-  EXPECT_EQ(bool(level.At(1, 1)), bool(level.At(0, 0)));
-  EXPECT_EQ(bool(level.At(1, 6)), bool(level.At(0, 10)));
 }
 
 TEST(Elf, ForgetsABubbleThatSurvivedIt) {
