@@ -228,7 +228,7 @@ TEST_F(CardPlay, TheGoalsOpenAtTheHeroWhoIsTheirReward) {
   Enter(80);
   ASSERT_TRUE(Rests());
   Cards::showSetTargets();
-  ASSERT_TRUE(bench.See("Sets to complete: 6"));
+  ASSERT_TRUE(bench.See("Sets to complete:\u00a06"));
   Object* row = CardSystem::instance()->FindPanel("CardSetTargetPanel")->Get<CardSetTargetPanel>()->parent->Child(5);
   bench.Step(40);
   bench.Tap(Sight::ReachOf(*row->Find("RewardSlot")).place);
