@@ -99,6 +99,8 @@ Vec3 SelfToWorldPoint(Vec2 place, int columns) {
 Routine GameEvent::LoseAction() {
   co_await Seconds(0.8);
   if (winStarted || gameStatus == GameState::GameOver) co_return;  // the level has ended meanwhile
+  // A prop has brought one more shot, whose turn will tell.
+  if (gameStatus == GameState::LaunchBallFly || gameStatus == GameState::BlockedGame) co_return;
   GameUtils::Log("play lose sound begin!");
   SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
   GameUtils::Log("play lose sound end!");

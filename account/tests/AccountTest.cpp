@@ -10,7 +10,6 @@
 #include "engine/app/TestBench.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
-#include "engine/services/Device.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"

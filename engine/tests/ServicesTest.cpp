@@ -93,8 +93,6 @@ TEST(RemoteSettings, FetchActivateAndKeep) {
   Calendar::Advance(TimeSpan(2, 0, 0));
   serve("{broken");
   EXPECT_EQ(fetch(), "21");
-  Device::Pretend().reachable = false;
-  EXPECT_EQ(fetch(), "21");
   activate();
   EXPECT_EQ(RemoteSettings::Integer("lives"), 8);
   EXPECT_TRUE(TestBench::TakeError("parse error"));

@@ -52,6 +52,13 @@ TEST_F(GameEventTest, GoesOnOnlyWhereThatMakesSense) {
   }
 }
 
+TEST_F(GameEventTest, AShotThatAPropBringsAtTheLastMomentIsNotCutOff) {
+  LevelData::SetLimitAmount(0);
+  for (GameState state : {Playing, OutOfMoves, BeginNewTurn, Playing, LaunchBallFly}) game.SetGameStatus(state);
+  bench.Step(90);
+  EXPECT_EQ(game.GameStatus(), LaunchBallFly);
+}
+
 TEST_F(GameEventTest, RunsAtNormalSpeedOncePlayIsAskedFor) {
   Time::SetScale(1.5);
   Ask(WinMenu, Playing);
