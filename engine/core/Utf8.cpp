@@ -60,3 +60,17 @@ std::string Uppered(std::string_view text) {
   std::ranges::transform(uppered, uppered.begin(), [](unsigned char letter) { return std::toupper(letter); });
   return uppered;
 }
+
+char32_t Capital(char32_t letter) {
+  auto isIn = [letter](char32_t first, char32_t last) { return letter >= first && letter <= last; };
+  if (isIn('a', 'z') || (isIn(0xE0, 0xFE) && letter != 0xF7) || isIn(0x430, 0x44F)) return letter - 0x20;
+  if (isIn(0x450, 0x45F)) return letter - 0x50;
+  if (letter == 0x131) return 'I';
+  if (letter == 0xFF) return 0x178;
+  // From here on a capital stands right before its small letter: at odd numbers in two stretches, else at even ones.
+  if (isIn(0x139, 0x148) || isIn(0x179, 0x17E)) return letter % 2 == 0 ? letter - 1 : letter;
+  bool isPaired = isIn(0x100, 0x137) || isIn(0x14A, 0x177) || isIn(0x1A0, 0x1A5) || isIn(0x48A, 0x4BF) ||
+                  isIn(0x1E00, 0x1E95) || isIn(0x1EA0, 0x1EFF);
+  if (letter == 0x1B0) return 0x1AF;
+  return isPaired && letter % 2 == 1 ? letter - 1 : letter;
+}

@@ -14,3 +14,5 @@ std::string ToUtf8(std::u32string_view characters);
 // A to Z only.
 std::string Lowered(std::string_view text);
 std::string Uppered(std::string_view text);
+// Of any letter in the Latin and Cyrillic alphabets; all else comes back as it is.
+char32_t Capital(char32_t letter);

@@ -179,6 +179,15 @@ TEST_F(Texts, LongTextsBecomeSmallerUntilTheyFit) {
   EXPECT_EQ(LayText(std::string(900, 'x'), style, {0, 0, 400, 120}).fontSize, style.minSize);
 }
 
+TEST_F(Texts, CapitalsOfAllAlphabetsThatHaveThem) {
+  std::u32string capitals;
+  for (char32_t letter : std::u32string(U"azéß÷ÿżžŽłŁőưệяёєїґ中ا")) capitals += Capital(letter);
+  EXPECT_EQ(ToUtf8(capitals), "AZÉß÷ŸŻŽŽŁŁŐƯỆЯЁЄЇҐ中ا");
+  TextStyle plain, style;
+  style.capitals = true;
+  EXPECT_EQ(MeasureText("<size=90>How</size> to", style), MeasureText("<size=90>HOW</size> TO", plain));
+}
+
 TEST_F(Texts, HindiIsShapedAndThaiMarksStack) {
   TextStyle style;
   // The vowel sign is written after its consonant and drawn before it.

@@ -16,7 +16,7 @@ class Text : public Graphic, public Measured, public TextStyle {
  public:
   std::string content;
   FIELDS_ON(Graphic, content, font, fontSize, alignment, wraps, cutsOff, bestFit, minSize, lineSpacing, hasTags,
-            stacksMarks)
+            capitals, stacksMarks)
 
   Text();
   ~Text() override;

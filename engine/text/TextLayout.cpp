@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <string>
 
+#include "engine/core/Utf8.h"
 #include "engine/text/LineBreaks.h"
+#include "engine/text/Localization.h"
 #include "engine/text/Markup.h"
 #include "engine/text/Scripts.h"
 #include "engine/text/Typeface.h"
@@ -47,12 +49,18 @@ void PlaceArabicMarks(Typeface& typeface, std::vector<GlyphPlace>& places) {
   }
 }
 
+// Turkish has an i without a dot, and keeps the dot of the other.
+char32_t ShownCapital(char32_t letter) {
+  return letter == 'i' && Localization::Current() == "Turkish" ? 0x130 : Capital(letter);
+}
+
 // A text that waits for its size and room.
 class Setter {
  public:
   Setter(std::string_view content, const TextStyle& style)
       : style_(style), font_(style.font ? style.font : Font::Default()), markup_(Markup::Read(content, style.hasTags)) {
-    for (const Markup::Character& character : markup_.characters) text_ += character.code;
+    for (const Markup::Character& character : markup_.characters)
+      text_ += style.capitals ? ShownCapital(character.code) : character.code;
     end_ = static_cast<int>(content.size());
     breaks_ = FindLineBreaks(text_);
     Shape();

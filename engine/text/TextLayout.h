@@ -23,6 +23,7 @@ struct TextStyle {
   float minSize = 12;
   float lineSpacing = 1;
   bool hasTags = true;
+  bool capitals = false;  // shows all letters as capitals
   // Thai puts marks above one another. Off: they lie where the font draws each alone, for whoever moves them himself.
   bool stacksMarks = true;
   bool operator==(const TextStyle&) const = default;
