@@ -16,6 +16,7 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Purchases.h"
+#include "ui/kit/GameStrings.h"
 
 namespace {
 
@@ -91,7 +92,8 @@ void LifePackageBanner::OnDisable() {
 void LifePackageBanner::InitLifePackage() {
   int rank = packageRank();
   coinNum->content = Str(1000 + 500 * rank);
-  infinLifeTime->content = rank == 0 ? Str(kLivesOfFirstRank) : Str(rank, "h");
+  infinLifeTime->content =
+      rank == 0 ? Str(kLivesOfFirstRank) : GameStrings::ConvertMinutesToText(60 * rank, true, true);
   moreText->content = Str(100 * (rank + 1), "%");
   life.at(0)->SetActive(rank == 0);
   life.at(1)->SetActive(rank > 0);

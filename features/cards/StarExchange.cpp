@@ -4,6 +4,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/Str.h"
+#include "engine/text/Localization.h"
 #include "engine/time/Random.h"
 #include "features/cards/CardCollection.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -76,8 +77,10 @@ ItemPackage ExchangeChest::GetNowTargetReward() const {
 
 std::vector<std::string> ExchangeChest::Ranges() const {
   std::vector<std::string> ranges;
-  for (auto [type, few, many] : RowOf(index).contents)
-    ranges.push_back(few == many ? Str("x", few) : Str(few, "~", many, type == InfiniteLife ? "m" : ""));
+  for (auto [type, few, many] : RowOf(index).contents) {
+    std::string range = few == many ? Str("x", few) : Str(few, "~", many);
+    ranges.push_back(type == InfiniteLife ? Localization::Translate("Unit_Minutes", {{"NUMBER", range}}) : range);
+  }
   return ranges;
 }
 

@@ -4,6 +4,8 @@
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
 #include "engine/store/Preferences.h"
+#include "engine/text/Localization.h"
+#include "engine/text/RightToLeft.h"
 #include "foundation/data/DateTimeHelper.h"
 
 namespace {
@@ -29,10 +31,12 @@ bool IsTimed(TotalItemType type) {
 
 std::string GameStrings::ConvertMinutesToText(int minutes, bool isTight, bool isHrAndMin) {
   int hours = minutes / 60, rest = minutes % 60;
-  std::string_view blank = isTight ? "" : " ";
-  if (hours == 0 || (rest > 0 && !isHrAndMin)) return Str(minutes, blank, "m");
-  if (rest > 0) return Str(hours, blank, "h", rest, blank, "m");
-  return Str(hours, blank, isTight || isHrAndMin ? "h" : "hr");
+  auto count = [blank = isTight ? "" : " "](int number, const char* unit) {
+    return Localization::Written(unit, {{"NUMBER", Str(number, blank)}});
+  };
+  if (hours == 0 || (rest > 0 && !isHrAndMin)) return ToScreenOrder(count(minutes, "Unit_Minutes"));
+  if (rest > 0) return ToScreenOrder(count(hours, "Unit_Hours") + count(rest, "Unit_Minutes"));
+  return ToScreenOrder(count(hours, isTight || isHrAndMin ? "Unit_Hours" : "Unit_WholeHours"));
 }
 
 std::string GameStrings::ToSlotString(TotalItemType type, bool isTight, int tempNum) {

@@ -4,6 +4,7 @@
 
 #include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
+#include "engine/text/Localization.h"
 
 using enum TotalItemType;
 
@@ -19,6 +20,9 @@ TEST(GameStrings, MinutesAsText) {
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, true, false), c.tightOne);
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, false, false), c.looseOne);
   }
+  Localization::SetCurrent("Arabic");  // in the order of the screen: first the letter, to be read last
+  std::string arabic = GameStrings::ConvertMinutesToText(30, true, true);
+  EXPECT_TRUE(arabic.ends_with("30") && arabic.size() > 3) << arabic;
 }
 
 TEST(GameStrings, CountsOnSlots) {
