@@ -18,7 +18,8 @@ void RegisterStarChest(TypeRegistry& types) {
 
   HubFeatures::showStarChest.Answer([](Object& panel) { panel.Get<MenuStarChest>()->Show(); });
   WinQuestions::fillStarChest.Answer([](Object& tile, int newStars) {
-    if (!Activities::IsRunning(StarChestActivity::kName)) return false;
+    // It is always there, also before the first map has started it.
+    if (std::ranges::count(Activities::NamesOf(Activities::Kind::Timed), StarChestActivity::kName) == 0) return false;
     tile.GetOrAdd<StarChestBtnSlider>().ShowBefore(newStars);
     return true;
   });

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/LateBundle.h"
 #include "economy/InitScript.h"
 #include "economy/ItemPackage.h"
 #include "engine/services/RemoteSettings.h"
@@ -62,6 +63,16 @@ TEST_F(StarChests, ThoseThatWereMissedArePaidOnTheMapAndFewerStarsTakeNoneBack) 
   for (int level = 4; level < 15; ++level) CommonModel::Instance().SetLevelStarsCount(level, 0);
   ASSERT_TRUE(Wanderer().Advance(1));
   EXPECT_EQ(Opened(), 3);
+}
+
+TEST_F(StarChests, TheyArePaidAlsoWhereTheMapsOwnBundleIsMissing) {
+  RemoteSettings::Pretend().values = {{"If_Use_Review_StarChest", "true"}};  // its dialog is in that bundle
+  StartWith(65, 1);
+  LateBundle("mapui").RestartOnMap(bench);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Opened(), 3);
+  while (bench.TakeError("of the bundle \"mapui\" can't be loaded")) {
+  }
 }
 
 TEST_F(StarChests, AnOldPlayerIsToldOfItAndPaidOnTheMap) {
