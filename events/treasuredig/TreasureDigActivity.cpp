@@ -8,6 +8,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/RewardManager.h"
+#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "events/treasuredig/TreasureDigModel.h"
 #include "events/treasuredig/panels/DigNotice.h"
@@ -121,7 +122,9 @@ bool TreasureDigActivity::RegisterShowUpdate() {
 }
 
 void TreasureDigActivity::GiveWelcomeGift() {
-  Rewards::Give({{iconType, kWelcomeShovels}}, [this] { MarkUpdateShown(); }, {.quickGet = kAtOnce});
+  ItemPackage gift{{iconType, kWelcomeShovels}};
+  Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.quickGet = kAtOnce});
+  ReportReward(gift, "TreasureDig");
   TreasureDigGame::usingGuide = true;
   isImmediateEnterLog = true;
 }

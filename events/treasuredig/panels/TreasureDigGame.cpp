@@ -104,6 +104,8 @@ void TreasureDigGame::ShowGuide() {
   guide.target = cards.at(part - cells.begin())->object;
   guide.tipsPos = kGuideNote;
   guide.SetTipsText("Tap to dig!");
+  mascot->SetActive(false);
+  guide.SetCallback(WhileThere(this, [this] { mascot->SetActive(true); }));
   guide.Show();
 }
 

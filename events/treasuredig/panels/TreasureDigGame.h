@@ -35,8 +35,9 @@ class TreasureDigGame : public MenuPanel {
   Ref<TreasureCountDownTimer> saleButton;
   Ref<CountDownBar> countDown;
   Ref<Object> blocker;  // takes all touches during a ceremony
+  Ref<Object> mascot;   // steps aside while the guide's own speaks
   FIELDS_ON(MenuPanel, originCard, targetPanel, fragmentPanel, stageBar, chestImage, path, chestSkin, targetShovel,
-            showDigCountText, buyButton, advertButton, saleButton, countDown, blocker)
+            showDigCountText, buyButton, advertButton, saleButton, countDown, blocker, mascot)
   METHODS_ON(TreasureDigGame, MenuPanel, OnBuyMoreChanceClick, AdsFreeDigSuccess, OnSearchForNewPlayClick, OnSaleClick,
              OnGamePlayClick)
 
