@@ -25,4 +25,4 @@ void LevelLimited::OnStart() {
   button->onClick.Add(this, [this] { AnnotationController::Instance()->CreateLevelLimitAnnotation(unlockLevel); });
 }
 
-void ActivityAttachObject::OnEnable() { attachObject->SetActive(Activities::IsRunning(RelyOnActivityName)); }
+void ActivityAttachObject::Frame() { attachObject->SetActive(Activities::IsRunning(RelyOnActivityName)); }

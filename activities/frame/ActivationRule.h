@@ -33,12 +33,12 @@ class LevelLimited : public Component {
   void OnStart() override;
 };
 
-// Shows an object only while an event runs.
+// Shows an object only while an event runs: not itself, or it would never look again.
 class ActivityAttachObject : public Component {
  public:
   std::string RelyOnActivityName;
   Ref<Object> attachObject;
   FIELDS(ActivityAttachObject, RelyOnActivityName, attachObject)
 
-  void OnEnable() override;
+  void Frame() override;
 };

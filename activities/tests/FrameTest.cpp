@@ -6,6 +6,7 @@
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/LateBundle.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/text/Text.h"
@@ -286,6 +287,45 @@ TEST_F(Frame, ADungeonHasItsOwnTabAndSaysWhenItOpens) {
   ASSERT_TRUE(bench.Tap("ActivityTab_Fair"));
   EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
   EXPECT_EQ(Happened(), Names{});
+}
+
+TEST_F(Frame, AGreyButtonOpensItsEventOnceItsBundleHasCome) {
+  Activities::RunOnly({});
+  LateBundle bundle("treasuredig");
+  Calendar::SetNow(kFirstDay.AddHours(12));
+  bundle.RestartOnMap(bench);
+  Activities::RunOnly({"Fair"});
+  Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
+  Assets::Put("Grey.json", R"({
+    "template": "UI/MapButton", "ActivityMapUI": {},
+    "AssetBundleBtnController": {"Btn": ".", "GrayBtn": "Grey", "DependModuleTypes": ["TreasureDig"]},
+    "children": [{"name": "Grey", "anchor": "fill", "Image": {}, "Button": {}}]})");
+  Assets::Put("Activities/Fair.json", R"({
+    "TimeLaunchCondition": {},
+    "Fair": {"activityName": "Fair", "UIPanels": [{"uiName": "PA", "needMountUI": "Note"}, {"uiName": "Welcome", "needMountUI": "Note"},
+             {"uiName": "Button", "panelPosition": "LEFT_UP", "needMountUI": "Grey"}]}})");
+  EnterMap();
+  Happened();
+  bundle.Publish();
+  ASSERT_TRUE(bench.Tap("Button/Grey"));
+  ASSERT_TRUE(bench.Tap("Download"));
+  EXPECT_TRUE(bench.StepUntil([] { return !Fair::told.empty(); }, 10));
+  EXPECT_EQ(Happened(), Names{"PA"});
+  EXPECT_FALSE(bench.CanTap("Button/Grey"));
+  ASSERT_TRUE(bench.Tap("Button"));
+  EXPECT_EQ(Happened(), Names{"PA"});
+}
+
+TEST_F(Frame, WhatHangsOnAnEventComesAndGoesWithIt) {
+  Start(kFirstDay);
+  auto& hanger = Object::Create("Hanger")->Add<ActivityAttachObject>();
+  hanger.RelyOnActivityName = "Fair";
+  hanger.attachObject = Object::Create("Lantern");
+  for (bool runs : {true, false, true}) {
+    Activities::SetRunning("Fair", runs);  // a map's own objects wake before its events do
+    bench.Step(2);
+    EXPECT_EQ(hanger.attachObject->Active(), runs);
+  }
 }
 
 TEST_F(Frame, AButtonBelowItsLevelOnlySaysSo) {

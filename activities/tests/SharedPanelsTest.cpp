@@ -3,6 +3,8 @@
 #include "activities/panels/BaseGamePanel.h"
 #include "activities/shops/ActivityShop.h"
 #include "economy/ItemPackage.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/World.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -63,6 +65,35 @@ TEST_F(SharedPanels, APathShowsItsLastWinOnlyOnce) {
     path.CheckWinAnimate();
     EXPECT_EQ(Preferences::GetInt("GardenWin"), 0);
   }
+}
+
+TEST_F(SharedPanels, ATapOnAStageShowsItsPrizeAndASecondHidesIt) {
+  StartAt(5);
+  Assets::Put("Path.json", R"({
+    "anchor": "fill",
+    "BaseGamePanel": {"gamePanelName": "Garden", "stagePanel": "Stages", "sideSlotPanel": "Prize",
+                      "deltaStagePanel": [0, 300], "levels": [2, 3]},
+    "children": [
+      {"name": "Stages", "anchor": "fill", "children": [
+        {"name": "Stage0", "rect": [-300, -300, 200, 200], "Image": {}, "Button": {}},
+        {"name": "Stage1", "rect": [300, -300, 200, 200], "Image": {}, "Button": {}}]},
+      {"template": "UI/StepRewards", "name": "Prize", "active": false}
+    ]})");
+  Preferences::SetInt("GardenNowLevel", 3);
+  Panels::Open({.name = "Path", .opened = [](Object& panel) {
+                  auto& path = *panel.Get<BaseGamePanel>();
+                  path.GetPackageFunction = [](int stage) { return ItemPackage{{TotalItemType::Coin, 100 + stage}}; };
+                  path.Init("GardenWin");
+                }});
+  Object* prize = World::Get().Find("Prize");
+  for (auto [stage, shown] : {std::pair{"Stage0", "2/2"}, {"Stage1", "1/3"}}) {
+    ASSERT_TRUE(bench.Tap(stage));
+    EXPECT_TRUE(bench.See(shown));
+    EXPECT_GT(prize->Position().y, World::Get().Find(stage)->Position().y);
+  }
+  EXPECT_TRUE(bench.See("101"));
+  ASSERT_TRUE(bench.Tap("Stage1"));
+  EXPECT_FALSE(prize->Active());
 }
 
 }  // namespace
