@@ -23,6 +23,7 @@ constexpr int kPageSide = 1024;
 constexpr int kLargestOnPage = 400;     // pixels; larger rasters have a texture of their own
 constexpr size_t kBudget = 40'000'000;  // bytes; beyond it, what wasn't drawn lately goes
 constexpr long kLately = 120;           // pictures
+constexpr long kJustNow = 10;           // the same for large ones
 constexpr long kStillFor = 4;           // pictures in which a size must hold before it is drawn anew
 constexpr double kTooSmall = 0.7;       // a stand-in of this part of the size is replaced at once
 constexpr double kInAdvance = 1.3;      // by one of this size, since what grows goes on growing
@@ -36,14 +37,18 @@ double ScreenScale() { return std::max(Screen::Width() / kDesignWidth, Screen::H
 
 // What is blown up beyond that, like a flash or a ring, gets no more pixels than the screen has.
 double MostScale(Vec2 size) {
+  if (size.x * size.y > kLargePicture) return ScreenScale();
   return std::max(ScreenScale() * kInAdvance, std::sqrt(1.0 * Screen::Width() * Screen::Height() / (size.x * size.y)));
 }
 
+bool IsLarge(const Raster& raster) { return std::max(raster.width, raster.height) > kLargestOnPage; }
+size_t BytesOf(const Raster& raster) { return size_t{4} * (raster.width + 2) * (raster.height + 2); }
+
 // A large one whose sprite has been shown in another size since.
 bool IsReplaced(const Raster& raster, const SpritePixels& sprite) {
-  return !raster.page && std::ranges::any_of(sprite.rasters, [&](auto& other) {
-    return other->look == raster.look && other->lastUsed > raster.lastUsed + kStillFor;
-  });
+  return IsLarge(raster) && std::ranges::any_of(sprite.rasters, [&](auto& other) {
+           return other->look == raster.look && other->lastUsed > raster.lastUsed + kStillFor;
+         });
 }
 
 uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
@@ -155,7 +160,7 @@ PictureStore& PictureStore::Get() {
 void PictureStore::ForgetDevice() {
   pages_.clear();
   bytes_ = 0;
-  for (auto& sprite : sprites_) sprite->rasters.clear();
+  for (auto& sprite : sprites_) std::erase_if(sprite->rasters, [](auto& raster) { return raster->texture; });
   for (auto& texture : textures_) texture->copies = {};
   generation_ = Device::Generation();
 }
@@ -178,10 +183,18 @@ void PictureStore::BeginPicture(bool sharp) {
     }
     return true;
   });
-  if (bytes_ > kBudget) KeepBudget();
+  KeepBudget();
 }
 
 void PictureStore::KeepBudget() {
+  size_t waiting = 0;  // drawn in advance, and not yet shown
+  auto isWaiting = [](const Raster& raster) { return raster.drawn && raster.pixels; };
+  for (auto& sprite : sprites_) {
+    for (auto& raster : sprite->rasters) {
+      if (isWaiting(*raster)) waiting += BytesOf(*raster);
+    }
+  }
+  if (bytes_ + waiting <= kBudget) return;
   struct Old {
     long lastUsed;
     SpritePixels* sprite;
@@ -190,14 +203,16 @@ void PictureStore::KeepBudget() {
   std::vector<Old> old;
   for (auto& sprite : sprites_) {
     for (auto& raster : sprite->rasters) {
-      if (raster->texture && (raster->lastUsed < picture_ - kLately || IsReplaced(*raster, *sprite))) {
+      long lately = IsLarge(*raster) ? kJustNow : kLately;
+      if (raster->drawn && (raster->lastUsed < picture_ - lately || IsReplaced(*raster, *sprite))) {
         old.push_back({raster->lastUsed, sprite.get(), raster.get()});
       }
     }
   }
   std::sort(old.begin(), old.end(), [](const Old& a, const Old& b) { return a.lastUsed < b.lastUsed; });
   for (const Old& one : old) {
-    if (bytes_ <= kBudget) break;
+    if (bytes_ + waiting <= kBudget) break;
+    if (isWaiting(*one.raster)) waiting -= BytesOf(*one.raster);
     Free(*one.raster);
     std::erase_if(one.sprite->rasters, [&](auto& raster) { return raster.get() == one.raster; });
   }
@@ -214,7 +229,7 @@ void PictureStore::Free(Raster& raster) {
     }
   } else {
     SDL_DestroyTexture(raster.texture);
-    bytes_ -= size_t{4} * (raster.width + 2) * (raster.height + 2);
+    bytes_ -= BytesOf(raster);
   }
   raster.texture = nullptr;
 }
@@ -234,9 +249,9 @@ PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
 
 void PictureStore::PutOnDevice(Raster& raster) {
   SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
-  if (std::max(raster.width, raster.height) > kLargestOnPage) {
+  if (IsLarge(raster)) {
     raster.texture = MakeTexture(place.w, place.h);
-    if (raster.texture) bytes_ += size_t{4} * place.w * place.h;
+    if (raster.texture) bytes_ += BytesOf(raster);
   } else {
     raster.page = TakePlace(place);
     if (raster.page) raster.texture = raster.page->texture;
@@ -252,6 +267,7 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   auto raster = std::make_shared<Raster>();
   raster->scale = scale;
   raster->look = look;
+  raster->lastUsed = Get().picture_;
   raster->width = std::max(1, static_cast<int>(std::lround(pixels->size.x * scale)));
   raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
   pixels->rasters.push_back(raster);
@@ -259,15 +275,24 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   return raster.get();
 }
 
-void PictureStore::Prepare(const std::shared_ptr<SpritePixels>& pixels) {
+void PictureStore::Expect(const Sprite& sprite) {
+  const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
+  Vec2 size = pixels->size;
   // Without a window nobody may ever look.
-  if (!Window::IsOpen() || pixels->size.x * pixels->size.y <= kLargePicture) return;
-  Start(pixels, ScreenScale(), Look::Own);
+  if (!Window::IsOpen() || size.x * size.y <= kLargePicture) return;
+  Get().List(pixels);
+  for (auto& raster : pixels->rasters) raster->lastUsed = Get().picture_;
+  double covering = std::max(Screen::Width() / size.x, Screen::Height() / size.y);
+  if (pixels->rasters.empty()) Start(pixels, std::min(ScreenScale(), covering), Look::Own);
+}
+
+void PictureStore::List(const std::shared_ptr<SpritePixels>& pixels) {
+  if (!std::exchange(pixels->isListed, true)) sprites_.push_back(pixels);
 }
 
 Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look) {
   const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
-  if (!std::exchange(pixels->isListed, true)) sprites_.push_back(pixels);
+  List(pixels);
   double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
   if (!sharp_) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
   double scale = std::clamp(pixelsPerUnit, 1 / longest, std::min(kLongestRaster, Device::LongestSide() - 2) / longest);

@@ -40,8 +40,8 @@ class PictureStore {
   };
   static Part PartOf(const Raster& raster);
 
-  // Begins to draw a new sprite if it is large and will probably fill the screen.
-  static void Prepare(const std::shared_ptr<SpritePixels>& pixels);
+  // For what will be seen soon: a large sprite is drawn in the background, and kept while this is repeated.
+  static void Expect(const Sprite& sprite);
   size_t Bytes() const { return bytes_; }
 
   struct Page;
@@ -52,6 +52,7 @@ class PictureStore {
   static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
+  void List(const std::shared_ptr<SpritePixels>& pixels);
   Page* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
   void Free(Raster& raster);

@@ -73,7 +73,7 @@ std::shared_ptr<Sprite> Sprite::FromSvg(std::string svg) {
   sprite->pixels_->origin = {(*box)[0], (*box)[1]};
   sprite->pixels_->size = sprite->size_;
   sprite->pixels_->svg = std::move(svg);
-  PictureStore::Prepare(sprite->pixels_);
+  PictureStore::Expect(*sprite);
   return sprite;
 }
 

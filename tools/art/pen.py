@@ -11,6 +11,7 @@ Opacity is written on shapes, never on groups, where the reader ignores it.
 import itertools
 import json
 import math
+import re
 from contextlib import ExitStack
 
 INK = "#3b2147"
@@ -147,6 +148,38 @@ def stop_text(stop, even_place):
     return f'<stop offset="{float(stop[0]):.3g}" stop-color="{stop[1]}"{opacity}/>'
 
 
+def path_points(d):
+    """Points around all that a path covers."""
+    x = y = 0
+    for letter, text in re.findall("([A-Za-z])([^A-Za-z]*)", d):
+        numbers = [float(v) for v in re.findall(r"-?[\d.]+", text)]
+        size = {"H": 1, "V": 1, "C": 6, "S": 4, "Q": 4, "A": 7}.get(letter.upper(), 2)
+        for i in range(0, len(numbers), size):
+            from_x, from_y = (x, y) if letter.islower() else (0, 0)
+            part = numbers[i:i + size]
+            if size == 1:
+                x, y = (from_x + part[0], y) if letter in "Hh" else (x, from_y + part[0])
+            else:
+                x, y = from_x + part[-2], from_y + part[-1]
+            rx, ry = part[:2] if size == 7 else (0, 0)
+            yield from ((x - 2 * rx, y - 2 * ry), (x + 2 * rx, y + 2 * ry))
+            if size in (4, 6):
+                yield from ((from_x + u, from_y + v) for u, v in zip(part[::2], part[1::2]))
+
+
+def moved_by(transform, points):
+    for kind, text in reversed(re.findall(r"(\w+)\(([^)]*)\)", transform)):
+        a, b, c, *_ = [float(v) for v in text.split()] + [0, 0]
+        if kind == "translate":
+            points = [(x + a, y + b) for x, y in points]
+        elif kind == "scale":
+            points = [(x * a, y * (b or a)) for x, y in points]
+        else:
+            cos, sin = math.cos(math.radians(a)), math.sin(math.radians(a))
+            points = [(b + (x - b) * cos - (y - c) * sin, c + (x - b) * sin + (y - c) * cos) for x, y in points]
+    return points
+
+
 class Pic:
     """One SVG file. Its folder lies in data/resources, unless it begins with "bundles/"."""
 
@@ -236,6 +269,25 @@ class Pic:
                     text = f"translate(0 {num(dy)}) {text}".strip()
                 copies.append(((text, scale), tag, attrs, ink if fill else None, ink, sw + 2 * width / scale, 1))
         self.items[mark:mark] = copies
+
+    # --- what lies beside the picture would cost the reader as much time as what is seen
+    def crop(self):
+        self.items = [item for item in self.items if self.is_seen(*item)]
+
+    def is_seen(self, place, tag, attrs, fill, line, sw, op):
+        transform, scale = place
+        get = lambda *names: next((attrs[name] for name in names if name in attrs), 0)
+        if tag == "path":
+            points = list(path_points(attrs["d"]))
+        else:
+            x, y, rx, ry = get("cx"), get("cy"), get("rx", "r"), get("ry", "r")
+            points = [(x - rx, y - ry), (x + rx, y + ry)]
+            if tag == "rect":
+                points = [(get("x"), get("y")), (get("x") + attrs["width"], get("y") + attrs["height"])]
+        (left, right), (top, bottom) = ((min(v), max(v)) for v in zip(*points))
+        xs, ys = zip(*moved_by(transform, [(x, y) for x in (left, right) for y in (top, bottom)]))
+        edge, (x, y) = sw * scale / 2 + 2, self.corner
+        return min(xs) - edge < x + self.w and max(xs) + edge > x and min(ys) - edge < y + self.h and max(ys) + edge > y
 
     # --- writing
     def joined(self):

@@ -7,8 +7,8 @@ from lands.table import LANDS
 from lands.vistas import heavens, horizon
 from pen import Pic, Record
 
-WIDTH, PAGE = 1440, 1600
-PAGES = {20: 3, 40: 5}  # by the number of levels
+WIDTH, PAGE = 1440, 800
+PAGES = {20: 6, 40: 10}  # by the number of levels
 BELOW, ABOVE = 520, 1020  # room before the first level and after the last, for the bars and the goal
 
 
@@ -54,10 +54,11 @@ class Layout:
     def page(self, folder, number):
         top = -PAGE * number
         p = Pic(folder, f"Land{number}", WIDTH, PAGE, corner=(-WIDTH // 2, top))
-        is_near = lambda y: top - 340 < y < top + PAGE + 340
-        if top == self.top:
-            p.rect(-WIDTH // 2, top, WIDTH, self.skyline - top + 100, 0, ("v", top, self.skyline - 100, *self.land.sky))
-            heavens(p, self.land, top, ((-400, top + 290, 1.3), (380, top + 220, 1), (640, top + 340, .8)))
+        is_near = lambda y: top - 500 < y < top + PAGE + 500
+        if is_near(self.skyline):
+            sky = self.top
+            p.rect(-WIDTH // 2, sky, WIDTH, self.skyline - sky + 100, 0, ("v", sky, self.skyline - 100, *self.land.sky))
+            heavens(p, self.land, sky, ((-400, sky + 290, 1.3), (380, sky + 220, 1), (640, sky + 340, .8)))
             horizon(p, self.land, self.skyline, self.land.sky[1])
         self.ground.draw(p, is_near)
         for x, y, _ in self.road.landmarks[:-1]:
@@ -67,6 +68,7 @@ class Layout:
         for y, x, size, height, (thing, *args) in sorted(self.standing, key=lambda s: s[:2]):
             if y - height < top + PAGE and y + height / 2 > top:
                 put(p, thing, x, y, size, *args)
+        p.crop()
         return p
 
 
