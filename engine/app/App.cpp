@@ -23,8 +23,7 @@
 
 namespace {
 
-constexpr int kLargeBlock = 512 * 1024;  // bytes; these go back to the system at once, not into their thread's reserve
-constexpr double kLongestFrame = 0.1;    // a measured frame is cut here, so that a hiccup doesn't leap through play
+constexpr double kLongestFrame = 0.1;  // a measured frame is cut here, so that a hiccup doesn't leap through play
 
 struct State {
   bool exiting = false;
@@ -37,6 +36,15 @@ struct State {
   std::function<void()> meanwhile;
 };
 StaticObject<State> state;
+
+// Fresh memory takes longer than what is drawn into it. So what is freed waits for the next frame, in one reserve for
+// all threads, and only large blocks go back to the system at once.
+void SetUpMemory() {
+  constexpr int kLargeBlock = 2 * 1024 * 1024, kReserve = 8 * 1024 * 1024;  // bytes
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, kLargeBlock);
+  mallopt(M_TRIM_THRESHOLD, kReserve);
+}
 
 void ForgetAll() {
   App::Finish();
@@ -83,7 +91,7 @@ void App::Focus(bool focused) {
 }
 
 void App::Start(const Options& options) {
-  mallopt(M_MMAP_THRESHOLD, kLargeBlock);
+  SetUpMemory();
   if (!options.window || !Window::Open(options.width, options.height)) Screen::SetSize(options.width, options.height);
   Scenes::Load(options.scene);
 }

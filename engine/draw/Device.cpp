@@ -1,8 +1,10 @@
 #include "engine/draw/Device.h"
 
 #include <SDL2/SDL.h>
+#include <sys/mman.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <filesystem>
 #include <string_view>
 
@@ -24,6 +26,16 @@ bool HasGraphicsChip() {
     if (file.path().filename().string().starts_with("render")) return true;
   }
   return std::filesystem::exists("/dev/nvidiactl", error) || std::filesystem::exists("/dev/dxg", error);
+}
+
+// In small pages, the first touch of a large picture's memory takes as long as drawing it.
+void* TakeMemory(size_t size) {
+  constexpr size_t kHugePage = 2 * 1024 * 1024;
+  if (size < kHugePage) return std::malloc(size);
+  void* memory = nullptr;
+  if (posix_memalign(&memory, kHugePage, size) != 0) return nullptr;
+  madvise(memory, size, MADV_HUGEPAGE);
+  return memory;
 }
 
 void Learn() {
@@ -51,6 +63,7 @@ void Device::OnLost() { ++generation; }
 
 bool Device::UseWindow(SDL_Window* window) {
   Close();
+  SDL_SetMemoryFunctions(TakeMemory, std::calloc, std::realloc, std::free);
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   // What is drawn without a graphics chip needn't pass through one on its way to the screen. Wayland has no other way.
   if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") {
