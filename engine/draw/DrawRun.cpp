@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/Device.h"
+#include "engine/draw/DrawRecord.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/SoftTriangles.h"
@@ -161,6 +162,8 @@ void DrawRun::Send(double scale) {
     SDL_RenderSetClipRect(renderer, &clip);
     if (textures[i]) SDL_SetTextureBlendMode(textures[i], batch.blend);
     SDL_SetRenderDrawBlendMode(renderer, batch.blend);
+    DrawRecord::Take(textures[i], batch.blend, clip, vertices_,
+                     std::span(indices_).subspan(batch.firstIndex, end - batch.firstIndex));
     if (Device::IsSoftware()) {
       SendSoftly(textures[i], batch.raster, batch.firstIndex, end);
     } else {

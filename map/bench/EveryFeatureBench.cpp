@@ -21,6 +21,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
+#include "engine/draw/DrawRecord.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
@@ -144,6 +145,38 @@ void FrameOfAPanel(benchmark::State& state) {
   state.SetLabel(entrance.panel);
 }
 BENCHMARK(FrameOfAPanel)->Apply(EachPanel)->Iterations(60);
+
+// Drawing alone, beside the bare device calls for the same quads; "times" is how many times as long it takes.
+void DrawingAPanel(benchmark::State& state) {
+  const Entrance& entrance = kEntrances[state.range(0)];
+  Player player;
+  player.GetToKnow(entrance);
+  player.StartAgain();
+  player.Draw(true);
+  player.Tap(Player::PlaceOf(entrance));
+  player.Step(kSettle);
+  auto draw = [] {
+    Drawing::StepVisibility();
+    Drawing::StepPicture();
+  };
+  std::clock_t own = 0, bare = 0;
+  for (auto _ : state) {
+    std::clock_t begin = std::clock();
+    draw();
+    own += std::clock() - begin;
+    DrawRecord record(draw);
+    begin = std::clock();
+    record.Replay();
+    bare += std::clock() - begin;
+  }
+  state.counters["times"] = double(own) / bare;
+  state.SetLabel(entrance.panel);
+}
+BENCHMARK(DrawingAPanel)
+    ->Apply(InMilliseconds)
+    ->ArgName("panel")
+    ->DenseRange(0, std::ssize(kEntrances) - 1)
+    ->Iterations(10);
 
 void LoadingTheMapWithEveryEvent(benchmark::State& state) {
   Player player;
