@@ -16,7 +16,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
-#include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "foundation/data/GameUtils.h"
@@ -40,6 +39,7 @@
 
 namespace {
 
+constexpr double kPanelCovers = 0.5;  // seconds until the result hides what is behind it
 constexpr int kMostBonusShots = 11;
 constexpr double kBonusStep = 0.05, kBonusSpeed = 8;
 constexpr int kBonusPerMove = 1000, kScorePerFallen = 50;
@@ -64,13 +64,12 @@ void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
 }
 
-void FadeOutCharacter() {
-  constexpr double kFadeSeconds = 0.2;
+// He rises over the stage to cheer, until the result covers it.
+void SendOffCharacter() {
   VidirAimControl* character = mainscript::Instance()->vidirControl.Get();
-  if (!character || !character->singleSkelAni) return HideCharacter();
-  FadeTo(character->singleSkelAni.Get(), 0, kFadeSeconds).OnDone([figure = Ref(character->object)] {
-    SetActive(figure, false);
-  });
+  if (!character) return;
+  character->object->SetParent(mainscript::Instance()->ShootingUI->Parent(), Place::KeepWorld);  // that one fades
+  character->PlayCharacterFly(Camera::Main()->size);
 }
 
 // What still stands around the launcher: its last bubbles, the moves, the lamp.
@@ -181,7 +180,7 @@ Routine GameEvent::WinAction() {
     co_await Seconds(0.1);
   }
   level->PlayCharacterFly();
-  FadeOutCharacter();
+  SendOffCharacter();
   ClearStage();
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   co_await Seconds(0.2);
@@ -192,6 +191,8 @@ Routine GameEvent::WinAction() {
   co_await Seconds(0.5);
   SetGameStatus(GameState::WinMenu);
   if (winPanel) winPanel->SetActive(false);
+  co_await Seconds(kPanelCovers);
+  HideCharacter();
 }
 
 void GameEvent::WinUIChangePrepare() {
