@@ -16,6 +16,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "foundation/data/GameUtils.h"

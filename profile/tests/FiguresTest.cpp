@@ -130,13 +130,30 @@ TEST(FigureInALevel, TheChosenOneArrivesAimsAndShoots) {
 }
 
 TEST_F(Figures, PartsAreWornFromTheStartAndTriedOnByAKey) {
-  auto& skeleton = *Instantiate(Assets::Load<Template>("Characters/DressedHero"))->Get<Skeleton>();
+  auto& figure = *Instantiate(Assets::Load<Template>("Characters/PartyHero"));
+  auto& skeleton = *figure.Get<Skeleton>();
   bench.Step();
-  EXPECT_EQ(skeleton.ShownPicture("head"), Assets::Load<Sprite>("Board/Queen_head").Get());
-  for (const char* picture : {"Board/Chef_head", "Board/Queen_head"}) {
+  EXPECT_EQ(skeleton.ShownPicture("head"), Assets::Load<Sprite>("Board/Party_head").Get());
+  Assets::Put("Queen.SpineChangablePart.json",
+              R"({"partId": "Queen", "changeTargetSprite": "Board/Queen_head", "targetPartName": "head"})");
+  figure.Get<SpineAttachmentChange>()->parts.push_back(Assets::LoadRecord<SpineChangablePart>("Queen"));
+  for (const char* picture : {"Board/Queen_head", "Board/Party_head"}) {
     Input::PressKey("5");
     bench.Step(2);
     EXPECT_EQ(skeleton.ShownPicture("head"), Assets::Load<Sprite>(picture).Get());
+  }
+}
+
+TEST_F(Figures, AHolderMovesForTheFigureThatItShows) {
+  Object* holder = Object::Create("Holder");
+  auto& fit = Object::Create("Fit", holder)->Add<ChangeCharacterFit>();
+  auto& fix = holder->Add<CharacterPositionFix>();
+  fix.fixName = {"Vidir_Chef", "Vidir_Bunny"};
+  fix.fixPosition = {20, -10};
+  for (auto [shown, height] : {std::pair{"Vidir_Chef", 20}, {"Vidir_Bunny", -10}, {"Vidir", 0}}) {
+    fit.usingName = shown;
+    fix.Frame();
+    EXPECT_EQ(holder->LocalPosition().y, height) << shown;
   }
 }
 

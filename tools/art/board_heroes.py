@@ -2,7 +2,7 @@
 
 They look to the right; the level turns them towards the launcher. The first, a fox, has a head and a tail of her own.
 """
-from dataclasses import dataclass
+from dataclasses import dataclass, replace
 from typing import Callable
 
 from board_kit import *
@@ -445,6 +445,10 @@ def pictures():
     for number, hero in enumerate(HEROES.values()):
         yield portrait(hero).named("Icons", f"CI_{number + 1}")
         yield portrait(hero).named("bundles/chooseicon/ChooseIcon", "ChooseIcon" + (f"_{number}" if number else ""))
+    party = replace(HEROES["Wizard"], hat=between_ears(pointed_hat(PINK, GOLD, gold_star)))
+    p = sheet(344, 500, -172, -220)  # as every head
+    head(p, party)
+    yield p.named("Board", "Party_head")
     for name, draw in FACES.items():
         p = sheet(176, 152, -88, -98)
         draw(p)
