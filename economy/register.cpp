@@ -6,6 +6,7 @@
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardChestPopup.h"
+#include "economy/display/TapKeeper.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
@@ -24,6 +25,7 @@ void RegisterEconomy(TypeRegistry& types) {
   types.Add<RewardLocationTarget>();
   types.Add<RewardModule>();
   types.Add<RewardModule_Chest>();
+  types.Add<TapKeeper>();
   types.Add<TopCoin>();
   CommonModel::propCounts.Answer([] {
     PropsJson::DateMessage stock = PropsJson::GetData();

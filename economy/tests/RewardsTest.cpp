@@ -13,6 +13,7 @@
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardGetProcess.h"
 #include "economy/display/TempCoinFly.h"
+#include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
@@ -226,6 +227,16 @@ TEST_F(Reward, TheCounterFollowsTheCoinsAndEndsOnTheBalance) {
   EXPECT_EQ(CoinText(), "13500");
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(TopCoin::canActive);
+}
+
+TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play"); }, 5));
+  Vec2 play = Sight::Find("Play").place;
+  Rewards::Give({{Coin, 100}}, nullptr, {.quickGet = 0.5, .done = Count()});
+  ASSERT_TRUE(bench.StepUntil([] { return Shop().showRewardGo->Active(); }, 5));
+  bench.Tap(play);
+  EXPECT_TRUE(AwaitEnds(1));
+  EXPECT_TRUE(bench.Tap("PlayButton", 5));
 }
 
 TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
