@@ -5,11 +5,19 @@
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
 // own.
+//
+//   TellHowLevelsPlay careless LEVEL FIRST_SEED GAMES
+//   seed 3 bubbles 130 taken 82 row 9 cell 4 color 1 turn 2 left 12
+//
+// Here a finger taps without looking: in even games always the same place, in odd ones anywhere. "taken" is the most
+// that any single shot of his first three turns could have taken, and "left" what his own ones left of the board.
 #include <climits>
 #include <cstdio>
+#include <random>
 
 #include "board/LevelData.h"
 #include "engine/core/Str.h"
+#include "engine/draw/Screen.h"
 #include "engine/time/Random.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -49,14 +57,42 @@ void Tell(int number, const std::string& text, int seed) {
   std::fflush(stdout);
 }
 
+void TellCareless(int number, const std::string& text, int seed) {
+  constexpr int kFirstTurns = 3;
+  ScratchPlayer fresh;
+  LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+  SimplePlayer judge(level);
+  auto anyPlace = [draw = std::mt19937(seed)]() mutable {
+    return Vec2(Screen::Width() * (0.1 + 0.8 * draw() / std::mt19937::max()), Screen::Height() * 0.6);
+  };
+  const Vec2 place = anyPlace();
+  int bubbles = level.BallCount(), greatTurn = 0;
+  SimplePlayer::GreatShot greatest;
+  for (int turn = 1; level.State() == GameState::Playing && level.Moves() > 0; ++turn) {
+    if (turn <= kFirstTurns) {
+      SimplePlayer::GreatShot shot = judge.FindGreatestShot();
+      if (shot.taken > greatest.taken) greatest = shot, greatTurn = turn;
+    }
+    level.DismissLesson();
+    level.Tap(seed % 2 ? anyPlace() : place);
+    if (!level.WaitForTurn()) break;
+  }
+  level.TakeErrors();
+  std::printf("seed %d bubbles %d taken %d row %d cell %d color %d turn %d left %d\n", seed, bubbles, greatest.taken,
+              greatest.cell.row, greatest.cell.column, static_cast<int>(greatest.color), greatTurn, level.BallCount());
+  std::fflush(stdout);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
+  bool isCareless = count > 1 && std::string_view(words[1]) == "careless";
+  if (isCareless) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
-  if (level < 1 || games < 1) return std::fputs("TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
+  if (level < 1 || games < 1) return std::fputs("TellHowLevelsPlay [careless] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
   RegisterAll();
   std::string text = TextOf(level, number(4));
   if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;
-  for (int game = 0; game < games; ++game) Tell(level, text, firstSeed + game);
+  for (int game = 0; game < games; ++game) (isCareless ? TellCareless : Tell)(level, text, firstSeed + game);
 }

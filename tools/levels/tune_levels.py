@@ -3,6 +3,7 @@
 
   tools/levels/tune_levels.py 41-60 97     tunes these levels; all of them without a number
   tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells the rates
+  tools/levels/tune_levels.py --careless   names levels that fall to one early shot or to a finger that taps blindly
 
 README.md tells what must be built first.
 """
@@ -31,14 +32,21 @@ AIMS = {
 }
 TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 
+# Shares of a board: what one shot of the first three turns may take, and what a finger may clear that taps blindly.
+MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
+CARELESS_GAMES = 8
+
 Game = namedtuple("Game", "end needed left score stars")
 
 
+def run(*words):
+    """The words of the player's lines."""
+    lines = subprocess.run([PLAYER, *map(str, words)], stdout=subprocess.PIPE, text=True, check=True).stdout.splitlines()
+    return [line.split() for line in lines if line.startswith("seed ")]
+
+
 def play(level, first_seed, games, moves=0):
-    words = [PLAYER, level, first_seed, games, moves]
-    lines = subprocess.run(list(map(str, words)), stdout=subprocess.PIPE, text=True, check=True).stdout.splitlines()
-    rows = [line.split() for line in lines if line.startswith("seed ")]
-    return [Game(row[2], *map(int, row[4::2])) for row in rows]
+    return [Game(row[2], *map(int, row[4::2])) for row in run(level, first_seed, games, moves)]
 
 
 def bonus(moves_left):
@@ -83,16 +91,36 @@ def tell_rates(games_of, difficulties):
               f"{sum(game.end == 'stuck' for game in games)} stuck; wins with one, two, three stars: {shares}")
 
 
+def tell_careless(level, most):
+    """Names the level when one early shot takes too much of it, or when a finger that taps blindly nearly wins."""
+    lines = run("careless", level, 0, CARELESS_GAMES)
+    games = [dict(zip(row[::2], map(int, row[1::2]))) for row in lines]
+    great = max(games, key=lambda game: game["taken"])
+    taken = great["taken"] / great["bubbles"]
+    cleared = 1 - min(game["left"] for game in games) / great["bubbles"]
+    if taken > most or cleared > MOST_CLEARED:
+        colour = "blue green red violet yellow".split()[great["color"] - 1]
+        print(f"level {level}: {taken:.0%} of {great['bubbles']} bubbles go in turn {great['turn']} with {colour} "
+              f"in row {great['row']}, cell {great['cell']}; a blind finger clears {cleared:.0%}", flush=True)
+
+
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawTextHelpFormatter)
     parser.add_argument("levels", nargs="*")
     parser.add_argument("--check", action="store_true")
+    parser.add_argument("--careless", action="store_true")
+    parser.add_argument("--most", type=float, default=MOST_TAKEN)
     parser.add_argument("--games", type=int, default=30)
     parser.add_argument("--jobs", type=int, default=3)
     asked = parser.parse_args()
     difficulties = {level: difficulty(level, drawing[1]) for level, drawing in make_levels.read_drawings().items()}
     ranges = [[int(end) for end in word.split("-")] for word in asked.levels]
     levels = [level for ends in ranges for level in range(ends[0], ends[-1] + 1)] or list(difficulties)
+
+    if asked.careless:
+        with ThreadPoolExecutor(asked.jobs) as pool:
+            list(pool.map(lambda level: tell_careless(level, asked.most), levels))
+        return
 
     def games(level):
         return play(level, CHECK_SEEDS, asked.games) if asked.check else play(level, 0, asked.games, SPARE_MOVES)

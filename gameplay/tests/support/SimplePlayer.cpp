@@ -119,6 +119,25 @@ bool SimplePlayer::Shoot() {
   return true;
 }
 
+SimplePlayer::GreatShot SimplePlayer::FindGreatestShot() {
+  level_.DismissLesson();
+  std::vector<Aim> aims = FindAims();
+  Input::Cancel();  // lifting the finger would shoot
+  level_.Step();
+  GreatShot greatest;
+  const BoardModel board = Look();
+  for (const Aim& aim : aims) {
+    if (!board.IsInside(aim.cell)) continue;
+    for (auto [place, color] : *mainscript::colorsDict) {
+      BoardModel after = board;
+      BoardModel::Outcome shot = after.Shoot(aim.cell, color);
+      int taken = shot.popped + shot.fallen;
+      if (taken > greatest.taken) greatest = {taken, aim.cell, color};
+    }
+  }
+  return greatest;
+}
+
 bool SimplePlayer::Play() {
   while (level_.State() == GameState::Playing && shots < kMostShots) {
     if (!Shoot() || !level_.WaitForTurn(kLongestTurn)) return false;

@@ -18,6 +18,15 @@ class SimplePlayer {
   explicit SimplePlayer(LevelBench& level) : level_(level) {}
   bool Play();    // whether the level was won
   bool Shoot();   // once; false when no aim leads anywhere
+
+  // The shot that would take the most bubbles in this turn, with the luckiest colour.
+  struct GreatShot {
+    int taken = 0;
+    BoardModel::Cell cell;
+    ItemColor color = ItemColor::None;
+  };
+  GreatShot FindGreatestShot();
+
   bool misses = false;  // he takes the worst shot in place of the best
   int shots = 0;  // that took a move
   int fewestMoves = INT_MAX;  // that were left after a shot
