@@ -369,6 +369,8 @@ PictureStore::Part PictureStore::PartOf(const Raster& raster) {
 
 SDL_Texture* PictureStore::Find(const Texture& texture, Look look) {
   const std::shared_ptr<TexturePixels>& pixels = texture.device_;
+  bool isShape = texture.pixelBytes_ == 1;
+  if (isShape) look = Look::Own;  // white in every look
   TexturePixels::Copy& copy = pixels->copies[static_cast<int>(look)];
   if (!copy.texture) {
     if (std::find(textures_.begin(), textures_.end(), pixels) == textures_.end()) textures_.push_back(pixels);
@@ -377,8 +379,9 @@ SDL_Texture* PictureStore::Find(const Texture& texture, Look look) {
   if (copy.changedTop < copy.changedBottom) {
     int width = texture.Width(), rows = copy.changedBottom - copy.changedTop;
     std::vector<uint32_t> converted(size_t(width) * rows);
-    const uint8_t* from = texture.Pixels().data() + size_t{4} * width * copy.changedTop;
-    for (size_t i = 0; i < converted.size(); ++i) converted[i] = Convert(from + 4 * i, look);
+    const uint8_t* from = texture.pixels_.data() + texture.pixelBytes_ * width * copy.changedTop;
+    for (size_t i = 0; i < converted.size(); ++i)
+      converted[i] = isShape ? Pack(255, 255, 255, from[i]) : Convert(from + 4 * i, look);
     SDL_Rect part{0, copy.changedTop, width, rows};
     SDL_UpdateTexture(copy.texture, &part, converted.data(), 4 * width);
     copy.changedTop = copy.changedBottom = 0;

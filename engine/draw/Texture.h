@@ -14,20 +14,22 @@ struct TexturePixels;
 
 class Texture : public AssetData {
  public:
+  // Shapes are white, for what draws them to colour: of those only alpha is kept.
+  enum class Kind { Colors, Shapes };
   // See-through until something is put into it.
-  Texture(int width, int height);
+  Texture(int width, int height, Kind kind = Kind::Colors);
 
   int Width() const { return width_; }
   int Height() const { return height_; }
 
-  // Puts pixels into a part of it: 4 bytes each (red, green, blue, alpha; colours not multiplied by alpha), the top row
-  // first; x and y count from the top left.
-  void Put(int x, int y, int width, int height, std::span<const uint8_t> rgba);
-  std::span<const uint8_t> Pixels() const { return pixels_; }
+  // Puts pixels into a part of it: 4 bytes each (red, green, blue, alpha; colours not multiplied by alpha), or the one
+  // of a shape; the top row first; x and y count from the top left.
+  void Put(int x, int y, int width, int height, std::span<const uint8_t> pixels);
 
  private:
   friend class PictureStore;
   int width_, height_;
+  size_t pixelBytes_;
   std::vector<uint8_t> pixels_;
   std::shared_ptr<TexturePixels> device_;
 };

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int kPageSize = 1024;
-constexpr size_t kSparePages = 2;  // of 8 MB; with more beside those that one frame needed, all are thrown away
+constexpr size_t kSparePages = 2;  // of 5 MB; with more beside those that one frame needed, all are thrown away
 constexpr int kGap = 1;            // between letters, so that none bleeds into the next
 
 struct HashLook {
@@ -25,7 +25,7 @@ struct HashLook {
 
 // Letters stand in rows as high as the first in them.
 struct Page {
-  Texture texture{kPageSize, kPageSize};
+  Texture texture{kPageSize, kPageSize, Texture::Kind::Shapes};
   struct Row {
     int top, height, used;
   };
@@ -63,16 +63,8 @@ struct Atlas {
       pages.push_back(std::make_unique<Page>());
       if (!pages.back()->Place(width, height, x, y)) return {};
     }
-    // The gap is white too, only see-through: what lies between two pixels is a blend of both.
-    std::vector<uint8_t> rgba(static_cast<size_t>(width) * height * 4, 255);
-    for (size_t i = 3; i < rgba.size(); i += 4) rgba[i] = 0;
-    for (int row = 0; row < shape.height; ++row) {
-      uint8_t* alpha = &rgba[((row + kGap) * width + kGap) * 4 + 3];
-      for (int column = 0; column < shape.width; ++column)
-        alpha[column * 4] = shape.coverage[row * shape.width + column];
-    }
     Texture& texture = pages.back()->texture;
-    texture.Put(x, y, width, height, rgba);
+    texture.Put(x + kGap, y + kGap, shape.width, shape.height, shape.coverage);
     // Half the gap belongs to the picture: its soft edge is then blended with nothing, not cut.
     constexpr double kEdge = kGap / 2.0, kPart = 1.0 / kPageSize;
     double w = shape.width + 2 * kEdge, h = shape.height + 2 * kEdge;
