@@ -14,6 +14,10 @@
 namespace {
 
 constexpr int kChannels = 32;
+// As tools/sound/synth.py makes the sounds. Decoded ones stay in this form; in that of most devices they took four
+// times as much memory.
+constexpr int kRate = 22050, kSides = 1;
+constexpr int kAhead = 512;   // samples
 constexpr int kFade = 15;     // milliseconds, so that a sound that is cut off doesn't click
 constexpr double kLong = 15;  // seconds from which on a clip is decoded while it plays, which only one can at a time
 
@@ -26,8 +30,9 @@ std::shared_ptr<void> stream;
 bool IsOpen() {
   if (opened != Opened::NotYet || !SDL_WasInit(SDL_INIT_VIDEO)) return opened == Opened::Yes;
   Mix_Init(MIX_INIT_OGG);
-  opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0 ? Opened::Yes
-                                                                                                      : Opened::No;
+  bool isOpen = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+                Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, kSides, kAhead, nullptr, 0) == 0;
+  opened = isOpen ? Opened::Yes : Opened::No;
   if (opened == Opened::No) LogWarning(Str("there is no sound device: ", SDL_GetError()));
   Mix_AllocateChannels(kChannels);
   return opened == Opened::Yes;
