@@ -42,7 +42,7 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   go->SetActive(!isLocked && look.button == Go);
   lockNote->object->SetActive(isLocked);
   lockNote->SetParameter("NUMBER", Str(look.unlockLevel));
-  badge->SetActive(event.GetSortingPriority() >= IActivityMessage::kRemindPriority);
+  badge->SetActive(ActivitiesUIPanelSystem::Reminds(entry));
   ShowEnd(event.ActivityEndTime());
 }
 
@@ -57,6 +57,7 @@ void ActivityTab::EnterActivity() {
   if (!entry) return;
   ActivityTabLook look = AsMessage(entry).GetTabLook();
   if (IsLocked(look)) return AnnotationController::Instance()->CreateLevelLimitAnnotation(look.unlockLevel);
+  ActivitiesUIPanelSystem::Instance()->ComeBackAfterwards();
   AsMessage(entry).EnterActivity();
 }
 

@@ -10,8 +10,8 @@ namespace {
 
 int PriorityOf(const Ref<Component>& entry) { return AsMessage(entry).GetSortingPriority(); }
 
-bool Reminds(const std::vector<Ref<Component>>& listed) {
-  return !listed.empty() && PriorityOf(listed.front()) >= IActivityMessage::kRemindPriority;
+bool OneReminds(const std::vector<Ref<Component>>& listed) {
+  return std::ranges::any_of(listed, ActivitiesUIPanelSystem::Reminds);
 }
 
 }  // namespace
@@ -31,13 +31,31 @@ std::vector<Ref<Component>> ActivitiesUIPanelSystem::Listed(std::vector<Ref<Comp
   return entries;
 }
 
+bool ActivitiesUIPanelSystem::Reminds(const Ref<Component>& entry) {
+  return PriorityOf(entry) >= IActivityMessage::kRemindPriority ||
+         AsMessage(entry).GetTabLook().button == ActivityTabLook::Button::Claim;
+}
+
 void ActivitiesUIPanelSystem::OnEnable() {
-  ProcessManager::Instance().processChangeAction.Add(this, [this] { isStale = true; });
+  ProcessManager::Instance().processChangeAction.Add(this, [this] {
+    isStale = true;
+    if (way == Way::Leaves) way = Way::IsAway;
+  });
+}
+
+void ActivitiesUIPanelSystem::ComeBack() {
+  const std::string* shown = ProcessManager::Instance().BlockProcessName();
+  if (shown && *shown == ProcessName(ProcessType::OpenPlay)) way = Way::Stays;
+  if (way != Way::IsAway || shown) return;
+  way = Way::Stays;
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (bar && bar->FocusFlag() == SortingBarSlotPanel::kMap) bar->OnClick(SortingBarSlotPanel::kEvents, true);
 }
 
 void ActivitiesUIPanelSystem::LateFrame() {
+  ComeBack();
   if (!std::exchange(isStale, false)) return;
   if (SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance())
-    bar->SetSlotRemind(SortingBarSlotPanel::kEvents, Reminds(Events()) || Reminds(Dungeons()));
+    bar->SetSlotRemind(SortingBarSlotPanel::kEvents, OneReminds(Events()) || OneReminds(Dungeons()));
   refreshed.Raise();
 }

@@ -16,6 +16,13 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   // Rows and red dots are asked anew at the end of this frame. The hub does so itself after each popup.
   static void RefreshActivityView() { Instance()->isStale = true; }
 
+  // Its row and the bottom bar have a red dot: by its priority, and while it has something to claim.
+  static bool Reminds(const Ref<Component>& entry);
+
+  // The player opens an entry, which may show the map for it: he finds the hub again once that is closed. Not when he
+  // goes on to a level or to another page.
+  void ComeBackAfterwards() { way = Way::Leaves; }
+
   // Those that are active, by their priority.
   std::vector<Ref<Component>> Events() const { return Listed(events); }
   std::vector<Ref<Component>> Dungeons() const { return Listed(dungeons); }
@@ -29,8 +36,12 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   static void Subscribe(std::vector<Ref<Component>>& list, Component* entry);
   static std::vector<Ref<Component>> Listed(std::vector<Ref<Component>> entries);
 
+  void ComeBack();
+
+  enum class Way { Stays, Leaves, IsAway };
   std::vector<Ref<Component>> events, dungeons;
   bool isStale = false;
+  Way way = Way::Stays;
 };
 
 inline IActivityMessage& AsMessage(const Ref<Component>& entry) { return dynamic_cast<IActivityMessage&>(*entry); }

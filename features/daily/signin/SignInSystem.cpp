@@ -6,6 +6,7 @@
 #include "economy/RewardReport.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Button.h"
+#include "features/daily/DailyGifts.h"
 #include "features/daily/signin/SignInDataManager.h"
 #include "features/daily/signin/SignInPanel.h"
 #include "foundation/player/LoginJson.h"
@@ -23,8 +24,11 @@ constexpr int kRegressionLevel = 51, kShortAbsence = 4, kLongAbsence = 8;  // da
 SignInDataManager& Model() { return SignInDataManager::Get(); }
 bool IsTooEarly() { return Model().IsNewUserFirstDay() && !SignInDataManager::LevelCheck(); }
 
+// Who has seen today's gift and left it finds it marked in the hub, and isn't asked again.
+DayMark Shown() { return DayMark("SignInShown"); }
+
 bool IsPopDue() {
-  return InitScript::isGameToMap && !Model().IsReceived() &&
+  return InitScript::isGameToMap && !Model().IsReceived() && Shown().IsPast() &&
          (InitScript::nowLevel() >= kFirstDayPopLevel || !Model().IsNewUserFirstDay());
 }
 
@@ -75,6 +79,7 @@ bool SignInSystem::PopUp(bool isInsert) {
 
 PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
   auto opened = [](Object& panel) {
+    Shown().MarkToday();
     MenuManager::Instance()->ChangeUISidePanelShow(false, true);
     panel.Get<SignInPanel>()->ShowPanel();
   };

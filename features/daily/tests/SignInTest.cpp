@@ -1,8 +1,11 @@
 #include "ads/tests/support/AdvertBench.h"
+#include "engine/ui/Image.h"
 #include "features/daily/signin/SignInDataManager.h"
 #include "features/daily/signin/SignInSystem.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -79,6 +82,25 @@ TEST_F(SignIn, ItPopsUpAfterALevelAndComesOnceADayWhateverTheClockDoes) {
   EXPECT_EQ(Model().SignWeekDays(), 1);
   Open();
   EXPECT_TRUE(bench.See("The more often you play, the better rewards you'll earn!"));
+}
+
+TEST_F(SignIn, LeftUnclaimedItIsMarkedInTheHubAndDoesNotComeAgain) {
+  Visit(1);
+  Visit(2);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BgRewardClaim"); }, 2));
+  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  ASSERT_TRUE(bench.Tap("SignInPanel/Close"));
+  ASSERT_TRUE(Wanderer().Advance(1));
+  EXPECT_FALSE(Model().IsReceived()) << "he claims what comes up";
+
+  SortingBarSlotPanel& bar = *SortingBarSlotPanel::Instance();
+  EXPECT_TRUE(bar.itemSlots[bar.kEvents]->backImage->IsOn());
+  Open();
+  EXPECT_EQ(bar.FocusFlag(), bar.kMap);
+  Claim();
+  EXPECT_TRUE(bench.StepUntil([&] { return bar.FocusFlag() == bar.kEvents && !bar.Moving(); }, 10));
+  bench.Step(2);
+  EXPECT_FALSE(bar.itemSlots[bar.kEvents]->backImage->IsOn());
 }
 
 TEST_F(SignIn, AtMidnightTheOpenPanelOffersTheNextDayOnce) {
