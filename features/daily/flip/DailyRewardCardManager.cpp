@@ -27,7 +27,7 @@ constexpr int kJournalId = 3, kBoughtFlips = 2;
 
 // Seconds.
 constexpr double kDarkFor = 1.5, kPayoutAfter = 2, kFirstBoughtFlip = 0.9, kBetweenBoughtFlips = 1.2;
-constexpr double kBetweenReveals = 0.1, kRests = 0.6, kRevealsStay = 0.7, kFades = 0.4, kFliesAfter = 0.1;
+constexpr double kBetweenReveals = 0.1, kRests = 0.6, kRevealsStay = 1.4, kFades = 0.4, kFliesAfter = 0.1;
 constexpr double kBoughtFlipSpeed = 1.4;
 
 }  // namespace
@@ -76,7 +76,13 @@ void DailyRewardCardManager::AlterflipNum(int num) {
   }
 }
 
+void DailyRewardCardManager::PutOff() {
+  MenuManager::Instance()->SetBlurOff(0);
+  Destroy(object);
+}
+
 void DailyRewardCardManager::TakeReward(DailyRewardCard& card) {
+  laterButton->SetActive(false);
   KeepWon();
   frontBlack->object->SetAsLastSibling();
   card.object->SetAsLastSibling();
@@ -152,12 +158,16 @@ void DailyRewardCardManager::OnCloseBtnClick() {
   StartRoutine(AllCardFlipAndGetReward());
 }
 
-Routine DailyRewardCardManager::AllCardFlipAndGetReward() {
+Routine DailyRewardCardManager::RevealTheRest() {
   for (Ref<DailyRewardCard> card : cards) {
     if (card->Hasflip()) continue;
     co_await Seconds(kBetweenReveals);
-    card->FlipToShow();
+    if (!card->Hasflip()) card->FlipToShow();
   }
+}
+
+Routine DailyRewardCardManager::AllCardFlipAndGetReward() {
+  co_await RevealTheRest();
   co_await Seconds(kRests + (hasPayed ? 0 : kRevealsStay));
   MenuManager::Instance()->SetBlurOff(0);
   ItemObjects flying = GatherRewards();

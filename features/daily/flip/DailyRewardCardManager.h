@@ -24,17 +24,19 @@ class DailyRewardCardManager : public Component {
   Ref<Object> title;
   Ref<LocalizedText> tips;
   Ref<Object> claimText, buyButton, adsButton, CloseBtn;
+  Ref<Object> laterButton;                // until a card is turned
   Ref<AlphaGroup> backBlack, frontBlack;  // behind all, and right behind the card that turns
   Ref<Object> formerPanel, ballEffect;    // where the rewards gather before they fly, and the light around each
   std::vector<Vec2> linePositions;        // there: two for a pair, then three for a row
-  FIELDS(DailyRewardCardManager, content, cards, title, tips, claimText, buyButton, adsButton, CloseBtn, backBlack,
-         frontBlack, formerPanel, ballEffect, linePositions)
-  METHODS(DailyRewardCardManager, OnBuyMoreflipClick, AdsflipSuccess, OnCloseBtnClick)
+  FIELDS(DailyRewardCardManager, content, cards, title, tips, claimText, buyButton, adsButton, CloseBtn, laterButton,
+         backBlack, frontBlack, formerPanel, ballEffect, linePositions)
+  METHODS(DailyRewardCardManager, OnBuyMoreflipClick, AdsflipSuccess, OnCloseBtnClick, PutOff)
 
   void Show();  // only the first call deals
   void OnBuyMoreflipClick();
   void AdsflipSuccess();
   void OnCloseBtnClick();
+  void PutOff();  // the cards wait behind the map's button
 
   // ----- for the cards
   bool IsCanflip();  // uses a flip, if there is one
@@ -51,6 +53,7 @@ class DailyRewardCardManager : public Component {
   void KeepWon();
   void ForceBuyActive();
   Routine FlipTheRest();
+  Routine RevealTheRest();
   Routine AllCardFlipAndGetReward();
 
   // ----- what is seen: DailyRewardCardManagerMotion.cpp

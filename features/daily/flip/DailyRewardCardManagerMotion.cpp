@@ -24,6 +24,7 @@ constexpr double kCardOvershoot = 40, kCardRebound = 60, kTipsOvershoot = 18, kT
 // Seconds.
 constexpr double kTitleAfter = 0.3, kTitleFalls = 0.3, kCardsAfter = 0.5, kBetweenCards = 0.063, kCardFlies = 0.4;
 constexpr double kTipsAfter = 1.3, kTipsFly = 0.16, kBounce = 0.1, kNumberRests = 0.1;
+constexpr double kRevealAfter = 1.6;
 constexpr double kOfferAfter = 0.3, kOfferGrows = 0.4, kButtonsLeaveAfter = 0.1, kButtonsLeave = 0.3;
 
 constexpr double kShade = 0.8;                        // how dark each of the two layers can be
@@ -93,7 +94,12 @@ Routine DailyRewardCardManager::FirstFlipOver() {
   CloseBtn->SetActive(true);
   co_await Seconds(kOfferAfter);
   claimText->SetActive(true);
-  if (LevelsMap::Instance()->openChapterNum == 1 || state != State::Offered) co_return;
+  if (state != State::Offered) co_return;
+  if (LevelsMap::Instance()->openChapterNum == 1) {  // nothing is sold, so nothing stays hidden
+    co_await Seconds(kRevealAfter);
+    co_await RevealTheRest();
+    co_return;
+  }
   buyButtonX = buyButton->LocalPosition().x;
   Grow(*buyButton);
   PlaceOffers();

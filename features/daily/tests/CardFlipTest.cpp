@@ -61,6 +61,10 @@ TEST_F(CardFlip, OnlyTheTurnedCardIsPaidAndOnlyOnceADay) {
   Visit(2);
   int props = Props();
   Open();
+  bench.Back();  // for later
+  ASSERT_TRUE(bench.StepUntil([] { return !Panel(); }, 5) && WaitUntilQuiet());
+  EXPECT_FALSE(IsClaimed());
+  Open();
   Flip(false);
   ASSERT_TRUE(bench.Tap("Content/Claim"));
   ASSERT_TRUE(WaitUntilQuiet());
