@@ -8,6 +8,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
+#include "engine/text/Localization.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "foundation/player/CommonModel.h"
@@ -23,6 +24,7 @@
 namespace {
 
 constexpr int kExtraIndraItems = 3;
+constexpr const char* kRewardTerm = "Play_Reward";
 
 int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
 
@@ -165,12 +167,17 @@ void MenuPlay::ShowRewards() {
   ShowOnly(DiffcultRewards, static_cast<int>(difficulty));
   coinReward->object->SetActive(false);
   itemReward->object->SetActive(false);
+  LocalizedText& caption = *DiffcultRewardParent->Find("Caption")->Get<LocalizedText>();
+  caption.SetTerm(kRewardTerm);
   for (const SubItemData& item : package.items()) {
     if (item.type == TotalItemType::Coin) {
       ShowItem(*coinReward, item.type, Str(item.num));
     } else {
       ShowItem(*itemReward, item.type, item.num > 0 ? Str("x", item.num) : "");
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);
+      // What an event's item is for.
+      std::string own = Str(kRewardTerm, "_", ToName(item.type));
+      if (Localization::HasTerm(own)) caption.SetTerm(own);
     }
   }
   bool isFirstTry = Preferences::GetInt(Str("RetryCountLevel", OpenLevel())) == 0;
