@@ -13,6 +13,7 @@
 #include "profile/Wardrobe.h"
 #include "profile/figures/CharacterControls.h"
 #include "profile/figures/SpineAttachmentChange.h"
+#include "profile/figures/WornFigure.h"
 #include "profile/names/ChangeNamePanel.h"
 #include "profile/names/NameEditors.h"
 #include "profile/panels/ChangeCharacterFit.h"
@@ -115,6 +116,7 @@ void RegisterProfile(TypeRegistry& types) {
   RegisterWardrobe(types);
   RegisterCharacterControls(types);
   types.Add<SpineAttachmentChange>();
+  types.Add<WornFigure>();
   Assets::AddRecord<SpineChangablePart>();
   RegisterOnTheMap(types);
   RegisterPanels(types);

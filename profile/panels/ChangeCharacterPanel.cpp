@@ -28,6 +28,11 @@ constexpr int kFigureOrder = 109;
 constexpr double kFigureSize = 1.824;
 constexpr double kSlideSeconds = 0.5, kGuideAfter = 0.5;
 
+// His own come first, those that nobody can have yet come last.
+int PlaceInStrip(const CharacterJsonData& row) {
+  return Wardrobe::Owns(TotalItemType(row.ID)) ? 0 : Wardrobe::AccessTerm(row) != "Profile_YetToCome" ? 1 : 2;
+}
+
 }  // namespace
 
 void ChangeCharacterPanel::OnEnable() {
@@ -57,7 +62,7 @@ void ChangeCharacterPanel::ArrangeSlots() {
   FillSlots(slotPool, *outputPanel->Child(0), characterDatas.size());
   arrFlagList.resize(slotPool.size());
   std::iota(arrFlagList.begin(), arrFlagList.end(), 0);
-  std::ranges::stable_partition(arrFlagList, [](int index) { return Wardrobe::IsCharacterAble(index); });
+  std::ranges::stable_sort(arrFlagList, {}, [this](int index) { return PlaceInStrip(characterDatas[index]); });
   for (int index : arrFlagList) {
     ExtraExtendItemSlot& slot = *slotPool[index];
     slot.object->SetAsLastSibling();

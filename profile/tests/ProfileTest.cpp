@@ -70,12 +70,12 @@ TEST_F(ProfilePage, TheArrowsGoThroughOwnedFiguresFirstAndTheLastChoiceIsReporte
   Tap({"Profile_Heroes"});
   auto& page = *Profile().GetBelow<ChangeCharacterPanel>();
   EXPECT_FALSE(bench.CanTap("Characters/Left"));
-  for (const char* skin : {"Pirate", "Magician", "Explorer", "Witch"}) {
+  for (const char* skin : {"Pirate", "Magician", "Witch", "Farmer"}) {
     Tap({"Characters/Right"});
     EXPECT_EQ(page.targetSlot->control->singleSkelAni->skin, skin);
   }
   EXPECT_TRUE(bench.CanTap("Slot3"));  // the strip has followed
-  EXPECT_EQ(page.GetNextFlag(14, true), page.kPastTheEnd);
+  EXPECT_EQ(page.GetNextFlag(1, true), page.kPastTheEnd) << "whom nobody gives yet";
   Tap({"Profile_Backpack"});
   EXPECT_EQ(Profile().GetBelow<ChangeCharacterFit>()->control->singleSkelAni->skin, "Magician");
   Tap({"Close"});
@@ -89,7 +89,8 @@ TEST_F(ProfilePage, APrizeThatNobodyGivesIsSaidToComeLater) {
   auto givers = Wardrobe::hasGiver.Pretend([&](TotalItemType) { return isGiven; });
   StartAt(12);
   OpenProfile();
-  Tap({"Profile_Heroes", "Characters/Right"});
+  Tap({"Profile_Heroes"});
+  while (bench.CanTap("Characters/Right")) Tap({"Characters/Right"});
   EXPECT_TRUE(bench.Shows("Profile_YetToCome"));
   EXPECT_FALSE(bench.CanTap("Profile_Get"));
   std::vector<int> waiting;
@@ -114,7 +115,7 @@ TEST_F(ProfilePage, TheWayToAFigureMayLeadToAnotherPageOfTheBar) {
 
 TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {
   StartAt(12);
-  LateBundle figure("character_1");
+  LateBundle figure("character_2");
   figure.RestartOnMap(bench);
   ASSERT_TRUE(ComesToRest());
   OpenProfile();
@@ -123,7 +124,7 @@ TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {
   Tap({"Characters/Stage/Download"});
   ChangeCharacterFit& fit = *Profile().GetBelow<ChangeCharacterPanel>()->targetSlot;
   ASSERT_TRUE(bench.StepUntil([&] { return bool(fit.control); }, 20));
-  EXPECT_EQ(fit.control->singleSkelAni->skin, "Explorer");
+  EXPECT_EQ(fit.control->singleSkelAni->skin, "Pirate");
   EXPECT_FALSE(fit.downloadButton->object->Active() || fit.downloadingTip->Active());
 }
 
