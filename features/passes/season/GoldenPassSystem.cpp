@@ -8,6 +8,7 @@
 #include "content/remote/ConfigManager.h"
 #include "features/passes/season/SeasonSettlement.h"
 #include "features/passes/track/TierTask.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "map/LevelsMap.h"
@@ -17,6 +18,12 @@ namespace {
 
 constexpr const char* kDoubleTime = "GoldenPassDoubleTime";
 constexpr int kNearlyFullBank = 4900;
+constexpr int kWorthBeginning = 7;  // days that a player's first season has to last
+
+int DaysLeft() {  // of the present season, with today
+  constexpr int kDays = SeasonLadder::kSeasonDays;
+  return kDays - (DateTimeExpend::Now() - SeasonLadder::LoopSeasonStartTime()).Days() % kDays;
+}
 
 }  // namespace
 
@@ -26,7 +33,9 @@ int GoldenPassSystem::UnlockLevel() {
 
 GoldenPassSystem* GoldenPassSystem::Running() { return instance() && instance()->nowSeason ? instance() : nullptr; }
 
-bool GoldenPassSystem::CheckExtraEndCondition() { return LevelsMap::NowLevel() < UnlockLevel(); }
+bool GoldenPassSystem::CheckExtraEndCondition() {
+  return LevelsMap::NowLevel() < UnlockLevel() || (LastSeason() == -1 && DaysLeft() < kWorthBeginning);
+}
 
 void GoldenPassSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);

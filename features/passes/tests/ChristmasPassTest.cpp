@@ -172,7 +172,7 @@ TEST_F(ChristmasPass, TheWardrobeLeadsToItsFigure) {
 TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
   Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
   Preferences::Delete("GoldenPass_Christmas_AutoPop");
-  BeginEdition(2026);
+  BeginEdition(2027);  // its season has weeks to go
   Count(TaskTarget::PassLevel, 1);
   Win(2);
   ASSERT_TRUE(bench.See("GoldenPass_Title", 20));
