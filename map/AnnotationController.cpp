@@ -15,7 +15,7 @@ namespace {
 constexpr int kAbovePanels = 25000;
 constexpr double kBornHeight = 200, kRise = 150;  // design pixels from the screen's middle
 constexpr double kWidest = 900, kMargin = 120;    // of a text, and beside it
-constexpr double kGrow = 0.2, kRest = 1, kFade = 0.5;
+constexpr double kGrow = 0.2, kRest = 2, kFade = 0.5;
 
 }  // namespace
 

@@ -15,6 +15,7 @@
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
 #include "features/goals/welcomeback/WelcomeBackSystem.h"
+#include "foundation/player/LoginJson.h"
 #include "foundation/player/SavedKeys.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/results/LostItems.h"
@@ -56,6 +57,7 @@ void RegisterSevenDays(TypeRegistry& types) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
   });
   Wardrobe::wayTo.Answer(WayToChallengeFigure);
+  LoginJson::resetForNewDay.Add(Challenge::NoteVisit);
   SavedKeys::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
 }
 

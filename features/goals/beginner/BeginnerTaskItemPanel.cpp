@@ -1,5 +1,7 @@
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
 
+#include <algorithm>
+
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -20,9 +22,9 @@ void BeginnerTaskItemPanel::InitPanel(const BeginnerTaskTarget& row) {
   TargetText->SetParameter("BEAT_LEVELS", Str(row.LevelTarget));
   NowDayText->SetParameter("DAY_NUMBER", Str(row.LoginDays + 1));
   bool isClaimed = Ladder::IsClaimed(row.LoginDays);
-  std::string level = Str(Ladder::NowLevel());
-  ProgressText->content =
-      Str("(", isClaimed ? level : "<color=#FF0000>" + level + "</color>", "/", row.LevelTarget, ")");
+  int level = std::min(Ladder::NowLevel(), row.LevelTarget);
+  std::string shown = level < row.LevelTarget ? Str("<color=#FF0000>", level, "</color>") : Str(level);
+  ProgressText->content = Str("(", shown, "/", row.LevelTarget, ")");
   CompleteObj->SetActive(isClaimed);
   ButtonsInit();
 }

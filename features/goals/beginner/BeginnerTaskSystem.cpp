@@ -24,7 +24,10 @@ void BeginnerTaskSystem::InitMapBtn() {
 
 void BeginnerTaskSystem::InitMapBtnProgress() {
   if (!GetMapButton()) return LogError("entranceBtn is null");
-  int target = Ladder::Instance().GetRewardForDays(std::min(Ladder::ClaimCount(), Ladder::kGoals - 1)).LevelTarget;
+  const Ladder& ladder = Ladder::Instance();
+  // A full bar calls for a claim. While that has to wait for another day, the next goal shows.
+  int goal = ladder.CanClaimAny() ? Ladder::ClaimCount() : ladder.CompleteLevel();
+  int target = ladder.GetRewardForDays(std::min(goal, Ladder::kGoals - 1)).LevelTarget;
   int level = std::max(1, std::min(Ladder::NowLevel(), target));
   Object& slider = *GetMapButton()->object->Find("Slider");
   slider.Find("Image")->Get<Image>()->fillAmount = static_cast<float>(level) / static_cast<float>(target);

@@ -29,12 +29,16 @@ constexpr int kStartImportance = 202, kNoticeImportance = 100;
 Static<ListenerToken> completeListener;
 
 PlayerPrefLink<DateTime> StartDayLink() { return PlayerPrefLink<DateTime>("SevenDayTask_StartDay"); }
+PlayerPrefLink<std::vector<int>> Visits() { return PlayerPrefLink<std::vector<int>>("SevenDayTask_Visits"); }
 std::string ClaimKey(int taskId) { return Str("SDT_HC_", taskId); }
 
 bool Qualifies() {
   return InitScript::nowLevel() >= kFirstLevel &&
          ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Seven_Day_Task_Open);
 }
+
+// Days of the account. It was made on the first.
+bool WasHereOn(int day) { return day == 1 || std::ranges::count(Visits().GetValue(), day) > 0; }
 
 void ReportComplete(const TaskOnceData& task, int daysLate) {
   std::string reported = Str("Day_Challenge_Task_Compelete_", task.taskID);
@@ -104,13 +108,21 @@ void SevenDayTaskActivity::RegisterTasks() {
     for (const TaskOnceData& task : GetTargetDayTasks(day)) {
       if (task.isComplete()) {
         ReportComplete(task, nowAbleDay - day);
-      } else if (task.taskTarget == RecordType::LOGIN && day == nowAbleDay) {
+      } else if (task.taskTarget == RecordType::LOGIN && (day == nowAbleDay || WasHereOn(day))) {
         task.SetNowAmount(task.targetAmount);
       } else {
         engine.RegisterTask(task.taskID);
       }
     }
   }
+}
+
+void SevenDayTaskActivity::NoteVisit() {
+  int day = LoginJson::GetPlayerLogAge() + 1;
+  if (day < 1 || day > kDays || WasHereOn(day)) return;
+  std::vector<int> visits = Visits().GetValue();
+  visits.push_back(day);
+  Visits().SetValue(visits);
 }
 
 std::string SevenDayTaskActivity::GetBelongStringName(int day) { return Str("SevenDayTask_New_", day); }

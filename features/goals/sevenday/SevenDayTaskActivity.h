@@ -23,6 +23,7 @@ class SevenDayTaskActivity : public BaseActivity<SevenDayTaskActivity>, public I
   static bool CheckTargetTaskRewardHasGet(int taskId);
   bool CheckIfNeedRemind(int day) const;
   static void TaskCompleteRenew(int taskId);
+  static void NoteVisit();  // on each new day, also long before the challenge begins
   static int Feathers();
   static int GetOverflowFeatherNum();
   static DateTime LastMoment();

@@ -28,7 +28,7 @@ using Challenge = SevenDayTaskActivity;
 
 namespace {
 
-constexpr double kBeforeCatchUp = 0.3, kBetweenRewards = 0.2, kContentsShown = 2;  // seconds
+constexpr double kBeforeCatchUp = 0.3, kBetweenRewards = 0.2, kContentsShown = 4;  // seconds
 constexpr Vec3 kOutOfSight{1000, 1000, 0}, kAboveSlot{0, 0.5, 0};                  // in the world
 constexpr int kSmallRewards = 3, kSmallChestLook = 4, kLargeChestLook = 2;
 

@@ -50,9 +50,13 @@ TEST_F(SevenDays, BeginsAtItsLevelWithTheAccountsDaysOpen) {
   ASSERT_TRUE(bench.Tap("Locked"));
   EXPECT_TRUE(bench.See("Days until these tasks open: 2"));
   ASSERT_TRUE(bench.Tap("Prize5"));
+  // He was here on the first day, not on the second.
   ASSERT_TRUE(bench.Tap("Day1"));
-  ASSERT_TRUE(WatchAdvert(bench, "MakeUp"));
+  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
   EXPECT_TRUE(bench.StepUntil([] { return Challenge::Feathers() == 4; }, 5));
+  ASSERT_TRUE(bench.Tap("Day2"));
+  ASSERT_TRUE(WatchAdvert(bench, "MakeUp"));
+  EXPECT_TRUE(bench.StepUntil([] { return Challenge::Feathers() == 6; }, 5));
 }
 
 TEST_F(SevenDays, TheGoButtonLeadsIntoALevelThatCountsForAllDays) {
