@@ -6,6 +6,7 @@
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Input.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
@@ -32,10 +33,21 @@ ProcessAction OpenPlayOf(int level) {
   return [level] { MenuManager::Instance()->OpenPlay(level); };
 }
 
+// By itself only while he just looks on: else it would cover what he was about to tap.
+Static<bool> isMapTouched;
+
+ProcessAction OpenUnlessBusy(int level) {
+  return [level] {
+    if (!*isMapTouched) MenuManager::Instance()->OpenPlay(level);
+    return !*isMapTouched;
+  };
+}
+
 }  // namespace
 
 void LevelsMap::Wake() {
   ComponentSingleton::Wake();
+  isMapTouched = false;
   openChapterNum = Preferences::GetInt("OpenChapterNum", 1);
   LevelSelected.Add([](int level) { InitScript::Instance()->OnLevelClicked(level); });
   waypointsMover->MoveComplete.Add(this, [this] { OnWalkOver(); });
@@ -47,6 +59,7 @@ void LevelsMap::OnDisable() { ClientNotifier::Instance().Unbind(this); }
 
 // New levels open at their date, also while the player looks on.
 void LevelsMap::Frame() {
+  if (Input::PointerPressed()) isMapTouched = true;
   if (std::ssize(mapLevelStars) == LEVEL_NUM()) return;
   LoadStarData(NowLevel());
   RefreshLevels();
@@ -98,7 +111,7 @@ void LevelsMap::OnWalkOver() {
   if (PlayMode::IsInDungeon())
     level = Preferences::GetInt("HaveShowDungeonGuide") == 1 ? MapFeatures::levelOfDungeonLevel(level) : 0;
   if (level >= 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_AutoOpen_MenuPlay))
-    ProcessManager::Instance().Register(ProcessType::OpenPlay, OpenPlayOf(level), kOpenPlayPriority, true);
+    ProcessManager::Instance().Register(ProcessType::OpenPlay, OpenUnlessBusy(level), kOpenPlayPriority, true);
 }
 
 void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> handler) {
