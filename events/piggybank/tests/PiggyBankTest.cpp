@@ -121,9 +121,9 @@ TEST_F(PiggyBank, AnAdvertPaysNoMoreThanItHoldsAndThenPauses) {
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
   bench.Step(60);
-  EXPECT_FALSE(bench.Shows("FREE"));
+  EXPECT_FALSE(bench.Shows("Shop_FreeCoins"));
   Calendar::Advance(TimeSpan::FromMinutes(5));
-  EXPECT_TRUE(bench.See("FREE"));
+  EXPECT_TRUE(bench.See("Shop_FreeCoins"));
 }
 
 TEST_F(PiggyBank, WhoLeavesTheShopIsOfferedItsAdvert) {
