@@ -3,6 +3,7 @@
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Sprite.h"
+#include "engine/text/Localization.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -12,6 +13,19 @@
 #include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
+
+namespace {
+
+// Coins as the player's language writes them: "140,000".
+std::string AmountOf(const SubItemData& item) {
+  std::string text = GameStrings::ToShopSlotString(item.type, item.num);
+  if (item.type != TotalItemType::Coin) return text;
+  std::string separator = Localization::Written("Shop_Thousands");
+  for (int place = static_cast<int>(text.size()) - 3; place > 0; place -= 3) text.insert(place, separator);
+  return text;
+}
+
+}  // namespace
 
 void ShowProductPicture(Image& image, ShopItemType kind) {
   const Product* product = Products::Find(kind);
@@ -44,7 +58,7 @@ void ProductCard::Show(ShopItemType product) {
   if (productName && known) productName->SetTerm(known->name);
   if (price) price->SetType(kind);
   if (coins) {
-    coins->content = GameStrings::ToShopSlotString(TotalItemType::Coin, contents.coinNum());
+    coins->content = AmountOf({TotalItemType::Coin, contents.coinNum()});
     contents.RemoveItem(TotalItemType::Coin, -1);
   }
   if (items) FillSlots(contents);
@@ -59,6 +73,6 @@ void ProductCard::FillSlots(const ItemPackage& contents) {
     SubItemData item = contents.GetItem(i);
     ItemSlot& slot = *items->Child(i)->Get<ItemSlot>();
     slot.SetImageAndNumber(item.type, item.num);
-    slot.SetText(GameStrings::ToShopSlotString(item.type, item.num));
+    slot.SetText(AmountOf(item));
   }
 }

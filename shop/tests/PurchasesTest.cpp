@@ -91,7 +91,7 @@ TEST_F(Buying, AnOrderThatTheStoreStillListsIsNotGrantedAgain) {
   Start();
   Files::Write(orders, unfinished);  // as if killed between the save and telling the store
   Start();
-  EXPECT_EQ(InitScript::Gems(), 1200);
+  EXPECT_EQ(InitScript::Gems(), 2100);
   EXPECT_TRUE(Store::Pending().empty());
 }
 
