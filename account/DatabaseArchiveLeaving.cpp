@@ -24,6 +24,7 @@ void AskAgain(const char* question, const char* yes, std::function<void()> actio
   CommonTipsManager& tips = *CommonTipsManager::instance();
   tips.SetTip(question, nullptr, std::move(action));
   tips.SetButtonText("CANCEL", yes);
+  tips.WarnOf(tips.RightBtn);
   tips.ShowCloseBtn(nullptr);  // for the back key, which would press the right button
   tips.ShowTips(true);
 }
@@ -78,6 +79,8 @@ void DatabaseArchive::AskDeleteAccount() {
       if (self) self->DeleteAccount();
     });
   });
+  CommonTipsManager& tips = *CommonTipsManager::instance();
+  tips.WarnOf(tips.LeftBtn);
 }
 
 void DatabaseArchive::DeleteAccount() {

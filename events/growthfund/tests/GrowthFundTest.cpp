@@ -36,7 +36,7 @@ TEST_F(Fund, BoughtLateItPaysWhatLiesBehindEachOnce) {
   ASSERT_TRUE(OpenStore(bench));
   ASSERT_TRUE(bench.Tap("Slots/Events"));
   bench.Step(60);
-  ASSERT_TRUE(bench.Tap("Activate"));
+  ASSERT_TRUE(bench.Tap("ActivityTab_GrowthFundActivity/Enter"));
   int coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("item0/ClaimBlue"));
   EXPECT_TRUE(bench.See("GrowthFund_Tip2"));

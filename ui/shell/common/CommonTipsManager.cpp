@@ -3,8 +3,21 @@
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "foundation/runtime/DelegateX.h"
+#include "ui/kit/Lettering.h"
 #include "ui/shell/MenuManager.h"
+
+namespace {
+
+void Paint(Button& button, const char* sprite, Palette color) {
+  button.object->Get<Image>()->sprite = Assets::Load<Sprite>(sprite);
+  Lettering& label = *button.object->GetBelow<Lettering>(Inactive::Include);
+  label.on = color;
+  label.Apply();
+}
+
+}  // namespace
 
 CommonTipsManager* CommonTipsManager::instance() {
   if (!*manager) {
@@ -44,6 +57,8 @@ void CommonTipsManager::SetButtonText(const std::string& leftBtnStr, const std::
   RightBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(rightBtnStr);
 }
 
+void CommonTipsManager::WarnOf(const Ref<Button>& answer) { Paint(*answer, "UI/ButtonBigRed", Palette::Red); }
+
 void CommonTipsManager::ShowCloseBtn(Action action) {
   CloseBtn->SetListener(this, [this, action] {
     DelegateX::InvokeSafely(action);
@@ -68,6 +83,8 @@ void CommonTipsManager::ShowTips(bool isShow) {
 
 void CommonTipsManager::Reset() {
   SetButtonText("CONTINUE", "CANCEL");
+  Paint(*LeftBtn, "UI/ButtonBigGreen", Palette::Green);
+  Paint(*RightBtn, "UI/ButtonBigBlue", Palette::Blue);
   LeftBtn->onClick.Clear();
   RightBtn->onClick.Clear();
   TitleLocalize->SetTerm("Notice");

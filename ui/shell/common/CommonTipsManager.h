@@ -33,6 +33,7 @@ class CommonTipsManager : public Component {
                       const std::string& titleStr = "");
   void SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue);
   void SetButtonText(const std::string& leftBtnStr, const std::string& rightBtnStr);
+  void WarnOf(const Ref<Button>& answer);  // red, for what can't be taken back
   void ShowCloseBtn(Action action);
   void AttachExtraPanel(Object& gameObject);  // in place of the message; destroyed when the dialog hides
   void ShowTips(bool isShow);
