@@ -90,7 +90,9 @@ int main(int count, char** words) {
   if (isCareless) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
-  if (level < 1 || games < 1) return std::fputs("TellHowLevelsPlay [careless] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
+  if (level < 1 || games < 1) {
+    return std::fputs("TellHowLevelsPlay [careless] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
+  }
   RegisterAll();
   std::string text = TextOf(level, number(4));
   if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;

@@ -3,7 +3,7 @@
 
   tools/levels/tune_levels.py 41-60 97     tunes these levels; all of them without a number
   tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells the rates
-  tools/levels/tune_levels.py --careless   names levels that fall to one early shot or to a finger that taps blindly
+  tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
 
 README.md tells what must be built first.
 """

@@ -16,8 +16,8 @@ class LevelBench;
 class SimplePlayer {
  public:
   explicit SimplePlayer(LevelBench& level) : level_(level) {}
-  bool Play();    // whether the level was won
-  bool Shoot();   // once; false when no aim leads anywhere
+  bool Play();   // whether the level was won
+  bool Shoot();  // once; false when no aim leads anywhere
 
   // The shot that would take the most bubbles in this turn, with the luckiest colour.
   struct GreatShot {
@@ -27,8 +27,8 @@ class SimplePlayer {
   };
   GreatShot FindGreatestShot();
 
-  bool misses = false;  // he takes the worst shot in place of the best
-  int shots = 0;  // that took a move
+  bool misses = false;        // he takes the worst shot in place of the best
+  int shots = 0;              // that took a move
   int fewestMoves = INT_MAX;  // that were left after a shot
 
  private:
