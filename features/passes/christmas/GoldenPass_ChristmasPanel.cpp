@@ -60,7 +60,9 @@ PassPanel::Unseen GoldenPass_ChristmasPanel::TakeUnseen() {
 }
 
 void GoldenPass_ChristmasPanel::OnBuybuttonClick() { System().OnBuyGoldenPassClick(); }
-void GoldenPass_ChristmasPanel::OnTutorialButtonClick() { System().ShowTutorialPanel(); }
+void GoldenPass_ChristmasPanel::OnTutorialButtonClick() {
+  if (!isShowTutorial) System().ShowTutorialPanel();
+}
 void GoldenPass_ChristmasPanel::OnClaimed() { System().CheckRefreshButtonRemind(); }
 
 void GoldenPass_ChristmasPanel::OnEnable() {

@@ -75,6 +75,7 @@ class PassPanel : public MenuPanel {
   virtual void OnLocksOpen() {}
 
   std::optional<int> tempOldState;  // while a replay runs: the tier at which it began
+  bool isShowTutorial = false;      // the guides of the first visit; between two of them nothing may open over the page
 
  private:
   Routine StateCompleteAnim();
@@ -84,6 +85,4 @@ class PassPanel : public MenuPanel {
   void PlayTutorial();
   void BuyTutorial();
   void PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then);
-
-  bool isShowTutorial = false;
 };

@@ -81,7 +81,9 @@ void GoldenPassPanel::SetTopBarToState(int state) {
 }
 
 void GoldenPassPanel::OnBuybuttonClick() { GoldenPassSystem::instance()->OnBuyGoldenPassClick(); }
-void GoldenPassPanel::OnTutorialButtonClick() { GoldenPassSystem::instance()->ShowTutorialPanel(); }
+void GoldenPassPanel::OnTutorialButtonClick() {
+  if (!isShowTutorial) GoldenPassSystem::instance()->ShowTutorialPanel();
+}
 void GoldenPassPanel::OnClaimed() { GoldenPassSystem::instance()->CheckRefreshButtonRemind(); }
 
 // ----- the list

@@ -254,7 +254,7 @@ TEST_F(Wheel, TheEventsHubLeadsToIt) {
   ASSERT_TRUE(bench.Tap("Wheel_HubNote"));
   WaitForWheel();
   Close();
-  EXPECT_TRUE(bench.Tap("TurntableButton"));
+  EXPECT_TRUE(bench.See("Wheel_HubNote")) << "he finds the hub again";
 }
 
 TEST_F(Wheel, DatesChangeItsLookAndTheWheelItLeadsTo) {
