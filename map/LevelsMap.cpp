@@ -33,13 +33,12 @@ ProcessAction OpenPlayOf(int level) {
   return [level] { MenuManager::Instance()->OpenPlay(level); };
 }
 
-// By itself only while he just looks on: else it would cover what he was about to tap.
-Static<bool> isMapTouched;
-
+// By itself only while no finger is on the map: it would cover what that is about to do.
 ProcessAction OpenUnlessBusy(int level) {
   return [level] {
-    if (!*isMapTouched) MenuManager::Instance()->OpenPlay(level);
-    return !*isMapTouched;
+    bool isBusy = Input::PointerHeld();
+    if (!isBusy) MenuManager::Instance()->OpenPlay(level);
+    return !isBusy;
   };
 }
 
@@ -47,7 +46,6 @@ ProcessAction OpenUnlessBusy(int level) {
 
 void LevelsMap::Wake() {
   ComponentSingleton::Wake();
-  isMapTouched = false;
   openChapterNum = Preferences::GetInt("OpenChapterNum", 1);
   LevelSelected.Add([](int level) { InitScript::Instance()->OnLevelClicked(level); });
   waypointsMover->MoveComplete.Add(this, [this] { OnWalkOver(); });
@@ -59,7 +57,6 @@ void LevelsMap::OnDisable() { ClientNotifier::Instance().Unbind(this); }
 
 // New levels open at their date, also while the player looks on.
 void LevelsMap::Frame() {
-  if (Input::PointerPressed()) isMapTouched = true;
   if (std::ssize(mapLevelStars) == LEVEL_NUM()) return;
   LoadStarData(NowLevel());
   RefreshLevels();
