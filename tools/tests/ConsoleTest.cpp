@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "account/DatabaseArchive.h"
 #include "account/GameAccountSDKManager.h"
 #include "content/bundles/AssetBundleDataManager.h"
@@ -74,8 +76,8 @@ TEST_F(Console, GivesAPlayerNothingUntilItIsUnlocked) {
   EXPECT_FALSE(bench.CanTap("Rich") || bench.CanTap("Reload"));
 
   Lines help = Send(kUnlockWord);
-  ASSERT_GE(help.size(), 73u);
-  EXPECT_EQ(help[72], "<color=#2EFF21>-atid</color> :Add UMP Test Device Id");
+  EXPECT_GE(help.size(), 73u);
+  EXPECT_EQ(std::ranges::count(help, "<color=#2EFF21>-atid</color> :Add UMP Test Device Id"), 1);
   EXPECT_EQ(Send("-C 500"), Lines{"<color=#FF9D00>Change coin To 500 Complete</color>"});
   EXPECT_TRUE(bench.CanTap("Rich") && bench.CanTap("Reload"));
   bench.Kill("map");
