@@ -133,6 +133,7 @@ void CardUnpackPanel::EndSpread() {
 void CardUnpackPanel::CheckTutorial() {
   if (Preferences::GetInt(kTutorialKey) != 0 || showCards.empty()) return;
   Preferences::SetInt(kTutorialKey, 1);
+  Preferences::Save();
   Guide& guide = *MenuManager::Instance()->guide;
   guide.target = showCards.front().view->object;
   guide.bRect = guide.showOKBtn = true;

@@ -21,6 +21,7 @@
 #include "map/MapCamera.h"
 #include "map/MapLevel.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -164,6 +165,11 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     if (!best || cost < best->cost) best = {cost, name, key, place, startsLevel};
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
+  // A page of the bottom bar has no end of its own.
+  if (SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+      bar && bar->FocusFlag() != SortingBarSlotPanel::kMap) {
+    if (Sight::Reach home = Sight::Find("Slots/MapSlot")) offer(home.object->Path(), home.place, -1);
+  }
   for (const Sight::Reach& button : Sight::Buttons()) {
     Promise promise = ButtonChoice::PromiseOf(*button.object);
     bool startsLevel = promise == Promise::Level || promise == Promise::Again;
