@@ -36,9 +36,9 @@ ProcessAction OpenPlayOf(int level) {
 // By itself only while no finger is on the map: it would cover what that is about to do.
 ProcessAction OpenUnlessBusy(int level) {
   return [level] {
-    bool isBusy = Input::PointerHeld();
-    if (!isBusy) MenuManager::Instance()->OpenPlay(level);
-    return !isBusy;
+    if (Input::PointerHeld()) return false;
+    MenuManager::Instance()->OpenPlay(level);
+    return true;
   };
 }
 

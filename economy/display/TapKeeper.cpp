@@ -8,7 +8,7 @@
 
 namespace {
 
-// Seconds. An older tap is forgotten; what closes with the backdrop is gone after the other.
+// Seconds. An older tap is forgotten. The backdrop is the first to close, and what else took the touches follows.
 constexpr double kLongestWait = 3, kAllIsClosed = 0.05;
 
 // What a tap there would meet if no reward lay over it.

@@ -72,21 +72,25 @@ def bunting(p, x0, x1, y, sag, colours):
             p.path(poly([(-22, 0), (22, 0), (0, 46)], 4), ("v", 0, 46, *ramp[:2]), ramp[3], 2.5)
 
 
+def fairground(p, far, hills, lawn, tree, *kind):
+    p.path("M0 300Q200 220 420 290T860 280T1260 270T1560 280V480H0Z", far)
+    p.path("M0 340Q330 240 700 350Q1150 250 1560 330V480H0Z", ("v", 270, 420, *hills))
+    put(p, buildings.castle, 420, 330, .62)
+    put(p, buildings.balloon, 1230, 220, .5)
+    put(p, buildings.tent, 1110, 330, .75)
+    p.path("M0 400Q780 320 1560 400V480H0Z", ("v", 350, 480, *lawn))
+    for x, y, s in ((70, 410, 1.3), (200, 396, 1), (1380, 400, 1.1), (1500, 416, 1.35)):
+        put(p, tree, x, y, s, *kind)
+    for x in (0, 780):
+        bunting(p, x, x + 780, 26, 44, ("yellow", "violet", "red", "teal"))
+
+
 def fair():
     p = Pic(SEASON, "Scene", WIDE, 480)
     p.rect(0, 0, WIDE, 480, 0, ("v", 0, 360, "#3fb0f5", "#9be6ff", "#fff6cf"))
     for x, y, s in ((150, 170, 1), (560, 190, .7), (1010, 160, .8), (1430, 200, 1.1)):
         cloud(p, x, y, s, op=.9)
-    p.path("M0 300Q200 220 420 290T860 280T1260 270T1560 280V480H0Z", "#9edcc0")
-    p.path("M0 340Q330 240 700 350Q1150 250 1560 330V480H0Z", ("v", 270, 420, "#b6ec86", "#6fcf58"))
-    put(p, buildings.castle, 420, 330, .62)
-    put(p, buildings.balloon, 1230, 220, .5)
-    put(p, buildings.tent, 1110, 330, .75)
-    p.path("M0 400Q780 320 1560 400V480H0Z", ("v", 350, 480, "#a4e85e", "#3fb23c"))
-    for x, y, s in ((70, 410, 1.3), (200, 396, 1), (1380, 400, 1.1), (1500, 416, 1.35)):
-        put(p, nature.tree, x, y, s)
-    for x in (0, 780):
-        bunting(p, x, x + 780, 26, 44, ("yellow", "violet", "red", "teal"))
+    fairground(p, "#9edcc0", ("#b6ec86", "#6fcf58"), ("#a4e85e", "#3fb23c"), nature.tree)
     return p
 
 
@@ -108,16 +112,7 @@ def new_year():
     bursts = ((130, 150, 74, "teal"), (560, 130, 62, "yellow"), (1000, 140, 70, "pink"), (1440, 150, 78, "yellow"))
     for x, y, r, ramp in bursts:
         firework(p, x, y, r, ramp)
-    p.path("M0 300Q200 220 420 290T860 280T1260 270T1560 280V480H0Z", "#8f7ad8")
-    p.path("M0 340Q330 240 700 350Q1150 250 1560 330V480H0Z", ("v", 270, 420, "#e6e0ff", "#a99be8"))
-    put(p, buildings.castle, 420, 330, .62)
-    put(p, buildings.balloon, 1230, 220, .5)
-    put(p, buildings.tent, 1110, 330, .75)
-    p.path("M0 400Q780 320 1560 400V480H0Z", ("v", 350, 480, "#ffffff", "#c9bdf4"))
-    for x, y, s in ((70, 410, 1.3), (200, 396, 1), (1380, 400, 1.1), (1500, 416, 1.35)):
-        put(p, nature.pine, x, y, s, nature.FIR, True)
-    for x in (0, 780):
-        bunting(p, x, x + 780, 26, 44, ("yellow", "violet", "red", "teal"))
+    fairground(p, "#8f7ad8", ("#e6e0ff", "#a99be8"), ("#ffffff", "#c9bdf4"), nature.pine, nature.FIR, True)
     return p
 
 

@@ -60,9 +60,7 @@ PassPanel::Unseen GoldenPass_ChristmasPanel::TakeUnseen() {
 }
 
 void GoldenPass_ChristmasPanel::OnBuybuttonClick() { System().OnBuyGoldenPassClick(); }
-void GoldenPass_ChristmasPanel::OnTutorialButtonClick() {
-  if (!isShowTutorial) System().ShowTutorialPanel();
-}
+void GoldenPass_ChristmasPanel::ShowHelp() { System().ShowTutorialPanel(); }
 void GoldenPass_ChristmasPanel::OnClaimed() { System().CheckRefreshButtonRemind(); }
 
 void GoldenPass_ChristmasPanel::OnEnable() {

@@ -27,7 +27,7 @@ class GoldenPass_ChristmasPanel : public PassPanel {
   PassSlot* TryGetTargetGoldenPassSlot(int tier) override;
   void LocateSeasonNowState(int state) override;
   void OnBuybuttonClick() override;
-  void OnTutorialButtonClick() override;
+  void ShowHelp() override;
   void OnClaimed() override;
 
   void OnEnable() override;

@@ -130,6 +130,10 @@ Routine PassPanel::Celebrate() {
 
 // ----- guides
 
+void PassPanel::OnTutorialButtonClick() {
+  if (!isShowTutorial) ShowHelp();
+}
+
 void PassPanel::PlayTutorial() {
   if (Preferences::GetInt(guideKey) != 0) return;
   Preferences::SetInt(guideKey, 1);

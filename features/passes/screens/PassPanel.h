@@ -40,6 +40,8 @@ class PassPanel : public MenuPanel {
             setSprites, firstChestId, guideKey, goldenTip)
   METHODS_ON(PassPanel, MenuPanel, OnBuybuttonClick, OnTutorialButtonClick)
 
+  void OnTutorialButtonClick();  // help waits for the guides of the first visit: it would cover the next one
+
   // ----- what each pass says
   virtual PassTrack& Track() = 0;
   virtual int NumberOf(int tier) const = 0;                    // as the player reads it
@@ -47,7 +49,7 @@ class PassPanel : public MenuPanel {
   virtual void LocateSeasonNowState(int state) = 0;
   virtual void SetTopBarToState(int state);
   virtual void OnBuybuttonClick() = 0;
-  virtual void OnTutorialButtonClick() = 0;
+  virtual void ShowHelp() = 0;
   virtual void OnClaimed() = 0;
   // For the replay: a round of the repeating tier is done; and whether more of them count.
   virtual Routine BonusBankFill() { co_return; }
@@ -75,7 +77,6 @@ class PassPanel : public MenuPanel {
   virtual void OnLocksOpen() {}
 
   std::optional<int> tempOldState;  // while a replay runs: the tier at which it began
-  bool isShowTutorial = false;      // the guides of the first visit; between two of them nothing may open over the page
 
  private:
   Routine StateCompleteAnim();
@@ -85,4 +86,6 @@ class PassPanel : public MenuPanel {
   void PlayTutorial();
   void BuyTutorial();
   void PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then);
+
+  bool isShowTutorial = false;
 };

@@ -81,9 +81,7 @@ void GoldenPassPanel::SetTopBarToState(int state) {
 }
 
 void GoldenPassPanel::OnBuybuttonClick() { GoldenPassSystem::instance()->OnBuyGoldenPassClick(); }
-void GoldenPassPanel::OnTutorialButtonClick() {
-  if (!isShowTutorial) GoldenPassSystem::instance()->ShowTutorialPanel();
-}
+void GoldenPassPanel::ShowHelp() { GoldenPassSystem::instance()->ShowTutorialPanel(); }
 void GoldenPassPanel::OnClaimed() { GoldenPassSystem::instance()->CheckRefreshButtonRemind(); }
 
 // ----- the list

@@ -44,7 +44,7 @@ class GoldenPassPanel : public PassPanel {
   void LocateSeasonNowState(int state) override;
   void SetTopBarToState(int state) override;
   void OnBuybuttonClick() override;
-  void OnTutorialButtonClick() override;
+  void ShowHelp() override;
   void OnClaimed() override;
   Routine BonusBankFill() override;
   bool hasFulFillTheBonusBank() const override;
