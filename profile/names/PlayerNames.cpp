@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/OutsideName.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "engine/time/Random.h"
@@ -25,9 +26,10 @@ int PlayerNames::Price() { return PriceAfter(Renames()); }
 std::string PlayerNames::Proposal() { return Str("User", Random::Int(1, 999)); }
 
 bool PlayerNames::Check(const std::string& name) {
-  if (!name.empty() && !FilterSensitiveWords::IsContainSensitiveWords(name)) return true;
-  AnnotationController::Instance()->CreateAnnotation(name.empty() ? "The name field is required"
-                                                                  : "This name is unavailable");
+  bool isBlank = OutsideName(name).empty();  // to others, and to the cloud
+  if (!isBlank && !FilterSensitiveWords::IsContainSensitiveWords(name)) return true;
+  AnnotationController::Instance()->CreateAnnotation(isBlank ? "The name field is required"
+                                                             : "This name is unavailable");
   return false;
 }
 

@@ -250,6 +250,7 @@ TEST_F(Naming, ANameIsNeitherEmptyNorRudeNorEndless) {
   OpenProfile();
   Tap({"HeadButton"});
   for (auto [name, note] : {std::pair<std::string, const char*>{"", "The name field is required"},
+                            {"  ", "The name field is required"},
                             {std::string(Split(words, ",").at(1)), "This name is unavailable"}}) {
     Retype("NameField", name);
     ASSERT_TRUE(bench.Tap("Rename"));

@@ -261,7 +261,9 @@ void SortingBarSlotPanel::DragMove(double xDelta) {
 void SortingBarSlotPanel::MovingEnd(double useTime) {
   if (!Page(focusFlag) || moving) return;
   double x = OffsetOf(*Page(focusFlag));
-  if (std::abs(x) > kSwipe * std::min(useTime, 1.0)) OnClick(Neighbour(x < 0 ? 1 : -1), false);
+  // What a guide shows mustn't leave the screen under it.
+  bool mayLeave = !MenuManager::Instance()->IfCollider();
+  if (mayLeave && std::abs(x) > kSwipe * std::min(useTime, 1.0)) OnClick(Neighbour(x < 0 ? 1 : -1), false);
   if (!moving && std::abs(x) > 0) SlideTo(focusFlag);  // too short, or refused
 }
 

@@ -7,6 +7,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
 #include "engine/ui/UIRect.h"
+#include "map/guide/Guide.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
@@ -187,6 +188,17 @@ TEST_F(MapMenu, AFastSwipeTurnsThePageAndASlowOneSpringsBack) {
   EXPECT_EQ(bar().FocusFlag(), Bar::kCard);
   EXPECT_NEAR(bar().Page(Bar::kCard)->Position().x, 0, 1e-6);
   EXPECT_NEAR(bar().followLight->Position().x, bar().object->Find("Slots/Card")->Position().x, 0.01);
+}
+
+TEST_F(MapMenu, ASwipeUnderAGuideThatOpensSpringsBack) {
+  GivePage(Bar::kCard);
+  Guide& guide = *MenuManager::Instance()->guide;
+  guide.target = bar().Page(Bar::kMap);
+  bar().CallAfter("guide", 0.25, [&] { guide.Show(); });
+  Swipe(2, 0.5);
+  EXPECT_TRUE(guide.object->Active());
+  EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+  EXPECT_NEAR(bar().Page(Bar::kMap)->Position().x, 0, 1e-6);
 }
 
 TEST_F(MapMenu, ASwipePassesOverASlotWithoutAPage) {
