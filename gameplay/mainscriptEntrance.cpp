@@ -28,7 +28,6 @@
 
 namespace {
 
-constexpr int kFirstLampLevel = 6;
 constexpr double kWitchDelay = 1;  // her start motion takes longer
 
 // Seconds of the entrance, after its base delay.
@@ -69,7 +68,7 @@ int RowsOutOfSight() {
 
 }  // namespace
 
-bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= kFirstLampLevel; }
+bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= EnergySupple::kFirstLevel; }
 
 void mainscript::InitTutorialLevel() {
   if (!IfShowEnergy()) SetActive(EnergySuppleUI, false);

@@ -13,6 +13,8 @@ class Text;
 
 class EnergySupple : public ComponentSingleton<EnergySupple> {
  public:
+  static constexpr int kFirstLevel = 6;  // without a lamp before it
+
   float energyPercent = 0;                             // 100 or more: full
   float temp = 0;                                      // earned, still to be taken to the lamp
   float totalAddEnergyPercent = 0;                     // earned, not yet in the lamp

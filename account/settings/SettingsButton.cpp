@@ -11,6 +11,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -32,7 +33,11 @@ void SettingsButton::OnEnable() {
   if (MainMenu* menu = MainMenu::Instance()) menu->settingBtnGO = object;
 }
 
-void SettingsButton::OnClick() { MenuManager::Instance()->OpenMenuSetting(); }
+void SettingsButton::OnClick() {
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  bool isPageOpen = bar && bar->FocusFlag() == SortingBarSlotPanel::kSettings;
+  if (!isPageOpen) MenuManager::Instance()->OpenMenuSetting();
+}
 
 void SettingsButton::QueueLoginGuide() {
   if (IsGuideDue()) ProcessManager::Instance().Register(ProcessType::CheckSettingBtnGuide, PointAtGear, kGuidePriority);

@@ -79,6 +79,7 @@ void MenuPlay::OnEnable() {
   for (const Ref<Object>& part : hopefulParts) part->SetActive(!hasFailed);
   for (const Ref<Object>& part : failedParts) part->SetActive(hasFailed);
   if (IsInLevel()) {
+    RefreshBoost();
     ShowBoostTipPanel();
     if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
     if (hasFailed) ShowAsFailed();

@@ -54,14 +54,18 @@ int MenuPlay::CheckRecommendedMax() {
 void MenuPlay::SelectBoost(int index) { selectBoostItems.at(index)->Select(); }
 
 void MenuPlay::RefreshBoost() {
-  for (const auto& slot : selectBoostItems) slot->Refresh();
+  for (const auto& slot : selectBoostItems) {
+    slot->object->SetActive(CommonModel::Instance().OpenLevel() >= kBoosters.at(slot->iBoostIndex).firstLevel);
+    slot->Refresh();
+  }
 }
 
 void MenuPlay::UseBoost() {
   *InitScript::bUseBoostNoInfiniteBoost = {};
   for (const auto& slot : selectBoostItems) {
     int index = slot->iBoostIndex;
-    bool isChosen = (*InitScript::bUseBoost)[index] = slot->bSelected || IsUnlimited(index);
+    bool isChosen = slot->object->Active() && (slot->bSelected || IsUnlimited(index));
+    (*InitScript::bUseBoost)[index] = isChosen;
     if (!isChosen) continue;
     (*InitScript::bUseBoostNoInfiniteBoost)[index] = !IsUnlimited(index);
     if (index != IsBoostGuideLevel()) InitScript::Instance()->SpendBoost(index, 1);

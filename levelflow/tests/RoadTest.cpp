@@ -107,6 +107,16 @@ TEST_F(Road, TheChosenBoostersActInTheLevel) {
   EXPECT_GE(std::ranges::count_if(BallInfoManager::BoardBalls(), isRune), 5);
 }
 
+TEST_F(Road, AnOrbIsNotOfferedWhereNoLampTakesIt) {
+  OpenPanel(5);
+  EXPECT_TRUE(Slot(1).object->ActiveInHierarchy());
+  EXPECT_FALSE(Slot(2).object->ActiveInHierarchy());
+  InitScript::Instance()->AddBoostUnlimitedTime(2, 125);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Enters());
+  EXPECT_FALSE((*InitScript::bUseBoost)[2]);
+}
+
 TEST_F(Road, WithoutALifeTheShopComesBetweenAndUnlimitedTimeLetsThePlayerIn) {
   OpenPanel(6);
   LoseAllLives();
