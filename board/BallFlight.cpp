@@ -47,7 +47,6 @@ constexpr double kBeamSeconds = 2;
 constexpr int kSpareBeams = 2;
 constexpr int kBloomRadius = 11;
 constexpr double kBloomForce = 6;
-bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
 // A shot keeps its speed whatever the game's.
 double StepSeconds() { return Time::kFixedStep / Time::Scale(); }
@@ -78,9 +77,9 @@ bool HasOwnEffect(const Ref<Ball>& ball) {
 void Ball::StartBall(Vec3 aim, bool loseMove) {
   mainscript& level = *mainscript::Instance();
   GameComboManager::Instance()->targetWorldPosition = aim;
-  if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+  if (!GameEvent::IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
   TurnbackClockManager* undo = TurnbackClockManager::Instance();
-  if (undo && undo->IsUnlocked() && !IsBeingWon()) undo->StoreCurrentLevelData();
+  if (undo && undo->IsUnlocked() && !GameEvent::IsBeingWon()) undo->StoreCurrentLevelData();
   EnergySupple::Instance()->ShowTipsImg(false);
   if (PropTipPanel* tip = PropTipPanel::Instance(); tip && isPropBall()) tip->MoveTipPanel(false, false);
   HideShootCircleGo();
@@ -131,12 +130,11 @@ void Ball::Frame() {
 void Ball::BallFly() {
   mainscript& level = *mainscript::Instance();
   GameState state = GameEvent::State();
-  bool isWon = state >= GameState::WinProccess && state <= GameState::WinMenu;  // a shot may outlast a skipped ceremony
-  if (state != GameState::LaunchBallFly && !isWon)
+  if (state != GameState::LaunchBallFly && !GameEvent::IsBeingWon())
     GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
   Square* cell = level.finalmesh();
   if (!cell) {
-    if (state == GameState::WinProccess) return;
+    if (state == GameState::WinProccess || isfinshball) return;
     if (!level.lockedFinalMesh) return destroy();
     return level.SetFinalmesh(level.lockedFinalMesh.Get());
   }
@@ -222,7 +220,7 @@ void Ball::CheckFlyBallMissRow(const std::vector<Ref<Square>>& under) {
 
 void Ball::StopBall(Object* reference) {
   mainscript& level = *mainscript::Instance();
-  if (!IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
+  if (!GameEvent::IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
   level.latestLaunchedBall = this;
   level.reverseMesh[0] = nullptr;
   DrawLine::Instance()->isShooted = false;

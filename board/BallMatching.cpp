@@ -41,7 +41,6 @@ constexpr float kEnergy = 2;  // percent of the lamp
 constexpr double kEffectSeconds = 3, kColorChangeSeconds = 1;
 constexpr int kSpareEffects = 30;
 constexpr double kDelayedDestroy = 0.25;
-bool IsBeingWon() { return GameEvent::State() == GameState::WinProccess; }
 
 void SettleBoard() {
   mainscript& level = *mainscript::Instance();
@@ -198,7 +197,7 @@ void Ball::LeaveBoard(bool destroyAnyway) {
   bus.NotifyAll(NotifyType::BallDestory, {Row, Col, object->Position()});
   SetDestroyed(true);
   level.fallingBalls.Remove(this);
-  if (square() && !IsBeingWon() && square()->Busy() == this) square()->SetBusy(nullptr);
+  if (square() && !GameEvent::IsBeingWon() && square()->Busy() == this) square()->SetBusy(nullptr);
   if (IfCanFly()) {
     if (IsType(ItemTypes::Clear)) {
       level.flyBalls.Remove(this);
@@ -219,7 +218,7 @@ void Ball::LeaveBoard(bool destroyAnyway) {
   } else {
     DisableCollider();
     SetOnDestroyEffectPrefab();
-    if (!IsBeingWon()) tasks.AddTaskTargetNum(TaskTarget::DestroyBall, 1);
+    if (!GameEvent::IsBeingWon()) tasks.AddTaskTargetNum(TaskTarget::DestroyBall, 1);
     bus.NotifyAll(NotifyType::RecordData, {RecordType::GAME_BALL_ELIMINATE});
   }
   if (IsType(ItemTypes::Elf)) {
@@ -284,7 +283,7 @@ void Ball::ShowKindEffect() {
     Object* arrow = object->Find("Arrow");
     Object* shown = ShowEffect(effect, *this);
     if (shown) shown->SetAngle(arrow ? arrow->Angle() : 0);
-  } else if ((ItemKind->powerUp != Powerups::NONE || !plain) && !IsBeingWon()) {
+  } else if ((ItemKind->powerUp != Powerups::NONE || !plain) && !GameEvent::IsBeingWon()) {
     Object* shown = ShowEffect(effect, *this);
     if (auto* forms = shown ? shown->Get<SwitchDestoryPrefab>() : nullptr) forms->TriggerSwitch(ballState);
   } else {
@@ -295,11 +294,10 @@ void Ball::ShowKindEffect() {
 }
 
 void Ball::CheckPopUpScore(bool destroyAnyway) {
-  if (isreachbottom) {
-    if (GameEvent::State() != GameState::WinMenu) mainscript::SetScore(mainscript::Score() + kBottomScore);
-    return;
-  }
-  if (IsBeingWon() && isfinshball) return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);
+  if (GameEvent::State() == GameState::WinMenu) return;  // the score stands on it
+  if (isreachbottom) return mainscript::SetScore(mainscript::Score() + kBottomScore);
+  if (GameEvent::IsBeingWon() && isfinshball)
+    return PopupScore(PushBallNum * kBonusScore, object->Position(), false, true);
   if (!ItemKind || IsType(ItemTypes::Clear) || object->layer == Layers::kNewBall) return;
   int score = destroyAnyway ? kPowerScore : ItemKind->score * GameComboManager::Instance()->combo();
   PopupScore(score, square() ? square()->object->Position() : object->Position(), false, false);

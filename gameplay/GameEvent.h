@@ -36,6 +36,8 @@ class GameEvent : public Component {
 
   // That of the scene; Loading where there is none.
   static GameState State() { return Instance() ? Instance()->gameStatus : GameState::Loading; }
+  // Until the next level: the ceremony's last shots may still fly when it has been skipped.
+  static bool IsBeingWon() { return State() >= GameState::WinProccess && State() <= GameState::WinMenu; }
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);
   bool WinStarted() const { return winStarted; }

@@ -153,18 +153,23 @@ TEST(LevelEnd, AWinWithEndlessMovesStillCounts) {
 }
 
 TEST(LevelEnd, ATapSkipsTheCeremonies) {
-  LevelBench level(TwoColors(20));
-  ASSERT_TRUE(level.Started());
-  Preferences::SetInt("NowLevel", 7);
-  ClearTwoColors(level);
-  ASSERT_TRUE(level.StepUntil([&] { return GameEvent::Instance()->canSkip; }, 5));
-  level.Step(10);
-  level.Tap({540, 1000});
-  EXPECT_EQ(mainscript::Score(), 153310);
-  EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 1));
-  level.Step(60 * 3);
-  EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
-  EXPECT_EQ(level.State(), GameState::WinMenu);
+  for (bool withAdverts : {true, false}) {
+    SCOPED_TRACE(withAdverts);
+    LevelBench level(TwoColors(20));
+    ASSERT_TRUE(level.Started());
+    Preferences::SetInt("NowLevel", 7);
+    if (!withAdverts) CommonModel::Instance().IsNoAds.SetValue(1);  // the panel comes while the last shots still fly
+    ClearTwoColors(level);
+    ASSERT_TRUE(level.StepUntil([&] { return GameEvent::Instance()->canSkip; }, 5));
+    level.Step(10);
+    level.Tap({540, 1000});
+    EXPECT_EQ(mainscript::Score(), 153310);
+    EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 1));
+    level.Step(60 * 3);
+    EXPECT_TRUE(MenuManager::Instance()->MenuWin->ActiveInHierarchy());
+    EXPECT_EQ(level.State(), GameState::WinMenu);
+    EXPECT_EQ(mainscript::Score(), 153310);
+  }
 }
 
 TEST(LevelEnd, AModeWithoutItsPanelShowsTheUsualOne) {
