@@ -1,4 +1,5 @@
 // Displays without the panel, the flight of coins, and the counters that wait meanwhile.
+#include "economy/CoinText.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "economy/TopCoin.h"
@@ -25,7 +26,7 @@ int SmallCoinsFor(int coinNum, int flyCoinType) {
 }
 
 void ShowBalance(const Ref<TopCoin>& widget) {
-  if (widget && widget->text) widget->text->content = Str(RewardManager::ShownCoins());
+  if (widget && widget->text) widget->text->content = CoinText(RewardManager::ShownCoins());
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
+#include "economy/CoinText.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "engine/text/LocalizedText.h"
@@ -76,7 +77,7 @@ void Counter::RenewLabelText() {
     case CounterType::TotalTargetNum:
       return StopAt(Str("/ ", LevelData::GetTotalTargetCount()));
     case CounterType::Gems:
-      if (InitScript::allowCoinTextRenew) label->content = Str(RewardManager::ShownCoins());
+      if (InitScript::allowCoinTextRenew) label->content = CoinText(RewardManager::ShownCoins());
       return;
     case CounterType::BallsText: {
       CommonModel& player = CommonModel::Instance();

@@ -5,12 +5,14 @@
 
 class Image;
 class LocalizedText;
+class Text;
 
 class LocalStore : public Component {
  public:
   Ref<LocalizedText> question;
   Ref<Image> picture;
-  FIELDS(LocalStore, question, picture)
+  Ref<Text> coins;  // on a plate that is seen when the product brings some
+  FIELDS(LocalStore, question, picture, coins)
   METHODS(LocalStore, Buy, Close)
 
   void Buy() { Answer(true); }

@@ -2,6 +2,7 @@
 
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/CoinText.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/Localization.h"
 #include "engine/text/LocalizedText.h"
@@ -16,13 +17,8 @@
 
 namespace {
 
-// Coins as the player's language writes them: "140,000".
 std::string AmountOf(const SubItemData& item) {
-  std::string text = GameStrings::ToShopSlotString(item.type, item.num);
-  if (item.type != TotalItemType::Coin) return text;
-  std::string separator = Localization::Written("Shop_Thousands");
-  for (int place = static_cast<int>(text.size()) - 3; place > 0; place -= 3) text.insert(place, separator);
-  return text;
+  return item.type == TotalItemType::Coin ? CoinText(item.num) : GameStrings::ToShopSlotString(item.type, item.num);
 }
 
 }  // namespace
@@ -44,6 +40,11 @@ bool ShowsNoAdsBadge(ShopItemType kind) {
          ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS);
 }
 
+// Its numbers are written in the player's language.
+void ProductCard::Wake() {
+  Localization::Changed().Add(this, [this] { OnEnable(); });
+}
+
 void ProductCard::OnEnable() {
   if (kind != ShopItemType::None) Show(kind);
 }
@@ -58,7 +59,7 @@ void ProductCard::Show(ShopItemType product) {
   if (productName && known) productName->SetTerm(known->name);
   if (price) price->SetType(kind);
   if (coins) {
-    coins->content = AmountOf({TotalItemType::Coin, contents.coinNum()});
+    coins->content = CoinText(contents.coinNum());
     contents.RemoveItem(TotalItemType::Coin, -1);
   }
   if (items) FillSlots(contents);

@@ -24,6 +24,7 @@ class ProductCard : public Component {
 
   void Show(ShopItemType product);
   void Buy();
+  void Wake() override;
   void OnEnable() override;
 
  private:

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
 #include "economy/RewardReport.h"
@@ -16,6 +17,7 @@
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
+#include "map/AnnotationController.h"
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
@@ -49,12 +51,16 @@ void TellListeners(ShopItemType kind) {
   for (const Purchases::Bought& action : told.ofAny) DelegateX::InvokeSafely(action, kind);
 }
 
-void Show(ShopItemType kind, const Grant& grant, bool atOnce) {
-  auto show = [kind, grant] {
+void Show(ShopItemType kind, const Grant& grant, bool endsAdverts, bool atOnce) {
+  auto show = [kind, grant, endsAdverts] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
     if (kind == ShopItemType::RemoveAds)
       return Notice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
-    MenuShop::Instance()->ShowReward(grant, {.done = end});
+    auto done = [end, endsAdverts] {
+      if (endsAdverts) AnnotationController::Instance()->CreateAnnotation("Adverts removed");
+      end();
+    };
+    MenuShop::Instance()->ShowReward(grant, {.done = done});
   };
   if (kind == ShopItemType::RemoveAds || grant.items.GetItemCount() > 0 || !grant.chests.empty())
     ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show, nullptr, false, atOnce);
@@ -88,6 +94,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
   ExchangeItemsOfPastEvents(contents);
+  bool hadAdverts = !AdsSDKManager::IsNoAds();
   Grant grant = Rewards::Credit(contents, [&] {
     if (product->afterPurchase) product->afterPurchase();
     Buyer::NotePurchase(*product, *IAPManager::Find(order.productId));
@@ -98,7 +105,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {product->kind});
   if (isAwaited) TellListeners(product->kind);
   Purchases::granted(product->kind);
-  Show(product->kind, grant, isAwaited);
+  Show(product->kind, grant, hadAdverts && AdsSDKManager::IsNoAds(), isAwaited);
 }
 
 void OnAnswer(ShopItemType kind, Store::Answer answer, const Store::Order& order) {
@@ -162,5 +169,5 @@ void Purchases::GrantWithoutStore(ShopItemType kind) {
   const Product* product = Products::Find(kind);
   Grant grant = Rewards::Credit(Products::Contents(kind), product ? product->afterPurchase : nullptr);
   TellListeners(kind);
-  Show(kind, grant, true);
+  Show(kind, grant, false, true);
 }

@@ -217,14 +217,14 @@ TEST_F(Reward, TheCounterFollowsTheCoinsAndEndsOnTheBalance) {
   bench.StepUntil(
       [&] {
         if (shown.empty() || shown.back() != CoinText()) shown.push_back(CoinText());
-        return shown.back() == "13000";
+        return shown.back() == "13,000";
       },
       10);
-  EXPECT_EQ(Join(shown, " "), "1000 2714 4428 6142 7856 9570 11284 13000");
+  EXPECT_EQ(Join(shown, " "), "1000 2714 4428 6142 7856 9570 11,284 13,000");
   EXPECT_FALSE(TopCoin::canActive);
   MenuShop::InstantGetReward({{Coin, 500}});
   bench.Step(20);
-  EXPECT_EQ(CoinText(), "13500");
+  EXPECT_EQ(CoinText(), "13,500");
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(TopCoin::canActive);
 }
