@@ -12,6 +12,7 @@
 #include "events/piggybank/GullinBurstiModel.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
+#include "shop/IAPManager.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {
@@ -68,6 +69,20 @@ TEST_F(PiggyBank, ALevelCountsWhenItIsWonOrPlayedToItsLastMove) {
   EXPECT_EQ(Model::CoinRestore() - before, worth);
 }
 
+// The shop's coins that cost no more than it, or else the smallest, are the measure.
+TEST_F(PiggyBank, EvenHalfFullItIsAsMuchCheaperThanTheShopAsItSays) {
+  auto price = [](ShopItemType kind) { return *ToNumber<double>(IAPManager::Find(kind)->Price); };
+  for (int grade = 0; grade <= static_cast<int>(Grade3_0); ++grade) {
+    Preferences::SetInt("GullinBurstiGrade", grade);
+    double asked = price(Model::Offer()), each = 0;
+    for (auto kind : {ShopItemType::SmallCoins, ShopItemType::MiddleCoinsNew, ShopItemType::ExtraMiddleCoins}) {
+      if (each == 0 || price(kind) <= asked) each = price(kind) / IAPManager::GetRewardPackage(kind)->coinNum();
+    }
+    double inTheShop = each * Model::CoinRestoreMax() / 2;
+    EXPECT_LE(asked, inTheShop * (1 - Model::GradeData().Discount / 100.0) + 0.01) << "grade " << grade;
+  }
+}
+
 TEST_F(PiggyBank, BuyingPaysItOutOnceAndLeavesItLargerAndHalfFull) {
   Model::SetCoinRestore(1000);
   int coins = InitScript::Gems();
@@ -97,7 +112,7 @@ TEST_F(PiggyBank, WhoNeverBoughtGetsTheSpecialOfferWhole) {
   Model::AddRestore(Model::CoinRestoreMax());
   Calendar::Advance(TimeSpan::FromDays(14));
   bench.Restart("menu");
-  EXPECT_TRUE(bench.See("$0.99"));  // it has popped up by itself
+  EXPECT_TRUE(bench.See("PiggyBank_More"));  // it has popped up by itself
   ASSERT_TRUE(Wanderer().Advance(0));
   Model::AddRestore(5000);
   int coins = InitScript::Gems();
