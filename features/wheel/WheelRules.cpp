@@ -100,7 +100,9 @@ std::vector<SubItemData> WheelRules::PrizesOf(int id) {
   ReplaceNeedlessLives(prizes);
   ReplaceItemsOfClosedFeatures(id, prizes);
   if (id == kChangingWheel) MoveOddSlotsOn(prizes);
+  // What the wheel always has is not drawn a second time.
   std::vector<TotalItemType> boosts, props;
+  for (const SubItemData& prize : prizes) boosts.push_back(prize.type), props.push_back(prize.type);
   for (SubItemData& prize : prizes) prize.OpenRandomType(boosts, props);
   return prizes;
 }
@@ -145,10 +147,14 @@ SpinButtonState WheelRules::AdvertState() {
   return AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetFreeLuckySpin) ? kFreeOrAdvert : kNoAdvert;
 }
 
+int WheelRules::CoinPriceAfter(int spins) {
+  return kCoinSpinPrices[std::clamp<int>(spins, 0, kCoinSpinPrices.size() - 1)];
+}
+
 int WheelRules::GetSpinCoinNum(int state, TurntableType kind) {
   if (state == kProduct) return kind == TurntableType::EasterRed ? kRedEasterPrice : kAdvancedPrice;
   if (state < kFreeChance || state == kBuyChance || state > kProduct) return kOtherPrice;
-  return kCoinSpinPrices[std::clamp<int>(TurntableModel::Get().CoinSpinTime.GetValue(), 0, kCoinSpinPrices.size() - 1)];
+  return CoinPriceAfter(TurntableModel::Get().CoinSpinTime.GetValue());
 }
 
 bool WheelRules::HasLevelForOffers() {

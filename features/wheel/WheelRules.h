@@ -37,12 +37,13 @@ void ReplaceNeedlessLives(std::vector<SubItemData>& prizes);
 // With nothing random or useless left in them. Each call moves the props of wheel 16 on.
 std::vector<SubItemData> PrizesOf(int id);
 ItemPackage GetJackPotReward(TurntableType kind);
-ItemPackage GetProgressReward();                                      // of the normal wheel's bar
-void Journal(const ItemPackage& prize);                               // a kill from now on doesn't lose it
+ItemPackage GetProgressReward();         // of the normal wheel's bar
+void Journal(const ItemPackage& prize);  // a kill from now on doesn't lose it
 
 // ----- spins
 SpinButtonState ButtonState(TurntableType kind);
 SpinButtonState AdvertState();  // of a player who has had his free spin
+int CoinPriceAfter(int spins);  // on the normal wheel, after so many coin spins today
 int GetSpinCoinNum(int state, TurntableType kind);
 bool HasLevelForOffers();
 bool IsSpinCanUpgrade();  // the day's offer of a better wheel: true only once

@@ -13,6 +13,7 @@
 #include "features/wheel/panel/TurntableControler.h"
 #include "features/wheel/panel/TurntableViewer.h"
 #include "features/wheel/panel/WheelPieces.h"
+#include "features/wheel/skins/JackpotTip.h"
 #include "features/wheel/skins/PaidSkins.h"
 #include "features/wheel/skins/TurntableUIPart_Normal.h"
 #include "foundation/player/ConsoleWords.h"
@@ -45,6 +46,7 @@ void AddTypes(TypeRegistry& types) {
   types.Add<Turntable_Jackpot_Chest>();
   types.Add<TurntableArea>();
   types.Add<TurntablePointer>();
+  types.Add<JackpotTip>();
   types.Add<TurntableUIPart_Normal>();
   types.Add<TurntableUIPart_VIP>();
   types.Add<turntableUIPart_Advanced>();

@@ -85,6 +85,7 @@ class TurntableViewer : public Component {
 
   void ResetButtons(int type);
   void PlaceButtons(bool showsMain, bool showsCoin);
+  void WarnOfRisingPrice();
   void ShowNormalButtons(int type);
   void ShowProductButtons(ShopItemType payType, const std::string& purchasePrice);
   void SellSpin(ShopItemType payType);

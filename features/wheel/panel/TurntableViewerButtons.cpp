@@ -1,6 +1,7 @@
 // The main button and the coin button, and the spins that are paid on the panel itself.
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/CoinText.h"
 #include "economy/InitScript.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -80,7 +81,8 @@ void TurntableViewer::SwitchButtonShow(int type, ShopItemType payType, const std
 
 void TurntableViewer::ResetButtons(int type) {
   int price = GetSpinCoinNum(type);
-  coinButton->object->Child(kPrice)->GetBelow<Text>(Inactive::Include)->content = Str(price);
+  coinButton->object->Child(kPrice)->GetBelow<Text>(Inactive::Include)->content = CoinText(price);
+  coinButton->object->Child(kPrice)->Find("Next")->SetActive(false);
   ShowOnlyChild(coinButton, price != 0 ? kPrice : kNoPrice);
   ShowOnlyChild(complexButton, type + 1);
   for (const Ref<Button>& button : {complexButton, coinButton}) {
@@ -101,9 +103,17 @@ void TurntableViewer::PlaceButtons(bool showsMain, bool showsCoin) {
   UIRect::Of(coinButton->object)->SetAnchoredX(showsMain ? -kSideBySide : 0);
 }
 
+void TurntableViewer::WarnOfRisingPrice() {
+  int spins = TurntableModel::Get().CoinSpinTime.GetValue(), next = WheelRules::CoinPriceAfter(spins + 1);
+  LocalizedText& note = *coinButton->object->Child(kPrice)->Find("Next")->Get<LocalizedText>();
+  note.object->SetActive(next > WheelRules::CoinPriceAfter(spins));
+  note.SetParameter("PRICE", Str(next));
+}
+
 void TurntableViewer::ShowNormalButtons(int type) {
   bool isUsedUp = LoginJson::Instance().IfSpinTimesUseUp();
   PlaceButtons(!isUsedUp, true);
+  WarnOfRisingPrice();
   coinButton->SetListener(this, [this, type] { TurntbaleNormalSpin_Coin(type); });
   complexButton->interactive = !isUsedUp && type == kFreeOrAdvert;
   if (isUsedUp) return;

@@ -38,6 +38,23 @@ TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
   Close();
 }
 
+TEST_F(Wheel, ItTellsWhatTheJackpotPaysAndWhatTheNextSpinCosts) {
+  Start(10, 1000);
+  Open();
+  EXPECT_FALSE(bench.Shows("Wheel_NextPrice"));
+  ASSERT_TRUE(bench.Tap("Jackpot_Normal(Clone)"));
+  Object& tip = *view().nowPart->object->Find("Jackpot");
+  EXPECT_TRUE(tip.Active());
+  bench.Step(4, 1);
+  EXPECT_FALSE(tip.Active());
+
+  LandOn(2);
+  ASSERT_TRUE(bench.Tap("CoinSpin"));
+  Finish();
+  EXPECT_TRUE(bench.See("Wheel_NextPrice"));
+  Close();
+}
+
 TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
   Start(60);
   LandOn(1);

@@ -53,6 +53,12 @@ TEST_F(WheelRule, TheOddSlotsOfWheelSixteenMoveOnAtEachOpening) {
     EXPECT_EQ(WheelRules::PrizesOf(16)[5], SubItemData(TotalItemType{type}, 5));
 }
 
+TEST_F(WheelRule, WhatIsDrawnIsNoPrizeThatTheWheelHasAnyway) {
+  Start();
+  for (int opening = 0; opening < 30; ++opening)
+    EXPECT_EQ(std::ranges::count(WheelRules::PrizesOf(1005), BombBallBoost, &SubItemData::type), 1);
+}
+
 TEST_F(WheelRule, ADamagedEntryCostsNoOtherStoredSpin) {
   const std::pair<const char*, const char*> kCases[]{
       {"33_2,65_1", "33_2,65_1"}, {"33_x,65_1,7,92_0,65_4", "65_1"}, {"33_x", "none"}, {"", "none"}};

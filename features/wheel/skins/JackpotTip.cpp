@@ -1,0 +1,17 @@
+#include "features/wheel/skins/JackpotTip.h"
+
+#include "features/wheel/WheelRules.h"
+#include "features/wheel/panel/TurntableControler.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+
+constexpr double kStays = 3;  // seconds
+
+void JackpotTip::ShowJackpot() {
+  TurntableControler* wheel = TurntableControler::Instance();
+  if (!wheel || !wheel->CanSpin() || contents->object->Active()) return contents->object->SetActive(false);
+  contents->InitItemSlotPanel(WheelRules::GetJackPotReward(wheel->turntableType));
+  contents->object->SetActive(true);
+  CallAfter("hide", kStays, [this] { contents->object->SetActive(false); });
+}
+
+void JackpotTip::OnDisable() { contents->object->SetActive(false); }
