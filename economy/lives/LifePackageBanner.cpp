@@ -59,8 +59,7 @@ void TarvaskFavorManager::OnEnable() {
 bool LifePackageBanner::OffersLives() { return InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0; }
 
 bool LifePackageBanner::OffersGoldenPass() {
-  return offerGoldenPass.IsAnswered() && Preferences::GetInt("GoldenPassBuyed") != 1 &&
-         InitScript::nowLevel() >= kGoldenPassLevel;
+  return InitScript::nowLevel() >= kGoldenPassLevel && Preferences::GetInt("GoldenPassBuyed") != 1 && sellsGoldenPass();
 }
 
 int LifePackageBanner::packageRank() { return std::min(Balance::Of(kRank), kHighestRank); }

@@ -44,8 +44,9 @@ class LifePackageBanner : public Component, public DragHandler {
          instantMoveSensitivity, dragSensitivity)
   METHODS(LifePackageBanner, BuyTarvaskFavor, OpenShopMenu, ChangeFlagTo)
 
-  // The season pass shows its offer over the banner's host, and calls OnGoldenPassBought when that was taken. While
-  // nobody answers there is no second page.
+  // Whether a season runs whose golden track can be bought; without one there is no second page.
+  static inline Question<bool()> sellsGoldenPass;
+  // The season pass shows its offer over the banner's host, and calls OnGoldenPassBought when that was taken.
   static inline Question<void(LifePackageBanner&)> offerGoldenPass;
   static bool OffersLives();
   static bool OffersGoldenPass();

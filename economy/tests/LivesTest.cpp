@@ -8,6 +8,10 @@
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UIRect.h"
+#include "foundation/player/ClientNotifier.h"
+#include "levelflow/start/MenuPlay.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -99,6 +103,7 @@ TEST_F(Lives, TheBannersPackageShrinksWhenItIsDeclined) {
 
 TEST_F(Lives, AFlickBringsTheBannersSecondPage) {
   bool isOffered = false;
+  auto season = LifePackageBanner::sellsGoldenPass.Pretend([] { return true; });
   auto pass = LifePackageBanner::offerGoldenPass.Pretend([&](LifePackageBanner&) { isOffered = true; });
   Preferences::SetInt("NowLevel", 60);
   OpenLifeShop(0);
@@ -106,6 +111,27 @@ TEST_F(Lives, AFlickBringsTheBannersSecondPage) {
   bench.Drag({600, 318}, {300, 318}, 0.15);
   ASSERT_TRUE(bench.Tap("Pass/Buy"));
   EXPECT_TRUE(isOffered);
+}
+
+TEST_F(Lives, ThePanelBeforeALevelMakesRoomForTheBannerOnlyWhileThereIsOne) {
+  auto season = LifePackageBanner::sellsGoldenPass.Pretend([] { return true; });
+  Preferences::SetInt("NowLevel", 60);
+  Preferences::SetInt("Is_Show_PushPack", 1);  // no other offer
+  bench.Restart("map");
+  ASSERT_TRUE(bench.Tap("LevelLocate/Play"));
+  ASSERT_TRUE(bench.See("Lives_Pass"));
+  bench.Step(60);
+  Object& panel = *MenuPlay::OfHub()->object;
+  Rect ribbon = UIRect::Of(panel.Find("Panel/Title"))->WorldRect();
+  Rect screen = UIRect::Of(Canvas::Above(&panel)->object)->WorldRect();
+  EXPECT_GT(UIRect::Of(&panel)->anchoredPosition.y, 0);
+  EXPECT_LE(ribbon.Top(), screen.Top());
+
+  Preferences::SetInt("GoldenPassBuyed", 1);
+  ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {ShopItemType::GoldenPass});
+  bench.Step(60);
+  EXPECT_FALSE(bench.Shows("Lives_Pass"));
+  EXPECT_EQ(UIRect::Of(&panel)->anchoredPosition.y, 0);
 }
 
 }  // namespace

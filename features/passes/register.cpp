@@ -105,6 +105,7 @@ void AnswerTheGame() {
     return type == TotalItemType::GoldenPassTaskAcc;
   });
   RewardManager::isItemInUse.Answer([](TotalItemType type) { return type == TotalItemType::GoldenPassTaskAcc; });
+  LifePackageBanner::sellsGoldenPass.Answer(GoldenPassSystem::IsOnSale);
   LifePackageBanner::offerGoldenPass.Answer(OfferWithLives);
   PreFailedBanner::addOffers.Answer([](Object& holder) { holder.Add<GoldenPassPreFailLoad>(); });
   Wardrobe::wayTo.Answer(WayToFigure);

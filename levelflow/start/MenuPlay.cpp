@@ -1,5 +1,7 @@
 #include "levelflow/start/MenuPlay.h"
 
+#include <algorithm>
+
 #include "ads/AdsSDKManager.h"
 #include "ads/RewardedVideo.h"
 #include "board/LevelData.h"
@@ -9,8 +11,10 @@
 #include "economy/lives/LifePackageBanner.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
@@ -28,6 +32,8 @@ constexpr double kBlurFades = 0.1;  // seconds
 constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
 // Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
 constexpr double kLift = 200, kLiftOverAdvert = 210;
+constexpr double kTop = 800;           // design pixels from the panel's origin up to its ribbon's edge
+constexpr double kSinksSeconds = 0.3;  // when the package has been bought
 
 bool IsInLevel() { return Scenes::ActiveName() == "game"; }
 int Setting(RemoteConfigType name) { return ConfigManager::Instance().GetValue_int(name); }
@@ -65,9 +71,12 @@ void MenuPlay::Wake() {
   if (*secondaryShow) (*secondaryShow)(normalPlay.Get());
 }
 
+void MenuPlay::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &MenuPlay::OnBought); }
+
 void MenuPlay::OnEnable() {
   MenuManager* hub = MenuManager::Instance();
   if (!hub || !theme) return;
+  ClientNotifier::Instance().Bind(this);
   isQuitting = false;
   object->SetAsLastSibling();
   hub->SetBlurOn(kBlurFades, object);
@@ -94,6 +103,8 @@ void MenuPlay::OnEnable() {
 }
 
 void MenuPlay::OnDisable() {
+  ClientNotifier::Instance().Unbind(this);
+  CancelCall("lifePackage");
   CancelCall("guide");
   // A level that has ended stays so: from Map its turns could go on.
   if (GameEvent* game = GameEvent::Instance(); game && !IsInLevel()) game->SetGameStatus(GameState::Map);
@@ -133,10 +144,20 @@ void MenuPlay::ShowAsFailed() {
 
 void MenuPlay::ShowLifePackage() {
   bool isOffered = OffersLifePackage(LevelLocalBtnType);
-  double lift = AdsSDKManager::IsNoAds() ? kLift : kLiftOverAdvert;
-  object->Get<UIRect>()->SetAnchoredY(isOffered ? lift : 0);
+  UIRect& place = *object->Get<UIRect>();
+  double lift = std::min(AdsSDKManager::IsNoAds() ? kLift : kLiftOverAdvert, place.Height() / 2 - kTop);
+  place.SetAnchoredY(isOffered ? lift : 0);
   lifePackage->SetActive(isOffered);
   if (!isOffered) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();
+}
+
+// The banner stays until the panel closes, for its purchase may still have something to do.
+void MenuPlay::OnBought() {
+  CallAfter("lifePackage", 0, [this] {
+    if (!lifePackage->Active() || TarvaskFavorManager::HasOffer()) return;
+    lifePackage->SetActive(false);
+    MoveAnchoredYTo(object, 0, kSinksSeconds);
+  });
 }
 
 void MenuPlay::OnQuitClick() {

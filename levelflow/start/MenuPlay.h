@@ -16,6 +16,7 @@ class ItemPackage;
 class ItemSlot;
 class LocalizedText;
 class MenuPlayFirstTip;
+class Observers;
 class PanelTheme;
 class SelectBoostItem;
 class Text;
@@ -90,6 +91,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   void RefreshBoost();
   void UseBoost();  // the chosen ones go into the level
 
+  void Observe(Observers& on);
   void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
@@ -98,6 +100,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   void ShowButtons();
   void ShowAsFailed();
   void ShowLifePackage();
+  void OnBought();
   void Quit();
 
   // MenuPlayLook.cpp

@@ -9,7 +9,6 @@
 #include "engine/ui/Image.h"
 #include "features/passes/screens/PassDialogs.h"
 #include "features/passes/season/GoldenPassSystem.h"
-#include "foundation/player/GameInfoManager.h"
 #include "levelflow/AnimationManager.h"
 #include "ui/shell/MenuManager.h"
 
@@ -24,10 +23,7 @@ void ContinueForNothing() {
 
 }  // namespace
 
-bool GoldenPassPreFailLoad::CheckCanPrefialLoad() {
-  return GameInfoManager::Instance().GetGameTempData("GoldenPassSystemActive", false, false) &&
-         !SeasonLedger::HasBuyGoldenPass();
-}
+bool GoldenPassPreFailLoad::CheckCanPrefialLoad() { return GoldenPassSystem::IsOnSale(); }
 
 bool GoldenPassPreFailLoad::IsActivating() {
   return subPanel && subPanel->Active() && !SeasonLedger::HasBuyGoldenPass();

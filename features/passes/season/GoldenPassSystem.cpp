@@ -31,6 +31,10 @@ int GoldenPassSystem::UnlockLevel() {
   return ConfigManager::Instance().GetValue<int>(GameStrings::REMOTE_CONFIG_GOLDENPASS_UNLOCK_LEVEL) + 1;
 }
 
+bool GoldenPassSystem::IsOnSale() {
+  return GameInfoManager::Instance().GetGameTempData("GoldenPassSystemActive", false, false) && !HasBuyGoldenPass();
+}
+
 GoldenPassSystem* GoldenPassSystem::Running() { return instance() && instance()->nowSeason ? instance() : nullptr; }
 
 bool GoldenPassSystem::CheckExtraEndCondition() {

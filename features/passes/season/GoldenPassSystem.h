@@ -36,6 +36,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
 
   static int UnlockLevel();
   static GoldenPassSystem* Running();  // null unless it is there with a season
+  static bool IsOnSale();              // the map has shown a season, and he hasn't bought its golden track
 
   // ----- the season: GoldenPassSystem.cpp
   void Init(DateTime start, DateTime end) override;

@@ -21,7 +21,7 @@ using Preferences::GetInt, Preferences::SetInt;
 
 constexpr const char* kLastSeason = "GoldenPass_LastSeason";
 constexpr const char* kBought = "GoldenPassBuyed";
-constexpr const char* kBoughtAhead = "GoldenPass_BoughtAhead";  // a season that was paid for before it was begun
+constexpr const char* kBoughtAhead = "GoldenPass_BoughtAhead";  // paid for before a season was begun: whose gift he has
 constexpr const char* kSettling = "GoldenPass_Settling";
 constexpr const char* kOldBought = "GoldenPass_OldSeasonHasBuyed";
 constexpr const char* kOpenLevel = "OpenGoldenPass_Level";
@@ -60,7 +60,7 @@ void SeasonLedger::OnBuyComplete() {
     SetInt(kOldBought, 1);
   } else {
     SetInt(kBought, 1);
-    if (PresentSeason() != LastSeason() || isProcessingOldSeason()) SetInt(kBoughtAhead, 1);
+    if (PresentSeason() != LastSeason() || isProcessingOldSeason()) SetInt(kBoughtAhead, PresentSeason());
     GetTargetGoldenZeroItemDataApply();
   }
   ReportPurchase();
@@ -120,7 +120,9 @@ void SeasonLedger::BeginSeason() {
   entranceOnceLink().SetValue(0);
   LocalSeasonDataReset();
   season->Init();
-  if (Preferences::Has(kBoughtAhead)) SetInt(kBought, 1);
+  if (!Preferences::Has(kBoughtAhead)) return;
+  SetInt(kBought, 1);
+  if (GetInt(kBoughtAhead) != season->id) GetTargetGoldenZeroItemDataApply();
   Preferences::Delete(kBoughtAhead);
 }
 

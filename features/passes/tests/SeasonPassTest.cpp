@@ -77,6 +77,13 @@ TEST_F(SeasonPass, AWinReachesTheFirstTierAndThePageOpensWithItsGuides) {
   EXPECT_TRUE(Season().CanClaim(2, true)) << "the page opens by itself only once";
 }
 
+TEST_F(SeasonPass, BoughtForASeasonThatNeverBeganItBringsTheGiftOfTheFirstThatDoes) {
+  Preferences::SetInt("GoldenPass_BoughtAhead", 1);
+  StartAt(21);
+  EXPECT_TRUE(Season().IsBought());
+  EXPECT_TRUE(Wardrobe::Owns(TotalItemType::CharacterIcon_14));
+}
+
 TEST_F(SeasonPass, ARewardIsPaidOnceAndOthersSayWhyNot) {
   StartAt(30);
   Win(2);
