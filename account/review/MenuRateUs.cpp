@@ -10,6 +10,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
+#include "map/AnnotationController.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -61,6 +62,7 @@ void MenuRateUs::Rate() {
   if (!IsDelighted()) return ShowThanks(true);
   FirebaseRecordManager::RecordDataByEvent(Event::Rate_FiveStar);
   LeadToStore();
+  AnnotationController::Instance()->CreateAnnotation("Rate_Grateful");
   Close();
 }
 

@@ -14,6 +14,7 @@
 #include "shop/Purchases.h"
 #include "shop/ShopDoors.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/CommonTipsManager.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/common/Notice.h"
 #include "ui/shell/panels/Panels.h"
@@ -80,4 +81,9 @@ void MenuSettings::DeleteAccount() {
   if (DatabaseArchive* archive = DatabaseArchive::Instance()) archive->AskDeleteAccount();
 }
 
-void MenuSettings::Quit() { ApplicationManager::ApplicationQuit(); }
+void MenuSettings::Quit() {
+  CommonTipsManager& tips = *CommonTipsManager::instance();
+  tips.SetTip("Settings_QuitQuestion", ApplicationManager::ApplicationQuit);
+  tips.SetButtonText("QUIT", "CANCEL");
+  tips.ShowTips(true);
+}

@@ -75,7 +75,7 @@ TEST_F(SettingsPage, SwitchesAndLanguageChangeAtOnceAndStay) {
   ASSERT_TRUE(Wanderer().Advance(0));
   Taps({"Slots/Settings"});
   Wait(1);
-  Taps({"Tiles/Music", "Tiles/Quit"});
+  Taps({"Tiles/Music", "Tiles/Quit", "Tips/Yes"});
   EXPECT_TRUE(SoundBase::Instance()->music);
   EXPECT_TRUE(bench.StepUntil(App::IsExiting, 2));
 }
