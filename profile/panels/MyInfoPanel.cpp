@@ -105,7 +105,7 @@ void MyInfoPanel::ShowNewIconTip() { BtnHeadTip->SetActive(Preferences::GetInt(W
 void MyInfoPanel::ShowNewCharaTip() { CharaTip->SetActive(Preferences::GetInt(Wardrobe::kNewCharacter) == 1); }
 
 void MyInfoPanel::ShowSkinGuide() {
-  if (isShowGuide && Preferences::GetInt("SkinGuide") == 0)
+  if (isShowGuide && !charaTog->isOn && Preferences::GetInt("SkinGuide") == 0)
     MenuManager::Instance()->ShowSkinGuide(nullptr, skinBtn.Get());
   Preferences::Save();
 }
