@@ -21,6 +21,7 @@ void BeginnerTaskItemPanel::InitPanel(const BeginnerTaskTarget& row) {
   InitIcon();
   TargetText->SetParameter("BEAT_LEVELS", Str(row.LevelTarget));
   NowDayText->SetParameter("DAY_NUMBER", Str(row.LoginDays + 1));
+  NowDayText->object->SetActive(Ladder::Instance().LoginDays() < row.LoginDays);
   bool isClaimed = Ladder::IsClaimed(row.LoginDays);
   int level = std::min(Ladder::NowLevel(), row.LevelTarget);
   std::string shown = level < row.LevelTarget ? Str("<color=#FF0000>", level, "</color>") : Str(level);
