@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cctype>
+#include <chrono>
 #include <memory>
+#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
@@ -18,7 +20,7 @@ using Cloud::Answer;
 using Cloud::Node;
 using LocalCloud::Ask;
 
-constexpr int kPatience = 5000;  // milliseconds that a call waits for another program's
+constexpr int kPatience = 5000;  // looks, a millisecond apart, after which a call gives up waiting for others' calls
 constexpr size_t kLongestKey = 128;
 constexpr std::string_view kPlayers = "/player/Players/";
 
@@ -35,14 +37,21 @@ constexpr const char* kDeleteBelow = "delete from nodes where path = ?1 or (path
 
 std::filesystem::path chosenFile;
 
+// SQLite's own wait looks only every tenth of a second. Among busy programs one then finds the file taken every time.
+int WaitForOthers(void*, int looks) {
+  std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  return looks < kPatience;
+}
+
 struct Connection {
   Connection() {
-    sqlite3_busy_timeout(database.get(), kPatience);
-    // Two programs that make the file at once aren't made to wait for each other.
-    for (int tries = 0; sqlite3_exec(database.get(), kTables, nullptr, nullptr, nullptr) == SQLITE_BUSY && tries < 100;
-         ++tries) {
-      sqlite3_sleep(10);
-    }
+    // SQLite doesn't always wait for others who make the file at the same time.
+    int code, looks = 0;
+    do {
+      code = sqlite3_exec(database.get(), kTables, nullptr, nullptr, nullptr);
+    } while (code == SQLITE_BUSY && WaitForOthers(nullptr, looks++));
+    if (code != SQLITE_OK) throw Sql::Error(code, sqlite3_errmsg(database.get()));
+    sqlite3_busy_handler(database.get(), WaitForOthers, nullptr);
   }
   Sql::Database database = Sql::Open(chosenFile.empty() ? Files::In(Files::Folder::Shared, "cloud.db") : chosenFile);
 };

@@ -5,6 +5,7 @@
 
 #include "account/DatabaseArchive.h"
 #include "engine/objects/Scenes.h"
+#include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "features/ranks/core/RankRobots.h"
 #include "features/ranks/core/RankTerm.h"
@@ -107,6 +108,7 @@ TEST_F(RankRules, SixtyWhoJoinAtOnceFromSeveralProgramsMakeTwoGroups) {
   constexpr int kPrograms = 4, kEach = 15;
   Person().RecordLastRankTerm.SetValue(7);
   Preferences::Save();
+  Cloud::UseFile(Files::In(Files::Folder::Data, "cloud.db"));  // closes it: each program must open it for itself
   for (int program = 0; program < kPrograms; ++program) {
     if (fork() != 0) continue;
     for (int i = 0; i < kEach; ++i) Person().FirstAddDataToServer(i, Str("P", program, "-", i), true, nullptr);
