@@ -7,8 +7,8 @@
 #include "profile/panels/QuickChoose.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
-#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -63,8 +63,5 @@ void ChangeClotheSystem::RegistCharacterTutorialSerial() {
   MenuManager& hub = *MenuManager::Instance();
   hub.ShowVidirDialog(
       "CharacterGuide_1", true, false, [pass, end] { pass(), end(); }, true);
-  hub.guide->SetSecondaryCallback([pass, end] {
-    pass();
-    Panels::Show({.bundle = ASSET_BUNDLE_NAME, .name = "ChangeHeadIconPanel", .closed = end});
-  });
+  hub.guide->SetSecondaryCallback([pass, end] { pass(), ChangeClothePanel::Open(end); });
 }

@@ -21,7 +21,9 @@ constexpr double kTabAfter = 0.1, kGuideAfter = 1, kBarSlides = 1;  // seconds
 
 }  // namespace
 
-void ChangeClothePanel::Open() { Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage}); }
+void ChangeClothePanel::Open(std::function<void()> closed) {
+  Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage, .closed = std::move(closed)});
+}
 
 void ChangeClothePanel::OpenAtNewPortrait(std::function<void()> failed) {
   auto point = [](Object& page) {
