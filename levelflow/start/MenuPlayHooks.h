@@ -70,3 +70,21 @@ class MenuPlayHooks {
  private:
   static inline Static<Signal<>> levelStarts;
 };
+
+// A start and a closing joined together, by somebody who may be gone before either comes.
+class MenuPlayJoin {
+ public:
+  // In place of what was joined before.
+  void Set(std::function<void()> started, std::function<void()> closed) {
+    Clear();
+    start_ = MenuPlayHooks::startGameCheck->Add(std::move(started));
+    close_ = MenuPlayHooks::closeEvent->Add(std::move(closed));
+  }
+  void Clear() {
+    MenuPlayHooks::startGameCheck->Remove(start_);
+    MenuPlayHooks::closeEvent->Remove(close_);
+  }
+
+ private:
+  ListenerToken start_ = 0, close_ = 0;
+};

@@ -17,12 +17,8 @@
 namespace {
 
 // Not the event's own: it goes with the map.
-Static<ListenerToken> startHook{0}, closeHook{0}, winHook{0};
-
-void UnhookPanel() {
-  MenuPlayHooks::startGameCheck->Remove(startHook);
-  MenuPlayHooks::closeEvent->Remove(closeHook);
-}
+Static<MenuPlayJoin> joined;
+Static<ListenerToken> winHook{0};
 
 }  // namespace
 
@@ -34,9 +30,7 @@ void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen
     IsPeakRankMenuPlay_PeakRank.Set(true);
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::PeakRank;
     GameEvent::SetOnGoToMapEvent(MenuPlayClose);
-    UnhookPanel();
-    startHook = MenuPlayHooks::startGameCheck->Add(MenuPlayEvent);
-    closeHook = MenuPlayHooks::closeEvent->Add(MenuPlayClose);
+    joined->Set(MenuPlayEvent, MenuPlayClose);
     MenuManager::Instance()->OpenPlay(self->RandomLevel());
     return true;
   };
@@ -53,7 +47,7 @@ void PeakRankActivity::MenuPlayEvent() {
 
 // On every way out, or the next level of the map would count as one of these and show its number.
 void PeakRankActivity::MenuPlayClose() {
-  UnhookPanel();
+  joined->Clear();
   IsPeakRankMenuPlay.Set(false);
   IsPeakRankMenuPlay_PeakRank.Set(false);
   RankLevels::ShowLevelsAsUsual();

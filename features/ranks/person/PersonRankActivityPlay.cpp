@@ -14,12 +14,8 @@
 namespace {
 
 // Not the event's own: it goes with the map.
-Static<ListenerToken> startHook{0}, closeHook{0}, winHook{0};
-
-void UnhookPanel() {
-  MenuPlayHooks::startGameCheck->Remove(startHook);
-  MenuPlayHooks::closeEvent->Remove(closeHook);
-}
+Static<MenuPlayJoin> joined;
+Static<ListenerToken> winHook{0};
 
 PeakRankActivity* ActivePeakRank() { return PeakRankActivity::IsActive() ? PeakRankActivity::instance() : nullptr; }
 
@@ -51,9 +47,7 @@ void PersonRankActivity::StartPlay() {
 void PersonRankActivity::HookPlay() {
   IsPersonkRankMenuPlay_PersonkRank.Set(true);
   GameEvent::SetOnGoToMapEvent(MenuPlayClose);
-  UnhookPanel();
-  startHook = MenuPlayHooks::startGameCheck->Add(MenuPlayEvent);
-  closeHook = MenuPlayHooks::closeEvent->Add(MenuPlayClose);
+  joined->Set(MenuPlayEvent, MenuPlayClose);
 }
 
 void PersonRankActivity::MenuPlayEvent() {
@@ -62,7 +56,7 @@ void PersonRankActivity::MenuPlayEvent() {
 }
 
 void PersonRankActivity::MenuPlayClose() {
-  UnhookPanel();
+  joined->Clear();
   IsPersonkRankMenuPlay_PersonkRank.Set(false);
   RankLevels::ShowLevelsAsUsual();
 }
