@@ -14,8 +14,6 @@ class BubbleLauncher;
 
 class GameEvent : public Component {
  public:
-  static int CoinsFor(int newStars);  // stars that the level didn't hold before
-
   static Single<GameEvent> Instance() { return *instance; }
 
   // ----- events; they outlive the scene

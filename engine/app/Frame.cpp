@@ -23,32 +23,26 @@ void FixedSteps() {
   }
 }
 
-constexpr FrameStep kSteps[] = {
-    {"scene switch", Scenes::Step},
-    {"replies", MainThread::Step},
-    {"input", Input::Step},
-    {"starts", [] { World::Get().RunStarts(); }},
-    {"fixed steps", FixedSteps},
-    {"frame calls", [] { World::Get().RunFrame(); }},
-    {"delayed calls", [] { World::Get().RunDelayedCalls(); }},
-    {"routines", [] { RoutineRunner::Get().RunFrame(); }},
-    {"tweens", Tweens::Step},
-    {"late calls", [] { World::Get().RunLateFrame(); }},
-    {"sound", Sound::Step},
-    {"destroys", [] { World::Get().RunDestroys(); }},
-    {"layout", Layout::Step},
-    {"visibility", Drawing::StepVisibility},
-    {"picture", Drawing::StepPicture},
-    {"end-of-frame waits", [] { RoutineRunner::Get().RunEndOfFrame(); }},
-    {"memory", [] { World::Get().FreeMemory(); }},
-};
-
 }  // namespace
-
-std::span<const FrameStep> FrameSteps() { return kSteps; }
 
 void RunFrame(double seconds, double longestScaled) {
   App::StartAfreshIfAsked();
   Time::BeginFrame(seconds, Adverts::OnShow() ? 0 : std::min(seconds * Time::Scale(), longestScaled));
-  for (const FrameStep& step : kSteps) step.run();
+  Scenes::Step();
+  MainThread::Step();
+  Input::Step();
+  World::Get().RunStarts();
+  FixedSteps();
+  World::Get().RunFrame();
+  World::Get().RunDelayedCalls();
+  RoutineRunner::Get().RunFrame();
+  Tweens::Step();
+  World::Get().RunLateFrame();
+  Sound::Step();
+  World::Get().RunDestroys();
+  Layout::Step();
+  Drawing::StepVisibility();
+  Drawing::StepPicture();
+  RoutineRunner::Get().RunEndOfFrame();
+  World::Get().FreeMemory();
 }

@@ -1,14 +1,5 @@
-// One frame of the program, as a list of named steps.
+// One frame of the program.
 #pragma once
-
-#include <span>
-
-struct FrameStep {
-  const char* name;
-  void (*run)();
-};
-
-std::span<const FrameStep> FrameSteps();
 
 // Runs all steps for a frame of this length, in real seconds. The length holds as given, with all its fixed steps.
 // The loop's measured ones have their scaled time cut, so that a hiccup doesn't leap through play; real time never is.

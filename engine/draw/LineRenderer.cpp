@@ -18,12 +18,6 @@ constexpr double kSharpest = 0.35;  // of a corner; beyond it the outer edge is 
 
 }  // namespace
 
-void LineRenderer::SetPoint(int index, Vec3 place) {
-  if (index < 0) return;
-  if (index >= PointCount()) points.resize(index + 1, place);
-  points[index] = place;
-}
-
 Rect LineRenderer::LocalBounds() const {
   if (points.empty()) return {};
   Rect middle = BoundsOf(points);

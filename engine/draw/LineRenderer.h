@@ -1,4 +1,4 @@
-// A band through points, each set by its index.
+// A band through points.
 #pragma once
 
 #include <vector>
@@ -16,10 +16,6 @@ class LineRenderer : public Drawable {
   double pictureLength = 0;  // of one picture along the line; 0: one over the whole line
   double pictureOffset = 0;  // moves the pictures along the line
   FIELDS_ON(Drawable, points, inWorld, startWidth, endWidth, endColor, picture, pictureLength, pictureOffset)
-
-  int PointCount() const { return static_cast<int>(points.size()); }
-  void SetPointCount(int count) { points.resize(count); }
-  void SetPoint(int index, Vec3 place);  // makes the line longer if need be
 
   Rect LocalBounds() const override;
   Rect WorldBounds() const override;

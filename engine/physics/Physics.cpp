@@ -92,8 +92,6 @@ std::vector<Collider*> Physics::InCircle(Vec2 center, double radius, int layers)
                  [&](const Entry& entry) { return TouchesCircle(entry, center, radius); });
 }
 
-std::vector<Collider*> Physics::AtPoint(Vec2 point, int layers) { return InCircle(point, 0, layers); }
-
 std::vector<Collider*> Physics::Touching(const Collider& collider, int layers) {
   Rect box = collider.WorldBox();
   return Collect(box.y, box.Top(), layers, [&](const Entry& entry) {

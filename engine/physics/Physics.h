@@ -22,7 +22,6 @@ constexpr int kAllLayers = -1;
 std::vector<LineHit> CastLine(Vec2 from, Vec2 to, int layers = kAllLayers);
 // In the order of their making.
 std::vector<Collider*> InCircle(Vec2 center, double radius, int layers = kAllLayers);
-std::vector<Collider*> AtPoint(Vec2 point, int layers = kAllLayers);
 // All others that share some room with this one.
 std::vector<Collider*> Touching(const Collider& collider, int layers = kAllLayers);
 

@@ -10,12 +10,9 @@
 #include <map>
 #include <random>
 
-#include "engine/core/Static.h"
 #include "engine/store/Files.h"
 
 namespace {
-
-Static<int> vibrated{0};
 
 struct Locale {
   std::string language = "en", country = "US";
@@ -132,8 +129,5 @@ bool Device::IsReachable() {
 
 void Device::Vibrate(int milliseconds) {
   if (milliseconds <= 0) return;
-  vibrated = vibrated + milliseconds;
   if (SDL_WasInit(SDL_INIT_VIDEO) && Motor()) SDL_HapticRumblePlay(Motor(), 1, milliseconds);
 }
-
-int Device::VibratedMilliseconds() { return vibrated; }

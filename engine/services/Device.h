@@ -22,6 +22,5 @@ struct Facts {
   std::optional<bool> graphicsMultiThreaded, reachable;
 };
 Facts& Pretend();
-int VibratedMilliseconds();  // in all since the start
 
 }  // namespace Device

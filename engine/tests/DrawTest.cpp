@@ -296,9 +296,7 @@ TEST_F(Draw, LinesGoThroughTheirPoints) {
   auto& line = Object::Create("line")->Add<LineRenderer>();
   line.color = kRed;
   line.startWidth = line.endWidth = 0.4;
-  line.SetPoint(2, {3, 3});
-  line.SetPoint(0, {-3, 0});
-  line.SetPoint(1, {3, 0});
+  line.points = {{-3, 0}, {3, 0}, {3, 3}};
   TakePicture();
   EXPECT_EQ(At({0, 0}), "#ff0000");
   EXPECT_EQ(At({0, 0.4}), "#000000");

@@ -135,7 +135,7 @@ TEST_F(Tweening, PathsPassThroughTheirPointsAtAnEvenSpeed) {
 }
 
 TEST_F(Tweening, CurvesHoldTheirEnds) {
-  Curve curve = Curve::Smooth();
+  Curve curve({{0, 0, 0, 0}, {1, 1, 0, 0}});
   EXPECT_EQ(curve.At(-1), 0);
   EXPECT_EQ(curve.At(0.5), 0.5);
   EXPECT_EQ(curve.At(9), 1);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 Curve Curve::Straight() { return Curve({{0, 0, 1, 1}, {1, 1, 1, 1}}); }
-Curve Curve::Smooth() { return Curve({{0, 0, 0, 0}, {1, 1, 0, 0}}); }
 
 double Curve::At(double time) const {
   if (keys.empty()) return 0;

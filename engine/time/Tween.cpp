@@ -17,7 +17,7 @@
 namespace {
 constexpr double kRounding = 1e-9;
 constexpr double kEndless = 1e300;  // seconds
-constexpr int kPathSteps = 10;  // straight pieces between two points of a path
+constexpr int kPathSteps = 10;      // straight pieces between two points of a path
 }  // namespace
 
 struct TweenState {
@@ -30,7 +30,7 @@ struct TweenState {
   int loops = 1;
   bool backAndForth = false;
   std::function<std::function<void(double)>()> begin;
-  std::vector<std::function<void()>> stepped, done;
+  std::vector<std::function<void()>> done;
 
   double time = 0;  // since it was made, in scaled seconds
   long madeIn = 0;
@@ -213,9 +213,6 @@ void Advance(const std::shared_ptr<TweenState>& tween, double time) {
   } else if (!tween->overruled) {
     Apply(*tween, phase.part);
   }
-  for (size_t i = 0; i < tween->stepped.size() && !tween->over; ++i) {
-    Run(*tween, "a tween's step", std::function(tween->stepped[i]));
-  }
   if (phase.last && !tween->over) Finish(*tween);
 }
 
@@ -238,10 +235,6 @@ Tween& Tween::SetDelay(double seconds) {
 Tween& Tween::SetLoops(int times, bool backAndForth) {
   state_->loops = times;
   state_->backAndForth = backAndForth;
-  return *this;
-}
-Tween& Tween::OnStep(std::function<void()> call) {
-  state_->stepped.push_back(std::move(call));
   return *this;
 }
 Tween& Tween::OnDone(std::function<void()> call) {

@@ -33,7 +33,6 @@ class Tween {
   Tween& SetDelay(double seconds);
   // Starts again at the end, `times` in all, for ever with -1; back and forth when asked.
   Tween& SetLoops(int times, bool backAndForth = false);
-  Tween& OnStep(std::function<void()> call);
   // Calls add up. One that names an owner is dropped once that has gone, so it may capture `this`.
   Tween& OnDone(std::function<void()> call);
   Tween& OnDone(const Referable* owner, std::function<void()> call);
@@ -55,9 +54,9 @@ class Sequence : public Tween {
  public:
   Sequence();
   explicit Sequence(const Referable* target);  // ends with the target and its KillTweens, so its calls may capture it
-  Sequence& Append(Tween tween);             // after all before it
-  Sequence& Join(Tween tween);               // together with the one appended last
-  Sequence& Insert(double at, Tween tween);  // at its own time
+  Sequence& Append(Tween tween);               // after all before it
+  Sequence& Join(Tween tween);                 // together with the one appended last
+  Sequence& Insert(double at, Tween tween);    // at its own time
   Sequence& Wait(double seconds);
   Sequence& Call(std::function<void()> call);
   Sequence& Call(const Referable* owner, std::function<void()> call);

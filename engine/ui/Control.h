@@ -14,7 +14,6 @@ class Control : public Component, public DrawScope, public PointerDownHandler, p
 
   // Switched on, and no group above forbids it.
   bool IsUsable() const;
-  bool IsPressed() const { return pressed_; }
 
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override;

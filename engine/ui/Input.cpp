@@ -151,7 +151,6 @@ const Touch* First() { return state->touches.empty() ? nullptr : &state->touches
 
 const std::vector<Touch>& Input::Touches() { return state->touches; }
 const Touch* Input::FindTouch(int id) { return Find(id); }
-bool Input::MultiTouch() { return state->multiTouch; }
 void Input::SetMultiTouch(bool on) { state->multiTouch = on; }
 
 Vec2 Input::PointerPosition() { return state->pointer; }

@@ -24,7 +24,6 @@ namespace Input {
 const std::vector<Touch>& Touches();
 inline int TouchCount() { return static_cast<int>(Touches().size()); }
 const Touch* FindTouch(int id);
-bool MultiTouch();
 void SetMultiTouch(bool on);
 
 // The first finger, or the mouse with its main button.

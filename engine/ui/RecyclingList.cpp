@@ -66,12 +66,6 @@ void RecyclingList::SetCount(int count, bool toStart) {
   Fill();
 }
 
-void RecyclingList::RefreshRow(int index) {
-  if (!shown_.contains(index)) return;
-  Release(index);
-  Fill();
-}
-
 void RecyclingList::RefreshRows() { SetCount(Count()); }
 
 void RecyclingList::MoveToRow(int index, double offset) {

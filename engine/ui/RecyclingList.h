@@ -39,7 +39,6 @@ class RecyclingList : public Component {
 
   int Count() const { return static_cast<int>(heights_.size()); }
   void SetCount(int count, bool toStart = false);  // the rows in sight are built anew
-  void RefreshRow(int index);                      // if it exists
   void RefreshRows();
 
   // Puts a row `offset` from the edge where the list begins, as far as the ends allow. Past the end is the last row.

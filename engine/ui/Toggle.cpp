@@ -21,8 +21,6 @@ Toggle* ToggleGroup::Chosen() const {
   return chosen;
 }
 
-void ToggleGroup::ChooseNone() { SwitchOffOthers(this, nullptr); }
-
 ToggleGroup* Toggle::Group() const { return group ? group.Get() : object->GetAbove<ToggleGroup>(Inactive::Include); }
 
 void Toggle::ShowState() {

@@ -14,7 +14,6 @@ class ToggleGroup : public Component {
   FIELDS(ToggleGroup, allowsNone)
 
   Toggle* Chosen() const;  // null when none is on
-  void ChooseNone();       // whether it allows that or not
 };
 
 class Toggle : public Control, public ClickHandler, public Listed<Toggle> {

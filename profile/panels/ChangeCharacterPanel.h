@@ -29,7 +29,6 @@ class ChangeCharacterPanel : public Component {
   void LeftArrClick() { Step(false); }
   void RightArrClick() { Step(true); }
   int GetNextFlag(int index, bool moveRight) const;  // its neighbour in the strip
-  const std::vector<int>& DisplayOrder() const { return arrFlagList; }
 
   void OnEnable() override;
   void OnDisable() override;

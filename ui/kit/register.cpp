@@ -4,7 +4,6 @@
 #include "ui/kit/AnchoreTrackText.h"
 #include "ui/kit/AnimSystem.h"
 #include "ui/kit/ClickSound.h"
-#include "ui/kit/CountUp.h"
 #include "ui/kit/Lettering.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 #include "ui/kit/PanelTheme.h"
@@ -26,7 +25,6 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<AnimEnableActive>();
   types.Add<AnimSystem>();
   types.Add<ClickSound>();
-  types.Add<CountUp>();
   types.Add<Lettering>();
   types.Add<PanelTheme>();
   types.Add<Shine>();

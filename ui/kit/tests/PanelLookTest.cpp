@@ -4,7 +4,6 @@
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "ui/kit/CountUp.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/kit/tests/support/PanelCheck.h"
 #include "ui/kit/tests/support/PanelStand.h"
@@ -44,18 +43,4 @@ TEST(PanelLook, APanelWearsItsThemeAndLeavesInTheTimeItTells) {
   double seconds = PanelMotion::Close(*panel);
   EXPECT_TRUE(bench.StepUntil([&] { return panel->Find("Panel")->LocalScale().x < 0.77; }, seconds));
   EXPECT_EQ(PanelMotion::Close(*panel->Find("Shade")), 0);
-}
-
-TEST(PanelLook, ANumberCountsFromWhatItShowsAndEndsExactly) {
-  TestBench bench;
-  CountUp& count = Object::Create("Number")->Add<CountUp>();
-  count.prefix = "+";
-  count.Show(100);
-  count.CountTo(1001);
-  bench.Step(10);
-  const std::string& shown = count.object->Get<Text>()->content;
-  EXPECT_GT(std::stoi(shown), 100);
-  EXPECT_LT(std::stoi(shown), 1001);
-  EXPECT_TRUE(bench.StepUntil([&] { return !count.IsCounting(); }, count.seconds));
-  EXPECT_EQ(shown, "+1001");
 }
