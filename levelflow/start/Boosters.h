@@ -11,7 +11,7 @@ struct Booster {
   int guideLevel;                   // which introduces it
   int firstLevel;                   // where it can do anything
   int price;                        // in coins, of a pack
-  const char *title, *tip, *offer;  // terms
+  const char *title, *tip, *offer;  // terms; players read of elves where these say "Rune Bubble"
   const char* reportedAs;
 };
 

@@ -1,7 +1,7 @@
 """Item icons: what can be won, bought or counted."""
 import math
 
-from board_bubbles import cub_body, cub_wing
+from board_bubbles import cub_body, cub_wing, elf_head
 from board_scenery import lamp_whole
 from pen import INK, RAMP, Pic, arc, curve, heart, mix, poly, ring, star
 from ui_widgets import UI, gear, golden_star, horned_skull, skull
@@ -245,20 +245,13 @@ def with_badge(draw, kind):
 # --- boosters, props, lives, coins
 
 @icon("Approach-32")
-def rune(p):
-    light, mid, dark, line = RAMP["violet"]
-    for s in (1, -1):
-        p.push(f"translate(80 78) scale({s} 1)")
-        p.path("M34 6C52 -40 72 -36 74 -30C76 -14 70 -6 66 -2C74 0 72 14 62 18C66 24 54 34 36 28Z",
-               ("v", -36, 34, "#ffffff", "#cfeaff", "#86c3f7"))
-        p.stroke("M42 6L60 -14M44 14L60 8", "#7fb4e8", 3.5)
-        p.pop()
-    p.path(poly([(80, 14), (118, 40), (118, 104), (80, 146), (42, 104), (42, 40)], 18), ("v", 14, 146, light, mid, dark))
-    p.path(poly([(80, 28), (106, 47), (106, 98), (80, 128), (54, 98), (54, 47)], 13), ("v", 28, 128, dark, mid))
-    m = p.mark()
-    p.stroke("M80 46V110M80 62L98 48M80 82L62 66M80 82L98 70", "#ffffff", 8)
-    p.outline(m, 3.5, "#ffd84a")
-    p.stroke("M52 40L74 24", "#ffffff", 7, .85)
+def elf(p):
+    for side in (False, True):
+        with p.at(80, 78, 1.05, 0, side):
+            p.path("M30 6C46 -40 70 -40 74 -30C78 -14 70 -4 64 0C74 4 72 20 62 24C66 34 50 42 30 34Z",
+                   ("v", -36, 38, "#ffffff", "#cfeaff", "#86c3f7"))
+            p.stroke("M42 6L60 -14M44 16L60 12", "#7fb4e8", 3.5)
+    elf_head(p, "Violet", 78, 92, 1.55)
 
 
 @icon("3步3")
@@ -396,7 +389,7 @@ def undo(p):
     p.outline(m, 2, RAMP["yellow"][3])
 
 
-for _name, _base in (("InfiniteElfboost", rune), ("InfiniteMoreMoveBoost", more_moves), ("InfiniteEnergyBoost", energy)):
+for _name, _base in (("InfiniteElfboost", elf), ("InfiniteMoreMoveBoost", more_moves), ("InfiniteEnergyBoost", energy)):
     icon(_name)(with_badge(_base, "endless"))
 
 
