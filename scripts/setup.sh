@@ -12,9 +12,10 @@ packages="clang-16 libclang-rt-16-dev lld-16 cmake ninja-build ccache pkg-config
 
 install_missing() {
   command -v dpkg-query >/dev/null || stop "This script installs Debian's packages; here is no dpkg. Needed are: $packages"
-  local missing="" package
+  local missing="" package states
+  states=" $(dpkg-query -W -f '${Package}:${db:Status-Status} ' $packages 2>/dev/null)" || true
   for package in $packages; do
-    [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing="$missing $package"
+    [[ $states == *" $package:installed "* ]] || missing="$missing $package"
   done
   [ -n "$missing" ] || return 0
   local as_root="" said
@@ -49,7 +50,9 @@ show_progress() {
 build() {
   install_missing
   export CCACHE_BASEDIR="${CCACHE_BASEDIR:-$PWD}" CCACHE_NOHASHDIR=1
-  cmake --preset "$1" >build.log 2>&1 || { cat build.log; stop "The build can't be set up."; }
+  # Afresh when this folder has been moved.
+  cmake --preset "$1" >build.log 2>&1 || cmake --fresh --preset "$1" >build.log 2>&1 ||
+    { cat build.log; stop "The build can't be set up."; }
   NINJA_STATUS='[%f/%t] ' ninja -C "build/$1" "$2" 2>&1 | tee build.log | show_progress
   [ "${PIPESTATUS[0]}" = 0 ] || { grep -vE '^\[[0-9]+/[0-9]+\]' build.log | head -n 100; stop "The build failed."; }
   grep -A 2 'warning:' build.log || true

@@ -1,4 +1,5 @@
 // Rectangles on different screens, fingers on widgets, layouts on demand.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
@@ -7,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
+#include "engine/services/Clipboard.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
@@ -328,6 +330,21 @@ TEST_F(UI, AFieldTakesWhatIsTyped) {
   Tap({0, 500});
   EXPECT_FALSE(field.IsTyping());
   EXPECT_EQ(heard, "acde|");
+}
+
+TEST_F(UI, AFieldTakesWhatIsPasted) {
+  InputField& field = Make<InputField>("field", {}, {400, 100});
+  Tap({});
+  Clipboard::Copy("维护舱");
+  SDL_InitSubSystem(SDL_INIT_EVENTS);
+  SDL_Event event{};
+  event.type = SDL_KEYDOWN;
+  event.key.keysym.sym = SDLK_v;
+  event.key.keysym.mod = KMOD_LCTRL;
+  SDL_PushEvent(&event);
+  RunFrame(0.02);
+  SDL_QuitSubSystem(SDL_INIT_EVENTS);
+  EXPECT_EQ(field.content, "维护舱");
 }
 
 TEST_F(UI, LayoutsAreThereOnDemand) {

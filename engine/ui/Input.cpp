@@ -11,6 +11,7 @@
 #include "engine/core/Static.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
+#include "engine/services/Clipboard.h"
 #include "engine/ui/Pointers.h"
 
 namespace {
@@ -103,6 +104,7 @@ void TakeEvent(const SDL_Event& event) {
       if (event.key.keysym.sym == SDLK_BACKSPACE) Input::Type("\b");
       if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) Input::Type("\n");
       if (event.key.repeat) break;
+      if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Input::Type(Clipboard::Text());
       if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) Input::PressBack();
       Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
       break;
