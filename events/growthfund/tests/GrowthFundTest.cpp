@@ -22,7 +22,8 @@ class Fund : public testing::Test {
 
   bool PopsUpAt(int level) {
     Preferences::SetInt("NowLevel", level);
-    bench.Restart("menu");
+    Preferences::Save();
+    bench.Kill("menu");
     bool pops = bench.StepUntil([&] { return bench.CanTap("GrowthFundPanel/Close"); }, 5);
     EXPECT_TRUE(Wanderer().Advance(0));
     return pops;

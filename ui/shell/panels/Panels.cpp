@@ -5,6 +5,7 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Thrown.h"
+#include "engine/store/Preferences.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -104,6 +105,7 @@ void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& sour
     if (request.opened && panel && !showing->hasThrown) request.opened(*panel);
   });
   if (!isSetUp) showing->hasThrown = true;
+  if (request.priority) Preferences::Save();  // what comes by itself was seen now, whenever the game is closed
 }
 
 void PanelKeeper::OnEnable() {
