@@ -36,11 +36,10 @@ namespace {
 
 // Seconds.
 constexpr double kFirstStar = 0.3, kStarStep = 0.2;  // as the stars land in their animation
-constexpr double kScoreStep = 0.02, kTitleIn = 0.3, kChestDelay = 0.5, kMakeRoom = 0.3;
+constexpr double kScoreStep = 0.02, kTitleIn = 0.3, kChestDelay = 0.5;
 constexpr double kEndPose = 4;  // every animation of the screen is over by then
 
 constexpr int kScoreSteps = 30;
-constexpr double kScaleOverOffer = 0.9, kYOverOffer = -60;
 constexpr AudioKind kStarSounds[] = {AudioKind::WinStarCollect1, AudioKind::WinStarCollect2,
                                      AudioKind::WinStarCollect3};
 constexpr const char* kNoFirstPass = "NoFirstPassLevelActivity";
@@ -170,7 +169,6 @@ Routine MenuComplete::ShowStars() {
     MenuManager::Instance()->HideSkipGameObject();
     self->ShowCoins();
   });
-  if (winOffer->bannerGraphic->object->Active()) MakeRoomForOffer();
   for (int star = 0; star < Stars(); ++star) {
     co_await Seconds(star == 0 ? kFirstStar : kStarStep);
     SoundBase::Instance()->PlaySound(kStarSounds[star]);
@@ -180,11 +178,6 @@ Routine MenuComplete::ShowStars() {
   co_await Seconds(0.2);
   if (EarnsMedal()) co_await ShowMedal();
   Preferences::Delete(kNoFirstPass);
-}
-
-void MenuComplete::MakeRoomForOffer() {
-  ScaleTo(panel.Get(), kScaleOverOffer, kMakeRoom);
-  MoveAnchoredYTo(panel.Get(), kYOverOffer, kMakeRoom);
 }
 
 void MenuComplete::ShowStarChest() {

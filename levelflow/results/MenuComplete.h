@@ -82,7 +82,6 @@ class MenuComplete : public MenuAnimationPanel {
   void ApplyQuickNextLevel();
   Routine CountScore();
   Routine ShowStars();
-  void MakeRoomForOffer();
   void ShowStarChest();
   bool EarnsMedal() const;
   Routine ShowMedal();
