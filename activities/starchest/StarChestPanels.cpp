@@ -17,7 +17,7 @@ using StarChest::kStars;
 
 namespace {
 
-constexpr double kPerStar = 0.15, kStandFull = 0.3, kOpensAfter = 1.2;  // seconds
+constexpr double kPerStar = 0.15, kStandFull = 0.3;  // seconds
 
 Static<Ref<StarChestBtnSlider>> onScreen;
 
@@ -75,13 +75,14 @@ void MenuStarChest::Show() {
   chest->Play(isDue ? "ready" : "idle", true);
   bar->SetFillBarShow(Shown(StarChest::StarsInChest()), kStars);
   prize->InitItemSlotPanel(StarChest::NextPrize());
-  full->SetActive(isDue);
+  openButton->SetActive(isDue);
   collectMore->SetActive(!isDue);
   closeButton->SetActive(!isDue);
-  if (isDue) CallAfter("open", kOpensAfter, [this] { OpenChest(); });
 }
 
 void MenuStarChest::OpenChest() {
+  if (!openButton->Active()) return;
+  openButton->SetActive(false);
   StarChest::Open(nullptr);
   CloseObj();
 }

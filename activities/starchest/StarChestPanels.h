@@ -23,18 +23,17 @@ class StarChestBtnSlider : public Component {
   bool IsScreenOpen() const;
 };
 
-// Shows what is inside. A full chest then opens by itself.
+// Shows what is inside. A full chest has a button that opens it, and no other way out.
 class MenuStarChest : public MenuPanel {
  public:
   Ref<Skeleton> chest;
   Ref<BaseFillBar> bar;
   Ref<ModuleItemSlotPanel> prize;
-  Ref<Object> full, collectMore;  // the one or the other
+  Ref<Object> openButton, collectMore;  // the one or the other
   Ref<Object> closeButton;
-  FIELDS_ON(MenuPanel, chest, bar, prize, full, collectMore, closeButton)
+  FIELDS_ON(MenuPanel, chest, bar, prize, openButton, collectMore, closeButton)
+  METHODS_ON(MenuStarChest, MenuPanel, OpenChest)
 
   void Show();
-
- private:
   void OpenChest();
 };

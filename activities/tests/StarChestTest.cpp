@@ -27,6 +27,10 @@ class StarChests : public testing::Test {
   }
   static int Opened() { return Preferences::GetInt("PreviousBoxIndex"); }
 
+  bool OpensOne() {
+    return bench.StepUntil([&] { return bench.CanTap("MenuStarChest/Open"); }, 5) && bench.Tap("MenuStarChest/Open");
+  }
+
   TestBench bench{"menu"};  // his first start is behind him
 };
 
@@ -36,7 +40,8 @@ TEST_F(StarChests, TheTwentiethStarOpensOneOnTheWinScreenAndAKillKeepsItOnce) {
   EXPECT_TRUE(bench.See("19 / 20"));
   ItemPackage prize = StarChest::NextPrize();
   double unlimited = InitScript::GetUnlimitedLifeTime();
-  ASSERT_TRUE(bench.StepUntil([] { return Opened() == 3; }, 5));
+  ASSERT_TRUE(OpensOne());
+  EXPECT_EQ(Opened(), 3);
   bench.Step(20);
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
@@ -48,7 +53,7 @@ TEST_F(StarChests, TheTwentiethStarOpensOneOnTheWinScreenAndAKillKeepsItOnce) {
 TEST_F(StarChests, AfterTheChestTheBarGoesOnAndSoDoesThePlayer) {
   StartWith(19, 0);
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Win_StarChest"); }, 1));
-  ASSERT_TRUE(bench.StepUntil([] { return Opened() == 1; }, 5));
+  ASSERT_TRUE(OpensOne());
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 0));
   EXPECT_TRUE(bench.See(Str(StarChest::StarsInChest(), " / 20")));
   ASSERT_TRUE(Wanderer().Advance(0));
