@@ -12,20 +12,24 @@ namespace {
 
 constexpr int kNewAccountDays = 5;
 constexpr int kFirstOfFive = 2;  // the login day on which that calendar begins to pay
-constexpr int kPriority = 3;
+constexpr int kPriority = 4;     // before the cards, which pay the same day's prize
+constexpr const char* kPromised = "LoginCalendar_Promised";
 
 bool IsClaimed() { return LoginJson::Instance().isPrizeClaimed(); }
 
 }  // namespace
 
+bool LoginCalendarSystem::IsNewAccount() { return LoginJson::GetPlayerLogAge() < kNewAccountDays; }
+
 const char* LoginCalendarSystem::PanelOfToday() {
-  if (LoginJson::GetPlayerLogAge() >= kNewAccountDays) return "DailyRewardSevenDays";
+  if (!IsNewAccount()) return "DailyRewardSevenDays";
   int day = LoginJson::Instance().ContinuousLoginDay();
   return day >= kFirstOfFive && day <= kNewAccountDays ? "DailyRewardFiveDays" : nullptr;
 }
 
 bool LoginCalendarSystem::IsInActivity() {
-  return InitScript::nowLevel() < DailyRewardBtn::kFirstLevel && !IsClaimed() && PanelOfToday();
+  bool isPromised = IsNewAccount() && Preferences::GetInt(kPromised) == 1;
+  return (isPromised || InitScript::nowLevel() < DailyRewardBtn::kFirstLevel) && !IsClaimed() && PanelOfToday();
 }
 
 void LoginCalendarSystem::InitActivity() {
@@ -41,7 +45,11 @@ void LoginCalendarSystem::InitActivity() {
 
 PanelRequest LoginCalendarSystem::Calendar() {
   PanelRequest request = RequestFor(
-      PanelOfToday(), [](Object& panel) { panel.Get<LoginCalendar>()->Show(nullptr); },
+      PanelOfToday(),
+      [](Object& panel) {
+        panel.Get<LoginCalendar>()->Show(nullptr);
+        if (IsNewAccount()) Preferences::SetInt(kPromised, 1);
+      },
       [this] {
         if (IsClaimed()) RemoveMapButton();
       });

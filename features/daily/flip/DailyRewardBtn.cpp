@@ -36,7 +36,7 @@ void DailyRewardBtn::OnClick() { MenuManager::Instance()->OnDailyRewardClick(); 
 
 bool DailyRewardBtn::DailyReward(bool isForced) {
   int state = Preferences::GetInt(kState);
-  if (InitScript::isGameToMap) Preferences::SetInt(kState, kPassedOver);
+  if (InitScript::isGameToMap && state == kUndecided) Preferences::SetInt(kState, kPassedOver);
   bool hasAdvert = AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetFreeflip);
   bool isDue = NowLevel() >= kFirstLevel && (state == kPassedOver || (state == kUndecided && hasAdvert));
   if (IsClaimed() || !(isForced || isDue)) return false;

@@ -15,6 +15,7 @@
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
+#include "map/guide/Guide.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/anim/StakePackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
@@ -181,6 +182,7 @@ Routine SignInPanel::ShowMonthGuide() {
   if (!RootObj->Active()) co_return;
   MenuManager& hub = *MenuManager::Instance();
   hub.guideParams = {{"showOKBtn", true}, {"bRect", true}};
-  hub.QuickGuideTrigger(monthWell.Get(), "The more often you play, the better rewards you'll earn!");
+  Guide* guide = hub.QuickGuideTrigger(monthWell.Get(), "The more often you play, the better rewards you'll earn!");
+  if (guide) guide->useSecondaryTip = true;  // above, its button would lie on the panel's title
   Model().RecordSignInGuide(SignInDataManager::kGuideDue);
 }

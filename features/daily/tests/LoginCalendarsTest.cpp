@@ -79,6 +79,12 @@ TEST_F(LoginCalendars, TheMapOpensTodaysCalendarUntilLevelEighteen) {
   EXPECT_FALSE(bench.CanTap("LoginCalendarBtn"));
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 600 * 60, 30);
 
+  Preferences::SetInt("NowLevel", 20);
+  Visit(3);
+  ASSERT_TRUE(isOpen("DailyRewardFiveDays")) << "it has shown this day's prize";
+  ASSERT_TRUE(bench.Tap("BgRewardClaim") && WaitUntilQuiet());
+
+  Preferences::SetInt("NowLevel", 5);
   Visit(7);
   ASSERT_TRUE(isOpen("DailyRewardSevenDays"));
   ASSERT_TRUE(bench.Tap("BgRewardClaim") && WaitUntilQuiet());
