@@ -37,7 +37,11 @@ bool TurnbackTips::InitGamePrompt() {
 void TurnbackTips::ShowGamePrompt() {
   if (TurnbackClockManager::Instance()->isHide || LevelData::LimitAmount() <= 0 || PlayMode::isEndless()) return;
   turnbackTipSkeAni->Play("idle");
-  Preferences::GetInt(kGuideKey) == 0 ? ShowLesson() : ShowHand();
+  if (Preferences::GetInt(kGuideKey) == 0) {
+    ShowLesson();
+  } else if (!std::exchange(hasPointed, true)) {
+    ShowHand();
+  }
 }
 
 void TurnbackTips::ShowHand() {

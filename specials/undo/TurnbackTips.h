@@ -1,4 +1,5 @@
-// The hint that a shot can be taken back: a lesson the first time that one clears nothing, later a pointing hand.
+// The hint that a shot can be taken back: a lesson the first time that one clears nothing, later, once a level, a
+// pointing hand.
 #pragma once
 
 #include "engine/objects/Template.h"
@@ -26,4 +27,5 @@ class TurnbackTips : public ComponentSingleton<TurnbackTips>, public IGamePrompt
  private:
   void ShowHand();
   void ShowLesson();
+  bool hasPointed = false;
 };
