@@ -14,6 +14,9 @@
 
 namespace {
 constexpr double kFadeAhead = 0.05, kTextAhead = 0.1;  // seconds before a digit has arrived
+
+bool IsWon() { return GameEvent::State() == GameState::WinProccess; }
+
 }  // namespace
 
 void CounterBloom::OnStart() {
@@ -22,7 +25,7 @@ void CounterBloom::OnStart() {
 }
 
 void CounterBloom::Frame() {
-  if (Counter::IsTimeToLook()) numChange(GetNowTargetCount());
+  if (IsWon() || Counter::IsTimeToLook()) numChange(GetNowTargetCount());
 }
 
 int CounterBloom::GetNowTargetCount() {
@@ -34,11 +37,12 @@ int CounterBloom::GetNowTargetCount() {
     case TargetType::RescuePets: {
       object->SetLocalPosition(originalPos);
       MenuTargetManager* display = MenuTargetManager::Instance();
-      int arrived = LevelData::GetTargetCount() - (display ? display->tempNum : 0);
+      int flying = display && !IsWon() ? display->tempNum : 0;  // the last one doesn't keep the win waiting
+      int arrived = LevelData::GetTargetCount() - flying;
       return std::min(LevelData::GetTotalTargetCount(), arrived);
     }
     case TargetType::AllEliminate:
-      return level && GameEvent::State() != GameState::WinProccess ? level->LastBalls : 0;
+      return level && !IsWon() ? level->LastBalls : 0;
     case TargetType::Flee:
       return level ? level->LastHigh : 0;
     default:
