@@ -18,6 +18,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/props/PropsTips.h"
+#include "levelflow/start/LevelEntry.h"
 
 namespace {
 
@@ -147,10 +148,12 @@ bool GameEvent::Enter(GameState status) {
       return true;
     case GameState::WinProccess:
       GameUtils::Log("WinProccess started!");
+      LevelEntry::NoteEnd();
       PropsTips::HideSelectPropEffect();
       if (!winStarted) StartRoutine(WinAction());
       return true;
     case GameState::GameOver:
+      LevelEntry::NoteEnd();
       PropsTips::HideSelectPropEffect();
       StartRoutine(GameOverAction());
       return true;

@@ -12,6 +12,8 @@
 #include "engine/time/Awaited.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "levelflow/start/LevelEntry.h"
+#include "map/AnnotationController.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
@@ -27,7 +29,7 @@
 namespace {
 
 // Priorities in the queue. A dungeon's guide, at 2, drops the walk while that still waits.
-constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGuides = 4, kWalk = 1;
+constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGuides = 4, kWalk = 1, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75;
@@ -71,6 +73,11 @@ bool MoveCharacter() {
   Map().ShowFigure(true);
   Map().waypointsMover->MoveTo(newest, false);
   return true;
+}
+
+bool TellOfCutLevel() {
+  AnnotationController::Instance()->CreateAnnotation("Level_Interrupted");
+  return false;
 }
 
 }  // namespace
@@ -154,6 +161,8 @@ void MapEntry::InitBlockMapActions() {
       Queue().Register(ProcessType::ChangeChapter, ChangeChapter, kChangeChapter, false, true);
     Queue().Register(ProcessType::GuideAndUserLogin, GuideAndUserLogin, kGuides);
   }
+  if (LevelEntry::TakeUnfinished() && !InitScript::isGameToMap)
+    Queue().Register("LevelInterrupted", TellOfCutLevel, kLast);
   MapFeatures::blockMapActions();  // first, so that events take their items out of the journal
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
   if (Preferences::GetInt(kPassedChallenge) == 1) {

@@ -22,6 +22,7 @@ using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kEventRefill = 4 * 3600;  // seconds
 constexpr int kWatchedLevel = 60;       // has events of its own
+constexpr const char* kUnderWay = "LevelUnderWay";
 
 Static<int> leftScene{-1};  // by the count of switches
 
@@ -91,9 +92,21 @@ void LevelEntry::Pay(Way way) {
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);
     }
     if (way == Way::Panel) NoteIfNewest();
+    Preferences::SetInt(kUnderWay, 1);
     GameInfoManager::Instance().AddEnterGameTime();
     if (isChallenge) LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   });
+}
+
+void LevelEntry::NoteEnd() {
+  Preferences::Together together;
+  Preferences::Delete(kUnderWay);
+}
+
+bool LevelEntry::TakeUnfinished() {
+  bool isUnfinished = Preferences::Has(kUnderWay);
+  if (isUnfinished) NoteEnd();
+  return isUnfinished;
 }
 
 int LevelEntry::DungeonLevel() { return std::max(1, PlayMode::DungeonLevel()); }

@@ -56,6 +56,15 @@ TEST_F(EnteringTheMap, AChaptersLastWinLeadsThroughTheCloudsAndAReplayStaysBehin
   EXPECT_EQ(OfferedLevel(), 21);
 }
 
+TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
+  StartAt(5);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  bench.Kill("menu");
+  EXPECT_TRUE(bench.See("Level_Interrupted", 15));
+  bench.Restart("menu");
+  EXPECT_FALSE(bench.See("Level_Interrupted", 5));
+}
+
 TEST_F(EnteringTheMap, EndsWhenChaptersAreDamagedOrAStepThrows) {
   auto steps = MapFeatures::blockMapActions.Pretend([] { throw std::runtime_error("an event's slip"); });
   for (int damagedFrom : {2, 1}) {
