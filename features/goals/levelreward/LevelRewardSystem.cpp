@@ -20,7 +20,7 @@ constexpr const char* kProcess = "ReachLevelReward";
 constexpr int kPriority = 103;
 constexpr int kRatedLevel = 1000;
 // Heights on the reward panel, in design pixels.
-constexpr double kOutOfSight = 10000, kItemsY = -450, kClaimY = -730, kTitleY = 350;
+constexpr double kOutOfSight = 10000, kItemsY = -424, kClaimY = -680, kTitleY = 350;
 constexpr double kRowsCloser = 0.3;
 
 }  // namespace
