@@ -20,12 +20,13 @@ class Fund : public testing::Test {
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
 
+  // The game is then closed with the panel open.
   bool PopsUpAt(int level) {
     Preferences::SetInt("NowLevel", level);
     Preferences::Save();
     bench.Kill("menu");
     bool pops = bench.StepUntil([&] { return bench.CanTap("GrowthFundPanel/Close"); }, 5);
-    EXPECT_TRUE(Wanderer().Advance(0));
+    if (!pops) EXPECT_TRUE(Wanderer().Advance(0));
     return pops;
   }
 

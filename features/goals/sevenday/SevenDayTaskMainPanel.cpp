@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/tasks/RecordManager.h"
+#include "ads/AdsSDKManager.h"
 #include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -54,6 +55,10 @@ void SevenDayTaskMainPanel::Init(int targetDay, int lastOpenDay) {
   InitFillBar();
   CheckGuide(0);
 }
+
+// No advert lies over the lowest task.
+void SevenDayTaskMainPanel::OnEnable() { AdsSDKManager::HideMapBanner(false); }
+void SevenDayTaskMainPanel::OnDisable() { AdsSDKManager::ShowMapBanner(false); }
 
 void SevenDayTaskMainPanel::OnSelect(int flag) {
   if (std::exchange(nowTarget, flag + 1) == flag + 1) return;
