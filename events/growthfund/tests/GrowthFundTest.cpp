@@ -26,7 +26,11 @@ class Fund : public testing::Test {
     Preferences::Save();
     bench.Kill("menu");
     bool pops = bench.StepUntil([&] { return bench.CanTap("GrowthFundPanel/Close"); }, 5);
-    if (!pops) EXPECT_TRUE(Wanderer().Advance(0));
+    if (pops) {
+      Preferences::Forget();
+    } else {
+      EXPECT_TRUE(Wanderer().Advance(0));
+    }
     return pops;
   }
 
