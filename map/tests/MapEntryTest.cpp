@@ -7,6 +7,7 @@
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
