@@ -1,5 +1,7 @@
 #include "features/cards/panels/CardSetDetailPanel.h"
 
+#include <cmath>
+
 #include "activities/tasks/RecordManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -66,9 +68,20 @@ void CardSetDetailPanel::TargetCardClick(int flag) {
   showCardGetArea->SetActive(true);
   showCardGetArea->SetPosition(view.object->Position() - Vec3{x / kPixelsOfAShift, 0, 0});
   showCardGetAreaPointer->SetLocalPosition({x, showCardGetAreaPointer->LocalPosition().y, 0});
+  StandOffer(flag < kColumns ? -1 : 1);
   offer->SetActive(CardCollection::WildCards() > 0);
   noWildCard->SetActive(!offer->Active());
   useWildCard->SetListener(this, [this, id = view.card.cardId] { TriggerWildCardGet(id); });
+}
+
+void CardSetDetailPanel::StandOffer(int side) {
+  auto stand = [](Object& part, int side) {
+    Vec3 place = part.LocalPosition();
+    part.SetLocalPosition({place.x, side * std::abs(place.y), place.z});
+  };
+  for (Object* part : {showCardGetAreaPointer->Parent(), offer.Get(), noWildCard.Get()}) stand(*part, side);
+  stand(*showCardGetAreaPointer, -side);
+  showCardGetAreaPointer->SetLocalScale({1, static_cast<double>(side), 1});
 }
 
 void CardSetDetailPanel::TriggerWildCardGet(int cardId) {

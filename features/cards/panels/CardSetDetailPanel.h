@@ -34,6 +34,7 @@ class CardSetDetailPanel : public MenuPanel {
 
  private:
   void InitCompleteBar();
+  void StandOffer(int side);  // 1: above its card; -1: below, where the ribbon would hide it
   static void InitCardSlot(CardView& view, const Card& card);
 
   CardSet nowCardSet;
