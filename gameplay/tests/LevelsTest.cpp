@@ -76,6 +76,13 @@ TEST(Levels, TheSpidersLevelComesToItsLesson) {
   EXPECT_EQ(mainscript::Instance()->LastBalls, kBubbles);
 }
 
+TEST(Levels, AShotStraightUpBringsTheLessonOnTheLamp) {
+  constexpr int kLevel = 17;
+  LevelBench level(TextOf(kLevel), kLevel, {});
+  level.Tap(Vec2{540, 1200});
+  EXPECT_TRUE(level.See("Fill the Magic Orb!", 10));
+}
+
 TEST(Levels, OneThatCannotBeReadLeadsBackToTheMap) {
   TestBench bench("map");
   Assets::Put("level:901.txt", "MODE 0\nSIZE 11/200\nLIMIT 0/20\n1 1 x\n");

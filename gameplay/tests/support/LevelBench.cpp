@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr int kLampLesson = 0;  // none
+constexpr int kLampLesson = 17;
 
 }  // namespace
 
