@@ -20,19 +20,24 @@
 namespace {
 
 constexpr int kPageSide = 1024;
-constexpr int kLargestOnPage = 400;     // pixels; larger rasters have a texture of their own
-constexpr size_t kBudget = 40'000'000;  // bytes; beyond it, what wasn't drawn lately goes
-constexpr long kLately = 120;           // pictures
-constexpr long kJustNow = 10;           // the same for large ones
-constexpr long kStillFor = 4;           // pictures in which a size must hold before it is drawn anew
-constexpr double kTooSmall = 0.7;       // a stand-in of this part of the size is replaced at once
-constexpr double kInAdvance = 1.3;      // by one of this size, since what grows goes on growing
-constexpr int kLongestRaster = 2600;    // pixels
-constexpr int kMostSizes = 4;           // of one picture
+constexpr size_t kPageBytes = size_t{4} * kPageSide * kPageSide;
+constexpr int kLargestOnPage = 400;                 // pixels; larger rasters have a texture of their own
+constexpr size_t kScreensKept = 4, kPagesKept = 2;  // beyond so many pixels, what wasn't drawn lately goes
+constexpr long kLately = 120;                       // pictures
+constexpr long kJustNow = 10;                       // the same for large ones
+constexpr long kStillFor = 4;                       // pictures in which a size must hold before it is drawn anew
+constexpr double kTooSmall = 0.7;                   // a stand-in of this part of the size is replaced at once
+constexpr double kInAdvance = 1.3;                  // by one of this size, since what grows goes on growing
+constexpr int kLongestRaster = 2600;                // pixels
+constexpr int kMostSizes = 4;                       // of one picture
+constexpr int kBandBytes = 2'000'000;  // each worker draws so much of a raster; a larger piece would be fresh memory
 
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 
-// Pixels a unit for what is shown as large as it was designed.
+size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * kPageBytes; }
+double LongestRaster() { return std::min(kLongestRaster, Device::LongestSide() - 2); }
+
+// Pixels a unit for what covers the screen and is shown as large as it was designed.
 double ScreenScale() { return std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight); }
 
 // What is blown up beyond that, like a flash or a ring, gets no more pixels than the screen has.
@@ -60,15 +65,17 @@ uint32_t Convert(const uint8_t* rgba, Look look) {
   return Pack(r, g, b, a);
 }
 
-// The SVG with the wished size written into its root, and a margin of one pixel around that.
-SDL_Surface* DrawSvg(const SpritePixels& sprite, int width, int height) {
+// Some rows of a raster with its margin of one pixel: the SVG with their place and size written into its root.
+SDL_Surface* DrawSvg(const SpritePixels& sprite, const Raster& raster, int top, int rows) {
   std::string_view svg = sprite.svg;
   size_t end = svg.find('>', svg.find("<svg"));
-  Vec2 pixel{sprite.size.x / width, sprite.size.y / height}, from = sprite.origin - pixel,
-                                                             size = sprite.size + pixel * 2;
+  double across = sprite.size.x / raster.width, down = sprite.size.y / raster.height;  // units a pixel
+  int width = raster.width + 2;
   std::string box;
-  for (double number : {from.x, from.y, size.x, size.y}) box += std::to_string(number) + " ";
-  std::string sized = Str(svg.substr(0, end), " viewBox=\"", box, "\" width=\"", width + 2, "\" height=\"", height + 2,
+  for (double number : {sprite.origin.x - across, sprite.origin.y + (top - 1) * down, width * across, rows * down}) {
+    box += std::to_string(number) + " ";
+  }
+  std::string sized = Str(svg.substr(0, end), " viewBox=\"", box, "\" width=\"", width, "\" height=\"", rows,
                           "\" preserveAspectRatio=\"none\"", svg.substr(end));
   SDL_RWops* text = SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size()));
   SDL_Surface* drawn = IMG_LoadSizedSVG_RW(text, 0, 0);
@@ -78,30 +85,29 @@ SDL_Surface* DrawSvg(const SpritePixels& sprite, int width, int height) {
 
 // In place, since a large picture's time goes into fresh memory. The margin repeats the edge, so that smooth scaling
 // doesn't mix in what lies beside it on the page.
-void ConvertRaster(SDL_Surface& drawn, const Raster& raster) {
+void ConvertBand(SDL_Surface& drawn, const Raster& raster, int top, int rows) {
   auto row = [&](int y) { return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn.pixels) + y * drawn.pitch); };
-  for (int y = 1; y <= raster.height; ++y) {
+  for (int y = 0; y < rows; ++y) {
     uint32_t* pixels = row(y);
     for (int x = 1; x <= raster.width; ++x) pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
     pixels[0] = pixels[1];
     pixels[raster.width + 1] = pixels[raster.width];
   }
-  std::copy_n(row(1), raster.width + 2, row(0));
-  std::copy_n(row(raster.height), raster.width + 2, row(raster.height + 1));
+  if (top == 0) std::copy_n(row(1), raster.width + 2, row(0));
+  if (top + rows == raster.height + 2) std::copy_n(row(rows - 2), raster.width + 2, row(rows - 1));
 }
 
-void DrawRaster(const SpritePixels& sprite, Raster& raster) {
-  int width = raster.width + 2, height = raster.height + 2;
-  raster.pixels = {DrawSvg(sprite, raster.width, raster.height), SDL_FreeSurface};
-  if (SDL_Surface* drawn = raster.pixels.get();
-      drawn && drawn->format->BytesPerPixel == 4 && drawn->w >= width && drawn->h >= height) {
-    ConvertRaster(*drawn, raster);
+void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
+  int width = raster.width + 2, top = raster.TopOf(band), rows = raster.TopOf(band + 1) - top;
+  std::shared_ptr<SDL_Surface>& pixels = raster.bands[band];
+  pixels = {DrawSvg(sprite, raster, top, rows), SDL_FreeSurface};
+  if (pixels && pixels->format->BytesPerPixel == 4 && pixels->w >= width && pixels->h >= rows) {
+    ConvertBand(*pixels, raster, top, rows);
   } else {
     LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
-    raster.pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
+    pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
   }
-  raster.drawn = true;
-  raster.drawn.notify_all();
+  if (--raster.undrawn == 0) raster.undrawn.notify_all();
 }
 
 SDL_Texture* MakeTexture(int width, int height) {
@@ -143,7 +149,19 @@ struct PictureStore::Page {
     return true;
   }
 
-  void Give(const SDL_Rect& place) {
+  // It grows together with the free ones beside it, or a page in steady use would end in slivers.
+  void Give(SDL_Rect place) {
+    auto findBeside = [&] {
+      return std::ranges::find_if(free, [&](const SDL_Rect& other) {
+        bool inRow = other.y == place.y && other.h == place.h, inColumn = other.x == place.x && other.w == place.w;
+        return (inRow && (other.x + other.w == place.x || place.x + place.w == other.x)) ||
+               (inColumn && (other.y + other.h == place.y || place.y + place.h == other.y));
+      });
+    };
+    for (auto other = findBeside(); other != free.end(); other = findBeside()) {
+      SDL_UnionRect(&*other, &place, &place);
+      free.erase(other);
+    }
     free.push_back(place);
     if (--rasters == 0) free = {{0, 0, kPageSide, kPageSide}};
   }
@@ -160,7 +178,10 @@ PictureStore& PictureStore::Get() {
 void PictureStore::ForgetDevice() {
   pages_.clear();
   bytes_ = 0;
-  for (auto& sprite : sprites_) std::erase_if(sprite->rasters, [](auto& raster) { return raster->texture; });
+  for (auto& sprite : sprites_) {
+    std::erase_if(sprite->rasters, [](auto& raster) { return raster->texture; });
+    for (auto& raster : sprite->rasters) bytes_ += BytesOf(*raster);
+  }
   for (auto& texture : textures_) texture->copies = {};
   generation_ = Device::Generation();
 }
@@ -187,14 +208,7 @@ void PictureStore::BeginPicture(bool sharp) {
 }
 
 void PictureStore::KeepBudget() {
-  size_t waiting = 0;  // drawn in advance, and not yet shown
-  auto isWaiting = [](const Raster& raster) { return raster.drawn && raster.pixels; };
-  for (auto& sprite : sprites_) {
-    for (auto& raster : sprite->rasters) {
-      if (isWaiting(*raster)) waiting += BytesOf(*raster);
-    }
-  }
-  if (bytes_ + waiting <= kBudget) return;
+  if (bytes_ <= Budget()) return;
   struct Old {
     long lastUsed;
     SpritePixels* sprite;
@@ -204,34 +218,31 @@ void PictureStore::KeepBudget() {
   for (auto& sprite : sprites_) {
     for (auto& raster : sprite->rasters) {
       long lately = IsLarge(*raster) ? kJustNow : kLately;
-      if (raster->drawn && (raster->lastUsed < picture_ - lately || IsReplaced(*raster, *sprite))) {
+      if (raster->IsDrawn() && (raster->lastUsed < picture_ - lately || IsReplaced(*raster, *sprite))) {
         old.push_back({raster->lastUsed, sprite.get(), raster.get()});
       }
     }
   }
   std::sort(old.begin(), old.end(), [](const Old& a, const Old& b) { return a.lastUsed < b.lastUsed; });
   for (const Old& one : old) {
-    if (bytes_ + waiting <= kBudget) break;
-    if (isWaiting(*one.raster)) waiting -= BytesOf(*one.raster);
+    if (bytes_ <= Budget()) break;
     Free(*one.raster);
     std::erase_if(one.sprite->rasters, [&](auto& raster) { return raster.get() == one.raster; });
   }
 }
 
 void PictureStore::Free(Raster& raster) {
-  if (!raster.texture) return;
   if (Page* page = raster.page) {
     page->Give({raster.x - 1, raster.y - 1, raster.width + 2, raster.height + 2});
     if (page->rasters == 0) {
       SDL_DestroyTexture(page->texture);
-      bytes_ -= size_t{4} * kPageSide * kPageSide;
+      bytes_ -= kPageBytes;
       std::erase_if(pages_, [page](auto& one) { return one.get() == page; });
     }
   } else {
-    SDL_DestroyTexture(raster.texture);
+    if (raster.texture) SDL_DestroyTexture(raster.texture);
     bytes_ -= BytesOf(raster);
   }
-  raster.texture = nullptr;
 }
 
 PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
@@ -240,7 +251,7 @@ PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
   }
   SDL_Texture* texture = MakeTexture(kPageSide, kPageSide);
   if (!texture) return nullptr;
-  bytes_ += size_t{4} * kPageSide * kPageSide;
+  bytes_ += kPageBytes;
   Page& fresh = *pages_.emplace_back(std::make_unique<Page>());
   fresh.texture = texture;
   fresh.Take(place.w, place.h, place);
@@ -251,16 +262,19 @@ void PictureStore::PutOnDevice(Raster& raster) {
   SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
   if (IsLarge(raster)) {
     raster.texture = MakeTexture(place.w, place.h);
-    if (raster.texture) bytes_ += BytesOf(raster);
-  } else {
-    raster.page = TakePlace(place);
-    if (raster.page) raster.texture = raster.page->texture;
+  } else if ((raster.page = TakePlace(place))) {
+    raster.texture = raster.page->texture;
+    bytes_ -= BytesOf(raster);  // they are among the page's
   }
   if (!raster.texture) return;  // the device is full: the pixels wait for the next picture
   raster.x = place.x + 1;
   raster.y = place.y + 1;
-  if (raster.pixels) SDL_UpdateTexture(raster.texture, &place, raster.pixels->pixels, raster.pixels->pitch);
-  raster.pixels = {};
+  for (size_t band = 0; band < raster.bands.size(); ++band) {
+    int top = raster.TopOf(band);
+    SDL_Rect part{place.x, place.y + top, place.w, raster.TopOf(band + 1) - top};
+    if (auto& pixels = raster.bands[band]) SDL_UpdateTexture(raster.texture, &part, pixels->pixels, pixels->pitch);
+  }
+  raster.bands.clear();
 }
 
 Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look) {
@@ -270,8 +284,13 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   raster->lastUsed = Get().picture_;
   raster->width = std::max(1, static_cast<int>(std::lround(pixels->size.x * scale)));
   raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
+  raster->bands.resize(1 + BytesOf(*raster) / kBandBytes);
+  raster->undrawn = static_cast<int>(raster->bands.size());
   pixels->rasters.push_back(raster);
-  Workers::Run([pixels, raster] { DrawRaster(*pixels, *raster); });
+  Get().bytes_ += BytesOf(*raster);
+  for (size_t band = 0; band < raster->bands.size(); ++band) {
+    Workers::Run([pixels, raster, band] { DrawBand(*pixels, *raster, band); });
+  }
   return raster.get();
 }
 
@@ -281,9 +300,16 @@ void PictureStore::Expect(const Sprite& sprite) {
   // Without a window nobody may ever look.
   if (!Window::IsOpen() || size.x * size.y <= kLargePicture) return;
   Get().List(pixels);
-  for (auto& raster : pixels->rasters) raster->lastUsed = Get().picture_;
+  if (!pixels->rasters.empty()) {
+    auto isOlder = [](auto& one, auto& other) { return one->lastUsed < other->lastUsed; };
+    (*std::ranges::max_element(pixels->rasters, isOlder))->lastUsed = Get().picture_;
+    return;
+  }
+  // What is lower than the screen doesn't cover it, but stands on it as widgets do.
   double covering = std::max(Screen::Width() / size.x, Screen::Height() / size.y);
-  if (pixels->rasters.empty()) Start(pixels, std::min(ScreenScale(), covering), Look::Own);
+  double standing = std::min(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight);
+  double scale = size.y < kDesignHeight ? standing : std::min(ScreenScale(), covering);
+  Start(pixels, std::min(scale, LongestRaster() / std::max(size.x, size.y)), Look::Own);
 }
 
 void PictureStore::List(const std::shared_ptr<SpritePixels>& pixels) {
@@ -295,7 +321,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   List(pixels);
   double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
   if (!sharp_) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
-  double scale = std::clamp(pixelsPerUnit, 1 / longest, std::min(kLongestRaster, Device::LongestSide() - 2) / longest);
+  double scale = std::clamp(pixelsPerUnit, 1 / longest, LongestRaster() / longest);
 
   Raster *exact = nullptr, *nearest = nullptr, *coming = nullptr;
   auto distance = [scale](const Raster* raster) { return std::abs(std::log(raster->scale / scale)); };
@@ -305,7 +331,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
     if (raster->look != look) continue;
     ++sizes;
     if (std::abs(raster->scale - scale) <= halfPixel) exact = raster;
-    if (!raster->drawn && !sharp_) {
+    if (!raster->IsDrawn() && !sharp_) {
       coming = raster;
     } else if (!nearest || distance(raster) < distance(nearest)) {
       nearest = raster;
@@ -314,7 +340,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   // A picture shown in many sizes at once, like sparks, makes do with a few.
   bool nearEnough = nearest && sizes >= kMostSizes && std::abs(std::log(nearest->scale / scale)) < 0.4;
   Raster* found = nearest;
-  if (exact && (exact->drawn || sharp_ || !nearest)) {
+  if (exact && (exact->IsDrawn() || sharp_ || !nearest)) {
     found = exact;
   } else if (!nearest) {
     found = coming ? coming : Start(pixels, scale, look);
@@ -349,7 +375,7 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
 
 void PictureStore::Finish() {
   for (Raster* raster : awaited_) {
-    raster->drawn.wait(false);
+    for (int left; (left = raster->undrawn) > 0;) raster->undrawn.wait(left);
     if (!raster->texture) PutOnDevice(*raster);
   }
   awaited_.clear();

@@ -63,7 +63,7 @@ class PictureStore {
   std::vector<std::shared_ptr<TexturePixels>> textures_;
   std::vector<std::unique_ptr<Page>> pages_;
   std::vector<Raster*> awaited_;
-  size_t bytes_ = 0;
+  size_t bytes_ = 0;  // of all pages, other textures, and rasters that are on their way
   long picture_ = 0;
   int generation_ = -1;
   bool sharp_ = false;

@@ -11,17 +11,21 @@
 
 struct SDL_Surface;
 
-// A sprite drawn in one size.
+// A sprite drawn in one size, with a margin of one pixel.
 struct Raster {
   double scale;  // pixels a unit
   Look look;
   int width, height;
-  std::shared_ptr<SDL_Surface> pixels;  // from the worker until they are on the device; with a margin of one
-  std::atomic<bool> drawn = false;
+  // From above, each by a worker, until they are on the device.
+  std::vector<std::shared_ptr<SDL_Surface>> bands;
+  std::atomic<int> undrawn = 0;
   SDL_Texture* texture = nullptr;
   PictureStore::Page* page = nullptr;  // none: a texture of its own
   int x = 0, y = 0;
   long lastUsed = 0;
+
+  bool IsDrawn() const { return undrawn == 0; }
+  int TopOf(size_t band) const { return static_cast<int>((height + 2) * band / bands.size()); }
 };
 
 struct SpritePixels {

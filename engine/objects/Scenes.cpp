@@ -1,5 +1,7 @@
 #include "engine/objects/Scenes.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <optional>
 #include <vector>
@@ -79,6 +81,7 @@ void Switch(const std::string& to) {
   state->loaded.Raise(to);
   source = nullptr;
   Assets::UnloadUnused();
+  malloc_trim(0);  // what the old scene leaves lies in pieces between the new one's
 }
 
 }  // namespace

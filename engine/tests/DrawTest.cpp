@@ -232,6 +232,19 @@ TEST_F(Draw, LargeTurnedPicturesAreDrawnWhole) {
   for (double part : {-0.7, -0.3, 0.0, 0.4, 0.7}) EXPECT_EQ(At({camera->size * part, 0}), "#ff0000") << part;
 }
 
+TEST_F(Draw, TheBandsOfALargePictureMeet) {
+  Screen::SetSize(1500, 1500);
+  std::string stripes = R"(<rect width="2000" height="2000" fill="#0000ff"/>)";
+  for (int y = 0; y < 2000; y += 200)
+    stripes += Str("<rect y=\"", y, "\" width=\"2000\" height=\"100\" fill=\"#ff0000\"/>");
+  double half = camera->size * 0.85;
+  PutSprite(stripes, {}).object->SetLocalScale(half);
+  TakePicture();
+  for (int i = 0; i < 400; ++i) {
+    EXPECT_EQ(At({0, half * (1 - (i + 0.5) / 200)}), i / 20 % 2 ? "#0000ff" : "#ff0000") << i;
+  }
+}
+
 TEST_F(Draw, MaterialsChangeHowASpriteLooks) {
   std::string square = R"(<rect x="0" y="0" width="2000" height="2000" fill="#ff0000"/>)";
   PutSprite(square, {-3, 3}).material = Material::Grey();

@@ -2,10 +2,12 @@
 
 #include <memory>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Static.h"
 #include "engine/draw/Texture.h"
+#include "engine/objects/Scenes.h"
 #include "engine/text/Typeface.h"
 #include "engine/time/Time.h"
 
@@ -77,6 +79,7 @@ struct Atlas {
 StaticObject<Atlas> atlas;
 int generation = 0;
 long lastFrame = -1;
+int scene = 0;  // by the count of switches
 
 }  // namespace
 
@@ -86,12 +89,14 @@ const GlyphPicture& GlyphAtlas::Get(const GlyphLook& look) {
   return at->second;
 }
 
-// Nothing drawn in this frame may lose its picture, so they go before the frame's first text.
+// Nothing drawn in this frame may lose its picture, so they go before the frame's first text. A new scene has texts of
+// other sizes.
 int GlyphAtlas::Generation() {
   if (lastFrame == Time::FrameNumber()) return generation;
   lastFrame = Time::FrameNumber();
   if (atlas->firstPages == 0) atlas->firstPages = atlas->pages.size();
-  if (atlas->pages.size() <= atlas->firstPages + kSparePages) return generation;
+  bool isSameScene = std::exchange(scene, Scenes::Switches()) == Scenes::Switches();
+  if (isSameScene && atlas->pages.size() <= atlas->firstPages + kSparePages) return generation;
   atlas.Reset();
   return ++generation;
 }

@@ -1,5 +1,6 @@
 // The real program with a player of its own, on a device that is the same everywhere. Its orders: program/README.md.
 #include <cstdio>
+#include <fstream>
 #include <stdexcept>
 
 #include "economy/InitScript.h"
@@ -7,6 +8,7 @@
 #include "engine/assets/LoadPace.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/draw/Drawing.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
 #include "engine/services/RemoteSettings.h"
@@ -137,6 +139,16 @@ bool Coins(TestBench& bench, Words change) {
   return true;
 }
 
+// In the words of the system: VmRSS is what the program takes now, VmHWM its peak.
+bool PrintMemory(TestBench&, Words) {
+  std::ifstream status("/proc/self/status");
+  for (std::string line; std::getline(status, line);) {
+    if (line.starts_with("VmRSS") || line.starts_with("VmHWM")) LogInfo("memory " + line);
+  }
+  LogInfo(Str("memory of pictures: ", Drawing::TextureBytes() / 1024, " kB"));
+  return true;
+}
+
 bool PrintFeatures(TestBench& bench, Words) {
   bench.Step();
   for (const auto& [name, signs] : Diary::Features()) LogInfo("feature " + name);
@@ -154,6 +166,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"enter", Enter},
     {"features", PrintFeatures},
     {"lose", Lose},
+    {"memory", PrintMemory},
     {"reach", Reach},
     {"remote", SetRemote},
     {"random", TouchAtRandom},
