@@ -63,7 +63,7 @@ TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
   bench.Kill("menu");
   EXPECT_TRUE(bench.See("Level_Interrupted", 15));
   bench.Restart("menu");
-  EXPECT_FALSE(bench.See("Level_Interrupted", 5));
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.Shows("Level_Interrupted"); }, 5));
 }
 
 TEST_F(EnteringTheMap, EndsWhenChaptersAreDamagedOrAStepThrows) {
