@@ -90,7 +90,7 @@ TEST(OutOfMovesOffer, NoLifeIsAtStakeWhileLivesAreEndless) {
       InitScript::Instance()->AddUnlimitedTime(600);
       InitScript::Instance()->AddUnlimitedTimeApply();
     }
-    ASSERT_TRUE(RunOut(level) && level.See("Fail_GoalOpen"));
+    ASSERT_TRUE(RunOut(level) && level.See("Progress_0"));
     EXPECT_EQ(level.Shows("Fail_LoseLife"), !isEndless);
   }
 }
