@@ -14,6 +14,7 @@
 ScratchPlayer::ScratchPlayer() {
   static int count = 0;
   folder_ = std::filesystem::temp_directory_path() / Str("bubbles-test-", getpid(), "-", ++count);
+  std::filesystem::remove_all(folder_);  // a killed run of that number has left its own
   Files::UseDataFolder(folder_);
   Cloud::UseFile(Files::In(Files::Folder::Data, "cloud.db"));
   ResetNode::ResetAll();
