@@ -93,6 +93,7 @@ void AnimationManager::LeaveForMap() {
   EventBeforeToMap();
   LoginJson::Instance().RecordGameComplete();
   ForgetTheLevel();
+  LevelEntry::NoteEnd();
   SoundBase::Instance()->PlaySound(AudioKind::Click);
   if (LevelEntry::leadsElsewhere()) return;
   LevelEntry::StartLoadTimer("GameToMap");

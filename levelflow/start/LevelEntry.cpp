@@ -7,6 +7,7 @@
 #include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
+#include "engine/store/DeviceKeys.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
@@ -22,7 +23,8 @@ using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kEventRefill = 4 * 3600;  // seconds
 constexpr int kWatchedLevel = 60;       // has events of its own
-constexpr const char* kUnderWay = "LevelUnderWay";
+// Of the device: a phone that takes the progress over from the cloud has cut no level off.
+const std::string kUnderWay = Str(Preferences::kOfTheDevice, "LevelUnderWay");
 
 Static<int> leftScene{-1};  // by the count of switches
 

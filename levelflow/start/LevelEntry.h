@@ -33,7 +33,7 @@ enum class Way {
 // Takes the chosen boosters and the life in one save, and reports the start. It never throws.
 void Pay(Way way);
 
-void NoteEnd();         // of the level that was paid for: it was won or lost
+void NoteEnd();         // of the level that was paid for: it was won, lost or left
 bool TakeUnfinished();  // true once after a level without such an end
 
 // True for the first who asks in a scene: only he may pay and load the next one.

@@ -230,6 +230,15 @@ TEST_F(Road, AChallengeIsOneUntilItsFirstTryHasEnded) {
   EXPECT_EQ(LevelModel::Instance().GetChallengeLevelResult(level), LevelModel::NoChallenge);
 }
 
+TEST_F(Road, ALevelThatWasGivenUpIsNotTakenForOneThatAKillCutOff) {
+  Play(4);
+  GiveUp("Quit");
+  ASSERT_TRUE(bench.StepUntil(LevelEntry::IsLeaving, 5));
+  bench.Kill("menu");
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.Shows("Level_Interrupted"); }, 15));
+  EXPECT_EQ(Scenes::ActiveName(), "map");
+}
+
 TEST_F(Road, QuittingCostsTheLifeAndTheStreak) {
   Play(4);
   MenuManager::winningStreak = 2;
