@@ -1,4 +1,4 @@
-// The streak's chest as it arrives in a level: it opens, moves fly into the counter and sparks turn bubbles into runes.
+// The streak's chest as it arrives in a level: it opens, moves fly into the counter and sparks turn bubbles into elves.
 #pragma once
 
 #include "engine/core/Static.h"

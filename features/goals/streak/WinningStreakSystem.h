@@ -1,4 +1,4 @@
-// Wins in a row on the newest level: the next one begins with more moves and with runes. A loss there ends the streak.
+// Wins in a row on the newest level: the next one begins with more moves and with elves. A loss there ends the streak.
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
