@@ -34,7 +34,7 @@ class CardSetDetailPanel : public MenuPanel {
 
  private:
   void InitCompleteBar();
-  void StandOffer(int side);  // 1: above its card; -1: below, where the ribbon would hide it
+  void StandOffer(int side);  // 1: above its card; -1: below, clear of the ribbon
   static void InitCardSlot(CardView& view, const Card& card);
 
   CardSet nowCardSet;
