@@ -29,7 +29,7 @@ namespace {
 using Bar = SortingBarSlotPanel;
 
 // Seconds.
-constexpr double kNoteStays = 2, kNoteFades = 1, kPreviewStays = 2;
+constexpr double kNoteStays = 2, kNoteFades = 1;
 constexpr double kBeforeSlide = 0.1, kBeforeChest = 0.6, kBeforeChoice = 0.3;
 constexpr double kPreviewAbove = 1;  // world units
 
@@ -97,15 +97,13 @@ void CardExchangePanel::BuyTargetNumToSkipCountDown(int chest) {
 
 void CardExchangePanel::OnRewardShowBtnClick(int chest) {
   ExchangeChest shown = chest < 0 ? targetLevel : ExchangeChest{chest};
-  Object& bubble = *rewardShowPanel->object;
-  bubble.SetActive(true);
-  rewardShowPanel->InitItemSlotPanel(shown.GetNowTargetReward());
+  rewardShowPanel->ShowForAWhile(shown.GetNowTargetReward());
   int order = 0;
   for (const std::string& range : shown.Ranges()) rewardShowPanel->SetExtraTextReplace(order++, range);
+  Object& bubble = *rewardShowPanel->object;
   Vec3 place = bubble.Position();
   place.y = (chest < 0 ? targetChestImage : chestBars.at(chest)->chest)->object->Position().y + kPreviewAbove;
   bubble.SetPosition(place);
-  CallAfter("hide preview", kPreviewStays, [this] { rewardShowPanel->object->SetActive(false); });
 }
 
 // ----- the copies

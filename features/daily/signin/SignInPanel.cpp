@@ -27,7 +27,7 @@ namespace {
 
 // Seconds.
 constexpr double kGleam = 0.8, kTrailAfter = 0.8, kShortTrail = 0.6, kLongTrail = 0.8, kTrailStays = 0.5;
-constexpr double kBarFills = 0.5, kShake = 0.7, kQuickGet = 0.5, kGuideAfter = 0.5, kPreview = 2;
+constexpr double kBarFills = 0.5, kShake = 0.7, kQuickGet = 0.5, kGuideAfter = 0.5;
 
 constexpr int kDaysInARow = 3, kMonthDays = SignInDataManager::kMonthDays;
 constexpr std::array kChestColors{5, 0, 2, 3};  // as on the bar: green, blue, red, yellow
@@ -170,11 +170,8 @@ Routine SignInPanel::ClaimMonthReward() {
 }
 
 void SignInPanel::OnMonthPackageBtnClick(int level) {
-  Object& preview = *monthRewardShowPanel->object;
-  monthRewardShowPanel->InitItemSlotPanel(Model().GetMonthRewardForLevel(level));
-  UIRect::Of(&preview)->SetAnchoredPosition(rewardPanelPos.at(level));
-  preview.SetActive(true);
-  CallAfter("hideRewardPanel", kPreview, [this] { monthRewardShowPanel->object->SetActive(false); });
+  UIRect::Of(monthRewardShowPanel->object)->SetAnchoredPosition(rewardPanelPos.at(level));
+  monthRewardShowPanel->ShowForAWhile(Model().GetMonthRewardForLevel(level));
 }
 
 Routine SignInPanel::ShowMonthGuide() {

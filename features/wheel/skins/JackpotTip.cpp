@@ -9,9 +9,7 @@ constexpr double kStays = 3;  // seconds
 void JackpotTip::ShowJackpot() {
   TurntableControler* wheel = TurntableControler::Instance();
   if (!wheel || !wheel->CanSpin() || contents->object->Active()) return contents->object->SetActive(false);
-  contents->InitItemSlotPanel(WheelRules::GetJackPotReward(wheel->turntableType));
-  contents->object->SetActive(true);
-  CallAfter("hide", kStays, [this] { contents->object->SetActive(false); });
+  contents->ShowForAWhile(WheelRules::GetJackPotReward(wheel->turntableType), kStays);
 }
 
 void JackpotTip::OnDisable() { contents->object->SetActive(false); }

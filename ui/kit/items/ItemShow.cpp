@@ -6,20 +6,8 @@
 #include "shop/IAPManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
-namespace {
-
-constexpr double kShownSeconds = 2;
-
-void ShowForAWhile(ModuleItemSlotPanel& panel, const ItemPackage& package) {
-  panel.InitItemSlotPanel(package);
-  panel.object->SetActive(true);
-  panel.CallAfter("hide", kShownSeconds, [bubble = panel.object] { bubble->SetActive(false); });
-}
-
-}  // namespace
-
 void BaseItemShow::OnRewardShowBtnClick(const ItemPackage& reward, const Object& target, Vec3 delta) {
-  ShowForAWhile(*rewardShowPanel, reward);
+  rewardShowPanel->ShowForAWhile(reward);
   Object* bubble = rewardShowPanel->object;
   Layout::RebuildNow(bubble);
   if (UIRect* slots = rewardShowPanel->outPutPanel ? UIRect::Of(rewardShowPanel->outPutPanel.Get()) : nullptr)
@@ -29,7 +17,7 @@ void BaseItemShow::OnRewardShowBtnClick(const ItemPackage& reward, const Object&
 
 void ItemShow::ShowPanel() {
   std::optional<ItemPackage> contents = IAPManager::GetRewardPackage(showType);
-  if (contents) ShowForAWhile(*slotPanel, useInPackage ? RewardManager::SeparateChest(*contents) : *contents);
+  if (contents) slotPanel->ShowForAWhile(useInPackage ? RewardManager::SeparateChest(*contents) : *contents);
 }
 
 void ItemShow::OnEnable() {

@@ -81,6 +81,12 @@ std::string ModuleItemSlotPanel::GetTextString(TotalItemType type, int value) {
   return GameStrings::ToSlotString(type, true, value);
 }
 
+void ModuleItemSlotPanel::ShowForAWhile(const ItemPackage& data, double seconds) {
+  InitItemSlotPanel(data);
+  object->SetActive(true);
+  CallAfter("hide", seconds, [this] { object->SetActive(false); });
+}
+
 void ModuleItemSlotPanel::InitAllSoltComplete(bool isComplete) {
   if (!hasFilled) return;
   for (const Ref<ItemSlot>& slot : normalItemSlots) slot->SetComplete(isComplete);

@@ -27,6 +27,7 @@ class ModuleItemSlotPanel : public Component {
   void InitItemSlotPanel(const ItemPackage& data);                     // random coins as a range, portraits framed
   void InitItemSlotPanel(const ItemPackage& data, bool isNativeSize);  // entry by entry, with GetTextString
   void InitItemSlotPanel(int ChestID);                                 // one gift box
+  void ShowForAWhile(const ItemPackage& data, double seconds = 2);     // a preview: fills it, and hides it then
   void InitAllSoltComplete(bool isComplete);
   void SetExtraTextReplace(int order, const std::string& textString);  // of that copy
 
