@@ -102,8 +102,7 @@ void MapCamera::LateFrame() {
 // ----- the finger
 
 bool MapCamera::CanDrag() const {
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  return flight.IsOver() && !IsGuideOpen() && (!bar || bar->FocusFlag() == SortingBarSlotPanel::kMap) &&
+  return flight.IsOver() && !IsGuideOpen() && SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap) &&
          AssetBundleManager::Instance().tipPanel().IsCanUse();
 }
 

@@ -34,9 +34,7 @@ void SettingsButton::OnEnable() {
 }
 
 void SettingsButton::OnClick() {
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  bool isPageOpen = bar && bar->FocusFlag() == SortingBarSlotPanel::kSettings;
-  if (!isPageOpen) MenuManager::Instance()->OpenMenuSetting();
+  if (!SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kSettings)) MenuManager::Instance()->OpenMenuSetting();
 }
 
 void SettingsButton::QueueLoginGuide() {

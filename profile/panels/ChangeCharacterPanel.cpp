@@ -133,10 +133,9 @@ void ChangeCharacterPanel::GoOnTheMap(const std::function<void()>& action) {
   if (auto* wardrobe = object->GetAbove<ChangeClothePanel>()) wardrobe->Leave();
   // Not only once the page has slid out: until then the bottom bar would refuse to move.
   ProcessManager::Instance().SetProcessState(ProcessType::OpenInfoSettingPanel, ProcessState::End);
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (!bar || bar->FocusFlag() == kMap) return action();
+  if (SortingBarSlotPanel::IsInView(kMap)) return action();
   SortingBarSlotPanel::SetMoveCompleteAction(kMap, action);
-  bar->OnClick(kMap, true);
+  SortingBarSlotPanel::Instance()->OnClick(kMap, true);
 }
 
 void ChangeCharacterPanel::ShowGuide() {

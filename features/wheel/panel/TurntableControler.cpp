@@ -90,8 +90,7 @@ void TurntableControler::OnClose() {
   AdsSDKManager::ShowMapBanner(false);
   Viewer().ResetParts();
   freeTurntableChance.Reset();
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (hub && bar && bar->FocusFlag() != SortingBarSlotPanel::kMap) hub->ChangeUISidePanelShow(false, true);
+  if (hub && !SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap)) hub->ChangeUISidePanelShow(false, true);
   Destroy(object);
   AssetBundleManager::Instance().UnloadAssetBundle(kWheelBundle, true);
 }

@@ -166,8 +166,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   };
   for (const Sight::Reach& hole : Sight::Holes()) offer("hole", hole.place, -kRepeatCost);
   // A page of the bottom bar has no end of its own.
-  if (SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-      bar && bar->FocusFlag() != SortingBarSlotPanel::kMap) {
+  if (!SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap)) {
     if (Sight::Reach home = Sight::Find("Slots/MapSlot")) offer(home.object->Path(), home.place, -1);
   }
   for (const Sight::Reach& button : Sight::Buttons()) {

@@ -27,10 +27,7 @@ constexpr double kBlurFades = 0.15;
 constexpr double kUnitLeaves = 0.35, kUnitReturns = 0.4;
 constexpr double kUnitRises = 150;  // design pixels
 
-bool ShowsMapPage() {
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  return !bar || bar->FocusFlag() == SortingBarSlotPanel::kMap;
-}
+bool ShowsMapPage() { return SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap); }
 
 // The canvas by whose order an object is drawn; null when there is none.
 Canvas* SortingCanvas(Object* part) {

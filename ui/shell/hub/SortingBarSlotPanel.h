@@ -32,11 +32,14 @@ class SortingBarSlotPanel : public ComponentSingleton<SortingBarSlotPanel> {  //
 
   bool isInCard = false;  // the slot asked for last was that of the cards
 
+  // Whether that page is in the middle. Without a bar there is only the map.
+  static bool IsInView(int flag) { return Instance() ? Instance()->focusFlag == flag : flag == kMap; }
+
   // ----- registrations. They outlive the map; a slot that doesn't exist is ignored.
   static void SetPage(int flag, const std::string& bundle, const std::string& name);  // an empty name takes it back
   static void SetMoveInTrigger(int flag, Factory moveIn);                             // comes before SetPage's
   static void SetMoveOutAction(int flag, Action action);
-  static void SetMoveCompleteAction(int flag, Action action);             // once, at the next arrival
+  static void SetMoveCompleteAction(int flag, Action action);           // once, at the next arrival
   static void SetSlotBtnEvent(int flag, std::function<bool()> action);  // false stops a click
 
   // While popups are due, the first four clicks that are neither forced nor for the map are refused.
