@@ -1,0 +1,13 @@
+"""Actions for program/crash-points."""
+from actions import EVENTS, FLIP, NEXT_DAY, WEEK, action, gift, on_map
+
+gift("new-day", again=[WEEK, FLIP], day=NEXT_DAY)
+SIGN_IN = [*EVENTS, "tap ActivityTab_SignIn", "wait 4"]
+gift("sign-in", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY)
+gift("sign-in-month", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY, sets=["set SignInMonthDayLink 29"])
+UNFLIPPED = dict(day=NEXT_DAY, since=NEXT_DAY, setup=["scene map", "wait 6"])
+FIRST_CARD = [*FLIP, "tap 540 1176", "wait 5"]
+action("cards-flip", on_map(*FIRST_CARD), **UNFLIPPED)
+action("cards-flip-claim", on_map(*FIRST_CARD, "tap Content/Claim", "wait 4"), **UNFLIPPED)
+action("cards-flip-coins", on_map(*FIRST_CARD, "tap Content/Buy", "wait 5"), steps=True, **UNFLIPPED)
+action("cards-flip-advert", on_map(*FIRST_CARD, "tap Content/Video", "wait 9"), steps=True, **UNFLIPPED)

@@ -1,0 +1,13 @@
+"""Actions for program/crash-points."""
+from actions import FLIP, WEEK, gift, owned, purchase
+
+owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
+gift("away-5-days", again=[FLIP], day="2026-12-31")
+gift("away-15-days", again=[FLIP], day="2027-01-10")
+gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set Level.{level:03}.StarsCount 3" for level in range(54, 61))],
+     setup=["say ready"])
+gift("first-steps", "tap BeginnerTaskMapBtn", "wait 2")
+gift("first-steps-chest", "tap BeginnerTaskMapBtn", "wait 2", sets=["set NowLevel 100"])
+gift("seven-day", *WEEK)
+gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
+purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price")

@@ -1,0 +1,11 @@
+"""Actions for program/crash-points."""
+from actions import FLIP, action, gift, on_map, owned, purchase
+
+owned("GoldenPassBuyed", ".*BUYCHRISTMAS.*", ".*HASREACH.*", ".*HasReach.*")
+SEASON, CHRISTMAS = ["tap 986 972", "wait 10"], ["tap 986 817", "wait 10"]
+gift("season-end", again=[FLIP], day="2027-01-14", sets=["set GoldenPassBuyed 1"])
+gift("christmas-end", again=[FLIP], day="2027-01-04")
+action("pass-season", on_map(*SEASON, "tap Free/ClaimButton", "wait 5"))
+action("pass-christmas", on_map(*CHRISTMAS, "tap Free/ClaimButton", "wait 5"))
+purchase("season-pass", *SEASON, "tap Body/Buy", "wait 2", "tap GoldenPassShopPanel/Button", arrives=True)
+purchase("christmas-pass", *CHRISTMAS, "tap Body/Buy", "wait 2", "tap NormalArea/Button")

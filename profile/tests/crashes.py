@@ -1,0 +1,5 @@
+"""Actions for program/crash-points."""
+from actions import owned, purchase
+
+owned("(Character|HeadIcon)_[1-9].*_Able")
+purchase("hero", "tap CharacterShopBtn", "wait 1", "tap CharacterShopPanel_Christmas/Btn", arrives=True)
