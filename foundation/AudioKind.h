@@ -24,4 +24,5 @@ ENUM(AudioKind, Click, EnergyBallCreate, BallDestroy, SwishUp, SwishDown, Exchan
      StarChess_BarFill, LevelBtn_Upgrade, MapIcon_ItemJumpIn, Use_Boost, HAT_START, HAT_DRUM, HAT_WIN1, HAT_WIN2,
      HAT_LIGHTOFF, HAT_LOSE, HAT_BGM, HalloweenClimb_ActiveReward, HalloweenClimb_IconMinus, HalloweenClimb_Refresh,
      Eden_AppleBall, ShootLiminate, ArrowTurn = 300, BombTick, StepFlip, IronJaws, HelmetVisor, GearTurn, MirrorTurn,
-     CrowWings, CloudBlow, SnowmanHop, ColorWave, OctopusInk, BlackHoleGulp, SquirrelChatter, Rewind)
+     CrowWings, CloudBlow, SnowmanHop, ColorWave, OctopusInk, BlackHoleGulp, SquirrelChatter, Rewind, RogueHurt,
+     RoguePush, RogueSkillTaken, RogueBossHurt, CastleBlow, CastleFloorFalls)

@@ -29,4 +29,4 @@ ENUM(ShopItemType, None, BeginerPackage = 3, ProfessionalPackage, VeteranPackage
      Ramadan = 267, EggHunt_Small = 274, EggHunt_Big, TarvaskFavor_1 = 277, TarvaskFavor_2, Anniversary4th_Small = 283,
      Anniversary4th_Big, Turntable_FoodFest = 1000, CharacterPack_3 = 1703, CharacterPack_4, CharacterPack_5,
      CharacterPack_6, CharacterPack_10 = 1710, CharacterPack_11, FiveLives = 2001, TwoHoursUnlimitedLives,
-     MembershipWeekly, MembershipMonthly, GrowthFund = 2006)
+     MembershipWeekly, MembershipMonthly, DicePackage, GrowthFund, FoodFes_Extra_Time)

@@ -43,6 +43,10 @@ const std::map<TotalItemType, std::string>& OwnNames() {
       {PassLevels, "通关"},
       {CreateBluePower, "能量球蓄满"},
       {CollectStars, "通关星星"},
+      {STpartrick_SmallChest, "Spring_Chest"},
+      {STpartrick_BigChest, "ChestViolet"},
+      {EggHunt_SmallChest, "ChestBlue"},
+      {EggHunt_BigChest, "ChestRed"},
   };
   return names;
 }
