@@ -26,22 +26,7 @@ void RegisterAll() {
   SUBSYSTEM(RegisterActivities);
   SUBSYSTEM(RegisterProfile);
 
-  // The top storey: the game builds and runs without any of these.
-  SUBSYSTEM(RegisterGoals);
-  SUBSYSTEM(RegisterPasses);
-  SUBSYSTEM(RegisterCards);
-  SUBSYSTEM(RegisterWheel);
-  SUBSYSTEM(RegisterRanks);
-  SUBSYSTEM(RegisterDaily);
-  SUBSYSTEM(RegisterDungeons);
-  SUBSYSTEM(RegisterRogue);
-  SUBSYSTEM(RegisterChristmas);
-  SUBSYSTEM(RegisterTreasureDig);
-  SUBSYSTEM(RegisterBoardGames);
-  SUBSYSTEM(RegisterTaskChains);
-  SUBSYSTEM(RegisterPaths);
-  SUBSYSTEM(RegisterOffers);
-  SUBSYSTEM(RegisterPiggyBank);
-  SUBSYSTEM(RegisterGrowthFund);
+  // The top storey: the game builds and runs without any of these. The build lists the folders of features and events.
+#include "TopStorey.inc"
   SUBSYSTEM(RegisterTools);
 }

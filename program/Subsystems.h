@@ -1,4 +1,4 @@
-// Each subsystem names its types, tables and answers in one function of its register.cpp; Subsystems.cpp lists them.
+// Each subsystem names its types, tables and answers in one function of its register.cpp; Subsystems.cpp calls them.
 #pragma once
 
 class TypeRegistry;

@@ -2,4 +2,4 @@
 
 void RegisterBoardGamesTables();
 
-void RegisterBoardGames(TypeRegistry&) { RegisterBoardGamesTables(); }
+void RegisterBoardgames(TypeRegistry&) { RegisterBoardGamesTables(); }

@@ -7,7 +7,7 @@
 #include "program/Subsystems.h"
 #include "shop/Products.h"
 
-void RegisterGrowthFund(TypeRegistry& types) {
+void RegisterGrowthfund(TypeRegistry& types) {
   types.Add<GrowthFundActivity>();
   types.Add<GrowthFundItem>();
   types.Add<GrowthFundPanel>();

@@ -27,7 +27,7 @@ bool FillOrEmpty(ConsoleCall& call) {
 
 }  // namespace
 
-void RegisterPiggyBank(TypeRegistry& types) {
+void RegisterPiggybank(TypeRegistry& types) {
   types.Add<GullinBurstiActivity>();
   types.Add<GullinBurstiMainPanel>();
   types.Add<GullinburstiAnimationControl>();

@@ -4,7 +4,7 @@
 
 void RegisterTaskChainsTables();
 
-void RegisterTaskChains(TypeRegistry&) {
+void RegisterTaskchains(TypeRegistry&) {
   RegisterTaskChainsTables();
   LevelQuestions::levelWoke.Answer([] { ExtraIndraModel::SetCurGameTaskNum(0); });
 }

@@ -50,7 +50,7 @@ void AddSale() {
 
 }  // namespace
 
-void RegisterTreasureDig(TypeRegistry& types) {
+void RegisterTreasuredig(TypeRegistry& types) {
   AddTypes(types);
   Activities::Add({kName});
   AddShovels();
