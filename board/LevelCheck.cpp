@@ -11,6 +11,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
+#include "map/LevelsMap.h"
 
 namespace {
 
@@ -119,6 +120,7 @@ void CheckLevels(ContentProblems& problems) {
       report(read.error, "a level");
     }
   }
+  numbers.erase(numbers.lower_bound(LevelsMap::NORMAL_LEVEL_MAX), numbers.end());
   int all = LevelModel::GetAllLevelNum(), last = numbers.empty() ? 0 : *numbers.rbegin();
   if (all != last || last != static_cast<int>(numbers.size())) {
     problems.push_back({"bundles/level", "", Str(numbers.size(), " levels up to ", last),

@@ -85,13 +85,17 @@ void GameEvent::ClearAllEventAction() {
 void GameEvent::GameWin() {
   int mode = PlayMode::IsInDungeon() ? 1 : PlayMode::isEndless() ? 2 : 0;
   OnWinGame().Raise(currentLevel, mode);
+  PlayMode::ended(PlayMode::Played(), PlayMode::End::Won);
   ClearLevelFailTimes();
   GameEnded();
 }
 
 void GameEvent::GameFailed() {
+  Preferences::Together together;
+  LevelEntry::NoteEnd(PlayMode::End::Lost);
   OnGameFailed().Raise(currentLevel, InDungeon());
   OnGameFailedOnce().RaiseOnce(currentLevel, InDungeon());
+  PlayMode::ended(PlayMode::Played(), PlayMode::End::Lost);
   GameEnded();
 }
 
@@ -148,12 +152,10 @@ bool GameEvent::Enter(GameState status) {
       return true;
     case GameState::WinProccess:
       GameUtils::Log("WinProccess started!");
-      LevelEntry::NoteEnd();
       PropsTips::HideSelectPropEffect();
       if (!winStarted) StartRoutine(WinAction());
       return true;
     case GameState::GameOver:
-      LevelEntry::NoteEnd();
       PropsTips::HideSelectPropEffect();
       StartRoutine(GameOverAction());
       return true;

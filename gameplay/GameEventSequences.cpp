@@ -34,6 +34,7 @@
 #include "levelflow/ProgressBarScript.h"
 #include "levelflow/YouWinIcon.h"
 #include "levelflow/results/MenuComplete.h"
+#include "levelflow/start/LevelEntry.h"
 #include "specials/BallManager.h"
 #include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
@@ -142,6 +143,7 @@ Routine GameEvent::WinAction() {
   {
     // The stars, the life and all that tasks and events make of the win: a kill leaves all of it or nothing.
     Preferences::Together together;
+    LevelEntry::NoteEnd(PlayMode::End::Won);
     if (level && !PlayMode::isEndless()) NormalLevelDataChangeApply();
     if (level && InitScript::GetUnlimitedLifeTime() <= 0) InitScript::Instance()->AddRewardLife(1);
     CountWinForTasks();

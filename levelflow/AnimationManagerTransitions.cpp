@@ -93,7 +93,7 @@ void AnimationManager::LeaveForMap() {
   EventBeforeToMap();
   LoginJson::Instance().RecordGameComplete();
   ForgetTheLevel();
-  LevelEntry::NoteEnd();
+  LevelEntry::NoteEnd(PlayMode::End::Lost);
   SoundBase::Instance()->PlaySound(AudioKind::Click);
   if (LevelEntry::leadsElsewhere()) return;
   LevelEntry::StartLoadTimer("GameToMap");

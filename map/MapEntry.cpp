@@ -97,6 +97,7 @@ Routine MapEntry::Enter() {
 }
 
 void MapEntry::Prepare() {
+  PlayMode::Forget();
   GameLoading::loadingBlock = true;
   MenuManager::BlockTouches(true);
   if (InitScript::isGameToMap || InitScript::isMenuToMap || MenuManager::IsCharacterLoadingShown()) KeepCovered();

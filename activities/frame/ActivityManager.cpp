@@ -13,6 +13,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"
+#include "levelflow/start/LevelEntry.h"
 #include "ui/shell/ProcessManager.h"
 
 using enum ActivityState;
@@ -70,6 +71,7 @@ void ActivityManager::StartAll() {
   for (const std::string& event : NamesOf(Kind::Timed)) {
     if (StateOf(event) != REMOTE_BAN) Guarded("the end of " + event, [&] { Settle(event, windows.contains(event)); });
     if (windows.contains(event)) Start(event, windows[event]);
+    if (StateOf(event) != ASSET_PACK_LOST) LevelEntry::TakeEnded(event);
   }
   for (const std::string& event : NamesOf(Kind::Old)) Guarded("the start of " + event, [&] { Make(event); });
   object->Add<PermanentActivityManager>().AddAll();
@@ -92,6 +94,7 @@ Object* ActivityManager::Make(const std::string& event, bool isEnding) {
 
 void ActivityManager::Settle(const std::string& event, bool mustEnd) {
   if (!ConditionOf(event).HasRunToSettle()) return;
+  LevelEntry::TakeEnded(event);  // it was a level of the run that is over
   ActivityRun run = *ActivityRun::Load(event);
   Ref<TimedActivity> activity = Make(event, true)->Get<TimedActivity>();
   Preferences::Together save;
@@ -109,6 +112,7 @@ bool ActivityManager::Start(const std::string& event, const ActivityWindow& wind
     activity = Make(event)->Get<TimedActivity>();
     running.push_back(activity);
     activity->Init(window.start, window.end);
+    if (auto back = LevelEntry::TakeEnded(event); back && activity) activity->OnLevelEnded(back->level, back->end);
   });
   if (hasStarted) return true;
   activity ? activity->StayAway() : Activities::SetRunning(event, false);

@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "activities/frame/Activity.h"
+#include "board/PlayMode.h"
 #include "economy/ItemData.h"
 #include "engine/core/Static.h"
 #include "engine/store/Preferences.h"
@@ -37,6 +38,8 @@ class TimedActivity : public Activity {
   // ----- its life
   virtual void Init(DateTime start, DateTime end);  // the times, the welcome, the modules
   virtual void SetTime(DateTime start, DateTime end);
+  // Back from a level that was opened for it (PlayMode::Level::owner), after Init. Once, also after a kill.
+  virtual void OnLevelEnded(const PlayMode::Level& /*played*/, PlayMode::End /*end*/) {}
   virtual bool SynGetIconItem(int /*count*/) { return false; }  // back from a level, with what AddItemSnyDic has noted
   virtual void CheckDataCollection(Action action);              // runs it once, when past the end
   virtual void ActivityShutDown();                              // resets the modules, and pops the END_PANEL piece

@@ -24,7 +24,9 @@ using Event = FirebaseRecordManager::RecordType;
 constexpr int kEventRefill = 4 * 3600;  // seconds
 constexpr int kWatchedLevel = 60;       // has events of its own
 // Of the device: a phone that takes the progress over from the cloud has cut no level off.
-const std::string kUnderWay = Str(Preferences::kOfTheDevice, "LevelUnderWay");
+PlayerPrefLink<LevelEntry::Entered> Saved() {
+  return PlayerPrefLink<LevelEntry::Entered>(Str(Preferences::kOfTheDevice, "LevelEntered"));
+}
 
 Static<int> leftScene{-1};  // by the count of switches
 
@@ -94,21 +96,33 @@ void LevelEntry::Pay(Way way) {
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);
     }
     if (way == Way::Panel) NoteIfNewest();
-    Preferences::SetInt(kUnderWay, 1);
+    Saved().SetValue({PlayMode::Played()});
     GameInfoManager::Instance().AddEnterGameTime();
     if (isChallenge) LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   });
 }
 
-void LevelEntry::NoteEnd() {
+void LevelEntry::NoteEnd(PlayMode::End end) {
+  if (!Saved().HasKey()) return;
+  Entered entered = Saved().GetValue();
+  if (entered.end != PlayMode::End::UnderWay) return;
   Preferences::Together together;
-  Preferences::Delete(kUnderWay);
+  entered.end = end;
+  Saved().SetValue(entered);
 }
 
 bool LevelEntry::TakeUnfinished() {
-  bool isUnfinished = Preferences::Has(kUnderWay);
-  if (isUnfinished) NoteEnd();
+  bool isUnfinished = Saved().HasKey() && Saved().GetValue().end == PlayMode::End::UnderWay;
+  if (isUnfinished) NoteEnd(PlayMode::End::CutOff);
   return isUnfinished;
+}
+
+std::optional<LevelEntry::Entered> LevelEntry::TakeEnded(const std::string& owner) {
+  if (!Saved().HasKey()) return std::nullopt;
+  Entered entered = Saved().GetValue();
+  if (entered.level.owner != owner) return std::nullopt;
+  Saved().RemoveKey();
+  return entered;
 }
 
 int LevelEntry::DungeonLevel() { return std::max(1, PlayMode::DungeonLevel()); }

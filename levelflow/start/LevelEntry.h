@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "board/PlayMode.h"
 #include "engine/core/Question.h"
 
 namespace LevelEntry {
@@ -33,8 +34,15 @@ enum class Way {
 // Takes the chosen boosters and the life in one save, and reports the start. It never throws.
 void Pay(Way way);
 
-void NoteEnd();         // of the level that was paid for: it was won, lost or left
-bool TakeUnfinished();  // true once after a level without such an end
+// The level that was paid for, as the disk has it until the next map.
+struct Entered {
+  PlayMode::Level level;
+  PlayMode::End end = PlayMode::End::UnderWay;
+  FIELDS(Entered, level, end)
+};
+void NoteEnd(PlayMode::End end);                             // the first one counts
+bool TakeUnfinished();                                       // true once after a level without an end
+std::optional<Entered> TakeEnded(const std::string& owner);  // once; none unless the last level was played for him
 
 // True for the first who asks in a scene: only he may pay and load the next one.
 bool ClaimExit();

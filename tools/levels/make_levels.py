@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the texts of all levels from the pictures in chapter_*.txt and from tuning.txt: python3 tools/levels/make_levels.py
+"""Writes the texts of all levels from the pictures beside it and from tuning.txt: python3 tools/levels/make_levels.py
 
 README.md tells how a picture is drawn. The texts are kept in the repository; run it again after a change.
 """
@@ -134,8 +134,14 @@ def read_levels(path):
 
 
 def read_drawings():
-    """By number: name, settings and rows."""
-    return {number: drawing for chapter in sorted(HERE.glob("chapter_*.txt")) for number, *drawing in read_levels(chapter)}
+    """Of all files beside this one, by number: name, settings and rows."""
+    drawings = {}
+    for path in sorted(HERE.glob("*.txt")):
+        for number, *drawing in read_levels(path):
+            if number in drawings:
+                raise SystemExit(f"{path.name}: there is a level {number} already")
+            drawings[number] = drawing
+    return drawings
 
 
 def read_tuning():

@@ -21,6 +21,9 @@ class Tutorial;
 class Image;
 class Skeleton;
 struct PanelRequest;
+namespace PlayMode {
+struct Level;
+}
 enum class AudioKind : int;
 enum class DungeonPanelTextType : int;
 enum class ProcessType : int;
@@ -89,7 +92,9 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   Routine GameOverSoundAction();
 
   // ----- the way into a level: hub/MenuManagerPlay.cpp
-  void OpenPlay(int levelNum);  // the body of the process of that name
+  // The body of the process of that name.
+  void OpenPlay(PlayMode::Level level);
+  void OpenPlay(int levelNum);  // of the map, or of the dungeon that is entered
   Object* MenuPlay();           // the panel before a level, and after a failed one
 
   // ----- the screen: hub/MenuManagerScreen.cpp

@@ -38,15 +38,18 @@ bool OffersPushPack(LevelDifficult difficulty) {
 
 }  // namespace
 
-void MenuManager::OpenPlay(int levelNum) {
+void MenuManager::OpenPlay(int levelNum) { OpenPlay(PlayMode::Level{.number = levelNum}); }
+
+void MenuManager::OpenPlay(PlayMode::Level level) {
   if (IsActive(menuPlay)) return EndProcess(ProcessType::OpenPlay);
   std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
-  if (!dungeon && levelNum < LevelsMap::NORMAL_LEVEL_MAX) levelNum = std::min(levelNum, LevelsMap::LEVEL_NUM());
-  CommonModel::Instance().SetOpenLevel(levelNum);
-  if (dungeon && !OpenDungeonLevel(*dungeon, levelNum)) return EndProcess(ProcessType::OpenPlay);
-  LevelData::GetTargetOnLevel(levelNum);  // reads it for the panel
+  if (!dungeon && level.number < LevelsMap::NORMAL_LEVEL_MAX)
+    level.number = std::min(level.number, LevelsMap::LEVEL_NUM());
+  PlayMode::Open(level);
+  if (dungeon && !OpenDungeonLevel(*dungeon, level.number)) return EndProcess(ProcessType::OpenPlay);
+  LevelData::GetTargetOnLevel(level.number);  // reads it for the panel
   GameState next =
-      OffersPushPack(LevelData::GetDifficultyOnLevel(levelNum)) ? GameState::LevelPushPack : GameState::PlayMenu;
+      OffersPushPack(LevelData::GetDifficultyOnLevel(level.number)) ? GameState::LevelPushPack : GameState::PlayMenu;
   // A state that holds already is announced to nobody.
   if (GameEvent::State() == next) return OnStatusChanged(next);
   GameEvent::Instance()->SetGameStatus(next);
