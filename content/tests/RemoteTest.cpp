@@ -95,9 +95,9 @@ TEST(Remote, ABadRowCostsNoOtherSettingAndABadDefaultNotTheRemoteValue) {
 TEST(Remote, SettingsFallBackToWhatWasLastKnown) {
   Device::Pretend().reachable = false;
   TestBench bench("menu");
-  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 5);
   bench.Step(10);
-  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 5);
   EXPECT_EQ(Read<float>(SHOOT_GUIDE_TIME), 0.5f);
   EXPECT_FALSE(LoginJson::Instance().IfSpinTimesUseUp());
 
@@ -129,7 +129,7 @@ TEST(Remote, OverridesCountOnceTheConsoleWasOpened) {
   bench.Restart("menu");
   EXPECT_FALSE(ConfigManager::Instance().GetValue_bool(IF_SHOW_SPIN));
   EXPECT_FALSE(Read<bool>(IF_SHOW_SPIN));
-  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 20);
+  EXPECT_EQ(Read<int>(SPIN_TIMES_LIMIT), 5);
 }
 
 TEST(Remote, EventsWaitForTheService) {

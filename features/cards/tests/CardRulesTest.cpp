@@ -176,7 +176,7 @@ TEST_F(CardRules, TheCloudKeepsTheCollectionAndDamageChangesNothing) {
   EXPECT_EQ(CardSet::GetLocalNum(1202), 0);
 }
 
-TEST_F(CardRules, EveryEleventhStartCarriesAPackAndSoDoesADaysFirst) {
+TEST_F(CardRules, APackComesAfterThirtyStartsWithoutOneAndAtADaysFirst) {
   auto drops = [](int starts) {
     std::vector<int> carrying;
     for (int start = 1; start <= starts; ++start) {
@@ -189,7 +189,7 @@ TEST_F(CardRules, EveryEleventhStartCarriesAPackAndSoDoesADaysFirst) {
   SetLevel(49);
   EXPECT_TRUE(drops(3).empty());
   SetLevel(50);
-  EXPECT_EQ(drops(14), (std::vector{1, 12}));
+  EXPECT_EQ(drops(34), (std::vector{1, 32}));
   Calendar::SetNow(DateTimeExpend::Now().AddDays(1));
   LoginJson::Instance().Init();
   EXPECT_EQ(drops(4), std::vector{1});

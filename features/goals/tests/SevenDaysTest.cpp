@@ -2,7 +2,6 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "ads/tests/support/AdvertBench.h"
-#include "economy/PropsJson.h"
 #include "economy/Rewards.h"
 #include "engine/app/Sight.h"
 #include "engine/services/Store.h"
@@ -19,6 +18,7 @@ using Challenge = SevenDayTaskActivity;
 constexpr TotalItemType kFeather = TotalItemType::Feather;
 
 int Amount(int taskId) { return TaskOnceSystem::GetTaskById(taskId)->nowAmount(); }
+int Undos() { return Preferences::GetInt("LeftTurnbackTime"); }
 
 class SevenDays : public GoalsTest {
  protected:
@@ -115,17 +115,17 @@ TEST_F(SevenDays, ASignOutKeepsProgressAndClaimsTogether) {
 TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {
   OpenPage();
   InitScript::SetItemTypeNum(kFeather, 24);
-  int bombs = PropsJson::Count(PropType::BombBallBoost), coins = InitScript::Gems();
+  int undos = Undos(), coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("Buttons/Claim"));
   ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 1; }, 10));
   Kill();
   EXPECT_EQ(InitScript::Gems(), coins + 150 + 300);
-  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs);
+  EXPECT_EQ(Undos(), undos);
 
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_TRUE(bench.Tap("SevenDayTask_Btn"));
   ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 2; }, 10));
-  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
+  EXPECT_EQ(Undos(), undos + 1);
 
   InitScript::SetItemTypeNum(kFeather, 65);
   ASSERT_TRUE(bench.Tap("ClaimBtn"));  // the page comes back, and gives a figure, which closes it

@@ -64,10 +64,10 @@ Field NewField(int term) {
 void Advance(Field& field, const RankTerm& term) {
   if (std::exchange(field.hasEnded, term.IsOver())) return;
   DateTime now = DateTimeExpend::Now();
-  int days = (std::min(now, term.EndTime) - field.began).Days() + 1;
+  double days = (std::min(now, term.EndTime) - field.began).TotalDays();
   for (Robot& robot : field.robots) {
     int wins = std::min(RobotTemplateManager::Instance().AddLevelNum(robot.type, robot.lastWin),
-                        robot.levelsADay * days - robot.entry.score);
+                        static_cast<int>(robot.levelsADay * days) - robot.entry.score);
     if (wins <= 0) continue;
     robot.entry.score += wins;
     robot.lastWin = now;

@@ -126,7 +126,7 @@ TEST_F(RankPlay, TheFinalListIsReadAnewAndItsPlacePaidOnce) {
   ASSERT_TRUE(bench.Tap("OK"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   Start(true);
-  EXPECT_EQ(InitScript::Gems(), coins + 3000);
+  EXPECT_EQ(InitScript::Gems(), coins + 1000);
   EXPECT_FALSE(PersonRankActivity::IsRankOpen());
   EXPECT_TRUE(bench.See("PersonRank_Message"));
   EXPECT_EQ(Preferences::GetInt("PersonRank_PlayerScoreType"), 100 * 500 - 10 * 2);

@@ -75,7 +75,7 @@ TEST_F(RankRules, TheShippedTermsGoOnUntil2036AndEveryPlaceEarnsSomething) {
   rewards.IsHaveCardReward().SetValue(false);
   rewards.UpdateRewardData();
   EXPECT_FALSE(rewards.GetRewards(2, 1).Contains(RarePack));
-  EXPECT_EQ(rewards.GetRewards(2, 1).coinNum(), 3000);
+  EXPECT_EQ(rewards.GetRewards(2, 1).coinNum(), 1000);
 }
 
 TEST_F(RankRules, ASerialNamesItsPlaceInTheCloudAndSkillItsBucket) {
@@ -156,6 +156,8 @@ TEST_F(RankRules, RobotsFillASmallGroupGetOnWithTheDaysAndStopAtTheEnd) {
   int first = total();
   EXPECT_EQ(RankRobots::Beside(5, RankType::PersonTest, term).size(), RankRobots::kSmallestRace - 5u);
   EXPECT_TRUE(RankRobots::Beside(RankRobots::kSmallestRace, RankType::PersonTest, term).empty());
+  Calendar::Advance(TimeSpan::FromHours(1));
+  EXPECT_EQ(total(), first) << "nobody wins his whole day at once";
   Calendar::Advance(TimeSpan::FromDays(3));
   EXPECT_GT(total(), first);
   Calendar::SetNow(term.EndTime);

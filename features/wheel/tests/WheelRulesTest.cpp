@@ -56,7 +56,7 @@ TEST_F(WheelRule, TheOddSlotsOfWheelSixteenMoveOnAtEachOpening) {
 TEST_F(WheelRule, WhatIsDrawnIsNoPrizeThatTheWheelHasAnyway) {
   Start();
   for (int opening = 0; opening < 30; ++opening)
-    EXPECT_EQ(std::ranges::count(WheelRules::PrizesOf(1005), BombBallBoost, &SubItemData::type), 1);
+    EXPECT_EQ(std::ranges::count(WheelRules::PrizesOf(1005), ElfBoost, &SubItemData::type), 1);
 }
 
 TEST_F(WheelRule, ADamagedEntryCostsNoOtherStoredSpin) {
