@@ -1,10 +1,12 @@
 // Lets the simple player play levels and prints a line for each game, which tools/levels/tune_levels.py reads:
 //
 //   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
-//   seed 3 won needed 14 left 46 score 1084300 stars 3
+//   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
-// own.
+// own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
+// (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
+// drops in the ceremony; beside them moves left, stars and the win itself.
 //
 //   TellHowLevelsPlay careless LEVEL FIRST_SEED GAMES
 //   seed 3 bubbles 130 taken 82 row 9 cell 4 color 1 turn 2 left 12
@@ -15,19 +17,37 @@
 #include <cstdio>
 #include <random>
 
+#include "activities/tasks/RecordManager.h"
 #include "board/LevelData.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Random.h"
+#include "foundation/player/GameInfoManager.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SimplePlayer.h"
+#include "levelflow/props/LaneSearch.h"
 #include "program/Subsystems.h"
 #include "program/tests/support/ScratchPlayer.h"
 
 namespace {
 
 constexpr std::string_view kLimit = "LIMIT 0/";
+constexpr double kCrumbs = 0.15;
+constexpr double kLongestCeremony = 30;  // seconds
+
+// What the records hear of a level once it is won.
+struct Counts {
+  int pops = 0, drops = 0, energy = 0;
+  void Listen() {
+    GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);  // others count for no task
+    for (auto [type, sum] : {std::pair{RecordType::DestroyBall, &pops},
+                             {RecordType::FallBall, &drops},
+                             {RecordType::GenerateEnergyBall, &energy}}) {
+      RecordManager::Instance().AddEventListener([sum](int count, int) { *sum += count; }, {type});
+    }
+  }
+};
 
 // Empty when there is no such level.
 std::string TextOf(int number, int moves) {
@@ -41,19 +61,33 @@ std::string TextOf(int number, int moves) {
 }
 
 void Tell(int number, const std::string& text, int seed) {
+  Counts counts;
   ScratchPlayer fresh;
   LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
   SimplePlayer player(level);
-  int moves = static_cast<int>(level.Moves());
+  counts.Listen();
+  int moves = static_cast<int>(level.Moves()), bubbles = level.BallCount(), crumbs = 0, lane = 0;
+  bool laneIsOpen = false;
+  player.beforeShot = [&] {
+    crumbs += level.BallCount() <= kCrumbs * bubbles;
+    laneIsOpen = laneIsOpen || LaneSearch::ReachesTop();
+    lane += !laneIsOpen;
+  };
   bool won = level.Started() && player.Play();
   if (won) level.StepUntil([] { return mainscript::maxScore != INT_MAX; }, TestBench::kPatience);
+  int left = static_cast<int>(level.Moves());
   std::string errors = level.TakeErrors();
-  bool stuck = !errors.empty() || (!won && level.Moves() > 0);
+  bool stuck = !errors.empty() || (!won && left > 0);
   if (stuck) std::fprintf(stderr, "level %d, seed %d: %s\n%s", number, seed, errors.c_str(), level.Board().c_str());
   const char* end = won ? "won" : "lost";
-  std::printf("seed %d %s needed %d left %d score %d stars %d\n", seed, stuck ? "stuck" : end,
-              moves - player.fewestMoves, static_cast<int>(level.Moves()), won ? mainscript::maxScore : 0,
-              won ? mainscript::Instance()->stars : 0);
+  int score = won ? mainscript::maxScore : 0, stars = won ? mainscript::Instance()->stars : 0;
+  if (won) {
+    level.StepUntil([&] { return level.State() == GameState::WinMenu; }, kLongestCeremony, LevelBench::kLongFrame);
+    level.TakeErrors();
+  }
+  std::printf("seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d\n", seed,
+              stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
+              counts.drops, counts.energy);
   std::fflush(stdout);
 }
 

@@ -2,7 +2,7 @@
 """Derives each level's moves and stars from games of the simple player, and writes them to tuning.txt.
 
   tools/levels/tune_levels.py 41-60 97     tunes these levels; all of them without a number
-  tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells the rates
+  tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells how each plays
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
 
 README.md tells what must be built first.
@@ -18,17 +18,18 @@ import make_levels
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
 CHECK_SEEDS = 1000
-FIRST_LEVELS = 10
+FIRST_LEVELS, EARLY_LEVELS = 10, 40
 
-# The moves are enough for a share of his games, times a margin, and no fewer than the fewest. Three stars go to a third
-# of his wins, and to those that take `slack` moves more.
-Aim = namedtuple("Aim", "wins margin fewest slack", defaults=(1, 8, 0))
+# The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest. Three stars go to a
+# third of his wins, and to those that take `slack` moves more.
+Aim = namedtuple("Aim", "lost margin fewest slack", defaults=(1, 6, 0))
 AIMS = {
-    "first": Aim(1, 1.5, fewest=15, slack=3),
-    "normal": Aim(0.9, 1.25, fewest=12),
-    "challenge": Aim(0.7),
-    "hard": Aim(0.8),
-    "heroic": Aim(0.5),
+    "first": Aim(0, 1.5, fewest=15, slack=3),
+    "early": Aim(0.03),
+    "normal": Aim(0.08),
+    "hard": Aim(0.30),
+    "challenge": Aim(0.35),
+    "heroic": Aim(0.55),
 }
 TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 
@@ -36,7 +37,7 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
 CARELESS_GAMES = 8
 
-Game = namedtuple("Game", "end needed left score stars")
+Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy")
 
 
 def run(*words):
@@ -62,14 +63,15 @@ def reached_by(share, values):
 def difficulty(level, settings):
     if level <= FIRST_LEVELS:
         return "first"
-    return next((word for word in make_levels.DIFFICULT if word in settings), "normal")
+    return next((word for word in make_levels.DIFFICULT if word in settings), "early" if level <= EARLY_LEVELS else "normal")
 
 
 def tune(level, aim, games):
     wins = [game for game in games if game.end == "won"]
-    if len(wins) < aim.wins * len(games) * 0.9:
-        raise SystemExit(f"level {level}: only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
-    moves = max(aim.fewest, round(aim.margin * reached_by(aim.wins, [game.needed for game in wins])))
+    if len(wins) < (1 - aim.lost) * len(games) * 0.9:
+        raise ValueError(f"only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
+    needed = [game.needed if game.end == "won" else SPARE_MOVES for game in games]
+    moves = max(aim.fewest, round(aim.margin * reached_by(1 - aim.lost, needed)))
     played = [(game.score - bonus(game.left), game.left - SPARE_MOVES + moves) for game in wins if game.needed <= moves]
     scores = [score + bonus(max(0, left - aim.slack)) for score, left in played]
     three = reached_by(1 - THREE_STARS, scores) // 100 + 1
@@ -78,17 +80,35 @@ def tune(level, aim, games):
     return moves, max(1, one) * 100, two * 100, three * 100
 
 
-def tell_rates(games_of, difficulties):
+def average(name, games):
+    return sum(getattr(game, name) for game in games) / max(1, len(games))
+
+
+def tell_level(level, name, moves, games):
+    """Quick and slow are the first and the last tenth of his wins."""
+    wins = [game for game in games if game.end == "won"]
+    stuck = sum(game.end == "stuck" for game in games)
+    if not wins:
+        return print(f"{level} {name}: never won, {stuck} stuck")
+    quick, slow = (reached_by(share, [game.needed for game in wins]) for share in (0.1, 0.9))
+    lane = average("lane", wins) / average("needed", wins)
+    print(f"{level} {name}: {1 - len(wins) / len(games):.0%} lost, {f'{stuck} stuck, ' if stuck else ''}"
+          f"{quick} to {slow} of {moves} shots, {average('crumbs', wins):.1f} at the last 15 %, "
+          f"a lane to the top after {lane:.0%}")
+
+
+def tell_groups(games_of, difficulties):
+    """What a win brings, as the table in README.md."""
     groups = defaultdict(list)
     for level, games in games_of.items():
         groups[difficulties[level]] += games
-        if not any(game.end == "won" for game in games):
-            print(f"level {level} was never won")
+        groups["all"] += games
+    columns = ("needed", "left", "stars", "pops", "drops", "energy")
+    print("\n| | lost |", " | ".join(columns), "|\n|---|", "---|" * (len(columns) + 1), sep="")
     for name, games in groups.items():
-        stars = [game.stars for game in games if game.end == "won"]
-        shares = " ".join(f"{stars.count(count) / max(1, len(stars)):.0%}" for count in (1, 2, 3))
-        print(f"{name}: {len(games)} games, {1 - len(stars) / len(games):.0%} lost, "
-              f"{sum(game.end == 'stuck' for game in games)} stuck; wins with one, two, three stars: {shares}")
+        wins = [game for game in games if game.end == "won"]
+        cells = [f"{1 - len(wins) / len(games):.0%}", *(f"{average(column, wins):.1f}" for column in columns)]
+        print("|", name, "|", " | ".join(cells), "|")
 
 
 def tell_careless(level, most):
@@ -113,7 +133,8 @@ def main():
     parser.add_argument("--games", type=int, default=30)
     parser.add_argument("--jobs", type=int, default=3)
     asked = parser.parse_args()
-    difficulties = {level: difficulty(level, drawing[1]) for level, drawing in make_levels.read_drawings().items()}
+    drawings = make_levels.read_drawings()
+    difficulties = {level: difficulty(level, drawing[1]) for level, drawing in drawings.items()}
     ranges = [[int(end) for end in word.split("-")] for word in asked.levels]
     levels = [level for ends in ranges for level in range(ends[0], ends[-1] + 1)] or list(difficulties)
 
@@ -127,9 +148,16 @@ def main():
 
     with ThreadPoolExecutor(asked.jobs) as pool:
         games_of = dict(zip(levels, pool.map(games, levels)))
+    tuning = make_levels.read_tuning()
     if asked.check:
-        return tell_rates(games_of, difficulties)
-    tuning = make_levels.read_tuning() | {one: tune(one, AIMS[difficulties[one]], games_of[one]) for one in levels}
+        for level in levels:
+            tell_level(level, drawings[level][0], tuning[level][0], games_of[level])
+        return tell_groups(games_of, difficulties)
+    for level in levels:
+        try:
+            tuning[level] = tune(level, AIMS[difficulties[level]], games_of[level])
+        except ValueError as problem:
+            print(f"level {level} stays as it is: {problem}")
     rows = "".join(" ".join(map(str, (level, *tuning[level]))) + "\n" for level in sorted(tuning))
     make_levels.TUNING.write_text("# Written by tune_levels.py: level, moves, the scores for one, two and three stars.\n" + rows)
     make_levels.main()

@@ -140,6 +140,7 @@ SimplePlayer::GreatShot SimplePlayer::FindGreatestShot() {
 
 bool SimplePlayer::Play() {
   while (level_.State() == GameState::Playing && shots < kMostShots) {
+    beforeShot();
     if (!Shoot() || !level_.WaitForTurn(kLongestTurn)) return false;
   }
   return level_.State() >= GameState::WinProccess && level_.State() <= GameState::WinMenu;

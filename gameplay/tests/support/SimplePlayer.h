@@ -6,6 +6,7 @@
 #pragma once
 
 #include <climits>
+#include <functional>
 #include <vector>
 
 #include "engine/core/Math.h"
@@ -27,6 +28,7 @@ class SimplePlayer {
   };
   GreatShot FindGreatestShot();
 
+  std::function<void()> beforeShot = [] {};
   bool misses = false;        // he takes the worst shot in place of the best
   int shots = 0;              // that took a move
   int fewestMoves = INT_MAX;  // that were left after a shot
