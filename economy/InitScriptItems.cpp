@@ -7,6 +7,7 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
+#include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
@@ -18,7 +19,7 @@ namespace {
 using Event = FirebaseRecordManager::RecordType;
 
 std::string BoostKey(int index) { return Str("BoostNum_", index); }
-std::string CounterKey(TotalItemType type) { return "ItemTypeNum_" + ToName(type); }
+std::string CounterKey(TotalItemType type) { return EventItem{.item = type}.Key(); }
 
 // Unlimited uses are told apart by an index of 3 and more.
 void ReportBoostUse(const InitScript& wallet, int index) {

@@ -301,6 +301,8 @@ ItemPackage operator+(const ItemPackage& a, const ItemPackage& b) {
   ItemPackage sum;
   for (const SubItemData& entry : a.GetItems()) sum.AddItem(entry);
   for (const SubItemData& entry : b.GetItems()) sum.AddItem(entry);
+  auto owesNothing = [](const ItemPackage& one) { return one.IsCredited() || one.items().empty(); };
+  if (owesNothing(a) && owesNothing(b) && (a.IsCredited() || b.IsCredited())) sum.MarkCredited();
   return sum;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
 #include "foundation/player/GameInfoManager.h"
+#include "profile/Wardrobe.h"
 #include "ui/kit/GameStrings.h"
 
 using enum TotalItemType;
@@ -64,6 +65,10 @@ void RewardManager::Unpack(const ItemPackage& package, Grant& grant, ItemPackage
   drawn.UnableItemChange();
   RandomUnpack(drawn.OpenRandom());
   for (SubItemData entry : drawn.GetItems()) {
+    if (auto instead = entry.num > 0 ? Wardrobe::InsteadOf(entry.type) : std::nullopt) {
+      into = into + *instead;
+      continue;
+    }
     if (!ItemPackage::IsTotalTypeChest(entry.type)) {
       if (entry.num > 0) into.AddItem(SubItemDataVerification(entry));
       continue;
@@ -96,11 +101,6 @@ ItemPackage RewardManager::Pay(const ItemPackage& package, bool isImmediate) {
   for (const SubItemData& entry : package.GetItems()) {
     if (auto handler = dataProcessDic.find(entry.type); handler != dataProcessDic.end() && handler->second)
       handler->second(entry.type, entry.num);
-  }
-  if (const auto& counted = InitScript::Instance()->localGetList) {
-    for (TotalItemType type : counted->value.itemTypes) {
-      if (int num = package.GetItemNum(type); num > 0) InitScript::ChangeItemTypeNum(type, num);
-    }
   }
   package.AchieveAllPropAndBoost();
   package.AchieveUnlimitedTime();

@@ -1,6 +1,8 @@
+#include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/ItemData.h"
 #include "economy/PropsJson.h"
+#include "economy/RewardManager.h"
 #include "economy/RewardModule.h"
 #include "economy/TopCoin.h"
 #include "economy/display/ItemFactory.h"
@@ -17,7 +19,6 @@ void RegisterLives(TypeRegistry& types);
 
 void RegisterEconomy(TypeRegistry& types) {
   RegisterLives(types);
-  Assets::AddRecord<TotalItemTypeList>();
   types.Add<InitScript>();
   types.Add<ItemFactory>();
   types.Add<MenuShopRewardPanel>();
@@ -27,6 +28,8 @@ void RegisterEconomy(TypeRegistry& types) {
   types.Add<RewardModule_Chest>();
   types.Add<TapKeeper>();
   types.Add<TopCoin>();
+  RewardManager::isItemInUse.Answer(EventItems::IsInUse);
+  RewardManager::creditItem.Answer(EventItems::Credit);
   CommonModel::propCounts.Answer([] {
     PropsJson::DateMessage stock = PropsJson::GetData();
     return CommonModel::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};

@@ -1,6 +1,7 @@
 #include "profile/Wardrobe.h"
 
 #include <algorithm>
+#include <map>
 
 #include "account/review/PlayerReviewSystem.h"
 #include "activities/tasks/RecordType.h"
@@ -35,6 +36,11 @@ struct Listener {
   std::function<void()> action;
 };
 Static<std::vector<Listener>> headIconChange;
+
+std::map<TotalItemType, ItemPackage>& Prizes() {
+  static std::map<TotalItemType, ItemPackage> prizes;
+  return prizes;
+}
 
 std::string CharacterKey(int index) { return Str("Character_", index, "_Able"); }
 std::string HeadIconKey(int index) { return Str("HeadIcon_", index, "_Able"); }
@@ -76,6 +82,16 @@ std::optional<ItemPackage> Wardrobe::GetDungeonReward(const std::string& dungeon
     if (dungeonName == dungeon && chestLevel == kPrizeChest && !Owns(prize)) return ItemPackage{{prize, 1}};
   }
   return std::nullopt;
+}
+
+void Wardrobe::AddPrize(TotalItemType prize, const ItemPackage& ifOwned) {
+  Prizes()[prize] = ifOwned;
+  hasGiver.Answer([prize](TotalItemType type) { return type == prize; });
+}
+
+std::optional<ItemPackage> Wardrobe::InsteadOf(TotalItemType item) {
+  auto prize = Prizes().find(item);
+  return prize != Prizes().end() && Owns(item) ? std::optional(prize->second) : std::nullopt;
 }
 
 // The item that shows an empty frame stands for the second portrait.

@@ -33,9 +33,12 @@ class Wardrobe {
 
   // Answered by the feature that gives a figure, while it runs: what opens its panel. The map is in front by then.
   static inline Question<std::function<void()>(int characterId)> wayTo;
-  // Answered by the dungeon or event that has this item among its prizes, whether it runs or not. Until one does, the
-  // panels say that it is yet to come.
+  // Some dungeon or event has this item among its prizes, whether it runs or not. Until one does, the panels say that
+  // it is yet to come.
   static inline Question<bool(TotalItemType)> hasGiver;
+  // In the register.cpp of the one who gives it, with what comes in its place for a player who owns it already.
+  static void AddPrize(TotalItemType prize, const ItemPackage& ifOwned);
+  static std::optional<ItemPackage> InsteadOf(TotalItemType item);  // none for what he lacks
 
   // ----- kinds and rows
   static bool IsHeadIconType(TotalItemType type) { return kHeadIconItems.Holds(type); }

@@ -5,7 +5,7 @@
 
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/RewardManager.h"
+#include "economy/EventItems.h"
 #include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
@@ -66,20 +66,6 @@ void Show(ShopItemType kind, const Grant& grant, bool endsAdverts, bool atOnce) 
     ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show, nullptr, false, atOnce);
 }
 
-// A free reward drops some items of an event that is over; what was paid for always becomes coins.
-void ExchangeItemsOfPastEvents(ItemPackage& contents) {
-  using enum TotalItemType;
-  constexpr int kShovel = 125, kStick = 200, kOther = 50;  // coins; for a timed item, each hour that was begun
-  contents.UnableItemChange();
-  for (auto [type, num] : std::vector(contents.GetItems())) {
-    if (type < Shovel || ItemPackage::IsTotalTypeChest(type) || RewardManager::isItemInUse(type) ||
-        RewardManager::Instance().immediateProcessDic.ReachItem(type))
-      continue;
-    int pieces = type == WorldCupExtraRate ? (num + 59) / 60 : num;
-    contents.TryReplaceItem(type, Coin, pieces * (type == Shovel ? kShovel : type == Stick ? kStick : kOther));
-  }
-}
-
 // The store forgets an order only once its goods are on the disk.
 void Finish(const Store::Order& order) {
   if (Preferences::Save()) Store::Finish(order.token);
@@ -93,7 +79,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   if (!product || (contents.GetItemCount() == 0 && !product->afterPurchase))
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
-  ExchangeItemsOfPastEvents(contents);
+  EventItems::ExchangeLost(contents, &EventItem::coinsWhenBought);
   bool hadAdverts = !AdsSDKManager::IsNoAds();
   Grant grant = Rewards::Credit(contents, [&] {
     if (product->afterPurchase) product->afterPurchase();

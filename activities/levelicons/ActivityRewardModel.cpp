@@ -10,40 +10,28 @@ namespace {
 
 constexpr int kFirstTryMultiple = 2;
 
-// By their order on the win screen.
-std::vector<LevelItemRule>& Rules() {
-  static std::vector<LevelItemRule> rules;
-  return rules;
-}
-
-bool DoublesAtFirstTry(TotalItemType item) {
-  return std::ranges::any_of(
-      Rules(), [item](const LevelItemRule& rule) { return std::ranges::count(rule.doubledAtFirstTry, item) > 0; });
-}
-
-int OwnMultiple(const std::string& activityName) {
-  auto rule = std::ranges::find(Rules(), activityName, &LevelItemRule::activityName);
-  return rule != Rules().end() && rule->multiple ? rule->multiple() : 1;
+int FirstTryMultiple(const EventItem& item) {
+  return item.doubledAtFirstTry && ActivityRewardModel::IsFirstTry() ? kFirstTryMultiple : 1;
 }
 
 }  // namespace
 
-void ActivityRewardModel::AddRule(LevelItemRule rule) {
-  auto place = std::ranges::upper_bound(Rules(), rule.winLineOrder, {}, &LevelItemRule::winLineOrder);
-  Rules().insert(place, std::move(rule));
-}
-
 void ActivityRewardModel::SaveActivityReward(const std::string& activityName, SubItemData reward) {
   auto entry = std::ranges::find(rewards, activityName, &Entry::activityName);
   if (entry == rewards.end()) return rewards.push_back({activityName, reward});
-  entry->reward = reward;
+  *entry = {activityName, reward};
+}
+
+void ActivityRewardModel::NotePaid(const std::string& activityName) {
+  for (Entry& entry : rewards) entry.isPaid |= entry.activityName == activityName;
 }
 
 SubItemData ActivityRewardModel::RewardOf(const std::string& activityName) const {
   auto entry = std::ranges::find(rewards, activityName, &Entry::activityName);
   if (entry == rewards.end() || entry->reward.type == TotalItemType::None) return {};
-  auto [item, count] = entry->reward;
-  return {item, count * IsFirstPassLevel(item) * OwnMultiple(activityName)};
+  const EventItem& record = entry->Record();
+  int multiple = FirstTryMultiple(record) * (record.multiple ? record.multiple() : 1);
+  return {entry->reward.type, entry->reward.num * multiple};
 }
 
 SubItemData ActivityRewardModel::GetActivityReward() const { return GetAllReward().GetFirstItem(); }
@@ -57,11 +45,11 @@ ItemPackage ActivityRewardModel::GetAllReward() const {
 }
 
 SubItemData ActivityRewardModel::GetWinLineReward() const {
-  for (const LevelItemRule& rule : Rules()) {
-    SubItemData reward = RewardOf(rule.activityName);
-    if (reward.num > 0 && rule.isShowReward && rule.isShowReward()) return reward;
+  const Entry* first = nullptr;
+  for (const Entry& entry : rewards) {
+    if (entry.isPaid && (!first || entry.Record().winLineOrder < first->Record().winLineOrder)) first = &entry;
   }
-  return {};
+  return first ? RewardOf(first->activityName) : SubItemData();
 }
 
 // The win deletes the count of retries, and leaves the second mark in its place until its screen is over.
@@ -70,12 +58,10 @@ bool ActivityRewardModel::IsFirstTry() {
          Preferences::GetInt("NoFirstPassLevelActivity") == 0;
 }
 
-int ActivityRewardModel::IsFirstPassLevel(TotalItemType item) {
-  return DoublesAtFirstTry(item) && IsFirstTry() ? kFirstTryMultiple : 1;
-}
+int ActivityRewardModel::IsFirstPassLevel(TotalItemType item) { return FirstTryMultiple(EventItems::Of(item)); }
 
 bool ActivityRewardModel::HasFirstReward() {
   return !PlayMode::IsInDungeon() && std::ranges::any_of(Instance().rewards, [](const Entry& entry) {
-    return entry.reward.num > 0 && DoublesAtFirstTry(entry.reward.type);
+    return entry.reward.num > 0 && entry.Record().doubledAtFirstTry;
   });
 }

@@ -5,31 +5,22 @@
 //   ActivityRewardModel::Instance().SaveActivityReward("TreasureDig", {TotalItemType::Shovel, 1});
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
+#include "economy/EventItems.h"
 #include "economy/ItemPackage.h"
 #include "foundation/runtime/Singletons.h"
 
-// What is special about an event's item. Without a rule it is paid as it was saved, and has no line on the win screen.
-struct LevelItemRule {
-  std::string activityName;
-  std::vector<TotalItemType> doubledAtFirstTry{};
-  std::function<int()> multiple{};       // a further one, such as by the level's difficulty
-  std::function<bool()> isShowReward{};  // the level that was just won has paid it: it wants the win screen's line
-  int winLineOrder = 0;                  // there is one line; the lowest gets it
-};
-
 class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
  public:
-  static void AddRule(LevelItemRule rule);  // in the event's register.cpp
-
   // In place of the event's last one. {None, 0}: this level pays it nothing.
   void SaveActivityReward(const std::string& activityName, SubItemData reward);
   void ClearRewardData() { rewards.clear(); }
 
-  // ----- with all multiples; 0 or None where there is nothing
+  void NotePaid(const std::string& activityName);  // the win screen tells of it
+
+  // ----- with all multiples, of which the item's record tells; 0 or None where there is nothing
   int GetActivityRewardNum(const std::string& activityName) const { return RewardOf(activityName).num; }
   SubItemData RewardOf(const std::string& activityName) const;
   SubItemData GetActivityReward() const;  // the first that is something
@@ -45,6 +36,9 @@ class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
   struct Entry {
     std::string activityName;
     SubItemData reward;
+    bool isPaid = false;
+
+    const EventItem& Record() const { return EventItems::Of(reward.type, activityName); }
   };
   std::vector<Entry> rewards;  // in the order in which the events came
 };

@@ -1,5 +1,6 @@
 #include "activities/panels/ActivityEndTip.h"
 
+#include "economy/EventItems.h"
 #include "economy/Rewards.h"
 #include "engine/text/LocalizedText.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -7,7 +8,6 @@
 
 namespace {
 
-constexpr int kCoinsPerItem = 5, kCoinsPerFeather = 100;
 constexpr int kImportance = 200;
 
 }  // namespace
@@ -21,7 +21,7 @@ void ActivityEndTip::Open(int count, TotalItemType type, const std::string& titl
 }
 
 void ActivityEndTip::InitPanel(int count, TotalItemType type, const std::string& titleTerm, Action callback) {
-  worth = count * (type == TotalItemType::Feather ? kCoinsPerFeather : kCoinsPerItem);
+  worth = EventItems::CoinsFor(type, count, &EventItem::coinsWhenOver);
   takeLeftovers = std::move(callback);
   title->SetTerm(titleTerm);
   leftovers->SetImageAndNumber(type, count);

@@ -99,17 +99,16 @@ TEST_F(LevelIcons, LevelsAreKeptUntilTheyAreUsedUpOrDontFit) {
   EXPECT_EQ(load({1, 0}).icons.size(), 1u);
 }
 
-TEST_F(LevelIcons, OnlyAFirstTryDoublesAndOnlyWhatHasARule) {
-  ActivityRewardModel::AddRule(
-      {.activityName = "Bells", .doubledAtFirstTry = {Chocolate1}, .multiple = [] { return 3; }});
+TEST_F(LevelIcons, OnlyAFirstTryDoublesAndOnlyForTheEventThatSaysSo) {
+  EventItems::Add({.item = Chocolate1, .event = "Bells", .doubledAtFirstTry = true, .multiple = [] { return 3; }});
   ActivityRewardModel& model = ActivityRewardModel::Instance();
   CommonModel::Instance().SetOpenLevel(9);
   model.SaveActivityReward("Silent", {});
-  model.SaveActivityReward("Socks", {Chocolate2, 4});
+  model.SaveActivityReward("Socks", {Chocolate1, 4});
   EXPECT_FALSE(ActivityRewardModel::HasFirstReward());
   model.SaveActivityReward("Bells", {Chocolate1, 1});
   EXPECT_TRUE(ActivityRewardModel::HasFirstReward());
-  EXPECT_EQ(model.GetActivityReward(), SubItemData(Chocolate2, 4));
+  EXPECT_EQ(model.GetActivityReward(), SubItemData(Chocolate1, 10));
   EXPECT_EQ(model.GetActivityRewardNum("Bells"), 6);
   for (const char* retried : {"RetryCountLevel9", "NoFirstPassLevelActivity"}) {
     Preferences::SetInt(retried, 1);

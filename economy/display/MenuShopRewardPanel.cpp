@@ -1,5 +1,6 @@
 #include "economy/display/MenuShopRewardPanel.h"
 
+#include "economy/EventItems.h"
 #include "economy/display/ItemFactory.h"
 #include "engine/objects/Template.h"
 #include "engine/time/Tween.h"
@@ -48,8 +49,8 @@ void MenuShopRewardPanel::ChangeReward(const ItemPackage& data, Action action) {
   if (isGetting) ShowDecoration();
   if (!hasOwnTitle) SetTitle("CONGRATULATIONS");
   ItemPackage shown = data;
-  for (TotalItemType tool : {TotalItemType::Shovel, TotalItemType::Stick}) {
-    if (!RewardManager::isItemInUse(tool)) shown.RemoveItem(tool, -1);
+  for (const SubItemData& item : data.GetItems()) {
+    if (!data.IsCredited() && EventItems::IsLost(item.type)) shown.RemoveItem(item.type, -1);
   }
   Load(shown);
   isTaken = true;

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "activities/frame/Activities.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
@@ -337,6 +338,7 @@ TEST_F(Reward, ItemsLandWaveByWaveWhereTheyBelong) {
   basket.types = {Carrot};
   basket.object->SetPosition({2, 3});
   basket.TriggerLocation();
+  auto runs = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type == Carrot; });
   Shop().AchieveAndGetReward({{Carrot, 4}, {Life, 1}, {ElfBoost, 1}, {EnergyBoost, 1}}, 0.1, Count());
   std::vector<ItemSlot*> slots = SlotsOnPanel();
   std::vector<Ref<ItemSlot>> flying(slots.begin(), slots.end());
@@ -385,6 +387,7 @@ TEST_F(Reward, ADisplayWithoutThePanelWaitsForItsOwnerAndEndsWhateverHappens) {
 }
 
 TEST_F(Reward, SingleObjectsAndRisingSlotsEndTheirSteps) {
+  Activities::SetRunning("SevenDayTask", true);
   RewardDataManager& queue = RewardDataManager::Instance();
   Object* play = World::Get().Find("Play");
   for (TotalItemType type : {ElfBoost, Carrot}) {

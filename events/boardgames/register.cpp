@@ -1,5 +1,13 @@
+#include "economy/EventItems.h"
 #include "program/Subsystems.h"
 
 void RegisterBoardGamesTables();
 
-void RegisterBoardgames(TypeRegistry&) { RegisterBoardGamesTables(); }
+void RegisterBoardgames(TypeRegistry&) {
+  using enum TotalItemType;
+  RegisterBoardGamesTables();
+  EventItems::Add({.item = Stick});
+  EventItems::Add({.item = HatTrick_Hat, .event = "hattrick"});
+  EventItems::Add({.item = Dice, .event = "FlyingChess", .coinsWhenLate = 50});
+  EventItems::Add({.item = MoleHammer, .event = "WhackAMole", .coinsWhenLate = 50});
+}

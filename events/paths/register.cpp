@@ -1,3 +1,4 @@
+#include "economy/EventItems.h"
 #include "events/paths/HalloweenModel.h"
 #include "gameplay/LevelQuestions.h"
 #include "levelflow/Background.h"
@@ -7,6 +8,7 @@ void RegisterPathsTables();
 
 void RegisterPaths(TypeRegistry&) {
   RegisterPathsTables();
+  EventItems::Add({.item = TotalItemType::WorldCupExtraRate, .event = "WorldCup", .minutesOfOne = 60});
   LevelQuestions::ownMusic.Answer([] {
     return HalloweenModel::IsHalloweenOpenMenuPlay() ? std::optional(AudioKind::HALLOWEEN_GAME) : std::nullopt;
   });

@@ -2,15 +2,15 @@
 
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/AnniversaryEndTime.h"
+#include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/ButtonFlights.h"
-#include "activities/levelicons/EventItems.h"
+#include "activities/levelicons/WonItems.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/RewardManager.h"
 #include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
-#include "events/treasuredig/TreasureDigModel.h"
 #include "events/treasuredig/panels/DigNotice.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
 #include "events/treasuredig/panels/TreasureSaleManager.h"
@@ -55,8 +55,6 @@ void TreasureDigActivity::Wake() {
 
 void TreasureDigActivity::Init(DateTime start, DateTime end) {
   BeginPeriod([this] { ClearProgress(); });
-  TreasureDigModel::Instance().isActivity = false;
-  TreasureDigModel::Instance().SetShowsShells(type == kSea);
   MapConflictActivity::Init(start, end);
   OfferOnLevels();
 
@@ -83,8 +81,13 @@ void TreasureDigActivity::ActivityReset() {
 // Shovels that are left over are lost.
 void TreasureDigActivity::ClearProgress() {
   ClearEnumLocalData<TreasureDigActivityPref>();
-  EventItems::Forget(iconType);
+  WonItems::Forget(iconType);
   ActivityReset();
+}
+
+std::string TreasureDigActivity::ShovelIcon() {
+  const auto* dig = instance() ? instance() : BaseLaunchCondition::Of(kName)->object->Get<TreasureDigActivity>();
+  return dig->type == kSea ? "贝壳" : "shavel";
 }
 
 // ----- its button and its row
@@ -199,13 +202,10 @@ void TreasureDigActivity::BuyPackageSuccess(int) {
 
 // ----- shovels
 
-void TreasureDigActivity::OnWinGameAttach() {
-  EventItems::PayAtWin(activityName);
-  TreasureDigModel::Instance().isActivity = true;
-}
+void TreasureDigActivity::OnWinGameAttach() { WonItems::PayAtWin(activityName); }
 
 bool TreasureDigActivity::SynGetIconItem(int count) {
-  EventItems::Collect(iconType, count);
+  WonItems::Collect(iconType, count);
   ButtonFlights::JumpIn(*this, iconType, count, [this] { SetRemainderNumber(); });
   return true;
 }

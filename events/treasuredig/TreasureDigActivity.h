@@ -14,6 +14,7 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity>,
                             public IActivityMessage,
                             public IGetRewardFlyItemAble {
  public:
+  static constexpr const char* kName = "TreasureDig";
   enum Skin { kClassic, kSea };  // at sea the shovels are shells
   int type = kClassic;
   FIELDS_ON(LevelIconActivity, type)
@@ -31,6 +32,7 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity>,
   void BuyPackageSuccess(int rank) override;
 
   // ----- shovels that arrive
+  static std::string ShovelIcon();  // in any scene
   bool SynGetIconItem(int count) override;
   Vec3 GetFlyItemTarget() override;
   std::function<void()> GetFlyItemAction(int count) override;

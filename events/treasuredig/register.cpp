@@ -1,9 +1,7 @@
 #include "activities/frame/Activities.h"
-#include "activities/levelicons/ActivityRewardModel.h"
-#include "activities/levelicons/EventItems.h"
+#include "economy/EventItems.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/treasuredig/TreasureDigActivity.h"
-#include "events/treasuredig/TreasureDigModel.h"
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigNotice.h"
 #include "events/treasuredig/panels/DigPartSlots.h"
@@ -12,13 +10,14 @@
 #include "events/treasuredig/panels/TreasureSaleManager.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
+#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
 
 namespace {
 
-constexpr const char* kName = TreasureDigModel::kActivityName;
+constexpr const char* kName = TreasureDigActivity::kName;
 
 void AddTypes(TypeRegistry& types) {
   types.Add<AnniversaryTreasureSaleManager>();
@@ -33,11 +32,14 @@ void AddTypes(TypeRegistry& types) {
 }
 
 void AddShovels() {
-  EventItems::Add(kName, TotalItemType::Shovel, DigShovels::Receive);
-  ActivityRewardModel::AddRule({.activityName = kName,
-                                .doubledAtFirstTry = {TotalItemType::Shovel},
-                                .isShowReward = [] { return TreasureDigModel::Instance().isShowReward(); },
-                                .winLineOrder = 2});
+  EventItems::Add({.item = TotalItemType::Shovel,
+                   .event = kName,
+                   .key = ToName(TreasureDigActivityPref::TREASUREDIG_ABLECOUNT),
+                   .receive = DigShovels::Receive,
+                   .coinsWhenBought = 125,
+                   .doubledAtFirstTry = true,
+                   .winLineOrder = 2,
+                   .icon = TreasureDigActivity::ShovelIcon});
 }
 
 void AddSale() {

@@ -2,6 +2,7 @@
 #include "activities/tasks/RecordWays.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "economy/CardQuestions.h"
+#include "economy/EventItems.h"
 #include "economy/RewardManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
@@ -61,6 +62,7 @@ bool HasStarted() {
 }
 
 void AnswerQuestions() {
+  for (TotalItemType item : {TotalItemType::WildCard, TotalItemType::WildCardCoin}) EventItems::Add({.item = item});
   RewardManager::creditItem.Answer(CardSystem::CreditPacks);
   RewardManager::isItemInUse.Answer(
       [](TotalItemType type) { return kCardPackItems.Holds(type) && CardSystem::CanOpenCard(); });

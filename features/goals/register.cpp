@@ -1,5 +1,5 @@
 #include "activities/frame/Activities.h"
-#include "economy/RewardManager.h"
+#include "economy/EventItems.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/TypeRegistry.h"
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
@@ -50,8 +50,11 @@ void RegisterSevenDays(TypeRegistry& types) {
   types.Add<SevenDayTaskMainPanel>();
   types.Add<SevenDayTaskBar>();
   Activities::Add({Challenge::kName});
-  RewardManager::isItemInUse.Answer(
-      [](TotalItemType type) { return type == TotalItemType::Feather && Activities::IsRunning(Challenge::kName); });
+  EventItems::Add({.item = TotalItemType::Feather,
+                   .event = Challenge::kName,
+                   .coinsWhenOver = 100,
+                   .coinsWhenLate = 100,
+                   .coinsWhenBought = 100});
   Products::Add({.kind = kPack, .contents = Challenge::GetShopData, .name = "SDC_Pack", .picture = "sdc:FeatherPack"});
   Purchases::granted.Answer([](ShopItemType kind) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();

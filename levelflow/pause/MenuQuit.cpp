@@ -63,7 +63,7 @@ void MenuQuit::ShowCost() {
     cost = {};
   } else if (PlayMode::isEggshellPlay() || PlayMode::isAnniversaryPlay()) {
     cost = gemText;
-  } else if (LevelsMap::IsGameCleared() && LostItems::holdsShovel()) {
+  } else if (LevelsMap::IsGameCleared() && LostItems::OfEvents().GetItemCount() > 0) {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);

@@ -50,6 +50,16 @@ void TurnGrey(ItemSlot& slot, int index) {
 
 }  // namespace
 
+ItemPackage LostItems::OfEvents() {
+  ItemPackage items;
+  for (const ItemPackage& ofEvent : eventItems.All()) {
+    for (const SubItemData& item : ofEvent.GetItems()) {
+      if (item.num != 0) items.AddItem(item);
+    }
+  }
+  return items;
+}
+
 ItemPackage LostItems::Collect() {
   ItemPackage lost;
   if (PlayMode::IsInDungeon()) return lost;
@@ -62,15 +72,7 @@ ItemPackage LostItems::Collect() {
   if (PlayMode::isPeakRankPlay()) lost.AddItem(PeakCup, 1);
   if (PlayMode::isLavaQuestOpen()) lost.AddItem(LavaDungeon_Progress, lavaLevels() + 1);
   if (auto task = onceTask(); task && task->num > 0) lost.AddItem(Task_Item, task->num);
-  if (LevelsMap::IsGameCleared()) {
-    if (holdsShovel()) lost.AddItem(Shovel, 0);
-    if (holdsStick()) lost.AddItem(Stick, notes.GetGameTempData("GetStickIconDouble", false, false) ? 2 : 1);
-  }
-  for (const ItemPackage& ofEvent : eventItems.All()) {
-    for (const SubItemData& item : ofEvent.GetItems()) {
-      if (item.num != 0) lost.AddItem(item);
-    }
-  }
+  lost = lost + OfEvents();
   if (auto task = passTask(); task && task->count > 0) lost.AddItem(Task_GoldenPassItem, task->count * PassMultiple());
   if (isPersonRankPlay()) lost.AddItem(PersonMedal, 1);
   return lost;

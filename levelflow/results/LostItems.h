@@ -19,13 +19,13 @@ struct PassTask {
 
 inline Question<int()> lavaLevels;                       // passed in the lava quest that runs
 inline Question<std::optional<SubItemData>()> onceTask;  // what the level brings the one-shot task
-inline Question<bool()> holdsShovel, holdsStick;         // for one who has cleared the map
 inline Question<ItemPackage()> eventItems;               // every event's answer counts
 inline Question<std::optional<PassTask>()> passTask;
 inline Question<bool()> isPersonRankPlay;
 inline Question<int()> winningStreak;  // the wins in a row that would end
 
-ItemPackage Collect();  // the most wanted first; nothing in a dungeon
+ItemPackage OfEvents();  // what its win would have paid
+ItemPackage Collect();   // the most wanted first; nothing in a dungeon
 
 // A grid's first child is a slot, which is copied.
 void Show(Object& grid, const std::vector<SubItemData>& items);

@@ -1,6 +1,7 @@
 // What was paid for arrives exactly once.
 #include <gtest/gtest.h>
 
+#include "activities/frame/Activities.h"
 #include "content/tables/PurchaseItemTemplateManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
@@ -115,11 +116,12 @@ TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
     return ItemPackage{{Shovel, 2}, {Stick, 1}, {WorldCupExtraRate, 61}, {Feather, 1}, {Carrot, 3}, {HatTrick_Hat, 10}};
   };
   Products::Pretended offer({.kind = Ramadan, .contents = contents});
-  auto runs = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type == HatTrick_Hat; });
   Start();
+  Activities::SetRunning("hattrick", true);
   Buy(Ramadan, "sell");
-  EXPECT_EQ(InitScript::Gems(), 250 + 200 + 100 + 100 + 150);
+  EXPECT_EQ(InitScript::Gems(), 250 + 100 + 100 + 150);
   EXPECT_EQ(InitScript::GetItemTypeNum(HatTrick_Hat), 10);
+  EXPECT_EQ(InitScript::GetItemTypeNum(Stick), 1) << "it belongs to no event";
 }
 
 TEST_F(Buying, AStoredSpinTurnsTheOpenWheelOrIsStoredAgainAndMakesNoBuyer) {

@@ -73,7 +73,8 @@ Asset<Template> EffectManager::SearchForItemEffect(TotalItemType type) const {
 }
 
 Asset<Template> EffectManager::GetSpriteFromTotalItemType(TotalItemType type) const {
-  return type == TotalItemType::Shovel || type == TotalItemType::Stick ? SearchForItemEffect(type) : normalEffect;
+  Asset<Template> own = SearchForItemEffect(type);
+  return own ? own : normalEffect;
 }
 
 void EffectManager::ChangeParticleLayer(Object& parent, int sortingOrderDelta) {

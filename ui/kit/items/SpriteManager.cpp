@@ -4,6 +4,7 @@
 
 #include "activities/tasks/TaskTarget.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "economy/EventItems.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "shop/MenuShop.h"
@@ -33,6 +34,8 @@ const std::map<TotalItemType, std::string>& OwnNames() {
       {InfiniteLife, "InfinityLife_186x145"},
       {TurnbackTime, "回退转盘图标"},
       {TurntableChance_Food_Fest, "进度转盘周年庆 1"},
+      {Shovel, "shavel"},
+      {TreasureDig_Shell, "贝壳"},
       {Dice, "FHJ_HD_saiz"},
       {MoleHammer, "吊板锤子"},
       {MoleHammerPieceNum, "吊板锤子"},
@@ -103,7 +106,7 @@ std::string SpriteManager::GetItemName(TotalItemType type) const {
   if (kCharacterItems.Holds(type)) return Str("CI_", kCharacterItems.IndexOf(type));
   if (kCardPackItems.Holds(type)) return Str(kCardPackItems.IndexOf(type) + 1);
   if (type == Coin) return CoinPile(GetCoinImgIndex());
-  if (type == Shovel || type == TreasureDig_Shell) return isOldActivity ? "贝壳" : "shavel";
+  if (const EventItem& item = EventItems::Of(type); item.icon) return item.icon();
   auto own = OwnNames().find(type);
   return own == OwnNames().end() ? ToName(type) : own->second;
 }

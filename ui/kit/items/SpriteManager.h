@@ -37,7 +37,6 @@ class SpriteManager : public ComponentSingleton_AutoCreate<SpriteManager> {
   ItemTypeExpendDic<std::function<Asset<Sprite>(TotalItemType, bool)>> extraGetDic;  // read by the features alone
   ItemTypeExpendDic<std::function<bool(TotalItemType, Callback)>> extraGetDicAsync;
   ItemTypeExpendRangeDic<std::function<Object*(TotalItemType, bool noOutLine)>> extraSpecialGetDic;
-  bool isOldActivity = false;  // shovels look like shells
 
   // ----- items
   void GetSpriteByTotalItemTypeFromABAsync(TotalItemType type, Callback callback);
@@ -67,7 +66,7 @@ class SpriteManager : public ComponentSingleton_AutoCreate<SpriteManager> {
 
   std::vector<Color> levelShadow = LineColors(), levelOutline = LineColors();  // the last: with three stars
   std::vector<LevelFont> levelFonts;
-  FIELDS(SpriteManager, levelShadow, levelOutline, levelFonts, isOldActivity)
+  FIELDS(SpriteManager, levelShadow, levelOutline, levelFonts)
 
  private:
   static std::vector<Color> LineColors();

@@ -25,8 +25,13 @@ int RewardShowPanel::InitByPackData(const ItemPackage& data) {
   }
   storage = data;
   origin->object->SetActive(false);
-  for (TotalItemType type : {Coin, Life, InfiniteLife, BombBallBoost, LineEliminationBall, WildCardBall,
-                             StraightShockBalllBoost, ElfBoost, MoreMovesBoost, EnergyBoost, Shovel, Stick, Dice}) {
+  std::vector<TotalItemType> order{
+      Coin,     Life,           InfiniteLife, BombBallBoost, LineEliminationBall, WildCardBall, StraightShockBalllBoost,
+      ElfBoost, MoreMovesBoost, EnergyBoost};
+  for (const SubItemData& item : data.GetItems()) {
+    if (item.type >= Shovel) order.push_back(item.type);
+  }
+  for (TotalItemType type : order) {
     int num = data.GetItemNum(type);
     if (num <= 0) continue;
     ItemSlot* slot = Instantiate(origin->object, object)->Get<ItemSlot>();

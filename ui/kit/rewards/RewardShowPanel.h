@@ -14,7 +14,7 @@ class LocalizedText;
 class Sprite;
 class Text;
 
-// The everyday items of a package, always in the same order.
+// The everyday items of a package, always in the same order, then those of events.
 class RewardShowPanel : public Component {
  public:
   OptionalRef<LocalizedText> Title;

@@ -134,8 +134,8 @@ TEST_F(KitWidgets, APreviewStaysTwoSecondsAfterTheLastTap) {
 TEST_F(KitWidgets, PlainRewardScreensListClaimOnceAndOpenInTime) {
   auto& list = Make<RewardShowPanel>("UI/RewardList");
   list.InitByPackData({{Life, 1}});
-  EXPECT_EQ(list.InitByPackData({{Dice, 3}, {Feather, 2}, {Coin, 40}}), 2);
-  EXPECT_EQ(Shown(list), "40 3");
+  EXPECT_EQ(list.InitByPackData({{Dice, 3}, {Feather, 2}, {Coin, 40}}), 3);
+  EXPECT_EQ(Shown(list), "40 3 2");
 
   auto& screen = Make<BasicRewardPanel>("UI/RewardScreen");
   screen.claimAction = Count();

@@ -1,0 +1,106 @@
+#include "economy/EventItems.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityRun.h"
+#include "economy/Balance.h"
+#include "economy/InitScript.h"
+#include "economy/ItemPackage.h"
+#include "economy/RewardManager.h"
+#include "foundation/data/DateTimeExpend.h"
+
+namespace {
+
+std::vector<EventItem>& Records() {
+  static std::vector<EventItem> records;
+  return records;
+}
+
+// A late order may be granted before the first map has started the event again.
+bool Runs(const std::string& event) {
+  if (Activities::IsRunning(event)) return true;
+  std::optional<ActivityRun> run = ActivityRun::Load(event);
+  return !ActivityManager::Instance() && run && run->Window().Holds(DateTimeExpend::Now());
+}
+
+const EventItem* Taker(TotalItemType item) {
+  auto takesIt = [item](const EventItem& record) {
+    return record.item == item && (record.event.empty() || Runs(record.event));
+  };
+  auto found = std::ranges::find_if(Records(), takesIt);
+  return found == Records().end() ? nullptr : &*found;
+}
+
+template <class Fits>
+const EventItem& FirstOr(const Fits& fits) {
+  static const EventItem kUnnamed;
+  auto found = std::ranges::find_if(Records(), fits);
+  return found == Records().end() ? kUnnamed : *found;
+}
+
+}  // namespace
+
+std::string EventItem::Key() const { return key.empty() ? "ItemTypeNum_" + ToName(item) : key; }
+
+void EventItems::Add(EventItem item) {
+  std::erase_if(Records(), [&](const EventItem& one) { return one.item == item.item && one.event == item.event; });
+  Records().push_back(std::move(item));
+}
+
+const EventItem& EventItems::Of(TotalItemType item) {
+  if (const EventItem* taker = Taker(item)) return *taker;
+  return FirstOr([item](const EventItem& record) { return record.item == item; });
+}
+
+const EventItem& EventItems::Of(TotalItemType item, const std::string& event) {
+  return FirstOr([&](const EventItem& record) { return record.item == item && record.event == event; });
+}
+
+int EventItems::Owned(TotalItemType item) { return Balance::Of(Of(item).Key()); }
+bool EventItems::IsInUse(TotalItemType item) { return Taker(item); }
+
+bool EventItems::Credit(TotalItemType item, int count) {
+  const EventItem* taker = Taker(item);
+  if (!taker) return false;
+  if (taker->receive) {
+    taker->receive(count);
+  } else if (taker->key.empty()) {
+    InitScript::ChangeItemTypeNum(item, count);
+  } else {
+    Balance::Change(taker->key, count);
+  }
+  return true;
+}
+
+int EventItems::CoinsFor(TotalItemType item, int count, int EventItem::*worth) {
+  const EventItem& record = Of(item);
+  int64_t pieces = (int64_t{count} + record.minutesOfOne - 1) / record.minutesOfOne;
+  return static_cast<int>(std::clamp<int64_t>(pieces * (record.*worth), 0, INT_MAX));
+}
+
+bool EventItems::IsLost(TotalItemType item) {
+  RewardManager& rewards = RewardManager::Instance();
+  bool isOfTheGame = item < TotalItemType::WildCard || ItemPackage::IsTotalTypeChest(item);
+  return !isOfTheGame && !RewardManager::isItemInUse(item) && !rewards.immediateProcessDic.ReachItem(item) &&
+         !rewards.dataProcessDic.contains(item);
+}
+
+void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) {
+  for (auto [item, count] : package.GetItems()) {
+    if (count <= 0 || !IsLost(item)) continue;
+    int room = INT_MAX - std::max(package.coinNum(), 0);
+    int coins = std::min(CoinsFor(item, count, worth), room);
+    if (coins == 0 || !package.TryReplaceItem(item, TotalItemType::Coin, coins)) package.RemoveItem(item, -1);
+  }
+}
+
+std::vector<std::string> EventItems::KeysOf(const std::string& event) {
+  std::vector<std::string> keys;
+  for (const EventItem& record : Records()) {
+    if (record.event == event && !record.isLasting) keys.push_back(record.Key());
+  }
+  return keys;
+}

@@ -1,0 +1,61 @@
+// The items that events are played with: shovels, hats, feathers. An event names its own in its register.cpp, and from
+// then on any reward, purchase or level may pay it:
+//
+//   EventItems::Add({.item = TotalItemType::Shovel, .event = "TreasureDig", .doubledAtFirstTry = true});
+//
+// Two events may share an item. The one that runs takes it, by its own record.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "economy/TotalItemType.h"
+
+class ItemPackage;
+
+struct EventItem {
+  TotalItemType item = TotalItemType::None;
+  std::string event{};  // none: it is taken at all times
+
+  // ----- where it is kept
+  std::string key{};                         // its saved count; empty: "ItemTypeNum_<item>"
+  std::function<void(int count)> receive{};  // in place of adding to that. Inside the grant's save, in any scene
+  bool isLasting = false;                    // the count outlives the event's run
+
+  // ----- what one of them is worth in coins
+  int coinsWhenOver = 5;     // left over at the event's end
+  int coinsWhenLate = 0;     // given while the event doesn't run; with 0 it is left out of the reward
+  int coinsWhenBought = 50;  // bought, and delivered while it doesn't run
+  int minutesOfOne = 1;      // of one that is counted in minutes: 60, and each hour that was begun is paid
+
+  // ----- what a level pays
+  bool doubledAtFirstTry = false;
+  std::function<int()> multiple{};  // a further one, such as by the level's difficulty
+  int winLineOrder = 9;             // the win screen has one line for all events: the lowest gets it
+
+  std::function<std::string()> icon{};  // its picture's name, when that changes
+
+  std::string Key() const;
+};
+
+namespace EventItems {
+
+void Add(EventItem item);  // in place of the event's earlier one of that kind
+
+// The record of the event that runs, or else the first that names it; the defaults for an item that nobody has named.
+const EventItem& Of(TotalItemType item);
+const EventItem& Of(TotalItemType item, const std::string& event);
+
+int Owned(TotalItemType item);
+bool IsInUse(TotalItemType item);            // somebody takes it now
+bool Credit(TotalItemType item, int count);  // false when nobody does
+int CoinsFor(TotalItemType item, int count, int EventItem::*worth);
+// What nobody would take now becomes coins, or goes.
+bool IsLost(TotalItemType item);
+void ExchangeLost(ItemPackage& package, int EventItem::*worth);
+
+// Where an event counts what goes with its run.
+std::vector<std::string> KeysOf(const std::string& event);
+
+}  // namespace EventItems
