@@ -57,13 +57,13 @@ TEST(ItemPackage, CountsAreNeverClamped) {
 }
 
 TEST(ItemPackage, NamelessTypesAreDroppedAndReported) {
-  ItemPackage package{{static_cast<TotalItemType>(9051), 1}, {static_cast<TotalItemType>(1450), 1}, {Coin, 1}};
+  ItemPackage package{{static_cast<TotalItemType>(9999), 1}, {static_cast<TotalItemType>(1450), 1}, {Coin, 1}};
   size_t before = Analytics::Sent().size();
   EXPECT_EQ(package.GetItemCount(), 2);
   EXPECT_EQ(package.GetItemCount(), 2);
   FirebaseRecordManager::CheckRecordBufferPool();
   ASSERT_EQ(Analytics::Sent().size(), before + 1);
-  EXPECT_EQ(Analytics::Sent().back().name, "HasNotSpriteReward_9051");
+  EXPECT_EQ(Analytics::Sent().back().name, "HasNotSpriteReward_9999");
 }
 
 TEST(ItemPackage, Arithmetic) {

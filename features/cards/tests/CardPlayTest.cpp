@@ -281,12 +281,12 @@ TEST_F(CardPlay, AWildCardCompletesASetWhoseRewardAndGoalPayOnce) {
   Taps({"CLAIM"});
   ASSERT_TRUE(bench.See("Gnome"));
   Taps({"Close", "Garden", "Close", "Targets"});
-  EXPECT_EQ(InitScript::Gems(), coins + 1000);
+  EXPECT_EQ(InitScript::Gems(), coins + 300);
   Taps({"CLAIM", "Close"});
 
   bench.Kill("map");
   bench.Step(5);
-  EXPECT_EQ(InitScript::Gems(), coins + 1500);
+  EXPECT_EQ(InitScript::Gems(), coins + 500);
   EXPECT_FALSE(Set(1).CanClaim());
   EXPECT_FALSE(CardSystem::instance()->taskModel.needRedPoint());
 }

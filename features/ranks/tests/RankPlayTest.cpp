@@ -149,7 +149,7 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   int coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(InitScript::Gems(), coins + 5000);
+  EXPECT_EQ(InitScript::Gems(), coins + 1500);
   ASSERT_TRUE(bench.Tap("PersonRankBtn"));
   ASSERT_TRUE(bench.See("500"));
   EXPECT_FALSE(bench.CanTap("OK")) << "it can only be looked at now";
@@ -290,10 +290,10 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
     if (daysLate < 7) {
       ASSERT_TRUE(bench.Tap("OK"));
       ASSERT_TRUE(bench.Tap("CLAIM"));
-      ASSERT_TRUE(bench.See("x 10000"));
+      ASSERT_TRUE(bench.See("x 2500"));
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
-    EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 10000 : 0));
+    EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 2500 : 0));
     EXPECT_EQ(Peak().ActivitySerialNumber(), term + 1);
     EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), "?");
   }

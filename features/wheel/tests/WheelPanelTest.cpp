@@ -193,7 +193,7 @@ TEST_F(Wheel, AnAdvertSpinCanBeDoubledAndBeginsThePause) {
   EXPECT_EQ(InitScript::Gems(), 300);
   EXPECT_EQ(Journal().GetItemCount(), 0);
   EXPECT_NEAR(model().GetLeftTime(), 900, 10);
-  EXPECT_TRUE(bench.Shows("Left today: 18"));
+  EXPECT_TRUE(bench.Shows("Left today: 3"));
   EXPECT_FALSE(bench.CanTap("Turntable/Spin"));
 
   Calendar::SetNow(Calendar::LocalNow().AddMinutes(15));

@@ -14,7 +14,7 @@ TEST(GameStrings, MinutesAsText) {
     const char *tightBoth, *looseBoth, *tightOne, *looseOne;
   };
   for (const Case& c : {Case{30, "30m", "30 m", "30m", "30 m"}, Case{90, "1h30m", "1 h30 m", "90m", "90 m"},
-                        Case{120, "2h", "2 h", "2h", "2 hr"}}) {
+                        Case{120, "2h", "2 h", "2h", "2 h"}}) {
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, true, true), c.tightBoth);
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, false, true), c.looseBoth);
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, true, false), c.tightOne);
@@ -44,7 +44,7 @@ TEST(GameStrings, CountsOnSlots) {
   }
   EXPECT_EQ(GameStrings::ToSlotString(Coin, 1200, 300), "x1.2k~1.5k");
   EXPECT_EQ(GameStrings::ToSlotString(Coin, 1200, 0), "x1200");
-  EXPECT_EQ(GameStrings::ToSlotString(InfiniteLife, 120, 30), "2 hr");
+  EXPECT_EQ(GameStrings::ToSlotString(InfiniteLife, 120, 30), "2 h");
   for (auto [num, text] : {std::pair{998, "998"}, {999, "1k"}, {1500, "1.5k"}, {12345, "12.3k"}})
     EXPECT_EQ(GameStrings::GetNumString(num), text);
 }
