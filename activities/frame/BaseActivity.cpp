@@ -1,17 +1,22 @@
 #include "activities/frame/BaseActivity.h"
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/EventTable.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/ItemPackage.h"
 #include "engine/objects/Object.h"
+#include "engine/text/Localization.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/DateTimeHelper.h"
+#include "map/AnnotationController.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "ui/kit/GameStrings.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -29,7 +34,34 @@ void TimedActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   CheckUpdateReward();
   for (ActivityModule* module : modules()) module->StartIfActive();
+  if (!opens.empty()) MountMapButton(end, [this] { OpenIfInTime(); }, [this] { RenewBadge(); });
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 }
+
+// ----- its button and its row
+
+void TimedActivity::Open() { PopMountUI(opens, nullptr, [this] { RenewBadge(); }); }
+
+void TimedActivity::OpenIfInTime() {
+  if (IsInTime()) return Open();
+  AnnotationController::Instance()->CreateAnnotation(Word("Over"));
+}
+
+void TimedActivity::EnterActivity() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
+  OpenIfInTime();
+}
+
+void TimedActivity::RenewBadge() {
+  if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(CountOnButton());
+}
+
+std::string TimedActivity::Word(const std::string& what) const {
+  std::string own = Str(activityName, "_", what);
+  return Localization::HasTerm(own) ? own : "Event_" + what;
+}
+
+// ----- its life
 
 void TimedActivity::SetTime(DateTime start, DateTime end) {
   startTime = start;

@@ -5,8 +5,16 @@
 //     void Init(DateTime start, DateTime end) override {
 //       BeginPeriod([] { MoleModel::Clear(); });
 //       BaseActivity::Init(start, end);
-//       MountMapButton(end, [this] { PopMountUI("MolePanel"); });
 //     }
+//   };
+//
+// Its button beside the map and its row in the hub are fields of its template:
+//
+//   "MoleActivity": {
+//     "activityName": "Mole", "assetBundleName": "mole", "opens": "MolePanel",
+//     "row": {"icon": "mole:Emblem", "title": "Mole_Title", "note": "Mole_Hub", "priority": 100},
+//     "UIPanels": [{"uiName": "MoleButton", "panelPosition": "LEFT_UP"}]
+//   }
 //
 // While its condition holds, every map calls Init. On the first map after the end it gets CheckDataCollection and
 // ActivityShutDown instead, with the times of the run that is over.
@@ -16,6 +24,7 @@
 #include <vector>
 
 #include "activities/frame/Activity.h"
+#include "activities/hub/IActivityMessage.h"
 #include "board/PlayMode.h"
 #include "economy/ItemData.h"
 #include "engine/core/Static.h"
@@ -27,11 +36,20 @@ class ActivityModule;
 class ItemPackage;
 enum class ActivityRemoteStringType : int;
 
+// An event's row in the hub. Without a title it has none.
+struct HubRow {
+  std::string icon, title, note;
+  int priority = 5;  // the highest first
+  FIELDS(HubRow, icon, title, note, priority)
+};
+
 // All that doesn't depend on the event's class, and what the manager calls.
-class TimedActivity : public Activity {
+class TimedActivity : public Activity, public IActivityMessage {
  public:
   TotalItemType iconType = TotalItemType::None;  // what its levels pay
-  FIELDS_ON(Activity, iconType)
+  std::string opens;                             // the panel behind its button and row; empty: it mounts its own
+  HubRow row;
+  FIELDS_ON(Activity, iconType, opens, row)
 
   DateTime startTime, endTime;  // both the minimum for an event without dates
 
@@ -54,6 +72,19 @@ class TimedActivity : public Activity {
   int Period() const;
   // The first time in a run, `clear` takes the progress of the one before away, and the answer is true.
   bool BeginPeriod(const Action& clear);
+
+  // ----- its button and its row. The window may end while the player looks at them
+  virtual void Open();                          // what both open, while it is in time
+  virtual int CountOnButton() { return 0; }     // on the badge
+  void RenewBadge();
+  std::string GetActivityName() override { return activityName; }
+  bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }
+  DateTime ActivityEndTime() override { return endTime; }
+  int GetSortingPriority() override { return row.priority; }
+  ActivityTabLook GetTabLook() override { return {.icon = row.icon, .title = row.title, .note = row.note}; }
+  void EnterActivity() override;
+  // The term "<activityName>_Over", or "Event_Over" where the event has none of its own.
+  std::string Word(const std::string& what) const;
 
   // ----- its icon on the map's levels
   Ref<ActivityLevelMapModule> levelsMapModule;
@@ -84,6 +115,8 @@ class TimedActivity : public Activity {
 
  private:
   friend class ActivityManager;
+
+  void OpenIfInTime();
 
   std::vector<ItemDataChest> gifts;
   bool isEnding = false, keepsEnding = false;

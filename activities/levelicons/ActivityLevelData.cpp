@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "engine/time/Random.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "map/LevelsMap.h"
 
@@ -18,11 +19,11 @@ struct Quota {
   int firstLevel, levels, icons;
 };
 
-std::vector<Quota> QuotasOf(const ActivityLevelData::Pattern& pattern) {
+std::vector<Quota> QuotasOf(const ActivityLevelData::Pattern& pattern, int lastLevel) {
   std::vector<Quota> quotas;
   for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM() && !pattern.empty(); ++chapter) {
     int before = LevelsMap::GetChapterMaxLevel(chapter - 1);
-    int levels = std::max(0, std::min(LevelsMap::GetChapterMaxLevel(chapter), LevelsMap::LEVEL_NUM()) - before);
+    int levels = std::max(0, std::min(LevelsMap::GetChapterMaxLevel(chapter), lastLevel) - before);
     int wanted = pattern[std::min<size_t>(chapter, pattern.size()) - 1];
     quotas.push_back({before + 1, levels, std::clamp(wanted, 0, levels)});
   }
@@ -34,10 +35,26 @@ std::vector<Quota> QuotasOf(const ActivityLevelData::Pattern& pattern) {
 ActivityLevelData ActivityLevelData::Load(const std::string& activityName, const Pattern& pattern, bool forceNew) {
   ActivityLevelData data = LinkOf(activityName).GetValue();
   if (forceNew || data.IsUseUp() || !data.Fits(pattern)) {
-    data.Draw(pattern);
+    data.Draw(pattern, LevelsMap::LEVEL_NUM());
     data.Save(activityName);
   }
   return data;
+}
+
+ActivityLevelData ActivityLevelData::LoadOfToday(const std::string& activityName, const Pattern& pattern) {
+  ActivityLevelData data = LinkOf(activityName).GetValue();
+  DateTime today = DateTimeExpend::Now().Date();
+  if (data.drawnOn < today) {
+    data.Draw(pattern, LevelsMap::NowLevel() - 1);
+    data.drawnOn = today;
+    data.Save(activityName);
+  }
+  return data;
+}
+
+void ActivityLevelData::TakeOut(const std::string& activityName, int level) {
+  ActivityLevelData data = LinkOf(activityName).GetValue();
+  if (data.TakeOutLevelNum(data.IfContainLevel(level))) data.Save(activityName);
 }
 
 void ActivityLevelData::Save(const std::string& activityName) const { LinkOf(activityName).SetValue(*this); }
@@ -58,7 +75,7 @@ int ActivityLevelData::GetNextActivityLevel() const {
 
 bool ActivityLevelData::Fits(const Pattern& pattern) const {
   int total = 0;
-  for (const Quota& quota : QuotasOf(pattern)) {
+  for (const Quota& quota : QuotasOf(pattern, LevelsMap::LEVEL_NUM())) {
     auto liesInside = [&](int level) { return level >= quota.firstLevel && level < quota.firstLevel + quota.levels; };
     if (std::ranges::count_if(icons, liesInside, &Icon::level) != quota.icons) return false;
     total += quota.icons;
@@ -66,9 +83,9 @@ bool ActivityLevelData::Fits(const Pattern& pattern) const {
   return total == std::ssize(icons);
 }
 
-void ActivityLevelData::Draw(const Pattern& pattern) {
+void ActivityLevelData::Draw(const Pattern& pattern, int lastLevel) {
   icons.clear();
-  for (const Quota& quota : QuotasOf(pattern)) {
+  for (const Quota& quota : QuotasOf(pattern, lastLevel)) {
     if (quota.icons == 0) continue;
     std::vector<int> levels(quota.levels);
     std::iota(levels.begin(), levels.end(), quota.firstLevel);

@@ -1,11 +1,13 @@
-// The levels that carry an event's icon for a player who has won them all. They are drawn at random, by a pattern of
-// counts per chapter whose last value repeats: {0, 0, 0, 3} is three in each chapter from the fourth on.
+// The levels that carry an event's icon: those of a player who has won them all, or levels that are won already. They are
+// drawn at random, by a pattern of counts per chapter whose last value repeats: {0, 0, 0, 3} is three in each chapter
+// from the fourth on.
 #pragma once
 
 #include <string>
 #include <vector>
 
 #include "engine/core/Fields.h"
+#include "engine/time/DateTime.h"
 
 struct ActivityLevelData {
   using Pattern = std::vector<int>;
@@ -17,11 +19,15 @@ struct ActivityLevelData {
 
   std::vector<Icon> icons;  // by level; an icon's place here is its flag
   int newestLevelFlag = 0;  // the icon on the newest level stands for one item more than this
-  FIELDS(ActivityLevelData, icons, newestLevelFlag)
+  DateTime drawnOn;         // of those that are drawn each day
+  FIELDS(ActivityLevelData, icons, newestLevelFlag, drawnOn)
 
   // The event's saved record. Its icons are drawn anew, and saved, when they don't fit pattern and map or are used up.
   static ActivityLevelData Load(const std::string& activityName, const Pattern& pattern, bool forceNew = false);
+  // Among the levels that are won at the day's first call. They hold until the next day, used up or not.
+  static ActivityLevelData LoadOfToday(const std::string& activityName, const Pattern& pattern);
   void Save(const std::string& activityName) const;
+  static void TakeOut(const std::string& activityName, int level);  // in the saved record
 
   int IfContainLevel(int level) const;  // the flag of its unused icon, or -1
   bool TakeOutLevelNum(int flag);       // false when there is no such unused icon
@@ -30,5 +36,5 @@ struct ActivityLevelData {
 
  private:
   bool Fits(const Pattern& pattern) const;
-  void Draw(const Pattern& pattern);
+  void Draw(const Pattern& pattern, int lastLevel);
 };

@@ -1,8 +1,6 @@
 #include "activities/levelicons/ActivityLevelMapModule.h"
 
 #include "activities/levelicons/LevelIcon.h"
-#include "economy/RewardManager.h"
-#include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
@@ -11,13 +9,6 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
-namespace {
-
-constexpr int kGetItemPriority = 120;
-constexpr double kBeforeFlight = 0.4;  // seconds in which the icon is seen at its level
-
-}  // namespace
-
 void ActivityLevelMapModule::Init(const std::string& name, TotalItemType type,
                                   const ActivityLevelData::Pattern& pattern, bool refresh) {
   activityName = name;
@@ -25,6 +16,15 @@ void ActivityLevelMapModule::Init(const std::string& name, TotalItemType type,
   perChapter = pattern;
   data = ActivityLevelData::Load(activityName, perChapter, refresh);
   Refresh();
+}
+
+void ActivityLevelMapModule::InitOnWonLevels(const std::string& name, const ActivityLevelData::Pattern& pattern,
+                                             const std::vector<std::string>& looks) {
+  activityName = name;
+  perChapter = pattern;
+  pictures = looks;
+  data = ActivityLevelData::LoadOfToday(activityName, perChapter);
+  RegisterLevelIconNewestLevel();
 }
 
 // ----- icons
@@ -43,7 +43,7 @@ void ActivityLevelMapModule::RegisterLevelIconNewestLevel(std::function<bool()> 
 bool ActivityLevelMapModule::RemoveLevelData(int flag) {
   if (!data.TakeOutLevelNum(flag)) return false;
   data.Save(activityName);
-  if (data.IsUseUp()) data = ActivityLevelData::Load(activityName, perChapter);
+  if (data.IsUseUp() && pictures.empty()) data = ActivityLevelData::Load(activityName, perChapter);
   Refresh();
   return true;
 }
@@ -54,56 +54,36 @@ void ActivityLevelMapModule::Frame() {
   if (map && map->nowchapter.Get() != decoratedChapter.Get()) Refresh();
 }
 
+bool ActivityLevelMapModule::CanDecorate() {
+  bool isOfTheMap = decoratedChapter && decoratedChapter->chapternum > 0;
+  return isOfTheMap && (item != TotalItemType::None || !pictures.empty()) && isWanted && isWanted();
+}
+
 void ActivityLevelMapModule::Refresh() {
   for (const Ref<LevelIcon>& icon : std::exchange(icons, {})) {
     if (icon) icon->Remove();
   }
   LevelsMap* map = LevelsMap::Instance();
   decoratedChapter = map ? map->nowchapter : nullptr;
-  bool isOfTheMap = decoratedChapter && decoratedChapter->chapternum > 0;
-  if (!isOfTheMap || item == TotalItemType::None || !isWanted || !isWanted()) return;
+  if (!CanDecorate()) return;
 
-  auto put = [this](const Component& place) {
-    icons.emplace_back(&LevelIcon::Put(*place.object, {item, data.newestLevelFlag + 1}));
-  };
-  if (!LevelsMap::IsGameCleared()) return put(*map->waypointsMover);
+  SubItemData shown(item, data.newestLevelFlag + 1);
+  if (pictures.empty() && !LevelsMap::IsGameCleared()) {
+    icons.emplace_back(&LevelIcon::Put(*map->waypointsMover->object, shown));
+    return;
+  }
   for (const Ref<MapLevel>& level : decoratedChapter->levels) {
-    if (IfContainLevel(level->Number) >= 0) put(*level);
+    int flag = IfContainLevel(level->Number);
+    if (flag < 0) continue;
+    icons.emplace_back(pictures.empty() ? &LevelIcon::Put(*level->object, shown)
+                                        : &LevelIcon::Cover(*level, pictures[flag % pictures.size()]));
   }
 }
 
 void ActivityLevelMapModule::OpenNextCanGetItemLevel() const {
   GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
-  if (!LevelsMap::IsGameCleared() || data.IsUseUp()) return LevelsMap::InsertOpenPlay();
+  bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
+  if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay();
   auto open = [level = data.GetNextActivityLevel()] { MenuManager::Instance()->OpenPlay(level); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
-}
-
-// ----- paying
-
-bool ActivityLevelMapModule::GetLevelReward(IconWin& win, const ItemPackage& package, Action afterGet) {
-  IconWin paid = std::exchange(win, IconWin::None);
-  if (paid != IconWin::None && package.GetItemCount() > 0) {
-    ItemPackage flying = extraFlyMethod ? package : Rewards::Credit(package).items;
-    int level = CommonModel::Instance().OpenLevel();
-    std::string process = activityName + "GetItem";
-    auto fly = [=, self = Ref(this)] {
-      if (!self) return false;
-      self->Fly(flying, level, [afterGet, end = ProcessManager::Instance().EndOf(process)] {
-        end();
-        if (afterGet) afterGet();
-      });
-      return true;
-    };
-    ProcessManager::Instance().Register(process, fly, kGetItemPriority);
-  }
-  return paid != IconWin::AfterClearing;
-}
-
-void ActivityLevelMapModule::Fly(const ItemPackage& package, int fromLevel, const Action& done) {
-  SubItemData shown = package.GetFirstItem();
-  Object& slot = *LevelIcon::Make(*MenuManager::Instance()->PopupParent(), shown).object;
-  if (MapLevel* button = LevelsMap::Instance()->GetTargetLevel(fromLevel)) slot.SetPosition(button->object->Position());
-  if (extraFlyMethod) return extraFlyMethod(package, slot, done);
-  RewardManager::Instance().RewardItemsHandle(package, {{shown.type, Ref(&slot)}}, kBeforeFlight, done);
 }

@@ -2,32 +2,50 @@
 
 #include <algorithm>
 
+#include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "map/MapLevel.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 
-LevelIcon& LevelIcon::Make(Object& parent, SubItemData item) {
-  LevelIcon& icon = *Instantiate(Assets::Load<Template>("MapParts/LevelIcon"), &parent)->Get<LevelIcon>();
+namespace {
+
+void ShowNumberAndStars(MapLevel& level, bool areShown) {
+  level.levelNumText1->object->SetActive(areShown);
+  for (const Ref<Object>& star : level.stars) star->Parent()->SetActive(areShown);
+}
+
+}  // namespace
+
+LevelIcon& LevelIcon::Put(Object& place, SubItemData item) {
+  LevelIcon& icon = *Instantiate(Assets::Load<Template>("MapParts/LevelIcon"), &place)->Get<LevelIcon>();
   icon.type = item.type;
   SpriteManager::Instance()->ShowIcon(icon.slot->iconImage, item.type);
   icon.slot->SetText(item.num > 1 ? Str("x", item.num) : "");
+  ShowHighest(place);
   return icon;
 }
 
-LevelIcon& LevelIcon::Put(Object& place, SubItemData item) {
-  LevelIcon& icon = Make(place, item);
-  ShowHighest(place);
+LevelIcon& LevelIcon::Cover(MapLevel& level, const std::string& picture) {
+  LevelIcon& icon = *Instantiate(Assets::Load<Template>("MapParts/LevelPicture"), level.object)->Get<LevelIcon>();
+  icon.slot->iconImage->sprite = Assets::Load<Sprite>(picture);
+  icon.covered = level;
+  ShowNumberAndStars(level, false);
   return icon;
 }
 
 void LevelIcon::Remove() {
-  Object& place = *object->Parent();
+  Ref<Object> place = object->Parent();
+  if (covered) ShowNumberAndStars(*covered, true);
   DestroyNow(object);
-  ShowHighest(place);
+  ShowHighest(*place);
 }
 
 void LevelIcon::ShowHighest(const Object& place) {
   std::vector<LevelIcon*> icons = place.GetAllBelow<LevelIcon>(Inactive::Include);
+  std::erase_if(icons, [](LevelIcon* icon) { return static_cast<bool>(icon->covered); });
   auto highest = std::ranges::max_element(icons, {}, &LevelIcon::type);
   for (LevelIcon* icon : icons) icon->object->SetActive(icon == *highest);
 }

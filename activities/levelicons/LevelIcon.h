@@ -6,18 +6,21 @@
 #include "engine/objects/Object.h"
 
 class ItemSlot;
+class MapLevel;
 
 class LevelIcon : public Component {
  public:
   Ref<ItemSlot> slot;
   FIELDS(LevelIcon, slot)
 
-  static LevelIcon& Make(Object& parent, SubItemData item);  // one that is shown in any case
   static LevelIcon& Put(Object& place, SubItemData item);
+  // In the place of a won level's number and stars, which come back when it goes.
+  static LevelIcon& Cover(MapLevel& level, const std::string& picture);
   void Remove();
 
  private:
   static void ShowHighest(const Object& place);
 
   TotalItemType type = TotalItemType::None;
+  Ref<MapLevel> covered;
 };

@@ -1,41 +1,45 @@
 #include "activities/levelicons/MapConflictActivity.h"
 
-#include <algorithm>
-#include <map>
-
+#include "activities/frame/ActivityManager.h"
 #include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/levelicons/ButtonFlights.h"
 #include "board/PlayMode.h"
+#include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
+#include "economy/RewardManager.h"
+#include "engine/core/WhileThere.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
+#include "shop/MenuShop.h"
 
 namespace {
 
-constexpr int kHighestFlag = 999;
+Static<std::map<std::string, ListenerToken>> winListeners;
 
-// What a level leaves for an event's next object.
-struct Won {
-  IconWin icon = IconWin::None;
-  ItemPackage journaled;
-  int level = 0;
-};
-Static<std::map<std::string, Won>> wins;
-
-IconWin KindOfWin() {
-  if (!LevelsMap::IsGameCleared()) return IconWin::NewestLevel;
-  return Preferences::GetInt("CurrentPrize_AllClearenceGift") != 0 ? IconWin::AfterClearingGift
-                                                                   : IconWin::AfterClearing;
+// Inside the win's save. The journal outlasts a kill, and the next map calls the event's SynGetIconItem.
+void PayWin(const std::string& activityName) {
+  auto [item, count] = ActivityRewardModel::Instance().RewardOf(activityName);
+  if (count <= 0) return;
+  ActivityRewardModel::Instance().NotePaid(activityName);
+  ActivityManager::AddItemSnyDic(activityName, count);
+  RetrieveManager::Instance().RecordItems(item, count);
 }
 
-void CheckActive(Won& won, const ItemPackage& package) {
-  if (won.icon != IconWin::None) return;
-  won.icon = KindOfWin();
-  won.journaled = package;
-  for (auto [item, count] : package.GetItems()) RetrieveManager::Instance().RecordItems(item, count);
+// The listener stays until the way back to the map: a level that follows without it shows the item too, and pays it.
+void PayAtWin(const std::string& activityName) {
+  ListenerToken& listener = (*winListeners)[activityName];
+  GameEvent::OnWinGame().Remove(listener);
+  listener = GameEvent::OnWinGame().Add([activityName](int, int) { PayWin(activityName); });
+}
+
+void TakeIconAtWin(const std::string& activityName, int ofLevel) {
+  GameEvent::OnWinGame().Add([=](int level, int) {
+    if (level == ofLevel) ActivityLevelData::TakeOut(activityName, level);
+  });
 }
 
 }  // namespace
@@ -43,21 +47,28 @@ void CheckActive(Won& won, const ItemPackage& package) {
 void LevelIconActivity::Init(DateTime start, DateTime end) {
   if (std::exchange(isInit, true)) return;
   TimedActivity::Init(start, end);
-  InitLevelIcons();
-  RemoveHasWinIcon();
-  PayWonIcon();
-  MenuPlayHooks::openPanelCheck->Add(this, [this](int) { NoteIconOnPanel(); });
+  ShowIcons();
+  if (iconType != TotalItemType::None)
+    RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {iconType});
+  MenuPlayHooks::openPanelCheck->Add(this, [this](int) { OfferOnPanel(); });
   MenuPlayHooks::startGameCheck->Add(this, [this] { CheckGameStart(); });
   MenuPlayHooks::RegisterMapIconCheck(this, this);
 }
 
-IconWin& LevelIconActivity::canGetReward() const { return (*wins)[activityName].icon; }
+void LevelIconActivity::ActivityReset() {
+  RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
+  TimedActivity::ActivityReset();
+}
 
 // ----- on the map
 
-void LevelIconActivity::InitLevelIcons() {
+void LevelIconActivity::ShowIcons() {
+  if (IsOnWonLevels()) {
+    levelsMapModule = object->GetOrAdd<ActivityLevelMapModule>();
+    return levelsMapModule->InitOnWonLevels(activityName, levelModuleSerial, pictures);
+  }
   InitLevelsMapModule(iconType, levelModuleSerial);
-  levelsMapModule->SetNewestLevelFlag(std::clamp(GetIconCountMethod() - 1, 0, kHighestFlag));
+  levelsMapModule->SetNewestLevelFlag(GetIconCount() - 1);
   levelsMapModule->RegisterLevelIconNewestLevel();
 
   auto openNext = [module = levelsMapModule] {
@@ -68,10 +79,8 @@ void LevelIconActivity::InitLevelIcons() {
   (*LevelMapFindMoreBtn::handlers)[activityName] = openNext;
 }
 
-int LevelIconActivity::GetIconCountMethod() { return levelsMapModule->NewestLevelFlag() + 1; }
-
 void LevelIconActivity::OpenNextCanGetItemLevel() const {
-  if (LevelsMap::IsGameCleared() && MapFeatures::openPeakRankReward()) return;
+  if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward()) return;
   levelsMapModule->OpenNextCanGetItemLevel();
 }
 
@@ -79,53 +88,53 @@ void LevelIconActivity::OpenNextCanGetItemLevel() const {
 
 bool LevelIconActivity::CanShowIcon() {
   if (PlayMode::IsInDungeon() || !IsInTime()) return false;
-  if (PlayMode::isPeakRankPlay()) return true;
   int level = CommonModel::Instance().OpenLevel();
+  if (IsOnWonLevels()) return levelsMapModule->IfContainLevel(level) >= 0;
+  if (PlayMode::isPeakRankPlay()) return true;
   return LevelsMap::IsGameCleared() ? levelsMapModule->IfContainLevel(level) >= 0 : level == LevelsMap::NowLevel();
 }
 
-void LevelIconActivity::NoteIconOnPanel() {
+void LevelIconActivity::OfferOnPanel() {
+  int count = ItemsOfWin();
+  ActivityRewardModel::Instance().SaveActivityReward(activityName,
+                                                     count > 0 ? SubItemData(iconType, count) : SubItemData());
   if (!CanShowIcon()) return;
   MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
   MenuPlayHooks::closeEvent->RemoveOwner(this);
   MenuPlayHooks::closeEvent->Add(this, MenuPlayHooks::ClearAddItems);
 }
 
-void LevelIconActivity::OfferOnLevels() {
-  MenuPlayHooks::openPanelCheck->Add(this, [this](int) {
-    ActivityRewardModel::Instance().SaveActivityReward(activityName,
-                                                       CanShowIcon() ? SubItemData(iconType, 1) : SubItemData());
-  });
-}
-
 void LevelIconActivity::CheckGameStart() {
-  if (!LevelIconActivity::CanShowIcon()) return;
-  GameInfoManager::Instance().AddGameTempData("IsMapConflictLevel", true);
-  if (LevelsMap::IsGameCleared())
-    GameEvent::OnWinGame().Add([name = activityName](int level, int) { (*wins)[name].level = level; });
+  bool hasIcon = CanShowIcon();
+  if (!hasIcon && ItemsOfWin() == 0) return;
+  // Who plays a level again for its own sake does nothing for the tasks of others.
+  if (hasIcon && !IsOnWonLevels()) GameInfoManager::Instance().AddGameTempData("IsMapConflictLevel", true);
+  int level = CommonModel::Instance().OpenLevel();
+  if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level);
+  PayAtWin(activityName);
   OnWinGameAttach();
 }
 
-void LevelIconActivity::OnWinGameAttach() {
-  ItemPackage package = isBlockAutoGet ? ItemPackage() : GetRewardPackage();
-  GameEvent::OnWinGame().Add([name = activityName, package](int, int) { CheckActive((*wins)[name], package); });
+// ----- its items
+
+int LevelIconActivity::CountOnButton() { return EventItems::Owned(iconType); }
+
+bool LevelIconActivity::SynGetIconItem(int count) {
+  Rewards::Credit({{iconType, count}}, [&] { RetrieveManager::Instance().ComfirmItems(iconType, count, -1); });
+  ButtonFlights::JumpIn(*this, iconType, count, [this] { RenewBadge(); });
+  return true;
 }
 
-// ----- after a level
-
-ItemPackage LevelIconActivity::GetRewardPackage() {
-  return iconType == TotalItemType::None ? ItemPackage() : ItemPackage{{iconType, 1}};
+Vec3 LevelIconActivity::GetFlyItemTarget() {
+  Object* counter = ItemCounter();
+  return counter ? MenuShop::PlaceOf(*counter) : ButtonFlights::Target(*this);
 }
 
-void LevelIconActivity::RemoveHasWinIcon() {
-  int level = std::exchange((*wins)[activityName].level, 0);
-  levelsMapModule->RemoveLevelData(levelsMapModule->IfContainLevel(level));
+std::function<void()> LevelIconActivity::GetFlyItemAction(int count) {
+  return WhileThere(this, [this, count] { ShowArrived(count); });
 }
 
-void LevelIconActivity::PayWonIcon() {
-  if (canGetReward() == IconWin::None) return;
-  Preferences::Together together;
-  RetrieveManager::Instance().ComfirmItems(std::exchange((*wins)[activityName].journaled, {}));
-  CanGetItemMethod();
-  if (!isBlockAutoGet) levelsMapModule->GetLevelReward(canGetReward(), GetRewardPackage());
+void LevelIconActivity::ShowArrived(int) {
+  ButtonFlights::Punch(*this);
+  RenewBadge();
 }

@@ -1,54 +1,63 @@
-// The base of an event whose item is won in levels: in the newest one, or, once all are won, in those that carry its
-// icon. It puts the icon on the map and on the panel before such a level, and notices when one is started.
+// The base of an event that collects an item in the levels of the map: in the newest one, or, once all are won, in those
+// that carry its icon. It does so by itself. The panel before the level offers the item, the win pays it in its own
+// save, the next map flies it into the event's button, whose badge counts it. An event names the item in its register.cpp
+// (economy/EventItems.h) and in its template, and has little to say of its own:
 //
-// Left as it is, a win pays GetRewardPackage on the next map, flying from the level's button. An event whose item jumps
-// into its map button instead calls OfferOnLevels in its Init, and answers OnWinGameAttach and SynGetIconItem with
-// EventItems.
+//   class MoleActivity : public MapConflictActivity<MoleActivity> {
+//    public:
+//     int ItemsOfWin() override { return IsDoubleDay() ? 2 * MapConflictActivity::ItemsOfWin() : ...; }
+//   };
+//
+// With `pictures` its icons lie on levels that are won already, for everybody: some are drawn each day, and each
+// looks like one of those pictures until it is won again.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "activities/frame/BaseActivity.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
+#include "economy/RewardTargets.h"
 #include "levelflow/start/MenuPlayHooks.h"
 
 // All that doesn't depend on the event's class.
-class LevelIconActivity : public TimedActivity, public IMenuPlayIcon {
+class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGetRewardFlyItemAble {
  public:
-  std::vector<int> levelModuleSerial;  // icons per chapter, for who has won all levels
-  bool isBlockAutoGet = false;         // the event pays a won icon itself, in CanGetItemMethod
-  FIELDS_ON(TimedActivity, levelModuleSerial, isBlockAutoGet)
+  std::vector<int> levelModuleSerial;  // icons per chapter; the last count repeats
+  std::vector<std::string> pictures;   // sprites
+  FIELDS_ON(TimedActivity, levelModuleSerial, pictures)
 
   void Init(DateTime start, DateTime end) override;
+  void ActivityReset() override;
+
+  // ----- what its levels pay
+  // Of its item, by the open level, before the multiples of its record. 0: a win only counts, or is paid otherwise.
+  virtual int ItemsOfWin() { return CanShowIcon() ? 1 : 0; }
+  // A level that carries its icon or pays its item starts. The event's object won't see its end: what must happen with
+  // the win is a listener of GameEvent::OnWinGame, inside the win's save.
+  virtual void OnWinGameAttach() {}
 
   // ----- the icon, of the level whose panel is open
   bool CanShowIcon() override;
   TotalItemType GetIconType() override { return iconType; }
-  int GetIconCount() override { return GetIconCountMethod(); }
-  void StartPlay() override { ClearTempData(); }
-  static void ClearTempData() { MenuPlayHooks::ClearAddItems(); }
-
+  int GetIconCount() override { return 1; }
+  void StartPlay() override { MenuPlayHooks::ClearAddItems(); }
   void OpenNextCanGetItemLevel() const;  // also among the levels of a competition
 
- protected:
-  IconWin& canGetReward() const;  // outlasts the level
-
-  virtual int GetIconCountMethod();
-  virtual ItemPackage GetRewardPackage();
-  virtual void OnWinGameAttach();     // a level with the icon starts. The event's object won't see its end
-  virtual void CanGetItemMethod() {}  // on the map after its win
-
-  // The panel, the question before giving up and the win screen show the icon's item, with its multiples.
-  void OfferOnLevels();
-
-  // ----- the steps of Init, for an event that has to order them itself
-  void InitLevelIcons();
-  void RemoveHasWinIcon();
-  void PayWonIcon();
-  void CheckGameStart();
+  // ----- the items that it owns
+  int CountOnButton() override;
+  // While its page is open, they fly there instead of into the button.
+  virtual Object* ItemCounter() { return nullptr; }
+  virtual void ShowArrived(int count);  // they were credited before their flight
+  bool SynGetIconItem(int count) override;
+  Vec3 GetFlyItemTarget() override;
+  std::function<void()> GetFlyItemAction(int count) override;
 
  private:
-  void NoteIconOnPanel();
+  bool IsOnWonLevels() const { return !pictures.empty(); }
+  void ShowIcons();
+  void OfferOnPanel();
+  void CheckGameStart();
 
   bool isInit = false;
 };

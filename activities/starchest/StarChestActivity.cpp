@@ -25,7 +25,6 @@ bool StarChestActivity::isShowStarChestMap() { return StarsFlyControlerManager::
 void StarChestActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   Preferences::SetInt("TotalStars", StarChest::TotalStars());
-  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
   ProcessManager& queue = ProcessManager::Instance();
   if (StarChest::IsDue()) {
     auto pay = [this] { StartRoutine(Reissue(ProcessManager::Instance().EndOf(ProcessType::StarChestReissue))); };

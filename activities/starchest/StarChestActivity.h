@@ -3,9 +3,8 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
-#include "activities/hub/IActivityMessage.h"
 
-class StarChestActivity : public BaseActivity<StarChestActivity>, public IActivityMessage {
+class StarChestActivity : public BaseActivity<StarChestActivity> {
  public:
   static constexpr const char* kName = "StarChest";
   static bool isShowStarChestMap();

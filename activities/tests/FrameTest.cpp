@@ -21,7 +21,7 @@
 
 using Names = std::vector<std::string>;
 
-class Fair : public BaseActivity<Fair>, public IActivityMessage {
+class Fair : public BaseActivity<Fair> {
  public:
   static inline std::function<void(Fair&)> alsoAtInit;
   static inline Names told;  // what has happened to it, and the panels that it has shown
@@ -31,7 +31,6 @@ class Fair : public BaseActivity<Fair>, public IActivityMessage {
     BeginPeriod([] { told.push_back("cleared"); });
     BaseActivity::Init(start, end);
     MountMapButton(end, [this] { EnterActivity(); });
-    ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
     if (alsoAtInit) alsoAtInit(*this);
   }
   bool RegisterShowUpdate() override { return AutoPopMountUI({}, 200, "Welcome", Tell("Welcome")); }
@@ -45,7 +44,6 @@ class Fair : public BaseActivity<Fair>, public IActivityMessage {
     return [name](Object&) { told.push_back(name); };
   }
 
-  std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }
   void EnterActivity() override { PopMountUI("PA", Tell("PA")); }

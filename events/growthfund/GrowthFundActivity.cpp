@@ -1,6 +1,5 @@
 #include "events/growthfund/GrowthFundActivity.h"
 
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "events/growthfund/GrowthFund.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -20,7 +19,6 @@ void GrowthFundActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   GrowthFund::UnlockReached();
   if (GrowthFund::IsPopDue()) AutoPopMountUI({}, kImportance, kPanel, [](Object&) { GrowthFund::NotePopped(); });
-  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 }
 
 void GrowthFundActivity::EnterActivity() {

@@ -3,14 +3,12 @@
 
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
-#include "activities/hub/IActivityMessage.h"
 
-class GrowthFundActivity : public BaseActivity<GrowthFundActivity>, public IActivityMessage, public IActivityExtraEnd {
+class GrowthFundActivity : public BaseActivity<GrowthFundActivity>, public IActivityExtraEnd {
  public:
   bool CheckExtraEndCondition() override;
   void Init(DateTime start, DateTime end) override;
 
-  std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return !CheckExtraEndCondition(); }
   DateTime ActivityEndTime() override { return {}; }
   void EnterActivity() override;

@@ -1,15 +1,11 @@
 #include "events/treasuredig/TreasureDigActivity.h"
 
-#include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/AnniversaryEndTime.h"
 #include "activities/frame/LaunchCondition.h"
-#include "activities/hub/ActivitiesUIPanelSystem.h"
-#include "activities/levelicons/ButtonFlights.h"
-#include "activities/levelicons/WonItems.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
-#include "economy/RewardManager.h"
 #include "economy/RewardReport.h"
+#include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "events/treasuredig/panels/DigNotice.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
@@ -22,11 +18,8 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
-#include "map/AnnotationController.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/CommonSettingPanel.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -37,8 +30,7 @@ constexpr int kNoticeImportance = 200, kLastChanceImportance = 195;
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
 constexpr double kAtOnce = 0.001;    // seconds before the welcome's shovels fly
 
-// Templates. The first four come in both skins.
-constexpr const char* kBoard = "TreasureDigMap";
+// Templates. The first three come in both skins.
 constexpr const char* kHowToPlay = "TreasureDigGamePlay";
 constexpr const char* kNotice = "TreasureDigUpdateMessage";
 constexpr const char* kLastChance = "TreasureDigEndTimer";
@@ -51,18 +43,13 @@ constexpr const char* kSale = "TreasureDigArchaeologySale";
 void TreasureDigActivity::Wake() {
   MapConflictActivity::Wake();
   for (DependencyUI& piece : UIPanels) piece.uiName = Skinned(piece.uiName);
+  row.icon = Skinned(row.icon);
+  if (type == kSea) row.title = "SEA TREASURE";
 }
 
 void TreasureDigActivity::Init(DateTime start, DateTime end) {
   BeginPeriod([this] { ClearProgress(); });
   MapConflictActivity::Init(start, end);
-  OfferOnLevels();
-
-  MountMapButton(
-      end, [this] { OnAcitivityButtonClick(); }, [this] { SetRemainderNumber(); });
-  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
-  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {iconType});
-
   LoginJson::NewDayActionRegister(activityName, DigReminder::StartDay);
   PopMapPanel();
 }
@@ -81,37 +68,7 @@ void TreasureDigActivity::ActivityReset() {
 // Shovels that are left over are lost.
 void TreasureDigActivity::ClearProgress() {
   ClearEnumLocalData<TreasureDigActivityPref>();
-  WonItems::Forget(iconType);
   ActivityReset();
-}
-
-std::string TreasureDigActivity::ShovelIcon() {
-  const auto* dig = instance() ? instance() : BaseLaunchCondition::Of(kName)->object->Get<TreasureDigActivity>();
-  return dig->type == kSea ? "贝壳" : "shavel";
-}
-
-// ----- its button and its row
-
-// The dig may end while the player looks at the map.
-void TreasureDigActivity::OnAcitivityButtonClick() {
-  if (IsInTime()) return OpenTreasureDigGame();
-  AnnotationController::Instance()->CreateAnnotation(
-      "Your next Treasure Hunt starts at 12pm. Please come back tommorrow!");
-}
-
-void TreasureDigActivity::SetRemainderNumber() {
-  if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(DigShovels::Owned());
-}
-
-ActivityTabLook TreasureDigActivity::GetTabLook() {
-  return {.icon = Str(assetBundleName, ":", Skinned("Emblem")),
-          .title = type == kSea ? "SEA TREASURE" : "TreasureDig_Title",
-          .note = "TreasureDig_Hub"};
-}
-
-void TreasureDigActivity::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
-  OpenTreasureDigGame();
 }
 
 // ----- popups that come by themselves
@@ -154,14 +111,14 @@ void TreasureDigActivity::PopMapPanel() {
 
 // ----- the board, and what opens over it
 
-void TreasureDigActivity::OpenTreasureDigGame() {
+void TreasureDigActivity::Open() {
   GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
   auto show = [this](Object& panel) {
     treasureDigPanel = panel.Get<TreasureDigGame>();
     treasureDigPanel->InitSelf(*this);
     ReportVisit();
   };
-  PanelRequest request = RequestFor(Skinned(kBoard), show, [this] { DestroyPanel(); });
+  PanelRequest request = RequestFor(Skinned(opens), show, [this] { DestroyPanel(); });
   request.process = ProcessType::TreasureDigGame;
   Panels::Open(std::move(request));
 }
@@ -177,7 +134,7 @@ void TreasureDigActivity::ReportVisit() const {
 
 void TreasureDigActivity::DestroyPanel() {
   Destroy(Ref(FindPanel(Skinned(kHowToPlay))));
-  SetRemainderNumber();
+  RenewBadge();
   MenuManager::Instance()->ChangeUISidePanelShow(true, true);
   UnloadAssetBundle(true);
 }
@@ -202,24 +159,15 @@ void TreasureDigActivity::BuyPackageSuccess(int) {
 
 // ----- shovels
 
-void TreasureDigActivity::OnWinGameAttach() { WonItems::PayAtWin(activityName); }
-
-bool TreasureDigActivity::SynGetIconItem(int count) {
-  WonItems::Collect(iconType, count);
-  ButtonFlights::JumpIn(*this, iconType, count, [this] { SetRemainderNumber(); });
-  return true;
+std::string TreasureDigActivity::ShovelIcon() {
+  const auto* dig = instance() ? instance() : BaseLaunchCondition::Of(kName)->object->Get<TreasureDigActivity>();
+  return dig->type == kSea ? "贝壳" : "shavel";
 }
 
-Vec3 TreasureDigActivity::GetFlyItemTarget() {
-  return treasureDigPanel ? MenuShop::PlaceOf(*treasureDigPanel->targetShovel) : ButtonFlights::Target(*this);
+Object* TreasureDigActivity::ItemCounter() {
+  return treasureDigPanel ? treasureDigPanel->targetShovel.Get() : nullptr;
 }
 
-std::function<void()> TreasureDigActivity::GetFlyItemAction(int count) {
-  return WhileThere(this, [this, count] { PunchImage(count); });
-}
-
-void TreasureDigActivity::PunchImage(int count) {
-  if (treasureDigPanel) return treasureDigPanel->ShowArrivedShovels(count);
-  ButtonFlights::Punch(*this);
-  SetRemainderNumber();
+void TreasureDigActivity::ShowArrived(int count) {
+  treasureDigPanel ? treasureDigPanel->ShowArrivedShovels(count) : MapConflictActivity::ShowArrived(count);
 }

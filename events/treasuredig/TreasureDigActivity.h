@@ -1,18 +1,13 @@
-// The treasure dig on the map: its button and hub row, its popups, and the shovels that levels pay. The rules are in
-// rules/, what the player sees in panels/.
+// The treasure dig on the map: its board, and its popups. The rules are in rules/, what the player sees in panels/.
 #pragma once
 
 #include <string>
 
-#include "activities/hub/IActivityMessage.h"
 #include "activities/levelicons/MapConflictActivity.h"
-#include "economy/RewardTargets.h"
 
 class TreasureDigGame;
 
-class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity>,
-                            public IActivityMessage,
-                            public IGetRewardFlyItemAble {
+class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
  public:
   static constexpr const char* kName = "TreasureDig";
   enum Skin { kClassic, kSea };  // at sea the shovels are shells
@@ -26,36 +21,20 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity>,
   bool RegisterShowUpdate() override;
 
   // ----- its panels
-  void OpenTreasureDigGame();
+  void Open() override;
   void ShowGamePlay();
   void OpenTreasureSalePanel();
   void BuyPackageSuccess(int rank) override;
 
-  // ----- shovels that arrive
+  // ----- shovels
   static std::string ShovelIcon();  // in any scene
-  bool SynGetIconItem(int count) override;
-  Vec3 GetFlyItemTarget() override;
-  std::function<void()> GetFlyItemAction(int count) override;
-
-  // ----- its row in the hub
-  std::string GetActivityName() override { return activityName; }
-  bool IsActivityActive() override { return IsInTime(); }
-  DateTime ActivityEndTime() override { return endTime; }
-  int GetSortingPriority() override { return 100; }
-  ActivityTabLook GetTabLook() override;
-  void EnterActivity() override;
+  Object* ItemCounter() override;
+  void ShowArrived(int count) override;
 
   void Wake() override;
 
  private:
-  int GetIconCountMethod() override { return 1; }
-  void OnWinGameAttach() override;
-
   void ClearProgress();
-  void OnAcitivityButtonClick();
-  void SetRemainderNumber();
-  void PunchImage(int count);
-
   void PopMapPanel();
   void GiveWelcomeGift();
   void ReportVisit() const;

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
-#include "activities/hub/IActivityMessage.h"
 #include "activities/tasks/TaskData.h"
 #include "features/passes/christmas/GoldenPass_ChristmasModel.h"
 
@@ -11,8 +10,7 @@ class GoldenPass_ChristmasPanel;
 class PassHeader;
 
 class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSystem>,
-                                   public ITaskComplete,
-                                   public IActivityMessage {
+                                   public ITaskComplete {
  public:
   // ----- its life
   void Init(DateTime start, DateTime end) override;

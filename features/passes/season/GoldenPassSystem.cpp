@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -74,7 +73,6 @@ void GoldenPassSystem::StartSeason() {
   InitMapButton(oldStateLink().GetValue());
   SaveNowProgress();
   ShowDoublePanel();
-  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 
   MenuPlayHooks::startGameCheck->Add(this, [this] {
     if (DoubleWindow()) GameInfoManager::Instance().AddGameTempData(kDoubleTime, true);

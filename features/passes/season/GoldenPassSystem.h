@@ -7,7 +7,6 @@
 #include "activities/frame/ActivationRule.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
-#include "activities/hub/IActivityMessage.h"
 #include "activities/tasks/TaskData.h"
 #include "engine/core/Question.h"
 #include "features/passes/season/SeasonLadder.h"
@@ -20,7 +19,6 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
                          public SeasonLadder,
                          public SeasonLedger,
                          public ITaskComplete,
-                         public IActivityMessage,
                          public IActivityExtraEnd {
  public:
   static constexpr const char* kName = "GoldenPass";

@@ -3,7 +3,6 @@
 #include "account/DatabaseArchive.h"
 #include "account/RaceGroups.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -68,7 +67,6 @@ void PeakRankActivity::StartUp() {
   // The clock was set back: his cups and his serial wait for their own term.
   if (auto joined = RecordLastTerm(); joined && DateTimeExpend::Now() < joined->StartTime) return;
   GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
-  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
   BalanceActivity();
   StartRoutine(EnterTerm());
 }

@@ -2,12 +2,11 @@
 // Its terms are in PeakRankActivity.cpp, its levels in PeakRankActivityPlay.cpp. What is static also holds in a level.
 #pragma once
 
-#include "activities/hub/IActivityMessage.h"
 #include "features/ranks/core/RankActivity.h"
 #include "features/ranks/core/RankLevels.h"
 #include "features/ranks/core/RankTerm.h"
 
-class PeakRankActivity : public RankActivity<PeakRankActivity>, public IActivityMessage {
+class PeakRankActivity : public RankActivity<PeakRankActivity> {
  public:
   static constexpr const char* kName = "PeakRank";
   std::vector<int> AllHardAndSurpHardLevels;  // the levels of the map that it draws from
@@ -54,7 +53,6 @@ class PeakRankActivity : public RankActivity<PeakRankActivity>, public IActivity
   static void AddSelfCupCount(int count);
 
   // ----- its row in the hub
-  std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override;
   DateTime ActivityEndTime() override { return endTime; }
   void EnterActivity() override { ClickMapButton(); }
