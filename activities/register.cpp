@@ -4,6 +4,8 @@
 #include "activities/levelicons/RegisterLevelIcons.h"
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
+#include "activities/panels/EventNotice.h"
+#include "activities/panels/EventRules.h"
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/SeparateActivityShopSystem.h"
 #include "activities/starchest/RegisterStarChest.h"
@@ -26,6 +28,8 @@ void RegisterSharedPanels(TypeRegistry& types) {
   types.Add<ActivityShopOffer>();
   types.Add<ActivityTopBottomReward>();
   types.Add<BaseGamePanel>();
+  types.Add<EventNotice>();
+  types.Add<EventRules>();
   types.Add<SeparateActivityShopSystem>();
   types.Add<SeparateShopPanel>();
   Activities::Add({"SeparateShops", Activities::Kind::Permanent});

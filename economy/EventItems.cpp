@@ -45,6 +45,11 @@ const EventItem& FirstOr(const Fits& fits) {
 
 std::string EventItem::Key() const { return key.empty() ? "ItemTypeNum_" + ToName(item) : key; }
 
+int EventItem::CoinsFor(int count, int EventItem::*worth) const {
+  int64_t pieces = (int64_t{count} + minutesOfOne - 1) / minutesOfOne;
+  return static_cast<int>(std::clamp<int64_t>(pieces * (this->*worth), 0, INT_MAX));
+}
+
 void EventItems::Add(EventItem item) {
   std::erase_if(Records(), [&](const EventItem& one) { return one.item == item.item && one.event == item.event; });
   Records().push_back(std::move(item));
@@ -75,12 +80,6 @@ bool EventItems::Credit(TotalItemType item, int count) {
   return true;
 }
 
-int EventItems::CoinsFor(TotalItemType item, int count, int EventItem::*worth) {
-  const EventItem& record = Of(item);
-  int64_t pieces = (int64_t{count} + record.minutesOfOne - 1) / record.minutesOfOne;
-  return static_cast<int>(std::clamp<int64_t>(pieces * (record.*worth), 0, INT_MAX));
-}
-
 bool EventItems::IsLost(TotalItemType item) {
   RewardManager& rewards = RewardManager::Instance();
   bool isOfTheGame = item < TotalItemType::WildCard || ItemPackage::IsTotalTypeChest(item);
@@ -92,7 +91,7 @@ void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) {
   for (auto [item, count] : package.GetItems()) {
     if (count <= 0 || !IsLost(item)) continue;
     int room = INT_MAX - std::max(package.coinNum(), 0);
-    int coins = std::min(CoinsFor(item, count, worth), room);
+    int coins = std::min(Of(item).CoinsFor(count, worth), room);
     if (coins == 0 || !package.TryReplaceItem(item, TotalItemType::Coin, coins)) package.RemoveItem(item, -1);
   }
 }

@@ -37,6 +37,7 @@ struct EventItem {
   std::function<std::string()> icon{};  // its picture's name, when that changes
 
   std::string Key() const;
+  int CoinsFor(int count, int EventItem::*worth) const;
 };
 
 namespace EventItems {
@@ -50,7 +51,6 @@ const EventItem& Of(TotalItemType item, const std::string& event);
 int Owned(TotalItemType item);
 bool IsInUse(TotalItemType item);            // somebody takes it now
 bool Credit(TotalItemType item, int count);  // false when nobody does
-int CoinsFor(TotalItemType item, int count, int EventItem::*worth);
 // What nobody would take now becomes coins, or goes.
 bool IsLost(TotalItemType item);
 void ExchangeLost(ItemPackage& package, int EventItem::*worth);

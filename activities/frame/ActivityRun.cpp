@@ -37,6 +37,13 @@ void ActivityRun::Enter(const std::string& event, const ActivityWindow& window) 
   Saved(event).SetValue(*run);
 }
 
+void ActivityRun::Change(const std::string& event, const std::function<void(ActivityRun&)>& change) {
+  std::optional<ActivityRun> run = Load(event);
+  if (!run) return;
+  change(*run);
+  Saved(event).SetValue(*run);
+}
+
 void ActivityRun::Settle(const std::string& event) {
   std::optional<ActivityRun> run = Load(event);
   if (!run) return;

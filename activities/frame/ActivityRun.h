@@ -1,6 +1,7 @@
 // What the frame saves of an event: the run that this player last began, and the marks that belong to it.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -22,12 +23,15 @@ struct ActivityRun {
 
   DateTime start, end;  // the end follows the window when that is moved; the start stays
   int state = kRunning;
-  DateTime joined;  // when the player first saw it
-  FIELDS(ActivityRun, start, end, state, joined)
+  DateTime joined;         // when the player first saw it
+  DateTime reminded;       // when a popup last called him back
+  bool hasPlayed = false;  // he has opened its page, or won its item
+  FIELDS(ActivityRun, start, end, state, joined, reminded, hasPlayed)
 
   static std::optional<ActivityRun> Load(const std::string& event);
   static bool IsNew(const std::string& event, const ActivityWindow& window);  // entering it would begin another run
   static void Enter(const std::string& event, const ActivityWindow& window);
+  static void Change(const std::string& event, const std::function<void(ActivityRun& run)>& change);
   static void Settle(const std::string& event);
   static void Forget(const std::string& event);  // with its marks
 

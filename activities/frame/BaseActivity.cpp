@@ -33,17 +33,25 @@ std::string GiftFileOf(std::string className) {
 void TimedActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   CheckUpdateReward();
+  CallBack();
   for (ActivityModule* module : modules()) module->StartIfActive();
-  if (!opens.empty()) MountMapButton(end, [this] { OpenIfInTime(); }, [this] { RenewBadge(); });
+  if (!opens.empty())
+    MountMapButton(
+        end, [this] { OpenIfInTime(); }, [this] { RenewBadge(); });
   ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 }
 
 // ----- its button and its row
 
-void TimedActivity::Open() { PopMountUI(opens, nullptr, [this] { RenewBadge(); }); }
+void TimedActivity::Open() {
+  PopMountUI(opens, nullptr, [this] { RenewBadge(); });
+}
 
 void TimedActivity::OpenIfInTime() {
-  if (IsInTime()) return Open();
+  if (IsInTime()) {
+    NotePlayed();
+    return Open();
+  }
   AnnotationController::Instance()->CreateAnnotation(Word("Over"));
 }
 
@@ -91,6 +99,7 @@ void TimedActivity::CheckDataCollection(Action action) {
 void TimedActivity::ActivityShutDown() {
   for (ActivityModule* module : modules()) module->LocalDataReset();
   AutoPopTargetPositionPanel(PanelPosition::END_PANEL, {}, kEndPanelImportance);
+  SayFarewell();
   keepsEnding = false;
 }
 

@@ -24,6 +24,7 @@
 #include <vector>
 
 #include "activities/frame/Activity.h"
+#include "activities/frame/EventPopups.h"
 #include "activities/hub/IActivityMessage.h"
 #include "board/PlayMode.h"
 #include "economy/ItemData.h"
@@ -49,7 +50,8 @@ class TimedActivity : public Activity, public IActivityMessage {
   TotalItemType iconType = TotalItemType::None;  // what its levels pay
   std::string opens;                             // the panel behind its button and row; empty: it mounts its own
   HubRow row;
-  FIELDS_ON(Activity, iconType, opens, row)
+  EventPopups popups;
+  FIELDS_ON(Activity, iconType, opens, row, popups)
 
   DateTime startTime, endTime;  // both the minimum for an event without dates
 
@@ -74,9 +76,10 @@ class TimedActivity : public Activity, public IActivityMessage {
   bool BeginPeriod(const Action& clear);
 
   // ----- its button and its row. The window may end while the player looks at them
-  virtual void Open();                          // what both open, while it is in time
-  virtual int CountOnButton() { return 0; }     // on the badge
+  virtual void Open();                       // what both open, while it is in time
+  virtual int CountOnButton() { return 0; }  // on the badge
   void RenewBadge();
+  void NotePlayed();  // he has opened it or won its item: then its end says farewell
   std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }
@@ -85,6 +88,11 @@ class TimedActivity : public Activity, public IActivityMessage {
   void EnterActivity() override;
   // The term "<activityName>_Over", or "Event_Over" where the event has none of its own.
   std::string Word(const std::string& what) const;
+
+  // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
+  bool RegisterShowUpdate() override;
+  virtual void AfterWelcome() {}  // it was closed, and its gift is his
+  void ShowRules();
 
   // ----- its icon on the map's levels
   Ref<ActivityLevelMapModule> levelsMapModule;
@@ -117,6 +125,8 @@ class TimedActivity : public Activity, public IActivityMessage {
   friend class ActivityManager;
 
   void OpenIfInTime();
+  void CallBack();
+  void SayFarewell();
 
   std::vector<ItemDataChest> gifts;
   bool isEnding = false, keepsEnding = false;

@@ -4,7 +4,6 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityModule.h"
-#include "activities/frame/AnniversaryEndTime.h"
 #include "activities/frame/LaunchCondition.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -30,7 +29,6 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<ActivityDelayModule>();
   types.Add<ActivityMapUI>();
   types.Add<ActivityModule>();
-  types.Add<AnniversaryEndTime>();
   types.Add<BaseLaunchCondition>();
   types.Add<LevelLimited>();
   types.Add<TimeLaunchCondition>();

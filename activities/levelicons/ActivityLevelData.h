@@ -1,6 +1,6 @@
-// The levels that carry an event's icon: those of a player who has won them all, or levels that are won already. They are
-// drawn at random, by a pattern of counts per chapter whose last value repeats: {0, 0, 0, 3} is three in each chapter
-// from the fourth on.
+// The levels that carry an event's icon: those of a player who has won them all, or levels that are won already. They
+// are drawn at random, by a pattern of counts per chapter whose last value repeats: {0, 0, 0, 3} is three in each
+// chapter from the fourth on.
 #pragma once
 
 #include <string>

@@ -1,6 +1,6 @@
 // An event's icons on the map. One goes with the figure, for the newest level pays the event's item; for a player who
-// has won all levels, they stand on those of its ActivityLevelData. Or they stand on levels that are won, for everybody.
-// It lives on the event's object.
+// has won all levels, they stand on those of its ActivityLevelData. Or they stand on levels that are won, for
+// everybody. It lives on the event's object.
 #pragma once
 
 #include <functional>

@@ -120,6 +120,7 @@ void LevelIconActivity::CheckGameStart() {
 int LevelIconActivity::CountOnButton() { return EventItems::Owned(iconType); }
 
 bool LevelIconActivity::SynGetIconItem(int count) {
+  NotePlayed();
   Rewards::Credit({{iconType, count}}, [&] { RetrieveManager::Instance().ComfirmItems(iconType, count, -1); });
   ButtonFlights::JumpIn(*this, iconType, count, [this] { RenewBadge(); });
   return true;

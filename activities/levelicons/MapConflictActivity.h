@@ -1,7 +1,7 @@
-// The base of an event that collects an item in the levels of the map: in the newest one, or, once all are won, in those
-// that carry its icon. It does so by itself. The panel before the level offers the item, the win pays it in its own
-// save, the next map flies it into the event's button, whose badge counts it. An event names the item in its register.cpp
-// (economy/EventItems.h) and in its template, and has little to say of its own:
+// The base of an event that collects an item in the levels of the map: in the newest one, or, once all are won, in
+// those that carry its icon. It does so by itself. The panel before the level offers the item, the win pays it in its
+// own save, the next map flies it into the event's button, whose badge counts it. An event names the item in its
+// register.cpp (economy/EventItems.h) and in its template, and has little to say of its own:
 //
 //   class MoleActivity : public MapConflictActivity<MoleActivity> {
 //    public:

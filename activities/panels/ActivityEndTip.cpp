@@ -21,7 +21,7 @@ void ActivityEndTip::Open(int count, TotalItemType type, const std::string& titl
 }
 
 void ActivityEndTip::InitPanel(int count, TotalItemType type, const std::string& titleTerm, Action callback) {
-  worth = EventItems::CoinsFor(type, count, &EventItem::coinsWhenOver);
+  worth = EventItems::Of(type).CoinsFor(count, &EventItem::coinsWhenOver);
   takeLeftovers = std::move(callback);
   title->SetTerm(titleTerm);
   leftovers->SetImageAndNumber(type, count);

@@ -6,13 +6,15 @@
 #include "economy/RetrieveManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/AnimationManager.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/kit/items/ItemSlot.h"
 
-// Pays its icon the way the base does.
+// Says nothing of its own.
 class PlainIconEvent : public MapConflictActivity<PlainIconEvent> {};
 
 namespace {
@@ -25,7 +27,7 @@ class LevelIcons : public MapTest {
     for (const std::string& name : events) Activities::Remove(name);
   }
 
-  void EnterWith(const std::vector<TotalItemType>& icons, int level) {
+  void EnterWith(const std::vector<TotalItemType>& icons, int level, const std::string& more = "") {
     TypeRegistry::Get().Add<PlainIconEvent>();
     Preferences::SetInt("NowLevel", level);
     bench.Restart("Null");
@@ -33,7 +35,7 @@ class LevelIcons : public MapTest {
       const std::string& name = events.emplace_back(ToName(icon));
       Assets::Put(Str("Activities/", name, ".json"),
                   Str(R"({"BaseLaunchCondition": {}, "PlainIconEvent": {"activityName": ")", name,
-                      R"(", "iconType": ")", name, R"("}})"));
+                      R"(", "iconType": ")", name, R"(")", more, "}}"));
       Activities::Add({name});
     }
     Activities::RunOnly(events);
@@ -70,6 +72,40 @@ TEST_F(LevelIcons, TheNewestLevelPaysItsIconOnce) {
   Win(13);
   bench.Kill("Null");
   EXPECT_EQ(RetrieveManager::Instance().Pending().turnbackTimeNum(), 1);
+}
+
+TEST_F(LevelIcons, OnWonLevelsTheyHideTheNumberUntilTheNextWinOfThatDay) {
+  auto enterAt = [this](DateTime now) {
+    Calendar::SetNow(now);
+    EnterWith({TurnbackTime}, 12, R"(, "levelModuleSerial": [2], "pictures": ["Icons/Gift"])");
+  };
+  enterAt(DateTime(2031, 3, 3, 12));
+  auto covered = [] {
+    std::vector<MapLevel*> levels;
+    for (const Ref<MapLevel>& level : map().nowchapter->levels) {
+      if (!level->levelNumText1->object->Active()) levels.push_back(level.Get());
+    }
+    return levels;
+  };
+  ASSERT_EQ(covered().size(), 2u);
+  EXPECT_FALSE(map().waypointsMover->object->GetBelow<LevelIcon>());
+  int level = covered()[0]->Number, undos = Preferences::GetInt("LeftTurnbackTime");
+  EXPECT_LT(covered()[1]->Number, 12);
+
+  Win(level);
+  bench.Kill("Null");
+  enterAt(DateTime(2031, 3, 3, 13));
+  ASSERT_EQ(covered().size(), 1u);
+  EXPECT_NE(covered()[0]->Number, level);
+  Win(covered()[0]->Number);
+  ComeBackFromWin(level, 3);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(covered().empty());
+  int waiting = RetrieveManager::Instance().Pending().turnbackTimeNum();  // since the kill
+  EXPECT_EQ(Preferences::GetInt("LeftTurnbackTime") + waiting, undos + 2);
+
+  enterAt(DateTime(2031, 3, 4, 12));
+  EXPECT_EQ(covered().size(), 2u);
 }
 
 TEST_F(LevelIcons, OfSeveralTheHighestItemShows) {

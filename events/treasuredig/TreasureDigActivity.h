@@ -1,4 +1,5 @@
-// The treasure dig on the map: its board, and its popups. The rules are in rules/, what the player sees in panels/.
+// The treasure dig on the map: its board, and the sale over it. The rules are in rules/, what the player sees in
+// panels/.
 #pragma once
 
 #include <string>
@@ -12,17 +13,18 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
   static constexpr const char* kName = "TreasureDig";
   enum Skin { kClassic, kSea };  // at sea the shovels are shells
   int type = kClassic;
-  FIELDS_ON(LevelIconActivity, type)
+  HubRow seaRow;
+  EventPopups seaPopups;
+  FIELDS_ON(LevelIconActivity, type, seaRow, seaPopups)
 
   // ----- its life
   void Init(DateTime start, DateTime end) override;
   void ActivityShutDown() override;
   void ActivityReset() override;
-  bool RegisterShowUpdate() override;
+  void AfterWelcome() override;
 
   // ----- its panels
   void Open() override;
-  void ShowGamePlay();
   void OpenTreasureSalePanel();
   void BuyPackageSuccess(int rank) override;
 
@@ -35,8 +37,6 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
 
  private:
   void ClearProgress();
-  void PopMapPanel();
-  void GiveWelcomeGift();
   void ReportVisit() const;
   void DestroyPanel();
 

@@ -3,7 +3,6 @@
 #include "engine/objects/TypeRegistry.h"
 #include "events/treasuredig/TreasureDigActivity.h"
 #include "events/treasuredig/panels/DigCard.h"
-#include "events/treasuredig/panels/DigNotice.h"
 #include "events/treasuredig/panels/DigPartSlots.h"
 #include "events/treasuredig/panels/DigStageBar.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
@@ -22,7 +21,6 @@ constexpr const char* kName = TreasureDigActivity::kName;
 void AddTypes(TypeRegistry& types) {
   types.Add<AnniversaryTreasureSaleManager>();
   types.Add<DigCard>();
-  types.Add<DigNotice>();
   types.Add<DigPartSlots>();
   types.Add<DigStageBar>();
   types.Add<TreasureCountDownTimer>();
@@ -36,6 +34,7 @@ void AddShovels() {
                    .event = kName,
                    .key = ToName(TreasureDigActivityPref::TREASUREDIG_ABLECOUNT),
                    .receive = DigShovels::Receive,
+                   .coinsWhenOver = 0,
                    .coinsWhenBought = 125,
                    .doubledAtFirstTry = true,
                    .winLineOrder = 2,

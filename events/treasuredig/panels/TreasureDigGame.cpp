@@ -231,4 +231,4 @@ void TreasureDigGame::Frame() {
 
 void TreasureDigGame::OnSearchForNewPlayClick() { activity->OpenNextCanGetItemLevel(); }
 void TreasureDigGame::OnSaleClick() { activity->OpenTreasureSalePanel(); }
-void TreasureDigGame::OnGamePlayClick() { activity->ShowGamePlay(); }
+void TreasureDigGame::OnGamePlayClick() { activity->ShowRules(); }

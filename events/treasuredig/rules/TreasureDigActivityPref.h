@@ -4,7 +4,6 @@
 #include "engine/core/Enum.h"
 
 ENUM(TreasureDigActivityPref,
-     TREASUREDIG_ENDTIMESHOWED,                                   // DigReminder
      TREASUREDIG_SHOPRECORD,                                      // how often the sale was closed
      TREASUREDIG_CURRENTLEVELFLAG, TREASUREDIG_ISSHOVEABLELEVEL,  // only ever deleted
      TREASUREDIG_FIREBASERECORD,                                  // true until the first visit was reported

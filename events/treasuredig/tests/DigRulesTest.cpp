@@ -8,7 +8,6 @@
 #include "economy/InitScript.h"
 #include "engine/app/TestBench.h"
 #include "engine/store/Preferences.h"
-#include "events/treasuredig/rules/DigReminder.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigSite.h"
 #include "events/treasuredig/rules/DigTables.h"
@@ -114,17 +113,6 @@ TEST_F(DigRules, WhatCannotBePlayedIsReplaced) {
   EXPECT_EQ(site.Cells().size(), 16u);
   EXPECT_EQ(std::ranges::count_if(site.Cells(), &DigCell::Part), 4);
   EXPECT_EQ(std::ranges::count_if(site.Cells(), &DigCell::IsGold), 10);
-}
-
-TEST_F(DigRules, TheReminderComesOnceADayButNotToANewcomer) {
-  using enum DigReminder::Popup;
-  EXPECT_EQ(DigReminder::TakeDue(0, 700), None);
-  EXPECT_EQ(DigReminder::TakeDue(3, 600), None);
-  DigReminder::StartDay();
-  EXPECT_EQ(DigReminder::TakeDue(4, 580), Reminder);
-  EXPECT_EQ(DigReminder::TakeDue(4, 579), Reminder);
-  DigReminder::NoteShown(Reminder);
-  EXPECT_EQ(DigReminder::TakeDue(4, 578), None);
 }
 
 }  // namespace

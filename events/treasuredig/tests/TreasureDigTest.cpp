@@ -265,7 +265,8 @@ TEST_F(TreasureDig, TheReminderComesAtTheFifthReturnOfALaterDay) {
     ComeBackFromWin(kLevel - 1, 3);
     if (returns == 5) {
       ASSERT_TRUE(bench.See("TreasureDig_Reminder"));
-      ASSERT_TRUE(bench.Tap("OK"));
+      EXPECT_TRUE(bench.See("x10"));
+      ClosePanel();
     }
     ASSERT_TRUE(ComesToRest()) << returns;
   }
@@ -274,25 +275,22 @@ TEST_F(TreasureDig, TheReminderComesAtTheFifthReturnOfALaterDay) {
 
 TEST_F(TreasureDig, TheLastChanceComesOnTheLastDayAndInTheLastHours) {
   Join();
-  struct Case {
-    int hoursLeft;
-    bool pops;
-    int shown;
-  };
-  for (Case row : {Case{30, false, 0}, {20, true, 1}, {10, false, 1}, {3, true, 2}, {2, false, 2}}) {
-    SCOPED_TRACE(row.hoursLeft);
-    Enter(kEnd.AddHours(-row.hoursLeft));
-    if (row.pops) {
+  for (auto [hoursLeft, pops] : {std::pair(30, false), {20, true}, {10, false}, {3, true}, {2, false}}) {
+    SCOPED_TRACE(hoursLeft);
+    Enter(kEnd.AddHours(-hoursLeft));
+    if (pops) {
       ASSERT_TRUE(bench.See("TreasureDig_LastChance"));
-      ASSERT_TRUE(bench.Tap("OK"));
+      ClosePanel();
     }
     ASSERT_TRUE(ComesToRest());
-    EXPECT_EQ(Preferences::GetInt("TREASUREDIG_ENDTIMESHOWED"), row.shown);
   }
 }
 
 TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
   Join();
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
   int coins = InitScript::Gems();
   Enter(kEnd.AddDays(6.9));
   ASSERT_TRUE(bench.See("TreasureDig_Over"));

@@ -1,0 +1,23 @@
+// What an event's usual popups are made of: its welcome, its reminder, its last chance, its farewell and its rules. The
+// frame shows them at their times (TimedActivityPopups.cpp). Their words are the terms "<activityName>_Welcome",
+// "_Reminder", "_LastChance" and "_Over", or the frame's own where the event has none of that name.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "economy/ItemData.h"
+#include "ui/kit/Palette.h"
+
+struct EventPopups {
+  struct Rule {
+    std::string picture, text;  // a sprite; a term of four words at most
+    FIELDS(Rule, picture, text)
+  };
+
+  std::string picture;  // the event's thing, some 560 x 340, which breaks the frame; none: it has no such popups
+  Palette main = Palette::Blue, second = Palette::Red;
+  std::vector<SubItemData> gift;  // that comes with the welcome
+  std::vector<Rule> rules;        // three or four
+  FIELDS(EventPopups, picture, main, second, gift, rules)
+};

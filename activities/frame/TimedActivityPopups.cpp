@@ -1,0 +1,121 @@
+// An event's usual popups. Each counts as seen when it was shown, a welcome with a gift in the gift's own save.
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityRun.h"
+#include "activities/frame/BaseActivity.h"
+#include "activities/frame/EventReminder.h"
+#include "activities/panels/EventNotice.h"
+#include "activities/panels/EventRules.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/Balance.h"
+#include "economy/EventItems.h"
+#include "economy/RetrieveManager.h"
+#include "economy/RewardReport.h"
+#include "economy/Rewards.h"
+#include "engine/core/WhileThere.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "shop/MenuShop.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+using Hour = EventNotice::Hour;
+using enum EventReminder::Popup;
+
+constexpr const char *kNotice = "Activities/EventNotice", *kRules = "Activities/EventRules";
+constexpr int kWelcomeImportance = 200, kCallImportance = 195, kFarewellImportance = 900;
+constexpr int kReminderReturn = 5;   // from a level to the map, counted each day
+constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
+constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
+
+// The frame's template, whatever the event's bundle is.
+PanelRequest FromTheFrame(PanelRequest request, const std::string& process) {
+  request.bundle.clear();
+  request.process = process;
+  return request;
+}
+
+}  // namespace
+
+bool TimedActivity::RegisterShowUpdate() {
+  if (popups.picture.empty()) return false;
+  ItemPackage gift{std::span(popups.gift)};
+  bool hasGift = gift.GetItemCount() > 0;
+  auto show = [=, this](Object& panel) {
+    EventNotice& notice = *panel.Get<EventNotice>();
+    notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
+    notice.AddCallback(WhileThere(this, [=, this] {
+      if (hasGift) {
+        Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.quickGet = kAtOnce});
+        ReportReward(gift, activityName);
+      }
+      AfterWelcome();
+    }));
+  };
+  return ActivityManager::AutoPopMountUI(FromTheFrame(RequestFor(kNotice, show), activityName + "Welcome"), {},
+                                         kWelcomeImportance);
+}
+
+void TimedActivity::CallBack() {
+  EventReminder::Popup due = EventReminder::Due(activityName);
+  if (popups.picture.empty() || !IsUpdateShown() || due == None) return;
+  auto wantsToPlay = std::make_shared<bool>(false);
+  auto show = [=, this](Object& panel) {
+    EventNotice& notice = *panel.Get<EventNotice>();
+    int owned = iconType == TotalItemType::None ? 0 : EventItems::Owned(iconType);
+    notice.Show(popups, {due == Reminder ? Hour::Morning : Hour::Sunset, row.title,
+                         Word(due == Reminder ? "Reminder" : "LastChance"), "PLAY",
+                         due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), endTime});
+    notice.AddCallback([=, &notice] { *wantsToPlay = notice.isAccepted; });
+    EventReminder::NoteShown(activityName);
+  };
+  auto closed = [=, this] { *wantsToPlay ? OpenIfInTime() : UnloadAssetBundle(true); };
+  PanelRequest request = FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Call");
+  if (due == Reminder) {
+    ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
+  } else {
+    ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);
+  }
+}
+
+void TimedActivity::ShowRules() {
+  PanelRequest request = RequestFor(kRules, [this](Object& panel) { panel.Get<EventRules>()->Show(popups); });
+  Panels::Open(FromTheFrame(std::move(request), activityName + "Rules"));
+}
+
+// ----- the end
+
+void TimedActivity::NotePlayed() {
+  std::optional<ActivityRun> run = ActivityRun::Load(activityName);
+  if (run && !run->hasPlayed) ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = true; });
+}
+
+// What is left of its item becomes coins, however late he comes.
+void TimedActivity::SayFarewell() {
+  const EventItem& item = EventItems::Of(iconType, activityName);
+  int left = 0, coins = 0;
+  Grant grant;
+  if (item.event == activityName && !item.isLasting) {
+    left = Balance::Sum(Balance::Of(item.Key()), RetrieveManager::Instance().Pending().GetItemNum(iconType));
+    coins = item.CoinsFor(left, &EventItem::coinsWhenOver);
+    grant = Rewards::Credit(ItemPackage(coins), [&] {
+      Balance::Set(item.Key(), 0);
+      RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
+    });
+  }
+
+  std::optional<ActivityRun> run = ActivityRun::Load(activityName);
+  bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
+  if (popups.picture.empty() || isLongAgo || !run || !run->hasPlayed ||
+      !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
+    return;
+  auto show = [=, this](Object& panel) {
+    ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
+    panel.Get<EventNotice>()->Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
+  };
+  auto closed = [=, this] {
+    if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce});
+    UnloadAssetBundle(true);
+  };
+  PanelRequest request = FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Farewell");
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
+}

@@ -1,0 +1,32 @@
+#include "activities/panels/EventNotice.h"
+
+#include "activities/frame/EventPopups.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/text/LocalizedText.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+void EventNotice::Show(const EventPopups& look, const Content& content) {
+  theme->main = look.main;
+  theme->second = look.second;
+  theme->head = hours.at(static_cast<size_t>(content.hour));
+  theme->Apply();
+  thing->sprite = Assets::Load<Sprite>(look.picture);
+  title->SetTerm(content.title);
+  message->SetTerm(content.message);
+  buttonLabel->SetTerm(content.button);
+
+  bool hasItems = content.items.GetItemCount() > 0, hasEnd = content.end != DateTime();
+  items->object->SetActive(hasItems);
+  if (hasItems) items->InitItemSlotPanel(content.items);
+  clock->object->SetActive(hasEnd && !hasItems);
+  smallClock->object->SetActive(hasEnd && hasItems);
+  if (hasEnd) (hasItems ? smallClock : clock)->CountTo(content.end);
+}
+
+void EventNotice::Accept() {
+  isAccepted = true;
+  Close();
+}

@@ -1,0 +1,24 @@
+#include "activities/panels/EventRules.h"
+
+#include "activities/frame/EventPopups.h"
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Image.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/shell/common/CommonSettingPanel.h"
+
+void EventRules::Show(const EventPopups& look) {
+  theme->main = look.main;
+  theme->second = look.second;
+  theme->Apply();
+  steps->ShowStepObjs.clear();
+  for (size_t i = 0; i < places.size(); ++i) {
+    places[i]->SetActive(false);
+    if (i >= look.rules.size()) continue;
+    steps->ShowStepObjs.push_back(places[i]);
+    places[i]->Find("Picture")->Get<Image>()->sprite = Assets::Load<Sprite>(look.rules[i].picture);
+    places[i]->Find("Label")->Get<LocalizedText>()->SetTerm(look.rules[i].text);
+  }
+  steps->ShowPanel(true);
+}
