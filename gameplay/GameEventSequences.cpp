@@ -85,7 +85,8 @@ void ClearStage() {
     if (Ball* ball = cell ? cell->Busy() : nullptr) ScaleTo(ball->object, 0, kSeconds);
   }
   if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuGameBottom, false);
-  if (TurnbackClockManager* undo = TurnbackClockManager::Instance()) undo->HideTurnbackBtn(true, true);
+  if (TurnbackClockManager* undo = TurnbackClockManager::Instance())
+    undo->HideTurnbackBtn({.untilThisTurnEnd = true, .isShut = true});
 }
 
 // From a grid of that many columns, whose origin lies under the middle of the screen's upper edge.
@@ -188,6 +189,7 @@ Routine GameEvent::WinAction() {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   co_await Seconds(0.2);
   level->launcher->HideShooterUI();
+  if (!PlayMode::isEndless()) mainscript::SetScore(mainscript::maxScore);  // the bonus shots stop short of it
   SetGameStatus(GameState::WinBanner);
   co_await Seconds(1.1);
   if (winPanel) winPanel->Get<YouWinIcon>()->Hide();

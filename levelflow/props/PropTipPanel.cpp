@@ -52,7 +52,7 @@ void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
   MoveLocalYTo(skillPanel.Get(), isUp ? kBarDown : kBarUp, kSlideSeconds);
   if (isUp) cancelBtn->object->SetActive(true);
   if (TurnbackClockManager* undo = TurnbackClockManager::Instance())
-    isUp ? undo->HideTurnbackBtn(true, false) : undo->ShowTurnbackBtn();
+    isUp ? undo->HideTurnbackBtn({.isShut = true}) : undo->ShowTurnbackBtn();
 
   Ref<AlphaGroup> look = object->GetOrAdd<AlphaGroup>();
   look->interactive = look->receivesTouches = isUp && !invisible;

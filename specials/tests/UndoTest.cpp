@@ -3,6 +3,7 @@
 
 #include "board/LevelData.h"
 #include "economy/InitScript.h"
+#include "economy/PropsJson.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "gameplay/BubbleLauncher.h"
@@ -100,6 +101,20 @@ TEST_F(Undo, APropNeitherWinsNorCostsAMove) {
   EXPECT_FALSE(mainscript::Instance()->launcher->IsPropActive());
   level.Step(60);
   EXPECT_TRUE(Miss());
+}
+
+TEST_F(Undo, APropThatIsPutBackLeavesIt) {
+  UnlockUndo(3);
+  PropsJson::SaveData({1, 1, 1, 1});
+  ASSERT_TRUE(Miss());
+  ASSERT_TRUE(level.Tap("Buttons/Bomb"));
+  level.Step(30);
+  EXPECT_FALSE(level.CanTap("Undo"));
+  ASSERT_TRUE(level.Tap("PutBack"));
+  level.Step(30);
+  ASSERT_TRUE(level.Tap("Undo"));
+  ASSERT_TRUE(Rewinds());
+  EXPECT_EQ(level.Moves(), 20);
 }
 
 TEST_F(Undo, TheFirstMissBringsAFreeLessonAndLaterOnesAHand) {

@@ -61,10 +61,10 @@ void TurnbackClockManager::OnStart() {
 // ----- the button
 
 void TurnbackClockManager::FollowTurn() {
-  if (!IsUnlocked()) return HideTurnbackBtn(false, true);
+  if (!IsUnlocked()) return HideTurnbackBtn({.isShut = true});
   const mainscript& level = *mainscript::Instance();
   if (!CanTurnBack()) {
-    if (!isHide) HideTurnbackBtn(false, false);
+    if (!isHide) HideTurnbackBtn();
   } else if (isHide && !level.isCameraMoving && !level.isBonusFly && !level.launcher->IsPropActive()) {
     ShowTurnbackBtn();
   }
@@ -77,12 +77,12 @@ void TurnbackClockManager::ShowTurnbackBtn() {
   turnbackClockBtn->object->SetActive(true);
 }
 
-void TurnbackClockManager::HideTurnbackBtn(bool untilThisTurnEnd, bool isShut) {
-  if (untilThisTurnEnd) isTurnbackDataReady = false;
+void TurnbackClockManager::HideTurnbackBtn(Hiding how) {
+  if (how.untilThisTurnEnd) isTurnbackDataReady = false;
   isHide = true;
   if (!turnbackClockBtn) return;
   turnbackClockBtn->interactive = false;
-  if (isShut) turnbackClockBtn->object->SetActive(false);
+  if (how.isShut) turnbackClockBtn->object->SetActive(false);
 }
 
 void TurnbackClockManager::RefreshTurnbackTimeText() {
@@ -113,7 +113,7 @@ void TurnbackClockManager::TurnBack() {
   RemoveCurrentProcess();
   StartRoutine(TurnBackLevelData());
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::USE_TURNBACK});
-  HideTurnbackBtn(false, true);
+  HideTurnbackBtn({.isShut = true});
   if (std::exchange(isGuideLevel, false)) {
     FirebaseRecordManager::RecordDataByEvent(Event::Guide_Trigger_Turnback, {"LevelNum", InitScript::nowLevel()});
   }

@@ -54,7 +54,12 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
   // ----- the button
   void FollowTurn();  // shows it between two shots, and dims it during one
   void ShowTurnbackBtn();
-  void HideTurnbackBtn(bool untilThisTurnEnd, bool isShut);
+  struct Hiding {
+    bool untilThisTurnEnd = false;  // gives up the snapshot: this turn's shot can't be undone any more
+    bool isShut = false;            // takes the button away, which else stays and is dim
+  };
+  void HideTurnbackBtn(Hiding how);
+  void HideTurnbackBtn() { HideTurnbackBtn({}); }
   void RefreshTurnbackTimeText();
   void OnClick();
   METHODS(TurnbackClockManager, OnClick)

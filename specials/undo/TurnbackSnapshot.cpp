@@ -150,7 +150,7 @@ BallBucket TurnbackClockManager::Record(const Square& cell) {
 }
 
 void TurnbackClockManager::StoreCurrentLevelData() {
-  HideTurnbackBtn(false, false);
+  HideTurnbackBtn();
   ballsList.resize(creatorBall::rows * creatorBall::columns);
   // Half a snapshot would bring back a board that never was.
   isTurnbackDataReady = Guarded("storeLevelDataFail!!!", [this] {
