@@ -68,9 +68,11 @@ void LevelDifficultyManager::AddBehaviourNum(BehaviourType type) {
   ChangeBehaviourNum(kWeights[static_cast<int>(type)]);
 }
 
+int LevelDifficultyManager::Score() const { return std::clamp(localBehaviourScoreLink.GetValue(), 0, kMaxScore); }
+
 void LevelDifficultyManager::ChangeBehaviourNum(int num) {
   if (isBlock) return;
-  localBehaviourScoreLink.SetValue(std::clamp(localBehaviourScoreLink.GetValue() + num, 0, kMaxScore));
+  localBehaviourScoreLink.SetValue(std::clamp(Score() + num, 0, kMaxScore));
 }
 
 void LevelDifficultyManager::CheckActiveSubdivision() {
@@ -106,8 +108,7 @@ void LevelDifficultyManager::RefreshData() {
   CheckActiveSubdivision();
   auto thresholds = steps_->difficultDic.find(LevelData::GetDifficult());
   if (thresholds == steps_->difficultDic.end()) return;
-  int score = localBehaviourScoreLink.GetValue() +
-              GameInfoManager::Instance().GetGameTempData("DifficultLevelAdjust", false, 0);
+  int score = Score() + GameInfoManager::Instance().GetGameTempData("DifficultLevelAdjust", false, 0);
   if (level >= kFirstLevelOfChance) score += Random::Int(-6, 9);
   const std::vector<int>& steps = thresholds->second;
   nowDifficultChangeLevel = static_cast<int>(std::ranges::upper_bound(steps, score) - steps.begin()) - 1;

@@ -42,6 +42,7 @@ class LevelDifficultyManager : public SingleTon<LevelDifficultyManager> {
     return nowDifficultChangeLevel < 0 ? off : rates.at(nowDifficultChangeLevel);
   }
   bool IsBlocked();
+  int Score() const;
 
   const Steps* steps_ = &kFourSteps;
   PlayerPrefLink<int> localBehaviourScoreLink{"LocalBehaviourScore"};

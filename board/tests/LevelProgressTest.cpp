@@ -125,6 +125,10 @@ TEST(LevelDifficultyManager, EasesLevelsUntilTheDaysLimit) {
   EXPECT_EQ(Saved("LocalBehaviourScore"), 30);
   Raise(RecordType::LEVEL_PASS);
   EXPECT_EQ(Saved("LocalBehaviourScore"), 22);
+  Preferences::SetInt("LocalBehaviourScore", INT_MAX);
+  Raise(RecordType::USE_PROP);
+  EXPECT_EQ(Saved("LocalBehaviourScore"), 30);
+  Raise(RecordType::LEVEL_PASS);
 
   for (int i = 0; i < 5; ++i) Raise(RecordType::LEVEL_START);
   EXPECT_EQ(Saved("GuaranteedCount"), 5);

@@ -7,6 +7,7 @@
 
 #include "activities/tasks/RecordType.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
@@ -107,10 +108,13 @@ void IsFinishedCollectCard(const Card& card) {
 
 // ----- packs
 
-int UnopenedPacks(TotalItemType type) { return Preferences::GetInt(PacksKey(type)); }
+int UnopenedPacks(TotalItemType type) {
+  constexpr int kMost = 99;  // each waits in the popup queue
+  return std::clamp(Preferences::GetInt(PacksKey(type)), 0, kMost);
+}
 
 void ChangeUnopenedPacks(TotalItemType type, int delta) {
-  Preferences::SetInt(PacksKey(type), std::max(0, UnopenedPacks(type) + delta));
+  Preferences::SetInt(PacksKey(type), Balance::Sum(UnopenedPacks(type), delta));
 }
 
 // ----- chances

@@ -31,6 +31,7 @@ void PassHeader::Show(const PassTrack& track, int state, int progress) {
 }
 
 void PassHeader::ActiveAnimBarReach(const PassTrack& track, int oldState, int oldProgress, const std::string& event) {
+  oldState = std::max(oldState, 0);
   int state = track.GetState(), progress = track.GetProgress();
   bool hasMoved = oldState < state || (oldState == state && oldProgress < progress);
   if (!hasMoved || oldState >= track.TierCount() || PlayMode::IsInDungeon()) return Show(track, state, progress);

@@ -24,6 +24,7 @@ constexpr double kPunchSize = 100;
 PassPanel& PassReplay::Panel() const { return *object->Get<PassPanel>(); }
 
 Routine PassReplay::UnlockAnimPlay(int oldState, int oldProgress) {
+  oldState = std::max(oldState, 0);
   int nowState = Panel().Track().GetState();
   int top = std::min(nowState, Panel().Track().RewardTiers());
   Rewind(oldState, oldProgress);

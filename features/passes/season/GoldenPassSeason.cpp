@@ -12,7 +12,9 @@ using enum GoldenPassTaskState;
 
 std::string GoldenPassSeason::Key(const char* what) const { return Str("GoldenPassSeason_", id, what); }
 
-int GoldenPassSeason::GetState() const { return std::max(Preferences::GetInt(Key("_State"), 1), 0); }
+int GoldenPassSeason::GetState() const {
+  return std::clamp(Preferences::GetInt(Key("_State"), 1), 0, kTaskIdsPerSeason - 1);
+}
 void GoldenPassSeason::SaveState(int state) { Preferences::SetInt(Key("_State"), state); }
 int GoldenPassSeason::GetProgress() const { return Preferences::GetInt(Key("_Progress")); }
 void GoldenPassSeason::SaveProgress(int progress) { Preferences::SetInt(Key("_Progress"), progress); }
