@@ -122,6 +122,11 @@ void LoginJson::HandleJsonData() {
 
 int LoginJson::DaysSinceLogin() const { return (DateTimeExpend::Now() - RecordedDay()).Days(); }
 
+int LoginJson::DaysAway() const {
+  DateTime before = newDay_.lastLoginDay;
+  return before == DateTime::MinValue() ? 0 : (RecordedDay() - before).Days();
+}
+
 LoginJson::LoginStatus LoginJson::StatusAfter(int days) {
   return days == 0 ? LoginStatus::TODAY : days == 1 ? LoginStatus::NEW_DAY : LoginStatus::LONG_AGO;
 }

@@ -41,7 +41,8 @@ class LoginJson : public SingleTon<LoginJson> {
   // Reads the record and checks the day.
   void Init();
   LoginStatus loginStatus = LoginStatus::PRE_DO;  // what the last check found
-  int loginInterval = 0;                          // days between the last two logins, as it found them
+  int loginInterval = 0;                          // days since the last login, as it found them
+  int DaysAway() const;                           // the same at every start of the day; 0 on a player's first
   LoginStatus CheckLastLogIn();                   // what a check would find; nothing is run
 
   // ----- what features do on a new day, week or month. However often an action is registered under one key, it runs

@@ -2,6 +2,7 @@
 
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "board/PlayMode.h"
+#include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardReport.h"
 #include "engine/objects/Template.h"
@@ -38,7 +39,7 @@ bool SignInSystem::IsInActivity() { return !Model().SignIsPausse(); }
 
 void SignInSystem::InitActivity() {
   LoginJson::NewDayActionRegister(kName, [] { Model().StartDay(); });
-  {
+  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_WELCOMEBACKSYSTEM)) {
     Preferences::Together together;  // the gift, and that this day has had it
     LoginJson::NewDayActionRegister("RegressionReward", RegisterRegressionReward);
   }
@@ -116,7 +117,7 @@ void SignInSystem::RegisterRegressionReward() {
 
 std::optional<ItemPackage> SignInSystem::CheckRegression() {
   using enum TotalItemType;
-  int days = LoginJson::Instance().loginInterval;
+  int days = LoginJson::Instance().DaysAway();
   if (days >= kLongAbsence) return ItemPackage{{InfiniteLife, 120}, {InfiniteMoreMoveBoost, 60}};
   if (days >= kShortAbsence) return ItemPackage{{InfiniteLife, 60}, {InfiniteEnergyBoost, 30}};
   return std::nullopt;

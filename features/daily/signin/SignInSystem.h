@@ -28,7 +28,7 @@ class SignInSystem : public PermanentActivity, public IActivityMessage {
   void CreateSignBtn();
   void DestroySignInEntrance() { Destroy(SignInBtn); }
 
-  // A gift for who has been away, on his first map.
+  // A gift for who has been away, on his first map; where WelcomeBackSystem is on, that has better ones.
   static void RegisterRegressionReward();
   static std::optional<ItemPackage> CheckRegression();
 
