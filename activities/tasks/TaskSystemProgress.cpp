@@ -32,10 +32,13 @@ int TaskSystem::Multiplied(int taskId, int amount) const {
   float factor = 1;
   for (float answer : taskMul.All(taskId)) factor *= answer;
   factor *= BuffOf(taskId).value_or(1);
-  return NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(factor * static_cast<float>(amount)));
+  if (NearlyEqual(factor, 1.f)) return amount;
+  float multiplied = factor * static_cast<float>(amount);
+  return keepFraction(taskId, multiplied).value_or(static_cast<int>(std::floor(multiplied)));
 }
 
 void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin) {
+  if (std::ranges::count(task.taskConditions, args.taskTarget, &TaskConditions::taskTarget) == 0) return;
   SavedTaskInfo saved = GetSavedTaskArgs(task);
   int amount = forceOrigin ? args.amount : Multiplied(task.taskID, args.amount);
   bool isStaged = task.taskType == TaskInfoType::StagePhase;

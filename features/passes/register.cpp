@@ -99,6 +99,7 @@ std::function<void()> WayToFigure(int characterId) {
 
 void AnswerTheGame() {
   TaskSystem::taskMul.Answer(SeasonLedger::GetTaskMul);
+  TaskSystem::keepFraction.Answer(SeasonLedger::KeepFraction);
   TaskSystem::taskMul.Answer(ChristmasModel::GetTaskMul);
   RewardManager::creditItem.Answer([](TotalItemType type, int num) {
     if (type == TotalItemType::GoldenPassTaskAcc) SeasonLedger::GoldenPassTaskAccAdd(num);

@@ -1,6 +1,7 @@
 #include "features/passes/season/SeasonLedger.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "activities/frame/ActivityManager.h"
 #include "board/LevelData.h"
@@ -47,7 +48,12 @@ int TicketsOfLevel() {
 
 }  // namespace
 
-int SeasonLedger::LastSeason() { return GetInt(kLastSeason, -1); }
+// A record that far ahead is damage, not a clock that was set back.
+int SeasonLedger::LastSeason() {
+  constexpr int kFarAhead = 100;
+  int last = GetInt(kLastSeason, -1), now = SeasonLadder::GetSeasonId();
+  return std::max(last > now + kFarAhead ? now : last, -1);
+}
 int SeasonLedger::PresentSeason() { return std::max(SeasonLadder::GetSeasonId(), LastSeason()); }
 void SeasonLedger::SetLastSeason(int id) { SetInt(kLastSeason, id); }
 
@@ -88,6 +94,14 @@ float SeasonLedger::GetTaskMul(int taskId) {
   float factor = (isDouble ? 2.f : 1.f) * (1 + static_cast<float>(taskAccLink().GetValue()) / 100);
   (*ActivityManager::ActivityItemsSynDic)["GoldenPass"] = static_cast<int>(factor) * TicketsOfLevel();
   return factor;
+}
+
+std::optional<int> SeasonLedger::KeepFraction(int taskId, float tickets) {
+  if (taskId / GoldenPassSeason::kTaskIdsPerSeason != LastSeason()) return std::nullopt;
+  Link fraction("GoldenPass_TicketFraction");  // hundredths
+  int sum = static_cast<int>(std::lround(tickets * 100)) + std::clamp(fraction.GetValue(), 0, 99);
+  fraction.SetValue(sum % 100);
+  return sum / 100;
 }
 
 // ----- the bonus bank

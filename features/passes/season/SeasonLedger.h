@@ -12,7 +12,7 @@ class SeasonLedger {
   using Link = PlayerPrefLink<int>;
   static constexpr int BONUSBANK_MAX = 5000;
 
-  static int LastSeason();  // the one that was begun last; -1: none
+  static int LastSeason();     // the one that was begun last; -1: none
   static int PresentSeason();  // the clock's; but a clock that is set back brings no earlier one again
   static void SetLastSeason(int id);
   // State and progress at the last map entry, from which the map's button fills.
@@ -32,6 +32,8 @@ class SeasonLedger {
   // ----- how much a level counts
   static void GoldenPassTaskAccAdd(int num) { taskAccLink().SetValue(taskAccLink().GetValue() + num); }
   static float GetTaskMul(int taskId);  // also notes how many tickets will fly into the map's button
+  // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next.
+  static std::optional<int> KeepFraction(int taskId, float tickets);
 
   // ----- the bonus bank
   static bool IsBonusBankFull() { return bonusBankCountLink().GetValue() >= BONUSBANK_MAX; }

@@ -65,6 +65,17 @@ TEST_F(SeasonPass, OpensAboveLevelTwenty) {
   EXPECT_EQ(Badge(GoldenPassSystem::instance()->GetMapButton()), 1);
 }
 
+TEST_F(SeasonPass, AbsurdSavedCountsNeitherHangTheStartNorEndTheSeasons) {
+  StartAt(30);
+  for (int absurd : {INT_MAX, INT_MIN}) {
+    for (const char* key : {"GoldenPass_LastSeason", "GoldenPass_OldState", "GoldenPass_UnLockPlay"})
+      Preferences::SetInt(key, absurd);
+    StartAt(30);
+    EXPECT_TRUE(ComesToRest());
+    EXPECT_EQ(Season().id, 97);
+  }
+}
+
 TEST_F(SeasonPass, AWinReachesTheFirstTierAndThePageOpensWithItsGuides) {
   Preferences::Delete("GoldenPassPanelGuide_1");
   StartAt(21);

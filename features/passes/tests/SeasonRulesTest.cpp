@@ -83,6 +83,17 @@ TEST_F(SeasonRules, ADoubleWindowAndTheBonusMultiplyOnlyRegularTiers) {
   EXPECT_EQ(SeasonLedger::GetTaskMul(season.GetTaskID()), 0);
 }
 
+TEST_F(SeasonRules, ABonusOfAFifthIsOneMoreEveryFifthLevel) {
+  SeasonLedger::SetLastSeason(3);
+  GoldenPassSeason season = Bubbles();
+  Rewards::Credit({{GoldenPassTaskAcc, 20}});
+  for (int tickets : {1, 2, 3, 4, 6}) {
+    Count(TaskTarget::FallBall, 1);  // another kind takes nothing of it
+    Count(TaskTarget::DestroyBall, 1);
+    EXPECT_EQ(TierTask::GetNowSeasonTaskProgress(season).left, tickets);
+  }
+}
+
 TEST_F(SeasonRules, TheLastTierRepeatsIntoTheBankUntilThatIsFull) {
   GoldenPassSeason season = Season(3);
   season.SetStateToTargetLevel(31);
