@@ -68,7 +68,7 @@ int RowsOutOfSight() {
 
 }  // namespace
 
-bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && currentLevel >= EnergySupple::kFirstLevel; }
+bool mainscript::IfShowEnergy() { return LevelData::IsUseEnergy && EnergySupple::IsInOpenedLevel(); }
 
 void mainscript::InitTutorialLevel() {
   if (!IfShowEnergy()) SetActive(EnergySuppleUI, false);

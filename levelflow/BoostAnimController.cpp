@@ -6,13 +6,12 @@
 #include "economy/InitScript.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/mainscript.h"
+#include "levelflow/EnergySupple.h"
 
 namespace {
 
 constexpr std::array kSlots{0.0, -218.0, 218.0, -280.0, 0.0, 280.0};  // for one alone, for two, for three
 constexpr double kGroupSeconds = 3;
-constexpr int kFirstEnergyLevel = 6;
 
 void TellTasks(RecordType first, RecordType second) {
   for (RecordType record : {first, second}) ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record});
@@ -40,7 +39,7 @@ std::vector<Boost*> BoostAnimController::TakeChosen() {
     group.push_back(moreMoveBoost.Get());
     TellTasks(RecordType::USE_BOOST_MOREMOVE, RecordType::ACTIVE_BOOST);
   }
-  if (chosen[InitScript::kEnergyBoost] && mainscript::Instance()->currentLevel >= kFirstEnergyLevel) {
+  if (chosen[InitScript::kEnergyBoost] && EnergySupple::IsInOpenedLevel()) {
     group.push_back(energyBoost.Get());
     TellTasks(RecordType::USE_BOOST_ENERGY, RecordType::ACTIVE_BOOST);
   }

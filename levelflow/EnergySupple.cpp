@@ -18,6 +18,7 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
@@ -29,6 +30,7 @@
 
 namespace {
 
+constexpr int kFirstLevel = 6;
 constexpr float kFull = 100;
 constexpr float kFeed = 20, kTipFrom = 80;
 constexpr double kFeedSeconds = 0.1;
@@ -49,6 +51,8 @@ bool AreInVain(int swaps) {
 }
 
 }  // namespace
+
+bool EnergySupple::IsInOpenedLevel() { return CommonModel::Instance().OpenLevel() >= kFirstLevel; }
 
 void EnergySupple::OnStart() {
   ShowEmpty();

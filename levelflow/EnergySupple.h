@@ -13,7 +13,7 @@ class Text;
 
 class EnergySupple : public ComponentSingleton<EnergySupple> {
  public:
-  static constexpr int kFirstLevel = 6;  // without a lamp before it
+  static bool IsInOpenedLevel();  // the first few have no lamp, also when they are played again
 
   float energyPercent = 0;                             // 100 or more: full
   float temp = 0;                                      // earned, still to be taken to the lamp

@@ -4,11 +4,11 @@
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
+#include "levelflow/EnergySupple.h"
 
 namespace {
 
 constexpr int kPasses = 5;
-constexpr int kLastLevelWithoutEnergy = 2;
 constexpr double kFirstPassStep = 0.1, kLaterStep = 0.07, kResultShown = 1.8, kActs = 1.2;  // seconds
 constexpr double kBeforeCycle = 0.3, kCycleStep = 1.2;
 
@@ -23,8 +23,7 @@ Tween BounceIn(Object* picture, double growing, double settling) {
 }  // namespace
 
 Routine RandomBoost::ShowBoost(Vec3) {
-  bool noEnergy =
-      (*InitScript::bUseBoost)[InitScript::kEnergyBoost] || InitScript::nowLevel() <= kLastLevelWithoutEnergy;
+  bool noEnergy = (*InitScript::bUseBoost)[InitScript::kEnergyBoost] || !EnergySupple::IsInOpenedLevel();
   int result = Random::Int(0, noEnergy ? InitScript::kEnergyBoost : InitScript::kOwnedBoosts);
   co_await BounceIn(backImg.Get(), 0.2, 0.4);
   co_await Spin(result);

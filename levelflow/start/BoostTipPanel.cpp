@@ -4,6 +4,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Image.h"
+#include "levelflow/EnergySupple.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/Boosters.h"
 #include "levelflow/start/MenuPlay.h"
@@ -12,13 +13,12 @@
 namespace {
 
 constexpr int kRunePercent = 30, kMovesPercent = 55;  // the rest is the lamp's
-constexpr int kFirstLampTipLevel = 3;
 
 int DrawBooster() {
   int draw = Random::Int(1, 101);
   if (draw <= kRunePercent) return InitScript::kRuneBoost;
   if (draw <= kRunePercent + kMovesPercent) return InitScript::kMovesBoost;
-  return InitScript::nowLevel() >= kFirstLampTipLevel ? InitScript::kEnergyBoost : draw % 2;
+  return EnergySupple::IsInOpenedLevel() ? InitScript::kEnergyBoost : draw % 2;
 }
 
 }  // namespace

@@ -4,12 +4,10 @@
 #include <array>
 
 #include "economy/TotalItemType.h"
-#include "levelflow/EnergySupple.h"
 
 struct Booster {
   TotalItemType item;
   int guideLevel;                   // which introduces it
-  int firstLevel;                   // where it can do anything
   int price;                        // in coins, of a pack
   const char *title, *tip, *offer;  // terms; players read of elves where these say "Rune Bubble"
   const char* reportedAs;
@@ -17,11 +15,10 @@ struct Booster {
 
 inline constexpr int kBoostersInPack = 3;
 inline constexpr std::array<Booster, 3> kBoosters{{
-    {TotalItemType::ElfBoost, 11, 1, 900, "Rune Bubble", "Start the level with Rune Bubble, it might be helpful!",
+    {TotalItemType::ElfBoost, 11, 900, "Rune Bubble", "Start the level with Rune Bubble, it might be helpful!",
      "Get 5 Rune Bubbles when the level starts.", "RuneBoost"},
-    {TotalItemType::MoreMovesBoost, 21, 1, 1200, "+ 3 Bubbles",
-     "Start the level with + 3 Bubbles, it might be helpful!", "Add 3 bubble shots to a level.", "+3Boost"},
-    {TotalItemType::EnergyBoost, 27, EnergySupple::kFirstLevel, 1200, "Blue Power",
-     "Start the level with Magic Orb, it might be helpful!", "Fill the Magic Orb at the start of a level.",
-     "EnergyBoost"},
+    {TotalItemType::MoreMovesBoost, 21, 1200, "+ 3 Bubbles", "Start the level with + 3 Bubbles, it might be helpful!",
+     "Add 3 bubble shots to a level.", "+3Boost"},
+    {TotalItemType::EnergyBoost, 27, 1200, "Blue Power", "Start the level with Magic Orb, it might be helpful!",
+     "Fill the Magic Orb at the start of a level.", "EnergyBoost"},
 }};

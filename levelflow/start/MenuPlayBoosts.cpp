@@ -5,6 +5,7 @@
 #include "engine/time/Random.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
+#include "levelflow/EnergySupple.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/Boosters.h"
 #include "levelflow/start/MenuPlay.h"
@@ -55,7 +56,7 @@ void MenuPlay::SelectBoost(int index) { selectBoostItems.at(index)->Select(); }
 
 void MenuPlay::RefreshBoost() {
   for (const auto& slot : selectBoostItems) {
-    slot->object->SetActive(CommonModel::Instance().OpenLevel() >= kBoosters.at(slot->iBoostIndex).firstLevel);
+    slot->object->SetActive(slot->iBoostIndex != InitScript::kEnergyBoost || EnergySupple::IsInOpenedLevel());
     slot->Refresh();
   }
 }

@@ -76,8 +76,8 @@ TEST(BoostArrival, TheyStandSideBySide) {
 }
 
 TEST(BoostArrival, ThoseOfAdvertsComeOnce) {
-  LevelBench level(kLevel);
-  Preferences::SetInt("NowLevel", 2);  // too early for energy
+  LevelBench level(kLevel, 5);  // too early for energy, also when it is played again
+  Preferences::SetInt("NowLevel", 30);
   InitScript::bExtraMoveBeforeGame = true;
   InitScript::bUseRandomBoost = true;
   for (int start = 0; start < 2; ++start) {
