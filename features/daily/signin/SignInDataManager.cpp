@@ -85,12 +85,20 @@ bool SignInDataManager::NewWeekCheck() {
 
 // ----- the month
 
-void SignInDataManager::MonthSignIn() {
+Grant SignInDataManager::MonthSignIn() {
   Preferences::Together together;
-  monthDays.SetValue(SignMonthDays() >= kMonthDays ? 1 : SignMonthDays() + 1);
+  bool beginsAgain = SignMonthDays() >= kMonthDays;
+  ItemPackage missed;
+  while (auto reward = beginsAgain ? CurrendMonthReward() : std::nullopt) {
+    missed = missed + *reward;
+    RecordClaimMonthReward();
+  }
+  Grant grant = missed.GetItemCount() > 0 ? Rewards::Credit(missed) : Grant();
+  monthDays.SetValue(beginsAgain ? 1 : SignMonthDays() + 1);
   monthStepDone.SetValue(true);
   lastMonthStep.MarkToday();
   FirebaseRecordManager::RecordDataByEvent(Event::Sign_In_Month_GteReward, {"MonthDays", SignMonthDays()});
+  return grant;
 }
 
 int SignInDataManager::MonthRewardLevelFromLevel() const {

@@ -29,6 +29,7 @@ class SignInDataManager : public IModelBase {
  public:
   static constexpr int kWeekDays = 7, kMonthDays = 30;
   static constexpr std::array kPackageSteps{8, 15, 22, 30};
+  static constexpr int kLastPackage = kPackageSteps.size() - 1;
   static constexpr const char* kSource = "SignIn";  // in reports
 
   static SignInDataManager& Get() { return ModelManager::Instance().GetModel<SignInDataManager>(); }
@@ -51,7 +52,8 @@ class SignInDataManager : public IModelBase {
   // ----- the month
   bool MonthProcessUp() const { return !monthStepDone.GetValue(); }  // today's step is still to come
   int SignMonthDays() const { return monthDays.GetValue(); }
-  void MonthSignIn();
+  // The day's step. Behind a full month it credits, and answers, packages that were never shown.
+  Grant MonthSignIn();
   int MonthRewardLevelFromLevel() const;                             // of the last package that was reached; -1: none
   int ClaimedMonthLevel() const { return monthClaim.GetValue(-1); }  // -1 again after the last
   ItemPackage GetMonthRewardForLevel(int level) const { return m_SignInDatas().monthReewards.at(level).Package(); }

@@ -82,8 +82,7 @@ void SignInPanel::ShowWeek() {
 }
 
 void SignInPanel::OnClickWeekReward(bool isDouble) {
-  SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
-  if (!month.IsOver()) return;
+  if (!month.IsOver()) return SoundBase::Instance()->PlaySound(AudioKind::Present_Get);  // else the reward's panel does
   auto close = [self = Ref(this)] {
     if (self) self->CloseObj();
   };
@@ -126,15 +125,16 @@ void SignInPanel::ShowMonthPart(double part) {
 }
 
 Routine SignInPanel::PlayMonth() {
-  co_await ClaimMonthReward();  // one that was reached when the panel closed too early
-  if (!Model().MonthProcessUp()) co_return;
-  co_await FlyTrail();
-  double from = MonthProgress->fillAmount;
-  Model().MonthSignIn();
-  ShowMonth();
-  ShowMonthPart(from);
-  ValueTo(this, from, MonthPart(), kBarFills, [this](double part) { ShowMonthPart(part); });
-  co_await ClaimMonthReward();
+  if (Model().MonthProcessUp()) {
+    Grant missed = Model().MonthSignIn();  // saved before it is played: he may close the panel
+    if (missed.items.GetItemCount() > 0) co_await OpenMonthChest(SignInDataManager::kLastPackage, missed);
+    co_await FlyTrail();
+    double from = MonthProgress->fillAmount;
+    ShowMonth();
+    ShowMonthPart(from);
+    ValueTo(this, from, MonthPart(), kBarFills, [this](double part) { ShowMonthPart(part); });
+  }
+  co_await ClaimMonthReward();  // perhaps one of an earlier day
 }
 
 Routine SignInPanel::FlyTrail() {
@@ -158,11 +158,14 @@ Routine SignInPanel::ClaimMonthReward() {
   StakePackage(MonthPackageBtns[level].Get());
   co_await Seconds(kShake);
   MonthLightObj->SetActive(false);
-  RootObj->SetActive(false);
+  co_await OpenMonthChest(level, Model().ClaimMonthReward());
+}
 
+Routine SignInPanel::OpenMonthChest(int level, Grant grant) {
+  RootObj->SetActive(false);
   isChestOpen = true;
   GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, int{kChestColors.at(level)});
-  MenuShop::Instance()->ShowInChest(Model().ClaimMonthReward(), {.chestPath = "SignIn_Chest"}, [self = Ref(this)] {
+  MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, [self = Ref(this)] {
     if (self) self->isChestOpen = false;
   });
   co_await Until([this] { return !isChestOpen; });

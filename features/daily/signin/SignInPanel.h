@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "economy/Rewards.h"
 #include "engine/core/Asset.h"
 #include "ui/shell/panels/MenuPanel.h"
 
@@ -64,6 +65,7 @@ class SignInPanel : public MenuPanel {
   Routine PlayMonth();
   Routine FlyTrail();
   Routine ClaimMonthReward();
+  Routine OpenMonthChest(int level, Grant grant);
   Routine ShowMonthGuide();
 
   RoutineHandle month;  // claims wait for it

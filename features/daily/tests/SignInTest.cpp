@@ -1,4 +1,5 @@
 #include "ads/tests/support/AdvertBench.h"
+#include "engine/services/RemoteSettings.h"
 #include "engine/ui/Image.h"
 #include "features/daily/signin/SignInDataManager.h"
 #include "features/daily/signin/SignInSystem.h"
@@ -19,8 +20,11 @@ class SignIn : public DailyTest {
     ASSERT_TRUE(bench.Tap("Slots/Events"));
     bench.Step(60);
     ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
-    ASSERT_TRUE(bench.See("(" + Str(Model().SignMonthDays()) + " / 30)"));
+    WaitForTheMonth();
+  }
+  void WaitForTheMonth() {
     ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+    ASSERT_TRUE(bench.See("(" + Str(Model().SignMonthDays()) + " / 30)"));
     bench.Step(2);
   }
   void Claim() {
@@ -48,11 +52,13 @@ TEST_F(SignIn, GapsCostNothingAndEachPackageComesOnceAMonth) {
 }
 
 TEST_F(SignIn, AWeekBeginsOnMondayAndAnAbsenceOfFourDaysHasAGift) {
+  RemoteSettings::Pretend().values["IfUseWelcomeBackSystem"] = "false";
   Preferences::SetInt("NowLevel", 51);
   Visit(1);  // a Wednesday
   EXPECT_TRUE(Model().NewWeekCheck());
   Calendar::Advance(TimeSpan::FromDays(4));
-  bench.Restart("menu");
+  bench.Restart("menu");  // ends on the boot screen
+  bench.Kill("menu");
   ASSERT_TRUE(bench.See("WelcomeBack_Title"));
   EXPECT_FALSE(Model().NewWeekCheck());
   bench.Kill("menu");
@@ -69,7 +75,7 @@ TEST_F(SignIn, ItPopsUpAfterALevelAndComesOnceADayWhateverTheClockDoes) {
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BgRewardClaim"); }, 2));
   ASSERT_TRUE(bench.Tap("BgRewardClaim"));
   EXPECT_FALSE(Model().IsReceived()) << "the month's step comes first";
-  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  WaitForTheMonth();
   Claim();
   ASSERT_TRUE(Wanderer().Advance(1));
   for (int day : {2, 1, 2}) {
@@ -88,7 +94,7 @@ TEST_F(SignIn, LeftUnclaimedItIsMarkedInTheHubAndDoesNotComeAgain) {
   Visit(1);
   Visit(2);
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BgRewardClaim"); }, 2));
-  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  WaitForTheMonth();
   ASSERT_TRUE(bench.Tap("SignInPanel/Close"));
   ASSERT_TRUE(Wanderer().Advance(1));
   EXPECT_FALSE(Model().IsReceived()) << "he claims what comes up";
@@ -130,14 +136,18 @@ TEST_F(SignIn, TheLastChestOutlivesAKillBeforeItOpens) {
   Preferences::SetInt("SignInMonthRewardClaimLink", 2);
   Visit(1);
   int coins = InitScript::Gems();
-  Open();
-  bench.Kill("menu");
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
+  ASSERT_TRUE(bench.Tap("SignInPanel/Close"));  // before the step of the day has been played
+  EXPECT_EQ(Model().SignMonthDays(), 30);
   Visit(2);
   ASSERT_TRUE(bench.Tap("Slots/Events"));
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
   ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Model().SignMonthDays() == 1; }, 1));
   EXPECT_EQ(InitScript::Gems(), coins + Model().GetMonthRewardForLevel(3).coinNum());
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("CLAIM"); }, 5)) << bench.Listing();
   EXPECT_EQ(Model().ClaimedMonthLevel(), -1);
 }
 
@@ -150,7 +160,7 @@ TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
   }
   system()->CreateSignBtn();
   ASSERT_TRUE(bench.Tap("SignInBtn(Clone)"));
-  ASSERT_TRUE(bench.StepUntil([] { return !Model().MonthProcessUp(); }, 5));
+  WaitForTheMonth();
   Claim();
   EXPECT_FALSE(bench.CanTap("SignInBtn(Clone)"));
 
