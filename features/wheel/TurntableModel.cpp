@@ -21,6 +21,8 @@ constexpr const char* kBoost = "CoinExaraProbabilityKey";
 void Log(const std::string& text) { GameUtils::Log("#Turntable#" + text); }
 bool IsOn(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
 
+int AdvertPauseMinutes() { return ConfigManager::Instance().GetValue_int(RemoteConfigType::SPIN_INTERVAL_TIME); }
+
 bool ReadNumber(std::string_view text, int& number) {
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
   return error == std::errc() && end == text.data() + text.size();
@@ -110,14 +112,15 @@ void TurntableModel::SetCoinExaraProbability(float boost) {
 // ----- the advert spin and the badge
 
 void TurntableModel::StartAdvertPause() {
-  int minutes = ConfigManager::Instance().GetValue_int(RemoteConfigType::SPIN_INTERVAL_TIME);
-  AdSpineEndTime.SetValue(DateTimeExpend::Now().AddMinutes(minutes));
+  AdSpineEndTime.SetValue(DateTimeExpend::Now().AddMinutes(AdvertPauseMinutes()));
 }
 
 int TurntableModel::GetLeftTime() const {
   DateTime end = AdSpineEndTime.GetValue();
   if (end == DateTime::MinValue()) return 0;
-  return static_cast<int>(std::clamp((end - DateTimeExpend::Now()).TotalSeconds(), -1e9, 1e9));
+  double seconds = (end - DateTimeExpend::Now()).TotalSeconds();
+  // More than a whole pause: the clock has been set back since.
+  return seconds > AdvertPauseMinutes() * 60 ? 0 : static_cast<int>(std::max(seconds, -1e9));
 }
 
 bool TurntableModel::IsAdsLoad() const {

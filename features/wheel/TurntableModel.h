@@ -37,7 +37,7 @@ class TurntableModel : public IModelBase {
 
   // ----- today
   PlayerPrefLink<int> CoinSpinTime{"Turntable_Normal_Coin_Count_Today"};
-  PlayerPrefLink<bool> IsClaimPrize{"Turntable_Normal_BarPrize"};
+  PlayerPrefLink<bool> IsClaimPrize{"Turntable_Normal_BarPrize"};               // the bar's: it comes with the spin
   PlayerPrefLink<int> nowProgress{"Turntable_Normal_NowProgress"};              // what the bar has shown
   PlayerPrefLink<DateTime> coinSpineResetTime{"Advance_UpgradeSineResetTime"};  // of the advanced wheel's coin spin
   int NormalCount() const;                                                      // all spins of the normal wheel

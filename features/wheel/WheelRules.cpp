@@ -143,7 +143,7 @@ SpinButtonState WheelRules::ButtonState(TurntableType kind) {
 
 SpinButtonState WheelRules::AdvertState() {
   if (LoginJson::Instance().IfSpinTimesUseUp()) return kNoAdvert;
-  if (DateTimeExpend::Now() <= TurntableModel::Get().AdSpineEndTime.GetValue()) return kCountdown;
+  if (TurntableModel::Get().GetLeftTime() > 0) return kCountdown;
   return AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetFreeLuckySpin) ? kFreeOrAdvert : kNoAdvert;
 }
 

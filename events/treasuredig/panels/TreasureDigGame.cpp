@@ -184,7 +184,7 @@ void TreasureDigGame::ShowShovels(int count) {
   bool hasNone = DigShovels::Owned() == 0;
   bool sells = activity->IsInTime();  // who is on the board at the end may use up what he has, but buys no more
   buyButton->SetActive(sells);
-  advertButton->SetActive(sells && hasNone && !site->IsChestReady() && site->NowState() == DigSite::State::NewBoard);
+  advertButton->SetActive(sells && hasNone && !site->IsChestReady() && site->HasAdvert());
   if (sells && hasNone) EffectManager::Instance().PunchAnimPlayInTarget(buyButton.Get(), kBuyBurst);
 }
 
@@ -197,13 +197,13 @@ void TreasureDigGame::OnBuyMoreChanceClick() {
   InitScript::Instance()->TrySpendGems(DigSite::kExtraDigsPrice, [self = Ref(this)] {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                              {"Num", DigSite::kExtraDigsPrice, "Source", "TreasureDig"});
-    DigSite::GiveExtraDigs(DigSite::State::BoughtDigs);
+    DigSite::GiveBoughtDigs();
     if (self) self->FlyExtraDigs();
   });
 }
 
 void TreasureDigGame::AdsFreeDigSuccess() {
-  DigSite::GiveExtraDigs(DigSite::State::AdvertDigs);
+  DigSite::GiveAdvertDigs();
   FlyExtraDigs();
 }
 

@@ -21,6 +21,9 @@ using Event = FirebaseRecordManager::RecordType;
 constexpr int kFewestCoins = 5, kMostCoins = 9;  // under a card
 constexpr int kEmptyCells = 2;                   // they only look so, and pay like the others
 
+constexpr int kNotWatched = 0, kWatched = 1;
+PlayerPrefLink<int> AdvertState() { return PlayerPrefLink<int>(TREASUREDIG_STATE); }
+
 PlayerPrefLink<std::vector<int>> SavedBoard() { return PlayerPrefLink<std::vector<int>>(TREASUREDIG_TREASURESERIAL); }
 
 // The list begins with the layouts that are easiest to guess.
@@ -78,7 +81,7 @@ bool DigSite::IsChestReady() const { return PartsFound() == DigTables::kParts; }
 
 int DigSite::ChestsOpened() const { return Balance::Of(ToName(TREASUREDIG_CHESTOPENNUM)); }
 
-DigSite::State DigSite::NowState() const { return State{PlayerPrefLink<int>(TREASUREDIG_STATE).GetValue()}; }
+bool DigSite::HasAdvert() const { return AdvertState().GetValue() != kWatched; }
 
 std::optional<DigSite::Find> DigSite::Dig(int card) {
   std::vector<int> board = SavedBoard().GetValue();
@@ -108,9 +111,9 @@ std::optional<DigSite::OpenedChest> DigSite::OpenChest() {
   return chest;
 }
 
-Grant DigSite::GiveExtraDigs(State source) {
-  return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}},
-                         [source] { PlayerPrefLink<int>(TREASUREDIG_STATE).SetValue(static_cast<int>(source)); });
+Grant DigSite::GiveBoughtDigs() { return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}}); }
+Grant DigSite::GiveAdvertDigs() {
+  return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}}, [] { AdvertState().SetValue(kWatched); });
 }
 
 void DigSite::CreateNewSerial() {
@@ -121,5 +124,5 @@ void DigSite::CreateNewSerial() {
       DigTables::Layouts().GetRandomSerial(BandsFor(ChestsOpened(), daysRunning), drawn, lastLayout.GetValue(-1));
   lastLayout.SetValue(drawn);
   SavedBoard().SetValue(Fill(layout));
-  PlayerPrefLink<int>(TREASUREDIG_STATE).SetValue(static_cast<int>(State::NewBoard));
+  AdvertState().SetValue(kNotWatched);
 }

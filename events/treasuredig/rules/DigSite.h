@@ -16,7 +16,6 @@
 class DigSite {
  public:
   static constexpr int kExtraDigs = 8, kExtraDigsPrice = 1000;  // shovels, coins
-  enum class State { NewBoard, AdvertDigs, BoughtDigs };        // what was added to the present board last
 
   struct Find {
     DigCell cell;
@@ -35,11 +34,12 @@ class DigSite {
   int PartsFound() const;
   bool IsChestReady() const;
   int ChestsOpened() const;
-  State NowState() const;
+  bool HasAdvert() const;  // each board has one for shovels
 
   std::optional<Find> Dig(int card);       // none without a shovel, or where there is nothing to dig
   std::optional<OpenedChest> OpenChest();  // none unless it is ready
-  static Grant GiveExtraDigs(State source);
+  static Grant GiveBoughtDigs();
+  static Grant GiveAdvertDigs();
 
  private:
   void CreateNewSerial();

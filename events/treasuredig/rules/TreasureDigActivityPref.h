@@ -10,6 +10,6 @@ ENUM(TreasureDigActivityPref,
      TREASUREDIG_TREASURESERIAL,                                  // the board: a DigCell for each card
      TREASUREDIG_ABLECOUNT,                                       // shovels owned
      TREASUREDIG_CHESTOPENNUM,                                    // chests opened
-     TREASUREDIG_STATE,                                           // DigSite::State
+     TREASUREDIG_STATE,                                           // 1: this board's advert was watched
      TREASUREDIG_SERIALNUM,                                       // the layout that was drawn last
      TREASUREDIG_SHOVENUM)                                        // shovels received

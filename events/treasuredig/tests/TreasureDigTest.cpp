@@ -224,6 +224,7 @@ TEST_F(TreasureDig, AChestThatAKillLeftShutOpensAtTheNextVisit) {
 
 TEST_F(TreasureDig, MoreShovelsComeForAnAdvertForCoinsAndFromTheSale) {
   Join();
+  DigSite::GiveBoughtDigs();  // these cost nobody the advert
   Preferences::SetInt("TREASUREDIG_ABLECOUNT", 0);
   Preferences::SetInt("Gems", 1200);
   ASSERT_TRUE(OpenStore(bench));

@@ -2,6 +2,7 @@
 
 #include "content/tables/SevenDayTaskRewardTables.h"
 #include "economy/Balance.h"
+#include "economy/RewardReport.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 
 namespace {
@@ -26,6 +27,18 @@ bool SevenDayRewards::IsOneDue() {
 std::optional<Grant> SevenDayRewards::CreditNext() {
   if (!IsOneDue()) return std::nullopt;
   return Rewards::Credit(All()[hasReachState()].reward, [] { Balance::Change(kGiven, 1); });
+}
+
+void SevenDayRewards::GiveRest() {
+  Preferences::Together together;
+  ItemPackage rest;
+  while (IsOneDue()) {
+    rest = rest + All()[hasReachState()].reward;
+    Balance::Change(kGiven, 1);
+  }
+  if (rest.GetItemCount() == 0) return;
+  Rewards::Give(rest, nullptr, {.title = "SDC_Title"});
+  ReportReward(rest, SevenDayTaskActivity::kName);
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }

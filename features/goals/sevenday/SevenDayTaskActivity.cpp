@@ -57,6 +57,7 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
     if (!Qualifies()) return StayAway();
     StartDayLink().SetValue(DateTimeExpend::Now().Date());
   }
+  if (DateTimeExpend::Now() >= LastMoment()) SevenDayRewards::GiveRest();
   if (DateTimeExpend::Now() >= StartDayLink().GetValue().AddDays(kLastsDays)) {
     CheckDataCollection([this] { ActivityShutDown(); });
     return StayAway();

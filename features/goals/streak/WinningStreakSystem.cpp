@@ -61,6 +61,8 @@ bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsM
 
 void WinningStreakSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
+  // What a level was to be given that he left too early: the next one has a gift of its own.
+  for (const char* note : {kBonusNote, kRuneNote}) GameInfoManager::Instance().RemoveGameTempData(note);
   if (!CheckLevelActive()) return;
   if (GameInfoManager::Instance().GetGameTempData(kTipNote, true, false)) {
     AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel",
@@ -76,9 +78,9 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
 
 void WinningStreakSystem::CheckActiveGameReward() {
   if (!IsNewestLevel()) return;
-  Gift gift = kGifts[GetWinningStreakCount()];
-  GameInfoManager::Instance().AddNumGameTempData(kBonusNote, gift.moves);
-  GameInfoManager::Instance().AddNumGameTempData(kRuneNote, gift.runes);
+  const Gift& gift = kGifts[GetWinningStreakCount()];
+  GameInfoManager::Instance().AddGameTempData(kBonusNote, gift.moves);
+  GameInfoManager::Instance().AddGameTempData(kRuneNote, gift.runes);
   *PreFailedBanner::winningStreakLoad = [warning = GetMapMountUIPrefab("WinningStreakFailPanel")] { return warning; };
 }
 

@@ -154,7 +154,11 @@ TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
   InitScript::SetItemTypeNum(kFeather, 111);
   Return(9);
   EXPECT_EQ(Challenge::instance()->nowAbleDay, 10);
+  int coins = InitScript::Gems();
   Return(1);
+  EXPECT_EQ(SevenDayRewards::hasReachState(), std::ssize(SevenDayRewards::All())) << "what was reached is paid";
+  EXPECT_GT(InitScript::Gems(), coins);
+  EXPECT_TRUE(bench.See("SDC_Title"));
   EXPECT_FALSE(Challenge::instance());
   EXPECT_EQ(Challenge::Feathers(), 0);
   EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200);

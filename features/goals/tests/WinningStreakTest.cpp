@@ -58,6 +58,10 @@ TEST_F(WinningStreak, ThreeWinsBringMovesAndRunesUntilTheNewestLevelIsLost) {
   ASSERT_TRUE(bench.See("WinningStreak_Rule"));
   ASSERT_TRUE(bench.Tap("OK"));
   Start();
+  Scenes::Load("map");  // he leaves before it comes
+  WaitForMap();
+  Open(25);
+  Start();
   ASSERT_TRUE(bench.See("WinningStreak_Title", 20));
   int runes = Runes();
   double moves = game.Moves();

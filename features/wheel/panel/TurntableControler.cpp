@@ -160,6 +160,7 @@ void TurntableControler::StartRotateTurntable(bool isAds) {
   if (IsNormal() ? isAds
                  : turntableType == TurntableType::Upgrade && GameSubscriptionManager::IsTurntableVipPrivilege())
     LoginJson::Instance().AddSpinTime(1);
+  if (IsNormal()) TakeBarPrize();
   StartAdvertPause();
   if (turntableType == TurntableType::Christmas && Preferences::GetInt(WheelRules::kChristmasPrize) == 1)
     Preferences::SetInt(WheelRules::kChristmasPrize, 2);
@@ -169,6 +170,14 @@ void TurntableControler::StartRotateTurntable(bool isAds) {
       Str("TurntableControler.StartRotateTurntableAnim:type:", ToName(turntableType), ", rotNum:", rotNum);
   if (!Guarded(place, [this] { Viewer().StartRotateTurntableAnim(turntableType, rotNum); }))
     TurntableRotateOver(rotNum);
+}
+
+void TurntableControler::TakeBarPrize() {
+  TurntableModel& model = TurntableModel::Get();
+  if (!model.IsBarPrizeDue()) return;
+  model.IsClaimPrize.SetValue(true);
+  barPrize = WheelRules::GetProgressReward();
+  WheelRules::Journal(barPrize);
 }
 
 // With the spin, or a kill would bring the next one at once; and anew when its prize is claimed.

@@ -39,6 +39,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   std::vector<SubItemData> rewards;  // those, by slot
   int rotNum = 0;                    // the slot of the last spin, from 1
   int currentRewardNum = -1;         // of the prize that waits to be claimed; -1 without one
+  ItemPackage barPrize;              // of the day's fifth spin; in the journal until its chest opens
   Action getPrizeAction;             // when the claimed prize has flown
   bool isClickSpin = false;          // the pointer turns
   bool isPresenting = false;         // a prize or a change of wheels is shown; the viewer ends that
@@ -78,6 +79,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   bool IsNormal() const { return turntableType == TurntableType::Normal; }
   bool IsBusy() const { return isClickSpin || isPresenting; }
   void StartRotateTurntable(bool isAds);
+  void TakeBarPrize();
   void StartAdvertPause();
   int RandomPrize();
   void ShowResult();

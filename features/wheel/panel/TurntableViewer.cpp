@@ -106,13 +106,10 @@ void TurntableViewer::CreateNormalTurntable(bool isActive, int targetId) {
   if (!Build(targetId)) return;
   SetComplexButtonEffect(isActive);
   CheckNormalCreate();
-  TurntableModel& model = TurntableModel::Get();
   if (Ref<TurntableUIPart_Normal> normal = NormalPart()) {
-    normal->InitFillBar(model.NormalCount());
+    normal->InitFillBar(TurntableModel::Get().NormalCount());
     normal->CallAfter("tip", kTipAfter, [normal] { normal->ShowReward(); });
   }
-  // The game was left between the fifth spin and its chest.
-  if (model.IsBarPrizeDue()) return AfterClaim([this] { OfferNextSpin(); });
   CallAfter("guide", kWheelGrows, [] {
     if (MenuManager* hub = MenuManager::Instance()) hub->ShowSpinGuide();
   });

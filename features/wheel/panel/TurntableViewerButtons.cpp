@@ -185,8 +185,8 @@ void TurntableViewer::FreeSpin() {
   if (!Controller().CanSpin()) return;
   Preferences::Together together;
   isSpendCoin = true;
-  Controller().Click(false, false);
   LoginJson::Instance().AddSpinTime(1);
+  Controller().Click(false, false);
 }
 
 void TurntableViewer::TurntbaleNormalSpin_Coin(int type) {

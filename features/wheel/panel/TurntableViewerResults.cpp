@@ -1,5 +1,6 @@
 // The prize of a spin, and what follows its claim: the panel closes, offers the next spin or turns into a better wheel.
 #include "content/FirebaseRecordManager.h"
+#include "economy/RetrieveManager.h"
 #include "economy/RewardReport.h"
 #include "economy/display/ItemFactory.h"
 #include "engine/core/WhileThere.h"
@@ -94,18 +95,17 @@ void TurntableViewer::CloseAfterClaim() {
 
 // The bar moves on, and pays its chest when it is full.
 void TurntableViewer::AfterClaim(Action next) {
-  TurntableModel& model = TurntableModel::Get();
   Controller().isPresenting = true;
   TurntableBtnTimer::Refresh();
-  if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(model.NormalCount());
-  if (!model.IsBarPrizeDue()) return next();
+  if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(TurntableModel::Get().NormalCount());
+  if (Controller().barPrize.GetItemCount() == 0) return next();
   MenuManager::BlockTouches(true);
   CallAfter("bar", kBarFills, [this, next] { GiveBarPrize(next); });
 }
 
 void TurntableViewer::GiveBarPrize(Action next) {
-  ItemPackage prize = WheelRules::GetProgressReward();
-  Grant grant = Rewards::Credit(prize, [] { TurntableModel::Get().IsClaimPrize.SetValue(true); });
+  ItemPackage prize = std::exchange(Controller().barPrize, {});
+  Grant grant = Rewards::Credit(prize, [&] { RetrieveManager::Instance().ComfirmItems(prize); });
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
   ReportReward(prize, "TurntableNormalProgress");
   MenuManager::BlockTouches(false);

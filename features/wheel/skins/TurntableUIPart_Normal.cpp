@@ -23,14 +23,14 @@ int NowProgress() { return TurntableModel::Get().nowProgress.GetValue(); }
 }  // namespace
 
 void TurntableUIPart_Normal::InitFillBar(int num) {
-  bool isClaimed = TurntableModel::Get().IsClaimPrize.GetValue();
+  bool isComplete = NowProgress() >= kFull;
   spinCount = std::min(num, kFull);
   amount = static_cast<float>(spinCount) / kFull;
   bar->SetActive(true);
-  ShowProgress(isClaimed ? kFull : NowProgress());
-  chest->SetActive(!isClaimed);
-  complete->SetActive(isClaimed);
-  ani = !isClaimed && NowProgress() < spinCount;
+  ShowProgress(std::min(NowProgress(), kFull));
+  chest->SetActive(!isComplete);
+  complete->SetActive(isComplete);
+  ani = NowProgress() < spinCount;
 }
 
 void TurntableUIPart_Normal::ShowProgress(int spins) {

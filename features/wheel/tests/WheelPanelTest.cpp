@@ -154,12 +154,20 @@ TEST_F(Wheel, CoinSpinsGrowDearerAndTheFifthOpensTheChestOnceADay) {
   EXPECT_EQ(model().CoinSpinTime.GetValue(), 1);
 }
 
-TEST_F(Wheel, AChestThatAKillHasCutOffComesAtTheNextOpening) {
-  Start();
-  model().CoinSpinTime.SetValue(5);
+TEST_F(Wheel, TheFifthSpinsChestComesAlsoOnTheNextDay) {
+  Start(10, 5000);
+  model().CoinSpinTime.SetValue(4);
+  LandOn(2);
   Open();
-  Finish();
-  EXPECT_EQ(InitScript::Gems(), 200);
+  ASSERT_TRUE(bench.Tap("CoinSpin"));
+  int coins = InitScript::Gems(), won = Journal().coinNum();
+  EXPECT_GE(won, 200);
+  Calendar::SetNow(Calendar::LocalNow().AddDays(1));
+  bench.Kill("map");
+  RetrieveManager::Instance().RetrieveItems();
+  EXPECT_TRUE(bench.See("Reminder"));
+  EXPECT_EQ(InitScript::Gems(), coins + won);
+  EXPECT_EQ(Journal().GetItemCount(), 0);
 }
 
 TEST_F(Wheel, WithoutTheCoinsTheShopOpensAndNothingIsCounted) {
