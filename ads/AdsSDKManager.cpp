@@ -23,6 +23,7 @@ namespace {
 using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kFramesBetweenLooks = 5;
+constexpr double kWinBannerStays = 1.1;  // seconds
 
 int Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_int(type); }
 bool IsOnMap() { return Scenes::ActiveName() == "map"; }
@@ -106,7 +107,9 @@ void AdsSDKManager::ShowRewarded(Action start, Action paid, Action ended) {
   FirebaseRecordManager::RecordDataByEvent(Event::Show_RewardAds);
   AppsFlyerManager::SendEvent("af_show_rewarded_ads");
   AdvertType type = Adverts::IsReady(AdvertType::Reward) ? AdvertType::Reward : AdvertType::Interstitial;
+  isForReward = true;
   instance()->Show(type, [paid, ended](bool, bool isPaid) {
+    isForReward = false;
     if (isPaid) {
       FirebaseRecordManager::RecordDataByEvent(Event::Reward_Ads_Complete);
       if (LoginJson::isFirstDayPlay()) FirebaseRecordManager::RecordDataByEvent(Event::NewUser_FirstDay_RV_Times);
@@ -133,7 +136,16 @@ void AdsSDKManager::OnStatus(GameState coming) {
   if (std::exchange(hasLevelHadAdvert, true)) return;
   if (CommonModel::Instance().OpenLevel() <= Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS)) return;
   if (Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) < 1) return;  // a probability, but a whole number
-  ShowInterstitial(coming == GameState::WinBanner ? "Win" : "Fail");
+  if (coming == GameState::PreGameOver) return ShowInterstitial("Fail");
+  StartRoutine(ShowAfterWin());
+}
+
+// Not over "You win!", and before the stars. Who skips the ceremony has it behind him.
+Routine AdsSDKManager::ShowAfterWin() {
+  Ref<GameEvent> level = Ref(GameEvent::Instance());
+  double end = Time::Now() + kWinBannerStays;
+  co_await Until([=] { return !level || level->isSkipWinProcess || Time::Now() >= end; });
+  if (level) ShowInterstitial("Win");
 }
 
 void AdsSDKManager::ShowAppOpen(std::function<void(bool, const std::string&)> action) {

@@ -30,6 +30,7 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
   static bool IsRewardedVideoLoaded(RewardType = RewardType::None);
   // `paid` comes at most once, after the advert has closed, and `ended` after that.
   static void ShowRewarded(Action start, Action paid, Action ended);
+  static inline Static<bool> isForReward{false};  // the one on show pays at its end, of whatever kind it is
   static void ShowInterstitial(const std::string& place, Action done = nullptr);
   static void ShowAppOpen(std::function<void(bool ready, const std::string& text)> action = nullptr);
 
@@ -49,6 +50,7 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
  private:
   void OnSceneLoaded(const std::string& scene);
   void OnStatus(GameState coming);
+  Routine ShowAfterWin();
   void UpdateBanner();
   static bool MayPopUp(AdvertType type);
   void Show(AdvertType type, std::function<void(bool shown, bool paid)> over);

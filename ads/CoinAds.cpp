@@ -33,7 +33,11 @@ bool CoinAds::IsBelowLimit() {
   return WatchedToday() < ConfigManager::Instance().GetValue_int(RemoteConfigType::ADS_COIN_TIMES_LIMIT);
 }
 
-DateTime CoinAds::AdCoinEndTime() { return DateTime::Parse(Preferences::GetText(kPauseEnd)).value_or(DateTime()); }
+// One that ends later than a pause lasts was begun by a clock that has been set back since.
+DateTime CoinAds::AdCoinEndTime() {
+  DateTime end = DateTime::Parse(Preferences::GetText(kPauseEnd)).value_or(DateTime()), now = DateTimeExpend::Now();
+  return end > now.AddMinutes(kPauseMinutes) ? now : end;
+}
 bool CoinAds::IsOffered() { return IsBelowLimit() && AdCoinEndTime() <= DateTimeExpend::Now(); }
 bool CoinAds::IsWatchable() { return IsOffered() && AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetAdsCoin); }
 

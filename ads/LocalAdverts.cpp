@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ads/AdsSDKManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -35,7 +36,7 @@ void LocalAdverts::LateFrame() {
   banner->SetHeight(bannerPart * screenHeight);
   banner->SetAnchoredY(BannerLift(screenHeight, bannerPart * screenHeight));
   if (!advert) return;
-  rewardHint->SetActive(advert->type == AdvertType::Reward);
+  rewardHint->SetActive(AdsSDKManager::isForReward);
   seconds->content = Str(static_cast<int>(std::ceil(advert->secondsLeft)));
   progress->fillAmount = static_cast<float>(1 - advert->secondsLeft / Adverts::Pretend().length);
 }

@@ -112,7 +112,8 @@ void PutOfferAway(Object* offer) {
 
 bool MayShowFailAdvert() {
   ConfigManager& settings = ConfigManager::Instance();
-  return !AdsSDKManager::IsNoAds() && settings.GetValue_bool(RemoteConfigType::IF_SHOW_FAIL_INTERSTIAL) &&
+  bool hasPlayed = LevelData::LimitAmount() < LevelData::OriginLimitAmount;
+  return hasPlayed && !AdsSDKManager::IsNoAds() && settings.GetValue_bool(RemoteConfigType::IF_SHOW_FAIL_INTERSTIAL) &&
          LevelData::LimitAmount() <= settings.GetValue_int(RemoteConfigType::SHOW_FAIL_ADS_LEFT_STEPS);
 }
 

@@ -87,6 +87,8 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
   BeginOn("A", 60, 4000);
   InitScript::SetItemTypeNum(TotalItemType::RandomProp, 12);
   PropsJson::SaveData({1, 2, 3, 4});
+  const std::string longest = "Brunhild of the Northern Isles";  // as long as the game lets one write
+  CommonModel::Instance().SetPlayerName(longest);
   Preferences::SetText("SomeEvent", "bought");
   Preferences::SetInt("HasOpenConsole", 1);
   Archive().UploadPropertyData(true);
@@ -101,6 +103,7 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(59), 3);
   EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
   EXPECT_EQ(PropsJson::GetData().VerticalNum, 3);
+  EXPECT_EQ(CommonModel::Instance().PlayerName(), longest);
   EXPECT_EQ(Preferences::GetText("SomeEvent"), "bought");
   EXPECT_EQ(Preferences::GetInt("DownloadPlayerKey"), 1);
   EXPECT_FALSE(Preferences::Has("HasOpenConsole"));

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ads/AdsSDKManager.h"
+#include "ads/CoinAds.h"
 #include "ads/RewardedVideo.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/app/App.h"
@@ -87,13 +88,24 @@ TEST_F(Ads, ExtraMovesAreCountedByTheDay) {
   EXPECT_TRUE(RewardedVideo::CanWatchMoreMoveAds());
 }
 
-TEST_F(Ads, AnInterstitialFollowsALevelFromTheEighthOnce) {
+TEST_F(Ads, TheCoinAdvertsPauseEndsWhenTheClockIsSetBack) {
+  Calendar::SetNow({2026, 3, 11, 12});
+  CoinAds::Count();
+  EXPECT_FALSE(CoinAds::IsOffered());
+  Calendar::SetNow({2026, 3, 11, 9});
+  EXPECT_TRUE(CoinAds::IsOffered());
+}
+
+TEST_F(Ads, AnInterstitialFollowsTheWinBannerOnceAndNotInTheFirstLevels) {
   for (auto [level, shown] : {std::pair{7, 0}, {8, 1}}) {
-    OpenMapAt(9);
+    OpenMapAt(21);
+    Object::Create("Level")->Add<GameEvent>();
     CommonModel::Instance().SetOpenLevel(level);
     Wait(12);
     for (int twice = 0; twice < 2; ++twice) {
       GameEvent::OnStatus().Raise(GameState::WinBanner);
+      Wait(1);
+      EXPECT_FALSE(Adverts::OnShow());
       Wait(6);
     }
     EXPECT_EQ(AdsSDKManager::SeeAdsTimes, shown) << level;
