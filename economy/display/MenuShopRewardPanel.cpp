@@ -239,9 +239,7 @@ void MenuShopRewardPanel::FlyNormalCoin(int coinNum, Object* originObject, Actio
     TakeTouches();
     ++totalItemCount;
     AppendExitAction(exit);
-    exit = [self = Ref(this)] {
-      if (self) self->FlyItemReach();
-    };
+    exit = Landing();
   }
   rewards.FlyCoins(GetTargetGoldTop(), originObject, coinNum, flyCoinType, SubCoinMaker(), exit);
 }

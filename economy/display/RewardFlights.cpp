@@ -39,11 +39,6 @@ void Raise(const char* name) {
   unit->GetOriginUI()->SetPosition(place);
 }
 
-const RewardFlights::Target* Find(const RewardFlights::Targets& targets, TotalItemType type) {
-  auto found = targets.find(type);
-  return found == targets.end() ? nullptr : &found->second;
-}
-
 }  // namespace
 
 bool RewardFlights::IsProjectileItem(TotalItemType type) {
@@ -71,6 +66,11 @@ Object* RewardFlights::ObjectOf(TotalItemType type) const {
   return found == itemObjects.end() ? nullptr : found->second.Get();
 }
 
+const RewardFlights::Target* RewardFlights::OwnTarget(TotalItemType type) const {
+  auto found = targets.find(type);
+  return found == targets.end() ? nullptr : &found->second;
+}
+
 void RewardFlights::DestroyItemObjects() {
   for (const auto& [type, item] : std::exchange(itemObjects, {})) Destroy(item);
 }
@@ -79,21 +79,45 @@ void RewardFlights::DestroyItemObjects() {
 
 void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
   sequence.Stop();
-  itemsInFlight = 0;
-  Vec3 normalPosition = RewardManager::Instance().GetMapNormalPosition();
-  sequence = CoroutineManager::GetInstance()->StartRoutine(
-      RewardItemsFlyWithoutBag(timeDelay, normalPosition, std::move(itemTypePos)));
+  itemsInFlight = nextWave = 0;
+  normalPosition = RewardManager::Instance().GetMapNormalPosition();
+  targets = std::move(itemTypePos);
+  sequence = CoroutineManager::GetInstance()->StartRoutine(RewardItemsFlyWithoutBag(timeDelay));
 }
 
-Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay, Vec3 normalPosition, Targets itemTypePos) {
+Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay) {
   if (MenuManager::Instance()) MenuManager::Instance()->SetBlurOff(kBlurFade);
   if (timeDelay > 0) co_await Seconds(timeDelay);
-  InitFlyPreparation();
-  ProjectileItemsFly(normalPosition, itemTypePos);
-  co_await WaitForWave();
-  NormalItemsFly();
-  co_await WaitForWave();
-  SpecialItemFly(normalPosition, itemTypePos);
+  while (StartNextWave()) co_await WaitForWave();
+}
+
+bool RewardFlights::StartNextWave() {
+  switch (nextWave++) {
+    case 0:
+      InitFlyPreparation();
+      ProjectileItemsFly();
+      return true;
+    case 1:
+      NormalItemsFly();
+      return true;
+    case 2:
+      SpecialItemFly();
+      return true;
+    default:
+      nextWave = kWaves;
+      return false;
+  }
+}
+
+bool RewardFlights::LandAll() {
+  if (nextWave == kWaves && landings.empty()) return false;
+  sequence.Stop();
+  while (StartNextWave()) {
+  }
+  for (const Action& land : std::exchange(landings, {})) land();
+  CancelCall("complete");
+  FlyItemsAllComplete();
+  return true;
 }
 
 Routine RewardFlights::WaitForWave() {
@@ -125,10 +149,12 @@ Object* RewardFlights::Launch(TotalItemType type) {
 }
 
 RewardFlights::Action RewardFlights::Landing(Action then) {
-  return [self = Ref(this), then] {
+  landings.push_back([self = Ref(this), then, hasLanded = std::make_shared<bool>()] {
+    if (std::exchange(*hasLanded, true)) return;
     if (self) self->FlyItemReach();
     DelegateX::InvokeSafely(then);
-  };
+  });
+  return landings.back();
 }
 
 void RewardFlights::FlyItemReach() {
@@ -142,6 +168,8 @@ void RewardFlights::FlyItemReach() {
 
 void RewardFlights::EndFlights() {
   sequence.Stop();
+  nextWave = kWaves;
+  landings.clear();
   totalItemCount = 0;
   countersWait = nullptr;
   InitScript::allowCoinTextRenew = true;
@@ -153,13 +181,13 @@ void RewardFlights::EndFlights() {
 
 // ----- boosters and props
 
-void RewardFlights::ProjectileItemsFly(Vec3 normalPosition, const Targets& itemTypePos) {
+void RewardFlights::ProjectileItemsFly() {
   double gap = totalItemCount >= kCrowded ? kCrowdedBallGap : kBallGap;
   int launched = 0;
   for (const SubItemData& entry : itemDatas) {
     Object* item = IsProjectileItem(entry.type) ? Launch(entry.type) : nullptr;
     if (!item) continue;
-    const Target* own = Find(itemTypePos, entry.type);
+    const Target* own = OwnTarget(entry.type);
     FlyBallItem(entry.type, *item, own ? own->position : normalPosition, launched++ * gap,
                 Landing(own ? own->landed : nullptr));
   }
@@ -231,7 +259,7 @@ void RewardFlights::LifeHasArrived() {
 
 // ----- what belongs to a feature
 
-void RewardFlights::SpecialItemFly(Vec3 normalPosition, const Targets& itemTypePos) {
+void RewardFlights::SpecialItemFly() {
   std::vector<Ref<Object>> takenOver;
   int launched = 0;
   for (const SubItemData& entry : std::vector(itemDatas)) {
@@ -242,7 +270,7 @@ void RewardFlights::SpecialItemFly(Vec3 normalPosition, const Targets& itemTypeP
     if (isTaken) {
       takenOver.emplace_back(item);
     } else {
-      FlySpecialItem(entry, launched++ * kSpecialGap, normalPosition, Find(itemTypePos, entry.type));
+      FlySpecialItem(entry, launched++ * kSpecialGap);
     }
   }
   Vec3 middle = MenuShop::Instance()->object->Position();
@@ -250,7 +278,8 @@ void RewardFlights::SpecialItemFly(Vec3 normalPosition, const Targets& itemTypeP
     AnimationManager::FlyStraightOnce(item.Get(), middle, launched++ * kSpecialGap, Landing());
 }
 
-void RewardFlights::FlySpecialItem(SubItemData entry, double wait, Vec3 normalPosition, const Target* own) {
+void RewardFlights::FlySpecialItem(SubItemData entry, double wait) {
+  const Target* own = OwnTarget(entry.type);
   IGetRewardFlyItemAble* receiver = RewardManager::Instance().GetTargetInterface(entry.type);
   Target target = own        ? *own
                   : receiver ? Target{receiver->GetFlyItemTarget(), nullptr}

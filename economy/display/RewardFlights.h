@@ -23,6 +23,8 @@ class RewardFlights : public Component {
 
   bool IsDoingGetting() const { return totalItemCount != 0; }
   void FlyItemReach();  // one item has landed
+  // A tap has seen enough: what flies, or is still to fly, has landed. False while the package waits for its button.
+  bool LandAll();
   // The counters that are seen: an event's, the map's, or those of the shop's top bar.
   Object* GetTargetGoldTop() const;
   Object* GetTargetLifeTop() const;
@@ -39,6 +41,7 @@ class RewardFlights : public Component {
 
   void Load(const ItemPackage& package);
   void StartFlights(double timeDelay, Targets itemTypePos = {});
+  Action Landing(Action then = nullptr);      // of one item; it counts once, however often it is called
   void ShowCounters(bool coins, bool lives);  // above the panel
   void EndFlights();                          // the counters go home
   void DestroyItemObjects();
@@ -55,16 +58,22 @@ class RewardFlights : public Component {
   std::shared_ptr<void> countersWait;
 
  private:
-  Routine RewardItemsFlyWithoutBag(double timeDelay, Vec3 normalPosition, Targets itemTypePos);
+  Routine RewardItemsFlyWithoutBag(double timeDelay);
+  bool StartNextWave();  // false after the last
   Routine WaitForWave();
   Object* Launch(TotalItemType type);
-  Action Landing(Action then = nullptr);
-  void ProjectileItemsFly(Vec3 normalPosition, const Targets& itemTypePos);
+  const Target* OwnTarget(TotalItemType type) const;
+  void ProjectileItemsFly();
   void NormalItemsFly();
   void LifeBarItemFly(Object& item, Action callback);
-  void SpecialItemFly(Vec3 normalPosition, const Targets& itemTypePos);
-  void FlySpecialItem(SubItemData entry, double wait, Vec3 normalPosition, const Target* own);
+  void SpecialItemFly();
+  void FlySpecialItem(SubItemData entry, double wait);
 
+  static constexpr int kWaves = 3;
+  int nextWave = kWaves;
   int itemsInFlight = 0;  // of the present wave
+  std::vector<Action> landings;
+  Vec3 normalPosition;  // where things without a target of their own fly
+  Targets targets;
   RoutineHandle sequence;
 };

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/time/Time.h"
+#include "economy/display/MenuShopRewardPanel.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "shop/MenuShop.h"
 
 namespace {
 
-// Seconds. An older tap is forgotten. The backdrop is the first to close, and what else took the touches follows.
-constexpr double kLongestWait = 3, kAllIsClosed = 0.05;
+constexpr double kAllIsClosed = 0.05;  // seconds; the backdrop is the first to close
 
 // What a tap there would meet if no reward lay over it.
 Ref<Object> ThingBelow(Vec2 place) {
@@ -22,15 +21,14 @@ Ref<Object> ThingBelow(Vec2 place) {
 }  // namespace
 
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
-  if (!MenuShop::Instance()->showRewardGo->Active()) return;  // nothing flies yet
   tapped_ = ThingBelow(event.position);
   place_ = event.position;
-  time_ = Time::Now();
+  if (!MenuShop::Instance()->RewardPanel().LandAll()) tapped_ = {};
 }
 
 void TapKeeper::OnDisable() {
   Ref<Object> tapped = std::exchange(tapped_, {});
-  if (!tapped || Time::Now() - time_ > kLongestWait) return;
+  if (!tapped) return;
   CoroutineManager::StartDelayedCoroutine(kAllIsClosed, [tapped, place = place_] {
     std::vector<PointerHit> hits = Pointers::At(place);
     if (tapped && !hits.empty() && hits.front().object == tapped) Pointers::Click(place);

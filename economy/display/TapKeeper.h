@@ -1,5 +1,5 @@
-// On the backdrop of rewards, which takes the touches while they fly. The last tap isn't lost: it is done as soon as the
-// screen is free, if what was tapped is still there then.
+// On the backdrop of rewards, which takes the touches while they fly. A tap ends that, and isn't lost: it is done on
+// the screen below, if what was tapped is still there then.
 #pragma once
 
 #include "engine/objects/Component.h"
@@ -13,5 +13,4 @@ class TapKeeper : public Component, public ClickHandler {
  private:
   Ref<Object> tapped_;
   Vec2 place_;
-  double time_ = 0;
 };
