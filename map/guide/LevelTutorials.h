@@ -14,8 +14,9 @@ class Template;
 
 struct LevelTutorial {
   // Lesson: before the first shot. Prop: the same, until the player has got the level's prop. OldShootGuide: the same,
-  // while the launcher's own guide is off. Bounce: `ReflectionGuide`. Turn: the level's controller picks the moment.
-  ENUM_IN_CLASS(Kind, Lesson, Prop, OldShootGuide, Bounce, Turn)
+  // while the launcher's own guide is off. Booster: for who has taken the one that this level introduces. Bounce:
+  // `ReflectionGuide`. Turn: the level's controller picks the moment.
+  ENUM_IN_CLASS(Kind, Lesson, Prop, OldShootGuide, Booster, Bounce, Turn)
 
   int level = 0;
   Kind kind = Kind::Lesson;

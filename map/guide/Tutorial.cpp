@@ -7,6 +7,7 @@
 #include "board/PlayMode.h"
 #include "board/Square.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
@@ -19,6 +20,7 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/props/MenuAddProp.h"
+#include "levelflow/start/Boosters.h"
 #include "map/guide/Guide.h"
 #include "map/guide/ReflectionGuide.h"
 #include "ui/kit/PanelMotion.h"
@@ -41,6 +43,11 @@ bool IsFirstTry(int level) {
          Preferences::GetInt(Str("RetryCountLevel", level)) == 0;
 }
 
+bool HasTakenBooster(int guideLevel) {
+  auto booster = std::ranges::find(kBoosters, guideLevel, &Booster::guideLevel);
+  return booster != kBoosters.end() && (*InitScript::bUseBoost)[booster - kBoosters.begin()];
+}
+
 bool IsDue(const LevelTutorial& row, bool isNew) {
   switch (row.kind) {
     case Kind::Lesson:
@@ -49,6 +56,8 @@ bool IsDue(const LevelTutorial& row, bool isNew) {
       return MenuAddProp::IfNewBoostTypeAppend(MenuAddProp::GetBoostType(row.level));
     case Kind::OldShootGuide:
       return isNew && !Setting(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE);
+    case Kind::Booster:
+      return isNew && HasTakenBooster(row.level);
     case Kind::Bounce:
       return isNew && Setting(RemoteConfigType::IF_USE_REFLECTION_GUIDE);
     default:

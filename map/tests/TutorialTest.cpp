@@ -4,6 +4,7 @@
 #include <set>
 
 #include "board/LevelData.h"
+#include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -52,6 +53,13 @@ TEST_F(Lessons, EachOneIsShownAndCostsNoShot) {
     ASSERT_TRUE(level.WaitForTurn()) << number;
     EXPECT_EQ(level.Moves(), moves) << number;
   }
+}
+
+TEST_F(Lessons, ABoosterIsExplainedToWhoHasTakenIt) {
+  EXPECT_FALSE(Enter(11));
+  InitScript::bUseBoost = std::array{true, false, false, false};
+  EXPECT_TRUE(Enter(11));
+  EXPECT_TRUE(level.See("Lesson_FiveElves"));
 }
 
 TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {

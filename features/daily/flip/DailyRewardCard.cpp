@@ -5,6 +5,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "features/daily/flip/DailyRewardCardManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 
@@ -49,6 +50,8 @@ void DailyRewardCard::OnClick() {
 void DailyRewardCard::FlipToShow() {
   quickFlip = true;
   Flip("idle2");
+  card->material = Material::Grey();
+  UIGray::SetUIGray(followPanel->object->GetAllBelow<Image>(Inactive::Include));
 }
 
 void DailyRewardCard::Flip(const char* animation) {
