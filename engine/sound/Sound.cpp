@@ -123,6 +123,7 @@ void Sound::Step() {
            (voice.end > 0 && state->clock >= voice.end);
   });
   std::erase_if(state->voices, [](Voice& voice) { return !voice.paused && !Advance(voice, Time::RealDelta()); });
+  SoundDevice::Step();
 }
 
 void Sound::Restart() {

@@ -11,6 +11,7 @@ class SoundDevice {
  public:
   // Opened with the first sound after the program has got its window.
   static void Start(uint64_t voice, AudioClip& clip, bool loops, double volume);
+  static void Step();  // once a frame
   static bool Plays(uint64_t voice);
   static void SetVolume(uint64_t voice, double volume);  // 0 to 1
   static void Pause(uint64_t voice, bool paused);

@@ -1,6 +1,7 @@
 #include "foundation/sound/SoundBase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/JsonUtil.h"
@@ -160,13 +161,18 @@ AudioSource* SoundBase::FreeSource(AudioKind kind) {
 void SoundBase::Play(const Asset<AudioClip>& clip, const AudioItem& row) {
   AudioSource* source = FreeSource(static_cast<AudioKind>(row.audioId));
   if (!source) return;
-  source->volume = sound ? row.volume : 0;
+  source->clip = clip;
+  // Those that sound alike are together about as loud as one.
+  std::vector<AudioSource*> alike{source};
+  for (auto& other : audioSources) {
+    if (other->clip == clip && other->IsPlaying()) alike.push_back(other.Get());
+  }
+  for (AudioSource* one : alike) one->volume = sound ? row.volume / std::sqrt(static_cast<float>(alike.size())) : 0;
   source->loop = row.isCycle;
   if (!row.isCycle && row.playTime >= clip->Length()) {
     source->PlayOnce(clip);
     return;
   }
-  source->clip = clip;
   if (row.playTime > 0) {
     PlayId started = source->PlayAt(Sound::Clock(), Sound::Clock() + row.playTime);
     // Earlier when the game runs fast.

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "ads/AdsSDKManager.h"
 #include "content/remote/JsonUtil.h"
@@ -52,6 +53,8 @@ TEST(SoundBase, EverySecondPopOfAComboSoundsAndAllSoundAlike) {
     EXPECT_EQ(Playing(), call / 2 + 1);
     EXPECT_EQ(Latest(), "Pop1");
   }
+  EXPECT_NEAR(SoundBase::Instance()->audioSource->volume, 0.8 / std::sqrt(2), 0.001)
+      << "both together are as loud as one";
 }
 
 TEST(SoundBase, ABurstOfSoundsIsThinnedOut) {

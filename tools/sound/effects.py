@@ -120,9 +120,8 @@ def fanfare(names, step=0.11, last="C5 E5 G5 C6"):
 # Bubbles
 
 
-def pop(step):
-    """A bubble bursts: the snap of its skin, its body, and a note that rings after it."""
-    name = LADDER[step - 1]
+def pop(name):
+    """A bubble bursts: the snap of its skin, its body, and a note that rings after it. A D: no chord rubs against it."""
     snap = fade(high(noise(0.012, 2), 3000), 0.0003, 0.012)
     return cut(drive(mix((0, snap, 0.35), (0, drip(name)), (0.02, marimba(name), 0.5)), 1.8), 0.3)
 
@@ -190,7 +189,7 @@ def LineSweep():
 def StraightShot():
     zip_ = fade(glide([(0, 2093.0), (0.25, 261.6)], 0.3, (1, 0.5, 0.3, 0.2)), 0.002, 0.32)
     return room(
-        drive(mix((0, zip_, 0.6), (0, whoosh(0.4, 1200, 4800, 900), 0.9), (0, thump(80.0, 0.2), 0.4)), 2),
+        drive(mix((0, zip_, 0.6), (0, whoosh(0.4, 900, 1900, 700), 0.8), (0, thump(80.0, 0.2), 0.4)), 2),
         0.15,
     )
 
@@ -452,7 +451,7 @@ def MovesUp():
 
 
 def MovesDown():
-    return room(run(marimba, "G4 E4 C4", 0.09), 0.15)
+    return room(run(marimba, "G5 E5 C5", 0.09), 0.15)
 
 
 def CountUp():
@@ -678,17 +677,17 @@ def Fail():
     """Sorry, not scolding: it ends on a note that wants another try."""
     return room(
         mix(
-            (0, run(clarinet, "G4 E4 D4", 0.24, 0.22), 0.6),
-            (0, run(marimba, "G4 E4 D4", 0.24), 0.6),
-            (0.72, chord(marimba, "C4 G4"), 0.6),
-            (0.72, clarinet("C4", 0.5), 0.5),
+            (0, run(clarinet, "G5 E5 D5", 0.24, 0.22), 0.6),
+            (0, run(marimba, "G5 E5 D5", 0.24), 0.6),
+            (0.72, chord(marimba, "C5 G5"), 0.6),
+            (0.72, clarinet("C5", 0.5), 0.5),
         ),
         0.3,
     )
 
 
 def OutOfMoves():
-    return room(run(clarinet, "E4 D4 C4", 0.17, 0.15), 0.25)
+    return room(run(clarinet, "E5 D5 C5", 0.17, 0.15), 0.25)
 
 
 def Applause():
@@ -758,12 +757,12 @@ def WheelAppear():
 
 
 def CardFlip():
-    return mix(whoosh(0.12, 1500, 4200, 2500, 1.2), (0.1, wood(850.0, 0.05), 0.5))
+    return mix(whoosh(0.12, 700, 1900, 1200, 1.0), (0.1, wood(850.0, 0.05), 0.5))
 
 
 def CardFlipRare():
     return room(
-        mix(CardFlip(), (0.08, run(celesta, "G5 C6 E6 G6 C7", 0.05), 0.9), (0.3, sparkle(0.5, 8), 0.4)), 0.3
+        mix(CardFlip(), (0.08, run(celesta, "G5 A5 C6 E6 G6", 0.05), 0.9), (0.3, sparkle(0.5, 8), 0.2)), 0.3
     )
 
 
@@ -835,8 +834,8 @@ def PlateOpen():
 
 
 def HammerHit():
-    squeak = fade(glide([(0, 620.0), (0.07, 1100.0)], 0.09, (1, 0.3)), 0.004, 0.12)
-    return mix(drive(mix(thump(130.0, 0.2), (0, wood(300.0))), 3), (0.02, squeak, 0.5))
+    squeak = fade(glide([(0, 784.0), (0.07, 1318.5)], 0.12, (1, 0.3)), 0.004, 0.15)
+    return mix(drive(mix((0, thump(130.0, 0.2), 0.2), (0, wood(880.0, 0.35))), 4), (0.02, squeak, 0.8))
 
 
 def ClockHit():
@@ -844,7 +843,7 @@ def ClockHit():
 
 
 def HelmetHit():
-    return mix(metal("G4", 0.6), (0, wood(500.0), 0.6))
+    return drive(mix(metal("G5", 0.6), (0, wood(880.0, 0.2), 0.8), (0, thump(130.0, 0.1), 0.2)), 2)
 
 
 # The pinata
@@ -855,15 +854,16 @@ def Swing():
 
 
 def PinataHit():
-    return mix(drive(mix(wood(440.0, 0.2), (0, thump(120.0, 0.18), 0.3))), (0.02, crackle(0.2, 30, 2500), 1.4))
+    card = drive(mix(wood(880.0, 0.25), (0, thump(120.0, 0.18), 0.15)), 3)
+    return mix(card, (0.02, crackle(0.2, 30, 1600), 1.4))
 
 
 def PinataThump():
     return room(
         mix(
-            (0, drive(mix(thump(110.0, 0.4), (0, wood(380.0))), 4), 0.6),
-            (0.01, crackle(0.35, 40, 2300), 1.1),
-            (0.02, metal("C5", 0.4), 0.7),
+            (0, drive(mix((0, thump(110.0, 0.4), 0.1), (0, wood(784.0, 0.4))), 4), 0.8),
+            (0.01, crackle(0.35, 40, 1600), 1.1),
+            (0.02, metal("C6", 0.4), 0.7),
         ),
         0.15,
     )
@@ -959,7 +959,7 @@ def DiceRoll():
 
 
 def EggTread():
-    return mix((0, crackle(0.12, 16, 2800), 0.7), (0, thump(140.0, 0.1), 0.5), (0.05, drip("E5"), 0.4))
+    return drive(mix((0, crackle(0.14, 20, 1800)), (0, wood(880.0, 0.15), 0.8), (0.05, drip("E6", 0.12), 0.8)), 2)
 
 
 def EggCrack():
@@ -996,5 +996,5 @@ def TreeComplete():
     )
 
 
-STEPS = {"Pop1": lambda: pop(1)}
+STEPS = {"Pop1": lambda: pop("D5")}
 STEPS |= {f"Hop{step}": lambda step=step: hop(step) for step in range(1, 7)}

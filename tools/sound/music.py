@@ -20,7 +20,7 @@ CHORDS = {
 SCALE = (0, 2, 4, 5, 7, 9, 11)
 
 # The loudness of a whole piece, as the root of its mean square (-27 dB), so that effects stand out from it.
-MUSIC_LEVEL = 0.045
+MUSIC_LEVEL = 0.085
 
 
 class Song:
