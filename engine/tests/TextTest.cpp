@@ -145,6 +145,7 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
     std::string lines;
   } cases[] = {
       {"Pop the bubbles, now", "Pop the bubb", "Pop the|bubbles, now"},
+      {"C'est gratuit ici !", "C'est gratuit ici", "C'est gratuit|ici !"},
       {"a  b\n\nc", "wide enough", "a  b||c"},
       {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
       {"魔法の球を、満たそう", "魔法の球を", "魔法の|球を、|満たそう"},  // no line begins with a comma

@@ -54,13 +54,14 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
       FindThaiBreaks(text.substr(i, end - i), i, breaks);
     }
     if (IsSpace(here)) continue;
+    bool mayBegin = kNeverFirst.find(here) == kNeverFirst.npos;
     if (IsSpace(before)) {
-      breaks[i] = true;
+      breaks[i] = mayBegin || i == 0;  // French sets a blank before its "!"
     } else if (before == '-') {
       breaks[i] = i > 1 && IsLetter(text[i - 2]) && IsLetter(here);
     } else if (IsIdeographic(before) || IsIdeographic(here)) {
-      breaks[i] = kNeverFirst.find(here) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos &&
-                  (!japanese || BeginsJapanesePhrase(before, here));
+      breaks[i] =
+          mayBegin && kNeverLast.find(before) == kNeverLast.npos && (!japanese || BeginsJapanesePhrase(before, here));
     }
   }
   breaks.resize(text.size());
