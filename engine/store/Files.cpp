@@ -7,6 +7,7 @@
 #include <sys/file.h>
 #include <algorithm>
 #include <cerrno>
+#include <cstdlib>
 #include <cstring>
 #include <fstream>
 #include <iterator>
@@ -27,8 +28,14 @@ fs::path FromSdl(char* text) {
   return path;
 }
 
+// Where it can't be made, it is named all the same: saving fails there, and the player is told. An empty name would be
+// the folder in which the program happens to start.
 fs::path UsualFolder() {
-  static const fs::path path = FromSdl(SDL_GetPrefPath("", "bubbles"));
+  static const fs::path path = [] {
+    fs::path made = FromSdl(SDL_GetPrefPath("", "bubbles"));
+    const char* home = std::getenv("HOME");
+    return !made.empty() ? made : fs::path(home ? home : "/dev/null") / ".local/share/bubbles";
+  }();
   return path;
 }
 
