@@ -49,6 +49,8 @@ void PassRewardSlot::ChangeRewardSlot(std::span<const SubItemData> reward, const
   holder.SetLocalAngles({0, 0, isPortrait ? kPortraitTilt : 0});
   holder.SetLocalPosition({rewardText->content.empty() ? 0 : besideCount, holder.LocalPosition().y});
   bool isBonus = single == TotalItemType::GoldenPassTaskAcc;
+  bonusNote->SetActive(isBonus);
+  if (isBonus) SetText("+" + rewardText->content);
   if (hasReward) CheckSlotAnim(isBonus || reward.size() > 1, isBonus ? kBonusBreath : chestBreath);
 }
 

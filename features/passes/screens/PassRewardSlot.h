@@ -18,13 +18,13 @@ class PassRewardSlot : public ItemSlot {
   };
 
   Ref<Button> bg, claimButton;
-  Ref<Object> hasClaim, noReward, goldenBorder, iconSlot, blackArea;
+  Ref<Object> hasClaim, noReward, goldenBorder, iconSlot, blackArea, bonusNote;
   OptionalRef<Skeleton> lockAnim;  // of the golden side
   Ref<ItemSlot> popOut;            // hidden; its copies rise at a claim
   Breath chestBreath;
   double besideCount = 0;  // where an icon stands that has a count
-  FIELDS_ON(ItemSlot, bg, claimButton, hasClaim, noReward, goldenBorder, iconSlot, blackArea, lockAnim, popOut,
-            chestBreath, besideCount)
+  FIELDS_ON(ItemSlot, bg, claimButton, hasClaim, noReward, goldenBorder, iconSlot, blackArea, bonusNote, lockAnim,
+            popOut, chestBreath, besideCount)
 
   void ChangeRewardSlot(std::span<const SubItemData> reward, const Asset<Sprite>& chest);
   void SetSlotState(GoldenPassTaskState state, bool isLocked, bool pops);
