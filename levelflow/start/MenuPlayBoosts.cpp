@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "economy/InitScript.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
@@ -15,6 +16,7 @@
 namespace {
 
 constexpr int kFailsForAdvice = 3;
+constexpr int kElfLesson = 9;  // before it the panel says what elves do
 constexpr const char* kRecommended = "RetryRandomBoostIndex";
 constexpr const char* kFollowed = "RetryUseBoostIndex";
 
@@ -55,6 +57,9 @@ int MenuPlay::CheckRecommendedMax() {
 void MenuPlay::SelectBoost(int index) { selectBoostItems.at(index)->Select(); }
 
 void MenuPlay::RefreshBoost() {
+  bool knowsElves = CommonModel::Instance().OpenLevel() >= kElfLesson;
+  if (Object* heading = object->Find("Panel/Body/Choose"))
+    heading->Get<LocalizedText>()->SetTerm(knowsElves ? "Play_Boosters" : "Play_FirstElves");
   for (const auto& slot : selectBoostItems) {
     slot->object->SetActive(slot->iBoostIndex != InitScript::kEnergyBoost || EnergySupple::IsInOpenedLevel());
     slot->Refresh();

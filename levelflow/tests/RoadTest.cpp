@@ -124,9 +124,9 @@ TEST_F(Road, WithoutALifeTheShopComesBetweenAndUnlimitedTimeLetsThePlayerIn) {
     ASSERT_TRUE(bench.Tap("RuneBoost"));
     ASSERT_TRUE(bench.Tap("PlayButton"));
     ASSERT_TRUE(bench.See("Lives_Title"));
-    EXPECT_FALSE(bench.Shows("Play_Boosters"));
+    EXPECT_FALSE(bench.Shows("Play_FirstElves"));
     ASSERT_TRUE(bench.Tap("Close"));
-    ASSERT_TRUE(bench.See("Play_Boosters"));
+    ASSERT_TRUE(bench.See("Play_FirstElves"));
     EXPECT_EQ(*ProcessManager::Instance().BlockProcessName(), "OpenPlay");
   }
   EXPECT_EQ(InitScript::boostNum(0), 3);

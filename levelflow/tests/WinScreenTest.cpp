@@ -238,7 +238,7 @@ TEST(WinScreen, WhoDeclinesTheNextLevelComesToTheMap) {
   LevelBench level(OneShot());
   InitScript::SetLifes(5);
   ConfigManager::Instance().BackupStorage("Pass_Levels_Force_Go_Map", 10);
-  ASSERT_TRUE(Win(level) && level.Tap("Claim") && level.See("Play_Boosters"));
+  ASSERT_TRUE(Win(level) && level.Tap("Claim") && level.See("Play_FirstElves"));
   EXPECT_FALSE(level.CanTap("Retry"));
   ASSERT_TRUE(level.Tap("MenuPlay/Panel/Close") && ReachesMap(level));
   EXPECT_EQ(InitScript::Lifes(), 5);
