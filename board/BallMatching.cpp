@@ -11,6 +11,7 @@
 #include "board/Layers.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
+#include "board/PlayMode.h"
 #include "board/SwitchDestoryPrefab.h"
 #include "board/creatorBall.h"
 #include "engine/core/Log.h"
@@ -19,7 +20,6 @@
 #include "engine/objects/World.h"
 #include "engine/physics/Collider.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
@@ -206,19 +206,18 @@ void Ball::LeaveBoard(bool destroyAnyway) {
     }
   }
   if (IsType(ItemTypes::Elf)) level.RemoveFlyingSubObject(object);
-  if (GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) < 1) CheckPopUpScore(destroyAnyway);
+  if (PlayMode::Played().showsScore) CheckPopUpScore(destroyAnyway);
   BallManager::instance()->BallDestroyed(*this);
   if (auto* box = object->Get<BoxCollider>()) box->SetEnabled(false);
   if (object->name.starts_with("ball")) object->layer = Layers::kDefault;
   level.DestroyingBallListRemove(*this);
 
-  TaskInfoManager& tasks = *TaskInfoManager::Instance();
-  if (isreachbottom) {
-    tasks.AddTaskTargetNum(TaskTarget::FallBall, 1);
-  } else {
+  // A win has counted all that falls after it.
+  if (!GameEvent::IsBeingWon())
+    TaskInfoManager::Instance()->AddTaskTargetNum(isreachbottom ? TaskTarget::FallBall : TaskTarget::DestroyBall, 1);
+  if (!isreachbottom) {
     DisableCollider();
     SetOnDestroyEffectPrefab();
-    if (!GameEvent::IsBeingWon()) tasks.AddTaskTargetNum(TaskTarget::DestroyBall, 1);
     bus.NotifyAll(NotifyType::RecordData, {RecordType::GAME_BALL_ELIMINATE});
   }
   if (IsType(ItemTypes::Elf)) {

@@ -105,6 +105,8 @@ void LevelModel::AddTimer(DateTime date) {
 
 // ----- what was passed
 
+int LevelModel::FromUpperHalf() { return Random::Int(LEVEL_NUM() / 2, LEVEL_NUM()); }
+
 bool LevelModel::IsPassAllLevel() { return HasStars(LEVEL_NUM()); }
 
 bool LevelModel::IsHavePassLevel() {

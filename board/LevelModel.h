@@ -27,6 +27,7 @@ class LevelModel : public SingleTon<LevelModel> {
   int GetMaxLevelByTime(DateTime now, const std::function<void(DateTime)>& ends);
   void AddTimer(DateTime date);  // reckons the size anew then
   static int GetAllLevelNum();   // of all chapters, also those to come
+  int FromUpperHalf();           // any level of it, never the last: for who has won them all
 
   // ----- what was passed
   bool isFirstPassLevel = false;  // raised by the win; nothing clears it

@@ -6,8 +6,8 @@
 //   step.hasLossPanel = false;
 //   MenuManager::Instance()->OpenPlay(step);
 //
-// Code in the middle asks PlayMode::Played() what holds, never for an event by its name. The owner needs no flags and no
-// listeners of his own. He hears how his level has ended
+// Code in the middle asks PlayMode::Played() what holds, never for an event by its name. The owner needs no flags and
+// no listeners of his own. He hears how his level has ended
 // - in the level, by answering PlayMode::ended: inside the one save of a win;
 // - on the next map, by TimedActivity::OnLevelEnded: once, also after a kill. There he brings his page back.
 #pragma once
@@ -26,6 +26,11 @@ ENUM(CountsFor,
      All,       // for all tasks, whatever level it is
      Owner)     // for the owner's tasks alone; other records stay as they are
 
+struct Piece {
+  std::string bundle, name;  // of a template; empty: none
+  FIELDS(Piece, bundle, name)
+};
+
 struct Level {
   int number = 0;               // of its text; those of the map are 1 to LEVEL_NUM
   std::string owner = "";       // the event's activityName; empty: played for nobody
@@ -36,14 +41,14 @@ struct Level {
   // ----- looks
   std::string scenery = "";             // in the bundle "battlescene", without the _1 and _2 of its halves
   AudioKind music = AudioKind::GameBg;  // another one begins after a moment of silence
-  std::string winPanel = "";            // "bundle:Template"; its frame is levelflow/results/ModeWinPanel.h
+  Piece winPanel = {};                  // in place of the usual; its frame is levelflow/results/ModeWinPanel.h
   bool showsScore = true;
 
   // ----- what it costs
   bool costsLife = true;       // to be had back by winning. Without, the way in may have a price of its own
   std::string lifeKey = "";    // the saved count that the life comes from; empty: the wallet
   std::string refillKey = "";  // the saved time of their refill, four hours after the last one was spent
-  std::string lossTip = "";    // "bundle:Template": what else giving up costs, told in place of the life
+  Piece lossTip = {};          // what else giving up costs, told in place of the life
 
   // ----- how it ends
   bool mayRestart = true;    // from the pause
@@ -76,10 +81,10 @@ struct Dungeon {
   std::string name;          // what its saved values begin with
   bool hasGemLives = false;  // it costs lives of its own
   bool areGemsBlue = false;  // those are spent too, but a life of the wallet is what lets the player in
+  std::string scenery = "";  // of its levels, as in Level; empty: that of all dungeons
 };
 inline Question<std::optional<Dungeon>()> dungeon;  // while one is entered or played
 inline Question<bool()> isEndless;                  // new rows come as long as the player holds out
-inline Question<bool()> isPeakRankPlay, isEggshellPlay, isAnniversaryPlay;
 inline Question<bool()> isLavaQuestOpen;
 
 inline bool IsInDungeon() { return dungeon().has_value(); }

@@ -1,4 +1,5 @@
 // What is played: the mode, and the choice of a level.
+#include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "foundation/data/GameUtils.h"
@@ -7,29 +8,12 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
-namespace {
-
-bool IsOpenLevelIn(int first, int last) {
-  int level = CommonModel::Instance().OpenLevel();
-  return level >= first && level <= last;
-}
-
-bool IsWeekendDungeon() { return IsOpenLevelIn(90001, 90045); }
-bool IsEdensGarden() { return IsOpenLevelIn(100076, 100301); }
-
-}  // namespace
-
 std::string InitScript::GetModularName() const {
-  if (PlayMode::IsInDungeon()) return PlayMode::dungeon()->name;
-  if (IsWeekendDungeon()) return "WeekendDungeon";
-  if (IsEdensGarden()) return "EdensGarden";
-  if (PlayMode::isPeakRankPlay()) return "PeakRank";
-  return PlayMode::isEggshellPlay() ? "LuckyEgg" : "MAP";
+  return PlayMode::IsInDungeon() ? PlayMode::dungeon()->name : PlayMode::Played().modular;
 }
 
 bool InitScript::IsInDungeon() const {
-  return PlayMode::IsInDungeon() || PlayMode::isAnniversaryPlay() || PlayMode::isEggshellPlay() || IsWeekendDungeon() ||
-         IsEdensGarden();
+  return PlayMode::IsInDungeon() || CommonModel::Instance().OpenLevel() > LevelModel::Instance().LEVEL_NUM();
 }
 
 void InitScript::OnLevelClicked(int level) {

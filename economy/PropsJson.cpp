@@ -1,11 +1,11 @@
 #include "economy/PropsJson.h"
 
 #include "activities/tasks/RecordType.h"
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 
 namespace {
 
@@ -70,9 +70,8 @@ void PropsJson::UseProp(PropType type) {
   AddProp(type, -1);
   for (RecordType record : {kind->use, RecordType::USE_PROP})
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record});
-  if (GameInfoManager::Instance().GetGameTempData("WeekEndDungeonGameStart", false, 0) == 1) {
+  if (const std::string& own = PlayMode::Played().reports; !own.empty()) {
     FirebaseRecordManager::RecordDataByEvent(
-        FirebaseRecordManager::RecordType::Snowpeak_Rush_Prop_Use,
-        {"LevelNum", CommonModel::Instance().OpenLevel(), "PropType", kind->weekendNumber});
+        own + "_Rush_Prop_Use", {"LevelNum", CommonModel::Instance().OpenLevel(), "PropType", kind->weekendNumber});
   }
 }

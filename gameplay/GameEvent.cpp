@@ -101,6 +101,7 @@ void GameEvent::GameFailed() {
 
 void GameEvent::GameEnded() {
   Time::SetScale(1);
+  if (std::exchange(hasEnded, true)) return;
   OnGameEnd().Raise(currentLevel, InDungeon());
   OnGameEndOnce().RaiseOnce(currentLevel, InDungeon());
 }

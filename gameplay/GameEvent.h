@@ -19,7 +19,7 @@ class GameEvent : public Component {
   // ----- events; they outlive the scene
   static Signal<GameState>& OnStatus();
   static Signal<int, int>& OnWinGame();  // level; 0 a normal one, 1 in a dungeon, 2 in endless play
-  static Signal<int, int>& OnGameEnd();  // level; 1 in a dungeon
+  static Signal<int, int>& OnGameEnd();  // level; 1 in a dungeon. Once a level, as the player gives up or it is over
   static Signal<int, int>& OnGameEndOnce();
   static Signal<int, int>& OnGameFailed();
   static Signal<int, int>& OnGameFailedOnce();
@@ -98,5 +98,6 @@ class GameEvent : public Component {
   void RecordMapLevel(int level);
   void RecordFirstPass(int level);
   void RecordDungeonLevel();
+  bool hasEnded = false;
   static inline Static<Ref<GameEvent>> instance;
 };

@@ -22,10 +22,14 @@ namespace {
 
 template <class... Arguments>
 void Report(RecordType type, Arguments... arguments) {
+  if (PlayMode::Played().countsFor == PlayMode::CountsFor::Owner) return;
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type, arguments...});
 }
 
-bool IsSnowpeak() { return GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0) == 1; }
+void RecordForOwner(const char* event, int level) {
+  const std::string& own = PlayMode::Played().reports;
+  if (!own.empty()) FirebaseRecordManager::RecordDataByEvent(Str(own, "_", event), {"LevelNum", level});
+}
 
 bool IsFirstChallengeTry(bool isFailedRecord) {
   return LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
@@ -56,7 +60,7 @@ void GameEvent::RecordFailEvents() {
     GameUtils::Log("ChallengeLevel : 奖励关失败");
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Fail", {"LevelNum", currentLevel});
   }
-  if (IsSnowpeak()) FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Fail", {"LevelNum", currentLevel});
+  RecordForOwner("Level_Fail", currentLevel);
 }
 
 // Stars are written before the coins they earn, and all of it reaches the disk together: a crash can't pay them twice.
@@ -89,18 +93,16 @@ void GameEvent::RecordMapLevel(int level) {
   CommonModel& player = CommonModel::Instance();
   FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each", {"LevelNum", level});
   if (player.OpenLevel() == 60) FirebaseRecordManager::RecordDataByEvent("Level_Pass_Each60");
-  if (IsSnowpeak()) {
-    FirebaseRecordManager::RecordDataByEvent("Snowpeak_Level_Pass_Each", {"LevelNum", player.OpenLevel()});
-  }
+  RecordForOwner("Level_Pass_Each", player.OpenLevel());
   std::string scoreKey = Str("Score", level);
   if (Preferences::GetInt(scoreKey) < mainscript::maxScore) Preferences::SetInt(scoreKey, mainscript::maxScore);
   if (level >= Preferences::GetInt("NowLevel")) {
     LevelModel::Instance().isFirstPassLevel = true;
-    if (level > LevelModel::Instance().LEVEL_NUM()) return;
+    if (level > LevelModel::Instance().LEVEL_NUM()) return WinCoins::Record(0, mainscript::Instance()->stars);
     RecordFirstPass(level);
     Preferences::SetInt("NowLevel", level + 1);
     AssetBundleManager::Instance().UpdateDownloadQueueInStage();
-  } else if (PlayMode::isPeakRankPlay() || GameInfoManager::Instance().GetGameTempData("IsPeakRank", false, false)) {
+  } else if (PlayMode::Played().countsFor == PlayMode::CountsFor::All) {
     Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   int had = player.GetLevelStarsCount(level), won = mainscript::Instance()->stars;
@@ -165,7 +167,10 @@ void GameEvent::RecordWinInfo() {
     if (dungeon->hasGemLives) Balance::Change(lives, 1);
     return;
   }
-  if (LevelQuestions::returnEventLife()) return;
+  if (const std::string& lives = PlayMode::Played().lifeKey; !lives.empty()) {
+    Balance::Change(lives, 1);
+    return;
+  }
   if ((currentLevel < 21 || currentLevel % 5 == 0) && currentLevel <= LevelModel::Instance().LEVEL_NUM()) {
     FirebaseRecordManager::RecordDataByEvent("Level_Pass", {"LevelNum", currentLevel});
   }

@@ -53,13 +53,26 @@ constexpr double kRowDistance = 0.9, kSideMargin = 0.1, kTopMargin = 0.55, kArch
 // Endless play has no end of moves; their bonus must stay a number.
 int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves, 0.f, 1000.f))); }
 
+// With those that the ceremony will drop, also for who skips it.
+int FallingBubbles() {
+  int falling = mainscript::Instance()->fallingBalls.Count();
+  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>())
+    falling += !ball->IsCueBall() && !ball->destroyStarted;
+  return falling;
+}
+
 void CountWinForTasks() {
   TaskInfoManager* tasks = TaskInfoManager::Instance();
   if (!tasks) return;
+  if (mainscript* level = mainscript::Instance()) {
+    tasks->AddTaskTargetNum(TaskTarget::GetLevelStar, level->stars);
+    tasks->AddTaskTargetNum(TaskTarget::FallBall, FallingBubbles());
+  }
   tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
   tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
   if (!PlayMode::isEndless()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
   tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
+  tasks->DispatchCheckTaskMessage();
 }
 
 void HideCharacter() {
@@ -170,9 +183,7 @@ Routine GameEvent::WinAction() {
 
   ShowWinBanner();
   ProgressBarScript* bar = ProgressBarScript::Instance();
-  bool hasMoves =
-      !PlayMode::isEndless() || GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
-  if (bar && hasMoves) {
+  if (bar && !PlayMode::isEndless()) {
     bar->reduceSpeed = 1.5f;
     bar->FinalScore(mainscript::maxScore);
     co_await Seconds(0.1);
@@ -318,7 +329,7 @@ Routine GameEvent::GameOverAction() {
 
 void GameEvent::ShowFailure() {
   GameFailed();
-  if (GameInfoManager::Instance().GetGameTempData("QuickFail", true, false)) {
+  if (!PlayMode::Played().hasLossPanel) {
     AnimationManager::Instance()->FailAndGoToMap();
   } else if (MenuManager* hub = MenuManager::Instance()) {
     hub->ShowGameFailedMenu();

@@ -3,6 +3,7 @@
 #include "account/DatabaseArchive.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "content/FirebaseRecordManager.h"
@@ -35,11 +36,11 @@
 
 namespace {
 
-constexpr double kTopMargin = 0.03;      // between the screen's upper edge and the board's top
-constexpr int kHeavyFrames = 3;          // the heavier half of the frame runs every so many frames
-constexpr double kIdleLimit = 10;        // idle seconds, counted in heavy frames only
-constexpr int kStuckSeconds = 12;        // until a turn that doesn't end is helped on
-constexpr int kStuckSecondsGhost = 24;   // the ghost takes its time
+constexpr double kTopMargin = 0.03;           // between the screen's upper edge and the board's top
+constexpr int kHeavyFrames = 3;               // the heavier half of the frame runs every so many frames
+constexpr double kIdleLimit = 10;             // idle seconds, counted in heavy frames only
+constexpr int kStuckSeconds = 12;             // until a turn that doesn't end is helped on
+constexpr int kStuckSecondsGhost = 24;        // the ghost takes its time
 constexpr double kSilenceBeforeOwnMusic = 2;  // seconds before its music
 
 Ref<Object> RootObject(std::string_view name) {
@@ -99,10 +100,10 @@ void mainscript::OnStart() {
 }
 
 void mainscript::StartMusic() {
-  std::optional<AudioKind> own = LevelQuestions::ownMusic();
-  if (!own) return SoundBase::Instance()->SetBgMusic(AudioKind::GameBg);
+  AudioKind music = PlayMode::Played().music;
+  if (music == AudioKind::GameBg) return SoundBase::Instance()->SetBgMusic(music);
   SoundBase::Instance()->SetBgMusicStop();
-  CallAfter("StartMusic", kSilenceBeforeOwnMusic, [own] { SoundBase::Instance()->SetBgMusic(*own); });
+  CallAfter("StartMusic", kSilenceBeforeOwnMusic, [music] { SoundBase::Instance()->SetBgMusic(music); });
 }
 
 void mainscript::InitSelfSetting() {

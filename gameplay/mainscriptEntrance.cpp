@@ -9,6 +9,7 @@
 #include "economy/InitScript.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -189,8 +190,10 @@ void mainscript::SlideBarsIn(double wait) {
     for (int i = 0; i < hub->MenuTarget->ChildCount(); ++i) {
       slide(hub->MenuTarget->Child(i), {i < 2 ? kAside[i] : 0, 500, 0});
     }
-    bool ownGoal = GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) >= 1;
-    if (ownGoal) hub->MenuTarget->Child(0)->SetActive(false);
+    // Not switched off: the ceremonies of a win wait for the bar.
+    for (const char* part : {"ScoreBar", "Score"}) {
+      if (!PlayMode::Played().showsScore) hub->MenuTarget->Find(part)->GetOrAdd<AlphaGroup>().alpha = 0;
+    }
   }
   if (hub->MenuGameBottom) slide(hub->MenuGameBottom->Child(0), {-200, -200, 0});
   if (PropsTips* props = PropsTips::Instance()) slide(props->object, {0, -400, 0});

@@ -43,9 +43,9 @@ void ForgetTheLevel() {
   MenuPlay::ClearMapIconChecks();
   MenuPlay::tempLevelPrefab->clear();
   MenuPlay::ClearAddItems();
+  MenuPlay::LevelLocalBtnType = LevelLocalBtnType::Normal;
   GameInfoManager& notes = GameInfoManager::Instance();
-  for (const char* name :
-       {"IsMapConflictLevel", "IsMapNewestLevel", "IsDungeonNewestLevel", "IsPeakRank", "ProcessAutoPopCount"})
+  for (const char* name : {"IsMapConflictLevel", "IsMapNewestLevel", "IsDungeonNewestLevel", "ProcessAutoPopCount"})
     notes.RemoveGameTempData(name);
   notes.RemoveAllOnceGameData();
   GameEvent::ClearAllEventAction();

@@ -9,7 +9,6 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
 
 namespace {
@@ -34,16 +33,10 @@ void Background::OnEnable() {
 }
 
 std::string Background::PictureName() {
-  GameInfoManager& noted = GameInfoManager::Instance();
-  std::string other = noted.GetGameTempData(ToName(GameTempParam::BATTLE_SCENE_DISPLACE), false, "");
-  if (!other.empty()) return other;
-  if (noted.GetGameTempData("EdenGameStart", false, 0) == 1) return "BattleScene_Eden1";
-  if (auto own = Background::ownScenery()) return *own;
+  if (const std::string& own = PlayMode::Played().scenery; !own.empty()) return own;
   int level = CommonModel::Instance().OpenLevel();
-  if (PlayMode::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) {
-    bool isDeep = PlayMode::IsInDungeon() && PlayMode::dungeon()->name == "DungeonMunarvagr";
-    return isDeep ? "BattleScene19" : "BattleScene_dungeon1";
-  }
+  if (auto dungeon = PlayMode::dungeon(); dungeon && !dungeon->scenery.empty()) return dungeon->scenery;
+  if (PlayMode::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) return "BattleScene_dungeon1";
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
   int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
   if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))

@@ -1,10 +1,8 @@
 // The picture behind the board. It darkens while the player aims a power.
 #pragma once
 
-#include <optional>
 #include <string>
 
-#include "engine/core/Question.h"
 #include "engine/objects/Object.h"
 #include "engine/time/Ease.h"
 
@@ -12,8 +10,6 @@ class Image;
 
 class Background : public Component {
  public:
-  static inline Question<std::optional<std::string>()> ownScenery;  // of the event that the level is played for
-
   OptionalRef<Image> up, down;  // two halves, or one picture for both
   OptionalRef<Object> blur;     // beside the board, on screens that are wider than it
   bool isDarkBg = false;

@@ -36,8 +36,11 @@ T Shared(std::string_view name, T otherwise) {
   return GameInfoManager::Instance().GetGameTempData<T>(name, false, otherwise);
 }
 
-// Features may play a level of the map under a number of their own.
-int ShownLevel() { return CommonModel::Instance().OpenLevel() - Shared("StartLevelDelta", 0); }
+int ShownNumber() {
+  if (PlayMode::IsInDungeon()) return PlayMode::DungeonLevel();
+  int own = PlayMode::Played().shownNumber;
+  return own != 0 ? own : CommonModel::Instance().OpenLevel();
+}
 
 }  // namespace
 
@@ -68,9 +71,10 @@ void Counter::RenewLabelText() {
       label->content = Str(mainscript::Score());
       return;
     case CounterType::Level:
-      return ShowLevel();
+      if (localize) NameLevel(*localize);
+      return;
     case CounterType::LevelNum:
-      return StopAt(Str(PlayMode::IsInDungeon() ? PlayMode::DungeonLevel() : ShownLevel()));
+      return StopAt(Str(ShownNumber()));
     case CounterType::Target:
       label->content = GetTargetText();
       return;
@@ -111,14 +115,10 @@ void Counter::ShowMoves() {
   }
 }
 
-void Counter::ShowLevel() {
-  if (!localize) return;
-  int stage = Shared("RogueStageTarget", 0);
-  bool inDungeon = PlayMode::IsInDungeon();
-  std::string term = stage >= 1 ? "CHAPTER" : inDungeon ? "Stage" : "LEVEL";
-  std::string number = Str(stage >= 1 ? stage : inDungeon ? PlayMode::DungeonLevel() : ShownLevel());
-  localize->SetParameter(stage >= 1 ? "CHAPTER_NUM" : "LEVEL_NUM", number, false);
-  localize->SetTerm(term);
+void Counter::NameLevel(LocalizedText& text) {
+  int chapter = Shared("RogueStageTarget", 0);
+  text.SetParameter(chapter >= 1 ? "CHAPTER_NUM" : "LEVEL_NUM", Str(chapter >= 1 ? chapter : ShownNumber()), false);
+  text.SetTerm(chapter >= 1 ? "CHAPTER" : PlayMode::IsInDungeon() ? "Stage" : "LEVEL");
 }
 
 // ----- the goal

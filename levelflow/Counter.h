@@ -19,7 +19,8 @@ class Counter : public Component {
 
   void RenewLabelText();
   std::string GetTargetText();
-  static bool IsTimeToLook();  // for counters of all kinds
+  static void NameLevel(LocalizedText& text);  // the open one: "LEVEL 7", "Stage 3" in a dungeon
+  static bool IsTimeToLook();                  // for counters of all kinds
 
   void Wake() override;
   void OnEnable() override { RenewLabelText(); }
@@ -27,7 +28,6 @@ class Counter : public Component {
 
  private:
   void ShowMoves();
-  void ShowLevel();
   void StopAt(const std::string& text);
   void ShowTotal(bool on);
   std::string LeftBubbles();

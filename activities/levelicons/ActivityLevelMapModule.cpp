@@ -1,7 +1,6 @@
 #include "activities/levelicons/ActivityLevelMapModule.h"
 
 #include "activities/levelicons/LevelIcon.h"
-#include "foundation/player/GameInfoManager.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
@@ -81,7 +80,6 @@ void ActivityLevelMapModule::Refresh() {
 }
 
 void ActivityLevelMapModule::OpenNextCanGetItemLevel() const {
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
   bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
   if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay();
   auto open = [level = data.GetNextActivityLevel()] { MenuManager::Instance()->OpenPlay(level); };

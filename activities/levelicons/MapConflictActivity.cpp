@@ -90,7 +90,7 @@ bool LevelIconActivity::CanShowIcon() {
   if (PlayMode::IsInDungeon() || !IsInTime()) return false;
   int level = CommonModel::Instance().OpenLevel();
   if (IsOnWonLevels()) return levelsMapModule->IfContainLevel(level) >= 0;
-  if (PlayMode::isPeakRankPlay()) return true;
+  if (PlayMode::Played().paysEventItems) return true;
   return LevelsMap::IsGameCleared() ? levelsMapModule->IfContainLevel(level) >= 0 : level == LevelsMap::NowLevel();
 }
 

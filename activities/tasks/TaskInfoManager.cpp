@@ -20,6 +20,8 @@ constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
 
 bool IsNoted(const char* flag) { return GameInfoManager::Instance().GetGameTempData(flag, false, false); }
 
+bool CountsAnyLevel() { return PlayMode::Played().countsFor == PlayMode::CountsFor::All && !PlayMode::IsInDungeon(); }
+
 int ByDifficulty(int hard, int heroic) {
   LevelDifficult difficulty = LevelData::GetDifficult();
   return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
@@ -33,7 +35,7 @@ int TemporaryRate() {
 
 int RateOf(TaskTarget target) {
   if (target != TaskTarget::PassLevel) return TemporaryRate();
-  return PlayMode::isPeakRankPlay() ? 1 : ByDifficulty(kHardPassRate, kHeroicPassRate);
+  return PlayMode::Played().difficultyCounts ? ByDifficulty(kHardPassRate, kHeroicPassRate) : 1;
 }
 
 }  // namespace
@@ -41,11 +43,9 @@ int RateOf(TaskTarget target) {
 // ----- which levels count
 
 bool TaskInfoManager::CanGetTaskProgress() {
-  constexpr const char* kFlags[] = {"IsMapNewestLevel",   "IsDungeonNewestLevel", "IsTreasureDigGame",
-                                    "IsMapConflictLevel", "Christmas_SmallTown",  "ValentineActivity"};
-  if (std::ranges::any_of(kFlags, IsNoted) || isEventLevel()) return true;
-  if ((PlayMode::isPeakRankPlay() || IsNoted("IsPeakRank")) && !PlayMode::IsInDungeon()) return true;
-  return isHalloweenPlay() && ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Open_Halloween_Task);
+  constexpr const char* kFlags[] = {"IsMapNewestLevel", "IsDungeonNewestLevel", "IsMapConflictLevel"};
+  if (PlayMode::Played().countsFor == PlayMode::CountsFor::Owner) return false;
+  return std::ranges::any_of(kFlags, IsNoted) || CountsAnyLevel();
 }
 
 bool TaskInfoManager::IsNowLevelCanGetTask() {
@@ -56,7 +56,7 @@ bool TaskInfoManager::IsNowLevelCanGetTask() {
   }
   bool counts = LevelsMap::IsGameCleared() ? IsNoted("IsMapConflictLevel")
                                            : CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
-  return counts || MenuPlayHooks::isPeakRankOffer();
+  return counts || CountsAnyLevel();
 }
 
 // ----- counting
@@ -86,12 +86,15 @@ std::optional<TaskArgs> TaskInfoManager::GetNowLevelCanFillTargets() const {
 // ----- handing on
 
 void TaskInfoManager::DispatchCheckTaskMessage() {
+  const PlayMode::Level& level = PlayMode::Played();
+  bool isOwners = level.countsFor == PlayMode::CountsFor::Owner;
+  if (!isOwners && !CanGetTaskProgress()) return;
   Preferences::Together together;
   for (auto [target, count] : std::exchange(taskTargetNumDic, {})) {
     if (count <= 0) continue;
     int amount = count * RateOf(target);
-    RecordManager::Instance().GetDataFromTaskInfoManager(target, amount, false);
-    TaskSystem::Instance()->CheckTaskProcess({0, target, amount});
+    if (!isOwners) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount, false);
+    TaskSystem::Instance()->CheckTaskProcess({0, target, amount}, isOwners ? level.owner : "");
   }
 }
 

@@ -13,11 +13,9 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   Asset<DataAsset<TaskArgsEvent>> taskCheckEvent;
   FIELDS(TaskInfoManager, taskCheckEvent)
 
-  // ----- which levels count: the newest, and those that events have marked
-  static inline Question<bool()> isEventLevel;     // the played one counts, though no note on the blackboard says so
-  static inline Question<bool()> isHalloweenPlay;  // such a level counts while a remote setting allows it
-  static bool CanGetTaskProgress();                // the level that is played
-  static bool IsNowLevelCanGetTask();              // the one on the panel before a level
+  // ----- which levels count: the newest, those that events have marked, and those whose record says so
+  static bool CanGetTaskProgress();    // the level that is played
+  static bool IsNowLevelCanGetTask();  // the one on the panel before a level
 
   // ----- counting
   void AddTaskTargetNum(TaskTarget target, int amount);
@@ -28,7 +26,7 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   void ClearAllInfoData() { taskTargetNumDic.clear(); }
 
   // ----- handing on
-  void DispatchCheckTaskMessage();                                        // the level is won; begins afresh
+  void DispatchCheckTaskMessage();                                        // in the save of a win, if the level counts
   void DispatchPreFailCheckTaskMessage();                                 // it is out of moves, and may still go on
   void DispatchCheckTaskMessage(const std::vector<TaskTarget>& targets);  // those alone, to taskCheckEvent
 

@@ -45,7 +45,8 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   void RemoveAllTasks() { currentTasksDic.clear(); }
 
   // ----- progress: TaskSystemProgress.cpp
-  void CheckTaskProcess(const TaskArgs& args);    // to all tasks, multiplied; nothing in a dungeon
+  // To all tasks, or to those of one event (taskRecordDic); multiplied. Nothing in a dungeon.
+  void CheckTaskProcess(const TaskArgs& args, const std::string& event = "");
   bool FillAppointTask(const TaskArgs& args);     // to that one, as it is; false when it isn't accepted
   bool FillAppointTask(int taskId, int fillNum);  // of what its present stage counts
   // A finish is reported again and again: until the task is removed, or its stage saved by UpdateSaveData.

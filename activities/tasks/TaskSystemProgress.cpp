@@ -59,9 +59,13 @@ void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, b
   SaveSavedTaskArgs(task, saved);
 }
 
-void TaskSystem::CheckTaskProcess(const TaskArgs& args) {
+void TaskSystem::CheckTaskProcess(const TaskArgs& args, const std::string& event) {
   Preferences::Together together;
-  for (const TaskData& task : currentTasksDic) UpdateTaskProcess(task, args, false);
+  for (const TaskData& task : currentTasksDic) {
+    auto owner = taskRecordDic.find(task.taskID);
+    bool isMeant = event.empty() || (owner != taskRecordDic.end() && owner->second == event);
+    if (isMeant) UpdateTaskProcess(task, args, false);
+  }
 }
 
 bool TaskSystem::FillAppointTask(const TaskArgs& args) {

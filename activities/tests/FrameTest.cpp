@@ -14,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/player/GameInfoManager.h"
+#include "levelflow/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -35,6 +36,9 @@ class Fair : public BaseActivity<Fair> {
   }
   bool RegisterShowUpdate() override { return AutoPopMountUI({}, 200, "Welcome", Tell("Welcome")); }
   bool SynGetIconItem(int count) override { return Preferences::SetInt("FairItems", count), true; }
+  void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end) override {
+    told.push_back(Str(ToName(end), " ", level.number));
+  }
   void ActivityShutDown() override {
     told.push_back(instance() ? "ends while it runs" : "ends");
     BaseActivity::ActivityShutDown();
@@ -132,6 +136,30 @@ TEST_F(Frame, TheFirstRuleThatAppliesGivesTheState) {
     EXPECT_EQ(ToName(State()), ToName(one.state)) << one.condition;
     EXPECT_EQ(Activities::IsRunning("Fair"), one.state == ACTIVE) << one.condition;
   }
+}
+
+TEST_F(Frame, AnOwnerHearsOnceHowHisLevelHasEnded) {
+  Start(kFirstDay);
+  Happened();
+  auto enter = [](int level) {
+    PlayMode::Open({.number = level, .owner = "Fair"});
+    LevelEntry::Pay(LevelEntry::Way::Panel);
+  };
+  enter(3);
+  LevelEntry::NoteEnd(PlayMode::End::Won);
+  LevelEntry::NoteEnd(PlayMode::End::Lost);  // on the way to the map
+  EnterMap();
+  EXPECT_EQ(Happened(), Names{"Won 3"});
+  EnterMap();
+  EXPECT_EQ(Happened(), Names{});
+  enter(4);
+  Start(kFirstDay, true);
+  EXPECT_EQ(Happened(), Names{"CutOff 4"});
+  enter(5);
+  Start(kLastDay.AddDays(1));
+  SetEventDays("Fair", kFirstDay.AddDays(50), kLastDay.AddDays(50));
+  Start(kFirstDay.AddDays(50));
+  EXPECT_EQ(std::ranges::count(Happened(), "CutOff 5"), 0) << "it belonged to a run that is over";
 }
 
 TEST_F(Frame, ThePopRuleCountsReturnsAndHoldsTheCap) {

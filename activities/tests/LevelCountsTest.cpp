@@ -4,6 +4,7 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
+#include "board/PlayMode.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -12,31 +13,49 @@
 namespace {
 
 constexpr int kId = 500;
+const std::vector<TaskConditions> kTask{
+    {TaskTarget::DestroyBall, 1000}, {TaskTarget::PassLevel, 1000}, {TaskTarget::FallBall, 1000}};
 
 TEST(LevelCounts, AHardNewestLevelCountsMoreAndAnOldOneNotAtAll) {
   struct Case {
     bool isNewest;
-    int eventRate, pops, wins;
+    int eventRate, pops, wins, falls;
   };
-  for (const Case& one : {Case{true, 1, 120, 3}, Case{true, 3, 360, 3}, Case{false, 3, 0, 0}}) {
+  for (const Case& one : {Case{true, 1, 120, 3, 11}, Case{true, 3, 360, 3, 33}, Case{false, 3, 0, 0, 0}}) {
     LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.difficulty = 1}));
-    TaskSystem& engine = *TaskSystem::Instance();
     TaskSystem::ClearTargetIdSaveData(kId);
-    engine.AcceptTask(kId, {{TaskTarget::DestroyBall, 1000}, {TaskTarget::PassLevel, 1000}});
+    TaskSystem::Instance()->AcceptTask(kId, kTask);
     int recorded = 0;
     RecordManager::Instance().AddEventListener([&](int count, int) { recorded += count; }, {RecordType::DestroyBall});
     GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", one.isNewest);
     GameInfoManager::Instance().AddGameTempData("HardLevelTaskTargetGetRate", one.eventRate);
     TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 120);
-    TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::PassLevel, 1);
     EXPECT_EQ(TaskInfoManager::Instance()->GetNowLevelCanFillTargets().has_value(), one.isNewest);
 
-    GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
-    level.Step(5);
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
     EXPECT_EQ(recorded, one.pops);
-    EXPECT_EQ(engine.GetTaskProgress(kId, 0), one.pops);
-    EXPECT_EQ(engine.GetTaskProgress(kId, 1), one.wins);
+    level.Kill("Null");  // all is in the win's own save
+    TaskSystem::Instance()->AcceptTask(kId, kTask);
+    EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(kId, 0), one.pops);
+    EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(kId, 1), one.wins);
+    EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(kId, 2), one.falls) << "the board drops in the ceremony";
   }
+}
+
+TEST(LevelCounts, AnEventsLevelMayCountForItsOwnTasksAlone) {
+  constexpr int kOthers = 501;
+  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"));
+  TaskSystem& engine = *TaskSystem::Instance();
+  for (int id : {kId, kOthers}) engine.AcceptTask(id, kTask);
+  engine.taskRecordDic[kId] = "Town";
+  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
+  PlayMode::Open({.number = 7, .owner = "Town", .countsFor = PlayMode::CountsFor::Owner});
+  int records = 0;
+  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType, int, int) { ++records; });
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  EXPECT_EQ(engine.GetTaskProgress(kId, 1), 1);
+  EXPECT_EQ(engine.GetTaskProgress(kOthers, 1), 0);
+  EXPECT_EQ(records, 0);
 }
 
 TEST(LevelCounts, APartOfThemIsToldAndStays) {

@@ -9,7 +9,7 @@
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
 #include "events/treasuredig/rules/TreasureDigActivityPref.h"
-#include "foundation/player/GameInfoManager.h"
+#include "foundation/data/PlayerPrefLink.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -59,7 +59,6 @@ void TreasureDigActivity::AfterWelcome() {
 // ----- the board, and what opens over it
 
 void TreasureDigActivity::Open() {
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
   auto show = [this](Object& panel) {
     treasureDigPanel = panel.Get<TreasureDigGame>();
     treasureDigPanel->InitSelf(*this);

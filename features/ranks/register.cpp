@@ -15,7 +15,6 @@
 #include "levelflow/results/LostItems.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
-#include "ui/shell/MenuQuestions.h"
 
 void RegisterRanksTables();
 
@@ -24,11 +23,12 @@ namespace {
 void AnswerQuestions() {
   using Peak = PeakRankActivity;
   PeakRankModel::AnswerArchive();
-  PlayMode::isPeakRankPlay.Answer([] { return Peak::IsPeakRankMenuPlay_PeakRank() || Peak::IsPeakRank(); });
-  MenuPlayHooks::isPeakRankOffer.Answer(Peak::IsPeakRankMenuPlay_PeakRank);
-  LostItems::isPersonRankPlay.Answer(PersonRankActivity::IsPersonkRankMenuPlay_PersonkRank);
-  MenuQuestions::showsPeakRankWin.Answer(PeakRankMenuWinPanel::IsShowPeakRankMenuWin);
-  MenuQuestions::initPeakRankWin.Answer([](Object& panel) { panel.Get<PeakRankMenuWinPanel>()->Init(); });
+  PlayMode::ended.Answer(Peak::WinGame);
+  LostItems::ownersItem.Answer([] {
+    bool isPeak = PlayMode::Played().owner == Peak::kName;
+    return isPeak ? std::optional(SubItemData(TotalItemType::PeakCup, 1)) : std::nullopt;
+  });
+  LostItems::isPersonRankPlay.Answer([] { return *PersonRankActivity::IsPersonkRankMenuPlay_PersonkRank; });
   MapFeatures::peakRankLevel.Answer(
       [] { return Peak::IsPeakRankActive() && Peak::IsShowLevelLocalBtn() ? Peak::CurLevelNum() : 0; });
   MapFeatures::openPeakRankReward.Answer([] {

@@ -15,9 +15,6 @@
 
 class ItemPackage;
 
-// Names on the blackboard that the modes of play share.
-ENUM(GameTempParam, CLEAR_PLAY_MODE, BATTLE_SCENE_DISPLACE)
-
 class GameInfoManager : public SingleTon<GameInfoManager> {
  public:
   // ----- values by name

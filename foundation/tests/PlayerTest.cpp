@@ -103,18 +103,18 @@ TEST(ModelManager, MakesEachModelOnce) {
 
 TEST(GameInfoManager, ValuesAreReadOnceOrUntilTheMapReturns) {
   GameInfoManager& board = GameInfoManager::Instance();
-  board.AddGameTempData("StartLevelDelta", 2);
-  EXPECT_EQ(board.GetGameTempData("StartLevelDelta", true, 7), 2);
-  EXPECT_EQ(board.GetGameTempData("StartLevelDelta", true, 7), 7);
-  board.AddOnceGameTempData("Snowpeak", 1);
-  board.AddGameTempData("Snowpeak", 2);
+  board.AddGameTempData("Steps", 2);
+  EXPECT_EQ(board.GetGameTempData("Steps", true, 7), 2);
+  EXPECT_EQ(board.GetGameTempData("Steps", true, 7), 7);
+  board.AddOnceGameTempData("Guests", 1);
+  board.AddGameTempData("Guests", 2);
   board.AddOnceGameTempData("taken", "text");
   EXPECT_EQ(board.GetGameTempData("taken", true, ""), "text");
-  board.AddNumGameTempData("Snowpeak", 3);
-  EXPECT_THROW(board.GetGameTempData("Snowpeak", false, false), std::invalid_argument);
-  EXPECT_EQ(board.GetGameTempData("Snowpeak", false, 0), 5);
+  board.AddNumGameTempData("Guests", 3);
+  EXPECT_THROW(board.GetGameTempData("Guests", false, false), std::invalid_argument);
+  EXPECT_EQ(board.GetGameTempData("Guests", false, 0), 5);
   board.RemoveAllOnceGameData();
-  EXPECT_EQ(board.GetGameTempData("Snowpeak", false, 0), 0);
+  EXPECT_EQ(board.GetGameTempData("Guests", false, 0), 0);
 }
 
 TEST(GameInfoManager, KeepsItsValuesWhenASceneTakesItsDelayedCallsWithIt) {
@@ -124,11 +124,11 @@ TEST(GameInfoManager, KeepsItsValuesWhenASceneTakesItsDelayedCallsWithIt) {
   std::string ran;
   CoroutineManager::StartDelayedCoroutine(0.1, [&] { ran += "delayed"; });
   MainThreadQueue::ExecuteInUpdate([&] { ran += "queued"; });
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 2);
+  GameInfoManager::Instance().AddGameTempData("Steps", 2);
   Scenes::Load("game");
   bench.Step(30);
   EXPECT_EQ(ran, "queued");
-  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 2);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Steps", true, 0), 2);
 
   GameInfoManager::Instance().AddEnterGameTime();
   GameInfoManager::Instance().AddEnterGameTime();
@@ -141,17 +141,17 @@ TEST(GameInfoManager, ValuesOfOneVisitGoWhenThePlayerReturnsToTheMap) {
   auto isIn = [](const char* scene) {
     return [scene] { return Scenes::ActiveName() == scene && !GameLoading::loadingBlock; };
   };
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 2);
-  GameInfoManager::Instance().AddOnceGameTempData("Snowpeak", 1);
+  GameInfoManager::Instance().AddGameTempData("Steps", 2);
+  GameInfoManager::Instance().AddOnceGameTempData("Guests", 1);
   World::Get().FindFirst<LevelsMap>()->OnLevelSelected(1);
   ASSERT_TRUE(bench.Tap("PlayButton"));
   ASSERT_TRUE(bench.StepUntil(isIn("game"), 10));
-  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 2);
-  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("StartLevelDelta", true, 0), 0);
-  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0), 1);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Steps", true, 0), 2);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Steps", true, 0), 0);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Guests", false, 0), 1);
   AnimationManager::LeaveForMap();
   ASSERT_TRUE(bench.StepUntil(isIn("map"), 10));
-  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Snowpeak", false, 0), 0);
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("Guests", false, 0), 0);
   EXPECT_EQ(Preferences::GetInt("TodayGameCompleteCount"), 1);
 }
 

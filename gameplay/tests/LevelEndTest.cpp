@@ -8,6 +8,7 @@
 #include "activities/tasks/RecordManager.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
@@ -66,6 +67,9 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());
   Preferences::SetInt("NowLevel", 7);
+  std::map<RecordType, int> records;
+  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType type, int count, int) { records[type] += count; });
+  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
   ClearTwoColors(level);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinProccess; }, 3));
   EXPECT_EQ(mainscript::maxScore, 310 + 500 * 17 * 18);
@@ -73,10 +77,8 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   EXPECT_EQ(Preferences::GetInt("NowLevel"), 8);
   EXPECT_EQ(Preferences::GetInt("Score7"), 153310);
   EXPECT_EQ(CoinsToCome(), 30);
+  EXPECT_EQ(records[RecordType::DestroyBall], 17);
 
-  std::map<RecordType, int> records;
-  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType type, int count, int) { records[type] += count; });
-  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
   std::vector<GameState> seen;
   GameEvent::OnStatus().Add([&](GameState state) { seen.push_back(state); });
   GameEvent& game = *GameEvent::Instance();
@@ -86,7 +88,6 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   EXPECT_NEAR(Time::Now() - first, 10 * 0.05, 0.015);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
-  EXPECT_EQ(records[RecordType::DestroyBall], 17);
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);
 
   level.Step(5);  // a tap on the panel shows all of it
@@ -174,19 +175,23 @@ TEST(LevelEnd, ATapSkipsTheCeremonies) {
 
 TEST(LevelEnd, AModeWithoutItsPanelShowsTheUsualOne) {
   LevelBench level(TwoColors(20));
-  GameInfoManager::Instance().AddGameTempData("CLEAR_PLAY_MODE", 1);
+  PlayMode::Level mode{.number = 7, .showsScore = false};
+  mode.winPanel = {"gameui", "NoSuchPanel"};
+  PlayMode::Open(mode);
   ASSERT_TRUE(level.Start(TwoColors(20)));
-  EXPECT_FALSE(MenuManager::Instance()->MenuTarget->Child(0)->Active());
+  EXPECT_FALSE(level.Shows("Score"));
   level.TakeErrors();
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
   EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuWin); }, 1));
-  EXPECT_NE(level.TakeErrors().find("DungeonWinPanel"), std::string::npos);
+  EXPECT_NE(level.TakeErrors().find("NoSuchPanel"), std::string::npos);
 }
 
 TEST(LevelEnd, AFeaturesPanelGoesBeforeThatOfTheMode) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Started());
-  GameInfoManager::Instance().AddGameTempData("CLEAR_PLAY_MODE", 1);
+  PlayMode::Level mode{.number = 7};
+  mode.winPanel = {"gameui", "NoSuchPanel"};
+  PlayMode::Open(mode);
   MenuManager& hub = *MenuManager::Instance();
   hub.gameStateLoadExtraTarget[GameState::WinMenu] = {"uicommon", "MenuPlay"};
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
@@ -251,12 +256,15 @@ TEST(LevelEnd, WithoutMovesItCanGoOnOrBeGivenUp) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_EQ(level.Moves(), 4);
 
+  int ends = 0;
+  GameEvent::OnGameEnd().Add([&](int, int) { ++ends; });
   LevelData::SetLimitAmount(0);
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
   ASSERT_TRUE(level.Tap("PreFailedBanner/Panel/Close"));
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::GameOver; }, 5));
   EXPECT_TRUE(LastSent("Level_Fail"));
   EXPECT_TRUE(level.StepUntil([] { return IsOpen(MenuManager::Instance()->MenuFailed); }, 1));
+  EXPECT_EQ(ends, 1);
   EXPECT_EQ(Preferences::GetInt("levelFailTimes_7"), 1);
   EXPECT_EQ(level.TakeErrors(), "");
 }

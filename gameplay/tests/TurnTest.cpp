@@ -4,6 +4,7 @@
 #include "activities/tasks/RecordType.h"
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "board/Square.h"
 #include "board/creatorBall.h"
 #include "engine/core/Str.h"
@@ -282,10 +283,10 @@ TEST(Ghost, IsAwaitedAtTheTop) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
-TEST(Level, OfTheHalloweenPathHasItsOwnMusic) {
+TEST(Level, OfAModeHasItsOwnMusic) {
   LevelBench level(TwoColors());
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::GameBg);
-  GameInfoManager::Instance().AddGameTempData("HalloweenLevel", 1);
+  PlayMode::Open({.number = 7, .music = AudioKind::HALLOWEEN_GAME});
   ASSERT_TRUE(level.Start(TwoColors()));
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
 

@@ -4,7 +4,6 @@
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/AnimationManager.h"
 #include "ui/kit/PanelTheme.h"
@@ -16,8 +15,7 @@ constexpr double kBlurComes = 0.1, kBlurGoes = 0.15;  // seconds
 
 bool MayRestart() {
   if (auto dungeon = PlayMode::dungeon()) return !dungeon->hasGemLives;
-  return !PlayMode::isEndless() && !PlayMode::isEggshellPlay() &&
-         GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) <= 0;
+  return !PlayMode::isEndless() && PlayMode::Played().mayRestart;
 }
 
 }  // namespace

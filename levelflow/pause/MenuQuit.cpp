@@ -9,7 +9,6 @@
 #include "engine/objects/Template.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/pause/MenuPause.h"
@@ -33,35 +32,28 @@ void MenuQuit::OnEnable() {
   ShowCost();
 }
 
-// A feature asks for it by "bundle_template", with "_1" when it goes into weekendTip.
 bool MenuQuit::ShowExtraTip() {
-  std::string request = GameInfoManager::Instance().GetGameTempData("FailedTipExtraLoad", false, "");
-  auto parts = Split(request, "_");
-  if (parts.size() < 2) {
-    Destroy(std::exchange(extraTipPanel, {}));
-    return false;
-  }
+  const PlayMode::Piece& tip = PlayMode::Played().lossTip;
+  if (tip.name.empty()) return false;
   if (extraTipPanel) return true;
-  Ref<Object> parent = parts.size() > 2 && parts[2] == "1" ? weekendTip.Get() : tipsPanel->Parent();
-  auto come = [self = Ref(this), parent](const Asset<Template>& tip) {
+  auto come = [self = Ref(this)](const Asset<Template>& made) {
     if (!self || self->extraTipPanel) return;
-    self->extraTipPanel = Instantiate(tip, parent.Get());
+    self->extraTipPanel = Instantiate(made, self->weekendTip.Get());
     self->extraTipPanel->SetLocalPosition({});
-    self->extraTipPanel->SetActive(true);
   };
-  AssetBundleManager::Instance().LoadAssetAsync<Template>(std::string(parts[0]), std::string(parts[1]), come);
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(tip.bundle, tip.name, come);
   return true;
 }
 
 void MenuQuit::ShowCost() {
   auto dungeon = PlayMode::dungeon();
-  bool costsGem = dungeon && dungeon->hasGemLives;
+  const PlayMode::Level& level = PlayMode::Played();
   Ref<Object> cost = normalText;
-  if (costsGem) {
+  if (dungeon && dungeon->hasGemLives) {
     cost = dungeon->areGemsBlue ? gemBlueText : gemText;
-  } else if (PlayMode::isEndless()) {
+  } else if (PlayMode::isEndless() || !level.costsLife) {
     cost = {};
-  } else if (PlayMode::isEggshellPlay() || PlayMode::isAnniversaryPlay()) {
+  } else if (!level.lifeKey.empty()) {
     cost = gemText;
   } else if (LevelsMap::IsGameCleared() && LostItems::OfEvents().GetItemCount() > 0) {
     cost = shovelText;

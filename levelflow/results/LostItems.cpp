@@ -69,7 +69,7 @@ ItemPackage LostItems::Collect() {
     notes.AddGameTempData("FireBaseCard", 1);
     lost.AddItem(static_cast<TotalItemType>(pack), 1);
   }
-  if (PlayMode::isPeakRankPlay()) lost.AddItem(PeakCup, 1);
+  if (auto item = ownersItem()) lost.AddItem(*item);
   if (PlayMode::isLavaQuestOpen()) lost.AddItem(LavaDungeon_Progress, lavaLevels() + 1);
   if (auto task = onceTask(); task && task->num > 0) lost.AddItem(Task_Item, task->num);
   lost = lost + OfEvents();

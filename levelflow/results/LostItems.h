@@ -17,9 +17,10 @@ struct PassTask {
   int count;  // before a hard level's multiple
 };
 
-inline Question<int()> lavaLevels;                       // passed in the lava quest that runs
-inline Question<std::optional<SubItemData>()> onceTask;  // what the level brings the one-shot task
-inline Question<ItemPackage()> eventItems;               // every event's answer counts
+inline Question<std::optional<SubItemData>()> ownersItem;  // what the level's owner would pay
+inline Question<int()> lavaLevels;                         // passed in the lava quest that runs
+inline Question<std::optional<SubItemData>()> onceTask;    // what the level brings the one-shot task
+inline Question<ItemPackage()> eventItems;                 // every event's answer counts
 inline Question<std::optional<PassTask>()> passTask;
 inline Question<bool()> isPersonRankPlay;
 inline Question<int()> winningStreak;  // the wins in a row that would end

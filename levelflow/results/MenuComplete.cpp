@@ -18,6 +18,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/Counter.h"
 #include "levelflow/results/CommonMenuWin.h"
 #include "levelflow/results/StarsFlyControlerManager.h"
 #include "levelflow/results/WinCoins.h"
@@ -66,7 +67,7 @@ bool IsOldPlayer() {
 void OfferNewestLevel() {
   int level = CommonModel::Instance().NowLevel();
   GameEvent::Instance()->SetGameStatus(GameState::ContinuePlay);
-  CommonModel::Instance().SetOpenLevel(level);
+  PlayMode::Open({.number = level});
   LevelData::GetTargetOnLevel(level);
   MenuManager& hub = *MenuManager::Instance();
   SetActive(hub.MenuWin, false);
@@ -120,7 +121,7 @@ void MenuComplete::DressForDifficulty() {
   theme.main = dress.frame;
   theme.second = dress.ribbon;
   theme.Apply();
-  levelNum->Get<LocalizedText>()->SetParameter("LEVEL_NUM", Str(CommonModel::Instance().OpenLevel()));
+  Counter::NameLevel(*levelNum->Get<LocalizedText>());
   levelNum->SetLocalScale(0);
   CallAfter("title", kTitleIn, [this, state = static_cast<int>(difficulty) + 1] {
     GameUtils::ChangeTextOutline(*levelNum->Get<Text>(), SpriteManager::Instance()->GetLevelShadowColor(state, false));
@@ -136,7 +137,7 @@ void MenuComplete::ApplyQuickNextLevel() {
   if (settings.GetValue_int(RemoteConfigType::PASS_LEVELS_FORCE_GO_MAP) >= newest) {
     videoBtn->SetActive(false);
     claimBtn->Find("Label")->Get<LocalizedText>()->SetTerm("CONTINUE");
-    if (newest <= LevelsMap::LEVEL_NUM()) menuWinEndAction = OfferNewestLevel;
+    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().owner.empty()) menuWinEndAction = OfferNewestLevel;
   }
   if (settings.GetValue<int>(GameStrings::REMOTE_CONFIG_PASS_LEVELS_UNLOCK_ADSFORMOREMONEY) >= newest ||
       settings.GetValue_bool(RemoteConfigType::If_Remove_Normal_MoreCoin_Ads))
@@ -183,10 +184,10 @@ Routine MenuComplete::ShowStars() {
 void MenuComplete::ShowStarChest() {
   using Flight = StarsFlyControlerManager;
   if (std::exchange(hasShownChest, true)) return;
-  if (!PlayMode::IsInDungeon() && !Flight::isShowStarChestMap()) {
+  int level = CommonModel::Instance().OpenLevel();
+  if (!PlayMode::IsInDungeon() && level <= LevelsMap::LEVEL_NUM() && !Flight::isShowStarChestMap()) {
     if (starChest) starChest->SetActive(WinQuestions::fillStarChest(*starChest, std::max(Stars() - StarsBefore(), 0)));
-    int level = CommonModel::Instance().OpenLevel();
-    if (StarsBefore() < Stars() && level < LevelsMap::NORMAL_LEVEL_MAX) {
+    if (StarsBefore() < Stars()) {
       Flight::newStarNum = Stars();
       Flight::SetCurrentLevel(level);
     }

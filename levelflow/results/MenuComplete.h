@@ -60,7 +60,6 @@ class MenuComplete : public MenuAnimationPanel {
   void SkipWinMenuAnim();
 
   int WinMoney();  // also notes the stars that are to fly
-  bool ActivityCanGetCoin() const;
   void OnWatchVideo();
   void OnBuySubscriptionClick();
   void CheckSubscriptionDoubleCoin();

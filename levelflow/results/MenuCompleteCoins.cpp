@@ -19,7 +19,6 @@
 #include "levelflow/results/MenuWinBonusReward.h"
 #include "levelflow/results/StarsFlyControlerManager.h"
 #include "levelflow/results/WinCoins.h"
-#include "levelflow/results/WinQuestions.h"
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
 #include "shop/offers/MenuWinShopUI.h"
@@ -49,16 +48,8 @@ Routine ShowOut(std::function<void()> then) {
 
 }  // namespace
 
-bool MenuComplete::ActivityCanGetCoin() const { return !WinQuestions::isHalloweenPlay(); }
-
 int MenuComplete::WinMoney() {
   using Flight = StarsFlyControlerManager;
-  if (!WinCoins::ArePaidHere()) {
-    Flight::previousStarNum = 0;
-    Flight::newStarNum = 0;
-    Flight::SetCurrentLevel(0);
-    return 0;
-  }
   int level = CommonModel::Instance().OpenLevel();
   if (StarsBefore() < Stars() && level < LevelsMap::NORMAL_LEVEL_MAX) {
     Flight::previousStarNum = StarsBefore();

@@ -68,8 +68,9 @@ void RecordAnswer(bool goesOn) {
 }  // namespace
 
 PrefailType PrefailedBannerTipsPanel::Stake() {
-  if (Noted("PREFAILED_BANNER_TIP_REMOVE", 0) == 1) return PrefailType::None;
-  return PlayMode::isEggshellPlay() || PlayMode::isAnniversaryPlay() ? PrefailType::Gem : DungeonStake();
+  const PlayMode::Level& level = PlayMode::Played();
+  if (!level.costsLife || !level.lossTip.name.empty()) return PrefailType::None;
+  return level.lifeKey.empty() ? DungeonStake() : PrefailType::Gem;
 }
 
 void PrefailedBannerTipsPanel::OnOpen() {
@@ -137,7 +138,7 @@ bool PreFailedBanner::OffersAdvert() {
   if (!isAllowed || !isReady) return false;
   bool isHidden = IsSet(RemoteConfigType::IF_First_Failed_Hide_VideoBtn) ? MarkOnce("First_Failed_Hide_VideoBtn")
                                                                          : DungeonStake() != PrefailType::Life;
-  if (isHidden || Noted("REMOVE_MOREMOVE_VIDEO", false)) return false;
+  if (isHidden || !PlayMode::Played().offersAdvertMoves) return false;
   Records::RecordDataByEvent("Ads_For_Moremove_Show");
   return true;
 }
@@ -192,8 +193,8 @@ void PreFailedBanner::OnContinueBought() {
   if (isChallengeLevel()) Records::RecordDataByEvent("Challenge_Level_Out_Move_On_Coin", {"LevelNum", level});
   Balance::Change("MoreMoveCount", 1);
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::USE_COIN_MOREMOVE});
-  if (Noted("WeekEndDungeonGameStart", 0) == 1)
-    Records::RecordDataByEvent("Snowpeak_Rush_Get_Extra_Moves", {"LevelNum", OpenLevel()});
+  if (const std::string& own = PlayMode::Played().reports; !own.empty())
+    Records::RecordDataByEvent(own + "_Rush_Get_Extra_Moves", {"LevelNum", OpenLevel()});
 }
 
 // ----- giving up
@@ -246,16 +247,14 @@ bool PreFailedBanner::ShowSpecialFailPanel() {
   return true;
 }
 
-// "bundle_Template"
 bool PreFailedBanner::ShowExtraTip() {
-  std::string source = Noted<std::string>("FailedTipExtraLoad", "");
-  auto parts = Split(source, "_");
-  if (parts.size() < 2) return false;
+  const PlayMode::Piece& source = PlayMode::Played().lossTip;
+  if (source.name.empty()) return false;
   auto come = [self = Ref(this)](Object& tip) {
     tip.SetLocalPosition({});
     if (self) self->extraTipPanel = &tip;
   };
-  AssetBundleManager::Instance().LoadObjectAsync(std::string(parts[0]), std::string(parts[1]), come, nullptr,
+  AssetBundleManager::Instance().LoadObjectAsync(source.bundle, source.name, come, nullptr,
                                                  targetPanel->object->Parent());
   HideOffers();
   character->SetActive(false);

@@ -8,6 +8,7 @@
 #include "levelflow/results/CommonMenuWin.h"
 #include "levelflow/results/MenuComplete.h"
 #include "levelflow/results/MenuWinBonusReward.h"
+#include "levelflow/results/ModeWinPanel.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "levelflow/results/StarsFlyControlerManager.h"
 #include "shop/offers/MenuWinShopUI.h"
@@ -17,6 +18,7 @@ void RegisterResults(TypeRegistry& types) {
   types.Add<CommonMenuWin>();
   types.Add<MenuComplete>();
   types.Add<MenuWinBonusReward>();
+  types.Add<ModeWinPanel>();
   types.Add<PreFailedBanner>();
   types.Add<PrefailedBannerTipsPanel>();
 

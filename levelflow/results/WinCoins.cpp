@@ -8,7 +8,6 @@
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
 #include "gameplay/LevelQuestions.h"
-#include "levelflow/results/WinQuestions.h"
 
 namespace {
 
@@ -18,11 +17,9 @@ Static<int> recorded{0};  // the journal's other coins belong to others
 
 }  // namespace
 
-bool WinCoins::ArePaidHere() { return !WinQuestions::isHalloweenPlay() && !PlayMode::isEggshellPlay(); }
-
 int WinCoins::For(int hadStars, int wonStars) {
   int newStars = wonStars - std::max(hadStars, 0);
-  if (newStars <= 0 || !ArePaidHere()) return 0;
+  if (newStars <= 0 || !PlayMode::Played().paysCoins) return 0;
   int bonus = PlayMode::IsInDungeon() ? 0 : LevelModel::Instance().AwardCoinCountByLevelDiffculty();
   return bonus + kCoinsPerStar * newStars;
 }

@@ -4,7 +4,6 @@
 
 namespace WinCoins {
 
-bool ArePaidHere();                       // not in the plays of some events
 int For(int hadStars, int wonStars);      // of the open level, before any multiplication
 int Multiple();                           // for a member, or for an advert
 void Record(int hadStars, int wonStars);  // inside the save of the stars; a member's are multiplied

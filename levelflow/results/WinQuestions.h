@@ -9,7 +9,6 @@ class Object;
 namespace WinQuestions {
 
 // ----- events
-inline Question<bool()> isHalloweenPlay;             // a level of that path pays no coins
 inline Question<void(MenuComplete& screen)> opened;  // the moment to Init its commonMenuWin, or to add a line
 inline Question<void()> showFullRewards;             // the medal has come: lines of their own show their full amounts
 

@@ -31,13 +31,14 @@ PlayerPrefLink<LevelEntry::Entered> Saved() {
 Static<int> leftScene{-1};  // by the count of switches
 
 void SpendLife() {
+  const PlayMode::Level& level = PlayMode::Played();
   if (auto dungeon = PlayMode::dungeon(); dungeon && dungeon->hasGemLives) {
     Balance::Change(dungeon->name + "LifeNum", -1);
-  } else if (auto event = LevelEntry::eventLives()) {
-    Balance::Change(event->lifeKey, -1);
-    if (Balance::Of(event->lifeKey) == 0)
-      PlayerPrefLink<DateTime>(event->timeDownKey).SetValue(DateTimeExpend::Now().AddSeconds(kEventRefill));
-  } else {
+  } else if (!level.lifeKey.empty()) {
+    Balance::Change(level.lifeKey, -1);
+    if (Balance::Of(level.lifeKey) == 0)
+      PlayerPrefLink<DateTime>(level.refillKey).SetValue(DateTimeExpend::Now().AddSeconds(kEventRefill));
+  } else if (level.costsLife) {
     InitScript::Instance()->SpendLife(1);
   }
 }
@@ -78,8 +79,10 @@ void NoteIfNewest() {
 LevelEntry::Lack LevelEntry::Check() {
   if (PlayMode::IsInGemDungeon())
     return Balance::Of(PlayMode::dungeon()->name + "LifeNum") > 0 ? Lack::None : Lack::OwnLife;
-  if (auto event = eventLives()) return Balance::Of(event->lifeKey) > 0 ? Lack::None : Lack::OwnLife;
-  return InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0 ? Lack::None : Lack::WalletLife;
+  const PlayMode::Level& level = PlayMode::Played();
+  if (!level.lifeKey.empty()) return Balance::Of(level.lifeKey) > 0 ? Lack::None : Lack::OwnLife;
+  return !level.costsLife || InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0 ? Lack::None
+                                                                                                 : Lack::WalletLife;
 }
 
 void LevelEntry::Pay(Way way) {
@@ -91,6 +94,7 @@ void LevelEntry::Pay(Way way) {
     if (MenuPlay* panel = MenuPlay::OfHub()) panel->UseBoost();
     bool isChallenge = way != Way::Direct && LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
                        LevelModel::Instance().IsFirstChallengeLevel();
+    InitScript::Instance()->isSpeedLife = false;  // of a level that was left
     if (way != Way::Admitted) {
       SpendLife();
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);

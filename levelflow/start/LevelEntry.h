@@ -9,13 +9,6 @@
 
 namespace LevelEntry {
 
-// Of an event whose levels cost lives of its own. It answers while one of them is the open level.
-struct EventLives {
-  std::string lifeKey;      // the saved count
-  std::string timeDownKey;  // the saved time of their refill, set when the last one goes
-};
-inline Question<std::optional<EventLives>()> eventLives;
-
 // Asked when a level is left for the map. Who answers true loads another scene in its place.
 inline Question<bool()> leadsElsewhere;
 

@@ -63,7 +63,7 @@ MenuPlay* MenuPlay::OfHub() {
 }
 
 LevelDifficult MenuPlay::levelDifficult() {
-  if (isPeakRankOffer()) return LevelDifficult::NORMAL;
+  if (!PlayMode::Played().difficultyCounts) return LevelDifficult::NORMAL;
   return LevelData::GetDiffcultyOnLevel_NoDeal(CommonModel::Instance().OpenLevel());
 }
 

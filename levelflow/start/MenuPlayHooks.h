@@ -34,7 +34,6 @@ class MenuPlayHooks {
   static inline Question<std::optional<SubItemData>()> activityReward;  // the event item that this level pays
   static inline Question<bool()> hasFirstReward;                        // it doubles at a first try
   static inline Question<bool()> isChristmas, isHalloween, isIndra;     // such an event runs
-  static inline Question<bool()> isWeekendDungeon, isPeakRankOffer;     // the open level is one of theirs
   static inline Question<bool(std::function<void()> closed)> opensHardLevelNotice;  // before the newest level
 
   // ----- joined on every map: a start empties the first two, closing the panel the third

@@ -149,9 +149,11 @@ void MenuPlay::CheckActivityIcon() {
 ItemPackage MenuPlay::GetItemPackage() {
   LevelModel& levels = LevelModel::Instance();
   bool isWon = levels.IsHavePassLevel();
-  if (isWon && LevelLocalBtnType != ::LevelLocalBtnType::PeakRank) return {};
+  if (isWon && !PlayMode::Played().paysEventItems) return {};
+  bool paysCoins = !isWon && PlayMode::Played().paysCoins;
   std::vector<SubItemData> items;
-  if (int coins = isWon ? 0 : levels.AwardCoinCountByLevelDiffculty()) items.push_back({TotalItemType::Coin, coins});
+  if (int coins = paysCoins ? levels.AwardCoinCountByLevelDiffculty() : 0)
+    items.push_back({TotalItemType::Coin, coins});
   if (TargetItemType() != TotalItemType::None && TargetItemCount() > 0) items.push_back(*targetItem);
   if (auto count = TargetItemCount() == 0 ? CountOfUncounted(TargetItemType()) : std::nullopt)
     items.push_back({TargetItemType(), *count});
@@ -159,7 +161,7 @@ ItemPackage MenuPlay::GetItemPackage() {
 }
 
 void MenuPlay::ShowRewards() {
-  ItemPackage package = PlayMode::IsInDungeon() || isWeekendDungeon() ? ItemPackage() : GetItemPackage();
+  ItemPackage package = PlayMode::IsInDungeon() ? ItemPackage() : GetItemPackage();
   LevelDifficult difficulty = ShownDifficulty();
   firstTip->object->SetActive(false);
   DiffcultRewardParent->SetActive(package.GetItemCount() > 0 && difficulty != LevelDifficult::CHALLENGE);

@@ -3,6 +3,7 @@
 
 #include "board/Ball.h"
 #include "board/LevelData.h"
+#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleDataManager.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
@@ -266,7 +267,7 @@ TEST(Background, BelongsToTheChapter) {
   };
   for (const Case& c : {Case{7, "", "Level_Meadow"}, Case{45, "", "BattleScene3_1"},
                         Case{45, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Meadow"}}) {
-    GameInfoManager::Instance().AddGameTempData("BATTLE_SCENE_DISPLACE", std::string(c.displaced));
+    PlayMode::Open({.number = c.level, .scenery = c.displaced});
     ASSERT_TRUE(level.Start(kLevel, c.level));
     EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
   }

@@ -11,7 +11,9 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
+#include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
@@ -21,10 +23,14 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/results/MenuComplete.h"
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/LevelEntry.h"
 #include "levelflow/start/MenuPlay.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -158,6 +164,44 @@ TEST_F(Road, ClosingThePanelFreesTheMapAndForgetsWhatAnEventHadSet) {
   EXPECT_EQ(*MenuPlay::LevelLocalBtnType, LevelLocalBtnType::Normal);
   EXPECT_EQ(GameEvent::State(), GameState::Map);
   OpenPanel(4);
+  EXPECT_TRUE(bench.Shows("LEVEL 4"));
+}
+
+// The third step of an event's path, beyond the map's levels.
+TEST_F(Road, ALevelOfAModeKeepsItsRulesUntilTheMapAndNoLonger) {
+  constexpr int kStep = 90046;
+  Assets::Put(Str("level:", kStep, ".txt"), SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"));
+  PlayMode::Level step{.number = kStep, .owner = "Path", .shownNumber = 3, .lifeKey = "PathLives"};
+  step.mayRestart = step.hasLossPanel = false;
+  Preferences::SetInt("PathLives", 3);
+  Preferences::SetInt("NowLevel", 9);
+  auto play = [&] {
+    auto open = [&] { MenuManager::Instance()->OpenPlay(step); };
+    ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+    return bench.See("LEVEL 3") && bench.Tap("PlayButton") && Enters();
+  };
+  ASSERT_TRUE(play());
+  EXPECT_EQ(Preferences::GetInt("PathLives"), 2);
+  ASSERT_TRUE(bench.Tap("Pause"));
+  EXPECT_FALSE(bench.CanTap("GameMenuPause/Restart"));
+  ASSERT_TRUE(bench.Tap("GameMenuPause/Close"));
+  GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+  ASSERT_TRUE(IsOnMap()) << "without a panel";
+  EXPECT_EQ(InitScript::Lifes(), 5);
+
+  ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10));
+  ASSERT_TRUE(play());
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  EXPECT_EQ(Preferences::GetInt("PathLives"), 2);
+  EXPECT_GT(RetrieveManager::Instance().Pending().coinNum(), 0) << "a kill doesn't lose them";
+  ASSERT_TRUE(bench.StepUntil([] { return MenuComplete::Instance(); }, 20));
+  EXPECT_TRUE(bench.See("LEVEL 3"));
+  AnimationManager::LeaveForMap();
+  ASSERT_TRUE(IsOnMap() && bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10));
+
+  Play(4);
+  GiveUp("Restart");
+  EXPECT_TRUE(bench.See("Level_Failed"));
   EXPECT_TRUE(bench.Shows("LEVEL 4"));
 }
 
@@ -335,7 +379,7 @@ TEST(LevelEntry, TakesTheLivesOfADungeonOrAnEvent) {
     EXPECT_EQ(LevelEntry::Check(), isBlue ? None : OwnLife);
     EXPECT_TRUE(MenuPlay::CheckIsNewestLevelFlag());
   }
-  auto event = LevelEntry::eventLives.Pretend([] { return LevelEntry::EventLives{"EggLives", "EggRefill"}; });
+  PlayMode::Open({.number = 7, .lifeKey = "EggLives", .refillKey = "EggRefill"});
   Preferences::SetInt("EggLives", 2);
   LevelEntry::Pay(LevelEntry::Way::Direct);
   EXPECT_FALSE(Preferences::Has("EggRefill"));

@@ -16,7 +16,6 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/props/MenuAddProp.h"
@@ -32,11 +31,7 @@ using Kind = LevelTutorial::Kind;
 
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
-bool IsLevelOfTheMap() {
-  return !PlayMode::IsInDungeon() && !PlayMode::isEndless() && !PlayMode::isPeakRankPlay() &&
-         !PlayMode::isEggshellPlay() && !PlayMode::isAnniversaryPlay() &&
-         GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0) < 1;
-}
+bool Teaches() { return !PlayMode::IsInDungeon() && !PlayMode::isEndless() && PlayMode::Played().teaches; }
 
 bool IsFirstTry(int level) {
   return CommonModel::Instance().GetLevelStarsCount(level) == 0 &&
@@ -74,7 +69,7 @@ void Tutorial::ShowTutorial(const std::vector<std::string>& testLevels) {
   bool isNew = IsFirstTry(level.currentLevel) && !std::ranges::count(testLevels, Str(level.currentLevel));
   std::vector<LevelTutorial> lessons;
   for (LevelTutorial& row : LevelTutorials::Of(level.currentLevel)) {
-    if (!IsLevelOfTheMap() || !IsDue(row, isNew)) continue;
+    if (!Teaches() || !IsDue(row, isNew)) continue;
     if (row.kind != Kind::Bounce) {
       lessons.push_back(std::move(row));
     } else if (ReflectionGuide* bounce = ReflectionGuide::Instance()) {

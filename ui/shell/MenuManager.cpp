@@ -3,6 +3,7 @@
 #include "activities/tasks/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
@@ -17,11 +18,11 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/PrePlayBanner.h"
+#include "levelflow/results/ModeWinPanel.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "map/guide/Guide.h"
 #include "map/guide/Tutorial.h"
 #include "ui/kit/GameStrings.h"
-#include "ui/shell/MenuQuestions.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/ShopMenus.h"
 #include "ui/shell/panels/Panels.h"
@@ -102,22 +103,16 @@ void MenuManager::ShowPreFailedBanner() {
 void MenuManager::ShowWinMenu() {
   HideSkipGameObject();
   Preferences::SetInt("IsWinFromGame", 1);
-  if (TaskInfoManager* tasks = TaskInfoManager::Instance()) {
-    tasks->AddTaskTargetNum(TaskTarget::GetLevelStar, mainscript::Instance()->stars);
-    if (tasks->CanGetTaskProgress()) tasks->DispatchCheckTaskMessage();
-  }
-  // Without a win panel the player would stay in a finished level.
-  auto showOwn = [this](const PanelSource& source, std::function<void(Object&)> opened = nullptr) {
+  PlayMode::Piece panel = PlayMode::Played().winPanel;
+  auto own = gameStateLoadExtraTarget.find(GameState::WinMenu);
+  if (own != gameStateLoadExtraTarget.end()) panel = {own->second.bundle, own->second.name};
+  if (!panel.name.empty()) {
+    auto opened = [](Object& made) {
+      if (auto* framed = made.Get<ModeWinPanel>()) framed->Init();
+    };
+    // Without a win panel the player would stay in a finished level.
     Panels::Show(
-        {.bundle = source.bundle, .name = source.name, .opened = opened, .failed = [this] { ShowUsualWinMenu(); }});
-  };
-  int mode = GameInfoManager::Instance().GetGameTempData("CLEAR_PLAY_MODE", false, 0);
-  if (gameStateLoadExtraTarget.contains(GameState::WinMenu)) {
-    showOwn(gameStateLoadExtraTarget[GameState::WinMenu]);
-  } else if (mode == 1 || mode == 2) {
-    showOwn({kPanels, mode == 1 ? "DungeonWinPanel" : "HalloweenWinPanel"});
-  } else if (MenuQuestions::showsPeakRankWin(targetPopPanel.Get())) {
-    showOwn({"peakrank", "PeakRankMenuWinPanel"}, MenuQuestions::initPeakRankWin);
+        {.bundle = panel.bundle, .name = panel.name, .opened = opened, .failed = [this] { ShowUsualWinMenu(); }});
   } else {
     if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE) {
       LevelModel::Instance().SetChallengeLevelResult(LevelModel::Won);

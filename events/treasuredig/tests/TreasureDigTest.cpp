@@ -161,7 +161,7 @@ TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
   ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_TRUE(bench.Tap("Search"));
   ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  ASSERT_TRUE(PlayMode::isPeakRankPlay());
+  ASSERT_EQ(PlayMode::Played().owner, "PeakRank");
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(DigShovels::Owned(), 12) << "two at the first try";

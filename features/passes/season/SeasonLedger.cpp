@@ -41,7 +41,7 @@ void ReportPurchase() {
 }
 
 int TicketsOfLevel() {
-  if (PlayMode::isPeakRankPlay()) return 1;
+  if (!PlayMode::Played().difficultyCounts) return 1;
   LevelDifficult difficulty = LevelData::GetDifficult();
   return difficulty == LevelDifficult::HEROIC ? 5 : difficulty == LevelDifficult::HARD ? 3 : 1;
 }

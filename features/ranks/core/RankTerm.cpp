@@ -1,5 +1,7 @@
 #include "features/ranks/core/RankTerm.h"
 
+#include <algorithm>
+
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/DateTimeExpend.h"
 
@@ -51,6 +53,15 @@ PersonRankTerm::PersonRankTerm(int term)
     : PersonRankTerm(PersonRankTemplateManager::Instance().GetPersonRankTemplate(term)) {}
 
 int PersonRankTerm::PanelNum() const { return Temp ? Temp->PanelVersion : 0; }
+
+bool OverTerms::Contains(int term) const { return std::ranges::count(terms.GetValue(), term) > 0; }
+
+void OverTerms::Add(int term) {
+  if (term < 1) return;
+  std::vector<int> all = terms.GetValue();
+  all.push_back(term);
+  terms.SetValue(all);
+}
 
 std::optional<PeakRankTerm> PeakRankTermUtil::GetPeakRankTerm(int term) { return WithRow<PeakRankTerm>(term); }
 

@@ -2,8 +2,11 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
+#include <vector>
 
 #include "engine/time/DateTime.h"
+#include "foundation/data/PlayerPrefLink.h"
 
 namespace Orbis::Config {
 struct PeakRankTemplate;
@@ -34,6 +37,19 @@ class PersonRankTerm : public RankTerm {
   explicit PersonRankTerm(int term);
   int PanelNum() const;
   const Orbis::Config::PersonRankTemplate* Temp;
+};
+
+// The terms that the player has concluded.
+class OverTerms {
+ public:
+  explicit OverTerms(std::string_view key) : terms(key) {}
+  bool Contains(int term) const;
+  bool IsEmpty() const { return terms.GetValue().empty(); }
+  void Add(int term);  // nothing below 1
+  void Clear() { terms.RemoveKey(); }
+
+ private:
+  PlayerPrefLink<std::vector<int>> terms;
 };
 
 // None when the table has no such row.

@@ -7,7 +7,6 @@
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -66,7 +65,6 @@ ItemPackage PeakRankActivity::GetParticipationReward() { return GetRewards(RaceG
 void PeakRankActivity::StartUp() {
   // The clock was set back: his cups and his serial wait for their own term.
   if (auto joined = RecordLastTerm(); joined && DateTimeExpend::Now() < joined->StartTime) return;
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", 0);
   BalanceActivity();
   StartRoutine(EnterTerm());
 }
@@ -131,8 +129,6 @@ void PeakRankActivity::ClearData() {
   saved.RecordFixedLevels.RemoveKey();
   saved.RecordUseLevelNum.SetValue(1);
   saved.IsPeakRankOpen.SetValue(false);
-  IsPeakRankMenuPlay.Set(false);
-  IsPeakRankMenuPlay_PeakRank.Set(false);
 }
 
 // ----- on the map

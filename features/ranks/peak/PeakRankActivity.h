@@ -3,7 +3,6 @@
 #pragma once
 
 #include "features/ranks/core/RankActivity.h"
-#include "features/ranks/core/RankLevels.h"
 #include "features/ranks/core/RankTerm.h"
 
 class PeakRankActivity : public RankActivity<PeakRankActivity> {
@@ -40,13 +39,10 @@ class PeakRankActivity : public RankActivity<PeakRankActivity> {
   static void ClearData();
 
   // ----- levels
-  static constexpr RankFlag IsPeakRankMenuPlay{"PeakRank_IsMenuPlay"};                            // until it ends
-  static constexpr RankFlag IsPeakRankMenuPlay_PeakRank{"PeakRank_IsPeakRankMenuPlay_PeakRank"};  // also in a retry
-  static constexpr RankFlag IsPeakRank{"IsPeakRank"};                                             // it was just won
   static int CurLevelNum() { return Saved().RecordUseLevelNum.GetValue(1); }
   void OpenNextCanGetRewardLevel(Action action = nullptr, bool isForceOpen = true);
   int RandomLevel();
-  static void WinGame(int level, int mode);
+  static void WinGame(const PlayMode::Level& level, PlayMode::End end);
 
   // ----- for the console
   static void AddRobot(int count);
@@ -68,8 +64,6 @@ class PeakRankActivity : public RankActivity<PeakRankActivity> {
   void OnIconsSent() override { Saved().IsHaveReward.SetValue(false); }
 
   void SetPeakRankLevel();
-  static void MenuPlayEvent();
-  static void MenuPlayClose();
   static void RemoveLevel(int level);
   static void SyncDataToServer();
 };

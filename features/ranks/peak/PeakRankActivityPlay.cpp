@@ -7,50 +7,27 @@
 #include "features/ranks/peak/PeakRankActivity.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "foundation/data/GameUtils.h"
-#include "foundation/player/GameInfoManager.h"
-#include "foundation/runtime/CoroutineManager.h"
-#include "gameplay/GameEvent.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
-
-namespace {
-
-// Not the event's own: it goes with the map.
-Static<MenuPlayJoin> joined;
-Static<ListenerToken> winHook{0};
-
-}  // namespace
 
 void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen) {
   auto open = [self = Ref(this), action] {
     if (!self) return false;
     if (action) action();
-    IsPeakRankMenuPlay.Set(true);
-    IsPeakRankMenuPlay_PeakRank.Set(true);
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::PeakRank;
-    GameEvent::SetOnGoToMapEvent(MenuPlayClose);
-    joined->Set(MenuPlayEvent, MenuPlayClose);
-    MenuManager::Instance()->OpenPlay(self->RandomLevel());
+    PlayMode::Level level{.number = self->RandomLevel(), .owner = kName, .shownNumber = CurLevelNum()};
+    level.modular = kName;
+    level.winPanel = {"peakrank", "PeakRankMenuWinPanel"};
+    level.paysEventItems = true;
+    level.teaches = level.difficultyCounts = false;
+    level.countsFor = PlayMode::CountsFor::All;
+    MenuManager::Instance()->OpenPlay(level);
     return true;
   };
   ProcessManager& queue = ProcessManager::Instance();
   isForceOpen ? queue.InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true)
               : queue.Register(ProcessType::OpenPlay, open, 0, true);
-}
-
-void PeakRankActivity::MenuPlayEvent() {
-  GameEvent::OnWinGame().Remove(winHook);
-  winHook = GameEvent::OnWinGame().Add(WinGame);
-  GameEvent::OnGameEnd().Add([](int, int) { IsPeakRankMenuPlay.Set(false); });
-}
-
-// On every way out, or the next level of the map would count as one of these and show its number.
-void PeakRankActivity::MenuPlayClose() {
-  joined->Clear();
-  IsPeakRankMenuPlay.Set(false);
-  IsPeakRankMenuPlay_PeakRank.Set(false);
-  RankLevels::ShowLevelsAsUsual();
 }
 
 int PeakRankActivity::RandomLevel() {
@@ -59,11 +36,9 @@ int PeakRankActivity::RandomLevel() {
     Preferences::Together together;
     SetPeakRankLevel();
     std::vector<int> pool = saved.RecordFixedLevels.GetValue();
-    saved.RecordWinLevel.SetValue(pool.empty() ? RankLevels::FromUpperHalf() : Random::Pick(pool));
+    saved.RecordWinLevel.SetValue(pool.empty() ? LevelModel::Instance().FromUpperHalf() : Random::Pick(pool));
   }
-  int level = saved.RecordWinLevel.GetValue();
-  GameInfoManager::Instance().AddGameTempData("StartLevelDelta", level - CurLevelNum());
-  return level;
+  return saved.RecordWinLevel.GetValue();
 }
 
 void PeakRankActivity::SetPeakRankLevel() {
@@ -74,13 +49,8 @@ void PeakRankActivity::SetPeakRankLevel() {
   Saved().RecordFixedLevels.SetValue(pool);
 }
 
-void PeakRankActivity::WinGame(int, int) {
-  GameEvent::OnWinGame().Remove(winHook);
-  if (!IsPeakRankMenuPlay_PeakRank()) return;
-  IsPeakRank.Set(true);
-  // Others who hear of this win still ask what kind of level it was.
-  CoroutineManager::StartFrameDelayedCoroutine([] { IsPeakRankMenuPlay_PeakRank.Set(false); });
-
+void PeakRankActivity::WinGame(const PlayMode::Level& played, PlayMode::End end) {
+  if (played.owner != kName || end != PlayMode::End::Won) return;
   Preferences::Together together;
   int level = Saved().RecordWinLevel.GetValue();
   Saved().IsHaveReward.SetValue(level > 0);

@@ -112,7 +112,7 @@ void PersonRankActivity::ClearData() {
   isHaveBalance = true;
   Saved().OpenMessageCount.SetValue(0);
   Saved().IsRankOpen.SetValue(false);
-  IsPersonkRankMenuPlay_PersonkRank.Set(false);
+  IsPersonkRankMenuPlay_PersonkRank = false;
   PersonRankRewardTemplateManager::IsHaveCardReward().SetValue(CanUseCardsFrom(kCardsLevel));
   Model().ClearData();
 }

@@ -4,7 +4,6 @@
 #pragma once
 
 #include "features/ranks/core/RankActivity.h"
-#include "features/ranks/core/RankLevels.h"
 #include "features/ranks/core/RankTerm.h"
 #include "levelflow/start/MenuPlayHooks.h"
 
@@ -32,8 +31,7 @@ class PersonRankActivity : public RankActivity<PersonRankActivity>, public IMenu
   void ClearLocalAllPeakRankData(bool reloadMap) override;
 
   // ----- levels
-  static constexpr RankFlag IsPersonkRankMenuPlay_PersonkRank{"PersonkRank_IsPersonkRankMenuPlay_PersonkRank"};
-  static constexpr RankFlag IsPersonkRank{"IsPersonkRank"};  // such a level was won
+  static inline Static<bool> IsPersonkRankMenuPlay_PersonkRank{false};  // the level that is played earns a medal
   void OpenNextCanGetRewardLevel();
   static void WinGame(int level, int mode);
   bool CanShowIcon() override { return false; }

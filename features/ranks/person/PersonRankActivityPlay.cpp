@@ -24,7 +24,7 @@ PeakRankActivity* ActivePeakRank() { return PeakRankActivity::IsActive() ? PeakR
 void PersonRankActivity::OpenNextCanGetRewardLevel() {
   bool isCleared = LevelModel::Instance().IsPassAllLevel();
   if (PeakRankActivity* peak = ActivePeakRank()) return peak->OpenNextCanGetRewardLevel(HookPlay);
-  int level = isCleared ? RankLevels::FromUpperHalf() : CommonModel::Instance().NowLevel();
+  int level = isCleared ? LevelModel::Instance().FromUpperHalf() : CommonModel::Instance().NowLevel();
   if (level < 1) return;
   auto open = [level] {
     HookPlay();
@@ -37,7 +37,9 @@ void PersonRankActivity::OpenNextCanGetRewardLevel() {
 int PersonRankActivity::GetIconCount() {
   CommonModel& player = CommonModel::Instance();
   bool isNewest = !PlayMode::IsInDungeon() && player.OpenLevel() == player.NowLevel();
-  return (isNewest && CurDateTimeTerm()) || (ActivePeakRank() && PeakRankActivity::IsPeakRankMenuPlay()) ? 1 : 0;
+  return (isNewest && CurDateTimeTerm()) || (ActivePeakRank() && PlayMode::Played().owner == PeakRankActivity::kName)
+             ? 1
+             : 0;
 }
 
 void PersonRankActivity::StartPlay() {
@@ -45,7 +47,7 @@ void PersonRankActivity::StartPlay() {
 }
 
 void PersonRankActivity::HookPlay() {
-  IsPersonkRankMenuPlay_PersonkRank.Set(true);
+  IsPersonkRankMenuPlay_PersonkRank = true;
   GameEvent::SetOnGoToMapEvent(MenuPlayClose);
   joined->Set(MenuPlayEvent, MenuPlayClose);
 }
@@ -57,15 +59,12 @@ void PersonRankActivity::MenuPlayEvent() {
 
 void PersonRankActivity::MenuPlayClose() {
   joined->Clear();
-  IsPersonkRankMenuPlay_PersonkRank.Set(false);
-  RankLevels::ShowLevelsAsUsual();
+  IsPersonkRankMenuPlay_PersonkRank = false;
 }
 
 void PersonRankActivity::WinGame(int, int) {
   GameEvent::OnWinGame().Remove(winHook);
-  if (!IsPersonkRankMenuPlay_PersonkRank()) return;
-  IsPersonkRank.Set(true);
-  IsPersonkRankMenuPlay_PersonkRank.Set(false);
+  if (!std::exchange(*IsPersonkRankMenuPlay_PersonkRank, false)) return;
   Preferences::Together together;
   OpenPersonRankCurTerm();
   if (!IsRankOpen()) return;

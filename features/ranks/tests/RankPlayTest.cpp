@@ -162,7 +162,7 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
   int level = CommonModel::Instance().OpenLevel();
   AnimationManager::LeaveForMap();
   ReachMap();
-  EXPECT_FALSE(PlayMode::isPeakRankPlay()) << "a level of the map that follows is none of its own";
+  EXPECT_EQ(PlayMode::Played().owner, "") << "a level of the map that follows is none of its own";
 
   ASSERT_TRUE(bench.Tap("PeakRankBtn"));
   for (int cups = 1; cups <= 2; ++cups) {

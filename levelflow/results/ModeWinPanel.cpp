@@ -1,0 +1,42 @@
+#include "levelflow/results/ModeWinPanel.h"
+
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Button.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/AnimationManager.h"
+#include "levelflow/Counter.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+constexpr double kButtonFades = 0.3, kLeaves = 0.2;  // seconds
+}  // namespace
+
+void ModeWinPanel::Init() {
+  MenuManager::Instance()->HideSkipGameObject();
+  Counter::NameLevel(*LevelNumText);
+  OkBtn->SetListener(this, [this] { Leave(); });
+  UIParticle->SetActive(true);
+  SoundBase::Instance()->PlaySound(AudioKind::MissionComplete);
+  StartRoutine(ShowButton());
+}
+
+Routine ModeWinPanel::ShowButton() {
+  OkBtn->object->SetActive(false);
+  co_await Seconds(kButtonComes);
+  OkBtn->object->SetActive(true);
+  AlphaGroup& button = OkBtn->object->GetOrAdd<AlphaGroup>();
+  button.alpha = 0;
+  FadeTo(&button, 1, kButtonFades);
+}
+
+void ModeWinPanel::Leave() {
+  object->GetOrAdd<AlphaGroup>().interactive = false;
+  MenuManager::BlockTouches(true);
+  CallAfter("leave", kLeaves, [this] {
+    for (Object* part : object->Children()) part->SetActive(part == object->Child(0));
+    MenuManager::BlockTouches(false);
+    AnimationManager::LeaveForMap();
+  });
+}
