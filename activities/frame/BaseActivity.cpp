@@ -35,13 +35,17 @@ void TimedActivity::Init(DateTime start, DateTime end) {
   CheckUpdateReward();
   CallBack();
   for (ActivityModule* module : modules()) module->StartIfActive();
-  if (!opens.empty())
-    MountMapButton(
-        end, [this] { OpenIfInTime(); }, [this] { RenewBadge(); });
+  MountOwnButton();
   ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
 }
 
 // ----- its button and its row
+
+void TimedActivity::MountOwnButton() {
+  if (opens.empty()) return;
+  auto open = [this] { OpenIfInTime(); };
+  MountMapButton(endTime, open, [this] { RenewBadge(); });
+}
 
 void TimedActivity::Open() {
   PopMountUI(opens, nullptr, [this] { RenewBadge(); });

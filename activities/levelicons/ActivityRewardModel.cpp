@@ -34,7 +34,10 @@ SubItemData ActivityRewardModel::RewardOf(const std::string& activityName) const
   return {entry->reward.type, entry->reward.num * multiple};
 }
 
-SubItemData ActivityRewardModel::GetActivityReward() const { return GetAllReward().GetFirstItem(); }
+SubItemData ActivityRewardModel::GetActivityReward() const {
+  std::vector<SubItemData> all = GetAllReward().GetItems();
+  return all.empty() ? SubItemData() : *std::ranges::max_element(all, {}, &SubItemData::type);
+}
 
 ItemPackage ActivityRewardModel::GetAllReward() const {
   ItemPackage all;

@@ -5,7 +5,7 @@
 //
 //   class MoleActivity : public MapConflictActivity<MoleActivity> {
 //    public:
-//     int ItemsOfWin() override { return IsDoubleDay() ? 2 * MapConflictActivity::ItemsOfWin() : ...; }
+//     int ItemsOfWin() override { return PlayMode::IsInDungeon() ? 2 : MapConflictActivity::ItemsOfWin(); }
 //   };
 //
 // With `pictures` its icons lie on levels that are won already, for everybody: some are drawn each day, and each

@@ -1,13 +1,11 @@
 #include "events/growthfund/GrowthFundActivity.h"
 
 #include "events/growthfund/GrowthFund.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
-constexpr const char* kPanel = "GrowthFundPanel";
 constexpr int kImportance = 190;
-constexpr int kHubPriority = 5, kHubPriorityWhenDue = 205;
+constexpr int kHubPriorityWhenDue = 205;
 
 bool IsDue() { return GrowthFund::IsBought() && GrowthFund::CheckAllReward(); }
 
@@ -18,20 +16,14 @@ bool GrowthFundActivity::CheckExtraEndCondition() { return GrowthFund::IsAllClai
 void GrowthFundActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   GrowthFund::UnlockReached();
-  if (GrowthFund::IsPopDue()) AutoPopMountUI({}, kImportance, kPanel, [](Object&) { GrowthFund::NotePopped(); });
+  if (GrowthFund::IsPopDue()) AutoPopMountUI({}, kImportance, opens, [](Object&) { GrowthFund::NotePopped(); });
 }
 
-void GrowthFundActivity::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, false);
-  PopMountUI(kPanel);
-}
-
-int GrowthFundActivity::GetSortingPriority() { return IsDue() ? kHubPriorityWhenDue : kHubPriority; }
+int GrowthFundActivity::GetSortingPriority() { return IsDue() ? kHubPriorityWhenDue : row.priority; }
 
 ActivityTabLook GrowthFundActivity::GetTabLook() {
-  return {.icon = "growthfund:Sapling",
-          .title = "GrowthFund_Title",
-          .note = "GrowthFund_Note",
-          .button = IsDue() ? ActivityTabLook::Button::Claim : ActivityTabLook::Button::Enter,
-          .enterTerm = GrowthFund::IsBought() ? "" : "Activate"};
+  ActivityTabLook look = BaseActivity::GetTabLook();
+  if (IsDue()) look.button = ActivityTabLook::Button::Claim;
+  if (!GrowthFund::IsBought()) look.enterTerm = "Activate";
+  return look;
 }

@@ -10,8 +10,6 @@ class GrowthFundActivity : public BaseActivity<GrowthFundActivity>, public IActi
   void Init(DateTime start, DateTime end) override;
 
   bool IsActivityActive() override { return !CheckExtraEndCondition(); }
-  DateTime ActivityEndTime() override { return {}; }
-  void EnterActivity() override;
   int GetSortingPriority() override;
   ActivityTabLook GetTabLook() override;
 };

@@ -12,7 +12,6 @@ namespace Model = GullinBurstiModel;
 
 namespace {
 
-constexpr const char* kPanel = "GullinBurstiMainPanel";
 constexpr int kWelcomeImportance = 195, kFullImportance = 100;
 constexpr int kQuietDays = 3;  // a player's first, in which it offers nothing by itself
 
@@ -36,29 +35,24 @@ void GullinBurstiActivity::Init(DateTime start, DateTime end) {
 }
 
 bool GullinBurstiActivity::RegisterShowUpdate() {
-  return AutoPopMountUI({}, kWelcomeImportance, kPanel, OpenedByItself);
+  return AutoPopMountUI({}, kWelcomeImportance, opens, OpenedByItself);
 }
 
 void GullinBurstiActivity::ActivityStart() {
-  MountButton();
   GameEvent::OnGameEnd().Remove(levelEnd);
   levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
   GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
   bool hasBundle = AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
   if (hasBundle && MayOffer() && Model::TakeAutoPop())
-    AutoPopMountUILimited({}, kFullImportance, kPanel, OpenedByItself);
+    AutoPopMountUILimited({}, kFullImportance, opens, OpenedByItself);
 }
 
-void GullinBurstiActivity::MountButton() {
-  MountMapButton({}, [this] { OnClickGullinBurstiBtn(); });
-}
-
-void GullinBurstiActivity::OnClickGullinBurstiBtn() {
-  PopMountUI(kPanel, [](Object&) { Model::NoteOpened(false); });
+void GullinBurstiActivity::Open() {
+  PopMountUI(opens, [](Object&) { Model::NoteOpened(false); });
 }
 
 bool GullinBurstiActivity::OfferAfterShop() {
   if (!instance() || !instance()->GetMapButton() || !CoinAds::IsWatchable() || !MayOffer()) return false;
-  instance()->OnClickGullinBurstiBtn();
+  instance()->Open();
   return true;
 }

@@ -9,14 +9,13 @@ class GullinBurstiActivity : public BaseActivity<GullinBurstiActivity> {
   void Init(DateTime start, DateTime end) override;
   bool RegisterShowUpdate() override;
 
-  void OnClickGullinBurstiBtn();
+  void Open() override;
   static bool OfferAfterShop();  // to somebody who leaves the shop and could watch its advert
 
   // Once welcomed it counts also without its bundle, as on a new phone.
-  void Observe(Observers& on) { on(NotifyType::AssetPack_DownloadSuccess, this, &GullinBurstiActivity::MountButton); }
+  void Observe(Observers& on) { on(NotifyType::AssetPack_DownloadSuccess, this, &GullinBurstiActivity::MountOwnButton); }
   void OnEnable() override { ClientNotifier::Instance().Bind(this); }
 
  private:
   void ActivityStart();
-  void MountButton();
 };

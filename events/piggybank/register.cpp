@@ -42,5 +42,5 @@ void RegisterPiggybank(TypeRegistry& types) {
   RecordWays::Add({.records = {RecordType::WATCH_PIG_AD},
                    .isOpen = [] { return GullinBurstiActivity::instance() != nullptr; },
                    .opensAt = [] { return BaseLaunchCondition::Of(Model::kActivityName)->UnlockLevel(); },
-                   .step = [] { GullinBurstiActivity::instance()->OnClickGullinBurstiBtn(); }});
+                   .step = [] { GullinBurstiActivity::instance()->Open(); }});
 }
