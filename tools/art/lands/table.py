@@ -33,6 +33,7 @@ class Land:
     far: tuple  # what stands on the horizon, or nothing
     way: tuple
     goal: object  # where the road ends
+    view: str = "left"  # what frames the backdrop, by vistas.VIEWS; neighbours differ
     water: tuple = WATER
     terrain: type = Plain
     grove_size: tuple = (5, 8)
@@ -56,24 +57,24 @@ LANDS = (
          ((pine,), (tree, FIR), (pine,), (tree, AMBER)), ((toadstool,), (bush, FIR), (bush, FIR)), ((tufts, FIR[2]), (flowers, "#d8e4ff")),
          (pine, FIR),
          (Bend(LEFT, LOOP, 680, MUSHROOM_TOWN), Crossing("cliff", -30), Bend(RIGHT, LATE, 740, FOREST_RING), Bend(LEFT, WAVE, 660, CAMP),
-          Crossing("river", 10), Bend(RIGHT, BOW, 700, FAIRY_POND)), TREE_HOUSE),
+          Crossing("river", 10), Bend(RIGHT, BOW, 700, FAIRY_POND)), TREE_HOUSE, "roof"),
     Land(20, ("#fff4cc", "#ffe4a0", "#f5ca7c", "#c8924a"), SANDSTONE, ("#e8b47a", "#cf9458", "#96602e"),
          ("#2fa8f5", "#e0faff"), ("#3a5cb0", "#5aa4cc", "#f0e0c8"),
          ((palm,),), ((bush,), (rock,)), ((shellfish,), (starfish,), (tufts, "#b8a850")), (),
          (Bend(RIGHT, LATE, 740, BEACH), Crossing("river", 30), Bend(LEFT, LOOP, 640, SANDCASTLE), Bend(RIGHT, EARLY, 760, LAGOON),
-          Crossing("river", 0), Bend(LEFT, BOW, 640, PEARL)), LIGHTHOUSE, terrain=Islands, grove_size=(2, 3)),
+          Crossing("river", 0), Bend(LEFT, BOW, 640, PEARL)), LIGHTHOUSE, "water", terrain=Islands, grove_size=(2, 3)),
     Land(20, ("#ffffff", "#e8f2ff", "#c0d6f6", "#7c9cd4"), ICE, ("#c4d4f0", "#a8bce4", "#7c94cc"),
          ("#4a9cf0", "#ffeef0"), ("#34489c", "#6484c4", "#dcd4ec"),
          ((pine, FROST, True),), ((rock, ICE), (crystals,), (rock,)), ((tufts, "#8fb0dc"),), (mountain, SLATE),
          (Bend(LEFT, EARLY, 720, CHALETS), Bend(RIGHT, LOOP, 680, RINK), Crossing("cliff", 40), Bend(LEFT, LANE, 640, IGLOOS),
-          Crossing("cliff", -50), Bend(RIGHT, LOOP, 720, PEAK)), ICE_PALACE),
+          Crossing("cliff", -50), Bend(RIGHT, LOOP, 720, PEAK)), ICE_PALACE, "gate"),
     Land(40, ("#ffe29a", "#fbc470", "#eca050", "#b86a2c"), ("#ffb078", "#e07c48", "#b0502e", "#6e2c1a"), ("#fff6dc", "#f2dcae", "#c8803c"),
          ("#48b0ec", "#fff0c0"), ("#5a4c9c", "#a87c9c", "#f4cc9c"),
          ((cactus,), (spire, SANDSTONE), (palm,)), ((rock, SANDSTONE), (bush, ("#e4e890", "#b0bc58", "#7c8c3c", "#4c5824"))),
          ((tufts, "#b86a2c"),), (mesa,),
          (Bend(RIGHT, LANE, 640, CACTUS_GARDEN), Bend(LEFT, LOOP, 760, BAZAAR), Crossing("cliff", -40), Bend(RIGHT, BOW, 620, BONES),
           Bend(LEFT, LATE, 700, OASIS), Crossing("river", 0), Bend(RIGHT, WAVE, 880, PYRAMIDS), Crossing("cliff", 90),
-          Bend(LEFT, EARLY, 640, SUN_RING), Bend(RIGHT, LOOP, 680, MESAS), Crossing("cliff", 20), Bend(LEFT, BOW, 740, SUN_TEMPLE)), SULTANS_PALACE,
+          Bend(LEFT, EARLY, 640, SUN_RING), Bend(RIGHT, LOOP, 680, MESAS), Crossing("cliff", 20), Bend(LEFT, BOW, 740, SUN_TEMPLE)), SULTANS_PALACE, "right",
          grove_size=(2, 4)),
     Land(40, ("#8c7cd4", "#6c5cb8", "#504298", "#2c2264"), ("#7468b8", "#50448e", "#382e70", "#1d1648"), ("#d8ccf4", "#b8a8e4", "#40347c"),
          ("#1d1648", "#5a78c0"), ("#221c54", "#3c3c84", "#6c8cc4"),
@@ -82,12 +83,12 @@ LANDS = (
          (Bend(LEFT, BOW, 680, MINE), Crossing("cliff", -20), Bend(RIGHT, LOOP, 740, ROSE_CRYSTAL), Bend(LEFT, EARLY, 680, GLOW_LAKE),
           Crossing("river", -30), Bend(RIGHT, LATE, 640, GLOW_CAPS), Bend(LEFT, WAVE, 880, DEEP_RING), Crossing("cliff", -70),
           Bend(RIGHT, BOW, 660, FORGE), Crossing("river", 40), Bend(LEFT, LANE, 720, BLUE_CRYSTAL), Bend(RIGHT, LOOP, 660, HOARD)),
-         CRYSTAL_HALL, GLOWING, grove_size=(3, 5), is_cave=True),
+         CRYSTAL_HALL, "water", GLOWING, grove_size=(3, 5), is_cave=True),
     Land(40, ("#ffffff", "#f3ecff", "#dcd2fa", "#9a8ad8"), ("#ece4ff", "#d0c4f6", "#b0a0ea", "#8474c8"), ("#ffe9a0", "#ffd25c", "#dc9a2c"),
          ("#6c8cf0", "#ffe4ec"), ("#4c48a4", "#8478c4", "#f0c8d8"),
          ((tree, BLOSSOM), (tree, LILAC)), ((bush, BLOSSOM), (bush, LILAC)), ((flowers, "#ffc0dc"), (tufts, "#b0a0ea")), (),
          (Bend(RIGHT, LOOP, 680, RAINBOW), Crossing("river", 20), Bend(LEFT, BOW, 660, BALLOONS), Bend(RIGHT, LATE, 760, SKY_MILL),
           Crossing("river", 50), Bend(LEFT, EARLY, 740, SKY_TEMPLE), Bend(RIGHT, LOOP, 660, MOON), Crossing("river", 0),
           Bend(LEFT, WAVE, 860, SKY_TREE), Bend(RIGHT, LANE, 660, SKY_RING), Crossing("river", -10), Bend(LEFT, BOW, 680, STAR_TOWERS)),
-         CLOUD_CASTLE, ("#c8e8ff", "#8cc4fa", "#6c9cf0", "#5a7cd8"), CloudIslands, (2, 3)),
+         CLOUD_CASTLE, "left", ("#c8e8ff", "#8cc4fa", "#6c9cf0", "#5a7cd8"), CloudIslands, (2, 3)),
 )

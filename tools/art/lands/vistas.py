@@ -2,9 +2,11 @@
 import math
 import random
 
-from lands.nature import cloud, glow, put
+from lands.nature import FIR, LEAF, cloud, crown, glow, pine, put
 from lands.table import LANDS
-from pen import Pic, curve, mix
+from pen import RAMP, Pic, curve, mix
+
+WOOD = RAMP["wood"]
 
 
 def fade(p, first, colour, amount):
@@ -78,34 +80,184 @@ def thumbnail(land, folder):
     return p
 
 
+def landmark(land):
+    """What the land's road leads to, cut out: it rises above the panel of a level."""
+    p = Pic("Landmarks", "", 816, 456, corner=(-408, -396))
+    first = p.mark()
+    for x, y, size in ((-262, -250, 1.1), (270, -300, 1), (190, -190, .7)):
+        put(p, cloud, x, y, size)
+    if land.is_cave:
+        p.items[first:] = []
+        for x, y, size in ((-280, -20, 1.7), (270, -20, 1.9), (205, -10, 1.2)):
+            thing, *args = land.groves[0]
+            put(p, thing, x, y, size, *args)
+    p.path("M-396 60Q-380 -30 -230 -36Q0 -70 230 -36Q380 -30 396 60Z", ("v", -60, 60, *land.ground[:3]), land.ground[3], 6)
+    put(p, land.goal, 60, -24, .62)
+    for x, y, size, kind in ((-308, 8, 1, 0), (318, 12, 1, -1), (252, 26, .7, 0)):
+        thing, *args = land.groves[kind]
+        put(p, thing, x, y, size, *args)
+    p.items = [item for item in p.items if not (isinstance(item[3], tuple) and isinstance(item[3][-1], tuple))]  # no glow
+    p.outline(0, 5, "#ffffff")
+    return p
+
+
+def rain():
+    """Over the landmark, when its level is lost."""
+    p = Pic("Landmarks", "Rain", 600, 336, corner=(-300, -168))
+    put(p, cloud, 0, -10, 2.2, "#8a86c4", "#3a3170")
+    fade(p, 0, "#6c68ac", .45)
+    p.stroke("".join(f"M{x} {y}l-12 38" for x, y in ((-150, 60), (-96, 100), (-40, 60), (16, 106), (70, 62), (126, 98))), "#cdeeff", 8)
+    p.outline(0, 5, "#ffffff")
+    return p
+
+
+def lantern(p):
+    """Hangs from 0,0."""
+    glow(p, 0, 150, 150, "#fff59a", .55)
+    p.stroke("M0 -190V104", WOOD[3], 7)
+    p.rect(-34, 116, 68, 84, 26, ("v", 116, 200, "#fffbd0", "#ffd23c", "#ee8f10"), "#6b3413", 7)
+    p.stroke("M-14 120V196M14 120V196", "#8a4607", 5, .5)
+    for y in (106, 196):
+        p.rect(-28, y, 56, 16, 7, "#a8622c", "#6b3413", 6)
+
+
+def canopy(p, land):
+    """Boughs that reach in from both sides above the board, with lanterns."""
+    thing, *args = land.groves[0]
+    leaves = next((tone for tone in args if isinstance(tone, tuple)), FIR if thing is pine else LEAF)
+    for side in (-1, 1):
+        for x, y, size in ((300, 560, .8), (520, 700, 1)):
+            put(p, lantern, side * x, y + side * 24, size)
+        p.path(f"M{side * 760} 250Q{side * 430} 400 {side * 190} 470Q{side * 420} 486 {side * 760} 400Z", WOOD[2], WOOD[3], 7)
+        for x, y, rx, ry, n in ((196, 452, 84, 62, 8), (690, 330, 230, 190, 10), (330, 408, 130, 94, 9), (500, 470, 190, 120, 10), (680, 600, 120, 110, 9)):
+            crown(p, side * x, y, rx, ry, leaves, n)
+
+
+def air(p, land, light, *clouds):
+    """The sky; `light` is the place where it is brightest."""
+    top, middle, haze = land.veil
+    p.rect(-720, 0, 1440, 1900, 0, ("v", 200, 1700, top, middle + "@0.55", mix(middle, haze, .5) + "@0.82", haze))
+    glow(p, *light, 620, haze, .4)
+    first = p.mark()
+    heavens(p, land, 0, clouds)
+    fade(p, first, middle, .4 if land.is_cave else .8)
+
+
+def ground(p, land, y, heights):
+    hill(p, y, heights, 2400 - y, land.ground[0], land.ground[1] + "@0.25", land.ground[2] + "@0.55", land.ground[3])
+
+
+def specks(p, land, *places):
+    rnd = random.Random(land.sky[0])
+    for x, y in places:
+        thing, *args = rnd.choice(land.specks)
+        put(p, thing, x, y, 1, *args)
+
+
+def landmark_left(p, land):
+    air(p, land, (-420, 1250), (-470, 700, 2), (500, 960, 1.6))
+    far = p.mark()
+    horizon(p, land, 1730, land.veil[2])
+    hill(p, 1770, (20, 90, 70, 20, 10, 40, 30), 200, *land.ground[:3])
+    put(p, land.goal, -330, 1706, .62)
+    near = p.mark()
+    ground(p, land, 1880, (130, 90, 50, 40, 50, 100, 140))
+    flank(p, land, 1810, ((690, -30, 1.9), (540, 10, 1.3)))
+    specks(p, land, (-620, 1990), (-260, 2010), (250, 2040), (610, 1960))
+    return far, near
+
+
+def landmark_right(p, land):
+    """It stands high on a slope."""
+    air(p, land, (330, 1200), (430, 560, 2.2), (-440, 900, 1.5), (-60, 1180, 1))
+    far = p.mark()
+    horizon(p, land, 1730, land.veil[2])
+    hill(p, 1790, (10, 30, 60, 120, 250, 330, 300), 260, *land.ground[:3])
+    put(p, land.goal, 320, 1540, .78)
+    near = p.mark()
+    ground(p, land, 1890, (190, 130, 70, 30, 20, 30, 60))
+    for (thing, *args), (x, y, size) in zip(land.groves, ((-640, 1760, 2.5), (-480, 1840, 1.5), (690, 1900, 1.7))):
+        put(p, thing, x, y, size, *args)
+    specks(p, land, (-300, 2060), (-90, 1990), (260, 2030), (500, 1990))
+    return far, near
+
+
+def gate(p, land):
+    """Two groups of tall things, and the landmark small between them."""
+    air(p, land, (0, 1330), (-60, 760, 2.6))
+    far = p.mark()
+    horizon(p, land, 1730, land.veil[2])
+    hill(p, 1780, (90, 60, 20, 10, 20, 60, 90), 200, *land.ground[:3])
+    put(p, land.goal, 0, 1740, .6)
+    near = p.mark()
+    ground(p, land, 1880, (170, 120, 40, 0, 40, 120, 170))
+    thing, *args = land.groves[0]
+    for side in (-1, 1):
+        for x, y, size in ((640, 1700, 4.2), (720, 1830, 3), (450, 1800, 2), (590, 1890, 1.5)):
+            put(p, thing, side * x, y + side * 10, size + side * .12, *args)
+    specks(p, land, (-240, 2060), (330, 2030), (170, 1990), (-430, 2000))
+    return far, near
+
+
+def under_trees(p, land):
+    air(p, land, (0, 1400))
+    far = p.mark()
+    horizon(p, land, 1730, land.veil[2])
+    hill(p, 1780, (60, 70, 40, 30, 70, 90, 60), 200, *land.ground[:3])
+    put(p, land.goal, 270, 1720, .58)
+    near = p.mark()
+    ground(p, land, 1890, (60, 80, 90, 80, 50, 60, 80))
+    boughs = p.mark()
+    canopy(p, land)
+    fade(p, boughs, land.veil[0], .4)  # bubbles hang before them
+    for (thing, *args), (x, y, size) in zip(land.low, ((-590, 1850, 1.9), (-470, 1890, 1.2), (620, 1880, 1.6))):
+        put(p, thing, x, y, size, *args)
+    specks(p, land, (-300, 2030), (480, 2060), (120, 1990))
+    return far, near
+
+
+def across_water(p, land):
+    """The landmark on the other shore, and its gleam on the water."""
+    light, mid, dark, _ = land.water
+    top, middle, haze = land.veil
+    air(p, land, (0, 1500), (-400, 1130, 1.8), (380, 1260, 1.3), (480, 760, 2))
+    far = p.mark()
+    horizon(p, land, 1610, haze)
+    if not land.is_island:
+        hill(p, 1650, (40, 60, 30, 20, 30, 70, 50), 120, *land.ground[:3])
+    p.rect(-800, 1650, 1600, 500, 0, ("v", 1650, 2000, mix(light, haze, .3), mix(mid, middle, .4)))
+    if land.is_island:
+        p.oval(0, 1656, 270, 34, ("v", 1622, 1690, *land.ground[:3]))
+    put(p, land.goal, 0, 1640, .66)
+    for y, x, w in ((1716, 20, 250), (1752, -30, 190), (1790, 30, 230), (1836, -10, 130), (1880, 20, 170)):
+        p.oval(x, y, w, 7, light, op=.6)
+    near = p.mark()
+    ground(p, land, 2000, (130, 60, -30, -70, -40, 50, 120))
+    flank(p, land, 1900, ((660, 10, 2.1), (520, 60, 1.3)))
+    specks(p, land, (-390, 2080), (420, 2070), (-140, 2110), (190, 2120))
+    return far, near
+
+
+VIEWS = {"left": landmark_left, "right": landmark_right, "gate": gate, "roof": under_trees, "water": across_water}
+
+
 def backdrop(land):
     """1440 x 2400, of which a phone shows the middle 1080. The launcher stands on the near ground; all above it is veiled."""
     top, middle, haze = land.veil
     p = Pic(None, None, 1440, 2400, corner=(-720, 0))
-    p.rect(-720, 0, 1440, 1900, 0, ("v", 200, 1700, top, middle + "@0.55", mix(middle, haze, .5) + "@0.82", haze))
-    glow(p, -420, 1250, 620, haze, .35)
-    first = p.mark()
-    heavens(p, land, 0, ((-470, 700, 2), (500, 960, 1.6)))
-    fade(p, first, middle, .4 if land.is_cave else .8)
-    first = p.mark()
-    horizon(p, land, 1730, haze)
-    hill(p, 1770, (20, 90, 70, 20, 10, 40, 30), 200, *land.ground[:3])
-    put(p, land.goal, -330, 1706, .62)
-    fade(p, first, mix(middle, haze, .45), .5)
-    first = p.mark()
-    hill(p, 1880, (130, 90, 50, 40, 50, 100, 140), 520, land.ground[0], land.ground[1] + "@0.25", land.ground[2] + "@0.55", land.ground[3])
-    flank(p, land, 1810, ((690, -30, 1.9), (540, 10, 1.3)))
-    rnd = random.Random(land.sky[0])
-    for x, y in ((-620, 1990), (-260, 2010), (250, 2040), (610, 1960)):
-        thing, *args = rnd.choice(land.specks)
-        put(p, thing, x, y, 1, *args)
-    fade(p, first, top, .3)
+    far, near = VIEWS[land.view](p, land)
+    fade(p, near, top, .3)
+    things, p.items = p.items[near:], p.items[:near]
+    fade(p, far, mix(middle, haze, .45), .5)
+    p.items += things
     return p
 
 
 def pictures():
     """The first chapter's backdrop lies with the scene; the others are named as the chapter table asks for them."""
+    yield rain()
     for number, land in enumerate(LANDS, 1):
         yield thumbnail(land, f"bundles/chapter{number}")
         place = ("Backgrounds", "Level_Meadow") if number == 1 else ("bundles/battlescene", f"BattleScene{number}_1")
         yield backdrop(land).named(*place)
+        yield landmark(land).named("Landmarks", str(number))
