@@ -1,4 +1,4 @@
-"""The playable characters: one build, many furs, clothes and hats. All blow bubbles through their wand.
+"""The playable characters: one build, many furs. Each has three things of its own: a head, clothes and a tool.
 
 They look to the right; the level turns them towards the launcher. The first, a fox, has a head and a tail of her own.
 """
@@ -32,6 +32,8 @@ class Hero:
     hat: Callable
     robe: tuple
     scarf: tuple
+    clothes: Callable
+    tool: Callable
     inner: str = "#ff9fae"  # the ears' inside
     muzzle: str = "#fffaf0"
     face: Callable = None  # markings under the eyes
@@ -266,26 +268,6 @@ def fox_skull(p, h):
     p.oval(18, 2, 6, 2.6, "#ffffff", op=.8)
 
 
-HEROES = {
-    "Wizard": Hero(FOX, fox_ear, between_ears(pointed_hat(VIOLET, GOLD, gold_star)), VIOLET, TEAL, tail="bushy", iris="#2fc4b4",
-                   skull=fox_skull, paws=SOCKS, lashes=True),
-    "Explorer": Hero(("#f6dcae", "#d9ac70", "#a8763e"), pointed, round_hat(BROWN, GREEN, plume), GREEN, ORANGE, inner="#5a2a3a", iris="#2f9a4a", tail="tipped"),
-    "Pirate": Hero(("#e8e6f4", "#b9b6d0", "#84809f"), pointed, pirate_hat, RED, NIGHT, face=stripes("#6f6a90"), iris="#2f86e8"),
-    "Witch": Hero(("#8a84c0", "#5a5490", "#37315f"), pointed, pointed_hat(ORANGE, NIGHT, buckle), NIGHT, ORANGE, inner="#ff9fc0", muzzle="#cfc9f0", iris="#f7a01e"),
-    "Farmer": Hero(BROWN, rounded, round_hat(GOLD, RED, daisy), BLUE, RED, inner="#ffc9a0", muzzle="#ffe9cc", iris="#7a4a1f", tail="round"),
-    "Santa": Hero(WHITE, rounded, winter_cap, RED, GREEN, inner="#ffc2d0", muzzle="#ffffff", iris="#2f86e8", tail="round", trim=WHITE),
-    "Reindeer": Hero(("#f0c48a", "#c98a4a", "#8f5a28"), fennec, antlers, BLUE, RED, muzzle="#ffeeda", iris="#7a4a1f", tail="round", trim=WHITE),
-    "Knight": Hero(("#ffe9a0", "#f5bd4a", "#cc8420"), rounded, helmet, ("#e6ebfb", "#98a4cc", "#58648f"), RED, inner="#b56a1c", iris="#b56a1c", tail="tipped"),
-    "Queen": Hero(WHITE, pointed, crown, PINK, GOLD, inner="#ffb0cc", muzzle="#ffffff", iris="#b84ae0", trim=WHITE),
-    "Thunder": Hero(("#ffd08a", "#f79a3a", "#c9601c"), rounded, storm_diadem, TEAL, VIOLET, inner="#ffe9cc", face=stripes("#5a2410"), iris="#12a0b0"),
-    "Bunny": Hero(("#fff8ff", "#f7e0f2", "#d4acd0"), tall, bow, PINK, VIOLET, muzzle="#ffffff", iris="#e0437c", tail="round", trim=WHITE),
-    "Cheer": Hero(CREAM, floppy, star_band, BLUE, RED, face=patch("#c98a4a"), iris="#2f86e8", trim=WHITE),
-    "Magician": Hero(("#c9cbe0", "#9094b4", "#5f6385"), rounded, top_hat, NIGHT, RED, inner="#e6e9f2", face=mask("#4a4a6a"), iris="#2fc4b4", tail="tipped"),
-    "Chef": Hero(WHITE, rounded, chef_hat, ("#fff4e8", "#ffd9c0", "#dba284"), RED, inner="#6a648a", face=panda_eyes, iris="#7a4a1f", tail="round", trim=RED),
-    "Astronaut": Hero(("#ffe0ea", "#f9a8c0", "#d06f92"), small, space_bubble, ("#ffffff", "#d4def5", "#93a2cc"), BLUE, muzzle="#fff4f8", iris="#12a0b0", trim=ORANGE),
-}
-
-
 # ---- the shared build ----
 
 def bushy_tail(p, h):
@@ -316,9 +298,37 @@ def scarf(p, h):
     p.path("M-56,38 C-30,58 30,58 56,38 C62,54 56,64 48,68 C20,82 -20,82 -48,68 C-56,64 -62,54 -56,38 Z", linear(0, 40, 0, 78, *h.scarf), INK, 5)
 
 
-def body(p, h):
-    for x in (-26, 42):
-        p.oval(x, 192, 29, 14, linear(0, 176, 0, 204, *h.paws or h.fur), INK, 5)
+# ---- clothes: from the neck to the feet, 24 to 216 high and 96 to each side ----
+
+def feet(p, h, boots=None, apart=30):
+    for x in (8 - apart, 8 + apart):
+        p.oval(x, 192, 29, 14, linear(0, 176, 0, 204, *boots or h.paws or h.fur), INK, 5)
+
+
+def trousers(p, cloth, boots, h):
+    feet(p, h, boots)
+    for x in (-26, 34):
+        p.path(f"M{x - 34},120 L{x + 34},120 L{x + 27},186 C{x + 12},193 {x - 12},193 {x - 27},186 Z", linear(x - 34, 0, x + 34, 0, *cloth), INK, 5)
+
+
+def torso(p, cloth, low=148, half=70):
+    p.path(f"M-46,36 C-62,78 -{half},108 -{half + 2},{low} C-40,{low + 15} 40,{low + 15} {half + 2},{low} C{half},108 62,78 46,36 Z",
+           linear(-60, 40, 70, low + 10, *cloth), INK, 5)
+    p.path(f"M-34,46 C-46,80 -52,106 -54,{low - 14} C-44,{low - 8} -36,{low - 6} -28,{low - 6} C-28,100 -24,70 -18,44 Z", "#ffffff", op=.16)
+
+
+def belt(p, y, colour=BROWN, half=73):
+    p.path(f"M-{half},{y} C-40,{y + 14} 40,{y + 14} {half},{y} L{half},{y + 15} C40,{y + 30} -40,{y + 30} -{half},{y + 15} Z", linear(0, y, 0, y + 26, *colour), INK, 4)
+    p.rect(-10, y + 4, 28, 24, 6, linear(0, y, 0, y + 26, *GOLD), INK, 4)
+
+
+def buttons(p, x, *heights, colour=GOLD):
+    for y in heights:
+        p.circle(x, y, 6.5, radial(x - 2, y - 2, 9, *colour), INK, 3)
+
+
+def robe(p, h):
+    feet(p, h, apart=34)
     p.path("M-46,36 C-66,96 -88,146 -84,178 C-44,196 44,196 84,178 C88,146 66,96 46,36 Z", linear(-60, 40, 70, 190, *h.robe), INK, 5)
     p.path("M-85,164 C-42,182 42,182 85,164 L84,179 C44,197 -44,197 -84,179 Z", linear(0, 164, 0, 192, *h.trim), INK, 3.5)
     p.path("M-22,42 C-30,90 -34,130 -34,172 C-12,176 12,176 34,172 C34,130 30,90 22,42 Z", "#ffffff", op=.14)
@@ -326,6 +336,324 @@ def body(p, h):
         p.path(star(x, y, r, r * .48), h.trim[1], h.trim[1], 2)
     scarf(p, h)
     p.path("M20,70 L44,64 L52,112 L40,106 L30,116 Z", linear(0, 64, 0, 112, *h.scarf[1:]), INK, 4.5)
+
+
+def hunting_coat(p, h):
+    trousers(p, BROWN, SOCKS, h)
+    torso(p, h.robe, 156, 74)
+    p.stroke("M8,70 L8,162", INK, 4)
+    buttons(p, -6, 88, 146)
+    p.path("M-62,52 L66,128 L58,142 L-68,66 Z", linear(-60, 50, 60, 140, *BROWN), INK, 4)  # the quiver's strap
+    belt(p, 112)
+    scarf(p, h)
+
+
+def captains_coat(p, h):
+    trousers(p, WHITE, NIGHT, h)
+    torso(p, WHITE, 140, 60)
+    for x in (-1, 1):
+        p.path(f"M{x * 46},36 C{x * 64},80 {x * 84},130 {x * 84},172 C{x * 66},180 {x * 48},180 {x * 34},174 C{x * 34},130 {x * 24},90 {x * 14},50 Z",
+               linear(0, 40, 0, 180, *h.robe), INK, 5)
+        p.stroke(f"M{x * 36},168 C{x * 36},126 {x * 27},90 {x * 18},62", GOLD[1], 5)
+    buttons(p, -36, 92, 118)
+    buttons(p, 38, 92, 118)
+    belt(p, 126, NIGHT, 50)
+    scarf(p, h)
+
+
+def rags(p, h):
+    feet(p, h, NIGHT, 34)
+    p.path("M-46,36 C-66,96 -90,140 -88,172 L-66,186 L-52,168 L-30,192 L-10,172 L12,194 L32,172 L52,188 L66,168 L88,176 C88,140 66,96 46,36 Z",
+           linear(-60, 40, 70, 190, *h.robe), INK, 5)
+    p.path("M-18,44 C-30,90 -34,120 -34,160 L-10,150 L12,168 L34,152 C34,120 30,90 20,44 Z", linear(0, 44, 0, 168, *ORANGE), INK, 4)
+    p.stroke("M-14,72 L18,84 M18,72 L-14,84 M-18,100 L22,112 M22,100 L-18,112", INK, 4)
+    p.path("M-36,124 L-14,128 L-18,148 L-38,144 Z", linear(0, 124, 0, 148, *GREEN), INK, 3.5)
+    scarf(p, h)
+
+
+def overalls(p, h):
+    trousers(p, h.robe, BROWN, h)
+    torso(p, RED, 140, 64)
+    p.stroke("M-56,70 H56 M-62,98 H62 M-36,44 V130 M36,44 V130", "#ffffff", 5, .45)
+    p.path("M-40,78 H46 L52,146 C30,156 -30,156 -48,146 Z", linear(-40, 70, 50, 150, *h.robe), INK, 5)
+    for x in (-32, 38):
+        p.stroke(f"M{x},84 L{x * .8:.0f},40", INK, 17)
+        p.stroke(f"M{x},84 L{x * .8:.0f},40", h.robe[1], 9)
+    buttons(p, -32, 88)
+    buttons(p, 38, 88)
+    p.path("M-16,104 H24 V124 Q24,134 4,134 Q-16,134 -16,124 Z", linear(0, 104, 0, 134, *h.robe[:2]), INK, 4)
+
+
+def fur_coat(p, h):
+    trousers(p, h.robe, NIGHT, h)
+    torso(p, h.robe, 156, 76)
+    p.stroke("M5,56 V160", INK, 30)
+    p.stroke("M5,56 V160", WHITE[1], 20)
+    p.path("M-80,148 C-42,166 42,166 80,148 L80,166 C42,184 -42,184 -80,166 Z", linear(0, 150, 0, 180, *WHITE), INK, 4.5)
+    belt(p, 106, NIGHT, 71)
+    scarf(p, h)
+
+
+def jumper(p, h):
+    trousers(p, BROWN, RED, h)
+    torso(p, h.robe, 152, 74)
+    for y, half in ((92, 58), (126, 66)):
+        p.stroke(f"M-{half},{y}" + "".join(f"l{half / 6:.1f},{-10 if i % 2 else 10}" for i in range(12)), "#ffffff", 6)
+    for x in (-36, 4, 44):
+        for turn in (0, 60, 120):
+            with p.at(x, 110, 1, turn):
+                p.stroke("M-9,0 H9", "#ffffff", 3.5)
+    p.path("M-74,144 C-40,160 40,160 74,144 L73,158 C40,174 -40,174 -73,158 Z", linear(0, 144, 0, 174, *RED), INK, 4)
+    scarf(p, h)
+
+
+def armour(p, h):
+    trousers(p, h.robe, h.robe, h)
+    for i in range(5):
+        x = -72 + 29 * i
+        p.path(f"M{x},128 H{x + 30} V164 Q{x + 15},180 {x},164 Z", linear(x, 0, x + 30, 0, *(RED if i % 2 else h.robe)), INK, 4.5)
+    torso(p, h.robe, 132, 68)
+    p.path("M-40,48 C-52,80 -46,112 4,128 C54,112 58,80 44,48 C24,60 -20,60 -40,48 Z", linear(-40, 48, 50, 120, "#ffffff", *h.robe[:2]), INK, 4.5)
+    for colour, width in ((INK, 17), (GOLD[1], 9)):
+        p.stroke("M4,72 V112 M-16,88 H24", colour, width)
+    both(p, lambda: p.circle(56, 56, 21, radial(50, 48, 30, "#ffffff", *h.robe[:2]), INK, 4.5))
+
+
+def gown(p, h):
+    feet(p, h, PINK)
+    p.path("M-46,36 C-50,80 -96,130 -92,176 C-70,196 -46,180 -30,190 C-10,200 16,200 34,190 C52,180 74,196 94,176 C96,130 54,80 46,36 Z",
+           linear(-60, 40, 70, 190, *h.robe), INK, 5)
+    p.path("M-34,92 C-50,126 -60,150 -56,168 C-30,178 36,178 62,168 C64,150 52,126 40,92 C20,102 -14,102 -34,92 Z", linear(0, 92, 0, 176, "#ffffff", "#fff0f8"), INK, 4)
+    p.stroke("M-42,140 C-16,152 24,152 50,140 M-50,156 C-20,168 28,168 58,156", h.robe[1], 5)
+    p.path("M-48,84 C-20,98 24,98 52,84 L54,98 C24,114 -20,114 -50,98 Z", linear(0, 84, 0, 112, *GOLD), INK, 4)
+    p.path("M-58,40 C-30,66 34,66 62,40 C70,54 64,72 48,74 C42,84 26,84 20,76 C10,86 -6,86 -12,76 C-20,84 -36,84 -42,74 C-60,72 -66,54 -58,40 Z",
+           linear(0, 40, 0, 84, *WHITE), INK, 4.5)
+    p.circle(4, 68, 11, radial(0, 64, 14, *RED), INK, 4)
+
+
+def storm_tunic(p, h):
+    trousers(p, VIOLET, GOLD, h)
+    torso(p, h.robe, 150, 74)
+    p.path("M-58,52 L62,136 L54,154 L-68,72 Z", linear(-60, 50, 60, 150, *VIOLET), INK, 4.5)
+    with p.at(-22, 120, .62):
+        p.path(BOLT, INK, INK, 12)
+        p.path(BOLT, linear(0, -40, 0, 40, *GOLD[:2]), GOLD[0], 2)
+    belt(p, 130, GOLD, 72)
+    p.path("M-64,36 C-34,72 38,72 68,36 L78,62 C44,104 -38,104 -74,62 Z", linear(0, 40, 0, 96, *GOLD), INK, 5)
+    for x, y in ((-44, 70), (-16, 82), (20, 83), (48, 71)):
+        p.circle(x, y, 7, radial(x - 2, y - 2, 9, *TEAL), INK, 3)
+
+
+def tutu(p, h):
+    feet(p, h, VIOLET, 24)
+    for x in (-16, 32):
+        p.rect(x - 9, 140, 18, 44, 8, linear(x - 9, 0, x + 9, 0, *h.fur), INK, 4.5)
+    for y, half, tone in ((158, 94, ("#fff4fa", "#ffd2e6")), (142, 88, (h.robe[0], h.robe[1]))):
+        p.path(f"M-40,92 C-70,100 -{half},{y - 26} -{half},{y} " + "".join(f"q{half / 6:.1f},15 {half / 3:.1f},0 " for _ in range(6)) + f"C{half},{y - 26} 70,100 44,92 Z",
+               linear(0, 92, 0, y + 8, *tone), INK, 4.5)
+    p.path("M-44,38 C-56,70 -46,90 -42,102 C-16,114 20,114 46,102 C50,90 58,70 46,38 Z", linear(-40, 40, 50, 110, *h.robe), INK, 5)
+    p.path("M-43,92 C-16,106 20,106 47,92 L45,106 C20,120 -16,120 -41,106 Z", linear(0, 92, 0, 118, *h.scarf), INK, 4)
+    scarf(p, h)
+
+
+def team_dress(p, h):
+    feet(p, h, WHITE, 26)
+    for x in (-18, 34):
+        p.rect(x - 10, 132, 20, 52, 8, linear(x - 10, 0, x + 10, 0, *h.fur), INK, 4.5)
+        p.rect(x - 12, 160, 24, 14, 5, "#ffffff", INK, 3.5)
+    folds = [(-80, 146), (-52, 158), (-26, 148), (2, 162), (30, 148), (56, 158), (84, 146)]
+    p.path("M-52,100 L" + " L".join(f"{x},{y}" for x, y in folds) + " L54,100 Z", linear(-70, 0, 74, 0, *h.robe), INK, 5)
+    p.stroke("M-30,108 L-52,152 M-8,112 L-26,146 M12,112 L30,146 M32,108 L56,152", "#ffffff", 4.5, .8)
+    torso(p, WHITE, 104, 54)
+    p.path("M-46,62 C-20,76 22,76 50,62 L54,84 C22,98 -20,98 -52,84 Z", linear(0, 62, 0, 96, *h.robe), INK, 4)
+    p.path(star(4, 82, 15, 7), INK, INK, 7)
+    p.path(star(4, 82, 15, 7), GOLD[1], GOLD[0], 2)
+    scarf(p, h)
+
+
+def tail_coat(p, h):
+    trousers(p, h.robe, h.robe, h)
+    torso(p, WHITE, 146, 60)
+    p.path("M-34,78 L6,140 L44,78 L48,146 C24,156 -20,156 -42,146 Z", linear(0, 78, 0, 156, *RED), INK, 4)
+    for x in (-1, 1):
+        p.path(f"M{x * 44},36 C{x * 62},80 {x * 78},130 {x * 80},178 L{x * 44},166 C{x * 50},130 {x * 36},100 {x * 10},120 C{x * 26},84 {x * 26},60 {x * 22},42 Z",
+               linear(0, 40, 0, 180, *h.robe), INK, 5)
+    buttons(p, 4, 106, 122, colour=WHITE)
+    both(p, lambda: p.path("M2,54 L40,36 L40,76 Z", linear(0, 40, 0, 76, *RED), INK, 4.5), 4)
+    p.circle(4, 55, 9, radial(2, 52, 12, *RED), INK, 4)
+
+
+def apron(p, h):
+    trousers(p, NIGHT, WHITE, h)
+    torso(p, WHITE, 150, 74)
+    buttons(p, -34, 74, 96, colour=RED)
+    buttons(p, 40, 74, 96, colour=RED)
+    p.path("M-50,104 H56 L62,168 C30,184 -26,184 -58,168 Z", linear(-50, 100, 60, 180, *RED), INK, 5)
+    p.path("M-74,100 C-40,114 44,114 76,100 L76,112 C44,128 -40,128 -75,112 Z", linear(0, 100, 0, 126, *RED), INK, 4)
+    p.path("M-22,136 H30 V156 Q30,168 4,168 Q-22,168 -22,156 Z", "#ffffff", INK, 4)
+    scarf(p, h)
+
+
+def space_suit(p, h):
+    trousers(p, h.robe, ORANGE, h)
+    for x in (-26, 34):
+        p.rect(x - 29, 160, 58, 13, 6, linear(0, 160, 0, 173, *BLUE), INK, 3.5)
+    torso(p, h.robe, 146, 76)
+    p.rect(-36, 78, 80, 50, 12, linear(0, 78, 0, 128, *BLUE), INK, 4.5)
+    for x, colour in ((-20, "#ff5f6f"), (4, "#ffd24a"), (28, "#6fe08a")):
+        p.circle(x, 94, 8, colour, INK, 3)
+    p.rect(-24, 110, 56, 9, 4, "#d8f8ff", INK, 2.5)
+    p.path("M-62,36 C-34,62 38,62 66,36 L72,54 C40,84 -32,84 -68,54 Z", linear(0, 40, 0, 78, *ORANGE), INK, 5)
+
+
+# ---- tools, in the raised hand at 105, 27; they end in the ring of soap at 147, -54 ----
+
+def soap(p, x=147, y=-54, r=27):
+    p.circle(x, y, r, radial(x - 7, y - 8, r + 7, (0, "#ffffff", .2), (.6, "#9fe9ff", .45), (1, "#ff9ff0", .8)), INK, 12)
+    p.circle(x, y, r, None, "#ffd24a", 5.5)
+    p.path(f"M{x - 16},{y - 6} C{x - 15},{y - 16} {x - 7},{y - 21} {x + 1},{y - 20} C{x - 5},{y - 15} {x - 10},{y - 11} {x - 11},{y - 4} Z", "#ffffff", op=.9)
+
+
+def rod(p, colour, width=11, start="84,56"):
+    for stroke, wide in ((INK, width + 8), (colour, width)):
+        p.stroke(f"M{start} L132,-28", stroke, wide)
+
+
+def wand(p):
+    rod(p, "#e2a766", 6, "98,34")
+    soap(p)
+
+
+def net(p):
+    rod(p, BROWN[1], 8)
+    p.path("M122,-66 C110,-30 118,8 150,10 C182,6 182,-34 172,-66 Z", "#ffffffb0", INK, 4.5)
+    p.stroke("M132,-56 L140,4 M150,-52 V8 M164,-56 L164,2 M118,-34 H176 M120,-12 H176", "#8fb0dc", 3)
+    p.oval(147, -62, 29, 14, "#d8f0ff80", INK, 11)
+    p.oval(147, -62, 29, 14, None, GOLD[1], 5)
+
+
+def spyglass(p):
+    with p.at(106, 26, 1, 28):
+        for y, half, tall, tone in ((-26, 12, 44, BROWN), (-58, 16, 36, GOLD), (-92, 21, 38, BROWN)):
+            p.rect(-half, y, 2 * half, tall, 5, linear(-half, 0, half, 0, *tone), INK, 5)
+        p.rect(-25, -100, 50, 15, 6, linear(-25, 0, 25, 0, *GOLD), INK, 4.5)
+        p.oval(0, -100, 20, 6, "#9fe9ff", INK, 3.5)
+
+
+def broom(p):
+    rod(p, BROWN[1], 9, "62,92")
+    with p.at(130, -26, 1, 28):
+        p.path("M-10,6 C-34,-16 -34,-50 -26,-62 L-12,-52 L0,-66 L12,-52 L26,-62 C34,-50 34,-16 10,6 Z", linear(-20, -60, 24, 6, *GOLD), INK, 5)
+        p.stroke("M-14,-10 L-18,-42 M0,-10 V-48 M14,-10 L18,-42", GOLD[2], 4)
+        p.rect(-16, -6, 32, 14, 6, linear(0, -6, 0, 8, *VIOLET), INK, 4)
+
+
+def sunflower(p):
+    for stroke, wide in ((INK, 17), (GREEN[1], 9)):
+        p.stroke("M88,60 C104,24 118,6 138,-34", stroke, wide)
+    p.path("M118,4 C134,-8 158,-2 164,14 C146,24 124,20 118,4 Z", linear(118, 0, 164, 20, *GREEN), INK, 4.5)
+    for i in range(10):
+        p.circle(*polar(144, -50, 25, i * 36), 12, GOLD[1], INK, 4)
+    for i in range(10):
+        p.circle(*polar(144, -50, 23, i * 36), 10, GOLD[1])
+    p.circle(144, -50, 19, radial(138, -56, 28, *BROWN), INK, 4)
+
+
+def candy_cane(p):
+    cane = "M86,60 L124,-26 C138,-58 176,-50 170,-20"
+    for stroke, wide in ((INK, 26), ("#ffffff", 17)):
+        p.stroke(cane, stroke, wide)
+    for x, y in ((94, 42), (104, 20), (114, -3), (125, -28), (146, -46), (168, -30)):
+        p.stroke(f"M{x - 7},{y - 6} L{x + 7},{y + 4}", RED[1], 8)
+
+
+def lantern(p):
+    rod(p, BROWN[1], 8)
+    p.stroke("M132,-28 L132,-56 L150,-62", INK, 8)
+    with p.at(150, -56):
+        p.circle(0, 30, 38, radial(0, 30, 38, (0, "#fff59a", .8), (1, "#fff59a", 0)))
+        p.rect(-20, 6, 40, 46, 10, linear(0, 6, 0, 52, "#fffbd0", "#ffd23c", "#f7801e"), INK, 5)
+        p.path("M-24,8 L0,-12 L24,8 Z", linear(0, -12, 0, 8, *RED), INK, 4.5)
+        p.rect(-23, 46, 46, 11, 5, linear(0, 46, 0, 57, *RED), INK, 4)
+
+
+def sword(p):
+    with p.at(105, 27, 1, 26):
+        p.path("M-11,-22 L-11,-96 L0,-116 L11,-96 L11,-22 Z", linear(-11, 0, 11, 0, "#ffffff", "#d4def5", "#93a2cc"), INK, 5)
+        p.stroke("M0,-30 V-96", "#ffffff", 4)
+        p.rect(-30, -26, 60, 13, 6, linear(0, -26, 0, -13, *GOLD), INK, 4.5)
+        p.rect(-6, -14, 12, 40, 5, linear(-6, 0, 6, 0, *BROWN), INK, 4)
+
+
+def sceptre(p):
+    rod(p, GOLD[1], 9)
+    p.circle(146, -52, 25, radial(138, -62, 38, *PINK), INK, 5)
+    p.path("M134,-64 C138,-72 148,-74 154,-70 C146,-66 140,-62 138,-54 Z", "#ffffff", op=.9)
+    p.path("M116,-30 L130,-42 L140,-26 L156,-28 L146,-10 L124,-12 Z", linear(0, -42, 0, -10, *GOLD), INK, 4.5)
+
+
+def thunderbolt(p):
+    with p.at(134, -34, .92, 24):
+        p.path(BOLT, INK, INK, 22)
+        p.path(BOLT, linear(0, -50, 0, 50, *GOLD), "#fff59a", 5)
+
+
+def carrot(p):
+    with p.at(112, 20, 1, 30):
+        p.path("M-4,-88 C-26,-116 -38,-96 -20,-82 C-10,-76 10,-76 20,-82 C38,-96 26,-116 4,-88 C6,-116 -6,-116 -4,-88 Z", linear(0, -110, 0, -76, *GREEN), INK, 4.5)
+        p.path("M-25,-78 C-12,-92 12,-92 25,-78 C28,-40 14,4 0,34 C-14,4 -28,-40 -25,-78 Z", linear(-20, 0, 24, 0, *ORANGE), INK, 5)
+        p.stroke("M-20,-56 H-4 M20,-42 H6 M-15,-26 H0", ORANGE[2], 4.5)
+
+
+def pompon(p):
+    for i in range(14):
+        p.circle(*polar(132, -28, 33, i * 360 / 14), 15, RED[1] if i % 2 else "#ffffff", INK, 4.5)
+    for i in range(9):
+        p.circle(*polar(134, -28, 19, i * 40), 14, "#ffffff" if i % 2 else RED[1])
+    p.circle(128, -34, 12, RED[0])
+
+
+def magic_stick(p):
+    rod(p, NIGHT[2], 10)
+    p.stroke("M121,-7 L132,-28", "#ffffff", 10)
+    gold_star(p, 146, -54, 25)
+    for x, y, r in ((174, -20, 8), (116, -74, 8)):
+        p.path(star(x, y, r, r * .35, 4), "#fff59a")
+
+
+def whisk(p):
+    rod(p, BROWN[1], 10)
+    with p.at(130, -24, 1, 26):
+        for half in (27, 15):
+            for stroke, wide in ((INK, 10), ("#dfe6f5", 4.5)):
+                p.stroke(f"M-6,4 C-{half + 8},-20 -{half},-66 0,-66 C{half},-66 {half + 8},-20 6,4", stroke, wide)
+        p.rect(-10, -4, 20, 16, 6, linear(-10, 0, 10, 0, *WHITE), INK, 4)
+
+
+def space_flag(p):
+    rod(p, "#d4def5", 7, "80,72")
+    p.path("M134,-32 L110,-82 C130,-92 146,-72 168,-84 L180,-40 C162,-30 150,-46 134,-32 Z", linear(110, -84, 180, -30, *BLUE), INK, 5)
+    p.path(star(146, -60, 14, 6.5), GOLD[1], INK, 4)
+
+
+HEROES = {
+    "Wizard": Hero(FOX, fox_ear, between_ears(pointed_hat(VIOLET, GOLD, gold_star)), VIOLET, TEAL, robe, wand, tail="bushy", iris="#2fc4b4",
+                   skull=fox_skull, paws=SOCKS, lashes=True),
+    "Explorer": Hero(("#f6dcae", "#d9ac70", "#a8763e"), pointed, round_hat(BROWN, GREEN, plume), GREEN, ORANGE, hunting_coat, net, inner="#5a2a3a", iris="#2f9a4a", tail="tipped"),
+    "Pirate": Hero(("#e8e6f4", "#b9b6d0", "#84809f"), pointed, pirate_hat, RED, NIGHT, captains_coat, spyglass, face=stripes("#6f6a90"), iris="#2f86e8"),
+    "Witch": Hero(("#8a84c0", "#5a5490", "#37315f"), pointed, pointed_hat(ORANGE, NIGHT, buckle), NIGHT, ORANGE, rags, broom, inner="#ff9fc0", muzzle="#cfc9f0", iris="#f7a01e"),
+    "Farmer": Hero(BROWN, rounded, round_hat(GOLD, RED, daisy), BLUE, RED, overalls, sunflower, inner="#ffc9a0", muzzle="#ffe9cc", iris="#7a4a1f", tail="round"),
+    "Santa": Hero(WHITE, rounded, winter_cap, RED, GREEN, fur_coat, candy_cane, inner="#ffc2d0", muzzle="#ffffff", iris="#2f86e8", tail="round", trim=WHITE),
+    "Reindeer": Hero(("#f0c48a", "#c98a4a", "#8f5a28"), fennec, antlers, BLUE, RED, jumper, lantern, muzzle="#ffeeda", iris="#7a4a1f", tail="round", trim=WHITE),
+    "Knight": Hero(("#ffe9a0", "#f5bd4a", "#cc8420"), rounded, helmet, ("#e6ebfb", "#98a4cc", "#58648f"), RED, armour, sword, inner="#b56a1c", iris="#b56a1c", tail="tipped"),
+    "Queen": Hero(WHITE, pointed, crown, PINK, GOLD, gown, sceptre, inner="#ffb0cc", muzzle="#ffffff", iris="#b84ae0", trim=WHITE),
+    "Thunder": Hero(("#ffd08a", "#f79a3a", "#c9601c"), rounded, storm_diadem, TEAL, VIOLET, storm_tunic, thunderbolt, inner="#ffe9cc", face=stripes("#5a2410"), iris="#12a0b0"),
+    "Bunny": Hero(("#fff8ff", "#f7e0f2", "#d4acd0"), tall, bow, PINK, VIOLET, tutu, carrot, muzzle="#ffffff", iris="#e0437c", tail="round", trim=WHITE),
+    "Cheer": Hero(CREAM, floppy, star_band, BLUE, RED, team_dress, pompon, face=patch("#c98a4a"), iris="#2f86e8", trim=WHITE),
+    "Magician": Hero(("#c9cbe0", "#9094b4", "#5f6385"), rounded, top_hat, NIGHT, RED, tail_coat, magic_stick, inner="#e6e9f2", face=mask("#4a4a6a"), iris="#2fc4b4", tail="tipped"),
+    "Chef": Hero(WHITE, rounded, chef_hat, ("#fff4e8", "#ffd9c0", "#dba284"), RED, apron, whisk, inner="#6a648a", face=panda_eyes, iris="#7a4a1f", tail="round", trim=RED),
+    "Astronaut": Hero(("#ffe0ea", "#f9a8c0", "#d06f92"), small, space_bubble, ("#ffffff", "#d4def5", "#93a2cc"), BLUE, space_suit, space_flag, muzzle="#fff4f8", iris="#12a0b0", trim=ORANGE),
+}
 
 
 def paw(p, h):
@@ -336,12 +664,8 @@ def paw(p, h):
 
 
 def arm(p, h):
-    """The wand ends in a ring with a film of soap."""
-    p.stroke("M98,34 L134,-30", INK, 13)
-    p.stroke("M98,34 L134,-30", "#e2a766", 6)
-    p.circle(147, -54, 27, radial(140, -62, 34, (0, "#ffffff", .2), (.6, "#9fe9ff", .45), (1, "#ff9ff0", .8)), INK, 12)
-    p.circle(147, -54, 27, None, "#ffd24a", 5.5)
-    p.path("M131,-60 C132,-70 140,-75 148,-74 C142,-69 137,-65 136,-58 Z", "#ffffff", op=.9)
+    """With the tool in its hand."""
+    h.tool(p)
     p.path("M40,52 C58,44 78,34 92,22 C104,26 112,40 108,52 C92,72 70,88 46,92 C32,84 30,62 40,52 Z", linear(50, 30, 80, 92, *h.robe), INK, 5)
     p.path("M88,20 C100,22 112,40 109,54 L101,59 C102,44 94,30 81,27 Z", h.trim[1], INK, 3.5)
     p.circle(105, 27, 15, linear(0, 12, 0, 42, *h.paws or h.fur), INK, 4.5)
@@ -460,7 +784,7 @@ def figures():
         return Part(name, x, y, w, half_h, lambda p: draw(p, hero))
 
     return {name: (188, 220, [
-        part("tail", -60, 158, 128, 162, tail, hero), part("body", 0, 120, 96, 96, body, hero),
+        part("tail", -60, 158, 128, 162, tail, hero), part("body", 0, 120, 96, 96, hero.clothes, hero),
         part("head", 0, 30, 172, 250, head, hero), part("eyesOpen", 0, -22, 88, 48, eyes_open, hero),
         Part("mouth", 0, -22, 48, 64, mouth_smile), part("paw", -44, 64, 62, 80, paw, hero),
         part("arm", 50, 66, 136, 156, arm, hero)])

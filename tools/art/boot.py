@@ -114,7 +114,7 @@ def app_icon():
     rays(p, 256, 300, 500, 12, .14)
     wizard = board_heroes.HEROES["Wizard"]
     with p.at(256, 340, 1.56):
-        for draw in (board_heroes.body, board_heroes.head, board_heroes.eyes_open):
+        for draw in (wizard.clothes, board_heroes.head, board_heroes.eyes_open):
             draw(p, wizard)
         board_heroes.FACES["mouthWide"](p)
     for colour, x, y, r in (("Red", 64, 452, 70), ("Green", 452, 448, 66)):
