@@ -29,6 +29,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/ProgressBarScript.h"
@@ -226,6 +227,7 @@ void GameEvent::DropTheBoard() {
 }
 
 void GameEvent::ShowWinBanner() {
+  if (GameComboManager* combos = GameComboManager::Instance()) combos->Hide();
   MenuManager* hub = MenuManager::Instance();
   if (!hub) return;
   auto come = [self = Ref(this)](Object& banner) {

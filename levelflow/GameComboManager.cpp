@@ -31,6 +31,10 @@ void GameComboManager::TryCombo(Vec3 position, bool isMissing) {
   missCombo.Raise();
 }
 
+void GameComboManager::Hide() {
+  if (comboObject) comboObject->Parent()->SetActive(false);
+}
+
 void GameComboManager::OnStart() {
   if (comboCanvasGroup) comboCanvasGroup->alpha = 0;
 }

@@ -51,6 +51,8 @@ class GameComboManager : public ComponentSingleton<GameComboManager> {
   void ComboStateReset() { hadCombo = false; }
   void SetCombo(int count) { destoryCombo = showedCombo = count; }
 
+  void Hide();  // the level is won; it goes on counting
+
   void OnStart() override;
   void Frame() override;
 

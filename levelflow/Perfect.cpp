@@ -2,11 +2,18 @@
 
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
+#include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
+#include "gameplay/GameEvent.h"
 
 namespace {
+
 constexpr double kWait = 0.8, kShown = 1.7;
-}
+
+// Then only the banner speaks.
+bool IsWon() { return GameEvent::Instance() && GameEvent::Instance()->WinStarted(); }
+
+}  // namespace
 
 void Perfect::Observe(Observers& on) {
   on(NotifyType::ComboStart, this, &Perfect::ComboBegins);
@@ -32,8 +39,9 @@ Routine Perfect::Encourage() {
   showing = true;
   co_await Seconds(kWait);
   if (outSideShow) co_await NextFrame();
-  targetImage->object->SetActive(true);
-  co_await Seconds(kShown);
+  double end = Time::Now() + kShown;
+  targetImage->object->SetActive(!IsWon());
+  co_await Until([end] { return Time::Now() >= end || IsWon(); });
   targetImage->object->SetActive(false);
   showing = false;
 }

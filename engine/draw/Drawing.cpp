@@ -98,19 +98,25 @@ void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale
       aside.emplace(Screen::Width() * scale * shrink, Screen::Height() * scale * shrink);
       aside->Begin(0);
     }
+    auto putBack = [&] {
+      run.Send(scale * shrink);
+      if (shown.blur) {
+        Blur(*aside, shown.blur->Number("BlurSpreadSize", 3) * 0.5,
+             std::lround(shown.blur->Number("BlurIterations", 3)));
+      }
+      SDL_SetRenderTarget(Device::Renderer(), target);
+      aside->Show();
+      if (shown.waves) ShowWaves(*aside, *shown.waves);
+      aside.reset();
+    };
     if (camera.clears) run.Fill(camera.background);
     for (const SceneView::Thing& thing : scene.things) {
+      // Waves bend the scene, never the letters of the interface in front of it.
+      if (aside && !shown.blur && scene.SortingOf(thing).first > SortingLayer()) putBack();
       bool drawn = thing.cameras >> i & 1 && !thing.what->IsGone() && thing.what->EnabledAndActive();
       if (drawn) run.Draw(*thing.what, scene.states[thing.state]);
     }
-    if (!aside) continue;
-    run.Send(scale * shrink);
-    if (shown.blur) {
-      Blur(*aside, shown.blur->Number("BlurSpreadSize", 3) * 0.5, std::lround(shown.blur->Number("BlurIterations", 3)));
-    }
-    SDL_SetRenderTarget(Device::Renderer(), target);
-    aside->Show();
-    if (shown.waves) ShowWaves(*aside, *shown.waves);
+    if (aside) putBack();
   }
   run.Send(scale);
 }

@@ -15,9 +15,10 @@
 // "CameraPlay/Shake"                moves the whole picture: _TimeX and _Value (how far and how fast the time runs),
 //                                   _Value2 and _Value3 (how far it goes, in parts of its width and height).
 // "Unlit/DoFShader"                 blurs the picture: DownSampleNum, BlurSpreadSize, BlurIterations.
-// "Game Shaders/BombWaves"          a shock wave runs through the picture: _BombTime (since the blast), _Speed (heights
-//                                   a second), _Params (the picture's width by height), _Position and _Radius (in
-//                                   heights), and its form over a second, _GradTex0 to _GradTex199 (0.5: at rest).
+// "Game Shaders/BombWaves"          a shock wave runs through all but the interface: _BombTime (since the blast),
+//                                   _Speed (heights a second), _Params (the picture's width by height), _Position and
+//                                   _Radius (in heights), and its form over a second, _GradTex0 to _GradTex199 (0.5: at
+//                                   rest).
 #pragma once
 
 #include <map>

@@ -64,7 +64,7 @@ void Blur(const DrawTarget& picture, double spread, int passes) {
 void ShowWaves(const DrawTarget& picture, const Material& waves) {
   constexpr int kRings = 40, kSides = 48;
   constexpr double kSamplesASecond = 200, kRim = 3;  // it dies down over the last third of its radius
-  constexpr double kStrength = 0.012;                // of the height
+  constexpr double kStrength = 0.005;                // of the height
   constexpr double kCalmEdge = 0.04;                 // in heights: beyond the picture there is nothing to take
   double time = waves.Number("_BombTime"), speed = waves.Number("_Speed", 0.1);
   double aspect = waves.Vector("_Params", {1, 1}).x;

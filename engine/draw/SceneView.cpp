@@ -49,11 +49,12 @@ uint32_t SceneView::CamerasOf(const Drawable& what, const DrawState& state) cons
   return found;
 }
 
+std::pair<SortingLayer, int> SceneView::SortingOf(const Thing& thing) const {
+  return thing.what->SortsWithCanvas() ? states[thing.state].Sorting()
+                                       : std::pair(thing.what->sortingLayer, thing.what->sortingOrder);
+}
+
 void SceneView::SortForDrawing() {
-  auto key = [this](const Thing& thing) {
-    const DrawState& state = states[thing.state];
-    return thing.what->SortsWithCanvas() ? state.Sorting()
-                                         : std::pair(thing.what->sortingLayer, thing.what->sortingOrder);
-  };
-  std::stable_sort(things.begin(), things.end(), [&](const Thing& a, const Thing& b) { return key(a) < key(b); });
+  std::stable_sort(things.begin(), things.end(),
+                   [&](const Thing& a, const Thing& b) { return SortingOf(a) < SortingOf(b); });
 }

@@ -29,6 +29,7 @@ class SceneView {
 
   SceneView();  // in the order of the hierarchy
   void SortForDrawing();
+  std::pair<SortingLayer, int> SortingOf(const Thing& thing) const;
 
   std::vector<Camera*> cameras;
   std::vector<DrawState> states;
