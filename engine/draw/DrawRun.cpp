@@ -30,6 +30,13 @@ SDL_Rect PixelsBetween(Vec2 a, Vec2 b) {
   return {left, top, whole(std::max(a.x, b.x)) - left, whole(std::max(a.y, b.y)) - top};
 }
 
+// Takes as many pixels of a picture as are shown, if it is about one.
+void FitLength(int& from, int& length, int shown, int endOfPicture) {
+  if (std::abs(length - shown) > 1) return;
+  if (from + length == endOfPicture) from += length - shown;
+  length = shown;
+}
+
 double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y); }
 
 }  // namespace
@@ -165,7 +172,10 @@ void DrawRun::Send(double scale) {
     DrawRecord::Take(textures[i], batch.blend, clip, vertices_,
                      std::span(indices_).subspan(batch.firstIndex, end - batch.firstIndex));
     if (Device::IsSoftware()) {
-      SendSoftly(textures[i], batch.raster, batch.firstIndex, end);
+      for (size_t n = i; n < next; ++n) {
+        SendSoftly(textures[n], batches_[n].raster, batches_[n].firstIndex,
+                   n + 1 < batches_.size() ? batches_[n + 1].firstIndex : int(indices_.size()));
+      }
     } else {
       SendTriangles(textures[i], batch.firstIndex, end);
     }
@@ -189,10 +199,11 @@ void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) 
 }
 
 // Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
-void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, int endIndex) {
+void DrawRun::SendSoftly(SDL_Texture* texture, const Raster* picture, int firstIndex, int endIndex) {
   SDL_Renderer* renderer = Device::Renderer();
   int width = 0, height = 0;
   if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  PictureStore::Part part = picture ? PictureStore::PartOf(*picture) : PictureStore::Part{};
   int waiting = firstIndex;  // triangles from here on aren't sent yet
   for (int i = firstIndex; i < endIndex;) {
     const SDL_Vertex* v = &vertices_[indices_[i]];
@@ -221,11 +232,15 @@ void DrawRun::SendSoftly(SDL_Texture* texture, bool inPieces, int firstIndex, in
     if (texture) {
       SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
                                     {double(c.tex_coord.x) * width, double(c.tex_coord.y) * height});
-      // A size rounded otherwise would mean scaling, which is slow and blurs. The pieces of a sliced picture must meet,
-      // so they take a pixel more or less of it; a letter is drawn whole.
-      if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
-        (inPieces ? from : to).w = (inPieces ? to : from).w;
-        (inPieces ? from : to).h = (inPieces ? to : from).h;
+      // A size rounded otherwise would mean scaling, which is slow and blurs. A letter is drawn whole. The pieces of a
+      // sliced picture must meet, so each takes a pixel more or less of it, at the side that is no end of the picture,
+      // and as its neighbours do: a middle that is stretched across keeps its pixels upwards.
+      if (picture) {
+        FitLength(from.x, from.w, to.w, std::lround(part.right * width));
+        FitLength(from.y, from.h, to.h, std::lround(part.bottom * height));
+      } else if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
+        to.w = from.w;
+        to.h = from.h;
       }
       SDL_SetTextureColorMod(texture, a.color.r, a.color.g, a.color.b);
       SDL_SetTextureAlphaMod(texture, a.color.a);

@@ -298,7 +298,13 @@ TEST_F(Draw, ACameraPictureCanBeShakenAndBlurred) {
   filter.through.vectors = {{"_Position", {0.5, 0.5}}};
   TakePicture();
   EXPECT_EQ(At({2.97, 0}), "#000000");
-  EXPECT_EQ(At({2.97, 2.97}), "#ff0000");  // the wave hasn't come that far
+  EXPECT_EQ(At({2.97, 2.97}), "#ff0000");         // the wave hasn't come that far
+  Scope& interface = patch.object->Add<Scope>();  // which isn't bent
+  interface.change.layer = "UI layer";
+  patch.withCanvas = true;
+  TakePicture();
+  EXPECT_EQ(At({2.97, 0}), "#ff0000");
+  interface.change.layer = {};
   patch.object->SetLocalScale(9.8);
   filter.through.numbers = {{"_BombTime", 2}, {"_Speed", 0.4}};  // a flat one, far beyond the picture
   TakePicture();
@@ -341,6 +347,30 @@ TEST_F(Draw, ParticlesAreBornAndGo) {
   RunFrame(0.1);
   EXPECT_EQ(system.Count(), 20);
   EXPECT_TRUE(below.IsPlaying());
+}
+
+// A frame with a band all round, stretched to many sizes: the band runs straight through all three pieces of a side.
+TEST_F(Draw, ThePiecesOfAStretchedPictureMeet) {
+  auto& frame = Object::Create("frame")->Add<SpriteRenderer>();
+  frame.sprite = Asset<Sprite>(Sprite::FromSvg(
+      R"(<svg viewBox="0 0 2000 2000" data-border="900 900 900 900"><rect width="2000" height="2000" fill="#ff0000"/>)"
+      R"(<rect x="300" y="300" width="1400" height="1400" fill="#00ff00"/>)"
+      R"(<rect x="600" y="600" width="800" height="800" fill="#0000ff"/></svg>)"));
+  auto colours = [&](Vec2 from, Vec2 step) {
+    std::string all;
+    for (int i = 0; i < 100; ++i) all += At(from + step * i);
+    return all;
+  };
+  for (int i = 0; i < 40; ++i) {
+    frame.size = {5 + i * 0.037, 6 + i * 0.053};
+    frame.object->SetPosition({i * 0.017, i * 0.029});
+    TakePicture();
+    Vec2 middle = frame.object->Position(), end = frame.size / 2 - Vec2{0.75, 0.75};
+    for (double side : {-1, 1}) {
+      EXPECT_EQ(colours({middle.x + side * end.x, -4.95}, {0, 0.1}), colours({middle.x, -4.95}, {0, 0.1})) << i;
+      EXPECT_EQ(colours({-4.95, middle.y + side * end.y}, {0.1, 0}), colours({-4.95, middle.y}, {0.1, 0})) << i;
+    }
+  }
 }
 
 TEST_F(Draw, SpritesTellTheirBordersAndWhatCannotBeDrawn) {
