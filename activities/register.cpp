@@ -1,6 +1,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/RegisterFrame.h"
 #include "activities/hub/ActivitiesPanel.h"
+#include "activities/hub/EntranceRow.h"
 #include "activities/levelicons/RegisterLevelIcons.h"
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
@@ -19,6 +20,7 @@ namespace {
 void RegisterHub(TypeRegistry& types) {
   types.Add<ActivitiesPanel>();
   types.Add<ActivityTab>();
+  types.Add<EntranceRow>();
   SortingBarSlotPanel::SetPage(SortingBarSlotPanel::kEvents, "activitiespanel", "ActivitiesPanel");
 }
 

@@ -29,11 +29,11 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   IActivityMessage& event = AsMessage(entry);
   ActivityTabLook look = event.GetTabLook();
   bool isLocked = IsLocked(look);
-  icon->sprite = Assets::Load<Sprite>(look.icon);
+  icon->sprite = look.picture ? look.picture : Assets::Load<Sprite>(look.icon);
   isLocked ? UIGray::SetUIGray(icon.Get()) : UIGray::Recovery(icon.Get());
   title->SetTerm(look.title);
-  note->SetTerm(look.note);
-  note->object->SetActive(!look.progress);
+  if (!look.note.empty()) note->SetTerm(look.note);
+  note->object->SetActive(!look.progress && !look.note.empty());
   bar->object->SetActive(look.progress.has_value());
   if (look.progress) bar->SetFillBarShow(look.progress->done, look.progress->all);
   enter->SetActive(!isLocked && look.button == Enter);
@@ -86,6 +86,7 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
     row.object->SetActive(true);
     row.object->SetAsLastSibling();
     row.SetUIData(entry);
+    row.StandAt(listed.size());
     listed.push_back(row.object);
   }
   for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);

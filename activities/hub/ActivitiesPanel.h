@@ -3,13 +3,15 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "engine/objects/Component.h"
 #include "engine/time/DateTime.h"
+#include "engine/ui/Image.h"
 
 class BaseFillBar;
 class CountDownBar;
-class Image;
 class LocalizedText;
 class SelectTab;
 
@@ -21,11 +23,14 @@ class ActivityTab : public Component {
   Ref<BaseFillBar> bar;
   Ref<CountDownBar> countdown;
   Ref<Object> enter, claim, go, badge;
-  FIELDS(ActivityTab, icon, title, note, lockNote, bar, countdown, enter, claim, go, badge)
+  Ref<Image> stall;
+  std::vector<Asset<Sprite>> stalls;  // in turn, so that neighbours differ
+  FIELDS(ActivityTab, icon, title, note, lockNote, bar, countdown, enter, claim, go, badge, stall, stalls)
   METHODS(ActivityTab, EnterActivity)
 
   void SetUIData(Ref<Component> message);
   void EnterActivity();
+  void StandAt(size_t place) { stall->sprite = stalls.at(place % stalls.size()); }
 
  private:
   void ShowEnd(DateTime end);

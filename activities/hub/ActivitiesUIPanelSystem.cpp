@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
+#include "activities/frame/Activity.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/EntranceRow.h"
 #include "engine/core/Log.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -12,6 +16,13 @@ int PriorityOf(const Ref<Component>& entry) { return AsMessage(entry).GetSorting
 
 bool OneReminds(const std::vector<Ref<Component>>& listed) {
   return std::ranges::any_of(listed, ActivitiesUIPanelSystem::Reminds);
+}
+
+// Beside the map; null when it has none.
+const Object* ButtonOf(Component& entry) {
+  auto* activity = dynamic_cast<Activity*>(&entry);
+  ActivityMapUI* button = activity ? activity->GetMapButton() : nullptr;
+  return button ? button->object : entry.object;
 }
 
 }  // namespace
@@ -34,6 +45,19 @@ std::vector<Ref<Component>> ActivitiesUIPanelSystem::Listed(std::vector<Ref<Comp
 bool ActivitiesUIPanelSystem::Reminds(const Ref<Component>& entry) {
   return PriorityOf(entry) >= IActivityMessage::kRemindPriority ||
          AsMessage(entry).GetTabLook().button == ActivityTabLook::Button::Claim;
+}
+
+std::vector<Ref<Component>> ActivitiesUIPanelSystem::Events() const {
+  std::vector<Ref<Component>> listed = Listed(events);
+  auto hasRow = [&](const Object* button) {
+    return std::ranges::any_of(listed, [=](auto& entry) { return ButtonOf(*entry) == button; });
+  };
+  std::vector<Ref<Component>> all = listed;
+  MapEntrance::Each([&](MapEntrance& entrance) {
+    if (!entrance.IsGone() && entrance.IsWaiting() && !hasRow(entrance.object))
+      all.emplace_back(entrance.object->GetOrAdd<EntranceRow>());
+  });
+  return Listed(std::move(all));
 }
 
 void ActivitiesUIPanelSystem::OnEnable() {

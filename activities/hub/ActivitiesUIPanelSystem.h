@@ -23,8 +23,8 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   // goes on to a level or to another page.
   void ComeBackAfterwards() { way = Way::Leaves; }
 
-  // Those that are active, by their priority.
-  std::vector<Ref<Component>> Events() const { return Listed(events); }
+  // Those that are active, by their priority. Among the events are the map's buttons that wait and have no row else.
+  std::vector<Ref<Component>> Events() const;
   std::vector<Ref<Component>> Dungeons() const { return Listed(dungeons); }
 
   Signal<> refreshed;

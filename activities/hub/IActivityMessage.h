@@ -6,7 +6,10 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Asset.h"
 #include "engine/time/DateTime.h"
+
+class Sprite;
 
 // What an entry's row shows.
 struct ActivityTabLook {
@@ -16,11 +19,12 @@ struct ActivityTabLook {
   };
 
   std::string icon;         // a sprite: "treasuredig:Button"
-  std::string title, note;  // terms
+  std::string title, note;  // terms; a row without a note shows its title alone
   Button button = Button::Enter;
   std::string enterTerm{};             // on the plain button, in place of "OPEN"
   std::optional<Progress> progress{};  // a bar in place of the note
   int unlockLevel = 0;                 // below it the row is grey, and says so
+  Asset<Sprite> picture{};             // in place of the icon
 };
 
 class IActivityMessage {

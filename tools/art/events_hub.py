@@ -1,7 +1,7 @@
-"""The fair at the head of the events' page, and the night behind the star chest."""
+"""The fair of the events' page and its stalls, and the night behind the star chest."""
 import random
 
-from pen import RAMP, Pic, poly, star
+from pen import RAMP, Pic, poly, ring, star
 from ui_kit import cloud, flower, gold, sparkle, tree
 
 BUNDLE = "bundles/activitiespanel"
@@ -40,26 +40,71 @@ def bunting(p, x0, x1, y, sag):
         p.path(poly([(x - 17, top), (x + 17, top), (x, top + 38)], 3), middle, line, 2)
 
 
+def wheel(p, x, y, r):
+    """Turns its gondolas high over the tents."""
+    light, middle, dark, line = RAMP["violet"]
+    for side in (-1, 1):
+        p.stroke(f"M{x} {y}L{x + side * r * .62:.0f} {y + r * 1.35:.0f}", line, 22)
+        p.stroke(f"M{x} {y}L{x + side * r * .62:.0f} {y + r * 1.35:.0f}", middle, 13)
+    rim = ring(x, y, r, 10, .2)
+    p.stroke("".join(f"M{x} {y}L{cx:.0f} {cy:.0f}" for cx, cy in rim), line, 7)
+    p.circle(x, y, r, None, line, 19)
+    p.circle(x, y, r, None, "#ffe98a", 9)
+    p.circle(x, y, r * .16, gold(y - 20, y + 20), "#8a4607", 5)
+    for i, (cx, cy) in enumerate(rim):
+        light, middle, dark, line = RAMP[("red", "yellow", "teal", "pink", "blue")[i % 5]]
+        p.path(f"M{cx - 23:.0f} {cy + 18:.0f}H{cx + 23:.0f}Q{cx + 20:.0f} {cy + 48:.0f} {cx:.0f} {cy + 48:.0f}Q{cx - 20:.0f} {cy + 48:.0f} {cx - 23:.0f} {cy + 18:.0f}Z",
+               ("v", cy + 18, cy + 48, light, middle), line, 4)
+        p.path(f"M{cx - 28:.0f} {cy + 10:.0f}Q{cx:.0f} {cy - 18:.0f} {cx + 28:.0f} {cy + 10:.0f}Z", ("v", cy - 10, cy + 10, middle, dark), line, 4)
+
+
 def fair():
-    p = Pic(BUNDLE, "Fair", 984, 348)
-    p.rect(8, 8, 968, 332, 44, ("v", 0, 280, "#5cbcff", "#bfeaff", "#fff3d0"))
-    for x, y, size in ((150, 120, .7), (650, 104, .55), (860, 130, .6)):
-        cloud(p, x, y, size, op=.85)
-    p.path("M8 236Q180 180 380 226T740 214T976 220V290H8Z", "#8fdc8a")
-    p.path("M8 268Q492 200 976 268V296Q976 340 932 340H52Q8 340 8 296Z", ("v", 230, 340, "#7fdb55", "#2fa040"))
-    for x, size, ramp in ((330, .7, "green"), (660, .7, "teal")):
-        tree(p, x, 246, size, ramp, .15)
-    tent(p, 492, 262, .98, "red")
-    tent(p, 150, 290, .8, "blue")
-    tent(p, 834, 290, .8, "orange")
-    bunting(p, 20, 492, 30, 22)
-    bunting(p, 492, 964, 30, 22)
-    for x, y, ramp in ((268, 150, "pink"), (306, 128, "yellow"), (716, 142, "violet")):
+    """The head of the page. It fills a tablet; a phone shows the middle."""
+    wide, high = 1560, 520
+    p = Pic(BUNDLE, "Fair", wide, high, corner=(-780, 0))
+    p.rect(-780, 0, wide, high, 0, ("v", 0, 400, "#4c5cc8", "#b58be0", "#ffc6b8", "#fff0c4"))
+    p.circle(0, 330, 420, ("r", 0, 330, 420, "#fffbe0b0", "#fffbe000"))
+    for x, y, size in ((-640, 110, 1.2), (-300, 80, .7), (330, 70, .8), (660, 130, 1.2)):
+        cloud(p, x, y, size, "#ffe8f0", .85)
+    p.path("M-780 360Q-560 290 -330 340T60 330T430 330T780 340V520H-780Z", "#9ed0a8")
+    wheel(p, 196, 190, 138)
+    p.path("M-780 400Q0 330 780 400V520H-780Z", ("v", 350, 520, "#a4e46c", "#4fb24a"))
+    for x, size, ramp in ((-560, 1.1, "green"), (-360, .8, "teal"), (20, .7, "green"), (400, .85, "green"), (600, 1.1, "teal")):
+        tree(p, x, 398, size, ramp, .15)
+    for x, y, size, ramp in ((-690, 440, 1.1, "teal"), (690, 440, 1.1, "pink"), (-214, 424, 1.2, "red"), (-440, 446, .95, "blue"), (440, 446, 1, "orange")):
+        tent(p, x, y, size, ramp)
+    bunting(p, -780, -214, 60, 26)
+    bunting(p, -214, 440, 60, 30)
+    bunting(p, 440, 1000, 60, 26)
+    for x, y, ramp in ((-80, 210, "pink"), (-44, 186, "yellow"), (-320, 170, "violet"), (352, 200, "blue")):
         balloon(p, x, y, ramp)
-    for x, y in ((56, 312), (104, 322), (884, 322), (934, 310)):
-        flower(p, x, y, .8)
-    p.rect(9, 9, 966, 330, 44, None, "#8a4607", 18)
-    p.rect(9, 9, 966, 330, 44, None, "#ffcf2e", 10)
+    p.path("M-100 520Q-60 440 40 424Q120 412 150 400Q170 420 110 444Q40 470 60 520Z", "#fff0c8", "#d9a860", 4)
+    for x, y in ((-330, 486), (-280, 496), (250, 480), (300, 492), (-620, 490), (590, 492)):
+        flower(p, x, y, .9)
+    return p
+
+
+def stall(ramp):
+    """A row of the page: an awning over a board."""
+    light, middle, dark, line = RAMP[ramp]
+    wood = RAMP["wood"]
+    p = Pic(BUNDLE, "Stall" + ramp.title(), 1008, 300)
+    p.rect(20, 60, 968, 236, 30, "#20103a40")
+    p.rect(18, 40, 972, 248, 30, wood[2], wood[3], 6)
+    p.rect(18, 40, 972, 238, 30, ("v", 40, 278, *wood[:2]), wood[3], 6)
+    p.rect(36, 50, 936, 210, 20, ("v", 50, 260, "#ffe9c0", "#fffdf3@0.3", "#ffefc9"), wood[3], 4)
+    p.rect(36, 66, 936, 30, 0, "#8a4c2228")
+    p.path("M34 8H974Q990 8 994 24L1004 62H4L14 24Q18 8 34 8Z", ("v", 8, 62, light, middle), line, 6)
+    step = 1000 / 14
+    for i in range(14):
+        x = 4 + step * i
+        pale = i % 2
+        if pale:
+            top = 30 + (x - 4) * 948 / 1000
+            p.path(f"M{top:.1f} 11H{top + step * .948:.1f}L{x + step:.1f} 62H{x:.1f}Z", ("v", 8, 62, "#ffffff", "#ffeed8"))
+        p.path(f"M{x:.1f} 60a{step / 2:.1f} 27 0 0 0 {step:.1f} 0Z", "#fff0dc" if pale else dark, line, 4)
+    p.stroke("M34 8H974Q990 8 994 24L1004 62H4L14 24Q18 8 34 8Z", line, 6)
+    p.stroke("M40 16H300", "#ffffff", 5, .7)
     return p
 
 
@@ -81,4 +126,5 @@ def starry_sky():
 
 def pictures():
     yield fair()
+    yield from map(stall, ("red", "blue", "orange", "teal"))
     yield starry_sky()

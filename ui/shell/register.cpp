@@ -24,6 +24,7 @@
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/ScreenAdapter.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuParts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/AssetBundleInstantiate.h"
@@ -94,6 +95,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<SafeAreaPanel>();
   types.Add<ScreenAdapter>();
   types.Add<SettingUI>();
+  types.Add<MapEntrance>();
   types.Add<MapPageFollower>();
   types.Add<SortingBarMoveArea>();
   types.Add<SortingBarSlotPanel>();

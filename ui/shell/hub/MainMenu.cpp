@@ -8,6 +8,8 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/LoginJson.h"
+#include "map/guide/Guide.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MapMounts.h"
 
 namespace {
@@ -20,27 +22,16 @@ constexpr int kFitEveryFrames = 20;
 constexpr double kSideMargin = 26, kTopMargin = 260, kBottomMargin = 444;
 constexpr double kEntranceStep = 192, kEntranceGap = 24;
 constexpr double kCompactScale = 1 / 1.12;
-constexpr double kSmallestScale = 0.72;  // that a finger still hits; what doesn't fit then begins a second column
-
-// Entrances stay mounted while their events are off.
-int ShownEntrances(const Object& column) {
-  return static_cast<int>(std::ranges::count_if(column.Children(), &Object::Active));
-}
+constexpr double kSmallestScale = 0.72;  // that a finger still hits
 
 // At which so many fill that room.
 double ScaleFor(int entrances, double room) {
   return entrances > 0 ? room / (entrances * kEntranceStep - kEntranceGap) : 1;
 }
 
-// A crowded column hands its lowest entrances over, as long as they are larger for it.
-void Relieve(Object& column, double room, Object& other, double otherRoom) {
-  auto isCrowded = [&] {
-    return ScaleFor(ShownEntrances(column), room) <
-           std::min(kCompactScale, ScaleFor(ShownEntrances(other) + 1, otherRoom));
-  };
-  for (int child = column.ChildCount() - 1; child >= 0 && isCrowded(); --child) {
-    if (column.Child(child)->Active()) column.Child(child)->SetParent(&other, Place::KeepLocal);
-  }
+Object* PointedAt() {
+  Guide* guide = Guide::Instance();
+  return guide && guide->IsOn() ? guide->target.Get() : nullptr;
 }
 
 }  // namespace
@@ -58,17 +49,21 @@ void MainMenu::OnStart() {
 }
 
 void MainMenu::Frame() {
-  if (Time::FrameNumber() % kFitEveryFrames == 0) FitColumns();
+  if (Time::FrameNumber() % kFitEveryFrames == 0 || PointedAt() != pointedAt.Get()) FitColumns();
 }
 
 void MainMenu::FitColumns() {
   if (isMoving) return;
   Vec2 layer = object->GetOrAdd<UIRect>().Size();
   double room = layer.y - kTopMargin - kBottomMargin;
-  double rooms[] = {room, room - kEntranceStep * ShownEntrances(*bottomPanel->Find("RightBottom"))};
-  Relieve(*leftPanel, rooms[0], *rightPanel, rooms[1]);
-  Relieve(*rightPanel, rooms[1], *leftPanel, rooms[0]);
-  int entrances[] = {ShownEntrances(*leftPanel), ShownEntrances(*rightPanel)};
+  auto below = std::ranges::count_if(bottomPanel->Find("RightBottom")->Children(), &Object::Active);
+  double rooms[] = {room, room - kEntranceStep * static_cast<double>(below)};
+  pointedAt = PointedAt();
+  int entrances[2];
+  for (int side : {0, 1}) {
+    Object& column = side == 0 ? *leftPanel : *rightPanel;
+    entrances[side] = static_cast<int>(ChooseEntrances(column, maxEntranceNum, pointedAt.Get()).size());
+  }
   bool isShort = Screen::Height() < 2 * Screen::Width();
   double scale = isShort && (entrances[0] >= maxEntranceNum || entrances[1] > maxEntranceNum) ? kCompactScale : 1;
   for (int side : {0, 1}) scale = std::min(scale, ScaleFor(entrances[side], rooms[side]));

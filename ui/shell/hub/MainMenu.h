@@ -14,7 +14,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   using Keys = std::vector<std::string>;
 
   Ref<Object> top, bottomPanel, leftPanel, rightPanel;
-  int maxEntranceNum = 6;        // from so many on, the columns shrink on a short screen
+  int maxEntranceNum = 6;        // a column shows so many, and is smaller then on a short screen
   double outsideTimeWait = 0.3;  // seconds that they stay out at least
   double moveTime = 0.2;
   FIELDS(MainMenu, top, bottomPanel, leftPanel, rightPanel, maxEntranceNum, outsideTimeWait, moveTime)
@@ -74,5 +74,6 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void FitColumns();
 
   static inline Static<std::map<std::string, UIPositionUnit>> UIUnit;
+  Ref<Object> pointedAt;  // by a guide
   bool isOut = false, isMoving = false, mustReturn = false;
 };

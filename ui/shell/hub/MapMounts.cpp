@@ -36,17 +36,9 @@ Asset<Template> TemplateOf(const MapMount& mount, Object& mainMenu) {
   });
 }
 
-// A crowded column may have handed it to the other.
-Object* FindPiece(const MapMount& mount, Object& mainMenu) {
-  using enum MapPlace;
-  auto at = [&](MapPlace place) { return Holder(mainMenu, place).Find(mount.ObjectName()); };
-  if (mount.place != LeftColumn && mount.place != RightColumn) return at(mount.place);
-  return at(LeftColumn) ? at(LeftColumn) : at(RightColumn);
-}
-
 void Mount(const MapMount& mount, Object& mainMenu) {
   Object& holder = Holder(mainMenu, mount.place);
-  Ref<Object> piece = FindPiece(mount, mainMenu);
+  Ref<Object> piece = holder.Find(mount.ObjectName());
   if (!piece) {
     Asset<Template> source = !mount.wanted || mount.wanted() ? TemplateOf(mount, mainMenu) : nullptr;
     if (!source) return;

@@ -1,13 +1,18 @@
 // The map's main menu and its bottom bar, under a finger.
 #include <gtest/gtest.h>
 
+#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "map/guide/Guide.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
@@ -95,20 +100,49 @@ TEST_F(MapMenu, TheBottomBarStaysAboveTheBannerWhenTheScreenChanges) {
   }
 }
 
-TEST_F(MapMenu, ADozenEntrancesOnOneSideAreAllInReachAndClearOfEachOther) {
-  std::vector<Object*> entrances = {menu().chapterSelectBtnGO.Get()};
+TEST_F(MapMenu, AColumnShowsSixAndTheOthersWaitOnTheEventsSlot) {
+  std::vector<Object*> entrances;
   for (int order = 0; order < 12; ++order) entrances.push_back(Mount(MapPlace::RightColumn, order));
+  auto countdown = [&](int entrance, double hours) {
+    auto* bar = entrances[entrance]->Find("Countdown")->Get<CountDownBar>();
+    bar->CountTo(DateTimeExpend::Now().AddHours(hours));
+  };
+  countdown(9, 3);
+  countdown(10, 2);
+  entrances[11]->Find("Badge")->SetActive(true);
   bench.Step(20);
+  auto shown = [&] {
+    std::string names;
+    for (Object* one : entrances) names += bench.CanTap(one->name) ? Str(one->name.substr(8), " ") : "";
+    return names;
+  };
+  // What has something to claim, what ends first, then the upper ones; each stays in its place.
+  EXPECT_EQ(shown(), "0 1 2 9 10 11 ");
+  Vec3 slot = bar().itemSlots[Bar::kEvents]->object->Position();
+  EXPECT_NEAR(entrances[5]->Position().x, slot.x, 0.01);  // what flies to it arrives there
+  EXPECT_NEAR(entrances[5]->Position().y, slot.y, 0.01);
   for (Object* one : entrances) {
-    EXPECT_TRUE(bench.CanTap(one->name)) << one->name;
+    if (!bench.CanTap(one->name)) continue;
     auto overlaps = [&](Object* other) {
-      return other->Get<UIRect>()->WorldRect().Overlaps(one->Get<UIRect>()->WorldRect());
+      return bench.CanTap(other->name) && other->Get<UIRect>()->WorldRect().Overlaps(one->Get<UIRect>()->WorldRect());
     };
     EXPECT_EQ(std::ranges::count_if(entrances, overlaps), 1) << one->name;
-    EXPECT_GT(std::abs(Sight::ReachOf(*one).place.x - Screen::Width() / 2), 0.35 * Screen::Width()) << "over the road";
   }
-  MapMounts::MountAll(*menu().object);
-  EXPECT_FALSE(menu().leftPanel->Find("Entrance11") && menu().rightPanel->Find("Entrance11"));
+
+  std::vector<Ref<Component>> rows = ActivitiesUIPanelSystem::Instance()->Events();
+  auto row = std::ranges::find(rows, entrances[5], [](auto& entry) { return entry->object; });
+  ASSERT_NE(row, rows.end());
+  int opened = 0;
+  entrances[5]->Get<Button>()->onClick.Add([&] { ++opened; });
+  AsMessage(*row).EnterActivity();
+  EXPECT_EQ(opened, 1);
+
+  Guide& guide = *MenuManager::Instance()->guide;
+  guide.target = entrances[5];
+  guide.Show();
+  bench.Step(2);
+  EXPECT_GT(Sight::ReachOf(*entrances[5]).place.x, 0.8 * Screen::Width()) << "a guide points at it";
+  guide.HideGuide();
 }
 
 TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {

@@ -1,0 +1,20 @@
+// The row of a map button that waits for room beside the map and whose feature has no row: his picture and title.
+#pragma once
+
+#include "activities/hub/IActivityMessage.h"
+#include "engine/objects/Object.h"
+
+class MapEntrance;
+
+class EntranceRow : public Component, public IActivityMessage {
+ public:
+  std::string GetActivityName() override { return object->name; }
+  bool IsActivityActive() override;
+  DateTime ActivityEndTime() override;
+  void EnterActivity() override;
+  int GetSortingPriority() override;
+  ActivityTabLook GetTabLook() override;
+
+ private:
+  MapEntrance& Entrance() const;
+};
