@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "economy/CoinText.h"
 #include "economy/ItemPackage.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -24,6 +25,7 @@ std::string CommonSlotString(TotalItemType type, bool isTight, int num) {
   using enum TotalItemType;
   if (type == InfiniteLife || type == RandomInfiniteBoost || ItemPackage::IsTotalItemTypeInfinity(type))
     return GameStrings::ConvertMinutesToText(num, isTight, false);
+  if (type == Coin && isTight) return CoinText(num);
   if (type == Life || type == Coin) return Str(isTight ? "" : "x ", num);
   if (!ItemPackage::IsTotalItemIsMiddle(type) || type == TurnbackTime || type == RandomBoost || type == RandomProp)
     return Str(isTight ? "x" : "x ", num);

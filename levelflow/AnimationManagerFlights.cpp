@@ -105,7 +105,7 @@ void AnimationManager::PlayMapIconItemJumpIn(Object* mapButton, const Asset<Spri
 }
 
 void AnimationManager::RewardFlyAnim(Object* obj, Object* target, bool, Text* countText, int count, Action complete) {
-  if (countText) countText->content = count >= 2 ? Str("x ", count) : " ";
+  if (countText) countText->content = count >= 2 ? Str("x", count) : " ";
   if (AlphaGroup* group = obj->Get<AlphaGroup>()) {
     group->alpha = 0;
     FadeTo(group, 1, 0.4);

@@ -15,14 +15,6 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 
-namespace {
-
-std::string AmountOf(const SubItemData& item) {
-  return item.type == TotalItemType::Coin ? CoinText(item.num) : GameStrings::ToShopSlotString(item.type, item.num);
-}
-
-}  // namespace
-
 void ShowProductPicture(Image& image, ShopItemType kind) {
   const Product* product = Products::Find(kind);
   if (product && !product->picture.empty()) {
@@ -74,6 +66,6 @@ void ProductCard::FillSlots(const ItemPackage& contents) {
     SubItemData item = contents.GetItem(i);
     ItemSlot& slot = *items->Child(i)->Get<ItemSlot>();
     slot.SetImageAndNumber(item.type, item.num);
-    slot.SetText(AmountOf(item));
+    slot.SetText(GameStrings::ToSlotString(item));
   }
 }

@@ -98,7 +98,7 @@ Object* MenuShopRewardPanel::MakeSlot(Object& parent, int totalNum, int flag, Su
   item->SetPosition(positions[flag]->Position());
   item->SetLocalScale({ScaleFor(totalNum), ScaleFor(totalNum), 0});
   ItemSlot& slot = *item->Get<ItemSlot>();
-  slot.SetText(GameStrings::ToSlotString(entry.type, false, entry.num));
+  slot.SetText(GameStrings::ToSlotString(entry));
   if (entry.type == TotalItemType::Coin) slot.ShowCoinPile(entry.num);
   return item;
 }

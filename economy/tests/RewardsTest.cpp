@@ -169,7 +169,7 @@ TEST_F(Reward, WhatWasLeftInTheJournalComesOnTheFirstMapUnderAReminder) {
     EXPECT_EQ(InitScript::Gems(), coinsBefore);
     ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 20));
     if (coinsBefore == 0) {
-      EXPECT_TRUE(bench.See("Reminder") && bench.See("ReminderText") && bench.See("x 100") && bench.Tap("CLAIM"));
+      EXPECT_TRUE(bench.See("Reminder") && bench.See("ReminderText") && bench.See("100") && bench.Tap("CLAIM"));
     }
     EXPECT_TRUE(bench.StepUntil(IsQuiet, 10));
     EXPECT_EQ(InitScript::Gems(), 100);
@@ -243,7 +243,7 @@ TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
 TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
   Shop().AchieveAndGetReward({{Dice, 3}}, 0, Count());
   EXPECT_EQ(InitScript::Gems(), 150);
-  EXPECT_TRUE(bench.See("x 150"));
+  EXPECT_TRUE(bench.See("150"));
   bench.Back();
   EXPECT_TRUE(AwaitEnds(1));
 
@@ -251,9 +251,9 @@ TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
   EXPECT_EQ(InitScript::Lifes(), 7);
   EXPECT_EQ(InitScript::Gems(), 1150);
   for (int chest = 0; chest < 2; ++chest) {
-    EXPECT_TRUE(bench.See("x 500"));
+    EXPECT_TRUE(bench.See("500"));
     EXPECT_EQ(RewardManager::ShownCoins(), 150 + 500 * chest);
-    EXPECT_TRUE(bench.StepUntil([&] { return !bench.Shows("x 500"); }, 5));
+    EXPECT_TRUE(bench.StepUntil([&] { return !bench.Shows("500"); }, 5));
   }
   EXPECT_EQ(ends, 1);
   EXPECT_TRUE(AwaitEnds(2));
@@ -289,7 +289,7 @@ TEST_F(Reward, UnlimitedLivesBeginWhenTheyLandOrWhenTheSceneEnds) {
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 3600, 3);
   EXPECT_TRUE(InitScript::allowLifeTextRenew);
   EXPECT_EQ(RewardManager::ShownCoins(), 107);
-  EXPECT_TRUE(bench.See("x 7") && bench.Tap("CLAIM") && AwaitEnds(2));
+  EXPECT_TRUE(bench.See("7") && bench.Tap("CLAIM") && AwaitEnds(2));
 }
 
 TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
@@ -298,8 +298,8 @@ TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
   Shop().AchieveNormalCoin({}, 30, nullptr, Count());
   RewardManager::Instance().AchieveAndGetReward({{WildCardBall, 1}}, false, Count());
   EXPECT_TRUE(AwaitEnds(2));
-  EXPECT_TRUE(bench.See("x 1") && bench.Tap("CLAIM") && AwaitEnds(3));
-  EXPECT_TRUE(bench.See("x 2") && bench.Tap("CLAIM") && AwaitEnds(4));
+  EXPECT_TRUE(bench.See("1") && bench.Tap("CLAIM") && AwaitEnds(3));
+  EXPECT_TRUE(bench.See("x2") && bench.Tap("CLAIM") && AwaitEnds(4));
   Shop().AchieveNormalCoin({}, 30, nullptr, Count());
   Shop().AchieveNormalCoin({}, 30, nullptr, Count(), true, 1);
   EXPECT_TRUE(AwaitEnds(6));
@@ -401,7 +401,7 @@ TEST_F(Reward, SingleObjectsAndRisingSlotsEndTheirSteps) {
   queue.AchieveAndGetRewardBySlot(*slot, {{Coin, 20}, {Feather, 3}}, {}, Count());
   EXPECT_EQ(RewardManager::ShownCoins(), 20);
   EXPECT_EQ(InitScript::GetItemTypeNum(Feather), 3);
-  EXPECT_TRUE(bench.See("x 3") && AwaitEnds(3));
+  EXPECT_TRUE(bench.See("x3") && AwaitEnds(3));
 
   for (int i = 0; i < 2; ++i) Journal().OutSideRetrieveItems({{Coin, 1}}, Count());
   Journal().InsertOutSideRetrieveItems({{Coin, 1}}, Count());

@@ -1,6 +1,7 @@
 #include "events/growthfund/GrowthFundPanel.h"
 
 #include "ads/AdsSDKManager.h"
+#include "economy/CoinText.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -16,7 +17,7 @@ void GrowthFundItem::SetPackState() {
   auto [limitLevel, coinNum] = kMilestones.at(milestone);
   GrowthFund::State state = GrowthFund::StateOf(milestone);
   level->SetParameter("NUMBER", Str(limitLevel));
-  coins->content = Str(coinNum);
+  coins->content = CoinText(coinNum);
   slider->object->SetActive(state == Locked);
   slider->SetFillBarShow(CommonModel::Instance().NowLevel(), limitLevel);
   claimBtnBlue->SetActive(state == Reached && !GrowthFund::IsBought());
@@ -38,7 +39,7 @@ void GrowthFundPanel::Wake() {
     row->Get<GrowthFundItem>()->milestone = milestone;
     coins += kMilestones[milestone].coinNum;
   }
-  total->content = Str(coins);
+  total->content = CoinText(coins);
 }
 
 void GrowthFundPanel::OnEnable() {

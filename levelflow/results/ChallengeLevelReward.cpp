@@ -8,6 +8,7 @@
 #include "engine/time/Random.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -30,7 +31,7 @@ void ChallengeLevelReward::ShowChallengeReward() {
                                           [&](int i, Object& child) {
                                             ItemSlot& slot = *child.Get<ItemSlot>();
                                             SpriteManager::Instance()->ShowIcon(slot.iconImage, items[i].type);
-                                            slot.SetText(Str("x ", items[i].num));
+                                            slot.SetText(GameStrings::ToSlotString(items[i]));
                                           });
 }
 

@@ -5,6 +5,7 @@
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "content/tables/ChapterTemplateManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
@@ -16,10 +17,13 @@
 #include "levelflow/Counter.h"
 #include "levelflow/start/MenuPlay.h"
 #include "levelflow/start/MenuPlayFirstTip.h"
+#include "ui/kit/GameStrings.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/shell/MenuManager.h"
+
+using Orbis::Config::ChapterTemplateManager;
 
 namespace {
 
@@ -82,6 +86,8 @@ void MenuPlay::TargetImage() {
   theme->second = LevelLocalBtnType == ::LevelLocalBtnType::PeakRank ? peakRankRibbon
                   : isHalloween                                      ? halloweenRibbon
                                                                      : look.ribbon;
+  std::string landmark = Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
+  if (Assets::Exists<Sprite>(landmark)) theme->head = Assets::Load<Sprite>(landmark);
   theme->Apply();
   Replace(*theme->ribbonImage, *extraTitleFromAB);
   Replace(*theme->frameImage, *extraBaseUIFromAB);
@@ -92,7 +98,7 @@ void MenuPlay::TargetImage() {
   std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
   for (size_t i = 0; Object * slot : challengeRewardParent->Children()) {
     slot->SetActive(false);
-    if (i < prize.size()) ShowItem(*slot->Get<ItemSlot>(), prize[i].type, Str("x ", prize[i].num));
+    if (i < prize.size()) ShowItem(*slot->Get<ItemSlot>(), prize[i].type, GameStrings::ToSlotString(prize[i]));
     ++i;
   }
 }
@@ -173,7 +179,7 @@ void MenuPlay::ShowRewards() {
   caption.SetTerm(kRewardTerm);
   for (const SubItemData& item : package.items()) {
     if (item.type == TotalItemType::Coin) {
-      ShowItem(*coinReward, item.type, Str(item.num));
+      ShowItem(*coinReward, item.type, GameStrings::ToSlotString(item));
     } else {
       ShowItem(*itemReward, item.type, item.num > 0 ? Str("x", item.num) : "");
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);

@@ -171,7 +171,7 @@ TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {
   LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   int before = InitScript::Gems();
   ASSERT_TRUE(Win(level) && level.Tap("Claim"));
-  ASSERT_TRUE(level.See("x 300"));
+  ASSERT_TRUE(level.See("300"));
   EXPECT_EQ(Scenes::ActiveName(), "game");
   ASSERT_TRUE(level.Tap("Claim"));
   ASSERT_TRUE(ReachesMap(level) && level.Tap("CLAIM", 20));

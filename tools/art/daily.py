@@ -30,6 +30,17 @@ def sun(p, x, y, r):
     p.stroke(f"M{x - r * .26:.0f} {y + r * .24:.0f}Q{x} {y + r * .56:.0f} {x + r * .26:.0f} {y + r * .24:.0f}", INK, r * .08)
 
 
+def sunrise():
+    """For who comes day after day."""
+    p = Pic(FOLDER, "Sunrise", 160, 160)
+    mark = p.mark()
+    sun(p, 80, 74, 45)
+    cloud(p, 56, 130, .46)
+    cloud(p, 106, 134, .44)
+    p.outline(mark, 4.5)
+    return p
+
+
 def head():
     p = Pic(FOLDER, "Head", 648, 336)
     sun(p, 420, 150, 76)
@@ -107,7 +118,7 @@ def icon(name, draw):
 
 
 def pictures():
-    yield from (icon("Calendar", calendar), head(), card_back(), card_face(), cloth())
+    yield from (icon("Calendar", calendar), sunrise(), head(), card_back(), card_face(), cloth())
     yield tile("DayComing", "blue", "#f2fbff", "#c9ecff")
     yield tile("DayToday", "orange", "#fffbd0", "#ffdf6b")
     yield tile("DayClaimed", "green", "#eef2e2", "#cfdcb8")

@@ -1,7 +1,9 @@
 """The goals: chests of the winning streak, the seven days' nest, the beginner's scroll, a level's medal, a welcome."""
 import math
 
-from pen import INK, RAMP, Pic, mix, poly, star
+from lands import nature, places
+from lands.nature import put
+from pen import INK, RAMP, Pic, curve, mix, poly, star
 from ui_icons import ball, chest, coin, feather, gift
 from ui_kit import cloud, flower, gold, sparkle, tree
 
@@ -84,38 +86,46 @@ def nest(p, x, y, s):
         p.stroke("M-132 18Q-90 34 -50 36", "#ffffff", 5, .6)
 
 
-def calendar(p):
-    light, mid, dark, line = RAMP["red"]
-    p.rect(20, 26, 116, 116, 20, ("v", 26, 142, "#ffffff", "#fff0cd", "#f1d29a"))
-    p.path("M20 62V46Q20 26 40 26H116Q136 26 136 46V62Z", ("v", 26, 62, light, mid, dark))
-    for x in (46, 98):
-        p.rect(x, 14, 13, 30, 6, gold(14, 44), RAMP["yellow"][3], 2)
-    p.stroke("M54 80H94Q74 100 70 126", RAMP["teal"][2], 15)
-
-
 def week_icon():
-    p = Pic(WEEK, "Calendar", 160, 160)
-    inked(p, calendar, 74, 80, .98, -6)
-    inked(p, feather, 122, 104, .62, -10, 4)
+    """A crown of feathers over the seven."""
+    light, mid, dark, line = RAMP["teal"]
+    p = Pic(WEEK, "Emblem", 160, 160)
+    for x, y, turn in ((42, 62, -74), (118, 62, -2), (80, 52, -38)):
+        inked(p, feather, x, y, .62, turn, 5)
+    mark = p.mark()
+    p.circle(80, 104, 46, gold(58, 150))
+    p.outline(mark, 5)
+    p.circle(80, 104, 35, ("r", 70, 90, 54, light, mid, dark), RAMP["yellow"][3], 3)
+    for colour, width in ((line, 19), ("#ffffff", 11)):
+        p.stroke("M66 86H95Q80 104 76 125", colour, width)
+    p.stroke("M44 88Q50 70 66 64", "#ffffff", 5, .85)
     return p
 
 
 def week_scene():
-    p = Pic(WEEK, "Scene", 1560, 700)
-    p.rect(0, 0, 1560, 700, 0, ("v", 0, 460, "#2fa6e8", "#9be6ff", "#fff6cf"))
-    p.circle(780, 280, 320, ("r", 780, 280, 320, "#fffbe0e0", "#fffbe000"))
-    for x, y, size in ((150, 170, 1.3), (470, 130, .7), (1120, 150, .9), (1440, 220, 1.1)):
-        cloud(p, x, y, size, op=.85)
-    p.path("M0 380Q200 270 420 350T860 340T1260 330T1560 320V700H0Z", "#9edcc0")
-    p.path("M0 420Q360 330 780 380T1560 400V700H0Z", ("v", 350, 700, "#a4e85e", "#3fb23c", "#128a8b"))
-    for x, y, size, ramp in ((90, 450, 1.5, "green"), (290, 400, 1, "pink"), (1280, 420, 1.1, "green"), (1470, 460, 1.5, "pink")):
-        tree(p, x, y, size, ramp)
-    for x, y, size in ((470, 396, .9), (500, 410, .7), (1060, 420, .9)):
-        flower(p, x, y, size)
-    nest(p, 780, 300, .98)
-    for x, y, size, turn in ((540, 230, .42, -80), (1010, 200, .36, 20)):
+    """The nest on a bough, high above the clouds; a tall screen shows more of the sky."""
+    p = Pic(WEEK, "Scene", 1560, 1120, corner=(0, -420))
+    p.rect(0, -420, 1560, 1120, 0, ("v", -420, 560, "#2c4cb4", "#4f86dc", "#9ccaf0", "#ffd0d8", "#fff0cc"))
+    for x, y, size in ((330, -300, 1.6), (1180, -240, 1.9), (700, -130, 1.2)):
+        put(p, nature.cloud, x, y, size, "#cfe2fb")
+    nature.glow(p, 780, 300, 430, "#fffbe0", .95)
+    for i in range(12):
+        with p.at(780, 300, 1, 30 * i):
+            p.path("M-16 -120L-54 -640H54L16 -120Z", ("v", -640, -120, "#ffffff00", "#ffffff50"))
+    for y, size, tone, shift in ((520, 2.6, "#f4c8dc", 0), (600, 3.1, "#e0b8ec", 150)):
+        for x in range(-60 + shift, 1700, 300):
+            put(p, nature.cloud, x, y + x % 7 * 6, size, tone)
+    light, mid, dark, line = RAMP["wood"]
+    p.path("M-20 470Q300 420 560 400Q780 372 1010 392Q1180 400 1300 372L1306 396Q1190 440 1010 446Q760 452 560 470Q300 500 -20 590Z",
+           ("v", 380, 560, light, mid, dark), line, 7)
+    p.stroke("M40 500Q300 452 540 430M700 420Q860 408 1000 416", line, 5, .4)
+    leaf = nature.LEAF
+    for x, y, rx, ry, n in ((60, 430, 190, 120, 10), (250, 470, 120, 72, 9), (1290, 372, 96, 62, 8), (1376, 410, 70, 46, 8), (30, 560, 150, 90, 9)):
+        nature.crown(p, x, y, rx, ry, leaf, n)
+    nest(p, 780, 316, 1.02)
+    for x, y, size, turn in ((520, 200, .46, -80), (1030, 170, .4, 20), (1180, 270, .32, -30), (400, 300, .3, 40)):
         inked(p, feather, x, y, size, turn, 3)
-    for x, y, r in ((640, 130, 16), (930, 120, 20)):
+    for x, y, r in ((620, 110, 18), (940, 96, 22), (1100, 380, 14)):
         sparkle(p, x, y, r)
     return p
 
@@ -141,14 +151,44 @@ def scroll(p):
     p.stroke("M76 55H114M76 81H114M76 107H104", line, 6, .55)
 
 
-def beginner_way():
-    p = Pic(MAP, "BeginnerWay", 864, 300)
-    p.rect(0, 0, 864, 300, 0, ("v", 0, 190, "#3fb0f5", "#9be6ff", "#fff6cf"))
-    cloud(p, 700, 46, .5, op=.8)
-    p.path("M0 160Q140 100 300 150T620 130T864 120V300H0Z", "#9edcc0")
-    p.path("M0 200Q300 140 560 170T864 150V300H0Z", ("v", 140, 300, "#a4e85e", "#3fb23c"))
-    tree(p, 836, 170, .7, "pink", .15)
-    inked(p, scroll, 104, 116, 1.05, -8)
+def beginner_path():
+    """From the player's first step at the bottom up to the castle; the signs stand on both sides in turn."""
+    p = Pic(MAP, "BeginnerPath", 1560, 2340, corner=(-780, 0))
+    p.rect(-780, 0, 1560, 700, 0, ("v", 0, 420, "#6cb4f4", "#ffe0d0", "#fff6cf"))
+    nature.glow(p, 0, 330, 420, "#fffbe0", .9)
+    for x, y, size in ((-420, 130, 1.5), (430, 90, 1.2), (-700, 250, 1), (690, 230, 1.4)):
+        put(p, nature.cloud, x, y, size, "#ffd8e0")
+    p.path("M-780 420Q-560 300 -330 380Q0 250 330 380Q560 290 780 410V700H-780Z", ("v", 300, 560, "#d8f0b0", "#a8dc88"))
+    put(p, places.WIZARDS_TOWER, 0, 346, .62)
+    hills = ((400, "#d4f07c", "#a4dc5c"), (760, "#c0ea6c", "#8ed050"), (1140, "#a8e060", "#78c448"), (1540, "#94d858", "#62b440"), (1940, "#84cc50", "#50a43a"))
+    for i, (y, light, dark) in enumerate(hills):
+        side = 1 if i % 2 else -1
+        p.path(f"M-780 {y}Q{-390 * side} {y - 90} 0 {y}T780 {y + 10}V2340H-780Z", ("v", y - 60, y + 420, light, dark))
+    way = [(0, 372), (60, 470), (-170, 640), (210, 840), (-210, 1060), (210, 1270), (-210, 1480), (180, 1690), (-120, 1900), (40, 2120), (0, 2400)]
+    for colour, width in (("#b88a4c", 130), ("#f6dca4", 112), ("#fff0c8", 70)):
+        p.stroke(curve(way, False), colour, width)
+    for x, y, size, thing, *args in ((-700, 520, 1.5, nature.tree), (690, 560, 1.4, nature.tree, nature.BLOSSOM), (-720, 960, 1.6, nature.fruit_tree),
+                                     (720, 1050, 1.7, nature.tree), (-700, 1420, 1.6, nature.tree, nature.BLOSSOM), (715, 1500, 1.5, nature.tree),
+                                     (-720, 1880, 1.7, nature.tree), (720, 1960, 1.8, nature.fruit_tree), (480, 500, .8, nature.bush), (-470, 470, .9, nature.bush)):
+        put(p, thing, x, y, size, *args)
+    for x, y in ((-330, 560), (380, 700), (-420, 1250), (440, 1180), (330, 1640), (-380, 1730), (400, 2060), (-300, 2100)):
+        put(p, nature.flowers, x, y, 1.1)
+    return p
+
+
+def signpost():
+    """A board of cream in a wooden frame; what stands on it says how far to go."""
+    light, mid, dark, line = RAMP["wood"]
+    p = Pic(MAP, "Sign", 200, 200, "60 76 60 60")
+    for x in (26, 148):
+        p.oval(x + 13, 190, 24, 7, SHADOW)
+        p.rect(x, 130, 26, 62, 8, ("h", x, x + 26, light, mid, dark), line, 5)
+    p.rect(4, 4, 192, 164, 34, dark, line, 5)
+    p.rect(4, 4, 192, 156, 34, ("v", 4, 160, light, mid), line, 5)
+    p.rect(20, 20, 160, 124, 22, ("v", 20, 144, "#fffdf3", "#ffefc9"), line, 4)
+    p.stroke("M14 40Q16 15 44 14H90", "#ffffff", 4, .7)
+    for x in (15, 185):
+        p.circle(x, 84, 4, RAMP["yellow"][1], line, 2)
     return p
 
 
@@ -211,6 +251,6 @@ def pictures():
 
     p = Pic(MAP, "BeginnerScroll", 160, 160)
     inked(p, scroll, 80, 80, .95, -8)
-    yield from (p, beginner_way(), level_medal())
+    yield from (p, beginner_path(), signpost(), level_medal())
 
     yield from (gift_card("CardLater", "blue"), gift_card("CardDue", "orange"), gift_card("CardClaimed", "grey"), welcome_head())

@@ -1,4 +1,5 @@
-"""The offer when the moves have run out: what it brings, and the gems that a dungeon's level costs."""
+"""The offer when the moves have run out: the evening that falls, what it brings, and the gems that a dungeon's level costs."""
+from lands.nature import FROST, bush, cloud, put, tree
 from pen import RAMP, Pic, poly
 from ui_icons import ball
 from ui_kit import sparkle
@@ -16,6 +17,19 @@ def five_moves():
     return p
 
 
+def evening():
+    """Where the hero sits, above the offer."""
+    p = Pic(FOLDER, "Evening", 816, 456, corner=(-408, -396))
+    p.circle(6, -262, 88, ("r", -16, -290, 130, "#fffbd0", "#ffe08a", "#f5a95c"), "#8a4607", 5)
+    for x, y, size in ((-250, -270, 1.2), (120, -210, 1.1), (292, -300, .9)):
+        put(p, cloud, x, y, size, "#8a86c4", "#5a4ca0")
+    p.path("M-396 60Q-380 -30 -230 -36Q0 -70 230 -36Q380 -30 396 60Z", ("v", -60, 60, "#6cc0a0", "#3f8a94", "#2c5c7c"), "#134a5c", 6)
+    for thing, x, y, size in ((tree, -316, 0, 1.1), (tree, 312, 4, 1.15), (bush, 250, 24, 1), (bush, -248, 18, .8)):
+        put(p, thing, x, y, size, FROST)
+    p.outline(0, 5, "#ffffff")
+    return p
+
+
 def gem(name, ramp):
     light, mid, dark, line = RAMP[ramp]
     p = Pic(FOLDER, name, 160, 160)
@@ -28,4 +42,4 @@ def gem(name, ramp):
 
 
 def pictures():
-    yield from (five_moves(), gem("GemRed", "red"), gem("GemBlue", "blue"))
+    yield from (five_moves(), evening(), gem("GemRed", "red"), gem("GemBlue", "blue"))

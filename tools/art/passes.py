@@ -43,8 +43,6 @@ def ticket(p, x, y, s, ramp, turn=-10, line=7):
             body = p.mark()
             crown(p)
             p.outline(body, 4 * s, edge)
-        if ramp == "red":
-            holly(p, -140, -98, .9)
 
 
 def thing(p, draw, x, y, s, *args, turn=0):
@@ -142,6 +140,7 @@ def emblem(folder, ramp):
     p.oval(360, 366, 300, 24, "#1a0d3338")
     ticket(p, 360, 176, 1.12, ramp)
     if ramp == "red":
+        holly(p, 188, 94, 1.1)
         thing(p, gift, 124, 296, 1.05, "green", "red", turn=-8)
         thing(p, gift, 596, 292, 1.1, "red", "yellow", turn=8)
     else:
@@ -155,16 +154,11 @@ def emblem(folder, ramp):
 
 def small_ticket(folder, ramp):
     p = Pic(folder, "Ticket", 160, 160)
-    if folder != CHRISTMAS:
-        ticket(p, 80, 80, .36, ramp, -14, 4.5)
-        return p
-    for top, half in ((62, 68), (38, 54), (18, 38)):  # a fir, since both passes stand side by side on the map
-        p.path(poly([(80, top), (80 + half, top + half + 6), (80 - half, top + half + 6)], 7),
-               ("v", top, top + half, *RAMP["green"][:3]), RAMP["green"][3], 4)
-    p.path(star(80, 20, 18, radius=2), gold(2, 38), RIM, 3)
-    for x, y in ((66, 70), (98, 84)):
-        ball(p, x, y, 8, "red")
-    ticket(p, 84, 126, .19, ramp, -10, 3.5)
+    ticket(p, 80, 86, .36, ramp, -14, 4.5)
+    if folder == CHRISTMAS:
+        mark = p.mark()
+        holly(p, 58, 38, .68)
+        p.outline(mark, 3.5)
     return p
 
 

@@ -167,16 +167,16 @@ def coins():
     return p
 
 
-def emblem(name, tool, ramp):
-    """On the map button and the hub's row."""
+def emblem(name, tool, place, turn, heap):
+    """On the map button and the hub's row: what is looked for, or with, stuck into a heap."""
     p = Pic(FOLDER, name, 160, 160)
-    with p.at(4, 26, .8):
-        chest(p, ramp)
-    p.outline(0, 4, INK)
-    mark = p.mark()
-    with p.at(58, 4, .64):
+    with p.at(*place, turn), p.at(-80, -80):
         tool(p)
-    p.outline(mark, 4, INK)
+    light, mid, dark = heap
+    p.path("M8 140Q18 112 46 108Q58 90 84 94Q108 92 118 110Q144 114 152 140Q80 158 8 140Z", ("l", 60, 90, 100, 150, light, mid, dark))
+    p.outline(0, 5, INK)
+    p.stroke("M30 124Q38 116 50 116", "#ffffff", 6, .8)
+    p.stroke("M90 116L114 136M114 116L90 136", RAMP["red"][1], 9)
     return p
 
 
@@ -271,7 +271,8 @@ def shell_card(name, top, low, inside=None):
 
 
 def pictures():
-    yield from (emblem("Emblem_Old", shovel, "violet"), emblem("Emblem", shell, "blue"))
+    yield from (emblem("Emblem_Old", shovel, (84, 78, .86), -30, ("#fff3c4", "#fbd078", "#d98a3c")),
+                emblem("Emblem", shell, (80, 70, .84), 8, ("#fff8e0", "#a5f0e4", "#3a9cb4")))
     yield from (hoard("Hoard_Old", shovel, "violet", 1.4, -42), hoard("Hoard", shell, "blue", .85, 0), reef(), sea_floor())
     yield shell_card("ShellLight", "#d8fbf0", "#7fdcd0")
     yield shell_card("ShellDark", "#a5f0e4", "#4cc0c0")

@@ -98,6 +98,24 @@ def stage_frame():
     return p
 
 
+def pedestal():
+    """What is offered stands on it, above the ribbon."""
+    light, mid, dark, line = RAMP["cream"]
+    p = Pic("UI", "Pedestal", 816, 440, corner=(-408, -340))
+    p.circle(0, -106, 226, ("r", 0, -106, 226, "#fffbe0b0", "#fff59a50", "#fff59a00"))
+    start = p.mark()
+    p.path("M-250 0V64Q-250 108 0 108Q250 108 250 64V0Z", ("h", -250, 250, dark, light, mid, mix(dark, line, .3)))
+    for y, half, tall in ((40, 268, 40), (0, 250, 44)):
+        p.path(f"M{-half} {y}V{y + 24}A{half} {tall} 0 0 0 {half} {y + 24}V{y}Z", ("h", -half, half, *RAMP["yellow"][2::-1], "#ffcf2e", "#f0930f"))
+        p.oval(0, y, half, tall, ("h", -half, half, "#fffbd0", "#ffcf2e"))
+    p.oval(0, 0, 232, 36, ("v", -36, 36, mix(dark, mid, .5), light))
+    p.outline(start, 6, line)
+    p.oval(6, 6, 150, 20, line + "50")
+    for x, y, r in ((-300, -180, 24), (310, -230, 20), (276, -60, 14), (-270, -40, 12), (-200, -300, 14)):
+        sparkle(p, x, y, r, "#fff59a")
+    return p
+
+
 def reward_slot():
     """Blue inside, so that coins and stars stand out."""
     light, mid, dark, line = RAMP["blue"]
@@ -191,7 +209,7 @@ def pictures():
         yield ribbon("", ramp).named("UI/Themes", "Ribbon" + ramp.title())
         yield page(ramp)
         yield header(ramp)
-    yield from (meadow(), dusk(), stage_frame(), reward_slot(), plate(), tag(), map_button())
+    yield from (meadow(), dusk(), stage_frame(), pedestal(), reward_slot(), plate(), tag(), map_button())
     for skin in ("Wood", "Blue", "Violet", "Red", "Green"):
         yield from chest_parts(skin)
     shadow = Pic("UI/Chests", "Shadow", 440, 70)

@@ -1,5 +1,6 @@
 #include "ui/kit/GameStrings.h"
 
+#include "economy/CoinText.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
@@ -44,8 +45,8 @@ std::string GameStrings::ToSlotString(TotalItemType type, bool isTight, int temp
   if (IsTimed(type)) return ConvertMinutesToText(tempNum, true, true);
   if (type == TotalItemType::GoldenPassTaskAcc) return Str(tempNum, "%");
   if (!isTight) return Str("x ", tempNum);
-  if (type == TotalItemType::Life || type == TotalItemType::Coin) return Str(tempNum);
-  return Str("x", tempNum);
+  if (type == TotalItemType::Coin) return CoinText(tempNum);
+  return Str(type == TotalItemType::Life ? "" : "x", tempNum);
 }
 
 std::string GameStrings::ToSlotString(TotalItemType type, int tempNum) {

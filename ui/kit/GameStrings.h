@@ -18,7 +18,7 @@ class GameStrings {
   // ----- counts and amounts
   // "1h30m", "90m"; loose: "1 h30 m", "90 m", "2 hr".
   static std::string ConvertMinutesToText(int minutes, bool isTight, bool isHrAndMin);
-  // "x5", "250" coins, "1h30m", "25%", nothing for head icons and characters.
+  // Tight, as every slot shows it: "x5", "12,500" coins, "1h30m", "25%", nothing for head icons and characters.
   static std::string ToSlotString(TotalItemType type, bool isTight, int tempNum);
   static std::string ToSlotString(const SubItemData& shotData) {
     return ToSlotString(shotData.type, true, shotData.num);

@@ -1,5 +1,6 @@
 #include "features/cards/panels/CardSetWildExchangePanel.h"
 
+#include "economy/CoinText.h"
 #include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
@@ -20,7 +21,7 @@ void CardSetWildExchangePanel::Init() {
     coinTotalNum += card.cardCoinConvert() * (card.GetLocalNum() - 1);
     slotPool->FillTargetContentWithSlot(outputContent.Get());
   }
-  showNumText->content = Str("x ", coinTotalNum);
+  showNumText->content = CoinText(coinTotalNum);
 }
 
 void CardSetWildExchangePanel::InitCycleSlot(Object& slot, int order) {

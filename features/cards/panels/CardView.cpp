@@ -1,5 +1,6 @@
 #include "features/cards/panels/CardView.h"
 
+#include "economy/CoinText.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -61,7 +62,7 @@ void CardView::ShowFragments() {
   SetFaceDown(true);
   for (Object* part : {cardBack->object, rareMark.Get(), goldenMark.Get()}) part->SetActive(false);
   coinArea->SetActive(true);
-  coinAreaText->content = Str("x", card.cardCoinConvert());
+  coinAreaText->content = CoinText(card.cardCoinConvert());
   Burst();
 }
 

@@ -21,7 +21,7 @@ namespace {
 constexpr const char* kSource = "BeginnerTask";
 constexpr double kRewardStands = 0.5, kBeforeChest = 0.5, kShadeFades = 0.3, kChestMoves = 0.6;  // seconds
 constexpr double kChestScale = 0.7;
-constexpr Vec3 kChestPlace{-0.1, -2.142, 0};  // from the panel's middle, in the world
+constexpr Vec3 kChestPlace{-0.1, -2.198, 0};  // from the panel's middle, in the world
 constexpr TotalItemType kPacks[] = {TotalItemType::CommonPack, TotalItemType::RarePack, TotalItemType::EpicPack};
 
 BeginnerTaskSystem& System() { return *PermanentActivityManager::TryGetActivity<BeginnerTaskSystem>(); }

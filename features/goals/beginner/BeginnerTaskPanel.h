@@ -1,4 +1,4 @@
-// The beginner's eight goals as a list, under a bar that leads to the final chest. It steps aside for each reward.
+// The beginner's eight goals on signs along a path, which leads to the final chest. It steps aside for each reward.
 #pragma once
 
 #include <vector>

@@ -86,7 +86,7 @@ void WinningStreakSystem::CheckActiveGameReward() {
 
 // The streak's chest takes the place of the mascot.
 void WinningStreakSystem::ShowOnMenuPlay() {
-  Object* mascot = MenuPlay::OfHub()->object->Find("Panel/Body/Stage/Mascot");
+  Object* mascot = MenuPlay::OfHub()->object->Find("Panel/Head/Mascot");
   if (!menuPlaySwitch) {
     Object* made = InstantiateTargetMountUI("ExtraWinningStreak", mascot->Parent());
     if (!made) return;

@@ -62,7 +62,7 @@ void WelcomeBackPanel::ChangeExtendSlotState(SlotState state, ExtraExtendItemSlo
   SubItemData first = gift.GetFirstItem();
   if (slot.iconImage && first.num > 0) {
     SpriteManager::Instance()->GetSpriteByTotalItemTypeFromABAsync(first.type, slot.ImageSetter());
-    slot.SetText(first.ToSlotString(false));
+    slot.SetText(first.ToSlotString(true));
   }
   if (slot.backImage) slot.backImage->object->SetActive(state == kDue);
   if (slot.rewardText) slot.rewardText->object->SetActive(state != kClaimed);

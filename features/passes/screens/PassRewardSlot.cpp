@@ -61,7 +61,7 @@ void PassRewardSlot::ShowItem(SubItemData item) {
   } else {
     SpriteManager::Instance()->GetSpriteSpecialFromTotalItemType(*iconImage, iconSlot.Get(), item.type, false);
   }
-  SetText(GameStrings::ToSlotString(item.type, false, item.num));
+  SetText(GameStrings::ToSlotString(item));
   SetInfinity(ItemPackage::IsTotalItemTypeInfinity(item.type));
 }
 

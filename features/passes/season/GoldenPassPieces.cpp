@@ -35,7 +35,7 @@ void GoldenPassSubZeroSlot::Wake() {
   showImage->object->SetActive(!isPortrait);
   goldenBorderSlot->object->SetActive(isPortrait);
   SpriteManager::Instance()->ShowIcon(isPortrait ? Ref<Image>(goldenBorderSlot->iconImage) : showImage, type);
-  showText->content = GameStrings::ToSlotString(type, false, Noted("GoldenPass_GoldenItemNum"));
+  showText->content = GameStrings::ToSlotString(type, true, Noted("GoldenPass_GoldenItemNum"));
 }
 
 void GoldenPassPrefab::OnStart() {

@@ -74,7 +74,7 @@ void Turntable::ShowAmount() {
   boxReward->object->SetActive(!isNormal);
   ItemSlot& slot = isNormal ? *normalReward : *boxReward;
   slot.SetImageAndNumber(type, currentRewardNum);
-  slot.SetText(isNormal ? Prize().ToSlotString(false, currentRewardNum) : Str("+", currentRewardNum));
+  slot.SetText(isNormal ? Prize().ToSlotString(true, currentRewardNum) : Str("+", currentRewardNum));
 }
 
 void Turntable::UpdateDoublePrize() {

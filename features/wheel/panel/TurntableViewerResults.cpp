@@ -75,7 +75,7 @@ void TurntableViewer::GetRotateReward() {
 void TurntableViewer::SetRewardText(const SubItemData& itemData, int showNum) {
   ItemSlot* slot = rewardArea->GetBelow<ItemSlot>();
   if (!slot) return;
-  slot->SetText(GameStrings::ToSlotString(itemData.type, false, showNum));
+  slot->SetText(GameStrings::ToSlotString(itemData.type, true, showNum));
   if (itemData.type == TotalItemType::Coin) slot->ShowCoinPile(showNum);
 }
 

@@ -191,10 +191,10 @@ TEST_F(Wheel, AnAdvertSpinCanBeDoubledAndBeginsThePause) {
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(WatchAdvert(bench, "Turntable/Spin"));
   EXPECT_NEAR(model().GetLeftTime(), 900, 10) << "a kill from here on doesn't spare it";
-  ASSERT_TRUE(bench.See("x 100"));
+  ASSERT_TRUE(bench.See("100"));
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(WatchAdvert(bench, "Double"));
-  EXPECT_TRUE(bench.See("x 200"));
+  EXPECT_TRUE(bench.See("200"));
   EXPECT_FALSE(bench.CanTap("Double"));
   EXPECT_EQ(Journal().coinNum(), 200);
   Finish();

@@ -19,13 +19,13 @@ constexpr double kSwollen = 1.25, kStepSeconds = 0.1, kLastStepSeconds = 0.01;
 
 void ItemSlot::QuickSet(const SubItemData& data) {
   SpriteManager::Instance()->GetSpriteByTotalItemTypeFromABAsync(data.type, ImageSetter());
-  SetText(GameStrings::ToSlotString(data.type, false, data.num));
+  SetText(GameStrings::ToSlotString(data));
   SetInfinity(ItemPackage::IsTotalItemTypeInfinity(data.type));
 }
 
 void ItemSlot::SetImageAndNumber(TotalItemType type, int num) {
   SpriteManager::Instance()->GetSpriteByItemTypeAsync(type, num, ImageSetter());
-  SetText(Str("x", num));
+  SetText(GameStrings::ToSlotString(type, true, num));
 }
 
 void ItemSlot::ShowFirstReward(const ItemPackage& reward) {
@@ -117,7 +117,7 @@ bool ItemSlot::setTextDouble(TotalItemType type, bool, int tempNum) {
 
 void ItemSlot::CountUp(TotalItemType type, int num, int step) {
   bool isLast = step == kDoubleSteps;
-  rewardText->content = GameStrings::ToSlotString(type, false, isLast ? 2 * num : num + num / kDoubleSteps * step);
+  rewardText->content = GameStrings::ToSlotString(type, true, isLast ? 2 * num : num + num / kDoubleSteps * step);
   rewardText->object->SetLocalScale(kSquashed);
   Tween swell = ScaleTo(rewardText->object, kSwollen, isLast ? kLastStepSeconds : kStepSeconds);
   if (!isLast) swell.OnDone(this, [=, this] { CountUp(type, num, step + 1); });

@@ -27,8 +27,8 @@ class ItemSlot : public Component {
   FIELDS(ItemSlot, rewardText, iconImage, backImage, infinityImage, CompleteObj, effects)
 
   // ----- an item at once
-  void QuickSet(const SubItemData& data);               // "x 5", and the mark of unlimited boosters
-  void SetImageAndNumber(TotalItemType type, int num);  // "x5"; coins as a pile that fits them
+  void QuickSet(const SubItemData& data);               // the amount, and the mark of unlimited boosters
+  void SetImageAndNumber(TotalItemType type, int num);  // coins as a pile that fits them
   void ShowFirstReward(const ItemPackage& reward);
 
   // ----- part by part

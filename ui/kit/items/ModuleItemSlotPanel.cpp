@@ -73,7 +73,7 @@ void ModuleItemSlotPanel::InitItemSlotPanel(const ItemPackage& data, bool isNati
 
 void ModuleItemSlotPanel::InitItemSlotPanel(int ChestID) {
   BeginFill();
-  SpriteManager::GetChestSpriteByIDAsync(ChestID, TakeSlot(TotalItemType::GiftBox, "x 1").ImageSetter());
+  SpriteManager::GetChestSpriteByIDAsync(ChestID, TakeSlot(TotalItemType::GiftBox, "x1").ImageSetter());
   EndFill();
 }
 

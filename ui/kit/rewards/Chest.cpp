@@ -30,7 +30,7 @@ Object* Chest::CreateFlyItem(SubItemData entry, bool isFormGame) {
   if (isFormGame) item->SetLocalScale(1);
   EffectManager::ChangeAllChildrenLayer(*item, rewardPanel->layer);
   ItemSlot* slot = item->Get<ItemSlot>();
-  slot->SetText(GameStrings::ToSlotString(entry.type, false, entry.num));
+  slot->SetText(GameStrings::ToSlotString(entry));
   if (entry.type == TotalItemType::Coin) slot->ShowCoinPile(entry.num);
   item->SetPosition(GetOriginPosition());
   items.emplace_back(slot);

@@ -106,7 +106,7 @@ TEST_F(KitWidgets, ARowShowsAPackageAndKeepsItsSlotsForTheNext) {
   row.InitItemSlotPanel({{Coin, 100}, {Life, 2}, {Coin_Random, 500}});
   EXPECT_EQ(Shown(row), "2 x100~600");
   row.InitItemSlotPanel(6);
-  EXPECT_EQ(Shown(row), "x 1");
+  EXPECT_EQ(Shown(row), "x1");
 }
 
 TEST_F(KitWidgets, ASlotCountsUpToTwiceItsAmount) {
@@ -114,7 +114,7 @@ TEST_F(KitWidgets, ASlotCountsUpToTwiceItsAmount) {
   slot.setTextDouble(Life, true, 7);
   std::set<std::string> seen;
   for (int frame = 0; frame < 40; ++frame, bench.Step()) seen.insert(slot.rewardText->content);
-  EXPECT_EQ(Join(seen, ","), "x 10,x 11,x 14,x 8,x 9");
+  EXPECT_EQ(Join(seen, ","), "10,11,14,8,9");
 }
 
 TEST_F(KitWidgets, APreviewStaysTwoSecondsAfterTheLastTap) {
@@ -255,7 +255,7 @@ TEST_F(KitWidgets, IconsFlyInTheirTimes) {
   AnimationManager::FlyGameObjectOnce(Object::Create("Item"), 2, {1, 1}, 1, Count());
   EXPECT_NEAR(SecondsToCall(), 0.87, 0.03);
   AnimationManager::PlayMapIconItemJumpIn(World::Get().Find("Once"), Dice, 12, Count(), true);
-  EXPECT_TRUE(bench.See("x 12"));
+  EXPECT_TRUE(bench.See("x12"));
   EXPECT_NEAR(SecondsToCall(), 0.88, 0.1);
   auto& slot = Make<ItemSlot>("Prefabs/Rewards/FlyingSlot");
   Bare<Tab>().StartRoutine(AnimationManager::FlyGameObjectSeriesSpecialCoroutine(slot.object, 4, {}, 9, Count()));
