@@ -46,6 +46,19 @@ TEST_F(Ads, ARewardIsPaidOnceAndOnlyForAWholeAdvert) {
   }
 }
 
+TEST_F(Ads, AnInterstitialInPlaceOfARewardedOneSaysWhatClosingItCosts) {
+  Adverts::Pretend().courses[AdvertType::Reward] = Adverts::Course::NoFill;
+  OpenMapAt(3);
+  ASSERT_TRUE(LoadAdverts(bench));
+  NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
+  EXPECT_TRUE(bench.See("Advert_WatchToEnd"));
+  EXPECT_EQ(Adverts::OnShow()->type, AdvertType::Interstitial);
+  Wait(6);
+  AdsSDKManager::ShowInterstitial("Test");
+  Wait(1);
+  EXPECT_FALSE(bench.Shows("Advert_WatchToEnd"));
+}
+
 TEST_F(Ads, TheCardCoversTheGameWhoseTimeStandsStill) {
   OpenMapAt(3);
   ASSERT_TRUE(LoadAdverts(bench));
