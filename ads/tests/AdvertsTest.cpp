@@ -48,8 +48,8 @@ TEST_F(Ads, ARewardIsPaidOnceAndOnlyForAWholeAdvert) {
 
 TEST_F(Ads, AnInterstitialInPlaceOfARewardedOneSaysWhatClosingItCosts) {
   Adverts::Pretend().courses[AdvertType::Reward] = Adverts::Course::NoFill;
-  OpenMapAt(3);
-  ASSERT_TRUE(LoadAdverts(bench));
+  OpenMapAt(21);
+  ASSERT_TRUE(bench.StepUntil(RewardedVideo::GetRewardedAdsReady, 20, 0.1));
   NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
   EXPECT_TRUE(bench.See("Advert_WatchToEnd"));
   EXPECT_EQ(Adverts::OnShow()->type, AdvertType::Interstitial);

@@ -44,7 +44,9 @@ fs::path DataFolder() { return chosenData ? *chosenData : UsualFolder(); }
 void MakeFolder(const fs::path& folder) {
   std::error_code error;
   fs::create_directories(folder, error);
-  if (error) LogError(Str("can't make the folder ", folder.string(), ": ", error.message()));
+  static fs::path told;  // it is tried again for each file
+  if (error && folder != told) LogError(Str("can't make the folder ", folder.string(), ": ", error.message()));
+  told = error ? folder : fs::path();
 }
 
 bool Failed(std::string_view what, const fs::path& path) {
