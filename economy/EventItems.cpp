@@ -11,6 +11,7 @@
 #include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/SavedKeys.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ int EventItem::CoinsFor(int count, int EventItem::*worth) const {
 
 void EventItems::Add(EventItem item) {
   std::erase_if(Records(), [&](const EventItem& one) { return one.item == item.item && one.event == item.event; });
+  SavedKeys::KeepForGuest({item.Key()});
   Records().push_back(std::move(item));
 }
 

@@ -4,7 +4,9 @@
 #include <optional>
 #include <set>
 
+#include "economy/EventItems.h"
 #include "engine/core/Static.h"
+#include "foundation/player/SavedKeys.h"
 
 namespace Activities {
 namespace {
@@ -19,8 +21,15 @@ std::vector<Entry>& Entries() {
 
 }  // namespace
 
+bool Entry::EndsWithRun(std::string_view key) const {
+  bool isOwn = SavedKeys::IsAmong(key, saves) || SavedKeys::IsAmong(key, EventItems::KeysOf(name));
+  return isOwn && !SavedKeys::IsAmong(key, lasting);
+}
+
 void Add(Entry entry) {
   Remove(entry.name);
+  SavedKeys::KeepForGuest(entry.saves);
+  SavedKeys::KeepForGuest(entry.lasting);
   Entries().push_back(std::move(entry));
 }
 

@@ -1,13 +1,14 @@
 // The list of all events. Each names itself in its register.cpp, and nothing else knows it:
 //
 //   types.Add<GrowthFundActivity>();
-//   Activities::Add({"GrowthFundActivity"});
+//   Activities::Add({.name = "WhackAMole", .saves = {"MOLE_*", "TaskInfo_4500"}, .lasting = {"MOLE_FREE_GIFT"}});
 //
 // Its template is data/resources/Activities/<name>.json, with its component and a launch condition on the root. Every
 // map makes the events that run anew from their templates, in the order of this list.
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Activities {
@@ -22,6 +23,12 @@ struct Entry {
   std::string name;
   Kind kind = Kind::Timed;
 
+  // Its saved keys, beside the counts of its items (EventItems); a "*" stands for any text. None is lost when a guest
+  // signs out.
+  std::vector<std::string> saves{};    // of one run: deleted when the next begins, and once its end is settled
+  std::vector<std::string> lasting{};  // for ever, also where `saves` would fit: a gift that comes once
+
+  bool EndsWithRun(std::string_view key) const;
   std::string TemplateName() const { return "Activities/" + name; }
 };
 

@@ -10,9 +10,14 @@
 
 // From the first day's midnight to the last day's last second. Without dates it holds at all times.
 struct ActivityWindow {
-  DateTime start, end;
+  DateTime start, end{};
 
   static ActivityWindow OfDays(DateTime firstDay, DateTime lastDay);
+  // That of the remote values <name>_ActivityStartTime and _ActivityEndTime, or else those days; none without both.
+  static std::optional<ActivityWindow> Remote(const std::string& name, DateTime firstDay = {}, DateTime lastDay = {});
+  static bool IsNowIn(const std::string& name);  // that remote window
+  // A part of this one, by its days: the first is 1.
+  ActivityWindow Days(int first, int last) const { return OfDays(start.AddDays(first - 1), start.AddDays(last - 1)); }
   bool IsDated() const { return end != DateTime::MinValue(); }
   bool IsOver(DateTime now) const { return IsDated() && now > end; }
   bool Holds(DateTime now) const { return now >= start && !IsOver(now); }
@@ -32,12 +37,15 @@ struct ActivityRun {
   static bool IsNew(const std::string& event, const ActivityWindow& window);  // entering it would begin another run
   static void Enter(const std::string& event, const ActivityWindow& window);
   static void Change(const std::string& event, const std::function<void(ActivityRun& run)>& change);
+  // Both also delete the event's `saves` (Activities.h), and take its tasks from their engines.
   static void Settle(const std::string& event);
   static void Forget(const std::string& event);  // with its marks
 
-  // Marks, which are 1 once it has happened in this run.
+  // What the frame itself saves of a run.
+  static std::string BeginningKey(const std::string& event) { return "ActivityPeriod_" + event; }
   static std::string WelcomeKey(const std::string& event) { return "IsGetUpdateReward_" + event; }
   static std::string CollectionKey(const std::string& event) { return event + "DataCollection"; }
+  static std::string LevelIconsKey(const std::string& event) { return event + "LevelIconData"; }
 
   ActivityWindow Window() const { return {start, end}; }
 };

@@ -12,7 +12,6 @@
 #include "engine/objects/Object.h"
 #include "engine/text/Localization.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/data/DateTimeHelper.h"
 #include "map/AnnotationController.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "ui/kit/GameStrings.h"
@@ -109,17 +108,12 @@ void TimedActivity::ActivityShutDown() {
 
 void TimedActivity::ActivityReset() { Preferences::Delete(ActivityRun::WelcomeKey(activityName)); }
 
-int TimedActivity::Period() const {
-  std::optional<ActivityRun> run = ActivityRun::Load(activityName);
-  return run && run->start != DateTime() ? DateTimeHelper::GetDay(run->start) : 0;
-}
-
-bool TimedActivity::BeginPeriod(const Action& clear) {
-  std::string key = "ActivityPeriod_" + activityName;
-  if (Preferences::GetInt(key, -1) == Period()) return false;
+bool TimedActivity::BeginPeriod(const Action& begin) {
+  std::string mark = ActivityRun::BeginningKey(activityName);
+  if (Preferences::Has(mark)) return false;
   Preferences::Together save;
-  clear();
-  Preferences::SetInt(key, Period());
+  begin();
+  Preferences::SetInt(mark, 1);
   return true;
 }
 

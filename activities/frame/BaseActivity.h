@@ -3,7 +3,7 @@
 //   class MoleActivity : public BaseActivity<MoleActivity> {
 //    public:
 //     void Init(DateTime start, DateTime end) override {
-//       BeginPeriod([] { MoleModel::Clear(); });
+//       BeginPeriod([] { MoleModel::DrawHoles(); });
 //       BaseActivity::Init(start, end);
 //     }
 //   };
@@ -70,10 +70,9 @@ class TimedActivity : public Activity, public IActivityMessage {
   void StayAway();  // for an Init that finds it not wanted now: it is gone when this returns
   void CheckUpdateReward();
 
-  // The number of its run: the first day's, since 1970. 0 without dates.
-  int Period() const;
-  // The first time in a run, `clear` takes the progress of the one before away, and the answer is true.
-  bool BeginPeriod(const Action& clear);
+  // The first time in a run, `begin` is called, in one save with its mark, and the answer is true. The `saves` of the
+  // run before (Activities.h) are gone by then.
+  bool BeginPeriod(const Action& begin);
 
   // ----- its button and its row. The window may end while the player looks at them
   virtual void Open();                       // what both open, while it is in time
@@ -106,11 +105,6 @@ class TimedActivity : public Activity, public IActivityMessage {
   void SetHasLoadShopPrice();
 
   // ----- saved values
-  // Deletes the keys that an enumeration names.
-  template <class E>
-  static void ClearEnumLocalData() {
-    for (const auto& [name, value] : NamesOf<E>().byName) Preferences::Delete(name);
-  }
   // As if the remote value had last said so.
   static void SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment);
 

@@ -35,5 +35,6 @@ void RegisterActivityFrame(TypeRegistry& types) {
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
   SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});
-  SavedKeys::KeepForGuest({"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection"});
+  SavedKeys::KeepForGuest(
+      {"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection", "*LevelIconData"});
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "activities/frame/ActivityRun.h"
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -11,7 +12,7 @@
 namespace {
 
 PlayerPrefLink<ActivityLevelData> LinkOf(const std::string& activityName) {
-  return PlayerPrefLink<ActivityLevelData>(activityName + "LevelIconData");
+  return PlayerPrefLink<ActivityLevelData>(ActivityRun::LevelIconsKey(activityName));
 }
 
 // What a pattern asks of one chapter, of which only the levels that are open count.

@@ -6,15 +6,14 @@
 #include "activities/tasks/RecordWays.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/WinQuestions.h"
 #include "ui/shell/hub/HubFeatures.h"
 
 void RegisterStarChest(TypeRegistry& types) {
   types.Add<MenuStarChest>();
   types.Add<StarChestActivity>();
-  Activities::Add({StarChestActivity::kName});
-  SavedKeys::KeepForGuest({"TotalStars", "PreviousBoxIndex", "StartStarChestGuide"});
+  Activities::Add(
+      {.name = StarChestActivity::kName, .lasting = {"TotalStars", "PreviousBoxIndex", "StartStarChestGuide"}});
 
   HubFeatures::showStarChest.Answer([](Object& panel) { panel.Get<MenuStarChest>()->Show(); });
   WinQuestions::fillStarChest.Answer([](Object& tile, int newStars) {

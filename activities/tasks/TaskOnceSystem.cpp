@@ -59,6 +59,12 @@ void TaskOnceSystem::RemoveTask(int taskId) {
   DeactiveTargetTaskBuff(taskId);
 }
 
+void TaskOnceSystem::RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits) {
+  for (const TaskOnceData& task : std::vector(registTasks)) {
+    if (fits(task.GetTaskSaveString())) RemoveTask(task.taskID);
+  }
+}
+
 void TaskOnceSystem::TaskDataReset() { std::ranges::for_each(registTasks, InitTask); }
 
 void TaskOnceSystem::StatusRenew(RecordType type, int num, int param) {

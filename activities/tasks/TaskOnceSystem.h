@@ -27,6 +27,7 @@ class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, publi
 
   bool RegisterTask(int taskId);  // false when it is registered already, or not in the table
   void RemoveTask(int taskId);
+  void RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits);
   bool HasOnceTask() const { return !registTasks.empty(); }
   void TaskDataReset();
   void StatusRenew(RecordType type, int num, int param);  // hears every record

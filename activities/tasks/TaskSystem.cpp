@@ -46,6 +46,12 @@ void TaskSystem::RemoveTask(int taskID) {
   DeactiveTargetTaskBuff(taskID);
 }
 
+void TaskSystem::RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits) {
+  for (const TaskData& task : std::vector(currentTasksDic)) {
+    if (fits(task.GetTaskSaveString())) RemoveTask(task.taskID);
+  }
+}
+
 // ----- the saved record
 
 SavedTaskInfo TaskSystem::GetSavedTaskArgs(const TaskData& task) {

@@ -42,6 +42,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
     }
   }
   void RemoveTask(int taskID);
+  void RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits);
   void RemoveAllTasks() { currentTasksDic.clear(); }
 
   // ----- progress: TaskSystemProgress.cpp

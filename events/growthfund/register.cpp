@@ -3,7 +3,6 @@
 #include "events/growthfund/GrowthFund.h"
 #include "events/growthfund/GrowthFundActivity.h"
 #include "events/growthfund/GrowthFundPanel.h"
-#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
 
@@ -11,10 +10,9 @@ void RegisterGrowthfund(TypeRegistry& types) {
   types.Add<GrowthFundActivity>();
   types.Add<GrowthFundItem>();
   types.Add<GrowthFundPanel>();
-  Activities::Add({GrowthFund::kActivityName});
+  Activities::Add({.name = GrowthFund::kActivityName, .lasting = {"GrowthFund*"}});
   Products::Add({.kind = ShopItemType::GrowthFund,
                  .afterPurchase = GrowthFund::SetBought,
                  .name = "GrowthFund_Title",
                  .picture = "growthfund:Sapling"});
-  SavedKeys::KeepForGuest({"GrowthFund*"});
 }

@@ -8,7 +8,6 @@
 #include "events/piggybank/GullinBurstiPanels.h"
 #include "events/piggybank/GullinburstiAnimationControl.h"
 #include "foundation/player/ConsoleWords.h"
-#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/ShopDoors.h"
 
@@ -33,9 +32,8 @@ void RegisterPiggybank(TypeRegistry& types) {
   types.Add<GullinburstiAnimationControl>();
   types.Add<GullinburstiUIBtn>();
   Assets::AddRecord<GullinburstiGradeCondition>();
-  Activities::Add({Model::kActivityName});
+  Activities::Add({.name = Model::kActivityName, .lasting = {"GullinBursti*", "Gullinbursti*"}});
   Model::AddProducts();
-  SavedKeys::KeepForGuest({"GullinBursti*", "Gullinbursti*"});
   ConsoleWords::Add("-pig", FillOrEmpty);
   BoarFarewell::isPiggyBankFull.Answer(Model::IsFull);
   ShopDoors::offersAtClosing.Answer(GullinBurstiActivity::OfferAfterShop);

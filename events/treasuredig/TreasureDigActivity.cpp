@@ -30,25 +30,8 @@ void TreasureDigActivity::Wake() {
 }
 
 void TreasureDigActivity::Init(DateTime start, DateTime end) {
-  BeginPeriod([this] { ClearProgress(); });
+  BeginPeriod(DigSale::RenewLevelNum);
   MapConflictActivity::Init(start, end);
-}
-
-void TreasureDigActivity::ActivityShutDown() {
-  if (IsInTime()) return;
-  MapConflictActivity::ActivityShutDown();
-  ClearProgress();
-}
-
-void TreasureDigActivity::ActivityReset() {
-  MapConflictActivity::ActivityReset();
-  DigSale::RenewLevelNum();
-}
-
-// Shovels that are left over are lost.
-void TreasureDigActivity::ClearProgress() {
-  ClearEnumLocalData<TreasureDigActivityPref>();
-  ActivityReset();
 }
 
 void TreasureDigActivity::AfterWelcome() {

@@ -19,8 +19,6 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
 
   // ----- its life
   void Init(DateTime start, DateTime end) override;
-  void ActivityShutDown() override;
-  void ActivityReset() override;
   void AfterWelcome() override;
 
   // ----- its panels
@@ -36,7 +34,6 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
   void Wake() override;
 
  private:
-  void ClearProgress();
   void ReportVisit() const;
   void DestroyPanel();
 

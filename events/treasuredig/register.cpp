@@ -10,7 +10,6 @@
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/TreasureDigActivityPref.h"
-#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
 
@@ -53,8 +52,7 @@ void AddSale() {
 
 void RegisterTreasuredig(TypeRegistry& types) {
   AddTypes(types);
-  Activities::Add({kName});
+  Activities::Add({.name = kName, .saves = {"TREASUREDIG_*", "TreasureDigBuyLevel"}});
   AddShovels();
   AddSale();
-  SavedKeys::KeepForGuest({"TREASUREDIG_*", "TreasureDigBuyLevel"});
 }

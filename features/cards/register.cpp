@@ -24,7 +24,6 @@
 #include "features/cards/panels/CardWildFragmentPanel.h"
 #include "features/cards/panels/CardWildRemindManager.h"
 #include "foundation/player/ConsoleWords.h"
-#include "foundation/player/SavedKeys.h"
 #include "map/AnnotationController.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
@@ -107,9 +106,8 @@ void AddConsoleWords() {
 void RegisterCards(TypeRegistry& types) {
   AddTypes(types);
   RegisterCardsTables();
-  Activities::Add({CardSystem::kName});
+  Activities::Add({.name = CardSystem::kName, .lasting = {CardSystem::kOpenedKey}});
   CardCloud::AddFields();
-  SavedKeys::KeepForGuest({CardSystem::kOpenedKey});
   AnswerQuestions();
   AddConsoleWords();
 }

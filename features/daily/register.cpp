@@ -10,7 +10,6 @@
 #include "features/daily/signin/SignInPanel.h"
 #include "features/daily/signin/SignInSystem.h"
 #include "foundation/player/LoginJson.h"
-#include "foundation/player/SavedKeys.h"
 #include "program/Subsystems.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -19,19 +18,20 @@ void RegisterDaily(TypeRegistry& types) {
   types.Add<SignInPanel>();
   types.Add<SignInDay>();
   Assets::AddRecord<SignInDatas>();
-  Activities::Add({SignInSystem::kName, Activities::Kind::Permanent});
-  SavedKeys::KeepForGuest({"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign", "UserFirstSignInLink",
-                           "UserLastSignInTimeDateLink", "TempSign*"});
+  Activities::Add({.name = SignInSystem::kName,
+                   .kind = Activities::Kind::Permanent,
+                   .lasting = {"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign",
+                               "UserFirstSignInLink", "UserLastSignInTimeDateLink", "TempSign*"}});
 
   types.Add<DailyCardFlip>();
   types.Add<DailyRewardBtn>();
   types.Add<DailyRewardCard>();
   types.Add<DailyRewardCardManager>();
-  Activities::Add({DailyCardFlip::kName, Activities::Kind::Permanent});
+  Activities::Add(
+      {.name = DailyCardFlip::kName, .kind = Activities::Kind::Permanent, .lasting = {"DailyRewardClaimDate"}});
   HubFeatures::showDailyReward.Answer([](Object& panel) { panel.Get<DailyRewardCardManager>()->Show(); });
   HubFeatures::claimDailyReward.Answer(DailyCardFlip::Claim);
   LoginJson::resetForNewDay.Add(DailyGifts::KeepLoginPrizeClaimed);
-  SavedKeys::KeepForGuest({"DailyRewardClaimDate"});
 
   types.Add<DailyReward>();
   types.Add<DailyRewardManager>();

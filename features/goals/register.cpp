@@ -16,7 +16,6 @@
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
 #include "features/goals/welcomeback/WelcomeBackSystem.h"
 #include "foundation/player/LoginJson.h"
-#include "foundation/player/SavedKeys.h"
 #include "levelflow/BoostAnimController.h"
 #include "levelflow/results/LostItems.h"
 #include "profile/Wardrobe.h"
@@ -49,7 +48,8 @@ void RegisterSevenDays(TypeRegistry& types) {
   types.Add<SevenDayTaskActivity>();
   types.Add<SevenDayTaskMainPanel>();
   types.Add<SevenDayTaskBar>();
-  Activities::Add({Challenge::kName});
+  Activities::Add({.name = Challenge::kName,
+                   .lasting = {"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"}});
   EventItems::Add({.item = TotalItemType::Feather,
                    .event = Challenge::kName,
                    .coinsWhenOver = 100,
@@ -61,15 +61,15 @@ void RegisterSevenDays(TypeRegistry& types) {
   });
   Wardrobe::wayTo.Answer(WayToChallengeFigure);
   LoginJson::resetForNewDay.Add(Challenge::NoteVisit);
-  SavedKeys::KeepForGuest({"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"});
 }
 
 void RegisterBeginnerTasks(TypeRegistry& types) {
   types.Add<BeginnerTaskSystem>();
   types.Add<BeginnerTaskPanel>();
   types.Add<BeginnerTaskItemPanel>();
-  Activities::Add({"BeginnerTask", Activities::Kind::Permanent});
-  SavedKeys::KeepForGuest({BeginnerTaskDataManager::BeginnerTaskClaimListKey});
+  Activities::Add({.name = "BeginnerTask",
+                   .kind = Activities::Kind::Permanent,
+                   .lasting = {BeginnerTaskDataManager::BeginnerTaskClaimListKey}});
 }
 
 }  // namespace
@@ -84,6 +84,5 @@ void RegisterGoals(TypeRegistry& types) {
 
   types.Add<WelcomeBackSystem>();
   types.Add<WelcomeBackPanel>();
-  Activities::Add({"WelcomeBackSystem"});
-  SavedKeys::KeepForGuest({"WelcomeBack*"});
+  Activities::Add({.name = "WelcomeBackSystem", .lasting = {"WelcomeBack*"}});
 }

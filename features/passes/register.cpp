@@ -18,7 +18,6 @@
 #include "features/passes/season/GoldenPassPreFail.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/season/SeasonSettlement.h"
-#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
@@ -122,11 +121,12 @@ void AnswerTheGame() {
 void RegisterPasses(TypeRegistry& types) {
   RegisterPassesTables();
   AddTypes(types);
-  Activities::Add({GoldenPassSystem::kName});
-  Activities::Add({ChristmasModel::kActivityName});
+  Activities::Add({.name = GoldenPassSystem::kName, .lasting = {"GoldenPass*", "TaskInfo_*"}});
+  Activities::Add({.name = ChristmasModel::kActivityName,
+                   .saves = {"GOLDENPASS_CHRISTMAS_*", Str("TaskInfo_", ChristmasModel::kFirstTaskId / 10, "*")},
+                   .lasting = {"GoldenPass_Christmas_*"}});
   AddProducts();
   AnswerTheGame();
   AddPassWords();
   AddSeasonCloudFields();
-  SavedKeys::KeepForGuest({"GoldenPass*", "GOLDENPASS_CHRISTMAS_*", "TaskInfo_*"});
 }

@@ -11,7 +11,6 @@
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankPanel.h"
 #include "foundation/player/ConsoleWords.h"
-#include "foundation/player/SavedKeys.h"
 #include "levelflow/results/LostItems.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
@@ -81,10 +80,9 @@ void RegisterRanks(TypeRegistry& types) {
   types.Add<PersonShowRewardPanel>();
   types.Add<PersonRankGetRewardPanel>();
   Activities::Add({PeakRankActivity::kName});
-  Activities::Add({PersonRankActivity::kName});
+  Activities::Add({.name = PersonRankActivity::kName, .lasting = {"PersonRank_RecordHaveOverTerm"}});
   AnswerQuestions();
   PersonRankActivity::AddWayOfTasks();
-  SavedKeys::KeepForGuest({"PersonRank_RecordHaveOverTerm"});
 
   AddWords<PeakRankActivity>("", false);
   AddWords<PersonRankActivity>("p", true);

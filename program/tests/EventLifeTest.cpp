@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <set>
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
@@ -19,6 +20,7 @@
 #include "engine/services/RemoteSettings.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
+#include "foundation/player/SavedKeys.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -46,6 +48,11 @@ Counts Possessions() {
 
 std::string Lower(std::string text) {
   std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return text;
+}
+
+std::string WithoutNumbers(std::string text) {
+  std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
   return text;
 }
 
@@ -78,17 +85,39 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     EXPECT_EQ(Progress(), progress);
   }
 
-  // What is saved under its name or its bundle's. Of a text, which may be drawn at random, only that it is there.
+  // Of a text, which may be drawn at random, only that it is there.
+  static Counts Saved(const std::function<bool(const std::string& key)>& isWanted) {
+    Counts saved;
+    for (const std::string& key : Preferences::Keys()) {
+      int value = Preferences::GetText(key).empty() ? Preferences::GetInt(key) : 1;
+      if (value != 0 && isWanted(key)) saved[key] = value;
+    }
+    return saved;
+  }
+  Counts SavedOfRun() const {
+    return Saved([this](const std::string& key) { return GetParam().EndsWithRun(key); });
+  }
+  // What it has named, and what else bears its name or its bundle's.
   Counts Progress() const {
     std::string bundle = Assets::Load<Template>(GetParam().TemplateName())->Original().Get<Activity>()->assetBundleName;
-    Counts progress;
-    for (const std::string& key : Preferences::Keys()) {
+    return Saved([&](const std::string& key) {
       auto has = [&](const std::string& word) { return Lower(key).find(Lower(word)) != std::string::npos; };
-      bool isOwn = has(name) || (!bundle.empty() && has(bundle));
-      int value = Preferences::GetText(key).empty() ? Preferences::GetInt(key) : 1;
-      if (isOwn && !has("Period") && !has("_Backup") && value != 0) progress[key] = value;
-    }
-    return progress;
+      if (has("TaskInfo_")) return false;  // an empty one appears when the next task is looked at
+      return SavedKeys::IsAmong(key, GetParam().saves) || SavedKeys::IsAmong(key, GetParam().lasting) ||
+             ((has(name) || (!bundle.empty() && has(bundle))) && !has("_Backup"));
+    });
+  }
+
+  // What this player has saved up to now is there without the event.
+  void NoteUsualKeys() {
+    for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
+  }
+  void ExpectEachOwnKeyNamed() const {
+    auto isUnknown = [this](const std::string& key) {
+      return !usualKeys.contains(WithoutNumbers(key)) && !SavedKeys::OutlastsSignOut(key);
+    };
+    for (const auto& [key, value] : Saved(isUnknown))
+      ADD_FAILURE() << key << " comes with this event, but stands neither in its `saves` nor in its `lasting`";
   }
 
   TimedActivity* Running() const { return ActivityManager::Instance()->Running(name); }
@@ -128,6 +157,7 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
 
   TestBench bench{"menu"};  // his first start is behind him
   std::string name = GetParam().name;
+  std::set<std::string> usualKeys;
 };
 
 TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
@@ -138,6 +168,8 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
   if (isDated) {
     ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow.AddDays(-1), kLevel));
     ExpectNoSignOfIt();
+    ASSERT_TRUE(Wanderer().Advance(1));
+    NoteUsualKeys();
   }
   if (unlockLevel > 2) {
     ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, unlockLevel - 1));
@@ -146,11 +178,13 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
 
   ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, std::max(kLevel, unlockLevel)));
   ASSERT_TRUE(!isDated || Running()) << ToName(ActivityManager::Instance()->StateOf(name));
-  Counts atTheStart = Progress();
+  Counts atTheStart = SavedOfRun();
   ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
   ASSERT_NO_FATAL_FAILURE(UseButtonAndRow());
   ASSERT_TRUE(Wanderer().Advance(1));
   ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
+
+  if (isDated) ExpectEachOwnKeyNamed();
 
   for (int daysAfter : {0, 1, 9}) {
     ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow.AddDays(kDays + daysAfter)));
@@ -162,7 +196,7 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
   ASSERT_NO_FATAL_FAILURE(Visit(kSecondWindow));
   if (!isDated) return;
   EXPECT_TRUE(Running());
-  EXPECT_EQ(Progress(), atTheStart);
+  EXPECT_EQ(SavedOfRun(), atTheStart);
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EventLife, testing::ValuesIn(Activities::All()),

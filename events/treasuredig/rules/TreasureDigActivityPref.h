@@ -1,4 +1,4 @@
-// The keys under which one window of the dig is saved. All are deleted when it ends, and when the next begins.
+// The keys under which one window of the dig is saved.
 #pragma once
 
 #include "engine/core/Enum.h"

@@ -4,14 +4,12 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
-#include "activities/tasks/TaskSystem.h"
 #include "board/PlayMode.h"
 #include "features/passes/tables/PassTables.h"
 #include "foundation/data/DateTimeExpend.h"
 
 namespace {
 
-constexpr const char* kPeriod = "GoldenPass_Christmas_Period";
 constexpr const char* kBoughtAhead = "GoldenPass_Christmas_BoughtAhead";
 
 }  // namespace
@@ -58,28 +56,14 @@ float GoldenPass_ChristmasModel::GetTaskMul(int taskId) {
 
 void GoldenPass_ChristmasModel::OnBuyComplete() {
   std::optional<ActivityRun> run = ActivityRun::Load(kActivityName);
-  bool runs = newStateLink.HasKey() && !(run && run->Window().IsOver(DateTimeExpend::Now()));
+  bool runs = run && run->state == ActivityRun::kRunning && !run->Window().IsOver(DateTimeExpend::Now());
   if (!IsBought() && (runs || GetState() > 0)) return SetBuyChristmasGoldenPass(true);
   Preferences::SetInt(kBoughtAhead, 1);
 }
 
-int GoldenPass_ChristmasModel::LocalPeriod() { return Preferences::GetInt(kPeriod); }
-
-void GoldenPass_ChristmasModel::EnterPeriod(int period) {
-  Preferences::Together together;
-  if (period != LocalPeriod()) Wipe();
-  Preferences::SetInt(kPeriod, period);
-  SaveState(GetState());  // while there is one, an edition runs
+void GoldenPass_ChristmasModel::TakeUpEarlierOrder() {
   if (!Preferences::Has(kBoughtAhead) || IsBought()) return;
+  Preferences::Together together;
   Preferences::Delete(kBoughtAhead);
   SetBuyChristmasGoldenPass(true);
-}
-
-void GoldenPass_ChristmasModel::Wipe() {
-  Preferences::Together together;
-  for (const auto& [value, key] : NamesOf<GoldenPass_ChristmasPref>().byValue) Preferences::Delete(key);
-  for (int id = kFirstTaskId; id < kFirstTaskId + TierCount(); ++id) {
-    TaskSystem::Instance()->RemoveTask(id);
-    TaskSystem::ClearTargetIdSaveData(id);
-  }
 }

@@ -52,9 +52,7 @@ class GoldenPass_ChristmasModel : public IModelBase, public PassTrack {
   bool HasBuyChristmasGoldenPass() const { return buyChristmasGolden.GetValue(); }
   void SetBuyChristmasGoldenPass(bool isBought) { buyChristmasGolden.SetValue(isBought); }
   void OnBuyComplete();  // the product's own step; an order that comes too late to bring anything is for the next
-  static int LocalPeriod();
-  void EnterPeriod(int period);  // another one than the saved data's begins afresh
-  void Wipe();
+  void TakeUpEarlierOrder();
 
  protected:
   GoldenPassSerial TierAt(int index) const override;

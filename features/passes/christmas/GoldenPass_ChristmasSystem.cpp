@@ -37,7 +37,7 @@ void ReportState(int state, bool isBought) {
 }  // namespace
 
 void GoldenPass_ChristmasSystem::Init(DateTime start, DateTime end) {
-  Model().EnterPeriod(Period());
+  Model().TakeUpEarlierOrder();
   if (!Model().HasRewardClaim()) return;
   BaseActivity::Init(start, end);
   int oldState = Model().GetState();
@@ -153,7 +153,7 @@ void GoldenPass_ChristmasSystem::OnBuyGoldenPassClick() {
 
 // ----- the end
 
-// Nothing is wiped before it is paid: after a kill the next map begins the end anew.
+// The edition isn't settled before all is paid: after a kill the next map begins the end anew.
 void GoldenPass_ChristmasSystem::ActivityShutDown() {
   BaseActivity::ActivityShutDown();
   // What its last levels have brought still counts.
@@ -161,7 +161,6 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   ItemPackage owed = Model().GetAllUnReachRewards();
   bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
   if (Activities::IsRunning(activityName)) {  // the next edition begins on this very map
-    Model().Wipe();
     ReportReward(owed, kSource);
     if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
@@ -170,8 +169,6 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   } else if (owed.GetItemCount() > 0 || (isRecent && Model().HasRewardClaim())) {
     KeepEnding();
     PopCompletePanel();
-  } else {
-    Model().Wipe();
   }
 }
 
@@ -193,10 +190,7 @@ void GoldenPass_ChristmasSystem::PopCompletePanel() {
 
 bool GoldenPass_ChristmasSystem::Retrieve() {
   ItemPackage needGet = Model().GetAllUnReachRewards();
-  Grant grant = Rewards::Credit(needGet, [this] {
-    Model().Wipe();
-    ActivityRun::Settle(activityName);
-  });
+  Grant grant = Rewards::Credit(needGet, [this] { ActivityRun::Settle(activityName); });
   if (needGet.GetItemCount() == 0) return false;
   ReportReward(grant.items, kSource);
   ShowRetrievedRewards(grant, InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas"), kTitleHeight,
