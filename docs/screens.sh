@@ -5,7 +5,7 @@ cd "$(dirname "$0")/.."
 scratch=$(mktemp -d)
 trap 'rm -rf "$scratch"' EXIT
 cat >"$scratch/orders" <<ORDERS
-clock 2026-12-26 12:00:00
+clock 2027-01-12 12:00:00
 set IsNoAds 1
 advance 1
 set NowLevel 50

@@ -5,7 +5,6 @@
 
 #include "activities/frame/BaseActivity.h"
 #include "economy/RewardTargets.h"
-#include "foundation/data/SimpleDateTime.h"
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 
@@ -17,11 +16,11 @@ class ChangeClotheSystem : public BaseActivity<ChangeClotheSystem>,
   using Action = std::function<void()>;
   static constexpr const char* kName = "ChangeClotheSystem";
 
-  int nowCheckId = 0;                         // the index of the figure that is on offer
-  SimpleDateTime shopStartTime, shopEndTime;  // its first and last day
-  int shopLevel = 0;                          // from this "NowLevel" on
+  int nowCheckId = 0;    // the index of the figure that is on offer
+  std::string shopDays;  // a remote window (ActivityRun.h)
+  int shopLevel = 0;     // from this "NowLevel" on
   std::string nowShopPanelName, nowButtonName;
-  FIELDS_ON(TimedActivity, nowCheckId, shopStartTime, shopEndTime, shopLevel, nowShopPanelName, nowButtonName)
+  FIELDS_ON(TimedActivity, nowCheckId, shopDays, shopLevel, nowShopPanelName, nowButtonName)
   METHODS(ChangeClotheSystem, OnBuyItemSuccess, RegistPlayTutorialSerial, RegistCharacterTutorialSerial)
 
   void Init(DateTime start, DateTime end) override;
@@ -37,7 +36,7 @@ class ChangeClotheSystem : public BaseActivity<ChangeClotheSystem>,
   Action GetFlyItemAction(int num) override;
 
   // ----- figures for money (ChangeClotheSystemShop.cpp)
-  DateTime shopLastTime() const { return shopEndTime.GetRealDateTime(23, 59, 59); }
+  DateTime shopLastTime() const;  // the minimum where it has no days
   bool IsOnOffer() const;
   void InstantiateMapUI();
   void RenewMapButton(const std::string& panelName, DateTime end);

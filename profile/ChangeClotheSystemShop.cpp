@@ -1,8 +1,8 @@
 // The figures that the wardrobe sells. What a purchase gives is its product's business (CharacterPacks.cpp).
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
 #include "economy/Rewards.h"
 #include "engine/ui/Button.h"
-#include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/panels/CharacterOfferPanel.h"
@@ -23,10 +23,13 @@ Activity::AfterCreate CountingDownTo(DateTime end) {
 
 }  // namespace
 
+DateTime ChangeClotheSystem::shopLastTime() const {
+  return ActivityWindow::Remote(shopDays).value_or(ActivityWindow{}).end;
+}
+
 bool ChangeClotheSystem::IsOnOffer() const {
-  DateTime now = DateTimeExpend::Now();
   return !IsCharacterAble(nowCheckId) && CommonModel::Instance().NowLevel() >= shopLevel &&
-         shopStartTime.GetRealDateTime() < now && now < shopLastTime();
+         ActivityWindow::IsNowIn(shopDays);
 }
 
 void ChangeClotheSystem::CheckShopWindow() {

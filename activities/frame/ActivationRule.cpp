@@ -1,5 +1,7 @@
 #include "activities/frame/ActivationRule.h"
 
+#include <algorithm>
+
 #include "activities/frame/Activities.h"
 #include "engine/objects/Object.h"
 #include "engine/ui/Button.h"
@@ -8,9 +10,11 @@
 #include "map/AnnotationController.h"
 #include "ui/kit/UIGray.h"
 
-bool AutoPopTime::IsTimeWithin() const {
-  DateTime now = DateTimeExpend::Now();
-  return startTime.GetRealDateTime() <= now && now <= endTime.GetRealDateTime(23, 59, 59);
+bool AutoPopTime::IsTimeWithin(DateTime eventStart) const { return Window(eventStart).Holds(DateTimeExpend::Now()); }
+
+const AutoPopTime* AutoPopTime::Present(const std::vector<AutoPopTime>& times, DateTime eventStart) {
+  auto found = std::ranges::find_if(times, [=](const AutoPopTime& time) { return time.IsTimeWithin(eventStart); });
+  return found == times.end() ? nullptr : &*found;
 }
 
 bool LevelLimited::IsLocked() const { return CommonModel::Instance().NowLevel() < unlockLevel; }

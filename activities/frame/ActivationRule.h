@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "activities/frame/ActivityRun.h"
 #include "engine/objects/Component.h"
-#include "foundation/data/SimpleDateTime.h"
 
 class ActivationRule : public Component {
  public:
@@ -15,11 +15,14 @@ class ActivationRule : public Component {
 
 // The returns to the map at which a popup comes, on some days of its event.
 struct AutoPopTime {
-  SimpleDateTime startTime, endTime;  // both days belong to it
+  int firstDay = 1, lastDay = 1;  // the event's own first day is 1
   std::vector<int> popCount;
-  FIELDS(AutoPopTime, startTime, endTime, popCount)
+  FIELDS(AutoPopTime, firstDay, lastDay, popCount)
 
-  bool IsTimeWithin() const;
+  ActivityWindow Window(DateTime eventStart) const { return ActivityWindow{eventStart}.Days(firstDay, lastDay); }
+  bool IsTimeWithin(DateTime eventStart) const;
+  // The first that holds now; null when none does.
+  static const AutoPopTime* Present(const std::vector<AutoPopTime>& times, DateTime eventStart);
 };
 
 // Below its level the object is grey, and its button only says when it opens.

@@ -53,23 +53,18 @@ void ActivityManager::EnterMap() {
 }
 
 void ActivityManager::StartAll() {
-  // All are judged before the first starts: the pop rule must not depend on their order.
-  std::map<std::string, ActivityWindow> windows;
-  for (const std::string& event : NamesOf(Kind::Timed)) Activities::SetRunning(event, false);
-  for (const std::string& event : NamesOf(Kind::Timed)) {
-    Guarded("the launch condition of " + event, [&] {
-      auto [state, window] = ConditionOf(event).Judge();
-      states[event] = state;
-      if (state != ACTIVE) return;
-      windows[event] = window;
-      newActivityProof |= ActivityRun::IsNew(event, window);
-      Activities::SetRunning(event, true);
-    });
-  }
-  PopRule::EnterMap(newActivityProof);
-
-  for (const std::string& event : NamesOf(Kind::Timed)) {
+  PopRule::EnterMap(false);
+  std::vector<std::string> events = NamesOf(Kind::Timed);
+  for (const std::string& event : events) Activities::SetRunning(event, false);
+  Windows windows = Judge(events);
+  for (const std::string& event : events) {
     if (StateOf(event) != REMOTE_BAN) Guarded("the end of " + event, [&] { Settle(event, windows.contains(event)); });
+  }
+  TurnAway(windows);
+  // Known before the first starts: the pop rule must not depend on their order.
+  newActivityProof = std::ranges::any_of(windows, [](auto& one) { return ActivityRun::IsNew(one.first, one.second); });
+  if (newActivityProof) PopRule::EnterMap(true);
+  for (const std::string& event : events) {
     if (windows.contains(event)) Start(event, windows[event]);
     if (StateOf(event) != ASSET_PACK_LOST) LevelEntry::TakeEnded(event);
   }
@@ -81,6 +76,34 @@ void ActivityManager::StartAll() {
     ProcessManager::Instance().Register(kItemsStep, pay, kItemsPriority, false, true);
   }
   Preferences::Save();
+}
+
+ActivityManager::Windows ActivityManager::Judge(const std::vector<std::string>& events) {
+  Windows windows;
+  for (const std::string& event : events) {
+    Guarded("the launch condition of " + event, [&] {
+      auto [state, window] = ConditionOf(event).Judge();
+      states[event] = state;
+      if (state != ACTIVE) return;
+      windows[event] = window;
+      Activities::SetRunning(event, true);
+    });
+  }
+  return windows;
+}
+
+void ActivityManager::TurnAway(Windows& windows) {
+  for (auto [state, applies] :
+       {std::pair(EXTRA_END, &BaseLaunchCondition::IsFinished), std::pair(CONFILICT, &BaseLaunchCondition::GivesWay)}) {
+    for (const auto& [event, window] : Windows(windows)) {
+      bool isTurnedAway = false;
+      auto ask = [&, applies = applies] { isTurnedAway = (ConditionOf(event).*applies)(); };
+      if (Guarded("the launch condition of " + event, ask) && !isTurnedAway) continue;
+      states[event] = state;
+      windows.erase(event);
+      Activities::SetRunning(event, false);
+    }
+  }
 }
 
 Object* ActivityManager::Make(const std::string& event, bool isEnding) {
@@ -130,13 +153,11 @@ TimedActivity* ActivityManager::Running(const std::string& event) const {
 }
 
 bool ActivityManager::TryInitTargetActivity(const std::string& event) {
-  const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
-  if (!Instance() || !condition || Instance()->Running(event)) return false;
-  auto [state, window] = condition->Judge();
-  Instance()->states[event] = state;
-  if (state != ACTIVE) return false;
-  Instance()->Settle(event, true);
-  return Instance()->Start(event, window);
+  if (!Instance() || !BaseLaunchCondition::Of(event) || Instance()->Running(event)) return false;
+  Windows windows = Instance()->Judge({event});
+  if (!windows.empty()) Instance()->Settle(event, true);
+  Instance()->TurnAway(windows);
+  return !windows.empty() && Instance()->Start(event, windows[event]);
 }
 
 void ActivityManager::StartWaitingForPack() {

@@ -24,6 +24,7 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
  public:
   using Action = std::function<void()>;
   using Conditions = std::vector<std::function<bool()>>;
+  using Windows = std::map<std::string, ActivityWindow>;  // by the event's name
 
   static void EnterMap();
 
@@ -63,6 +64,8 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
 
  private:
   void StartAll();
+  Windows Judge(const std::vector<std::string>& events);  // of those that may run
+  void TurnAway(Windows& windows);                        // those that the player has finished, or that give way
   void Settle(const std::string& event, bool mustEnd);
   bool Start(const std::string& event, const ActivityWindow& window);
   void StartWaitingForPack();

@@ -20,7 +20,11 @@ std::string ShutDownKey(const Object& module) { return module.name + "ModuleShut
 
 TimedActivity& ActivityModule::activity() const { return *Ref(object->GetAbove<TimedActivity>(Inactive::Include)); }
 Object* ActivityModule::panelRef() const { return activity().FindPanel(panel); }
-DateTime ActivityModule::End() const { return endTime.year ? endTime.GetRealDateTime(23, 59, 59) : activity().endTime; }
+
+ActivityWindow ActivityModule::Days() const {
+  ActivityWindow ofEvent{activity().startTime, activity().endTime};
+  return firstDay ? ofEvent.Days(firstDay, lastDay) : ofEvent;
+}
 
 void ActivityModule::StartIfActive() {
   if (!CheckIfNowActive() || !InitData()) return;
@@ -31,10 +35,9 @@ void ActivityModule::StartIfActive() {
 }
 
 bool ActivityModule::CheckIfNowActive() {
-  ActivityWindow days{startTime.year ? startTime.GetRealDateTime() : activity().startTime, End()};
   DateTime now = DateTimeExpend::Now();
-  if (days.IsOver(now) && CheckModuleFirstShutDown()) ModuleShutDown();
-  if (!days.Holds(now)) return false;
+  if (Days().IsOver(now) && CheckModuleFirstShutDown()) ModuleShutDown();
+  if (!Days().Holds(now)) return false;
   Preferences::Delete(ShutDownKey(*object));  // of an earlier run
   return !moduleActiveRule || moduleActiveRule->CanActivated();
 }
@@ -69,7 +72,12 @@ void ActivityModule::PopSubPanels() {
 bool ActivityModule::CheckModuleFirstShutDown() { return Preferences::GetInt(ShutDownKey(*object)) != 1; }
 void ActivityModule::ModuleShutDown() { Preferences::SetInt(ShutDownKey(*object), 1); }
 
-DateTime ActivityDelayModule::NormalEndTime() const { return End() == DateTime() ? End() : End().AddDays(-offerDays); }
+DateTime ActivityDelayModule::DelayPostEndTime() const {
+  return Days().IsDated() ? End().AddDays(-reservedDays) : End();
+}
+DateTime ActivityDelayModule::NormalEndTime() const {
+  return Days().IsDated() ? DelayPostEndTime().AddDays(-offerDays) : End();
+}
 DateTime ActivityDelayModule::DelayEndTime() const { return PlayerPrefLink<DateTime>(delayEndKey).GetValue(); }
 bool ActivityDelayModule::HasBuyedDelay() const { return Preferences::GetInt(buyedKey) == 1; }
 bool ActivityDelayModule::HasComplete() const { return Preferences::GetInt(completeKey) == 1; }

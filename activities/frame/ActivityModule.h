@@ -15,8 +15,8 @@ class ActivityModule : public Component {
   OptionalRef<ActivationRule> moduleActiveRule, buttonRule, panelAutoRule;  // none: always, always, never
   std::string button, panel;                                                // pieces of the event; empty: none
   std::vector<std::string> subPanels;                                       // they pop up by themselves, once a day
-  SimpleDateTime startTime, endTime;                                        // not given: the event's
-  FIELDS(ActivityModule, moduleActiveRule, buttonRule, panelAutoRule, button, panel, subPanels, startTime, endTime)
+  int firstDay = 0, lastDay = 0;  // of the event, whose own first is 1; not given: all its days
+  FIELDS(ActivityModule, moduleActiveRule, buttonRule, panelAutoRule, button, panel, subPanels, firstDay, lastDay)
 
   Ref<ActivityMapUI> buttonRef;
 
@@ -37,20 +37,22 @@ class ActivityModule : public Component {
   virtual void LocalDataReset() {}
 
  protected:
-  DateTime End() const;
+  ActivityWindow Days() const;
+  DateTime End() const { return Days().end; }
 };
 
 // More time for money, after the event's usual end.
 class ActivityDelayModule : public ActivityModule {
  public:
-  int offerDays = 0;  // the event's last days, in which only the offer stands
+  int reservedDays = 0;  // the event's last days, in which what was bought may run out
+  int offerDays = 0;     // the days before those, in which only the offer stands
   int delayHours = 0;
   std::string buyedKey, delayEndKey, completeKey;  // saved values
-  FIELDS_ON(ActivityModule, offerDays, delayHours, buyedKey, delayEndKey, completeKey)
+  FIELDS_ON(ActivityModule, reservedDays, offerDays, delayHours, buyedKey, delayEndKey, completeKey)
 
   DateTime NormalEndTime() const;
-  DateTime DelayPostEndTime() const { return End(); }
-  DateTime DelayEndTime() const;  // the minimum until it is bought
+  DateTime DelayPostEndTime() const;  // of the offer
+  DateTime DelayEndTime() const;      // the minimum until it is bought
   bool HasBuyedDelay() const;
   bool HasComplete() const;
   void SetHasComplete(bool isComplete);

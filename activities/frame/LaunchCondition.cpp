@@ -53,8 +53,7 @@ BaseLaunchCondition::Verdict BaseLaunchCondition::Judge() const {
   std::optional<ActivityWindow> window = Window();
   ActivityState state = StateOfDays(window);
   if (state == ACTIVE) state = StateOfPlayer(*window);
-  if (state == ACTIVE) state = StateOfOthers();
-  if (staysOnceWelcomed && Preferences::GetInt(ActivityRun::WelcomeKey(activityName())) == 1) state = ACTIVE;
+  if (IsKept()) state = ACTIVE;
   return {state, window.value_or(ActivityWindow{})};
 }
 
@@ -87,14 +86,35 @@ ActivityState BaseLaunchCondition::StateOfPlayer(const ActivityWindow& window) c
     return TIME_OUT;
   if (CommonModel::Instance().NowLevel() < UnlockLevel()) return LEVEL_LIMITED;
   if (protectDays > 0 && LoginJson::GetPlayerLogAge() < protectDays) return NEW_PROTECT;
-  auto* extraEnd = object->Get<IActivityExtraEnd>();
-  return extraEnd && extraEnd->CheckExtraEndCondition() ? EXTRA_END : ACTIVE;
+  const std::string& bundle = object->Get<Activity>()->assetBundleName;
+  bool hasPack = !needAssetPack || AssetBundleManager::Instance().CheckAssetPackAvailable(bundle);
+  return hasPack ? ACTIVE : ASSET_PACK_LOST;
 }
 
-ActivityState BaseLaunchCondition::StateOfOthers() const {
-  const std::string& bundle = object->Get<Activity>()->assetBundleName;
-  if (needAssetPack && !AssetBundleManager::Instance().CheckAssetPackAvailable(bundle)) return ASSET_PACK_LOST;
-  return std::ranges::any_of(conflicts, Activities::IsRunning) ? CONFILICT : ACTIVE;
+bool BaseLaunchCondition::IsKept() const {
+  return WindowByHand() || (staysOnceWelcomed && Preferences::GetInt(ActivityRun::WelcomeKey(activityName())) == 1);
+}
+
+bool BaseLaunchCondition::IsFinished() const {
+  auto* extraEnd = object->Get<IActivityExtraEnd>();
+  return extraEnd && !IsKept() && extraEnd->CheckExtraEndCondition();
+}
+
+bool BaseLaunchCondition::GivesWay() const {
+  auto isInTheWay = [this](const std::string& other) { return Activities::IsRunning(other) && GivesWayTo(other); };
+  return !IsKept() && std::ranges::any_of(conflicts, isInTheWay);
+}
+
+bool BaseLaunchCondition::GivesWayTo(const std::string& other) const {
+  const BaseLaunchCondition* condition = Of(other);
+  bool isMutual = condition && std::ranges::count(condition->conflicts, activityName()) > 0;
+  auto hasBegun = [](const std::string& event) {
+    std::optional<ActivityRun> run = ActivityRun::Load(event);
+    return run && run->state == ActivityRun::kRunning;
+  };
+  if (!isMutual) return true;
+  if (hasBegun(other) != hasBegun(activityName())) return hasBegun(other);
+  return Activities::Find(other) < Activities::Find(activityName());
 }
 
 // ----- by hand
@@ -140,8 +160,13 @@ ActivityWindow BaseLaunchCondition::WindowFrom(DateTime firstDay) const {
 }
 
 std::optional<ActivityWindow> TimeLaunchCondition::Window() const {
-  DateTime first = RemoteOr(activityName(), ActivityRemoteStringType::START_TIME, DayOf(startTime));
-  DateTime last = RemoteOr(activityName(), ActivityRemoteStringType::END_TIME, DayOf(endTime));
-  if (first == DateTime() || last.Date() < first.Date()) return std::nullopt;
-  return ActivityWindow::OfDays(first, last);
+  return ActivityWindow::Remote(activityName(), DayOf(startTime), DayOf(endTime));
+}
+
+// This week's, or last week's until its first day has come.
+std::optional<ActivityWindow> WeekdayLaunchCondition::Window() const {
+  if (std::optional<ActivityWindow> given = TimeLaunchCondition::Window()) return given;
+  DateTime today = DateTimeExpend::Now().Date();
+  DateTime first = today.AddDays(-((today.DayOfWeek() - static_cast<int>(firstWeekday) + 7) % 7));
+  return ActivityWindow::OfDays(first, first.AddDays(weekdays - 1));
 }

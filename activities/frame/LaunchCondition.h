@@ -28,13 +28,14 @@ class IActivityExtraEnd {
 // Of an event without dates.
 class BaseLaunchCondition : public Component {
  public:
-  int basicLevelLimited = 0;           // it runs from this "NowLevel" on
-  std::string remoteSwitch;            // the key of a remote value that must be on
-  int durationDays = 0;                // from the player's first sight of it; 0: no limit
-  int protectDays = 0;                 // a player is left alone for so many days after his first login
-  bool needAssetPack = false;          // it waits for its bundle, and starts when that has come
-  bool staysOnceWelcomed = false;      // nothing stops it after its welcome
-  std::vector<std::string> conflicts;  // it gives way to these, if they are registered before it
+  int basicLevelLimited = 0;       // it runs from this "NowLevel" on
+  std::string remoteSwitch;        // the key of a remote value that must be on
+  int durationDays = 0;            // from the player's first sight of it; 0: no limit
+  int protectDays = 0;             // a player is left alone for so many days after his first login
+  bool needAssetPack = false;      // it waits for its bundle, and starts when that has come
+  bool staysOnceWelcomed = false;  // nothing stops it after its welcome
+  // It gives way to these. Of two that name each other the one that has begun goes on, or else the first registered.
+  std::vector<std::string> conflicts;
   FIELDS(BaseLaunchCondition, basicLevelLimited, remoteSwitch, durationDays, protectDays, needAssetPack,
          staysOnceWelcomed, conflicts)
 
@@ -48,9 +49,12 @@ class BaseLaunchCondition : public Component {
 
   const std::string& activityName() const;
   int UnlockLevel() const;
-  Verdict Judge() const;
-  // A run is past its end and hasn't been settled. That goes before the next window's start.
-  bool HasRunToSettle() const;
+
+  // To be asked in this order: by what an old run has saved, the player would have finished the new one too.
+  Verdict Judge() const;        // by its days, the player's level, and its bundle
+  bool HasRunToSettle() const;  // that run is past its end
+  bool IsFinished() const;
+  bool GivesWay() const;  // to one of those that run
 
   // The console's ways round all this. They count only where it was opened.
   void StartAt(DateTime firstDay) const;  // a new run, as long as the event's own
@@ -62,7 +66,8 @@ class BaseLaunchCondition : public Component {
  private:
   ActivityState StateOfDays(const std::optional<ActivityWindow>& window) const;
   ActivityState StateOfPlayer(const ActivityWindow& window) const;
-  ActivityState StateOfOthers() const;
+  bool IsKept() const;  // whatever the rules say
+  bool GivesWayTo(const std::string& other) const;
   std::optional<ActivityWindow> WindowByHand() const;
   ActivityWindow WindowFrom(DateTime firstDay) const;
 };
@@ -72,6 +77,21 @@ class TimeLaunchCondition : public BaseLaunchCondition {
  public:
   SimpleDateTime startTime, endTime;  // the first and the last day
   FIELDS_ON(BaseLaunchCondition, startTime, endTime)
+
+ protected:
+  std::optional<ActivityWindow> Window() const override;
+};
+
+ENUM(Weekday, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
+
+// Of an event that comes every week. Where days are given, those count in place of the weekdays.
+//
+//   "WeekdayLaunchCondition": {"basicLevelLimited": 60, "firstWeekday": "Friday", "weekdays": 4}
+class WeekdayLaunchCondition : public TimeLaunchCondition {
+ public:
+  Weekday firstWeekday = Weekday::Saturday;
+  int weekdays = 2;  // how many, with the first
+  FIELDS_ON(TimeLaunchCondition, firstWeekday, weekdays)
 
  protected:
   std::optional<ActivityWindow> Window() const override;

@@ -32,6 +32,7 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<BaseLaunchCondition>();
   types.Add<LevelLimited>();
   types.Add<TimeLaunchCondition>();
+  types.Add<WeekdayLaunchCondition>();
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
   SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});

@@ -123,16 +123,11 @@ TotalItemType DataModel_Task::GetTaskMenuPlayIcon(const TaskData& task) const {
   return extraShowIconRule ? extraShowIconRule(target) : ItemPackage::TypeTrans(target);
 }
 
-const AutoPopTime* DataModel_Task::DoubleWindow() const {
-  auto found = std::ranges::find_if(doublePopTimes, &AutoPopTime::IsTimeWithin);
-  return found == doublePopTimes.end() ? nullptr : &*found;
-}
-
 int DataModel_Task::CheckIsInDouble() const {
   const AutoPopTime* window = DoubleWindow();
   return window && !window->popCount.empty() ? window->popCount.front() : -1;
 }
 
 DateTime DataModel_Task::DoubleEndTime() const {
-  return DoubleWindow() ? DoubleWindow()->endTime.GetRealDateTime(23, 59, 59) : DateTime();
+  return DoubleWindow() ? DoubleWindow()->Window(eventStart).end : DateTime();
 }

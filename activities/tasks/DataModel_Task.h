@@ -32,6 +32,7 @@ class DataModel_Task {
          formerFillPrefName, hasLastRewardName, doublePopPanelName, doublePopTimes)
 
   std::function<TotalItemType(TaskTarget)> extraShowIconRule;
+  DateTime eventStart;                        // from which doublePopTimes count
   static inline Question<void()> beforeSync;  // an event may clear old values before a chain reads them
 
   // Gives the present task to the engine and takes up the stages that it has finished. Without a list of ids the tasks
@@ -84,7 +85,7 @@ class DataModel_Task {
   int TaskCount() const { return static_cast<int>(selfTaskDatas.size()); }
   const TaskData& TaskAt(int index) const;  // the last for any beyond
   bool HasLastRewardLeft() const { return isComplete() && GetNextReward(false); }
-  const AutoPopTime* DoubleWindow() const;
+  const AutoPopTime* DoubleWindow() const { return AutoPopTime::Present(doublePopTimes, eventStart); }
 
   int ClaimTarget() const;
   void Offer(const FillComplete& fillComplete, Action goOn, std::optional<int> fillAfter) const;

@@ -5,6 +5,7 @@
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
 #include "activities/tests/support/LateBundle.h"
 #include "engine/assets/Assets.h"
@@ -22,14 +23,14 @@
 
 using Names = std::vector<std::string>;
 
-class Fair : public BaseActivity<Fair> {
+class Fair : public BaseActivity<Fair>, public IActivityExtraEnd {
  public:
   static inline std::function<void(Fair&)> alsoAtInit;
   static inline Names told;  // what has happened to it, and the panels that it has shown
   int unlockLevel = 0;
 
   void Init(DateTime start, DateTime end) override {
-    BeginPeriod([] { told.push_back("cleared"); });
+    BeginPeriod([] { told.push_back("begins"); });
     BaseActivity::Init(start, end);
     MountMapButton(end, [this] { EnterActivity(); });
     if (alsoAtInit) alsoAtInit(*this);
@@ -48,6 +49,7 @@ class Fair : public BaseActivity<Fair> {
     return [name](Object&) { told.push_back(name); };
   }
 
+  bool CheckExtraEndCondition() override { return Preferences::GetInt("FAIR_WON") == 1; }
   bool IsActivityActive() override { return IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }
   void EnterActivity() override { PopMountUI("PA", Tell("PA")); }
@@ -57,6 +59,8 @@ class Fair : public BaseActivity<Fair> {
   }
 };
 
+class Feast : public BaseActivity<Feast> {};
+
 namespace {
 
 const DateTime kFirstDay(2031, 3, 3), kLastDay(2031, 3, 9);
@@ -65,14 +69,19 @@ class Frame : public MapTest {
  protected:
   Frame() {
     TypeRegistry::Get().Add<Fair>();
-    Activities::Add({"Fair"});
+    TypeRegistry::Get().Add<Feast>();
+    Activities::Add({.name = "Fair", .saves = {"FAIR_*", "TaskInfo_77"}, .lasting = {"FAIR_GIFT"}});
+    Activities::Add({"Feast"});
     Activities::RunOnly({"Fair"});
     Fair::told = {};
     Fair::alsoAtInit = nullptr;
     SetEventDays("Fair", kFirstDay, kLastDay);
     Preferences::SetInt("NowLevel", 25);
   }
-  ~Frame() override { Activities::Remove("Fair"); }
+  ~Frame() override {
+    Activities::Remove("Fair");
+    Activities::Remove("Feast");
+  }
 
   void Start(DateTime day, bool wasKilled = false) {
     Calendar::SetNow(day.AddHours(12));
@@ -84,6 +93,7 @@ class Frame : public MapTest {
     Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
     Assets::Put("Activities/Fair.json", Str(R"({"Fair": {"activityName": "Fair", "UIPanels": [)", pieces,
                                             R"(]}, "TimeLaunchCondition": {)", condition, "}", more, "}"));
+    Assets::Put("Activities/Feast.json", Str(R"({"Feast": {"activityName": "Feast"}, )", feast, "}"));
     EnterMap();
   }
   void EnterMap() {
@@ -109,7 +119,7 @@ class Frame : public MapTest {
   }
   static ActivityState State() { return ActivityManager::Instance()->StateOf("Fair"); }
 
-  std::string condition, more;
+  std::string condition, more, feast = R"("TimeLaunchCondition": {})";
 };
 
 TEST_F(Frame, TheFirstRuleThatAppliesGivesTheState) {
@@ -191,7 +201,7 @@ TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
   Start(kFirstDay);
   ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Close"); }, 10));
   Start(kFirstDay, true);
-  EXPECT_EQ(Happened(), (Names{"cleared", "Welcome", "Welcome"}));
+  EXPECT_EQ(Happened(), (Names{"begins", "Welcome", "Welcome"}));
   Start(kFirstDay, true);
   EXPECT_EQ(Happened(), Names{});
 }
@@ -212,13 +222,81 @@ TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
   }
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
-  EXPECT_EQ(Happened(), (Names{"ends", "cleared", "Welcome"}));
+  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
   EXPECT_TRUE(Fair::instance());
 
   SetEventDays("Fair", kFirstDay, kLastDay);
   Start(kFirstDay);
   EXPECT_EQ(Happened(), Names{});
   EXPECT_EQ(State(), ActivityState::TIME_AFTER);
+}
+
+TEST_F(Frame, WhoFinishedItAndComesBackAYearLaterBeginsAfresh) {
+  Start(kFirstDay);
+  Happened();
+  for (const char* key : {"FAIR_WON", "FAIR_GIFT"}) Preferences::SetInt(key, 1);
+  TaskSystem::Instance()->AcceptTask(77, {{TaskTarget::PassLevel, 5}});
+  TaskSystem::Instance()->FillAppointTask(77, 3);
+  Start(kFirstDay.AddDays(1));
+  EXPECT_EQ(State(), ActivityState::EXTRA_END);
+
+  SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
+  Start(kFirstDay.AddYears(1));
+  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
+  EXPECT_TRUE(Fair::instance());
+  EXPECT_EQ(Preferences::Keys("FAIR_"), Names{"FAIR_GIFT"});
+  EXPECT_FALSE(Preferences::Has("TaskInfo_77"));
+}
+
+TEST_F(Frame, ItsTasksEndWithItWhileTheGameRuns) {
+  Start(kFirstDay);
+  Happened();
+  TaskSystem::Instance()->AcceptTask(77, {{TaskTarget::PassLevel, 5}});
+  Calendar::SetNow(kLastDay.AddDays(1));
+  EnterMap();
+  EXPECT_EQ(TaskSystem::Instance()->currentTasksDicNum(), 0);
+}
+
+TEST_F(Frame, OfTwoThatExcludeEachOtherTheOneThatHasBegunGoesOn) {
+  Activities::RunOnly({"Fair", "Feast"});
+  auto running = [] {
+    return Str(Activities::IsRunning("Fair") ? "Fair" : "", Activities::IsRunning("Feast") ? "Feast" : "");
+  };
+  struct Case {
+    const char *fair, *feast;
+    int feastBegins;  // before the fair
+    const char* runs;
+  };
+  int year = 0;
+  for (const Case& one : {Case{R"("conflicts": ["Feast"])", "", 0, "Feast"},
+                          {"", R"("conflicts": ["Fair"])", 1, "Fair"},
+                          {R"("conflicts": ["Feast"])", R"("conflicts": ["Fair"])", 0, "Fair"},
+                          {R"("conflicts": ["Feast"])", R"("conflicts": ["Fair"])", 1, "Feast"}}) {
+    DateTime first = kFirstDay.AddYears(++year);
+    SetEventDays("Fair", first, first.AddDays(5));
+    SetEventDays("Feast", first.AddDays(-one.feastBegins), first.AddDays(5));
+    condition = one.fair;
+    feast = Str(R"("TimeLaunchCondition": {)", one.feast, "}");
+    Start(first.AddDays(-1));
+    Start(first);
+    EXPECT_EQ(running(), one.runs) << year;
+  }
+}
+
+TEST_F(Frame, AWeeklyEventRunsFromItsFirstWeekdayOnUnlessItHasDates) {
+  Activities::RunOnly({"Feast"});
+  feast = R"("WeekdayLaunchCondition": {"firstWeekday": "Friday", "weekdays": 4})";
+  std::string days;
+  for (int day = 0; day < 8; ++day) {  // from a Monday on
+    Start(kFirstDay.AddDays(day));
+    days += Feast::instance() ? Feast::instance()->startTime.Text().substr(8, 2) + " " : "- ";
+  }
+  EXPECT_EQ(days, "28 - - - 07 07 07 07 ");
+  SetEventDays("Feast", kFirstDay.AddDays(8), kFirstDay.AddDays(8));
+  Start(kFirstDay.AddDays(8));
+  EXPECT_TRUE(Feast::instance());
+  Start(kFirstDay.AddDays(11));
+  EXPECT_FALSE(Feast::instance());
 }
 
 TEST_F(Frame, TheConsoleStartsAnEventOutsideItsDays) {
@@ -245,7 +323,7 @@ TEST_F(Frame, AnEventThatThrowsLeavesTheMapWorking) {
   Fair::alsoAtInit = [](Fair&) { throw std::runtime_error("a slip"); };
   Start(kFirstDay);
   EXPECT_TRUE(bench.TakeError("a slip"));
-  EXPECT_EQ(Happened(), Names{"cleared"});
+  EXPECT_EQ(Happened(), Names{"begins"});
   EXPECT_FALSE(Activities::IsRunning("Fair"));
   EXPECT_FALSE(bench.CanTap("MapButton") || bench.CanTap("Button"));
 }
@@ -279,7 +357,7 @@ TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
 
 TEST_F(Frame, AModuleHasDaysOfItsOwn) {
   more = R"(, "children": [{"name": "Late", "ActivityModule": {"button": "Button", "panel": "P5",
-           "startTime": {"year": 2031, "month": 3, "day": 5}, "endTime": {"year": 2031, "month": 3, "day": 6}}}])";
+           "firstDay": 3, "lastDay": 4}}])";
   for (auto [day, isThere] : {std::pair(1, false), {2, true}, {3, true}, {4, false}}) {
     Start(kFirstDay.AddDays(day));
     EXPECT_EQ(static_cast<bool>(Fair::instance()->modules().at(0)->buttonRef), isThere) << day;
@@ -287,13 +365,14 @@ TEST_F(Frame, AModuleHasDaysOfItsOwn) {
   EXPECT_EQ(Preferences::GetInt("LateModuleShutDown"), 1);
 }
 
-TEST_F(Frame, BoughtHoursBeginAtTheUsualEndOrNow) {
-  more = R"(, "ActivityDelayModule": {"offerDays": 2, "delayHours": 24, "buyedKey": "FairBought",
+TEST_F(Frame, BoughtHoursBeginAtTheUsualEndOrNowAndRunOutInTheReservedDays) {
+  more = R"(, "ActivityDelayModule": {"reservedDays": 1, "offerDays": 2, "delayHours": 24, "buyedKey": "FairBought",
            "delayEndKey": "FairLongerUntil", "completeKey": "FairDone"})";
-  DateTime usualEnd = kLastDay.AddDays(-2) + TimeSpan(23, 59, 59);
-  for (auto [day, from] : {std::pair(kFirstDay, usualEnd), {kLastDay, kLastDay.AddHours(12)}}) {
+  DateTime usualEnd = kLastDay.AddDays(-3) + TimeSpan(23, 59, 59), lastOfferDay = kLastDay.AddDays(-1);
+  for (auto [day, from] : {std::pair(kFirstDay, usualEnd), {lastOfferDay, lastOfferDay.AddHours(12)}}) {
     Start(day);
     auto& delay = *Fair::instance()->object->Get<ActivityDelayModule>();
+    EXPECT_EQ(delay.DelayPostEndTime(), lastOfferDay + TimeSpan(23, 59, 59));
     delay.ActiveBuyDelayTime();
     EXPECT_TRUE(delay.HasBuyedDelay());
     EXPECT_NEAR((delay.DelayEndTime() - from).TotalHours(), 24, 0.1);

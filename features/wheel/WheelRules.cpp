@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "activities/frame/ActivityRun.h"
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -49,9 +50,7 @@ void MoveOddSlotsOn(std::vector<SubItemData>& prizes) {
 }  // namespace
 
 bool TurntableActivitySetting::IfUseActivityNormalTurntable() const {
-  DateTime now = DateTimeExpend::Now();
-  return useActivityNormalTurntable && InitScript::nowLevel() >= startLevel && now >= startTime.GetRealDateTime() &&
-         now <= endTime.GetRealDateTime();
+  return useActivityNormalTurntable && InitScript::nowLevel() >= startLevel && ActivityWindow::IsNowIn(days);
 }
 
 // ----- wheels

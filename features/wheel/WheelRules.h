@@ -1,12 +1,12 @@
 // Which wheel a kind opens, what stands on it for this player, and what a spin costs and pays.
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "economy/ItemPackage.h"
 #include "features/wheel/TurntableType.h"
-#include "foundation/data/SimpleDateTime.h"
 
 // What the main button offers. Its faces stand in this order.
 enum SpinButtonState { kFreeChance, kFreeOrAdvert, kBuyChance, kCountdown, kNoAdvert, kProduct, kUsedUp, kNoButtons };
@@ -14,9 +14,9 @@ enum SpinButtonState { kFreeChance, kFreeOrAdvert, kBuyChance, kCountdown, kNoAd
 // The days in which the normal wheel wears its festive form.
 struct TurntableActivitySetting {
   int startLevel = 0;
-  SimpleDateTime startTime{1998, 1, 1}, endTime{2080, 1, 1};  // their first moments
+  std::string days;  // a remote window (ActivityRun.h)
   bool useActivityNormalTurntable = false;
-  FIELDS(TurntableActivitySetting, startLevel, startTime, endTime, useActivityNormalTurntable)
+  FIELDS(TurntableActivitySetting, startLevel, days, useActivityNormalTurntable)
 
   bool IfUseActivityNormalTurntable() const;
 };

@@ -1,6 +1,7 @@
 // Winning, keeping and buying figures and portraits.
 #include "account/CloudRecord.h"
 #include "activities/frame/PopRule.h"
+#include "activities/tests/support/EventDays.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
 #include "engine/services/Store.h"
@@ -182,6 +183,7 @@ class BuyingAFigure : public ProfileBench {
  protected:
   void Enter(DateTime now, int level) {
     Calendar::SetNow(now);
+    SetEventDays("CharacterSale", {2026, 12, 15}, {2027, 1, 6});
     StartAt(level);
     ASSERT_TRUE(OpenStore(bench));
     ASSERT_TRUE(Wanderer().Advance(0));

@@ -333,9 +333,9 @@ TEST(TreasureDigDays, ComeEveryWinterFromLevel34) {
     int level;
     bool runs;
   };
-  for (const Case& row : {Case{{2028, 12, 19}, 34, false},
-                          {{2028, 12, 20}, 33, false},
-                          {{2028, 12, 20}, 34, true},
+  for (const Case& row : {Case{{2029, 1, 8}, 34, false},
+                          {{2029, 1, 9}, 33, false},
+                          {{2029, 1, 9}, 34, true},
                           {{2030, 1, 21}, 34, true},
                           {{2030, 1, 22}, 34, false}}) {
     TestBench bench("menu");

@@ -96,14 +96,8 @@ void GoldenPassSystem::SaveNowProgress() {
   oldProgressLink().SetValue(nowSeason->GetProgress());
 }
 
-std::optional<AutoPopTime> GoldenPassSystem::DoubleWindow() const {
-  for (AutoPopTime window : doublePopTimes) {
-    int seasonsSince = std::max(-window.startTime.GetDayDelta(), 0) / kSeasonDays;
-    for (SimpleDateTime* day : {&window.startTime, &window.endTime})
-      *day = SimpleDateTime(day->GetRealDateTime().AddDays(seasonsSince * kSeasonDays));
-    if (window.IsTimeWithin()) return window;
-  }
-  return std::nullopt;
+const AutoPopTime* GoldenPassSystem::DoubleWindow() const {
+  return nowSeason ? AutoPopTime::Present(doublePopTimes, nowSeason->startTime.GetRealDateTime()) : nullptr;
 }
 
 DateTime GoldenPassSystem::ActivityEndTime() {

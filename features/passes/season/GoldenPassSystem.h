@@ -26,7 +26,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
   // An event that has a better level to play than the newest one opens it, and answers true.
   static inline Question<bool()> opensEventLevel;
 
-  std::vector<AutoPopTime> doublePopTimes;  // days on which a level counts twice; they come again in every later season
+  std::vector<AutoPopTime> doublePopTimes;  // of each season; a level counts twice then
   FIELDS_ON(TimedActivity, doublePopTimes)
 
   std::optional<GoldenPassSeason> nowSeason;  // none without a ladder, and while the last season waits to be settled
@@ -66,7 +66,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
   void StartSeason();
   void BridgeSeasonTask();
   void SaveNowProgress();
-  std::optional<AutoPopTime> DoubleWindow() const;  // today's
+  const AutoPopTime* DoubleWindow() const;  // today's; null when there is none
 
   void InitMapButton(int oldState);
   void InitEndMapButton(const GoldenPassSeason& oldSeason);

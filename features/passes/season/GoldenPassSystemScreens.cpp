@@ -126,9 +126,9 @@ void GoldenPassSystem::ShowTutorialPanel() {
 }
 
 void GoldenPassSystem::ShowDoublePanel() {
-  std::optional<AutoPopTime> window = DoubleWindow();
+  const AutoPopTime* window = DoubleWindow();
   if (!window || PlayMode::IsInDungeon()) return;
-  auto opened = [end = window->endTime.GetRealDateTime(23, 59, 59)](Object& panel) {
+  auto opened = [end = window->Window(nowSeason->startTime.GetRealDateTime()).end](Object& panel) {
     SoundBase::Instance()->PlaySound(PassSounds::kDouble);
     MenuManager::Instance()->SetBlurOn(kBlur, &panel);
     panel.GetBelow<CountDownBar>()->CountTo(end);

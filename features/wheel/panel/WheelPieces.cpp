@@ -1,9 +1,9 @@
 #include "features/wheel/panel/WheelPieces.h"
 
+#include "activities/frame/ActivityRun.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/panel/TurntableControler.h"
-#include "foundation/data/DateTimeExpend.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/MenuManager.h"
 
@@ -27,9 +27,8 @@ void TurntableOnable::CloseObj() {
 }
 
 void TurntableTimeSwitch::OnEnable() {
-  DateTime now = DateTimeExpend::Now();
   for (const ReplaceTurntable& period : turntables) {
-    if (now <= period.startTime.GetRealDateTime() || now >= period.endTime.GetRealDateTime(23, 59, 59)) continue;
+    if (!ActivityWindow::IsNowIn(period.days)) continue;
     controller->targetTurntableID = period.useTurntableId;
     controller->turntableType = period.turntableType;
     targetImage->sprite = period.useSprite;

@@ -1,12 +1,12 @@
 // Small components around the wheel's panel, and the two chests that it pays from.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
 #include "features/wheel/TurntableType.h"
-#include "foundation/data/SimpleDateTime.h"
 #include "ui/kit/rewards/ChestSpines.h"
 
 class Image;
@@ -30,10 +30,10 @@ class TurntableOnable : public Component {
 
 struct ReplaceTurntable {
   Asset<Sprite> useSprite;
-  SimpleDateTime startTime, endTime;  // the first day and the last
+  std::string days;  // a remote window (ActivityRun.h)
   int useTurntableId = 0;
   TurntableType turntableType = TurntableType::Normal;
-  FIELDS(ReplaceTurntable, useSprite, startTime, endTime, useTurntableId, turntableType)
+  FIELDS(ReplaceTurntable, useSprite, days, useTurntableId, turntableType)
 };
 
 // In certain days the normal wheel leads to another one than usual.

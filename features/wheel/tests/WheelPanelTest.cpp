@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/PropsJson.h"
 #include "engine/services/Store.h"
@@ -284,13 +285,15 @@ TEST_F(Wheel, TheEventsHubLeadsToIt) {
 
 TEST_F(Wheel, DatesChangeItsLookAndTheWheelItLeadsTo) {
   Calendar::SetNow(DateTime(2026, 12, 26, 12));
+  SetEventDays("FestiveWheel", {2026, 12, 18}, {2027, 1, 1});
+  SetEventDays("Past", {2026, 12, 1}, {2026, 12, 25});
+  SetEventDays("Present", {2026, 12, 20}, {2026, 12, 26});
   Start(40);
   Open();
   EXPECT_EQ(wheel().turntableUseFlag, 1006);
   EXPECT_TRUE(bench.Shows("0/5"));
   auto& periods = *wheel().object->Get<TurntableTimeSwitch>();
-  periods.turntables = {{periods.targetImage->sprite, {2026, 12, 1}, {2026, 12, 25}, 1014},
-                        {periods.targetImage->sprite, {2026, 12, 20}, {2026, 12, 26}, 1030}};
+  periods.turntables = {{periods.targetImage->sprite, "Past", 1014}, {periods.targetImage->sprite, "Present", 1030}};
   periods.OnEnable();
   ASSERT_TRUE(bench.Tap("TransformBtn"));
   Finish();
