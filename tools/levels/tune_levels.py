@@ -10,7 +10,7 @@ README.md tells what must be built first.
 import argparse
 import math
 import subprocess
-from collections import defaultdict, namedtuple
+from collections import namedtuple
 from concurrent.futures import ThreadPoolExecutor
 
 import make_levels
@@ -20,13 +20,14 @@ SPARE_MOVES = 70
 CHECK_SEEDS = 1000
 FIRST_LEVELS, EARLY_LEVELS = 10, 40
 
-# The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest. Three stars go to a
-# third of his wins, and to those that take `slack` moves more.
-Aim = namedtuple("Aim", "lost margin fewest slack", defaults=(1, 6, 0))
+# The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
+# all alike, a person still gets so many to spare. Three stars go to a third of his wins, and to those that take `slack`
+# moves more.
+Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
 AIMS = {
     "first": Aim(0, 1.5, fewest=15, slack=3),
-    "early": Aim(0.03),
-    "normal": Aim(0.08),
+    "early": Aim(0.03, fewest=8, spare=2),
+    "normal": Aim(0.08, fewest=8, spare=2),
     "hard": Aim(0.30),
     "challenge": Aim(0.35),
     "heroic": Aim(0.55),
@@ -71,7 +72,7 @@ def tune(level, aim, games):
     if len(wins) < (1 - aim.lost) * len(games) * 0.9:
         raise ValueError(f"only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
     needed = [game.needed if game.end == "won" else SPARE_MOVES for game in games]
-    moves = max(aim.fewest, round(aim.margin * reached_by(1 - aim.lost, needed)))
+    moves = max(aim.fewest, reached_by(0.5, needed) + aim.spare, round(aim.margin * reached_by(1 - aim.lost, needed)))
     played = [(game.score - bonus(game.left), game.left - SPARE_MOVES + moves) for game in wins if game.needed <= moves]
     scores = [score + bonus(max(0, left - aim.slack)) for score, left in played]
     three = reached_by(1 - THREE_STARS, scores) // 100 + 1
@@ -99,16 +100,16 @@ def tell_level(level, name, moves, games):
 
 def tell_groups(games_of, difficulties):
     """What a win brings, as the table in README.md."""
-    groups = defaultdict(list)
+    groups = {name: [] for name in (*AIMS, "all")}
     for level, games in games_of.items():
         groups[difficulties[level]] += games
         groups["all"] += games
-    columns = ("needed", "left", "stars", "pops", "drops", "energy")
-    print("\n| | lost |", " | ".join(columns), "|\n|---|", "---|" * (len(columns) + 1), sep="")
+    print("\n| | lost | shots | moves left | stars | pops | drops | energy bubbles |\n" + "|---" * 8 + "|")
     for name, games in groups.items():
         wins = [game for game in games if game.end == "won"]
-        cells = [f"{1 - len(wins) / len(games):.0%}", *(f"{average(column, wins):.1f}" for column in columns)]
-        print("|", name, "|", " | ".join(cells), "|")
+        if wins:
+            means = [average(column, wins) for column in ("needed", "left", "stars", "pops", "drops", "energy")]
+            print(f"| {name} | {1 - len(wins) / len(games):.0%} |", " | ".join(f"{mean:.1f}" for mean in means), "|")
 
 
 def tell_careless(level, most):
