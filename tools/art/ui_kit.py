@@ -159,8 +159,11 @@ def chest_parts(skin):
     light, mid, dark, line = RAMP[skin.lower()]
     rim = RAMP["yellow"][3]
 
+    def metal(top, bottom):
+        return ("v", top, bottom, *RAMP["crimson"][:3]) if skin == "Yellow" else gold(top, bottom)  # gold has red bands
+
     def band(p, x, top, bottom):
-        p.rect(x, top, 46, bottom - top, 8, gold(top, bottom), rim, 4)
+        p.rect(x, top, 46, bottom - top, 8, metal(top, bottom), rim, 4)
         for y in (top + (bottom - top) * .36, top + (bottom - top) * .76):
             p.circle(x + 23, y, 7, "#fffbd0", "#c9770c", 3)
 
@@ -170,7 +173,7 @@ def chest_parts(skin):
     body.stroke("M42 106H358M46 160H354", light, 3, .4)
     for x in (66, 288):
         band(body, x, 30, 210)
-    body.rect(16, 12, 368, 40, 16, gold(12, 52), rim, 4)
+    body.rect(16, 12, 368, 40, 16, metal(12, 52), rim, 4)
     body.rect(32, 19, 130, 8, 4, "#ffffffc0")
     body.path("M156 14H244V78Q244 112 200 128Q156 112 156 78Z", gold(14, 128), rim, 5)
     body.circle(200, 62, 15, INK)
@@ -182,7 +185,7 @@ def chest_parts(skin):
     lid.stroke("M52 54H348M32 96H368", line, 5, .35)
     for x in (66, 288):
         band(lid, x, 16, 136)
-    lid.rect(16, 116, 368, 30, 13, gold(116, 146), rim, 4)
+    lid.rect(16, 116, 368, 30, 13, metal(116, 146), rim, 4)
     gem = RAMP["blue" if skin == "Red" else "red"]
     lid.circle(200, 84, 34, gold(50, 118), rim, 4)
     lid.circle(200, 84, 22, ("r", 192, 74, 34, *gem[:3]), gem[3], 3)
