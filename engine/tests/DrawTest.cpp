@@ -353,7 +353,7 @@ TEST_F(Draw, ParticlesAreBornAndGo) {
 TEST_F(Draw, ThePiecesOfAStretchedPictureMeet) {
   auto& frame = Object::Create("frame")->Add<SpriteRenderer>();
   frame.sprite = Asset<Sprite>(Sprite::FromSvg(
-      R"(<svg viewBox="0 0 2000 2000" data-border="900 900 900 900"><rect width="2000" height="2000" fill="#ff0000"/>)"
+      R"(<svg viewBox="0 0 2000 2000" data-border="870 850 830 810"><rect width="2000" height="2000" fill="#ff0000"/>)"
       R"(<rect x="300" y="300" width="1400" height="1400" fill="#00ff00"/>)"
       R"(<rect x="600" y="600" width="800" height="800" fill="#0000ff"/></svg>)"));
   auto colours = [&](Vec2 from, Vec2 step) {

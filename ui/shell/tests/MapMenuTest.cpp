@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -16,6 +17,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -143,6 +145,14 @@ TEST_F(MapMenu, AColumnShowsSixAndTheOthersWaitOnTheEventsSlot) {
   bench.Step(2);
   EXPECT_GT(Sight::ReachOf(*entrances[5]).place.x, 0.8 * Screen::Width()) << "a guide points at it";
   guide.HideGuide();
+}
+
+TEST_F(MapMenu, EachEntranceHasATitleForTheRowInWhichItMayWait) {
+  for (const MapMount& mount : MapMounts::All()) {
+    if (mount.place != MapPlace::LeftColumn && mount.place != MapPlace::RightColumn) continue;
+    Object* entrance = menu().object->Find(mount.ObjectName());
+    if (entrance) EXPECT_TRUE(Localization::HasTerm(entrance->GetOrAdd<MapEntrance>().title)) << mount.name;
+  }
 }
 
 TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {
