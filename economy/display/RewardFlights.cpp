@@ -4,6 +4,7 @@
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
@@ -21,6 +22,7 @@ namespace {
 
 constexpr double kBlurFade = 0.15, kBetweenWaves = 0.2, kAfterLastLanding = 0.5;
 constexpr double kBallGap = 0.4, kCrowdedBallGap = 0.2, kSpecialGap = 0.3;
+constexpr double kDoubleTap = 0.3;  // seconds, in which a second tap is still meant for the button that began it
 constexpr int kCrowded = 7;
 constexpr Vec3 kBelowLifeIcon{0, -0.15, 0}, kAboveLifeItem{0, 0.4, 0};
 
@@ -80,6 +82,7 @@ void RewardFlights::DestroyItemObjects() {
 void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
   sequence.Stop();
   itemsInFlight = nextWave = 0;
+  startedAt = Time::RealNow();
   normalPosition = RewardManager::Instance().GetMapNormalPosition();
   targets = std::move(itemTypePos);
   sequence = CoroutineManager::GetInstance()->StartRoutine(RewardItemsFlyWithoutBag(timeDelay));
@@ -110,7 +113,8 @@ bool RewardFlights::StartNextWave() {
 }
 
 bool RewardFlights::LandAll() {
-  if (nextWave == kWaves && landings.empty()) return false;
+  bool isUnderWay = nextWave < kWaves || !landings.empty();
+  if (!isUnderWay || Time::RealNow() - startedAt < kDoubleTap) return false;
   sequence.Stop();
   while (StartNextWave()) {
   }

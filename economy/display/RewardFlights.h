@@ -73,6 +73,7 @@ class RewardFlights : public Component {
   int nextWave = kWaves;
   int itemsInFlight = 0;  // of the present wave
   std::vector<Action> landings;
+  double startedAt = 0;  // in real time
   Vec3 normalPosition;  // where things without a target of their own fly
   Targets targets;
   RoutineHandle sequence;
