@@ -51,7 +51,7 @@ def purchase(name, *path, arrives=False):
 # Ways that several features need.
 EVENTS = ["tap Slots/Events", "wait 1"]
 FLIP = ["tap DailyRewardBtn", "wait 2"]
-WEEK = ["tap SevenDayTask_Btn", "wait 2"]
+WEEK = ["entrance SevenDayTask_Btn", "wait 2"]
 
 
 def load():

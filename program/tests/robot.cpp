@@ -3,8 +3,12 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/BaseActivity.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
+#include "engine/app/Sight.h"
 #include "engine/assets/LoadPace.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -86,6 +90,18 @@ bool SendToConsole(TestBench& bench, Words line) {
   return *done;
 }
 
+// Some have their button beside the map, the others wait as rows behind EVENTS.
+bool OpenEntrance(TestBench& bench, Words name) {
+  TimedActivity* event = ActivityManager::Instance() ? ActivityManager::Instance()->Running(name) : nullptr;
+  ActivityMapUI* button = event ? event->GetMapButton() : nullptr;
+  if (Sight::Reach reach = button ? Sight::ReachOf(*button->object) : Sight::Find(name)) return bench.Tap(reach.place), true;
+  std::string row = "ActivityTab_" + name;
+  if (!bench.Tap("Slots/Events")) return false;
+  bench.Step(60);
+  for (int page = 0; page < 10 && !bench.CanTap(row); ++page) bench.Drag({540, 500}, {540, 1300});
+  return bench.Tap(row);
+}
+
 bool TouchAtRandom(TestBench&, Words rest) {
   std::vector<double> numbers = Script::Numbers(rest, 3);
   RandomFinger finger({.level = static_cast<int>(numbers[0]), .seed = static_cast<int>(numbers[2])});
@@ -164,6 +180,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
     {"enter", Enter},
+    {"entrance", OpenEntrance},
     {"features", PrintFeatures},
     {"lose", Lose},
     {"memory", PrintMemory},

@@ -4,8 +4,8 @@ from actions import owned, purchase
 owned("Subscription(Weekly|Monthly)", "IsNoAds")
 SHOP = ["tap CoinBar", "wait 2"]
 UP = "drag 540 500 540 1900"
-purchase("no-adverts", "tap NoAdsButton", "wait 1", "tap NoAds/Price")
-purchase("club", "tap MembershipButton", "wait 1", "tap Weekly/Price")
+purchase("no-adverts", "entrance NoAdsButton", "wait 1", "tap NoAds/Price")
+purchase("club", "entrance MembershipButton", "wait 1", "tap Weekly/Price")
 purchase("starter-pack", *SHOP, "tap Package3/Buy")
 purchase("bundle", *SHOP, "tap Package9/Buy", arrives=True)
 purchase("coins", *SHOP, UP, UP, UP, "wait 2", "tap ShopBody/Buy")

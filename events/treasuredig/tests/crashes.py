@@ -2,7 +2,7 @@
 from actions import FLIP, action, gift, on_map, owned, purchase
 
 owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*")
-DIG = ["tap TreasureDigMapButton_Old", "wait 3"]
+DIG = ["entrance TreasureDig", "wait 3"]
 ALL_FIELDS = [order for n in range(16) for order in (f"press {264 + 184 * (n % 4)} {360 + 184 * (n // 4)}", "release", "wait 4")]
 gift("dig-end", again=[FLIP], day="2027-01-22")
 action("dig-a-card", on_map(*DIG, "tap Card5", "wait 4"))

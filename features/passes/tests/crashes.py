@@ -2,7 +2,7 @@
 from actions import FLIP, action, gift, on_map, owned, purchase
 
 owned("GoldenPassBuyed", ".*BUYCHRISTMAS.*", ".*HASREACH.*", ".*HasReach.*")
-SEASON, CHRISTMAS = ["tap 986 972", "wait 10"], ["tap 986 817", "wait 10"]
+SEASON, CHRISTMAS = ["entrance GoldenPass", "wait 10"], ["entrance Goldenpass_Christmas", "wait 10"]
 gift("season-end", again=[FLIP], day="2027-01-14", sets=["set GoldenPassBuyed 1"])
 gift("christmas-end", again=[FLIP], day="2027-01-04")
 action("pass-season", on_map(*SEASON, "tap Free/ClaimButton", "wait 5"))

@@ -2,7 +2,7 @@
 from actions import action, on_map, owned
 
 owned("Turntable_Normal_Coin.*")
-WHEEL = ["tap TurntableButton", "wait 2"]
+WHEEL = ["entrance TurntableButton", "wait 2"]
 FREE, FOR_COINS = [*WHEEL, "tap Turntable/Spin", "wait 12"], [*WHEEL, "tap Turntable/CoinSpin", "wait 12"]
 action("wheel-free", on_map(*FREE))
 action("wheel-coins", on_map(*FOR_COINS))
