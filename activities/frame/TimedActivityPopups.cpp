@@ -111,6 +111,8 @@ void TimedActivity::SayFarewell() {
   auto show = [=, this](Object& panel) {
     ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
     panel.Get<EventNotice>()->Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
+    // Once, also when its end takes several maps.
+    ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });
   };
   auto closed = [=, this] {
     if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce});

@@ -8,6 +8,8 @@
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
 #include "activities/tests/support/LateBundle.h"
+#include "economy/EventItems.h"
+#include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/text/Text.h"
@@ -91,8 +93,8 @@ class Frame : public MapTest {
     for (const char* name : {"Welcome", "P0", "P5", "PA", "L1", "L2", "L3"})
       pieces += Str(R"(, {"uiName": ")", name, R"(", "needMountUI": "Note"})");
     Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
-    Assets::Put("Activities/Fair.json", Str(R"({"Fair": {"activityName": "Fair", "UIPanels": [)", pieces,
-                                            R"(]}, "TimeLaunchCondition": {)", condition, "}", more, "}"));
+    Assets::Put("Activities/Fair.json", Str(R"({"Fair": {"activityName": "Fair", "UIPanels": [)", pieces, "]", fields,
+                                            R"(}, "TimeLaunchCondition": {)", condition, "}", more, "}"));
     Assets::Put("Activities/Feast.json", Str(R"({"Feast": {"activityName": "Feast"}, )", feast, "}"));
     EnterMap();
   }
@@ -119,7 +121,7 @@ class Frame : public MapTest {
   }
   static ActivityState State() { return ActivityManager::Instance()->StateOf("Fair"); }
 
-  std::string condition, more, feast = R"("TimeLaunchCondition": {})";
+  std::string condition, fields, more, feast = R"("TimeLaunchCondition": {})";
 };
 
 TEST_F(Frame, TheFirstRuleThatAppliesGivesTheState) {
@@ -204,6 +206,21 @@ TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
   EXPECT_EQ(Happened(), (Names{"begins", "Welcome", "Welcome"}));
   Start(kFirstDay, true);
   EXPECT_EQ(Happened(), Names{});
+}
+
+TEST_F(Frame, WhatIsLeftOfItsItemBecomesCoinsHoweverLateHeComes) {
+  fields = R"(, "iconType": "Light")";
+  EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
+  Start(kFirstDay);
+  Happened();
+  Rewards::Credit({{TotalItemType::Light, 4}});
+  int coins = InitScript::Gems();
+  for (int visit : {0, 1}) {
+    Start(kLastDay.AddDays(300 + visit), true);
+    Happened();
+    EXPECT_EQ(InitScript::Gems(), coins + 20);
+    EXPECT_EQ(EventItems::Owned(TotalItemType::Light), 0);
+  }
 }
 
 TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {

@@ -19,6 +19,11 @@ void MenuPlayHooks::SetTabItems(TotalItemType type, int num) {
   notes.AddGameTempData(kItemNum, num);
 }
 
+SubItemData MenuPlayHooks::TabItem() {
+  GameInfoManager& notes = GameInfoManager::Instance();
+  return {notes.GetGameTempData(kItemType, false, TotalItemType::None), notes.GetGameTempData(kItemNum, false, 0)};
+}
+
 void MenuPlayHooks::ClearAddItems() {
   GameInfoManager::Instance().RemoveGameTempData(kItemType);
   GameInfoManager::Instance().RemoveGameTempData(kItemNum);

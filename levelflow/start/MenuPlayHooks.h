@@ -56,6 +56,7 @@ class MenuPlayHooks {
 
   // ----- the level's event item
   static void SetTabItems(TotalItemType type, int num);  // of several, the highest type stays
+  static SubItemData TabItem();  // None where no event has set one
   static void ClearAddItems();
   static TotalItemType TargetItemType() { return targetItem->type; }  // of the last showing
   static int TargetItemCount() { return targetItem->num; }

@@ -155,7 +155,7 @@ void MenuPlay::CheckActivityIcon() {
 ItemPackage MenuPlay::GetItemPackage() {
   LevelModel& levels = LevelModel::Instance();
   bool isWon = levels.IsHavePassLevel();
-  if (isWon && !PlayMode::Played().paysEventItems) return {};
+  if (isWon && !PlayMode::Played().paysEventItems && TargetItemType() == TotalItemType::None) return {};
   bool paysCoins = !isWon && PlayMode::Played().paysCoins;
   std::vector<SubItemData> items;
   if (int coins = paysCoins ? levels.AwardCoinCountByLevelDiffculty() : 0)
@@ -189,7 +189,7 @@ void MenuPlay::ShowRewards() {
     }
   }
   bool isFirstTry = Preferences::GetInt(Str("RetryCountLevel", OpenLevel())) == 0;
-  firstTryBanner->SetActive(isFirstTry && itemReward->object->Active());
+  firstTryBanner->SetActive(isFirstTry && itemReward->object->Active() && hasFirstReward());
   firstTipBtn->SetActive(firstTryBanner->Active());
 }
 
