@@ -28,6 +28,11 @@ namespace Activities {
 void PrintTo(const Entry& entry, std::ostream* out) { *out << entry.name; }
 }  // namespace Activities
 
+// The smallest event, which isn't in the game: SmallestEventTest.cpp.
+Activities::Entry SmallestEvent();
+void AddSmallestEvent();
+void PutSmallestEvent();  // its templates, at each start
+
 namespace {
 
 constexpr int kLevel = 61, kDays = 14;
@@ -59,9 +64,17 @@ std::string WithoutNumbers(std::string text) {
 class EventLife : public testing::TestWithParam<Activities::Entry> {
  protected:
   EventLife() {
+    if (name == SmallestEvent().name) AddSmallestEvent();
     Activities::RunOnly({name});
     SetWindow(kFirstWindow);
     Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  ~EventLife() override { Activities::Remove(SmallestEvent().name); }
+
+  void Start(bool isKilled = false) {
+    isKilled ? bench.Kill("menu") : bench.Restart("menu");
+    PutSmallestEvent();
   }
 
   void SetWindow(DateTime firstDay) {
@@ -73,13 +86,13 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   void Visit(DateTime day, int level = 0) {
     Calendar::SetNow(day.AddHours(12));
     if (level > 0) Preferences::SetInt("NowLevel", level);
-    bench.Restart("menu");
+    Start();
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 
   void ExpectAKillToChangeNothing() {
     Counts owned = Possessions(), progress = Progress();
-    bench.Kill("menu");
+    Start(true);
     ASSERT_TRUE(Wanderer().Advance(0));
     EXPECT_EQ(Possessions(), owned);
     EXPECT_EQ(Progress(), progress);
@@ -151,7 +164,7 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     bench.Step(60);
     ASSERT_TRUE(bench.Tap(row));
     EXPECT_TRUE(bench.StepUntil([&] { return !bench.CanTap(row); }, 5)) << "its row opens nothing";
-    bench.Restart("menu");
+    Start();
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 
@@ -199,7 +212,13 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
   EXPECT_EQ(SavedOfRun(), atTheStart);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, EventLife, testing::ValuesIn(Activities::All()),
+std::vector<Activities::Entry> AllAndTheSmallest() {
+  std::vector<Activities::Entry> events = Activities::All();
+  events.push_back(SmallestEvent());
+  return events;
+}
+
+INSTANTIATE_TEST_SUITE_P(All, EventLife, testing::ValuesIn(AllAndTheSmallest()),
                          [](const auto& one) { return one.param.name; });
 
 }  // namespace
