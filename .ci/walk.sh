@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # A new player plays the real program by real taps: to level 60 in some days around Christmas, whatever today's date is.
-# Fails on a logged error, a screen with no way on, a map buried in popups, and a feature that he never met.
+# Fails on a logged error, a screen with no way on, a map buried in popups or offers, and a feature that he never met.
 #
 #   .ci/walk.sh [--long]    --long: on to level 200, on each day up to the sixtieth
 #
@@ -85,6 +85,8 @@ sitting 3 9 quits 'set Lauched 1' "${won[@]}" 'set NowLevel 200' 'set PreviousBo
 
 unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "He never met: $unmet"
+crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
+[ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
 [ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'

@@ -1,6 +1,7 @@
 // The figures that the wardrobe sells. What a purchase gives is its product's business (CharacterPacks.cpp).
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/OfferGate.h"
 #include "economy/Rewards.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
@@ -35,7 +36,7 @@ bool ChangeClotheSystem::IsOnOffer() const {
 void ChangeClotheSystem::CheckShopWindow() {
   if (!IsOnOffer()) return;
   InstantiateMapUI();
-  AutoPopMountUILimited(kOfferReturns, kOfferImportance, nowShopPanelName, CountingDownTo(shopLastTime()));
+  OfferGate::Ask(RequestFor(nowShopPanelName, CountingDownTo(shopLastTime())), kOfferReturns, kOfferImportance);
 }
 
 void ChangeClotheSystem::InstantiateMapUI() {

@@ -1,5 +1,6 @@
 #include "shop/GooglePlayPurchaser.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/services/Store.h"
@@ -56,7 +57,8 @@ void GooglePlayPurchaser::Frame() {
     if (isReady) Purchases::RestoreOwned();
     readyChanged->Raise();
   }
-  if (isReady && Scenes::ActiveName() == "map" && std::exchange(looksForOrders, false)) Purchases::GrantPending();
+  // The events run by then, and take their items.
+  if (isReady && ActivityManager::Instance() && std::exchange(looksForOrders, false)) Purchases::GrantPending();
 }
 
 using enum ShopItemType;

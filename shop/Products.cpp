@@ -1,6 +1,7 @@
 #include "shop/Products.h"
 
 #include <map>
+#include <set>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -21,12 +22,20 @@ void Products::Add(Product product) {
   if (!All().emplace(kind, std::move(product)).second) LogError(Str("the product ", ToName(kind), " is added twice"));
 }
 
-const Product* Products::Find(ShopItemType kind) { return All().contains(kind) ? &All().at(kind) : nullptr; }
+const Product* Products::Find(ShopItemType kind) {
+  if (All().contains(kind)) return &All().at(kind);
+  if (!IAPManager::GetRewardPackage(kind)) return nullptr;
+  static std::map<ShopItemType, Product> byRow;
+  return &byRow.try_emplace(kind, Product{.kind = kind}).first->second;
+}
 
 std::vector<ShopItemType> Products::Kinds() {
-  std::vector<ShopItemType> kinds;
-  for (const auto& [kind, product] : All()) kinds.push_back(kind);
-  return kinds;
+  std::set<ShopItemType> kinds;
+  for (const auto& [kind, product] : All()) kinds.insert(kind);
+  for (const IAP_Item& item : IAPManager::Items()) {
+    if (ShopItemType kind = IAPManager::KindOf(item.IAP_id); Find(kind)) kinds.insert(kind);
+  }
+  return {kinds.begin(), kinds.end()};
 }
 
 ItemPackage Products::Contents(ShopItemType kind) {
@@ -43,5 +52,12 @@ void Products::Check(ContentProblems& problems) {
   }
 }
 
-Products::Pretended::Pretended(Product product) : kind_(product.kind) { Add(std::move(product)); }
-Products::Pretended::~Pretended() { All().erase(kind_); }
+Products::Pretended::Pretended(Product product) : kind_(product.kind) {
+  if (auto real = All().extract(kind_)) real_ = std::move(real.mapped());
+  Add(std::move(product));
+}
+
+Products::Pretended::~Pretended() {
+  All().erase(kind_);
+  if (real_) Add(std::move(*real_));
+}

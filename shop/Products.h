@@ -1,15 +1,23 @@
-// What the store sells: definitions only, nothing of a player. A feature adds its own in its register.cpp, and a row
-// with the price to the table PurchaseItemsConfig:
+// What the store sells: definitions only, nothing of a player. A row of the table PurchaseItemsConfig with a price and
+// contents is a product. One that does more is added by its feature, in its register.cpp:
 //
 //   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = [] { Preferences::SetInt("GrowthFund_IsBuy", 1);
 //   }});
 //
 // An order may arrive days later, with the panel closed and the event over. So both functions read tables, remote
-// settings and saved values, never an object. What is only on screen listens to BuyShopSuccess, and credits nothing.
+// settings and saved values, never an object.
 // An event's item becomes coins unless RewardManager::isItemInUse says yes or it has an immediate handler.
+//
+// Who hears of a purchase. All but the first credit and save nothing:
+//   Product::afterPurchase     the saved state that comes with it
+//   OfferPanel::ended          who has opened the panel that sold it
+//   Purchases::OnBought        a screen that sells without such a panel; right before Buy, and forgotten with its
+//   result NotifyType::BuyShopSuccess what is on screen and changes with a purchase, also with a late one
+//   Purchases::granted         a feature that every purchase concerns, whether it has an object on the map or not
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,7 +48,7 @@ std::vector<ShopItemType> Kinds();
 ItemPackage Contents(ShopItemType kind);  // a fresh copy; empty when there is neither function nor row
 void Check(ContentProblems& problems);
 
-// For tests: a product for as long as this lives.
+// For tests: a product for as long as this lives, in place of the real one.
 class Pretended {
  public:
   explicit Pretended(Product product);
@@ -48,6 +56,7 @@ class Pretended {
 
  private:
   ShopItemType kind_;
+  std::optional<Product> real_;
 };
 
 }  // namespace Products

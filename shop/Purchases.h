@@ -18,7 +18,8 @@ bool IsBuying();
 // For the screen, right before Buy: every result, also a cancel, forgets them. They must credit nothing.
 void OnBought(ShopItemType kind, Bought action);  // in place of an earlier one
 void OnBought(Bought action);
-// For features that every purchase concerns, also a late one. They answer in their register.cpp.
+// For features that every purchase concerns, also a late one. They answer in their register.cpp. Products.h tells who
+// uses what.
 inline Question<void(ShopItemType)> granted;
 
 void GrantPending();  // what was paid for and never granted

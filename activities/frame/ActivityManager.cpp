@@ -5,6 +5,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
+#include "activities/frame/OfferGate.h"
 #include "activities/frame/PermanentActivity.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
@@ -54,6 +55,7 @@ void ActivityManager::EnterMap() {
 
 void ActivityManager::StartAll() {
   PopRule::EnterMap(false);
+  OfferGate::EnterMap();
   std::vector<std::string> events = NamesOf(Kind::Timed);
   for (const std::string& event : events) Activities::SetRunning(event, false);
   Windows windows = Judge(events);
@@ -70,6 +72,7 @@ void ActivityManager::StartAll() {
   }
   for (const std::string& event : NamesOf(Kind::Old)) Guarded("the start of " + event, [&] { Make(event); });
   object->Add<PermanentActivityManager>().AddAll();
+  OfferGate::Choose();
 
   if (std::ranges::any_of(*ActivityItemsSynDic, [](auto& entry) { return entry.second > 0; })) {
     auto pay = [this] { StartRoutine(SynGetActivityItem(ProcessManager::Instance().EndOf(kItemsStep))); };

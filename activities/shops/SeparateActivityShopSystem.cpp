@@ -4,6 +4,7 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/OfferGate.h"
 #include "content/bundle_ui/ABResData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
@@ -73,8 +74,7 @@ void SeparateActivityShopSystem::InitActivity() {
   for (const Shop& shop : OpenShops()) {
     if (CommonModel::Instance().NowLevel() < shop.unlockLevel || IsSoldOut(shop)) continue;
     if (!shop.buttonPrefabName.empty()) MountButton(shop);
-    if (!shop.autoPopCounts.empty())
-      ActivityManager::AutoPopMountLimitedUI(PanelOf(shop), shop.autoPopCounts, kImportance);
+    if (!shop.autoPopCounts.empty()) OfferGate::Ask(PanelOf(shop), shop.autoPopCounts, kImportance);
   }
 }
 

@@ -4,6 +4,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
+#include "activities/frame/OfferGate.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
@@ -197,6 +198,36 @@ TEST_F(Frame, ThePopRuleCountsReturnsAndHoldsTheCap) {
     ReturnFromLevel();
     EXPECT_EQ(Happened(), (Names{"PA", "P5"}));
   }
+}
+
+TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
+  Start(kFirstDay);
+  Happened();
+  bool hasMore = true;
+  Fair::alsoAtInit = [&](Fair& fair) {
+    OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {1}, 20);
+    if (hasMore) OfferGate::Ask(fair.RequestFor("L2", Fair::Tell("L2")), {}, 30);
+  };
+  ReturnFromLevel();
+  EXPECT_EQ(Happened(), Names{}) << "in the player's first days";
+
+  Start(kFirstDay.AddDays(3));
+  EXPECT_EQ(Happened(), Names{"L2"});
+  hasMore = false;
+  for (const Names& popups : {Names{}, Names{}, Names{}, Names{"L1"}, Names{}}) {
+    ReturnFromLevel();
+    EXPECT_EQ(Happened(), popups);
+  }
+
+  hasMore = true;
+  Start(kFirstDay.AddDays(4));
+  Preferences::SetText("BuyerLastTime", Calendar::LocalNow().Text());
+  for (int level = 0; level < 4; ++level) {
+    ReturnFromLevel();
+    EXPECT_EQ(Happened(), Names{}) << "on the day of a purchase";
+  }
+  Start(kFirstDay.AddDays(5));
+  EXPECT_EQ(Happened(), Names{"L2"});
 }
 
 TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {

@@ -1,4 +1,5 @@
 #include "events/growthfund/GrowthFundActivity.h"
+#include "activities/frame/OfferGate.h"
 
 #include "events/growthfund/GrowthFund.h"
 
@@ -16,7 +17,8 @@ bool GrowthFundActivity::CheckExtraEndCondition() { return GrowthFund::IsAllClai
 void GrowthFundActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   GrowthFund::UnlockReached();
-  if (GrowthFund::IsPopDue()) AutoPopMountUI({}, kImportance, opens, [](Object&) { GrowthFund::NotePopped(); });
+  if (GrowthFund::IsPopDue())
+    OfferGate::Ask(RequestFor(opens, [](Object&) { GrowthFund::NotePopped(); }), {}, kImportance);
 }
 
 int GrowthFundActivity::GetSortingPriority() { return IsDue() ? kHubPriorityWhenDue : row.priority; }

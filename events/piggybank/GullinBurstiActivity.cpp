@@ -1,4 +1,5 @@
 #include "events/piggybank/GullinBurstiActivity.h"
+#include "activities/frame/OfferGate.h"
 
 #include "ads/CoinAds.h"
 #include "board/LevelData.h"
@@ -35,7 +36,8 @@ void GullinBurstiActivity::Init(DateTime start, DateTime end) {
 }
 
 bool GullinBurstiActivity::RegisterShowUpdate() {
-  return AutoPopMountUI({}, kWelcomeImportance, opens, OpenedByItself);
+  OfferGate::Ask(RequestFor(opens, OpenedByItself), {}, kWelcomeImportance);
+  return true;
 }
 
 void GullinBurstiActivity::ActivityStart() {
@@ -43,8 +45,7 @@ void GullinBurstiActivity::ActivityStart() {
   levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
   GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
   bool hasBundle = AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
-  if (hasBundle && MayOffer() && Model::TakeAutoPop())
-    AutoPopMountUILimited({}, kFullImportance, opens, OpenedByItself);
+  if (hasBundle && Model::IsAutoPopDue()) OfferGate::Ask(RequestFor(opens, OpenedByItself), {}, kFullImportance);
 }
 
 void GullinBurstiActivity::Open() {

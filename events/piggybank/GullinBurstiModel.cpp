@@ -90,11 +90,7 @@ void AddRestore(int coins) {
   Preferences::SetInt(kAutoPop, 1);
 }
 
-bool TakeAutoPop() {
-  bool isDue = Preferences::GetInt(kAutoPop) == 1;
-  if (isDue) Preferences::SetInt(kAutoPop, 0);
-  return isDue;
-}
+bool IsAutoPopDue() { return Preferences::GetInt(kAutoPop) == 1; }
 
 GullinBurstiGrade Grade() {
   return std::clamp(static_cast<GullinBurstiGrade>(Preferences::GetInt(kGrade)), Grade1_0, Grade3_0);
@@ -130,6 +126,7 @@ ShopItemType Offer() {
 
 void NoteOpened(bool byItself) {
   Preferences::SetInt(kOpenSource, byItself);
+  if (byItself && IsAutoPopDue()) Preferences::SetInt(kAutoPop, 0);
   CountUp(kOpened);
 }
 

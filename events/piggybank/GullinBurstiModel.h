@@ -37,7 +37,7 @@ void SetCoinRestore(int coins);
 int CoinRestoreMax();
 inline bool IsFull() { return CoinRestore() >= CoinRestoreMax(); }
 void AddRestore(int coins);
-bool TakeAutoPop();  // it has become full since this was last asked
+bool IsAutoPopDue();  // it has become full since it last opened by itself
 
 // ----- its grades. Each step leaves it half full.
 GullinBurstiGrade Grade();

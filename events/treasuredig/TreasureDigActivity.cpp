@@ -4,12 +4,12 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
-#include "events/treasuredig/panels/TreasureSaleManager.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "events/treasuredig/rules/DigTables.h"
 #include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "shop/ProductCard.h"
+#include "shop/offers/OfferPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -70,15 +70,12 @@ void TreasureDigActivity::DestroyPanel() {
 void TreasureDigActivity::OpenTreasureSalePanel() {
   SetHasLoadShopPrice();
   PopMountUI(kSale, [](Object& panel) {
-    TreasureSaleManager& sale = *panel.Get<TreasureSaleManager>();
-    sale.InitSalePanel(DigTables::GetPackData(DigSale::Level()), DigSale::Level());
-    sale.ShowSalePanel();
+    int level = DigSale::Level();
+    panel.Get<ProductCard>()->Show(DigSale::KindOf(level));
+    panel.Get<OfferPanel>()->ended = [level](OfferPanel::End end) {
+      if (end != OfferPanel::End::NoStore) DigSale::ReportClosed(level, end == OfferPanel::End::Bought);
+    };
   });
-}
-
-// The shop has saved the goods and the buyer's rank by now.
-void TreasureDigActivity::BuyPackageSuccess(int) {
-  if (Object* sale = FindPanel(kSale)) sale->Get<TreasureSaleManager>()->QuitPanel(true);
 }
 
 // ----- shovels

@@ -24,7 +24,6 @@ class TreasureDigActivity : public MapConflictActivity<TreasureDigActivity> {
   // ----- its panels
   void Open() override;
   void OpenTreasureSalePanel();
-  void BuyPackageSuccess(int rank) override;
 
   // ----- shovels
   static std::string ShovelIcon();  // in any scene

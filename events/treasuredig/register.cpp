@@ -5,13 +5,12 @@
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigPartSlots.h"
 #include "events/treasuredig/panels/DigStageBar.h"
+#include "events/treasuredig/panels/TreasureCountDownTimer.h"
 #include "events/treasuredig/panels/TreasureDigGame.h"
-#include "events/treasuredig/panels/TreasureSaleManager.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "program/Subsystems.h"
-#include "shop/Purchases.h"
 
 namespace {
 
@@ -25,7 +24,6 @@ void AddTypes(TypeRegistry& types) {
   types.Add<TreasureCountDownTimer>();
   types.Add<TreasureDigActivity>();
   types.Add<TreasureDigGame>();
-  types.Add<TreasureSaleManager>();
 }
 
 void AddShovels() {
@@ -40,19 +38,11 @@ void AddShovels() {
                    .icon = TreasureDigActivity::ShovelIcon});
 }
 
-void AddSale() {
-  DigSale::AddProducts();
-  Purchases::granted.Answer([](ShopItemType kind) {
-    TreasureDigActivity* dig = TreasureDigActivity::instance();
-    if (int rank = DigSale::RankOf(kind); dig && rank > 0) dig->BuyPackageSuccess(rank);
-  });
-}
-
 }  // namespace
 
 void RegisterTreasuredig(TypeRegistry& types) {
   AddTypes(types);
   Activities::Add({.name = kName, .saves = {"TREASUREDIG_*", "TreasureDigBuyLevel"}});
   AddShovels();
-  AddSale();
+  DigSale::AddProducts();
 }

@@ -1,6 +1,5 @@
 // Winning, keeping and buying figures and portraits.
 #include "account/CloudRecord.h"
-#include "activities/frame/PopRule.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
@@ -214,9 +213,9 @@ TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
 
 TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
   Enter({2026, 12, 20, 12, 0, 0}, 28);
+  CommonModel::Instance().RecordFirstTime.SetValue({2026, 12, 1});
   std::vector<std::pair<int, int>> offered;  // the return, the figure
-  for (int returns = 1; returns <= 12; ++returns) {
-    PopRule::SetLimitedLeft(2);  // as a level does
+  for (int returns = 1; returns <= 13; ++returns) {
     ComeBackFromWin(20, 1);
     bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
     bench.Step(60);
@@ -224,7 +223,7 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
       if (bench.Shows(Str("CharacterName_", figure))) offered.emplace_back(returns, figure);
     }
   }
-  EXPECT_EQ(offered, (decltype(offered){{4, 6}, {9, 10}, {11, 6}}));
+  EXPECT_EQ(offered, (decltype(offered){{4, 6}, {9, 10}, {13, 6}})) << "the last was due at the eleventh";
 }
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {

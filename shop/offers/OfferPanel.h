@@ -1,17 +1,39 @@
-// A panel that offers products and closes when one was bought.
+// A panel that offers products, each on a ProductCard. It waits for the store, closes when one of them was bought, and
+// tells how it was closed:
+//
+//   PopMountUI("SummerOffer", [](Object& panel) {
+//     panel.Get<OfferPanel>()->ended = [](OfferPanel::End end) { ... };
+//   });
+//
+// What a purchase gives is the Product's business (shop/Products.h). An offer that comes by itself asks for its turn
+// with OfferGate::Ask.
 #pragma once
 
-#include "foundation/player/ClientNotifier.h"
 #include "ui/shell/panels/MenuPanel.h"
+
+class GameEventMessage;
+class Observers;
 
 class OfferPanel : public MenuPanel {
  public:
-  FIELDS_ON(MenuPanel)
+  enum class End { NoStore, Left, Bought };
 
-  void Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &OfferPanel::OnBought); }
-  void OnEnable() override { ClientNotifier::Instance().Bind(this); }
-  void OnDisable() override { ClientNotifier::Instance().Unbind(this); }
+  bool waitsForStore = true;  // not where the player finds something to do without it
+  FIELDS_ON(MenuPanel, waitsForStore)
+
+  std::function<void(End)> ended;  // once, as it closes
+
+  void Observe(Observers& on);
+  void OnEnable() override;
+  void OnDisable() override;
 
  protected:
   virtual void OnBought() { CloseObj(); }
+
+ private:
+  void OnPurchase(const GameEventMessage& message);
+  void WaitForStore();
+
+  End end = End::Left;
+  bool isOpen = false;
 };

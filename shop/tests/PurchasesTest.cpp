@@ -59,8 +59,12 @@ class Buying : public testing::Test {
 TEST_F(Buying, EveryProductArrivesOnceOrNotAtAll) {
   // As while their events run: afterwards the items of those would add coins.
   auto runs = RewardManager::isItemInUse.Pretend([](TotalItemType type) { return type >= TotalItemType::Shovel; });
+  bool hasTriedPlain = false;
   for (ShopItemType kind : Products::Kinds()) {
     if (!IAPManager::Find(kind)) continue;
+    const Product& product = *Products::Find(kind);
+    bool isPlain = !product.contents && !product.afterPurchase;
+    if (isPlain && std::exchange(hasTriedPlain, true)) continue;  // they all take one road
     SCOPED_TRACE(ToName(kind));
     StartAsNewPlayer();
     std::string before = Belongings();

@@ -1,4 +1,6 @@
+#include "engine/time/Calendar.h"
 #include "events/growthfund/GrowthFund.h"
+#include "foundation/player/CommonModel.h"
 
 #include <gtest/gtest.h>
 
@@ -18,11 +20,14 @@ class Fund : public testing::Test {
   Fund() {
     Activities::RunOnly({GrowthFund::kActivityName});
     Preferences::SetInt("GuideAndUserLogin", 1);
+    CommonModel::Instance().RecordFirstTime.SetValue(
+        Calendar::LocalNow().AddDays(-3));  // before that nothing is offered
   }
 
   // The game is then closed with the panel open.
   bool PopsUpAt(int level) {
     Preferences::SetInt("NowLevel", level);
+    Preferences::Delete("OfferReturns");  // the last offer was long ago
     Preferences::Save();
     bench.Kill("menu");
     bool pops = bench.StepUntil([&] { return bench.CanTap("GrowthFundPanel/Close"); }, 5);

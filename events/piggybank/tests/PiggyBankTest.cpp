@@ -27,6 +27,9 @@ class PiggyBank : public testing::Test {
     Preferences::SetInt("NowLevel", 47);
     Preferences::SetInt("GuideAndUserLogin", 1);
     bench.Restart("menu");
+    EXPECT_TRUE(Wanderer().Advance(0));
+    Calendar::Advance(TimeSpan::FromDays(3));  // nothing is offered in a player's first days
+    bench.Restart("menu");
     EXPECT_TRUE(bench.See("Play & Save bubbles for Gullinbursti!"));
     EXPECT_TRUE(Wanderer().Advance(0));
   }
@@ -111,6 +114,7 @@ TEST_F(PiggyBank, BuyingPaysItOutOnceAndLeavesItLargerAndHalfFull) {
 TEST_F(PiggyBank, WhoNeverBoughtGetsTheSpecialOfferWhole) {
   Model::AddRestore(Model::CoinRestoreMax());
   Calendar::Advance(TimeSpan::FromDays(14));
+  Preferences::SetInt("OfferReturns", 4);  // he has played some levels since its welcome
   bench.Restart("menu");
   EXPECT_TRUE(bench.See("PiggyBank_More"));  // it has popped up by itself
   ASSERT_TRUE(Wanderer().Advance(0));

@@ -17,7 +17,7 @@
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigPartSlots.h"
 #include "events/treasuredig/panels/DigStageBar.h"
-#include "events/treasuredig/panels/TreasureSaleManager.h"
+#include "events/treasuredig/panels/TreasureCountDownTimer.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
 #include "foundation/player/ConsoleManager.h"

@@ -1,6 +1,5 @@
 #include "events/treasuredig/rules/DigSale.h"
 
-#include <algorithm>
 #include <array>
 
 #include "content/FirebaseRecordManager.h"
@@ -27,11 +26,6 @@ void DigSale::AddProducts() {
 }
 
 ShopItemType DigSale::KindOf(int level) { return kKinds[level >= 0 && level < std::ssize(kKinds) ? level : 0]; }
-
-int DigSale::RankOf(ShopItemType kind) {
-  auto found = std::ranges::find(kKinds, kind);
-  return found == kKinds.end() ? 0 : static_cast<int>(found - kKinds.begin()) + 1;
-}
 
 int DigSale::Level() {
   if (!Preferences::Has(kLevel)) RenewLevelNum();

@@ -9,7 +9,6 @@ namespace DigSale {
 void AddProducts();
 
 ShopItemType KindOf(int level);  // the small package for a level that there isn't
-int RankOf(ShopItemType kind);   // its level + 1; 0 for another product
 int Level();
 void RenewLevelNum();
 

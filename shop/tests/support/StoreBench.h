@@ -4,5 +4,5 @@
 
 class TestBench;
 
-// Lets time pass until the store is ready.
+// Lets time pass until the store is ready, and on the map until what was left with it is granted.
 bool OpenStore(TestBench& bench);
