@@ -27,10 +27,8 @@ int ByDifficulty(int hard, int heroic) {
   return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
 }
 
-// An event may let harder levels count more.
 int TemporaryRate() {
-  auto rate = [](const char* name) { return GameInfoManager::Instance().GetGameTempData(name, false, 1); };
-  return ByDifficulty(rate("HardLevelTaskTargetGetRate"), rate("HeroicLevelTaskTargetGetRate"));
+  return ByDifficulty(TaskInfoManager::hardLevelRate.Get(), TaskInfoManager::heroicLevelRate.Get());
 }
 
 int RateOf(TaskTarget target) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Question.h"
+#include "foundation/player/Note.h"
 #include "foundation/runtime/ScriptableEvent.h"
 #include "foundation/runtime/Singletons.h"
 
@@ -16,6 +17,10 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   // ----- which levels count: the newest, those that events have marked, and those whose record says so
   static bool CanGetTaskProgress();    // the level that is played
   static bool IsNowLevelCanGetTask();  // the one on the panel before a level
+
+  // An event may let what is done in harder levels count more, anew on each map.
+  static inline const Note<int> hardLevelRate{"HardLevelTaskTargetGetRate", Until::Map, 1};
+  static inline const Note<int> heroicLevelRate{"HeroicLevelTaskTargetGetRate", Until::Map, 1};
 
   // ----- counting
   void AddTaskTargetNum(TaskTarget target, int amount);

@@ -28,7 +28,7 @@ TEST(LevelCounts, AHardNewestLevelCountsMoreAndAnOldOneNotAtAll) {
     int recorded = 0;
     RecordManager::Instance().AddEventListener([&](int count, int) { recorded += count; }, {RecordType::DestroyBall});
     GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", one.isNewest);
-    GameInfoManager::Instance().AddGameTempData("HardLevelTaskTargetGetRate", one.eventRate);
+    TaskInfoManager::hardLevelRate.Set(one.eventRate);
     TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 120);
     EXPECT_EQ(TaskInfoManager::Instance()->GetNowLevelCanFillTargets().has_value(), one.isNewest);
 

@@ -18,8 +18,8 @@
 #include "foundation/player/DataSave.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "foundation/player/FilterSensitiveWords.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/ModelManager.h"
+#include "foundation/player/Note.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/MainThreadQueue.h"
 #include "levelflow/AnimationManager.h"
@@ -115,6 +115,19 @@ TEST(GameInfoManager, ValuesAreReadOnceOrUntilTheMapReturns) {
   EXPECT_EQ(board.GetGameTempData("Guests", false, 0), 5);
   board.RemoveAllOnceGameData();
   EXPECT_EQ(board.GetGameTempData("Guests", false, 0), 0);
+}
+
+TEST(Note, EndsAsItWasDeclared) {
+  Note<int> rate{"rate", Until::Map, 1};
+  Note<std::string> pose{"pose"};
+  EXPECT_EQ(rate.Get(), 1);
+  rate.Set(3);
+  pose.Set("cheer");
+  EXPECT_EQ(rate.Get(), 3);
+  GameInfoManager::Instance().RemoveAllOnceGameData();
+  EXPECT_EQ(rate.Get(), 1);
+  EXPECT_EQ(pose.Take(), "cheer");
+  EXPECT_EQ(pose.Take(), "");
 }
 
 TEST(GameInfoManager, KeepsItsValuesWhenASceneTakesItsDelayedCallsWithIt) {
