@@ -7,7 +7,6 @@
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "features/wheel/TurntableModel.h"
-#include "features/wheel/TurntableType.h"
 #include "features/wheel/WheelDraw.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"
@@ -20,6 +19,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/hub/TurntableType.h"
 
 namespace {
 

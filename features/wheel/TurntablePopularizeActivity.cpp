@@ -4,13 +4,13 @@
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
-#include "features/wheel/TurntableType.h"
 #include "features/wheel/older/Turntable.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/TurntableType.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "economy/ItemData.h"
-#include "features/wheel/TurntableType.h"
+#include "ui/shell/hub/TurntableType.h"
 
 namespace WheelDraw {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "economy/ItemPackage.h"
-#include "features/wheel/TurntableType.h"
+#include "ui/shell/hub/TurntableType.h"
 
 // What the main button offers. Its faces stand in this order.
 enum SpinButtonState { kFreeChance, kFreeOrAdvert, kBuyChance, kCountdown, kNoAdvert, kProduct, kUsedUp, kNoButtons };

@@ -19,9 +19,12 @@
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/player/SavedKeys.h"
+#include "foundation/runtime/DelegateX.h"
 #include "program/Subsystems.h"
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MapMounts.h"
 
@@ -87,12 +90,29 @@ void PayAdverts() {
   });
 }
 
+// The wheel's own settings change at its turn in the queue: until then another one may be open.
+void OpenWheel(const WheelVisit& visit) {
+  auto open = [visit] {
+    TurntableControler::OtherTurntableId = visit.id;
+    TurntableControler::freeTurntableChance = visit.freeSpin;
+    auto closed = [closed = visit.closed] {
+      TurntableControler::OtherTurntableId.Reset();
+      TurntableControler::freeTurntableChance.Reset();
+      DelegateX::InvokeSafely(closed);
+    };
+    MenuManager::Instance()->OnActivtyTurntableBtnClick(visit.kind, closed, true);
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenTurntable, open, nullptr, false, true);
+}
+
 void AnswerTheMap() {
   MapMounts::Add({MapPlace::LeftColumn, 30, "", "MapParts/TurntableButton"});
   HubFeatures::showWheel.Answer(
       [](Object& panel, TurntableType type) { panel.Get<TurntableControler>()->ShowTurntable(type); });
   HubFeatures::spinButton.Answer(
       [](Object& panel) { return panel.Get<TurntableViewer>()->complexButton->object->GetBelow<Image>(); });
+  HubFeatures::openWheel.Answer(OpenWheel);
+  HubFeatures::storeSpin.Answer([](ShopItemType product) { TurntableModel::Get().AddTurntableStorage(product); });
   HubFeatures::wheelFetched.Answer([] {
     if (Ref<TurntableBtnTimer> button = *TurntableBtnTimer::instance) button->StartTurntableBtnTimer();
   });

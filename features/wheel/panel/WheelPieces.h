@@ -6,8 +6,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
-#include "features/wheel/TurntableType.h"
 #include "ui/kit/rewards/ChestSpines.h"
+#include "ui/shell/hub/TurntableType.h"
 
 class Image;
 class TurntableControler;

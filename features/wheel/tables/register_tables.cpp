@@ -1,9 +1,9 @@
 #include "content/tables/PurchaseItemTemplateManager.h"
 #include "content/tables/TableCheck.h"
 #include "engine/objects/Template.h"
-#include "features/wheel/TurntableType.h"
 #include "features/wheel/tables/SpinTemplateManager.h"
 #include "shop/Products.h"
+#include "ui/shell/hub/TurntableType.h"
 
 using namespace Orbis::Config;
 

@@ -10,6 +10,7 @@
 #include "features/wheel/panel/WheelPieces.h"
 #include "features/wheel/tables/SpinTemplateManager.h"
 #include "features/wheel/tests/WheelTest.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -264,8 +265,8 @@ TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
 
 TEST_F(Wheel, AnEventsFreeSpinIsUsedUpInTheSaveOfItsDraw) {
   Start();
-  TurntableControler::freeTurntableChance = [] { Preferences::SetInt("Used", 1); };
-  Open(TurntableType::Christmas2021);
+  HubFeatures::openWheel({.kind = TurntableType::Christmas2021, .freeSpin = [] { Preferences::SetInt("Used", 1); }});
+  WaitForWheel();
   ASSERT_TRUE(bench.Tap("Turntable/Spin"));
   bench.Kill("map");
   EXPECT_EQ(Preferences::GetInt("Used"), 1);

@@ -13,9 +13,19 @@
 
 class Image;
 class Object;
+enum class ShopItemType : int;
 enum class TurntableType : int;
 
 ENUM(DungeonPanelTextType, Null = -1, start, clear, tommorow, fail)
+
+// A prize wheel of an event.
+struct WheelVisit {
+  TurntableType kind{};
+  int id = 0;  // in the table Spins, of a wheel that has no kind of its own
+  std::function<void()> freeSpin =
+      nullptr;                             // given: the first spin costs nothing, and what this saves is saved with it
+  std::function<void()> closed = nullptr;  // also when it couldn't be opened. Captures Refs
+};
 
 namespace HubFeatures {
 
@@ -41,6 +51,8 @@ inline PartOf portraitButton, skinButton;
 inline Question<void(Object& panel, TurntableType type)> showWheel;  // "turntable", "Turntable"
 inline PartOf spinButton;
 inline Question<void()> wheelFetched;
+inline Question<void(WheelVisit visit)> openWheel;      // as a tap does
+inline Question<void(ShopItemType product)> storeSpin;  // one to keep, of the wheel whose spins that product buys
 
 inline Shown showDailyReward;              // "mapui", "MenuDailyReward_ThreeCard"
 inline Question<bool()> claimDailyReward;  // as its button does; false when the scene has none
@@ -49,7 +61,7 @@ inline Shown showStarChest;                                   // "Prefabs/UI/Men
 inline Question<void(Object& panel, bool isRetry)> showQuit;  // "gameui", "MenuQuit"
 
 inline Question<void(Object& panel, DungeonPanelTextType type)> showDungeonText;  // "dungeon", "DungeonPanel"
-inline Question<bool()> showsNormalChapter;           // the map does, though a dungeon is entered
+inline Question<bool()> showsNormalChapter;            // the map does, though a dungeon is entered
 inline Question<int(int levelNum)> dungeonLevelPlace;  // in the chapter that is shown, from 1
 
 enum class PinataPart { StrikeButton, Pointer, HealthPanel };

@@ -1,4 +1,4 @@
-// The kinds of prize wheel. Which row of the table Spins each one opens: WheelRules::WheelOf.
+// The kinds of prize wheel. Which row of the table Spins each one opens: WheelRules::WheelOf of features/wheel.
 #pragma once
 
 #include "engine/core/Enum.h"
