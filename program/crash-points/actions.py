@@ -23,11 +23,14 @@ def owned(*keys):
     OWNED.extend(keys)
 
 
-def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, once=False, steps=False, again=None, free="-"):
+def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=False, steps=False, again=None, free="-"):
     """`orders` do it, on the day `day`. Before, `sets` and `setup` prepare the save on the day `since`.
+    `on`: a day of an event, for both; its welcome is claimed before.
     `free`: a pattern of what may differ. `steps`: a crash may leave it half done. `once`: it can be had once only, so
     after each crash it is tried again (`again` holds the ways, if they aren't `orders`), and in the end he has it all."""
     assert name not in ACTIONS, f"two actions are called {name}"
+    if on:
+        since, day, setup = on, on, setup or MAP
     ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)] if setup or sets else [], since=f"{since} 09:50:00",
                          clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free))
 
@@ -38,14 +41,14 @@ def gift(name, *orders, again=(), **more):
     action(name, orders, once=True, steps=True, again=[orders, *(on_map(*one, "advance 0") for one in again)], **more)
 
 
-def purchase(name, *path, arrives=False):
+def purchase(name, *path, arrives=False, **more):
     """`path` leads to the button with the price. Tried are a purchase, one that is paid though the answer gets lost,
     and with `arrives` also the next start, which brings what was paid."""
     late = on_map("store sell-late", *path, "wait 6")
-    action("buy-" + name, on_map("store sell", *path, "wait 6"))
-    action("late-" + name, late)
+    action("buy-" + name, on_map("store sell", *path, "wait 6"), **more)
+    action("late-" + name, late, **more)
     if arrives:
-        action("arrives-" + name, on_map(), setup=late)
+        action("arrives-" + name, on_map(), setup=late, **more)
 
 
 # Ways that several features need.

@@ -1,11 +1,12 @@
 """Actions for program/crash-points."""
-from actions import FLIP, action, gift, on_map, owned, purchase
+from actions import FLIP, MAP, action, gift, on_map, owned, purchase
 
 owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*")
 DIG = ["entrance TreasureDig", "wait 3"]
+RUNNING = dict(on="2027-01-12", setup=[*MAP, "set TREASUREDIG_ABLECOUNT 50"])
 ALL_FIELDS = [order for n in range(16) for order in (f"press {264 + 184 * (n % 4)} {360 + 184 * (n // 4)}", "release", "wait 4")]
-gift("dig-end", again=[FLIP], day="2027-01-22")
-action("dig-a-card", on_map(*DIG, "tap Card5", "wait 4"))
-action("dig-a-chest", on_map(*DIG, *ALL_FIELDS, "wait 10"), steps=True)
-action("dig-buy-shovels", on_map(*DIG, "tap Body/Buy", "wait 3"))
-purchase("dig-sale", *DIG, "tap Body/Sale", "wait 1", "tap TreasureDigArchaeologySale/Price")
+gift("dig-end", again=[FLIP], since="2027-01-12", setup=RUNNING["setup"], day="2027-01-22")
+action("dig-a-card", on_map(*DIG, "tap Card5", "wait 4"), **RUNNING)
+action("dig-a-chest", on_map(*DIG, *ALL_FIELDS, "wait 10"), steps=True, **RUNNING)
+action("dig-buy-shovels", on_map(*DIG, "tap Body/Buy", "wait 3"), **RUNNING)
+purchase("dig-sale", *DIG, "tap Body/Sale", "wait 1", "tap TreasureDigArchaeologySale/Price", **RUNNING)
