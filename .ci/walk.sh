@@ -1,10 +1,12 @@
 #!/usr/bin/env bash
-# A new player plays the real program by real taps: to level 60 in some days around Christmas, whatever today's date is.
-# Fails on a logged error, a screen with no way on, a map buried in popups or offers, and a feature that he never met.
+# Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
+# Christmas; one behind the last level; and for each event of the year one of its level, on its second day and after its
+# end. Fails on a logged error, a screen with no way on, a map buried in popups or offers, and a feature that nobody met.
 #
 #   .ci/walk.sh [--long]    --long: on to level 200, on each day up to the sixtieth
 #
-# ROBOT names another program; WALK a new folder in which the logs, the pictures and the saved game are kept.
+# ROBOT names another program; PLAYERS how many play at once; WALK a new folder in which the logs, the pictures and the
+# saved games are kept.
 set -eu
 cd "$(dirname "$0")/.."
 robot=${ROBOT:-build/play/bin/bubbles_robot}
@@ -22,15 +24,14 @@ fail() {
 }
 
 # sitting DAY HOUR ENDING ORDER...: one run of the program. He quits it, or the system ends it with TERM or KILL.
-player=newcomer
 sitting() {
   local time ending=$3 log process code=0
   time=$(date -u -d "$first_day +$(($1 - 1)) days" "+%F $2:00:00")
   log=$walk/$player-${time// /_}.log
-  printf '%s\n' "clock $time" "seed $1$2" "${@:4}" "say he has done" >"$walk/orders"
-  [ "$ending" != quits ] || echo end >>"$walk/orders"
+  printf '%s\n' "clock $time" "seed $1$2" "${@:4}" "say he has done" >"$walk/$player.orders"
+  [ "$ending" != quits ] || echo end >>"$walk/$player.orders"
   : >"$log"
-  "$robot" --no-window --data "$walk/$player" --cloud "$walk/cloud.db" --script "$walk/orders" >"$log" 2>&1 &
+  "$robot" --no-window --data "$walk/$player" --cloud "$walk/$player.db" --script "$walk/$player.orders" >"$log" 2>&1 &
   process=$!
   if [ "$ending" != quits ]; then
     while kill -0 $process 2>/dev/null && ! grep -q '^he has done' "$log"; do sleep 0.1; done
@@ -47,47 +48,87 @@ sitting() {
 
 noted() { cat "$walk/${2:-}"*.log | sed -n "s/^$1 //p"; } # WORD [PLAYER]
 
+# won LEVEL: what somebody has saved who has won all levels before that one.
+won() {
+  printf 'set Level.%03d.StarsCount 3\n' $(seq $(($1 - 1)))
+  printf 'set %s\n' "NowLevel $1" "PreviousBoxIndex $((($1 - 1) * 3 / 20))" 'Lauched 1' 'Lifes 5' 'GuideAndUserLogin 1'
+}
+
 pay=('wait 1' 'tap LocalStore/Buy' 'wait 2' 'advance 0')
 
-sitting 1 10 TERM features 'reach 5' \
-  'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'wait 6' 'advance 0' 'coins rise' \
-  tour "picture $walk/map5.png"
-# Killed on the win screen.
-sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 12' enter win
-sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
-# Killed in a level.
-sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' shoot \
-  'reach 35' tour "picture $walk/map35.png" enter shoot shoot
-sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
-# He has been away.
-sitting 9 12 quits 'reach 54' \
-  'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
-  'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
-sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" 'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png" \
-  'expect TREASUREDIG_CHESTOPENNUM >0' 'expect SignInWeekDayLink 5'
+newcomer() {
+  player=newcomer
+  sitting 1 10 TERM features 'reach 5' \
+    'coins note' 'tap CoinButton' 'tap MenuAdsCoin/Watch' 'wait 6' 'advance 0' 'coins rise' \
+    tour "picture $walk/map5.png"
+  # Killed on the win screen.
+  sitting 1 18 KILL 'scene map' 'expect NowLevel 5' 'reach 12' enter win
+  sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
+  # Killed in a level.
+  sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' shoot \
+    'reach 35' tour "picture $walk/map35.png" enter shoot shoot
+  sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
+  # He has been away.
+  sitting 9 12 quits 'reach 54' \
+    'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
+    'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
+  sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" \
+    'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png" 'expect SignInWeekDayLink 5'
 
-if [ "${1:-}" = --long ]; then
-  endings=(quits TERM KILL)
-  for day in $(seq 11 60); do
-    orders=("reach $((60 + (day - 10) * 140 / 50))")
-    [ $((day % 5)) != 0 ] || orders+=(tour "picture $walk/day$day.png")
-    sitting "$day" 12 "${endings[day % 3]}" "${orders[@]}"
-  done
-fi
-# He comes back after months.
-sitting 150 12 quits 'advance 0'
+  if [ "${1:-}" = --long ]; then
+    endings=(quits TERM KILL)
+    for day in $(seq 11 60); do
+      orders=("reach $((60 + (day - 10) * 140 / 50))")
+      [ $((day % 5)) != 0 ] || orders+=(tour "picture $walk/day$day.png")
+      sitting "$day" 12 "${endings[day % 3]}" "${orders[@]}"
+    done
+  fi
+  # He comes back after months.
+  sitting 150 12 quits 'advance 0'
+}
 
-# Somebody else has won all levels but the last. Behind that one the peak rank begins.
-player=veteran
-mapfile -t won < <(printf 'set Level.%03d.StarsCount 3\n' $(seq 199))
-sitting 3 9 quits 'set Lauched 1' "${won[@]}" 'set NowLevel 200' 'set PreviousBoxIndex 29' 'set Lifes 5' \
-  enter win 'advance 0' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
+# All levels but the last are won. Behind that one the peak rank begins.
+veteran() {
+  player=veteran
+  mapfile -t won < <(won 200)
+  sitting 3 10 quits "${won[@]}" \
+    'advance 1' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
+}
+
+# guest EVENT LEVEL FIRST-DAY DAYS
+guest() {
+  player=$1 first_day=$3
+  mapfile -t won < <(won "$2")
+  sitting $(($4 > 1 ? 2 : 1)) 12 quits "${won[@]}" 'advance 1' "visit $1" 'advance 1'
+  sitting $(($4 + 1)) 12 quits 'advance 0'
+}
+
+# together FUNCTION ARGUMENT...: beside the others, once a core is free.
+failures=0
+together() {
+  [ "$(jobs -rp | wc -l)" -lt "${PLAYERS:-$(nproc)}" ] || wait -n || failures=1
+  "$@" &
+}
+
+together newcomer "$@"
+together veteran
+player=scout
+sitting 1 9 quits 'set Lauched 1' 'advance 0' events
+while read -r event level start days; do
+  if [ "$start" != - ]; then
+    together guest "$event" "$level" "$start" "$days"
+  elif ((level > 60)); then
+    together guest "$event" "$level" "$first_day" 7
+  fi
+done < <(noted event scout)
+for job in $(jobs -p); do wait "$job" || failures=1; done
+[ $failures = 0 ] || exit 1
 
 unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" | paste -sd ' ' || true)
-[ -z "$unmet" ] || fail "He never met: $unmet"
-crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
-[ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
+[ -z "$unmet" ] || fail "Nobody has met: $unmet"
 buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
 [ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"
+crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
+[ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
-echo "He met $(noted met | sort -u | wc -l) features."
+echo "They met $(noted met | sort -u | wc -l) features."

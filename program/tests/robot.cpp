@@ -1,11 +1,14 @@
 // The real program with a player of its own, on a device that is the same everywhere. Its orders: program/README.md.
 #include <cstdio>
 #include <fstream>
+#include <set>
 #include <stdexcept>
 
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/BaseActivity.h"
+#include "activities/frame/LaunchCondition.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
 #include "engine/app/Sight.h"
@@ -15,6 +18,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
+#include "engine/services/LocalSettingsServer.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Store.h"
 #include "engine/services/WebRequest.h"
@@ -94,7 +98,8 @@ bool SendToConsole(TestBench& bench, Words line) {
 bool OpenEntrance(TestBench& bench, Words name) {
   TimedActivity* event = ActivityManager::Instance() ? ActivityManager::Instance()->Running(name) : nullptr;
   ActivityMapUI* button = event ? event->GetMapButton() : nullptr;
-  if (Sight::Reach reach = button ? Sight::ReachOf(*button->object) : Sight::Find(name)) return bench.Tap(reach.place), true;
+  if (Sight::Reach reach = button ? Sight::ReachOf(*button->object) : Sight::Find(name))
+    return bench.Tap(reach.place), true;
   std::string row = "ActivityTab_" + name;
   if (!bench.Tap("Slots/Events")) return false;
   bench.Step(60);
@@ -171,6 +176,26 @@ bool PrintFeatures(TestBench& bench, Words) {
   return true;
 }
 
+// Goes through the year that begins now. It leaves another day and another level behind.
+bool PrintEvents(TestBench&, Words) {
+  std::set<std::string> told;
+  DateTime today = Calendar::LocalNow().Date();
+  for (DateTime day = today; day < today.AddYears(1); day = day.AddDays(1)) {
+    Calendar::SetNow(day.AddHours(12));
+    RemoteSettings::Pretend().values = LocalSettingsServer::Ask();
+    for (const std::string& event : Activities::NamesOf(Activities::Kind::Timed)) {
+      int level = std::max(1, BaseLaunchCondition::Of(event)->UnlockLevel());
+      Preferences::SetInt("NowLevel", level);
+      auto [state, window] = BaseLaunchCondition::Of(event)->Judge();
+      if (state != ActivityState::ACTIVE || !told.insert(event).second) continue;
+      std::string days =
+          window.IsDated() ? Str(window.start.Text().substr(0, 10), " ", (window.end - window.start).Days() + 1) : "-";
+      LogInfo(Str("event ", event, " ", level, " ", days));
+    }
+  }
+  return true;
+}
+
 const std::pair<const char*, Script::Order> kOrders[] = {
     {"advance", Advance},
     {"advert", [](TestBench&, Words answer) { return Adverts::Choose(answer); }},
@@ -181,6 +206,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
     {"enter", Enter},
     {"entrance", OpenEntrance},
+    {"events", PrintEvents},
     {"features", PrintFeatures},
     {"lose", Lose},
     {"memory", PrintMemory},
@@ -195,6 +221,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"cloud", [](TestBench&, Words answer) { return Cloud::Choose(answer); }},
     {"tour", [](TestBench&, Words) { return Sightseer(diary).Tour(); }},
     {"type", [](TestBench& bench, Words text) { return bench.Type(text), true; }},
+    {"visit", [](TestBench&, Words feature) { return Sightseer(diary).VisitFeature(feature); }},
     {"win", Win},
 };
 

@@ -26,7 +26,7 @@ constexpr double kAnswered = 2;  // seconds after a tap in which a panel counts 
 std::set<std::string> NamesOnScreen() {
   std::set<std::string> names;
   auto add = [&](const Object* object) {
-    for (; object; object = object->Parent()) names.insert(object->name.substr(0, object->name.find("(Clone)")));
+    for (; object; object = object->Parent()) names.insert(Diary::NameOf(*object));
   };
   for (const Sight::Reach& button : Sight::Buttons()) add(button.object.Get());
   for (const Sight::ShownText& text : Sight::Texts()) add(text.object.Get());
@@ -57,6 +57,8 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   return features;
 }
+
+std::string Diary::NameOf(const Object& object) { return object.name.substr(0, object.name.find("(Clone)")); }
 
 Wanderer Diary::Follow() {
   return Wanderer({.look = [this] { Look(); },

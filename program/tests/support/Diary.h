@@ -18,6 +18,7 @@ class Diary {
  public:
   // Every registered event and piece of the map, with the names of the objects by which a player knows it.
   static std::map<std::string, std::vector<std::string>> Features();
+  static std::string NameOf(const Object& object);  // as it stands there, also of a copy
 
   Wanderer Follow();  // a new one
   void NoteFeatures();

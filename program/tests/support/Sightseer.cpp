@@ -16,6 +16,7 @@
 #include "gameplay/tests/support/ButtonChoice.h"
 #include "map/MapLevel.h"
 #include "program/tests/support/Diary.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace {
 
@@ -36,13 +37,14 @@ bool IsLeftOut(Object& button) {
          (button.name == "LifeBar" && InitScript::GetUnlimitedLifeTime() > 0);
 }
 
-// Those of the two columns beside the map.
+// Those that the two columns beside the map show.
 std::vector<Object*> Entrances() {
   std::vector<Object*> entrances;
   for (Button* button : World::Get().FindAll<Button>()) {
     std::string path = button->object->Path();
+    MapEntrance* entrance = button->object->GetAbove<MapEntrance>();
     bool isInColumn = path.find("/LeftPanel/") != path.npos || path.find("/RightPanel/") != path.npos;
-    if (isInColumn && button->IsOn()) entrances.push_back(button->object);
+    if (isInColumn && button->IsOn() && !(entrance && entrance->IsWaiting())) entrances.push_back(button->object);
   }
   return entrances;
 }
@@ -76,7 +78,20 @@ bool Fail(const std::string& why) { return LogError(why + ". The screen has:\n" 
 
 }  // namespace
 
-bool Sightseer::Tour() { return GoBack() && HasRoomForAll() && VisitButtons(); }
+bool Sightseer::Tour() {
+  return GoBack() && HasRoomForAll() && VisitButtons([](Object& button) { return !IsLeftOut(button); });
+}
+
+bool Sightseer::VisitFeature(const std::string& name) {
+  auto isOfFeature = [signs = Diary::Features().at(name)](Object& button) {
+    for (Object* object = &button; object; object = object->Parent()) {
+      if (std::ranges::count(signs, Diary::NameOf(*object)) > 0) return true;
+    }
+    return false;
+  };
+  if (!GoBack() || !VisitButtons(isOfFeature)) return false;
+  return Open(Sight::Find("Slots/Events")) && VisitButtons(isOfFeature) && GoBack();
+}
 
 bool Sightseer::HasRoomForAll() {
   for (Object* entrance : Entrances()) {
@@ -94,12 +109,12 @@ bool Sightseer::HasRoomForAll() {
 }
 
 // A visit may take a button away or bring a new one, so he looks anew after each.
-bool Sightseer::VisitButtons() {
+bool Sightseer::VisitButtons(const std::function<bool(Object& button)>& isWanted) {
   for (std::set<std::string> visited;;) {
     std::map<std::string, int> alike;
     auto isNew = [&](const Sight::Reach& button) {
       std::string path = button.object->Path();
-      return !IsLeftOut(*button.object) && visited.insert(Str(path, alike[path]++)).second;
+      return isWanted(*button.object) && visited.insert(Str(path, alike[path]++)).second;
     };
     std::vector<Sight::Reach> buttons = Sight::Buttons();
     auto next = std::ranges::find_if(buttons, isNew);

@@ -5,6 +5,7 @@
 // An error tells when one of them is out of reach, lies on another, does nothing, or has no way back.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -20,10 +21,12 @@ class Sightseer {
  public:
   explicit Sightseer(Diary& diary) : diary_(diary) {}
   bool Tour();
+  // Only what belongs to that one (Diary::Features): its buttons on the map, and its row in the hub of events.
+  bool VisitFeature(const std::string& name);
 
  private:
   bool HasRoomForAll();
-  bool VisitButtons();
+  bool VisitButtons(const std::function<bool(Object& button)>& isWanted);
   bool Visit(const Ref<Object>& entrance);
   bool TryAll(const std::vector<Sight::Reach>& outside);
   std::optional<Sight::Reach> NextUntried(const std::vector<Sight::Reach>& outside);
