@@ -210,6 +210,24 @@ TEST_F(UI, BoundCallsOutliveListeners) {
   EXPECT_EQ(caller.calls, 3);
 }
 
+TEST_F(UI, AButtonForAMovingTargetActsAtThePress) {
+  Button& target = Make<Button>("target", {}, {200, 200});
+  target.actsAtPress = true;
+  int hits = 0;
+  target.onClick.Add([&] { ++hits; });
+  Input::Press(Pixel({}));
+  RunFrame(0.02);
+  EXPECT_EQ(hits, 1);
+  target.object->Get<UIRect>()->SetAnchoredPosition({500, 0});  // away under the finger
+  Input::Release();
+  RunFrame(0.02);
+  EXPECT_EQ(hits, 1);
+  Tap({500, 0});
+  EXPECT_EQ(hits, 2);
+  EXPECT_TRUE(Pointers::Click(*target.object));  // as a guide presses it
+  EXPECT_EQ(hits, 3);
+}
+
 TEST_F(UI, AListIsDraggedOrClicked) {
   ScrollView& list = Make<ScrollView>("list", {}, {400, 400});
   list.object->Add<Mask>();

@@ -9,7 +9,8 @@
 class Button : public Control, public ClickHandler {
  public:
   std::vector<BoundCall> clicked;
-  FIELDS_ON(Control, clicked)
+  bool actsAtPress = false;  // when the finger comes down: for a target that moves
+  FIELDS_ON(Control, clicked, actsAtPress)
   METHODS(Button, Click)
 
   Signal<> onClick;
@@ -20,5 +21,10 @@ class Button : public Control, public ClickHandler {
   // As a finger would: nothing happens when it can't be used.
   void Click();
 
-  void OnPointerClick(const PointerEvent&) override { Click(); }
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerUp(const PointerEvent& event) override;
+  void OnPointerClick(const PointerEvent&) override;
+
+ private:
+  long actedUntil_ = -1;  // the frame in which the finger went up again
 };
