@@ -1,5 +1,7 @@
 #include "levelflow/LevelAdvertButton.h"
 
+#include <memory>
+
 #include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
@@ -15,7 +17,7 @@
 #include "gameplay/GameEvent.h"
 #include "levelflow/EnergyControl.h"
 #include "levelflow/ExtraMoreMoveControl.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -92,10 +94,9 @@ void LevelAdvertButton::OnAdsButtonClick() {
   SoundBase::Instance()->PlaySound(AudioKind::Click);
   object->SetActive(false);
   OnChosen();
-  MenuManager::BlockTouches(true);
   double wait = SystemInfoManager::IsLowPerformanceMachine() ? kBeforeAdvertOnSlowDevice : kBeforeAdvert;
-  CoroutineManager::StartDelayedCoroutine(this, wait, [this] {
-    MenuManager::BlockTouches(false);
+  CoroutineManager::StartDelayedCoroutine(this, wait, [this, hold = std::make_shared<TouchHold>()]() mutable {
+    hold.reset();
     if (GameEvent::State() <= GameState::Pause) ShowAdvert();  // the last shot may have won meanwhile
   });
 }

@@ -1,4 +1,5 @@
 #include "map/MapCamera.h"
+#include "ui/shell/TouchHold.h"
 
 #include <algorithm>
 #include <cmath>
@@ -124,7 +125,7 @@ void MapCamera::SimulateClick(Object& target) {
   MenuManager* hub = MenuManager::Instance();
   if (!SafeAreaUtils::Get().Contains(place)) {
     Pointers::Click(target);
-  } else if (!hub || !hub->uiCollider || !hub->uiCollider->Active()) {
+  } else if (!TouchHold::IsOn() && (!hub || !hub->uiCollider || !hub->uiCollider->Active())) {
     Pointers::Click(place);
   }
 }

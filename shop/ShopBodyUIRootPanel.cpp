@@ -1,6 +1,5 @@
 #include "shop/ShopBodyUIRootPanel.h"
 
-#include "ads/AdsSDKManager.h"
 #include "ads/CoinAds.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -30,14 +29,10 @@ void ShopBodyUIRootPanel::Wake() {
 
 void ShopBodyUIRootPanel::OnEnable() {
   ClientNotifier::Instance().Bind(this);
-  if (hidesBanner) AdsSDKManager::HideMapBanner(false);
   RefreshRows();
 }
 
-void ShopBodyUIRootPanel::OnDisable() {
-  ClientNotifier::Instance().Unbind(this);
-  if (hidesBanner) AdsSDKManager::ShowMapBanner(false);
-}
+void ShopBodyUIRootPanel::OnDisable() { ClientNotifier::Instance().Unbind(this); }
 
 void ShopBodyUIRootPanel::RefreshRows() {
   for (ProductCard* card : object->GetAllBelow<ProductCard>(Inactive::Include)) {

@@ -8,9 +8,8 @@
 
 class ShopBodyUIRootPanel : public MenuPanel {
  public:
-  Ref<Object> coinCards;    // from the cheapest up
-  bool hidesBanner = true;  // not as the bottom bar's page, which stays beside the map
-  FIELDS_ON(MenuPanel, coinCards, hidesBanner)
+  Ref<Object> coinCards;  // from the cheapest up
+  FIELDS_ON(MenuPanel, coinCards)
 
   static inline Static<bool> IsNormalShop{true};  // not an event's page
 

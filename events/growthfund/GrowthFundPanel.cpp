@@ -1,6 +1,5 @@
 #include "events/growthfund/GrowthFundPanel.h"
 
-#include "ads/AdsSDKManager.h"
 #include "economy/CoinText.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -44,17 +43,11 @@ void GrowthFundPanel::Wake() {
 
 void GrowthFundPanel::OnEnable() {
   OfferPanel::OnEnable();
-  AdsSDKManager::HideMapBanner(false);
   Refresh();
   // What was claimed goes to the end, so that the next one is in sight.
   for (GrowthFundItem* row : content->GetAllBelow<GrowthFundItem>(Inactive::Include)) {
     if (GrowthFund::StateOf(row->milestone) == Claimed) row->object->SetAsLastSibling();
   }
-}
-
-void GrowthFundPanel::OnDisable() {
-  OfferPanel::OnDisable();
-  AdsSDKManager::ShowMapBanner(false);
 }
 
 void GrowthFundPanel::Refresh() {

@@ -31,7 +31,6 @@ class GrowthFundPanel : public OfferPanel {
 
   void Wake() override;
   void OnEnable() override;
-  void OnDisable() override;
 
  protected:
   void OnBought() override { Refresh(); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "board/Ball.h"
 #include "economy/PropsJson.h"
@@ -18,7 +19,7 @@
 #include "levelflow/props/PropTipPanel.h"
 #include "specials/BallManager.h"
 #include "specials/Mechanics.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -134,12 +135,12 @@ void MenuAddProp::GetPropAnimation(PropType type, Vec3 position) { StartRoutine(
 Routine MenuAddProp::FlyToLauncher(PropType type, Vec3 position) {
   Ref<Object> shown = Present(type, 1);
   shown->SetPosition(position);
-  MenuManager::BlockTouches(true);
+  std::optional<TouchHold> hold(std::in_place);
   Sequence().Wait(0.5).Append(ScaleTo(shown.Get(), kSwollen, 0.15)).Wait(0.1).Append(ScaleTo(shown.Get(), kRest, 0.4));
   co_await Seconds(0.8);
   co_await ReachTargetPosition(shown, mainscript::Instance()->launcher->propSquare->object);
   Destroy(shown);
-  MenuManager::BlockTouches(false);
+  hold.reset();
   BallManager::instance()->isGettingPower = false;
   if (Mechanics::IsLevelOver()) co_return;
   PropTipPanel::Instance()->MoveTipPanel(true, true);

@@ -11,16 +11,11 @@
 #include "map/AnnotationController.h"
 #include "profile/names/PlayerNames.h"
 #include "ui/kit/PanelMotion.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr double kCommitsAfter = 0.4;  // seconds
-
-void BlockTouches(bool block) {
-  if (MenuManager* hub = MenuManager::Instance()) hub->SetUIColliderActive(block);
-}
 
 }  // namespace
 
@@ -54,8 +49,8 @@ void NameEditor::SetName() {
   isCommitting = true;
   Confirmed();
   CoroutineManager::StartDelayedCoroutine(kCommitsAfter, [self = Ref(this), name = NameInputField->content] {
-    BlockTouches(false);
     if (!self) return;
+    self->hold.reset();
     self->isCommitting = false;
     self->Commit(name);
     ClientNotifier::Instance().NotifyAll(NotifyType::AddCup);  // the leaderboards upload the name with the score
@@ -94,7 +89,7 @@ void PeakRankChangeNamePanel::Confirmed() {
   PanelMotion::Close(*object);
   GameUtils::Log("PlayerName:" + NameInputField->content);
   AnnotationController::Instance()->CreateAnnotation("EditSuccess");
-  BlockTouches(true);
+  hold.emplace();
 }
 
 void PeakRankChangeNamePanel::Commit(const std::string& name) {

@@ -2,9 +2,11 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/objects/Object.h"
+#include "ui/shell/TouchHold.h"
 
 class Button;
 class InputField;
@@ -34,6 +36,7 @@ class NameEditor : public Component {
   void OnDisable() override;
 
  protected:
+  std::optional<TouchHold> hold;  // while the new name is written
   virtual void Confirmed() {}
   virtual void Commit(const std::string& name) = 0;
   virtual void PutAway() = 0;

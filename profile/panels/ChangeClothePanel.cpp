@@ -1,6 +1,5 @@
 #include "profile/panels/ChangeClothePanel.h"
 
-#include "ads/AdsSDKManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -35,10 +34,7 @@ void ChangeClothePanel::OpenAtNewPortrait(std::function<void()> failed) {
   Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage, .opened = point, .failed = std::move(failed)});
 }
 
-void ChangeClothePanel::OnEnable() {
-  AdsSDKManager::HideMapBanner(false);
-  Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
-}
+void ChangeClothePanel::OnEnable() { Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen); }
 
 void ChangeClothePanel::Leave() { object->Get<MenuPanel>()->CloseObj(); }
 
@@ -62,7 +58,6 @@ Routine ChangeClothePanel::GuideToPortrait() {
 }
 
 void ChangeClothePanel::OnDisable() {
-  AdsSDKManager::ShowMapBanner(false);
   MenuManager* hub = MenuManager::Instance();
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (!std::exchange(leaveMoveback, false) || !hub || !bar) return;

@@ -1,4 +1,5 @@
 #include "ui/shell/BackButton.h"
+#include "ui/shell/TouchHold.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -13,7 +14,7 @@ namespace {
 // What covers the object takes the click in its place. Off the screen nothing can.
 void ClickWhereItIs(Object& target) {
   MenuManager* hub = MenuManager::Instance();
-  if (hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy()) return;
+  if (TouchHold::IsOn() || (hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy())) return;
   Canvas* canvas = target.GetAbove<Canvas>();
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
   Vec3 pixel = camera ? camera->ToScreen(target.Position()) : Vec3{-1, -1, 0};

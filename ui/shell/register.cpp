@@ -28,6 +28,7 @@
 #include "ui/shell/hub/MenuParts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/AssetBundleInstantiate.h"
+#include "ui/shell/panels/CoversScreen.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
 #include "ui/shell/panels/PanelBars.h"
@@ -74,6 +75,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<CommonTipsManager>();
   types.Add<Notice>();
   types.Add<CommonUIManager>();
+  types.Add<CoversScreen>();
   types.Add<CommonUI_CloudSpine>();
   types.Add<ExtendMenuPanel>();
   types.Add<GameLoading>();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
@@ -53,16 +52,6 @@ void TreasureDigGame::Wake() {
     card.Show({});
     cards.emplace_back(&card);
   }
-}
-
-void TreasureDigGame::OnEnable() {
-  AdsSDKManager::HideMapBanner(true);  // forced, or a shop that closes over the board would bring it back
-  LevelsMap::SetCurChapterVisibility(false);
-}
-
-void TreasureDigGame::OnDisable() {
-  AdsSDKManager::ShowMapBanner(true);
-  LevelsMap::SetCurChapterVisibility(true);
 }
 
 void TreasureDigGame::InitSelf(TreasureDigActivity& dig) {

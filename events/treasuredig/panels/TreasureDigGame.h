@@ -53,8 +53,6 @@ class TreasureDigGame : public MenuPanel {
   void OnGamePlayClick();
 
   void Wake() override;
-  void OnEnable() override;
-  void OnDisable() override;
   void Frame() override;
 
  private:

@@ -79,7 +79,7 @@ void CardPanelManager::OnArrived() {
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::ENTER_CARDSYSTEM});
   auto goOn = Later([this] {
     Reload();
-    if (!isBusy) guiding.Stop();
+    if (!hold) guiding.Stop();
     if (guiding.IsOver()) guiding = StartRoutine(Guides());
   });
   // Who has just bought a chest, and is led back, knows of his surplus.
@@ -89,14 +89,14 @@ void CardPanelManager::OnArrived() {
 
 bool CardPanelManager::IsAtRest() const {
   Bar* bar = Bar::Instance();
-  return !isBusy && bar && bar->FocusFlag() == Bar::kCard && !bar->Moving() && !System().IsPanelOpen() &&
+  return !hold && bar && bar->FocusFlag() == Bar::kCard && !bar->Moving() && !System().IsPanelOpen() &&
          !ProcessManager::Instance().IsHaveProcess() && !MenuShop::CanMenuShop() &&
          !MenuManager::Instance()->guideGO->Active();
 }
 
 void CardPanelManager::SetBusy(bool busy) {
-  isBusy = busy;
-  MenuManager::BlockTouches(busy);
+  hold.reset();
+  if (busy) hold.emplace();
 }
 
 // ----- painting

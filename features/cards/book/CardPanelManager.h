@@ -2,10 +2,12 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/objects/Object.h"
 #include "features/cards/CardSet.h"
+#include "ui/shell/TouchHold.h"
 
 class BaseFillBar;
 class CardSetTile;
@@ -98,6 +100,7 @@ class CardPanelManager : public Component {
   int rewardCardId = -1;  // the set that it has scrolled to by itself
   int shownWildCards = 0;
   int clickNum = 0;
-  bool isBusy = false, isFragmentGuideShown = false;
+  bool isFragmentGuideShown = false;
+  std::optional<TouchHold> hold;  // it is busy
   RoutineHandle guiding, merging;
 };

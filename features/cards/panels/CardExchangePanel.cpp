@@ -1,7 +1,9 @@
 #include "features/cards/panels/CardExchangePanel.h"
 
-#include "economy/InitScript.h"
+#include <optional>
 #include "economy/RewardReport.h"
+
+#include "economy/InitScript.h"
 #include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
@@ -20,8 +22,8 @@
 #include "ui/kit/fx/CyclePool.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -36,11 +38,11 @@ constexpr double kPreviewAbove = 1;  // world units
 void SetLabel(Button& button, int number) { button.object->GetBelow<Text>(Inactive::Include)->content = Str(number); }
 
 Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<void()> end) {
-  MenuManager::BlockTouches(true);
+  std::optional<TouchHold> hold(std::in_place);
   co_await Seconds(kBeforeSlide);
   Bar::Instance()->OnClick(Bar::kMap, true);
   co_await Seconds(kBeforeChest);
-  MenuManager::BlockTouches(false);
+  hold.reset();
   Grant grant = Rewards::Credit(chest.GetNowTargetReward(), [&] {
     CardCollection::ArrayCardChange(copies, true);
     chest.StartRest();
@@ -50,7 +52,7 @@ Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<v
 }
 
 Routine ReturnToChests(std::function<void()> end) {
-  MenuManager::BlockTouches(true);
+  TouchHold hold;
   co_await Seconds(kBeforeSlide);
   Bar::Instance()->OnClick(Bar::kCard, true);
   co_await Seconds(kBeforeChoice);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "ads/AdsSDKManager.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -12,9 +11,6 @@ using CardCollection::Fragments;
 using CardCollection::kFragmentsPerWildCard;
 
 void CardWildFragmentPanel::OnEnable() {
-  AdsSDKManager::HideMapBanner(false);
   progressImage->fillAmount = std::min(1.f, static_cast<float>(Fragments()) / kFragmentsPerWildCard);
   progressText->content = Str(Fragments(), "/", kFragmentsPerWildCard);
 }
-
-void CardWildFragmentPanel::OnDisable() { AdsSDKManager::ShowMapBanner(false); }

@@ -13,5 +13,4 @@ class CardWildFragmentPanel : public MenuPanel {
   FIELDS_ON(MenuPanel, progressText, progressImage)
 
   void OnEnable() override;
-  void OnDisable() override;
 };

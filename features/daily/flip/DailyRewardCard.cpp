@@ -7,7 +7,6 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -41,7 +40,7 @@ void DailyRewardCard::Wake() { manager = object->GetAbove<DailyRewardCardManager
 
 void DailyRewardCard::OnClick() {
   if (hasflip || !manager->IsCanflip()) return;
-  MenuManager::BlockTouches(true);
+  manager->hold.emplace();
   Flip("idle");
   manager->TakeReward(*this);
   SoundBase::Instance()->PlaySound(AudioKind::CardFlip);
@@ -78,5 +77,5 @@ void DailyRewardCard::PlayEffects(double time) {
   effects[1]->SetActive(true);
   effects[2]->SetActive(true);
   SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
-  MenuManager::BlockTouches(false);
+  manager->hold.reset();
 }

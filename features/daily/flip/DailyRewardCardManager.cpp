@@ -130,7 +130,7 @@ void DailyRewardCardManager::ForceBuyActive() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                            {"Num", kPrice, "Source", "DailyMoreFlip"});
   FirebaseInit::RecordEventSpendVirtualCurrency("BuyMoreDailyflip", kPrice, "COIN");
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   hasPayed = true;
   KeepWon();
   AlterflipNum(kBoughtFlips);
@@ -152,7 +152,7 @@ Routine DailyRewardCardManager::FlipTheRest() {
 
 void DailyRewardCardManager::OnCloseBtnClick() {
   if (std::exchange(state, State::Paying) == State::Paying) return;
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   CloseBtn->SetActive(false);
   ButtonOut();
   StartRoutine(AllCardFlipAndGetReward());
@@ -177,7 +177,6 @@ Routine DailyRewardCardManager::AllCardFlipAndGetReward() {
   co_await Seconds(kFliesAfter);
 
   auto finish = [self = Ref(this)] {
-    MenuManager::BlockTouches(false);
     if (self) Destroy(self->object);
   };
   MenuShop::Instance()->RewardPanel().RewardItemsHandle(Rewards::Credit(tempData).items, flying, 0, finish);

@@ -5,11 +5,13 @@
 // at the end takes all out again.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
 #include "engine/objects/Object.h"
+#include "ui/shell/TouchHold.h"
 
 class AlphaGroup;
 class DailyRewardCard;
@@ -41,6 +43,7 @@ class DailyRewardCardManager : public Component {
   // ----- for the cards
   bool IsCanflip();  // uses a flip, if there is one
   void TakeReward(DailyRewardCard& card);
+  std::optional<TouchHold> hold;  // while one turns, and from the payout on
 
   void Frame() override;
 

@@ -73,19 +73,21 @@ void SignInSystem::RegisterSignReward(bool isInsert) {
 bool SignInSystem::PopUp(bool isInsert) {
   if (!(isInsert || IsPopDue()) || PlayMode::IsInDungeon() || PopRule::IsLimitedAble() || !IsInActivity()) return false;
   PopRule::AddLimited();
-  MenuManager::BlockTouches(true);  // until the panel is there
+  hold.emplace();  // until the panel is there
   Panels::Show(ContinuouSignPanel([this] { DestroySignInEntrance(); }));
   return true;
 }
 
 PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
-  auto opened = [](Object& panel) {
+  auto opened = [self = Ref(this)](Object& panel) {
+    if (self) self->hold.reset();
     Shown().MarkToday();
     MenuManager::Instance()->ChangeUISidePanelShow(false, true);
     panel.Get<SignInPanel>()->ShowPanel();
   };
   auto closed = [self = Ref(this), callback] {
     if (!self) return;
+    self->hold.reset();
     MenuManager::Instance()->ChangeUISidePanelForceShow();
     if (callback) callback();
   };
@@ -93,7 +95,6 @@ PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
           .name = "SignInPanel",
           .process = ProcessType::SignIn,
           .opened = opened,
-          .failed = [] { MenuManager::BlockTouches(false); },
           .closed = closed};
 }
 

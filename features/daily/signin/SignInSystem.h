@@ -5,6 +5,7 @@
 
 #include "activities/frame/PermanentActivity.h"
 #include "activities/hub/IActivityMessage.h"
+#include "ui/shell/TouchHold.h"
 
 class ItemPackage;
 
@@ -37,4 +38,5 @@ class SignInSystem : public PermanentActivity, public IActivityMessage {
   PanelRequest ContinuouSignPanel(Action callback);
 
   Ref<Object> SignInBtn;
+  std::optional<TouchHold> hold;
 };

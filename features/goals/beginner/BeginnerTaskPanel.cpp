@@ -12,7 +12,7 @@
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;
 
@@ -78,7 +78,7 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
 
 Routine BeginnerTaskPanel::ShowPackageRewardOpen(Grant grant) {
   System().DestroyMapBtn();
-  MenuManager::BlockTouches(true);  // closed now, the panel would take the chest with it
+  std::optional<TouchHold> hold(std::in_place);  // closed now, the panel would take the chest with it
   co_await Seconds(kBeforeChest);
   Vec3 place = MainRoot->Position() + kChestPlace;
   packageChest->SetParent(object);
@@ -91,7 +91,7 @@ Routine BeginnerTaskPanel::ShowPackageRewardOpen(Grant grant) {
   co_await ScaleTo(packageChest.Get(), kChestScale, kChestMoves);
 
   // The chest of the reward's own popup takes over in the same place.
-  MenuManager::BlockTouches(false);
+  hold.reset();
   Destroy(packageChest, kShadeFades);
   FadeTo(Bg.Get(), 0, kShadeFades);
   MenuShop::Instance()->ShowInChest(grant, {}, WhileThere(this, [this] { Destroy(object); }));

@@ -56,10 +56,6 @@ void SevenDayTaskMainPanel::Init(int targetDay, int lastOpenDay) {
   CheckGuide(0);
 }
 
-// No advert lies over the lowest task.
-void SevenDayTaskMainPanel::OnEnable() { AdsSDKManager::HideMapBanner(false); }
-void SevenDayTaskMainPanel::OnDisable() { AdsSDKManager::ShowMapBanner(false); }
-
 void SevenDayTaskMainPanel::OnSelect(int flag) {
   if (std::exchange(nowTarget, flag + 1) == flag + 1) return;
   outputParent->Get<UIRect>()->SetAnchoredPosition({});

@@ -38,9 +38,6 @@ class SevenDayTaskMainPanel : public MenuPanel {
   void OpenShop();
   void DestroyEvent();
 
-  void OnEnable() override;
-  void OnDisable() override;
-
   // ----- the bar and its rewards: SevenDayTaskMainPanelRewards.cpp
   void HasGetTargetTaskReward();  // fills it up to the feathers owned
   void UpdateFullFillReward();    // gives the next reward that it has reached

@@ -1,5 +1,6 @@
 // The bar of feathers, and the rewards along it.
 #include <algorithm>
+#include <memory>
 
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RewardReport.h"
@@ -23,6 +24,7 @@
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 using Challenge = SevenDayTaskActivity;
 
@@ -45,9 +47,9 @@ void SevenDayTaskMainPanel::InitFillBar() {
   int shown = SevenDayRewards::lastFullFill(), max = SevenDayRewards::GetFillMax();
   fillBar->SetFillBarShow(std::min(shown, max), max);
   if (!object->Active() || (shown >= Challenge::Feathers() && !SevenDayRewards::IsOneDue())) return;
-  MenuManager::BlockTouches(true);
-  CoroutineManager::StartDelayedCoroutine(this, kBeforeCatchUp, [this] {
-    MenuManager::BlockTouches(false);
+  auto hold = std::make_shared<TouchHold>();
+  CoroutineManager::StartDelayedCoroutine(this, kBeforeCatchUp, [this, hold]() mutable {
+    hold.reset();
     HasGetTargetTaskReward();
   });
 }

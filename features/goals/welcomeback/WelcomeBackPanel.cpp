@@ -18,7 +18,7 @@
 #include "ui/kit/anim/RouteLoopingMoving.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -94,10 +94,9 @@ void WelcomeBackPanel::OnGetRewardClick() {
 }
 
 Routine WelcomeBackPanel::BringChestForward() {
-  MenuManager::BlockTouches(true);
+  TouchHold hold;
   MoveTo(chest->object, targetChestMovePosition->Position(), kChestMoves);
   co_await Seconds(kChestMoves);
-  MenuManager::BlockTouches(false);
   Give();
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "ads/AdsSDKManager.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/UIRect.h"
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
@@ -62,16 +61,6 @@ PassPanel::Unseen GoldenPass_ChristmasPanel::TakeUnseen() {
 void GoldenPass_ChristmasPanel::OnBuybuttonClick() { System().OnBuyGoldenPassClick(); }
 void GoldenPass_ChristmasPanel::ShowHelp() { System().ShowTutorialPanel(); }
 void GoldenPass_ChristmasPanel::OnClaimed() { System().CheckRefreshButtonRemind(); }
-
-void GoldenPass_ChristmasPanel::OnEnable() {
-  PassPanel::OnEnable();
-  AdsSDKManager::HideMapBanner(false);
-}
-
-void GoldenPass_ChristmasPanel::OnDisable() {
-  PassPanel::OnDisable();
-  AdsSDKManager::ShowMapBanner(false);
-}
 
 void GoldenPassUpsidePanel_Christmas::UpdateButtonRemind() { System().UpdateButtonRemind(); }
 void GoldenPassUpsidePanel_Christmas::CheckRefreshButtonRemind() { System().CheckRefreshButtonRemind(); }

@@ -30,9 +30,6 @@ class GoldenPass_ChristmasPanel : public PassPanel {
   void ShowHelp() override;
   void OnClaimed() override;
 
-  void OnEnable() override;
-  void OnDisable() override;
-
  protected:
   Unseen TakeUnseen() override;
 

@@ -1,6 +1,7 @@
 #include "features/passes/screens/PassPanel.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
@@ -21,6 +22,7 @@
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -50,12 +52,12 @@ Routine PassPanel::StateCompleteAnim() {
   Unseen from = TakeUnseen();
   int now = Track().GetState();
   if (from.state >= now) co_return;
-  MenuManager::BlockTouches(true);
+  std::optional<TouchHold> hold(std::in_place);
   tempOldState = from.state;
   co_await object->GetOrAdd<PassReplay>().UnlockAnimPlay(from.state, from.progress);
   tempOldState.reset();
   OnReplayed();
-  MenuManager::BlockTouches(false);
+  hold.reset();
   if (PassSlot* row = TryGetTargetGoldenPassSlot(now)) row->StartRoutine(row->UnlockAnim());
   if (now == 1 || now == Track().RewardTiers()) BuyTutorial();
 }
@@ -68,7 +70,7 @@ void PassPanel::GreetTier() { EffectManager::Instance().PunchAnimPlayInTarget(ta
 // The back key closes it also during a replay.
 void PassPanel::OnDisable() {
   ClientNotifier::Instance().Unbind(this);
-  if (std::exchange(tempOldState, std::nullopt)) MenuManager::BlockTouches(false);
+  tempOldState.reset();
 }
 
 void PassPanel::SetTopBarToState(int state) {

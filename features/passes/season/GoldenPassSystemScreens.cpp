@@ -1,4 +1,6 @@
 // The season pass's button on the map, and the ways into its panels.
+
+#include <memory>
 #include "activities/frame/ActivityMapUI.h"
 #include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
@@ -18,6 +20,7 @@
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/Panels.h"
@@ -112,9 +115,8 @@ void GoldenPassSystem::OnUIClick() {
 
 void GoldenPassSystem::EnterActivity() {
   if (auto bar = SortingBarSlotPanel::Instance()) bar->OnClick(kMapSlot, false);
-  MenuManager::BlockTouches(true);
-  CallAfter("enter", kBarSlides, [this] {
-    MenuManager::BlockTouches(false);
+  CallAfter("enter", kBarSlides, [this, hold = std::make_shared<TouchHold>()]() mutable {
+    hold.reset();
     OnUIClick();
   });
 }

@@ -1,6 +1,5 @@
 #include "features/ranks/panels/RankPanel.h"
 
-#include "ads/AdsSDKManager.h"
 #include "content/network/NetworkPingManager.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
@@ -9,7 +8,6 @@
 #include "features/ranks/panels/RankItem.h"
 #include "foundation/player/ClientNotifier.h"
 #include "map/AnnotationController.h"
-#include "map/LevelsMap.h"
 #include "profile/names/ChangeNamePanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/PanelBars.h"
@@ -31,17 +29,11 @@ void RankPanel::Observe(Observers& on) {
   on(NotifyType::ShowChangeName, this, &RankPanel::ShowChangeName);
 }
 
-void RankPanel::OnEnable() {
-  ClientNotifier::Instance().Bind(this);
-  AdsSDKManager::HideMapBanner(false);
-  LevelsMap::SetCurChapterVisibility(false);
-}
+void RankPanel::OnEnable() { ClientNotifier::Instance().Bind(this); }
 
 void RankPanel::OnDisable() {
   ClientNotifier::Instance().Unbind(this);
   ShowWait(false);
-  AdsSDKManager::ShowMapBanner(false);
-  LevelsMap::SetCurChapterVisibility(true);
 }
 
 void RankPanel::Init(bool isOver) {

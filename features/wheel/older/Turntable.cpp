@@ -98,7 +98,7 @@ Turntable::Action Turntable::PrizeLoader(int chest) {
 
 Routine Turntable::GetSpecialSupplyReward(int slot) {
   _isclick = true;
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   Close->SetActive(false);
   StartRoutine(Build(Look::Upgrade, false));
   co_await Seconds(kSupplySpinsAfter);
@@ -164,7 +164,7 @@ bool Turntable::Click(bool bAd) {
     return false;
   }
   _isclick = true;
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   StartRotateTurntable(-1);
   return true;
 }

@@ -4,12 +4,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "economy/ItemData.h"
 #include "engine/core/Static.h"
 #include "features/wheel/older/OlderWheelFace.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/TouchHold.h"
 
 class Button;
 class ClaimPanel;
@@ -80,4 +82,5 @@ class Turntable : public Component, public ICountDownAttach {
   Action closeCallback, getPrizeAction;
   State buttonState = kHidden;
   bool _isclick = false;  // from a spin's start until all that follows from it has been shown
+  std::optional<TouchHold> hold;
 };

@@ -17,7 +17,6 @@
 #include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
@@ -58,7 +57,7 @@ Routine Turntable::Land() {
 void Turntable::GetRotateReward(Action exit) {
   getPrizeAction = std::move(exit);
   currentRewardNum = Prize().num;
-  MenuManager::BlockTouches(false);
+  hold.reset();
   face->select->SetActive(false);
   face->pointer->SetEnabled(false);
   reward->SetActive(true);

@@ -2,7 +2,6 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "activities/tasks/RecordType.h"
-#include "ads/AdsSDKManager.h"
 #include "ads/RewardedVideo.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -54,7 +53,6 @@ void TurntableControler::ShowTurntable(TurntableType type, Action callback) {
   TurntableModel::RegisterDailyReset();
   if (ConsoleManager::HasOpenConsole() && TurntableModel::Get().ConsoleTurntableInfinity())
     LoginJson::Instance().SetSpinTime(0);
-  AdsSDKManager::HideMapBanner(false);
   int other = std::exchange(*OtherTurntableId, 0);
   OnOpen(other != 0 || !IsNormal() ? other : SpinModel::Instance().GetFreeChanceTurntable());
 }
@@ -87,7 +85,6 @@ void TurntableControler::OnClose() {
   if (hub) hub->SetBlurOff(kBlurFades);
   DelegateX::InvokeSafely(closeCallback);
   SoundBase::Instance()->TurnOnBgMusic();
-  AdsSDKManager::ShowMapBanner(false);
   Viewer().ResetParts();
   freeTurntableChance.Reset();
   if (hub && !SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap)) hub->ChangeUISidePanelShow(false, true);
@@ -131,8 +128,7 @@ bool TurntableControler::Click(bool bAd, bool isAds) {
     return false;
   }
   Preferences::Together together;
-  // A frame later, for the shop's wait and the advert lift the blocker when they leave.
-  CallAfter("block", 0, [this] { MenuManager::BlockTouches(isClickSpin); });
+  hold.emplace();
   isClickSpin = true;
   StartRotateTurntable(isAds);
   if (IsNormal() && isAds) TurntableBtnTimer::Refresh();

@@ -5,12 +5,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "features/wheel/WheelRules.h"
 #include "foundation/runtime/Singletons.h"
 #include "shop/ShopItemType.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/TouchHold.h"
 
 class GameEventMessage;
 class Observers;
@@ -43,6 +45,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   Action getPrizeAction;             // when the claimed prize has flown
   bool isClickSpin = false;          // the pointer turns
   bool isPresenting = false;         // a prize or a change of wheels is shown; the viewer ends that
+  std::optional<TouchHold> hold;     // until the prize can be claimed
 
   // ----- the panel
   void ShowTurntable(TurntableType type, Action callback = nullptr);

@@ -18,7 +18,6 @@
 #include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
@@ -49,7 +48,7 @@ Routine TurntableViewer::FirstRotateOver(int spinType) {
 }
 
 void TurntableViewer::ShowPrize(bool canDouble, Action exitAction) {
-  MenuManager::BlockTouches(false);
+  Controller().hold.reset();
   nowPart->pointer->SetEnabled(false);
   SetActive(nowPart->select, false);
   Controller().getPrizeAction = std::move(exitAction);
@@ -99,7 +98,7 @@ void TurntableViewer::AfterClaim(Action next) {
   TurntableBtnTimer::Refresh();
   if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(TurntableModel::Get().NormalCount());
   if (Controller().barPrize.GetItemCount() == 0) return next();
-  MenuManager::BlockTouches(true);
+  Controller().hold.emplace();
   CallAfter("bar", kBarFills, [this, next] { GiveBarPrize(next); });
 }
 
@@ -108,7 +107,7 @@ void TurntableViewer::GiveBarPrize(Action next) {
   Grant grant = Rewards::Credit(prize, [&] { RetrieveManager::Instance().ComfirmItems(prize); });
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
   ReportReward(prize, "TurntableNormalProgress");
-  MenuManager::BlockTouches(false);
+  Controller().hold.reset();
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "Turntable_BarChest"}, WhileThere(this, next));
 }
 

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/AnimSystem.h"
-#include "ui/shell/MenuManager.h"
 
 namespace {
 constexpr double kFirstStep = 0.1, kBetweenSteps = 0.5, kFade = 1;  // seconds
@@ -33,11 +32,9 @@ Routine CommonSettingPanel::ShowSteps() {
 }
 
 void CommonSettingPanel::SetBusy(bool busy) {
-  isBusy = busy;
-  MenuManager::BlockTouches(busy);
+  hold.reset();
+  if (busy) hold.emplace();
   if (BackBtn) BackBtn->object->SetActive(!busy);
 }
 
-void CommonSettingPanel::OnDisable() {
-  if (std::exchange(isBusy, false)) MenuManager::BlockTouches(false);
-}
+void CommonSettingPanel::OnDisable() { hold.reset(); }

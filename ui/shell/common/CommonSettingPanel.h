@@ -1,9 +1,11 @@
 // An event's page of details, whose parts appear one after another. It can be left once all are there.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/objects/Object.h"
+#include "ui/shell/TouchHold.h"
 
 class Button;
 
@@ -22,7 +24,7 @@ class CommonSettingPanel : public Component {
   void SetBusy(bool busy);
 
   RoutineHandle steps;
-  bool isBusy = false;
+  std::optional<TouchHold> hold;
 };
 
 // Marks the root of a scene's shared screens.

@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 namespace {
@@ -23,9 +24,11 @@ struct Showing {
   int frames = 0;
   bool hasThrown = false;
   bool hasSaidClosed = false;
+  std::optional<TouchHold::Rest> rest;  // nobody could close it under a hold
 
   bool IsClosed() const { return !panel || (!panel->Active() && (!request.mayHide || hasSaidClosed)); }
   void End() {
+    rest.reset();
     endProcess();
     DelegateX::InvokeSafely(request.closed);
   }
@@ -95,6 +98,7 @@ void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& sour
   // Of a locked process, or left over from the one before: nobody could close the panel under it.
   if (!request.process.empty()) MenuManager::BlockTouches(false);
   showing->panel = panel;
+  showing->rest.emplace();
   open.push_back(showing);
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
