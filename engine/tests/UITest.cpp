@@ -224,6 +224,7 @@ TEST_F(UI, AButtonForAMovingTargetActsAtThePress) {
   EXPECT_EQ(hits, 1);
   Tap({500, 0});
   EXPECT_EQ(hits, 2);
+  RunFrame(0.02);
   EXPECT_TRUE(Pointers::Click(*target.object));  // as a guide presses it
   EXPECT_EQ(hits, 3);
 }

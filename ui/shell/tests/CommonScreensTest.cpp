@@ -10,6 +10,7 @@
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/common/CommonCanvas.h"
 #include "ui/shell/common/CommonSettingPanel.h"
@@ -26,7 +27,7 @@ class CommonScreens : public testing::Test {
   std::function<void()> Note(const char* word) {
     return [this, word] { story += Str(word, " "); };
   }
-  static bool IsBlocked() { return MenuManager::Instance()->uiCollider->Active(); }
+  static bool IsBlocked() { return TouchHold::IsOn() || MenuManager::Instance()->uiCollider->Active(); }
 
   TestBench bench{"map"};
   std::string story;
