@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/store/Preferences.h"
-#include "features/rogue/tables/CastleBattleTemplateManager.h"
 #include "features/rogue/tables/RogueTables.h"
 
 using namespace Orbis::Config;
@@ -25,18 +24,4 @@ TEST(Tables, TowerRunsPayByRows) {
   EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 1);
   Preferences::SetInt("R_C_2_C", 1);
   EXPECT_EQ(chapters.GetTargetBelongChaptersProgress(1), 2);
-}
-
-TEST(Tables, CastlesCloseUpTheirFloors) {
-  auto castle = CastleBattleTemplateManager::TransferData({.Enermy_1_1_Num = 3,
-                                                           .Enermy_1_1_Model = 1,
-                                                           .Enermy_2_2_Num = 9,
-                                                           .Enermy_3_1_Num = 5,
-                                                           .Enermy_3_2_Num = 6,
-                                                           .Enermy_3_2_Model = 2,
-                                                           .Rewards = {{"Coin", 0}}});
-  ASSERT_EQ(castle.floors.size(), 2u);
-  EXPECT_EQ(castle.floors[0].enermy.size(), 1u);
-  EXPECT_EQ(castle.floors[1].enermy.at(1).modelId, 2);
-  EXPECT_EQ(castle.reward.value().GetItemCount(), 0);
 }

@@ -1,4 +1,4 @@
-#include "features/rogue/tables/CastleBattleTemplateManager.h"
+#include "features/castle/tables/CastleBattleTemplateManager.h"
 
 using namespace Orbis::Config;
 

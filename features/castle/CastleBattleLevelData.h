@@ -1,4 +1,4 @@
-// A tower full of enemies and what conquering it brings.
+// A tower full of enemies and what conquering it brings. Several of one level are played one after the other.
 #pragma once
 
 #include <optional>

@@ -5,7 +5,7 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
-#include "features/rogue/CastleBattleLevelData.h"
+#include "features/castle/CastleBattleLevelData.h"
 
 namespace Orbis::Config {
 

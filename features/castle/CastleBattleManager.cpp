@@ -1,0 +1,261 @@
+#include "features/castle/CastleBattleManager.h"
+
+#include <ranges>
+
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
+#include "engine/core/WhileThere.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Button.h"
+#include "features/castle/board/CastleBattleMainPanel.h"
+#include "foundation/data/EMath.h"
+#include "foundation/player/CommonModel.h"
+#include "map/AnnotationController.h"
+#include "map/Chapter.h"
+#include "map/LevelsMap.h"
+#include "map/MapLevel.h"
+#include "map/guide/GuideBgImage.h"
+#include "ui/kit/GameStrings.h"
+#include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
+#include "ui/shell/common/CommonTipsManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/ExtendMenuPanel.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr const char* kIconFly = "MiniGame_CastleBattle_IconFly";
+constexpr int kIconFlyPriority = 5501;
+constexpr int kHubPriority = 10, kHubPriorityWhenAble = 210;
+
+constexpr double kFlightSeconds = 0.4, kFlightHeight = 0.4, kBelowSlot = 0.3, kSlotBurst = 130;
+constexpr double kBigButtons = 1.2;  // the map's enlarged buttons, which the icon doesn't follow
+
+constexpr double kBeforeGate = 0.4, kGateCloses = 0.8, kGateRests = 0.3, kGateOpens = 0.5;
+constexpr double kGateRadius = 1300;  // reaches beyond the corners of a tall phone
+
+using Event = FirebaseRecordManager::RecordType;
+
+void OnClick(const ExtendMenuPanel& panel, std::string_view part, std::function<void()> action) {
+  Button* button = nullptr;
+  if (panel.TryGetUI(button, part) && button) button->onClick.Add(&panel, std::move(action));
+}
+
+void SetLevelNum(const ExtendMenuPanel& panel, int stage) {
+  LocalizedText* title = nullptr;
+  if (panel.TryGetUI(title, "Title") && title) title->SetParameter("LEVEL_NUM", Str(stage));
+}
+
+}  // namespace
+
+CastleBattleManager* CastleBattleManager::Instance() {
+  return PermanentActivityManager::TryGetActivity<CastleBattleManager>();
+}
+
+bool CastleBattleManager::IsInActivity() {
+  return ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_CastleBattle) && !HasCompleteAllLevel();
+}
+
+void CastleBattleManager::InitActivity() {
+  ProcessManager::Instance().Register(
+      kIconFly, [self = Ref(this)] { return self && self->FlyIcon(); }, kIconFlyPriority);
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+  LevelsMap& map = *LevelsMap::Instance();
+  map.NowChapterSetComplete.Add(this, [this] { SetChapterIcon(); });
+  if (map.nowchapter) SetChapterIcon();
+}
+
+// ----- the icons
+
+void CastleBattleManager::SetChapterIcon() {
+  Ref<Chapter> chapter = LevelsMap::Instance()->nowchapter;
+  if (!chapter || chapter->chapternum < 1) return;
+  Asset<Template> icon = GetMapMountUIPrefab("CastleBattleMapIcon", [this] { SetChapterIcon(); });
+  if (!icon) return;
+  for (const CastleBattleLevelData& castle : Levels()) {
+    int level = castle.activeLevel;
+    MapLevel* button = chapter->GetTargetLevel(level);
+    bool isAhead = button && (button->IsLocked || level == CommonModel::Instance().NowLevel());
+    if (!isAhead || !IsTargetLevelCanPlay(level)) continue;
+    Ref<Object>& placed = mapIconDic[level];
+    if (placed && placed->Parent() == button->object) continue;
+    placed = Instantiate(icon, button->object);
+    if (ConfigManager::Instance().GetValue<bool>(GameStrings::REMOTE_CONFIG_IF_USE_BIG_LEVEL_MODEL))
+      placed->SetLocalScale(placed->LocalScale() / kBigButtons);
+  }
+}
+
+bool CastleBattleManager::FlyIcon() {
+  auto icon = mapIconDic.find(CommonModel::Instance().NowLevel());
+  if (!CheckIsTargetLevel() || icon == mapIconDic.end() || !icon->second || !SortingBarSlotPanel::Instance())
+    return false;
+  StartRoutine(FlyIntoHub(icon->second));
+  return true;
+}
+
+Routine CastleBattleManager::FlyIntoHub(Ref<Object> icon) {
+  auto end = WhileThere(this, ProcessManager::Instance().EndOf(kIconFly));
+  Ref<ItemSlot> slot = SortingBarSlotPanel::Instance()->itemSlots[SortingBarSlotPanel::kEvents];
+  Vec3 from = icon->Position(), to = slot->object->Position() - Vec3{0, kBelowSlot, 0};
+  co_await ValueTo(icon.Get(), 0, 1, kFlightSeconds, [icon, from, to](double part) {
+    icon->SetPosition(EMath::Parabola(from, to, kFlightHeight, part));
+  }).SetEase(Ease::InSine);
+  if (slot) EffectManager::Instance().PunchAnimPlayInTarget(slot->object, kSlotBurst);
+  if (icon) Destroy(icon);
+  RefreshMapButton(false);
+  SortingBarSlotPanel::Instance()->SetSlotRemind(SortingBarSlotPanel::kEvents, true);
+  end();
+}
+
+void CastleBattleManager::RefreshMapButton(bool isCompleteRefresh) {
+  if (isCompleteRefresh && HasCompleteAllLevel()) ShowCompletePanel();
+  ActivitiesUIPanelSystem::RefreshActivityView();
+}
+
+// ----- the hub
+
+void CastleBattleManager::EnterActivity() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, false);
+  OpenNextCanOpenLevel();
+}
+
+int CastleBattleManager::GetSortingPriority() { return NowAbleLevels() > 0 ? kHubPriorityWhenAble : kHubPriority; }
+
+ActivityTabLook CastleBattleManager::GetTabLook() {
+  auto levels = Levels();
+  bool isAble = NowAbleLevels() > 0;
+  return {.icon = "castlebattle:Helmet",
+          .title = "CastleBattle_Title",
+          .note = isAble ? "CastleBattle_Waits" : "CastleBattle_Note",
+          .button = isAble ? ActivityTabLook::Button::Go : ActivityTabLook::Button::Enter,
+          .unlockLevel = levels.empty() ? 0 : levels.front().activeLevel};
+}
+
+// ----- the panels around the board
+
+void CastleBattleManager::OpenNextCanOpenLevel() {
+  int newest = CommonModel::Instance().NowLevel();
+  for (const CastleBattleLevelData& castle : Levels()) {
+    int level = castle.activeLevel;
+    if (level > newest) {
+      AnnotationController::Instance()->CreateAnnotationToLevel("CastleBattle_PassTip", "LEVEL_NUM", Str(level - 1));
+      return;
+    }
+    if (!IsTargetLevelCanPlay(level)) continue;
+    if (!IsNowLevelFailed()) return ShowPreGamePanel(level, castle.id);
+    return ShowRetryPanel([this, level] { ShowMiniGamePopAnim(level); }, nullptr, nullptr, castle);
+  }
+}
+
+void CastleBattleManager::ShowPreGamePanel(int level, int stageNum) {
+  Panels::Open({.bundle = kBundle, .name = "CastleBattleStartPanel", .opened = [=, self = Ref(this)](Object& object) {
+                  Ref<ExtendMenuPanel> panel = object.Get<ExtendMenuPanel>();
+                  SetLevelNum(*panel, stageNum);
+                  OnClick(*panel, "Button", [=] {
+                    if (self) self->ShowMiniGamePopAnim(level);
+                    panel->Close();
+                  });
+                }});
+}
+
+void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::function<void()> afterQuit,
+                                         std::function<void()> afterClose, const CastleBattleLevelData& data) {
+  PanelRequest request{.bundle = kBundle, .name = "CastleBattleRetryPanel"};
+  request.opened = [=, self = Ref(this)](Object& object) {
+    Ref<ExtendMenuPanel> panel = object.Get<ExtendMenuPanel>();
+    SetLevelNum(*panel, data.id);
+    Text* price = nullptr;
+    if (panel->TryGetUI(price, "RetryText") && price) {
+      price->content = Str(data.retryCost);
+      price->object->Parent()->SetActive(data.retryCost > 0);
+    }
+    OnClick(*panel, "ExitButton", [=] {
+      panel->CloseObj();
+      if (afterClose) afterClose();
+    });
+    OnClick(*panel, "RetryBtn", [=] {
+      InitScript::Instance()->TrySpendGems(data.retryCost, [=] {
+        if (!panel) return;
+        if (data.retryCost > 0)
+          FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend,
+                                                   {"Num", data.retryCost, "Source", "CastleBattle"});
+        FirebaseRecordManager::RecordDataByEvent(Event::Castle_Battle_Retry, {"LevelNum", data.activeLevel});
+        afterRetry();
+        panel->CloseObj();
+      });
+    });
+    OnClick(*panel, "Button", [=] {
+      CommonTipsManager& tips = *CommonTipsManager::instance();
+      tips.SetTip("CastleBattle_QuitConfirm", nullptr, [=] {
+        SkipLevel(data.activeLevel);
+        if (panel) panel->CloseObj();
+        if (self) self->RefreshMapButton(true);
+        if (afterQuit) afterQuit();
+      });
+      tips.SetButtonText("CastleBattle_ContinueButton", "CastleBattle_SkipBtn");
+      tips.WarnOf(tips.RightBtn);
+      tips.ShowTips(true);
+    });
+  };
+  // Over the board it stands in the board's own process.
+  if (Panels::Find(kBundle, "CastleBattleMainPanel")) return Panels::Show(std::move(request));
+  Panels::Open(std::move(request));
+}
+
+void CastleBattleManager::ShowTipPanel() { Panels::Open({.bundle = kBundle, .name = "CastleBattleTipPanel"}); }
+
+void CastleBattleManager::ShowCompletePanel() {
+  Panels::Open({.bundle = kBundle, .name = "CastleBattleCompletePanel", .turn = PanelRequest::Turn::Next});
+}
+
+// ----- the way onto the board
+
+void CastleBattleManager::ShowMiniGamePopAnim(int level) {
+  ProcessManager::Instance().ForceInsertRegister(kProcess, [self = Ref(this), level] {
+    if (self) self->StartRoutine(self->OpenBattle(level));
+    return bool(self);
+  });
+}
+
+Routine CastleBattleManager::OpenBattle(int level) {
+  TouchHold hold;
+  co_await Seconds(kBeforeGate);
+  co_await ShowSwitchBG(true);
+  co_await Seconds(kGateRests);
+  if (auto icon = mapIconDic.find(level); icon != mapIconDic.end()) {
+    if (icon->second) Destroy(icon->second);
+    mapIconDic.erase(icon);
+  }
+  OpenMiniGameMainPanel(level);
+  co_await ShowSwitchBG(false);
+}
+
+void CastleBattleManager::OpenMiniGameMainPanel(int level) {
+  auto stages = Levels();
+  std::erase_if(stages, [level](const CastleBattleLevelData& castle) { return castle.activeLevel != level; });
+  Panels::Show(
+      {.bundle = kBundle, .name = "CastleBattleMainPanel", .process = kProcess, .opened = [stages](Object& panel) {
+         panel.Get<CastleBattleMainPanel>()->Init(stages);
+       }});
+}
+
+// A dark gate whose round hole closes on the middle of the screen, and opens again.
+Routine CastleBattleManager::ShowSwitchBG(bool isShow) {
+  if (!switchImage) {
+    Object* gate = InstantiateTargetMountUI("CastleBattleGate", MenuManager::Instance()->object);
+    if (!gate) co_return;
+    switchImage = gate->Get<GuideBgImage>();
+  }
+  double from = isShow ? kGateRadius : 0, to = isShow ? 0 : kGateRadius;
+  co_await ValueTo(switchImage.Get(), from, to, isShow ? kGateCloses : kGateOpens, [gate = switchImage](double radius) {
+    gate->SetRoundHole({}, radius);
+  }).SetEase(isShow ? Ease::InSine : Ease::OutSine);
+  if (!isShow && switchImage) Destroy(switchImage->object);
+}

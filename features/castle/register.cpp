@@ -1,0 +1,22 @@
+#include "activities/frame/Activities.h"
+#include "engine/objects/TypeRegistry.h"
+#include "features/castle/CastleBattleManager.h"
+#include "features/castle/board/CastleBattleFloor.h"
+#include "features/castle/board/CastleBattleMainPanel.h"
+#include "program/Subsystems.h"
+
+void RegisterCastleTables();
+
+void RegisterCastle(TypeRegistry& types) {
+  RegisterCastleTables();
+  types.Add<CastleBattleManager>();
+  types.Add<CastleBattleMainPanel>();
+  types.Add<CastleBattleTower>();
+  types.Add<CastleBattleTower_Player>();
+  types.Add<CastleBattleFloor>();
+  types.Add<CastleBattleDragOnSpace>();
+  types.Add<CastleBattleDragablePlayer>();
+  Activities::Add({.name = CastleBattleManager::kName,
+                   .kind = Activities::Kind::Permanent,
+                   .lasting = {"MiniGame_CastleBattle_*", "CastleBattle*"}});
+}

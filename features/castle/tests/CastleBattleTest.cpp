@@ -1,0 +1,114 @@
+// The castles in the running game, by taps and drags.
+#include "features/castle/CastleBattleManager.h"
+
+#include "activities/frame/Activities.h"
+#include "economy/InitScript.h"
+#include "engine/app/Sight.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/World.h"
+#include "features/castle/board/CastleBattleFloor.h"
+#include "features/castle/tables/CastleBattleTemplateManager.h"
+#include "map/tests/support/MapTest.h"
+#include "ui/kit/items/ItemSlot.h"
+
+namespace {
+
+class Castle : public MapTest {
+ protected:
+  Castle() {
+    Activities::RunOnly({CastleBattleManager::kName});
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void EnterMap(int level) {
+    Preferences::SetInt("NowLevel", level);
+    bench.Restart("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+  void OpenFromHub() {
+    ASSERT_TRUE(bench.Tap("Events"));
+    ASSERT_TRUE(bench.Tap("Go"));
+  }
+  void Fight() {
+    ASSERT_TRUE(bench.Tap("FIGHT"));
+    ASSERT_TRUE(bench.StepUntil([] { return World::Get().Find("CastleBattleMainPanel") != nullptr; }, 10));
+    bench.Step(60);
+  }
+  static Vec2 OnScreen(Object& object) { return Camera::Main()->ToScreen(object.Position()); }
+  // Onto the floor whose enemies have that much power.
+  void DragTo(int power) {
+    Object* hero = World::Get().Find("Hero");
+    for (CastleBattleFloor* floor : hero->Parent()->GetAllBelow<CastleBattleFloor>()) {
+      if (floor->EnermyPower() != power) continue;
+      bench.Drag(OnScreen(*hero), OnScreen(*floor->object));
+      bench.Step(300);
+      return;
+    }
+    FAIL() << "no floor of " << power;
+  }
+};
+
+TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
+  EnterMap(30);
+  OpenFromHub();
+  Fight();
+  bench.Tap(Vec2{540, 300});  // the guide
+
+  DragTo(15);
+  ASSERT_TRUE(bench.See("CastleBattle_RetryText")) << "ten is less than fifteen";
+  EXPECT_TRUE(CastleBattleManager::IsNowLevelFailed());
+  ASSERT_TRUE(bench.Tap("Retry"));
+  bench.Step(60);
+
+  int coins = InitScript::Gems();
+  DragTo(6);
+  DragTo(15);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  DragTo(30);
+  ASSERT_TRUE(bench.See("CastleBattle_Won"));
+
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(InitScript::Gems(), coins + 200) << "the prize was his when the last floor fell";
+  EXPECT_FALSE(CastleBattleManager::IsTargetLevelCanPlay(30));
+  EXPECT_FALSE(CastleBattleManager::IsNowLevelFailed());
+  EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 0);
+}
+
+TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
+  EnterMap(76);
+  for (int level : {30, 45, 60}) CastleBattleManager::SkipLevel(level);
+  EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 2) << "two towers on level 75";
+  CastleBattleManager::Instance()->OpenNextCanOpenLevel();
+  Fight();
+  bench.Tap(Vec2{540, 300});
+  for (int power : {27, 98, 95, 265}) DragTo(power);
+  bench.Step(120);
+  EXPECT_TRUE(bench.Shows("515")) << "he keeps his power";
+  DragTo(400);
+  DragTo(3030);
+  ASSERT_TRUE(bench.See("CastleBattle_RetryText"));
+  EXPECT_EQ(InitScript::Gems(), 0);
+  ASSERT_TRUE(bench.Tap("Skip"));
+  ASSERT_TRUE(bench.Tap("CastleBattle_SkipBtn"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 0);
+  CastleBattleManager::Instance()->OpenNextCanOpenLevel();
+  EXPECT_TRUE(bench.See("Win level 89"));
+}
+
+TEST(CastleTable, ClosesUpFloorsWithoutAnEnemy) {
+  auto castle = Orbis::Config::CastleBattleTemplateManager::TransferData({.Enermy_1_1_Num = 3,
+                                                                          .Enermy_1_1_Model = 1,
+                                                                          .Enermy_2_2_Num = 9,
+                                                                          .Enermy_3_1_Num = 5,
+                                                                          .Enermy_3_2_Num = 6,
+                                                                          .Enermy_3_2_Model = 2,
+                                                                          .Rewards = {{"Coin", 0}}});
+  ASSERT_EQ(castle.floors.size(), 2u);
+  EXPECT_EQ(castle.floors[0].enermy.size(), 1u);
+  EXPECT_EQ(castle.floors[1].enermy.at(1).modelId, 2);
+  EXPECT_EQ(castle.reward.value().GetItemCount(), 0);
+}
+
+}  // namespace
