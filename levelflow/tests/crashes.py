@@ -6,7 +6,7 @@ owned("TotalStars", "Level.Whole.StarsCount", "NowLevel")
 IN_LEVEL = dict(free="Lifes|RetrieveData")
 action("level-win", MAP + ["enter", "win", "wait 3", "advance 0"], **IN_LEVEL)
 action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/VideoBtn", "wait 8", "advance 0"], free="Lifes|Gems",
-       sets=["set TotalStars 145"])  # or a star chest lies over the button
+       sets=["set PreviousBoxIndex 9"])  # or a star chest lies over the button
 action("level-lose", MAP + ["enter", "lose", "wait 1", "tap PreFailedBanner/Close", "wait 4", "advance 0"], steps=True, **IN_LEVEL)
 action("level-buy-moves", MAP + ["enter", "lose", "wait 1", "tap BuyMoves", "wait 4"], **IN_LEVEL)
 action("level-advert-moves", MAP + REST + ["enter", "lose", "wait 1", "tap PreFailedBanner/VideoBtn", "wait 8"], **IN_LEVEL)
