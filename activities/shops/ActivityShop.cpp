@@ -6,8 +6,10 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "foundation/runtime/DelegateX.h"
+#include "shop/Buyer.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/ProductCard.h"
+#include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -16,6 +18,14 @@ namespace {
 
 constexpr double kUnlock = 0.8, kRattleStep = 0.1;    // seconds
 constexpr double kRattle[] = {14, -28, 28, -28, 14};  // degrees
+
+// What stands beside the price of the small, the middle and the large product.
+struct RankedLook {
+  int percent;
+  ShopItemType former;
+};
+constexpr RankedLook kRankedLooks[] = {
+    {900, ShopItemType::Ocean_Big}, {300, ShopItemType::MasterPackage}, {400, ShopItemType::GiantPackage}};
 
 }  // namespace
 
@@ -57,9 +67,7 @@ void ActivityShop::InitDiscountText(int leftPercent, int rightPercent) {
   right->discount->content = Str(rightPercent, "%");
 }
 
-void ActivityShop::InitCountDown(DateTime end) {
-  countDown->CountTo(end);
-}
+void ActivityShop::InitCountDown(DateTime end) { countDown->CountTo(end); }
 
 void ActivityShop::InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
                                      ShopItemType rightKind) {
@@ -70,6 +78,14 @@ void ActivityShop::InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftK
 void ActivityShop::InitBuyButtonAction(Action leftAction, Action rightAction) {
   left->SetBuyAction(std::move(leftAction));
   right->SetBuyAction(std::move(rightAction));
+}
+
+void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end) {
+  size_t left = Buyer::Rank() > 0 ? 1 : 0, right = 2;
+  InitPanelShow(Products::Contents(kinds[left]), Products::Contents(kinds[right]));
+  InitDiscountText(kRankedLooks[left].percent, kRankedLooks[right].percent);
+  InitCountDown(end);
+  InitBuyButtonShow(kRankedLooks[left].former, kinds[left], kRankedLooks[right].former, kinds[right]);
 }
 
 void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {

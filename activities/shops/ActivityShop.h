@@ -5,6 +5,8 @@
 //   shop.InitBuyButtonShow(smallFormer, small, largeFormer, large);
 #pragma once
 
+#include <array>
+
 #include "engine/time/DateTime.h"
 #include "shop/ShopItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -45,6 +47,8 @@ class ActivityShop : public MenuPanel {
   void InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
                          ShopItemType rightKind);
   void InitBuyButtonAction(Action leftAction, Action rightAction);
+  // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one.
+  void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
   void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
   void InitBuyButtonComplete(bool isLeftBought, bool isRightBought);
 

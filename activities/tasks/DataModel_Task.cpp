@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "activities/tasks/TaskOnceSystem.h"
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tasks/TasksJsonData.h"
 
@@ -12,12 +13,26 @@ constexpr int kStagesAtOnce = 30;
 
 void DataModel_Task::LoadTasks(const std::vector<int>& outsideList) {
   if (!selfTaskDatas.empty()) return;
-  if (outsideList.empty()) {
+  if (!belongModel.empty()) {
+    LoadRows();
+  } else if (outsideList.empty()) {
     selfTaskDatas = TasksJsonData::LoadJsonData_TaskDatas(taskDataName);
     for (TaskData& task : selfTaskDatas) task.taskType = TaskInfoType::StagePhase;
   }
   for (const auto& task : TaskSystem::Instance()->GetTasksByIDs(outsideList)) {
     if (task) selfTaskDatas.push_back(*task);
+  }
+}
+
+void DataModel_Task::LoadRows() {
+  for (const TaskOnceData& row : TaskOnceSystem::GetTasksWithBelong(belongModel)) {
+    TaskData task;
+    task.taskID = row.taskID;
+    task.taskName = row.taskName;
+    task.taskType = TaskInfoType::StoreAble;
+    task.taskConditions = {{TaskOnceSystem::RecordTypeTrans(row.taskTarget), row.targetAmount}};
+    task.taskRewards = {{row.rewards}};
+    selfTaskDatas.push_back(std::move(task));
   }
 }
 
@@ -28,20 +43,31 @@ const TaskData& DataModel_Task::TaskAt(int index) const {
 
 void DataModel_Task::Init(const std::vector<int>& outsideList, bool activityOver) {
   LoadTasks(outsideList);
-  beforeSync();
   TaskSystem& engine = *TaskSystem::Instance();
-  int id = GetCurrentTask().taskID;
-  if (isComplete() || activityOver) return engine.RemoveTask(id);
+  if (isComplete() || activityOver) return engine.RemoveTask(GetCurrentTask().taskID);
 
   Preferences::Together together;  // the engine's stage and the reached position move as one
-  engine.AcceptTask(GetCurrentTask());
-  for (int i = 0; i < kStagesAtOnce && engine.CheckTaskFinish(id); ++i) {
-    engine.UpdateSaveData(id, true);
+  int surplus = 0;
+  for (int i = 0; i < kStagesAtOnce && !isComplete(); ++i) {
+    const TaskData& task = GetCurrentTask();
+    engine.AcceptTask(task);
+    engine.SetTargetTaskBuff(task.taskID, factor, false);
+    if (surplus > 0) engine.FillAppointTask({task.taskID, task.taskConditions.front().taskTarget, surplus});
+    surplus = 0;
+    if (!engine.CheckTaskFinish(task.taskID)) return;
+    engine.UpdateSaveData(task.taskID, true);
     if (!TaskCompleteState()) continue;
-    engine.RemoveTask(id);
-    if (GetCurrentTask().taskID != id) engine.AcceptTask(GetCurrentTask());
-    return;
+    surplus = Surplus(task);
+    engine.RemoveTask(task.taskID);
   }
+}
+
+// Other kinds stop at their target, or hand the rest on within the task.
+int DataModel_Task::Surplus(const TaskData& full) const {
+  const TaskConditions& condition = full.taskConditions.front();
+  bool isSameKind = GetCurrentTask().taskConditions.front().taskTarget == condition.taskTarget;
+  if (full.taskType != TaskInfoType::StoreAble || !isSameKind) return 0;
+  return TaskSystem::GetTaskSubProgress(full, 0).first - condition.targetAmount;
 }
 
 void DataModel_Task::FillNowTask(int Amount) {
@@ -69,6 +95,15 @@ void DataModel_Task::RewardGetComplete() const {
   int next = preSubState() + 1;
   lastRewardStateLink().SetValue(preState() * MAX_LEVEL_STATE +
                                  (next < preTask().ConditionCount() ? next : MAX_LEVEL_STATE));
+}
+
+ItemPackage DataModel_Task::ClaimAll() const {
+  ItemPackage owed;
+  while (needPlayFullFill()) {
+    owed = owed + GetNextReward(false).value_or(ItemPackage());
+    RewardGetComplete();
+  }
+  return owed;
 }
 
 void DataModel_Task::SetStateToTarget(int state) {

@@ -13,7 +13,6 @@
 #include "activities/frame/ActivationRule.h"
 #include "activities/tasks/TaskData.h"
 #include "economy/ItemPackage.h"
-#include "engine/core/Question.h"
 #include "foundation/data/PlayerPrefLink.h"
 
 class BaseFillBar;
@@ -23,24 +22,27 @@ class DataModel_Task {
  public:
   static constexpr int MAX_LEVEL_STATE = 100;
 
-  std::string taskDataName;  // TasksJsonData.h
+  // Where its tasks come from: a list of files (TasksJsonData.h), or the rows of TaskOnceDatasConfig that belong to
+  // that model, of which each is a task of one condition. Else `Init` gets their ids in the engine.
+  std::string taskDataName, belongModel;
   std::string stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName, formerFillPrefName;
   std::string hasLastRewardName;
   std::string doublePopPanelName;
   std::vector<AutoPopTime> doublePopTimes;  // the first of popCount is the multiplier
-  FIELDS(DataModel_Task, taskDataName, stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName,
+  FIELDS(DataModel_Task, taskDataName, belongModel, stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName,
          formerFillPrefName, hasLastRewardName, doublePopPanelName, doublePopTimes)
 
   std::function<TotalItemType(TaskTarget)> extraShowIconRule;
-  DateTime eventStart;                        // from which doublePopTimes count
-  static inline Question<void()> beforeSync;  // an event may clear old values before a chain reads them
+  DateTime eventStart;  // from which doublePopTimes count
+  float factor = 1;     // what each unit counts, from the next Init on
 
-  // Gives the present task to the engine and takes up the stages that it has finished. Without a list of ids the tasks
-  // are those of taskDataName. All below but the clearing needs it to have run.
+  // Gives the present task to the engine and takes up the stages that it has finished. What a row has counted beyond
+  // its target goes on to the next one of its kind. All below but the clearing needs it to have run.
   void Init(const std::vector<int>& outsideList = {}, bool activityOver = false);
   void FillNowTask(int Amount);
   bool TaskCompleteState() const;  // one condition further; true when that was its task's last
   void RewardGetComplete() const;  // one reward further
+  ItemPackage ClaimAll() const;    // all that is reached and not claimed: credit it in the same save
   void SetStateToTarget(int state);
   void ClearAllTaskData();
   void ClearOldData();
@@ -82,6 +84,8 @@ class DataModel_Task {
 
  private:
   void LoadTasks(const std::vector<int>& outsideList);
+  void LoadRows();
+  int Surplus(const TaskData& full) const;
   int TaskCount() const { return static_cast<int>(selfTaskDatas.size()); }
   const TaskData& TaskAt(int index) const;  // the last for any beyond
   bool HasLastRewardLeft() const { return isComplete() && GetNextReward(false); }

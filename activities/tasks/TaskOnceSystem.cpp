@@ -126,6 +126,16 @@ void TaskOnceSystem::SetTaskDescription(const TaskOnceData& task, Object& label)
 }
 
 TaskTarget TaskOnceSystem::RecordTypeTrans(RecordType type) {
-  if (type == GenerateEnergyBall) return TaskTarget::GenerateEnergyBall;
-  return type == FallBall ? TaskTarget::FallBall : TaskTarget::DestroyBall;
+  switch (type) {
+    case FallBall:
+      return TaskTarget::FallBall;
+    case GenerateEnergyBall:
+      return TaskTarget::GenerateEnergyBall;
+    case LEVEL_PASS:
+      return TaskTarget::PassLevel;
+    case LEVEL_PASS_THREE_STAR:
+      return TaskTarget::GetLevelStar;
+    default:
+      return TaskTarget::DestroyBall;
+  }
 }

@@ -1,6 +1,7 @@
 #include "activities/tasks/DataModel_Task.h"
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/RegisterTasks.h"
+#include "activities/tasks/TaskChainBar.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskItemSlot.h"
 #include "activities/tasks/TaskOnceSystem.h"
@@ -14,6 +15,7 @@ void RegisterTasks(TypeRegistry& types) {
   types.Add<TaskInfoManager>();
   types.Add<TaskSystem>();
   types.Add<TaskItemSlot>();
+  types.Add<TaskChainBar>();
   Assets::AddRecord<TaskInfo>();
   Assets::AddRecord<TaskSpriteModel>();
   Assets::AddRecord<DataModel_Task>();

@@ -1,0 +1,61 @@
+#include "activities/tasks/TaskChainBar.h"
+
+#include "activities/tasks/TaskSystem.h"
+#include "economy/Rewards.h"
+#include "engine/core/WhileThere.h"
+#include "engine/objects/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
+#include "foundation/runtime/DelegateX.h"
+#include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/SpriteManager.h"
+
+void TaskChainBar::Play(const DataModel_Task& shown) {
+  chain = shown;
+  ShowTask();
+  Fill();
+}
+
+void TaskChainBar::ShowTask() {
+  const TaskData& task = chain.preTask();
+  SpriteManager::Instance()->ShowIcon(icon, chain.GetTaskMenuPlayIcon(task));
+  TaskSystem::SetTaskDescription(task, *sentence);
+  ShowStages();
+}
+
+// Where the bar stands when a stage is full.
+void TaskChainBar::ShowStages() {
+  const TaskData& task = chain.preTask();
+  bool isDone = chain.isTotalComplete();
+  double width = UIRect::Of(bar->object)->Width(), all = task.GetTotalConditionLength();
+  int reached = 0;
+  for (int i = 0; i < task.ConditionCount(); ++i) {
+    if (i == static_cast<int>(stages.size()))
+      stages.push_back(Instantiate(stage.Get(), stage->Parent())->Get<ItemSlot>());
+    int target = task.taskConditions[i].targetAmount;
+    reached = task.taskType == TaskInfoType::StagePhase ? reached + target : target;
+    ItemSlot& slot = *stages[i];
+    slot.object->SetActive(true);
+    UIRect::Of(slot.object)->SetAnchoredX(width * (reached / all - 0.5));
+    if (i < static_cast<int>(task.taskRewards.size()))
+      slot.ShowFirstReward(ItemPackage(std::span<const SubItemData>(task.taskRewards[i].rewards)));
+    slot.SetComplete(isDone || i < chain.preSubState());
+  }
+  for (size_t i = task.ConditionCount(); i < stages.size(); ++i) stages[i]->object->SetActive(false);
+}
+
+void TaskChainBar::Fill() {
+  auto offer = [this](const ItemPackage& prize, Action goOn, Action claim) {
+    auto next = WhileThere(this, [this, goOn] {
+      ShowTask();
+      if (!goOn) return Fill();
+      goOn();
+      if (!chain.needPlayFullFill()) DelegateX::InvokeSafely(rests);
+    });
+    givePrize ? givePrize(prize, claim, next) : Rewards::Give(prize, claim, {.done = next});
+  };
+  auto* rounds = dynamic_cast<MultiFillBar*>(bar.Get());
+  bool pays = rounds ? chain.SynTaskFillBar(*rounds, offer) : chain.OneStepTaskFillBar(*bar, offer);
+  if (!pays) DelegateX::InvokeSafely(rests);
+}

@@ -1,0 +1,38 @@
+// The bar on the page of a task chain. It plays by itself: from what it showed last it fills up, pays, brings the next
+// task and goes on. "Tasks/ChainBar" is its template.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "activities/tasks/DataModel_Task.h"
+#include "engine/objects/Object.h"
+
+class Image;
+class ItemSlot;
+
+class TaskChainBar : public Component {
+ public:
+  using Action = std::function<void()>;
+  // Gives the prize, with `claim` as its mark, and calls `goOn` when it has landed.
+  using Prize = std::function<void(const ItemPackage& prize, Action claim, Action goOn)>;
+
+  Ref<Image> icon;
+  Ref<Object> sentence;  // what the task asks
+  Ref<BaseFillBar> bar;  // one that fills several stages in a row shows each from 0
+  Ref<Object> stage;     // hidden: copied for each reward along the bar, an ItemSlot
+  FIELDS(TaskChainBar, icon, sentence, bar, stage)
+
+  Prize givePrize;  // none: on the reward panel
+  Action rests;     // nothing is left to pay now
+
+  void Play(const DataModel_Task& shown);  // again after each level that filled it while the page was open
+
+ private:
+  void ShowTask();
+  void ShowStages();
+  void Fill();
+
+  DataModel_Task chain;
+  std::vector<Ref<ItemSlot>> stages;
+};
