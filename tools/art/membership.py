@@ -15,7 +15,7 @@ def crown(p, x, y, scale):
         for tip in tips:
             p.circle(*tip, 19, ("r", tip[0] - 6, tip[1] - 7, 28, "#ffffff", light, dark), line, 4)
         p.rect(-136, 44, 272, 56, 24, ("v", 44, 100, light, middle, dark), line, 4)
-        p.outline(start, 7 if scale > 0.6 else 11)
+        p.outline(start, 7 if scale > 0.6 else 5)
         p.stroke("M-112 58H-20", "#ffffff", 7, 0.8)
         for gem, radius, colour in ((-72, 17, "green"), (0, 26, "blue"), (72, 17, "green")):
             p.circle(gem, 10, radius + 4, line)
@@ -24,7 +24,7 @@ def crown(p, x, y, scale):
 
 def pictures():
     p = Pic("Prefabs/Shop", "CrownIcon", 160, 160)
-    crown(p, 80, 96, 0.43)
+    crown(p, 80, 90, 0.42)
     yield p
 
     p = Pic("Prefabs/Shop", "Crown", 720, 440)
