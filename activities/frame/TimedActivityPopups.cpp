@@ -61,7 +61,7 @@ void TimedActivity::CallBack() {
   auto wantsToPlay = std::make_shared<bool>(false);
   auto show = [=, this](Object& panel) {
     EventNotice& notice = *panel.Get<EventNotice>();
-    int owned = iconType == TotalItemType::None ? 0 : EventItems::Owned(iconType);
+    int owned = iconType == TotalItemType::None ? 0 : CountOnButton();
     notice.Show(popups, {due == Reminder ? Hour::Morning : Hour::Sunset, row.title,
                          Word(due == Reminder ? "Reminder" : "LastChance"), "PLAY",
                          due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), endTime});

@@ -9,5 +9,4 @@ void RegisterBoardgames(TypeRegistry&) {
   EventItems::Add({.item = Stick});
   EventItems::Add({.item = HatTrick_Hat, .event = "hattrick"});
   EventItems::Add({.item = Dice, .event = "FlyingChess", .coinsWhenLate = 50});
-  EventItems::Add({.item = MoleHammer, .event = "WhackAMole", .coinsWhenLate = 50});
 }

@@ -1,0 +1,40 @@
+#include "events/whackamole/WhackAMoleActivity.h"
+
+#include "events/whackamole/panels/MoleBars.h"
+#include "events/whackamole/panels/WhackAMolePanelManager.h"
+#include "events/whackamole/rules/WhackAMoleModel.h"
+#include "ui/kit/items/EffectManager.h"
+
+void WhackAMoleActivity::Open() {
+  auto show = [this](Object& panel) {
+    activityMainPanel = panel.Get<WhackAMolePanelManager>();
+    activityMainPanel->InitSelf(*this);
+  };
+  PopMountUI(opens, show, [this] {
+    RenewBadge();
+    UnloadAssetBundle(true);
+  });
+}
+
+void WhackAMoleActivity::OpenSources() { PopMountUI("WhackSourcePanel"); }
+
+void WhackAMoleActivity::OpenWhackShopPanel() {
+  SetHasLoadShopPrice();
+  PopMountUI("WhackShopPanel");
+}
+
+int WhackAMoleActivity::CountOnButton() { return WhackAMoleModel::CanPlay() ? WhackAMoleModel::HammerNum() : 0; }
+
+int WhackAMoleActivity::GetSortingPriority() {
+  constexpr int kCanPlay = 200;  // from here on the hub's button reminds of it
+  return WhackAMoleModel::CanPlay() ? kCanPlay : row.priority;
+}
+
+Object* WhackAMoleActivity::ItemCounter() {
+  return activityMainPanel ? activityMainPanel->hammerNumDropControler->object : nullptr;
+}
+
+void WhackAMoleActivity::ShowArrived(int count) {
+  if (Object* counter = ItemCounter()) return EffectManager::Instance().PunchAnimPlayInTarget(counter);
+  MapConflictActivity::ShowArrived(count);
+}
