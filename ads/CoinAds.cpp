@@ -47,7 +47,4 @@ void CoinAds::Count() {
   Preferences::SetText(kPauseEnd, DateTimeExpend::Now().AddMinutes(kPauseMinutes).Text());
 }
 
-void CoinAds::Pay() {
-  Rewards::Give({{TotalItemType::Coin, kCoins}}, Count);
-  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", kCoins, "Source", "Ads"});
-}
+void CoinAds::Pay() { Rewards::Give({{TotalItemType::Coin, kCoins}}, Count, {.source = "Ads"}); }

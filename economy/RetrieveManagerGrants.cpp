@@ -1,8 +1,7 @@
 // Rewards that come late, under the banner "Reminder".
-#include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
-#include "foundation/player/GameInfoManager.h"
+#include "economy/RewardReport.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -38,11 +37,7 @@ void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::func
 void RetrieveManager::InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
   constexpr const char* kSource = "EndlessTreasureBuy";
   constexpr ProcessType kProcess = ProcessType::EndlessTreasureRetrieveItems;
-  if (package.coinNum() > 0) {
-    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                             {"Num", package.coinNum(), "Source", kSource});
-  }
-  GameInfoManager::FirebaseRecordItempackage(package, kSource);
+  ReportReward(package, kSource);
   auto show = [grant = RewardManager::Instance().Credit(package, true), action] { Remind(grant, kProcess, action); };
   ProcessManager::Instance().ForceInsertRegister(kProcess, show, nullptr, false, true);
 }

@@ -21,7 +21,7 @@ void RewardDataManager::AddReward(const ItemPackage& items, const Action& mark, 
     look.done = ended;
     MenuShop::Instance()->ShowReward(grant, look);
   };
-  Enqueue(items, mark, display, look.done, isMulClaim);
+  Enqueue(items, mark, display, look.done, isMulClaim, look.source);
 }
 
 void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim) {
@@ -43,11 +43,11 @@ void RewardDataManager::AchieveAndGetRewardByChest(const ItemPackage& packData, 
 }
 
 void RewardDataManager::Enqueue(const ItemPackage& items, const Action& mark, Display display, Action action,
-                                bool isMulClaim) {
+                                bool isMulClaim, const std::string& source) {
   Grant grant;
   {
     Preferences::Together together;
-    grant = Rewards::Credit(items, mark);
+    grant = Rewards::Credit(items, mark, source);
     // They aren't the player's before their display has opened them.
     if (grant.unopened.GetItemCount() > 0) grant.unopened.packageId = items.packageId;
     RetrieveManager::Instance().RecordItems(grant.unopened);

@@ -39,7 +39,8 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
 
  private:
   using Display = std::function<void(const Grant&, Action ended)>;
-  void Enqueue(const ItemPackage& items, const Action& mark, Display display, Action action, bool isMulClaim);
+  void Enqueue(const ItemPackage& items, const Action& mark, Display display, Action action, bool isMulClaim,
+               const std::string& source = "");
   void OpenStep();
   void GetRewardLoop();
 

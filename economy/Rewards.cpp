@@ -2,14 +2,21 @@
 
 #include "economy/RewardDataManager.h"
 #include "economy/RewardManager.h"
+#include "economy/RewardReport.h"
 #include "engine/store/Preferences.h"
 
 void Rewards::Give(const ItemPackage& items, const std::function<void()>& mark, RewardLook look) {
   RewardDataManager::Instance().AddReward(items, mark, std::move(look));
 }
 
-Grant Rewards::Credit(const ItemPackage& items, const std::function<void()>& mark) {
+Grant Rewards::Credit(const ItemPackage& items, const std::function<void()>& mark, const std::string& source) {
   Preferences::Together together;
   if (mark) mark();
-  return RewardManager::Instance().Credit(items, items.packageId <= 0);
+  Grant grant = RewardManager::Instance().Credit(items, items.packageId <= 0);
+  if (!source.empty()) {
+    ItemPackage all = grant.items;
+    for (const Grant::OpenedChest& chest : grant.chests) all = all + chest.contents;
+    ReportReward(all, source);
+  }
+  return grant;
 }

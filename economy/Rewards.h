@@ -1,6 +1,6 @@
 // How a feature gives a reward, exactly once wherever the program is killed:
 //
-//   Rewards::Give(prize, [&] { claimed.SetValue(true); }, {.done = closePanel});
+//   Rewards::Give(prize, [&] { claimed.SetValue(true); }, {.source = "Daily", .done = closePanel});
 //
 // What `mark` saves and the items are one save, inside the call. All that follows only shows it.
 #pragma once
@@ -26,6 +26,7 @@ struct Grant {
 
 // How a grant is shown. Without anything: on the reward panel, which waits for its button.
 struct RewardLook {
+  std::string source{};                  // under which the analytics hear what was granted; empty: they don't
   double quickGet = 0;                   // above 0: the items fly by themselves after so many seconds
   std::string title{}, note{};           // terms, on the ribbon and below the items
   std::optional<std::string> chest{};    // out of this template of "Prefabs/UI/"; empty: the plain chest
@@ -40,6 +41,6 @@ void Give(const ItemPackage& items, const std::function<void()>& mark, RewardLoo
 
 // The same without a display: for who shows it himself, later, or not at all. Counters wait for the items only if
 // their display begins in this frame.
-Grant Credit(const ItemPackage& items, const std::function<void()>& mark = nullptr);
+Grant Credit(const ItemPackage& items, const std::function<void()>& mark = nullptr, const std::string& source = "");
 
 }  // namespace Rewards

@@ -6,7 +6,6 @@
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/EventItems.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/services/Store.h"
 #include "engine/store/DeviceKeys.h"
@@ -81,13 +80,13 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
 
   EventItems::ExchangeLost(contents, &EventItem::coinsWhenBought);
   bool hadAdverts = !AdsSDKManager::IsNoAds();
-  Grant grant = Rewards::Credit(contents, [&] {
+  auto mark = [&] {
     if (product->afterPurchase) product->afterPurchase();
     Buyer::NotePurchase(*product, *IAPManager::Find(order.productId));
     Preferences::SetText(kLedger + order.token, Str(ToName(product->kind), " ", DateTimeExpend::Now().Text()));
-  });
+  };
+  Grant grant = Rewards::Credit(contents, mark, product->source);
   Finish(order);
-  ReportReward(grant.items, product->source);
   ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {product->kind});
   if (isAwaited) TellListeners(product->kind);
   Purchases::granted(product->kind);

@@ -2,7 +2,6 @@
 #include "board/Ball.h"
 #include "board/LevelData.h"
 #include "board/LevelEditorBase.h"
-#include "content/FirebaseRecordManager.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
@@ -66,12 +65,10 @@ void BallManager::AppleChange(Ball& ball) { LeaveInCellOf(ball, kAppleRemains); 
 void BallManager::FallBallAndGetCoin(Ball& ball) { GetCoinFromBall(ball, kCoins); }
 
 void BallManager::GetCoinFromBall(Ball& ball, int coinNum) {
-  Rewards::Credit(ItemPackage(coinNum));
+  Rewards::Credit(ItemPackage(coinNum), nullptr, "Ball");
   MenuShop& shop = *MenuShop::Instance();
   shop.RewardPanel().backGroundImage->receivesTouches = false;  // the player aims on while they fly
   shop.FlyNormalCoin(MenuShop::FromMainCamera(ball.object->Position()), coinNum);
-  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
-                                           {"Num", coinNum, "Source", "Ball"});
 }
 
 void BallManager::TransformAndGetRandomProp(Ball& ball) {

@@ -77,7 +77,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its button and its row. The window may end while the player looks at them
   virtual void Open();                       // what both open, while it is in time
   virtual int CountOnButton() { return 0; }  // on the badge
-  void MountOwnButton();  // done by itself; again for one whose bundle comes late
+  void MountOwnButton();                     // done by itself; again for one whose bundle comes late
   void RenewBadge();
   void NotePlayed();  // he has opened it or won its item: then its end says farewell
   std::string GetActivityName() override { return activityName; }
@@ -100,7 +100,6 @@ class TimedActivity : public Activity, public IActivityMessage {
 
   // ----- its shop
   virtual bool CanShowShop();  // the store is there, or has been
-  virtual void BuyPackageSuccess(int /*package*/) {}
   bool hasLoadShopPrice() const;
   void SetHasLoadShopPrice();
 

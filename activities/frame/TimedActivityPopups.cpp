@@ -9,7 +9,6 @@
 #include "economy/Balance.h"
 #include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -44,10 +43,7 @@ bool TimedActivity::RegisterShowUpdate() {
     EventNotice& notice = *panel.Get<EventNotice>();
     notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
     notice.AddCallback(WhileThere(this, [=, this] {
-      if (hasGift) {
-        Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.quickGet = kAtOnce});
-        ReportReward(gift, activityName);
-      }
+      if (hasGift) Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.source = activityName, .quickGet = kAtOnce});
       AfterWelcome();
     }));
   };

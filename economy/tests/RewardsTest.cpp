@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
@@ -18,6 +19,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/services/Analytics.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "shop/MenuShop.h"
@@ -269,6 +271,23 @@ TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
   EXPECT_EQ(InitScript::Gems(), 1150 + grant.items.coinNum());
   EXPECT_NEAR(grant.items.coinNum(), 125, 25);
   EXPECT_FALSE(grant.items.Contains(RandomProp));
+}
+
+TEST_F(Reward, TheAnalyticsHearOfAllThatWasGrantedUnderItsSource) {
+  auto coinsFrom = [](const std::string& source) {
+    FirebaseRecordManager::CheckRecordBufferPool();
+    int64_t coins = 0;
+    for (const Analytics::Event& event : Analytics::Sent()) {
+      if (event.name == "Coin_Get" && event.parameters[1].second == Analytics::Value(source))
+        coins += std::get<int64_t>(event.parameters[0].second);
+    }
+    return coins;
+  };
+  Rewards::Credit({{Coin, 100}, {Spring_Chest, 1}}, nullptr, "Fair");
+  EXPECT_EQ(coinsFrom("Fair"), 600);
+  Rewards::Give({{Dice, 2}}, nullptr, {.source = "Stall", .quickGet = 0.1, .done = Count()});
+  EXPECT_EQ(coinsFrom("Stall"), 100);  // the dice of a closed event
+  EXPECT_TRUE(AwaitEnds(1));
 }
 
 TEST_F(Reward, UnlimitedLivesBeginWhenTheyLandOrWhenTheSceneEnds) {

@@ -1,6 +1,6 @@
 #include "events/growthfund/GrowthFundActivity.h"
-#include "activities/frame/OfferGate.h"
 
+#include "activities/frame/OfferGate.h"
 #include "events/growthfund/GrowthFund.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "events/piggybank/GullinBurstiActivity.h"
-#include "activities/frame/OfferGate.h"
 
+#include "activities/frame/OfferGate.h"
 #include "ads/CoinAds.h"
 #include "board/LevelData.h"
 #include "content/bundles/AssetBundleManager.h"

@@ -149,11 +149,11 @@ bool IsAdsAble() {
 
 void PayAdvert() {
   int gift = std::min(static_cast<int>(Random::Float(kLeastGift, kMostGift)), CoinRestore());
-  Rewards::Give({{TotalItemType::Coin, gift}}, [] {
+  auto mark = [] {
     CoinAds::Count();
     TellTasks();
-  });
-  FirebaseRecordManager::RecordDataByEvent(Event::Coin_Get, {"Num", gift, "Source", "Gullin_Free"});
+  };
+  Rewards::Give({{TotalItemType::Coin, gift}}, mark, {.source = "Gullin_Free"});
   FirebaseRecordManager::RecordDataByEvent(Event::Gullinbursti_Activity_Ads,
                                            {"DailyCount", CoinAds::TodayShowCoinAdsTime()});
 }

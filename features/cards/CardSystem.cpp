@@ -6,7 +6,6 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/RewardReport.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardLooks.h"
 #include "features/cards/CardPackDrop.h"
@@ -174,13 +173,13 @@ void CardSystem::AchieveCompleteReward(const CardSet& set, Action action) {
 
 bool CardSystem::PaySetReward(const CardSet& set, Action action) {
   if (!set.CanClaim()) return false;  // it was tapped twice while the queue was busy
-  Grant grant = Rewards::Credit(ItemPackage(set.completeRewards), [&] {
+  auto mark = [&] {
     set.SetIsGetReward(true);
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::CARD_SET_COMPLETE});
-  });
+  };
+  Grant grant = Rewards::Credit(ItemPackage(set.completeRewards), mark, "CardSystem");
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Card_Set_Collect,
                                            {"LevelNum", CardCollection::Level(), "SetName", set.setName});
-  ReportReward(grant.items, "CardSystem");
   RepaintBook();
   CardRewards::ShowForSet(set, grant, [action, end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)] {
     end();

@@ -4,7 +4,6 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
-#include "economy/RewardReport.h"
 #include "engine/time/Random.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
@@ -55,11 +54,7 @@ ItemPackage CoinsAndShovelsOf(const ItemPackage& package) {
   return {{TotalItemType::Coin, package.coinNum()}, {TotalItemType::Shovel, package.shovelNum()}};
 }
 
-Grant Pay(const ItemPackage& items, const char* source) {
-  Grant grant = Rewards::Credit(items);
-  ReportReward(grant.items, source);
-  return grant;
-}
+Grant Pay(const ItemPackage& items, const char* source) { return Rewards::Credit(items, nullptr, source); }
 
 }  // namespace
 

@@ -3,7 +3,6 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "economy/RewardReport.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Awaited.h"
 #include "features/cards/CardCollection.h"
@@ -61,13 +60,13 @@ Routine CardPanelManager::PlayFillBarAnim(int oldProgress, int nowProgress) {
 }
 
 void CardPanelManager::GrantWildCards(int getNum) {
-  Grant grant = Rewards::Credit({{TotalItemType::WildCard, getNum}}, [getNum] {
+  auto takeFragments = [getNum] {
     InitScript::ChangeItemTypeNum(TotalItemType::WildCardCoin, -getNum * kFull);
     Preferences::SetInt(kSettledAt, Fragments());
-  });
+  };
+  Grant grant = Rewards::Credit({{TotalItemType::WildCard, getNum}}, takeFragments, "Card");
   for (int i = 0; i < getNum; ++i)
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Tokens_Merge_To_WildCard);
-  ReportReward(grant.items, "Card");
   CardRewards::ShowWildCards(grant, Later([this] {
                                ShowWildCards(CardCollection::WildCards());
                                wildCardFilpEffect->SetActive(false);

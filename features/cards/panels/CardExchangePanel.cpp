@@ -1,7 +1,6 @@
 #include "features/cards/panels/CardExchangePanel.h"
 
 #include <optional>
-#include "economy/RewardReport.h"
 
 #include "economy/InitScript.h"
 #include "economy/Rewards.h"
@@ -43,11 +42,11 @@ Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<v
   Bar::Instance()->OnClick(Bar::kMap, true);
   co_await Seconds(kBeforeChest);
   hold.reset();
-  Grant grant = Rewards::Credit(chest.GetNowTargetReward(), [&] {
+  auto pay = [&] {
     CardCollection::ArrayCardChange(copies, true);
     chest.StartRest();
-  });
-  ReportReward(grant.items, "CardExchange");
+  };
+  Grant grant = Rewards::Credit(chest.GetNowTargetReward(), pay, "CardExchange");
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = Str("CardChest", chest.index + 1)}, end);
 }
 

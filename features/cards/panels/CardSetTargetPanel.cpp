@@ -4,7 +4,6 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/ItemTypeRange.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
@@ -68,10 +67,10 @@ void CardSetTargetPanel::TaskRewardReach(const TaskOnceData& taskData) {
     if (!isSpecial) return ShowAgain();
     self->CallAfter("again", kForOtherPopups, [] { ProcessManager::Instance().InsertDefaultCallback(ShowAgain); });
   };
-  Rewards::Give(package, [&] { Model().ComfirmGetReward(taskData.taskID); }, {.quickGet = kAtOnce, .done = done});
+  Rewards::Give(package, [&] { Model().ComfirmGetReward(taskData.taskID); },
+                {.source = "Card", .quickGet = kAtOnce, .done = done});
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Card_Set_Task_Claim,
                                            {"TaskId", taskData.taskID});
-  ReportReward(package, "Card");
   CardSystem::instance()->RenewSlotRedPoint();
   ClientNotifier::Instance().NotifyAll(NotifyType::CardTask_GetReward);
 }

@@ -10,7 +10,6 @@
 #include "engine/ui/UIRect.h"
 #include "features/castle/CastleBattleManager.h"
 #include "features/castle/board/CastleBattleFloor.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
@@ -165,8 +164,8 @@ void CastleBattleMainPanel::CheckWin() {
   SetDragAble(false);
   if (flag + 1 == allData.size()) {
     ItemPackage reward = MainData().reward.value_or(ItemPackage());
-    grant = Rewards::Credit(reward.OpenRandom(), [this] { CastleBattleManager::WinLevel(MainData().activeLevel); });
-    GameInfoManager::FirebaseRecordItempackage(grant.items, "CastleBattle");
+    auto win = [this] { CastleBattleManager::WinLevel(MainData().activeLevel); };
+    grant = Rewards::Credit(reward.OpenRandom(), win, "CastleBattle");
   }
   StartRoutine(EndStage());
 }

@@ -1,7 +1,6 @@
 #include "features/daily/calendars/LoginCalendars.h"
 
 #include "ads/RewardedVideo.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
@@ -42,8 +41,7 @@ void LoginCalendar::GetReward() {
   auto close = [self = Ref(this)] {
     if (self) self->OnClose();
   };
-  Rewards::Give(prize, DailyGifts::ClaimLoginPrize, {.quickGet = QuickGet(), .done = close});
-  ReportReward(prize, "Daily");
+  Rewards::Give(prize, DailyGifts::ClaimLoginPrize, {.source = "Daily", .quickGet = QuickGet(), .done = close});
   if (MainMenu* menu = MainMenu::Instance()) menu->HideDailyRewardRemindImg();
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
 }

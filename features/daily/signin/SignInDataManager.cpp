@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/RewardReport.h"
 #include "engine/time/Calendar.h"
 #include "features/daily/signin/SignInSystem.h"
 
@@ -58,8 +57,8 @@ bool SignInDataManager::ClaimWeekReward(bool isDouble, RewardLook look) {
     RecordSignInGuide(-1);
     RecordLastSignInTime();
   };
+  look.source = kSource;
   Rewards::Give(*reward, mark, std::move(look));
-  ReportReward(*reward, kSource);
   return true;
 }
 
@@ -116,8 +115,8 @@ std::optional<ItemPackage> SignInDataManager::CurrendMonthReward() const {
 Grant SignInDataManager::ClaimMonthReward() {
   std::optional<ItemPackage> reward = CurrendMonthReward();
   if (!reward) return {};
-  ReportReward(*reward, kSource);
-  return Rewards::Credit(*reward, [this] { RecordClaimMonthReward(); });
+  auto mark = [this] { RecordClaimMonthReward(); };
+  return Rewards::Credit(*reward, mark, kSource);
 }
 
 void SignInDataManager::RecordClaimMonthReward() {

@@ -4,7 +4,6 @@
 #include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
-#include "economy/RewardReport.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Button.h"
 #include "features/daily/DailyGifts.h"
@@ -112,8 +111,7 @@ void SignInSystem::CreateSignBtn() {
 void SignInSystem::RegisterRegressionReward() {
   std::optional<ItemPackage> gift = CheckRegression();
   if (!gift || InitScript::nowLevel() < kRegressionLevel) return;
-  Rewards::Give(*gift, nullptr, {.title = "WelcomeBack_Title"});
-  ReportReward(*gift, SignInDataManager::kSource);
+  Rewards::Give(*gift, nullptr, {.source = SignInDataManager::kSource, .title = "WelcomeBack_Title"});
 }
 
 std::optional<ItemPackage> SignInSystem::CheckRegression() {

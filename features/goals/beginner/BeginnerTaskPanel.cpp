@@ -1,6 +1,7 @@
 #include "features/goals/beginner/BeginnerTaskPanel.h"
 
-#include "economy/RewardReport.h"
+#include <optional>
+
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
@@ -59,11 +60,10 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
   {
     // The last claim switches the ladder off, so its chest is paid in the same save.
     Preferences::Together together;
-    grant = Rewards::Credit(reward, [&] { Ladder::RecordClaimDay(row.LoginDays); });
-    if (Ladder::ClaimCount() == Ladder::kGoals) finalGrant = Rewards::Credit(Ladder::FinalPackage());
+    auto mark = [&] { Ladder::RecordClaimDay(row.LoginDays); };
+    grant = Rewards::Credit(reward, mark, kSource);
+    if (Ladder::ClaimCount() == Ladder::kGoals) finalGrant = Rewards::Credit(Ladder::FinalPackage(), nullptr, kSource);
   }
-  ReportReward(grant.items, kSource);
-  if (finalGrant) ReportReward(finalGrant->items, kSource);
   System().InitMapBtnProgress();
   SoundBase::Instance()->PlaySound(GoalSounds::kReached);
 

@@ -4,7 +4,6 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/remote/JsonUtil.h"
-#include "economy/RewardReport.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -58,8 +57,7 @@ void LevelRewardSystem::CheckNowLevel() {
 }
 
 void LevelRewardSystem::GetTargetLevelReward(int levelNum, const ItemPackage& reward) {
-  Grant grant = Rewards::Credit(reward);
-  ReportReward(grant.items, "LevelReward");
+  Grant grant = Rewards::Credit(reward, nullptr, "LevelReward");
   auto show = [=, this, counters = RewardManager::Instance().KeepCountersWaiting()] {
     MenuShop::Instance()->RewardPanel().WhenFree([=, this] { Show(levelNum, grant); });
   };

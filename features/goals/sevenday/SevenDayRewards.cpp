@@ -2,7 +2,6 @@
 
 #include "content/tables/SevenDayTaskRewardTables.h"
 #include "economy/Balance.h"
-#include "economy/RewardReport.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 
 namespace {
@@ -26,7 +25,8 @@ bool SevenDayRewards::IsOneDue() {
 
 std::optional<Grant> SevenDayRewards::CreditNext() {
   if (!IsOneDue()) return std::nullopt;
-  return Rewards::Credit(All()[hasReachState()].reward, [] { Balance::Change(kGiven, 1); });
+  auto mark = [] { Balance::Change(kGiven, 1); };
+  return Rewards::Credit(All()[hasReachState()].reward, mark, SevenDayTaskActivity::kName);
 }
 
 void SevenDayRewards::GiveRest() {
@@ -37,8 +37,7 @@ void SevenDayRewards::GiveRest() {
     Balance::Change(kGiven, 1);
   }
   if (rest.GetItemCount() == 0) return;
-  Rewards::Give(rest, nullptr, {.title = "SDC_Title"});
-  ReportReward(rest, SevenDayTaskActivity::kName);
+  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title"});
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }

@@ -4,7 +4,6 @@
 
 #include "activities/tasks/RecordManager.h"
 #include "ads/AdsSDKManager.h"
-#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/UIRect.h"
@@ -113,9 +112,8 @@ void SevenDayTaskMainPanel::InitBar(SevenDayTaskBar& bar, const TaskOnceData& ta
 
 void SevenDayTaskMainPanel::GetReward(SevenDayTaskBar& bar, const TaskOnceData& task) {
   if (!task.isComplete() || Challenge::CheckTargetTaskRewardHasGet(task.taskID)) return;
-  Grant grant = Rewards::Credit(ItemPackage(std::span<const SubItemData>(task.rewards)),
-                                [&] { Challenge::TryGetTargetTaskReward(task.taskID); });
-  ReportReward(grant.items, Challenge::kName);
+  auto mark = [&] { Challenge::TryGetTargetTaskReward(task.taskID); };
+  Grant grant = Rewards::Credit(ItemPackage(std::span<const SubItemData>(task.rewards)), mark, Challenge::kName);
   bar.UpdateBtn(task);
   auto punch = WhileThere(this, [this] {
     SoundBase::Instance()->PlaySound(GoalSounds::kFeatherLands);

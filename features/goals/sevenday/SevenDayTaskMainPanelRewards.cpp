@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -79,7 +78,6 @@ void SevenDayTaskMainPanel::UpdateFullFillReward() {
 
 void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
-  ReportReward(grant.items, Challenge::kName);
   Challenge::instance()->RecordRewardGet(flag + 1);
   bool isSingle = grant.items.GetItemCount() == 1;
   auto done = WhileThere(

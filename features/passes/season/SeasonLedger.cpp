@@ -161,8 +161,8 @@ void SeasonLedger::BeginSettling(const GoldenPassSeason& oldSeason) {
 
 int SeasonLedger::PayBonusBank() {
   ItemPackage coins(bonusBankCountLink().GetValue());
-  Rewards::Credit(coins, [] { bonusBankCountLink().SetValue(0); });
-  ReportReward(coins, "GoldenPassBonusBank");
+  auto empty = [] { bonusBankCountLink().SetValue(0); };
+  Rewards::Credit(coins, empty, "GoldenPassBonusBank");
   return coins.coinNum();
 }
 

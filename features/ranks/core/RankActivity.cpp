@@ -6,7 +6,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/network/NetworkPingManager.h"
 #include "economy/RewardManager.h"
-#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/AlphaGroup.h"
@@ -188,6 +187,7 @@ template <class T>
 void RankActivity<T>::SetRewardCallBack(int rank, const ItemPackage& package, bool isPlaceReward) {
   auto conclude = [this] { ClearLocalAllPeakRankData(false); };
   RewardLook look = LookOfPlace(rank);
+  look.source = this->activityName;
   look.title = isPlaceReward ? "CONGRATULATIONS" : "PeakRank_Participationreward";
   look.done = WhileThere(this, [this, rank] {
     if (rank <= kPodium) PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::RANK_MATCH);
@@ -198,7 +198,6 @@ void RankActivity<T>::SetRewardCallBack(int rank, const ItemPackage& package, bo
     return look.done();
   }
   Rewards::Give(package, conclude, look);
-  ReportReward(package, this->activityName);
 }
 
 template class RankActivity<PeakRankActivity>;

@@ -1,7 +1,6 @@
 // The older wheel from its spin to the claim, and its change into the upgrade wheel.
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
-#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/TurntableBtnTimer.h"
@@ -89,11 +88,11 @@ void Turntable::UpdateDoublePrize() {
 void Turntable::GetPrize() {
   if (currentRewardNum == -1) return;
   ItemPackage prize{{Prize().type, std::exchange(currentRewardNum, -1)}};
-  Grant grant = Rewards::Credit(prize, [&] {
+  auto mark = [&] {
     RetrieveManager::Instance().ComfirmItems(prize);
     if (LoginJson::Instance().SpinTime() != 0) TurntableModel::Get().StartAdvertPause();
-  });
-  ReportReward(prize, "Turntable");
+  };
+  Grant grant = Rewards::Credit(prize, mark, "Turntable");
   TurntableBtnTimer::Refresh();
   MainMenu::GiveCountersBack();
   reward->SetActive(false);

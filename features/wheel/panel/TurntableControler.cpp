@@ -6,7 +6,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RetrieveManager.h"
-#include "economy/RewardReport.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Input.h"
 #include "features/wheel/SpinModel.h"
@@ -216,11 +215,14 @@ void TurntableControler::GetPrize() {
   if (currentRewardNum == -1) return;
   currentRewardNum = -1;
   ItemPackage prize = std::exchange(won, {});
-  Grant grant = Rewards::Credit(prize, [&] {
+  auto mark = [&] {
     RetrieveManager::Instance().ComfirmItems(prize);
     StartAdvertPause();
-  });
-  ResultRecord(prize);
+  };
+  bool wasForCoins = Viewer().isSpendCoin || Viewer().isSpendCoin_Advance;
+  Grant grant =
+      Rewards::Credit(prize, mark, Str(wasForCoins ? "Turntable_Coin_" : "Turntable_", ToName(turntableType)));
+  ResultRecord();
   Viewer().PrizeClaimBtnClickOver();
 
   MenuShop& shop = *MenuShop::Instance();
@@ -233,11 +235,9 @@ void TurntableControler::GetPrize() {
   }
 }
 
-void TurntableControler::ResultRecord(const ItemPackage& prize) const {
+void TurntableControler::ResultRecord() const {
   std::string kind(ToName(turntableType));
-  bool wasForCoins = Viewer().isSpendCoin || Viewer().isSpendCoin_Advance;
   GameUtils::Log("Turntable_" + kind);
-  ReportReward(prize, (wasForCoins ? "Turntable_Coin_" : "Turntable_") + kind);
   FirebaseRecordManager::RecordDataByEvent(Event::Turntable_Result, {"ItemType", kind, "Slot", rotNum});
 }
 

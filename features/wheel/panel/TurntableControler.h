@@ -87,7 +87,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   int RandomPrize();
   void ShowResult();
   bool NormalIsCanUpgrade() const;
-  void ResultRecord(const ItemPackage& prize) const;
+  void ResultRecord() const;
   void OnBought(const GameEventMessage& message);
 
   Action closeCallback;

@@ -1,7 +1,6 @@
 // The prize of a spin, and what follows its claim: the panel closes, offers the next spin or turns into a better wheel.
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
-#include "economy/RewardReport.h"
 #include "economy/display/ItemFactory.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
@@ -104,9 +103,9 @@ void TurntableViewer::AfterClaim(Action next) {
 
 void TurntableViewer::GiveBarPrize(Action next) {
   ItemPackage prize = std::exchange(Controller().barPrize, {});
-  Grant grant = Rewards::Credit(prize, [&] { RetrieveManager::Instance().ComfirmItems(prize); });
+  auto mark = [&] { RetrieveManager::Instance().ComfirmItems(prize); };
+  Grant grant = Rewards::Credit(prize, mark, "TurntableNormalProgress");
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
-  ReportReward(prize, "TurntableNormalProgress");
   Controller().hold.reset();
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "Turntable_BarChest"}, WhileThere(this, next));
 }
