@@ -26,6 +26,7 @@
 #include "shop/ShopItemType.h"
 #include "specials/undo/TurnbackClockManager.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -118,12 +119,13 @@ bool MayShowFailAdvert() {
 }
 
 Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
+  std::optional<TouchHold> hold(std::in_place);
   co_await EndOfFrame();
   if (MayShowFailAdvert() && !GameEvent::Instance()->WinStarted()) {
     GameEvent::Instance()->SetGameStatus(GameState::PreGameOver);
     co_await Seconds(kAdvertPause);
   }
-  MenuManager::BlockTouches(false);
+  hold.reset();
   if (toMap) {
     AnimationManager::Instance()->FailAndGoToMap();
   } else if (!GameEvent::Instance()->WinStarted()) {  // a shot may have won behind the panel
@@ -187,7 +189,6 @@ void AnimationManager::GameOverAndGoToMap() {
 void AnimationManager::PreGameOver(Object* panelToHide, bool toMap) {
   if (!IsUndecided()) return;
   decided = Ref<GameEvent>(GameEvent::Instance());
-  MenuManager::BlockTouches(true);
   CoroutineManager::GetInstance()->StartRoutine(EndLevel(panelToHide, toMap));  // this one's panel may be hidden
 }
 

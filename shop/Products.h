@@ -1,19 +1,17 @@
 // What the store sells: definitions only, nothing of a player. A row of the table PurchaseItemsConfig with a price and
 // contents is a product. One that does more is added by its feature, in its register.cpp:
 //
-//   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = [] { Preferences::SetInt("GrowthFund_IsBuy", 1);
-//   }});
+//   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = GrowthFund::NoteBought});
 //
 // An order may arrive days later, with the panel closed and the event over. So both functions read tables, remote
-// settings and saved values, never an object.
-// An event's item becomes coins unless RewardManager::isItemInUse says yes or it has an immediate handler.
+// settings and saved values, never an object. An event's item that nobody takes any more becomes coins (EventItems.h).
 //
 // Who hears of a purchase. All but the first credit and save nothing:
-//   Product::afterPurchase     the saved state that comes with it
-//   OfferPanel::ended          who has opened the panel that sold it
-//   Purchases::OnBought        a screen that sells without such a panel; right before Buy, and forgotten with its
-//   result NotifyType::BuyShopSuccess what is on screen and changes with a purchase, also with a late one
-//   Purchases::granted         a feature that every purchase concerns, whether it has an object on the map or not
+//   Product::afterPurchase       the saved state that comes with it
+//   OfferPanel::ended            who has opened the panel that sold it
+//   Purchases::OnBought          a screen that sells without such a panel: right before each Buy
+//   NotifyType::BuyShopSuccess   what is on screen and changes with a purchase, also with a late one
+//   Purchases::granted           a feature that every purchase concerns, whether it has an object on the map or not
 #pragma once
 
 #include <functional>
@@ -31,8 +29,8 @@ struct Product {
   ShopItemType kind = ShopItemType::None;
   std::string source = "IAP_Buy";           // of its coins, for the analytics
   std::function<ItemPackage()> contents{};  // asked once an order; none: its row of the table
-  std::function<void()>
-      afterPurchase{};                 // saved state only, one save with the contents; again to restore what is Owned
+  // Saved state only, one save with the contents; called again to restore what is Owned.
+  std::function<void()> afterPurchase{};
   std::string name = "Product_Offer";  // a term
   std::string picture{};               // none: one of the shop page
   Life life = Consumable;

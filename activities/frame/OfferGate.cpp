@@ -35,7 +35,8 @@ bool OfferGate::IsOpen() {
          CommonModel::Instance().StartGameDays() >= Setting("Offer_QuietDays");
 }
 
-void OfferGate::NoteShown() {
+void OfferGate::NoteShown(const std::string& offer) {
+  LogInfo("offer " + offer);
   Preferences::SetInt(kReturns, 0);
   Preferences::Save();
 }
@@ -75,8 +76,7 @@ void OfferGate::Choose() {
     std::vector<std::string> left = Waiting().GetStringList();
     std::erase(left, name);
     Waiting().SetStringList(left);
-    NoteShown();
-    LogInfo(Str("offer ", name));
+    NoteShown(name);
     if (opened) opened(panel);
   };
   Panels::Open(std::move(first.request));

@@ -13,9 +13,9 @@ namespace OfferGate {
 
 void Ask(PanelRequest request, const PopCounts& counts, int importance);
 
-// For an offer that follows a tap.
+// For an offer that follows a tap. One that comes but once, with an event's end, doesn't wait and is only noted.
 bool IsOpen();
-void NoteShown();
+void NoteShown(const std::string& offer);
 
 // For the ActivityManager: at the entry of the map, and when all events have asked.
 void EnterMap();

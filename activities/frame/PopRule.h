@@ -19,7 +19,8 @@ bool CheckIfAutoPopQulified(const PopCounts& counts, const std::string& key);
 // After a yes: takes that count back until the answer is called, so that a popup that never got its turn comes again.
 std::function<void()> HoldUntilShown(const PopCounts& counts, const std::string& key);
 
-// Offers and reminders are limited: at most the remote Max_MapAble_PanelPop between two levels.
+// Reminders and gifts are limited: at most the remote Max_MapAble_PanelPop between two levels. Offers ask the
+// OfferGate.
 bool IsLimitedAble();  // the cap is reached
 void AddLimited();
 void SetLimitedLeft(int left);

@@ -8,6 +8,7 @@
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Counter.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 constexpr double kButtonFades = 0.3, kLeaves = 0.2;  // seconds
@@ -33,10 +34,8 @@ Routine ModeWinPanel::ShowButton() {
 
 void ModeWinPanel::Leave() {
   object->GetOrAdd<AlphaGroup>().interactive = false;
-  MenuManager::BlockTouches(true);
-  CallAfter("leave", kLeaves, [this] {
+  CallAfter("leave", kLeaves, [this, hold = std::make_shared<TouchHold>()] {
     for (Object* part : object->Children()) part->SetActive(part == object->Child(0));
-    MenuManager::BlockTouches(false);
     AnimationManager::LeaveForMap();
   });
 }

@@ -94,7 +94,9 @@ void LevelEntry::Pay(Way way) {
     if (MenuPlay* panel = MenuPlay::OfHub()) panel->UseBoost();
     bool isChallenge = way != Way::Direct && LevelData::GetDifficult() == LevelDifficult::CHALLENGE &&
                        LevelModel::Instance().IsFirstChallengeLevel();
-    InitScript::Instance()->isSpeedLife = false;  // of a level that was left
+    // Of a level that was left.
+    InitScript::Instance()->isSpeedLife = false;
+    GameInfoManager::Instance().RemoveGameTempData("UseCoinRestartPlay");
     if (way != Way::Admitted) {
       SpendLife();
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);

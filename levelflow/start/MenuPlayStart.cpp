@@ -17,6 +17,7 @@
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -53,8 +54,10 @@ void MenuPlay::OnPlayClick() {
   if (isNewest && opensHardLevelNotice(WhileThere(this, [this] { OnPlayClick(); }))) return object->SetActive(false);
   clickPlay = true;
   SyncTotalStars();
-  MenuManager::BlockTouches(true);
-  CallAfter("start", kCheckAfter, [this] { CheckStart(); });
+  CallAfter("start", kCheckAfter, [this, hold = std::make_shared<TouchHold>()]() mutable {
+    hold.reset();
+    CheckStart();
+  });
 }
 
 void MenuPlay::OnWatchVideoClick() {
@@ -67,7 +70,6 @@ void MenuPlay::OnAdvertPaid() { retryNewButton->Active() ? OnRetryClick() : OnPl
 
 void MenuPlay::CheckStart() {
   clickPlay = false;
-  MenuManager::BlockTouches(false);
   bool withAdvert = std::exchange(watchVideo, false);
   std::function<bool()> ownCheck = *extraStartGameCheck;
   LevelEntry::Lack lack = ownCheck ? LevelEntry::Lack::None : LevelEntry::Check();

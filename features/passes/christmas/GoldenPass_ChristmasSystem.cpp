@@ -3,6 +3,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/OfferGate.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
@@ -173,7 +174,10 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
 }
 
 void GoldenPass_ChristmasSystem::OfferLastChance() {
-  auto opened = [](Object& panel) { panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_Christmas_Tip2"); };
+  auto opened = [this](Object& panel) {
+    OfferGate::NoteShown(activityName);
+    panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_Christmas_Tip2");
+  };
   AutoPopMountUI({}, kImportance, "GoldenPassShopPanel", opened, [this] {
     if (Model().IsBought()) PopMountUI(kConfirmation);
     PopCompletePanel();
@@ -190,9 +194,9 @@ void GoldenPass_ChristmasSystem::PopCompletePanel() {
 
 bool GoldenPass_ChristmasSystem::Retrieve() {
   ItemPackage needGet = Model().GetAllUnReachRewards();
-  Grant grant = Rewards::Credit(needGet, [this] { ActivityRun::Settle(activityName); });
+  auto settle = [this] { ActivityRun::Settle(activityName); };
+  Grant grant = Rewards::Credit(needGet, settle, kSource);
   if (needGet.GetItemCount() == 0) return false;
-  ReportReward(grant.items, kSource);
   ShowRetrievedRewards(grant, InstantiateTargetMountUI("GoldenPassRetriveTitle_Christmas"), kTitleHeight,
                        ProcessManager::Instance().EndOf(kRetrieval));
   return true;

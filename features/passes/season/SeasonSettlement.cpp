@@ -1,6 +1,7 @@
 #include "features/passes/season/SeasonSettlement.h"
 
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/OfferGate.h"
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
@@ -16,6 +17,7 @@
 namespace {
 
 constexpr const char* kReturns = "GoldenPass_AutoUpdate";
+constexpr const char* kLastChance = "GoldenPassLastShopChance";
 constexpr int kReturnThatSettles = 5, kLastChancePriority = 102;
 constexpr double kTitleHeight = 610;  // design pixels
 
@@ -50,8 +52,10 @@ void SeasonSettlement::ProcessOldSeason() {
 
 Routine SeasonSettlement::Settle(Action endProcess) {
   if (ReachedBank() && !oldSeason.IsBought()) {
-    co_await Show("GoldenPassLastShopChance",
-                  [](Object& panel) { panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_LastChanceTip"); });
+    co_await Show(kLastChance, [](Object& panel) {
+      OfferGate::NoteShown(kLastChance);
+      panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_LastChanceTip");
+    });
   } else if (ReachedBank() || oldSeason.CheckLeftReward()) {
     co_await Show("GoldenPassCompletePanel", [](Object&) { SoundBase::Instance()->PlaySound(PassSounds::kOver); });
   }
