@@ -108,7 +108,7 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     return saved;
   }
   Counts SavedOfRun() const {
-    return Saved([this](const std::string& key) { return GetParam().EndsWithRun(key); });
+    return Saved([](const std::string& key) { return GetParam().EndsWithRun(key); });
   }
   // What it has named, and what else bears its name or its bundle's.
   Counts Progress() const {
