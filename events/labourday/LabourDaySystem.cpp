@@ -1,0 +1,84 @@
+#include "events/labourday/LabourDaySystem.h"
+
+#include "activities/shops/ActivityShop.h"
+#include "activities/tasks/TaskInfoManager.h"
+#include "events/labourday/panels/LabourDayGamePanelManager.h"
+#include "events/labourday/rules/Hammers.h"
+#include "shop/Products.h"
+#include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kHardRate = 3, kHeroicRate = 5, kDoubleRate = 2;
+constexpr int kHubPriority = 15, kHubPriorityWhenAble = 215;
+constexpr int kDoubleImportance = 100;
+constexpr const char* kShop = "LabourDayShopPanel";
+
+using enum ShopItemType;
+constexpr std::array kKinds{LabourDaySmallPackage, LabourDayMediumPackage, LabourDayBigPackage};
+
+ItemPackage GetShopItemPackage(size_t size) {
+  using enum TotalItemType;
+  constexpr int kCoins[] = {1000, 10000, 20000}, kUndos[] = {2, 10, 20}, kProps[] = {1, 2, 5}, kMinutes = 360;
+  ItemPackage package{{Coin, kCoins[size]}, {TurnbackTime, kUndos[size]}};
+  for (TotalItemType prop : {LineEliminationBall, BombBallBoost, WildCardBall, StraightShockBalllBoost})
+    package.AddItem(prop, kProps[size]);
+  package.AddItem(InfiniteElfboost, kMinutes);
+  if (kKinds[size] != LabourDayBigPackage) return package;
+  package.AddItem(InfiniteMoreMoveBoost, kMinutes);
+  package.AddItem(InfiniteEnergyBoost, kMinutes);
+  return package;
+}
+
+}  // namespace
+
+void LabourDaySystem::AddProducts() {
+  for (size_t size = 0; size < kKinds.size(); ++size)
+    Products::Add({.kind = kKinds[size],
+                   .source = kName,
+                   .contents = [size] { return GetShopItemPackage(size); },
+                   .name = "LabourDay_Title",
+                   .picture = "labourday:Crane"});
+}
+
+void LabourDaySystem::Init(DateTime start, DateTime end) {
+  ChainEvent::Init(start, end);
+  TaskInfoManager::hardLevelRate.Set(kHardRate);
+  TaskInfoManager::heroicLevelRate.Set(kHeroicRate);
+  PopUp();
+}
+
+float LabourDaySystem::Factor() { return chain.CheckIsInDouble() > 0 ? kDoubleRate : 1; }
+
+void LabourDaySystem::PopUp() {
+  if (chain.CheckIsInDouble() < 1 || chain.isComplete()) return;
+  AutoPopMountUILimited({chain.CheckIsInDouble()}, kDoubleImportance, "LabourDayDouble",
+                        [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
+}
+
+// Who has earned all hammers gets the last prize, built or not.
+ItemPackage LabourDaySystem::ClaimLeft() {
+  bool isEarned = Hammers::GetUnlockHammerNum(chain) == Hammers::constructionAmount && !Hammers::IsFinalRewardGet();
+  if (!isEarned) return {};
+  Hammers::SetFinalRewardGetData();
+  return Hammers::GetCompleteReward();
+}
+
+bool LabourDaySystem::CheckHaveAvailableHammer() {
+  return Hammers::GetUnusedHammerNum(chain) > 0 || chain.needPlayFullFill();
+}
+
+int LabourDaySystem::CountOnButton() { return CheckHaveAvailableHammer() ? 1 : 0; }
+
+int LabourDaySystem::GetSortingPriority() { return CheckHaveAvailableHammer() ? kHubPriorityWhenAble : kHubPriority; }
+
+void LabourDaySystem::Open() {
+  PopMountUI(
+      opens, [this](Object& panel) { panel.Get<LabourDayGamePanelManager>()->OnOpen(*this); },
+      [this] { RenewBadge(); });
+}
+
+void LabourDaySystem::OpenLabourDayShopPanel() {
+  PopMountUI(kShop, [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(kKinds, endTime); });
+}

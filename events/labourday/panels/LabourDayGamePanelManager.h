@@ -1,0 +1,54 @@
+// The building site: the task's bar pays by itself, hammers light up along theirs, and the player chooses what they
+// build.
+#pragma once
+
+#include <vector>
+
+#include "ui/shell/panels/MenuPanel.h"
+
+class ConstructionButton;
+class Image;
+class LabourDaySystem;
+class Skeleton;
+class TaskChainBar;
+
+// A hammer along the bar.
+class SliderHammer : public Component {
+ public:
+  enum Status { Unavailable, Available, Used };
+  Ref<Object> normalImage, tickImage, shineEffect;
+  FIELDS(SliderHammer, normalImage, tickImage, shineEffect)
+
+  void ChangeStatus(Status status);
+};
+
+class LabourDayGamePanelManager : public MenuPanel {
+ public:
+  Ref<TaskChainBar> taskBar;
+  Ref<Image> progressSlider;
+  std::vector<Ref<SliderHammer>> sliderHammers;
+  std::vector<Ref<ConstructionButton>> constructionButtons;
+  Ref<Skeleton> constructionProcess;  // the work on a site
+  Ref<Object> finalReward, startRow;
+  FIELDS_ON(MenuPanel, taskBar, progressSlider, sliderHammers, constructionButtons, constructionProcess, finalReward,
+            startRow)
+  METHODS_ON(LabourDayGamePanelManager, MenuPanel, OnStartButtonClick, OnTutorialButtonClick, OnShopClick,
+             ShowFinalRewardTipPanel)
+
+  void OnOpen(LabourDaySystem& owner);
+  void Build(ConstructionButton& site);
+  void OnStartButtonClick();
+  void OnTutorialButtonClick();
+  void OnShopClick();
+  void ShowFinalRewardTipPanel();
+
+ private:
+  void PlayTasks();
+  void UpdateSites();
+  void UpdateHammerProgressBar();
+  Routine BuildAndShow(Ref<ConstructionButton> site);
+  void PlayConstructionTutorial();
+  void CheckFinalReward();
+
+  Ref<LabourDaySystem> labourDay;
+};

@@ -1,0 +1,68 @@
+// Building the village by real taps: tasks pay, hammers build, and the last prize comes once.
+#include "activities/frame/Activities.h"
+#include "activities/tasks/TaskSystem.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/time/Calendar.h"
+#include "events/labourday/LabourDaySystem.h"
+#include "events/labourday/rules/Hammers.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 4, 28);
+
+class LabourDay : public MapTest {
+ protected:
+  LabourDay() {
+    Activities::RunOnly({"LabourDay"});
+    SetEventDays("LabourDay", kFirstDay, kFirstDay.AddDays(17));
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("IsGetUpdateReward_LabourDay", 1);
+    Preferences::SetInt("NowLevel", 40);
+  }
+  void EnterMap(double day) {
+    Calendar::SetNow(kFirstDay.AddDays(day));
+    Preferences::Save();
+    bench.Kill("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+  static const DataModel_Task& Chain() { return LabourDaySystem::instance()->chain; }
+  static void FillTasks(int count) {
+    for (int i = 0; i < count; ++i)
+      LabourDaySystem::instance()->chain.FillNowTask(Chain().GetCurrentTask().taskConditions[0].targetAmount);
+  }
+  void OpenPage() { ASSERT_TRUE(bench.Tap("LabourDayMapButton")); }
+  // The bar pays by itself.
+  void WaitForPrizes() {
+    ASSERT_TRUE(bench.StepUntil([] { return !Chain().needPlayFullFill(); }, 40));
+    ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("OK"); }, 20));
+  }
+};
+
+TEST_F(LabourDay, ThreeTasksBringAHammerThatBuildsWhereHeWants) {
+  EnterMap(1);
+  FillTasks(3);
+  OpenPage();
+  WaitForPrizes();
+  EXPECT_EQ(Hammers::GetUnusedHammerNum(Chain()), 1);
+  ASSERT_TRUE(bench.Tap("OK")) << "the guide";
+  ASSERT_TRUE(bench.Tap("Site4"));
+  bench.Step(40);
+  bench.Step(200);
+  EnterMap(1.1);
+  EXPECT_TRUE(Hammers::CheckConstructionIsComplete(4));
+  EXPECT_EQ(Hammers::GetUnusedHammerNum(Chain()), 0);
+}
+
+TEST_F(LabourDay, TheLastPrizeComesOnceAlsoToWhoStaysAway) {
+  EnterMap(1);
+  FillTasks(15);
+  EnterMap(60);
+  int coins = InitScript::Gems();
+  EXPECT_GE(coins, 2100);
+  EnterMap(61);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  EXPECT_EQ(Hammers::GetCompletedConstructionNum(), 0);
+}
+
+}  // namespace
