@@ -47,7 +47,7 @@ void LabourDayGamePanelManager::PlayTasks() {
   if (isOver) return;
   taskBar->givePrize = [this](const ItemPackage& prize, auto claim, auto goOn) {
     Rewards::Give(prize, claim,
-                  {.quickGet = kPrizeStands, .source = LabourDaySystem::kName, .done = WhileThere(this, [this, goOn] {
+                  {.source = LabourDaySystem::kName, .quickGet = kPrizeStands, .done = WhileThere(this, [this, goOn] {
                                                                                  UpdateHammerProgressBar();
                                                                                  UpdateSites();
                                                                                  PlayConstructionTutorial();
@@ -124,7 +124,7 @@ void LabourDayGamePanelManager::CheckFinalReward() {
   if (!isOwed) return;
   Rewards::Give(
       Hammers::GetCompleteReward(), Hammers::SetFinalRewardGetData,
-      {.title = "LabourDay_Done", .chest = "", .source = LabourDaySystem::kName, .done = WhileThere(this, [this] {
+      {.source = LabourDaySystem::kName, .title = "LabourDay_Done", .chest = "", .done = WhileThere(this, [this] {
                                                                                    finalReward->SetActive(false);
                                                                                  })});
 }
