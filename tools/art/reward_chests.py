@@ -36,5 +36,6 @@ def opening(at, skin=None, rays=True):
 def pictures():
     for skin in ("Yellow", "Teal"):
         yield from chest_parts(skin)
-    skins = {"red": "Red", "yellow": "Yellow", "cyan": "Teal", "green": "Green", "blue": "Blue"}
+    skins = {"red": "Red", "yellow": "Yellow", "cyan": "Teal", "green": "Green", "blue": "Blue",
+             "violet": "Violet"}
     yield skeleton("SignInChest", skins.values(), {name: opening(.33, skin) for name, skin in skins.items()})

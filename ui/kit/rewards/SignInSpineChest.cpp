@@ -1,5 +1,7 @@
 #include "ui/kit/rewards/SignInSpineChest.h"
 
+#include <map>
+
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "foundation/player/GameInfoManager.h"
@@ -13,7 +15,9 @@ constexpr double kSoundAt = 0.2, kEffectAt = 0.3334, kItemsAt = 0.55, kItemsGrow
 }  // namespace
 
 std::string SignInSpineChest::GetAnimName(int index) {
-  return index == 2 ? "red" : index == 3 ? "yellow" : index == 4 ? "cyan" : index == 5 ? "green" : "blue";
+  static const std::map<int, std::string> colors{{2, "red"}, {3, "yellow"}, {4, "cyan"}, {5, "green"}, {7, "violet"}};
+  auto found = colors.find(index);
+  return found == colors.end() ? "blue" : found->second;
 }
 
 void SignInSpineChest::ShowChest(std::function<void()> onChestOpen) {

@@ -16,7 +16,7 @@ class SignInSpineChest : public BaseChestSpine {
   Ref<Skeleton> chestCurSkeAni;
   FIELDS_ON(BaseChestSpine, chestCurSkeAni)
 
-  static std::string GetAnimName(int index);  // 2 red, 3 yellow, 4 cyan, 5 green, else blue
+  static std::string GetAnimName(int index);  // 2 red, 3 yellow, 4 cyan, 5 green, 7 violet, else blue
   void ShowChest(std::function<void()> onChestOpen) override;
 
  private:

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/TestBench.h"
-#include "events/boardgames/tables/HatTrickTables.h"
+#include "events/hattrick/tables/HatTrickTables.h"
 
 using namespace Orbis::Config;
 

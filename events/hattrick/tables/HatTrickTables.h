@@ -12,7 +12,7 @@ namespace Orbis::Config {
 // Levels run from 1 to the number of rows.
 struct HatTrickLevelTemplate : IGeneratorObject<HatTrickLevelTemplate> {
   int ID = 0;
-  int UseBelong = 0;  // its group of rewards; from 4 on a chest waits instead of hats
+  int UseBelong = 0;  // its group of rewards; from 4 on the stage ends, and pays the chest of that group
   int HasCrown = 0;   // 1: the clown hides under a hat
   double FailPosibility = 0;
   FIELDS(HatTrickLevelTemplate, ID, UseBelong, HasCrown, FailPosibility)
@@ -34,7 +34,7 @@ class HatTrickLevelTemplateManager
 };
 
 struct HatTrickRetryTemplate : IGeneratorObject<HatTrickRetryTemplate> {
-  int ID = 0;  // the level
+  int ID = 0;  // 1: the first time that he pays, 2: the second...
   int RetryCost = 0;
   FIELDS(HatTrickRetryTemplate, ID, RetryCost)
 };
@@ -61,7 +61,7 @@ class HatTrickRewardTemplateManager
   const HatTrickRewardTemplate* GetHatTrickRewardTemplate(int Id) const { return Find(Id); }
   Rewards GetRewardList(int belong) const;
   const Rewards& GetPoolRewardList();  // of the first group
-  // Places in a group of hats; the groups beyond the third draw as the third does.
+  // Different rows of a group of hats, by their IDs; the groups beyond the third draw as the third does.
   std::vector<int> GetRandomUseList(int needNum, int targetBelong) const;
   SubItemData GetTargetIdItemData(int id) const;                            // its first item; none for an unknown row
   std::optional<std::vector<SubItemData>> GetChestData(int needNum) const;  // none below 2

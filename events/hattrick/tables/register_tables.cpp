@@ -1,5 +1,5 @@
 #include "content/tables/TableCheck.h"
-#include "events/boardgames/tables/HatTrickTables.h"
+#include "events/hattrick/tables/HatTrickTables.h"
 
 using namespace Orbis::Config;
 
@@ -20,7 +20,7 @@ void CheckHatGame(TableCheck& check) {
 
 }  // namespace
 
-void RegisterBoardGamesTables() {
+void RegisterHatTrickTables() {
   Tables::Add<HatTrickLevelTemplateManager, HatTrickRetryTemplateManager, HatTrickRewardTemplateManager>();
   Tables::AddCheck("the hat game", CheckHatGame);
 }

@@ -1,8 +1,9 @@
-#include "events/boardgames/tables/HatTrickTables.h"
+#include "events/hattrick/tables/HatTrickTables.h"
 
 #include <algorithm>
+#include <ranges>
 
-#include "foundation/data/TimeNumArrayUtil.h"
+#include "engine/time/Random.h"
 
 using namespace Orbis::Config;
 
@@ -62,8 +63,11 @@ const HatTrickRewardTemplateManager::Rewards& HatTrickRewardTemplateManager::Get
 }
 
 std::vector<int> HatTrickRewardTemplateManager::GetRandomUseList(int needNum, int targetBelong) const {
-  int count = static_cast<int>(GetRewardList(std::min(targetBelong, kHatGroups)).size());
-  return TimeNumArrayUtil::GetRandomArray(count, needNum, false);
+  Rewards group = GetRewardList(std::min(targetBelong, kHatGroups));
+  Random::Shuffle(group);
+  std::vector<int> ids;
+  for (const HatTrickRewardTemplate* reward : group | std::views::take(needNum)) ids.push_back(reward->ID);
+  return ids;
 }
 
 SubItemData HatTrickRewardTemplateManager::GetTargetIdItemData(int id) const {

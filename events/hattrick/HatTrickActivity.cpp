@@ -1,0 +1,102 @@
+#include "events/hattrick/HatTrickActivity.h"
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/OfferGate.h"
+#include "activities/panels/EventNotice.h"
+#include "engine/core/WhileThere.h"
+#include "engine/text/Text.h"
+#include "events/hattrick/panels/HatTrickMainPanel.h"
+#include "events/hattrick/rules/HatLadder.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kSeasonDays = 7, kNoticeImportance = 200, kOfferImportance = 100;
+constexpr const char* kShop = "HatTrickShopPanel";
+constexpr const char* kHasFreeHat = "HatTrick_GiveHat";          // it comes once, not every year
+constexpr const char* kOwesNotice = "HatTrickOwesSeasonNotice";  // who has played the first season hears of the second
+
+}  // namespace
+
+// ----- its life
+
+void HatTrickActivity::Init(DateTime start, DateTime end) {
+  SetTime(start, end);
+  if (IsUpdateShown()) AfterWelcome();  // also when he was killed right after it
+  if (Preferences::Has(kHasFreeHat)) popups.gift.clear();
+  TurnSeason();
+  MapConflictActivity::Init(start, end);
+  if (ActivityMapUI* button = GetMapButton()) {
+    button->countDownOverAction = WhileThere(this, [this] {
+      TurnSeason();
+      if (IsInTime()) GetMapButton()->Init(SeasonEnd());
+    });
+    button->Init(SeasonEnd());
+  }
+  AnnounceSeason();
+  if (CanShowShop()) OfferGate::Ask(RequestFor(kShop), {}, kOfferImportance);
+}
+
+void HatTrickActivity::AfterWelcome() {
+  Preferences::SetInt(kHasFreeHat, 1);
+  Preferences::Save();
+}
+
+DateTime HatTrickActivity::SeasonEnd() const {
+  DateTime first = startTime.AddDays(kSeasonDays);
+  return DateTimeExpend::Now() < first ? first : endTime;
+}
+
+void HatTrickActivity::TurnSeason() {
+  if (DateTimeExpend::Now() < startTime.AddDays(kSeasonDays) || HatLadder::IsSecondSeason()) return;
+  Preferences::Together together;
+  if (IsUpdateShown()) Preferences::SetInt(kOwesNotice, 1);
+  HatLadder::BeginSecondSeason();
+}
+
+void HatTrickActivity::AnnounceSeason() {
+  if (!Preferences::Has(kOwesNotice)) return;
+  PanelRequest request = RequestFor("Activities/EventNotice", [this](Object& panel) {
+    Preferences::Delete(kOwesNotice);
+    Preferences::Save();
+    panel.Get<EventNotice>()->Show(popups,
+                                   {EventNotice::Hour::Morning, row.title, "HatTrick_SecondSeason", "OK", {}, endTime});
+  });
+  request.bundle.clear();
+  request.process = "HatTrickSeason";
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kNoticeImportance);
+}
+
+// ----- its panels
+
+void HatTrickActivity::Open() {
+  TurnSeason();
+  auto show = [this](Object& panel) {
+    mainPanel = panel.Get<HatTrickMainPanel>();
+    mainPanel->Init(*this);
+  };
+  PopMountUI(opens, show, [this] { RenewBadge(); });
+}
+
+void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCreate) {
+  Panels::Show(RequestFor(name, std::move(afterCreate)));
+}
+
+void HatTrickActivity::OpenSources() { PopMountUI("HatTrickSourcePanel"); }
+
+void HatTrickActivity::OpenHatTrickShopPanel() {
+  SetHasLoadShopPrice();
+  PopMountUI(kShop);
+}
+
+// ----- hats
+
+bool HatTrickActivity::CanShowIcon() { return !HatLadder::IsComplete() && MapConflictActivity::CanShowIcon(); }
+
+Object* HatTrickActivity::ItemCounter() { return mainPanel ? mainPanel->showChanceText->object : nullptr; }
+
+void HatTrickActivity::ShowArrived(int count) {
+  if (!mainPanel) MapConflictActivity::ShowArrived(count);
+}

@@ -1,0 +1,33 @@
+#include "events/hattrick/panels/HatTrickRetryPanel.h"
+
+#include "economy/InitScript.h"
+#include "engine/text/Text.h"
+#include "events/hattrick/panels/HatTrickBulbArea.h"
+
+void HatTrickRetryPanel::OnStart() {
+  for (const Ref<Text>& price : prices) price->content = Str(HatLadder::PriceOfClimbing());
+}
+
+void HatTrickRetryPanel::OnPayClick() {
+  InitScript::Instance()->TrySpendGems(HatLadder::PriceOfClimbing(), [self = Ref(this)] {
+    if (HatLadder::Now() != HatLadder::kClown) return;
+    HatLadder::Climb climb = HatLadder::ClimbForCoins();
+    if (!self) return;
+    if (self->climbed) self->climbed(climb);
+    self->CloseObj();
+  });
+}
+
+void HatTrickRetryPanel::OnNotPayClick() {
+  offer->SetActive(false);
+  close->SetActive(false);
+  secondChance->SetActive(true);
+  StartRoutine(bulbs->LightOutAnim(HatLadder::Level()));
+}
+
+void HatTrickRetryPanel::GiveUp() {
+  int level = HatLadder::Level();
+  HatLadder::FallBack();
+  if (fell) fell(level);
+  CloseObj();
+}

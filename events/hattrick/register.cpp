@@ -1,0 +1,49 @@
+#include "activities/frame/Activities.h"
+#include "economy/EventItems.h"
+#include "engine/objects/TypeRegistry.h"
+#include "events/hattrick/HatTrickActivity.h"
+#include "events/hattrick/panels/HatItemSlot.h"
+#include "events/hattrick/panels/HatTrickBulbArea.h"
+#include "events/hattrick/panels/HatTrickMainPanel.h"
+#include "events/hattrick/panels/HatTrickRetryPanel.h"
+#include "events/hattrick/panels/HatTrickSourcePanel.h"
+#include "events/hattrick/rules/HatLadder.h"
+#include "foundation/player/ConsoleWords.h"
+#include "program/Subsystems.h"
+
+void RegisterHatTrickTables();
+
+namespace {
+
+void AddTypes(TypeRegistry& types) {
+  types.Add<HatItemSlot>();
+  types.Add<HatTrickActivity>();
+  types.Add<HatTrickBulbArea>();
+  types.Add<HatTrickMainPanel>();
+  types.Add<HatTrickRetryPanel>();
+  types.Add<HatTrickSourcePanel>();
+}
+
+void AddItems() {
+  using enum TotalItemType;
+  EventItems::Add({.item = HatTrick_Hat, .event = HatTrickActivity::kName, .coinsWhenOver = 0});
+  // Of events that can't be played yet.
+  EventItems::Add({.item = Stick});
+  EventItems::Add({.item = Dice, .event = "FlyingChess", .coinsWhenLate = 50});
+}
+
+}  // namespace
+
+void RegisterHattrick(TypeRegistry& types) {
+  RegisterHatTrickTables();
+  AddTypes(types);
+  AddItems();
+  Activities::Add({.name = HatTrickActivity::kName,
+                   .saves = {"HatTrick_NowLevel", "HatTrick_RetryCount", "HatTrickRewardList", "HatTrickMainPanelState",
+                             "HatTrickShowClown", "HatTrickHasEnterSecondary", "HatTrickOwesSeasonNotice"},
+                   .lasting = {"HatTrick_GiveHat", "HatTrick_Guide", "HatTrick_ClownCount"}});
+  ConsoleWords::Add("-htl", [](ConsoleCall& call) {
+    if (std::optional<int> level = call.Number(1)) HatLadder::GoTo(*level);
+    return call.Has(1);
+  });
+}
