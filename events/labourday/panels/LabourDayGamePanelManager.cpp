@@ -46,15 +46,15 @@ void LabourDayGamePanelManager::PlayTasks() {
   startRow->SetActive(!isOver);
   if (isOver) return;
   taskBar->givePrize = [this](const ItemPackage& prize, auto claim, auto goOn) {
-    Rewards::Give(prize, claim,
-                  {.source = LabourDaySystem::kName, .quickGet = kPrizeStands, .done = WhileThere(this, [this, goOn] {
-                                                                                 UpdateHammerProgressBar();
-                                                                                 UpdateSites();
-                                                                                 PlayConstructionTutorial();
-                                                                                 labourDay->chain.isTotalComplete()
-                                                                                     ? PlayTasks()
-                                                                                     : goOn();
-                                                                               })});
+    showsPrize = true;
+    auto landed = WhileThere(this, [this, goOn] {
+      showsPrize = false;
+      UpdateHammerProgressBar();
+      UpdateSites();
+      PlayConstructionTutorial();
+      labourDay->chain.isTotalComplete() ? PlayTasks() : goOn();
+    });
+    Rewards::Give(prize, claim, {.source = LabourDaySystem::kName, .quickGet = kPrizeStands, .done = landed});
   };
   taskBar->Play(labourDay->chain);
 }
@@ -131,8 +131,16 @@ void LabourDayGamePanelManager::CheckFinalReward() {
 
 // ----- what opens over it
 
-void LabourDayGamePanelManager::OnTutorialButtonClick() { labourDay->ShowRules(); }
-void LabourDayGamePanelManager::OnShopClick() { labourDay->OpenLabourDayShopPanel(); }
+bool LabourDayGamePanelManager::IsPaying() const { return showsPrize || labourDay->chain.needPlayFullFill(); }
+
+void LabourDayGamePanelManager::OnTutorialButtonClick() {
+  if (!IsPaying()) labourDay->ShowRules();
+}
+
+void LabourDayGamePanelManager::OnShopClick() {
+  if (!IsPaying()) labourDay->OpenLabourDayShopPanel();
+}
+
 void LabourDayGamePanelManager::ShowFinalRewardTipPanel() {
   labourDay->PopMountUI("LabourDayFinalRewardTipPanel", [](Object& panel) {
     panel.GetBelow<ModuleItemSlotPanel>()->InitItemSlotPanel(Hammers::GetCompleteReward());

@@ -49,6 +49,8 @@ class LabourDayGamePanelManager : public MenuPanel {
   Routine BuildAndShow(Ref<ConstructionButton> site);
   void PlayConstructionTutorial();
   void CheckFinalReward();
+  bool IsPaying() const;  // prizes are shown or come next: nothing opens over them
 
   Ref<LabourDaySystem> labourDay;
+  bool showsPrize = false;
 };
