@@ -2,7 +2,7 @@
 from actions import EVENTS, gift, owned
 
 owned("MiniGame_CastleBattle_.*")
-FLOORS = ["drag 178 384 764 600", "wait 5", "drag 704 600 764 384", "wait 5", "drag 668 384 764 600", "wait 6", "tap Claim", "wait 3"]
+FLOORS = ["drag 178 384 764 384", "wait 5", "drag 704 384 764 600", "wait 5", "drag 668 384 764 600", "wait 6", "tap Claim", "wait 3"]
 TO_CASTLE = [*EVENTS, "tap Go", "wait 2"]
 gift("castle", *TO_CASTLE, "tap FIGHT", "wait 4", *FLOORS, again=[[*TO_CASTLE, "tap Retry", "wait 4", *FLOORS]],
      sets=["set NowLevel 30", "set CastleBattle_HasShowGuide 1"])
