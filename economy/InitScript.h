@@ -19,8 +19,7 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
  public:
   static InitScript* Instance();  // made when no scene has brought it
 
-  Asset<DataAsset<TotalItemTypeList>> localGetList;  // what rewards credit to the item counters
-  FIELDS(InitScript, localGetList)
+  FIELDS(InitScript)
 
   // ----- where the player comes from
   static inline Static<bool> FirstTime{false};    // from the first launch until the boot screen has sent him to level 1

@@ -73,9 +73,3 @@ struct ItemDataChestList {
 
   const ItemDataChest* SearchForTargetId(int id) const;  // null when there is none
 };
-
-// The item types that the wallet keeps in generic saved counters; a data asset.
-struct TotalItemTypeList {
-  std::vector<TotalItemType> itemTypes;
-  FIELDS(TotalItemTypeList, itemTypes)
-};
