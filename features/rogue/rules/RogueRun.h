@@ -1,0 +1,84 @@
+// A run through a tower as plain data, without objects: its rules are tested alone, and the undo copies it whole.
+//
+// A run begins with a fresh record: the stage fills in its rows, the talents that the player owns change it, then he
+// plays. What happens on the board is told to the record; what is shown reads it (run/RogueSystem.h holds the one being
+// played).
+#pragma once
+
+#include <array>
+#include <map>
+#include <vector>
+
+#include "features/rogue/RogueSkillType.h"
+#include "features/rogue/RogueTalentType.h"
+#include "gameplay/PropType.h"
+
+// What the player can bear.
+struct RoguePlayerData {
+  int maxHp = 100, nowHp = 100;
+  int normalBallDefend = 0, specialBallDefend = 0;  // taken off each hit of a bubble, of an enemy
+  int lifeLockTurns = 0;                            // pushes for which no hit can take the last point
+  int tempShield = 0;
+  bool isFragileShield = false;  // breaks with any hit that it stops
+
+  void Reborn(bool isHalf) { nowHp = isHalf ? maxHp / 2 : maxHp; }
+  // Returns what the hit took after defence and shield.
+  int HasBeenHitChange(int originDamage, bool isSpecial);
+};
+
+// The sums of all talents that the player owned when the run began, and what they have done in it.
+struct RogueTalents {
+  std::map<RogueTalentType, float> active;
+  int destroyBallCount = 0;         // towards the next heal
+  bool hasActiveToughness = false;  // it has saved him, so luck may do so once more
+
+  float GetFloatValue(RogueTalentType type) const;  // 0 without it
+  int GetIntValue(RogueTalentType type) const { return static_cast<int>(GetFloatValue(type)); }
+  bool TryTriggerToughness();
+  bool TryTriggerLuckyToughness();
+};
+
+// The skills taken in this run, and what the next choice draws from.
+struct RogueSkills {
+  std::map<RogueSkillType, int> owned;      // how often each was taken
+  std::map<RogueSkillType, int> reachLeft;  // how often each can still be offered
+  int skillChooseNum = 3;                   // offered at once
+  int chooseSkillChance = 0;                // choices earned and not yet made
+  float doubleSkillGetChance = 0;           // that an apple brings a second choice
+  float shootChanceBuff = 1, destroyChanceBuff = 1;
+  std::vector<PropType> queueProps;  // earned by combos, handed out one a turn
+};
+
+// One row of the tower: indices into the catalogues of bubbles and of what they carry.
+struct RogueRow {
+  std::array<int, 11> balls{}, attachments{};
+};
+
+struct RogueRun {
+  // ----- the stage
+  int chapter = 0;     // a RogueChapterTemplate
+  int stage = 0;       // a RogueStatusTemplate
+  int bossTarget = 0;  // a RogueBossTemplate; 0: none
+  int countDown = 0;   // shots between two pushes
+  int lines = 0;       // rows a push
+
+  // ----- how far he is
+  std::vector<RogueRow> rows;  // in the order in which they enter
+  int loadedLines = 0;         // of those
+  int nowDownPushCount = 0;    // shots since the last push
+  int totalCount = 0;          // shots since the run began
+  int downProofCount = 0;      // pushes that a skill has put off
+  int dropLine = 0;            // rows by which the safe depth has shrunk, since fewer entered than the board moved down
+  int tokens = 0;              // RogueCoin, paid when the run ends
+  bool continousChanceUseOut = false;  // he has paid to go on; the next fall is the last
+
+  RoguePlayerData player;
+  RogueTalents talents;
+  RogueSkills skills;
+
+  int LinesWaitToLoad() const { return static_cast<int>(rows.size()) - loadedLines; }
+  int NextStageBeforeShoots() const { return countDown - nowDownPushCount; }
+
+  // From below half his points he only gets above it by luck; never above his most.
+  void PlayerHeal(int healNum);
+};

@@ -1,0 +1,46 @@
+#include "features/rogue/rules/RogueRun.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(RogueRun, AShieldHasToBeBrokenTwice) {
+  struct Case {
+    int shield, defend;
+    bool isFragile;
+    int damage, shieldLeft;
+  };
+  for (const Case& it :
+       {Case{0, 0, false, 50, 0}, Case{15, 0, false, 20, 0}, Case{25, 0, false, 0, 0}, Case{30, 0, false, 0, 30},
+        Case{30, 0, true, 0, 0}, Case{15, 10, false, 10, 0}, Case{0, 60, false, 0, 0}}) {
+    RoguePlayerData player{.normalBallDefend = it.defend, .tempShield = it.shield, .isFragileShield = it.isFragile};
+    EXPECT_EQ(player.HasBeenHitChange(50, false), it.damage) << it.shield;
+    EXPECT_EQ(player.nowHp, 100 - it.damage) << it.shield;
+    EXPECT_EQ(player.tempShield, it.shieldLeft) << it.shield;
+  }
+}
+
+TEST(RogueRun, TheLastPointCanBeLocked) {
+  RoguePlayerData player{.nowHp = 50, .lifeLockTurns = 1};
+  player.HasBeenHitChange(50, true);
+  EXPECT_EQ(player.nowHp, 1);
+  player.lifeLockTurns = 0;
+  player.HasBeenHitChange(50, true);
+  EXPECT_EQ(player.nowHp, 0);
+}
+
+TEST(RogueRun, OnlyLuckHealsAboveHalf) {
+  auto healed = [](int nowHp, float luck) {
+    RogueRun run{.player = {.nowHp = nowHp}, .talents = {.active = {{RogueTalentType::LUCKY_TOUGHNESS, luck}}}};
+    run.talents.hasActiveToughness = luck > 0;
+    run.PlayerHeal(20);
+    return run.player.nowHp;
+  };
+  EXPECT_EQ(healed(10, 0), 30);
+  EXPECT_EQ(healed(40, 0), 40);
+  EXPECT_EQ(healed(40, 2), 100);
+  EXPECT_EQ(healed(50, 0), 70);
+  EXPECT_EQ(healed(95, 0), 100);
+}
+
+}  // namespace
