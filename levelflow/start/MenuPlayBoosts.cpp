@@ -61,7 +61,10 @@ void MenuPlay::RefreshBoost() {
   if (Object* heading = object->Find("Panel/Body/Choose"))
     heading->Get<LocalizedText>()->SetTerm(knowsElves ? "Play_Boosters" : "Play_FirstElves");
   for (const auto& slot : selectBoostItems) {
-    slot->object->SetActive(slot->iBoostIndex != InitScript::kEnergyBoost || EnergySupple::IsInOpenedLevel());
+    bool isOfUse = slot->iBoostIndex == InitScript::kEnergyBoost  ? EnergySupple::IsInOpenedLevel()
+                   : slot->iBoostIndex == InitScript::kMovesBoost ? LevelLocalBtnType != ::LevelLocalBtnType::Rogue
+                                                                  : true;
+    slot->object->SetActive(isOfUse);
     slot->Refresh();
   }
 }

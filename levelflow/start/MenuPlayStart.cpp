@@ -106,9 +106,12 @@ void MenuPlay::DetourToLifeShop() {
 
 void MenuPlay::StartGame(bool isAdmitted) {
   FireBaseByDay::RecordPlayerDay();
-  CheckActivityStartGame();
-  LevelEntry::Pay(isAdmitted ? LevelEntry::Way::Admitted : LevelEntry::Way::Panel);
-  startGameCheck->RaiseOnce();
+  {
+    Preferences::Together together;  // a price that a listener takes, and what it pays for
+    CheckActivityStartGame();
+    LevelEntry::Pay(isAdmitted ? LevelEntry::Way::Admitted : LevelEntry::Way::Panel);
+    startGameCheck->RaiseOnce();
+  }
   openPanelCheck->Clear();
   GameInfoManager::Instance().RemoveGameTempData("CurrentWinHeroic");
   LoadBehindCover();

@@ -58,3 +58,12 @@ std::vector<RogueSkillData> RogueSkillTemplateManager::LoadData() const {
                           row.DependNum};
   });
 }
+
+RogueTalentType RogueTalentTemplate::Type() const { return FromName<RogueTalentType>(SkillType).value(); }
+
+std::optional<RogueTalentLimit> RogueTalentTemplate::Limit() const {
+  std::vector<std::string_view> parts = Split(Limited, "-");
+  if (parts.size() != 2) return std::nullopt;
+  std::optional<int> zone = ToNumber<int>(parts[0]), chapters = ToNumber<int>(parts[1]);
+  return zone && chapters ? std::optional(RogueTalentLimit{*zone, *chapters}) : std::nullopt;
+}

@@ -9,6 +9,7 @@
 #include "content/tables/ItemEntries.h"
 #include "features/rogue/RogueChapter.h"
 #include "features/rogue/RogueSkillData.h"
+#include "features/rogue/RogueTalentType.h"
 
 namespace Orbis::Config {
 
@@ -112,16 +113,24 @@ class RogueStatusTemplateManager
   const RogueStatusTemplate* GetRogueStatusTemplate(int Id) const { return Find(Id); }
 };
 
+// So many of that zone's chapters must be complete.
+struct RogueTalentLimit {
+  int zone = 0, chapters = 0;
+};
+
 // The first row of a level is its normal talent; one right behind it with the same level is its special one.
 struct RogueTalentTemplate : IGeneratorObject<RogueTalentTemplate> {
   int TalentId = 0, TalentLevel = 0, Price = 0;
   std::string TalentName, TalentIconName;
   std::string SkillType;  // a RogueTalentType
   double EffectLevel = 0;
-  std::string Limited;  // "zone-chapters": open once so many of that zone's chapters are complete
+  std::string Limited;  // "zone-chapters": a limit on this level and those above it
   std::string Describe;
   FIELDS(RogueTalentTemplate, TalentId, TalentLevel, Price, TalentName, TalentIconName, SkillType, EffectLevel, Limited,
          Describe)
+
+  RogueTalentType Type() const;
+  std::optional<RogueTalentLimit> Limit() const;
 };
 
 class RogueTalentTemplateManager

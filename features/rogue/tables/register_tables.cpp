@@ -20,8 +20,11 @@ void CheckTowerRuns(TableCheck& check) {
       check.Expect<RogueStatusTemplate>(levels.GetItemTemplate(stage.StartOrder + i), stage.ID, "TotalLength",
                                         stage.StartOrder + i, "a row of the level table");
   }
-  for (const RogueTalentTemplate& talent : RogueTalentTemplateManager::Instance().Items())
+  for (const RogueTalentTemplate& talent : RogueTalentTemplateManager::Instance().Items()) {
     check.ExpectNamed<RogueTalentType, RogueTalentTemplate>(talent.TalentId, "SkillType", talent.SkillType);
+    check.Expect<RogueTalentTemplate>(talent.Limited.empty() || talent.Limit(), talent.TalentId, "Limited",
+                                      talent.Limited, "a zone and its chapters, as in 1-2");
+  }
 }
 
 }  // namespace

@@ -1,0 +1,115 @@
+#include "features/rogue/map/RogueMapUI.h"
+
+#include "activities/frame/ActivityRun.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "economy/InitScript.h"
+#include "features/rogue/map/RogueMainPanel.h"
+#include "features/rogue/map/RogueStoryPanel.h"
+#include "features/rogue/tables/RogueTables.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/GameInfoManager.h"
+#include "levelflow/start/MenuPlayHooks.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr int kMoreDays = 14, kDaysAway = 1;
+constexpr int kImportance = 200;
+constexpr double kBeforeStory = 0.2;  // seconds
+constexpr int kFirstRows = 95001;     // the text that the level's panel reads; a run draws its rows from many
+
+Static<MenuPlayJoin> joined;  // not the event's own: it goes with the map
+
+// The window's first day; none on a day without.
+std::optional<DateTime> FirstDay() {
+  PlayerPrefLink<DateTime> opened("RogueOpenTime");
+  DateTime today = DateTimeExpend::Now().Date();
+  DateTime last = opened.GetValue(today).AddDays(kMoreDays);
+  if (!opened.HasKey() || today > last.AddDays(kDaysAway)) opened.SetValue(today);
+  if (today > last && today <= last.AddDays(kDaysAway)) return std::nullopt;
+  return opened.GetValue();
+}
+
+void ForgetTarget() { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI::CheckTempDataName); }
+
+void PayForRun() {
+  joined->Clear();
+  InitScript::Instance()->SpendGems(RogueMapUI::kRunCost);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
+                                           {"Num", RogueMapUI::kRunCost, "Source", RogueMapUI::kName});
+}
+
+Asset<Template> MenuPiece(const char* name) {
+  return AssetBundleManager::Instance().LoadAsset<Template>(RogueMapUI::kBundle, name);
+}
+
+}  // namespace
+
+void RogueMapUI::Init(DateTime, DateTime) {
+  std::optional<DateTime> first = FirstDay();
+  if (!first) return StayAway();
+  DateTime last = first->AddDays(kMoreDays);
+  ActivityWindow window = ActivityWindow::OfDays(*first, last);
+  BaseActivity::Init(window.start, window.end);
+  // The clock runs out as the last day begins; its button stays until that is over.
+  MountMapButton(last, [this] { Open(); });
+}
+
+void RogueMapUI::OnLevelEnded(const PlayMode::Level& played, PlayMode::End) {
+  auto chapter = Orbis::Config::RogueChapterTemplateManager::Instance().GetRogueChapter(played.shownNumber);
+  if (chapter) InstantiateMainPanel(chapter->belong, true);
+}
+
+void RogueMapUI::InstantiateMainPanel(int zone, bool registPop) {
+  constexpr const char* kPanel = "RogueMainPanel";
+  auto show = [this, zone](Object& panel) {
+    isStartingRun = false;
+    panel.Get<RogueMainPanel>()->Init(zone);
+  };
+  auto closed = [this] {
+    if (!isStartingRun) Open();
+  };
+  registPop ? AutoPopMountUI({}, kImportance, kPanel, show, closed) : PopMountUI(kPanel, show, closed);
+}
+
+void RogueMapUI::PlayStory(const std::vector<int>& story, std::function<void()> seen) {
+  if (story.empty()) return;
+  CallAfter("story", kBeforeStory, [=, this] {
+    PopMountUI("RogueStoryPanel", [=](Object& panel) {
+      panel.Get<RogueStoryPanel>()->Init(story);
+      seen();
+    });
+  });
+}
+
+void RogueMapUI::StartRun(const RogueChapter& chapter) {
+  PlayMode::Level run{.number = kFirstRows, .owner = kName, .shownNumber = chapter.id, .modular = kName};
+  run.showsScore = run.costsLife = run.mayRestart = run.hasLossPanel = run.offersAdvertMoves = false;
+  run.paysCoins = run.teaches = run.difficultyCounts = false;
+  run.countsFor = PlayMode::CountsFor::Owner;
+
+  isStartingRun = true;
+  joined->Set(PayForRun, [self = Ref(this), zone = chapter.belong] {
+    joined->Clear();
+    ForgetTarget();
+    if (self) self->InstantiateMainPanel(zone);
+  });
+  auto open = [run] {
+    MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Rogue;
+    *MenuPlayHooks::extraBaseUIFromAB = {kBundle, "MenuPlay_Border"};
+    *MenuPlayHooks::extraTitleFromAB = {kBundle, "MenuPlay_Title"};
+    *MenuPlayHooks::extraGetTarget = [] { return MenuPiece("Rogue_MenuPlay_Target"); };
+    *MenuPlayHooks::extraButton = [] { return MenuPiece("Rogue_MenuPlay_Button"); };
+    // The coins are taken with the level's start, in one save.
+    *MenuPlayHooks::extraStartGameCheck = [] {
+      if (InitScript::Gems() < kRunCost) InitScript::Instance()->BuyGems();
+      return InitScript::Gems() >= kRunCost;
+    };
+    GameInfoManager::Instance().AddGameTempData(CheckTempDataName, run.shownNumber);
+    GameInfoManager::Instance().AddGameTempData("MenuPlayRemoveAdsForTemp", 1);
+    MenuManager::Instance()->OpenPlay(run);
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}

@@ -1,0 +1,37 @@
+// The menu of the tower runs. One tab has the zones, the other the talents (RogueTalentPanel.h).
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "ui/shell/panels/MenuPanel.h"
+
+class ExtraExtendItemSlot;
+
+// The zones on one page. The first tap on a tower shows its way in.
+class RogueViewPanelPage : public Component {
+ public:
+  std::vector<Ref<ExtraExtendItemSlot>> slots;
+  FIELDS(RogueViewPanelPage, slots)
+
+  std::function<void(int zone)> enterAction;
+
+  void Init(int page);  // the first slot's zone
+
+ private:
+  void OnFocus(int order);
+  void OnChapterClick(int zone);
+
+  int selfPageFlag = 1, nowFocus = -1;
+};
+
+class RogueViewPanel : public MenuPanel {
+ public:
+  Ref<RogueViewPanelPage> page;
+  FIELDS_ON(MenuPanel, page)
+
+  void OnEnable() override;
+
+ private:
+  void OnChapterClick(int zone);
+};

@@ -1,0 +1,12 @@
+"""Actions for program/crash-points."""
+from actions import action, gift, on_map, owned
+
+owned("R_C_[1-8]_(C|CL|R_[123])", "Rogue_(Normal|Special)_TalentLevel")
+READY = ["set NowLevel 70", "set R_C_1_BE 1"]
+TOWERS = ["entrance Rogue", "wait 2"]
+CHAPTERS = [*TOWERS, "tap Rogue_Enter", "wait 2"]
+
+gift("tower-chest", *CHAPTERS, "tap 1_12", "wait 8", sets=[*READY, "set R_C_1_CL 12"], again=[CHAPTERS])
+action("tower-talent", on_map(*TOWERS, "tap Rogue_Talents", "wait 1", "tap Left", "wait 1", "tap x10", "wait 2"),
+       sets=[*READY, "set ItemTypeNum_RogueCoin 10"])
+action("tower-run", on_map(*CHAPTERS, "tap Rogue_Climb", "wait 3", "tap PLAY", "wait 4"), sets=[*READY, "set Gems 600"])
