@@ -6,18 +6,11 @@
 #include "events/treasuredig/panels/TreasureDigGame.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "shop/ProductCard.h"
 #include "shop/offers/OfferPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/Panels.h"
-
-namespace {
-
-constexpr const char* kSale = "TreasureDigArchaeologySale";
-
-}  // namespace
 
 // ----- its life
 
@@ -30,7 +23,7 @@ void TreasureDigActivity::Wake() {
 }
 
 void TreasureDigActivity::Init(DateTime start, DateTime end) {
-  BeginPeriod(DigSale::RenewLevelNum);
+  BeginPeriod([this] { DigSale::RenewLevelNum(Rules()); });
   MapConflictActivity::Init(start, end);
 }
 
@@ -53,8 +46,8 @@ void TreasureDigActivity::Open() {
 }
 
 void TreasureDigActivity::ReportVisit() const {
-  if (isImmediateEnterLog) FirebaseInit::RecordMessageByEvent("TreasureDig_Enter_Immediate");
-  PlayerPrefLink<bool> isFirstVisit(TreasureDigActivityPref::TREASUREDIG_FIREBASERECORD);
+  if (isImmediateEnterLog) FirebaseInit::RecordMessageByEvent(activityName + "_Enter_Immediate");
+  PlayerPrefLink<bool> isFirstVisit(Rules().keys.firstVisit);
   if (!isFirstVisit.GetValue(true)) return;
   isFirstVisit.SetValue(false);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
@@ -69,13 +62,15 @@ void TreasureDigActivity::DestroyPanel() {
 
 void TreasureDigActivity::OpenTreasureSalePanel() {
   SetHasLoadShopPrice();
-  PopMountUI(kSale, [](Object& panel) {
-    int level = DigSale::Level();
-    panel.Get<ProductCard>()->Show(DigSale::KindOf(level));
-    panel.Get<OfferPanel>()->ended = [level](OfferPanel::End end) {
-      if (end != OfferPanel::End::NoStore) DigSale::ReportClosed(level, end == OfferPanel::End::Bought);
-    };
-  });
+  PopMountUI(sale, [this](Object& panel) { FillSale(panel); });
+}
+
+void TreasureDigActivity::FillSale(Object& panel) const {
+  int level = DigSale::Level(Rules());
+  panel.Get<ProductCard>()->Show(DigSale::KindOf(level));
+  panel.Get<OfferPanel>()->ended = [level, &rules = Rules()](OfferPanel::End end) {
+    if (end != OfferPanel::End::NoStore) DigSale::ReportClosed(rules, level, end == OfferPanel::End::Bought);
+  };
 }
 
 // ----- shovels

@@ -1,6 +1,7 @@
 #include "activities/frame/Activities.h"
 #include "economy/EventItems.h"
 #include "engine/objects/TypeRegistry.h"
+#include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/TreasureDigActivity.h"
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigPartSlots.h"
@@ -9,14 +10,13 @@
 #include "events/treasuredig/panels/TreasureDigGame.h"
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "program/Subsystems.h"
 
 namespace {
 
-constexpr const char* kName = TreasureDigActivity::kName;
-
 void AddTypes(TypeRegistry& types) {
+  types.Add<AnniversaryActivity>();
+  types.Add<AnniversaryLaunchCondition>();
   types.Add<AnniversaryTreasureSaleManager>();
   types.Add<DigCard>();
   types.Add<DigPartSlots>();
@@ -28,21 +28,37 @@ void AddTypes(TypeRegistry& types) {
 
 void AddShovels() {
   EventItems::Add({.item = TotalItemType::Shovel,
-                   .event = kName,
-                   .key = ToName(TreasureDigActivityPref::TREASUREDIG_ABLECOUNT),
-                   .receive = DigShovels::Receive,
+                   .event = TreasureDigActivity::kName,
+                   .key = DigRules::TreasureDig().keys.shovels,
+                   .receive = [](int count) { DigShovels::Receive(DigRules::TreasureDig(), count); },
                    .coinsWhenOver = 0,
                    .coinsWhenBought = 125,
                    .doubledAtFirstTry = true,
                    .winLineOrder = 2,
                    .icon = TreasureDigActivity::ShovelIcon});
+  EventItems::Add({.item = TotalItemType::Shovel,
+                   .event = AnniversaryActivity::kName,
+                   .key = DigRules::GoldRush().keys.shovels,
+                   .receive = [](int count) { DigShovels::Receive(DigRules::GoldRush(), count); },
+                   .isLasting = true,
+                   .coinsWhenBought = 125});
+}
+
+// Nothing of the gold rush ends with a run: its extension goes on with the same board.
+Activities::Entry GoldRush() {
+  const DigRules::Keys& keys = DigRules::GoldRush().keys;
+  return {.name = AnniversaryActivity::kName,
+          .lasting = {keys.shovels, keys.received, keys.chestsOpened, keys.board, keys.lastLayout, keys.advert,
+                      keys.firstVisit, keys.saleLevel, keys.saleCloses, "AnniversaryActivityTime", "SecondTreasureDig",
+                      "AnniversaryExtendStartTime"}};
 }
 
 }  // namespace
 
 void RegisterTreasuredig(TypeRegistry& types) {
   AddTypes(types);
-  Activities::Add({.name = kName, .saves = {"TREASUREDIG_*", "TreasureDigBuyLevel"}});
+  Activities::Add({.name = TreasureDigActivity::kName, .saves = {"TREASUREDIG_*", "TreasureDigBuyLevel"}});
+  Activities::Add(GoldRush());
   AddShovels();
   DigSale::AddProducts();
 }

@@ -21,6 +21,7 @@
 #include "engine/services/RemoteSettings.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
+#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/SavedKeys.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -125,11 +126,13 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   // What this player has saved up to now is there without the event.
   void NoteUsualKeys() {
     for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
-    usualKeys.insert({"OffersDue", "OfferReturns"});  // the OfferGate's, of all that sells by itself
+    usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters"});  // the frame's, of all that pops by itself
   }
   void ExpectEachOwnKeyNamed() const {
-    auto isUnknown = [this](const std::string& key) {
-      return !usualKeys.contains(WithoutNumbers(key)) && !SavedKeys::OutlastsSignOut(key);
+    std::vector<std::string> popCounts = PlayerPrefLinkStringArray("AutoPopCounters").GetStringList();
+    auto isUnknown = [&](const std::string& key) {
+      return !usualKeys.contains(WithoutNumbers(key)) && !SavedKeys::OutlastsSignOut(key) &&
+             std::ranges::count(popCounts, key) == 0;
     };
     for (const auto& [key, value] : Saved(isUnknown))
       ADD_FAILURE() << key << " comes with this event, but stands neither in its `saves` nor in its `lasting`";

@@ -6,7 +6,6 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
-#include "events/treasuredig/rules/DigTables.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/ColorFullStringBuilder.h"
 #include "ui/kit/bars/BaseFillBar.h"
@@ -21,9 +20,8 @@ constexpr double kShownScale = 2.2, kShownApart = 180;
 
 }  // namespace
 
-void DigStageBar::Show(DigStage stage) {
+void DigStageBar::Show(DigStage stage, const ItemPackage& reward) {
   ShowProgress(stage);
-  ItemPackage reward = DigTables::GetOpenChestRewardData(stage.RewardIndex());
   flyCoin->SetImageAndNumber(Coin, reward.coinNum());
   flyShovel->SetImageAndNumber(Shovel, reward.shovelNum());
   for (const Ref<ItemSlot>& slot : {flyCoin, flyShovel}) slot->object->SetActive(true);
@@ -41,7 +39,7 @@ void DigStageBar::ShowProgress(DigStage stage) {
                                           .ToString();
 }
 
-Routine DigStageBar::Present(Grant reward, DigStage next) {
+Routine DigStageBar::Present(Grant reward, DigStage next, ItemPackage nextReward) {
   blackBg->SetActive(true);
   co_await Seconds(kBefore);
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
@@ -53,7 +51,7 @@ Routine DigStageBar::Present(Grant reward, DigStage next) {
   blackBg->SetActive(false);
   co_await Until([this] { return !isFlying; });
   for (const auto& [type, unpaid] : items) Destroy(unpaid);
-  Show(next);
+  Show(next, nextReward);
   StartRoutine(Shine());
 }
 

@@ -18,10 +18,10 @@ class DigStageBar : public Component {
   Ref<Object> blackBg;  // over the whole board, while the reward is presented on it
   FIELDS(DigStageBar, goal, nowChest, nowChestColor, flyCoin, flyShovel, blackBg)
 
-  void Show(DigStage stage);
+  void Show(DigStage stage, const ItemPackage& reward);
   void ShowProgress(DigStage stage);  // the reward stays
   // The two slots come forward and their items fly home. The next stage then takes their place.
-  Routine Present(Grant reward, DigStage next);
+  Routine Present(Grant reward, DigStage next, ItemPackage nextReward);
 
  private:
   Object* BringForward(ItemSlot& slot, double x);

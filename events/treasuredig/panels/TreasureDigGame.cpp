@@ -56,15 +56,16 @@ void TreasureDigGame::Wake() {
 
 void TreasureDigGame::InitSelf(TreasureDigActivity& dig) {
   activity = &dig;
-  site.emplace(dig.startTime);
+  site.emplace(dig.Site());
   Play(AudioKind::DIG_TREASURE_BUTTON);
   countDown->attachAction = [this] { ShowShovels(shownShovels); };
   countDown->CountTo(dig.endTime);
   saleButton->object->SetActive(dig.CanShowShop());
   saleButton->Init(dig.endTime);
-  stageBar->Show(DigStage::Current(site->ChestsOpened()));
+  searchButton->SetActive(dig.LevelsPay());
+  stageBar->Show(site->Stage(), site->RewardOf(site->Stage()));
   InitCards();
-  ShowShovels(DigShovels::Owned());
+  ShowShovels(site->Shovels());
 
   if (site->IsChestReady()) {
     StartRoutine(OpenExhibitChest(kLeftChestAfter));
@@ -101,11 +102,11 @@ void TreasureDigGame::ShowGuide() {
 // ----- digging
 
 void TreasureDigGame::OnCardClick(int flag) {
-  if (DigShovels::Owned() < 1) return AnnotationController::Instance()->CreateAnnotation("You have run out of chances");
+  if (site->Shovels() < 1) return AnnotationController::Instance()->CreateAnnotation("You have run out of chances");
   std::optional<DigSite::Find> find = site->Dig(flag);
   if (!find) return;
   cards[flag]->Uncover(find->cell);
-  ShowShovels(DigShovels::Owned());
+  ShowShovels(site->Shovels());
   if (find->cell.Part()) {
     StartRoutine(CollectTreasurePart(cards[flag]));
   } else {
@@ -116,6 +117,7 @@ void TreasureDigGame::OnCardClick(int flag) {
 // Not on the reward panel, which would take the touches: the player digs on meanwhile.
 void TreasureDigGame::FlyCoins(const DigCard& from, int coins) {
   Play(AudioKind::DIG_TREASURE_ASH);
+  if (coins == 0) return;
   Play(AudioKind::CoinsGet);
   MenuShopRewardPanel& panel = MenuShop::Instance()->RewardPanel();
   Object* coin = Instantiate(panel.coin.Get(), MenuShop::Instance()->outsidePanel.Get());
@@ -129,7 +131,7 @@ Routine TreasureDigGame::CollectTreasurePart(Ref<DigCard> card) {
   Play(kPartSounds[slot]);
   if (isLast) {
     blocker->SetActive(true);
-    stageBar->ShowProgress(DigStage::Coming(site->ChestsOpened()));
+    stageBar->ShowProgress(site->ComingStage());
   }
   co_await fragmentPanel->Collect(card->iconImage, slot);
   if (isLast) co_await OpenExhibitChest(0);
@@ -152,8 +154,12 @@ Routine TreasureDigGame::OpenExhibitChest(double after) {
   chestImage->SetActive(true);
   InitCards();
   stageBar->ShowProgress(chest.stage);
-  if (chest.stage.IsComplete()) co_await stageBar->Present(chest.stageReward, DigStage::Current(site->ChestsOpened()));
-  ShowShovels(DigShovels::Owned());
+  if (chest.stage.IsComplete()) {
+    co_await stageBar->Present(chest.stageReward, site->Stage(), site->RewardOf(site->Stage()));
+  } else if (!site->dig.staysOpen) {
+    co_return Close();
+  }
+  ShowShovels(site->Shovels());
   blocker->SetActive(false);
 }
 
@@ -170,7 +176,7 @@ Routine TreasureDigGame::FlyChest() {
 void TreasureDigGame::ShowShovels(int count) {
   shownShovels = count;
   showDigCountText->content = Str(count);
-  bool hasNone = DigShovels::Owned() == 0;
+  bool hasNone = site->Shovels() == 0;
   bool sells = activity->IsInTime();  // who is on the board at the end may use up what he has, but buys no more
   buyButton->SetActive(sells);
   advertButton->SetActive(sells && hasNone && !site->IsChestReady() && site->HasAdvert());
@@ -178,21 +184,21 @@ void TreasureDigGame::ShowShovels(int count) {
 }
 
 void TreasureDigGame::ShowArrivedShovels(int count) {
-  ShowShovels(std::min(shownShovels + count, DigShovels::Owned()));
+  ShowShovels(std::min(shownShovels + count, site->Shovels()));
   EffectManager::Instance().PunchAnimPlayInTarget(targetShovel.Get());
 }
 
 void TreasureDigGame::OnBuyMoreChanceClick() {
-  InitScript::Instance()->TrySpendGems(DigSite::kExtraDigsPrice, [self = Ref(this)] {
+  InitScript::Instance()->TrySpendGems(DigSite::kExtraDigsPrice, [self = Ref(this), source = site->dig.digsBoughtAs] {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
-                                             {"Num", DigSite::kExtraDigsPrice, "Source", "TreasureDig"});
+                                             {"Num", DigSite::kExtraDigsPrice, "Source", source});
     DigSite::GiveBoughtDigs();
     if (self) self->FlyExtraDigs();
   });
 }
 
 void TreasureDigGame::AdsFreeDigSuccess() {
-  DigSite::GiveAdvertDigs();
+  site->GiveAdvertDigs();
   FlyExtraDigs();
 }
 
@@ -212,7 +218,7 @@ void TreasureDigGame::FlyExtraDigs() {
 // For developers: the key D is a shovel.
 void TreasureDigGame::Frame() {
   if (!site || !Input::KeyPressed("D") || !ConsoleManager::HasOpenConsole()) return;
-  DigShovels::Receive(1);
+  DigShovels::Receive(site->dig, 1);
   ShowArrivedShovels(1);
 }
 

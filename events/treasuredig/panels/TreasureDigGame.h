@@ -32,12 +32,13 @@ class TreasureDigGame : public MenuPanel {
   Ref<Object> targetShovel;
   Ref<Text> showDigCountText;
   Ref<Object> buyButton, advertButton;
+  Ref<Object> searchButton;  // for levels that pay shovels
   Ref<TreasureCountDownTimer> saleButton;
   Ref<CountDownBar> countDown;
   Ref<Object> blocker;  // takes all touches during a ceremony
   Ref<Object> mascot;   // steps aside while the guide's own speaks
   FIELDS_ON(MenuPanel, originCard, targetPanel, fragmentPanel, stageBar, chestImage, path, chestSkin, targetShovel,
-            showDigCountText, buyButton, advertButton, saleButton, countDown, blocker, mascot)
+            showDigCountText, buyButton, advertButton, searchButton, saleButton, countDown, blocker, mascot)
   METHODS_ON(TreasureDigGame, MenuPanel, OnBuyMoreChanceClick, AdsFreeDigSuccess, OnSearchForNewPlayClick, OnSaleClick,
              OnGamePlayClick)
 

@@ -4,7 +4,6 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "events/treasuredig/rules/DigTables.h"
-#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "shop/Products.h"
 
@@ -13,7 +12,6 @@ namespace {
 constexpr std::array kKinds{ShopItemType::TreasureHuntSmall, ShopItemType::TreasureHuntMedium,
                             ShopItemType::TreasureHuntBig, ShopItemType::TreasureHuntHuge};
 constexpr const char* kBuyerRank = "BuyerRank";  // the shop raises it with every purchase
-constexpr const char* kLevel = "TreasureDigBuyLevel";
 
 }  // namespace
 
@@ -27,15 +25,17 @@ void DigSale::AddProducts() {
 
 ShopItemType DigSale::KindOf(int level) { return kKinds[level >= 0 && level < std::ssize(kKinds) ? level : 0]; }
 
-int DigSale::Level() {
-  if (!Preferences::Has(kLevel)) RenewLevelNum();
-  return Preferences::GetInt(kLevel);
+int DigSale::Level(const DigRules& dig) {
+  if (!Preferences::Has(dig.keys.saleLevel)) RenewLevelNum(dig);
+  return Preferences::GetInt(dig.keys.saleLevel);
 }
 
-void DigSale::RenewLevelNum() { Preferences::SetInt(kLevel, Preferences::GetInt(kBuyerRank) > 0 ? 1 : 0); }
+void DigSale::RenewLevelNum(const DigRules& dig) {
+  Preferences::SetInt(dig.keys.saleLevel, Preferences::GetInt(kBuyerRank) > 0 ? 1 : 0);
+}
 
-void DigSale::ReportClosed(int level, bool hasBought) {
-  PlayerPrefLink<int> closes(TreasureDigActivityPref::TREASUREDIG_SHOPRECORD);
+void DigSale::ReportClosed(const DigRules& dig, int level, bool hasBought) {
+  PlayerPrefLink<int> closes(dig.keys.saleCloses);
   FirebaseRecordManager::RecordDataByEvent(
       FirebaseRecordManager::RecordType::TreasureDig_Shop,
       {"Level", level, "OpenTimes", closes.GetValue(), "BuySuccess", hasBought ? 1 : 0});

@@ -2,6 +2,7 @@
 // on. Buying needs no running event: an order may arrive days later.
 #pragma once
 
+#include "events/treasuredig/rules/DigRules.h"
 #include "shop/ShopItemType.h"
 
 namespace DigSale {
@@ -9,9 +10,9 @@ namespace DigSale {
 void AddProducts();
 
 ShopItemType KindOf(int level);  // the small package for a level that there isn't
-int Level();
-void RenewLevelNum();
+int Level(const DigRules& dig);
+void RenewLevelNum(const DigRules& dig);
 
-void ReportClosed(int level, bool hasBought);
+void ReportClosed(const DigRules& dig, int level, bool hasBought);
 
 }  // namespace DigSale

@@ -2,25 +2,22 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
-#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 
-using enum TreasureDigActivityPref;
+int DigShovels::Owned(const DigRules& dig) { return Balance::Of(dig.keys.shovels); }
 
-int DigShovels::Owned() { return Balance::Of(ToName(TREASUREDIG_ABLECOUNT)); }
-
-void DigShovels::Receive(int count) {
+void DigShovels::Receive(const DigRules& dig, int count) {
   Preferences::Together together;
-  int before = Balance::Of(ToName(TREASUREDIG_SHOVENUM));
-  Balance::Change(ToName(TREASUREDIG_SHOVENUM), count);
-  Balance::Change(ToName(TREASUREDIG_ABLECOUNT), count);
-  for (int i = 1; i <= count; ++i) {
+  int before = Balance::Of(dig.keys.received);
+  Balance::Change(dig.keys.received, count);
+  Balance::Change(dig.keys.shovels, count);
+  for (int i = 1; dig.reportsCounts && i <= count; ++i) {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::TreasureDig_Shovel_Get_Total,
                                              {"Num", Balance::Sum(before, i)});
   }
 }
 
-bool DigShovels::Spend() {
-  if (Owned() < 1) return false;
-  Balance::Change(ToName(TREASUREDIG_ABLECOUNT), -1);
+bool DigShovels::Spend(const DigRules& dig) {
+  if (Owned(dig) < 1) return false;
+  Balance::Change(dig.keys.shovels, -1);
   return true;
 }

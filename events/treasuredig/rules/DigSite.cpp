@@ -7,29 +7,23 @@
 #include "engine/time/Random.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
-#include "events/treasuredig/rules/TreasureDigActivityPref.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/GameInfoManager.h"
 
 namespace {
 
-using enum TreasureDigActivityPref;
 using Event = FirebaseRecordManager::RecordType;
 
-constexpr int kFewestCoins = 5, kMostCoins = 9;  // under a card
-constexpr int kEmptyCells = 2;                   // they only look so, and pay like the others
-
+constexpr int kEmptyCells = 2;  // of a board
 constexpr int kNotWatched = 0, kWatched = 1;
-PlayerPrefLink<int> AdvertState() { return PlayerPrefLink<int>(TREASUREDIG_STATE); }
-
-PlayerPrefLink<std::vector<int>> SavedBoard() { return PlayerPrefLink<std::vector<int>>(TREASUREDIG_TREASURESERIAL); }
 
 // The list begins with the layouts that are easiest to guess.
-std::vector<SerialIntList::Band> BandsFor(int chestsOpened, int daysRunning) {
+using Bands = std::vector<SerialIntList::Band>;
+const Bands kAllBands{{1, 4}, {3, 4}, {6, 9}};
+Bands BandsFor(int chestsOpened, int daysRunning) {
   if (chestsOpened < 3) return {{1, 4}};
   if (chestsOpened < 8) return {{3, 4}, {7, 4}};
-  return {{1, 4}, {3, 4}, {6, daysRunning < 14 ? 4 : 9}};
+  return daysRunning < 14 ? Bands{{1, 4}, {3, 4}, {6, 4}} : kAllBands;
 }
 
 std::vector<int> Fill(const SerialIntList::Layout& layout) {
@@ -54,12 +48,20 @@ ItemPackage CoinsAndShovelsOf(const ItemPackage& package) {
   return {{TotalItemType::Coin, package.coinNum()}, {TotalItemType::Shovel, package.shovelNum()}};
 }
 
-Grant Pay(const ItemPackage& items, const char* source) { return Rewards::Credit(items, nullptr, source); }
-
 }  // namespace
 
-DigSite::DigSite(DateTime start) : eventStart(start) {
+DigSite::DigSite(const DigRules& dig, DateTime eventStart, bool isReturn)
+    : dig(dig), eventStart(eventStart), isReturn(isReturn) {
   if (!CanBeFinished(Cells())) CreateNewSerial();
+}
+
+PlayerPrefLink<std::vector<int>> DigSite::SavedBoard() const {
+  return PlayerPrefLink<std::vector<int>>(dig.keys.board);
+}
+PlayerPrefLink<int> DigSite::AdvertState() const { return PlayerPrefLink<int>(dig.keys.advert); }
+
+Grant DigSite::Pay(const ItemPackage& items, const std::string& of) const {
+  return Rewards::Credit(items, nullptr, dig.source + of);
 }
 
 std::vector<DigCell> DigSite::Cells() const {
@@ -74,19 +76,27 @@ int DigSite::PartsFound() const {
 
 bool DigSite::IsChestReady() const { return PartsFound() == DigTables::kParts; }
 
-int DigSite::ChestsOpened() const { return Balance::Of(ToName(TREASUREDIG_CHESTOPENNUM)); }
+int DigSite::ChestsOpened() const { return Balance::Of(dig.keys.chestsOpened); }
+int DigSite::Shovels() const { return DigShovels::Owned(dig); }
 
 bool DigSite::HasAdvert() const { return AdvertState().GetValue() != kWatched; }
+
+DigStage DigSite::Stage() const { return DigStage::Current(dig, ChestsOpened()); }
+DigStage DigSite::ComingStage() const { return DigStage::Coming(dig, ChestsOpened()); }
+ItemPackage DigSite::RewardOf(DigStage stage) const {
+  return DigTables::GetOpenChestRewardData(dig, stage.RewardIndex());
+}
 
 std::optional<DigSite::Find> DigSite::Dig(int card) {
   std::vector<int> board = SavedBoard().GetValue();
   if (card < 0 || card >= std::ssize(board) || DigCell{board[card]}.IsDug() || IsChestReady()) return std::nullopt;
 
   Preferences::Together together;
-  if (!DigShovels::Spend()) return std::nullopt;
+  if (!DigShovels::Spend(dig)) return std::nullopt;
   Find find{.cell = {++board[card]}, .coins = {}};
   SavedBoard().SetValue(board);
-  if (!find.cell.Part()) find.coins = Pay(ItemPackage(Random::Int(kFewestCoins, kMostCoins + 1)), "TreasureDigSlot");
+  auto [fewest, most] = find.cell.IsGold() ? dig.underGold : dig.underNothing;
+  if (!find.cell.Part() && most > 0) find.coins = Pay(ItemPackage(Random::Int(fewest, most + 1)), "Slot");
   return find;
 }
 
@@ -94,29 +104,27 @@ std::optional<DigSite::OpenedChest> DigSite::OpenChest() {
   if (!IsChestReady()) return std::nullopt;
 
   Preferences::Together together;
-  Balance::Change(ToName(TREASUREDIG_CHESTOPENNUM), 1);
+  Balance::Change(dig.keys.chestsOpened, 1);
   CreateNewSerial();
-  FirebaseRecordManager::RecordDataByEvent(Event::TreasureDig_Chest_Open_Total, {"Num", ChestsOpened()});
+  if (dig.reportsCounts)
+    FirebaseRecordManager::RecordDataByEvent(Event::TreasureDig_Chest_Open_Total, {"Num", ChestsOpened()});
 
-  OpenedChest chest{Pay(DigTables::GetDigRewardData(), "TreasureDig"), DigStage::OfLastChest(ChestsOpened()), {}};
-  if (chest.stage.IsComplete()) {
-    ItemPackage reward = DigTables::GetOpenChestRewardData(chest.stage.RewardIndex());
-    chest.stageReward = Pay(CoinsAndShovelsOf(reward), "TreasureDig");
-  }
+  OpenedChest chest{Pay(DigTables::GetDigRewardData(dig)), DigStage::OfLastChest(dig, ChestsOpened()), {}};
+  if (chest.stage.IsComplete()) chest.stageReward = Pay(CoinsAndShovelsOf(RewardOf(chest.stage)));
   return chest;
 }
 
 Grant DigSite::GiveBoughtDigs() { return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}}); }
 Grant DigSite::GiveAdvertDigs() {
-  return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}}, [] { AdvertState().SetValue(kWatched); });
+  return Rewards::Credit({{TotalItemType::Shovel, kExtraDigs}}, [this] { AdvertState().SetValue(kWatched); });
 }
 
 void DigSite::CreateNewSerial() {
   Preferences::Together together;
-  PlayerPrefLink<int> lastLayout(TREASUREDIG_SERIALNUM);
+  PlayerPrefLink<int> lastLayout(dig.keys.lastLayout);
   int drawn = 0, daysRunning = (DateTimeExpend::Now() - eventStart).Days();
-  SerialIntList::Layout layout =
-      DigTables::Layouts().GetRandomSerial(BandsFor(ChestsOpened(), daysRunning), drawn, lastLayout.GetValue(-1));
+  auto bands = isReturn ? kAllBands : BandsFor(ChestsOpened(), daysRunning);
+  SerialIntList::Layout layout = DigTables::Layouts().GetRandomSerial(bands, drawn, lastLayout.GetValue(-1));
   lastLayout.SetValue(drawn);
   SavedBoard().SetValue(Fill(layout));
   AdvertState().SetValue(kNotWatched);

@@ -1,32 +1,28 @@
 #include "events/treasuredig/rules/DigStage.h"
 
 #include <algorithm>
-#include <array>
 
 namespace {
-
-constexpr std::array kSizes{1, 2, 3, 5, 8, 12, 20};
-constexpr int kLast = std::ssize(kSizes) - 1;
-
+constexpr int kLast = std::tuple_size_v<decltype(DigRules::stages)> - 1;
 }  // namespace
 
-DigStage DigStage::Current(int opened) {
+DigStage DigStage::Current(const DigRules& dig, int opened) {
   int index = 0, rest = std::max(opened, 0);
-  for (; index < kLast && rest >= kSizes[index]; ++index) rest -= kSizes[index];
-  int size = kSizes[index];
+  for (; index < kLast && rest >= dig.stages[index]; ++index) rest -= dig.stages[index];
+  int size = dig.stages[index];
   return {index + rest / size, rest % size, size};
 }
 
-DigStage DigStage::OfLastChest(int opened) {
-  DigStage stage = Current(opened - 1);
+DigStage DigStage::OfLastChest(const DigRules& dig, int opened) {
+  DigStage stage = Current(dig, opened - 1);
   if (opened > 0) ++stage.chests;
   return stage;
 }
 
 // Where the size stays the same, the bar stays full until the chest has opened.
-DigStage DigStage::Coming(int opened) {
-  DigStage last = OfLastChest(opened);
-  return last.IsComplete() && last.index >= kLast ? last : OfLastChest(opened + 1);
+DigStage DigStage::Coming(const DigRules& dig, int opened) {
+  DigStage last = OfLastChest(dig, opened);
+  return last.IsComplete() && last.index >= kLast ? last : OfLastChest(dig, opened + 1);
 }
 
 int DigStage::RewardIndex() const { return std::min(index, kLast); }

@@ -7,9 +7,7 @@
 namespace {
 
 // The places in the list of chests.
-constexpr int kExhibitChest = 0, kFirstStageChest = 1, kFirstSaleChest = 8, kChests = 12;
-
-bool HasAllChests(const ItemDataChestList& list) { return std::ssize(list.itemDataChests) >= kChests; }
+constexpr int kExhibitChest = 0, kFirstStageChest = 1, kFirstSaleChest = 8;
 
 bool HasAllLayouts(const SerialIntList& list) {
   for (int index = 0; index < DigTables::kLayouts; ++index) {
@@ -21,8 +19,9 @@ bool HasAllLayouts(const SerialIntList& list) {
   return true;
 }
 
-ItemPackage Chest(int index) {
-  return ItemPackage(LoadEventTable<ItemDataChestList>("TreasureDigItemData", HasAllChests).itemDataChests.at(index));
+ItemPackage Chest(const DigRules& dig, int index) {
+  auto hasChest = [index](const ItemDataChestList& list) { return std::ssize(list.itemDataChests) > index; };
+  return ItemPackage(LoadEventTable<ItemDataChestList>(dig.prizes, hasChest).itemDataChests.at(index));
 }
 
 ItemPackage WithoutHammers(ItemPackage package) {
@@ -32,7 +31,12 @@ ItemPackage WithoutHammers(ItemPackage package) {
 
 }  // namespace
 
-ItemPackage DigTables::GetDigRewardData() { return WithoutHammers(Chest(kExhibitChest)); }
-ItemPackage DigTables::GetOpenChestRewardData(int stage) { return WithoutHammers(Chest(kFirstStageChest + stage)); }
-ItemPackage DigTables::GetPackData(int level) { return Chest(kFirstSaleChest + level); }
+ItemPackage DigTables::GetDigRewardData(const DigRules& dig) { return WithoutHammers(Chest(dig, kExhibitChest)); }
+
+ItemPackage DigTables::GetOpenChestRewardData(const DigRules& dig, int stage) {
+  return WithoutHammers(Chest(dig, kFirstStageChest + stage));
+}
+
+ItemPackage DigTables::GetPackData(int level) { return Chest(DigRules::TreasureDig(), kFirstSaleChest + level); }
+
 SerialIntList DigTables::Layouts() { return LoadEventTable<SerialIntList>("TreasureDigSerials", HasAllLayouts); }

@@ -8,6 +8,7 @@
 #include "economy/InitScript.h"
 #include "engine/app/TestBench.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Random.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigSite.h"
 #include "events/treasuredig/rules/DigTables.h"
@@ -15,11 +16,13 @@
 
 namespace {
 
-class DigRules : public testing::Test {
- protected:
-  DigRules() { Activities::SetRunning("TreasureDig", true); }
+const DigRules& kDig = DigRules::TreasureDig();
 
-  static DigSite Site(int daysRunning = 0) { return DigSite(DateTimeExpend::Now().AddDays(-daysRunning)); }
+class DigTest : public testing::Test {
+ protected:
+  DigTest() { Activities::SetRunning("TreasureDig", true); }
+
+  static DigSite Site(int daysRunning = 0) { return DigSite(kDig, DateTimeExpend::Now().AddDays(-daysRunning)); }
   static void DigAllParts(DigSite& site) {
     std::vector<DigCell> cells = site.Cells();
     for (int card = 0; card < std::ssize(cells); ++card) {
@@ -43,14 +46,14 @@ TEST(DigStage, CountsChestsThroughGrowingStages) {
                                            {71, {8, 0, 20}, {7, 20, 20}, {7, 20, 20}},
                                            {72, {8, 1, 20}, {8, 1, 20}, {8, 2, 20}}}) {
     SCOPED_TRACE(row.opened);
-    EXPECT_EQ(DigStage::Current(row.opened), row.current);
-    EXPECT_EQ(DigStage::OfLastChest(row.opened), row.ofLastChest);
-    EXPECT_EQ(DigStage::Coming(row.opened), row.coming);
+    EXPECT_EQ(DigStage::Current(kDig, row.opened), row.current);
+    EXPECT_EQ(DigStage::OfLastChest(kDig, row.opened), row.ofLastChest);
+    EXPECT_EQ(DigStage::Coming(kDig, row.opened), row.coming);
   }
-  EXPECT_EQ(DigStage::OfLastChest(71).RewardIndex(), 6);
+  EXPECT_EQ(DigStage::OfLastChest(kDig, 71).RewardIndex(), 6);
 }
 
-TEST_F(DigRules, LayoutsGetHarderAndNeverComeTwiceInARow) {
+TEST_F(DigTest, LayoutsGetHarderAndNeverComeTwiceInARow) {
   struct Case {
     int chests, days, layouts;
   };
@@ -69,11 +72,11 @@ TEST_F(DigRules, LayoutsGetHarderAndNeverComeTwiceInARow) {
   }
 }
 
-TEST_F(DigRules, AShovelDigsOneCardOnce) {
+TEST_F(DigTest, AShovelDigsOneCardOnce) {
   Preferences::SetText("TREASUREDIG_TREASURESERIAL", "0,10,2,4,6,8");
   DigSite site = Site();
   EXPECT_FALSE(site.Dig(0));
-  DigShovels::Receive(4);
+  DigShovels::Receive(kDig, 4);
   for (int card : {0, 1}) {
     int before = InitScript::Gems();
     ASSERT_TRUE(site.Dig(card));
@@ -86,26 +89,26 @@ TEST_F(DigRules, AShovelDigsOneCardOnce) {
 
   bench.Kill("Null");
   EXPECT_EQ(Preferences::GetText("TREASUREDIG_TREASURESERIAL"), "1,11,2,5,6,8");
-  EXPECT_EQ(DigShovels::Owned(), 1);
+  EXPECT_EQ(DigShovels::Owned(kDig), 1);
 }
 
-TEST_F(DigRules, TheChestAndItsStageArePaidWithTheNewBoard) {
+TEST_F(DigTest, TheChestAndItsStageArePaidWithTheNewBoard) {
   DigSite site = Site();
-  DigShovels::Receive(4);
+  DigShovels::Receive(kDig, 4);
   DigAllParts(site);
   int coins = InitScript::Gems();
   ASSERT_TRUE(site.OpenChest());
 
   bench.Kill("Null");
-  ItemPackage paid = DigTables::GetDigRewardData() + DigTables::GetOpenChestRewardData(0);
+  ItemPackage paid = DigTables::GetDigRewardData(kDig) + DigTables::GetOpenChestRewardData(kDig, 0);
   EXPECT_EQ(InitScript::Gems(), coins + paid.coinNum());
-  EXPECT_EQ(DigShovels::Owned(), paid.shovelNum());
+  EXPECT_EQ(DigShovels::Owned(kDig), paid.shovelNum());
   EXPECT_EQ(site.ChestsOpened(), 1);
   EXPECT_EQ(site.PartsFound(), 0);
   EXPECT_FALSE(site.OpenChest());
 }
 
-TEST_F(DigRules, WhatCannotBePlayedIsReplaced) {
+TEST_F(DigTest, WhatCannotBePlayedIsReplaced) {
   Preferences::SetText("TREASUREDIG_TREASURESERIAL", "2,2,2,2,2,10");
   ConfigManager::Instance().BackupStorage<std::string>("TreasureDigSerials", R"([{"ints": "1,1,1,1,1,0"}])");
   DigSite site = Site();
@@ -113,6 +116,39 @@ TEST_F(DigRules, WhatCannotBePlayedIsReplaced) {
   EXPECT_EQ(site.Cells().size(), 16u);
   EXPECT_EQ(std::ranges::count_if(site.Cells(), &DigCell::Part), 4);
   EXPECT_EQ(std::ranges::count_if(site.Cells(), &DigCell::IsGold), 10);
+}
+
+// Any that is shut. Who knows the parts leaves them to the last.
+int NextCard(const DigSite& site, bool knowsParts) {
+  std::vector<int> parts, others;
+  std::vector<DigCell> cells = site.Cells();
+  for (int card = 0; card < std::ssize(cells); ++card) {
+    if (!cells[card].IsDug()) (cells[card].Part() && knowsParts ? parts : others).push_back(card);
+  }
+  return Random::Pick(others.empty() ? parts : others);
+}
+
+// Eight shovels cost 1,000 coins. Where gold pays 100, they must not come back, not even to who knows the layouts.
+TEST_F(DigTest, BoughtShovelsOfTheGoldRushLoseMoney) {
+  constexpr int kPurchases = 150, kMostBack = 600;
+  const DigRules& rush = DigRules::GoldRush();
+  Activities::SetRunning("TreasureDig", false);
+  Activities::SetRunning("Anniversary", true);
+  for (bool knowsParts : {false, true}) {
+    for (const std::string& key : {rush.keys.board, rush.keys.chestsOpened}) Preferences::Delete(key);
+    DigSite site(rush, DateTimeExpend::Now());
+    int before = InitScript::Gems();
+    for (int purchase = 0; purchase < kPurchases; ++purchase) {
+      DigSite::GiveBoughtDigs();
+      while (site.Shovels() > 0) {
+        ASSERT_TRUE(site.Dig(NextCard(site, knowsParts)));
+        site.OpenChest();
+      }
+    }
+    int back = (InitScript::Gems() - before) / kPurchases;
+    EXPECT_LE(back, kMostBack);
+    EXPECT_GT(back, kMostBack / 2) << "and some do";
+  }
 }
 
 }  // namespace

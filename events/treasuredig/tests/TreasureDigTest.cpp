@@ -24,9 +24,12 @@
 
 namespace {
 
+const DigRules& kDig = DigRules::TreasureDig();
 constexpr int kLevel = 36;
 constexpr const char* kButton = "TreasureDigMapButton_Old";
 const DateTime kFirstDay(2031, 3, 3), kLastDay(2031, 3, 16), kEnd = kLastDay.AddDays(1);
+
+int Shovels() { return DigShovels::Owned(kDig); }
 
 class TreasureDig : public MapTest {
  protected:
@@ -67,7 +70,7 @@ class TreasureDig : public MapTest {
   static std::string Badge() { return Ref(Ref(TreasureDigActivity::instance())->GetMapButton())->text->content; }
   static std::vector<std::string> CardsWith(bool parts) {
     std::vector<std::string> names;
-    std::vector<DigCell> cells = DigSite(kFirstDay).Cells();
+    std::vector<DigCell> cells = DigSite(kDig, kFirstDay).Cells();
     for (size_t card = 0; card < cells.size(); ++card) {
       if (!cells[card].IsDug() && (cells[card].Part() > 0) == parts) names.push_back(Str("Card", card));
     }
@@ -79,7 +82,7 @@ TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
   Enter(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
   bench.Kill("map");
-  EXPECT_EQ(DigShovels::Owned(), 0);
+  EXPECT_EQ(Shovels(), 0);
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.StepUntil([] { return Badge() == "10"; }, 5));
@@ -90,11 +93,11 @@ TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
   ASSERT_TRUE(bench.See("Tap to dig!"));
   bench.Step(40);
   bench.Tap(Sight::Holes().at(0).place);
-  EXPECT_TRUE(bench.StepUntil([] { return DigSite(kFirstDay).PartsFound() == 1; }, 1));
+  EXPECT_TRUE(bench.StepUntil([] { return DigSite(kDig, kFirstDay).PartsFound() == 1; }, 1));
 
   bench.Kill("map");
   ASSERT_TRUE(ComesToRest());
-  EXPECT_EQ(DigShovels::Owned(), 9);
+  EXPECT_EQ(Shovels(), 9);
 }
 
 TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
@@ -106,7 +109,7 @@ TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
   EXPECT_TRUE(bench.See("x2"));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Journal(), 0);
-  EXPECT_EQ(DigShovels::Owned(), 12);
+  EXPECT_EQ(Shovels(), 12);
   EXPECT_EQ(Badge(), "12");
 
   // From the board this time, and the program ends on the win screen.
@@ -116,7 +119,7 @@ TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
   Win();
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(DigShovels::Owned(), 13);
+  EXPECT_EQ(Shovels(), 13);
   EXPECT_EQ(Badge(), "13");
 }
 
@@ -144,7 +147,7 @@ TEST_F(TreasureDig, TwoWinsBeforeTheMapBothPay) {
   EXPECT_EQ(Journal(), 4);
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Journal(), 0);
-  EXPECT_EQ(DigShovels::Owned(), 14);
+  EXPECT_EQ(Shovels(), 14);
 }
 
 TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
@@ -164,7 +167,7 @@ TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
   ASSERT_EQ(PlayMode::Played().owner, "PeakRank");
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(DigShovels::Owned(), 12) << "two at the first try";
+  EXPECT_EQ(Shovels(), 12) << "two at the first try";
 }
 
 TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {
@@ -177,7 +180,7 @@ TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {
   int level = CommonModel::Instance().OpenLevel();
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(DigShovels::Owned(), 12);
+  EXPECT_EQ(Shovels(), 12);
   EXPECT_EQ(TreasureDigActivity::instance()->levelsMapModule->IfContainLevel(level), -1);
 }
 
@@ -186,7 +189,7 @@ TEST_F(TreasureDig, FourPartsOpenTheChestAndCompleteTheFirstStage) {
   for (bool isSea : {false, true}) {
     if (isSea) Preferences::SetInt("TREASUREDIG_CHESTOPENNUM", 0);
     TreasureDigActivity::instance()->type = isSea;
-    int shovels = DigShovels::Owned();
+    int shovels = Shovels();
     ASSERT_TRUE(bench.Tap(kButton));
     ASSERT_TRUE(bench.See("0 / 1"));
     ASSERT_TRUE(bench.Tap(CardsWith(false).front()));
@@ -196,10 +199,10 @@ TEST_F(TreasureDig, FourPartsOpenTheChestAndCompleteTheFirstStage) {
     ASSERT_TRUE(bench.Tap("CLAIM"));
     ASSERT_TRUE(bench.See("0 / 2", 15));
 
-    ItemPackage paid = DigTables::GetDigRewardData() + DigTables::GetOpenChestRewardData(0);
+    ItemPackage paid = DigTables::GetDigRewardData(kDig) + DigTables::GetOpenChestRewardData(kDig, 0);
     EXPECT_EQ(Preferences::GetInt("TREASUREDIG_CHESTOPENNUM"), 1);
-    EXPECT_EQ(DigShovels::Owned(), shovels - 5 + paid.shovelNum());
-    EXPECT_TRUE(bench.See(Str(DigShovels::Owned())));
+    EXPECT_EQ(Shovels(), shovels - 5 + paid.shovelNum());
+    EXPECT_TRUE(bench.See(Str(Shovels())));
     EXPECT_TRUE(bench.See(Str(coins + paid.coinNum())));
 
     ASSERT_TRUE(bench.Tap("Info"));
@@ -207,7 +210,7 @@ TEST_F(TreasureDig, FourPartsOpenTheChestAndCompleteTheFirstStage) {
     ASSERT_TRUE(bench.Tap("Panel/Close"));
     ASSERT_TRUE(bench.Tap("Header/Close"));
     ASSERT_TRUE(ComesToRest());
-    EXPECT_EQ(Badge(), Str(DigShovels::Owned()));
+    EXPECT_EQ(Badge(), Str(Shovels()));
     bench.Step(60);
   }
 }
@@ -234,7 +237,7 @@ TEST_F(TreasureDig, MoreShovelsComeForAnAdvertForCoinsAndFromTheSale) {
   EXPECT_TRUE(bench.See("You have run out of chances"));
 
   ASSERT_TRUE(WatchAdvert(bench, "Body/Advert"));
-  EXPECT_EQ(DigShovels::Owned(), 8);
+  EXPECT_EQ(Shovels(), 8);
   ASSERT_TRUE(bench.Tap("Body/Buy"));
   EXPECT_EQ(InitScript::Gems(), 200);
   EXPECT_TRUE(bench.See("16"));
@@ -271,7 +274,7 @@ TEST_F(TreasureDig, TheReminderComesAtTheFifthReturnOfALaterDay) {
     }
     ASSERT_TRUE(ComesToRest()) << returns;
   }
-  EXPECT_EQ(DigShovels::Owned(), 10);
+  EXPECT_EQ(Shovels(), 10);
 }
 
 TEST_F(TreasureDig, TheLastChanceComesOnTheLastDayAndInTheLastHours) {
@@ -309,10 +312,10 @@ TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
   Enter(kFirstDay.AddYears(1));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(ComesToRest());
-  EXPECT_EQ(DigShovels::Owned(), 10);
+  EXPECT_EQ(Shovels(), 10);
   Enter(kEnd.AddYears(1).AddDays(7));
   EXPECT_TRUE(ComesToRest());
-  EXPECT_EQ(DigShovels::Owned(), 0);
+  EXPECT_EQ(Shovels(), 0);
 }
 
 TEST_F(TreasureDig, AnOpenBoardSellsNothingAfterTheEnd) {
@@ -324,7 +327,7 @@ TEST_F(TreasureDig, AnOpenBoardSellsNothingAfterTheEnd) {
   EXPECT_FALSE(bench.CanTap("Body/Buy") || bench.CanTap("Sale"));
   EXPECT_FALSE(TreasureDigActivity::instance()->CanShowIcon());
   ASSERT_TRUE(bench.Tap("Card0"));
-  EXPECT_EQ(DigShovels::Owned(), 9);
+  EXPECT_EQ(Shovels(), 9);
 }
 
 TEST(TreasureDigDays, ComeEveryWinterFromLevel34) {

@@ -1,7 +1,7 @@
 """Actions for program/crash-points."""
 from actions import FLIP, MAP, action, gift, on_map, owned, purchase
 
-owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*")
+owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*", "Anniversary(DigAble|DigChest|Shovel).*")
 DIG = ["entrance TreasureDig", "wait 3"]
 RUNNING = dict(on="2027-01-12", setup=[*MAP, "set TREASUREDIG_ABLECOUNT 50"])
 ALL_FIELDS = [order for n in range(16) for order in (f"press {264 + 184 * (n % 4)} {360 + 184 * (n // 4)}", "release", "wait 4")]
@@ -10,3 +10,10 @@ action("dig-a-card", on_map(*DIG, "tap Card5", "wait 4"), **RUNNING)
 action("dig-a-chest", on_map(*DIG, *ALL_FIELDS, "wait 10"), steps=True, **RUNNING)
 action("dig-buy-shovels", on_map(*DIG, "tap Body/Buy", "wait 3"), **RUNNING)
 purchase("dig-sale", *DIG, "tap Body/Sale", "wait 1", "tap TreasureDigArchaeologySale/Price", **RUNNING)
+
+RUSH = ["entrance Anniversary", "wait 3"]
+RUSHING = dict(on="2027-06-09", setup=[*MAP, "set AnniversaryDigAbleCount 50"])
+action("rush-a-card", on_map(*RUSH, "tap Card5", "wait 4"), **RUSHING)
+action("rush-a-chest", on_map(*RUSH, *ALL_FIELDS, "wait 10"), steps=True, **RUSHING)
+action("rush-buy-shovels", on_map(*RUSH, "tap Body/Buy", "wait 3"), **RUSHING)
+purchase("rush-sale", *RUSH, "tap Body/Sale", "wait 1", "tap AnniversaryArchaeologySale/Price", **RUSHING)

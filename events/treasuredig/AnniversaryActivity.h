@@ -1,0 +1,19 @@
+// The second dig: a mine, by rules of its own, and on the player's own days (rules/AnniversaryRuns.h).
+#pragma once
+
+#include "events/treasuredig/TreasureDigActivity.h"
+#include "events/treasuredig/rules/AnniversaryRuns.h"
+
+class AnniversaryActivity : public TreasureDigActivity {
+ public:
+  static constexpr const char* kName = AnniversaryRuns::kEvent;
+
+  const DigRules& Rules() const override { return DigRules::GoldRush(); }
+  DigSite Site() const override;
+  bool LevelsPay() const override;
+  int ItemsOfWin() override;  // whatever the try
+  bool CanShowShop() override;
+
+  bool RegisterShowUpdate() override;
+  void Init(DateTime start, DateTime end) override;
+};

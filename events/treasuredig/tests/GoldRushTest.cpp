@@ -1,0 +1,143 @@
+// The gold rush in the running game, by real taps: three times in a player's life, beside or after the treasure dig.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/services/Store.h"
+#include "engine/time/Calendar.h"
+#include "events/treasuredig/AnniversaryActivity.h"
+#include "events/treasuredig/rules/DigShovels.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/tests/support/MapTest.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+constexpr const char* kButton = "AnniversaryTreasureMapButton";
+const DateTime kFirstDay(2031, 3, 3), kLastDay(2031, 3, 16);
+
+int Shovels() { return DigShovels::Owned(DigRules::GoldRush()); }
+bool Runs() { return Activities::IsRunning("Anniversary"); }
+
+class GoldRush : public MapTest {
+ protected:
+  GoldRush() {
+    Activities::RunOnly({"TreasureDig", "Anniversary"});
+    SetEventDays("TreasureDig", kFirstDay, kLastDay);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void Enter(DateTime now, int level) {
+    Preferences::SetInt("NowLevel", level);
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();  // as the boot screen does
+    bench.Step();
+  }
+  void Join(DateTime now, int level) {
+    Enter(now, level);
+    ASSERT_TRUE(bench.See("Anniversary_Welcome"));
+    ASSERT_TRUE(bench.Tap("CLAIM"));
+    ASSERT_TRUE(ComesToRest());
+    bench.Restart("map");  // without the guide
+    ASSERT_TRUE(ComesToRest());
+  }
+  void WinLevel() {
+    ASSERT_TRUE(bench.Tap("Play"));
+    ASSERT_NE(OfferedLevel(), 0);
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+};
+
+TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
+  Enter(kFirstDay.AddHours(12), 52);
+  ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(Runs() || bench.CanTap(kButton));
+
+  DateTime begun = kLastDay.AddDays(1).AddHours(12);
+  ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
+  EXPECT_EQ(Shovels(), 10);
+  ASSERT_NO_FATAL_FAILURE(WinLevel());
+  EXPECT_EQ(Shovels(), 11) << "one, also at a first try";
+
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.See("0 / 1"));
+  ASSERT_TRUE(bench.Tap("Card0"));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  DigShovels::Receive(DigRules::GoldRush(), 2);
+  std::string board = Preferences::GetText("AnniversaryTreasureSerial");
+
+  Enter(begun.AddDays(20), 53);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(Runs());
+  Enter(begun.AddDays(30), 53);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(Shovels(), 12);
+  EXPECT_EQ(Preferences::GetText("AnniversaryTreasureSerial"), board);
+  ASSERT_NO_FATAL_FAILURE(WinLevel());
+  EXPECT_EQ(Shovels(), 12) << "levels pay none now";
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Card1"));
+  EXPECT_EQ(Shovels(), 11);
+  EXPECT_FALSE(bench.CanTap("Search") || bench.CanTap("Body/Sale"));
+
+  Enter(begun.AddDays(33.1), 54);
+  ASSERT_TRUE(bench.See("Anniversary_Over"));
+  ClosePanel();
+  for (int days : {34, 60}) {
+    Enter(begun.AddDays(days), 54);
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_FALSE(Runs());
+  }
+  EXPECT_EQ(Shovels(), 11);
+}
+
+TEST_F(GoldRush, ComesFrom41OnForThreeDaysAndFrom111OnForFive) {
+  struct Case {
+    int day, level;
+    bool runs;
+  };
+  DateTime first = kLastDay.AddDays(1).AddHours(12);
+  for (Case row : {Case{0, 40, false},
+                   {1, 41, true},
+                   {3, 42, true},
+                   {4, 110, false},
+                   {5, 111, true},
+                   {9, 112, true},
+                   {10, 113, false},
+                   {30, 40, false}}) {
+    Enter(first.AddDays(row.day), row.level);
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(Runs(), row.runs) << "day " << row.day;
+  }
+  EXPECT_EQ(Shovels(), 20);
+  Enter(first.AddDays(40), 114);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_TRUE(Runs()) << "the extension";
+}
+
+TEST_F(GoldRush, SellsThePackagesOfTheTreasureDigBesideATip) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 120));
+  ASSERT_NO_FATAL_FAILURE(WinLevel());
+  EXPECT_EQ(Shovels(), 12) << "two, above level 99";
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Body/Sale"));
+  ASSERT_TRUE(bench.See("Anniversary_SaleTip"));
+  ASSERT_TRUE(bench.Tap("Tip/Close"));
+  EXPECT_FALSE(bench.Shows("Anniversary_SaleTip"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Price"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_TRUE(bench.See(Str(12 + 20)));
+}
+
+}  // namespace
