@@ -5,6 +5,7 @@
 
 #include "board/Square.h"
 #include "board/creatorBall.h"
+#include "engine/draw/Camera.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
@@ -21,7 +22,6 @@ namespace {
 constexpr double kSwingSeconds = 1.2;  // each way
 constexpr double kLinger = 1.5;        // it would swing so much too far, and rests at the wall meanwhile
 constexpr double kRise = 0.55;         // of the shot, for each unit that it flies sideways
-constexpr double kTakesOver = 0.35;    // seconds
 
 // From straight up to the left wall and back.
 Vec3 AimAfter(double seconds) {
@@ -45,18 +45,17 @@ Routine ReflectionGuide::Demonstrate() {
   look->SetActive(true);
   IsTouch = false;
   IsGuiding = DrawLine::Instance()->draw = true;
-  double onBoard = 0;  // seconds of the finger
   for (double seconds = 0; IsGuiding; seconds += Time::Delta()) {
-    CurrentGuidePos = AimAfter(seconds);
+    if (Input::PointerPressed() && !Input::IsOverUI()) IsTouch = true;
+    CurrentGuidePos = IsTouch ? level.mainCamera->FromScreen(Input::PointerPosition()) : AimAfter(seconds);
     hand->SetPosition(CurrentGuidePos);
-    // A tap only ends the lesson. A finger that stays down takes the aim over, and shoots when it lifts.
-    if (Input::PointerHeld()) onBoard = Input::IsOverUI() ? 0 : onBoard + Time::Delta();
-    if (onBoard > kTakesOver || (Input::PointerReleased() && onBoard > 0)) IsTouch = true;
     co_await NextFrame();
   }
-  DrawLine::Instance()->draw = false;
-  level.SetFinalmesh(nullptr);
-  if (level.vidirControl) level.vidirControl->PlayCharacterAimCancel();
+  if (!Input::PointerHeld()) {
+    DrawLine::Instance()->draw = false;
+    level.SetFinalmesh(nullptr);
+    if (level.vidirControl) level.vidirControl->PlayCharacterAimCancel();
+  }
   look->SetActive(false);
   HideGuideBg(false);
 }

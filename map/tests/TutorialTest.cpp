@@ -15,6 +15,8 @@
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/props/MenuAddProp.h"
+#include "levelflow/props/Prop.h"
 #include "map/guide/LevelTutorials.h"
 #include "map/guide/ReflectionGuide.h"
 
@@ -72,6 +74,8 @@ TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {
 
   ASSERT_TRUE(Enter(13));
   ASSERT_TRUE(level.See("Summon Thor's Strength to smash everything on a row!"));
+  MenuAddProp::Instance()->ButtonOf(kLine).OnClickProp();
+  EXPECT_FALSE(level.Shows("Unlock_at_Level_X")) << "this is that level";
   ASSERT_TRUE(level.ReadLessons());
   EXPECT_EQ(PropsJson::Count(kLine), before + 5);
   EXPECT_FALSE(Enter(13));
@@ -89,29 +93,16 @@ TEST_F(Lessons, TheHoleAndTheBackKeyConfirmToo) {
   EXPECT_TRUE(level.WaitForTurn());
 }
 
-TEST_F(Lessons, TheAimSwingsOverTheWallUntilATapThatShootsNothing) {
+TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouchWhichShoots) {
   ASSERT_FALSE(Enter(5));
   double moves = level.Moves();
   ASSERT_TRUE(level.See("Lesson_Bounce"));
   const auto& line = *DrawLine::waypoints;
   EXPECT_TRUE(level.StepUntil([&] { return line[1].x < line[0].x && line[2].x > line[1].x + 0.1; }, 2));
-  level.Tap(Vec2{500, 900});
-  level.Step(30);
+  level.Drag({500, 900}, {600, 1000}, 0.1);
+  level.Step(2);
   EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_FALSE(DrawLine::Instance()->draw);
-  EXPECT_EQ(level.Moves(), moves);
-  level.Drag({500, 900}, {600, 1000});
-  level.Step(2);
-  EXPECT_EQ(level.Moves(), moves - 1);
-}
-
-TEST_F(Lessons, AFingerThatCopiesTheSwingingHandShoots) {
-  ASSERT_FALSE(Enter(5));
-  double moves = level.Moves();
-  ASSERT_TRUE(level.See("Lesson_Bounce"));
-  level.Drag({540, 750}, {60, 750}, 1);
-  level.Step(2);
-  EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_EQ(level.Moves(), moves - 1);
 }
 
