@@ -23,6 +23,7 @@
 #include "levelflow/start/LevelEntry.h"
 #include "levelflow/start/MenuPlayFirstTip.h"
 #include "ui/kit/PanelMotion.h"
+#include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -33,7 +34,13 @@ constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
 // Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
 constexpr double kLift = 200, kLiftOverAdvert = 210;
 constexpr double kTop = 800;           // design pixels from the panel's origin up to its ribbon's edge
+constexpr double kHeadFoot = 444;      // the same up to the foot of the picture above the panel
 constexpr double kSinksSeconds = 0.3;  // when the package has been bought
+
+// The picture above the panel, as large as the screen has room for it.
+double HeadScale(const UIRect& panel, const Object& head, double lift) {
+  return std::min(1.0, (panel.Height() / 2 - lift - kHeadFoot) / UIRect::Of(&head)->Height());
+}
 
 bool IsInLevel() { return Scenes::ActiveName() == "game"; }
 int Setting(RemoteConfigType name) { return ConfigManager::Instance().GetValue_int(name); }
@@ -146,7 +153,10 @@ void MenuPlay::ShowLifePackage() {
   bool isOffered = OffersLifePackage(LevelLocalBtnType);
   UIRect& place = *object->Get<UIRect>();
   double lift = std::min(AdsSDKManager::IsNoAds() ? kLift : kLiftOverAdvert, place.Height() / 2 - kTop);
-  place.SetAnchoredY(isOffered ? lift : 0);
+  if (!isOffered) lift = 0;
+  place.SetAnchoredY(lift);
+  Object& head = *theme->headImage->object;
+  head.SetLocalScale(HeadScale(place, head, lift));
   lifePackage->SetActive(isOffered);
   if (!isOffered) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();
 }
@@ -157,6 +167,8 @@ void MenuPlay::OnBought() {
     if (!lifePackage->Active() || TarvaskFavorManager::HasOffer()) return;
     lifePackage->SetActive(false);
     MoveAnchoredYTo(object, 0, kSinksSeconds);
+    Object& head = *theme->headImage->object;
+    ScaleTo(&head, HeadScale(*object->Get<UIRect>(), head, 0), kSinksSeconds);
   });
 }
 

@@ -93,7 +93,7 @@ def landmark(land):
             put(p, thing, x, y, size, *args)
     p.path("M-396 60Q-380 -30 -230 -36Q0 -70 230 -36Q380 -30 396 60Z", ("v", -60, 60, *land.ground[:3]), land.ground[3], 6)
     put(p, land.goal, 60, -24, .62)
-    for x, y, size, kind in ((-308, 8, 1, 0), (318, 12, 1, -1), (252, 26, .7, 0)):
+    for x, y, size, kind in ((-308, 8, 1, 0), (284, 12, .94, -1), (226, 26, .7, 0)):
         thing, *args = land.groves[kind]
         put(p, thing, x, y, size, *args)
     p.items = [item for item in p.items if not (isinstance(item[3], tuple) and isinstance(item[3][-1], tuple))]  # no glow
