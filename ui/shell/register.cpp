@@ -31,6 +31,7 @@
 #include "ui/shell/panels/CoversScreen.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
+#include "ui/shell/panels/PageTitle.h"
 #include "ui/shell/panels/PanelBars.h"
 #include "ui/shell/panels/UICommonController.h"
 #include "ui/shell/panels/UIPanelBase.h"
@@ -76,6 +77,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<Notice>();
   types.Add<CommonUIManager>();
   types.Add<CoversScreen>();
+  types.Add<PageTitle>();
   types.Add<CommonUI_CloudSpine>();
   types.Add<ExtendMenuPanel>();
   types.Add<GameLoading>();
