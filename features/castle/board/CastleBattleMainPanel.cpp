@@ -69,7 +69,8 @@ void CastleBattleMainPanel::InsertEnermyFloor(const CastleBattleLevelData::Castl
 
 void CastleBattleMainPanel::ShowGuide() {
   SetActive(guideImage->object, true);
-  MenuManager::Instance()->guideParams["bRect"] = true;
+  // What it asks for is a drag, and that is to count already.
+  MenuManager::Instance()->guideParams = {{"bRect", true}, {"fullScreenClick", true}};
   MenuManager::Instance()->QuickGuideTrigger(guideImage.Get(), "CastleBattle_Guide", [image = guideImage] {
     Preferences::SetInt(kHasShownGuide, 1);
     if (image) image->object->SetActive(false);

@@ -52,8 +52,7 @@ TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
   EnterMap(30);
   OpenFromHub();
   Fight();
-  bench.Tap(Vec2{540, 300});  // the guide
-
+  ASSERT_TRUE(bench.See("CastleBattle_Guide"));
   DragTo(15);
   ASSERT_TRUE(bench.See("CastleBattle_RetryText")) << "ten is less than fifteen";
   EXPECT_TRUE(CastleBattleManager::IsNowLevelFailed());
