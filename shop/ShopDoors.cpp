@@ -1,5 +1,6 @@
 #include "shop/ShopDoors.h"
 
+#include "activities/frame/OfferGate.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
@@ -26,8 +27,9 @@ void BringColumnsBack() {
 
 // Not over an errand that goes on, such as a continue that waited for its coins.
 void OfferSomething() {
-  if (Scenes::ActiveName() != "map" || ProcessManager::Instance().IsHaveProcess()) return;
-  if (!OneTimePackageControler::CheckIfShowShopClosePackage()) ShopDoors::offersAtClosing();
+  if (Scenes::ActiveName() != "map" || ProcessManager::Instance().IsHaveProcess() || !OfferGate::IsOpen()) return;
+  if (OneTimePackageControler::CheckIfShowShopClosePackage() || ShopDoors::offersAtClosing())
+    OfferGate::NoteShown("AtShopClosing");
 }
 
 }  // namespace

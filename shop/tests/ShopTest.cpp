@@ -85,10 +85,11 @@ TEST_F(Shop, AnErrandIsFinishedWithTheCoinsThatWereBought) {
   EXPECT_EQ(InitScript::Gems(), 1100);
 }
 
-TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDays) {
+TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDaysButNotInHisFirst) {
   OpenMap();
-  for (auto [days, isOffered] : {std::pair{0, true}, {1, false}, {3, true}}) {
+  for (auto [days, isOffered] : {std::pair{0, false}, {3, true}, {1, false}, {3, true}}) {
     Calendar::Advance(TimeSpan::FromDays(days));
+    Preferences::SetInt("OfferReturns", 9);  // to the map, since the last offer
     ASSERT_TRUE(bench.Tap("CoinBar"));
     ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(90);

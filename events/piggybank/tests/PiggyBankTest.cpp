@@ -150,6 +150,7 @@ TEST_F(PiggyBank, WhoLeavesTheShopIsOfferedItsAdvert) {
   ASSERT_TRUE(OpenStore(bench));
   ASSERT_TRUE(LoadAdverts(bench));
   auto visitShop = [&] {
+    Preferences::SetInt("OfferReturns", 9);  // to the map, since the last offer
     ASSERT_TRUE(bench.Tap("CoinBar"));
     bench.Step(90);
     bench.Back();
