@@ -1,7 +1,6 @@
 // Rewards that come late, under the banner "Reminder".
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
-#include "economy/RewardReport.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -37,7 +36,6 @@ void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::func
 void RetrieveManager::InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
   constexpr const char* kSource = "EndlessTreasureBuy";
   constexpr ProcessType kProcess = ProcessType::EndlessTreasureRetrieveItems;
-  ReportReward(package, kSource);
-  auto show = [grant = RewardManager::Instance().Credit(package, true), action] { Remind(grant, kProcess, action); };
+  auto show = [grant = Rewards::Credit(package, nullptr, kSource), action] { Remind(grant, kProcess, action); };
   ProcessManager::Instance().ForceInsertRegister(kProcess, show, nullptr, false, true);
 }

@@ -45,6 +45,7 @@ bool Claim(int milestone) {
   if (!IsBought() || StateOf(milestone) != State::Reached) return false;
   int coins = kMilestones.at(milestone).coinNum;
   Rewards::Give({{TotalItemType::Coin, coins}}, [&] { SetState(milestone, State::Claimed); }, {.quickGet = 0.01});
+  // By hand, since the analytics know this source by a key of its own spelling.
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Get,
                                            {"Num", coins, "Sourcec", "GrowthFund"});
   return true;

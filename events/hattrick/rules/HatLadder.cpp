@@ -5,7 +5,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
-#include "economy/RewardReport.h"
 #include "engine/core/Str.h"
 #include "engine/time/Random.h"
 #include "events/hattrick/tables/HatTrickTables.h"
@@ -40,9 +39,7 @@ void Report(Event event, int value) {
 }
 
 Grant Pay(const std::vector<SubItemData>& items) {
-  Grant grant = Rewards::Credit(ItemPackage(std::span(items)));
-  ReportReward(grant.items, kSource);
-  return grant;
+  return Rewards::Credit(ItemPackage(std::span(items)), nullptr, kSource);
 }
 
 double ClownChance(int level) {

@@ -169,8 +169,9 @@ int SeasonLedger::PayBonusBank() {
 Grant SeasonLedger::SetProcessOldComplete(const GoldenPassSeason& oldSeason) {
   ItemPackage rewards = oldSeason.GetAllUnReachRewards();
   rewards.RemoveItem(TotalItemType::GoldenPassTaskAcc, -1);
-  oldSeason.ReportSide(oldSeason.Unclaimed(true), true);
-  if (oldSeason.IsBought()) oldSeason.ReportSide(oldSeason.Unclaimed(false), false);
+  // One grant pays both sides, which the analytics know apart.
+  ReportReward(oldSeason.Unclaimed(true), oldSeason.SourceOf(true));
+  if (oldSeason.IsBought()) ReportReward(oldSeason.Unclaimed(false), oldSeason.SourceOf(false));
 
   Preferences::Together together;
   // Credited first: the new season must not feature a portrait that comes with these.

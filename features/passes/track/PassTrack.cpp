@@ -4,7 +4,6 @@
 
 #include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ClientNotifier.h"
@@ -86,16 +85,14 @@ ItemPackage PassTrack::ReachSeasonStateReward(int flag, bool isNormal) {
   if (!CanClaim(flag, isNormal)) return {};
   ReachList list = GetHasReachList(isNormal);
   list[flag] = HAS_REACH;
-  Grant grant = Rewards::Credit(GetRewardByLevel(flag, isNormal), [&] { SaveHasReachList(list, isNormal); });
+  Grant grant = Rewards::Credit(
+      GetRewardByLevel(flag, isNormal), [&] { SaveHasReachList(list, isNormal); }, SourceOf(isNormal));
 
   if (std::count(list.begin(), list.begin() + RewardTiers(), HAS_REACH) == RewardTiers())
     FirebaseRecordManager::RecordDataByEvent(AnalyticsName() + "_Full_Claim", {"IsNormal", isNormal ? "0" : "1"});
-  ReportSide(grant.items, isNormal);
   for (RecordType record : {RecordType::GOLDENPASS_UNLOCK, RecordType::GAIN_GOLDENPASS})
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record, 1, flag});
   return grant.items;
 }
 
-void PassTrack::ReportSide(const ItemPackage& items, bool isNormal) const {
-  ReportReward(items, AnalyticsName() + (isNormal ? "_Normal" : "_Golden"));
-}
+std::string PassTrack::SourceOf(bool isNormal) const { return AnalyticsName() + (isNormal ? "_Normal" : "_Golden"); }

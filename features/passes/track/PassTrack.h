@@ -62,7 +62,7 @@ class PassTrack {
   // ----- giving
   // Marks and credits in one save. Answers what was credited; nothing for a reward that can't be claimed.
   ItemPackage ReachSeasonStateReward(int flag, bool isNormal);
-  void ReportSide(const ItemPackage& items, bool isNormal) const;
+  std::string SourceOf(bool isNormal) const;  // under which the analytics hear of them
 
  protected:
   virtual GoldenPassSerial TierAt(int index) const = 0;
