@@ -34,6 +34,11 @@ TEST_F(TheWalk, TellsOfAGuideWhoseTargetHasGone) {
   EXPECT_TRUE(bench.TakeError("SettingsButton is hidden"));
 }
 
+TEST_F(TheWalk, TellsOfAFeatureWithoutAnEntrance) {
+  EXPECT_FALSE(Sightseer(diary).VisitFeature("GrowthFundActivity"));
+  EXPECT_TRUE(bench.TakeError("has neither a button"));
+}
+
 TEST_F(TheWalk, TellsOfAnEntranceUnderAnother) {
   Object* entrance = MainMenu::Instance()->rightPanel->Find("CoinButton");
   Object* other = Instantiate(entrance, MainMenu::Instance()->object);

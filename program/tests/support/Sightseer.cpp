@@ -83,14 +83,16 @@ bool Sightseer::Tour() {
 }
 
 bool Sightseer::VisitFeature(const std::string& name) {
-  auto isOfFeature = [signs = Diary::Features().at(name)](Object& button) {
+  bool hasAny = false;
+  auto isOfFeature = [&hasAny, signs = Diary::Features().at(name)](Object& button) {
     for (Object* object = &button; object; object = object->Parent()) {
-      if (std::ranges::count(signs, Diary::NameOf(*object)) > 0) return true;
+      if (std::ranges::count(signs, Diary::NameOf(*object)) > 0) return hasAny = true;
     }
     return false;
   };
   if (!GoBack() || !VisitButtons(isOfFeature)) return false;
-  return Open(Sight::Find("Slots/Events")) && VisitButtons(isOfFeature) && GoBack();
+  if (!Open(Sight::Find("Slots/Events")) || !VisitButtons(isOfFeature) || !GoBack()) return false;
+  return hasAny || Fail(name + " has neither a button on the map nor a row in the hub");
 }
 
 bool Sightseer::HasRoomForAll() {
