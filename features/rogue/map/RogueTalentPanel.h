@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/objects/Object.h"
-#include "features/rogue/map/RogueDataModel.h"
+#include "features/rogue/skills/RogueDataModel.h"
 
 class Button;
 class ExtraExtendItemSlot;

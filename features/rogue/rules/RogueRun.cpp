@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "foundation/data/TimeNumArrayUtil.h"
-
 int RoguePlayerData::HasBeenHitChange(int originDamage, bool isSpecial) {
   int damage = originDamage - (isSpecial ? specialBallDefend : normalBallDefend) - tempShield;
   if (damage <= 0) return 0;
@@ -19,23 +17,17 @@ int RoguePlayerData::HasBeenHitChange(int originDamage, bool isSpecial) {
   return damage;
 }
 
-float RogueTalents::GetFloatValue(RogueTalentType type) const {
-  auto found = active.find(type);
-  return found == active.end() ? 0 : found->second;
-}
-
-bool RogueTalents::TryTriggerToughness() {
-  if (GetIntValue(RogueTalentType::TOUGHNESS) < 1) return false;
-  active.erase(RogueTalentType::TOUGHNESS);
-  hasActiveToughness = true;
-  return true;
-}
-
-bool RogueTalents::TryTriggerLuckyToughness() {
-  if (!hasActiveToughness || !TimeNumArrayUtil::CheckChance(GetFloatValue(RogueTalentType::LUCKY_TOUGHNESS)))
-    return false;
-  hasActiveToughness = false;
-  return true;
+void RogueRun::UseTalents(const RogueTalents& owned) {
+  using enum RogueTalentType;
+  talents = owned;
+  talents.PlayerDataActive(player);
+  player.Reborn(false);
+  tokens += talents.GetIntValue(EXTRA_TOKEN);
+  skills.chooseSkillChance = talents.GetIntValue(EXTRA_SKILL);
+  skills.skillChooseNum += talents.GetIntValue(MORE_SKILL_NUM);
+  skills.doubleSkillGetChance += talents.GetFloatValue(LUCKY_EXTRA_SKILL);
+  skills.shootChanceBuff += talents.GetFloatValue(LUCKY_SHOOT);
+  skills.destroyChanceBuff += talents.GetFloatValue(LUCKY_DESTROY);
 }
 
 void RogueRun::PlayerHeal(int healNum) {

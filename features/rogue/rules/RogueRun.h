@@ -6,12 +6,10 @@
 #pragma once
 
 #include <array>
-#include <map>
 #include <vector>
 
-#include "features/rogue/RogueSkillType.h"
-#include "features/rogue/RogueTalentType.h"
-#include "gameplay/PropType.h"
+#include "features/rogue/skills/RogueSkills.h"
+#include "features/rogue/skills/RogueTalents.h"
 
 // What the player can bear.
 struct RoguePlayerData {
@@ -24,29 +22,6 @@ struct RoguePlayerData {
   void Reborn(bool isHalf) { nowHp = isHalf ? maxHp / 2 : maxHp; }
   // Returns what the hit took after defence and shield.
   int HasBeenHitChange(int originDamage, bool isSpecial);
-};
-
-// The sums of all talents that the player owned when the run began, and what they have done in it.
-struct RogueTalents {
-  std::map<RogueTalentType, float> active;
-  int destroyBallCount = 0;         // towards the next heal
-  bool hasActiveToughness = false;  // it has saved him, so luck may do so once more
-
-  float GetFloatValue(RogueTalentType type) const;  // 0 without it
-  int GetIntValue(RogueTalentType type) const { return static_cast<int>(GetFloatValue(type)); }
-  bool TryTriggerToughness();
-  bool TryTriggerLuckyToughness();
-};
-
-// The skills taken in this run, and what the next choice draws from.
-struct RogueSkills {
-  std::map<RogueSkillType, int> owned;      // how often each was taken
-  std::map<RogueSkillType, int> reachLeft;  // how often each can still be offered
-  int skillChooseNum = 3;                   // offered at once
-  int chooseSkillChance = 0;                // choices earned and not yet made
-  float doubleSkillGetChance = 0;           // that an apple brings a second choice
-  float shootChanceBuff = 1, destroyChanceBuff = 1;
-  std::vector<PropType> queueProps;  // earned by combos, handed out one a turn
 };
 
 // One row of the tower: indices into the catalogues of bubbles and of what they carry.
@@ -79,6 +54,8 @@ struct RogueRun {
   int LinesWaitToLoad() const { return static_cast<int>(rows.size()) - loadedLines; }
   int NextStageBeforeShoots() const { return countDown - nowDownPushCount; }
 
+  // As it begins, once the stage has filled its own part in.
+  void UseTalents(const RogueTalents& owned);
   // From below half his points he only gets above it by luck; never above his most.
   void PlayerHeal(int healNum);
 };

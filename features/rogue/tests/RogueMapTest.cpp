@@ -1,8 +1,8 @@
 // The tower runs on the map, by taps.
 #include "activities/frame/Activities.h"
 #include "engine/time/Calendar.h"
-#include "features/rogue/map/RogueDataModel.h"
 #include "features/rogue/map/RogueMapUI.h"
+#include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "map/tests/support/MapTest.h"

@@ -1,4 +1,4 @@
-#include "features/rogue/map/RogueDataModel.h"
+#include "features/rogue/skills/RogueDataModel.h"
 
 #include <algorithm>
 #include <ranges>
