@@ -11,6 +11,12 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 
+void TaskChainBar::Show(const DataModel_Task& shown) {
+  chain = shown;
+  ShowTask();
+  bar->SetFillBarShow(chain.formerFill(), chain.preTask().GetTotalConditionLength());
+}
+
 void TaskChainBar::Play(const DataModel_Task& shown) {
   chain = shown;
   ShowTask();

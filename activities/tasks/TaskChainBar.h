@@ -26,6 +26,7 @@ class TaskChainBar : public Component {
   Prize givePrize;  // none: on the reward panel
   Action rests;     // nothing is left to pay now
 
+  void Show(const DataModel_Task& shown);  // as it stood last, at rest
   void Play(const DataModel_Task& shown);  // again after each level that filled it while the page was open
 
  private:

@@ -1,0 +1,144 @@
+#include "events/valentine/ValentineActivity.h"
+
+#include "activities/frame/OfferGate.h"
+#include "activities/shops/ShopButton.h"
+#include "activities/tasks/TaskSystem.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/Rewards.h"
+#include "events/valentine/panels/ValentineFinalReward.h"
+#include "events/valentine/panels/ValentineMainPanel.h"
+#include "events/valentine/panels/ValentinePackageManager.h"
+#include "foundation/player/CommonModel.h"
+#include "shop/Products.h"
+
+namespace {
+
+constexpr const char *kLetter = "ValentineLetter", *kFinalReward = "ValentineFinalReward",
+                     *kShop = "ValentineShopPackage";
+constexpr const char* kHasFinalReward = "Valentine_HasGetFinalFlag";
+constexpr int kLetterImportance = 213, kFinalRewardImportance = 100, kShopImportance = 99;
+constexpr int kLastLevelWithMoreOffers = 99;
+constexpr double kAtOnce = 0.01;
+
+ItemPackage FinalReward() {
+  using enum TotalItemType;
+  constexpr int kCoins = 10000, kMinutes = 60, kProps = 6;
+  ItemPackage package{{Coin, kCoins}};
+  for (TotalItemType endless : {InfiniteElfboost, InfiniteEnergyBoost, InfiniteMoreMoveBoost})
+    package.AddItem(endless, kMinutes);
+  for (TotalItemType prop : {StraightShockBalllBoost, BombBallBoost, WildCardBall, LineEliminationBall})
+    package.AddItem(prop, kProps);
+  return package;
+}
+
+bool HasFinalReward() { return Preferences::GetInt(kHasFinalReward) == 1; }
+
+void NoteFinalReward() {
+  Preferences::SetInt(kHasFinalReward, 1);
+  Preferences::Save();
+}
+
+}  // namespace
+
+void ValentineActivity::AddProducts() {
+  for (int rank : {0, 1})
+    Products::Add({.kind = ValentinePackageManager::KindOf(rank),
+                   .source = kName,
+                   .contents = [rank] { return ValentinePackageManager::ContentsOf(rank); },
+                   .afterPurchase = ValentinePackageManager::NoteBought,
+                   .name = "Valentine_Title",
+                   .picture = "valentine:Gift"});
+}
+
+// ----- its life
+
+void ValentineActivity::Init(DateTime start, DateTime end) {
+  ChainEvent::Init(start, end);
+  ShopButton::Mount(*this, "ValentineShopPackageEntrance", endTime, [this] { OnPopupShop(); });
+  AutoPopupShop();
+  GetFinalReward(true);
+}
+
+// A letter comes before the welcome that all events have.
+bool ValentineActivity::RegisterShowUpdate() {
+  AutoPopMountUI({}, kLetterImportance, kLetter);
+  return ChainEvent::RegisterShowUpdate();
+}
+
+void ValentineActivity::CheckDataCollection(Action) {
+  ChainEvent::CheckDataCollection([this] {
+    SyncChain();
+    FirebaseRecordManager::RecordDataByEvent(
+        FirebaseRecordManager::RecordType::Valentine_Day_Task,
+        {"TaskLevel", chain.GetCurrentTask().taskID - taskIDs.front() + 1, "FillNum", chain.formerFill()});
+  });
+}
+
+ItemPackage ValentineActivity::ClaimLeft() {
+  if (!chain.isComplete() || HasFinalReward()) return {};
+  NoteFinalReward();
+  return FinalReward();
+}
+
+// ----- its levels
+
+bool ValentineActivity::CanShowIcon() {
+  if (ChainEvent::CanShowIcon()) return true;
+  return PlayMode::Played().owner.empty() && !PlayMode::IsInDungeon() && !chain.isComplete() && IsInTime();
+}
+
+// A level that is played again counts for these tasks alone.
+void ValentineActivity::OnWinGameAttach() {
+  if (ChainEvent::CanShowIcon() || !CanShowIcon()) return;
+  PlayMode::Level level = PlayMode::Played();
+  level.owner = kName;
+  level.countsFor = PlayMode::CountsFor::Owner;
+  PlayMode::Open(level);
+}
+
+int ValentineActivity::GetNowTaskState(bool pre) const {
+  int all = static_cast<int>(chain.GetAllTask().size());
+  if (pre) return chain.isTotalComplete() ? all : chain.preState();
+  return chain.isComplete() ? all : chain.nowStateLink().GetValue();
+}
+
+void ValentineActivity::ConsoleFill(bool untilFill) {
+  int task = GetNowTaskState(false);
+  do {
+    const TaskData& present = chain.GetCurrentTask();
+    int stage = TaskSystem::GetSavedTaskArgs(present).stage;
+    if (stage >= present.ConditionCount()) return;
+    chain.FillNowTask(present.taskConditions[stage].targetAmount);
+  } while (untilFill && GetNowTaskState(false) == task);
+}
+
+// ----- its panels
+
+void ValentineActivity::Open() {
+  PopMountUI(
+      opens, [this](Object& panel) { panel.Get<ValentineMainPanel>()->OnOpen(*this); }, [this] { RenewBadge(); });
+}
+
+void ValentineActivity::GetFinalReward(bool autoPop) {
+  if (!chain.isTotalComplete() || HasFinalReward()) return;
+  auto show = [](Object& panel) { panel.Get<ValentineFinalReward>()->Show(FinalReward(), true); };
+  auto give = [] {
+    if (!HasFinalReward()) Rewards::Give(FinalReward(), NoteFinalReward, {.source = kName, .quickGet = kAtOnce});
+  };
+  autoPop ? AutoPopMountUI({}, kFinalRewardImportance, kFinalReward, show, give) : PopMountUI(kFinalReward, show, give);
+}
+
+void ValentineActivity::ShowFinalReward(Action closed) {
+  auto show = [](Object& panel) { panel.Get<ValentineFinalReward>()->Show(FinalReward(), false); };
+  PopMountUI(kFinalReward, show, std::move(closed));
+}
+
+void ValentineActivity::OnPopupShop() {
+  PopMountUI(kShop, [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); });
+}
+
+void ValentineActivity::AutoPopupShop() {
+  auto show = [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); };
+  bool isEarly = CommonModel::Instance().NowLevel() <= kLastLevelWithMoreOffers;
+  OfferGate::Ask(RequestFor(kShop, show), isEarly ? PopCounts{6, 10, 15, 20} : PopCounts{10, 20}, kShopImportance);
+}

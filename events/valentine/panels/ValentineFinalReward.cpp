@@ -1,0 +1,12 @@
+#include "events/valentine/panels/ValentineFinalReward.h"
+
+#include "economy/ItemPackage.h"
+#include "engine/text/LocalizedText.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+
+void ValentineFinalReward::Show(const ItemPackage& reward, bool isEarned) {
+  items->InitItemSlotPanel(reward);
+  SubTip->SetTerm(isEarned ? "Valentine_GetReward_Tip" : "Valentine_Prize");
+  Claim->SetTerm(isEarned ? "CLAIM" : "OK");
+  closeButton->SetActive(!isEarned);
+}

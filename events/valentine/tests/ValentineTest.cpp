@@ -1,0 +1,104 @@
+// Filling the box by real taps: chests pay stage after stage, a kill between two of them loses and doubles nothing, and
+// the last prize comes once.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "board/PlayMode.h"
+#include "engine/time/Calendar.h"
+#include "events/valentine/ValentineActivity.h"
+#include "levelflow/start/MenuPlayHooks.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 2, 5);
+
+class Valentine : public MapTest {
+ protected:
+  Valentine() {
+    Activities::RunOnly({"Valentine"});
+    SetEventDays("Valentine", kFirstDay, kFirstDay.AddDays(13));
+    for (const char* seen :
+         {"GuideAndUserLogin", "IsGetUpdateReward_Valentine", "Guide_ValentineActivityMainPanel_Button"})
+      Preferences::SetInt(seen, 1);
+    Preferences::SetInt("NowLevel", 40);
+  }
+  void EnterMap(double day) {
+    Calendar::SetNow(kFirstDay.AddDays(day));
+    Preferences::Save();
+    bench.Kill("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+  static const DataModel_Task& Chain() { return ValentineActivity::instance()->chain; }
+  static int StageCoins(int stages) {
+    int coins = 0;
+    for (const TaskData& task : Chain().GetAllTask()) {
+      for (const TaskRewards& reward : task.taskRewards)
+        if (stages-- > 0) coins += reward.rewards.front().num;
+    }
+    return coins;
+  }
+  static void Fill(int stages) {
+    for (int i = 0; i < stages; ++i) ValentineActivity::instance()->ConsoleFill(false);
+  }
+};
+
+TEST_F(Valentine, TwoStagesOpenTwoChestsAlsoWithAKillBetweenThem) {
+  EnterMap(1);
+  int coins = InitScript::Gems(), all = coins + StageCoins(2);
+  Fill(2);
+  ASSERT_TRUE(bench.Tap("ValentineActivityEntrance"));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > coins; }, 20));
+  EXPECT_EQ(InitScript::Gems(), coins + StageCoins(1));
+  EnterMap(1.1);
+  ASSERT_TRUE(bench.Tap("ValentineActivityEntrance"));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == all; }, 20));
+  bench.Step(200);
+  EXPECT_FALSE(Chain().needPlayFullFill());
+  EnterMap(1.2);
+  EXPECT_EQ(InitScript::Gems(), all);
+}
+
+TEST_F(Valentine, TheFullBoxBringsItsPrizeOnce) {
+  EnterMap(1);
+  int coins = InitScript::Gems(), all = coins + StageCoins(27) + 10000;
+  Fill(27);
+  Preferences::SetInt("Valentine_Claimed", 802);  // all but the last stage were paid
+  Preferences::SetInt("Valentine_Fill", 390);
+  EnterMap(1.1);
+  all -= StageCoins(26);
+  ASSERT_TRUE(bench.Tap("ValentineActivityEntrance"));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Claim"); }, 40));
+  bench.Kill("map");
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Claim"); }, 40)) << "owed, it comes by itself";
+  ASSERT_TRUE(bench.Tap("Claim"));
+  bench.Step(200);
+  EXPECT_EQ(InitScript::Gems(), all);
+  EnterMap(1.3);
+  EXPECT_EQ(InitScript::Gems(), all);
+  EXPECT_FALSE(bench.CanTap("Claim"));
+}
+
+TEST_F(Valentine, PaysWhatWasEarnedToWhoStaysAway) {
+  EnterMap(1);
+  int coins = InitScript::Gems(), all = coins + StageCoins(27) + 10000;
+  Fill(27);
+  for (int day : {60, 61}) {
+    EnterMap(day);
+    EXPECT_EQ(InitScript::Gems(), all);
+  }
+}
+
+TEST_F(Valentine, ALevelPlayedAgainCountsForTheBoxAlone) {
+  EnterMap(1);
+  for (int level : {3, 40}) {
+    PlayMode::Open({.number = level});
+    MenuPlayHooks::openPanelCheck->Raise(1);
+    EXPECT_EQ(MenuPlayHooks::TabItem().type, TotalItemType::PopBubbles);
+    MenuPlayHooks::startGameCheck->RaiseOnce();
+    EXPECT_EQ(PlayMode::Played().countsFor == PlayMode::CountsFor::Owner, level == 3);
+    EXPECT_EQ(PlayMode::Played().owner, level == 3 ? "Valentine" : "");
+    EnterMap(1.1);
+  }
+}
+
+}  // namespace
