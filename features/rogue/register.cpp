@@ -7,6 +7,7 @@
 #include "features/rogue/map/RogueTalentPanel.h"
 #include "features/rogue/map/RogueViewPanel.h"
 #include "features/rogue/map/RogueZoneMap.h"
+#include "features/rogue/skills/RogueSkillReachPanel.h"
 #include "program/Subsystems.h"
 
 void RegisterRogueTables();
@@ -21,6 +22,7 @@ void RegisterRogue(TypeRegistry& types) {
   types.Add<RogueMainPanel>();
   types.Add<RogueZoneMap>();
   types.Add<RogueStoryPanel>();
+  types.Add<RogueSkillReachPanel>();
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});
   EventItems::Add({.item = TotalItemType::RogueCoin});
