@@ -1,5 +1,4 @@
-// What lies on a line, in a circle, under a point. Bodies that fall get their place here too, once something needs
-// them.
+// What lies on a line, in a circle, under a point.
 #pragma once
 
 #include <vector>

@@ -27,8 +27,7 @@ void AddTypes(TypeRegistry& types) {
 void AddItems() {
   using enum TotalItemType;
   EventItems::Add({.item = HatTrick_Hat, .event = HatTrickActivity::kName, .coinsWhenOver = 0});
-  // Of events that can't be played yet.
-  EventItems::Add({.item = Stick});
+  // Of an event that can't be played yet.
   EventItems::Add({.item = Dice, .event = "FlyingChess", .coinsWhenLate = 50});
 }
 

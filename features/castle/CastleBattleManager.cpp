@@ -15,11 +15,8 @@
 #include "foundation/data/EMath.h"
 #include "foundation/player/CommonModel.h"
 #include "map/AnnotationController.h"
-#include "map/Chapter.h"
 #include "map/LevelsMap.h"
-#include "map/MapLevel.h"
-#include "map/guide/GuideBgImage.h"
-#include "ui/kit/GameStrings.h"
+#include "map/guide/ScreenWipe.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
@@ -36,10 +33,8 @@ constexpr int kIconFlyPriority = 5501;
 constexpr int kHubPriority = 10, kHubPriorityWhenAble = 210;
 
 constexpr double kFlightSeconds = 0.4, kFlightHeight = 0.4, kBelowSlot = 0.3, kSlotBurst = 130;
-constexpr double kBigButtons = 1.2;  // the map's enlarged buttons, which the icon doesn't follow
 
-constexpr double kBeforeGate = 0.4, kGateCloses = 0.8, kGateRests = 0.3, kGateOpens = 0.5;
-constexpr double kGateRadius = 1300;  // reaches beyond the corners of a tall phone
+constexpr double kBeforeGate = 0.4, kGateRests = 0.3;
 
 using Event = FirebaseRecordManager::RecordType;
 
@@ -75,28 +70,17 @@ void CastleBattleManager::InitActivity() {
 // ----- the icons
 
 void CastleBattleManager::SetChapterIcon() {
-  Ref<Chapter> chapter = LevelsMap::Instance()->nowchapter;
-  if (!chapter || chapter->chapternum < 1) return;
-  Asset<Template> icon = GetMapMountUIPrefab("CastleBattleMapIcon", [this] { SetChapterIcon(); });
-  if (!icon) return;
+  std::vector<int> waiting;
   for (const CastleBattleLevelData& castle : Levels()) {
-    int level = castle.activeLevel;
-    MapLevel* button = chapter->GetTargetLevel(level);
-    bool isAhead = button && (button->IsLocked || level == CommonModel::Instance().NowLevel());
-    if (!isAhead || !IsTargetLevelCanPlay(level)) continue;
-    Ref<Object>& placed = mapIconDic[level];
-    if (placed && placed->Parent() == button->object) continue;
-    placed = Instantiate(icon, button->object);
-    if (ConfigManager::Instance().GetValue<bool>(GameStrings::REMOTE_CONFIG_IF_USE_BIG_LEVEL_MODEL))
-      placed->SetLocalScale(placed->LocalScale() / kBigButtons);
+    if (IsTargetLevelCanPlay(castle.activeLevel)) waiting.push_back(castle.activeLevel);
   }
+  signs.Put(GetMapMountUIPrefab("CastleBattleMapIcon", [this] { SetChapterIcon(); }), waiting);
 }
 
 bool CastleBattleManager::FlyIcon() {
-  auto icon = mapIconDic.find(CommonModel::Instance().NowLevel());
-  if (!CheckIsTargetLevel() || icon == mapIconDic.end() || !icon->second || !SortingBarSlotPanel::Instance())
-    return false;
-  StartRoutine(FlyIntoHub(icon->second));
+  Object* icon = signs.Of(CommonModel::Instance().NowLevel());
+  if (!CheckIsTargetLevel() || !icon || !SortingBarSlotPanel::Instance()) return false;
+  StartRoutine(FlyIntoHub(icon));
   return true;
 }
 
@@ -227,14 +211,12 @@ void CastleBattleManager::ShowMiniGamePopAnim(int level) {
 Routine CastleBattleManager::OpenBattle(int level) {
   TouchHold hold;
   co_await Seconds(kBeforeGate);
-  co_await ShowSwitchBG(true);
+  Ref<ScreenWipe> gate = ScreenWipe::Make();
+  co_await gate->Close();
   co_await Seconds(kGateRests);
-  if (auto icon = mapIconDic.find(level); icon != mapIconDic.end()) {
-    if (icon->second) Destroy(icon->second);
-    mapIconDic.erase(icon);
-  }
+  signs.Take(level);
   OpenMiniGameMainPanel(level);
-  co_await ShowSwitchBG(false);
+  co_await gate->Open();
 }
 
 void CastleBattleManager::OpenMiniGameMainPanel(int level) {
@@ -244,18 +226,4 @@ void CastleBattleManager::OpenMiniGameMainPanel(int level) {
       {.bundle = kBundle, .name = "CastleBattleMainPanel", .process = kProcess, .opened = [stages](Object& panel) {
          panel.Get<CastleBattleMainPanel>()->Init(stages);
        }});
-}
-
-// A dark gate whose round hole closes on the middle of the screen, and opens again.
-Routine CastleBattleManager::ShowSwitchBG(bool isShow) {
-  if (!switchImage) {
-    Object* gate = InstantiateTargetMountUI("CastleBattleGate", MenuManager::Instance()->object);
-    if (!gate) co_return;
-    switchImage = gate->Get<GuideBgImage>();
-  }
-  double from = isShow ? kGateRadius : 0, to = isShow ? 0 : kGateRadius;
-  co_await ValueTo(switchImage.Get(), from, to, isShow ? kGateCloses : kGateOpens, [gate = switchImage](double radius) {
-    gate->SetRoundHole({}, radius);
-  }).SetEase(isShow ? Ease::InSine : Ease::OutSine);
-  if (!isShow && switchImage) Destroy(switchImage->object);
 }

@@ -3,15 +3,13 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
 #include "activities/frame/PermanentActivity.h"
 #include "activities/hub/IActivityMessage.h"
 #include "features/castle/CastleBattleLevelData.h"
-
-class GuideBgImage;
+#include "map/LevelSigns.h"
 
 class CastleBattleManager : public PermanentActivity, public IActivityMessage {
  public:
@@ -59,9 +57,7 @@ class CastleBattleManager : public PermanentActivity, public IActivityMessage {
   bool FlyIcon();  // false: there is none to fly
   Routine FlyIntoHub(Ref<Object> icon);
   Routine OpenBattle(int level);
-  Routine ShowSwitchBG(bool isShow);
   void OpenMiniGameMainPanel(int level);
 
-  std::map<int, Ref<Object>> mapIconDic;  // by level
-  Ref<GuideBgImage> switchImage;
+  LevelSigns signs;
 };

@@ -9,6 +9,7 @@
 #include "map/guide/Guide.h"
 #include "map/guide/GuideBgImage.h"
 #include "map/guide/ReflectionGuide.h"
+#include "map/guide/ScreenWipe.h"
 #include "map/guide/Tutorial.h"
 #include "map/guide/TutorialQuickOpen.h"
 #include "map/guide/TutorialScene.h"
@@ -17,6 +18,7 @@ void RegisterGuides(TypeRegistry& types) {
   types.Add<AutoGuidePlayerPref>();
   types.Add<Guide>();
   types.Add<GuideBgImage>();
+  types.Add<ScreenWipe>();
   types.Add<ReflectionGuide>();
   types.Add<Tutorial>();
   types.Add<TutorialPanel>();

@@ -3,6 +3,7 @@
 
 #include "activities/frame/Activities.h"
 #include "content/tables/PurchaseItemTemplateManager.h"
+#include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "engine/app/TestBench.h"
@@ -125,7 +126,7 @@ TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
   Buy(Ramadan, "sell");
   EXPECT_EQ(InitScript::Gems(), 250 + 100 + 100 + 150);
   EXPECT_EQ(InitScript::GetItemTypeNum(HatTrick_Hat), 10);
-  EXPECT_EQ(InitScript::GetItemTypeNum(Stick), 1) << "it belongs to no event";
+  EXPECT_EQ(EventItems::Owned(Stick), 1) << "it belongs to no event";
 }
 
 TEST_F(Buying, AStoredSpinTurnsTheOpenWheelOrIsStoredAgainAndMakesNoBuyer) {

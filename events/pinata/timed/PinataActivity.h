@@ -1,0 +1,28 @@
+// The days before which many sticks are won: new levels pay one each, and two on three afternoons. They serve the map's
+// piñatas, also after the event.
+#pragma once
+
+#include "activities/levelicons/MapConflictActivity.h"
+
+class PinataActivity : public MapConflictActivity<PinataActivity> {
+ public:
+  static constexpr const char* kName = "Pinata";
+
+  static bool CanGetDouble();  // now, a stick is two. In any scene
+  static DateTime DoubleEnd();
+
+  void Init(DateTime start, DateTime end) override;
+  void ActivityShutDown() override;
+  void Open() override;
+
+  DateTime LastDay() const;  // on which levels pay no sticks any more
+  bool IsLastDay() const;
+  bool CanShowIcon() override;
+  int ItemsOfWin() override;
+  Object* ItemCounter() override;
+
+ private:
+  void CountDown();
+  void OpenDoubleShow();
+  void AutoShowLastChange();
+};
