@@ -7,7 +7,9 @@
 #include "features/rogue/map/RogueTalentPanel.h"
 #include "features/rogue/map/RogueViewPanel.h"
 #include "features/rogue/map/RogueZoneMap.h"
+#include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/skills/RogueSkillReachPanel.h"
+#include "foundation/player/ConsoleWords.h"
 #include "program/Subsystems.h"
 
 void RegisterRogueTables();
@@ -26,4 +28,8 @@ void RegisterRogue(TypeRegistry& types) {
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});
   EventItems::Add({.item = TotalItemType::RogueCoin});
+  ConsoleWords::Add("-rtr", [](ConsoleCall&) {
+    RogueDataModel::Reset();
+    return true;
+  });
 }

@@ -276,6 +276,38 @@ def mark():
     return p
 
 
+def backdrop(zone, wall, glass, cloth):
+    """Of the runs: the same tower from inside, duller than any bubble. The launcher stands at y = 1900."""
+    wide, high = 1440, 2400  # a phone shows the middle 1080
+    p = Pic("bundles/battlescene", f"BattleScene_tower{zone}_1", wide, high)
+    light, mid, dark, line = wall
+    p.rect(0, 0, wide, high, 0, ("v", 0, high, dark, mid, mid, light))
+    for row in range(20):
+        y = row * 124
+        p.stroke(f"M0 {y}H{wide}", line, 6, .35)
+        for i in range(7):
+            x = 40 + i * 220 + (110 if row % 2 else 0)
+            p.stroke(f"M{x} {y + 5}V{y + 119}", line, 6, .35)
+    for y in (620, 1240):
+        for x in (330, 1110):
+            p.path(f"M{x - 74} {y + 170}V{y - 60}Q{x - 74} {y - 150} {x} {y - 150}T{x + 74} {y - 60}V{y + 170}Z", ("v", y - 150, y + 170, *glass), line, 12)
+            p.stroke(f"M{x} {y - 146}V{y + 168}M{x - 72} {y + 20}H{x + 72}", line, 9)
+            p.rect(x - 98, y + 164, 196, 34, 10, ("v", y + 164, y + 198, light, mid), line, 7)
+    for x in (154, 1286):
+        p.rect(x - 62, 0, 124, 1900, 20, ("h", x - 62, x + 62, light, mid, dark), line, 8)
+        for y in (310, 930, 1550):
+            p.rect(x - 76, y, 152, 44, 12, ("v", y, y + 44, light, mid), line, 7)
+    for x in (514, 926):
+        p.path(f"M{x - 66} 250h132v420l-66 -54l-66 54Z", ("v", 250, 670, *cloth), line, 7)
+        p.path(star(x, 400, 40, 20, 5, 5), mix(cloth[0], "#ffffff", .25), line, 4)
+    p.path("M0 1880Q720 1790 1440 1880V2400H0Z", ("v", 1830, 2400, light, mid, dark), line, 9)
+    for i in range(-3, 4):
+        p.stroke(f"M{720 + i * 130} {1840 + i * i * 4}L{720 + i * 350} 2400", line, 6, .4)
+    for y in (1960, 2100, 2290):
+        p.stroke(f"M0 {y + 30}Q720 {y - 40} 1440 {y + 30}", line, 6, .4)
+    return p
+
+
 # ----- before a run
 
 def frame():
@@ -457,6 +489,8 @@ def pictures():
     yield standing("Standing2", NIGHT, VIOLET, 5)
     yield inside(1, STONE, BLUE, (gate, yard, hall, throne), ("#8f6ad0", "#74c4e8", "#8a86e0", "#c0609a"))
     yield inside(2, NIGHT, VIOLET, (bridge, library, clockwork, summit), ("#6f6ae0", "#b08a6a", "#8a9ad0", "#7a8cf0"))
+    yield backdrop(1, ("#7f86b8", "#5a5f96", "#42457c", "#2c2e5c"), ("#4a5590", "#7a7cb8", "#a592bc"), ("#4f74b4", "#3d5a98"))
+    yield backdrop(2, ("#80699f", "#5d4a84", "#43336a", "#2a1f4c"), ("#3b3474", "#5f4a94", "#8f6a9c"), ("#7a4f94", "#5c3a7a"))
     yield mark()
     yield shaft()
     yield green_chest("ChestGreen", False)

@@ -89,6 +89,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
   run.showsScore = run.costsLife = run.mayRestart = run.hasLossPanel = run.offersAdvertMoves = false;
   run.paysCoins = run.teaches = run.difficultyCounts = false;
   run.countsFor = PlayMode::CountsFor::Owner;
+  run.scenery = Str("BattleScene_tower", chapter.belong);
 
   isStartingRun = true;
   joined->Set(PayForRun, [self = Ref(this), zone = chapter.belong] {
