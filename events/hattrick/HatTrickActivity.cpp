@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int kSeasonDays = 7, kNoticeImportance = 200, kOfferImportance = 100;
+constexpr int kEagerDays = 10;  // the pack is offered at a day's first return to the map, later at its second
 constexpr const char* kShop = "HatTrickShopPanel";
 constexpr const char* kHasFreeHat = "HatTrick_GiveHat";          // it comes once, not every year
 constexpr const char* kOwesNotice = "HatTrickOwesSeasonNotice";  // who has played the first season hears of the second
@@ -36,7 +37,8 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
     button->Init(SeasonEnd());
   }
   AnnounceSeason();
-  if (CanShowShop()) OfferGate::Ask(RequestFor(kShop), {}, kOfferImportance);
+  bool isLate = (DateTimeExpend::Now() - startTime).Days() > kEagerDays;
+  if (CanShowShop()) OfferGate::Ask(RequestFor(kShop), {isLate ? 2 : 1}, kOfferImportance);
 }
 
 void HatTrickActivity::AfterWelcome() {

@@ -19,6 +19,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "shop/MenuShop.h"
+#include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -33,7 +34,7 @@ constexpr double kBeforeLift = 0.3, kPrizesShown = 1.3, kHatsDown = 0.35;  // se
 constexpr double kBottomMoves = 0.4, kLightsGoDown = 0.3, kQuickGet = 0.01, kChestStays = 1;
 constexpr double kBottomBelow = -400, kBottomAt = 150;  // design pixels from the screen's lower edge
 constexpr double kTipBelowPreview = -240;               // pixels
-constexpr double kDark = 0.5;
+constexpr double kDark = 0.5, kStageBurst = 130;
 constexpr float kQuietMusic = 0.3f;
 constexpr int kStageChestColor = 3, kLastChestColor = 7;
 constexpr const char* kGuide = "HatTrick_Guide";
@@ -219,6 +220,7 @@ Routine HatTrickMainPanel::Celebrate(HatLadder::Climb climb) {
     levelUpPanel->SetActive(true);
     Play(AudioKind::Easter_SFX_LevelUp);
     co_await Until([this] { return !levelUpPanel->Active(); });
+    EffectManager::Instance().PunchAnimPlayInTarget(levelText->object, kStageBurst);
   }
   RefreshLevel();
   CheckGuide();
@@ -256,12 +258,14 @@ void HatTrickMainPanel::OnInfoClick() { activity->ShowRules(); }
 void HatTrickMainPanel::OnStateChestClick() {
   int last = HatLadder::StageOf(HatLadder::Level()) * HatLadder::kStageLevels;
   int group = HatTrickLevelTemplateManager::Instance().GetTargetBelong(last);
+  finalPreview->object->SetActive(false);  // they would cover one another
   if (auto chest = HatTrickRewardTemplateManager::Instance().GetChestData(group))
     statePreview->ShowForAWhile(ItemPackage(std::span(*chest)));
 }
 
 void HatTrickMainPanel::OnFinalChestClick() {
   std::vector<SubItemData> prize = HatTrickRewardTemplateManager::Instance().GetLastChestData();
+  statePreview->object->SetActive(false);
   finalPreview->ShowForAWhile(ItemPackage(std::span(prize)));
   AnnotationController::Instance()->SetTempBornPosition(kTipBelowPreview);
   AnnotationController::Instance()->CreateAnnotation("HatTrick_LastPrizeTip");

@@ -11,7 +11,8 @@
 namespace {
 
 constexpr double kAway = 300, kComes = 0.5, kGoes = 0.3;  // up behind the header
-constexpr double kPriceRises = 90, kPriceSeconds = 0.7;
+constexpr double kPriceRises = 90, kPriceSeconds = 0.7, kFlySeconds = 0.3, kFlyScale = 2;
+constexpr Vec2 kFlyTo{266, -505};
 constexpr double kPunchSeconds = 0.5, kPunchBy = 0.5, kSignStays = 1;
 constexpr int kSwings = 3;
 
@@ -20,6 +21,13 @@ constexpr int kSwings = 3;
 void HammerNumDropControler::SetHammerNumText(int num) { hammerNumText->content = Str(num); }
 
 void HammerNumDropControler::ShowConsumeHammerAnim() {
+  Object* hammer = flyHammer.Get();
+  hammer->SetActive(true);
+  hammer->SetLocalPosition({});
+  hammer->SetLocalScale(1);
+  MoveLocalTo(hammer, {kFlyTo.x, kFlyTo.y, 0}, kFlySeconds);
+  ScaleTo(hammer, kFlyScale, kFlySeconds);
+
   Object* price = decOneText.Get();
   price->SetActive(true);
   double rest = price->LocalPosition().y;
@@ -29,8 +37,11 @@ void HammerNumDropControler::ShowConsumeHammerAnim() {
   });
 }
 
+// Away it is hidden: on a tall screen it would hang in the sky below the header.
 void HammerNumDropControler::ChangeDropShow(bool show) {
-  MoveLocalYTo(object, show ? 0 : kAway, show ? kComes : kGoes);
+  flyHammer->SetActive(false);
+  if (show) object->SetActive(true);
+  MoveLocalYTo(object, show ? 0 : kAway, show ? kComes : kGoes).OnDone(this, [this, show] { object->SetActive(show); });
 }
 
 void WhackAMoleTimeSliderControler::FreshTimeUI(double countDownTime, int totalCountDownTime) {

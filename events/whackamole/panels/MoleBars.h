@@ -10,7 +10,8 @@ class HammerNumDropControler : public Component {
  public:
   Ref<Text> hammerNumText;
   Ref<Object> decOneText;  // the price, which rises from the counter as it is paid
-  FIELDS(HammerNumDropControler, hammerNumText, decOneText)
+  Ref<Object> flyHammer;   // leaves it then for the field
+  FIELDS(HammerNumDropControler, hammerNumText, decOneText, flyHammer)
 
   void SetHammerNumText(int num);
   void ShowConsumeHammerAnim();

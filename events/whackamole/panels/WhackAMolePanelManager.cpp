@@ -22,6 +22,13 @@ namespace {
 constexpr double kBeforeGame = 0.3, kBeforeSum = 1;  // seconds
 constexpr int kCount = 3;
 
+// Over the sum. Who has won little hears how to win more.
+RewardLook LookOf(int coins) {
+  constexpr int kSome = 20, kMany = 50;
+  if (coins < kSome) return {.title = "WhackAMole_Few", .note = "WhackAMole_FewTip"};
+  return {.title = coins < kMany ? "Great!" : "Fantastic!"};
+}
+
 }  // namespace
 
 // ----- opening and closing
@@ -137,7 +144,7 @@ Routine WhackAMolePanelManager::ShowSettlementInterface() {
   ShowParts(false);
   if (int coins = won.items.coinNum(); coins > 0) {
     WhackAMoleModel::ReportGame(coins);
-    MenuShop::Instance()->ShowReward(std::exchange(won, {}));
+    MenuShop::Instance()->ShowReward(std::exchange(won, {}), LookOf(coins));
   }
   countersWait.reset();
 }
