@@ -92,12 +92,12 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
   run.scenery = Str("BattleScene_tower", chapter.belong);
 
   isStartingRun = true;
-  joined->Set(PayForRun, [self = Ref(this), zone = chapter.belong] {
-    joined->Clear();
-    ForgetTarget();
-    if (self) self->InstantiateMainPanel(zone);
-  });
-  auto open = [run] {
+  auto open = [run, self = Ref(this), zone = chapter.belong] {
+    joined->Set(PayForRun, [self, zone] {
+      joined->Clear();
+      ForgetTarget();
+      if (self) self->InstantiateMainPanel(zone);
+    });
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Rogue;
     *MenuPlayHooks::extraBaseUIFromAB = {kBundle, "MenuPlay_Border"};
     *MenuPlayHooks::extraTitleFromAB = {kBundle, "MenuPlay_Title"};
@@ -112,5 +112,5 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
     GameInfoManager::Instance().AddGameTempData("MenuPlayRemoveAdsForTemp", 1);
     MenuManager::Instance()->OpenPlay(run);
   };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }
