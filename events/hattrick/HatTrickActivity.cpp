@@ -30,10 +30,7 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
   TurnSeason();
   MapConflictActivity::Init(start, end);
   if (ActivityMapUI* button = GetMapButton()) {
-    button->countDownOverAction = WhileThere(this, [this] {
-      TurnSeason();
-      if (IsInTime()) GetMapButton()->Init(SeasonEnd());
-    });
+    button->countDownOverAction = WhileThere(this, [this] { StartRoutine(GoIntoSecondSeason()); });
     button->Init(SeasonEnd());
   }
   AnnounceSeason();
@@ -56,6 +53,13 @@ void HatTrickActivity::TurnSeason() {
   Preferences::Together together;
   if (IsUpdateShown()) Preferences::SetInt(kOwesNotice, 1);
   HatLadder::BeginSecondSeason();
+}
+
+// Who is in the theatre then finishes his play.
+Routine HatTrickActivity::GoIntoSecondSeason() {
+  co_await Until([this] { return !mainPanel; });
+  TurnSeason();
+  if (IsInTime()) GetMapButton()->Init(SeasonEnd());
 }
 
 void HatTrickActivity::AnnounceSeason() {

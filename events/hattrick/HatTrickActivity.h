@@ -31,6 +31,7 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
 
  private:
   void TurnSeason();
+  Routine GoIntoSecondSeason();
   void AnnounceSeason();
 
   Ref<HatTrickMainPanel> mainPanel;  // while it is open

@@ -153,6 +153,22 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   EXPECT_EQ(HatLadder::Hats(), 0) << "the free hat comes once";
 }
 
+TEST_F(HatTrick, ThePlayThatTheFirstWeekEndsInIsFinished) {
+  ASSERT_NO_FATAL_FAILURE(Join(2));
+  HatLadder::GoTo(2);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Bottom/Play"));
+  ASSERT_TRUE(bench.See("HatTrick_Pick"));
+  Calendar::SetNow(kFirstDay.AddDays(7).AddHours(1));
+  bench.Step(90);
+  ASSERT_TRUE(bench.Tap("Hat1"));
+  ASSERT_TRUE(bench.StepUntil([] { return HatLadder::Level() == 3; }, 1));
+  ASSERT_TRUE(bench.Tap("Header/Close", 30));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.StepUntil([] { return HatLadder::IsSecondSeason() && HatLadder::Level() == 1; }, 5));
+  EXPECT_EQ(HatLadder::Hats(), 1);
+}
+
 TEST_F(HatTrick, ALevelPaysOneHatAlsoAtTheFirstTry) {
   ASSERT_NO_FATAL_FAILURE(Join(0));
   ASSERT_TRUE(bench.Tap(kButton));
