@@ -27,7 +27,7 @@ POWERS = {
 PICTURED = {  # kinds that their pictures tell apart best
     "?": "Bubble_Random", "%": "Pair_Random", "#": "Rock", "c": "Bubble_Clear", "@": "Ghost_start",
     "w": "Breakable_1", "W": "Breakable_2", "X": "Breakable_3", "z": "Snow", "u": "Pet_Bunny", "F": "Pet_Fox",
-    "O": "Ring", "s": "Bubble_Soap", "T": "Bubble_Three",
+    "O": "Ring", "s": "Bubble_Soap", "T": "Bubble_Three", "q": "Enemy",
 }
 MIRRORED = dict(zip("<>\\/()", "></\\)("))
 SHORT_ATTACHMENTS = {" ": "", "i": "Ice", "w": "Web", "c": "Cloud_1"}

@@ -135,7 +135,7 @@ def main():
     parser.add_argument("--jobs", type=int, default=3)
     asked = parser.parse_args()
     drawings = make_levels.read_drawings()
-    difficulties = {level: difficulty(level, drawing[1]) for level, drawing in drawings.items()}
+    difficulties = {level: difficulty(level, drawing[1]) for level, drawing in drawings.items() if "endless" not in drawing[1]}
     ranges = [[int(end) for end in word.split("-")] for word in asked.levels]
     levels = [level for ends in ranges for level in range(ends[0], ends[-1] + 1)] or list(difficulties)
 
