@@ -20,6 +20,9 @@ void CheckTowerRuns(TableCheck& check) {
       check.Expect<RogueStatusTemplate>(levels.GetItemTemplate(stage.StartOrder + i), stage.ID, "TotalLength",
                                         stage.StartOrder + i, "a row of the level table");
   }
+  for (const RogueLevelTemplate& row : levels.Items())
+    check.Expect<RogueLevelTemplate>(row.UseLinesNum % 2 == 0, row.ID, "UseLinesNum", row.UseLinesNum,
+                                     "an even number");
   for (const RogueTalentTemplate& talent : RogueTalentTemplateManager::Instance().Items()) {
     check.ExpectNamed<RogueTalentType, RogueTalentTemplate>(talent.TalentId, "SkillType", talent.SkillType);
     check.Expect<RogueTalentTemplate>(talent.Limited.empty() || talent.Limit(), talent.TalentId, "Limited",
