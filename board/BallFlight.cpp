@@ -329,6 +329,7 @@ void Ball::AfterStopBall() {
     DestroyMatchColors();
     ExecutPowerupsAround([] {});
   }
+  BallManager::instance()->shotLanded.Raise(*this);
   if (simple) CheckNearBreakable();
   newBall = false;
 }

@@ -8,6 +8,7 @@
 #include "board/creatorBall.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
+#include "gameplay/LevelRules.h"
 #include "specials/BallManager.h"
 
 namespace {
@@ -92,6 +93,7 @@ bool BallInfoManager::IsBallInCamera(const Ball& ball) {
 
 void BallInfoManager::GetNearestColorList(BallList& list, ItemColor color, Square* start, bool filterClouds) {
   if (!start) return;
+  const LevelRules& rules = LevelRules::Now();
   std::deque<Square*> queue{start};
   while (!queue.empty()) {
     Square* from = queue.front();
@@ -99,7 +101,9 @@ void BallInfoManager::GetNearestColorList(BallList& list, ItemColor color, Squar
     for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*from, 1)) {
       Ball* ball = cell->Busy();
       if (cell.Get() == from || !ball || ball->destroyed || ball->isfall || ball->isUnbreakable) continue;
-      if ((filterClouds && ball->isHide) || !ball->ItemKind || !Matches(*ball->ItemKind, color)) continue;
+      if ((filterClouds && ball->isHide) || !rules.Reaches(*ball) || !ball->ItemKind ||
+          !Matches(*ball->ItemKind, color))
+        continue;
       if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) != list.end()) continue;
       ball->isMatch = true;
       list.push_back(ball);

@@ -22,6 +22,7 @@
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -107,7 +108,7 @@ void Ball::DestroyMatchColors(bool forceEliminate, bool closeDestroyEffect) {
 // ----- the end of a bubble
 
 void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color, Done done) {
-  if (destroyed || destroyStarted) return;
+  if (destroyed || destroyStarted || !LevelRules::Now().Reaches(*this)) return;
   if (!isreachbottom) {
     OpenCloud();
     DestroyNearBallsBreakable();
@@ -131,6 +132,10 @@ void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color
     return;
   }
   LeaveBoard(destroyAnyway);
+  if (isRecycled) {  // by a blast that somebody has made of it
+    if (done) done();
+    return SettleBoard();
+  }
   if (isreachbottom) return creatorBall::Instance()->RecycleBall(*this);
 
   EnergySupple::Instance()->AddEnergy(kEnergy);
@@ -225,6 +230,7 @@ void Ball::LeaveBoard(bool destroyAnyway) {
     if (elfball) level.Elffly();
   }
   if (IsType(ItemTypes::Three_elimination) && !falling) DestroyThree_elimination();
+  BallManager::instance()->ballDestoryCheck.Raise(*this);
 }
 
 Routine Ball::WaitDestroy() {

@@ -2,7 +2,6 @@
 #include "board/Ball.h"
 #include "board/BallExpend.h"
 #include "board/BombWaves.h"
-#include "board/PlayMode.h"
 #include "board/creatorBall.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
@@ -10,6 +9,7 @@
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/BonusFly.h"
 #include "levelflow/GameComboManager.h"
@@ -115,7 +115,7 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::APPLE:
       Play(AudioKind::Eden_AppleBall);
       done();
-      if (!PlayMode::isEndless()) OpenApple();
+      if (!LevelRules::Now().IsEndless()) OpenApple();
       return destroy();
     default:
       return IfArrowBall() ? ShootArrow(std::move(done)) : done();

@@ -1,6 +1,7 @@
 #include "board/LevelData.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "board/LevelCheck.h"
 #include "board/LevelEditorBase.h"
@@ -250,6 +251,14 @@ std::vector<ItemColor> LevelData::GetRandomColor(const std::array<int, 5>& allow
 }
 
 int LevelData::GetFleeTarget() { return FleeTarget(map); }
+
+void LevelData::MakeEndless() {
+  limitAmount = std::numeric_limits<float>::max();
+  OriginLimitAmount = LimitAmount();
+  powerups = {1, 1, 1, 1};
+  SetTarget(TargetType::Rogue);
+  played = {played->first, {difficult, TargetType::Rogue, 0}};
+}
 
 // ----- for those who make levels
 

@@ -84,7 +84,6 @@ struct Dungeon {
   std::string scenery = "";  // of its levels, as in Level; empty: that of all dungeons
 };
 inline Question<std::optional<Dungeon>()> dungeon;  // while one is entered or played
-inline Question<bool()> isEndless;                  // new rows come as long as the player holds out
 inline Question<bool()> isLavaQuestOpen;
 
 inline bool IsInDungeon() { return dungeon().has_value(); }

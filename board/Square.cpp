@@ -43,6 +43,7 @@ void Square::TransferSquare(Square& target) {
     moved->SetSquare(&target);
     moved->Row = target.row;
     moved->Col = target.col;
+    moved->SetupCollider();
   }
   target.isOccupied = isOccupied;
   target.istarget = istarget;

@@ -11,6 +11,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 #include "specials/BallManager.h"
@@ -18,10 +19,6 @@
 namespace {
 
 constexpr int kEnergyTutorialLevel = 17;  // whose board the tutorial's level plays
-
-bool HasBubbles(TargetType target) {
-  return target == TargetType::AllEliminate || target == TargetType::RescuePets || target == TargetType::Flee;
-}
 
 }  // namespace
 
@@ -48,18 +45,7 @@ void creatorBall::Init() {
   }
   level.bFixedBalls.assign(maxRows, std::vector<char>(maxCols));
   squares.assign(maxRows, std::vector<Ref<Square>>(maxCols));
-  TargetType target = LevelData::GetTarget();
-  if (target == TargetType::Flee) {
-    level.iGhostDistances.assign(maxRows, std::vector<int>(maxCols));
-    level.ghostPathSquares.clear();
-    level.LeaveRoomForGhost();
-  }
-  createMesh();
-  if (!HasBubbles(target)) return;
-  LoadMap(*LevelData::map, *LevelData::attachMap);
-  level.connectNearBallsGlobal();
-  PreLoadBallDestroyEffect();
-  level.MoveLevelDown(true, true);
+  LevelRules::Now().BuildBoard(*this);
 }
 
 void creatorBall::LoadMap(const std::vector<int>& items, const std::vector<int>& attachments) {

@@ -1,4 +1,5 @@
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 
 #include <map>
 
@@ -83,7 +84,7 @@ void GameEvent::ClearAllEventAction() {
 }
 
 void GameEvent::GameWin() {
-  int mode = PlayMode::IsInDungeon() ? 1 : PlayMode::isEndless() ? 2 : 0;
+  int mode = PlayMode::IsInDungeon() ? 1 : LevelRules::Now().IsEndless() ? 2 : 0;
   OnWinGame().Raise(currentLevel, mode);
   PlayMode::ended(PlayMode::Played(), PlayMode::End::Won);
   ClearLevelFailTimes();

@@ -25,6 +25,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
@@ -71,7 +72,8 @@ void CountWinForTasks() {
   }
   tasks->AddTaskTargetNum(TaskTarget::PassLevel, 1);
   tasks->AddTaskTargetNum(TaskTarget::PassLevelFirstTry, 1);
-  if (!PlayMode::isEndless()) tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
+  if (!LevelRules::Now().IsEndless())
+    tasks->AddTaskTargetNum(TaskTarget::LeftBall, WholeMoves(LevelData::LimitAmount()));
   tasks->AddTaskTargetNum(TaskTarget::ChristmasPass_PassLevel, 1);
   tasks->DispatchCheckTaskMessage();
 }
@@ -159,7 +161,7 @@ Routine GameEvent::WinAction() {
     // The stars, the life and all that tasks and events make of the win: a kill leaves all of it or nothing.
     Preferences::Together together;
     LevelEntry::NoteEnd(PlayMode::End::Won);
-    if (level && !PlayMode::isEndless()) NormalLevelDataChangeApply();
+    if (level && !LevelRules::Now().IsEndless()) NormalLevelDataChangeApply();
     if (level && InitScript::GetUnlimitedLifeTime() <= 0) InitScript::Instance()->AddRewardLife(1);
     CountWinForTasks();
     GameWin();
@@ -184,7 +186,7 @@ Routine GameEvent::WinAction() {
 
   ShowWinBanner();
   ProgressBarScript* bar = ProgressBarScript::Instance();
-  if (bar && !PlayMode::isEndless()) {
+  if (bar && !LevelRules::Now().IsEndless()) {
     bar->reduceSpeed = 1.5f;
     bar->FinalScore(mainscript::maxScore);
     co_await Seconds(0.1);
@@ -201,7 +203,7 @@ Routine GameEvent::WinAction() {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   co_await Seconds(0.2);
   level->launcher->HideShooterUI();
-  if (!PlayMode::isEndless()) mainscript::SetScore(mainscript::maxScore);  // the bonus shots stop short of it
+  if (!LevelRules::Now().IsEndless()) mainscript::SetScore(mainscript::maxScore);  // the bonus shots stop short of it
   SetGameStatus(GameState::WinBanner);
   co_await Seconds(1.1);
   if (winPanel) winPanel->Get<YouWinIcon>()->Hide();

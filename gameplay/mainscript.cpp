@@ -24,6 +24,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/LevelQuestions.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/VidirAimControl.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/ProgressBarScript.h"
@@ -82,6 +83,7 @@ void mainscript::Wake() {
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);
   Preferences::SetInt("AddTaskPreFailNum", 0);
+  LevelRules::Use(nullptr);
   LevelQuestions::levelWoke();
 }
 

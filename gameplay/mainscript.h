@@ -295,8 +295,9 @@ class mainscript : public Component {
   // ===== the board's moves: mainscriptScrolling.cpp
   void MoveLevelDown(bool start, bool isFirst);
   Routine MoveUpDownCor(bool start, bool isFirst);
-  void MoveLineDown(int lines, Done done);
-  Routine MoveLineDownCor(int lines, Done done);
+  // `rowPassed` hears how many rows are left: first all, then each time one has gone by.
+  void MoveLineDown(int lines, Done done, std::function<void(int left)> rowPassed = {});
+  Routine MoveLineDownCor(int lines, Done done, std::function<void(int left)> rowPassed);
   double GetLowestBallPosition();  // 100 for an empty board
   void MoveCameraSetting(bool isFirst, bool isShow);
   void SceneSynchronize(double percent);

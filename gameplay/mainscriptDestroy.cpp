@@ -17,6 +17,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
@@ -95,9 +96,10 @@ void mainscript::destroyBallsArray(BallList targets, double speed, bool byPower,
 
 // Those of a list that can go now, each once. Vines protect their bubbles and are gone for it.
 BallList mainscript::TakeTargets(const BallList& asked) {
+  const LevelRules& rules = LevelRules::Now();
   BallList targets, vines;
   for (auto& ball : asked) {
-    if (!ball) continue;
+    if (!ball || !rules.Reaches(*ball)) continue;
     if (BallExpend::IsHaveVine(*ball)) vines.push_back(ball);
     if (ball->destroyed || Contains(targets, ball) || Contains(totalTargetList, ball)) continue;
     if (BallExpend::IsBallAbsoluteUnBreakAble(*ball, false)) continue;

@@ -7,6 +7,7 @@
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/GameSceneFactory.h"
 #include "specials/BallManager.h"
@@ -36,11 +37,12 @@ const char* RuneAnimation(ItemColor color) {
 void mainscript::Elffly() {
   std::vector<Object*> elves = World::Get().FindByTag("elf");
   if (elves.empty()) return;
+  const LevelRules& rules = LevelRules::Now();
   BallList near, far;
   for (auto& ball : BallInfoManager::BoardBalls()) {
     if (ball->isfall || ball->falling) continue;
     if (!ball->isLook) {
-      far.push_back(ball);
+      if (rules.Reaches(*ball)) far.push_back(ball);
     } else if (!BallExpend::IsBallCanNotBeenHit(*ball)) {
       near.push_back(ball);
     }

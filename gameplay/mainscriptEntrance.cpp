@@ -16,6 +16,7 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/BonusFly.h"
@@ -55,16 +56,6 @@ Routine GoOnAfter(Routine arrival, double rest = 0) {
   // After an advert in the middle of play he may have shot meanwhile: that turn ends by itself.
   GameState state = GameEvent::State();
   if (state == GameState::OutOfMoves || state == GameState::PreFailed) GoOnPlaying();
-}
-
-// How many rows of the board lie above the screen; at least one.
-int RowsOutOfSight() {
-  int row = 0;
-  for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>()) {
-    if (ball->isLook) break;
-    row = std::max(row, ball->Row);
-  }
-  return row + 1;
 }
 
 }  // namespace
@@ -126,7 +117,7 @@ void mainscript::ShowUIFadeIn() {
     if (!self) return;
     self->ShowMenuBars();
     SetActive(self->ShootingUI, true);
-    if (PlayMode::isEndless()) self->HideMovesAndGoal();
+    if (LevelRules::Now().IsEndless()) self->HideMovesAndGoal();
     self->launcher->CreateBallAnimation();
     if (self->IfShowEnergy() && self->EnergySuppleUI) {
       self->EnergySuppleUI->SetActive(true);
@@ -158,7 +149,6 @@ void mainscript::ShowUIFadeIn() {
       if (self) Block(false);
     });
   }
-  if (PlayMode::isEndless()) topGo->SetPosition(topGo->Position() - Vec3{0, gridSize.y * RowsOutOfSight(), 0});
 }
 
 // Endless play has neither.

@@ -93,7 +93,9 @@ bool mainscript::FallBalls() {
   }
   if (prepareFallBalls.empty()) return false;
   for (auto& ball : BallList(prepareFallBalls)) {
-    if (ball) FallBall(*ball);
+    if (!ball) continue;
+    FallBall(*ball);
+    BallManager::instance()->ballBeginsToFall.Raise(*ball);
   }
   prepareFallBalls.clear();
   return true;

@@ -1,21 +1,9 @@
-#include "board/LevelData.h"
-#include "board/Square.h"
 #include "board/creatorBall.h"
 #include "foundation/data/GameUtils.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
-#include "levelflow/EnergySupple.h"
 #include "specials/BallManager.h"
-
-namespace {
-
-// A full lamp gives one more shot.
-bool IsOutOfMoves() {
-  EnergySupple* lamp = EnergySupple::Instance();
-  return LevelData::LimitAmount() <= 0 && !(lamp && lamp->energyPercent >= 100);
-}
-
-}  // namespace
 
 bool mainscript::CheckAllBallsBeDestroyed() {
   Object* required = BallManager::instance() ? BallManager::instance()->NecessaryBallsParent() : nullptr;
@@ -26,16 +14,7 @@ bool mainscript::CheckAllBallsBeDestroyed() {
 }
 
 void mainscript::CheckWin() {
-  if (isBlockCheckWin) return;
-  TargetType target = LevelData::GetTarget();
-  if (target != TargetType::AllEliminate && target != TargetType::RescuePets && target != TargetType::Flee) return;
-  bool cleared = CheckAllBallsBeDestroyed();
-  if (target == TargetType::Flee) {
-    Square* ghost = creatorBall::Instance()->ghostSquare.Get();
-    CheckWinByFactor(ghost && ghost->row == 0 && !ismove);
-  } else {
-    CheckWinByFactor(cleared || (target == TargetType::RescuePets && LevelData::CheckTargetComplete()));
-  }
+  if (!isBlockCheckWin) CheckWinByFactor(LevelRules::Now().IsWon());
 }
 
 void mainscript::CheckWinByFactor(bool winFactor, Done winAction) {
@@ -49,15 +28,7 @@ bool mainscript::CheckFail() {
   if (state == GameState::Loading || state == GameState::WinProccess || state == GameState::WinBanner ||
       state == GameState::WinMenu)
     return false;
-  switch (LevelData::GetTarget()) {
-    case TargetType::AllEliminate:
-    case TargetType::Flee:
-      return CheckFailByFactor(IsOutOfMoves);
-    case TargetType::RescuePets:
-      return CheckFailByFactor([] { return !LevelData::CheckTargetComplete() && IsOutOfMoves(); });
-    default:
-      return false;
-  }
+  return CheckFailByFactor([] { return LevelRules::Now().IsLost(); });
 }
 
 bool mainscript::CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction) {

@@ -15,6 +15,7 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/Background.h"
@@ -23,6 +24,7 @@
 
 namespace {
 
+constexpr double kRowTolerance = 1e-6;
 constexpr double kNoBubble = 100;  // a height that no bubble has
 constexpr double kTopPull = 0.28;  // a camera that would stop so near the top goes all the way
 constexpr double kRate = 1.5, kFastRate = 8;
@@ -59,8 +61,7 @@ void LetTheLevelBegin() {
 }  // namespace
 
 void mainscript::MoveLevelDown(bool start, bool isFirst) {
-  moveUpDownCoroutine.Stop();
-  moveUpDownCoroutine = StartRoutine(MoveUpDownCor(start, isFirst));
+  LevelRules::Now().FollowBoard(start, isFirst);
 }
 
 double mainscript::GetLowestBallPosition() {
@@ -119,16 +120,20 @@ Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
   if (isFirst) DevicePerformanceManager::SetSceneAllEffect();
 }
 
-void mainscript::MoveLineDown(int lines, Done done) {
+void mainscript::MoveLineDown(int lines, Done done, std::function<void(int)> rowPassed) {
   moveUpDownCoroutine.Stop();
-  moveUpDownCoroutine = StartRoutine(MoveLineDownCor(lines, std::move(done)));
+  moveUpDownCoroutine = StartRoutine(MoveLineDownCor(lines, std::move(done), std::move(rowPassed)));
 }
 
-Routine mainscript::MoveLineDownCor(int lines, Done done) {
+Routine mainscript::MoveLineDownCor(int lines, Done done, std::function<void(int)> rowPassed) {
   isCameraMoving = true;
   while (IsEnergyBallFlying()) co_await NextFrame();
   double move = gridSize.y * lines;
-  co_await Glide(move, GlideEase(false, GlideLength(move)), {});
+  int passed = -1;
+  co_await Glide(move, GlideEase(false, GlideLength(move)), [lines, &passed, &rowPassed](double part) {
+    int now = static_cast<int>(part * lines + kRowTolerance);
+    if (now > std::exchange(passed, now) && rowPassed) rowPassed(lines - now);
+  });
   EndMove();
   LetTheLevelBegin();
   if (done) done();

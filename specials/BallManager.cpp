@@ -161,7 +161,6 @@ void BallManager::RemoveBallRef(Ball& ball) {
 }
 
 void BallManager::BallDestroyed(Ball& ball) {
-  ballDestoryCheck.Raise(ball);
   if (ball.IsSquirrel()) TriggerSquirrel(ball);
   if (!hasTransparent || !ball.ItemKind || !ball.ItemKind->HasOneColor()) return;
   ItemColor color = ball.ItemKind->color;

@@ -65,7 +65,9 @@ class BallManager : public Component {
   std::map<int, BallList> attachObjectListDic;  // by the handler's number
   std::map<AttachmentTypes, std::shared_ptr<AttachmentBase>> attachmentDataDic;
   TurnbackHooks turnbackHooks;
-  Signal<Ball&> ballDestoryCheck;  // every destroyed bubble
+  Signal<Ball&> ballDestoryCheck;  // every destroyed bubble, once it has left the board
+  Signal<Ball&> shotLanded;        // once its match is found; it may be gone already
+  Signal<Ball&> ballBeginsToFall;  // let go by the board after a shot
   BallGameDataStore ballData;
   int currentSnailActiveNum = 0;
   Ref<Object> shootCircleGo;  // the one aiming circle

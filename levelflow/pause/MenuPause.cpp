@@ -15,7 +15,7 @@ constexpr double kBlurComes = 0.1, kBlurGoes = 0.15;  // seconds
 
 bool MayRestart() {
   if (auto dungeon = PlayMode::dungeon()) return !dungeon->hasGemLives;
-  return !PlayMode::isEndless() && PlayMode::Played().mayRestart;
+  return PlayMode::Played().mayRestart;
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ void MenuQuit::ShowCost() {
   Ref<Object> cost = normalText;
   if (dungeon && dungeon->hasGemLives) {
     cost = dungeon->areGemsBlue ? gemBlueText : gemText;
-  } else if (PlayMode::isEndless() || !level.costsLife) {
+  } else if (!level.costsLife) {
     cost = {};
   } else if (!level.lifeKey.empty()) {
     cost = gemText;

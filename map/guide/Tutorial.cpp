@@ -31,7 +31,7 @@ using Kind = LevelTutorial::Kind;
 
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
-bool Teaches() { return !PlayMode::IsInDungeon() && !PlayMode::isEndless() && PlayMode::Played().teaches; }
+bool Teaches() { return !PlayMode::IsInDungeon() && PlayMode::Played().teaches; }
 
 bool IsFirstTry(int level) {
   return CommonModel::Instance().GetLevelStarsCount(level) == 0 &&

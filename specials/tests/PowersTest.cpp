@@ -4,7 +4,6 @@
 #include <set>
 
 #include "board/Ball.h"
-#include "board/PlayMode.h"
 #include "board/creatorBall.h"
 #include "economy/InitScript.h"
 #include "engine/core/Str.h"
@@ -12,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
 #include "gameplay/BubbleLauncher.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"
 #include "specials/AutoLockFlyItem.h"
@@ -163,7 +163,10 @@ TEST(Squirrels, OneBreaksTheHollowAndItsLeavesAndTheOtherRunsOff) {
 TEST(Apples, GiveNothingInEndlessPlay) {
   SpecialsBench level(kTop + "3 54\n");
   ASSERT_EQ(level.At(1, 1)->powerUp, Powerups::APPLE);
-  auto endless = PlayMode::isEndless.Pretend([] { return true; });
+  struct Endless : LevelRules {
+    bool IsEndless() const override { return true; }
+  };
+  LevelRules::Use(std::make_shared<Endless>());
   int coins = InitScript::Gems();
   level.At(1, 1)->destroy();
   level.Step(5);

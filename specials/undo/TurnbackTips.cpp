@@ -2,11 +2,11 @@
 
 #include "board/Ball.h"
 #include "board/LevelData.h"
-#include "board/PlayMode.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "map/guide/Guide.h"
 #include "specials/undo/TurnbackClockManager.h"
@@ -35,7 +35,8 @@ bool TurnbackTips::InitGamePrompt() {
 }
 
 void TurnbackTips::ShowGamePrompt() {
-  if (TurnbackClockManager::Instance()->isHide || LevelData::LimitAmount() <= 0 || PlayMode::isEndless()) return;
+  if (TurnbackClockManager::Instance()->isHide || LevelData::LimitAmount() <= 0 || LevelRules::Now().IsEndless())
+    return;
   turnbackTipSkeAni->Play("idle");
   if (Preferences::GetInt(kGuideKey) == 0) {
     ShowLesson();
