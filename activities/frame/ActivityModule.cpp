@@ -72,14 +72,31 @@ void ActivityModule::PopSubPanels() {
 bool ActivityModule::CheckModuleFirstShutDown() { return Preferences::GetInt(ShutDownKey(*object)) != 1; }
 void ActivityModule::ModuleShutDown() { Preferences::SetInt(ShutDownKey(*object), 1); }
 
+ActivityWindow ActivityDelayModule::Run() const {
+  std::optional<ActivityRun> run = ActivityRun::Load(activity().activityName);
+  return run ? run->Window() : ActivityWindow{};
+}
 DateTime ActivityDelayModule::DelayPostEndTime() const {
-  return Days().IsDated() ? End().AddDays(-reservedDays) : End();
+  return Run().IsDated() ? Run().end.AddDays(-reservedDays) : Run().end;
 }
 DateTime ActivityDelayModule::NormalEndTime() const {
-  return Days().IsDated() ? DelayPostEndTime().AddDays(-offerDays) : End();
+  return Run().IsDated() ? DelayPostEndTime().AddDays(-offerDays) : Run().end;
 }
 DateTime ActivityDelayModule::DelayEndTime() const { return PlayerPrefLink<DateTime>(delayEndKey).GetValue(); }
 bool ActivityDelayModule::HasBuyedDelay() const { return Preferences::GetInt(buyedKey) == 1; }
+
+ActivityDelayModule::Phase ActivityDelayModule::Now() const {
+  DateTime now = DateTimeExpend::Now();
+  if (now <= NormalEndTime()) return Phase::Usual;
+  if (HasBuyedDelay()) return now <= DelayEndTime() ? Phase::Bought : Phase::Over;
+  return now <= DelayPostEndTime() ? Phase::Offer : Phase::Over;
+}
+
+DateTime ActivityDelayModule::EndForPlayer() const {
+  if (HasBuyedDelay()) return DelayEndTime();
+  return Now() == Phase::Usual ? NormalEndTime() : DelayPostEndTime();
+}
+
 bool ActivityDelayModule::HasComplete() const { return Preferences::GetInt(completeKey) == 1; }
 void ActivityDelayModule::SetHasComplete(bool isComplete) { Preferences::SetInt(completeKey, isComplete); }
 

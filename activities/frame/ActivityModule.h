@@ -41,9 +41,17 @@ class ActivityModule : public Component {
   DateTime End() const { return Days().end; }
 };
 
-// More time for money, after the event's usual end.
+// More time for money, after the event's usual end. It goes by the event's saved run, so an order needs no running
+// event, and the event may end with what this player has left of it:
+//
+//   void Init(DateTime start, DateTime) override {
+//     if (delay->Now() == ActivityDelayModule::Phase::Over) return StayAway();
+//     MapConflictActivity::Init(start, delay->EndForPlayer());
+//   }
 class ActivityDelayModule : public ActivityModule {
  public:
+  enum class Phase { Usual, Offer, Bought, Over };
+
   int reservedDays = 0;  // the event's last days, in which what was bought may run out
   int offerDays = 0;     // the days before those, in which only the offer stands
   int delayHours = 0;
@@ -53,10 +61,15 @@ class ActivityDelayModule : public ActivityModule {
   DateTime NormalEndTime() const;
   DateTime DelayPostEndTime() const;  // of the offer
   DateTime DelayEndTime() const;      // the minimum until it is bought
+  Phase Now() const;
+  DateTime EndForPlayer() const;  // of the present phase
   bool HasBuyedDelay() const;
   bool HasComplete() const;
   void SetHasComplete(bool isComplete);
   void ActiveBuyDelayTime();
 
   void LocalDataReset() override;
+
+ private:
+  ActivityWindow Run() const;
 };

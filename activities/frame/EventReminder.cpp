@@ -7,14 +7,14 @@ namespace {
 constexpr double kLastChanceHours = 24, kFinalCallHours = 4;
 }  // namespace
 
-EventReminder::Popup EventReminder::Due(const std::string& event) {
+EventReminder::Popup EventReminder::Due(const std::string& event, DateTime end) {
   std::optional<ActivityRun> run = ActivityRun::Load(event);
   if (!run || !run->Window().IsDated()) return Popup::None;
-  DateTime now = DateTimeExpend::Now(), lastHours = run->end.AddHours(-kFinalCallHours);
+  DateTime now = DateTimeExpend::Now(), lastHours = end.AddHours(-kFinalCallHours);
   DateTime lastMet = std::max(run->joined, run->reminded);
   if (now >= lastHours) return lastMet < lastHours ? Popup::FinalCall : Popup::None;
   if (lastMet.Date() == now.Date()) return Popup::None;
-  return (run->end - now).TotalHours() < kLastChanceHours ? Popup::LastChance : Popup::Reminder;
+  return (end - now).TotalHours() < kLastChanceHours ? Popup::LastChance : Popup::Reminder;
 }
 
 void EventReminder::NoteShown(const std::string& event) {

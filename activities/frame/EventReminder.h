@@ -4,11 +4,13 @@
 
 #include <string>
 
+#include "engine/time/DateTime.h"
+
 namespace EventReminder {
 
 enum class Popup { None, Reminder, LastChance, FinalCall };
 
-Popup Due(const std::string& event);
+Popup Due(const std::string& event, DateTime end);  // which may come earlier for this player than for others
 void NoteShown(const std::string& event);
 
 }  // namespace EventReminder

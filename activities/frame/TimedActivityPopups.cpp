@@ -52,7 +52,7 @@ bool TimedActivity::RegisterShowUpdate() {
 }
 
 void TimedActivity::CallBack() {
-  EventReminder::Popup due = EventReminder::Due(activityName);
+  EventReminder::Popup due = EventReminder::Due(activityName, endTime);
   if (popups.picture.empty() || !IsUpdateShown() || due == None) return;
   auto wantsToPlay = std::make_shared<bool>(false);
   auto show = [=, this](Object& panel) {

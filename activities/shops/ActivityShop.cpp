@@ -86,6 +86,22 @@ void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTim
   InitDiscountText(kRankedLooks[left].percent, kRankedLooks[right].percent);
   InitCountDown(end);
   InitBuyButtonShow(kRankedLooks[left].former, kinds[left], kRankedLooks[right].former, kinds[right]);
+  auto buy = [this](ShopItemType kind) {
+    return [this, kind] {
+      Purchases::OnBought(kind, [self = Ref(this)](ShopItemType) {
+        if (self) self->CloseObj();
+      });
+      Purchases::Buy(kind, false);
+    };
+  };
+  InitBuyButtonAction(buy(kinds[left]), buy(kinds[right]));
+}
+
+ItemPackage ActivityShop::RankedContents(size_t size) {
+  constexpr std::array kCoins{1000, 10000, 20000}, kUndos{2, 10, 20}, kProps{1, 2, 5};
+  ItemPackage package{{TotalItemType::Coin, kCoins.at(size)}, {TotalItemType::TurnbackTime, kUndos.at(size)}};
+  package.AppendAllProp(kProps.at(size));
+  return package;
 }
 
 void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {

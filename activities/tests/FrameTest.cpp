@@ -416,13 +416,19 @@ TEST_F(Frame, AModuleHasDaysOfItsOwn) {
 TEST_F(Frame, BoughtHoursBeginAtTheUsualEndOrNowAndRunOutInTheReservedDays) {
   more = R"(, "ActivityDelayModule": {"reservedDays": 1, "offerDays": 2, "delayHours": 24, "buyedKey": "FairBought",
            "delayEndKey": "FairLongerUntil", "completeKey": "FairDone"})";
+  using Phase = ActivityDelayModule::Phase;
   DateTime usualEnd = kLastDay.AddDays(-3) + TimeSpan(23, 59, 59), lastOfferDay = kLastDay.AddDays(-1);
   for (auto [day, from] : {std::pair(kFirstDay, usualEnd), {lastOfferDay, lastOfferDay.AddHours(12)}}) {
     Start(day);
     auto& delay = *Fair::instance()->object->Get<ActivityDelayModule>();
     EXPECT_EQ(delay.DelayPostEndTime(), lastOfferDay + TimeSpan(23, 59, 59));
+    delay.LocalDataReset();
+    EXPECT_EQ(delay.Now(), day == kFirstDay ? Phase::Usual : Phase::Offer);
+    EXPECT_EQ(delay.EndForPlayer(), day == kFirstDay ? usualEnd : delay.DelayPostEndTime());
     delay.ActiveBuyDelayTime();
     EXPECT_TRUE(delay.HasBuyedDelay());
+    EXPECT_EQ(delay.Now(), day == kFirstDay ? Phase::Usual : Phase::Bought);
+    EXPECT_EQ(delay.EndForPlayer(), delay.DelayEndTime());
     EXPECT_NEAR((delay.DelayEndTime() - from).TotalHours(), 24, 0.1);
   }
   Start(kLastDay.AddDays(1));
