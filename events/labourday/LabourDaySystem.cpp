@@ -20,10 +20,8 @@ constexpr std::array kKinds{LabourDaySmallPackage, LabourDayMediumPackage, Labou
 
 ItemPackage GetShopItemPackage(size_t size) {
   using enum TotalItemType;
-  constexpr int kCoins[] = {1000, 10000, 20000}, kUndos[] = {2, 10, 20}, kProps[] = {1, 2, 5}, kMinutes = 360;
-  ItemPackage package{{Coin, kCoins[size]}, {TurnbackTime, kUndos[size]}};
-  for (TotalItemType prop : {LineEliminationBall, BombBallBoost, WildCardBall, StraightShockBalllBoost})
-    package.AddItem(prop, kProps[size]);
+  constexpr int kMinutes = 360;
+  ItemPackage package = ActivityShop::RankedContents(size);
   package.AddItem(InfiniteElfboost, kMinutes);
   if (kKinds[size] != LabourDayBigPackage) return package;
   package.AddItem(InfiniteMoreMoveBoost, kMinutes);

@@ -1,4 +1,4 @@
-#include "events/taskchains/tables/CookingTables.h"
+#include "events/cooking/tables/CookingTables.h"
 
 #include <algorithm>
 

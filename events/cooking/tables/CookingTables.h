@@ -5,8 +5,8 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
-#include "events/taskchains/AnnSecFoodTask.h"
-#include "events/taskchains/AnnSecRecipe.h"
+#include "events/cooking/tables/AnnSecFoodTask.h"
+#include "events/cooking/tables/AnnSecRecipe.h"
 
 namespace Orbis::Config {
 

@@ -1,0 +1,279 @@
+#include "events/cooking/AnnSecActivity.h"
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/panels/EventNotice.h"
+#include "activities/shops/ActivityShop.h"
+#include "board/LevelData.h"
+#include "economy/EventItems.h"
+#include "economy/RetrieveManager.h"
+#include "economy/RewardManager.h"
+#include "economy/display/MenuShopRewardPanel.h"
+#include "engine/core/WhileThere.h"
+#include "events/cooking/panels/AnnSecGamePanel.h"
+#include "events/cooking/panels/AnnSecRewardPanel.h"
+#include "events/cooking/panels/ChestAnnSec.h"
+#include "events/cooking/rules/CookBook.h"
+#include "events/cooking/rules/Pantry.h"
+#include "events/cooking/tables/CookingTables.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/runtime/DelegateX.h"
+#include "shop/MenuShop.h"
+#include "shop/Products.h"
+#include "shop/offers/OfferPanel.h"
+#include "ui/kit/items/EffectManager.h"
+#include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/panels/Panels.h"
+
+using Phase = ActivityDelayModule::Phase;
+
+namespace {
+
+constexpr int kMaterialsPriority = 8000, kEndImportance = 300;
+constexpr double kMaterialsStand = 1;  // seconds, before they fly
+constexpr const char *kDoublePack = "AnnsecDoublePack", *kEndShown = "AnnSecFirstEndPanel";
+constexpr const char* kLink = "DynamicLink_Thanksgiving";
+constexpr int kLateOrderCoins = 3000;
+
+using enum ShopItemType;
+constexpr std::array kKinds{AnniversarySmallPackage_2st, AnniversaryMediumPackage_2st, AnniversaryBigPackage_2st};
+
+ItemPackage GetShopItemPackage(size_t size) {
+  using enum TotalItemType;
+  const ItemPackage kMaterials[]{{{MATERIAL_LEMON, 1}},
+                                 {{MATERIAL_LEMON, 1}, {MATERIAL_SUGAR, 2}},
+                                 {{MATERIAL_LEMON, 2}, {MATERIAL_STRAWBERRY, 3}, {MATERIAL_FLOUR, 5}}};
+  return ActivityShop::RankedContents(size) + kMaterials[size];
+}
+
+int PacksFor(LevelDifficult difficulty) {
+  return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
+}
+
+int PackMultiple() {
+  const PlayMode::Level& played = PlayMode::Played();
+  bool isOfTheMap = !played.paysEventItems && played.difficultyCounts;
+  int packs = isOfTheMap ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
+  return AnnSecActivity::IsBuyDoublePack() ? packs * 2 : packs;
+}
+
+}  // namespace
+
+// ----- for the economy
+
+void AnnSecActivity::AddItems() {
+  using enum TotalItemType;
+  constexpr int kCoinsOfMaterial = 50;
+  for (const Pantry::Pack& pack : Pantry::kPacks)
+    EventItems::Add({.item = pack.type,
+                     .event = kName,
+                     .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
+                     .coinsWhenOver = 0,
+                     .coinsWhenLate = kCoinsOfMaterial * pack.materials,
+                     .doubledAtFirstTry = true,
+                     .multiple = PackMultiple,
+                     .winLineOrder = 3});
+  for (TotalItemType material : Pantry::kMaterials)
+    EventItems::Add({.item = material,
+                     .event = kName,
+                     .key = Pantry::GetMaterialName(material),
+                     .coinsWhenOver = 0,
+                     .coinsWhenLate = kCoinsOfMaterial});
+  auto buyTime = [](int) {
+    BaseLaunchCondition::Of(kName)->object->Get<AnnSecActivity>()->delayModule->ActiveBuyDelayTime();
+  };
+  EventItems::Add({.item = FoodFesExtraTime, .event = kName, .receive = buyTime, .coinsWhenBought = kLateOrderCoins});
+  EventItems::Add({.item = FoodFesExtraRate,
+                   .event = kName,
+                   .receive = [](int) { Preferences::SetInt(kDoublePack, 1); },
+                   .coinsWhenBought = kLateOrderCoins});
+  EventItems::Add({.item = TurntableChance_Food_Fest, .receive = [](int count) {
+                     for (; count > 0; --count) HubFeatures::storeSpin(Turntable_FoodFest);
+                   }});
+}
+
+void AnnSecActivity::AddProducts() {
+  for (size_t size = 0; size < kKinds.size(); ++size)
+    Products::Add({.kind = kKinds[size],
+                   .source = kName,
+                   .contents = [size] { return GetShopItemPackage(size); },
+                   .name = "AnnSec_Title",
+                   .picture = "Icons/MATERIAL_PACK_3"});
+  Products::Add({.kind = FoodFes_DoubleReward,
+                 .contents =
+                     [] {
+                       return ItemPackage{{TotalItemType::FoodFesExtraRate, 1}};
+                     },
+                 .name = "AnnSec_Double",
+                 .picture = "Icons/FoodFesExtraRate"});
+  Products::Add({.kind = FoodFes_Extra_Time, .name = "AnnSec_MoreDays", .picture = "Icons/FoodFesExtraTime"});
+}
+
+bool AnnSecActivity::IsBuyDoublePack() { return Preferences::GetInt(kDoublePack) == 1; }
+
+// ----- its life
+
+void AnnSecActivity::Init(DateTime start, DateTime) {
+  if (delayModule->Now() == Phase::Over) return StayAway();
+  popups.gift = Orbis::Config::FoodMaterialsTemplateManager::Instance().GetInitialMaterials().GetItems();
+  EventPopups usual = popups;
+  if (!IsCooking()) popups.picture.clear();
+  MapConflictActivity::Init(start, delayModule->EndForPlayer());
+  popups = usual;
+  levelsMapModule->RegisterLevelIconNewestLevel([this] { return IsCooking(); });
+
+  std::vector<TotalItemType> flying(Pantry::kMaterials.begin(), Pantry::kMaterials.end());
+  for (const Pantry::Pack& pack : Pantry::kPacks) flying.push_back(pack.type);
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, flying);
+  QueueMaterials();
+  AnnounceEnd();
+  CheckDynamicLink();
+}
+
+// He may be on the map as the usual days end, or as he buys more.
+void AnnSecActivity::FollowTime() {
+  if (delayModule->Now() == Phase::Over) return;
+  SetTime(startTime, delayModule->EndForPlayer());
+  if (ActivityMapUI* button = GetMapButton()) {
+    button->Init(endTime);
+    button->countDownOverAction = WhileThere(this, [this] { FollowTime(); });
+  }
+  RenewBadge();
+}
+
+void AnnSecActivity::AfterWelcome() {
+  RenewBadge();
+  Open();
+}
+
+bool AnnSecActivity::IsCooking() const {
+  Phase phase = delayModule->Now();
+  return phase == Phase::Usual || phase == Phase::Bought;
+}
+
+void AnnSecActivity::AnnounceEnd() {
+  if (IsCooking() || !IsUpdateShown() || Preferences::Has(kEndShown)) return;
+  auto wantsMore = std::make_shared<bool>(false);
+  auto show = [=, this](Object& panel) {
+    EventNotice& notice = *panel.Get<EventNotice>();
+    notice.Show(popups, {EventNotice::Hour::Night, row.title, "AnnSec_End", "AnnSec_MoreDays", {}, endTime});
+    notice.AddCallback([=, &notice] { *wantsMore = notice.isAccepted; });
+    Preferences::Together together;
+    Preferences::SetInt(kEndShown, 1);
+    // That was the farewell, unless he plays on.
+    ActivityRun::Change(activityName, [](ActivityRun& run) { run.hasPlayed = false; });
+  };
+  PanelRequest request = RequestFor("Activities/EventNotice", show, [=, this] {
+    if (*wantsMore) ShowExtraExtendShopPanel();
+  });
+  request.bundle.clear();
+  request.process = "AnnSecEndPanel";
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kEndImportance);
+}
+
+void AnnSecActivity::CheckDynamicLink() {
+  if (Preferences::GetInt(kLink) != 1) return;
+  auto open = [this] {
+    Preferences::Delete(kLink);
+    EnterActivity();
+    return false;
+  };
+  ProcessManager::Instance().Register("DynamicLinkOpenActivity", open, 0);
+}
+
+// ----- its panels
+
+void AnnSecActivity::Open() {
+  if (!IsCooking()) return ShowExtraExtendShopPanel();
+  auto show = [this](Object& panel) {
+    gamePanel = panel.Get<AnnSecGamePanel>();
+    gamePanel->InitPanel(*this);
+  };
+  PopMountUI(opens, show, [this] { RenewBadge(); });
+}
+
+void AnnSecActivity::ShowExtraExtendShopPanel() {
+  PopMountUI("AnnSec_ExtraDelayShopPanel", [this](Object& panel) {
+    panel.GetBelow<CountDownBar>()->CountTo(endTime);
+    panel.Get<OfferPanel>()->ended = [self = Ref(this)](OfferPanel::End end) {
+      if (self && end == OfferPanel::End::Bought) self->Open();
+    };
+  });
+}
+
+void AnnSecActivity::OpenShop() {
+  SetHasLoadShopPrice();
+  PopMountUI("AnnSecActivityShop", [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(kKinds, endTime); });
+}
+
+void AnnSecActivity::ShowDoubleShopPanel() { PopMountUI("AnnSec_DoubleShopPanel"); }
+
+void AnnSecActivity::ShowProgressPanel() {
+  PopMountUI("AnnSecProgress", [](Object& panel) { panel.Get<AnnSecRewardPanel>()->Init(); });
+}
+
+void AnnSecActivity::ClosePage() {
+  if (gamePanel) gamePanel->CloseObj();
+}
+
+// ----- packs
+
+void AnnSecActivity::ShowMaterials(Action done) {
+  Pantry::Delivery delivery = Pantry::Unseen();
+  if (showsMaterials || delivery.materials.GetItemCount() == 0) return DelegateX::InvokeSafely(done);
+  showsMaterials = true;
+  auto landed = WhileThere(this, [=, this] {
+    showsMaterials = false;
+    Pantry::NoteSeen(delivery);
+    RenewBadge();
+    if (gamePanel) gamePanel->RenewBars();
+    DelegateX::InvokeSafely(done);
+  });
+  MenuShop::Instance()->RewardPanel().WhenFree(WhileThere(this, [=, this] {
+    Object* chest = InstantiateTargetMountUI("Chest_AnnSec");
+    chest->Get<ChestAnnSec>()->SetSize(delivery.size);
+    MenuShop::Instance()->ShowInChest({delivery.materials, {}, {}},
+                                      {.chest = chest, .waitTimeToShow = kMaterialsStand, .useShineImage = false},
+                                      landed);
+  }));
+}
+
+void AnnSecActivity::QueueMaterials() {
+  if (Pantry::Unseen().materials.GetItemCount() == 0) return;
+  auto open =
+      WhileThere(this, [this] { ShowMaterials(ProcessManager::Instance().EndOf(ProcessType::MaterialUnpack)); });
+  ProcessManager::Instance().Register(ProcessType::MaterialUnpack, open, kMaterialsPriority, false);
+}
+
+bool AnnSecActivity::CanShowIcon() { return IsCooking() && MapConflictActivity::CanShowIcon(); }
+
+int AnnSecActivity::CountOnButton() { return IsCooking() && CookBook::IsAnyAvaliable() ? 1 : 0; }
+
+bool AnnSecActivity::SynGetIconItem(int count) {
+  NotePlayed();
+  Rewards::Credit({{iconType, count}}, [&] { RetrieveManager::Instance().ComfirmItems(iconType, count, -1); });
+  QueueMaterials();
+  return true;
+}
+
+Object* AnnSecActivity::ItemCounter() { return gamePanel ? gamePanel->findMoreButton.Get() : nullptr; }
+
+void AnnSecActivity::ShowArrived(int count) {
+  if (Object* counter = ItemCounter()) {
+    EffectManager::Instance().PunchAnimPlayInTarget(counter);
+  } else {
+    MapConflictActivity::ShowArrived(count);
+  }
+  ShowMaterials();  // of a pack among them
+}
+
+// ----- what it hears
+
+void AnnSecActivity::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &AnnSecActivity::FollowTime); }
+void AnnSecActivity::OnEnable() { ClientNotifier::Instance().Bind(this); }
+void AnnSecActivity::OnDisable() { ClientNotifier::Instance().Unbind(this); }

@@ -1,0 +1,75 @@
+#include "events/cooking/panels/AnnSecDialogs.h"
+
+#include "activities/tasks/RecordWays.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/InitScript.h"
+#include "engine/ui/UIRect.h"
+#include "events/cooking/AnnSecActivity.h"
+#include "events/cooking/rules/CookBook.h"
+#include "foundation/player/LoginJson.h"
+#include "foundation/runtime/DelegateX.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/TurntableType.h"
+
+namespace {
+constexpr int kPrice = 1000;
+}
+
+// ----- more materials
+
+AnnSecActivity* AnnSecFindMore::Event() {
+  AnnSecActivity* event = AnnSecActivity::instance();
+  if (event && event->IsInTime()) return event;
+  Close();
+  return nullptr;
+}
+
+void AnnSecFindMore::OnLevelButtonClick() {
+  if (AnnSecActivity* event = Event()) event->OpenNextCanGetItemLevel();
+}
+
+void AnnSecFindMore::OnWheelButtonClick() {
+  if (Event()) MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::Anniversary, nullptr, false);
+}
+
+void AnnSecFindMore::OnShopButtonClick() {
+  if (AnnSecActivity* event = Event()) event->OpenShop();
+}
+
+void AnnSecFindMore::OnGoldenPassButtonClick() {
+  RecordWays::Go(RecordType::ENTER_GOLDENPASS, [this] {
+    if (AnnSecActivity* event = Event()) event->ClosePage();
+    CloseObj();
+  });
+}
+
+// ----- the next menu
+
+void AnnSecNextMenu::OnEnable() { videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1); }
+
+void AnnSecNextMenu::Renew(const char* way) {
+  CookBook::RenewSerialToNext();
+  FirebaseRecordManager::RecordDataByEvent("Food_ForceRefresh", {"Way", way});
+}
+
+void AnnSecNextMenu::OnBuyRefreshClick() {
+  InitScript::Instance()->TrySpendGems(kPrice, [self = Ref(this)] {
+    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
+                                             {"Num", kPrice, "Source", "FoodRefresh"});
+    Renew("buy");
+    if (self) self->CloseRenewed();
+  });
+}
+
+// Inside the advert's save.
+void AnnSecNextMenu::RewardAdsShowCallBack() {
+  Preferences::SetInt(kAdvertToday, 1);
+  LoginJson::RecordDailyPref(kAdvertToday);
+  Renew("ads");
+  CloseRenewed();
+}
+
+void AnnSecNextMenu::CloseRenewed() {
+  DelegateX::InvokeSafely(renewed);
+  CloseObj();
+}

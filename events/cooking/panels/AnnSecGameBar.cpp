@@ -1,0 +1,74 @@
+#include "events/cooking/panels/AnnSecGameBar.h"
+
+#include "economy/ItemPackage.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "events/cooking/panels/AnnSecGamePanel.h"
+#include "events/cooking/rules/CookBook.h"
+#include "events/cooking/rules/Pantry.h"
+#include "ui/kit/items/ItemSlot.h"
+
+namespace {
+
+constexpr double kSlide = 0.5, kBetweenParts = 0.05, kOutside = 0.65;  // seconds
+constexpr double kAway = 1000;
+
+}  // namespace
+
+void AnnSecGameBar::RenewBar(const AnnSecRecipe& recipe) {
+  orderFlag = recipe.resultFlag - 1;
+  for (size_t i = 0; i < slots.size(); ++i) {
+    slots[i]->object->SetActive(i < recipe.originItems.size());
+    if (i < recipe.originItems.size()) ShowMaterial(*slots[i], recipe.originItems[i]);
+  }
+  bool isKnown = CookBook::CheckFlagHasComplete(orderFlag);
+  food->sprite = AnnSecGamePanel::GetFoodSprite(orderFlag);
+  food->object->SetActive(isKnown);
+  completeSlot->object->SetActive(isKnown);
+  completeSlot->ShowFirstReward(ItemPackage(std::span(recipe.reward)));
+  plateAbove->object->SetActive(!isKnown);
+  plateAbove->StartAfresh();
+  craftText->SetTerm(isKnown ? "Ann_CookBtn" : "Ann_UnlockBtn");
+  craftButton->object->SetActive(true);
+  craftButton->interactive = Pantry::CheckRecipeAvaliable(recipe);
+}
+
+void AnnSecGameBar::ShowMaterial(ItemSlot& slot, const SubItemData& needed) {
+  int owned = Pantry::GetMaterialNum(needed.type);
+  slot.SetImageAndNumber(needed.type, needed.num);
+  slot.SetText(owned >= needed.num ? Str("<color=#8EDA70>", owned, "</color>/", needed.num)
+                                   : Str(owned, "/", needed.num));
+  slot.SetComplete(owned >= needed.num);
+}
+
+void AnnSecGameBar::Cook() { object->GetAbove<AnnSecGamePanel>()->Cook(*this); }
+
+Routine AnnSecGameBar::LiftCover() {
+  food->object->SetActive(true);
+  co_await plateAbove->Play("active");
+  plateAbove->object->SetActive(false);
+}
+
+Routine AnnSecGameBar::PlayOutInAnim(std::function<void()> renew) {
+  craftButton->object->SetActive(false);
+  std::vector<Object*> parts;
+  for (const Ref<ItemSlot>& slot : slots) parts.push_back(slot->object);
+  parts.push_back(food->object->Parent());
+  double wait = 0;
+  for (Object* part : parts) {
+    double rest = part->LocalPosition().x;
+    Sequence(part)
+        .Wait(wait)
+        .Append(MoveLocalXTo(part, rest - kAway, kSlide).SetEase(Ease::InSine))
+        .Wait(kOutside - kSlide)
+        .Append(MoveLocalXTo(part, rest + kAway, 0))
+        .Append(MoveLocalXTo(part, rest, kSlide).SetEase(Ease::OutSine));
+    wait += kBetweenParts;
+  }
+  co_await Seconds(kOutside);
+  renew();
+  co_await Seconds(kSlide + wait);
+}

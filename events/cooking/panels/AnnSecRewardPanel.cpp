@@ -1,0 +1,45 @@
+#include "events/cooking/panels/AnnSecRewardPanel.h"
+
+#include <ranges>
+
+#include "economy/ItemPackage.h"
+#include "engine/objects/Template.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
+#include "events/cooking/rules/Kitchen.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/TurntableType.h"
+
+void AnnSecRewardSerial::Init(State state, const AnnSecFoodTask& task) {
+  orderText->content = Str(task.ID);
+  borderImage->sprite = state == Current ? blueBorder : brownBorder;
+  tickImage->SetActive(state == Done);
+  lockAnim->SetActive(state == Locked);
+  connectBar->SetActive(task.ID > 1);
+  slotPanel->InitItemSlotPanel(ItemPackage(std::span(task.Rewards)));
+}
+
+void AnnSecRewardPanel::Init() {
+  int level = Kitchen::GetTaskLevel();
+  Ref<Object> present;
+  for (const AnnSecFoodTask& task : Kitchen::Tasks() | std::views::reverse) {
+    using State = AnnSecRewardSerial::State;
+    Object* row = Instantiate(originSlot.Get(), outputPanel.Get());
+    row->SetActive(true);
+    row->Get<AnnSecRewardSerial>()->Init(task.ID < level    ? State::Done
+                                         : task.ID == level ? State::Current
+                                                            : State::Locked,
+                                         task);
+    if (!present || task.ID >= level) present = row;
+  }
+  CallAfter("show", 0, [this, present] { outputPanel->GetAbove<ScrollView>()->Show(*present); });
+}
+
+// Who has finished the last task has a spin of it, which the main wheel takes.
+void AnnSecRewardPanel::OnClickTurntableBtn() {
+  MenuManager& hub = *MenuManager::Instance();
+  if (Kitchen::IsChainComplete()) return hub.OnTurntableBtnClick();
+  hub.OnActivtyTurntableBtnClick(TurntableType::Anniversary_Food, nullptr, false);
+}

@@ -1,0 +1,120 @@
+// The kitchen in the running game, by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "board/LevelData.h"
+#include "economy/EventItems.h"
+#include "engine/app/Sight.h"
+#include "engine/services/Store.h"
+#include "engine/time/Calendar.h"
+#include "events/cooking/AnnSecActivity.h"
+#include "events/cooking/rules/CookBook.h"
+#include "events/cooking/rules/Kitchen.h"
+#include "events/cooking/rules/Pantry.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/tests/support/MapTest.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 9, 14), kLastDay(2031, 10, 11);
+
+int MaterialsOwned() {
+  int count = 0;
+  for (TotalItemType material : Pantry::kMaterials) count += Pantry::GetMaterialNum(material);
+  return count;
+}
+
+class Cooking : public MapTest {
+ protected:
+  Cooking() {
+    Activities::RunOnly({AnnSecActivity::kName});
+    SetEventDays(AnnSecActivity::kName, kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", 40);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+  void Enter(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();
+    bench.Step();
+  }
+  // Without the welcome and the lesson.
+  void EnterAsCook(DateTime now) {
+    Preferences::SetInt("IsGetUpdateReward_AnnSec", 1);
+    Preferences::SetInt("AnnSecGameGuide", 3);
+    Enter(now);
+    ASSERT_TRUE(ComesToRest());
+  }
+  static void Give(int ofEach) {
+    for (TotalItemType material : Pantry::kMaterials) Preferences::SetInt(Pantry::GetMaterialName(material), ofEach);
+  }
+};
+
+TEST_F(Cooking, AHardLevelAtTheFirstTryBringsSixMaterialsAlsoAfterAKill) {
+  int level = 40;
+  while (LevelData::GetDifficultyOnLevel(level) != LevelDifficult::HARD) ++level;
+  Preferences::SetInt("NowLevel", level);
+  EnterAsCook(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap("Play"));
+  ASSERT_EQ(OfferedLevel(), level);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  EXPECT_TRUE(bench.See("x6"));
+  EXPECT_EQ(MaterialsOwned(), 0);
+  bench.Kill("menu");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(MaterialsOwned(), 6);
+  EXPECT_EQ(Pantry::Unseen().materials.GetItemCount(), 0) << "their basket has been shown";
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(MaterialsOwned(), 6);
+}
+
+TEST_F(Cooking, TheFirstDishIsCookedAsGuidedAndAKillTakesNothingBack) {
+  Enter(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.See("AnnSec_Tutorial_2"));
+  int coins = InitScript::Gems(), materials = MaterialsOwned();
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Bar1"));
+  bench.Step(60);  // the cover lifts
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(CookBook::CheckFlagHasComplete(0));
+  EXPECT_EQ(Kitchen::GetTaskLevel(), 2);
+  EXPECT_EQ(InitScript::Gems(), coins + 20 + 40) << "the dish's, and the first task's";
+  EXPECT_EQ(MaterialsOwned(), materials - 3);
+}
+
+TEST_F(Cooking, AfterItsUsualDaysItSellsThreeMoreAndTheNextYearBeginsAfresh) {
+  EnterAsCook(kFirstDay.AddHours(12));
+  Give(5);
+  Calendar::SetNow(kFirstDay.AddDays(22));  // two days into the offer
+  bench.Restart("map");
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(bench.Tap("Body/Go")) << "the end is told, and leads to the offer";
+  Store::Choose("sell");
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Price"));
+  bench.Step(120);
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Bar1"); }, 10)) << "the kitchen is open again";
+  EXPECT_NEAR((AnnSecActivity::instance()->endTime - kFirstDay).TotalDays(), 25, 0.01);
+
+  Enter(kFirstDay.AddDays(25).AddHours(1));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(AnnSecActivity::instance()) << "nothing is left for him";
+  EXPECT_FALSE(EventItems::IsInUse(TotalItemType::MATERIAL_PACK_1));
+
+  SetEventDays(AnnSecActivity::kName, kFirstDay.AddYears(1), kLastDay.AddYears(1));
+  Enter(kFirstDay.AddYears(1).AddHours(12));
+  ASSERT_TRUE(bench.See("AnnSec_Welcome"));
+  EXPECT_TRUE(AnnSecActivity::instance()->IsCooking());
+  EXPECT_EQ(MaterialsOwned(), 0);
+}
+
+}  // namespace
