@@ -7,6 +7,13 @@
 #include "map/MapLevel.h"
 #include "ui/kit/GameStrings.h"
 
+namespace {
+
+constexpr const char* kName = "LevelSign";
+constexpr Vec3 kAside{66, 0};  // pixels, of two on one button
+
+}  // namespace
+
 void LevelSigns::Put(const Asset<Template>& sign, const std::vector<int>& levels) {
   constexpr double kBigButtons = 1.2;  // the map's enlarged buttons, which the sign doesn't follow
   Ref<Chapter> chapter = LevelsMap::Instance()->nowchapter;
@@ -16,7 +23,13 @@ void LevelSigns::Put(const Asset<Template>& sign, const std::vector<int>& levels
     if (!button || (!button->IsLocked && level != LevelsMap::NowLevel())) continue;
     Ref<Object>& placed = signs_[level];
     if (placed && placed->Parent() == button->object) continue;
+    Object* other = button->object->Find(kName);
     placed = Instantiate(sign, button->object);
+    placed->name = kName;
+    if (other) {  // side by side
+      other->SetLocalPosition(other->LocalPosition() - kAside);
+      placed->SetLocalPosition(placed->LocalPosition() + kAside);
+    }
     if (ConfigManager::Instance().GetValue<bool>(GameStrings::REMOTE_CONFIG_IF_USE_BIG_LEVEL_MODEL))
       placed->SetLocalScale(placed->LocalScale() / kBigButtons);
   }

@@ -223,9 +223,11 @@ def bar():
 
 
 def marker():
+    """Slim, so that the bar is seen beside it."""
     p = Pic(BUNDLE, "Marker", 72, 132)
-    p.rect(12, 10, 48, 112, 22, ("h", 12, 60, "#ffffff", "#cfe6ff", "#7ca8dc"), INK, 7)
-    p.stroke("M27 26V104", "#ffffff", 6, .9)
+    p.path("M27 34H45V112Q36 124 27 112Z", ("h", 27, 45, "#ffffff", "#cfe6ff", "#7ca8dc"), INK, 6)
+    p.circle(36, 24, 19, ("l", 20, 8, 52, 40, *PINK[:3]), INK, 6)
+    p.circle(30, 18, 5, "#ffffff", op=.9)
     return p
 
 

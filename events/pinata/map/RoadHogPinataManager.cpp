@@ -81,6 +81,7 @@ Routine RoadHogPinataManager::VisitPinata(int level) {
     Ref<ScreenWipe> wipe = ScreenWipe::Make();
     co_await wipe->Close();
     if (pinataGameManager) Destroy(pinataGameManager->object);
+    UnloadAssetBundle(true);
     co_await wipe->Open();
   }
   end();

@@ -29,12 +29,14 @@
 
 namespace {
 
-constexpr double kPoise = 0.5, kStickFlies = 0.22, kBurst = 0.85, kAfterBurst = 0.7, kAfterHit = 0.5;  // seconds
+constexpr double kPoise = 0.5, kStickFlies = 0.22, kSwells = 0.2, kBurst = 0.65, kAfterBurst = 0.7,
+                 kAfterHit = 0.5;  // seconds
 constexpr double kBeforeNoSticks = 1, kBeforeLesson = 0.2;
 constexpr double kFlashAlpha = 0.55, kFlashStep = 0.1;
 constexpr double kBehindWaits = 0.5, kBehindFalls = 0.4;  // seconds; bars a second
 constexpr double kLeastLife = 0.05;                       // that the bar of a whole one shows
-constexpr int kMostDrops = 5;
+constexpr int kMostDrops = 5, kSweets = 16;
+constexpr float kSweetsAside = 420, kSweetsUp = 1300;  // pixels a second
 constexpr double kStronger = 1.5;
 
 constexpr const char* kTaught = "GuideAndPinata";
@@ -192,10 +194,15 @@ void PinataMainManager::ShowHit(const PinataFight::Strike& strike) {
 
 Routine PinataMainManager::ShowSmash(bool isCritical) {
   Play(isCritical ? AudioKind::PINATA_THUMP : AudioKind::PINATA_HIT);
-  Play(AudioKind::PINATA_BLOWUP);
+  pinata->SetPicture("tear", "");
   pinata->Play("bomb");
   effects->Play("explode");
-  for (const SubItemData& item : fight->Pinata().smashReward) ThrowDrops(item);
+  co_await Seconds(kSwells);
+  Play(AudioKind::PINATA_BLOWUP);
+  for (int i = 0; i < kSweets; ++i) {
+    Vec2 speed{Random::Float(-kSweetsAside, kSweetsAside), Random::Float(kSweetsUp / 2, kSweetsUp)};
+    ThrowDrop(speed).sprite = Random::Pick(sweets);
+  }
   co_await Seconds(kBurst);
   pinata->object->SetActive(false);
   co_await Seconds(kAfterBurst);
@@ -213,12 +220,17 @@ void PinataMainManager::ThrowDrops(const SubItemData& reward) {
   bool isCoin = reward.type == TotalItemType::Coin;
   double side = Random::Value() < 0.5 ? -1 : 1;
   for (int i = 0; i < std::clamp(reward.num, 0, kMostDrops); ++i, side = -side) {
-    Object* made = Instantiate(drop.Get(), drop->Parent());
-    made->SetActive(true);
-    if (!isCoin) SpriteManager::Instance()->ShowIcon(made->Get<Image>(), reward.type);
     int aside = isCoin ? Random::Int(100, 200) : Random::Int(80, 100);
-    made->Get<RoadHogPinataDropItem>()->Throw(Vec2{side * aside, double(Random::Int(300, 500))} * kStronger);
+    Image& made = ThrowDrop(Vec2{side * aside, double(Random::Int(300, 500))} * kStronger);
+    if (!isCoin) SpriteManager::Instance()->ShowIcon(&made, reward.type);
   }
+}
+
+Image& PinataMainManager::ThrowDrop(Vec2 pixelsASecond) {
+  Object* made = Instantiate(drop.Get(), drop->Parent());
+  made->SetActive(true);
+  made->Get<RoadHogPinataDropItem>()->Throw(pixelsASecond);
+  return *made->Get<Image>();
 }
 
 // ----- its bars

@@ -15,6 +15,7 @@ class Image;
 class ModuleItemSlotPanel;
 class PinataProgressManagr;
 class Skeleton;
+class Sprite;
 class Text;
 
 class PinataMainManager : public MenuPanel, public IFlyTrigger {
@@ -28,9 +29,10 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   Ref<Image> flash;                    // over the yard, before a critical hit
   Ref<ModuleItemSlotPanel> showPanel;  // a preview of what the smash pays
   Ref<Object> drop;                    // what falls out; copied
+  std::vector<Asset<Sprite>> sweets;   // that fill it
   EventPopups rules;
   FIELDS_ON(MenuPanel, m_pinataProgressManagr, m_strikeBtn, strikeCountText, levelText, hpPanel, lifeBar, lifeBarBehind,
-            pinata, effects, hitObject, flash, showPanel, drop, rules)
+            pinata, effects, hitObject, flash, showPanel, drop, sweets, rules)
   METHODS_ON(PinataMainManager, MenuPanel, OnStrikePinata, ClosePanel, OnShowPanelButtonClick, ShowQuestionPanel)
 
   void OpenPanel(int mapLevel, const RoadHogPinataLevelData& data, double animDelayTime);
@@ -64,6 +66,7 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   void ShowHit(const PinataFight::Strike& strike);
   Routine ShowSmash(bool isCritical);
   void ThrowDrops(const SubItemData& reward);
+  Image& ThrowDrop(Vec2 pixelsASecond);
   void ShowTears();
   void ShowIdle();
   void ShowLife(double seconds);

@@ -95,7 +95,7 @@ void PinataActivity::ActivityShutDown() {
   int sticks = PinataModel::StickAbleCount();
   if (sticks == 0 || PinataLevels::NextLevel() > 0) return;
   KeepEnding();
-  ActivityEndTip::Open(sticks, TotalItemType::Stick, "ActivityEndTip", [] { Balance::Set(PinataModel::kSticks, 0); });
+  ActivityEndTip::Open(sticks, TotalItemType::Stick, "Pinata_Left", [] { Balance::Set(PinataModel::kSticks, 0); });
 }
 
 void PinataActivity::Open() {

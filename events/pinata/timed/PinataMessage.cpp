@@ -10,7 +10,7 @@ void PinataMessage::Show(PinataActivity& event) {
   activity = event;
   sticks->content = Str(PinataModel::StickAbleCount());
   int level = PinataLevels::NextLevel();
-  next->SetTerm(level > 0 ? "Pinata_Next" : "Pinata_NoNext");
+  next->SetTerm(level == 0 ? "Pinata_NoNext" : event.IsLastDay() ? "Pinata_LastDay" : "Pinata_Next");
   if (level > 0) next->SetParameter("LEVEL_NUM", Str(level));
   playText->SetTerm(event.IsLastDay() ? "OK" : "PLAY");
 }
