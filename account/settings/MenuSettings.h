@@ -1,4 +1,4 @@
-// The settings: over the map when the gear is tapped, and as the last page of the bottom bar.
+// The settings: over the map when its menu button is tapped, and as the last page of the bottom bar.
 #pragma once
 
 #include "ui/shell/panels/MenuPanel.h"

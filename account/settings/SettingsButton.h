@@ -1,4 +1,5 @@
-// The gear on the map. Once, when a guest has much to lose, a guide points at it, and then at the way to sign in.
+// The map's menu button, for the settings. Once, when a guest has much to lose, a guide points at it, and then at the
+// way to sign in.
 #pragma once
 
 #include "foundation/runtime/Singletons.h"

@@ -106,6 +106,7 @@ def g_minus(p): p.stroke("M-19 0H19", "#ffffff", 13)
 def g_check(p): p.stroke("M-20 2L-6 16L20 -14", "#ffffff", 13)
 def g_back(p): p.path(poly([(-27, 0), (0, -25), (0, -10), (24, -10), (24, 10), (0, 10), (0, 25)], 5), "#ffffff")
 def g_left(p): p.stroke("M9 -20L-11 0L9 20", "#ffffff", 13)
+def g_menu(p): p.stroke("M-20 -19H20M-20 0H20M-20 19H20", "#ffffff", 8)
 
 
 def g_settings(p):
@@ -192,8 +193,9 @@ ROUND = {
     "VibrationOn": ("blue", g_vibration), "VibrationOff": ("grey", g_off(g_vibration)), "Plus": ("green", g_plus),
     "Minus": ("orange", g_minus), "Info": ("blue", g_info), "Question": ("violet", g_question), "Check": ("green", g_check),
     "Left": ("blue", g_left), "Right": ("blue", None), "Edit": ("blue", g_edit), "Share": ("violet", g_share),
-    "Mail": ("orange", g_mail), "Gift": ("red", g_gift), "Blue": ("blue", lambda p: None), "Green": ("green", lambda p: None),
-    "Orange": ("orange", lambda p: None), "Red": ("red", lambda p: None), "Grey": ("grey", lambda p: None),
+    "Mail": ("orange", g_mail), "Menu": ("blue", g_menu), "Gift": ("red", g_gift), "Blue": ("blue", lambda p: None),
+    "Green": ("green", lambda p: None), "Orange": ("orange", lambda p: None), "Red": ("red", lambda p: None),
+    "Grey": ("grey", lambda p: None),
 }
 
 
