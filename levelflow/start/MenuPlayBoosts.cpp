@@ -22,6 +22,7 @@ constexpr const char* kFollowed = "RetryUseBoostIndex";
 
 bool IsUnlimited(int index) { return InitScript::Instance()->CheckIfBoostInUnlimitedTime(index); }
 bool IsOwned(int index) { return InitScript::boostNum(index) > 0; }
+bool HasSlot(int index) { return index != InitScript::kEnergyBoost || EnergySupple::IsInOpenedLevel(); }
 
 // How often the panel has come after a fail of this level since the map.
 int RecordRetryCount() {
@@ -36,6 +37,7 @@ int RecordRetryCount() {
 int DrawRecommended(int lastUsed) {
   std::vector<int> candidates(MenuPlay::CheckRecommendedMax());
   for (int index = 0; int& candidate : candidates) candidate = index++;
+  std::erase_if(candidates, std::not_fn(HasSlot));
   bool hasUnlimited = std::erase_if(candidates, IsUnlimited) > 0;
   if (hasUnlimited && std::ranges::any_of(candidates, IsOwned)) std::erase_if(candidates, std::not_fn(IsOwned));
   std::erase(candidates, lastUsed);
@@ -94,7 +96,7 @@ void MenuPlay::ShowBoostGuide() {
 void MenuPlay::ShowBoostRecommended() {
   if (RecordRetryCount() < kFailsForAdvice) return;
   int index = Preferences::GetInt(kRecommended, -1), used = Preferences::GetInt(kFollowed, -1);
-  if (index < 0 || index >= InitScript::kOwnedBoosts || used != -1) index = DrawRecommended(used);
+  if (index < 0 || index >= InitScript::kOwnedBoosts || used != -1 || !HasSlot(index)) index = DrawRecommended(used);
   if (index < 0) return;
   Preferences::SetInt(kRecommended, index);
   selectBoostItems.at(index)->ShowRecommended(true);
