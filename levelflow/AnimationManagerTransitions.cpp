@@ -45,8 +45,7 @@ void ForgetTheLevel() {
   MenuPlay::ClearAddItems();
   MenuPlay::LevelLocalBtnType = LevelLocalBtnType::Normal;
   GameInfoManager& notes = GameInfoManager::Instance();
-  for (const char* name : {"IsMapConflictLevel", "IsMapNewestLevel", "IsDungeonNewestLevel", "ProcessAutoPopCount"})
-    notes.RemoveGameTempData(name);
+  notes.RemoveGameTempData("ProcessAutoPopCount");
   notes.RemoveAllOnceGameData();
   GameEvent::ClearAllEventAction();
   AnimationManager::leavingForMap();

@@ -5,8 +5,8 @@
 #include "activities/tasks/RecordType.h"
 #include "economy/InitScript.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/LevelNotes.h"
 
 namespace {
 
@@ -47,8 +47,8 @@ std::vector<Boost*> BoostAnimController::TakeChosen() {
 }
 
 std::vector<Boost*> BoostAnimController::TakeStreak() {
-  moreMoveBoost_Ball->bonusNum = GameInfoManager::Instance().GetGameTempData("winningStreak_Bonus", true, 0);
-  runeBoost->runeNum = GameInfoManager::Instance().GetGameTempData("winningStreak_Rune", true, 0);
+  moreMoveBoost_Ball->bonusNum = LevelNotes::streakMoves.Take();
+  runeBoost->runeNum = LevelNotes::streakElves.Take();
   std::vector<Boost*> group;
   if (runeBoost->runeNum > 0) group.push_back(runeBoost.Get());
   if (moreMoveBoost_Ball->bonusNum > 0) group.push_back(moreMoveBoost_Ball.Get());

@@ -1,6 +1,6 @@
 #include "map/LevelMapFindMoreBtn.h"
 
-#include "foundation/player/GameInfoManager.h"
+#include "levelflow/LevelNotes.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 
@@ -11,7 +11,7 @@ Static<MenuPlayJoin> joined;
 void LevelMapFindMoreBtn::OnClick() {
   if (LevelsMap::IsGameCleared() && MapFeatures::openPeakRankReward()) return;
   MenuPlayHooks::LevelLocalBtnType = levelLocalBtnType;
-  joined->Set([] { GameInfoManager::Instance().AddGameTempData("IsMapConflictLevel", true); }, [] { joined->Clear(); });
+  joined->Set([] { LevelNotes::carriesIcon.Set(true); }, [] { joined->Clear(); });
   auto handler = handlers->find(activityName);
   handler != handlers->end() ? handler->second() : LevelsMap::InsertOpenPlay();
 }

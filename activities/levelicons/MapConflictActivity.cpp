@@ -9,8 +9,8 @@
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
+#include "levelflow/LevelNotes.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
@@ -108,7 +108,7 @@ void LevelIconActivity::CheckGameStart() {
   bool hasIcon = CanShowIcon();
   if (!hasIcon && ItemsOfWin() == 0) return;
   // Who plays a level again for its own sake does nothing for the tasks of others.
-  if (hasIcon && !IsOnWonLevels()) GameInfoManager::Instance().AddGameTempData("IsMapConflictLevel", true);
+  if (hasIcon && !IsOnWonLevels()) LevelNotes::carriesIcon.Set(true);
   int level = CommonModel::Instance().OpenLevel();
   if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level);
   PayAtWin(activityName);

@@ -8,8 +8,8 @@
 #include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/mainscript.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
@@ -17,8 +17,6 @@
 namespace {
 
 constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
-
-bool IsNoted(const char* flag) { return GameInfoManager::Instance().GetGameTempData(flag, false, false); }
 
 bool CountsAnyLevel() { return PlayMode::Played().countsFor == PlayMode::CountsFor::All && !PlayMode::IsInDungeon(); }
 
@@ -41,9 +39,9 @@ int RateOf(TaskTarget target) {
 // ----- which levels count
 
 bool TaskInfoManager::CanGetTaskProgress() {
-  constexpr const char* kFlags[] = {"IsMapNewestLevel", "IsDungeonNewestLevel", "IsMapConflictLevel"};
+  using namespace LevelNotes;
   if (PlayMode::Played().countsFor == PlayMode::CountsFor::Owner) return false;
-  return std::ranges::any_of(kFlags, IsNoted) || CountsAnyLevel();
+  return isNewest.Get() || isNewestOfDungeon.Get() || carriesIcon.Get() || CountsAnyLevel();
 }
 
 bool TaskInfoManager::IsNowLevelCanGetTask() {
@@ -52,7 +50,7 @@ bool TaskInfoManager::IsNowLevelCanGetTask() {
     MapLevel* newest = map ? map->GetNewestLevel() : nullptr;
     return newest && Preferences::GetInt(dungeon->name + "OpenLevel") == newest->Number;
   }
-  bool counts = LevelsMap::IsGameCleared() ? IsNoted("IsMapConflictLevel")
+  bool counts = LevelsMap::IsGameCleared() ? LevelNotes::carriesIcon.Get()
                                            : CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
   return counts || CountsAnyLevel();
 }

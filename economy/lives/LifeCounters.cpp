@@ -7,7 +7,6 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeHelper.h"
-#include "foundation/player/GameInfoManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -65,8 +64,7 @@ void LIFESAddCounter::IsFull(bool value) {
 }
 
 void LifeChanger::OnEnable() {
-  int before = GameInfoManager::Instance().GetGameTempData("LastLifeNum", true, 0);
-  if (before != 0) lifeLabel->content = Str(before);
+  if (int lives = before.Take()) lifeLabel->content = Str(lives);
 }
 
 void LifeChanger::Frame() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/objects/Object.h"
+#include "foundation/player/Note.h"
 
 class Text;
 
@@ -33,6 +34,8 @@ class LIFESAddCounter : public Component {
 // The heart with the count; during unlimited lives the endless one.
 class LifeChanger : public Component {
  public:
+  static inline const Note<int> before{"LastLifeNum"};  // shown until bought lives have landed
+
   Ref<Object> InfinityImage, NormalImage;
   Ref<Text> lifeLabel;
   OptionalRef<Object> AddLifeButton;

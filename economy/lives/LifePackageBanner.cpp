@@ -7,6 +7,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/Balance.h"
 #include "economy/InitScript.h"
+#include "economy/lives/LifeCounters.h"
 #include "economy/lives/MenuLifeShopNew.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
@@ -156,8 +157,7 @@ void LifePackageBanner::BuyTarvaskFavor() {
 }
 
 void LifePackageBanner::OnLivesBought(ShopItemType kind) {
-  if (kind == ShopItemType::TarvaskFavor)
-    GameInfoManager::Instance().AddGameTempData("LastLifeNum", InitScript::Lifes() - kLivesOfFirstRank);
+  if (kind == ShopItemType::TarvaskFavor) LifeChanger::before.Set(InitScript::Lifes() - kLivesOfFirstRank);
   bool isBeforeLevel = panelType == OpenPanelType::MenuPlay;
   FirebaseRecordManager::RecordDataByEvent(isBeforeLevel ? Event::Start_Game_Life_Pack_Purchase
                                                          : Event::Life_Shop_Life_Pack_Purchase);

@@ -13,7 +13,6 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/GameSubscriptionManager.h"
@@ -140,7 +139,7 @@ void MenuLifeShopNew::AdsLifeSuccess() {
     MenuLifeShopControler::instance()->RunCloseCallback();
   };
   ItemPackage life{{TotalItemType::Life, 1}};
-  if (GameInfoManager::Instance().GetGameTempData("LifeShopQuickGet", false, false)) {
+  if (isOnTheWay.Get()) {
     Rewards::Credit(life, CountFreeLife);
     leave();
   } else {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/player/Note.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Button;
@@ -23,8 +24,9 @@ class MenuLifeShopControler : public SingleTon<MenuLifeShopControler> {
 
 class MenuLifeShopNew : public MenuPanel {
  public:
-  static constexpr int kRefillPrice = 900;  // coins
-  static constexpr int adTimeLimit = 600;   // seconds between two free lives
+  static constexpr int kRefillPrice = 900;                        // coins
+  static constexpr int adTimeLimit = 600;                         // seconds between two free lives
+  static inline const Note<bool> isOnTheWay{"LifeShopQuickGet"};  // into a level: a free life isn't celebrated
 
   Ref<Object> lifeAdvertiseText1, lifeAdvertiseText2;  // full; not full
   Ref<Button> refillBtn, adsBtn;

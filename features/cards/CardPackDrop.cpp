@@ -15,17 +15,16 @@
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
+#include "levelflow/LevelNotes.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/SpriteManager.h"
 
 namespace {
 
 constexpr const char* kStarts = "CardSystem_Count";
-constexpr const char* kCarried = "LevelCardPack";
 constexpr const char* kWon = "CardSystem_NeedGetPack";
 
 constexpr int kFewestBubbles = 5, kMostBubbles = 19;
@@ -58,7 +57,7 @@ void CardPackDrop::CheckGameStart() {
   Preferences::SetInt(kStarts, starts == Interval() ? 0 : starts + 1);
   if (starts != Interval()) return;
 
-  GameInfoManager::Instance().AddGameTempData(kCarried, static_cast<int>(GetTargetPackId()));
+  LevelNotes::cardPack.Set(static_cast<int>(GetTargetPackId()));
   GameEvent::OnGameFailed().Add([](int, int) { Forget(); });
   GameEvent::OnWinGame().Add([](int level, int) { OnWin(level); });
 }
@@ -79,11 +78,9 @@ TotalItemType CardPackDrop::GetTargetPackId() {
   return data->cardPacks.at(TimeNumArrayUtil::RandomChance(weights)).Type();
 }
 
-std::optional<TotalItemType> CardPackDrop::Carried() {
-  return AsPack(GameInfoManager::Instance().GetGameTempData(kCarried, false, 0));
-}
+std::optional<TotalItemType> CardPackDrop::Carried() { return AsPack(LevelNotes::cardPack.Get()); }
 
-void CardPackDrop::Forget() { GameInfoManager::Instance().RemoveGameTempData(kCarried); }
+void CardPackDrop::Forget() { LevelNotes::cardPack.Clear(); }
 std::optional<TotalItemType> CardPackDrop::Won() { return AsPack(Preferences::GetInt(kWon)); }
 void CardPackDrop::ClearWon() { Preferences::Delete(kWon); }
 

@@ -5,8 +5,8 @@
 #include "board/PlayMode.h"
 #include "engine/text/Text.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/WidgetHelpers.h"
+#include "levelflow/LevelNotes.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -63,10 +63,9 @@ ItemPackage LostItems::OfEvents() {
 ItemPackage LostItems::Collect() {
   ItemPackage lost;
   if (PlayMode::IsInDungeon()) return lost;
-  GameInfoManager& notes = GameInfoManager::Instance();
-  int pack = notes.GetGameTempData("LevelCardPack", false, 0);
+  int pack = LevelNotes::cardPack.Get();
   if (pack > 0 && CommonModel::Instance().OpenLevel() < LevelsMap::LEVEL_NUM()) {
-    notes.AddGameTempData("FireBaseCard", 1);
+    LevelNotes::hasShownPack.Set(1);
     lost.AddItem(static_cast<TotalItemType>(pack), 1);
   }
   if (auto item = ownersItem()) lost.AddItem(*item);

@@ -25,6 +25,7 @@
 #include "gameplay/mainscript.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/ExtraMoreMoveControl.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/props/PropsTips.h"
 #include "levelflow/results/LostItems.h"
 
@@ -41,11 +42,6 @@ int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
 
 bool IsSet(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
 
-template <class T>
-T Noted(const char* name, T otherwise) {
-  return GameInfoManager::Instance().GetGameTempData(name, false, otherwise);
-}
-
 // True the first time ever.
 bool MarkOnce(const char* key) {
   if (Preferences::GetInt(key) != 0) return false;
@@ -60,7 +56,7 @@ PrefailType DungeonStake() {
 }
 
 void RecordAnswer(bool goesOn) {
-  int sawCard = GameInfoManager::Instance().GetGameTempData("FireBaseCard", true, 0);
+  int sawCard = LevelNotes::hasShownPack.Take();
   Records::RecordDataByEvent("Continue_With_Card_Record",
                              {"LevelNum", OpenLevel(), "CardPanelShowed", sawCard, "Active", goesOn ? 1 : 0});
 }
@@ -117,7 +113,7 @@ void PreFailedBanner::Show() {
   coinCostText->content = Str(Price());
   if (IsSet(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE) && coinBuyStepsTime >= 1) {
     ShowRisenPrice();
-  } else if (winningStreakPanel && Noted("IsMapNewestLevel", false) && LostItems::winningStreak() > 0) {
+  } else if (winningStreakPanel && LevelNotes::isNewest.Get() && LostItems::winningStreak() > 0) {
     targetPanel->object->SetActive(false);
     winningStreakPanel->SetActive(true);
   }

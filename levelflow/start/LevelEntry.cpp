@@ -13,6 +13,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlay.h"
 #include "ui/shell/LoadTimer.h"
 #include "ui/shell/MenuManager.h"
@@ -64,13 +65,12 @@ void ReportStart(bool isChallenge) {
 }
 
 void NoteIfNewest() {
-  GameInfoManager& notes = GameInfoManager::Instance();
   if (auto dungeon = PlayMode::dungeon()) {
     if (LevelEntry::DungeonLevel() != Preferences::GetInt(dungeon->name + "NowLevel", 1)) return;
-    notes.AddOnceGameTempData("IsDungeonNewestLevel", true);
-    notes.AddOnceGameTempData(Str("Is", dungeon->name, "NewestLevel"), true);
+    LevelNotes::isNewestOfDungeon.Set(true);
+    GameInfoManager::Instance().AddOnceGameTempData(Str("Is", dungeon->name, "NewestLevel"), true);
   } else if (CommonModel::Instance().OpenLevel() == std::max(1, CommonModel::Instance().NowLevel())) {
-    notes.AddGameTempData("IsMapNewestLevel", true);
+    LevelNotes::isNewest.Set(true);
   }
 }
 

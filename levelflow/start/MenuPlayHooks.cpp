@@ -2,6 +2,7 @@
 
 #include "board/PlayMode.h"
 #include "foundation/player/GameInfoManager.h"
+#include "levelflow/LevelNotes.h"
 
 namespace {
 constexpr const char* kItemType = "MapConflictNowLevelType";
@@ -30,10 +31,9 @@ void MenuPlayHooks::ClearAddItems() {
 }
 
 bool MenuPlayHooks::CheckIsNewestLevelFlag() {
-  GameInfoManager& notes = GameInfoManager::Instance();
-  if (notes.GetGameTempData("IsMapNewestLevel", false, false)) return true;
+  if (LevelNotes::isNewest.Get()) return true;
   auto dungeon = PlayMode::dungeon();
-  return dungeon && notes.GetGameTempData(Str("Is", dungeon->name, "NewestLevel"), false, false);
+  return dungeon && GameInfoManager::Instance().GetGameTempData(Str("Is", dungeon->name, "NewestLevel"), false, false);
 }
 
 void MenuPlayHooks::ClearShowingHooks() {

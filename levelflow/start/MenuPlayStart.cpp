@@ -4,6 +4,7 @@
 #include "content/bundles/ResourceLoadComponent.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FireBaseByDay.h"
+#include "economy/lives/MenuLifeShopNew.h"
 #include "engine/core/WhileThere.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
@@ -87,16 +88,15 @@ void MenuPlay::CheckStart() {
 }
 
 void MenuPlay::DetourToLifeShop() {
-  constexpr const char* kQuickGet = "LifeShopQuickGet";
   auto comeBack = [this, state = GameEvent::State()] {
-    GameInfoManager::Instance().RemoveGameTempData(kQuickGet);
+    MenuLifeShopNew::isOnTheWay.Clear();
     // Once the shop has put its blur away.
     CallAfter("start", 0, [this, state] {
       GameEvent::Instance()->gameStatus = state;
       object->SetActive(true);
     });
   };
-  GameInfoManager::Instance().AddGameTempData(kQuickGet, true);
+  MenuLifeShopNew::isOnTheWay.Set(true);
   object->SetActive(false);
   // Forced: were it refused as a second click, nothing would bring the panel back.
   ProcessManager::Instance().ForceInsertRegister(

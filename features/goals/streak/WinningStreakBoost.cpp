@@ -2,10 +2,10 @@
 
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakSystem.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/BonusFly.h"
+#include "levelflow/LevelNotes.h"
 
 namespace {
 constexpr double kShown = 1.5, kActs = 1.2;  // seconds
@@ -21,8 +21,8 @@ Boost* WinningStreakBoost::MakeBeside(RuneBoost& runeBoost) {
 
 Routine WinningStreakBoost::ShowBoost(Vec3 position) {
   Asset<Template> chests = boostPrefab ? boostPrefab : *outsidePrefab;
-  bonusNum = GameInfoManager::Instance().GetGameTempData(WinningStreakSystem::kBonusNote, true, 0);
-  runeNum = GameInfoManager::Instance().GetGameTempData(WinningStreakSystem::kRuneNote, true, 0);
+  bonusNum = LevelNotes::streakMoves.Take();
+  runeNum = LevelNotes::streakElves.Take();
   if (!chests) co_return AfterShowBoost();
   if (bonusNum == 0 && runeNum == 0) co_return;
 

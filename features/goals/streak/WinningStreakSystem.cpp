@@ -6,9 +6,9 @@
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
 #include "features/goals/streak/WinningStreakPanels.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/results/PreFailedBanner.h"
 #include "levelflow/start/MenuPlay.h"
 #include "map/LevelsMap.h"
@@ -23,14 +23,12 @@ struct Gift {
 constexpr std::array<Gift, WinningStreakSystem::kLongest + 1> kGifts{{{0, 0}, {1, 0}, {1, 2}, {2, 2}, {2, 4}, {4, 4}}};
 
 constexpr const char* kCountKey = "WinningStreakCountLink";
-constexpr const char* kTipNote = "ShowWinningStreakTip";
+const Note<bool> isTipDue{"ShowWinningStreakTip"};
 constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
 
 // The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
 Static<ListenerToken> winListener, failListener;
-
-bool IsNewestLevel() { return GameInfoManager::Instance().GetGameTempData("IsMapNewestLevel", false, false); }
 
 void SaveCount(int count) {
   Preferences::SetInt(kCountKey, count);
@@ -39,13 +37,13 @@ void SaveCount(int count) {
 
 void OnWin(int, int) {
   int count = WinningStreakSystem::GetWinningStreakCount();
-  if (!IsNewestLevel() || count >= WinningStreakSystem::kLongest) return;
+  if (!LevelNotes::isNewest.Get() || count >= WinningStreakSystem::kLongest) return;
   SaveCount(count + 1);
-  if (count == 0) GameInfoManager::Instance().AddGameTempData(kTipNote, true);
+  if (count == 0) isTipDue.Set(true);
 }
 
 void OnFail(int, int) {
-  if (IsNewestLevel()) SaveCount(0);
+  if (LevelNotes::isNewest.Get()) SaveCount(0);
 }
 
 void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)(int, int)) {
@@ -61,10 +59,8 @@ bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsM
 
 void WinningStreakSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
-  // What a level was to be given that he left too early: the next one has a gift of its own.
-  for (const char* note : {kBonusNote, kRuneNote}) GameInfoManager::Instance().RemoveGameTempData(note);
   if (!CheckLevelActive()) return;
-  if (GameInfoManager::Instance().GetGameTempData(kTipNote, true, false)) {
+  if (isTipDue.Take()) {
     AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel",
                    [](Object&) { SoundBase::Instance()->PlaySound(GoalSounds::kReached); });
   }
@@ -77,10 +73,10 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
 }
 
 void WinningStreakSystem::CheckActiveGameReward() {
-  if (!IsNewestLevel()) return;
+  if (!LevelNotes::isNewest.Get()) return;
   const Gift& gift = kGifts[GetWinningStreakCount()];
-  GameInfoManager::Instance().AddGameTempData(kBonusNote, gift.moves);
-  GameInfoManager::Instance().AddGameTempData(kRuneNote, gift.runes);
+  LevelNotes::streakMoves.Set(gift.moves);
+  LevelNotes::streakElves.Set(gift.runes);
   *PreFailedBanner::winningStreakLoad = [warning = GetMapMountUIPrefab("WinningStreakFailPanel")] { return warning; };
 }
 

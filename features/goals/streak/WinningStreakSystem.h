@@ -8,9 +8,6 @@ class WinningStreakMenuPlaySwitch;
 class WinningStreakSystem : public BaseActivity<WinningStreakSystem> {
  public:
   static constexpr int kLongest = 5;
-  // On the blackboard: what the level that starts is to be given.
-  static constexpr const char* kBonusNote = "winningStreak_Bonus";
-  static constexpr const char* kRuneNote = "winningStreak_Rune";
 
   int levelLimit = 0;  // it works above this level
   FIELDS_ON(BaseActivity, levelLimit)

@@ -1,0 +1,20 @@
+// What the way into a level leaves on the blackboard for those who count, pay or tell of it.
+#pragma once
+
+#include "foundation/player/Note.h"
+
+namespace LevelNotes {
+
+// Why its win counts for tasks, passes and events.
+inline const Note<bool> isNewest{"IsMapNewestLevel", Until::Map};
+inline const Note<bool> isNewestOfDungeon{"IsDungeonNewestLevel", Until::Map};
+inline const Note<bool> carriesIcon{"IsMapConflictLevel", Until::Map};
+
+// What it is given for the wins in a row before it.
+inline const Note<int> streakMoves{"winningStreak_Bonus", Until::Map};
+inline const Note<int> streakElves{"winningStreak_Rune", Until::Map};
+
+inline const Note<int> cardPack{"LevelCardPack"};     // its win would bring; a TotalItemType
+inline const Note<int> hasShownPack{"FireBaseCard"};  // 1: who lost it was told of that pack
+
+}  // namespace LevelNotes
