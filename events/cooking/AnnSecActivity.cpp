@@ -7,6 +7,7 @@
 #include "activities/panels/EventNotice.h"
 #include "activities/shops/ActivityShop.h"
 #include "board/LevelData.h"
+#include "content/FirebaseRecordManager.h"
 #include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
@@ -37,6 +38,7 @@ namespace {
 constexpr int kMaterialsPriority = 8000, kEndImportance = 300;
 constexpr double kMaterialsStand = 1;  // seconds, before they fly
 constexpr const char *kDoublePack = "AnnsecDoublePack", *kEndShown = "AnnSecFirstEndPanel";
+constexpr const char* kVisited = "AnnSecFirebaseRecord";
 constexpr const char* kLink = "DynamicLink_Thanksgiving";
 constexpr int kLateOrderCoins = 3000;
 
@@ -193,8 +195,16 @@ void AnnSecActivity::Open() {
   auto show = [this](Object& panel) {
     gamePanel = panel.Get<AnnSecGamePanel>();
     gamePanel->InitPanel(*this);
+    ReportVisit();
   };
   PopMountUI(opens, show, [this] { RenewBadge(); });
+}
+
+void AnnSecActivity::ReportVisit() const {
+  if (Preferences::Has(kVisited)) return;
+  Preferences::SetInt(kVisited, 1);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
+                                           {"ActivityName", activityName});
 }
 
 void AnnSecActivity::ShowExtraExtendShopPanel() {

@@ -46,6 +46,7 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
 
  private:
   void FollowTime();
+  void ReportVisit() const;
   void AnnounceEnd();
   void ShowExtraExtendShopPanel();
   void CheckDynamicLink();

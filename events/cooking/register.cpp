@@ -42,11 +42,12 @@ void RegisterCooking(TypeRegistry& types) {
   types.Add<AnnSecRewardPanel>();
   types.Add<AnnSecRewardSerial>();
   types.Add<ChestAnnSec>();
-  Activities::Add({.name = AnnSecActivity::kName,
-                   .saves = {"AnnSecRecipe*", "AnnSecSerialOutPut_1", "AnnSecTaskLevel", "AnnSec_CookCount",
-                             "AnnSecTotalCount", "AnnSecNotGet", "AnnSecUnseenMaterials", "AnnSecChestType",
-                             "AnnSecGameGuide", "AnnSecFirstEndPanel", "AnnSecToday*", "AnnSecHasBuy*", "AnnSecDelay*",
-                             "AnnsecDoublePack", "AnnSecCheckShopLink", "AnnSecModuleShutDown"}});
+  Activities::Add(
+      {.name = AnnSecActivity::kName,
+       .saves = {"AnnSecRecipe*", "AnnSecSerialOutPut_1", "AnnSecTaskLevel", "AnnSec_CookCount", "AnnSecTotalCount",
+                 "AnnSecNotGet", "AnnSecUnseenMaterials", "AnnSecChestType", "AnnSecGameGuide", "AnnSecFirstEndPanel",
+                 "AnnSecFirebaseRecord", "AnnSecToday*", "AnnSecHasBuy*", "AnnSecDelay*", "AnnsecDoublePack",
+                 "AnnSecCheckShopLink", "AnnSecModuleShutDown"}});
   AnnSecActivity::AddItems();
   AnnSecActivity::AddProducts();
   AddConsoleWords();

@@ -68,11 +68,11 @@ def oven(p):
     p.stroke("M-90 -150L-50 -150M-90 -128H-70", "#ffffff", 7, .35)
 
 
-TABLE = 560  # the height of its top
+TABLE, FLOOR = 560, 2520  # the table stands where the page has it, and reaches down the tallest phone
 
 
 def kitchen():
-    p = Pic(BUNDLE, "Kitchen", WIDE, 1920)
+    p = Pic(BUNDLE, "Kitchen", WIDE, FLOOR)
     p.rect(0, 0, WIDE, TABLE, 0, ("v", 0, TABLE, "#ffe9b8", "#ffd08a", "#f7b064"))
     p.rect(0, 300, WIDE, TABLE - 300, 0, ("v", 300, TABLE, "#fff8e6", "#ffe6bc"))
     rows = range(4)
@@ -94,9 +94,9 @@ def kitchen():
     with p.at(MIDDLE + 380, TABLE + 4):
         herb(p)
     # The table, on which the dishes stand.
-    p.rect(-20, TABLE, WIDE + 40, 1400, 0, ("v", TABLE, 1920, "#c9783a", "#a85a2c", "#7c3c20"))
-    p.stroke("".join(f"M{x} {TABLE + 50}V1920" for x in range(90, WIDE, 230)), "#6a3018", 7, .45)
-    p.stroke("".join(f"M{x + 60} {y}q14 90 -6 190" for x, y in ((90, 760), (550, 1180), (1010, 860), (1240, 1420), (320, 1500))), "#6a3018", 5, .35)
+    p.rect(-20, TABLE, WIDE + 40, FLOOR, 0, ("v", TABLE, 1920, "#c9783a", "#a85a2c", "#7c3c20"))
+    p.stroke("".join(f"M{x} {TABLE + 50}V{FLOOR}" for x in range(90, WIDE, 230)), "#6a3018", 7, .45)
+    p.stroke("".join(f"M{x + 60} {y}q14 90 -6 190" for x, y in ((90, 760), (550, 1180), (1010, 860), (1240, 1420), (320, 1500), (780, 1900), (1100, 2100))), "#6a3018", 5, .35)
     p.rect(-20, TABLE, WIDE + 40, 58, 0, ("v", TABLE, TABLE + 58, "#ffd69a", "#eba65a", "#c27a38"), INK, 7)
     p.stroke(f"M0 {TABLE + 16}H{WIDE}", "#ffffff", 6, .6)
     return p

@@ -6,6 +6,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
 #include "events/cooking/panels/AnnSecGamePanel.h"
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Pantry.h"
@@ -13,16 +14,19 @@
 
 namespace {
 
-constexpr double kSlide = 0.5, kBetweenParts = 0.05, kOutside = 0.65;  // seconds
-constexpr double kAway = 1000;
+constexpr double kSlide = 0.5, kBetweenParts = 0.1, kOutside = 0.65;  // seconds
+constexpr double kAway = 320, kBetweenSlots = 96;
 
 }  // namespace
 
 void AnnSecGameBar::RenewBar(const AnnSecRecipe& recipe) {
   orderFlag = recipe.resultFlag - 1;
+  size_t count = recipe.originItems.size();
   for (size_t i = 0; i < slots.size(); ++i) {
-    slots[i]->object->SetActive(i < recipe.originItems.size());
-    if (i < recipe.originItems.size()) ShowMaterial(*slots[i], recipe.originItems[i]);
+    slots[i]->object->SetActive(i < count);
+    if (i >= count) continue;
+    ShowMaterial(*slots[i], recipe.originItems[i]);
+    UIRect::Of(slots[i]->object)->SetAnchoredX((i - (count - 1) / 2.0) * kBetweenSlots);
   }
   bool isKnown = CookBook::CheckFlagHasComplete(orderFlag);
   food->sprite = AnnSecGamePanel::GetFoodSprite(orderFlag);
@@ -53,22 +57,24 @@ Routine AnnSecGameBar::LiftCover() {
 }
 
 Routine AnnSecGameBar::PlayOutInAnim(std::function<void()> renew) {
-  craftButton->object->SetActive(false);
-  std::vector<Object*> parts;
-  for (const Ref<ItemSlot>& slot : slots) parts.push_back(slot->object);
-  parts.push_back(food->object->Parent());
-  double wait = 0;
-  for (Object* part : parts) {
-    double rest = part->LocalPosition().x;
+  auto slide = [](Object* part, double wait) {
     Sequence(part)
         .Wait(wait)
-        .Append(MoveLocalXTo(part, rest - kAway, kSlide).SetEase(Ease::InSine))
+        .Append(MoveLocalXTo(part, -kAway, kSlide).SetEase(Ease::InSine))
         .Wait(kOutside - kSlide)
-        .Append(MoveLocalXTo(part, rest + kAway, 0))
-        .Append(MoveLocalXTo(part, rest, kSlide).SetEase(Ease::OutSine));
-    wait += kBetweenParts;
-  }
+        .Append(MoveLocalXTo(part, kAway, 0))
+        .Append(MoveLocalXTo(part, 0, kSlide).SetEase(Ease::OutSine));
+  };
+  auto hideRest = [this] {
+    craftButton->object->SetActive(false);
+    completeSlot->object->SetActive(false);
+  };
+  slide(materials.Get(), 0);
+  slide(dish.Get(), kBetweenParts);
+  hideRest();
   co_await Seconds(kOutside);
   renew();
-  co_await Seconds(kSlide + wait);
+  hideRest();
+  co_await Seconds(kSlide + kBetweenParts);
+  renew();
 }

@@ -18,12 +18,13 @@ struct SubItemData;
 class AnnSecGameBar : public Component {
  public:
   std::vector<Ref<ItemSlot>> slots;  // of the materials
+  Ref<Object> materials, dish;       // what slides, each in its own window
   Ref<Image> food;
   Ref<ItemSlot> completeSlot;  // what it brings
   Ref<Skeleton> plateAbove;    // the cover
   Ref<Button> craftButton;
   Ref<LocalizedText> craftText;
-  FIELDS(AnnSecGameBar, slots, food, completeSlot, plateAbove, craftButton, craftText)
+  FIELDS(AnnSecGameBar, slots, materials, dish, food, completeSlot, plateAbove, craftButton, craftText)
   METHODS(AnnSecGameBar, Cook)
 
   int orderFlag = 0;  // of its recipe

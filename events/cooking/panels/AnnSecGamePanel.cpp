@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
@@ -28,6 +29,8 @@
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+
+using Event = FirebaseRecordManager::RecordType;
 
 namespace {
 
@@ -77,6 +80,8 @@ void AnnSecGamePanel::RenewBars() {
   for (size_t i = 0; i < others.size(); ++i) otherBars[i]->RenewBar(recipes.at(others[i]));
   doubleShopBtn->SetActive(!AnnSecActivity::IsBuyDoublePack());
   refreshButton->SetActive(Preferences::GetInt(kGuide) > 0);
+  bool knowsAll = CookBook::GetRecipeSerialHasCompleteProgress() == std::ssize(recipes);
+  allUnlock->SetActive(CookBook::HasAllComplete() && !knowsAll);
 }
 
 // ----- cooking
@@ -95,6 +100,7 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
   girl->Play("cheer");
   girl->Queue("idle", true);
   if (dish.isNew) {
+    if (Preferences::GetInt(kGuide) == 1) FirebaseRecordManager::RecordDataByEvent(Event::Unlock_One_Recipe);
     co_await bar->LiftCover();
     co_await Open(dish.flag);
   } else {
@@ -102,6 +108,7 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
   }
   co_await ShowGrant(dish.reward, {.quickGet = kAtOnce});
   co_await ShowTasks(dish.tasks);
+  activity->ShowMaterials();  // of a task's packs
   RenewBars();
   if (!dish.tasks.empty() && Kitchen::IsChainComplete()) MenuManager::Instance()->OnTurntableBtnClick();
   if (dish.isNew && Preferences::GetInt(kGuide) == 1) PointAt(findMoreButton.Get(), "AnnSec_Guide_7", 2);

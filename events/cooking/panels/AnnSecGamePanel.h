@@ -29,14 +29,15 @@ class AnnSecGamePanel : public MenuPanel {
   Ref<LocalizedText> guideText;  // what the task asks
   Ref<ItemSlot> rewardSlot;      // what it pays
   Ref<Object> missionArea, findMoreButton, refreshButton, doubleShopBtn;
+  Ref<Object> allUnlock;                              // he knows the three, but not yet the whole book
   Ref<CountDownBar> countDownText, shopCountDownBar;  // to the next menu; to the event's end
   Ref<Object> openPot;                                // a new dish in the middle of the screen
   Ref<Skeleton> pot;
   Ref<Image> newFood;
   Ref<Object> flyBook;
   FIELDS_ON(MenuPanel, craftBars, craftBar, cookingArea, girl, fillBar, guideText, rewardSlot, missionArea,
-            findMoreButton, refreshButton, doubleShopBtn, countDownText, shopCountDownBar, openPot, pot, newFood,
-            flyBook)
+            findMoreButton, refreshButton, doubleShopBtn, allUnlock, countDownText, shopCountDownBar, openPot, pot,
+            newFood, flyBook)
   METHODS_ON(AnnSecGamePanel, MenuPanel, OnTutorialClick, OnFindMoreClick, OnShowConfirmPanelClick,
              OnShowDoubleShopClick, OnShowProgressPanelClick)
 

@@ -1,6 +1,7 @@
 // The kitchen in the running game, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "ads/tests/support/AdvertBench.h"
 #include "board/LevelData.h"
 #include "economy/EventItems.h"
 #include "engine/app/Sight.h"
@@ -88,6 +89,32 @@ TEST_F(Cooking, TheFirstDishIsCookedAsGuidedAndAKillTakesNothingBack) {
   EXPECT_EQ(Kitchen::GetTaskLevel(), 2);
   EXPECT_EQ(InitScript::Gems(), coins + 20 + 40) << "the dish's, and the first task's";
   EXPECT_EQ(MaterialsOwned(), materials - 3);
+}
+
+TEST_F(Cooking, TheNextMenuComesForCoinsAndOnceADayForAnAdvert) {
+  Preferences::SetInt("Gems", 1500);
+  EnterAsCook(kFirstDay.AddHours(36));
+  Preferences::SetInt("DynamicLink_Thanksgiving", 1);
+  bench.Restart("map");
+  ASSERT_TRUE(LoadAdverts(bench));
+  ASSERT_TRUE(bench.Tap("Refresh")) << "the link has opened the kitchen";
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Coins"));
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Refresh"); }, 5));
+  EXPECT_EQ(InitScript::Gems(), 500);
+  EXPECT_EQ(CookBook::GetResultSerial(false), (CookBook::Bars{3, 4, 5}));
+
+  ASSERT_TRUE(bench.Tap("Refresh"));
+  bench.Step(60);
+  ASSERT_TRUE(WatchAdvert(bench, "Advert"));
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(CookBook::GetResultSerial(false), (CookBook::Bars{6, 7, 8}));
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Refresh"));
+  bench.Step(60);
+  EXPECT_FALSE(bench.CanTap("Advert"));
 }
 
 TEST_F(Cooking, AfterItsUsualDaysItSellsThreeMoreAndTheNextYearBeginsAfresh) {
