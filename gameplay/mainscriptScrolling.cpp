@@ -60,12 +60,11 @@ void LetTheLevelBegin() {
 
 }  // namespace
 
-void mainscript::MoveLevelDown(bool start, bool isFirst) {
-  LevelRules::Now().FollowBoard(start, isFirst);
-}
+void mainscript::MoveLevelDown(bool start, bool isFirst) { LevelRules::Now().FollowBoard(start, isFirst); }
 
 double mainscript::GetLowestBallPosition() {
   double lowest = kNoBubble;
+  lowestBall = nullptr;
   for (auto& ball : BallInfoManager::BoardBalls()) {
     double y = ball->object->Position().y;
     if (ball->destroyed || ball->falling || ball->isfall || y >= lowest) continue;

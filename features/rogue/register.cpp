@@ -7,12 +7,38 @@
 #include "features/rogue/map/RogueTalentPanel.h"
 #include "features/rogue/map/RogueViewPanel.h"
 #include "features/rogue/map/RogueZoneMap.h"
+#include "features/rogue/run/RogueBoss.h"
+#include "features/rogue/run/RogueBossHpBar.h"
+#include "features/rogue/run/RogueResult.h"
+#include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/skills/RogueSkillReachPanel.h"
 #include "foundation/player/ConsoleWords.h"
+#include "foundation/player/GameInfoManager.h"
+#include "gameplay/LevelQuestions.h"
+#include "levelflow/AnimationManager.h"
+#include "map/MapFeatures.h"
 #include "program/Subsystems.h"
 
 void RegisterRogueTables();
+
+namespace {
+
+bool IsRun(const PlayMode::Level& level) { return level.owner == RogueMapUI::kName; }
+
+void JoinLevels() {
+  LevelQuestions::levelWoke.Answer([] {
+    if (IsRun(PlayMode::Played())) RogueSystem::Begin(PlayMode::Played().shownNumber);
+  });
+  PlayMode::ended.Answer([](const PlayMode::Level& level, PlayMode::End end) {
+    if (IsRun(level)) RogueResult::Settle(end == PlayMode::End::Won);
+  });
+  AnimationManager::leavingForMap.Answer(
+      [] { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI::CheckTempDataName); });
+  MapFeatures::blockMapActions.Answer(RogueResult::SettleOnMap);
+}
+
+}  // namespace
 
 void RegisterRogue(TypeRegistry& types) {
   RegisterRogueTables();
@@ -25,6 +51,9 @@ void RegisterRogue(TypeRegistry& types) {
   types.Add<RogueZoneMap>();
   types.Add<RogueStoryPanel>();
   types.Add<RogueSkillReachPanel>();
+  types.Add<RogueBoss>();
+  types.Add<RogueBossHpBar>();
+  JoinLevels();
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});
   EventItems::Add({.item = TotalItemType::RogueCoin});

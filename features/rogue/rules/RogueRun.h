@@ -29,13 +29,21 @@ struct RogueRow {
   std::array<int, 11> balls{}, attachments{};
 };
 
+// The lord of a tower. What he sits on is a matter of the board (run/RogueBoss.h).
+struct RogueBossState {
+  bool isDue = false;  // he comes at the end of this turn
+  bool hasCome = false;
+  int hp = 0, maxHp = 0;
+};
+
 struct RogueRun {
   // ----- the stage
-  int chapter = 0;     // a RogueChapterTemplate
-  int stage = 0;       // a RogueStatusTemplate
-  int bossTarget = 0;  // a RogueBossTemplate; 0: none
-  int countDown = 0;   // shots between two pushes
-  int lines = 0;       // rows a push
+  int chapter = 0;                       // a RogueChapterTemplate
+  int stage = 0;                         // a RogueStatusTemplate
+  int bossTarget = 0;                    // a RogueBossTemplate; 0: none
+  int countDown = 0;                     // shots between two pushes
+  int lines = 0;                         // rows a push
+  int firstTemplate = 0, templates = 0;  // RogueLevelTemplates, which the rows are drawn from
 
   // ----- how far he is
   std::vector<RogueRow> rows;  // in the order in which they enter
@@ -45,8 +53,10 @@ struct RogueRun {
   int downProofCount = 0;      // pushes that a skill has put off
   int dropLine = 0;            // rows by which the safe depth has shrunk, since fewer entered than the board moved down
   int tokens = 0;              // RogueCoin, paid when the run ends
+  int nowStage = 0;            // pushes' worth of rows that have entered
   bool continousChanceUseOut = false;  // he has paid to go on; the next fall is the last
 
+  RogueBossState boss;
   RoguePlayerData player;
   RogueTalents talents;
   RogueSkills skills;
@@ -54,8 +64,21 @@ struct RogueRun {
   int LinesWaitToLoad() const { return static_cast<int>(rows.size()) - loadedLines; }
   int NextStageBeforeShoots() const { return countDown - nowDownPushCount; }
 
+  // With rows drawn from the stage's levels; lines is 0 where the tables know no such chapter.
+  static RogueRun Begin(int chapter);
   // As it begins, once the stage has filled its own part in.
   void UseTalents(const RogueTalents& owned);
   // From below half his points he only gets above it by luck; never above his most.
   void PlayerHeal(int healNum);
+
+  // The rows that enter now, the highest first: fewer than `lines` once the tower has no more.
+  std::vector<RogueRow> LoadLines();
+  // A shot is over.
+  enum class TurnEnd { GoesOn, PutOff, Push };
+  TurnEnd EndTurn(bool seesBubbles);
+  void EndPush();
+  void ActiveLineFillNeed() { nowDownPushCount = countDown; }  // rows come with the next one
+  // What hangs below this row hits the player. `rowsLeft`: by which the board has yet to come down.
+  int LastSafeRow(int rowsLeft) const;
+  int GetFinalTokens() const;
 };

@@ -43,4 +43,33 @@ TEST(RogueRun, OnlyLuckHealsAboveHalf) {
   EXPECT_EQ(healed(95, 0), 100);
 }
 
+TEST(RogueRun, PushesWhenDueOrWhenNothingIsInView) {
+  using enum RogueRun::TurnEnd;
+  RogueRun run{.countDown = 3, .player = {.lifeLockTurns = 1}};
+  EXPECT_EQ(run.EndTurn(true), GoesOn);
+  EXPECT_EQ(run.EndTurn(true), GoesOn);
+  EXPECT_EQ(run.EndTurn(true), Push);
+  run.EndPush();
+  EXPECT_EQ(run.player.lifeLockTurns, 0);
+  EXPECT_EQ(run.EndTurn(false), Push);
+  run.EndPush();
+
+  run.downProofCount = 1;
+  EXPECT_EQ(run.EndTurn(true), GoesOn);
+  EXPECT_EQ(run.EndTurn(true), GoesOn);
+  EXPECT_EQ(run.EndTurn(true), PutOff);
+  EXPECT_EQ(run.NextStageBeforeShoots(), 3);
+}
+
+TEST(RogueRun, ATowerThatRunsDryLeavesLessRoom) {
+  RogueRun run{.lines = 6, .rows = std::vector<RogueRow>(10)};
+  for (int i = 0; i < 10; ++i) run.rows[i].balls[0] = i + 1;
+  EXPECT_EQ(run.LoadLines().front().balls[0], 6) << "the last of them hangs highest";
+  EXPECT_EQ(run.LastSafeRow(0), 10);
+  EXPECT_EQ(run.LoadLines().size(), 4u);
+  EXPECT_EQ(run.LastSafeRow(0), 8);
+  EXPECT_TRUE(run.LoadLines().empty());
+  EXPECT_EQ(run.LastSafeRow(6), 8) << "the board has yet to come down";
+}
+
 }  // namespace

@@ -1,0 +1,24 @@
+// How a run ends: in one save, once, whether it was won or lost, given up or cut off by the end of the program.
+//
+// While it is played, what it has earned so far is saved with each push. Whoever settles it first takes that away: the
+// level as it ends, or else the next map.
+#pragma once
+
+#include "economy/ItemPackage.h"
+#include "engine/core/Static.h"
+
+struct RogueRun;
+
+namespace RogueResult {
+
+struct Paid {
+  ItemPackage items;
+  int lines = 0, target = 0;  // rows of this run, and those of the chapter's last chest
+};
+inline Static<Paid> paid;  // of the last run, for its last panel
+
+void Keep(const RogueRun& run);
+void Settle(bool isWon);  // nothing, when that has been done
+void SettleOnMap();       // shows what it pays
+
+}  // namespace RogueResult

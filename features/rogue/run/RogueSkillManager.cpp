@@ -1,0 +1,178 @@
+#include "features/rogue/run/RogueSkillManager.h"
+
+#include "board/Ball.h"
+#include "board/creatorBall.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/time/Tween.h"
+#include "features/rogue/run/RogueSystem.h"
+#include "features/rogue/skills/RogueSkillReachPanel.h"
+#include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/sound/SoundBase.h"
+#include "gameplay/BubbleLauncher.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/mainscript.h"
+#include "levelflow/GameComboManager.h"
+#include "levelflow/props/PropTipPanel.h"
+#include "specials/BallManager.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+
+constexpr int kTokens = 10;             // of a yellow bubble; twice as many for its master
+constexpr double kMoreFireworks = 0.7;  // seconds after the first
+
+RogueRun& Run() { return RogueSystem::Instance()->run; }
+
+}  // namespace
+
+void RogueSkillManager::OnStart() {
+  BallManager& bubbles = *BallManager::instance();
+  bubbles.ballDestoryCheck.Add(this, [this](Ball& ball) { OnDestroyed(ball); });
+  bubbles.ballBeginsToFall.Add(this, [this](Ball& ball) { AppleTaken(ball); });
+  bubbles.shotLanded.Add(this, [this](Ball& ball) { Trigger(ball, true); });
+  if (GameComboManager* combos = GameComboManager::Instance()) {
+    combos->comboTrigger.Add(this, [](int count) {
+      Run().skills.TriggerComboCheck(count);
+      Run().talents.TriggerComboCheck(count, Run().player);
+      RogueSystem::Instance()->playerChanged.Raise();
+    });
+  }
+}
+
+// ----- the choice
+
+void RogueSkillManager::AppleTaken(Ball& ball) {
+  if (ball.powerUp != Powerups::APPLE || GameEvent::IsBeingWon()) return;
+  ball.powerUp = Powerups::NONE;  // one that falls is destroyed later, too
+  Run().skills.AppleTaken();
+}
+
+Routine RogueSkillManager::CheckRogueSkiilGet() {
+  if (isGetting) {
+    while (isGetting) co_await NextFrame();
+    co_return;
+  }
+  isGetting = true;
+  int& chances = Run().skills.chooseSkillChance;
+  while (chances > 0) {
+    auto offer = Run().skills.CheckRogueSkillReach();
+    int before = chances;
+    isOpen = !offer.empty();
+    if (isOpen) {
+      Panels::Open({.bundle = RogueSystem::kBundle,
+                    .name = "Rogue_SkillChoosePanel",
+                    .turn = PanelRequest::Turn::Forced,
+                    .opened =
+                        [self = Ref(this), offer](Object& panel) {
+                          auto& choice = *panel.Get<RogueSkillReachPanel>();
+                          choice.chooseCallBack = [self](const RogueSkillData& skill) {
+                            self->ReachRogueSkill(skill.type);
+                          };
+                          choice.Init(offer);
+                        },
+                    .closed = [self = Ref(this)] { self->isOpen = false; }});
+    }
+    while (isOpen || waitAnim) co_await NextFrame();
+    if (chances == before) chances = 0;  // nothing is left to offer
+  }
+  isGetting = false;
+}
+
+void RogueSkillManager::ReachRogueSkill(RogueSkillType type) {
+  SoundBase::Instance()->PlaySound(AudioKind::RogueSkillTaken);
+  Run().skills.ReachRogueSkill(type);
+  if (type == RogueSkillType::COMBO_MASTER) Run().skills.TriggerComboCheck(GameComboManager::Instance()->combo());
+  if (type == RogueSkillType::FULL_SCREEN_DESTORY) DestroyAll(BallManager::instance()->GetInLookBalls());
+  RogueSystem::Instance()->SkillHasReach();
+}
+
+// With what hung on them. Between two shots that is a turn of its own, which may bring new rows.
+void RogueSkillManager::DestroyAll(std::vector<Ref<Ball>> balls) {
+  waitAnim = true;
+  mainscript::Instance()->destroyBallsArray(std::move(balls), 0, false, nullptr, [self = Ref(this)] {
+    self->waitAnim = false;
+    RogueSystem::Instance()->LetFall();
+    if (GameEvent::State() != GameState::Playing) return;
+    GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+    mainscript::Instance()->BeginNewTurnAct(true);
+  });
+}
+
+bool RogueSkillManager::TryTriggerFailProof() {
+  int rows = static_cast<int>(Run().skills.GetSkillEffect(RogueSkillType::FAIL_PROOF));
+  if (rows < 1) return false;
+  DestroyAll(mainscript::Instance()->GetBallsFromSquare(creatorBall::Instance()->GetLastLineSquares(rows, true)));
+  return true;
+}
+
+// ----- at work
+
+void RogueSkillManager::OnDestroyed(Ball& ball) {
+  if (GameEvent::IsBeingWon()) return;
+  AppleTaken(ball);
+  if (int heal = Run().talents.HasDestroyBall()) RogueSystem::Instance()->PlayerHeal(heal);
+  // The shot itself has had its own chance.
+  bool isShot = ball.square() && ball.square() == mainscript::Instance()->finalmesh();
+  if (!ball.isreachbottom && !isShot) Trigger(ball, false);
+}
+
+void RogueSkillManager::Trigger(Ball& ball, bool isShot) {
+  if (!ball.ItemKind || !ball.IsType(ItemTypes::Simple)) return;
+  ItemColor color = ball.ItemKind->color;
+  RogueSkills& skills = Run().skills;
+  if (!skills.IsTriggered(color, isShot)) return;
+  const RogueSkills::Effect& effect = *RogueSkills::EffectOf(color);
+  ShowAtWork(isShot ? effect.shoot : effect.destroy, ball.object->Position());
+  int strength = skills.IsSkillReached(effect.master) ? 2 : 1;
+  BallManager& bubbles = *BallManager::instance();
+  switch (color) {
+    case ItemColor::RED:
+      return bubbles.BallExplode(ball, strength);
+    case ItemColor::BLUE:
+      return bubbles.BallExtraElf(ball, strength);
+    case ItemColor::VIOLET:
+      return bubbles.BallExtraArrowDestory(ball, strength);
+    case ItemColor::GREEN:
+      if (strength > 1 && ball.square())
+        StartRoutine(FireAround(creatorBall::Instance()->GetSquaresCircle(*ball.square(), 1)));
+      return bubbles.ActiveFireworkBallMissle(ball);
+    default:
+      Run().tokens += kTokens * strength;
+  }
+}
+
+Routine RogueSkillManager::FireAround(std::vector<Ref<Square>> cells) {
+  std::erase_if(cells, [](const Ref<Square>& cell) { return !cell->Busy(); });
+  co_await Seconds(kMoreFireworks);
+  float chance = Run().skills.GetSkillEffect(RogueSkillType::GREEN_MASTER);
+  for (auto& cell : cells) {
+    bool isSeen = !cell->Busy() || cell->Busy()->isLook;
+    if (isSeen && TimeNumArrayUtil::CheckChance(chance)) BallManager::instance()->ActiveFireworkBallMissle(*cell);
+  }
+}
+
+void RogueSkillManager::ShowAtWork(RogueSkillType type, Vec3 place) {
+  constexpr double kRise = 0.12, kSeconds = 0.7, kFade = 0.3;
+  AssetBundleManager& bundles = AssetBundleManager::Instance();
+  auto prefab = bundles.LoadAsset<Template>(RogueSystem::kBundle, "RogueSkillAtWork");
+  if (!prefab) return;
+  Object* shown = Instantiate(prefab);
+  shown->SetPosition(place);
+  auto* icon = shown->GetBelow<SpriteRenderer>();
+  icon->sprite = bundles.LoadAsset<Sprite>(RogueSystem::kBundle, Str("RogueSkill_Icon_", ToName(type)));
+  MoveTo(shown, place + Vec3{0, kRise, 0}, kSeconds);
+  FadeTo(icon, 0, kFade).SetDelay(kSeconds - kFade);
+  Destroy(shown, kSeconds);
+}
+
+// ----- props for combos
+
+void RogueSkillManager::PropGet() {
+  auto& queue = Run().skills.queueProps;
+  mainscript& level = *mainscript::Instance();
+  if (queue.empty() || level.launcher->propSquare->Busy()) return;
+  if (PropTipPanel* tip = PropTipPanel::Instance()) tip->MoveTipPanel(true, true);
+  level.SetPower(queue.front());
+  queue.erase(queue.begin());
+}

@@ -1,0 +1,65 @@
+// The run that is played: it brings the tower's rows to the board and ends each turn. All that threatens the player
+// happens there, one thing after the other (EndTurn).
+//
+// What is shown of it reads `run` and listens to the signals.
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "features/rogue/rules/RogueRun.h"
+#include "foundation/runtime/Singletons.h"
+
+class Ball;
+class RogueBoss;
+class RogueSkillManager;
+
+class RogueSystem : public ComponentSingleton<RogueSystem> {
+ public:
+  static constexpr const char* kBundle = "rogue";
+
+  RogueRun run;
+  Ref<RogueBoss> boss;  // once he has come
+  Ref<RogueSkillManager> skillManager;
+
+  // ----- for who shows it
+  Signal<> playerChanged;  // his points or his shield; also by an undo
+  Signal<> linesLoaded;    // rows have entered, above the screen
+  Signal<> bossChanged;    // he has come, or his points are others
+
+  static bool IsActive() { return Instance(); }
+  static void Begin(int chapter);  // as the level wakes
+
+  // ----- asked by the level
+  void InsertLines();
+  bool CheckWin() const;
+
+  // ----- at 0 points the offer opens ("Rogue_PreFailed"): going on answers it, closing it gives up
+  void GoOn(bool isPaid);  // for coins with all points, and never again; after an advert with half of them
+
+  // ----- from skills and talents
+  void PlayerHeal(int healNum);
+  void GetTokens(int count) { run.tokens += count; }
+  void SkillHasReach();
+  void LetFall();                                                      // what nothing holds any more
+
+  void Wake() override;
+  void OnStart() override;
+
+ private:
+  void AttachDisplay();
+  Routine EndTurn();
+  Routine Attack();
+  Routine AttackBy(Ref<Ball> enemy, double wait);
+  Routine Push();
+  void CheckLines(int rowsLeft);
+  Routine BallHitCharacter(Ref<Ball> ball);
+  Routine PlayHitEffect(Vec3 from);
+  void PlayerDamaged(bool hitByEnermy);
+  Routine CheckPlayerHp();
+  Routine Offer();
+  Routine BossTurn();
+
+  RoutineHandle turn;
+  bool isPushing = false, isOffering = false;
+  int hits = 0;     // on their way to the player
+  RogueRun atShot;  // for the undo
+};

@@ -1,0 +1,146 @@
+// A run through a tower in the running game.
+#include <gtest/gtest.h>
+
+#include "board/Ball.h"
+#include "board/PlayMode.h"
+#include "board/creatorBall.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "features/rogue/map/RogueMapUI.h"
+#include "features/rogue/run/RogueBoss.h"
+#include "features/rogue/run/RogueSystem.h"
+#include "features/rogue/tables/RogueTables.h"
+#include "foundation/player/CommonModel.h"
+#include "gameplay/LevelRules.h"
+#include "gameplay/mainscript.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "gameplay/tests/support/SimplePlayer.h"
+#include "specials/BallManager.h"
+#include "specials/tests/support/Undo.h"
+#include "specials/undo/TurnbackClockManager.h"
+
+namespace {
+
+class TowerRun : public testing::Test {
+ protected:
+  static constexpr int kStrong = 10000;
+
+  void Climb(int chapter) {
+    PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
+    run.showsScore = run.costsLife = run.hasLossPanel = run.paysCoins = run.teaches = false;
+    PlayMode::Open(run);
+    CommonModel::Instance().SetOpenLevel(run.number);
+    Scenes::Load("game");
+    level.Step(2);
+    ASSERT_TRUE(level.ReadLessons());
+  }
+  static RogueRun& Run() { return RogueSystem::Instance()->run; }
+  static void BeStrong() { Run().player = {.maxHp = kStrong, .nowHp = kStrong}; }
+  static RogueChapter Chapter(int id) {
+    return Orbis::Config::RogueChapterTemplateManager::Instance().GetRogueChapter(id).value();
+  }
+  // Takes whatever skill is offered.
+  bool EndTurn() {
+    auto isOver = [this] { return level.IsTurn() || level.State() > GameState::Pause; };
+    while (level.StepUntil([&] { return isOver() || level.CanTap("Rogue_TakeSkill"); }, 15) && !isOver()) {
+      level.Tap("Rogue_TakeSkill");
+      level.Step(30);
+    }
+    return isOver();
+  }
+  bool Turn() { return SimplePlayer(level).Shoot() && EndTurn(); }
+
+  TestBench bench;
+  LevelBench level{TestBench::Running{}};
+};
+
+TEST_F(TowerRun, WhatComesBelowTheLineStrikes) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(Turn());
+  EXPECT_EQ(Run().loadedLines, 12);
+  EXPECT_EQ(Run().NextStageBeforeShoots(), Run().countDown);
+  EXPECT_LE(creatorBall::Instance()->GetLastLineRow(), 10);
+  int lost = kStrong - Run().player.nowHp;
+  EXPECT_GT(lost, 0);
+  EXPECT_EQ(lost % 50, 0);
+  ASSERT_TRUE(Turn()) << "shots still land";
+  EXPECT_EQ(Run().player.nowHp, kStrong - lost);
+}
+
+TEST_F(TowerRun, AnUndoTakesRowsAndBlowsBack) {
+  UnlockUndo(3);
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  Run().ActiveLineFillNeed();
+  Run().tokens = 5;
+  Run().skills.reachLeft.clear();  // one that is taken would forget the shot
+  std::string before = level.Board();
+  ASSERT_TRUE(Turn());
+  EXPECT_LT(Run().player.nowHp, kStrong);
+  Run().tokens = 50;
+  TurnbackClockManager::Instance()->TurnBack();
+  level.Step(120);
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Board(), before);
+  EXPECT_EQ(Run().loadedLines, 6);
+  EXPECT_EQ(Run().player.nowHp, kStrong);
+  EXPECT_EQ(Run().tokens, 5);
+}
+
+TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  Run().rows.resize(Run().loadedLines);
+  int coins = InitScript::Gems();
+  mainscript::Instance()->destroyAllballs();
+  ASSERT_TRUE(level.StepUntil([this] { return level.State() == GameState::WinProccess; }, 5));
+  EXPECT_TRUE(Chapter(1).hasComplete());
+  ItemPackage prize = Chapter(1).GetGameReward(6, true);
+  EXPECT_EQ(InitScript::Gems() - coins, prize.GetItemNum(TotalItemType::Coin));
+
+  bench.Kill("map");
+  level.Step(60);
+  EXPECT_EQ(InitScript::Gems() - coins, prize.GetItemNum(TotalItemType::Coin));
+  PlayMode::Forget();
+  CommonModel::Instance().SetOpenLevel(7);
+  Scenes::Load("game");
+  level.Step(2);
+  EXPECT_FALSE(RogueSystem::IsActive());
+  EXPECT_FALSE(LevelRules::Now().IsEndless());
+}
+
+TEST_F(TowerRun, ThatIsCutOffCountsOnTheNextMap) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  Run().ActiveLineFillNeed();
+  Run().tokens = 7;
+  ASSERT_TRUE(Turn());
+  int coins = InitScript::Gems(), paid = Chapter(1).GetGameReward(12, false).GetItemNum(TotalItemType::Coin);
+  for (int visit = 1; visit <= 2; ++visit) {
+    bench.Kill("map");
+    level.Step(60);
+    EXPECT_EQ(InitScript::Gems() - coins, paid) << "visit " << visit;
+    EXPECT_EQ(Chapter(1).hasCompleteLines(), 11);
+    EXPECT_FALSE(Chapter(1).hasComplete());
+  }
+}
+
+TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHim) {
+  ASSERT_NO_FATAL_FAILURE(Climb(4));
+  BeStrong();
+  Run().boss.isDue = true;
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(Turn());
+  ASSERT_TRUE(Run().boss.hasCome);
+  int hp = Run().boss.hp;
+  Vec3 seat = RogueSystem::Instance()->boss->object->Position();
+  for (auto& ball : BallManager::instance()->GetInLookBalls()) {
+    if (ball && Distance(ball->object->Position(), seat) < 0.2) ball->destroy(true, Ball::PowerList{{}});
+  }
+  EXPECT_EQ(Run().boss.hp, hp - 70);
+  ASSERT_TRUE(Turn());
+  EXPECT_GT(Distance(RogueSystem::Instance()->boss->object->Position(), seat), 0.01) << "he has flown on";
+}
+
+}  // namespace
