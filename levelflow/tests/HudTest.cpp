@@ -252,7 +252,7 @@ TEST(ExtraInterface, HangsWhereItBelongs) {
   Asset<Template> extra = Assets::Load<Template>("Effects/SplitBomb");
   using enum GameSceneAttachPosition;
   for (auto [position, parent] :
-       {std::pair{NONE, "Safe"}, {UP_TARGET, "TargetArea"}, {GAME_FOLLOW, "Top"}, {UP_TOP, "topBorder"}}) {
+       {std::pair{NONE, "Safe"}, {UP_TARGET, "FeatureArea"}, {GAME_FOLLOW, "Top"}, {UP_TOP, "topBorder"}}) {
     EXPECT_EQ(GameSceneFactory::Instance()->ExtraUIAttach(extra, position)->Parent()->name, parent);
   }
   EXPECT_EQ(GameSceneFactory::Instance()->ExtraUIAttach(extra, CHARACTER)->Parent(), nullptr);
