@@ -12,7 +12,8 @@ action("dig-buy-shovels", on_map(*DIG, "tap Body/Buy", "wait 3"), **RUNNING)
 purchase("dig-sale", *DIG, "tap Body/Sale", "wait 1", "tap TreasureDigArchaeologySale/Price", **RUNNING)
 
 RUSH = ["entrance Anniversary", "wait 3"]
-RUSHING = dict(on="2027-06-09", setup=[*MAP, "set AnniversaryDigAbleCount 50"])
+# At this level it comes once more, with its sale.
+RUSHING = dict(on="2027-06-09", sets=["set NowLevel 115"], setup=[*MAP, "set AnniversaryDigAbleCount 50"])
 action("rush-a-card", on_map(*RUSH, "tap Card5", "wait 4"), **RUSHING)
 action("rush-a-chest", on_map(*RUSH, *ALL_FIELDS, "wait 10"), steps=True, **RUSHING)
 action("rush-buy-shovels", on_map(*RUSH, "tap Body/Buy", "wait 3"), **RUSHING)
