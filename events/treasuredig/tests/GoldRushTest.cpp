@@ -124,6 +124,24 @@ TEST_F(GoldRush, ComesFrom41OnForThreeDaysAndFrom111OnForFive) {
   EXPECT_TRUE(Runs()) << "the extension";
 }
 
+TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
+  for (auto [opened, stays] : {std::pair(0, true), {1, false}}) {
+    SCOPED_TRACE(opened);
+    Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
+    ASSERT_TRUE(bench.Tap(kButton));
+    for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
+    ASSERT_TRUE(bench.Tap("CLAIM", 20));
+    bench.Step(600);
+    EXPECT_EQ(Preferences::GetInt("AnniversaryDigChestOpenNum"), opened + 1);
+    EXPECT_EQ(bench.CanTap("Card4"), stays);
+    if (stays) ASSERT_TRUE(bench.Tap("Header/Close"));
+    ASSERT_TRUE(ComesToRest());
+  }
+  EXPECT_EQ(Shovels(), 10 - 4 + 1 + 3 - 4 + 1);
+  EXPECT_TRUE(bench.CanTap(kButton));
+}
+
 TEST_F(GoldRush, SellsThePackagesOfTheTreasureDigBesideATip) {
   ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 120));
   ASSERT_NO_FATAL_FAILURE(WinLevel());
