@@ -79,6 +79,7 @@ void HatTrickMainPanel::OnDisable() {
 void HatTrickMainPanel::RefreshChanceText() {
   int hats = HatLadder::Hats();
   showChanceText->content = Str(hats);
+  showChanceText->object->Parent()->SetActive(hats > 0);
   playText->SetTerm(hats > 0 ? "PLAY" : "HatTrick_Search");
 }
 
