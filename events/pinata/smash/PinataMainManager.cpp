@@ -31,10 +31,10 @@ namespace {
 
 constexpr double kPoise = 0.5, kStickFlies = 0.22, kSwells = 0.2, kBurst = 0.65, kAfterBurst = 0.7,
                  kAfterHit = 0.5;  // seconds
-constexpr double kBeforeNoSticks = 1, kBeforeLesson = 0.2;
+constexpr double kBeforeNoSticks = 1;
 constexpr double kFlashAlpha = 0.55, kFlashStep = 0.1;
 constexpr double kBehindWaits = 0.5, kBehindFalls = 0.4;  // seconds; bars a second
-constexpr double kLeastLife = 0.05;                       // that the bar of a whole one shows
+constexpr double kLeastLife = 0.05;                       // that the bar shows until the smash
 constexpr int kMostDrops = 5, kSweets = 16;
 constexpr float kSweetsAside = 420, kSweetsUp = 1300;  // pixels a second
 constexpr double kStronger = 1.5;
@@ -54,7 +54,7 @@ void PinataMainManager::OpenPanel(int mapLevel, const RoadHogPinataLevelData& da
   fight = PinataModel::Resume(data);
   levelText->content = Str(data.level);
   pinata->object->SetLocalScale(data.scale);
-  ShowTears();
+  ShowDamage();
   ShowLife(0);
   lifeBarBehind->fillAmount = lifeBar->fillAmount;
   RenewShowStrikeCountText();
@@ -86,7 +86,7 @@ void PinataMainManager::Frame() {
   if (!fight) return;
   double seconds = Time::Delta();
   ShowLife(seconds);
-  if (!isPaused && !TeachAtTheMiddle(seconds)) fight->pointer.Advance(seconds);
+  if (!isPaused && !isAsking && !TeachAtTheMiddle(seconds)) fight->pointer.Advance(seconds);
   m_pinataProgressManagr->Show(fight->pointer.Place());
 }
 
@@ -121,12 +121,10 @@ bool PinataMainManager::TeachAtTheMiddle(double seconds) {
   isPaused = true;
   Preferences::SetInt(kTaught, 1);
   Preferences::Save();
-  CallAfter("lesson", kBeforeLesson, [this] {
-    MenuManager::Instance()->ShowPinataBtnGuide(WhileThere(this, [this] {
-      isTaught = true;
-      m_strikeBtn->interactive = true;
-    }));
-  });
+  MenuManager::Instance()->ShowPinataBtnGuide(WhileThere(this, [this] {
+    isTaught = true;
+    m_strikeBtn->interactive = true;
+  }));
   return true;
 }
 
@@ -168,7 +166,7 @@ Routine PinataMainManager::ShowStrike(PinataFight::Strike strike) {
   TurnBy(hitObject.Get(), -540, kStickFlies);
   co_await MoveTo(hitObject.Get(), pinata->object->Position(), kStickFlies);
   hitObject->SetActive(false);
-  behindWaits = kBehindWaits;
+  ShowDamage();
   if (strike.hasSmashed) {
     co_await ShowSmash(strike.isCritical);
   } else {
@@ -188,13 +186,11 @@ void PinataMainManager::ShowHit(const PinataFight::Strike& strike) {
   pinata->Play(strike.isCritical ? "hit2" : "hit");
   pinata->Queue("idle2", true);
   effects->Play(strike.isCritical ? "critical" : "hit");
-  ShowTears();
   ThrowDrops(strike.reward);
 }
 
 Routine PinataMainManager::ShowSmash(bool isCritical) {
   Play(isCritical ? AudioKind::PINATA_THUMP : AudioKind::PINATA_HIT);
-  pinata->SetPicture("tear", "");
   pinata->Play("bomb");
   effects->Play("explode");
   co_await Seconds(kSwells);
@@ -209,11 +205,14 @@ Routine PinataMainManager::ShowSmash(bool isCritical) {
   ShowWon();
 }
 
-// A tear more at each third of its life.
-void PinataMainManager::ShowTears() {
+// A tear more at each third of its life. While it is whole, the bar shows a little at least.
+void PinataMainManager::ShowDamage() {
   constexpr double kThird = 1.0 / 3;
   double life = fight->Life();
-  pinata->SetPicture("tear", life > 2 * kThird ? "" : life > kThird ? "some" : "many");
+  targetLife = fight->IsSmashed() ? 0 : life * (1 - kLeastLife) + kLeastLife;
+  behindWaits = kBehindWaits;
+  bool isTorn = life <= 2 * kThird && !fight->IsSmashed();
+  pinata->SetPicture("tear", !isTorn ? "" : life > kThird ? "some" : "many");
 }
 
 void PinataMainManager::ThrowDrops(const SubItemData& reward) {
@@ -236,11 +235,10 @@ Image& PinataMainManager::ThrowDrop(Vec2 pixelsASecond) {
 // ----- its bars
 
 void PinataMainManager::ShowLife(double seconds) {
-  double life = fight->IsSmashed() ? 0 : fight->Life() * (1 - kLeastLife) + kLeastLife;
-  lifeBar->fillAmount = static_cast<float>(life);
+  lifeBar->fillAmount = static_cast<float>(targetLife);
   behindWaits -= seconds;
   double behind = lifeBarBehind->fillAmount - (behindWaits > 0 ? 0 : seconds * kBehindFalls);
-  lifeBarBehind->fillAmount = static_cast<float>(std::max(life, behind));
+  lifeBarBehind->fillAmount = static_cast<float>(std::max(targetLife, behind));
 }
 
 void PinataMainManager::RenewShowStrikeCountText() { strikeCountText->content = Str(PinataModel::StickAbleCount()); }
@@ -276,9 +274,10 @@ Vec3 PinataMainManager::GetTargetPosition() { return m_strikeBtn->object->Positi
 void PinataMainManager::ClosePanel() {
   if (isLeaving || !fight || fight->IsSmashed()) return;
   if (PinataModel::StickAbleCount() < 1 || std::exchange(hasAsked, true)) return Leave();
+  isAsking = true;
   CommonTipsManager& tips = *CommonTipsManager::instance();
-  tips.SetTip("Are you sure? If you exit, you will lose the chance to blast the Piñata!", nullptr,
-              WhileThere(this, [this] { Leave(); }));
+  tips.SetTip("Are you sure? If you exit, you will lose the chance to blast the Piñata!",
+              WhileThere(this, [this] { isAsking = false; }), WhileThere(this, [this] { Leave(); }));
   tips.SetButtonText("CONTINUE", "QUIT");
   tips.WarnOf(tips.RightBtn);
   tips.ShowTips(true);

@@ -38,8 +38,6 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   void OpenPanel(int mapLevel, const RoadHogPinataLevelData& data, double animDelayTime);
   int Level() const { return level; }         // of the map
   bool HasEnded() const { return hasEnded; }  // the page may be put away
-  double PointerPlace() const { return fight ? fight->pointer.Place() : 0; }
-  bool IsPointerMoving() const { return !isPaused; }
 
   // ----- its buttons
   void OnStrikePinata();
@@ -67,8 +65,7 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   Routine ShowSmash(bool isCritical);
   void ThrowDrops(const SubItemData& reward);
   Image& ThrowDrop(Vec2 pixelsASecond);
-  void ShowTears();
-  void ShowIdle();
+  void ShowDamage();
   void ShowLife(double seconds);
   void PointAtLife();
   bool TeachAtTheMiddle(double seconds);  // true: the pointer has stopped there
@@ -81,12 +78,13 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   bool isPaused = true;  // the pointer stands
   Grant won;             // credited, and not yet shown
   std::shared_ptr<void> countersWait;
+  double targetLife = 1;   // as far as it was seen, from 0 to 1
   double behindWaits = 0;  // seconds
 
   bool hasStruck = false;  // in this visit
   bool isTaught = false;   // the pointer was stopped for him: the next press strikes there
   bool hasPointedAtButton = false, hasPointedAtLife = false;
-  bool isPreviewOurs = false;  // the first strike closes it
-  bool hasAsked = false;       // whether he wants to leave
+  bool isPreviewOurs = false;               // the first strike closes it
+  bool isAsking = false, hasAsked = false;  // whether he wants to leave
   bool isLeaving = false, hasEnded = false;
 };

@@ -35,12 +35,15 @@ class Pinata : public MapTest {
     ASSERT_TRUE(bench.StepUntil([] { return Game() && !Game()->HasEnded(); }, 10));
     bench.Step(60);
   }
-  // When the pointer is where he wants it.
+  // When the pointer moves, and is where he wants it.
   void Strike(bool isCritical) {
+    constexpr double kNearTheMiddle = 39;  // pixels
     int sticks = PinataModel::StickAbleCount();
+    double last = 0;
     for (int frame = 0; frame < 1200; ++frame, bench.Step()) {
-      double fromMiddle = std::abs(Game()->PointerPlace() - PinataPointer::kMiddle);
-      if (!Game()->IsPointerMoving() || (fromMiddle < 0.05) != isCritical) continue;
+      double place = World::Get().Find("Marker")->LocalPosition().x;
+      bool isMoving = std::exchange(last, place) != place;
+      if (!isMoving || (std::abs(place) < kNearTheMiddle) != isCritical) continue;
       if (!bench.CanTap("Strike")) continue;
       Input::Press(Sight::ReachOf(*World::Get().Find("Strike")).place);
       bench.Step();

@@ -21,7 +21,7 @@ constexpr std::string_view kHarm =
     "buy purchase pay price cost unlock refill subscribe restore ad ads advert video watch double "
     "delete reset login logout rate share mail";
 constexpr std::string_view kGift = "claim collect receive get take open free";
-constexpr std::string_view kGoOn = "continue ok okay confirm comfirm sure yes accept agree got done skip resume";
+constexpr std::string_view kGoOn = "continue ok okay confirm comfirm sure yes accept agree got done skip resume hit";
 constexpr std::string_view kLevel = "play start next";
 constexpr std::string_view kAgain = "retry restart replay again";
 constexpr std::string_view kLeave = "close later no not cancel back map home give leave quit exit";
