@@ -39,15 +39,20 @@ bool TimedActivity::RegisterShowUpdate() {
   if (popups.picture.empty()) return false;
   ItemPackage gift{std::span(popups.gift)};
   bool hasGift = gift.GetItemCount() > 0;
+  auto wantsToPlay = std::make_shared<bool>(false);
   auto show = [=, this](Object& panel) {
     EventNotice& notice = *panel.Get<EventNotice>();
     notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
-    notice.AddCallback(WhileThere(this, [=, this] {
+    notice.AddCallback(WhileThere(this, [=, this, &notice] {
+      *wantsToPlay = notice.isAccepted && !hasGift;
       if (hasGift) Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.source = activityName, .quickGet = kAtOnce});
       AfterWelcome();
     }));
   };
-  return ActivityManager::AutoPopMountUI(FromTheFrame(RequestFor(kNotice, show), activityName + "Welcome"), {},
+  auto closed = [=, this] {
+    if (*wantsToPlay) OpenIfInTime();
+  };
+  return ActivityManager::AutoPopMountUI(FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Welcome"), {},
                                          kWelcomeImportance);
 }
 

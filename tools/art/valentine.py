@@ -129,8 +129,8 @@ def heart_box(p, s, lid=True):
 def cup(p, x, y, r):
     """Of pleated paper, empty."""
     p.oval(x, y + 8, r, r * .94, INK, op=.18)
-    p.circle(x, y, r, ("r", x, y + 6, r, "#8a4c22", "#a9652f", "#e0a566"), WOOD[3], 5)
-    p.circle(x, y + 3, r * .74, ("v", y - r, y + r, "#5d2d12", "#8a4c22"), "#4c2511", 3)
+    p.circle(x, y, r, ("r", x, y + 6, r, "#f7c987", "#e9a95c", "#ffe0a8"), WOOD[3], 5)
+    p.circle(x, y + 3, r * .74, ("v", y - r, y + r, "#c98a4a", "#f0c488"), "#a9652f", 3)
     p.stroke(" ".join(f"M{x + r * .78 * dx:.0f} {y + r * .78 * dy:.0f}L{x + r * .96 * dx:.0f} {y + r * .96 * dy:.0f}" for dx, dy in
                       ((0, -1), (.5, -.87), (.87, -.5), (1, 0), (.87, .5), (.5, .87), (0, 1), (-.5, .87), (-.87, .5), (-1, 0), (-.87, -.5), (-.5, -.87))), WOOD[3], 4, .7)
 
