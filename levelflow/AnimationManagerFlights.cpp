@@ -63,6 +63,9 @@ Object* MakeJumpingIcon(Object* mapButton, bool isLeft) {
   return icon;
 }
 
+// What a task counts isn't a thing that he gets.
+bool IsProgress(TotalItemType type) { return type >= TotalItemType::PopBubbles && type <= TotalItemType::CollectStars; }
+
 // A button that its animator moves gives way to what jumps in.
 void Wobble(Ref<Object> button) {
   if (!button->Get<Animator>()) return;
@@ -94,7 +97,9 @@ void AnimationManager::PlayMapIconItemJumpInSync(Object* mapButton, TotalItemTyp
                                                  bool isLeft) {
   Object* icon = MakeJumpingIcon(mapButton, isLeft);
   SpriteManager::Instance()->ShowIcon(icon->GetBelow<Image>(Inactive::Include), type);
-  RewardFlyAnim(icon, mapButton, false, icon->GetBelow<Text>(Inactive::Include), count, std::move(complete));
+  Text* amount = icon->GetBelow<Text>(Inactive::Include);
+  RewardFlyAnim(icon, mapButton, false, amount, count, std::move(complete));
+  if (IsProgress(type)) amount->content = Str("+", count);
 }
 
 void AnimationManager::PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& sprite, int count, Action complete,

@@ -78,7 +78,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   virtual void Open();                       // what both open, while it is in time
   virtual int CountOnButton() { return 0; }  // on the badge
   void MountOwnButton();                     // done by itself; again for one whose bundle comes late
-  void RenewBadge();
+  virtual void RenewBadge();
   void NotePlayed();  // he has opened it or won its item: then its end says farewell
   std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }

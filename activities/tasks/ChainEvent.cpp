@@ -1,6 +1,9 @@
 #include "activities/tasks/ChainEvent.h"
 
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/ButtonFlights.h"
+#include "activities/tasks/ChainButton.h"
 #include "activities/tasks/TaskSystem.h"
 #include "economy/Rewards.h"
 
@@ -15,6 +18,7 @@ void TaskChainActivity::SyncChain() {
 void TaskChainActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   SyncChain();
+  onItsWay = (*ActivityManager::ActivityItemsSynDic)[activityName];
   LevelIconActivity::Init(start, end);
 }
 
@@ -26,15 +30,25 @@ int TaskChainActivity::CountOnButton() { return chain.needPlayFullFill() ? 1 : 0
 
 bool TaskChainActivity::SynGetIconItem(int count) {
   NotePlayed();
-  ButtonFlights::JumpIn(*this, iconType, count, [this] { RenewBadge(); });
+  ButtonFlights::JumpIn(*this, iconType, count, [this] {
+    onItsWay = 0;
+    RenewBadge();
+  });
   return true;
+}
+
+void TaskChainActivity::RenewBadge() {
+  LevelIconActivity::RenewBadge();
+  ActivityMapUI* button = GetMapButton();
+  if (auto* ring = button ? button->object->Get<ChainButton>() : nullptr) ring->Show(chain, onItsWay);
 }
 
 void TaskChainActivity::ActivityShutDown() {
   LevelIconActivity::ActivityShutDown();
   Preferences::Together together;
   SyncChain();  // what its last levels have filled
-  ItemPackage owed = chain.ClaimAll() + ClaimLeft();
+  ItemPackage owed = chain.ClaimAll();
+  owed = owed + ClaimLeft();
   TaskSystem::Instance()->RemoveTask(chain.GetCurrentTask().taskID);
   if (owed.GetItemCount() > 0) Rewards::Give(owed, nullptr, {.title = "Reminder"});
 }

@@ -37,6 +37,10 @@ class TaskChainActivity : public LevelIconActivity {
   bool CanShowIcon() override;
   int CountOnButton() override;  // 1 while a reward waits on its page
   bool SynGetIconItem(int count) override;
+  void RenewBadge() override;
+
+ private:
+  int onItsWay = 0;  // progress that still has to fly into its button
 };
 
 template <class T>

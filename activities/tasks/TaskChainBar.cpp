@@ -4,12 +4,18 @@
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
+
+namespace {
+constexpr double kContentsStand = 3;  // seconds
+}  // namespace
 
 void TaskChainBar::Show(const DataModel_Task& shown) {
   chain = shown;
@@ -44,11 +50,38 @@ void TaskChainBar::ShowStages() {
     ItemSlot& slot = *stages[i];
     slot.object->SetActive(true);
     UIRect::Of(slot.object)->SetAnchoredX(width * (reached / all - 0.5));
-    if (i < static_cast<int>(task.taskRewards.size()))
-      slot.ShowFirstReward(ItemPackage(std::span<const SubItemData>(task.taskRewards[i].rewards)));
+    if (i < static_cast<int>(task.taskRewards.size())) ShowReward(slot, i);
     slot.SetComplete(isDone || i < chain.preSubState());
   }
   for (size_t i = task.ConditionCount(); i < stages.size(); ++i) stages[i]->object->SetActive(false);
+}
+
+void TaskChainBar::ShowReward(ItemSlot& slot, int stageOfTask) {
+  ItemPackage reward(std::span<const SubItemData>(chain.preTask().taskRewards[stageOfTask].rewards));
+  Button& button = *slot.object->Get<Button>();
+  int chest = ChestOf(chain.preState(), stageOfTask);
+  button.interactive = chest > 0;
+  if (chest == 0) return slot.ShowFirstReward(reward);
+  slot.SetImage(chests[(chest - 1) % chests.size()]);
+  slot.SetText("x1");
+  button.SetListener(this, [this, reward] { contents->ShowForAWhile(reward, kContentsStand); });
+}
+
+int TaskChainBar::ChestOf(int task, int stageOfTask) const {
+  int number = 0;
+  for (int i = 0; i <= task && i < std::ssize(chain.GetAllTask()); ++i) {
+    const std::vector<TaskRewards>& stagesOfTask = chain.GetAllTask()[i].taskRewards;
+    for (int k = 0; k < std::ssize(stagesOfTask); ++k) {
+      bool isChest = stagesOfTask[k].rewards.size() > 1;
+      number += isChest;
+      if (i == task && k == stageOfTask) return isChest ? number : 0;
+    }
+  }
+  return 0;
+}
+
+int TaskChainBar::ChestOfNext() const {
+  return chain.isTotalComplete() ? 0 : ChestOf(chain.preState(), chain.preSubState());
 }
 
 void TaskChainBar::Fill() {

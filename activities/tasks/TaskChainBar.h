@@ -10,6 +10,8 @@
 
 class Image;
 class ItemSlot;
+class ModuleItemSlotPanel;
+class Sprite;
 
 class TaskChainBar : public Component {
  public:
@@ -21,17 +23,23 @@ class TaskChainBar : public Component {
   Ref<Object> sentence;  // what the task asks
   Ref<BaseFillBar> bar;  // one that fills several stages in a row shows each from 0
   Ref<Object> stage;     // hidden: copied for each reward along the bar, an ItemSlot
-  FIELDS(TaskChainBar, icon, sentence, bar, stage)
+  // What brings several things is shown as a chest, each in its colour; a tap on it shows its contents.
+  std::vector<Asset<Sprite>> chests;
+  Ref<ModuleItemSlotPanel> contents;
+  FIELDS(TaskChainBar, icon, sentence, bar, stage, chests, contents)
 
   Prize givePrize;  // none: on the reward panel
   Action rests;     // nothing is left to pay now
 
   void Show(const DataModel_Task& shown);  // as it stood last, at rest
+  int ChestOfNext() const;                 // the number of the next reward's chest, from 1; 0: it has none
   void Play(const DataModel_Task& shown);  // again after each level that filled it while the page was open
 
  private:
   void ShowTask();
   void ShowStages();
+  void ShowReward(ItemSlot& slot, int stageOfTask);
+  int ChestOf(int task, int stageOfTask) const;
   void Fill();
 
   DataModel_Task chain;

@@ -1,3 +1,4 @@
+#include "activities/tasks/ChainButton.h"
 #include "activities/tasks/DataModel_Task.h"
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/RegisterTasks.h"
@@ -16,6 +17,7 @@ void RegisterTasks(TypeRegistry& types) {
   types.Add<TaskSystem>();
   types.Add<TaskItemSlot>();
   types.Add<TaskChainBar>();
+  types.Add<ChainButton>();
   Assets::AddRecord<TaskInfo>();
   Assets::AddRecord<TaskSpriteModel>();
   Assets::AddRecord<DataModel_Task>();

@@ -1,10 +1,17 @@
 #include "events/labourday/LabourDaySystem.h"
 
 #include "activities/shops/ActivityShop.h"
+#include "activities/shops/ShopButton.h"
 #include "activities/tasks/TaskInfoManager.h"
+#include "board/LevelData.h"
+#include "content/FirebaseRecordManager.h"
 #include "events/labourday/panels/LabourDayGamePanelManager.h"
 #include "events/labourday/rules/Hammers.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "map/LevelsMap.h"
 #include "shop/Products.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -12,8 +19,12 @@ namespace {
 
 constexpr int kHardRate = 3, kHeroicRate = 5, kDoubleRate = 2;
 constexpr int kHubPriority = 15, kHubPriorityWhenAble = 215;
-constexpr int kDoubleImportance = 100;
-constexpr const char* kShop = "LabourDayShopPanel";
+constexpr int kPopupImportance = 100, kTipReturn = 5;
+constexpr const char *kShop = "LabourDayShopPanel", *kFinalRewardTip = "LabourDayFinalRewardTipPanel";
+
+void FillFinalRewardTip(Object& panel) {
+  panel.GetBelow<ModuleItemSlotPanel>()->InitItemSlotPanel(Hammers::GetCompleteReward());
+}
 
 using enum ShopItemType;
 constexpr std::array kKinds{LabourDaySmallPackage, LabourDayMediumPackage, LabourDayBigPackage};
@@ -44,15 +55,31 @@ void LabourDaySystem::Init(DateTime start, DateTime end) {
   ChainEvent::Init(start, end);
   TaskInfoManager::hardLevelRate.Set(kHardRate);
   TaskInfoManager::heroicLevelRate.Set(kHeroicRate);
+  ShopButton::Mount(*this, "LabourDayShopEntrance", endTime, [this] { OpenLabourDayShopPanel(); });
   PopUp();
+}
+
+void LabourDaySystem::AfterWelcome() { Hammers::ReportMission(0); }
+
+// By how much a level counts, the icon says it.
+int LabourDaySystem::GetIconCount() {
+  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
+  LevelDifficult difficulty = LevelData::GetDiffcultyOnLevel_NoDeal(level);
+  return difficulty == LevelDifficult::HARD ? kHardRate : difficulty == LevelDifficult::HEROIC ? kHeroicRate : 1;
 }
 
 float LabourDaySystem::Factor() { return chain.CheckIsInDouble() > 0 ? kDoubleRate : 1; }
 
+// On a day that counts double he hears of it, on others of the last prize.
 void LabourDaySystem::PopUp() {
-  if (chain.CheckIsInDouble() < 1 || chain.isComplete()) return;
-  AutoPopMountUILimited({chain.CheckIsInDouble()}, kDoubleImportance, "LabourDayDouble",
-                        [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
+  DateTime today = DateTimeExpend::Now().Date();
+  if (today == startTime.Date() || today == endTime.Date() || Hammers::IsFinalRewardGet()) return;
+  if (chain.CheckIsInDouble() < 1) {
+    AutoPopMountUILimited({kTipReturn}, kPopupImportance, kFinalRewardTip, FillFinalRewardTip);
+  } else if (!chain.isComplete()) {
+    AutoPopMountUILimited({chain.CheckIsInDouble()}, kPopupImportance, "LabourDayDouble",
+                          [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
+  }
 }
 
 // Who has earned all hammers gets the last prize, built or not.
@@ -76,6 +103,8 @@ void LabourDaySystem::Open() {
       opens, [this](Object& panel) { panel.Get<LabourDayGamePanelManager>()->OnOpen(*this); },
       [this] { RenewBadge(); });
 }
+
+void LabourDaySystem::ShowFinalRewardTipPanel() { PopMountUI(kFinalRewardTip, FillFinalRewardTip); }
 
 void LabourDaySystem::OpenLabourDayShopPanel() {
   PopMountUI(kShop, [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(kKinds, endTime); });

@@ -13,6 +13,8 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
   static void AddProducts();  // an order needs no running event
 
   void Init(DateTime start, DateTime end) override;
+  void AfterWelcome() override;
+  int GetIconCount() override;
   float Factor() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override;
@@ -20,6 +22,7 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
   void Open() override;
 
   bool CheckHaveAvailableHammer();
+  void ShowFinalRewardTipPanel();
   void OpenLabourDayShopPanel();
 
  private:

@@ -4,6 +4,7 @@
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/panels/ConstructionButton.h"
 #include "events/labourday/panels/LabourDayGamePanelManager.h"
+#include "foundation/player/ConsoleWords.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
 
@@ -18,4 +19,10 @@ void RegisterLabourday(TypeRegistry& types) {
   EventItems::Add({.item = TotalItemType::LabourDayHammer, .event = LabourDaySystem::kName, .coinsWhenOver = 0});
   Wardrobe::AddPrize(TotalItemType::HeadIcon_37, {{TotalItemType::BombBallBoost, 4}});
   LabourDaySystem::AddProducts();
+  ConsoleWords::Add("-lca", [](ConsoleCall& call) {
+    LabourDaySystem* labourDay = LabourDaySystem::instance();
+    std::optional<int> count = call.Number(1);
+    if (labourDay && count) labourDay->chain.FillNowTask(*count);
+    return labourDay && count;
+  });
 }

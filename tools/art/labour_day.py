@@ -62,6 +62,19 @@ def house(number, thing, size, *args):
     return p
 
 
+def barn(p):
+    """Its foot stands at 0,0."""
+    red, white = RAMP["red"], "#fffdf3"
+    p.path("M-104 0V-90L-78 -146L0 -196L78 -146L104 -90V0Q0 14 -104 0Z", ("h", -104, 104, red[0], red[1], red[2]), red[3], 6)
+    p.stroke("M-70 -92V0M-36 -96V0M36 -96V0M70 -92V0", red[3], 4, .35)
+    p.path("M-126 -86L-92 -158L0 -214L92 -158L126 -86L104 -80L76 -142L0 -188L-76 -142L-104 -80Z", ("v", -214, -80, *WOOD[:3]), WOOD[3], 6)
+    p.rect(-20, -150, 40, 34, 6, "#ffe680", white, 7)
+    p.rect(-44, -84, 88, 86, 4, ("v", -84, 2, red[1], red[2]), white, 8)
+    p.stroke("M-42 -82L42 0M42 -82L-42 0M0 -84V2", white, 7)
+    p.path("M58 4Q52 -30 84 -30T112 4Z", ("v", -30, 4, *GOLD[:3]), GOLD[3], 5)
+    p.stroke("M70 -14L82 -2M90 -20L96 -2", GOLD[3], 4, .6)
+
+
 def crane(p):
     """Its hook carries a beam; the foot stands at 0,0."""
     p.rect(-22, -210, 44, 210, 6, ("h", -22, 22, *GOLD[:3]), GOLD[3], 6)
@@ -81,6 +94,18 @@ def emblem():
     p = Pic(BUNDLE, "Crane", 160, 160)
     with p.at(64, 154, .5):
         crane(p)
+    return p
+
+
+def toolbox():
+    p = Pic(BUNDLE, "Toolbox", 160, 160)
+    p.stroke("M50 62V44Q50 30 64 30H96Q110 30 110 44V62", INK, 17)
+    p.stroke("M50 62V44Q50 30 64 30H96Q110 30 110 44V62", GOLD[1], 9)
+    p.rect(18, 58, 124, 84, 12, ("v", 58, 142, *BLUE[:3]), INK, 6)
+    p.rect(21, 61, 118, 28, 9, ("v", 61, 89, BLUE[0], BLUE[1]))
+    p.stroke("M20 92H140", BLUE[3], 6)
+    p.rect(62, 80, 36, 28, 7, ("v", 80, 108, *GOLD[:3]), GOLD[3], 5)
+    p.stroke("M32 70H66", "#ffffff", 6, .7)
     return p
 
 
@@ -114,7 +139,8 @@ def pictures():
     yield house(2, b.windmill, 1.2)
     yield house(3, b.mushroom_house, 1.3)
     yield house(4, b.tower, 1.05, RAMP["red"])
-    yield house(5, b.cottage, 1.25, "blue")
+    yield house(5, barn, 1.2)
     yield emblem()
+    yield toolbox()
     yield thing()
     yield dust()

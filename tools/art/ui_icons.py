@@ -412,7 +412,7 @@ icon("Coin_Random")(with_badge(lambda p: coin(p, 80, 78, 64), "random"))
 same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestBlueOpen=("blue", True), ChestViolet=("violet",),
      ChestVioletOpen=("violet", True),
      ChestRed=("red",), ChestRedOpen=("red", True), Spring_Chest=("green",), ChestGold=("yellow", False, "crimson"),
-     ChestGoldOpen=("yellow", True, "crimson"))
+     ChestGoldOpen=("yellow", True, "crimson"), ChestTeal=("teal",))
 same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",), 礼盒06=("orange", "blue"))
 icon("1")(lambda p: pack(p, "green", 1))
 icon("2")(lambda p: pack(p, "violet", 2))

@@ -155,6 +155,16 @@ def map_button():
     return p
 
 
+def map_ring():
+    """Lies on the golden rim of a map button, and fills."""
+    light, mid, dark, line = RAMP["green"]
+    p = Pic("UI", "MapButtonRing", 168, 168)
+    p.circle(84, 81, 69, None, line, 17)
+    p.circle(84, 81, 69, None, mid, 12)
+    p.circle(84, 81, 71, None, light, 3)
+    return p
+
+
 def chest_parts(skin):
     light, mid, dark, line = RAMP[skin.lower()]
     rim = RAMP["yellow"][3]
@@ -212,7 +222,7 @@ def pictures():
         yield ribbon("", ramp).named("UI/Themes", "Ribbon" + ramp.title())
         yield page(ramp)
         yield header(ramp)
-    yield from (meadow(), dusk(), stage_frame(), pedestal(), reward_slot(), plate(), tag(), map_button())
+    yield from (meadow(), dusk(), stage_frame(), pedestal(), reward_slot(), plate(), tag(), map_button(), map_ring())
     for skin in ("Wood", "Blue", "Violet", "Red", "Green"):
         yield from chest_parts(skin)
     shadow = Pic("UI/Chests", "Shadow", 440, 70)

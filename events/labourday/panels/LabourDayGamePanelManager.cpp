@@ -5,12 +5,14 @@
 #include "engine/core/WhileThere.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/panels/ConstructionButton.h"
 #include "events/labourday/rules/Hammers.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/panels/Panels.h"
@@ -20,6 +22,17 @@ namespace {
 constexpr const char* kGuide = "LabourDayHammerGuide";
 constexpr double kFillSeconds = 0.6, kWorkSeconds = 1.5, kBeforeFinalReward = 0.5;
 constexpr double kPrizeStands = 1;  // before it flies
+constexpr double kFade = 0.2;       // of what steps aside
+constexpr int kFinalChest = 7;
+
+void FadeAway(const Ref<AlphaGroup>& part) {
+  FadeTo(part.Get(), 0, kFade).OnDone(part.Get(), [part] { part->object->SetActive(false); });
+}
+
+void FadeBack(const Ref<AlphaGroup>& part) {
+  part->object->SetActive(true);
+  FadeTo(part.Get(), 1, kFade);
+}
 
 }  // namespace
 
@@ -42,21 +55,34 @@ void LabourDayGamePanelManager::OnOpen(LabourDaySystem& owner) {
 
 void LabourDayGamePanelManager::PlayTasks() {
   bool isOver = labourDay->chain.isTotalComplete();
-  taskBar->object->SetActive(!isOver);
+  task->object->SetActive(!isOver);
   startRow->SetActive(!isOver);
-  if (isOver) return;
+  if (isOver) return Rest();
   taskBar->givePrize = [this](const ItemPackage& prize, auto claim, auto goOn) {
     showsPrize = true;
+    int done = labourDay->chain.preState() + 1, chest = taskBar->ChestOfNext();
     auto landed = WhileThere(this, [this, goOn] {
       showsPrize = false;
       UpdateHammerProgressBar();
       UpdateSites();
-      PlayConstructionTutorial();
       labourDay->chain.isTotalComplete() ? PlayTasks() : goOn();
     });
-    Rewards::Give(prize, claim, {.source = LabourDaySystem::kName, .quickGet = kPrizeStands, .done = landed});
+    RewardLook look{.source = "HorizontalTask", .quickGet = kPrizeStands, .done = landed};
+    if (chest > 0) {
+      GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, int{chest});
+      look.chest = "SignIn_Chest";
+    }
+    Rewards::Give(prize, claim, look);
+    Hammers::ReportMission(done);
   };
+  if (labourDay->chain.needPlayFullFill() && !blackBg->object->Active()) FadeBack(blackBg);
+  taskBar->rests = [this] { Rest(); };
   taskBar->Play(labourDay->chain);
+}
+
+void LabourDayGamePanelManager::Rest() {
+  FadeAway(blackBg);
+  PlayConstructionTutorial();
 }
 
 void LabourDayGamePanelManager::OnStartButtonClick() {
@@ -77,7 +103,7 @@ void LabourDayGamePanelManager::UpdateHammerProgressBar() {
 }
 
 void LabourDayGamePanelManager::PlayConstructionTutorial() {
-  if (Hammers::GetUnlockHammerNum(labourDay->chain) == 0 || Preferences::GetInt(kGuide) != 0) return;
+  if (Hammers::GetUnusedHammerNum(labourDay->chain) < 1 || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
   MenuManager::Instance()->guideParams["showTipHand"] = true;
   MenuManager::Instance()->guideParams["showOKBtn"] = true;
@@ -104,29 +130,42 @@ void LabourDayGamePanelManager::Build(ConstructionButton& site) {
 
 Routine LabourDayGamePanelManager::BuildAndShow(Ref<ConstructionButton> site) {
   TouchHold hold;
+  bool hasTasks = task->object->Active();
+  if (hasTasks) FadeAway(task);
+  FadeAway(hammerBar);
   site->buttonHighlightBg->SetActive(false);
   constructionProcess->object->SetPosition(site->object->Position());
+  constructionProcess->object->SetLocalScale({site->index % 2 == 0 ? -1.0 : 1.0, 1, 1});
   constructionProcess->object->SetActive(true);
   constructionProcess->Play("active", true);
   co_await Seconds(kWorkSeconds);
   constructionProcess->object->SetActive(false);
   UpdateSites();
   co_await site->Rise();
+  if (hasTasks) FadeBack(task);
+  FadeBack(hammerBar);
   UpdateHammerProgressBar();
-  co_await Seconds(kBeforeFinalReward);
   CheckFinalReward();
 }
 
 // Also at the next opening, when it was cut off.
 void LabourDayGamePanelManager::CheckFinalReward() {
-  bool isOwed = Hammers::GetCompletedConstructionNum() == Hammers::constructionAmount && !Hammers::IsFinalRewardGet();
-  finalReward->SetActive(!Hammers::IsFinalRewardGet());
-  if (!isOwed) return;
+  if (Hammers::IsFinalRewardGet()) return hammerBar->object->SetActive(false);
+  if (Hammers::GetCompletedConstructionNum() == Hammers::constructionAmount) StartRoutine(GiveFinalReward());
+}
+
+// With the village finished the page has done its work, and closes behind the chest.
+Routine LabourDayGamePanelManager::GiveFinalReward() {
+  TouchHold hold;
+  co_await Sequence(finalReward.Get())
+      .Append(ScaleTo(finalReward.Get(), 1.1, kFade))
+      .Append(ScaleTo(finalReward.Get(), 0, kFade));
+  FadeAway(hammerBar);
+  co_await Seconds(kBeforeFinalReward - 2 * kFade);
+  GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", int{kFinalChest});
   Rewards::Give(
       Hammers::GetCompleteReward(), Hammers::SetFinalRewardGetData,
-      {.source = LabourDaySystem::kName, .title = "LabourDay_Done", .chest = "", .done = WhileThere(this, [this] {
-                                                                                   finalReward->SetActive(false);
-                                                                                 })});
+      {.source = "HammerProgressBar", .chest = "GoldenPass_Chest", .done = WhileThere(this, [this] { Close(); })});
 }
 
 // ----- what opens over it
@@ -141,8 +180,4 @@ void LabourDayGamePanelManager::OnShopClick() {
   if (!IsPaying()) labourDay->OpenLabourDayShopPanel();
 }
 
-void LabourDayGamePanelManager::ShowFinalRewardTipPanel() {
-  labourDay->PopMountUI("LabourDayFinalRewardTipPanel", [](Object& panel) {
-    panel.GetBelow<ModuleItemSlotPanel>()->InitItemSlotPanel(Hammers::GetCompleteReward());
-  });
-}
+void LabourDayGamePanelManager::ShowFinalRewardTipPanel() { labourDay->ShowFinalRewardTipPanel(); }

@@ -6,6 +6,7 @@
 
 #include "ui/shell/panels/MenuPanel.h"
 
+class AlphaGroup;
 class ConstructionButton;
 class Image;
 class LabourDaySystem;
@@ -30,8 +31,10 @@ class LabourDayGamePanelManager : public MenuPanel {
   std::vector<Ref<ConstructionButton>> constructionButtons;
   Ref<Skeleton> constructionProcess;  // the work on a site
   Ref<Object> finalReward, startRow;
+  Ref<AlphaGroup> task, hammerBar;  // both bars step aside while a building rises
+  Ref<AlphaGroup> blackBg;          // over the village while the tasks pay
   FIELDS_ON(MenuPanel, taskBar, progressSlider, sliderHammers, constructionButtons, constructionProcess, finalReward,
-            startRow)
+            startRow, task, hammerBar, blackBg)
   METHODS_ON(LabourDayGamePanelManager, MenuPanel, OnStartButtonClick, OnTutorialButtonClick, OnShopClick,
              ShowFinalRewardTipPanel)
 
@@ -44,11 +47,13 @@ class LabourDayGamePanelManager : public MenuPanel {
 
  private:
   void PlayTasks();
+  void Rest();  // nothing is left to pay now
   void UpdateSites();
   void UpdateHammerProgressBar();
   Routine BuildAndShow(Ref<ConstructionButton> site);
   void PlayConstructionTutorial();
   void CheckFinalReward();
+  Routine GiveFinalReward();
   bool IsPaying() const;  // prizes are shown or come next: nothing opens over them
 
   Ref<LabourDaySystem> labourDay;

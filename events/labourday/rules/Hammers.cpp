@@ -25,6 +25,11 @@ int ClaimedTasks(const DataModel_Task& chain) {
 
 }  // namespace
 
+void Hammers::ReportMission(int claimedTasks) {
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Labor_Day_Mission,
+                                           {"CompleteTaskNum", claimedTasks});
+}
+
 std::vector<int> Hammers::GetUnlockHammerSerial(const DataModel_Task& chain) {
   std::vector<int> serial;
   const auto& tasks = chain.GetAllTask();

@@ -14,6 +14,7 @@ inline constexpr int constructionAmount = 5;
 
 // ----- by the tasks that were claimed
 std::vector<int> GetUnlockHammerSerial(const DataModel_Task& chain);  // the tasks that pay one, by their place
+void ReportMission(int claimedTasks);                                 // to the analytics
 int GetUnlockHammerNum(const DataModel_Task& chain);
 float GetProgressEndValue(const DataModel_Task& chain);  // of the bar along which the hammers lie
 

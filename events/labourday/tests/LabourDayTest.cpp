@@ -54,6 +54,25 @@ TEST_F(LabourDay, ThreeTasksBringAHammerThatBuildsWhereHeWants) {
   EXPECT_EQ(Hammers::GetUnusedHammerNum(Chain()), 0);
 }
 
+TEST_F(LabourDay, TheFinishedVillageBringsItsPrizeOnceAndClosesThePage) {
+  EnterMap(1);
+  FillTasks(15);
+  for (const char* key : {"LabourDay2023Claimed", "LabourDayHammerGuide"}) Preferences::SetInt(key, 1500);
+  for (int site : {1, 2, 3, 4}) Hammers::Build(Chain(), site);
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("Site5"));
+  EnterMap(1.1);  // killed while it rises
+  EXPECT_FALSE(Hammers::IsFinalRewardGet());
+  int elves = InitScript::boostNum(0);
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("ClaimBtn", 20));
+  ASSERT_TRUE(ComesToRest()) << "the page closes behind the chest";
+  EXPECT_EQ(InitScript::boostNum(0), elves + 1);
+  OpenPage();
+  bench.Step(200);
+  EXPECT_FALSE(bench.CanTap("ClaimBtn"));
+}
+
 TEST_F(LabourDay, TheLastPrizeComesOnceAlsoToWhoStaysAway) {
   EnterMap(1);
   FillTasks(15);
