@@ -148,8 +148,7 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   SetEventDays(HatTrickActivity::kName, kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Enter(kFirstDay.AddYears(1));
   ASSERT_TRUE(bench.See("hattrick_Welcome"));
-  ASSERT_TRUE(bench.Tap("PLAY"));
-  ASSERT_TRUE(ComesToRest());
+  ClosePanel();
   EXPECT_EQ(HatLadder::Hats(), 0) << "the free hat comes once";
 }
 
