@@ -137,7 +137,7 @@ void AnnSecActivity::Init(DateTime start, DateTime) {
   CheckDynamicLink();
 }
 
-// He may be on the map as the usual days end, or as he buys more.
+// He may be on the map as the usual days end, or as he buys something.
 void AnnSecActivity::FollowTime() {
   if (delayModule->Now() == Phase::Over) return;
   SetTime(startTime, delayModule->EndForPlayer());
@@ -146,6 +146,7 @@ void AnnSecActivity::FollowTime() {
     button->countDownOverAction = WhileThere(this, [this] { FollowTime(); });
   }
   RenewBadge();
+  if (gamePanel) gamePanel->RenewBars();
 }
 
 void AnnSecActivity::AfterWelcome() {

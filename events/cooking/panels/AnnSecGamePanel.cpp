@@ -104,6 +104,7 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
     co_await bar->LiftCover();
     co_await Open(dish.flag);
   } else {
+    Play(AudioKind::SERVICE_PLATE_OPEN);
     co_await FlyToTask(bar->food->object);
   }
   co_await ShowGrant(dish.reward, {.quickGet = kAtOnce});
