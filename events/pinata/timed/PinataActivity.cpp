@@ -3,31 +3,22 @@
 #include <algorithm>
 #include <array>
 
-#include "activities/frame/ActivityManager.h"
-#include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
-#include "activities/frame/EventReminder.h"
 #include "activities/panels/ActivityEndTip.h"
-#include "activities/panels/EventNotice.h"
 #include "economy/Balance.h"
-#include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "events/pinata/map/PinataLevels.h"
 #include "events/pinata/map/RoadHogPinataManager.h"
 #include "events/pinata/smash/PinataMainManager.h"
 #include "events/pinata/timed/PinataMessage.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "map/LevelsMap.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr std::array kDoubleDays{7, 12, 16};  // after the first
 constexpr int kDoubleFromHour = 12;
-constexpr int kLastChanceFrom = 14;
-// The day's returns from a level that tell of it.
-constexpr int kDoubleReturn = 2, kDoubleImportance = 100, kLastChanceReturn = 1, kLastChanceImportance = 40;
+constexpr int kDoubleReturn = 2, kDoubleImportance = 100;  // the return from a level that tells of it
 
 }  // namespace
 
@@ -40,53 +31,23 @@ bool PinataActivity::CanGetDouble() {
          std::ranges::count(kDoubleDays, (now.Date() - run->start.Date()).Days()) > 0;
 }
 
-DateTime PinataActivity::DoubleEnd() { return DateTimeExpend::Now().Date().AddDays(1); }
-
-DateTime PinataActivity::LastDay() const { return endTime.Date(); }
-bool PinataActivity::IsLastDay() const { return DateTimeExpend::Now() >= LastDay(); }
-
-// On the last day it is only there for who looks after his sticks: nothing calls him.
+// For the frame it ends with the last level that pays. On the day after that it is only there for who looks after his
+// sticks: nothing calls him.
 void PinataActivity::Init(DateTime start, DateTime end) {
-  SetTime(start, end);
-  if (IsLastDay()) {
+  DateTime lastPay = end.AddDays(-1);
+  isLastDay = DateTimeExpend::Now() > lastPay;
+  if (isLastDay) {
     popups.picture.clear();
     return TimedActivity::Init(start, end);
   }
-  MapConflictActivity::Init(start, end);
-  CountDown();
+  MapConflictActivity::Init(start, lastPay);
   OpenDoubleShow();
-  AutoShowLastChange();
-}
-
-// Until the last day, and then until the end.
-void PinataActivity::CountDown() {
-  ActivityMapUI* button = GetMapButton();
-  if (!button) return;
-  button->countDownOverAction = WhileThere(this, [this] { GetMapButton()->Init(endTime); });
-  button->Init(LastDay());
 }
 
 void PinataActivity::OpenDoubleShow() {
   if (!CanGetDouble()) return;
-  auto show = [](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(DoubleEnd()); };
+  auto show = [](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(DateTimeExpend::Now().Date().AddDays(1)); };
   AutoPopMountUI({kDoubleReturn}, kDoubleImportance, "PinataiDoubleMessage", show);
-}
-
-void PinataActivity::AutoShowLastChange() {
-  if (DateTimeExpend::Now() < startTime.AddDays(kLastChanceFrom) || CanGetDouble()) return;
-  auto wantsToPlay = std::make_shared<bool>(false);
-  auto show = [this, wantsToPlay](Object& panel) {
-    EventNotice& notice = *panel.Get<EventNotice>();
-    notice.Show(popups, {EventNotice::Hour::Sunset, row.title, "Pinata_LastChance", "PLAY", {}, LastDay()});
-    notice.AddCallback([&notice, wantsToPlay] { *wantsToPlay = notice.isAccepted; });
-    EventReminder::NoteShown(activityName);
-  };
-  PanelRequest request = RequestFor("Activities/EventNotice", show, [this, wantsToPlay] {
-    if (*wantsToPlay) Open();
-  });
-  request.bundle.clear();
-  request.process = "PinataEndTimer";
-  ActivityManager::AutoPopMountUI(std::move(request), {kLastChanceReturn}, kLastChanceImportance);
 }
 
 // Sticks stay for the next piñata. Who has none before him gets coins for them.
@@ -105,12 +66,10 @@ void PinataActivity::Open() {
 
 // ----- what levels pay
 
-bool PinataActivity::CanShowIcon() { return !IsLastDay() && MapConflictActivity::CanShowIcon(); }
-
 int PinataActivity::ItemsOfWin() {
   if (!PlayMode::IsInDungeon()) return MapConflictActivity::ItemsOfWin();
   int newest = Preferences::GetInt(PlayMode::dungeon()->name + "NowLevel", 1);
-  return IsInTime() && !IsLastDay() && PlayMode::DungeonLevel() >= newest ? 1 : 0;
+  return IsInTime() && PlayMode::DungeonLevel() >= newest ? 1 : 0;
 }
 
 Object* PinataActivity::ItemCounter() {

@@ -9,20 +9,17 @@ class PinataActivity : public MapConflictActivity<PinataActivity> {
   static constexpr const char* kName = "Pinata";
 
   static bool CanGetDouble();  // now, a stick is two. In any scene
-  static DateTime DoubleEnd();
 
   void Init(DateTime start, DateTime end) override;
   void ActivityShutDown() override;
   void Open() override;
 
-  DateTime LastDay() const;  // on which levels pay no sticks any more
-  bool IsLastDay() const;
-  bool CanShowIcon() override;
+  bool IsLastDay() const { return isLastDay; }  // levels pay no sticks any more
   int ItemsOfWin() override;
   Object* ItemCounter() override;
 
  private:
-  void CountDown();
   void OpenDoubleShow();
-  void AutoShowLastChange();
+
+  bool isLastDay = false;
 };
