@@ -1,3 +1,4 @@
+#include "events/christmas/Chapters.h"
 #include "program/Subsystems.h"
 
-void RegisterChristmas(TypeRegistry&) {}
+void RegisterChristmas(TypeRegistry& types) { RegisterChristmasTree(types); }

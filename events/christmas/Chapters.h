@@ -1,0 +1,6 @@
+// What each folder of Christmas registers. One that joins adds its function here and its call in register.cpp.
+#pragma once
+
+class TypeRegistry;
+
+void RegisterChristmasTree(TypeRegistry& types);

@@ -1,0 +1,3 @@
+#include "events/christmas/Chapters.h"
+
+void RegisterChristmasTree(TypeRegistry&) {}
