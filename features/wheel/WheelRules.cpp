@@ -14,7 +14,6 @@
 #include "features/wheel/SpinModel.h"
 #include "features/wheel/TurntableModel.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "shop/GameSubscriptionManager.h"
 
@@ -134,7 +133,7 @@ SpinButtonState WheelRules::ButtonState(TurntableType kind) {
   if (kind != Normal && kind != Upgrade) return kProduct;
   if (LoginJson::Instance().SpinTime() == 0 &&
       ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_FreeSpin_FirstEveryDay)) {
-    GameInfoManager::Instance().AddGameTempData(kFirstFreeSpin, true);
+    isFirstFree.Set(true);
     return kFreeOrAdvert;
   }
   return GameSubscriptionManager::IsTurntableVipPrivilege() ? kFreeOrAdvert : AdvertState();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "economy/ItemPackage.h"
+#include "foundation/player/Note.h"
 #include "ui/shell/hub/TurntableType.h"
 
 // What the main button offers. Its faces stand in this order.
@@ -24,7 +25,7 @@ struct TurntableActivitySetting {
 namespace WheelRules {
 
 constexpr int kBetterPrizesFrom = 32;                                   // level
-constexpr const char* kFirstFreeSpin = "EveryDayFirstFreeSpin";         // on the blackboard, for the button
+inline const Note<bool> isFirstFree{"EveryDayFirstFreeSpin"};           // for the button
 constexpr const char* kChristmasPrize = "Christmas2020FinishAllTasks";  // 1: a free spin waits; 2: it was taken
 
 // ----- wheels

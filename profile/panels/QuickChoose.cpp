@@ -5,12 +5,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 #include "profile/panels/ChangeCharacterFit.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -35,7 +35,7 @@ void QuickChoose::LeadToProfile(int page, const char* guidedKey) {
     hub.ShowInfoPanel(false, page);
   } else {
     Preferences::SetInt(guidedKey, 1);
-    GameInfoManager::Instance().AddGameTempData("InfoGuideTarget", page);
+    HubFeatures::guidedProfilePage.Set(page);
     if (CommonModel::Instance().IsInfoOpenedOnce()) {
       hub.ShowInfoPanel(false, kGuidedPage);
     } else {

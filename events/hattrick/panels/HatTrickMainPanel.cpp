@@ -15,7 +15,6 @@
 #include "events/hattrick/panels/HatTrickRetryPanel.h"
 #include "events/hattrick/tables/HatTrickTables.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "shop/MenuShop.h"
@@ -191,7 +190,7 @@ Routine HatTrickMainPanel::Present(Grant grant, int chestColor) {
   isPresenting = true;
   auto done = WhileThere(this, [this] { isPresenting = false; });
   if (chestColor > 0) {
-    GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, std::move(chestColor));
+    SignInSpineChest::color.Set(chestColor);
     MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest", .waitTimeToShow = kChestStays}, done);
   } else {
     MenuShop::Instance()->SetApplauseStopOnce();

@@ -12,7 +12,6 @@
 #include "engine/ui/UIRect.h"
 #include "features/daily/DailySounds.h"
 #include "features/daily/signin/SignInDataManager.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "map/guide/Guide.h"
@@ -164,7 +163,7 @@ Routine SignInPanel::ClaimMonthReward() {
 Routine SignInPanel::OpenMonthChest(int level, Grant grant) {
   RootObj->SetActive(false);
   isChestOpen = true;
-  GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, int{kChestColors.at(level)});
+  SignInSpineChest::color.Set(kChestColors.at(level));
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, [self = Ref(this)] {
     if (self) self->isChestOpen = false;
   });

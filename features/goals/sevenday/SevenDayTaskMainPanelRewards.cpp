@@ -10,7 +10,6 @@
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/sevenday/SevenDayTaskMainPanel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
@@ -83,8 +82,7 @@ void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   auto done = WhileThere(
       this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : ComeBack(); });
   if (isSingle) return MenuShop::Instance()->ShowReward(grant, {.done = done});
-  GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor,
-                                              flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
+  SignInSpineChest::color.Set(flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, done);
 }
 

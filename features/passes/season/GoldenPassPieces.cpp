@@ -21,21 +21,19 @@ namespace {
 constexpr double kTitleRestsAt = 0.767, kChestOpensAt = 2.266;  // seconds
 constexpr int kChests = 8;
 
-int Noted(const char* name) { return GameInfoManager::Instance().GetGameTempData(name, false, 0); }
-
 }  // namespace
 
 void GoldenPassUpsidePanel::UpdateButtonRemind() { GoldenPassSystem::instance()->UpdateButtonRemind(); }
 void GoldenPassUpsidePanel::CheckRefreshButtonRemind() { GoldenPassSystem::instance()->CheckRefreshButtonRemind(); }
 
 void GoldenPassSubZeroSlot::Wake() {
-  auto type = static_cast<TotalItemType>(Noted("GoldenPass_GoldenItemType"));
-  if (type == TotalItemType::None) return;
-  bool isPortrait = Wardrobe::IsHeadIconType(type);
+  auto item = static_cast<TotalItemType>(type.Get());
+  if (item == TotalItemType::None) return;
+  bool isPortrait = Wardrobe::IsHeadIconType(item);
   showImage->object->SetActive(!isPortrait);
   goldenBorderSlot->object->SetActive(isPortrait);
-  SpriteManager::Instance()->ShowIcon(isPortrait ? Ref<Image>(goldenBorderSlot->iconImage) : showImage, type);
-  showText->content = GameStrings::ToSlotString(type, true, Noted("GoldenPass_GoldenItemNum"));
+  SpriteManager::Instance()->ShowIcon(isPortrait ? Ref<Image>(goldenBorderSlot->iconImage) : showImage, item);
+  showText->content = GameStrings::ToSlotString(item, true, count.Get());
 }
 
 void GoldenPassPrefab::OnStart() {
@@ -66,7 +64,7 @@ void GoldenPassIconSwitch::OnEnable() {
 void GoldenPassSpineChest::ShowChest(std::function<void()> onChestOpen) {
   SetActive(chestFollowEffect, false);
   SetActive(chestFollowEffect2, false);
-  int number = std::clamp(Noted(nowOpenChestId), 1, kChests);
+  int number = std::clamp(GameInfoManager::Instance().GetGameTempData(nowOpenChestId, false, 0), 1, kChests);
   std::string name = Str("0", number);
   chestCurSkeAni->StartAfresh();
   chestCurSkeAni2->StartAfresh();

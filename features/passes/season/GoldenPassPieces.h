@@ -4,6 +4,7 @@
 #include <string>
 
 #include "features/passes/screens/PassHeader.h"
+#include "foundation/player/Note.h"
 #include "ui/kit/rewards/ChestSpines.h"
 
 class ItemSlot;
@@ -17,6 +18,8 @@ class GoldenPassUpsidePanel : public PassHeader {
 // Shows the featured reward that comes with the golden track.
 class GoldenPassSubZeroSlot : public Component {
  public:
+  static inline const Note<int> type{"GoldenPass_GoldenItemType"}, count{"GoldenPass_GoldenItemNum"};
+
   Ref<Image> showImage;
   Ref<Text> showText;
   Ref<ItemSlot> goldenBorderSlot;  // for a portrait

@@ -8,14 +8,13 @@
 #include "features/passes/season/SeasonSettlement.h"
 #include "features/passes/track/TierTask.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/GameInfoManager.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/GameStrings.h"
 
 namespace {
 
-constexpr const char* kDoubleTime = "GoldenPassDoubleTime";
+const Note<bool> isActive{"GoldenPassSystemActive"};
 constexpr int kNearlyFullBank = 4900;
 constexpr int kWorthBeginning = 7;  // days that a player's first season has to last
 
@@ -30,9 +29,7 @@ int GoldenPassSystem::UnlockLevel() {
   return ConfigManager::Instance().GetValue<int>(GameStrings::REMOTE_CONFIG_GOLDENPASS_UNLOCK_LEVEL) + 1;
 }
 
-bool GoldenPassSystem::IsOnSale() {
-  return GameInfoManager::Instance().GetGameTempData("GoldenPassSystemActive", false, false) && !HasBuyGoldenPass();
-}
+bool GoldenPassSystem::IsOnSale() { return isActive.Get() && !HasBuyGoldenPass(); }
 
 GoldenPassSystem* GoldenPassSystem::Running() { return instance() && instance()->nowSeason ? instance() : nullptr; }
 
@@ -42,7 +39,6 @@ bool GoldenPassSystem::CheckExtraEndCondition() {
 
 void GoldenPassSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
-  GameInfoManager::Instance().RemoveGameTempData(kDoubleTime);
   int last = LastSeason();
   if (last == PresentSeason() && !isProcessingOldSeason()) return StartSeason();
 
@@ -75,9 +71,9 @@ void GoldenPassSystem::StartSeason() {
   ShowDoublePanel();
 
   MenuPlayHooks::startGameCheck->Add(this, [this] {
-    if (DoubleWindow()) GameInfoManager::Instance().AddGameTempData(kDoubleTime, true);
+    if (DoubleWindow()) countsDouble.Set(true);
   });
-  GameInfoManager::Instance().AddGameTempData("GoldenPassSystemActive", true);
+  isActive.Set(true);
   PublishGoldenZeroItem();
 }
 

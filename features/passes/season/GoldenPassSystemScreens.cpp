@@ -15,7 +15,6 @@
 #include "features/passes/season/GoldenPassPieces.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/season/SeasonSettlement.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
@@ -149,8 +148,8 @@ void GoldenPassSystem::ShowDoublePanel() {
 
 void GoldenPassSystem::PublishGoldenZeroItem() {
   SubItemData featured = GoldenZeroItems().GetItem(1);
-  GameInfoManager::Instance().AddGameTempData("GoldenPass_GoldenItemType", static_cast<int>(featured.type));
-  GameInfoManager::Instance().AddGameTempData("GoldenPass_GoldenItemNum", int{featured.num});
+  GoldenPassSubZeroSlot::type.Set(static_cast<int>(featured.type));
+  GoldenPassSubZeroSlot::count.Set(featured.num);
 }
 
 void GoldenPassSystem::GetBuyPanel(Object& offer, AfterCreate opened) {

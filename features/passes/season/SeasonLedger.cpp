@@ -13,7 +13,6 @@
 #include "features/passes/season/SeasonLadder.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 
 namespace {
 
@@ -90,7 +89,7 @@ void SeasonLedger::GetTargetGoldenZeroItemDataApply() {
 float SeasonLedger::GetTaskMul(int taskId) {
   if (PlayMode::IsInDungeon()) return 0;
   if (!GoldenPassSeason::CheckIsTaskID(taskId)) return 1;
-  bool isDouble = GameInfoManager::Instance().GetGameTempData("GoldenPassDoubleTime", false, false);
+  bool isDouble = countsDouble.Get();
   float factor = (isDouble ? 2.f : 1.f) * (1 + static_cast<float>(taskAccLink().GetValue()) / 100);
   (*ActivityManager::ActivityItemsSynDic)["GoldenPass"] = static_cast<int>(factor) * TicketsOfLevel();
   return factor;

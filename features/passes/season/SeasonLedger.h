@@ -4,6 +4,7 @@
 
 #include "economy/Rewards.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/Note.h"
 
 class GoldenPassSeason;
 
@@ -30,6 +31,7 @@ class SeasonLedger {
   static ItemPackage GoldenZeroItems();  // the higher cap of lives, and the featured reward of the present season
 
   // ----- how much a level counts
+  static inline const Note<bool> countsDouble{"GoldenPassDoubleTime", Until::Map};
   static void GoldenPassTaskAccAdd(int num) { taskAccLink().SetValue(taskAccLink().GetValue() + num); }
   static float GetTaskMul(int taskId);  // also notes how many tickets will fly into the map's button
   // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next.

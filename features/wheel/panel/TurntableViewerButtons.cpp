@@ -11,7 +11,6 @@
 #include "features/wheel/panel/TurntableControler.h"
 #include "features/wheel/panel/TurntableViewer.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "map/AnnotationController.h"
 #include "shop/IAPManager.h"
@@ -120,8 +119,7 @@ void TurntableViewer::ShowNormalButtons(int type) {
 
   Object& face = FaceOf(complexButton, type);
   if (type == kFreeOrAdvert) {
-    bool isFree = GameInfoManager::Instance().GetGameTempData(WheelRules::kFirstFreeSpin, true, false) &&
-                  IsSwitchedOn(RemoteConfigType::IF_FreeSpin_FirstEveryDay);
+    bool isFree = WheelRules::isFirstFree.Take() && IsSwitchedOn(RemoteConfigType::IF_FreeSpin_FirstEveryDay);
     face.Find("Free")->SetActive(isFree);
     face.Find("Advert")->SetActive(!isFree);
     return complexButton->SetListener(this, [this, isFree] { isFree ? FreeSpin() : Controller().OnSpinAdsClick(); });

@@ -4,7 +4,6 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemSlot.h"
 
@@ -23,7 +22,7 @@ std::string SignInSpineChest::GetAnimName(int index) {
 void SignInSpineChest::ShowChest(std::function<void()> onChestOpen) {
   SetActive(chestFollowEffect, false);
   chestCurSkeAni->StartAfresh();
-  chestCurSkeAni->Play(GetAnimName(GameInfoManager::Instance().GetGameTempData(kColor, false, 0)));
+  chestCurSkeAni->Play(GetAnimName(color.Get()));
   CallAfter("sound", kSoundAt, [] { SoundBase::Instance()->PlaySound(AudioKind::GOLDENPASS_CHESTOPEN); });
   CallAfter("effect", kEffectAt, [this] { SetActive(chestFollowEffect, true); });
   CallAfter("items", kItemsAt, [=, this] {

@@ -1,17 +1,18 @@
 // The chest of "Prefabs/UI/SignIn_Chest", which springs open at once. Who opens one first leaves its colour on the
 // blackboard:
 //
-//   GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, 4);
+//   SignInSpineChest::color.Set(4);
 //   Rewards::Give(prize, mark, {.chest = "SignIn_Chest"});
 #pragma once
 
 #include <string>
 
+#include "foundation/player/Note.h"
 #include "ui/kit/rewards/ChestSpines.h"
 
 class SignInSpineChest : public BaseChestSpine {
  public:
-  static constexpr const char* kColor = "LabourDayChestId";
+  static inline const Note<int> color{"LabourDayChestId"};
 
   Ref<Skeleton> chestCurSkeAni;
   FIELDS_ON(BaseChestSpine, chestCurSkeAni)

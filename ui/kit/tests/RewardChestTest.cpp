@@ -28,7 +28,7 @@ TEST_F(RewardChest, ALockSwingsToBothSidesAndEndsUpright) {
 TEST_F(RewardChest, OpensInTheColourThatWasLeftForIt) {
   for (auto [id, colour] :
        {std::pair{0, "blue"}, {2, "red"}, {3, "yellow"}, {4, "cyan"}, {5, "green"}, {6, "blue"}, {7, "violet"}}) {
-    GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, int{id});
+    SignInSpineChest::color.Set(id);
     auto& chest =
         *Instantiate(Assets::Load<Template>("Prefabs/UI/SignIn_Chest"), canvas.Get())->Get<SignInSpineChest>();
     bool isOpen = false;

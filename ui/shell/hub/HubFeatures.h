@@ -10,6 +10,7 @@
 
 #include "engine/core/Enum.h"
 #include "engine/core/Question.h"
+#include "foundation/player/Note.h"
 
 class Image;
 class Object;
@@ -47,6 +48,7 @@ inline Shown showChapterSelect;  // "chapterselect", "ChapterSelect"
 inline Question<void(Object& panel, bool isShowGuide)> showInfo;
 inline Shown showPortraits, showCharacters;
 inline PartOf portraitButton, skinButton;
+inline const Note<int> guidedProfilePage{"InfoGuideTarget"};  // the guides that lead there go on to it
 
 inline Question<void(Object& panel, TurntableType type)> showWheel;  // "turntable", "Turntable"
 inline PartOf spinButton;

@@ -4,7 +4,6 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/LevelQuestions.h"
@@ -21,7 +20,6 @@ using Event = FirebaseRecordManager::RecordType;
 constexpr double kColumnsReturnAfter = 0.3, kBlurAfter = 0.15, kBlurFades = 0.1, kMapListensAfter = 0.52;  // seconds
 constexpr TurntableType kNormalWheel{0};
 constexpr int kChestAbovePanel = 3;  // in the order of canvases
-constexpr const char* kGuideTarget = "InfoGuideTarget";
 enum InfoPage { kCharacters = 1, kPortraits = 2 };
 
 }  // namespace
@@ -125,7 +123,7 @@ void MenuManager::OpenChapterSelect() {
 // ----- the player's own panel
 
 void MenuManager::OnInfoPanelClick(bool isGuide) {
-  if (GameInfoManager::Instance().GetGameTempData(kGuideTarget, false, 0) != 0) isGuide = false;
+  if (HubFeatures::guidedProfilePage.Get() != 0) isGuide = false;
   WithBundle("headiconsystem", [this, isGuide] { AfterClick([this, isGuide] { ShowInfoPanel(isGuide, 0); }); });
 }
 
@@ -138,7 +136,7 @@ void MenuManager::OpenInfoPanel(bool isguide, int quickEnter) {
     HubFeatures::showInfo(panel, isguide);
     if (quickEnter == kPortraits) return HubFeatures::showPortraits(panel);
     if (quickEnter == kCharacters) return HubFeatures::showCharacters(panel);
-    int target = GameInfoManager::Instance().GetGameTempData(kGuideTarget, true, 0);
+    int target = HubFeatures::guidedProfilePage.Take();
     if (target == kPortraits) ShowHeadIconGuide(nullptr, HubFeatures::portraitButton(panel));
     if (target == kCharacters) ShowSkinGuide(nullptr, HubFeatures::skinButton(panel));
   };
