@@ -69,7 +69,7 @@ void LabourDayGamePanelManager::PlayTasks() {
     });
     RewardLook look{.source = "HorizontalTask", .quickGet = kPrizeStands, .done = landed};
     if (chest > 0) {
-      GameInfoManager::Instance().AddGameTempData(SignInSpineChest::kColor, int{chest});
+      SignInSpineChest::color.Set(chest);
       look.chest = "SignIn_Chest";
     }
     Rewards::Give(prize, claim, look);
