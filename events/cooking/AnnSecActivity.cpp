@@ -3,12 +3,9 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
-#include "activities/frame/LaunchCondition.h"
 #include "activities/panels/EventNotice.h"
 #include "activities/shops/ActivityShop.h"
-#include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShopRewardPanel.h"
@@ -20,15 +17,12 @@
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/CommonModel.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/MenuShop.h"
-#include "shop/Products.h"
 #include "shop/offers/OfferPanel.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/ProcessManager.h"
-#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/panels/Panels.h"
 
 using Phase = ActivityDelayModule::Phase;
@@ -37,86 +31,10 @@ namespace {
 
 constexpr int kMaterialsPriority = 8000, kEndImportance = 300;
 constexpr double kMaterialsStand = 1;  // seconds, before they fly
-constexpr const char *kDoublePack = "AnnsecDoublePack", *kEndShown = "AnnSecFirstEndPanel";
-constexpr const char* kVisited = "AnnSecFirebaseRecord";
+constexpr const char *kEndShown = "AnnSecFirstEndPanel", *kVisited = "AnnSecFirebaseRecord";
 constexpr const char* kLink = "DynamicLink_Thanksgiving";
-constexpr int kLateOrderCoins = 3000;
-
-using enum ShopItemType;
-constexpr std::array kKinds{AnniversarySmallPackage_2st, AnniversaryMediumPackage_2st, AnniversaryBigPackage_2st};
-
-ItemPackage GetShopItemPackage(size_t size) {
-  using enum TotalItemType;
-  const ItemPackage kMaterials[]{{{MATERIAL_LEMON, 1}},
-                                 {{MATERIAL_LEMON, 1}, {MATERIAL_SUGAR, 2}},
-                                 {{MATERIAL_LEMON, 2}, {MATERIAL_STRAWBERRY, 3}, {MATERIAL_FLOUR, 5}}};
-  return ActivityShop::RankedContents(size) + kMaterials[size];
-}
-
-int PacksFor(LevelDifficult difficulty) {
-  return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
-}
-
-int PackMultiple() {
-  const PlayMode::Level& played = PlayMode::Played();
-  bool isOfTheMap = !played.paysEventItems && played.difficultyCounts;
-  int packs = isOfTheMap ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
-  return AnnSecActivity::IsBuyDoublePack() ? packs * 2 : packs;
-}
 
 }  // namespace
-
-// ----- for the economy
-
-void AnnSecActivity::AddItems() {
-  using enum TotalItemType;
-  constexpr int kCoinsOfMaterial = 50;
-  for (const Pantry::Pack& pack : Pantry::kPacks)
-    EventItems::Add({.item = pack.type,
-                     .event = kName,
-                     .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
-                     .coinsWhenOver = 0,
-                     .coinsWhenLate = kCoinsOfMaterial * pack.materials,
-                     .doubledAtFirstTry = true,
-                     .multiple = PackMultiple,
-                     .winLineOrder = 3});
-  for (TotalItemType material : Pantry::kMaterials)
-    EventItems::Add({.item = material,
-                     .event = kName,
-                     .key = Pantry::GetMaterialName(material),
-                     .coinsWhenOver = 0,
-                     .coinsWhenLate = kCoinsOfMaterial});
-  auto buyTime = [](int) {
-    BaseLaunchCondition::Of(kName)->object->Get<AnnSecActivity>()->delayModule->ActiveBuyDelayTime();
-  };
-  EventItems::Add({.item = FoodFesExtraTime, .event = kName, .receive = buyTime, .coinsWhenBought = kLateOrderCoins});
-  EventItems::Add({.item = FoodFesExtraRate,
-                   .event = kName,
-                   .receive = [](int) { Preferences::SetInt(kDoublePack, 1); },
-                   .coinsWhenBought = kLateOrderCoins});
-  EventItems::Add({.item = TurntableChance_Food_Fest, .receive = [](int count) {
-                     for (; count > 0; --count) HubFeatures::storeSpin(Turntable_FoodFest);
-                   }});
-}
-
-void AnnSecActivity::AddProducts() {
-  for (size_t size = 0; size < kKinds.size(); ++size)
-    Products::Add({.kind = kKinds[size],
-                   .source = kName,
-                   .contents = [size] { return GetShopItemPackage(size); },
-                   .name = "AnnSec_Title",
-                   .picture = "Icons/MATERIAL_PACK_3"});
-  Products::Add({.kind = FoodFes_DoubleReward,
-                 .contents =
-                     [] {
-                       return ItemPackage{{TotalItemType::FoodFesExtraRate, 1}};
-                     },
-                 .name = "AnnSec_Double",
-                 .picture = "Icons/FoodFesExtraRate"});
-  Products::Add({.kind = FoodFes_Extra_Time, .name = "AnnSec_MoreDays", .picture = "Icons/FoodFesExtraTime"});
-}
-
-bool AnnSecActivity::IsBuyDoublePack() { return Preferences::GetInt(kDoublePack) == 1; }
 
 // ----- its life
 
@@ -219,7 +137,8 @@ void AnnSecActivity::ShowExtraExtendShopPanel() {
 
 void AnnSecActivity::OpenShop() {
   SetHasLoadShopPrice();
-  PopMountUI("AnnSecActivityShop", [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(kKinds, endTime); });
+  PopMountUI("AnnSecActivityShop",
+             [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(FestivalGoods::kBaskets, endTime); });
 }
 
 void AnnSecActivity::ShowDoubleShopPanel() { PopMountUI("AnnSec_DoubleShopPanel"); }

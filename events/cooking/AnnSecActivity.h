@@ -4,20 +4,16 @@
 
 #include "activities/frame/ActivityModule.h"
 #include "activities/levelicons/MapConflictActivity.h"
+#include "events/cooking/rules/FestivalGoods.h"
 
 class AnnSecGamePanel;
 class Observers;
 
 class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
  public:
-  static constexpr const char* kName = "AnnSec";
+  static constexpr const char* kName = FestivalGoods::kEvent;
   Ref<ActivityDelayModule> delayModule;
   FIELDS_ON(LevelIconActivity, delayModule)
-
-  // ----- for the economy, without a running event
-  static void AddItems();
-  static void AddProducts();
-  static bool IsBuyDoublePack();
 
   // ----- its life
   void Init(DateTime start, DateTime end) override;

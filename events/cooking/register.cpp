@@ -48,7 +48,7 @@ void RegisterCooking(TypeRegistry& types) {
                  "AnnSecNotGet", "AnnSecUnseenMaterials", "AnnSecChestType", "AnnSecGameGuide", "AnnSecFirstEndPanel",
                  "AnnSecFirebaseRecord", "AnnSecToday*", "AnnSecHasBuy*", "AnnSecDelay*", "AnnsecDoublePack",
                  "AnnSecCheckShopLink", "AnnSecModuleShutDown"}});
-  AnnSecActivity::AddItems();
-  AnnSecActivity::AddProducts();
+  FestivalGoods::AddItems();
+  FestivalGoods::AddProducts();
   AddConsoleWords();
 }

@@ -78,7 +78,7 @@ void AnnSecGamePanel::RenewBars() {
   while (otherBars.size() < others.size())
     otherBars.emplace_back(Instantiate(craftBar, cookingArea.Get())->Get<AnnSecGameBar>());
   for (size_t i = 0; i < others.size(); ++i) otherBars[i]->RenewBar(recipes.at(others[i]));
-  doubleShopBtn->SetActive(!AnnSecActivity::IsBuyDoublePack());
+  doubleShopBtn->SetActive(!FestivalGoods::IsBuyDoublePack());
   refreshButton->SetActive(Preferences::GetInt(kGuide) > 0);
   bool knowsAll = CookBook::GetRecipeSerialHasCompleteProgress() == std::ssize(recipes);
   allUnlock->SetActive(CookBook::HasAllComplete() && !knowsAll);

@@ -3,6 +3,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/Balance.h"
 #include "events/cooking/rules/CookBook.h"
+#include "events/cooking/rules/FestivalGoods.h"
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
 
@@ -10,7 +11,7 @@ namespace {
 
 using Event = FirebaseRecordManager::RecordType;
 
-constexpr const char *kTaskLevel = "AnnSecTaskLevel", *kCookCount = "AnnSec_CookCount", *kSource = "AnnSec";
+constexpr const char *kTaskLevel = "AnnSecTaskLevel", *kCookCount = "AnnSec_CookCount";
 
 std::optional<Kitchen::DoneTask> UpdateTaskAndGetReward() {
   std::vector<AnnSecFoodTask> tasks = Kitchen::Tasks();
@@ -22,7 +23,7 @@ std::optional<Kitchen::DoneTask> UpdateTaskAndGetReward() {
   FirebaseRecordManager::RecordDataByEvent(Event::Recipe_Task, {"TaskLevel", level});
   Balance::Set(kTaskLevel, level + 1);
   if (level < count) Balance::Set(kCookCount, 0);
-  return Kitchen::DoneTask{task, Rewards::Credit(ItemPackage(std::span(task.Rewards)), nullptr, kSource)};
+  return Kitchen::DoneTask{task, Rewards::Credit(ItemPackage(std::span(task.Rewards)), nullptr, FestivalGoods::kEvent)};
 }
 
 }  // namespace
@@ -36,7 +37,7 @@ std::optional<Kitchen::Dish> Kitchen::CookRecipe(int flag) {
   Pantry::ConsumeRecipeMaterial(recipe);
   CookBook::NoteCooked(flag);
   Balance::Change(kCookCount, 1);
-  dish.reward = Rewards::Credit(ItemPackage(std::span(recipe.reward)), nullptr, kSource);
+  dish.reward = Rewards::Credit(ItemPackage(std::span(recipe.reward)), nullptr, FestivalGoods::kEvent);
   while (std::optional<DoneTask> done = UpdateTaskAndGetReward()) dish.tasks.push_back(std::move(*done));
   if (dish.isNew) {
     FirebaseRecordManager::RecordDataByEvent(Event::FoodRecipe_New,

@@ -1,0 +1,86 @@
+#include "events/cooking/rules/FestivalGoods.h"
+
+#include "activities/frame/ActivityModule.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/shops/ActivityShop.h"
+#include "board/LevelData.h"
+#include "board/PlayMode.h"
+#include "economy/EventItems.h"
+#include "events/cooking/rules/Pantry.h"
+#include "foundation/player/CommonModel.h"
+#include "shop/Products.h"
+#include "ui/shell/hub/HubFeatures.h"
+
+using enum ShopItemType;
+
+namespace {
+
+constexpr const char* kDoublePack = "AnnsecDoublePack";
+constexpr int kCoinsOfMaterial = 50, kLateOrderCoins = 3000;
+
+ItemPackage GetShopItemPackage(size_t size) {
+  using enum TotalItemType;
+  const ItemPackage kMaterials[]{{{MATERIAL_LEMON, 1}},
+                                 {{MATERIAL_LEMON, 1}, {MATERIAL_SUGAR, 2}},
+                                 {{MATERIAL_LEMON, 2}, {MATERIAL_STRAWBERRY, 3}, {MATERIAL_FLOUR, 5}}};
+  return ActivityShop::RankedContents(size) + kMaterials[size];
+}
+
+ItemPackage DoublePack() { return {{TotalItemType::FoodFesExtraRate, 1}}; }
+
+int PacksFor(LevelDifficult difficulty) {
+  return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
+}
+
+int PackMultiple() {
+  const PlayMode::Level& played = PlayMode::Played();
+  bool isOfTheMap = !played.paysEventItems && played.difficultyCounts;
+  int packs = isOfTheMap ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
+  return FestivalGoods::IsBuyDoublePack() ? packs * 2 : packs;
+}
+
+}  // namespace
+
+void FestivalGoods::AddItems() {
+  using enum TotalItemType;
+  for (const Pantry::Pack& pack : Pantry::kPacks)
+    EventItems::Add({.item = pack.type,
+                     .event = kEvent,
+                     .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
+                     .coinsWhenOver = 0,
+                     .coinsWhenLate = kCoinsOfMaterial * pack.materials,
+                     .doubledAtFirstTry = true,
+                     .multiple = PackMultiple,
+                     .winLineOrder = 3});
+  for (TotalItemType material : Pantry::kMaterials)
+    EventItems::Add({.item = material,
+                     .event = kEvent,
+                     .key = Pantry::GetMaterialName(material),
+                     .coinsWhenOver = 0,
+                     .coinsWhenLate = kCoinsOfMaterial});
+  auto buyTime = [](int) { BaseLaunchCondition::Of(kEvent)->object->Get<ActivityDelayModule>()->ActiveBuyDelayTime(); };
+  EventItems::Add({.item = FoodFesExtraTime, .event = kEvent, .receive = buyTime, .coinsWhenBought = kLateOrderCoins});
+  EventItems::Add({.item = FoodFesExtraRate,
+                   .event = kEvent,
+                   .receive = [](int) { Preferences::SetInt(kDoublePack, 1); },
+                   .coinsWhenBought = kLateOrderCoins});
+  EventItems::Add({.item = TurntableChance_Food_Fest, .receive = [](int count) {
+                     for (; count > 0; --count) HubFeatures::storeSpin(Turntable_FoodFest);
+                   }});
+}
+
+void FestivalGoods::AddProducts() {
+  for (size_t size = 0; size < kBaskets.size(); ++size)
+    Products::Add({.kind = kBaskets[size],
+                   .source = kEvent,
+                   .contents = [size] { return GetShopItemPackage(size); },
+                   .name = "AnnSec_Title",
+                   .picture = "Icons/MATERIAL_PACK_3"});
+  Products::Add({.kind = FoodFes_DoubleReward,
+                 .contents = DoublePack,
+                 .name = "AnnSec_Double",
+                 .picture = "Icons/FoodFesExtraRate"});
+  Products::Add({.kind = FoodFes_Extra_Time, .name = "AnnSec_MoreDays", .picture = "Icons/FoodFesExtraTime"});
+}
+
+bool FestivalGoods::IsBuyDoublePack() { return Preferences::GetInt(kDoublePack) == 1; }
