@@ -6,6 +6,7 @@
 #include "board/LevelData.h"
 #include "engine/draw/Camera.h"
 #include "gameplay/GameEvent.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 
 void BoardFit::Wake() {
@@ -22,8 +23,10 @@ void BoardFit::Frame() {
   level->fTopGhostPosY += grown;
   level->fTopMeshPosY -= grown;
 
-  // A ghost is not followed by the lowest bubble: there the lower edge stays where it was.
+  // A board without an end hangs from the upper edge.
   Vec3 place = camera.object->Position();
+  if (LevelRules::Now().IsEndless()) return camera.object->SetPosition(place - Vec3{0, grown, 0});
+  // A ghost is not followed by the lowest bubble: there the lower edge stays where it was.
   bool followsGhost = LevelData::GetTarget() == TargetType::Flee;
   double wanted = followsGhost ? place.y + grown : level->GetLowestBallPosition() - level->fLowerBallPosY;
   camera.object->SetPosition({place.x, std::min(wanted, level->fTopMeshPosY), place.z});

@@ -31,7 +31,11 @@ void JoinLevels() {
     if (IsRun(PlayMode::Played())) RogueSystem::Begin(PlayMode::Played().shownNumber);
   });
   PlayMode::ended.Answer([](const PlayMode::Level& level, PlayMode::End end) {
-    if (IsRun(level)) RogueResult::Settle(end == PlayMode::End::Won);
+    if (!IsRun(level)) return;
+    // Who isn't shown a last panel in the level sees on the map what he gets.
+    bool isWon = end == PlayMode::End::Won;
+    if (isWon || (level.hasLossPanel && RogueSystem::IsActive() && RogueSystem::Instance()->hasFallen))
+      RogueResult::Settle(isWon);
   });
   AnimationManager::leavingForMap.Answer(
       [] { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI::CheckTempDataName); });

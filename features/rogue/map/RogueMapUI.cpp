@@ -6,6 +6,7 @@
 #include "economy/InitScript.h"
 #include "features/rogue/map/RogueMainPanel.h"
 #include "features/rogue/map/RogueStoryPanel.h"
+#include "features/rogue/run/RogueResult.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
@@ -37,6 +38,7 @@ void ForgetTarget() { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI:
 void PayForRun() {
   joined->Clear();
   InitScript::Instance()->SpendGems(RogueMapUI::kRunCost);
+  RogueResult::Open(PlayMode::Played().shownNumber);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                            {"Num", RogueMapUI::kRunCost, "Source", RogueMapUI::kName});
 }

@@ -63,6 +63,8 @@ struct RogueRun {
 
   int LinesWaitToLoad() const { return static_cast<int>(rows.size()) - loadedLines; }
   int NextStageBeforeShoots() const { return countDown - nowDownPushCount; }
+  // The label "Stage{0}" shows nowStage until the last rows are in or the lord comes.
+  bool IsStageShown() const { return LinesWaitToLoad() > 0 && !boss.isDue && !boss.hasCome; }
 
   // With rows drawn from the stage's levels; lines is 0 where the tables know no such chapter.
   static RogueRun Begin(int chapter);

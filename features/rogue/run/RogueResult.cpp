@@ -48,6 +48,16 @@ void Settle(bool isWon, const Payment& pay) {
 
 }  // namespace
 
+void RogueResult::Open(int chapter) {
+  using namespace Orbis::Config;
+  auto record = RogueChapterTemplateManager::Instance().GetRogueChapter(chapter);
+  auto* stage = record ? RogueStatusTemplateManager::Instance().GetRogueStatusTemplate(record->statusUse) : nullptr;
+  if (!stage) return;
+  RogueRun run{.chapter = chapter, .loadedLines = stage->Lines};
+  run.UseTalents(RogueTalents::Owned());
+  Keep(run);
+}
+
 void RogueResult::Keep(const RogueRun& run) {
   Preferences::Together together;
   Saved().SetValue({run.chapter, run.loadedLines, run.boss.hasCome});

@@ -1,7 +1,7 @@
 // How a run ends: in one save, once, whether it was won or lost, given up or cut off by the end of the program.
 //
-// While it is played, what it has earned so far is saved with each push. Whoever settles it first takes that away: the
-// level as it ends, or else the next map.
+// From its price on, what it has earned so far is saved, anew with each push. Whoever settles it first takes that away:
+// the level as it ends, or else the next map.
 #pragma once
 
 #include "economy/ItemPackage.h"
@@ -17,6 +17,7 @@ struct Paid {
 };
 inline Static<Paid> paid;  // of the last run, for its last panel
 
+void Open(int chapter);  // with the price: a run that is cut off as it loads counts, too
 void Keep(const RogueRun& run);
 void Settle(bool isWon);  // nothing, when that has been done
 void SettleOnMap();       // shows what it pays

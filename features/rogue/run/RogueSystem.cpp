@@ -23,6 +23,7 @@
 #include "specials/BallManager.h"
 #include "specials/undo/TurnbackClockManager.h"
 #include "ui/kit/ShakeController.h"
+#include "ui/kit/items/EffectManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -78,7 +79,6 @@ void RogueSystem::Begin(int chapter) {
   run.UseTalents(RogueTalents::Owned());
   RogueSystem& system = Object::Create("TowerRun")->Add<RogueSystem>();
   system.run = std::move(run);
-  RogueResult::Keep(system.run);
   LevelRules::Use(std::make_shared<TowerRules>());
 }
 
@@ -110,14 +110,17 @@ void RogueSystem::OnStart() {
 
 void RogueSystem::AttachDisplay() {
   for (const Piece& piece : kDisplay) Attach(piece);
-  // It rides with the camera, as the board does whenever that is at rest.
   mainscript& level = *mainscript::Instance();
   Square* below = creatorBall::Instance()->GetSquare(run.LastSafeRow(0) + 1, 0);
-  if (auto line = AssetBundleManager::Instance().LoadAsset<Template>(kBundle, "RogueThreatBorderLine")) {
-    Instantiate(line, level.mainCamera->object)
-        ->SetPosition({0, below->object->Position().y + level.gridSize.y / 2, 0});
-  }
+  borderDepth = level.mainCamera->FromViewport({0, 1}).y - below->object->Position().y - level.gridSize.y / 2;
+  if (auto line = AssetBundleManager::Instance().LoadAsset<Template>(kBundle, "RogueThreatBorderLine"))
+    border = Instantiate(line, level.mainCamera->object);
   CallAfter("first skills", kFirstSkills, [this] { StartRoutine(skillManager->CheckRogueSkiilGet()); });
+}
+
+// The board hangs from the screen's upper edge whenever it is at rest, and so does the line.
+void RogueSystem::Frame() {
+  if (border) border->SetLocalPosition({0, mainscript::Instance()->mainCamera->size - borderDepth, 10});
 }
 
 void RogueSystem::InsertLines() {
@@ -228,7 +231,7 @@ Routine RogueSystem::BallHitCharacter(Ref<Ball> ball) {
 }
 
 Routine RogueSystem::PlayHitEffect(Vec3 from) {
-  constexpr double kFlight = 0.5;
+  constexpr double kFlight = 0.5, kBurst = 130;  // seconds; design pixels
   mainscript& level = *mainscript::Instance();
   auto prefab = AssetBundleManager::Instance().LoadAsset<Template>(kBundle, "RogueHit");
   Object* target = level.vidirControl ? level.vidirControl->object : level.launcher->object;
@@ -239,6 +242,8 @@ Routine RogueSystem::PlayHitEffect(Vec3 from) {
   hit->SetPosition(from);
   co_await MoveLocalTo(hit.Get(), camera->ToLocal(target->Position()), kFlight).SetEase(Ease::InQuad);
   Destroy(hit);
+  Object* stage = level.ShootingUI.Get();
+  EffectManager::Instance().PunchAnimPlayInTarget(stage, kBurst, stage->ToLocal(target->Position()));
 }
 
 void RogueSystem::PlayerDamaged(bool hitByEnermy) {
@@ -276,6 +281,7 @@ Routine RogueSystem::CheckPlayerHp() {
   }
   if (!run.continousChanceUseOut) co_await Offer();
   if (run.player.nowHp >= 1) co_return;
+  hasFallen = true;
   GameEvent::Instance()->GameEnded();
   AnimationManager::Instance()->StartPreGameOver({});
   co_await Until([] { return GameEvent::State() > GameState::BeginNewTurn; });

@@ -19,6 +19,7 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   RogueRun run;
   Ref<RogueBoss> boss;  // once he has come
   Ref<RogueSkillManager> skillManager;
+  bool hasFallen = false;  // the run is lost, not given up
 
   // ----- for who shows it
   Signal<> playerChanged;  // his points or his shield; also by an undo
@@ -39,10 +40,11 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   void PlayerHeal(int healNum);
   void GetTokens(int count) { run.tokens += count; }
   void SkillHasReach();
-  void LetFall();                                                      // what nothing holds any more
+  void LetFall();  // what nothing holds any more
 
   void Wake() override;
   void OnStart() override;
+  void Frame() override;
 
  private:
   void AttachDisplay();
@@ -59,6 +61,8 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   Routine BossTurn();
 
   RoutineHandle turn;
+  Ref<Object> border;      // what comes below it strikes the player
+  double borderDepth = 0;  // below the screen's upper edge
   bool isPushing = false, isOffering = false;
   int hits = 0;     // on their way to the player
   RogueRun atShot;  // for the undo

@@ -126,6 +126,18 @@ TEST_F(TowerRun, ThatIsCutOffCountsOnTheNextMap) {
   }
 }
 
+TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  int coins = InitScript::Gems(), paid = Chapter(1).GetGameReward(6, false).GetItemNum(TotalItemType::Coin);
+  ASSERT_TRUE(level.Tap("Pause"));
+  ASSERT_TRUE(level.Tap("Quit"));
+  ASSERT_TRUE(level.Tap("MenuQuit/Quit"));
+  ASSERT_TRUE(level.StepUntil([] { return Scenes::ActiveName() == "map"; }, 10));
+  EXPECT_TRUE(level.See("CLAIM"));
+  EXPECT_EQ(InitScript::Gems() - coins, paid);
+  EXPECT_EQ(Chapter(1).hasCompleteLines(), 5);
+}
+
 TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHim) {
   ASSERT_NO_FATAL_FAILURE(Climb(4));
   BeStrong();

@@ -9,4 +9,6 @@ CHAPTERS = [*TOWERS, "tap Rogue_Enter", "wait 2"]
 gift("tower-chest", *CHAPTERS, "tap 1_12", "wait 8", sets=[*READY, "set R_C_1_CL 12"], again=[CHAPTERS])
 action("tower-talent", on_map(*TOWERS, "tap Rogue_Talents", "wait 1", "tap Left", "wait 1", "tap x10", "wait 2"),
        sets=[*READY, "set ItemTypeNum_RogueCoin 10"])
-action("tower-run", on_map(*CHAPTERS, "tap Rogue_Climb", "wait 3", "tap PLAY", "wait 4"), sets=[*READY, "set Gems 600"])
+RUN = on_map(*CHAPTERS, "tap Rogue_Climb", "wait 3", "tap PLAY", "wait 6")
+action("tower-run", RUN, sets=[*READY, "set Gems 600"])
+gift("tower-run-cut-off", "wait 4", sets=[*READY, "set Gems 600"], setup=RUN)
