@@ -1,6 +1,8 @@
 #include "activities/frame/Activities.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/valentine/ValentineActivity.h"
+#include "events/valentine/older/ValentineActivityFactory.h"
+#include "events/valentine/older/ValentineTaskManager.h"
 #include "events/valentine/panels/ValentineFinalReward.h"
 #include "events/valentine/panels/ValentineLetter.h"
 #include "events/valentine/panels/ValentineMainPanel.h"
@@ -28,10 +30,12 @@ void RegisterValentine(TypeRegistry& types) {
   types.Add<ValentineMainPanel>();
   types.Add<ValentinePackageManager>();
   types.Add<ValentineSpineChest>();
-  Activities::Add(
-      {.name = ValentineActivity::kName,
-       .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill", "Valentine_IsComplete",
-                 "Valentine_HasGetFinalFlag", "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
+  types.Add<ValentineActivityFactory>();
+  types.Add<ValentineTaskManager>();
+  Activities::Add({.name = ValentineActivity::kName,
+                   .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill",
+                             "Valentine_IsComplete", "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*",
+                             "Valentine_End", "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
   ValentineActivity::AddProducts();
   AddConsoleWord("-vf", false);
   AddConsoleWord("-vff", true);
