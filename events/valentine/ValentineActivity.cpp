@@ -134,10 +134,12 @@ void ValentineActivity::ShowFinalReward(Action closed) {
 }
 
 void ValentineActivity::OnPopupShop() {
+  SetHasLoadShopPrice();
   PopMountUI(kShop, [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); });
 }
 
 void ValentineActivity::AutoPopupShop() {
+  if (!CanShowShop()) return;
   auto show = [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); };
   bool isEarly = CommonModel::Instance().NowLevel() <= kLastLevelWithMoreOffers;
   OfferGate::Ask(RequestFor(kShop, show), isEarly ? PopCounts{6, 10, 15, 20} : PopCounts{10, 20}, kShopImportance);

@@ -32,10 +32,11 @@ void RegisterValentine(TypeRegistry& types) {
   types.Add<ValentineSpineChest>();
   types.Add<ValentineActivityFactory>();
   types.Add<ValentineTaskManager>();
-  Activities::Add({.name = ValentineActivity::kName,
-                   .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill",
-                             "Valentine_IsComplete", "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*",
-                             "Valentine_End", "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
+  Activities::Add(
+      {.name = ValentineActivity::kName,
+       .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill", "Valentine_IsComplete",
+                 "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*", "Valentine_End", "ValentineCheckShopLink",
+                 "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
   ValentineActivity::AddProducts();
   AddConsoleWord("-vf", false);
   AddConsoleWord("-vff", true);

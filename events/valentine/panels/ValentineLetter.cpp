@@ -3,6 +3,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
+#include "foundation/sound/SoundBase.h"
 
 namespace {
 constexpr double kFade = 0.5, kNext = 0.6, kWordsFade = 1, kMayClose = 2;  // seconds
@@ -18,6 +19,7 @@ Routine ValentineLetter::Appear() {
   content->alpha = 0;
   for (const Ref<Image>& part : {letterBody, photo, rose}) part->color.a = 0;
   for (const Ref<Image>& part : {letterBody, photo, rose}) {
+    SoundBase::Instance()->PlaySound(AudioKind::CARD_FLIP_LOW);
     FadeTo(part.Get(), 1, kFade);
     co_await Seconds(kNext);
   }
