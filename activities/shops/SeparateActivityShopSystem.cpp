@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityManager.h"
-#include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/OfferGate.h"
+#include "activities/shops/ShopButton.h"
 #include "content/bundle_ui/ABResData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "economy/ItemPackage.h"
 #include "engine/assets/Assets.h"
-#include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -18,6 +17,7 @@
 #include "profile/Wardrobe.h"
 #include "shop/ProductCard.h"
 #include "shop/Products.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -79,16 +79,10 @@ void SeparateActivityShopSystem::InitActivity() {
 }
 
 void SeparateActivityShopSystem::MountButton(const Shop& shop) {
-  DependencyUI piece{shop.buttonPrefabName, PanelPosition::RIGHT_UP};
-  std::string bundle = BundleOf(piece.uiName);
-  auto whenBundleIsOpen = WhileThere(this, [this, shop] { MountButton(shop); });
-  if (!ActivityManager::TemplateOf(piece, bundle, whenBundleIsOpen)) return;
-  Object* made = ActivityManager::InstantiateTargetMountUI(piece, bundle);
-  ActivityMapUI& button = made->GetOrAdd<ActivityMapUI>();
-  button.SetOpenAction([panel = shop.panelPrefabName] { PopupTargetShop(panel); });
-  button.countDownOverAction = [&button] { button.OnClose(); };
-  button.Init(shop.endDay);
-  buttons.emplace_back(shop, made);
+  ShopButton::Mount(
+      *this, {shop.buttonPrefabName, PanelPosition::RIGHT_UP}, BundleOf(shop.buttonPrefabName), shop.endDay,
+      [panel = shop.panelPrefabName] { PopupTargetShop(panel); },
+      [this, shop](Object& made) { buttons.emplace_back(shop, Ref(&made)); });
 }
 
 void SeparateActivityShopSystem::HideSoldOut() {

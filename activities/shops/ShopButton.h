@@ -1,15 +1,22 @@
-// The button beside the map that leads to an event's shop, below the event's own. It goes with the end.
+// A button beside the map that leads to what an event sells. It goes with the end.
 #pragma once
 
 #include <functional>
 #include <string>
 
 class Activity;
+class Component;
 class DateTime;
+class Object;
+struct DependencyUI;
 
 namespace ShopButton {
 
-// `name` is one of the event's pieces.
-void Mount(Activity& event, const std::string& name, DateTime end, std::function<void()> open);
+using Action = std::function<void()>;
+
+void Mount(Activity& event, const std::string& name, DateTime end, Action open);  // one of the event's pieces
+// A bundle that was downloaded takes a moment to open: then it comes later.
+void Mount(Component& owner, const DependencyUI& piece, const std::string& bundle, DateTime end, Action open,
+           std::function<void(Object& button)> made = nullptr);
 
 }  // namespace ShopButton
