@@ -12,7 +12,8 @@
 
 class SignInSpineChest : public BaseChestSpine {
  public:
-  static inline const Note<int> color{"LabourDayChestId"};
+  static constexpr const char* kColor = "LabourDayChestId";
+  static inline const Note<int> color{kColor};
 
   Ref<Skeleton> chestCurSkeAni;
   FIELDS_ON(BaseChestSpine, chestCurSkeAni)
