@@ -42,6 +42,28 @@ class Valentine : public MapTest {
   }
 };
 
+TEST_F(Valentine, ALetterLeadsToThePageWhichShowsThePrizeAndThenTheBar) {
+  for (const char* seen : {"IsGetUpdateReward_Valentine", "Guide_ValentineActivityMainPanel_Button"})
+    Preferences::Delete(seen);
+  Calendar::SetNow(kFirstDay.AddDays(1));
+  Preferences::Save();
+  bench.Kill("map");
+  ASSERT_TRUE(bench.See("Valentine_Letter", 20));
+  bench.Back();
+  EXPECT_TRUE(bench.Shows("Valentine_Letter")) << "not before he could read it";
+  bench.Step(200);
+  ASSERT_TRUE(bench.Tap("Words/Close"));
+  ASSERT_TRUE(bench.See("Valentine_Welcome", 10));
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.See("Valentine_Prize", 10));
+  ASSERT_TRUE(bench.Tap("Claim"));
+  ASSERT_TRUE(bench.See("Valentine_Tutorial_2", 10));
+  bench.Step(60);
+  bench.Tap(Vec2{540, 1400});
+  ASSERT_TRUE(bench.Tap("FindMore"));
+  EXPECT_EQ(OfferedLevel(), 40);
+}
+
 TEST_F(Valentine, TwoStagesOpenTwoChestsAlsoWithAKillBetweenThem) {
   EnterMap(1);
   int coins = InitScript::Gems(), all = coins + StageCoins(2);
