@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "content/FirebaseRecordManager.h"
+#include "economy/ItemTypeRange.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
@@ -105,8 +106,12 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
     co_await Open(dish.flag);
   } else {
     Play(AudioKind::SERVICE_PLATE_OPEN);
-    co_await FlyToTask(bar->food->object);
+    bool counts = Kitchen::PresentTask().TaskType != Kitchen::kDifferentDishes && !Kitchen::IsChainComplete();
+    if (counts || !dish.tasks.empty()) co_await Fly(bar->food->object, missionArea);
   }
+  // Card packs are opened when he leaves the kitchen.
+  if (kCardPackItems.Holds(dish.reward.items.GetFirstItem().type))
+    co_await Fly(bar->completeSlot->object, findMoreButton);
   co_await ShowGrant(dish.reward, {.quickGet = kAtOnce});
   co_await ShowTasks(dish.tasks);
   activity->ShowMaterials();  // of a task's packs
@@ -133,19 +138,22 @@ Routine AnnSecGamePanel::Open(int flag) {
   co_await Seconds(kFoodStands);
 
   flyBook->SetActive(true);
-  co_await FlyToTask(flyBook);
+  co_await Fly(flyBook, missionArea);
   flyBook->SetActive(false);
   co_await FadeTo(openPot->Get<AlphaGroup>(), 0, kFade);
   openPot->SetActive(false);
 }
 
-Routine AnnSecGamePanel::FlyToTask(Ref<Object> original) {
+Routine AnnSecGamePanel::Fly(Ref<Object> original, Ref<Object> target) {
   Ref<Object> copy = Instantiate(original.Get(), object);
+  copy->SetActive(true);
   copy->SetPosition(original->Position());
   ScaleTo(copy.Get(), copy->LocalScale() * 0.5, kDishFlight);
-  co_await MoveTo(copy.Get(), missionArea->Position(), kDishFlight).SetEase(Ease::InQuad);
+  co_await MoveTo(copy.Get(), target->Position(), kDishFlight).SetEase(Ease::InQuad);
   Destroy(copy);
-  PunchTask();
+  CompleteTweens(target.Get());
+  PunchScale(target.Get(), {kPunchBy, kPunchBy, 0}, kPunch, 1);
+  EffectManager::Instance().PunchAnimPlayInTarget(target.Get());
 }
 
 Routine AnnSecGamePanel::ShowGrant(Grant grant, RewardLook look) {
@@ -163,10 +171,8 @@ void AnnSecGamePanel::ShowTask(const AnnSecFoodTask& task, int progress) {
   fillBar->SetFillBarShow(std::min(progress, task.TargetAmount), task.TargetAmount);
 }
 
-// When all are done, the last one stays.
 void AnnSecGamePanel::ShowPresentTask() {
-  std::vector<AnnSecFoodTask> tasks = Kitchen::Tasks();
-  const AnnSecFoodTask& task = tasks[std::min<size_t>(Kitchen::GetTaskLevel(), tasks.size()) - 1];
+  AnnSecFoodTask task = Kitchen::PresentTask();
   ShowTask(task, Kitchen::GetTargetTaskProgress(task.TaskType));
   rewardSlot->SetComplete(Kitchen::IsChainComplete());
 }
@@ -178,9 +184,7 @@ Routine AnnSecGamePanel::ShowTasks(std::vector<Kitchen::DoneTask> tasks) {
     co_await Seconds(kBeforePrize);
     co_await ShowGrant(done.reward, {.title = "AnnSec_TaskDone"});
   }
-  if (tasks.empty()) {
-    co_await FillTo(Kitchen::GetTargetTaskProgress(Kitchen::Tasks()[Kitchen::GetTaskLevel() - 1].TaskType));
-  }
+  if (tasks.empty()) co_await FillTo(Kitchen::GetTargetTaskProgress(Kitchen::PresentTask().TaskType));
   ShowPresentTask();
 }
 
@@ -188,12 +192,6 @@ Routine AnnSecGamePanel::FillTo(int progress) {
   auto isFull = std::make_shared<bool>(false);
   fillBar->PlayBarQuickFill(std::min(progress, fillBar->maxNum), [isFull] { *isFull = true; });
   co_await Until([isFull] { return *isFull; });
-}
-
-void AnnSecGamePanel::PunchTask() {
-  CompleteTweens(missionArea.Get());
-  PunchScale(missionArea.Get(), {kPunchBy, kPunchBy, 0}, kPunch, 1);
-  EffectManager::Instance().PunchAnimPlayInTarget(missionArea.Get());
 }
 
 // ----- the next menu

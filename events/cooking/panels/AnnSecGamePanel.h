@@ -59,7 +59,7 @@ class AnnSecGamePanel : public MenuPanel {
   void SortRecipes();
   Routine Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar);
   Routine Open(int flag);
-  Routine FlyToTask(Ref<Object> original);
+  Routine Fly(Ref<Object> original, Ref<Object> target);  // a copy, which bumps it
   Routine ShowGrant(Grant grant, RewardLook look);
   Routine ShowTasks(std::vector<Kitchen::DoneTask> tasks);
 
@@ -67,7 +67,6 @@ class AnnSecGamePanel : public MenuPanel {
   void ShowPresentTask();
   Routine FillTo(int progress);
   Routine TurnMenu();
-  void PunchTask();
 
   Routine ShowGuide();
   void PointAt(Object* target, const char* term, int stage);

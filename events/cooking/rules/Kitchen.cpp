@@ -55,6 +55,11 @@ std::vector<AnnSecFoodTask> Kitchen::Tasks() {
 int Kitchen::GetTaskLevel() { return std::max(Preferences::GetInt(kTaskLevel, 1), 1); }
 bool Kitchen::IsChainComplete() { return GetTaskLevel() > std::ssize(Tasks()); }
 
+AnnSecFoodTask Kitchen::PresentTask() {
+  std::vector<AnnSecFoodTask> tasks = Tasks();
+  return tasks.at(std::min<size_t>(GetTaskLevel(), tasks.size()) - 1);
+}
+
 int Kitchen::GetTargetTaskProgress(int taskType) {
   return taskType == kDifferentDishes ? CookBook::GetRecipeSerialHasCompleteProgress() : Balance::Of(kCookCount);
 }

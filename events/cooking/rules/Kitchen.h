@@ -27,6 +27,7 @@ constexpr int kDifferentDishes = 2;  // a TaskType; any other counts dishes sinc
 std::vector<AnnSecFoodTask> Tasks();
 int GetTaskLevel();  // of the present one, from 1; beyond the last when all are done
 bool IsChainComplete();
+AnnSecFoodTask PresentTask();  // when all are done, the last one stays
 int GetTargetTaskProgress(int taskType);
 
 // ----- for the console

@@ -91,6 +91,27 @@ TEST_F(Cooking, TheFirstDishIsCookedAsGuidedAndAKillTakesNothingBack) {
   EXPECT_EQ(MaterialsOwned(), materials - 3);
 }
 
+TEST_F(Cooking, TheLastTaskBringsASpinAndHeMayCookOn) {
+  Give(9);
+  Kitchen::SetTest();
+  EnterAsCook(kFirstDay.AddHours(36));
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Bar1/Cook"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("CLAIM"); }, 20));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.Shows("SPIN"); }, 20)) << "the wheel opens by itself";
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  bench.Step(60);
+  int flour = Pantry::GetMaterialNum(TotalItemType::MATERIAL_FLOUR);
+  ASSERT_TRUE(bench.Tap("Bar1/Cook"));
+  bench.Step(400);
+  EXPECT_EQ(Pantry::GetMaterialNum(TotalItemType::MATERIAL_FLOUR), flour - 2);
+  EXPECT_TRUE(bench.CanTap("Bar2/Cook"));
+}
+
 TEST_F(Cooking, TheNextMenuComesForCoinsAndOnceADayForAnAdvert) {
   Preferences::SetInt("Gems", 1500);
   EnterAsCook(kFirstDay.AddHours(36));
