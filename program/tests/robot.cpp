@@ -123,13 +123,6 @@ bool Shoot(TestBench&, Words) {
   return WaitForTurn(level) && SimplePlayer(level).Shoot();
 }
 
-bool Win(TestBench&, Words) {
-  LevelBench level(TestBench::Running{});
-  if (!WaitForTurn(level)) return false;
-  if (!SimplePlayer(level).Play()) throw std::runtime_error("the level was lost");
-  return Script::WaitFor(level, "the win's panel", [&] { return level.State() == GameState::WinMenu; });
-}
-
 bool Advance(TestBench&, Words levels) { return diary.Follow().Advance(WholeNumber(levels)); }
 
 bool Reach(TestBench& bench, Words level) {
@@ -140,6 +133,18 @@ bool Reach(TestBench& bench, Words level) {
 bool Enter(TestBench&, Words) {
   LevelBench level(TestBench::Running{});
   return diary.Follow().AdvanceUntil([&] { return !LevelsMap::Instance() && level.IsTurn(); }, 1);
+}
+
+// Not every level is won at the first try.
+bool Win(TestBench& bench, Words) {
+  constexpr int kTries = 8;
+  LevelBench level(TestBench::Running{});
+  if (!WaitForTurn(level)) return false;
+  for (int tries = 1; !SimplePlayer(level).Play(); ++tries) {
+    if (tries == kTries) throw std::runtime_error("the level was lost");
+    if (!Enter(bench, "")) return false;
+  }
+  return Script::WaitFor(level, "the win's panel", [&] { return level.State() == GameState::WinMenu; });
 }
 
 bool Lose(TestBench&, Words) {
