@@ -61,7 +61,6 @@ void BubbleLauncher::Frame() {
 bool BubbleLauncher::TouchStateRenew() {
   ReflectionGuide* guide = ReflectionGuide::Instance();
   if (guide && guide->IsGuiding) {
-    touchBegin = guide->IsTouch;
     if (guide->IsTouch) guide->IsGuiding = false;
     return false;
   }

@@ -5,7 +5,6 @@
 
 #include "board/Square.h"
 #include "board/creatorBall.h"
-#include "engine/draw/Camera.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
@@ -14,7 +13,6 @@
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/DrawLine.h"
 #include "gameplay/GameEvent.h"
-#include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 
 namespace {
@@ -46,15 +44,15 @@ Routine ReflectionGuide::Demonstrate() {
   IsTouch = false;
   IsGuiding = DrawLine::Instance()->draw = true;
   for (double seconds = 0; IsGuiding; seconds += Time::Delta()) {
-    if (Input::PointerPressed() && !Input::IsOverUI()) IsTouch = true;
-    CurrentGuidePos = IsTouch ? level.mainCamera->FromScreen(Input::PointerPosition()) : AimAfter(seconds);
+    CurrentGuidePos = AimAfter(seconds);
     hand->SetPosition(CurrentGuidePos);
     co_await NextFrame();
-  }
-  if (!Input::PointerHeld()) {
-    DrawLine::Instance()->draw = false;
-    level.SetFinalmesh(nullptr);
-    if (level.vidirControl) level.vidirControl->PlayCharacterAimCancel();
+    IsTouch = Input::PointerPressed() && !Input::IsOverUI();
+    if (!IsTouch) continue;
+    // It aims at once: a quick tap lifts in the next frame.
+    IsGuiding = false;
+    level.launcher->touchBegin = true;
+    DrawLine::Instance()->Frame();
   }
   look->SetActive(false);
   HideGuideBg(false);

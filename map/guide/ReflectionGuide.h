@@ -11,7 +11,7 @@ class LocalizedText;
 
 class ReflectionGuide : public ComponentSingleton<ReflectionGuide> {
  public:
-  bool IsGuiding = false;  // the launcher clears it when it sees the touch
+  bool IsGuiding = false;  // the launcher rests meanwhile
   bool IsTouch = false;    // the player has touched the screen
   Vec3 CurrentGuidePos;
 

@@ -99,7 +99,7 @@ TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouchWhichShoots) {
   ASSERT_TRUE(level.See("Lesson_Bounce"));
   const auto& line = *DrawLine::waypoints;
   EXPECT_TRUE(level.StepUntil([&] { return line[1].x < line[0].x && line[2].x > line[1].x + 0.1; }, 2));
-  level.Drag({500, 900}, {600, 1000}, 0.1);
+  level.Tap(Vec2{500, 900});
   level.Step(2);
   EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_FALSE(DrawLine::Instance()->draw);
