@@ -69,6 +69,22 @@ TEST_F(TowerRunsOnTheMap, ARunCostsCoinsAndNoLife) {
   EXPECT_EQ(InitScript::Lifes(), lives);
 }
 
+TEST_F(TowerRunsOnTheMap, ARunLeadsBackToItsChaptersAndThoseToTheTowers) {
+  Preferences::SetInt("Gems", RogueMapUI::kRunCost);
+  Chapter(1).SetPlayedBeforeEpisode();
+  StartAt(70);
+  ASSERT_NO_FATAL_FAILURE(OpenChapters());
+  ASSERT_TRUE(bench.Tap("Rogue_Climb"));
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  bench.Step(60);
+  bench.Kill("map");
+  ASSERT_TRUE(bench.Tap("CLAIM")) << "what it has earned";
+  ASSERT_TRUE(bench.See("Rogue_Climb"));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(bench.See("Rogue_Zones"));
+}
+
 TEST_F(TowerRunsOnTheMap, EachChestOpensOnce) {
   Chapter(1).SetCompleteLines(18);
   StartAt(70);

@@ -155,4 +155,36 @@ TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHim) {
   EXPECT_GT(Distance(RogueSystem::Instance()->boss->object->Position(), seat), 0.01) << "he has flown on";
 }
 
+TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  RogueSkills& skills = Run().skills;
+  skills.reachLeft = {{RogueSkillType::COMBO_BOMB, 1}, {RogueSkillType::SHOOT_RED_BOMB, 1}};
+  auto balls = BallManager::instance()->GetInLookBalls();
+  auto apple = std::ranges::find_if(balls, [](auto& ball) { return ball->powerUp == Powerups::APPLE; });
+  ASSERT_NE(apple, balls.end());
+  (*apple)->destroy();
+  ASSERT_TRUE(SimplePlayer(level).Shoot());
+  ASSERT_TRUE(level.Tap("Skill2"));
+  ASSERT_TRUE(level.See("Rouge_SHOOT_RED_BOMB_Title"));
+  ASSERT_TRUE(EndTurn());
+  EXPECT_EQ(skills.owned, (std::map<RogueSkillType, int>{{RogueSkillType::SHOOT_RED_BOMB, 1}}));
+
+  skills.owned[RogueSkillType::SHOOT_RED_BOMB] = 10;  // always
+  int row = creatorBall::Instance()->GetLastLineRow() + 1;
+  auto isOther = [&](Ball* ball) {
+    return ball && ball->IsType(ItemTypes::Simple) && ball->ItemKind->color != ItemColor::RED;
+  };
+  for (int column = 1; column < 10; ++column) {
+    int left = column - 1 + row % 2;
+    if (!isOther(level.At(row - 1, left)) || !isOther(level.At(row - 1, left + 1))) continue;
+    level.SetShotColor(ItemColor::RED);
+    if (!level.Shoot(row, column)) continue;
+    ASSERT_TRUE(EndTurn());
+    EXPECT_FALSE(level.At(row - 1, left) || level.At(row - 1, left + 1) || level.At(row, column)) << level.Board();
+    return;
+  }
+  FAIL() << "no place for the shot\n" << level.Board();
+}
+
 }  // namespace
