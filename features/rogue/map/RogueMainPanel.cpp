@@ -18,7 +18,7 @@
 
 namespace {
 constexpr std::array kChestLooks{2, 6, 7};  // of "GoldenPass_Chest"
-constexpr Vec3 kPreviewAbove{0, 0.65, 0};   // in the world
+constexpr Vec3 kPreviewBeside{0.65, 0, 0};  // in the world
 }  // namespace
 
 void RogueMainPanel::Init(int targetId) {
@@ -93,7 +93,11 @@ void RogueMainPanel::ShowChest(ItemSlot& slot, const RogueChapter& chapter, int 
 void RogueMainPanel::OnChestClick(Ref<ItemSlot> slot, const RogueChapter& chapter, int chest) {
   if (chapter.GetRewardHasGet(chest)) return;
   if (chapter.CanGetReward(chest)) return OpenTargetChest(*slot, chapter, chest);
-  preview->OnRewardShowBtnClick(chapter.RewardChest(chest), *slot->object->Children().front(), kPreviewAbove);
+  preview->OnRewardShowBtnClick(chapter.RewardChest(chest), *slot->object->Children().front(), kPreviewBeside);
+  // Of a chest at the list's end the preview stays in sight.
+  UIRect &bubble = *UIRect::Of(preview->object), &page = *UIRect::Of(preview->object->Parent());
+  double reach = (page.Height() - bubble.Height()) / 2;
+  bubble.SetAnchoredY(std::clamp(bubble.anchoredPosition.y, -reach, reach));
 }
 
 void RogueMainPanel::OpenTargetChest(ItemSlot& slot, const RogueChapter& chapter, int chest) {
