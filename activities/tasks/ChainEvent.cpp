@@ -4,8 +4,12 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/ButtonFlights.h"
 #include "activities/tasks/ChainButton.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
+#include "board/LevelData.h"
 #include "economy/Rewards.h"
+#include "foundation/player/CommonModel.h"
+#include "map/LevelsMap.h"
 
 void TaskChainActivity::SyncChain() {
   chain.eventStart = startTime;
@@ -26,11 +30,29 @@ bool TaskChainActivity::CanShowIcon() {
   return !chain.isComplete() && StillCounts() && LevelIconActivity::CanShowIcon();
 }
 
+int TaskChainActivity::GetIconCount() {
+  if (chain.GetCurrentTask().taskConditions.front().taskTarget != TaskTarget::PassLevel) return 1;
+  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
+  int rate = TaskInfoManager::PassRate(LevelData::GetDiffcultyOnLevel_NoDeal(level));
+  return static_cast<int>(static_cast<float>(rate) * Factor());
+}
+
+void TaskChainActivity::ConsoleFill(bool untilFill) {
+  int task = chain.nowStateLink().GetValue();
+  do {
+    const TaskData& present = chain.GetCurrentTask();
+    int stage = TaskSystem::GetSavedTaskArgs(present).stage;
+    if (stage >= present.ConditionCount()) return;
+    chain.FillNowTask(present.taskConditions[stage].targetAmount);
+  } while (untilFill && chain.nowStateLink().GetValue() == task);
+}
+
 int TaskChainActivity::CountOnButton() { return chain.needPlayFullFill() ? 1 : 0; }
 
 bool TaskChainActivity::SynGetIconItem(int count) {
   NotePlayed();
-  ButtonFlights::JumpIn(*this, iconType, count, [this] {
+  // The task that it was won for may be full by now.
+  ButtonFlights::JumpIn(*this, chain.GetTaskMenuPlayIcon(chain.preTask()), count, [this] {
     onItsWay = 0;
     RenewBadge();
   });

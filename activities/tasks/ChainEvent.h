@@ -29,12 +29,14 @@ class TaskChainActivity : public LevelIconActivity {
   virtual float Factor() { return 1; }
   // What else is owed when the event is over, marked as given by this call: a last prize that was never opened.
   virtual ItemPackage ClaimLeft() { return {}; }
-  void SyncChain();  // again after Factor or StillCounts has changed
+  void SyncChain();                  // again after Factor or StillCounts has changed
+  void ConsoleFill(bool untilFill);  // the present stage, or all of the present task
 
   void Init(DateTime start, DateTime end) override;
   void ActivityShutDown() override;
   int ItemsOfWin() override { return 0; }
   bool CanShowIcon() override;
+  int GetIconCount() override;   // what a win counts, where levels are counted
   int CountOnButton() override;  // 1 while a reward waits on its page
   bool SynGetIconItem(int count) override;
   void RenewBadge() override;

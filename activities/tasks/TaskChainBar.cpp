@@ -1,5 +1,7 @@
 #include "activities/tasks/TaskChainBar.h"
 
+#include <algorithm>
+
 #include "activities/tasks/TaskSystem.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
@@ -20,7 +22,9 @@ constexpr double kContentsStand = 3;  // seconds
 void TaskChainBar::Show(const DataModel_Task& shown) {
   chain = shown;
   ShowTask();
-  bar->SetFillBarShow(chain.formerFill(), chain.preTask().GetTotalConditionLength());
+  const TaskData& task = chain.preTask();
+  int all = ShowsOneStage() ? task.taskConditions[PresentStage()].targetAmount : task.GetTotalConditionLength();
+  bar->SetFillBarShow(chain.formerFill(), all);
 }
 
 void TaskChainBar::Play(const DataModel_Task& shown) {
@@ -32,28 +36,32 @@ void TaskChainBar::Play(const DataModel_Task& shown) {
 void TaskChainBar::ShowTask() {
   const TaskData& task = chain.preTask();
   SpriteManager::Instance()->ShowIcon(icon, chain.GetTaskMenuPlayIcon(task));
-  TaskSystem::SetTaskDescription(task, *sentence);
+  TaskSystem::SetTaskDescription(ShowsOneStage() ? task.taskConditions[PresentStage()] : task.taskConditions.back(),
+                                 *sentence);
   ShowStages();
 }
+
+bool TaskChainBar::ShowsOneStage() const { return chain.preTask().taskType == TaskInfoType::StagePhase; }
+
+int TaskChainBar::PresentStage() const { return std::min(chain.preSubState(), chain.preTask().ConditionCount() - 1); }
 
 // Where the bar stands when a stage is full.
 void TaskChainBar::ShowStages() {
   const TaskData& task = chain.preTask();
   bool isDone = chain.isTotalComplete();
   double width = UIRect::Of(bar->object)->Width(), all = task.GetTotalConditionLength();
-  int reached = 0;
-  for (int i = 0; i < task.ConditionCount(); ++i) {
-    if (i == static_cast<int>(stages.size()))
-      stages.push_back(Instantiate(stage.Get(), stage->Parent())->Get<ItemSlot>());
-    int target = task.taskConditions[i].targetAmount;
-    reached = task.taskType == TaskInfoType::StagePhase ? reached + target : target;
-    ItemSlot& slot = *stages[i];
+  int first = ShowsOneStage() ? PresentStage() : 0, end = ShowsOneStage() ? first + 1 : task.ConditionCount();
+  for (int i = first; i < end; ++i) {
+    size_t place = i - first;
+    if (place == stages.size()) stages.push_back(Instantiate(stage.Get(), stage->Parent())->Get<ItemSlot>());
+    ItemSlot& slot = *stages[place];
     slot.object->SetActive(true);
-    UIRect::Of(slot.object)->SetAnchoredX(width * (reached / all - 0.5));
+    double part = ShowsOneStage() ? 1 : task.taskConditions[i].targetAmount / all;
+    UIRect::Of(slot.object)->SetAnchoredX(width * (part - 0.5));
     if (i < static_cast<int>(task.taskRewards.size())) ShowReward(slot, i);
     slot.SetComplete(isDone || i < chain.preSubState());
   }
-  for (size_t i = task.ConditionCount(); i < stages.size(); ++i) stages[i]->object->SetActive(false);
+  for (size_t i = end - first; i < stages.size(); ++i) stages[i]->object->SetActive(false);
 }
 
 void TaskChainBar::ShowReward(ItemSlot& slot, int stageOfTask) {

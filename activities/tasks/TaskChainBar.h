@@ -21,7 +21,7 @@ class TaskChainBar : public Component {
 
   Ref<Image> icon;
   Ref<Object> sentence;  // what the task asks
-  Ref<BaseFillBar> bar;  // one that fills several stages in a row shows each from 0
+  Ref<BaseFillBar> bar;  // a MultiFillBar for stages that fill one after the other: it shows each from 0
   Ref<Object> stage;     // hidden: copied for each reward along the bar, an ItemSlot
   // What brings several things is shown as a chest, each in its colour; a tap on it shows its contents.
   std::vector<Asset<Sprite>> chests;
@@ -38,6 +38,8 @@ class TaskChainBar : public Component {
  private:
   void ShowTask();
   void ShowStages();
+  bool ShowsOneStage() const;  // the task's stages fill one after the other
+  int PresentStage() const;    // of the next reward; the last one when all are claimed
   void ShowReward(ItemSlot& slot, int stageOfTask);
   int ChestOf(int task, int stageOfTask) const;
   void Fill();

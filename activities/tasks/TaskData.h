@@ -32,15 +32,14 @@ struct TaskInfo {
   std::string taskDescription;
   std::vector<TaskConditions> taskConditions;  // at least one
   std::vector<TaskRewards> taskRewards;        // by the index of the condition
-  FIELDS(TaskInfo, taskID, taskName, taskType, taskDescription, taskConditions, taskRewards)
+  TotalItemType taskIcon{};                    // 0: that of its target
+  FIELDS(TaskInfo, taskID, taskName, taskType, taskDescription, taskConditions, taskRewards, taskIcon)
 
   static std::string SaveKey(int taskID);
   std::string GetTaskSaveString() const { return SaveKey(taskID); }
 };
 
 struct TaskData : TaskInfo {
-  TotalItemType taskIcon{};  // 0: that of its target
-
   static TotalItemType GetTaskIcon(TaskTarget target);
   static std::string GetDescriptionTerm(TaskTarget target);  // its parameter: "NUMBER"; empty when there is none
   int ConditionCount() const { return static_cast<int>(taskConditions.size()); }

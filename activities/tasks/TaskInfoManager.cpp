@@ -20,21 +20,25 @@ constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
 
 bool CountsAnyLevel() { return PlayMode::Played().countsFor == PlayMode::CountsFor::All && !PlayMode::IsInDungeon(); }
 
-int ByDifficulty(int hard, int heroic) {
-  LevelDifficult difficulty = LevelData::GetDifficult();
+int ByDifficulty(LevelDifficult difficulty, int hard, int heroic) {
   return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
 }
 
 int TemporaryRate() {
-  return ByDifficulty(TaskInfoManager::hardLevelRate.Get(), TaskInfoManager::heroicLevelRate.Get());
+  return ByDifficulty(LevelData::GetDifficult(), TaskInfoManager::hardLevelRate.Get(),
+                      TaskInfoManager::heroicLevelRate.Get());
 }
 
 int RateOf(TaskTarget target) {
   if (target != TaskTarget::PassLevel) return TemporaryRate();
-  return PlayMode::Played().difficultyCounts ? ByDifficulty(kHardPassRate, kHeroicPassRate) : 1;
+  return PlayMode::Played().difficultyCounts ? TaskInfoManager::PassRate(LevelData::GetDifficult()) : 1;
 }
 
 }  // namespace
+
+int TaskInfoManager::PassRate(LevelDifficult difficulty) {
+  return ByDifficulty(difficulty, kHardPassRate, kHeroicPassRate);
+}
 
 // ----- which levels count
 

@@ -9,6 +9,8 @@
 #include "foundation/runtime/ScriptableEvent.h"
 #include "foundation/runtime/Singletons.h"
 
+enum class LevelDifficult : int;
+
 class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none outside a level
  public:
   Asset<DataAsset<TaskArgsEvent>> taskCheckEvent;
@@ -17,6 +19,8 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   // ----- which levels count: the newest, those that events have marked, and those whose record says so
   static bool CanGetTaskProgress();    // the level that is played
   static bool IsNowLevelCanGetTask();  // the one on the panel before a level
+
+  static int PassRate(LevelDifficult difficulty);  // as how many levels such a one counts
 
   // An event may let what is done in harder levels count more, anew on each map.
   static inline const Note<int> hardLevelRate{"HardLevelTaskTargetGetRate", Until::Map, 1};

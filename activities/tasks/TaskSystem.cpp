@@ -95,7 +95,9 @@ std::optional<TaskData> TaskSystem::GetTaskByID(int taskID) const {
   }
   bool isStaged = info->taskType == TaskInfoType::StagePhase;
   const TaskConditions& shown = isStaged ? info->taskConditions.front() : info->taskConditions.back();
-  return TaskData{*info, TaskData::GetTaskIcon(shown.taskTarget)};
+  TaskData task{*info};
+  if (task.taskIcon == TotalItemType::None) task.taskIcon = TaskData::GetTaskIcon(shown.taskTarget);
+  return task;
 }
 
 std::vector<std::optional<TaskData>> TaskSystem::GetTasksByIDs(const std::vector<int>& ids) const {
@@ -133,7 +135,6 @@ std::optional<TaskTarget> TaskSystem::GetLastCanGetTaskInfo() const {
   return currentTasksDic.front().taskConditions.front().taskTarget;
 }
 
-void TaskSystem::SetTaskDescription(const TaskData& task, Object& label) {
-  const TaskConditions& last = task.taskConditions.back();
-  Describe(label, TaskData::GetDescriptionTerm(last.taskTarget), last.targetAmount);
+void TaskSystem::SetTaskDescription(const TaskConditions& condition, Object& label) {
+  Describe(label, TaskData::GetDescriptionTerm(condition.taskTarget), condition.targetAmount);
 }

@@ -72,7 +72,10 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
   std::vector<TaskTarget> GetTaskTargetList() const;
   std::optional<TaskTarget> GetLastCanGetTaskInfo() const;  // what the task accepted first begins with
-  static void SetTaskDescription(const TaskData& task, Object& label);
+  static void SetTaskDescription(const TaskData& task, Object& label) {
+    SetTaskDescription(task.taskConditions.back(), label);
+  }
+  static void SetTaskDescription(const TaskConditions& condition, Object& label);
 
  private:
   using Completion = std::function<ITaskComplete*()>;

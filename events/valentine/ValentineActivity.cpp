@@ -102,16 +102,6 @@ int ValentineActivity::GetNowTaskState(bool pre) const {
   return chain.isComplete() ? all : chain.nowStateLink().GetValue();
 }
 
-void ValentineActivity::ConsoleFill(bool untilFill) {
-  int task = GetNowTaskState(false);
-  do {
-    const TaskData& present = chain.GetCurrentTask();
-    int stage = TaskSystem::GetSavedTaskArgs(present).stage;
-    if (stage >= present.ConditionCount()) return;
-    chain.FillNowTask(present.taskConditions[stage].targetAmount);
-  } while (untilFill && GetNowTaskState(false) == task);
-}
-
 // ----- its panels
 
 void ValentineActivity::Open() {

@@ -25,8 +25,6 @@ class ValentineActivity : public ChainEvent<ValentineActivity> {
   void ShowFinalReward(Action closed = nullptr);  // what it will be
   void OnPopupShop();
 
-  void ConsoleFill(bool untilFill);  // the present stage of the task, or all of them
-
  private:
   void AutoPopupShop();
 };

@@ -1,0 +1,48 @@
+#include "events/christmas/page/OrnamentEvent.h"
+
+#include "events/christmas/page/ChristmasActivityMainPanel.h"
+#include "foundation/player/Note.h"
+
+namespace {
+
+constexpr int kPageImportance = 200, kCoinsForSpin = 500;
+
+const Note<std::string> cameFromPage{"ChristmasPlayedFromPage"};  // the event's name
+
+}  // namespace
+
+// Its page comes by itself when an ornament waits there, and when the level was begun from it.
+void OrnamentActivity::Init(DateTime start, DateTime end) {
+  TaskChainActivity::Init(start, end);
+  bool isBack = cameFromPage.Get() == activityName;
+  if (isBack) cameFromPage.Clear();
+  if (!chain.needPlayFullFill() && !isBack) return;
+  AutoPopMountUI(
+      {}, kPageImportance, opens,
+      [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); }, [this] { RenewBadge(); });
+}
+
+void OrnamentActivity::Open() {
+  PopMountUI(
+      opens, [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); },
+      [this] { RenewBadge(); });
+}
+
+void OrnamentActivity::OpenNextLevel() {
+  cameFromPage.Set(activityName);
+  OpenNextCanGetItemLevel();
+}
+
+bool OrnamentActivity::HasSpin() const { return Preferences::GetInt(spinKey) == 1; }
+
+void OrnamentActivity::NoteClaimed() {
+  if (chain.isTotalComplete() && !Preferences::Has(spinKey)) Preferences::SetInt(spinKey, 1);
+}
+
+// Coins for a spin that he has earned and not taken.
+ItemPackage OrnamentActivity::ClaimLeft() {
+  NoteClaimed();
+  if (!HasSpin()) return {};
+  Preferences::SetInt(spinKey, 0);
+  return ItemPackage(kCoinsForSpin);
+}

@@ -1,0 +1,94 @@
+// The Christmas tree by real taps: a win, a prize, an ornament; and what was left behind is paid once.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/objects/World.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Calendar.h"
+#include "events/christmas/page/ChristmasActivityMainPanel.h"
+#include "events/christmas/tree/ChristmasTree_Activity.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 12, 8);
+constexpr const char* kSpin = "ChristmasTree_ChanceToUseFreeTurntable";
+
+class ChristmasTree : public MapTest {
+ protected:
+  ChristmasTree() {
+    Activities::RunOnly({"Christmas_Tree"});
+    SetEventDays("Christmas_Tree", kFirstDay, kFirstDay.AddDays(17));
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("IsGetUpdateReward_Christmas_Tree", 1);
+    Preferences::SetInt("Christmas_Tree_Guide", 3);
+    Preferences::SetInt("NowLevel", 40);
+  }
+  void EnterMap(double day) {
+    Calendar::SetNow(kFirstDay.AddDays(day));
+    Preferences::Save();
+    bench.Kill("map");
+  }
+  static ChristmasTree_Activity& Tree() { return *ChristmasTree_Activity::instance(); }
+  static void FillAll() {
+    while (!Tree().chain.isComplete()) Tree().ConsoleFill(false);
+  }
+  void OpenPage() {
+    ASSERT_TRUE(bench.Tap("ChristmasTreeButton"));
+    ASSERT_TRUE(bench.StepUntil([] { return !Ornaments().empty(); }, 5));
+    bench.Step(60);
+  }
+  static std::string Ornaments() {
+    Object* page = World::Get().Find("ChristmasActivityMainPanel");
+    return page ? page->Get<ChristmasActivityMainPanel>()->christmasTreeSpine->CurrentAnimation() : "";
+  }
+};
+
+TEST_F(ChristmasTree, APrizeThatWaitsOpensThePageAndHangsAnOrnamentOnceAlsoAfterAKill) {
+  EnterMap(1);
+  ASSERT_TRUE(ComesToRest());
+  Tree().ConsoleFill(false);
+  int coins = InitScript::Gems();
+  EnterMap(1.1);
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 50; }, 20))
+      << "the page opens by itself, and pays";
+  EnterMap(1.2);  // killed while the prize flies
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(InitScript::Gems(), coins + 50);
+  OpenPage();
+  EXPECT_EQ(Ornaments(), "01_1");
+}
+
+TEST_F(ChristmasTree, WhatWasLeftBehindIsPaidOnceAndTheNextTreeIsBare) {
+  EnterMap(17);
+  ASSERT_TRUE(ComesToRest());
+  FillAll();
+  int coins = InitScript::Gems();
+  EnterMap(25);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(InitScript::Gems(), coins + 2000 + 500) << "all prizes, and the spin";
+  EnterMap(26);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(InitScript::Gems(), coins + 2500);
+
+  SetEventDays("Christmas_Tree", kFirstDay.AddDays(366), kFirstDay.AddDays(383));
+  EnterMap(367);
+  ASSERT_TRUE(bench.See("Christmas_Tree_Welcome"));
+  EXPECT_EQ(Tree().chain.GetNowTaskCompleteNum(), 0);
+  EXPECT_FALSE(Tree().chain.isComplete());
+}
+
+TEST_F(ChristmasTree, TheStarBringsASpinThatWaitsUntilItIsTaken) {
+  EnterMap(2);
+  ASSERT_TRUE(ComesToRest());
+  FillAll();
+  Preferences::SetInt("ChristmasTree_Claimed", 500);
+  EnterMap(2.1);
+  ASSERT_TRUE(bench.StepUntil([] { return Preferences::GetInt(kSpin) == 1; }, 30));
+  EnterMap(2.2);  // killed while the star rises
+  ASSERT_TRUE(ComesToRest());
+  OpenPage();
+  EXPECT_EQ(Ornaments(), "07");
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Turntable/Spin"); }, 20)) << "the wheel opens";
+}
+
+}  // namespace
