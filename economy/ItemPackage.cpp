@@ -72,6 +72,8 @@ TotalItemType ItemPackage::TypeTrans(TaskTarget target) {
     case TaskTarget::FallBall:
       return DropBubbles;
     case TaskTarget::PassLevel:
+    case TaskTarget::PassLevelFirstTry:
+    case TaskTarget::ChristmasPass_PassLevel:
       return PassLevels;
     case TaskTarget::GenerateEnergyBall:
       return CreateBluePower;

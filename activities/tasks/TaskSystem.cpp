@@ -131,8 +131,16 @@ std::vector<TaskTarget> TaskSystem::GetTaskTargetList() const {
 std::optional<TaskTarget> TaskSystem::GetLastCanGetTaskInfo() const {
   for (const TaskData& task : currentTasksDic)
     LogInfo(Str("TaskId:", ToName(task.taskType), ",", task.taskName, " ", ToJson(task.taskConditions)));
-  if (currentTasksDic.empty()) return std::nullopt;
-  return currentTasksDic.front().taskConditions.front().taskTarget;
+  auto first =
+      std::ranges::find_if(currentTasksDic, [this](auto& task) { return !taskRecordDic.contains(task.taskID); });
+  if (first == currentTasksDic.end()) return std::nullopt;
+  return first->taskConditions.front().taskTarget;
+}
+
+std::vector<TaskData> TaskSystem::TasksOfEvents() const {
+  std::vector<TaskData> tasks = currentTasksDic;
+  std::erase_if(tasks, [this](const TaskData& task) { return !taskRecordDic.contains(task.taskID); });
+  return tasks;
 }
 
 void TaskSystem::SetTaskDescription(const TaskConditions& condition, Object& label) {

@@ -71,7 +71,8 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   const TaskData* GetNowTaskByID(int taskID) const;  // an accepted one, until the next is accepted or removed
   int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
   std::vector<TaskTarget> GetTaskTargetList() const;
-  std::optional<TaskTarget> GetLastCanGetTaskInfo() const;  // what the task accepted first begins with
+  std::optional<TaskTarget> GetLastCanGetTaskInfo() const;  // what the first task that is no event's begins with
+  std::vector<TaskData> TasksOfEvents() const;
   static void SetTaskDescription(const TaskData& task, Object& label) {
     SetTaskDescription(task.taskConditions.back(), label);
   }

@@ -12,6 +12,23 @@
 #include "foundation/player/LoginJson.h"
 #include "levelflow/results/LostItems.h"
 
+namespace {
+
+// What the level would bring to the events that count.
+ItemPackage LostOfEvents() {
+  ItemPackage lost;
+  TaskInfoManager* level = TaskInfoManager::Instance();
+  if (!level || !TaskInfoManager::CanGetTaskProgress()) return lost;
+  for (const TaskData& task : TaskSystem::Instance()->TasksOfEvents()) {
+    TaskTarget target = task.taskConditions.front().taskTarget;
+    bool hasIcon = task.taskIcon != TotalItemType::None;
+    lost.AddItem(hasIcon ? task.taskIcon : ItemPackage::TypeTrans(target), level->GetWillReachNum(target));
+  }
+  return lost;
+}
+
+}  // namespace
+
 void RegisterTasks(TypeRegistry& types) {
   types.Add<TaskInfoManager>();
   types.Add<TaskSystem>();
@@ -27,6 +44,7 @@ void RegisterTasks(TypeRegistry& types) {
     return TaskInfoManager::CanGetTaskProgress() ? TaskOnceSystem::Instance().GetNowLevelCanFillTargets()
                                                  : std::nullopt;
   });
+  LostItems::eventItems.Answer(LostOfEvents);
   LostItems::passTask.Answer([]() -> std::optional<LostItems::PassTask> {
     TaskInfoManager* level = TaskInfoManager::Instance();
     if (auto task = level ? level->GetNowLevelCanFillTargets() : std::nullopt)

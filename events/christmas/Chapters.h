@@ -3,4 +3,5 @@
 
 class TypeRegistry;
 
+void RegisterChristmasTasks(TypeRegistry& types);
 void RegisterChristmasTree(TypeRegistry& types);

@@ -21,8 +21,9 @@ def skeleton(folder, name, back, kinds, star, hand, size, wires=()):
         slots.append({"name": wire, "bone": "all", "picture": "-", "pictures": {"on": wire}})
     slots += [{"name": "glow" + key, "bone": key, "picture": "-", "pictures": {"on": "UI/SoftCircle"}, "color": "#ffe68a90",
                "scaleX": .9, "scaleY": .9} for key in places if key[0] == "L"]
+    bulb = size * (.72 if wires else 1)
     slots += [{"name": key, "bone": key, "picture": "-", "pictures": {"on": "Icons/" + STILL[key[0]]},
-               "scaleX": size * (.72 if key[0] == "L" else 1), "scaleY": size * (.72 if key[0] == "L" else 1)} for key in places]
+               "scaleX": bulb if key[0] == "L" else size, "scaleY": bulb if key[0] == "L" else size} for key in places]
     slots += [{"name": "star", "bone": "star", "picture": "-", "pictures": {"on": "Icons/Star"}, "scaleX": 1.05, "scaleY": 1.05}]
     slots += [{"name": "spark" + key, "bone": key, "picture": "-", "pictures": {"on": "UI/Sparkle"}, "scaleX": 1.3, "scaleY": 1.3}
               for key in places]
@@ -30,7 +31,7 @@ def skeleton(folder, name, back, kinds, star, hand, size, wires=()):
     def shown(keys):
         lights = [key for key in keys if key[0] == "L"]
         return {part: {"picture": "0:on"} for key in keys
-                for part in (key, *(["glow" + key, wires[int(key[1:]) - 1]] if key in lights else []))}
+                for part in (key, *(["glow" + key, *wires[int(key[1:]) - 1:int(key[1:])]] if key in lights else []))}
 
     def brought(place, at=0):
         """From the hand to its place, where it swings to rest."""

@@ -1,7 +1,6 @@
 """The Christmas tree: the room with a fire in which it stands, the tree, and what hangs on it."""
 from christmas_ornaments import skeleton
-from lands.nature import put
-from pen import INK, RAMP, Pic, curve, poly, star
+from pen import INK, RAMP, Pic, star
 from ui_icons import gift
 from ui_kit import sparkle
 from ui_widgets import golden_star

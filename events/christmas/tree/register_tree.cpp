@@ -1,7 +1,6 @@
 #include "activities/frame/Activities.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/christmas/Chapters.h"
-#include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 #include "foundation/player/ConsoleWords.h"
 
@@ -19,7 +18,6 @@ void AddConsoleWord(const char* word, bool untilFill) {
 
 void RegisterChristmasTree(TypeRegistry& types) {
   types.Add<ChristmasTree_Activity>();
-  types.Add<ChristmasActivityMainPanel>();
   Activities::Add(
       {.name = ChristmasTree_Activity::kName,
        .saves = {"CHRISTMAS_TREE_*", "ChristmasTree_*", "Christmas_Tree_Guide", "TreeLinkRecord", "TaskInfo_2001",
