@@ -1,9 +1,10 @@
 // Lets the simple player climb a tower and prints a line for each run, for who tunes stages, rows and lords:
 //
-//   TellHowRunsPlay CHAPTER FIRST_SEED RUNS [TALENTS]
+//   TellHowRunsPlay CHAPTER FIRST_SEED RUNS [TALENTS] [COUNTDOWN]
 //   seed 3 lost rows 24/36 shots 29 blows 2 skills 5 lord 0
 //
-// He takes any skill and never buys himself on. TALENTS is the level of both ladders. "blows" are points lost by 50. A
+// He takes any skill and never buys himself on. TALENTS is the level of both ladders, COUNTDOWN tries other shots
+// between two pushes than the stage has. "blows" are points lost by 50. A
 // run is "stuck" when a turn didn't end or an error was logged.
 #include <cstdio>
 #include <cstdlib>
@@ -44,6 +45,10 @@ class Climber {
   }
 
   const char* Climb() {
+    constexpr double kFirstSkills = 4;  // seconds
+    if (Run().skills.chooseSkillChance > 0)
+      level.StepUntil([&] { return level.CanTap("Rogue_TakeSkill"); }, kFirstSkills);
+    if (!EndTurn()) return "stuck";
     for (; shots < kMostShots; ++shots) {
       if (!SimplePlayer(level).Shoot() || !EndTurn()) return "stuck";
       if (Run().player.nowHp < 1) return "lost";
@@ -61,7 +66,7 @@ class Climber {
     auto isOver = [this] { return level.IsTurn() || level.State() > GameState::Pause || Run().player.nowHp < 1; };
     auto isAsked = [this] { return level.CanTap("Rogue_TakeSkill"); };
     while (level.StepUntil([&] { return isOver() || isAsked(); }, 20, LevelBench::kLongFrame)) {
-      if (isOver()) return true;
+      if (!isAsked()) return true;
       level.Tap("Rogue_TakeSkill");
       level.Step(20);
     }
@@ -69,12 +74,13 @@ class Climber {
   }
 };
 
-void Tell(int chapter, int seed, int talents) {
+void Tell(int chapter, int seed, int talents, int countDown) {
   ScratchPlayer fresh;
   TestBench program;
   Preferences::SetInt("Rogue_Normal_TalentLevel", talents);
   Preferences::SetInt("Rogue_Special_TalentLevel", talents / 5 * 5);
   Climber climber(chapter, seed);
+  if (countDown > 0) RogueSystem::Instance()->run.countDown = countDown;
   const char* end = climber.Climb();
   std::string errors = climber.level.TakeErrors();
   const RogueRun& run = climber.Run();
@@ -93,7 +99,7 @@ void Tell(int chapter, int seed, int talents) {
 int main(int count, char** words) {
   auto number = [&](int place) { return place < count ? std::atoi(words[place]) : 0; };
   if (number(1) < 1 || number(3) < 1)
-    return std::fputs("TellHowRunsPlay CHAPTER FIRST_SEED RUNS [TALENTS]\n", stderr), 2;
+    return std::fputs("TellHowRunsPlay CHAPTER FIRST_SEED RUNS [TALENTS] [COUNTDOWN]\n", stderr), 2;
   RegisterAll();
-  for (int run = 0; run < number(3); ++run) Tell(number(1), number(2) + run, number(4));
+  for (int run = 0; run < number(3); ++run) Tell(number(1), number(2) + run, number(4), number(5));
 }

@@ -18,6 +18,7 @@ bool IsObstacle(const ItemKind& kind) {
 }
 
 bool GoesOffAtATouch(const BoardModel::Bubble& bubble) {
+  if (bubble.kind->itemType == ItemTypes::Enermy) return true;
   return bubble.kind->itemType == ItemTypes::Extra && !bubble.isClosed && !IsObstacle(*bubble.kind) &&
          bubble.kind->powerUp != Powerups::TRIPLE;
 }
@@ -217,7 +218,9 @@ BoardModel::Outcome BoardModel::Shoot(Cell cell, ItemColor color) {
   for (Cell next : powers) {
     if (!At(next).kind) continue;
     Powerups power = At(next).kind->powerUp;
+    bool isEnemy = At(next).kind->itemType == ItemTypes::Enermy;
     Pop(next, color, true);
+    if (isEnemy) continue;
     if (power != Powerups::BOMB && power != Powerups::ENERGY) Pop(cell, color, true);  // these take the shot along
   }
   Settle();

@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr double kFallen = 1.2, kElf = 3, kMove = 5, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2;
+constexpr double kFallen = 1.2, kElf = 3, kMove = 5, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2,
+                 kEnemy = 40;
 
 // The fewest bubbles that lie between a cell and open space: for the ghost to the top, for a pet to the shooter.
 int Wall(const BoardModel& board, BoardModel::Cell start, bool isUp) {
@@ -31,13 +32,16 @@ int Wall(const BoardModel& board, BoardModel::Cell start, bool isUp) {
   return 0;
 }
 
+bool IsEnemy(const BoardModel::Bubble& bubble) { return bubble.kind && bubble.kind->itemType == ItemTypes::Enermy; }
+
 double Walls(const BoardModel& board) {
   if (board.ghost.row >= 0) return kWall * Wall(board, board.ghost, true);
-  if (board.pets == 0) return 0;
   double walls = 0;
   for (int row = 0; row <= board.LowestRow(); ++row) {
     for (int column = 0; column < BoardModel::kColumns - row % 2; ++column) {
-      if (board.At({row, column}).isTarget) walls += kPetWall * Wall(board, {row, column}, false);
+      const BoardModel::Bubble& bubble = board.At({row, column});
+      if (bubble.isTarget) walls += kPetWall * Wall(board, {row, column}, false);
+      if (IsEnemy(bubble)) walls += kEnemy + kWall * Wall(board, {row, column}, false);
     }
   }
   return walls;
