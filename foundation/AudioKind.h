@@ -25,4 +25,5 @@ ENUM(AudioKind, Click, EnergyBallCreate, BallDestroy, SwishUp, SwishDown, Exchan
      HAT_LIGHTOFF, HAT_LOSE, HAT_BGM, HalloweenClimb_ActiveReward, HalloweenClimb_IconMinus, HalloweenClimb_Refresh,
      Eden_AppleBall, ShootLiminate, ArrowTurn = 300, BombTick, StepFlip, IronJaws, HelmetVisor, GearTurn, MirrorTurn,
      CrowWings, CloudBlow, SnowmanHop, ColorWave, OctopusInk, BlackHoleGulp, SquirrelChatter, Rewind, RogueHurt,
-     RoguePush, RogueSkillTaken, RogueBossHurt, CastleBlow, CastleFloorFalls)
+     RoguePush, RogueSkillTaken, RogueBossHurt, CastleBlow, CastleFloorFalls,
+     ThunderDrum)

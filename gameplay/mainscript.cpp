@@ -82,7 +82,6 @@ void mainscript::Wake() {
   if (!vidirControl) CallCharacter(*this);
   finishEffect = [this] { StartRoutine(FinishDestroy()); };
   Preferences::SetInt("IsBackMapFromGame", 1);
-  Preferences::SetInt("AddTaskPreFailNum", 0);
   LevelRules::Use(nullptr);
   LevelQuestions::levelWoke();
 }

@@ -69,7 +69,7 @@ void TaskChainActivity::ActivityShutDown() {
   LevelIconActivity::ActivityShutDown();
   Preferences::Together together;
   SyncChain();  // what its last levels have filled
-  ItemPackage owed = chain.ClaimAll();
+  owed = chain.ClaimAll();
   owed = owed + ClaimLeft();
   TaskSystem::Instance()->RemoveTask(chain.GetCurrentTask().taskID);
   if (owed.GetItemCount() > 0) Rewards::Give(owed, nullptr, {.title = "Reminder"});

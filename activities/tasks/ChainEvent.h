@@ -15,6 +15,7 @@
 
 #include "activities/levelicons/MapConflictActivity.h"
 #include "activities/tasks/DataModel_Task.h"
+#include "economy/ItemPackage.h"
 
 // All that doesn't depend on the event's class.
 class TaskChainActivity : public LevelIconActivity {
@@ -40,6 +41,9 @@ class TaskChainActivity : public LevelIconActivity {
   int CountOnButton() override;  // 1 while a reward waits on its page
   bool SynGetIconItem(int count) override;
   void RenewBadge() override;
+
+ protected:
+  ItemPackage owed;  // at its end: what the tasks still pay, before ClaimLeft is asked
 
  private:
   int onItsWay = 0;  // progress that still has to fly into its button

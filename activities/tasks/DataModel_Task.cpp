@@ -44,7 +44,7 @@ const TaskData& DataModel_Task::TaskAt(int index) const {
 void DataModel_Task::Init(const std::vector<int>& outsideList, bool activityOver) {
   LoadTasks(outsideList);
   TaskSystem& engine = *TaskSystem::Instance();
-  if (isComplete() || activityOver) return engine.RemoveTask(GetCurrentTask().taskID);
+  if (isComplete()) return engine.RemoveTask(GetCurrentTask().taskID);
 
   Preferences::Together together;  // the engine's stage and the reached position move as one
   int surplus = 0;
@@ -54,12 +54,13 @@ void DataModel_Task::Init(const std::vector<int>& outsideList, bool activityOver
     engine.SetTargetTaskBuff(task.taskID, factor, false);
     if (surplus > 0) engine.FillAppointTask({task.taskID, task.taskConditions.front().taskTarget, surplus});
     surplus = 0;
-    if (!engine.CheckTaskFinish(task.taskID)) return;
+    if (!engine.CheckTaskFinish(task.taskID)) break;
     engine.UpdateSaveData(task.taskID, true);
     if (!TaskCompleteState()) continue;
     surplus = Surplus(task);
     engine.RemoveTask(task.taskID);
   }
+  if (activityOver) engine.RemoveTask(GetCurrentTask().taskID);
 }
 
 // Other kinds stop at their target, or hand the rest on within the task.

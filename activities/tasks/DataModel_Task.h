@@ -37,7 +37,8 @@ class DataModel_Task {
   float factor = 1;     // what each unit counts, from the next Init on
 
   // Gives the present task to the engine and takes up the stages that it has finished. What a row has counted beyond
-  // its target goes on to the next one of its kind. All below but the clearing needs it to have run.
+  // its target goes on to the next one of its kind. All below but the clearing needs it to have run. With activityOver
+  // nothing counts from now on.
   void Init(const std::vector<int>& outsideList = {}, bool activityOver = false);
   void FillNowTask(int Amount);
   bool TaskCompleteState() const;  // one condition further; true when that was its task's last

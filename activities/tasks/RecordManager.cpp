@@ -2,25 +2,6 @@
 
 #include "activities/tasks/RecordWays.h"
 #include "activities/tasks/TaskItemSlot.h"
-#include "economy/Balance.h"
-#include "engine/store/Preferences.h"
-
-namespace {
-
-constexpr int kExtraRate = 3;
-
-// The thunder event reads these values back on the map.
-void CountExtraTask(int num, bool isPrefailData) {
-  if (Preferences::GetInt("HasBuyExtraIndra") == 1) num *= Preferences::GetInt("IndraExtraRewardRate", kExtraRate);
-  if (isPrefailData) return Preferences::SetInt("AddTaskPreFailNum", num);
-  if (Preferences::GetInt("IsOpenIndra") != 1) return;
-  for (const char* key : {"AddTaskNum", "IndraRestTargetNum"})
-    Preferences::SetInt(key, Balance::Sum(Preferences::GetInt(key), num));
-  RecordManager::extraTaskCounted(num);
-  LogInfo(Str("-------", Preferences::GetInt("IndraRestTargetNum")));
-}
-
-}  // namespace
 
 RecordManager::RecordManager() { ClientNotifier::Instance().Bind(this); }
 
@@ -42,15 +23,13 @@ bool RecordManager::RecordTargetAchieve(RecordType type, int num, int param, boo
   return true;
 }
 
-void RecordManager::GetDataFromTaskInfoManager(TaskTarget target, int num, bool isPrefailData) {
+void RecordManager::GetDataFromTaskInfoManager(TaskTarget target, int num) {
   static const std::map<TaskTarget, RecordType> kRecords{
       {TaskTarget::DestroyBall, RecordType::DestroyBall},
       {TaskTarget::FallBall, RecordType::FallBall},
       {TaskTarget::GenerateEnergyBall, RecordType::GenerateEnergyBall}};
   auto record = kRecords.find(target);
-  if (record == kRecords.end()) return;
-  if (!isPrefailData) RecordTargetAchieve(record->second, num, 0);
-  if (Preferences::GetText("nowTaskType") == ToName(record->second)) CountExtraTask(num, isPrefailData);
+  if (record != kRecords.end()) RecordTargetAchieve(record->second, num, 0);
 }
 
 bool RecordManager::ActiveQuickTurnTo(RecordType type, const std::function<void()>& completeAction) {

@@ -9,7 +9,6 @@
 #include "activities/tasks/RecordType.h"
 #include "activities/tasks/TaskTarget.h"
 #include "engine/core/Asset.h"
-#include "engine/core/Question.h"
 #include "engine/core/Signal.h"
 #include "foundation/player/ClientNotifier.h"
 
@@ -23,8 +22,7 @@ class RecordManager : public Referable, public SingleTon<RecordManager> {
   Signal<RecordType, int, int> recordUpdateEvent;  // every record: what, how often, its parameter
   void AddEventListener(const std::function<void(int count, int parameter)>& listener,
                         std::initializer_list<RecordType> types);
-  // What a level counted: once it is won, or while it is out of moves.
-  void GetDataFromTaskInfoManager(TaskTarget target, int num, bool isPrefailData);
+  void GetDataFromTaskInfoManager(TaskTarget target, int num);  // what a won level has counted
   bool RecordTargetAchieve(RecordType type, int num, int param, bool force = false);
 
   // The go button of a task: takes the player to where the record is earned (RecordWays.h). False when that way isn't
@@ -33,9 +31,6 @@ class RecordManager : public Referable, public SingleTon<RecordManager> {
   static std::string GetI2Term(RecordType type);  // its parameters: "targetNum", "paramValue"
   static Asset<Sprite> GetSpriteIcon_New(RecordType type);
   static Asset<Sprite> GetSpriteIcon(RecordType) { return nullptr; }
-
-  // A won level has brought that much to the thunder event's present task.
-  static inline Question<void(int num)> extraTaskCounted;
 
  private:
   using SubRecordListener = Signal<int, int>;

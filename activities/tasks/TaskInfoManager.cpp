@@ -93,14 +93,8 @@ void TaskInfoManager::DispatchCheckTaskMessage() {
   for (auto [target, count] : std::exchange(taskTargetNumDic, {})) {
     if (count <= 0) continue;
     int amount = count * RateOf(target);
-    if (!isOwners) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount, false);
+    if (!isOwners) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount);
     TaskSystem::Instance()->CheckTaskProcess({0, target, amount}, isOwners ? level.owner : "");
-  }
-}
-
-void TaskInfoManager::DispatchPreFailCheckTaskMessage() {
-  for (auto [target, count] : taskTargetNumDic) {
-    if (count > 0) RecordManager::Instance().GetDataFromTaskInfoManager(target, count, true);
   }
 }
 

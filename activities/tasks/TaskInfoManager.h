@@ -36,7 +36,6 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
 
   // ----- handing on
   void DispatchCheckTaskMessage();                                        // in the save of a win, if the level counts
-  void DispatchPreFailCheckTaskMessage();                                 // it is out of moves, and may still go on
   void DispatchCheckTaskMessage(const std::vector<TaskTarget>& targets);  // those alone, to taskCheckEvent
 
  private:

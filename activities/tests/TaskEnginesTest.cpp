@@ -219,18 +219,4 @@ TEST(OnceTasks, EveryKindOfTheTableHasItsTextAndPicture) {
   }
 }
 
-TEST(Records, ALevelsCountsReachTheThunderEventsTask) {
-  TestBench bench;
-  Preferences::SetText("nowTaskType", "DestroyBall");
-  for (const char* key : {"IsOpenIndra", "HasBuyExtraIndra"}) Preferences::SetInt(key, 1);
-  Numbers raised;
-  RecordManager::Instance().AddEventListener([&](int count, int) { raised.push_back(count); },
-                                             {RecordType::DestroyBall});
-  RecordManager::Instance().GetDataFromTaskInfoManager(kPops, 30, true);
-  RecordManager::Instance().GetDataFromTaskInfoManager(kPops, 40, false);
-  EXPECT_EQ(raised, Numbers{40});
-  EXPECT_EQ(Preferences::GetInt("AddTaskPreFailNum"), 90);
-  EXPECT_EQ(Preferences::GetInt("IndraRestTargetNum"), 120);
-}
-
 }  // namespace

@@ -1,6 +1,5 @@
 #include "ui/shell/MenuManager.h"
 
-#include "activities/tasks/TaskInfoManager.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
 #include "board/PlayMode.h"
@@ -91,7 +90,6 @@ void MenuManager::ShowPrePlayBanner() {
 }
 
 void MenuManager::ShowPreFailedBanner() {
-  if (TaskInfoManager* tasks = TaskInfoManager::Instance()) tasks->DispatchPreFailCheckTaskMessage();
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->HideSupple();
   // Without the offer the player would stay in a level without moves.
   Show(preFailedBanner, {.bundle = kPanels,

@@ -1,0 +1,219 @@
+#include "events/indra/IndraActivity.h"
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/LaunchCondition.h"
+#include "activities/frame/OfferGate.h"
+#include "activities/panels/EventNotice.h"
+#include "activities/shops/ShopButton.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
+#include "engine/core/WhileThere.h"
+#include "events/indra/panels/IndraMainPanel.h"
+#include "events/indra/rules/ExtraIndraModel.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/Note.h"
+#include "shop/Products.h"
+#include "shop/offers/OfferPanel.h"
+#include "ui/kit/UIGray.h"
+#include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/TurntableType.h"
+#include "ui/shell/panels/Panels.h"
+
+using Phase = ActivityDelayModule::Phase;
+
+namespace {
+
+constexpr float kRewardMultiple = 3;    // of the bought days
+constexpr int kFirstOfferDay = 7;       // of the event, as the two below
+constexpr int kFirstLastChanceDay = 8;  // until the frame's own on the last one
+constexpr int kImportance = 200, kNoticeImportance = 201;
+constexpr int kLateCoins = 3000;  // for more days that are paid when there are none
+
+constexpr const char *kOffer = "Indra_ExtraShopPanel", *kShop = "Indra_ShopPanel", *kShopButton = "Indra_ShopButton";
+constexpr const char* kHasToldEnd = "ExtraTime_IsOpenIndraEnd";
+constexpr const char* kIsBack = "IsBackMapFromGame";
+const Note<bool> leftForLevel("IsClickEnterTaskBtn_Indra");
+
+// By the event's template: an order needs no running event.
+ActivityDelayModule& MoreDays() {
+  return *BaseLaunchCondition::Of(IndraActivity::kName)->object->Get<IndraActivity>()->delayModule;
+}
+
+bool CanBuyMoreDays() {
+  return !ExtraIndraModel::isLastLvComplete() && !MoreDays().HasBuyedDelay() && MoreDays().Now() != Phase::Over;
+}
+
+ItemPackage BoughtDays() {
+  if (!CanBuyMoreDays()) return ItemPackage(kLateCoins);
+  return {{TotalItemType::IndraExtraRate, 1}, {TotalItemType::IndraExtraTime, 1}};
+}
+
+}  // namespace
+
+void IndraActivity::AddProducts() {
+  Products::Add({.kind = ShopItemType::Indra_Extra_Time,
+                 .source = kName,
+                 .contents = BoughtDays,
+                 .afterPurchase =
+                     [] {
+                       if (CanBuyMoreDays()) MoreDays().ActiveBuyDelayTime();
+                     },
+                 .name = "Indra_MoreDays",
+                 .picture = "indra:Drum"});
+}
+
+// ----- its life
+
+// Past the tasks and the offer he may still read, and take his prizes.
+void IndraActivity::Init(DateTime start, DateTime end) {
+  if (delayModule->Now() != Phase::Over) end = delayModule->EndForPlayer();
+  SetTime(start, end);
+  SyncChain();
+  bool wantsMore = IsCanPopExtraIndraPanel() && ActivityRun::Load(activityName)->hasPlayed;
+  if (!HasTime() && CountOnButton() == 0 && !wantsMore) return StayAway();
+  EventPopups usual = popups;
+  if (!StillCounts()) popups.picture.clear();
+  ChainEvent::Init(start, end);
+  popups = usual;
+  using enum TotalItemType;
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(
+      this, {IndraTaskFrag, IndraExtraTime, IndraExtraRate});
+  if (StillCounts()) ShopButton::Mount(*this, kShopButton, endTime, [this] { OpenShop(); });
+  ShowButton();
+  PopUp();
+}
+
+int IndraActivity::nowAbleDay() const { return static_cast<int>((DateTimeExpend::Now() - startTime).TotalDays()) + 1; }
+
+bool IndraActivity::HasTime() const {
+  Phase phase = delayModule->Now();
+  return phase == Phase::Usual || phase == Phase::Bought;
+}
+
+bool IndraActivity::StillCounts() { return !ExtraIndraModel::isLastLvComplete() && HasTime(); }
+
+float IndraActivity::Factor() { return delayModule->HasBuyedDelay() ? kRewardMultiple : 1; }
+
+// He may be on the map as the usual days end, or as he buys more.
+void IndraActivity::FollowTime() {
+  if (delayModule->Now() == Phase::Over) return;
+  SetTime(startTime, delayModule->EndForPlayer());
+  SyncChain();
+  ShowButton();
+}
+
+ItemPackage IndraActivity::ClaimLeft() {
+  return ExtraIndraModel::ClaimAll(owed.GetItemNum(TotalItemType::IndraTaskFrag));
+}
+
+// ----- what comes by itself
+
+void IndraActivity::PopUp() {
+  bool comesBack = leftForLevel.Take() || (chain.needPlayFullFill() && Preferences::GetInt(kIsBack) == 1);
+  if (comesBack && !ExtraIndraModel::isLastLvComplete())
+    ActivityManager::AutoPopMountUI(RequestForPage(), {}, kImportance);
+
+  int day = nowAbleDay();
+  bool isLastDay = DateTimeExpend::Now().Date() >= endTime.Date();
+  if (StillCounts() && day >= kFirstLastChanceDay && !isLastDay) {
+    auto wantsToPlay = std::make_shared<bool>(false);
+    auto show = [=, this](Object& panel) {
+      EventNotice& notice = *panel.Get<EventNotice>();
+      notice.Show(popups, {EventNotice::Hour::Sunset, row.title, Word("LastChance"), "PLAY", ItemPackage(), endTime});
+      notice.AddCallback([=, &notice] { *wantsToPlay = notice.isAccepted; });
+    };
+    PanelRequest request = RequestFor("Activities/EventNotice", show, [=, this] {
+      if (*wantsToPlay) Open();
+    });
+    request.bundle.clear();
+    request.process = "IndraLastChance";
+    ActivityManager::AutoPopMountLimitedUI(std::move(request), {0}, kNoticeImportance);
+  }
+
+  if (!IsCanPopExtraIndraPanel()) return;
+  PanelRequest offer = RequestFor(kOffer, [this](Object& panel) { ShowExtraPanel(panel); });
+  if (StillCounts()) return OfferGate::Ask(std::move(offer), {1}, kImportance);
+  if (Preferences::Has(kHasToldEnd)) return OfferGate::Ask(std::move(offer), {0}, kImportance);
+  offer.closed = [] { Preferences::SetInt(kHasToldEnd, 1); };
+  OfferGate::NoteShown(kOffer);
+  ActivityManager::AutoPopMountUI(std::move(offer), {}, kImportance);
+}
+
+// ----- its buttons
+
+int IndraActivity::CountOnButton() {
+  return chain.needPlayFullFill() || ExtraIndraModel::CanFill() || ExtraIndraModel::CheckIfHasLvReward() ? 1 : 0;
+}
+
+// Grey while it only leads to the offer.
+void IndraActivity::ShowButton() {
+  MountOwnButton();
+  ActivityMapUI* button = GetMapButton();
+  if (!button) return;
+  button->countDownOverAction = WhileThere(this, [this] { FollowTime(); });
+  HasTime() ? UIGray::Recovery(button->bodyImg.Get()) : UIGray::SetUIGray(button->bodyImg.Get());
+}
+
+// ----- its panels
+
+PanelRequest IndraActivity::RequestForPage() {
+  auto show = [this](Object& panel) {
+    Preferences::SetInt(kIsBack, 0);
+    leftForLevel.Clear();
+    panelRef = panel.Get<IndraMainPanel>();
+    panelRef->Init(*this);
+  };
+  return RequestFor(opens, show, [this] { RenewBadge(); });
+}
+
+void IndraActivity::Open() {
+  if (!HasTime() && CountOnButton() == 0 && IsCanPopExtraIndraPanel()) return OpenExtraPanel();
+  Panels::Open(RequestForPage());
+}
+
+bool IndraActivity::IsCanPopExtraIndraPanel() { return nowAbleDay() >= kFirstOfferDay && CanBuyMoreDays(); }
+
+void IndraActivity::OpenExtraPanel() {
+  PopMountUI(kOffer, [this](Object& panel) { ShowExtraPanel(panel); });
+}
+
+void IndraActivity::ShowExtraPanel(Object& panel) {
+  panel.GetBelow<CountDownBar>()->CountTo(delayModule->DelayPostEndTime());
+  auto goOn = WhileThere(this, [this] {
+    FollowTime();
+    if (panelRef) panelRef->Init(*this);
+  });
+  panel.Get<OfferPanel>()->ended = [goOn](OfferPanel::End end) {
+    if (end == OfferPanel::End::Bought) goOn();
+  };
+}
+
+void IndraActivity::OpenShop() {
+  SetHasLoadShopPrice();
+  PopMountUI(kShop);
+}
+
+void IndraActivity::OpenWheel() {
+  HubFeatures::openWheel({.kind = TurntableType::Indra, .closed = WhileThere(this, [this] {
+                                                          if (panelRef) panelRef->CheckIfLevelUp();
+                                                        })});
+}
+
+void IndraActivity::GoToLevel() {
+  leftForLevel.Set(true);
+  OpenNextCanGetItemLevel();
+}
+
+// ----- fragments
+
+Object* IndraActivity::ItemCounter() { return panelRef ? panelRef->featherHitArea.Get() : nullptr; }
+
+void IndraActivity::ShowArrived(int count) {
+  if (panelRef) return panelRef->ShowArrivedFrags();
+  ChainEvent::ShowArrived(count);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Indra_Pack_Purchase,
+                                           {"ItemCount", ExtraIndraModel::GetSurplusFrags()});
+  Open();
+}

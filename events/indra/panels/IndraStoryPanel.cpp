@@ -1,0 +1,49 @@
+#include "events/indra/panels/IndraStoryPanel.h"
+
+#include "engine/core/Str.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Image.h"
+#include "events/indra/panels/IndraMainPanel.h"
+#include "events/indra/rules/ExtraIndraModel.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+constexpr const char* kGuide = "IndraStory_Guide";
+}
+
+void IndraStoryPanel::InitPanel(int chapter, IndraMainPanel& mainPanel) {
+  using enum ExtraIndraModel::Chapter;
+  owner = mainPanel;
+  lv = chapter;
+  ExtraIndraModel::Chapter state = ExtraIndraModel::StateOf(lv);
+  bool isFilled = state == Filled || state == Read;
+  title->SetParameter("NUMBER", Str(lv + 1));
+  picture->sprite = Assets::Load<Sprite>(Str("indra:Story", lv + 1));
+  cover->SetActive(!isFilled);
+  story->SetParameter("NUMBER", Str(state == Now ? ExtraIndraModel::lvNeedFrags(lv) : lv), false);
+  story->SetTerm(isFilled ? Str("Indra_Story", lv + 1) : state == Now ? "Indra_Gather" : "Indra_NotOpen");
+  rewardsUI->InitItemSlotPanel(ExtraIndraModel::RewardPack(lv));
+  rewardsUI->InitAllSoltComplete(state == Read);
+  claimBtn->SetActive(state == Filled);
+  gotBtn->SetActive(state == Read);
+  goBtn->SetActive(state == Now && mainPanel.CanGoToLevel());
+  CheckStoryGuide();
+}
+
+void IndraStoryPanel::CheckStoryGuide() {
+  if (!claimBtn->Active() || Preferences::GetInt(kGuide) != 0) return;
+  Preferences::SetInt(kGuide, 1);
+  MenuManager::Instance()->guideParams["bRect"] = true;
+  MenuManager::Instance()->QuickGuideTrigger(claimBtn->Get<Image>(), "IndraGuide2");
+}
+
+void IndraStoryPanel::Claim() {
+  owner->Claim(lv);
+  CloseObj();
+}
+
+void IndraStoryPanel::Go() {
+  CloseObj();
+  owner->OnGo();
+}
