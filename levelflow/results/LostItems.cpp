@@ -69,7 +69,7 @@ ItemPackage LostItems::Collect() {
     lost.AddItem(static_cast<TotalItemType>(pack), 1);
   }
   if (auto item = ownersItem()) lost.AddItem(*item);
-  if (PlayMode::isLavaQuestOpen()) lost.AddItem(LavaDungeon_Progress, lavaLevels() + 1);
+  if (std::optional<int> levels = lavaLevels()) lost.AddItem(LavaDungeon_Progress, *levels + 1);
   if (auto task = onceTask(); task && task->num > 0) lost.AddItem(Task_Item, task->num);
   lost = lost + OfEvents();
   if (auto task = passTask(); task && task->count > 0) lost.AddItem(Task_GoldenPassItem, task->count * PassMultiple());

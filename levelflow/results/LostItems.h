@@ -18,7 +18,7 @@ struct PassTask {
 };
 
 inline Question<std::optional<SubItemData>()> ownersItem;  // what the level's owner would pay
-inline Question<int()> lavaLevels;                         // passed in the lava quest that runs
+inline Question<std::optional<int>()> lavaLevels;          // passed in the lava quest, if this level counts for it
 inline Question<std::optional<SubItemData>()> onceTask;    // what the level brings the one-shot task
 inline Question<ItemPackage()> eventItems;                 // every event's answer counts
 inline Question<std::optional<PassTask>()> passTask;

@@ -1,0 +1,117 @@
+#include "events/lavaquest/LavaDungeonActivity.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "board/LevelModel.h"
+#include "content/FirebaseRecordManager.h"
+#include "events/lavaquest/panels/LavaDungeonMapButton.h"
+#include "events/lavaquest/panels/LavaDungeonMapPanel.h"
+#include "events/lavaquest/panels/LavaDungeonPanels.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+using State = LavaDungeonState;
+
+constexpr int kOutcomeImportance = 1000, kOfferImportance = 999;
+constexpr const char *kRace = "LavaDungeonMapPanel", *kTip = "LavaDungeonPanel", *kStart = "LavaDungeonStartPanel";
+constexpr const char* kReward = "LavaDungeonRewardSet";
+
+}  // namespace
+
+void LavaDungeonActivity::Init(DateTime start, DateTime end) {
+  SetTime(start, end);
+  LavaDungeonModel::Renew();
+  bool hasMore = LavaDungeonModel::State() == State::Open || LavaDungeonModel::Unseen() || LavaDungeonModel::Winners() > 0;
+  if (!MayStart() && !hasMore) return StayAway();
+  BaseActivity::Init(start, end);
+  PopUp();
+}
+
+bool LavaDungeonActivity::MayStart() const { return DateTimeExpend::Now() < endTime.AddDays(-1); }
+
+void LavaDungeonActivity::PopUp() {
+  if (LavaDungeonModel::Unseen()) {
+    AutoPopMountUI(
+        {}, kOutcomeImportance, kRace, [this](Object& panel) { panel.Get<LavaDungeonMapPanel>()->Init(*this); },
+        [this] { RenewBadge(); });
+    return;
+  }
+  if (LavaDungeonModel::Winners() > 0) return GetReward();
+  if (!MayStart() || LavaDungeonModel::State() != State::Wait || LavaDungeonModel::WasOffered()) return;
+  if (LavaDungeonModel::IsFirst())
+    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::LaveQuest_First_Open);
+  constexpr int kFirstReturn = 1;
+  bool isAtOnce = LavaDungeonModel::IsFirst() || LavaDungeonModel::IsRevenge();
+  AutoPopMountUI(isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kOfferImportance, kTip,
+                 [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); });
+}
+
+// ----- its button
+
+void LavaDungeonActivity::RenewBadge() {
+  BaseActivity::RenewBadge();
+  ActivityMapUI* button = GetMapButton();
+  if (!button) return;
+  DateTime target = endTime;
+  switch (LavaDungeonModel::State()) {
+    case State::Open:
+      target = LavaDungeonModel::RaceEnd();
+      break;
+    case State::Time:
+      target = LavaDungeonModel::NextRace();
+      break;
+    case State::Wait:
+    case State::Clear:
+      target = DateTimeExpend::Now().Date().AddDays(1);
+      break;
+  }
+  button->Init(target);
+  button->object->Get<LavaDungeonMapButton>()->Init(LavaDungeonModel::Levels(), LavaDungeonModel::State());
+}
+
+void LavaDungeonActivity::Open() {
+  FirebaseRecordManager::RecordDataByEvent("LavaDungeon");
+  LavaDungeonModel::Renew();
+  LavaDungeonState state = LavaDungeonModel::State();
+  if (state == State::Open || state == State::Clear) return ShowRace();
+  PopMountUI(
+      kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); }, [this] { RenewBadge(); });
+}
+
+void LavaDungeonActivity::ShowRace() {
+  PopMountUI(
+      kRace, [this](Object& panel) { panel.Get<LavaDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
+}
+
+// ----- the race
+
+void LavaDungeonActivity::Start() {
+  if (!MayStart() || LavaDungeonModel::State() != State::Wait) return;
+  LavaDungeonModel::Start();
+  RenewBadge();
+  PopMountUI(
+      kStart, [](Object& panel) { panel.Get<LavaDungeonStartPanel>()->Init(); }, [this] { ShowRace(); });
+}
+
+void LavaDungeonActivity::OpenNextLevel() {
+  PlayMode::Level level{.number = CommonModel::Instance().NowLevel()};
+  if (LevelsMap::IsGameCleared()) level = {.number = LevelModel::Instance().FromUpperHalf(), .owner = kName};
+  auto open = [level] {
+    level.owner.empty() ? MenuManager::Instance()->OpenPlay(level.number) : MenuManager::Instance()->OpenPlay(level);
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}
+
+void LavaDungeonActivity::GetReward() {
+  PopMountUI(
+      kReward, [](Object& panel) { panel.Get<LavaDungeonRewardSet>()->Init(); }, nullptr, InsertMode::Next);
+}
+
+void LavaDungeonActivity::ActivityShutDown() {
+  BaseActivity::ActivityShutDown();
+  LavaDungeonModel::GivePrize();
+}

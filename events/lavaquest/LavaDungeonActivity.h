@@ -1,0 +1,25 @@
+// The lava quest on the map: from Friday to Sunday a race over seven platforms, on the player's newest levels. On
+// Monday nobody begins any more, but one that is under way may be finished.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "events/lavaquest/rules/LavaDungeonModel.h"
+
+class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
+ public:
+  static constexpr const char* kName = LavaDungeonModel::kEvent;
+
+  void Init(DateTime start, DateTime end) override;
+  void Open() override;  // the race, or an offer of one
+  void RenewBadge() override;
+  void ActivityShutDown() override;  // who has won is paid, however late he comes
+
+  bool MayStart() const;  // not on the last day
+  void Start();
+  void OpenNextLevel();
+  void GetReward();
+
+ private:
+  void PopUp();
+  void ShowRace();
+};

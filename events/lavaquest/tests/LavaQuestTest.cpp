@@ -1,0 +1,112 @@
+// The lava quest: races over several days, and what the map shows of them, by real taps.
+#include "activities/frame/Activities.h"
+#include "engine/time/Calendar.h"
+#include "events/lavaquest/LavaDungeonActivity.h"
+#include "foundation/player/LoginJson.h"
+#include "levelflow/LevelNotes.h"
+#include "levelflow/results/LostItems.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFriday(2027, 3, 5, 12, 0, 0);
+
+class LavaQuest : public MapTest {
+ protected:
+  LavaQuest() {
+    Activities::RunOnly({LavaDungeonActivity::kName});
+    Preferences::SetInt("NowLevel", 70);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void Return(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
+    bench.Step(90);
+  }
+  static void End(PlayMode::End end, bool isNewest = true) {
+    LevelNotes::isNewest.Set(isNewest);
+    PlayMode::ended(PlayMode::Level{}, end);
+  }
+  void Race(int wins) {
+    LavaDungeonModel::Start();
+    for (int i = 0; i < wins; ++i) End(PlayMode::End::Won);
+  }
+};
+
+TEST_F(LavaQuest, ALossEndsTheRaceAndAWonRetryDoesNotBringItBack) {
+  Calendar::SetNow(kFriday);
+  Race(5);
+  EXPECT_EQ(LavaDungeonModel::Levels(), 5);
+  EXPECT_EQ(LostItems::lavaLevels(), 5);
+  End(PlayMode::End::Won, false);
+  EXPECT_EQ(LavaDungeonModel::Levels(), 5) << "an old level counts for nothing";
+  EXPECT_EQ(LostItems::lavaLevels(), std::nullopt);
+
+  End(PlayMode::End::Lost);
+  End(PlayMode::End::Won);
+  EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Time);
+  EXPECT_EQ(LavaDungeonModel::Winners(), 0);
+  Calendar::SetNow(kFriday.AddMinutes(29));
+  LavaDungeonModel::Renew();
+  EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Time);
+  Calendar::SetNow(kFriday.AddMinutes(30));
+  LavaDungeonModel::Renew();
+  EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Wait);
+  EXPECT_TRUE(LavaDungeonModel::IsRevenge());
+}
+
+TEST_F(LavaQuest, IsOfferedRacedAndPaidOnceAlsoTheDayAfter) {
+  Return(kFriday);
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Panel/Body/Go"); }, 8));
+  ASSERT_TRUE(bench.Tap("Panel/Body/Go"));
+  EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Open);
+  bench.Step(90);
+  for (int guide = 0; guide < 3; ++guide) {
+    bench.Step(60);
+    bench.Tap(Vec2{540, 60});
+  }
+
+  for (int i = 0; i < LavaDungeonModel::kPlatforms; ++i) End(PlayMode::End::Won);
+  int winners = LavaDungeonModel::Winners();
+  ASSERT_GE(winners, 6);
+  int coins = InitScript::Gems();
+  Return(kFriday.AddDays(1));  // the race is over, its prize isn't
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Panel/Body/Claim"); }, 10));
+  bench.Kill("map");
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Panel/Body/Claim"); }, 10));
+  ASSERT_TRUE(bench.Tap("Panel/Body/Claim"));
+  EXPECT_EQ(InitScript::Gems(), coins + LavaDungeonModel::PrizeOf(winners));
+  EXPECT_EQ(LavaDungeonModel::Winners(), 0);
+}
+
+TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
+  Calendar::SetNow(kFriday);
+  Race(3);
+  LavaDungeonModel::Forget();
+  End(PlayMode::End::Lost);
+  Preferences::SetInt("LavaDungeon_MapGuide", 1);
+  Return(kFriday.AddMinutes(5));
+  bench.Step(20);
+  ASSERT_TRUE(bench.Tap("Skip"));
+  EXPECT_TRUE(bench.See("You fell! Try again soon."));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(LavaDungeonModel::Unseen());
+  ASSERT_TRUE(bench.Tap("LavaDungeonButton"));
+  EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
+}
+
+TEST_F(LavaQuest, OnMondayOnlyWhatIsUnderWayIsLeft) {
+  Return(kFriday.AddDays(3));
+  EXPECT_FALSE(LavaDungeonActivity::instance());
+  Calendar::SetNow(kFriday.AddDays(2).AddHours(9));
+  Race(1);
+  Return(kFriday.AddDays(3));
+  EXPECT_TRUE(LavaDungeonActivity::instance());
+}
+
+}  // namespace
