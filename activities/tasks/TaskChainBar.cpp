@@ -68,10 +68,13 @@ void TaskChainBar::ShowReward(ItemSlot& slot, int stageOfTask) {
   ItemPackage reward(std::span<const SubItemData>(chain.preTask().taskRewards[stageOfTask].rewards));
   Button& button = *slot.object->Get<Button>();
   int chest = ChestOf(chain.preState(), stageOfTask);
-  button.interactive = chest > 0;
-  if (chest == 0) return slot.ShowFirstReward(reward);
-  slot.SetImage(chests[(chest - 1) % chests.size()]);
-  slot.SetText("x1");
+  button.interactive = reward.GetItems().size() > 1;
+  if (chest > 0) {
+    slot.SetImage(chests[(chest - 1) % chests.size()]);
+    slot.SetText("x1");
+  } else {
+    slot.ShowFirstReward(reward);
+  }
   button.SetListener(this, [this, reward] { contents->ShowForAWhile(reward, kContentsStand); });
 }
 
@@ -80,7 +83,7 @@ int TaskChainBar::ChestOf(int task, int stageOfTask) const {
   for (int i = 0; i <= task && i < std::ssize(chain.GetAllTask()); ++i) {
     const std::vector<TaskRewards>& stagesOfTask = chain.GetAllTask()[i].taskRewards;
     for (int k = 0; k < std::ssize(stagesOfTask); ++k) {
-      bool isChest = stagesOfTask[k].rewards.size() > 1;
+      bool isChest = !chests.empty() && stagesOfTask[k].rewards.size() > 1;
       number += isChest;
       if (i == task && k == stageOfTask) return isChest ? number : 0;
     }

@@ -23,7 +23,8 @@ class TaskChainBar : public Component {
   Ref<Object> sentence;  // what the task asks
   Ref<BaseFillBar> bar;  // a MultiFillBar for stages that fill one after the other: it shows each from 0
   Ref<Object> stage;     // hidden: copied for each reward along the bar, an ItemSlot
-  // What brings several things is shown as a chest, each in its colour; a tap on it shows its contents.
+  // What brings several things is shown as a chest, each in its colour, or without these as the first of them. A tap
+  // on it shows all.
   std::vector<Asset<Sprite>> chests;
   Ref<ModuleItemSlotPanel> contents;
   FIELDS(TaskChainBar, icon, sentence, bar, stage, chests, contents)

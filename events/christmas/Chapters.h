@@ -5,3 +5,4 @@ class TypeRegistry;
 
 void RegisterChristmasTasks(TypeRegistry& types);
 void RegisterChristmasTree(TypeRegistry& types);
+void RegisterChristmasTown(TypeRegistry& types);

@@ -9,6 +9,7 @@ void RegisterChristmas(TypeRegistry& types) {
   types.Add<ChristmasActivityMainPanel>();
   RegisterChristmasTasks(types);
   RegisterChristmasTree(types);
+  RegisterChristmasTown(types);
   MenuPlayHooks::isChristmas.Answer([] {
     return Activities::IsRunning("Christmas_Tree") || Activities::IsRunning("Christmas_SmallTown") ||
            Activities::IsRunning("Christmas_SignIn");

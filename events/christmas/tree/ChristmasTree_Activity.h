@@ -2,23 +2,23 @@
 // the last two days and a pack that is sold double all.
 #pragma once
 
+#include "events/christmas/TreeAndTown.h"
 #include "events/christmas/page/OrnamentEvent.h"
 
 class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
  public:
   static constexpr const char* kName = "Christmas_Tree";
+  static constexpr DoublePack kDouble{kName, TotalItemType::ChristmasTreeExtraRate,
+                                      ShopItemType::ChristmasTree_Double_2022, "CHRISTMAS_TREE_DOUBLE_BUFF",
+                                      "ChristmasTreeDoublePack"};
 
-  static void AddProducts();  // an order needs no running event
-  static bool IsBuyDoubleBuffPack();
+  static bool IsBuyDoubleBuffPack() { return kDouble.IsBought(); }
   static bool IsCompleteChristmasTree();  // the running one's chain; false when none runs
 
   void Init(DateTime start, DateTime end) override;
   void NoteClaimed() override;  // and to the analytics
-  float Factor() override;
+  float Factor() override { return kDouble.Factor(chain); }
   void OpenWheel(Action closed) override;
-  bool SellsDouble() const override;
-  void OfferDouble() override;
-
- private:
-  void PopDouble();
+  bool SellsDouble() const override { return kDouble.IsOffered(chain); }
+  void OfferDouble() override { kDouble.Offer(*this); }
 };

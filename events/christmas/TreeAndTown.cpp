@@ -1,0 +1,55 @@
+#include "events/christmas/TreeAndTown.h"
+
+#include "activities/tasks/ChainEvent.h"
+#include "economy/EventItems.h"
+#include "shop/Products.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+namespace {
+
+constexpr int kDoubleRate = 2, kPopupImportance = 200;
+constexpr int kLateOrderCoins = 3000;  // a pack that arrives when the event is gone
+
+}  // namespace
+
+void DoublePack::AddProduct() const {
+  EventItems::Add({.item = item,
+                   .event = event,
+                   .receive = [key = boughtKey](int) { Preferences::SetInt(key, 1); },
+                   .coinsWhenOver = 0,
+                   .coinsWhenBought = kLateOrderCoins});
+  Products::Add({.kind = kind,
+                 .source = event,
+                 .contents =
+                     [bought = item] {
+                       return ItemPackage{{bought, 1}};
+                     },
+                 .name = "Christmas_Double",
+                 .picture = "Icons/" + ToName(item)});
+}
+
+bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }
+bool DoublePack::IsOffered(const DataModel_Task& chain) const { return !IsBought() && !chain.isComplete(); }
+
+float DoublePack::Factor(const DataModel_Task& chain) const {
+  return IsBought() || chain.CheckIsInDouble() > 0 ? kDoubleRate : 1;
+}
+
+void DoublePack::Offer(TaskChainActivity& owner) const {
+  owner.PopMountUI(offer, nullptr, [&owner] { owner.SyncChain(); });
+}
+
+void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {
+  const DataModel_Task& chain = owner.chain;
+  if (!IsOffered(chain) || chain.CheckIsInDouble() < 1) return;
+  owner.AutoPopMountUI({chain.CheckIsInDouble()}, kPopupImportance, chain.doublePopPanelName,
+                       [&chain](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
+}
+
+void TreeAndTown::ReportStages(const DataModel_Task& chain, const char* reportedKey,
+                               FirebaseRecordManager::RecordType type) {
+  int done = chain.GetNowTaskCompleteNum();
+  for (int stage = Preferences::GetInt(reportedKey); stage < done; ++stage)
+    FirebaseRecordManager::RecordDataByEvent(type, {"TaskNum", stage});
+  Preferences::SetInt(reportedKey, done);
+}

@@ -1,0 +1,104 @@
+// The Christmas town by real taps: tasks bring hammers, hammers build, and what is left becomes coins.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/time/Calendar.h"
+#include "events/christmas/town/ChristmasSmallTownActivity.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 12, 26);
+
+class ChristmasTown : public MapTest {
+ protected:
+  ChristmasTown() {
+    Activities::RunOnly({"Christmas_SmallTown"});
+    SetEventDays("Christmas_SmallTown", kFirstDay, kFirstDay.AddDays(13));
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("IsGetUpdateReward_Christmas_SmallTown", 1);
+    Preferences::SetInt("CHRISTMAS_ACTIVITY_TUTORIAL", 1);
+    Preferences::SetInt("NowLevel", 40);
+  }
+  void EnterMap(double day) {
+    Calendar::SetNow(kFirstDay.AddDays(day));
+    Preferences::Save();
+    bench.Kill("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+  static ChristmasSmallTownActivity& Town() { return *ChristmasSmallTownActivity::instance(); }
+  static int Hammers() { return InitScript::GetItemTypeNum(TotalItemType::DecorateHammer); }
+  static void Own(int hammers) { InitScript::SetItemTypeNum(TotalItemType::DecorateHammer, hammers); }
+  void OpenPage() {
+    ASSERT_TRUE(bench.Tap("ChristmasTownButton"));
+    bench.Step(60);
+  }
+};
+
+TEST_F(ChristmasTown, ATaskBringsAHammerThatBuildsWhereHeWantsOnceAlsoAfterAKill) {
+  EnterMap(1);
+  Town().ConsoleFill(false);
+  EXPECT_EQ(Town().CountOnButton(), 1);
+  int coins = InitScript::Gems();
+  OpenPage();
+  ASSERT_TRUE(bench.StepUntil([] { return Hammers() == 1; }, 20));
+  EXPECT_EQ(InitScript::Gems(), coins + 60);
+  bench.Step(200);
+  ASSERT_TRUE(bench.Tap("Place4", 10));
+  bench.Step(20);
+  EnterMap(1.1);  // killed while the step is drawn
+  EXPECT_EQ(Hammers(), 0);
+  EXPECT_EQ(SmallTown::StepsOf(4), 1);
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("Place4"));
+  bench.Step(100);
+  EXPECT_EQ(SmallTown::StepsOf(4), 1) << "without a hammer";
+}
+
+TEST_F(ChristmasTown, TheWholeTownBringsItsPrizeOnce) {
+  EnterMap(2);
+  while (!Town().chain.isComplete()) Town().ConsoleFill(false);
+  Preferences::SetInt("SmallTown_Claimed", 500);
+  for (int place : {1, 2, 3, 5}) {
+    for (int step = 0; step < SmallTown::kSteps; ++step) {
+      Own(1);
+      ASSERT_TRUE(SmallTown::Decorate(place, Town().decorate));
+    }
+  }
+  Own(3);
+  OpenPage();
+  for (int step = 0; step < SmallTown::kSteps; ++step) {
+    ASSERT_TRUE(bench.Tap("Place4", 10));
+    bench.Step(100);
+  }
+  EnterMap(2.1);  // killed while the chest opens
+  EXPECT_TRUE(SmallTown::IsPrizeTaken());
+  EXPECT_EQ(InitScript::Gems(), 200);
+  OpenPage();
+  bench.Step(200);
+  EXPECT_EQ(InitScript::Gems(), 200);
+}
+
+TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
+  EnterMap(3);
+  Town().ConsoleFill(false);
+  Own(3);
+  EnterMap(14);
+  EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
+  EXPECT_EQ(Hammers(), 0);
+  EnterMap(15);
+  EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
+}
+
+TEST_F(ChristmasTown, ALevelThatBeginsOnItsPageLeadsBackThere) {
+  EnterMap(1);
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("ChristmasSmallTown/Play"));
+  ASSERT_EQ(OfferedLevel(), 40);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 20));
+  EXPECT_EQ(PlayMode::Played().owner, "Christmas_SmallTown");
+  bench.Kill("map");
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("ChristmasSmallTown/Play"); }, 20));
+}
+
+}  // namespace

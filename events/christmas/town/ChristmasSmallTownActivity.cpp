@@ -1,0 +1,75 @@
+#include "events/christmas/town/ChristmasSmallTownActivity.h"
+
+#include "economy/Rewards.h"
+#include "engine/core/WhileThere.h"
+#include "events/christmas/town/MenuPanel_Decorate.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/start/MenuPlayHooks.h"
+
+namespace {
+constexpr int kPageImportance = 200;
+}
+
+void ChristmasSmallTownActivity::Init(DateTime start, DateTime end) {
+  ChainEvent::Init(start, end);
+  kDouble.PopUpOnDoubleDay(*this);
+  CheckResult();
+}
+
+void ChristmasSmallTownActivity::AfterWelcome() { SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART); }
+
+void ChristmasSmallTownActivity::CheckResult() {
+  TreeAndTown::ReportStages(chain, "DecorateLinkRecord", FirebaseRecordManager::RecordType::Xmas_Town_Task);
+}
+
+// ----- its end
+
+// The farewell turns the hammers that are left into coins.
+void ChristmasSmallTownActivity::ActivityShutDown() {
+  iconType = decorate.consumeType;
+  ChainEvent::ActivityShutDown();
+}
+
+ItemPackage ChristmasSmallTownActivity::ClaimLeft() {
+  if (!SmallTown::IsFinished() || SmallTown::IsPrizeTaken()) return {};
+  SmallTown::NotePrizeTaken();
+  return ItemPackage{std::span(townPrize)};
+}
+
+void ChristmasSmallTownActivity::GiveTownPrize(Action done) {
+  if (!SmallTown::IsFinished() || SmallTown::IsPrizeTaken()) return;
+  Rewards::Give(ItemPackage{std::span(townPrize)}, SmallTown::NotePrizeTaken,
+                {.source = kName, .chest = "SmallTown_Chest", .done = std::move(done)});
+}
+
+// ----- its page
+
+int ChristmasSmallTownActivity::CountOnButton() {
+  bool canBuild = decorate.canDecorate() && !SmallTown::IsFinished();
+  return canBuild || ChainEvent::CountOnButton() > 0 ? 1 : 0;
+}
+
+void ChristmasSmallTownActivity::Open() {
+  PopMountUI(
+      opens, [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); }, [this] { RenewBadge(); });
+}
+
+void ChristmasSmallTownActivity::OpenNextLevel() {
+  isFromPage = true;
+  MenuPlayHooks::closeEvent->Add(WhileThere(this, [this] { isFromPage = false; }));
+  OpenNextCanGetItemLevel();
+}
+
+void ChristmasSmallTownActivity::StartPlay() {
+  ChainEvent::StartPlay();
+  if (!isFromPage) return;
+  PlayMode::Level level = PlayMode::Played();
+  level.owner = kName;
+  PlayMode::Open(level);
+}
+
+void ChristmasSmallTownActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End) {
+  AutoPopMountUI(
+      {}, kPageImportance, opens, [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); },
+      [this] { RenewBadge(); });
+}

@@ -1,0 +1,37 @@
+// The Christmas town: fifteen tasks, of which each brings a hammer, and a snowy square that they build. Hard levels
+// count more, and the turn of the year and a pack that is sold double all.
+#pragma once
+
+#include "activities/tasks/ChainEvent.h"
+#include "events/christmas/TreeAndTown.h"
+#include "events/christmas/town/SmallTown.h"
+
+class ChristmasSmallTownActivity : public ChainEvent<ChristmasSmallTownActivity> {
+ public:
+  static constexpr const char* kName = "Christmas_SmallTown";
+  static constexpr DoublePack kDouble{kName, TotalItemType::ChristmasTownExtraRate,
+                                      ShopItemType::ChristmasSmallTown_DoubleBuff, "CHRISTMAS_DOUBLE_BUFF",
+                                      "ChristmasTownDoublePack"};
+
+  DataModel_Decorate decorate;
+  std::vector<SubItemData> townPrize;  // when all is built
+  FIELDS_ON(TaskChainActivity, decorate, townPrize)
+
+  void Init(DateTime start, DateTime end) override;
+  void AfterWelcome() override;
+  float Factor() override { return kDouble.Factor(chain); }
+  ItemPackage ClaimLeft() override;
+  void ActivityShutDown() override;
+  int CountOnButton() override;
+  void Open() override;
+
+  void OpenNextLevel();  // from its page: the next map comes back to it
+  void StartPlay() override;
+  void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+
+  void GiveTownPrize(Action done);  // out of its chest; nothing before all is built, and once
+  void CheckResult();               // to the analytics
+
+ private:
+  bool isFromPage = false;  // the panel before a level is open
+};
