@@ -38,7 +38,7 @@ void BaseGamePanel::OnStageClick(int stage, Object& position) {
   shownStage = stage;
   side.SetActive(true);
   side.SetPosition(position.Position());
-  side.SetLocalPosition(side.LocalPosition() + deltaStagePanel);
+  side.SetLocalPosition({deltaStagePanel.x, side.LocalPosition().y + deltaStagePanel.y, 0});
   sideSlotPanel->InitItemSlotPanel(GetPackageFunction(stage));
   int size = levels.at(stage), before = std::accumulate(levels.begin(), levels.begin() + stage, 0);
   sideSlotPanel->FillBarImmediate(std::clamp(nowLevel - before, 0, size), size);

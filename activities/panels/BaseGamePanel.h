@@ -15,7 +15,7 @@ class BaseGamePanel : public MenuPanel {
  public:
   std::string gamePanelName;  // its progress is saved as this, then "NowLevel"
   Ref<Object> stagePanel;     // each child is a stage's button
-  Vec3 deltaStagePanel;       // from a stage to the side panel, in design pixels
+  Vec3 deltaStagePanel;       // of the side panel, in design pixels: as high as the stage, but in the path's middle
   Ref<FillAbleItemSlotPanel> sideSlotPanel;
   OptionalRef<Object> footMark;
   std::vector<int> levels;  // of each stage

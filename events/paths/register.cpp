@@ -2,8 +2,10 @@
 #include "program/Subsystems.h"
 
 void RegisterPathsTables();
+void RegisterStages(TypeRegistry& types);
 
-void RegisterPaths(TypeRegistry&) {
+void RegisterPaths(TypeRegistry& types) {
   RegisterPathsTables();
+  RegisterStages(types);
   EventItems::Add({.item = TotalItemType::WorldCupExtraRate, .event = "WorldCup", .minutesOfOne = 60});
 }

@@ -1,0 +1,80 @@
+#include "events/paths/stages/StagesActivity.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/panels/EventNotice.h"
+#include "events/paths/stages/StagesPanel.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "map/AnnotationController.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace {
+constexpr int kPageImportance = 205;
+}  // namespace
+
+// Nothing calls back who has won all.
+void StagesActivity::Init(DateTime start, DateTime end) {
+  if (Path().IsComplete()) {
+    SetTime(start, end);
+    MountOwnButton();
+    ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
+  } else {
+    TimedActivity::Init(start, end);
+  }
+  if (Path().HasNews()) ComeBack();
+}
+
+void StagesActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End) { ComeBack(); }
+
+void StagesActivity::ComeBack() {
+  if (std::exchange(isComingBack, true)) return;
+  NotePlayed();
+  AutoPopMountUI(
+      {}, kPageImportance, opens, [this](Object& page) { page.Get<StagesPanel>()->Show(*this); },
+      [this] { RenewBadge(); });
+}
+
+// His last wins may have come too late for the page.
+void StagesActivity::ActivityShutDown() {
+  StagePath path = Path();
+  while (path.GiveDue()) continue;
+  if (!path.IsComplete()) TimedActivity::ActivityShutDown();
+}
+
+void StagesActivity::Open() {
+  if (Path().IsComplete() && !Path().HasNews()) return AnnotationController::Instance()->CreateAnnotation(completeNote);
+  Preferences::SetText(VisitKey(), DateTimeExpend::Now().Date().Text());
+  PopMountUI(
+      opens, [this](Object& page) { page.Get<StagesPanel>()->Show(*this); }, [this] { RenewBadge(); });
+}
+
+void StagesActivity::RenewBadge() {
+  ActivityMapUI* button = GetMapButton();
+  if (!button) return;
+  bool isComplete = Path().IsComplete();
+  button->SetRemindImg(!isComplete && Preferences::GetText(VisitKey()) != DateTimeExpend::Now().Date().Text());
+  if (!isComplete) return;
+  keepsButtonWhenComplete ? button->CountDownOver() : RemoveMapButton();
+}
+
+void StagesActivity::Play() {
+  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
+  if (Path().IsComplete()) return;
+  ProcessManager::Instance().InsertRegister(
+      ProcessType::OpenPlay,
+      [self = Ref(this)] {
+        if (!self) return false;
+        MenuManager::Instance()->OpenPlay(self->Path().NextLevel());
+        return true;
+      },
+      nullptr, false, true);
+}
+
+void StagesActivity::ShowGamgOver(const std::function<void()>& seen) {
+  auto show = [this](Object& panel) {
+    panel.Get<EventNotice>()->Show(popups, {EventNotice::Hour::Morning, row.title, Word("Complete"), "OK"});
+  };
+  Panels::Show({.name = "Activities/EventNotice", .opened = show, .closed = seen});
+}

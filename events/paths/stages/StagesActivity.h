@@ -1,0 +1,42 @@
+// A path of stages on the map. Its page comes back by itself after each of its levels; who has won all of them is left
+// in peace.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "events/paths/stages/StagePath.h"
+
+class StagesPanel;
+
+class StagesActivity : public TimedActivity {
+ public:
+  std::string completeNote;  // a term, for who has won all and taps again
+  bool keepsButtonWhenComplete = false;
+  FIELDS_ON(TimedActivity, completeNote, keepsButtonWhenComplete)
+
+  virtual StagePath Path() const = 0;
+
+  void Init(DateTime start, DateTime end) override;
+  void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end) override;
+  void ActivityShutDown() override;
+  void Open() override;
+  void RenewBadge() override;
+
+  void Play();                                           // by way of the panel before a level
+  void ShowGamgOver(const std::function<void()>& seen);  // all stages are won
+
+ private:
+  void ComeBack();
+  std::string VisitKey() const { return activityName + "TodayGameClick"; }
+
+  bool isComingBack = false;
+};
+
+class EdensGardenActivity : public BaseActivity<EdensGardenActivity, StagesActivity> {
+ public:
+  StagePath Path() const override { return StagePath::Garden(); }
+};
+
+class HalloweenActivity : public BaseActivity<HalloweenActivity, StagesActivity> {
+ public:
+  StagePath Path() const override { return StagePath::Halloween(); }
+};

@@ -1,0 +1,115 @@
+// The garden in the running game, by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "board/PlayMode.h"
+#include "engine/objects/World.h"
+#include "engine/time/Calendar.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 2, 19), kLastDay(2031, 3, 19), kNoon = kFirstDay.AddHours(12);
+
+class Garden : public MapTest {
+ protected:
+  Garden() {
+    Activities::RunOnly({"EdensGarden"});
+    SetEventDays("EdensGarden", kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", 60);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+  void Enter(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();  // as the boot screen does
+    bench.Step();
+  }
+  // With so many levels won, through the welcome to the first level that is offered.
+  void Play(DateTime now, int won) {
+    Preferences::SetInt("EdensGardenGameNowLevel", won);
+    Enter(now);
+    ASSERT_TRUE(bench.Tap("PLAY"));
+    bench.Step(60);  // a guide darkens the page
+    ASSERT_TRUE(bench.Tap("Start"));
+    ASSERT_GE(OfferedLevel(), 100076);
+    StartLevel();
+  }
+  static int Won() { return Preferences::GetInt("EdensGardenGameNowLevel"); }
+
+  void StartLevel() {
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  }
+  void Win() {
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  }
+  // Away from the win screen.
+  void ComeBack() {
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "map"; }, 0));
+  }
+};
+
+TEST_F(Garden, LeadsFromLevelToLevel) {
+  Play(kNoon, 0);
+  Win();
+  EXPECT_EQ(Won(), 1);
+  ComeBack();
+  EXPECT_GE(OfferedLevel(), 100077) << "the page comes back, and offers the next by itself";
+  ASSERT_TRUE(bench.See("LEVEL 2"));
+  StartLevel();
+  ASSERT_TRUE(bench.Tap("Pause"));
+  ASSERT_TRUE(bench.Tap("Quit"));
+  ASSERT_TRUE(bench.Tap("MenuQuit/Quit"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Start"); }, 20)) << "who gives up sees the path again";
+  EXPECT_EQ(Won(), 1);
+}
+
+TEST_F(Garden, AFullStagePaysOnceHoweverItsCeremonyEnds) {
+  Play(kNoon, 2);
+  Win();
+  ComeBack();
+  int coins = InitScript::Gems();
+  bench.Step(150);  // the apple flies
+  Enter(kNoon.AddHours(1));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > coins; }, 20));
+  EXPECT_EQ(InitScript::Gems(), coins + 200);
+  Enter(kNoon.AddHours(2));
+  bench.Step(300);
+  EXPECT_EQ(InitScript::Gems(), coins + 200);
+}
+
+TEST_F(Garden, PaysAlsoWhatWasWonInItsLastMinutes) {
+  Play(kLastDay.AddHours(23.95), 2);
+  Win();
+  Calendar::SetNow(kLastDay.AddHours(24.1));
+  ComeBack();
+  bench.Step(10);
+  int coins = InitScript::Gems();
+  EXPECT_GE(coins, 200);
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.Shows("See you next spring!"); }, 20));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  EXPECT_EQ(PlayMode::Played().number, 60);
+  EXPECT_EQ(PlayMode::Played().owner + PlayMode::Played().scenery, "");
+}
+
+TEST_F(Garden, IsLeftInPeaceOnceAllIsWon) {
+  Preferences::SetInt("EdensGardenRewardHasGet", 4);
+  Play(kNoon, 20);
+  Win();
+  ComeBack();
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("CLAIM") || bench.Shows("Everything is in bloom"); }, 30));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("Everything is in bloom"); }, 0));
+  bench.Step(40);
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(bench.CanTap("EdensGardenMapButton"));
+  Enter(kLastDay.AddHours(12));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(bench.CanTap("EdensGardenMapButton"));
+}
+
+}  // namespace
