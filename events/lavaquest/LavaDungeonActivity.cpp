@@ -1,16 +1,12 @@
 #include "events/lavaquest/LavaDungeonActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "board/LevelModel.h"
+#include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "events/lavaquest/panels/LavaDungeonMapButton.h"
 #include "events/lavaquest/panels/LavaDungeonMapPanel.h"
 #include "events/lavaquest/panels/LavaDungeonPanels.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/CommonModel.h"
-#include "map/LevelsMap.h"
-#include "ui/shell/MenuManager.h"
-#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -25,7 +21,8 @@ constexpr const char* kReward = "LavaDungeonRewardSet";
 void LavaDungeonActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   LavaDungeonModel::Renew();
-  bool hasMore = LavaDungeonModel::State() == State::Open || LavaDungeonModel::Unseen() || LavaDungeonModel::Winners() > 0;
+  bool hasMore =
+      LavaDungeonModel::State() == State::Open || LavaDungeonModel::Unseen() || LavaDungeonModel::Winners() > 0;
   if (!MayStart() && !hasMore) return StayAway();
   BaseActivity::Init(start, end);
   PopUp();
@@ -97,14 +94,7 @@ void LavaDungeonActivity::Start() {
       kStart, [](Object& panel) { panel.Get<LavaDungeonStartPanel>()->Init(); }, [this] { ShowRace(); });
 }
 
-void LavaDungeonActivity::OpenNextLevel() {
-  PlayMode::Level level{.number = CommonModel::Instance().NowLevel()};
-  if (LevelsMap::IsGameCleared()) level = {.number = LevelModel::Instance().FromUpperHalf(), .owner = kName};
-  auto open = [level] {
-    level.owner.empty() ? MenuManager::Instance()->OpenPlay(level.number) : MenuManager::Instance()->OpenPlay(level);
-  };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
-}
+void LavaDungeonActivity::OpenNextLevel() { NewestLevels::OpenNext(kName); }
 
 void LavaDungeonActivity::GetReward() {
   PopMountUI(

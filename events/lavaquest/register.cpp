@@ -1,4 +1,5 @@
 #include "activities/frame/Activities.h"
+#include "activities/levelicons/NewestLevels.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "events/lavaquest/panels/LavaDungeonMapButton.h"
@@ -15,14 +16,17 @@ void RegisterLavaquest(TypeRegistry& types) {
   types.Add<LavaDungeonPanel>();
   types.Add<LavaDungeonRewardSet>();
   types.Add<LavaDungeonStartPanel>();
-  Activities::Add({.name = LavaDungeonActivity::kName,
-                   .saves = {"LavaDungeon_*", "LavaDubgeon_CurrentPop"},
-                   .lasting = {"LavaDungeon_FirstPop", "LavaDungeon_MapGuide"}});
+  Activities::Add(
+      {.name = LavaDungeonActivity::kName,
+       .saves = {"LavaDungeon_SelfState", "LavaDungeon_Levels", "LavaDungeon_CurrentPeople", "LavaDungeon_Old*",
+                 "LavaDungeon_RestartTime", "LavaDungeon_CycleEndTime", "LavaDungeon_HeadList", "LavaDungeon_Reward",
+                 "LavaDungeon_ReChanllenge", "LavaDubgeon_CurrentPop"},
+       .lasting = {"LavaDungeon_FirstPop", "LavaDungeon_MapGuide"}});
   auto isOpen = [] { return LavaDungeonModel::State() == LavaDungeonState::Open; };
   PlayMode::ended.Answer(LavaDungeonModel::OnLevelEnded);
   PlayMode::isLavaQuestOpen.Answer(isOpen);
   LostItems::lavaLevels.Answer([isOpen]() -> std::optional<int> {
-    if (!isOpen() || !LavaDungeonModel::Counts()) return std::nullopt;
+    if (!isOpen() || !NewestLevels::CountsFor(LavaDungeonModel::kEvent)) return std::nullopt;
     return LavaDungeonModel::Levels();
   });
 }

@@ -3,20 +3,18 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Rewards.h"
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/LoginJson.h"
-#include "levelflow/LevelNotes.h"
 #include "profile/Wardrobe.h"
 
 namespace {
 
 using enum LavaDungeonState;
 
-constexpr const char* kOffered = "LavaDubgeon_CurrentPop";
 constexpr double kRetryMinutes = 30;
 // How many are left after each platform, from and to.
 constexpr std::array<std::pair<int, int>, LavaDungeonModel::kPlatforms> kSurvivors{
@@ -27,6 +25,7 @@ struct Saved {
   PlayerPrefLink<int> levels{"LavaDungeon_Levels"}, people{"LavaDungeon_CurrentPeople"};
   PlayerPrefLink<int> oldLevels{"LavaDungeon_OldLevels"}, oldPeople{"LavaDungeon_OldPeople"};
   PlayerPrefLink<DateTime> raceEnd{"LavaDungeon_CycleEndTime"}, nextRace{"LavaDungeon_RestartTime"};
+  PlayerPrefLink<DateTime> offered{"LavaDubgeon_CurrentPop"};  // the last day on which it was
   PlayerPrefLink<std::vector<int>> heads{"LavaDungeon_HeadList"};
   PlayerPrefLink<int> winners{"LavaDungeon_Reward"};
   PlayerPrefLink<bool> isRevenge{"LavaDungeon_ReChanllenge"}, hasRaced{"LavaDungeon_FirstPop"};
@@ -87,7 +86,7 @@ void LavaDungeonModel::Renew() {
   Preferences::Together together;
   saved.isRevenge.SetValue(state == Time && saved.nextRace.GetValue() != saved.nextRace.GetValue().Date());
   saved.state.SetValue(static_cast<int>(Wait));
-  Preferences::Delete(kOffered);
+  saved.offered.RemoveKey();
   Forget();
 }
 
@@ -105,17 +104,9 @@ void LavaDungeonModel::Start() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::LaveQuest_Challenge_Start);
 }
 
-// Who has won them all races on old levels, which the event opens.
-bool LavaDungeonModel::Counts() {
-  const PlayMode::Level& played = PlayMode::Played();
-  if (PlayMode::IsInDungeon()) return false;
-  if (played.owner.empty()) return LevelNotes::isNewest.Get();
-  return played.owner == kEvent || played.countsFor == PlayMode::CountsFor::All;
-}
-
 void LavaDungeonModel::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
   DateTime now = DateTimeExpend::Now();
-  if (State() != Open || now >= RaceEnd() || !Counts()) return;
+  if (State() != Open || now >= RaceEnd() || !NewestLevels::CountsFor(kEvent)) return;
   Preferences::Together together;
   Saved saved;
   end == PlayMode::End::Won ? Win(saved, now) : Lose(saved, now);
@@ -149,14 +140,8 @@ void LavaDungeonModel::GivePrize() {
                 {.source = "LaveQuest", .quickGet = kQuickGet});
 }
 
-bool LavaDungeonModel::WasOffered() { return Preferences::GetInt(kOffered) == 1; }
-
-void LavaDungeonModel::NoteOffered() {
-  Preferences::Together together;
-  Preferences::SetInt(kOffered, 1);
-  LoginJson::RecordDailyPref(kOffered);
-}
-
+bool LavaDungeonModel::WasOffered() { return Saved().offered.GetValue() == DateTimeExpend::Now().Date(); }
+void LavaDungeonModel::NoteOffered() { Saved().offered.SetValue(DateTimeExpend::Now().Date()); }
 bool LavaDungeonModel::IsFirst() { return !Saved().hasRaced.GetValue(); }
 bool LavaDungeonModel::IsRevenge() { return Saved().isRevenge.GetValue(); }
 

@@ -29,8 +29,6 @@ int People();         // who are still in it
 DateTime RaceEnd();   // of the one under way
 DateTime NextRace();  // after one that is over
 
-// ----- levels
-bool Counts();  // the one that is opened or played
 void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end);
 
 // ----- the last level's outcome, until it was shown

@@ -5,7 +5,7 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
-#include "events/paths/HalloweenClimbTask.h"
+#include "events/halloweenclimb/tables/HalloweenClimbTask.h"
 
 namespace Orbis::Config {
 

@@ -1,0 +1,25 @@
+#include "activities/levelicons/NewestLevels.h"
+
+#include "board/LevelModel.h"
+#include "board/PlayMode.h"
+#include "foundation/player/CommonModel.h"
+#include "levelflow/LevelNotes.h"
+#include "map/LevelsMap.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+void NewestLevels::OpenNext(const std::string& event) {
+  auto open = [event] {
+    MenuManager& menu = *MenuManager::Instance();
+    if (!LevelsMap::IsGameCleared()) return menu.OpenPlay(CommonModel::Instance().NowLevel());
+    menu.OpenPlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = event});
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}
+
+bool NewestLevels::CountsFor(const std::string& event) {
+  const PlayMode::Level& played = PlayMode::Played();
+  if (PlayMode::IsInDungeon()) return false;
+  if (played.owner.empty()) return LevelNotes::isNewest.Get();
+  return played.owner == event || played.countsFor == PlayMode::CountsFor::All;
+}

@@ -1,0 +1,48 @@
+#include "events/halloweenclimb/HalloweenClimbActivity.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/levelicons/NewestLevels.h"
+#include "events/halloweenclimb/panels/HalloweenClimbButton.h"
+#include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
+#include "events/halloweenclimb/rules/ClimbLadder.h"
+#include "foundation/player/Note.h"
+#include "levelflow/start/MenuPlay.h"
+
+namespace {
+
+constexpr int kImportance = 100;
+const Note<int> difficultyAdjust{"DifficultLevelAdjust", Until::Map};
+
+}  // namespace
+
+void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
+  BaseActivity::Init(start, end);
+  ClimbLadder::ReportProgress();
+  if (!ClimbLadder::IsComplete())
+    MenuPlay::startGameCheck->Add(this, [] { difficultyAdjust.Set(ClimbLadder::GetLevelChangeScore()); });
+  // A lantern was reached, or he fell back to one.
+  int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
+  if (level >= shown && ClimbLadder::Reached(level) == ClimbLadder::Reached(shown)) return;
+  AutoPopMountUI(
+      {}, kImportance, opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); },
+      [this] { RenewBadge(); });
+}
+
+void HalloweenClimbActivity::Open() {
+  PopMountUI(
+      opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); }, [this] { RenewBadge(); });
+}
+
+int HalloweenClimbActivity::CountOnButton() { return ClimbLadder::Unclaimed(); }
+
+void HalloweenClimbActivity::RenewBadge() {
+  BaseActivity::RenewBadge();
+  if (ActivityMapUI* button = GetMapButton()) button->object->Get<HalloweenClimbButton>()->Show();
+}
+
+void HalloweenClimbActivity::ActivityShutDown() {
+  BaseActivity::ActivityShutDown();
+  ClimbLadder::ClaimLeft(endTime);
+}
+
+void HalloweenClimbActivity::OpenNextLevel() { NewestLevels::OpenNext(activityName); }

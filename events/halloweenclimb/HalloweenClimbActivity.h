@@ -1,0 +1,14 @@
+// The climb on the map: its button with the way to the next lantern, and its page. The rules are in rules/.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+
+class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
+ public:
+  void Init(DateTime start, DateTime end) override;
+  void Open() override;
+  int CountOnButton() override;  // lanterns to light
+  void RenewBadge() override;
+  void ActivityShutDown() override;
+  void OpenNextLevel();
+};

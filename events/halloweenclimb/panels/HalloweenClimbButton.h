@@ -1,0 +1,23 @@
+// On the climb's button beside the map: a ring that fills on the way to the next lantern, and a pumpkin with as many
+// candles as the player has chances.
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/objects/Object.h"
+
+class Image;
+
+class HalloweenClimbButton : public Component {
+ public:
+  Ref<Image> ring, pumpkin;
+  std::vector<Asset<Sprite>> byChances;
+  FIELDS(HalloweenClimbButton, ring, pumpkin, byChances)
+
+  void Show();
+
+ private:
+  int shownChances = 0;
+};

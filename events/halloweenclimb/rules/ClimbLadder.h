@@ -1,0 +1,39 @@
+// The way up the Halloween tree as it is saved: a step for each win on a newest level, and a lantern to light at some
+// of them. Between two lanterns three losses lead back to the lower one.
+#pragma once
+
+#include <vector>
+
+#include "board/PlayMode.h"
+#include "engine/time/DateTime.h"
+#include "events/halloweenclimb/tables/HalloweenClimbTask.h"
+
+namespace ClimbLadder {
+
+constexpr const char* kEvent = "HalloweenClimb";
+constexpr int kChances = 3;
+
+std::vector<HalloweenClimbTask> Tasks();  // the lanterns, the lowest first
+
+int Level();
+int Chances();
+bool IsComplete();
+int Reached(int level);  // so many lanterns lie at or below that step
+int LastReachedStep(int level);
+inline int Reached() { return Reached(Level()); }
+
+void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end);
+int GetLevelChangeScore();  // how much easier the next level is made; most right above a lantern
+
+bool IsClaimed(int lantern);
+int Unclaimed();
+void Claim(int lantern);
+void ClaimLeft(DateTime end);  // all at once, within a week after the end
+
+// ----- what the page has shown last
+int ShownLevel();
+void SetShownLevel(int level);
+
+void ReportProgress();
+
+}  // namespace ClimbLadder

@@ -1,0 +1,77 @@
+// The climb: steps, falls and lanterns, and its page by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/time/Calendar.h"
+#include "events/halloweenclimb/HalloweenClimbActivity.h"
+#include "events/halloweenclimb/rules/ClimbLadder.h"
+#include "foundation/player/LoginJson.h"
+#include "levelflow/LevelNotes.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 10, 12), kLastDay(2031, 11, 3);
+
+class HalloweenClimb : public MapTest {
+ protected:
+  HalloweenClimb() {
+    Activities::RunOnly({ClimbLadder::kEvent});
+    SetEventDays(ClimbLadder::kEvent, kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", 60);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+
+  void Return(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
+    bench.Step(90);
+  }
+  static void End(PlayMode::End end, int times = 1) {
+    for (int i = 0; i < times; ++i) {
+      LevelNotes::isNewest.Set(true);
+      PlayMode::ended(PlayMode::Level{}, end);
+    }
+  }
+};
+
+TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
+  Return(kFirstDay.AddHours(12));
+  End(PlayMode::End::Lost);
+  EXPECT_EQ(ClimbLadder::Chances(), 3) << "on the ground nothing can be lost";
+  End(PlayMode::End::Won, 4);  // lanterns hang at 2 and 5
+  EXPECT_EQ(ClimbLadder::GetLevelChangeScore(), 4);
+  End(PlayMode::End::Lost, 2);
+  EXPECT_EQ(ClimbLadder::Level(), 4);
+  EXPECT_EQ(ClimbLadder::Chances(), 1);
+  End(PlayMode::End::Lost);
+  EXPECT_EQ(ClimbLadder::Level(), 2);
+  EXPECT_EQ(ClimbLadder::Chances(), 3);
+  End(PlayMode::End::Lost);
+  EXPECT_EQ(ClimbLadder::Level(), 2) << "he stands at a lantern";
+}
+
+TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
+  Return(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap("PLAY"));  // of the welcome
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  End(PlayMode::End::Won, 12);
+  int coins = InitScript::Gems();
+  Return(kFirstDay.AddDays(1));
+  ASSERT_TRUE(bench.StepUntil([] { return ClimbLadder::ShownLevel() == 12; }, 5)) << "the page opens by itself";
+  bench.Step(600);
+  ASSERT_TRUE(bench.Tap("Claim"));
+  EXPECT_EQ(ClimbLadder::Unclaimed(), 3);
+  bench.Kill("map");
+
+  Return(kLastDay.AddDays(4));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_EQ(ClimbLadder::Unclaimed(), 0);
+  EXPECT_EQ(InitScript::Gems(), coins + 150 + 350);
+  Return(kLastDay.AddDays(5));
+  EXPECT_EQ(InitScript::Gems(), coins + 150 + 350);
+}
+
+}  // namespace
