@@ -3,9 +3,11 @@
 
 void RegisterPathsTables();
 void RegisterStages(TypeRegistry& types);
+void RegisterSteps(TypeRegistry& types);
 
 void RegisterPaths(TypeRegistry& types) {
   RegisterPathsTables();
   RegisterStages(types);
+  RegisterSteps(types);
   EventItems::Add({.item = TotalItemType::WorldCupExtraRate, .event = "WorldCup", .minutesOfOne = 60});
 }

@@ -13,6 +13,7 @@
 #include "ui/kit/rewards/BasicRewardPanel.h"
 #include "ui/kit/rewards/Chest.h"
 #include "ui/kit/rewards/ChestSpines.h"
+#include "ui/kit/rewards/EggScene.h"
 #include "ui/kit/rewards/RewardShowPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -38,6 +39,7 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<CountModule>();
   types.Add<EffectManager>();
   types.Add<EffectShine>();
+  types.Add<EggScene>();
   types.Add<ExtraExtendItemSlot>();
   types.Add<FillAbleItemSlotPanel>();
   types.Add<FillBarFollowEffect>();

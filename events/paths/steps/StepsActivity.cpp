@@ -1,0 +1,109 @@
+#include "events/paths/steps/StepsActivity.h"
+
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/EventReminder.h"
+#include "content/FirebaseRecordManager.h"
+#include "events/paths/steps/rules/StepRun.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+using Event = FirebaseRecordManager::RecordType;
+using Way = StepsMapPanel::Way;
+
+namespace {
+
+constexpr int kReturnImportance = 999;
+
+// The day of his last visit: on each new one the button calls him.
+PlayerPrefLink<DateTime> LastVisit(const StepRun& run) { return PlayerPrefLink<DateTime>(run.names.keys + "_REMIND"); }
+
+}  // namespace
+
+const StepRun& StepsActivity::Run() const { return StepRun::Of(activityName); }
+
+void StepsActivity::Init(DateTime start, DateTime end) {
+  // While he waits there is nothing to remind him of.
+  if (!Run().CanPlay() && EventReminder::Due(activityName, end) == EventReminder::Popup::Reminder)
+    EventReminder::NoteShown(activityName);
+  TimedActivity::Init(start, end);
+  if (Run().path.StageDue()) ShowOnReturn(Way::Won);
+}
+
+void StepsActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
+  bool isWon = end == PlayMode::End::Won;
+  if (!isWon && Run().Life() == 0)
+    FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Clearance_Fail, {"nowLevel", Run().path.Won() + 1});
+  ShowOnReturn(isWon ? Way::Won : Way::Lost);
+}
+
+void StepsActivity::Open() {
+  FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Icon_Click);
+  LastVisit(Run()).SetValue(DateTimeExpend::Now().Date());
+  RenewBadge();
+  if (!Run().path.StageDue() && !Run().IsOpen()) {
+    if (Run().IsTimeDown()) return ShowTipPanel(StepsNotice::Reason::Time);
+    Run().Begin();
+  }
+  ShowMapPanel(Way::Tapped);
+}
+
+void StepsActivity::RenewBadge() {
+  bool isNewDay = LastVisit(Run()).GetValue() != DateTimeExpend::Now().Date();
+  if (ActivityMapUI* button = GetMapButton())
+    button->SetRemindImg(Run().path.StageDue() || (isNewDay && Run().CanPlay()));
+}
+
+// Who has won all seven and never saw the page again still gets the prize.
+void StepsActivity::ActivityShutDown() {
+  Run().GivePrize();
+  TimedActivity::ActivityShutDown();
+}
+
+// ----- its panels
+
+void StepsActivity::ShowOnReturn(Way way) {
+  AutoPopMountUI(
+      {}, kReturnImportance, opens, [this, way](Object& panel) { Enter(panel, way); }, [this] { RenewBadge(); });
+}
+
+void StepsActivity::ShowMapPanel(Way way) {
+  if (gamePanel) return gamePanel->Init(*this, way);
+  PopMountUI(
+      opens, [this, way](Object& panel) { Enter(panel, way); }, [this] { RenewBadge(); });
+}
+
+void StepsActivity::Enter(Object& panel, Way way) {
+  gamePanel = panel.Get<StepsMapPanel>();
+  gamePanel->Init(*this, way);
+}
+
+void StepsActivity::CloseMapPanel() {
+  if (gamePanel) gamePanel->Close();
+}
+
+void StepsActivity::OpenNextAbleLevel() {
+  if (!IsInTime()) return CloseMapPanel();
+  auto open = [level = Run().NextLevel()] { MenuManager::Instance()->OpenPlay(level); };
+  ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+}
+
+void StepsActivity::ShowTipPanel(StepsNotice::Reason reason) {
+  afterNotice = Next::Map;
+  auto show = [=, this](Object& panel) { panel.Get<StepsNotice>()->ShowPanelText(*this, reason); };
+  PopMountUI(activityName + "Panel", show, [this] { GoOnAfterNotice(); });
+}
+
+void StepsActivity::GoOnAfterNotice() {
+  if (afterNotice == Next::Restart) {
+    auto show = [self = Ref(this)] {
+      if (self) self->ShowMapPanel(Way::Restarted);
+    };
+    MenuManager::Instance()->PlayColoudSpineAnim(show, nullptr);
+  } else if (afterNotice == Next::Open && IsInTime()) {
+    Open();
+  } else {
+    CloseMapPanel();
+  }
+}

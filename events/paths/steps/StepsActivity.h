@@ -1,0 +1,38 @@
+// A path of seven steps beside the map: its button and row open the page, or tell how long the next run has to wait.
+// Back from a level of its own it shows the page by itself.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "events/paths/steps/panels/StepsMapPanel.h"
+#include "events/paths/steps/panels/StepsNotice.h"
+
+class StepRun;
+
+class StepsActivity : public TimedActivity {
+ public:
+  const StepRun& Run() const;
+
+  void Init(DateTime start, DateTime end) override;
+  void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+  void Open() override;
+  void RenewBadge() override;
+  void ActivityShutDown() override;
+
+  void OpenNextAbleLevel();
+  void ShowTipPanel(StepsNotice::Reason reason);
+  void CloseMapPanel();
+
+  enum class Next { Map, Open, Restart };
+  Next afterNotice = Next::Map;  // when it has closed
+
+ private:
+  void GoOnAfterNotice();
+  void ShowOnReturn(StepsMapPanel::Way way);
+  void ShowMapPanel(StepsMapPanel::Way way);
+  void Enter(Object& panel, StepsMapPanel::Way way);
+
+  Ref<StepsMapPanel> gamePanel;
+};
+
+class AnniversaryDungeonActivity : public BaseActivity<AnniversaryDungeonActivity, StepsActivity> {};
+class PaintedEggshellActivity : public BaseActivity<PaintedEggshellActivity, StepsActivity> {};
