@@ -35,8 +35,11 @@ float DoublePack::Factor(const DataModel_Task& chain) const {
   return IsBought() || chain.CheckIsInDouble() > 0 ? kDoubleRate : 1;
 }
 
-void DoublePack::Offer(TaskChainActivity& owner) const {
-  owner.PopMountUI(offer, nullptr, [&owner] { owner.SyncChain(); });
+void DoublePack::Offer(TaskChainActivity& owner, const std::function<void()>& closed) const {
+  owner.PopMountUI(offer, nullptr, [&owner, closed] {
+    owner.SyncChain();
+    closed();
+  });
 }
 
 void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {

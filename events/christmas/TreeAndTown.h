@@ -21,7 +21,7 @@ struct DoublePack {
   bool IsBought() const;
   bool IsOffered(const DataModel_Task& chain) const;
   float Factor(const DataModel_Task& chain) const;
-  void Offer(TaskChainActivity& owner) const;
+  void Offer(TaskChainActivity& owner, const std::function<void()>& closed) const;
   void PopUpOnDoubleDay(TaskChainActivity& owner) const;
 };
 

@@ -91,7 +91,7 @@ void ChristmasActivityMainPanel::Rest() {
 
 // Each once, in their order.
 void ChristmasActivityMainPanel::ShowHint(int number, Button& button, const char* term) {
-  if (Preferences::GetInt(event->guideKey, 1) != number - 1) return;
+  if (std::max(1, Preferences::GetInt(event->guideKey)) != number - 1) return;
   Preferences::SetInt(event->guideKey, number);
   Preferences::Save();
   MenuManager::Instance()->guideParams[number == 2 ? "bRect" : "showOKBtn"] = true;
@@ -161,6 +161,8 @@ void ChristmasActivityMainPanel::OpenNextLevel() {
   event->OpenNextLevel();
 }
 
-void ChristmasActivityMainPanel::OnDoubleBtnClick() { event->OfferDouble(); }
+void ChristmasActivityMainPanel::OnDoubleBtnClick() {
+  event->OfferDouble(WhileThere(this, [this] { doubleShopBtn->object->SetActive(event->SellsDouble()); }));
+}
 
 void ChristmasActivityMainPanel::OnInfoClick() { event->ShowRules(); }

@@ -1,5 +1,6 @@
 #include "events/christmas/page/OrnamentEvent.h"
 
+#include "activities/frame/Activities.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "foundation/player/Note.h"
 
@@ -20,6 +21,11 @@ void OrnamentActivity::Init(DateTime start, DateTime end) {
   AutoPopMountUI(
       {}, kPageImportance, opens,
       [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); }, [this] { RenewBadge(); });
+}
+
+void OrnamentActivity::ActivityShutDown() {
+  if (Activities::IsRunning(followedBy)) popups.picture.clear();
+  TaskChainActivity::ActivityShutDown();
 }
 
 void OrnamentActivity::Open() {

@@ -6,11 +6,13 @@
 
 class OrnamentActivity : public TaskChainActivity {
  public:
-  std::string spinKey;   // saved: 1 while the free spin waits
-  std::string guideKey;  // saved: how many of the page's hints he has seen
-  FIELDS_ON(TaskChainActivity, spinKey, guideKey)
+  std::string spinKey;     // saved: 1 while the free spin waits
+  std::string guideKey;    // saved: how many of the page's hints he has seen
+  std::string followedBy;  // an event that begins as this one ends: its welcome is farewell enough
+  FIELDS_ON(TaskChainActivity, spinKey, guideKey, followedBy)
 
   void Init(DateTime start, DateTime end) override;
+  void ActivityShutDown() override;
   void Open() override;
   void OpenNextLevel();  // from its page: the next map comes back to it
   ItemPackage ClaimLeft() override;
@@ -22,7 +24,7 @@ class OrnamentActivity : public TaskChainActivity {
 
   // ----- what makes all count double, where such a thing is sold
   virtual bool SellsDouble() const { return false; }
-  virtual void OfferDouble() {}
+  virtual void OfferDouble(Action /*closed*/) {}
 };
 
 template <class T>

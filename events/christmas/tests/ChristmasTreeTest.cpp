@@ -1,12 +1,19 @@
 // The Christmas tree by real taps: a win, a prize, an ornament; and what was left behind is paid once.
 #include "activities/frame/Activities.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "activities/tests/support/EventDays.h"
+#include "economy/EventItems.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Calendar.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "events/christmas/tree/ChristmasTree_Activity.h"
+#include "events/christmas/tree/ExtraChristmasModel.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
 
 namespace {
 
@@ -42,6 +49,27 @@ class ChristmasTree : public MapTest {
     return page ? page->Get<ChristmasActivityMainPanel>()->christmasTreeSpine->CurrentAnimation() : "";
   }
 };
+
+TEST_F(ChristmasTree, FromTheWelcomeOverAWinToTheFirstOrnament) {
+  Preferences::SetInt("IsGetUpdateReward_Christmas_Tree", 0);
+  Preferences::SetInt("Christmas_Tree_Guide", 0);
+  EnterMap(0.5);
+  ASSERT_TRUE(bench.See("Christmas_Tree_Welcome"));
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.See("Christmas_Tip3"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("FindMore"));
+  if (OfferedLevel(3) == 0) ASSERT_TRUE(bench.Tap("FindMore"));  // the first tap has closed the hint
+  ASSERT_EQ(OfferedLevel(), 40);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 60);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(bench.Tap("Claim", 30));
+  EXPECT_TRUE(bench.StepUntil([] { return Ornaments() == "01_1" && Tree().chain.GetNowTaskCompleteNum() == 1; }, 60))
+      << bench.Listing();
+}
 
 TEST_F(ChristmasTree, APrizeThatWaitsOpensThePageAndHangsAnOrnamentOnceAlsoAfterAKill) {
   EnterMap(1);
@@ -89,6 +117,21 @@ TEST_F(ChristmasTree, TheStarBringsASpinThatWaitsUntilItIsTaken) {
   OpenPage();
   EXPECT_EQ(Ornaments(), "07");
   EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Turntable/Spin"); }, 20)) << "the wheel opens";
+}
+
+TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
+  EnterMap(2);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(Tree().Factor(), 1);
+  Purchases::GrantWithoutStore(ShopItemType::ChristmasTree_Double_2022);
+  EXPECT_EQ(Tree().Factor(), 2);
+  Purchases::GrantWithoutStore(ShopItemType::Christmas_Extra_Time);
+  EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
+  EnterMap(30);
+  ASSERT_TRUE(ComesToRest());
+  ItemPackage late = Products::Contents(ShopItemType::ChristmasTree_Double_2022);
+  EventItems::ExchangeLost(late, &EventItem::coinsWhenBought);
+  EXPECT_EQ(late.coinNum(), 3000);
 }
 
 }  // namespace

@@ -116,7 +116,10 @@ void MenuPanel_Decorate::OnPrizeClick() {
   prizeContents->ShowForAWhile(ItemPackage{std::span(town->townPrize)}, kContentsStand);
 }
 
-void MenuPanel_Decorate::OnDoubleBtnClick() { ChristmasSmallTownActivity::kDouble.Offer(*town); }
+void MenuPanel_Decorate::OnDoubleBtnClick() {
+  const DoublePack& pack = ChristmasSmallTownActivity::kDouble;
+  pack.Offer(*town, WhileThere(this, [&, this] { doubleShopBtn->object->SetActive(pack.IsOffered(town->chain)); }));
+}
 
 void MenuPanel_Decorate::OnInfoClick() {
   if (town) town->ShowRules();

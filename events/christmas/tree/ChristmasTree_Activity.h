@@ -20,5 +20,5 @@ class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
   float Factor() override { return kDouble.Factor(chain); }
   void OpenWheel(Action closed) override;
   bool SellsDouble() const override { return kDouble.IsOffered(chain); }
-  void OfferDouble() override { kDouble.Offer(*this); }
+  void OfferDouble(Action closed) override { kDouble.Offer(*this, closed); }
 };
