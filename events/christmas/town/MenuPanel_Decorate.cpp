@@ -117,8 +117,7 @@ void MenuPanel_Decorate::OnPrizeClick() {
 }
 
 void MenuPanel_Decorate::OnDoubleBtnClick() {
-  const DoublePack& pack = ChristmasSmallTownActivity::kDouble;
-  pack.Offer(*town, WhileThere(this, [&, this] { doubleShopBtn->object->SetActive(pack.IsOffered(town->chain)); }));
+  ChristmasSmallTownActivity::kDouble.Offer(*town, WhileThere(this, [this] { RefreshButtons(); }));
 }
 
 void MenuPanel_Decorate::OnInfoClick() {
