@@ -1,0 +1,23 @@
+// Midsummer on the map: each day a level of every chapter burns anew, and pays a bonfire to who wins it once more.
+#pragma once
+
+#include "activities/levelicons/MapConflictActivity.h"
+
+class MidsummerActivity : public MapConflictActivity<MidsummerActivity> {
+ public:
+  static constexpr const char* kName = "Midsummer";
+  static void AddProducts();
+
+  void Init(DateTime start, DateTime end) override;
+  void Open() override;
+  int ItemsOfWin() override { return 0; }  // a bonfire is only counted
+  int CountOnButton() override { return 0; }
+  void OnWinGameAttach() override;
+  void RenewBadge() override;
+  void ActivityShutDown() override;
+
+ private:
+  void OpenCoupons();
+  void PopUp();
+  void ShowShop(Object& panel);
+};

@@ -1,0 +1,25 @@
+// Midsummer's saved counts. Each bonfire won is one more towards the five chests of a cycle, and, while the shop is
+// closed, a coupon: the fourth opens the shop for half a day.
+#pragma once
+
+#include "economy/ItemPackage.h"
+#include "engine/time/DateTime.h"
+
+namespace Bonfires {
+
+constexpr int kChests = 5, kCoupons = 4;
+
+int Num();         // of this cycle
+int NextTarget();  // of the next chest
+int TargetOf(int chest);
+bool IsPaid(int chest);
+ItemPackage ChestPackage(int chest);
+
+int Coupons();
+DateTime ShopEnd();
+bool IsShopOpen();
+
+void Win(DateTime eventEnd);  // inside the level's own save
+void PayChests();             // all that are due and not yet paid
+
+}  // namespace Bonfires

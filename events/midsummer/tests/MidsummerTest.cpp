@@ -1,0 +1,71 @@
+// Midsummer: what a won bonfire brings, and its pages by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/time/Calendar.h"
+#include "events/midsummer/MidsummerActivity.h"
+#include "events/midsummer/rules/Bonfires.h"
+#include "foundation/player/LoginJson.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 6, 2), kLastDay(2031, 6, 25), kEnd = kLastDay.AddDays(1);
+
+class Midsummer : public MapTest {
+ protected:
+  Midsummer() {
+    Activities::RunOnly({MidsummerActivity::kName});
+    SetEventDays(MidsummerActivity::kName, kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", 60);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+  }
+  void Return(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
+    bench.Step(90);
+  }
+};
+
+TEST_F(Midsummer, TheTenthBonfirePaysItsChestOnceAndTheFourthCouponOpensTheMarket) {
+  Return(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Chest2"));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+
+  for (int i = 0; i < 3; ++i) Bonfires::Win(kEnd);
+  EXPECT_EQ(Bonfires::Coupons(), 3);
+  EXPECT_FALSE(Bonfires::IsShopOpen());
+  for (int i = 0; i < 7; ++i) Bonfires::Win(kEnd);
+  EXPECT_EQ(Bonfires::Coupons(), 0) << "an open market takes none";
+  EXPECT_EQ(Bonfires::ShopEnd().Date(), kFirstDay.AddDays(1));
+  int coins = InitScript::Gems();
+  Return(kFirstDay.AddHours(13));
+  EXPECT_EQ(InitScript::Gems(), coins + 150);
+  bench.Kill("map");
+  bench.Step(60);
+  EXPECT_EQ(InitScript::Gems(), coins + 150);
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("MidsummerCountButton"));
+  bench.Step(60);
+  EXPECT_TRUE(bench.See("8000"));
+}
+
+TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndTheMarketEndsWithTheEvent) {
+  Return(kLastDay.AddHours(20));
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  for (int i = 0; i < 76; ++i) Bonfires::Win(kEnd);
+  EXPECT_EQ(Bonfires::ShopEnd(), kEnd);
+  int coins = InitScript::Gems();
+  Return(kEnd.AddDays(2));
+  EXPECT_EQ(InitScript::Gems(), coins + 2100);
+  Return(kEnd.AddDays(3));
+  EXPECT_EQ(InitScript::Gems(), coins + 2100);
+}
+
+}  // namespace
