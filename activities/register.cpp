@@ -8,6 +8,7 @@
 #include "activities/panels/EventNotice.h"
 #include "activities/panels/EventRules.h"
 #include "activities/shops/ActivityShop.h"
+#include "activities/shops/PackageOffer.h"
 #include "activities/shops/SeparateActivityShopSystem.h"
 #include "activities/starchest/RegisterStarChest.h"
 #include "activities/tasks/RegisterTasks.h"
@@ -32,6 +33,7 @@ void RegisterSharedPanels(TypeRegistry& types) {
   types.Add<BaseGamePanel>();
   types.Add<EventNotice>();
   types.Add<EventRules>();
+  types.Add<PackageOffer>();
   types.Add<SeparateActivityShopSystem>();
   types.Add<SeparateShopPanel>();
   Activities::Add({"SeparateShops", Activities::Kind::Permanent});

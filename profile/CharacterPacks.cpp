@@ -43,6 +43,7 @@ void CharacterPacks::AddProducts() {
 }
 
 std::function<void()> CharacterPacks::WayTo(int characterId) {
+  if (std::function<void()> shop = eventShop(characterId)) return shop;
   auto pack = std::ranges::find(kPacks, characterId, &Pack::characterId);
   if (pack == std::end(kPacks)) return nullptr;
   if (!pack->isAlwaysSold) {

@@ -80,12 +80,7 @@ void ActivityShop::InitBuyButtonAction(Action leftAction, Action rightAction) {
   right->SetBuyAction(std::move(rightAction));
 }
 
-void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end) {
-  size_t left = Buyer::Rank() > 0 ? 1 : 0, right = 2;
-  InitPanelShow(Products::Contents(kinds[left]), Products::Contents(kinds[right]));
-  InitDiscountText(kRankedLooks[left].percent, kRankedLooks[right].percent);
-  InitCountDown(end);
-  InitBuyButtonShow(kRankedLooks[left].former, kinds[left], kRankedLooks[right].former, kinds[right]);
+void ActivityShop::CloseWhenBought(ShopItemType leftKind, ShopItemType rightKind) {
   auto buy = [this](ShopItemType kind) {
     return [this, kind] {
       Purchases::OnBought(kind, [self = Ref(this)](ShopItemType) {
@@ -94,7 +89,16 @@ void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTim
       Purchases::Buy(kind, false);
     };
   };
-  InitBuyButtonAction(buy(kinds[left]), buy(kinds[right]));
+  InitBuyButtonAction(buy(leftKind), buy(rightKind));
+}
+
+void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end) {
+  size_t left = Buyer::Rank() > 0 ? 1 : 0, right = 2;
+  InitPanelShow(Products::Contents(kinds[left]), Products::Contents(kinds[right]));
+  InitDiscountText(kRankedLooks[left].percent, kRankedLooks[right].percent);
+  InitCountDown(end);
+  InitBuyButtonShow(kRankedLooks[left].former, kinds[left], kRankedLooks[right].former, kinds[right]);
+  CloseWhenBought(kinds[left], kinds[right]);
 }
 
 ItemPackage ActivityShop::RankedContents(size_t size) {

@@ -47,6 +47,7 @@ class ActivityShop : public MenuPanel {
   void InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
                          ShopItemType rightKind);
   void InitBuyButtonAction(Action leftAction, Action rightAction);
+  void CloseWhenBought(ShopItemType leftKind, ShopItemType rightKind);  // what its buttons buy
   // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one. They
   // hold up to nine items, for which "Activities/RankedShop" has room.
   void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);

@@ -4,5 +4,7 @@
 class TypeRegistry;
 
 void RegisterChristmasTasks(TypeRegistry& types);
+void RegisterChristmasCalendar(TypeRegistry& types);
+void RegisterChristmasShop(TypeRegistry& types);
 void RegisterChristmasTree(TypeRegistry& types);
 void RegisterChristmasTown(TypeRegistry& types);

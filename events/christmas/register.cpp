@@ -10,6 +10,8 @@ void RegisterChristmas(TypeRegistry& types) {
   RegisterChristmasTasks(types);
   RegisterChristmasTree(types);
   RegisterChristmasTown(types);
+  RegisterChristmasCalendar(types);
+  RegisterChristmasShop(types);
   MenuPlayHooks::isChristmas.Answer([] {
     return Activities::IsRunning("Christmas_Tree") || Activities::IsRunning("Christmas_SmallTown") ||
            Activities::IsRunning("Christmas_SignIn");

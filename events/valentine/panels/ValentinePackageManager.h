@@ -1,23 +1,13 @@
 // The offer of the event: a small package, and a large one for who has bought one before, in whatever year.
 #pragma once
 
-#include "engine/time/DateTime.h"
-#include "shop/ShopItemType.h"
-#include "shop/offers/OfferPanel.h"
+#include "activities/shops/PackageOffer.h"
 
-class CountDownBar;
 class ItemPackage;
-class LocalizedText;
-class MenuRelocationText;
-class ProductCard;
 
-class ValentinePackageManager : public OfferPanel {
+class ValentinePackageManager : public PackageOffer {
  public:
-  Ref<ProductCard> card;
-  Ref<MenuRelocationText> originalPriceText;
-  Ref<LocalizedText> discountText;
-  Ref<CountDownBar> countDown;
-  FIELDS_ON(OfferPanel, card, originalPriceText, discountText, countDown)
+  FIELDS_ON(PackageOffer)
 
   void InitPackage(DateTime end);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/hub/DailyCalendar.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/time/Calendar.h"
 #include "features/daily/signin/SignInSystem.h"
@@ -148,7 +149,13 @@ void SignInDataManager::RecordFirstSignIn() {
   firstSignIn.SetValue(static_cast<float>((Calendar::UtcNow() - DateTime::UnixEpoch()).TotalSeconds()));
 }
 
-// ----- while another calendar runs
+// ----- while an event's calendar runs
+
+void SignInDataManager::CheckPause() {
+  if (DailyCalendar::isReplaced() == SignIsPausse()) return;
+  Preferences::Together together;
+  SignIsPausse() ? RecoverSignIn() : RecordSignInPause();
+}
 
 void SignInDataManager::RecordSignInPause() {
   TempSignWeekCount.SetValue(SignWeekDays());

@@ -69,8 +69,9 @@ class SignInDataManager : public IModelBase {
   bool IsNewUserFirstDay() const { return isNewUserFirstDay; }
   static bool LevelCheck();  // he is far enough to sign in on his first day
 
-  // ----- while another calendar runs
+  // ----- while an event's calendar runs (DailyCalendar.h)
   bool SignIsPausse() const { return paused.GetValue(); }
+  void CheckPause();  // on each map, once the events run
   void RecordSignInPause();
   void RecoverSignIn();
 

@@ -34,7 +34,10 @@ bool IsPopDue() {
 
 }  // namespace
 
-bool SignInSystem::IsInActivity() { return !Model().SignIsPausse(); }
+bool SignInSystem::IsInActivity() {
+  Model().CheckPause();
+  return !Model().SignIsPausse();
+}
 
 void SignInSystem::InitActivity() {
   LoginJson::NewDayActionRegister(kName, [] { Model().StartDay(); });

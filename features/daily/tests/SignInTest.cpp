@@ -1,3 +1,4 @@
+#include "activities/hub/DailyCalendar.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/ui/Image.h"
@@ -164,10 +165,11 @@ TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
   Claim();
   EXPECT_FALSE(bench.CanTap("SignInBtn(Clone)"));
 
-  Model().RecordSignInPause();
-  Visit(9);
-  EXPECT_FALSE(system());
-  Model().RecoverSignIn();
+  {
+    auto other = DailyCalendar::isReplaced.Pretend([] { return true; });
+    Visit(9);
+    EXPECT_FALSE(system());
+  }
   Visit(9);
   EXPECT_TRUE(system() && !Model().IsReceived());
   EXPECT_EQ(Model().SignWeekDays(), 1);
