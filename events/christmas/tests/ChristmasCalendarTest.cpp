@@ -141,9 +141,9 @@ TEST_F(ChristmasCalendar, TheDailyGiftWaitsAndGoesOnWhereItStood) {
   };
   EXPECT_TRUE(hasDailyGift(0.5));
   EXPECT_FALSE(hasDailyGift(1.5));
-  RemoteSettings::Pretend().values["Christmas_SignIn_ActivityLevelLimited"] = "99";
-  EXPECT_TRUE(hasDailyGift(2.5)) << "switched off from afar";
-  RemoteSettings::Pretend().values.erase("Christmas_SignIn_ActivityLevelLimited");
+  Activities::RunOnly({"SignIn"});
+  EXPECT_TRUE(hasDailyGift(2.5)) << "the calendar was switched off";
+  Activities::RunOnly({"Christmas_SignIn", "SignIn"});
   EXPECT_FALSE(hasDailyGift(26.5));
   EXPECT_TRUE(hasDailyGift(27.5));
   EXPECT_EQ(Preferences::GetInt("SignInWeekDayLink"), 4);
