@@ -24,7 +24,7 @@ void DoublePack::AddProduct() const {
                      [bought = item] {
                        return ItemPackage{{bought, 1}};
                      },
-                 .name = "Christmas_Double",
+                 .name = name,
                  .picture = "Icons/" + ToName(item)});
 }
 
@@ -50,9 +50,9 @@ void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {
 }
 
 void TreeAndTown::ReportStages(const DataModel_Task& chain, const char* reportedKey,
-                               FirebaseRecordManager::RecordType type) {
+                               FirebaseRecordManager::RecordType type, int first) {
   int done = chain.GetNowTaskCompleteNum();
   for (int stage = Preferences::GetInt(reportedKey); stage < done; ++stage)
-    FirebaseRecordManager::RecordDataByEvent(type, {"TaskNum", stage});
+    FirebaseRecordManager::RecordDataByEvent(type, {"TaskNum", first + stage});
   Preferences::SetInt(reportedKey, done);
 }

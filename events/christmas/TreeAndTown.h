@@ -14,6 +14,7 @@ struct DoublePack {
   const char* event;
   TotalItemType item;
   ShopItemType kind;
+  const char* name;       // a term
   const char* boughtKey;  // saved
   const char* offer;      // the panel that sells it
 
@@ -27,8 +28,9 @@ struct DoublePack {
 
 namespace TreeAndTown {
 
-// Each stage whose prize was claimed since the last report, one by one.
-void ReportStages(const DataModel_Task& chain, const char* reportedKey, FirebaseRecordManager::RecordType type);
+// Each stage whose prize was claimed since the last report, one by one. The first has that number.
+void ReportStages(const DataModel_Task& chain, const char* reportedKey, FirebaseRecordManager::RecordType type,
+                  int first = 0);
 
 // The first word fills the present stage, the second all of the present task.
 template <class Event>

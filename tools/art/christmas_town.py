@@ -404,9 +404,9 @@ def thing():
     """The event's own picture, for its notices."""
     p = Pic(BUNDLE, "Town", 560, 340)
     p.oval(280, 300, 266, 36, ("v", 264, 338, *SNOW), SNOW_LINE, 6)
-    put(p, clock_tower, 150, 300, .72, 3)
-    put(p, carousel, 440, 306, .62, 3)
-    put(p, house, 292, 316, .88, 3)
+    put(p, clock_tower, 150, 300, .74, 3)
+    put(p, carousel, 440, 306, .66, 3)
+    put(p, house, 292, 316, .8, 3)
     put(p, b.snowman, 42, 316, .5)
     return p
 

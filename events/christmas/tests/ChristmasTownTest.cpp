@@ -1,9 +1,16 @@
 // The Christmas town by real taps: tasks bring hammers, hammers build, and what is left becomes coins.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "economy/EventItems.h"
+#include "economy/Rewards.h"
+#include "engine/objects/TypeRegistry.h"
 #include "engine/time/Calendar.h"
+#include "events/christmas/town/ActivityModule_Decorate.h"
 #include "events/christmas/town/ChristmasSmallTownActivity.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
+
+class WinterFair : public BaseActivity<WinterFair> {};
 
 namespace {
 
@@ -99,6 +106,54 @@ TEST_F(ChristmasTown, ALevelThatBeginsOnItsPageLeadsBackThere) {
   EXPECT_EQ(PlayMode::Played().owner, "Christmas_SmallTown");
   bench.Kill("map");
   EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("ChristmasSmallTown/Play"); }, 20));
+}
+
+TEST_F(ChristmasTown, HisPackCountsDoubleAndIsWorthCoinsWhenItComesTooLate) {
+  EnterMap(1);
+  EXPECT_EQ(Town().Factor(), 1);
+  const ItemPackage pack = Products::Contents(ShopItemType::ChristmasSmallTown_DoubleBuff);
+  Rewards::Credit(pack);
+  EXPECT_EQ(Town().Factor(), 2);
+  EnterMap(5.5);
+  EXPECT_EQ(Town().Factor(), 2) << "also on a double day";
+  EnterMap(15);
+  EXPECT_FALSE(ChristmasSmallTownActivity::kDouble.IsBought());
+  ItemPackage late = pack;
+  EventItems::ExchangeLost(late, &EventItem::coinsWhenBought);
+  EXPECT_EQ(late.coinNum(), 3000);
+}
+
+TEST_F(ChristmasTown, IsAlsoAPartOfAnotherEventAndOnlyShownAfterItsDays) {
+  TypeRegistry::Get().Add<WinterFair>();
+  Activities::Add({.name = "WinterFair"});
+  EnterMap(1);
+  Town().ConsoleFill(false);
+  Activities::RunOnly({"Christmas_SmallTown", "WinterFair"});
+  SetEventDays("WinterFair", kFirstDay, kFirstDay.AddDays(20));
+  auto enter = [this](double day) {
+    Calendar::SetNow(kFirstDay.AddDays(day));
+    bench.Restart("Null");
+    Assets::Put("Activities/WinterFair.json", R"({
+      "WinterFair": {
+        "activityName": "WinterFair", "assetBundleName": "christmastown",
+        "UIPanels": [{"uiName": "ChristmasSmallTown"}]
+      },
+      "TimeLaunchCondition": {"basicLevelLimited": 20},
+      "children": [{"name": "Town", "ActivityModule_Decorate": {"panel": "ChristmasSmallTown", "firstDay": 1, "lastDay": 5}}]
+    })");
+    Scenes::Load("map");
+    return bench.StepUntil([] { return WinterFair::instance() != nullptr; }, 20);
+  };
+  ASSERT_TRUE(enter(1.1));
+  EXPECT_TRUE(bench.StepUntil([] { return Hammers() == 1; }, 30)) << "its page opens by itself, and pays";
+
+  ASSERT_TRUE(enter(7));
+  ASSERT_TRUE(ComesToRest());
+  WinterFair::instance()->modules().front()->InstantiatePanel(true);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Place4"));
+  EXPECT_EQ(Hammers(), 1);
+  Activities::Remove("WinterFair");
 }
 
 }  // namespace

@@ -7,8 +7,11 @@
 #include "levelflow/start/MenuPlayHooks.h"
 
 namespace {
+
 constexpr int kPageImportance = 200;
-}
+constexpr auto kReport = FirebaseRecordManager::RecordType::Xmas_Town_Task;
+
+}  // namespace
 
 void ChristmasSmallTownActivity::Init(DateTime start, DateTime end) {
   ChainEvent::Init(start, end);
@@ -16,11 +19,12 @@ void ChristmasSmallTownActivity::Init(DateTime start, DateTime end) {
   CheckResult();
 }
 
-void ChristmasSmallTownActivity::AfterWelcome() { SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART); }
-
-void ChristmasSmallTownActivity::CheckResult() {
-  TreeAndTown::ReportStages(chain, "DecorateLinkRecord", FirebaseRecordManager::RecordType::Xmas_Town_Task);
+void ChristmasSmallTownActivity::AfterWelcome() {
+  SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
+  FirebaseRecordManager::RecordDataByEvent(kReport, {"TaskNum", 0});
 }
+
+void ChristmasSmallTownActivity::CheckResult() { TreeAndTown::ReportStages(chain, "DecorateLinkRecord", kReport, 1); }
 
 // ----- its end
 

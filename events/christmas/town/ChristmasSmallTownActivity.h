@@ -9,8 +9,11 @@
 class ChristmasSmallTownActivity : public ChainEvent<ChristmasSmallTownActivity> {
  public:
   static constexpr const char* kName = "Christmas_SmallTown";
-  static constexpr DoublePack kDouble{kName, TotalItemType::ChristmasTownExtraRate,
-                                      ShopItemType::ChristmasSmallTown_DoubleBuff, "CHRISTMAS_DOUBLE_BUFF",
+  static constexpr DoublePack kDouble{kName,
+                                      TotalItemType::ChristmasTownExtraRate,
+                                      ShopItemType::ChristmasSmallTown_DoubleBuff,
+                                      "Christmas_Town_Double",
+                                      "CHRISTMAS_DOUBLE_BUFF",
                                       "ChristmasTownDoublePack"};
 
   DataModel_Decorate decorate;

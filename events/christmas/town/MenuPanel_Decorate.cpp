@@ -36,6 +36,7 @@ void MenuPanel_Decorate::Init(ChristmasSmallTownActivity* owner) {
   atTop->SetActive(owner && !SmallTown::IsPrizeTaken());
   RefreshButtons();
   if (!owner) {
+    doubleShopBtn->object->SetActive(false);
     for (const Ref<Object>& part : whileTasks) part->SetActive(false);
     return;
   }

@@ -8,8 +8,11 @@
 class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
  public:
   static constexpr const char* kName = "Christmas_Tree";
-  static constexpr DoublePack kDouble{kName, TotalItemType::ChristmasTreeExtraRate,
-                                      ShopItemType::ChristmasTree_Double_2022, "CHRISTMAS_TREE_DOUBLE_BUFF",
+  static constexpr DoublePack kDouble{kName,
+                                      TotalItemType::ChristmasTreeExtraRate,
+                                      ShopItemType::ChristmasTree_Double_2022,
+                                      "Christmas_Double",
+                                      "CHRISTMAS_TREE_DOUBLE_BUFF",
                                       "ChristmasTreeDoublePack"};
 
   static bool IsBuyDoubleBuffPack() { return kDouble.IsBought(); }
