@@ -8,7 +8,7 @@
 
 void PrePlayBanner::OnStart() {
   Counter::NameLevel(*level);
-  goal->SetTerm(Str("Goal_", LevelData::GetTarget()));
+  if (goal) goal->SetTerm(Str("Goal_", LevelData::GetTarget()));
   ScaleTo(object, 0, 0.25).SetDelay(seconds).SetEase(Ease::InBack).OnDone([self = Ref(this)] {
     if (self) self->object->SetActive(false);
   });

@@ -7,7 +7,8 @@ class LocalizedText;
 
 class PrePlayBanner : public Component {
  public:
-  Ref<LocalizedText> level, goal;
+  Ref<LocalizedText> level;
+  OptionalRef<LocalizedText> goal;  // none: its text says what this kind of level asks for
   double seconds = 1.6;
   FIELDS(PrePlayBanner, level, goal, seconds)
 

@@ -1,6 +1,9 @@
 #include "activities/frame/Activities.h"
 #include "economy/EventItems.h"
 #include "engine/objects/TypeRegistry.h"
+#include "features/rogue/hud/RogueEndPanels.h"
+#include "features/rogue/hud/RogueHud.h"
+#include "features/rogue/hud/RoguePrefailPanel.h"
 #include "features/rogue/map/RogueMainPanel.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/map/RogueStoryPanel.h"
@@ -57,6 +60,13 @@ void RegisterRogue(TypeRegistry& types) {
   types.Add<RogueSkillReachPanel>();
   types.Add<RogueBoss>();
   types.Add<RogueBossHpBar>();
+  types.Add<RogueUI_HP>();
+  types.Add<RogueDownCountText>();
+  types.Add<RogueStageBar>();
+  types.Add<RogueGuideTip>();
+  types.Add<RoguePrefailPanel>();
+  types.Add<RogueGameOverPanel>();
+  types.Add<RogueWinPanel>();
   JoinLevels();
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});

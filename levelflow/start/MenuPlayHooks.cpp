@@ -39,5 +39,5 @@ bool MenuPlayHooks::CheckIsNewestLevelFlag() {
 void MenuPlayHooks::ClearShowingHooks() {
   *extraStartGameCheck = nullptr;
   *extraGetTarget = *extraButton = nullptr;
-  *extraTitleFromAB = *extraBaseUIFromAB = {};
+  *extraTitleFromAB = *extraBaseUIFromAB = *extraHeadFromAB = {};
 }

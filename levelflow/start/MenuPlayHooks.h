@@ -51,7 +51,7 @@ class MenuPlayHooks {
   static inline Static<::LevelLocalBtnType> LevelLocalBtnType{::LevelLocalBtnType::Normal};
   static inline Static<std::function<bool()>> extraStartGameCheck;  // takes its own price in place of a life
   static inline Static<std::function<Asset<Template>()>> extraGetTarget, extraButton;
-  static inline Static<BundlePicture> extraTitleFromAB, extraBaseUIFromAB;
+  static inline Static<BundlePicture> extraTitleFromAB, extraBaseUIFromAB, extraHeadFromAB;
   static inline Static<std::function<Object*(Object*)>> secondaryShow;  // when the panel is made
 
   // ----- the level's event item

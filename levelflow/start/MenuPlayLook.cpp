@@ -91,6 +91,7 @@ void MenuPlay::TargetImage() {
   theme->Apply();
   Replace(*theme->ribbonImage, *extraTitleFromAB);
   Replace(*theme->frameImage, *extraBaseUIFromAB);
+  Replace(*theme->headImage, *extraHeadFromAB);
 
   bool isChallenge = difficulty == LevelDifficult::CHALLENGE && extraTitleFromAB->bundle.empty() && !isHalloween;
   for (const Ref<Object>& part : showGameObject) part->SetActive(isChallenge);

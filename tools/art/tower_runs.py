@@ -329,11 +329,12 @@ def title():
 PAGE_W, PAGE_H = 816, 720
 
 
-def hero(p, x, y, size, mouth="mouthWide", flip=False):
+def hero(p, x, y, size, mouth="mouthWide", flip=False, eyes=""):
     wizard = board_heroes.HEROES["Wizard"]
     with p.at(x, y, size, 0, flip):
-        for draw in (board_heroes.bushy_tail, board_heroes.arm, wizard.clothes, board_heroes.paw, board_heroes.head, board_heroes.eyes_open):
+        for draw in (board_heroes.bushy_tail, board_heroes.arm, wizard.clothes, board_heroes.paw, board_heroes.head):
             draw(p, wizard)
+        board_heroes.FACES[eyes](p) if eyes else board_heroes.eyes_open(p, wizard)
         board_heroes.FACES[mouth](p)
 
 

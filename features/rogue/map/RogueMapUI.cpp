@@ -88,7 +88,7 @@ void RogueMapUI::PlayStory(const std::vector<int>& story, std::function<void()> 
 
 void RogueMapUI::StartRun(const RogueChapter& chapter) {
   PlayMode::Level run{.number = kFirstRows, .owner = kName, .shownNumber = chapter.id, .modular = kName};
-  run.showsScore = run.costsLife = run.mayRestart = run.hasLossPanel = run.offersAdvertMoves = false;
+  run.showsScore = run.costsLife = run.mayRestart = run.offersAdvertMoves = false;
   run.paysCoins = run.teaches = run.difficultyCounts = false;
   run.countsFor = PlayMode::CountsFor::Owner;
   run.scenery = Str("BattleScene_tower", chapter.belong);
@@ -103,6 +103,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Rogue;
     *MenuPlayHooks::extraBaseUIFromAB = {kBundle, "MenuPlay_Border"};
     *MenuPlayHooks::extraTitleFromAB = {kBundle, "MenuPlay_Title"};
+    *MenuPlayHooks::extraHeadFromAB = {kBundle, "Towers"};
     *MenuPlayHooks::extraGetTarget = [] { return MenuPiece("Rogue_MenuPlay_Target"); };
     *MenuPlayHooks::extraButton = [] { return MenuPiece("Rogue_MenuPlay_Button"); };
     // The coins are taken with the level's start, in one save.

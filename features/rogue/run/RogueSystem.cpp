@@ -39,7 +39,8 @@ constexpr Piece kDisplay[] = {{"RogueUpBack", GameSceneAttachPosition::UP_TARGET
                               {"RogueDownText", GameSceneAttachPosition::UP_TARGET},
                               {"RogueStageBar", GameSceneAttachPosition::UP_TARGET},
                               {"RoguePlayerLifeBar", GameSceneAttachPosition::CHARACTER},
-                              {"rogueTopBricks", GameSceneAttachPosition::UP_TOP}};
+                              {"rogueTopBricks", GameSceneAttachPosition::UP_TOP},
+                              {"RogueGuideTip", GameSceneAttachPosition::NONE}};
 
 Object* Attach(const Piece& piece) {
   auto prefab = AssetBundleManager::Instance().LoadAsset<Template>(RogueSystem::kBundle, piece.name);

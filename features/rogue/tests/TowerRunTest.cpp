@@ -1,11 +1,13 @@
 // A run through a tower in the running game.
 #include <gtest/gtest.h>
 
+#include "ads/tests/support/AdvertBench.h"
 #include "board/Ball.h"
 #include "board/PlayMode.h"
 #include "board/creatorBall.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
+#include "features/rogue/hud/RoguePrefailPanel.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/run/RogueBoss.h"
 #include "features/rogue/run/RogueSystem.h"
@@ -27,7 +29,7 @@ class TowerRun : public testing::Test {
 
   void Climb(int chapter) {
     PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
-    run.showsScore = run.costsLife = run.hasLossPanel = run.paysCoins = run.teaches = false;
+    run.showsScore = run.costsLife = run.paysCoins = run.teaches = false;
     PlayMode::Open(run);
     CommonModel::Instance().SetOpenLevel(run.number);
     Scenes::Load("game");
@@ -94,7 +96,7 @@ TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
   Run().rows.resize(Run().loadedLines);
   int coins = InitScript::Gems();
   mainscript::Instance()->destroyAllballs();
-  ASSERT_TRUE(level.StepUntil([this] { return level.State() == GameState::WinProccess; }, 5));
+  ASSERT_TRUE(level.See("Rogue_Won", 60));
   EXPECT_TRUE(Chapter(1).hasComplete());
   ItemPackage prize = Chapter(1).GetGameReward(6, true);
   EXPECT_EQ(InitScript::Gems() - coins, prize.GetItemNum(TotalItemType::Coin));
@@ -112,15 +114,17 @@ TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
 
 TEST_F(TowerRun, ThatIsCutOffCountsOnTheNextMap) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
-  BeStrong();
   Run().ActiveLineFillNeed();
   Run().tokens = 7;
-  ASSERT_TRUE(Turn());
-  int coins = InitScript::Gems(), paid = Chapter(1).GetGameReward(12, false).GetItemNum(TotalItemType::Coin);
+  ASSERT_TRUE(SimplePlayer(level).Shoot() && level.See("Rogue_GoOn")) << "he has fallen, and may still go on";
+  ItemPackage prize = Chapter(1).GetGameReward(12, false);
+  int coins = InitScript::Gems(), paid = prize.GetItemNum(TotalItemType::Coin);
+  int tokens = prize.GetItemNum(TotalItemType::RogueCoin) + 7;
   for (int visit = 1; visit <= 2; ++visit) {
     bench.Kill("map");
     level.Step(60);
     EXPECT_EQ(InitScript::Gems() - coins, paid) << "visit " << visit;
+    EXPECT_EQ(Preferences::GetInt("ItemTypeNum_RogueCoin"), tokens);
     EXPECT_EQ(Chapter(1).hasCompleteLines(), 11);
     EXPECT_FALSE(Chapter(1).hasComplete());
   }
@@ -185,6 +189,39 @@ TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
     return;
   }
   FAIL() << "no place for the shot\n" << level.Board();
+}
+
+TEST_F(TowerRun, IsSavedByAnAdvertThenForCoinsAndThenNoMore) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  ASSERT_TRUE(LoadAdverts(level));
+  Run().skills.reachLeft.clear();
+  auto fall = [this] {
+    Run().ActiveLineFillNeed();
+    return SimplePlayer(level).Shoot();
+  };
+  ASSERT_TRUE(fall() && WatchAdvert(level, "WatchAdvert") && EndTurn());
+  EXPECT_EQ(Run().player.nowHp, 50);
+  EXPECT_TRUE(level.See("50/100"));
+
+  InitScript::Instance()->AddGems(RoguePrefailPanel::kPrice - 1 - InitScript::Gems());
+  ASSERT_TRUE(fall() && level.See("Rogue_GoOn"));
+  EXPECT_FALSE(level.CanTap("WatchAdvert")) << "one a run";
+  ASSERT_TRUE(level.Tap("BuyLife") && level.See("SHOP"));
+  level.Step(60);
+  InitScript::Instance()->AddGems(1);
+  level.Back();
+  ASSERT_TRUE(EndTurn());
+  EXPECT_EQ(InitScript::Gems(), 0);
+  EXPECT_EQ(Run().player.nowHp, 100);
+
+  ASSERT_TRUE(fall() && level.See("Rogue_RunOver"));
+  EXPECT_TRUE(level.See("23/36"));
+  ItemPackage prize = Chapter(1).GetGameReward(24, false);
+  EXPECT_EQ(InitScript::Gems(), prize.GetItemNum(TotalItemType::Coin));
+  ASSERT_TRUE(level.Tap("CLAIM"));
+  ASSERT_TRUE(level.StepUntil([] { return Scenes::ActiveName() == "map"; }, 10));
+  EXPECT_EQ(Chapter(1).hasCompleteLines(), 23);
+  EXPECT_EQ(InitScript::Gems(), prize.GetItemNum(TotalItemType::Coin)) << "once";
 }
 
 }  // namespace

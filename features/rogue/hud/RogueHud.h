@@ -1,0 +1,67 @@
+// What a run shows while it is played: the player's points, the shots left until new rows come, the stage, and a word
+// for bubbles that come for the first time.
+#pragma once
+
+#include <set>
+
+#include "board/AttachmentTypes.h"
+#include "board/ItemTypes.h"
+#include "engine/objects/Object.h"
+
+class AlphaGroup;
+class BaseFillBar;
+class LocalizedText;
+class Text;
+struct RoguePlayerData;
+
+class RogueUI_HP : public Component {
+ public:
+  Ref<Text> text_HP, copyShowText;  // each blow's number is a copy of the second
+  Ref<BaseFillBar> fillBar;
+  FIELDS(RogueUI_HP, text_HP, copyShowText, fillBar)
+
+  void RenewData(const RoguePlayerData& data);
+  void ShowDamageNum(int delta);  // rises from the points and goes
+  void OnStart() override;
+
+ private:
+  int lastHp = 0;
+};
+
+class RogueDownCountText : public Component {
+ public:
+  Ref<Text> showText;
+  Ref<Object> alarm;  // the next shot brings them
+  FIELDS(RogueDownCountText, showText, alarm)
+
+  void Frame() override;
+
+ private:
+  int before = 0;
+};
+
+class RogueStageBar : public Component {
+ public:
+  Ref<LocalizedText> label;
+  FIELDS(RogueStageBar, label)
+
+  void OnStart() override;
+
+ private:
+  void Renew();
+};
+
+class RogueGuideTip : public Component {
+ public:
+  Ref<AlphaGroup> transparent;
+  FIELDS(RogueGuideTip, transparent)
+
+  void TryShowBallTip();  // for the rows that came last; once for each kind
+  void OnStart() override;
+
+ private:
+  void SetShow();
+
+  std::set<ItemTypes> hasShowedSets;
+  std::set<AttachmentTypes> hasShowedAttachSets;
+};

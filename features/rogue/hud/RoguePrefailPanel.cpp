@@ -1,0 +1,36 @@
+#include "features/rogue/hud/RoguePrefailPanel.h"
+
+#include "ads/RewardedVideo.h"
+#include "content/FirebaseRecordManager.h"
+#include "economy/InitScript.h"
+#include "features/rogue/run/RogueSystem.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/props/PropsTips.h"
+
+void RoguePrefailPanel::OnEnable() {
+  SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  videoImg->SetActive(RewardedVideo::GetRewardedAdsReady() && RewardedVideo::CanWatchMoreMoveAds() &&
+                      canWatchVideo > 0);
+}
+
+void RoguePrefailPanel::OnWatchVideoClick() {
+  --canWatchVideo;
+  FirebaseRecordManager::RecordDataByEvent("Ads_Out_Move_Whatch_Video");
+}
+
+void RoguePrefailPanel::OnWatchVideoComplete() {
+  RogueSystem::Instance()->GoOn(false);
+  CloseObj();
+}
+
+void RoguePrefailPanel::OnRestartGameClick() {
+  coinBar->SetActive(false);
+  auto bought = [self = Ref(this)] {
+    if (!self || !self->object->Active()) return;
+    PropsTips::HideSelectPropEffect();
+    RogueSystem::Instance()->GoOn(true);
+    self->coinBar->SetActive(true);
+    self->CloseObj();
+  };
+  InitScript::Instance()->TrySpendGems(kPrice, bought, [bar = coinBar] { SetActive(bar, true); });
+}
