@@ -97,7 +97,8 @@ void Counter::RenewLabelText() {
 }
 
 void Counter::ShowMoves() {
-  int moves = static_cast<int>(LevelData::LimitAmount());
+  constexpr float kEndless = 999;  // where there is no limit the counter is hidden
+  int moves = static_cast<int>(std::min(LevelData::LimitAmount(), kEndless));
   bool few = moves <= kFewMoves, isRed = label->color == kRed;
   std::string text = Str(moves);
   if (label->content == text && few == isRed) return;
