@@ -16,6 +16,7 @@ class OrnamentActivity : public TaskChainActivity {
   void Open() override;
   void OpenNextLevel();  // from its page: the next map comes back to it
   ItemPackage ClaimLeft() override;
+  int CountOnButton() override { return HasSpin() ? 1 : TaskChainActivity::CountOnButton(); }
 
   // ----- the free spin
   bool HasSpin() const;
