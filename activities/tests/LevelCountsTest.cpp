@@ -9,6 +9,7 @@
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/SmallLevel.h"
+#include "levelflow/results/LostItems.h"
 
 namespace {
 
@@ -56,6 +57,22 @@ TEST(LevelCounts, AnEventsLevelMayCountForItsOwnTasksAlone) {
   EXPECT_EQ(engine.GetTaskProgress(kId, 1), 1);
   EXPECT_EQ(engine.GetTaskProgress(kOthers, 1), 0);
   EXPECT_EQ(records, 0);
+}
+
+TEST(LevelCounts, WhatGivingUpWouldLoseIsToldForThePassAndForAnEventApart) {
+  LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"));
+  TaskSystem& engine = *TaskSystem::Instance();
+  TaskData ofEvent{{.taskID = kId, .taskConditions = {{TaskTarget::DestroyBall, 50}}}};
+  ofEvent.taskIcon = TotalItemType::Gingersnap;
+  engine.AcceptTask(ofEvent);  // first of all
+  engine.taskRecordDic[kId] = "Tree";
+  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
+  TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 12);
+  EXPECT_EQ(LostItems::OfEvents().GetItemNum(TotalItemType::Gingersnap), 12);
+  EXPECT_FALSE(LostItems::passTask());
+  engine.AcceptTask(501, {{TaskTarget::PassLevel, 5}});
+  ASSERT_TRUE(LostItems::passTask());
+  EXPECT_EQ(LostItems::passTask()->type, TaskTarget::PassLevel);
 }
 
 TEST(LevelCounts, APartOfThemIsToldAndStays) {
