@@ -11,22 +11,39 @@ from ui_kit import gold, sparkle
 
 # ----- while it is played
 
-def battlement():
-    """A ledge of the tower, from below which the rows come. It fills a tablet; a phone shows the middle."""
-    wide, high = 1560, 316
-    p = Pic(BUNDLE, "Battlement", wide, high)
-    light, middle, dark, line = "#7d84c8", "#5a60a8", "#3b3f80", "#23264f"
-    p.rect(0, 268, wide, 48, 0, ("v", 268, 316, "#16103a80", "#16103a00"))
-    for x in range(-8, wide, 72):
-        p.path(f"M{x} 250H{x + 52}V276Q{x + 52} 300 {x + 26} 300T{x} 276Z", ("v", 250, 300, middle, dark), line, 5)
-    p.rect(-10, -10, wide + 20, 252, 0, ("v", 0, 240, dark, middle), line, 5)
-    for row in range(4):
-        y = 62 * row - 6
+ROOF = "#7d84c8", "#5a60a8", "#3b3f80", "#23264f"
+
+
+def stones(p, wide, count, top, light, line):
+    for row in range(count):
+        y = 62 * row + top
         p.stroke(f"M0 {y}H{wide}", line, 5, .5)
         p.stroke(f"M0 {y + 5}H{wide}", light, 3, .35)
         for i in range(11):
             x = 30 + i * 150 + (75 if row % 2 else 0)
             p.stroke(f"M{x} {y + 3}V{y + 59}", line, 5, .5)
+
+
+def ceiling():
+    """Above the last row."""
+    wide, high = 1560, 1240
+    p = Pic(BUNDLE, "Ceiling", wide, high)
+    light, middle, dark, line = ROOF
+    p.rect(-10, -10, wide + 20, high + 20, 0, ("v", 0, high, dark, dark, middle))
+    stones(p, wide, 20, 0, light, line)
+    return p
+
+
+def battlement():
+    """A ledge of the tower, from below which the rows come. It fills a tablet; a phone shows the middle."""
+    wide, high = 1560, 316
+    p = Pic(BUNDLE, "Battlement", wide, high)
+    light, middle, dark, line = ROOF
+    p.rect(0, 268, wide, 48, 0, ("v", 268, 316, "#16103a80", "#16103a00"))
+    for x in range(-8, wide, 72):
+        p.path(f"M{x} 250H{x + 52}V276Q{x + 52} 300 {x + 26} 300T{x} 276Z", ("v", 250, 300, middle, dark), line, 5)
+    p.rect(-10, -10, wide + 20, 252, 0, ("v", 0, 240, dark, middle), line, 5)
+    stones(p, wide, 4, -6, light, line)
     p.rect(-10, 232, wide + 20, 28, 0, ("v", 232, 260, light, middle), line, 5)
     p.stroke(f"M0 239H{wide}", "#c9cdf5", 4, .7)
     return p
@@ -143,5 +160,5 @@ def tower_won():
 
 
 def pictures():
-    for picture in (battlement, rows_come, alarm, life, new_kinds, gateway, knocked_down, way_down, tower_won):
+    for picture in (battlement, ceiling, rows_come, alarm, life, new_kinds, gateway, knocked_down, way_down, tower_won):
         yield picture()
