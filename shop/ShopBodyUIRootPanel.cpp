@@ -11,15 +11,6 @@ namespace {
 
 bool IsSet(RemoteConfigType setting) { return ConfigManager::Instance().GetValue_bool(setting); }
 
-bool IsOffered(ShopItemType kind) {
-  using enum ShopItemType;
-  if (!IAPManager::Find(kind)) return false;
-  if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsSet(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
-  if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage)
-    return !IsSet(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
-  return true;
-}
-
 }  // namespace
 
 void ShopBodyUIRootPanel::Wake() {
@@ -33,6 +24,15 @@ void ShopBodyUIRootPanel::OnEnable() {
 }
 
 void ShopBodyUIRootPanel::OnDisable() { ClientNotifier::Instance().Unbind(this); }
+
+bool ShopBodyUIRootPanel::IsOffered(ShopItemType kind) {
+  using enum ShopItemType;
+  if (!IAPManager::Find(kind)) return false;
+  if (kind == BeginerPackage) return Buyer::Rank() == 0 || !IsSet(RemoteConfigType::IF_HADS_BUY_HIDE_BEGINNER_PACKAGE);
+  if (kind == ExtraSmallCoinsPackage || kind == SmallCoinsPackage)
+    return !IsSet(RemoteConfigType::IF_HIDE_SMALL_COIN_PACKAGE);
+  return true;
+}
 
 void ShopBodyUIRootPanel::RefreshRows() {
   for (ProductCard* card : object->GetAllBelow<ProductCard>(Inactive::Include)) {

@@ -4,6 +4,7 @@
 #include "ads/RewardedVideo.h"
 #include "engine/core/Static.h"
 #include "foundation/player/ClientNotifier.h"
+#include "shop/ShopItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class ShopBodyUIRootPanel : public MenuPanel {
@@ -17,6 +18,9 @@ class ShopBodyUIRootPanel : public MenuPanel {
   void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
+
+ protected:
+  virtual bool IsOffered(ShopItemType kind);
 
  private:
   void RefreshRows();

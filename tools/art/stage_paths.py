@@ -1,15 +1,14 @@
 """Two paths of levels that wind upwards through a tall place: an orchard with a rose gate at its end, and a lane of
 pumpkins and lanterns that leads to a crooked house."""
-import math
-
 from lands import nature as n
 from lands import vistas
 from lands.buildings import arch, cottage, fence
 from lands.nature import LEAF, put
 from lands.places import group
 from lands.table import EARTH, Land
-from pen import INK, RAMP, Pic, curve, mix, ring
-from ui_kit import cloud, sparkle
+from pen import INK, RAMP, Pic, mix, ring
+from reward_chests import opening, skeleton
+from ui_kit import chest_parts, cloud, sparkle
 
 WIDE, HIGH, MIDDLE = 1560, 2500, 780  # fills a tablet; a phone shows the middle, and scrolls
 # The feet of the stages, from below; the templates put their buttons there.
@@ -189,7 +188,244 @@ EDEN = Land(0, ("#d8f490", "#a8dc68", "#78bc50", "#3c8a30"), EARTH, ("#fff4d0", 
             ((n.flowers,), (n.flowers, "#ffd0e4"), (n.tufts,)), (), (), group((gate_far, 0, 0, 1.9), (rose_bush, -230, 20, 1.5), (rose_bush, 230, 20, 1.5, RED)), "gate")
 
 
+# ----- the lane of lanterns
+
+DUSK = ("#8a7ac8", "#5f4f9e", "#43377c", "#241a4c")
+BARK = ("#9c86c4", "#6d5a98", "#483a70", "#2a1f4a")
+SHELL = ("#ffc46b", "#ff8f2a", "#c9520f", "#5e2408")
+LIT = ("#fffbd0", "#ffe25a", "#ffb31f")
+
+
+def bare_tree(p):
+    n.foot(p, 60)
+    d = "M0 0Q8 -50 -4 -96M-2 -60Q-34 -84 -52 -124M-28 -92Q-52 -96 -66 -90M-2 -84Q28 -104 40 -150M22 -112Q48 -112 62 -128M-4 -94Q-10 -130 -22 -158"
+    p.stroke(d, BARK[3], 17)
+    p.stroke(d, BARK[1], 9)
+
+
+def post(p):
+    """A lantern on its post."""
+    n.foot(p, 40)
+    n.glow(p, 34, -120, 110, "#ffd76a", .75)
+    d = "M0 2V-150Q2 -170 34 -168V-152"
+    p.stroke(d, BARK[3], 15)
+    p.stroke(d, BARK[1], 7)
+    p.rect(14, -148, 40, 48, 14, ("v", -148, -100, *LIT), SHELL[3], 5)
+    p.stroke("M34 -146V-102", SHELL[3], 3, .5)
+    for y in (-152, -104):
+        p.rect(12, y, 44, 9, 4, BARK[1], BARK[3], 3)
+
+
+def pumpkin(p, face=0, light=2, tall=1):
+    """Its foot at 0,0, some 150 wide. Light: 0 still dark, 1 a first gleam, 2 lit."""
+    skin = (("#8a7cb4", "#63568e", "#43386c", "#241a4c"), mixed(SHELL, DUSK[1], .28), SHELL)[light]
+    glow = ("#352a5c", "#ffb347", "#fff05a")[light]
+    if light == 2:
+        n.glow(p, 0, -60, 170, "#ffb52e", .75)
+    n.foot(p, 78)
+    p.path("M-8 -104Q-14 -134 8 -146L22 -134Q8 -126 12 -102Z", ("v", -146, -100, "#a6e05a" if light else "#7f8f9a", "#3f8a2a" if light else "#4a5470"), "#1f4a14" if light else DUSK[3], 5)
+    for x, w in ((-46, 34), (46, 34), (-24, 34), (24, 34), (0, 30)):
+        p.oval(x, -54 * tall, w, (54 if abs(x) < 40 else 47) * tall, ("r", x - 8, -80 * tall, 80, *skin[:3]), skin[3], 4)
+    y = -56 * tall
+    with p.at(0, y):
+        eyes = ("M12 -8L28 -32L44 -8Q28 -2 12 -8Z", "M14 -14a15 17 0 1 0 30 0a15 17 0 1 0 -30 0Z", "M12 -30L44 -16Q40 -2 26 -4Q14 -8 12 -30Z",
+                "M14 -8Q28 -40 44 -8Q28 -18 14 -8Z", "M14 -30Q30 -24 46 -32Q44 -4 28 -4Q14 -6 14 -30Z")[face]
+        for flip in (False, True):
+            with p.at(0, 0, 1, 0, flip):
+                p.path(eyes, glow, skin[3], 4)
+        p.path("M0 0l8 13h-16Z", glow, skin[3], 3)
+        mouth = ("M-46 18Q-28 26 -16 24L-8 34L2 25L12 34L20 24Q32 24 46 18Q38 46 0 46Q-38 46 -46 18Z", "M-22 30a22 16 0 1 0 44 0a22 16 0 1 0 -44 0Z",
+                 "M-44 20H44L36 38L24 26L12 42L0 28L-12 42L-24 26L-36 38Z", "M-40 18Q0 40 40 18Q34 48 0 48Q-34 48 -40 18Z", "M-48 14Q0 34 48 14Q40 50 0 50Q-40 50 -48 14ZM-8 27v12h14v-12Z")[face]
+        p.path(mouth, glow, skin[3], 4)
+    p.oval(-50, -84 * tall, 6, 13, "#ffffff", op=.5, turn=28)
+
+
+def mixed(ramp, colour, amount):
+    return tuple(mix(tone, colour, amount) for tone in ramp)
+
+
+def hat(p):
+    """A witch's, for the last and largest."""
+    p.oval(0, 0, 70, 15, VIOLET[2], INK, 5)
+    p.path("M-42 -4Q-16 -50 -6 -98Q22 -108 40 -84Q20 -84 18 -70Q24 -34 42 -4Q0 12 -42 -4Z", ("h", -42, 42, *VIOLET[:3]), INK, 5)
+    p.path("M-36 -16Q0 0 36 -16L42 -4Q0 12 -42 -4Z", SHELL[1], INK, 4)
+    p.rect(-11, -16, 22, 18, 4, GOLD[1], INK, 4)
+
+
+FACES = ((0, 1), (1, 1.1), (2, .92), (3, 1.06), (4, 1))
+
+
+def lane_stage(index, light):
+    face, tall = FACES[index]
+    p = Pic(LANE, f"Pumpkin{index + 1}{('Dark', 'Gleam', 'Lit')[light]}", 300, 360)
+    if light == 2:
+        n.glow(p, 150, 200, 148, "#ffc24e", .9)
+    with p.at(150, 330, 1.45 + .06 * (index % 4)):
+        first = p.mark()
+        pumpkin(p, face, light, tall)
+        if light == 2:
+            del p.items[first]
+        if index == 4:
+            with p.at(4, -108, .84):
+                hat(p)
+    return p
+
+
+def candy(p, s=1):
+    with p.at(0, 0, s, -24):
+        for side in (-1, 1):
+            p.path(f"M{side * 30} 0L{side * 72} -30Q{side * 62} 0 {side * 72} 30Z", ("h", side * 30, side * 72, *PINK[1:3]), INK, 6)
+        p.circle(0, 0, 40, ("r", -12, -14, 56, *PINK[:3]), INK, 7)
+        p.stroke("M-22 -28Q10 -8 -4 34M14 -34Q40 -6 26 24", "#ffffff", 11, .9)
+        p.oval(-20, -16, 6, 10, "#ffffff", op=.8, turn=34)
+
+
+def house(p):
+    """Crooked, with all its windows lit."""
+    n.foot(p, 170)
+    n.glow(p, 0, -120, 260, "#ffb75a", .5)
+    for x, w, high, lean in ((-84, 74, 150, -3), (78, 84, 130, 4), (0, 104, 220, 1)):
+        with p.at(x, 4, 1, lean):
+            p.rect(-w / 2, -high, w, high, 4, ("h", -w / 2, w / 2, *BARK[:3]), BARK[3], 5)
+            p.path(f"M{-w * .68:.0f} {-high + 6}Q{-w * .16:.0f} {-high - 44} {w * .1:.0f} {-high - 118}Q{w * .2:.0f} {-high - 40} {w * .68:.0f} {-high + 6}Z", ("h", -w * .6, w * .6, *VIOLET[1:3], DUSK[3]), BARK[3], 5)
+            for y in range(int(high) - 34, 50, -62):
+                arch(p, 0, -y + 16, 13, 38, ("v", -y - 22, -y + 16, *LIT), BARK[3])
+    arch(p, 0, 6, 22, 66, ("v", -60, 6, "#ffb347", "#d8641a"), BARK[3])
+
+
+def bat(p, x, y, s):
+    with p.at(x, y, s):
+        p.path("M0 0Q-6 -14 -10 -4Q-30 -26 -62 -14Q-46 -4 -48 12Q-34 2 -24 14Q-14 4 0 20Q14 4 24 14Q34 2 48 12Q46 -4 62 -14Q30 -26 10 -4Q6 -14 0 0Z", DUSK[3])
+
+
+def lane():
+    p = Pic(LANE, "Lane", WIDE, HIGH)
+    p.rect(0, 0, WIDE, 900, 0, ("v", 0, 660, "#2b2060", "#5d3f9a", "#c8649c", "#ffa860"))
+    p.circle(480, 330, 230, ("r", 480, 330, 230, (0, "#fff6c8", .7), (.45, "#ffe9a0", .3), (1, "#ffe9a0", 0)))
+    p.circle(480, 330, 104, ("r", 446, 296, 150, "#fffbe0", "#ffe9a0", "#f5c76a"))
+    for x, y, r in ((512, 300, 17), (450, 372, 12), (530, 366, 9)):
+        p.circle(x, y, r, "#eec373", op=.6)
+    for x, y, r in ((200, 250, 9), (760, 240, 8), (980, 320, 11), (1240, 250, 9), (1400, 400, 8), (330, 450, 7)):
+        sparkle(p, x, y, r)
+    for x, y, s in ((640, 300, .9), (1120, 280, 1.1), (340, 250, .7)):
+        bat(p, x, y, s)
+    p.path("M0 570Q300 440 620 540T1200 500T1560 540V900H0Z", ("v", 450, 800, "#7a4a94", "#56407e"))
+    p.path("M0 640Q420 560 780 600T1560 620V2500H0Z", ("v", 580, 2500, "#6a6a9c", "#54588c", "#444a7c", "#383c6c"))
+    for y, tilt in ((900, 26), (1240, -24), (1570, 24), (1900, -22), (2230, 22)):
+        p.path(f"M0 {y + tilt}Q780 {y - 60} 1560 {y - tilt}V{y + 60 - tilt}Q780 {y} 0 {y + 60 + tilt}Z", ("v", y - 50, y + 60, "#9a94d0", "#9a94d000"), op=.4)
+    put(p, house, 1150, 760, 1.05)
+    way(p, "#d8b0c8", "#b088b4", "#6c4c88")
+    for x, y, kind, s, *args in (
+            (330, 760, bare_tree, 1.5), (1360, 900, bare_tree, 1.4), (540, 770, post, 1.1), (1250, 1090, post, 1.3), (420, 1060, bare_tree, 1.6),
+            (880, 1240, post, 1.2), (1330, 1290, pumpkin, .6, 1, 2), (330, 1330, post, 1.4), (1340, 1480, bare_tree, 1.7), (900, 1440, post, 1.2),
+            (350, 1560, pumpkin, .7, 3, 2), (300, 1740, bare_tree, 1.7), (1270, 1740, post, 1.5), (880, 1930, post, 1.3), (1330, 1960, pumpkin, .8, 0, 2),
+            (310, 2090, post, 1.5), (1260, 2200, bare_tree, 1.8), (1080, 2230, post, 1.4), (420, 2290, pumpkin, .8, 2, 2), (230, 2420, bare_tree, 1.8), (1180, 2420, pumpkin, 1, 4, 2)):
+        put(p, kind, x, y, s, *args)
+    for x, y, w in ((200, 900, 260), (1330, 1180, 300), (180, 1470, 280), (1400, 1820, 280), (160, 2210, 300)):
+        p.oval(x, y, w, 26, "#d8d0ff", op=.16)
+    return p
+
+
+def paws():
+    """A fox has gone ahead; the prints lead upwards."""
+    p = Pic(LANE, "Paws", 90, 240)
+    for i, y in enumerate((206, 154, 102, 50)):
+        x = 45 + (-1) ** i * 18
+        p.oval(x, y, 11, 9, "#5c3c78", op=.7)
+        for dx, dy in ((-12, -11), (-4, -17), (5, -17), (13, -11)):
+            p.circle(x + dx, y + dy, 4.4, "#5c3c78", op=.7)
+    return p
+
+
+def trick():
+    """For the notices: three pumpkins, one with a hat, and candy."""
+    p = Pic(LANE, "Trick", 560, 340)
+    p.path("M24 306Q40 258 150 262Q280 240 420 262Q524 262 536 306Q280 344 24 306Z", ("v", 250, 330, *DUSK[:3]), DUSK[3], 6)
+    for x, y, s, face, tall in ((134, 296, 1.1, 1, 1.1), (436, 298, 1.05, 3, .95), (284, 306, 1.46, 0, 1)):
+        first = p.mark()
+        put(p, pumpkin, x, y, s, face, 2, tall)
+        del p.items[first]  # its glow
+    with p.at(290, 148, 1.12):
+        hat(p)
+    for x, y, s in ((206, 316, .46), (366, 318, .42)):
+        with p.at(x, y, s):
+            candy(p)
+    p.outline(0, 5, "#ffffff")
+    return p
+
+
+def emblem(p):
+    first = p.mark()
+    with p.at(0, 62, .9):
+        pumpkin(p, 0, 2)
+    del p.items[first]
+    with p.at(4, -38, .62):
+        hat(p)
+
+
+def package(index):
+    """A pumpkin full of sweets: one, two, three of them."""
+    p = Pic(LANE, f"Package{index + 1}", 288, 288)
+    places = (((144, 250, 1.25),), ((92, 230, .95), (186, 254, 1.1)), ((74, 226, .9), (214, 226, .9), (144, 262, 1.2)))[index]
+    for i, (x, y, s) in enumerate(places):
+        first = p.mark()
+        put(p, pumpkin, x, y, s, (index + i) % 5, 2)
+        del p.items[first]
+    for x, y, s in ((60, 262, .42), (236, 264, .46), (144, 272, .4))[:index + 1]:
+        with p.at(x, y, s):
+            candy(p)
+    if index == 2:
+        with p.at(148, 130, .9):
+            hat(p)
+    return p
+
+
+def party():
+    """Behind the fox on the win screen."""
+    p = Pic(LANE, "Party", 816, 480)
+    p.rect(0, 0, 816, 480, 0, ("v", 0, 400, "#2b2060", "#6b46a6", "#e0709c", "#ffb060"))
+    p.circle(150, 110, 60, ("r", 130, 90, 90, "#fffbe0", "#ffe9a0", "#f5c76a"))
+    for x, y, s in ((300, 90, .8), (620, 70, 1), (500, 150, .6)):
+        bat(p, x, y, s)
+    put(p, house, 650, 360, .78)
+    p.path("M0 360Q220 310 420 346T816 340V480H0Z", ("v", 320, 480, "#6a6a9c", "#444a7c"))
+    for x, y, s, face in ((110, 420, 1, 1), (240, 446, .8, 3), (704, 430, 1.05, 0), (580, 450, .75, 2)):
+        put(p, pumpkin, x, y, s, face, 2)
+    put(p, post, 40, 390, 1.1)
+    return p
+
+
+def chest():
+    """A chest in a pumpkin's colours, with its grin."""
+    for part in chest_parts("Orange"):
+        if part.name.endswith("_body"):
+            for flip in (False, True):
+                with part.at(200, 150, 1, 0, flip):
+                    part.path("M46 -14L70 -44L96 -14Q70 -6 46 -14Z", LIT[1], SHELL[3], 5)
+            part.path("M92 156Q130 172 160 166L172 182L186 168L200 184L214 168L228 182L240 166Q270 172 308 156Q290 204 200 204Q110 204 92 156Z", LIT[1], SHELL[3], 5)
+        yield part
+    yield skeleton("HalloweenChest", ["Orange"], {"active": opening(4.2, "Orange")})
+
+
+HALLOWEEN = Land(0, ("#7c78b0", "#5c5a94", "#444478", "#2a2454"), EARTH, ("#d8b0c8", "#b088b4", "#6c4c88"), ("#43307e", "#ffa860"),
+                 ("#2f2766", "#5f4688", "#c07a94"), ((n.tree, n.AMBER), (bare_tree,), (n.tree, n.AMBER)), ((pumpkin, 0, 2), (pumpkin, 3, 2), (pumpkin, 1, 2)),
+                 ((n.tufts, "#2a2454"),), (), (), house, "roof")
+
+
 def pictures():
+    yield lane()
+    yield paws()
+    yield trick()
+    yield party()
+    for i in range(5):
+        for light in range(3):
+            yield lane_stage(i, light)
+    for i in range(3):
+        yield package(i)
+    yield icon(LANE, "Candy", candy)
+    yield icon(LANE, "Pumpkin", emblem, 78, 88, .92)
+    yield from chest()
+    yield vistas.backdrop(HALLOWEEN).named("bundles/battlescene", "BattleScene_Halloween_1")
     yield garden()
     yield petals()
     yield orchard()

@@ -65,10 +65,13 @@ StagePath StagePath::Halloween() {
                  .winPanel = {"gameui", "HalloweenWinPanel"},
                  .showsScore = false,
                  .paysCoins = false};
+  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Open_Halloween_Task))
+    path.manner.countsFor = PlayMode::CountsFor::Owner;
+  path.dress = LevelLocalBtnType::Halloween;
   return path;
 }
 
-PlayMode::Level StagePath::NextLevel() const {
+std::vector<int> StagePath::Levels() const {
   PlayerPrefLink<std::vector<int>> saved(levelsKey);
   std::vector<int> levels = saved.GetValue();
   if (std::ssize(levels) < Length()) {
@@ -76,6 +79,11 @@ PlayMode::Level StagePath::NextLevel() const {
     levels = Draw();
     saved.SetValue(levels);
   }
+  return levels;
+}
+
+PlayMode::Level StagePath::NextLevel() const {
+  std::vector<int> levels = Levels();
   PlayMode::Level level = manner, next = Next(kFirstLevel + levels.at(std::min<size_t>(Won(), levels.size() - 1)));
   level.number = next.number;
   level.owner = next.owner;

@@ -6,17 +6,20 @@
 #include <vector>
 
 #include "events/paths/core/LevelPath.h"
+#include "levelflow/start/MenuPlayHooks.h"
 
 struct StagePath : LevelPath {
-  std::string levelsKey;    // saved: the drawn levels, counted from the pool's first
-  std::vector<int> blocks;  // how many levels of the pool each stage draws from
-  PlayMode::Level manner;   // how its levels look, and what they cost and pay
+  std::string levelsKey;                                // saved: the drawn levels, counted from the pool's first
+  std::vector<int> blocks;                              // how many levels of the pool each stage draws from
+  PlayMode::Level manner;                               // how its levels look, and what they cost and pay
+  LevelLocalBtnType dress = LevelLocalBtnType::Normal;  // of the panel before them
 
   static StagePath Garden();
   static StagePath Halloween();
 
-  PlayMode::Level NextLevel() const;  // draws the run's levels, if that is yet to be done
-  bool HasNews() const;               // a win that is yet to be shown, or a prize to be given
+  std::vector<int> Levels() const;  // the first call of a run draws them
+  PlayMode::Level NextLevel() const;
+  bool HasNews() const;  // a win that is yet to be shown, or a prize to be given
 
  private:
   std::vector<int> Draw() const;

@@ -3,6 +3,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/panels/EventNotice.h"
+#include "engine/ui/Image.h"
 #include "events/paths/stages/StagesPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "map/AnnotationController.h"
@@ -12,6 +13,7 @@
 
 namespace {
 constexpr int kPageImportance = 205;
+constexpr double kAfterWelcome = 0.4;  // seconds
 }  // namespace
 
 // Nothing calls back who has won all.
@@ -66,7 +68,9 @@ void StagesActivity::Play() {
       ProcessType::OpenPlay,
       [self = Ref(this)] {
         if (!self) return false;
-        MenuManager::Instance()->OpenPlay(self->Path().NextLevel());
+        StagePath path = self->Path();
+        MenuPlayHooks::LevelLocalBtnType = path.dress;
+        MenuManager::Instance()->OpenPlay(path.NextLevel());
         return true;
       },
       nullptr, false, true);
@@ -77,4 +81,13 @@ void StagesActivity::ShowGamgOver(const std::function<void()>& seen) {
     panel.Get<EventNotice>()->Show(popups, {EventNotice::Hour::Morning, row.title, Word("Complete"), "OK"});
   };
   Panels::Show({.name = "Activities/EventNotice", .opened = show, .closed = seen});
+}
+
+// Who hasn't gone straight on to the lane is shown the way.
+void HalloweenActivity::AfterWelcome() {
+  CallAfter("guide", kAfterWelcome, [this] {
+    ActivityMapUI* button = GetMapButton();
+    bool isInSight = button && button->object->ActiveInHierarchy() && !ProcessManager::Instance().IsHaveProcess();
+    if (isInSight) MenuManager::Instance()->QuickGuideTrigger(button->bodyImg.Get(), "Halloween Surprise");
+  });
 }

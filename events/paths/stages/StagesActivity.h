@@ -39,4 +39,5 @@ class EdensGardenActivity : public BaseActivity<EdensGardenActivity, StagesActiv
 class HalloweenActivity : public BaseActivity<HalloweenActivity, StagesActivity> {
  public:
   StagePath Path() const override { return StagePath::Halloween(); }
+  void AfterWelcome() override;
 };

@@ -28,6 +28,7 @@ constexpr double kPrizeIsSeen = 0.8;  // before the next level is offered
 void StagesPanel::Show(StagesActivity& owner) {
   event = owner;
   path = owner.Path();
+  path.Levels();
   GetPackageFunction = path.prize;
   shownWins = path.Won() - (Preferences::GetInt(path.freshKey) == 1);
   Init(path.freshKey, 0, path.stages);

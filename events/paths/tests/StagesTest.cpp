@@ -1,23 +1,27 @@
-// The garden in the running game, by real taps.
+// The garden and Halloween in the running game, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "board/PlayMode.h"
 #include "engine/objects/World.h"
+#include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/tests/support/StoreBench.h"
 
 namespace {
 
 const DateTime kFirstDay(2031, 2, 19), kLastDay(2031, 3, 19), kNoon = kFirstDay.AddHours(12);
 
-class Garden : public MapTest {
+class Stages : public MapTest {
  protected:
-  Garden() {
-    Activities::RunOnly({"EdensGarden"});
-    SetEventDays("EdensGarden", kFirstDay, kLastDay);
+  Stages(const std::string& event, const std::string& position, DateTime firstDay, DateTime lastDay)
+      : position_(position) {
+    Activities::RunOnly({event});
+    SetEventDays(event, firstDay, lastDay);
     Preferences::SetInt("NowLevel", 60);
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
@@ -29,7 +33,7 @@ class Garden : public MapTest {
   }
   // With so many levels won, through the welcome to the first level that is offered.
   void Play(DateTime now, int won) {
-    Preferences::SetInt("EdensGardenGameNowLevel", won);
+    Preferences::SetInt(position_, won);
     Enter(now);
     ASSERT_TRUE(bench.Tap("PLAY"));
     bench.Step(60);  // a guide darkens the page
@@ -37,7 +41,7 @@ class Garden : public MapTest {
     ASSERT_GE(OfferedLevel(), 100076);
     StartLevel();
   }
-  static int Won() { return Preferences::GetInt("EdensGardenGameNowLevel"); }
+  int Won() const { return Preferences::GetInt(position_); }
 
   void StartLevel() {
     ASSERT_TRUE(bench.Tap("PlayButton"));
@@ -51,6 +55,20 @@ class Garden : public MapTest {
   void ComeBack() {
     ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "map"; }, 0));
   }
+
+ private:
+  std::string position_;
+};
+
+class Garden : public Stages {
+ protected:
+  Garden() : Stages("EdensGarden", "EdensGardenGameNowLevel", kFirstDay, kLastDay) {}
+};
+
+class Halloween : public Stages {
+ protected:
+  Halloween() : Stages("Halloween", "HalloweenNowLevel", kEve, DateTime(2031, 11, 3)) {}
+  static inline const DateTime kEve{2031, 10, 18};
 };
 
 TEST_F(Garden, LeadsFromLevelToLevel) {
@@ -110,6 +128,35 @@ TEST_F(Garden, IsLeftInPeaceOnceAllIsWon) {
   Enter(kLastDay.AddHours(12));
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(bench.CanTap("EdensGardenMapButton"));
+}
+
+TEST_F(Halloween, HasItsOwnMusicSceneryAndWinScreenAndPaysNoCoins) {
+  Play(kEve.AddHours(12), 2);
+  bench.Step(200);
+  EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
+  int coins = InitScript::Gems();
+  Win();
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("OK"));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 20));
+  EXPECT_EQ(InitScript::Gems(), coins);
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 200; }, 20)) << "the stage's prize";
+}
+
+TEST_F(Halloween, SellsItsPackagesOnTopOfTheShop) {
+  Enter(kEve.AddHours(12));
+  ASSERT_TRUE(bench.Tap("Close"));
+  bench.Step(60);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell");
+  MenuManager::Instance()->OpenNormalShop();
+  bench.Step(60);
+  EXPECT_TRUE(bench.Shows("Candy Pumpkin") && bench.Shows("Pumpkin Party"));
+  EXPECT_FALSE(bench.Shows("Candy Patch"));
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("Halloween3/Buy"));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 20000; }, 10));
 }
 
 }  // namespace

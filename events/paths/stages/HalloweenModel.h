@@ -1,0 +1,27 @@
+// What Halloween sells: three packages, on a shop page of its own while the event runs.
+#pragma once
+
+#include "economy/ItemPackage.h"
+#include "shop/ShopBodyUIRootPanel.h"
+
+namespace HalloweenModel {
+
+bool IsCanOpenShop();
+// The props and the endless boosters of a package: 0 is the smallest, 2 the largest.
+ItemPackage GetShoPackageByType(int type);
+void AddProducts();  // an order needs no running event
+
+}  // namespace HalloweenModel
+
+// The usual shop with two of those on top: the smallest for who has never bought anything, else the middle one; and the
+// largest.
+class HalloweenShopBody : public ShopBodyUIRootPanel {
+ public:
+  std::vector<Ref<Object>> onTop;
+  FIELDS_ON(ShopBodyUIRootPanel, onTop)
+
+  void Wake() override;
+
+ protected:
+  bool IsOffered(ShopItemType kind) override;
+};

@@ -1,0 +1,26 @@
+// Halloween's own pieces around the path: the screen after a won level, and the chest of its prizes.
+#pragma once
+
+#include "levelflow/results/ModeWinPanel.h"
+#include "ui/kit/rewards/ChestSpines.h"
+
+class MenuWinShopUI;
+
+class HalloweenWinPanel : public ModeWinPanel {
+ public:
+  Ref<MenuWinShopUI> winOffer;
+  FIELDS_ON(ModeWinPanel, winOffer)
+
+  void Init() override;
+};
+
+// "HalloweenSpineCanvas": it trembles for long, leans back, and bursts open.
+class HalloweenChestSpine : public BaseChestSpine {
+ public:
+  Ref<Skeleton> chestCurSkeAni;
+  Ref<Object> controlObject;  // what is squashed
+  Ref<Object> effect_second;
+  FIELDS_ON(BaseChestSpine, chestCurSkeAni, controlObject, effect_second)
+
+  void ShowChest(std::function<void()> onChestOpen) override;
+};
