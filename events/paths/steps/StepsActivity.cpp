@@ -85,6 +85,7 @@ void StepsActivity::CloseMapPanel() {
 
 void StepsActivity::OpenNextAbleLevel() {
   if (!IsInTime()) return CloseMapPanel();
+  if (!Run().IsOpen()) return;
   auto open = [level = Run().NextLevel()] { MenuManager::Instance()->OpenPlay(level); };
   ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -139,6 +139,19 @@ TEST_P(SevenSteps, ThePrizeIsPaidAfterTheEnd) {
   }
 }
 
+TEST_P(SevenSteps, WhoWaitsOnTheNoticeGoesOnWithANewRun) {
+  EnterMap(12);
+  StandOn(StepRun::kSteps + 1);
+  EnterMap(12.1);
+  ASSERT_TRUE(bench.See(Str(GetParam(), "_Clear"), 30));
+  EXPECT_FALSE(bench.CanTap("Go"));
+  Calendar::SetNow(kFirstDay.AddHours(17));
+  ASSERT_TRUE(bench.Tap("Go"));
+  ASSERT_TRUE(bench.Tap("Play"));
+  PlayOffered("LEVEL 1");
+  EXPECT_EQ(Run().Life(), StepRun::kLives - 1);
+}
+
 INSTANTIATE_TEST_SUITE_P(Both, SevenSteps, testing::Values("AnniversaryDungeon", "PaintedEggshell"),
                          [](const auto& one) { return std::string(one.param); });
 

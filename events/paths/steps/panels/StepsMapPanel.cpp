@@ -36,6 +36,7 @@ void StepsMapPanel::Init(StepsActivity& activity, Way way) {
 
 void StepsMapPanel::ShowSteps(int reachedSteps) {
   for (int step = 0; step < std::ssize(steps); ++step) steps[step]->sprite = step <= reachedSteps ? reached : locked;
+  PlayBtn->object->SetActive(Run().IsOpen());
   playText->SetParameter("LEVEL_NUM", Str(std::min(Run().path.Won() + 1, StepRun::kSteps)));
 }
 
@@ -94,14 +95,14 @@ Routine StepsMapPanel::GivePrize() {
   Run().GivePrize({.quickGet = kQuickGet, .done = tell});
 }
 
-// Once a run it also shows what can be won.
+// The first time he is shown the way, later at the start of each run what can be won.
 bool StepsMapPanel::ShowGuide() {
   std::string guide = Run().names.keys + "_GUIDE", reward = Run().names.keys + "_SHOWREWARD";
-  if (!Preferences::Has(reward)) {
+  if (Preferences::Has(guide)) {
+    if (Run().path.Won() == 0 && !Preferences::Has(reward)) ShowRewardPanel();
     Preferences::SetInt(reward, 1);
-    ShowRewardPanel();
+    return false;
   }
-  if (Preferences::Has(guide)) return false;
   Preferences::SetInt(guide, 1);
   MenuManager::Instance()->guideParams["bRect"] = true;
   MenuManager::Instance()->QuickGuideTrigger(PlayBtn.Get(), event->Word("Guide"));

@@ -68,7 +68,8 @@ void StepRun::Begin() const {
   Preferences::Together together;
   Preferences::SetInt(LifeKey(), kLives);
   Preferences::SetInt(path.positionKey, kFirstStep);
-  for (const std::string& key : {path.freshKey, path.paidKey, TimeKey()}) Preferences::Delete(key);
+  for (const std::string& key : {path.freshKey, path.paidKey, TimeKey(), names.keys + "_SHOWREWARD"})
+    Preferences::Delete(key);
   for (int step = 1; step <= kSteps; ++step) {
     const auto& levels = kLevels[step - 1];
     Preferences::SetInt(LevelKey(step), levels[Random::Int(0, std::ssize(levels))]);
