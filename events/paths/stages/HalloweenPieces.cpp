@@ -1,5 +1,6 @@
 #include "events/paths/stages/HalloweenPieces.h"
 
+#include "board/creatorBall.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
@@ -13,6 +14,7 @@ constexpr double kSquashed = 0.8;                                               
 
 void HalloweenWinPanel::Init() {
   ModeWinPanel::Init();
+  if (creatorBall* board = creatorBall::Instance()) SetActive(board->ghostBorder, false);
   CallAfter("offer", kOfferComes, [this] { winOffer->TriggerShopActive([] {}); });
 }
 

@@ -54,7 +54,7 @@ void RegisterStages(TypeRegistry& types) {
   types.Add<EdensGardenActivity>();
   Activities::Add({.name = "EdensGarden",
                    .saves = {"EdensGardenGameNowLevel", "EdensGardenHasWin", "EdensGardenLevelSerials",
-                             "EdensGardenRewardHasGet", "EdensGardenToday*"},
+                             "EdensGardenRewardHasGet", "EdensGardenFirebaseRecord", "EdensGardenToday*"},
                    .lasting = {"Guide_EdenGardenGame_Button"}});
   AddWord("-els", "EdensGardenGameNowLevel");
   RegisterHalloween(types);

@@ -29,6 +29,7 @@ void StagesPanel::Show(StagesActivity& owner) {
   event = owner;
   path = owner.Path();
   path.Levels();
+  ReportJoining();
   GetPackageFunction = path.prize;
   shownWins = path.Won() - (Preferences::GetInt(path.freshKey) == 1);
   Init(path.freshKey, 0, path.stages);
@@ -50,7 +51,9 @@ void StagesPanel::InitStageButton(const std::function<void(Object&, int)>& extra
     ItemSlot& slot = *button.Get<ItemSlot>();
     slot.SetText(Str(won, " / ", size));
     const Look& look = looks.at(stage);
-    slot.SetImage(won == size ? look.won : stage <= nowState + 1 ? look.present : look.later);
+    slot.SetImage(won == size                                                ? look.won
+                  : won > 0 || (lightsPresentStage && stage == nowState + 1) ? look.present
+                                                                             : look.later);
     if (extra) extra(button, stage);
   });
   for (Object* mark : footMark->Children()) mark->SetActive(mark->name.find(Str(PresentStage())) != std::string::npos);
@@ -114,7 +117,7 @@ Routine StagesPanel::FlyTo(Ref<Object> stage) {
 // ----- prizes
 
 void StagesPanel::GetStageReward() {
-  FirebaseRecordManager::RecordDataByEvent("Apple_Tree_Task", {"TaskLevel", *path.StageDue() + 1});
+  ReportProgress(*path.StageDue() + 1);
   path.GiveDue({.chest = chest, .done = WhileThere(this, [this] { GoOn(); })});
 }
 
@@ -130,6 +133,19 @@ void StagesPanel::GoOn() {
   CallAfter("offer", kPrizeIsSeen, [this] { event->Play(); });
 }
 
+// Once a run.
+void StagesPanel::ReportJoining() {
+  std::string key = path.owner + "FirebaseRecord";
+  if (progressEvent.empty() || Preferences::GetInt(key) == 1) return;
+  Preferences::SetInt(key, 1);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
+                                           {"ActivityName", path.owner});
+}
+
+void StagesPanel::ReportProgress(int stages) {
+  if (!progressEvent.empty()) FirebaseRecordManager::RecordDataByEvent(progressEvent, {"TaskLevel", stages});
+}
+
 // ----- the player
 
 void StagesPanel::OnStartButtonClick() { event->Play(); }
@@ -138,7 +154,7 @@ void StagesPanel::OnInfoClick() { event->ShowRules(); }
 void StagesPanel::CheckGuide() {
   if (Preferences::GetInt(guideKey) == 1) return;
   Preferences::SetInt(guideKey, 1);
-  FirebaseRecordManager::RecordDataByEvent("Apple_Tree_Task", {"TaskLevel", 0});
+  ReportProgress(0);
   MenuManager::Instance()->QuickGuideTrigger(startButton->Get<Image>(), guideTerm);
 }
 

@@ -22,10 +22,13 @@ class StagesPanel : public BaseGamePanel {
   // Of `footMark`, those children are shown whose names contain the present stage's number.
   Ref<Object> marker;  // stands above the present stage; its copy is what flies
   Ref<Object> startButton;
+  bool lightsPresentStage = false;  // else it looks as later ones do until its first win
   std::string guideKey, guideTerm;  // once, at the start button
+  std::string progressEvent;        // for the analytics; empty: they don't hear of it
   std::string chest;                // out of which the prizes come; empty: the plain one
   AudioKind music = AudioKind::MapBg;
-  FIELDS_ON(BaseGamePanel, looks, view, marker, startButton, guideKey, guideTerm, chest, music)
+  FIELDS_ON(BaseGamePanel, looks, lightsPresentStage, view, marker, startButton, guideKey, guideTerm, progressEvent,
+            chest, music)
   METHODS_ON(StagesPanel, BaseGamePanel, OnStartButtonClick, OnInfoClick)
 
   void Show(StagesActivity& event);
@@ -45,6 +48,8 @@ class StagesPanel : public BaseGamePanel {
   Routine FlyTo(Ref<Object> stage);
   void GetStageReward();
   void GoOn();
+  void ReportJoining();
+  void ReportProgress(int stages);
   void CheckGuide();
 
   Ref<StagesActivity> event;

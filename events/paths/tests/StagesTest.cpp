@@ -143,6 +143,16 @@ TEST_F(Halloween, HasItsOwnMusicSceneryAndWinScreenAndPaysNoCoins) {
   ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 200; }, 20)) << "the stage's prize";
 }
 
+TEST_F(Halloween, KeepsItsButtonOnceAllIsWonAndSaysSo) {
+  Preferences::SetInt("HalloweenNowLevel", 21);
+  Preferences::SetInt("HalloweenRewardHasGet", 5);
+  Enter(kEve.AddHours(12));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.Shows("END"));
+  ASSERT_TRUE(bench.Tap("HalloweenActivityGameEntrance"));
+  EXPECT_TRUE(bench.See("Congratulations on passing all levels"));
+}
+
 TEST_F(Halloween, SellsItsPackagesOnTopOfTheShop) {
   Enter(kEve.AddHours(12));
   ASSERT_TRUE(bench.Tap("Close"));

@@ -1,0 +1,10 @@
+"""Actions for program/crash-points."""
+from actions import MAP, action, gift, on_map, owned, purchase
+
+owned("EdensGarden(GameNowLevel|RewardHasGet)", "Halloween(NowLevel|RewardHasGet)")
+for event, position, day, after in (("EdensGarden", "EdensGardenGameNowLevel", "2027-03-01", "2027-03-21"),
+                                    ("Halloween", "HalloweenNowLevel", "2027-10-20", "2027-11-05")):
+    WON = ["set NowLevel 60", *MAP, f"set {position} 7"]  # two stages, and neither is paid
+    gift(f"{event}-prizes", "wait 24", setup=WON, on=day)
+    gift(f"{event}-end", "wait 8", setup=WON, since=day, day=after)
+purchase("halloween-package", "tap Slots/Shop", "wait 2", "tap Halloween3/Buy", setup=["set NowLevel 60", *MAP], on="2027-10-20")
