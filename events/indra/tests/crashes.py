@@ -10,5 +10,6 @@ READ = on_map(*PAGE, "wait 6", "tap Indra_StoryPanel/Claim", "wait 6")
 UNREAD = on_map(*PAGE, "tap Tab1", "wait 3", "tap Indra_StoryPanel/Claim", "wait 6")
 action("tiger-chapter", READ, once=True, steps=True, again=[READ, UNREAD], **RUNNING)
 gift("tiger-end", again=[FLIP], since="2027-05-16", setup=[*SEEN, *FULL], day="2027-06-03")
-purchase("more-days", "entrance Indra", "wait 2", "tap Indra_ExtraShopPanel/Price", since="2027-05-17", day="2027-05-27",
-         setup=[*SEEN, "entrance Indra", "wait 4"])
+# On the first map of a day other gifts come too.
+purchase("more-days", "entrance Indra", "wait 2", "tap Indra_ExtraShopPanel/Price", since="2027-05-24", day="2027-05-25",
+         setup=[*SEEN, "entrance Indra", "wait 4", "clock 2027-05-25 09:50:00", *MAP, "wait 4"], free="helpers")
