@@ -116,8 +116,9 @@ void IndraActivity::PopUp() {
     ActivityManager::AutoPopMountUI(RequestForPage(), {}, kImportance);
 
   int day = nowAbleDay();
+  bool isUsual = StillCounts() && delayModule->Now() == Phase::Usual;
   bool isLastDay = DateTimeExpend::Now().Date() >= endTime.Date();
-  if (StillCounts() && day >= kFirstLastChanceDay && !isLastDay) {
+  if (isUsual && day >= kFirstLastChanceDay && !isLastDay) {
     auto wantsToPlay = std::make_shared<bool>(false);
     auto show = [=, this](Object& panel) {
       EventNotice& notice = *panel.Get<EventNotice>();

@@ -223,9 +223,9 @@ def badge(p, kind):
     if kind == "time":
         clock(p, 122, 120, 29, "green")
         return
-    p.circle(120, 120, 29, ("v", 91, 149, *RAMP["red" if kind == "x2" else "violet"][:3]))
+    p.circle(120, 120, 29, ("v", 91, 149, *RAMP["red" if kind[0] == "x" else "violet"][:3]))
     p.circle(120, 120, 26, None, "#ffffff", 3, .7)
-    p.word({"x2": "x2", "endless": "~", "random": "?"}[kind], 120, 104 if kind != "endless" else 107, 32 if kind != "endless" else 27,
+    p.word({"endless": "~", "random": "?"}.get(kind, kind), 120, 104 if kind != "endless" else 107, 32 if kind != "endless" else 27,
            pen=19)
 
 
@@ -867,7 +867,7 @@ def house(p):
 
 
 icon("WorldCupFootball")(football)
-for _name, _draw, _kind in (("IndraExtraTime", shard, "time"), ("IndraExtraRate", shard, "x2"), ("FoodFesExtraTime", cheese, "time"),
+for _name, _draw, _kind in (("IndraExtraTime", shard, "time"), ("IndraExtraRate", shard, "x3"), ("FoodFesExtraTime", cheese, "time"),
                             ("FoodFesExtraRate", cheese, "x2"),
                             ("WorldCupExtraRate", football, "x2"), ("ChristmasTownExtraRate", house, "x2"),
                             ("ChristmasTreeExtraRate", tree, "x2")):
