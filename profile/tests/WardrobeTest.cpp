@@ -182,7 +182,7 @@ class BuyingAFigure : public ProfileBench {
  protected:
   void Enter(DateTime now, int level) {
     Calendar::SetNow(now);
-    SetEventDays("CharacterSale", {2026, 12, 15}, {2027, 1, 6});
+    SetEventDays("CharacterSale", {2027, 10, 12}, {2027, 11, 3});
     StartAt(level);
     ASSERT_TRUE(OpenStore(bench));
     ASSERT_TRUE(Wanderer().Advance(0));
@@ -199,11 +199,11 @@ class BuyingAFigure : public ProfileBench {
 };
 
 TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
-  Enter({2026, 12, 20}, 27);
+  Enter({2027, 10, 20}, 27);
   EXPECT_FALSE(bench.CanTap("CharacterShopBtn") || bench.CanTap("CharacterShopBtn_Indra"));
-  Enter({2026, 12, 20}, 28);
+  Enter({2027, 10, 20}, 28);
   for (auto [button, figure] :
-       {std::pair{"CharacterShopBtn", CharacterIcon_6}, {"CharacterShopBtn_Indra", CharacterIcon_10}}) {
+       {std::pair{"CharacterShopBtn", CharacterIcon_4}, {"CharacterShopBtn_Indra", CharacterIcon_10}}) {
     Tap({button});
     EXPECT_TRUE(bench.See(Str("CharacterName_", kCharacterItems.IndexOf(figure))));
     ASSERT_NO_FATAL_FAILURE(Buy(figure));
@@ -212,24 +212,24 @@ TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
 }
 
 TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
-  Enter({2026, 12, 20, 12, 0, 0}, 28);
-  CommonModel::Instance().RecordFirstTime.SetValue({2026, 12, 1});
+  Enter({2027, 10, 20, 12, 0, 0}, 28);
+  CommonModel::Instance().RecordFirstTime.SetValue({2027, 10, 1});
   std::vector<std::pair<int, int>> offered;  // the return, the figure
   for (int returns = 1; returns <= 13; ++returns) {
     ComeBackFromWin(20, 1);
     bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
     bench.Step(60);
-    for (int figure : {6, 10}) {
+    for (int figure : {4, 10}) {
       if (bench.Shows(Str("CharacterName_", figure))) offered.emplace_back(returns, figure);
     }
   }
-  EXPECT_EQ(offered, (decltype(offered){{4, 6}, {9, 10}, {13, 6}})) << "the last was due at the eleventh";
+  EXPECT_EQ(offered, (decltype(offered){{4, 4}, {9, 10}, {13, 4}})) << "the last was due at the eleventh";
 }
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {
-  Enter(DateTime(2027, 1, 6).AddHours(23.9), 30);
+  Enter(DateTime(2027, 11, 3).AddHours(23.9), 30);
   EXPECT_TRUE(bench.CanTap("CharacterShopBtn"));
-  Calendar::SetNow({2027, 1, 7});
+  Calendar::SetNow({2027, 11, 4});
   bench.Step(30);
   EXPECT_FALSE(bench.CanTap("CharacterShopBtn"));
   EXPECT_FALSE(ChangeClotheSystem::instance()->IsOnOffer());

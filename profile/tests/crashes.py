@@ -2,4 +2,4 @@
 from actions import owned, purchase
 
 owned("(Character|HeadIcon)_[1-9].*_Able")
-purchase("hero", "entrance CharacterShopBtn", "wait 1", "tap CharacterShopPanel_Christmas/Btn", arrives=True)
+purchase("hero", "entrance CharacterShopBtn", "wait 1", "tap CharacterHalloweenShopPanel/Btn", arrives=True, on="2027-10-20")

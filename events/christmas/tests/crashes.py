@@ -3,6 +3,7 @@ from actions import MAP, action, on_map, owned, purchase
 
 owned("ChristmasTree_Claimed", "ChristmasTree_ChanceToUseFreeTurntable", "CHRISTMAS_TREE_DOUBLE_BUFF",
       "ChristmasTasks_Claimed", "Christmas2020FinishAllTasks")
+owned("Christmas_SignIn_(Doors|LastChest)", "ChristmasPackageShopLevel")
 owned("SmallTown_Claimed", "SmallTown_CompleteGet", "Christmas_SmallTown_DecorateState_[1-5]", "CHRISTMAS_DOUBLE_BUFF")
 TREE, TASKS, TOWN = "2027-12-10", "2027-11-26", "2027-12-28"
 
@@ -32,3 +33,15 @@ BUILT = [*GUIDED, "set SmallTown_Task 5", "set SmallTown_Reached 402", "set Smal
          "set ItemTypeNum_DecorateHammer 1"]
 action("town-build", BUILD, setup=[*MAP, *BUILT], on=TOWN, once=True, steps=True, again=[BUILD, on_map(*PAGE, "wait 8", "tap ClaimBtn", "wait 6")])
 purchase("town-double", *PAGE, "tap Double", "wait 2", "tap Price", on=TOWN)
+
+CALENDAR = dict(on="2027-12-24", sets=["set ChristmasShowGuideLevel_2021 3"])
+WALL = ["entrance ChristmasCalendarButton", "wait 2"]
+action("calendar-door", on_map(*WALL, "tap Door24", "wait 6"), **CALENDAR)
+action("calendar-missed-door", on_map(*WALL, "tap Door9", "wait 1", "tap Missed/Panel/Body/Buy", "wait 6"), **CALENDAR)
+CHEST = on_map(*WALL, "wait 6", "advance 0")
+action("calendar-chest", CHEST, on="2027-12-24", setup=[*MAP, "set ChristmasShowGuideLevel_2021 3", f'set Christmas_SignIn_Doors "{",".join("1" * 24)}"'],
+       once=True, steps=True, again=[CHEST])
+
+purchase("christmas-package", "entrance ChristmasShopEntrance", "wait 2", "tap ChristmasShopPanel/Price", on="2027-12-12")
+purchase("christmas-figure", "entrance CharacterShopButton_Christmas", "wait 2", "tap Right/Buy", on="2027-12-12")
+purchase("older-christmas-package", "entrance ChristmasShopPackageEntrance", "wait 2", "tap Price", on=TASKS)
