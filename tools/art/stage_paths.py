@@ -338,16 +338,16 @@ def paws():
 
 
 def trick():
-    """For the notices: three pumpkins, one with a hat, and candy."""
+    """For the notices, whose ribbon covers its foot: three pumpkins, one with a hat."""
     p = Pic(LANE, "Trick", 560, 340)
-    p.path("M24 306Q40 258 150 262Q280 240 420 262Q524 262 536 306Q280 344 24 306Z", ("v", 250, 330, *DUSK[:3]), DUSK[3], 6)
-    for x, y, s, face, tall in ((134, 296, 1.1, 1, 1.1), (436, 298, 1.05, 3, .95), (284, 306, 1.46, 0, 1)):
+    p.path("M24 290Q40 216 150 222Q280 200 420 222Q524 222 536 290Q280 344 24 290Z", ("v", 210, 330, *DUSK[:3]), DUSK[3], 6)
+    for x, y, s, face, tall in ((122, 250, 1.08, 1, 1.1), (446, 252, 1.04, 3, .95), (284, 258, 1.28, 0, 1)):
         first = p.mark()
         put(p, pumpkin, x, y, s, face, 2, tall)
         del p.items[first]  # its glow
-    with p.at(290, 148, 1.12):
+    with p.at(290, 118, .98):
         hat(p)
-    for x, y, s in ((206, 316, .46), (366, 318, .42)):
+    for x, y, s in ((200, 268, .44), (370, 270, .42)):
         with p.at(x, y, s):
             candy(p)
     p.outline(0, 5, "#ffffff")

@@ -5,6 +5,7 @@ owned("EdensGarden(GameNowLevel|RewardHasGet)", "Halloween(NowLevel|RewardHasGet
 for event, position, day, after in (("EdensGarden", "EdensGardenGameNowLevel", "2027-03-01", "2027-03-21"),
                                     ("Halloween", "HalloweenNowLevel", "2027-10-20", "2027-11-05")):
     WON = ["set NowLevel 60", *MAP, f"set {position} 7"]  # two stages, and neither is paid
-    gift(f"{event}-prizes", "wait 24", setup=WON, on=day)
-    gift(f"{event}-end", "wait 8", setup=WON, since=day, day=after)
+    CARDS = "Card_.*|ItemTypeNum_WildCardCoin"  # out of a pack, drawn anew
+    gift(f"{event}-prizes", "wait 24", setup=WON, on=day, free=CARDS)
+    gift(f"{event}-end", "wait 8", setup=WON, since=day, day=after, free=CARDS)
 purchase("halloween-package", "tap Slots/Shop", "wait 2", "tap Halloween3/Buy", setup=["set NowLevel 60", *MAP], on="2027-10-20")
