@@ -8,4 +8,4 @@ for event, position, day, after in (("EdensGarden", "EdensGardenGameNowLevel", "
     CARDS = "Card_.*|ItemTypeNum_WildCardCoin"  # out of a pack, drawn anew
     gift(f"{event}-prizes", "wait 24", setup=WON, on=day, free=CARDS)
     gift(f"{event}-end", "wait 8", setup=WON, since=day, day=after, free=CARDS)
-purchase("halloween-package", "tap Slots/Shop", "wait 2", "tap Halloween3/Buy", setup=["set NowLevel 60", *MAP], on="2027-10-20")
+purchase("halloween-package", "tap CoinBar", "wait 2", "tap Halloween3/Buy", setup=["set NowLevel 60", *MAP], on="2027-10-20")
