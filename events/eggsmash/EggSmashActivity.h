@@ -1,0 +1,20 @@
+// The egg smash on the map: each day painted eggs lie on levels that are won. Who wins such a level again may smash one
+// of five. Its row in EVENTS leads to the next egg, since most lie in chapters that aren't shown.
+#pragma once
+
+#include "activities/levelicons/MapConflictActivity.h"
+
+class EggSmashActivity : public MapConflictActivity<EggSmashActivity> {
+ public:
+  static constexpr const char* kName = "EggSmash";
+
+  void Init(DateTime start, DateTime end) override;
+  void Open() override { OpenNextCanGetItemLevel(); }
+  int ItemsOfWin() override { return 0; }  // an egg is only counted
+  int CountOnButton() override { return 0; }
+  void OnWinGameAttach() override;
+  void ActivityShutDown() override;  // the one that he may still smash pays
+
+ private:
+  void ShowEggs();
+};

@@ -1,0 +1,86 @@
+#include "events/eggsmash/panels/EggSmashPanel.h"
+
+#include "ads/RewardedVideo.h"
+#include "economy/InitScript.h"
+#include "engine/core/WhileThere.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/ui/Button.h"
+#include "events/eggsmash/rules/EggRound.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/rewards/EggScene.h"
+
+namespace {
+
+constexpr double kPrizeStays = 0.6, kHammerFalls = 0.1;  // seconds; when nobody has to tap for it
+
+}  // namespace
+
+void EggSmashPanel::Init() {
+  for (int egg = 0; egg < std::ssize(nests); ++egg) {
+    nests[egg]->egg->SetListener(this, [this, egg] { EggOnClick(egg); });
+    nests[egg]->prize->object->SetActive(false);
+  }
+  Refresh();
+}
+
+void EggSmashPanel::Refresh() {
+  bool mayTap = EggRound::Hammers() > 0, hasLeft = EggRound::Left() > 0;
+  for (int egg = 0; egg < std::ssize(nests); ++egg) {
+    nests[egg]->egg->object->SetActive(!EggRound::IsSmashed(egg));
+    nests[egg]->shell->SetActive(EggRound::IsSmashed(egg));
+  }
+  note->SetTerm(mayTap ? "EggSmash_Pick" : hasLeft ? "EggSmash_More" : "EggSmash_Done");
+  bool offers = !isSmashing && !mayTap && hasLeft;
+  adsBtn->object->SetActive(offers && !EggRound::HasWatched());
+  buyAllBtn->SetActive(offers);
+  closeBtn->SetActive(!isSmashing && !mayTap);
+}
+
+void EggSmashPanel::EggOnClick(int egg) {
+  if (!isSmashing && EggRound::Hammers() > 0) StartRoutine(Smash(egg));
+}
+
+// The prize is his before the hammer has fallen.
+Routine EggSmashPanel::Smash(int egg) {
+  std::optional<ItemPackage> prize = EggRound::Smash(egg);
+  if (!prize) co_return;
+  isSmashing = true;
+  adsBtn->object->SetActive(false);
+  buyAllBtn->SetActive(false);
+  co_await scene->Crack(egg + 1, nests[egg]->egg->object);
+  SoundBase::Instance()->PlaySound(AudioKind::Easter_REWARD_GET);
+  nests[egg]->prize->object->SetActive(true);
+  nests[egg]->prize->InitItemSlotPanel(*prize);
+  co_await Seconds(kPrizeStays);
+  isSmashing = false;
+  Refresh();
+}
+
+Routine EggSmashPanel::SmashAll() {
+  scene->hitsAfter = kHammerFalls;
+  for (int egg = 0; egg < std::ssize(nests); ++egg)
+    if (!EggRound::IsSmashed(egg)) co_await Smash(egg);
+}
+
+// ----- its buttons
+
+void EggSmashPanel::AdsHammerOnClick() {
+  adsBtn->ShowRewardAds(RewardType::Event, nullptr, [self = Ref(this)] {
+    EggRound::AddHammer();
+    if (self) self->Refresh();
+  });
+}
+
+void EggSmashPanel::BuyAllOnClick() {
+  InitScript::Instance()->TrySpendGems(EggRound::kAllPrice, [self = Ref(this)] {
+    EggRound::BuyAll();
+    if (self) self->StartRoutine(self->SmashAll());
+  });
+}
+
+void EggSmashPanel::ClosePanelOnClick() {
+  if (isSmashing) return;
+  EggRound::Close();
+  Close();
+}
