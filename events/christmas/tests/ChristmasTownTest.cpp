@@ -96,6 +96,24 @@ TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
   EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
 }
 
+TEST_F(ChristmasTown, AFinishedTownIsPaidAlsoToWhoStaysAwayAndTheNextWinterBeginsBare) {
+  EnterMap(3);
+  for (int place = 1; place <= SmallTown::kPlaces; ++place) {
+    Own(SmallTown::kSteps);
+    while (SmallTown::Decorate(place, Town().decorate)) {
+    }
+  }
+  ASSERT_TRUE(SmallTown::IsFinished());
+  SetEventDays("Christmas_SmallTown", kFirstDay.AddDays(366), kFirstDay.AddDays(379));
+  Calendar::SetNow(kFirstDay.AddDays(367));
+  Preferences::Save();
+  bench.Kill("map");
+  bench.Step(200);  // the new welcome stands
+  EXPECT_EQ(InitScript::Gems(), 200);
+  EXPECT_EQ(SmallTown::AllSteps(), 0);
+  EXPECT_FALSE(SmallTown::IsPrizeTaken());
+}
+
 TEST_F(ChristmasTown, ALevelThatBeginsOnItsPageLeadsBackThere) {
   EnterMap(1);
   OpenPage();

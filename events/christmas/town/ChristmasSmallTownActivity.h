@@ -1,5 +1,5 @@
-// The Christmas town: fifteen tasks, of which each brings a hammer, and a snowy square that they build. Hard levels
-// count more, and the turn of the year and a pack that is sold double all.
+// The Christmas town: five tasks of three stages, of which each brings a hammer, and a snowy square that they build.
+// Hard levels count more, and the turn of the year and a pack that is sold double all.
 #pragma once
 
 #include "activities/tasks/ChainEvent.h"
