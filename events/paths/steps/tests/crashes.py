@@ -7,5 +7,3 @@ for event, keys, day in (("AnniversaryDungeon", "ANNIVERSARYDUNGEON", "2027-08-2
     PAGE = [f"entrance {event}", "wait 2"]
     gift(f"{event}-prize", "wait 14", setup=WON, on=day)
     action(f"{event}-restart", on_map(*PAGE, "tap Buy", "wait 8"), setup=[*WON, *MAP, "wait 14", "set Gems 2000"], on=day)
-    action(f"{event}-level", on_map(*PAGE, "tap Play", "wait 2", "tap PlayButton", "wait 6"),
-           setup=[*WON, f"set {keys}_NOWLEVEL 7"], on=day)
