@@ -99,11 +99,11 @@ def puffs(p, places, tint="#cfe2fb", k=1.0):
         p.circle(x, y, r * k * .97, ("v", y - r, y + r, "#ffffff@0", "#fbfdff@0.5", tint + "@1"))
 
 
-def cumulus(p, x, y, size, tint, flip):
+def cumulus(p, x, y, size, tint, flip, light="#ffffff", line="#7fa8e4"):
     """One cloud, 440 wide, with a single outline and one light over all its heaps."""
     heaps = ((-150, 50, 70), (-95, -30, 84), (10, -80, 108), (112, -14, 82), (156, 58, 64), (70, 84, 84), (-52, 88, 80), (0, 10, 100))
     with p.at(x, y, size, flip=flip):
-        for grow, drop, fill in ((4, 10, "#7fa8e4"), (0, 0, ("v", -110, 170, "#ffffff", "#ffffff", tint))):
+        for grow, drop, fill in ((4, 10, line), (0, 0, ("v", -110, 170, light, light, tint))):
             for cx, cy, r in heaps:
                 p.circle(cx, cy + drop * .4, r + grow, fill)
         p.stroke("M-128 44C-112 4 -58 0 -36 34C-12 -6 52 0 62 48", tint, 7, .8)

@@ -1,14 +1,15 @@
-"""The lands of the map. Each is laid out whole, from y = 0 upwards into the negative, and then cut into pages."""
+"""The lands of the map and of the dungeons. Each is laid out whole, from y = 0 upwards into the negative, and then cut into pages."""
+import math
 import random
 
 from lands.nature import put
 from lands.road import Road
-from lands.table import LANDS
+from lands.table import ISLANDS, LANDS
 from lands.vistas import heavens, horizon
-from pen import Pic, Record
+from pen import INK, Pic, Record, mix
 
 WIDTH, PAGE = 1440, 800
-PAGES = {20: 6, 40: 10}  # by the number of levels
+PAGES = {15: 5, 20: 6, 40: 10}  # by the number of levels
 BELOW, ABOVE = 520, 1020  # room before the first level and after the last, for the bars and the goal
 
 
@@ -20,12 +21,27 @@ class Layout:
         self.road = Road(land, -BELOW, self.top + ABOVE, self.rnd)
         self.ground = land.terrain(land, self.road, self.skyline)
         self.standing = [(y, x, 1, 640, (draw,)) for x, y, draw in self.road.landmarks]  # foot, size, height, thing
+        self.chests = [self.beside(*level) for level in self.road.levels[2::3]] if land.name else []
+        for i, edge in enumerate(self.road.edges if land.afloat else ()):
+            for side, (draw, *args) in zip((-1, 1), land.afloat[::-1] if i % 2 else land.afloat):
+                self.standing.append((round(edge.y) + 30, side * 440, 1, 250, (draw, *args)))
         self.plant()
+
+    def beside(self, x, y):
+        """The nearest place to a level that has room for a chest."""
+        def is_room(u, v):
+            return (abs(u) <= 430 and self.ground.holds(u, v - 60) and self.ground.holds(u, v + 90)
+                    and min(math.dist((u, v), point) for point in self.road.line) > 156
+                    and not any(abs(v - edge.height(u)) < 150 for edge in self.road.edges)
+                    and not any(abs(u - x) < 290 and -400 < v - y < 150 for x, y, _ in self.road.landmarks))
+        spots = [(round(x + right), round(y + down)) for right in range(-420, 421, 20) for down in range(-180, 181, 20)]
+        return min((spot for spot in spots if is_room(*spot)), key=lambda spot: math.dist(spot, (x, y)), default=(0, 0))
 
     def is_free(self, x, y, half, height):
         return (self.ground.holds(x, y)
                 and not any(-110 < y - edge.height(x) < 110 + height * .35 for edge in self.road.edges)
                 and not any(abs(x - u) < 235 + half and -330 < y - v < 90 + height * .8 for u, v, _ in self.road.landmarks)
+                and not any(abs(x - u) < 110 + half and -110 < y - v < 100 + height for u, v in self.chests)
                 and not any(abs(x - u) < half * 1.2 and abs(y - v) < height * .36 for v, u, *_ in self.standing)
                 and all(abs(x - u) > half + 96 for u, v in self.road.line[::2] if y - height - 70 < v < y + 90))
 
@@ -51,6 +67,14 @@ class Layout:
                 self.cluster(side * rnd.randint(120, 420), y - 260, 80, 2, [rnd.choice(land.specks)], (.9, 1.1), 70, 20)
                 y -= rnd.randint(480, 660)
 
+    def slab(self, p, x, y):
+        """A chest stands on it."""
+        face, pebble, edge = self.land.road
+        p.oval(x + 8, y + 18, 116, 40, INK, op=.2)
+        p.oval(x, y + 10, 108, 38, edge, mix(edge, INK, .4), 4)
+        p.oval(x, y, 106, 36, ("v", y - 36, y + 36, face, pebble), edge, 4)
+        p.oval(x, y, 84, 26, None, edge, 3, .6)
+
     def page(self, folder, number):
         top = -PAGE * number
         p = Pic(folder, f"Land{number}", WIDTH, PAGE, corner=(-WIDTH // 2, top))
@@ -65,6 +89,8 @@ class Layout:
             if is_near(y):
                 p.oval(x, y - 20, 260, 130, self.land.ground[0], op=.6)
         self.road.draw(p, is_near)
+        for x, y in self.chests:
+            self.slab(p, x, y + 84)
         for y, x, size, height, (thing, *args) in sorted(self.standing, key=lambda s: s[:2]):
             if y - height < top + PAGE and y + height / 2 > top:
                 put(p, thing, x, y, size, *args)
@@ -73,10 +99,12 @@ class Layout:
 
 
 def pictures():
-    for number, land in enumerate(LANDS, 1):
-        layout, bundle = Layout(land), f"chapter{number}"
+    for number, land in enumerate(LANDS + ISLANDS, 1):
+        layout, bundle = Layout(land), land.name.lower() or f"chapter{number}"
         pages = [layout.page(f"bundles/{bundle}", n + 1) for n in range(PAGES[land.levels])]
         yield from pages
         levels = [[round(x), round(-y)] for x, y in layout.road.levels]
-        yield Record(f"bundles/{bundle}", "Land.ChapterLand",
-                     {"pageSize": [WIDTH, PAGE], "pages": [f"{bundle}:{page.name}" for page in pages], "levels": levels})
+        fields = {"pageSize": [WIDTH, PAGE], "pages": [f"{bundle}:{page.name}" for page in pages], "levels": levels}
+        if layout.chests:
+            fields["chests"] = [[x, -y] for x, y in layout.chests]
+        yield Record(f"bundles/{bundle}", "Land.ChapterLand", fields)

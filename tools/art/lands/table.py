@@ -1,8 +1,9 @@
-"""The seven lands: their colours, what grows in them, and the road from landmark to landmark."""
+"""The map's seven lands and the dungeons' three islands: their colours, what grows in them, and the road from landmark to landmark."""
 from collections import namedtuple
 from dataclasses import dataclass
 
 from lands.ground import CloudIslands, Islands, Plain
+from lands.islands import *
 from lands.places import *
 
 # The road swings out to a side, and the landmark stands on the other. Lengths count against each other.
@@ -38,6 +39,9 @@ class Land:
     terrain: type = Plain
     grove_size: tuple = (5, 8)
     is_cave: bool = False
+    afloat: tuple = ()  # what stands in the straits between islands
+    name: str = ""  # an island's, by which it is saved; its bundle is called so in lower case
+    scenery: str = ""  # an island's backdrop in the bundle "battlescene"
 
     @property
     def is_island(self):
@@ -91,4 +95,24 @@ LANDS = (
           Crossing("river", 50), Bend(LEFT, EARLY, 740, SKY_TEMPLE), Bend(RIGHT, LOOP, 660, MOON), Crossing("river", 0),
           Bend(LEFT, WAVE, 860, SKY_TREE), Bend(RIGHT, LANE, 660, SKY_RING), Crossing("river", -10), Bend(LEFT, BOW, 680, STAR_TOWERS)),
          CLOUD_CASTLE, "left", ("#c8e8ff", "#8cc4fa", "#6c9cf0", "#5a7cd8"), CloudIslands, (2, 3)),
+)
+
+ISLANDS = (
+    Land(15, MOSS, ("#a8b4bc", "#74848f", "#52606f", "#2c3848"), ("#efe8d8", "#cfc8ba", "#74808a"),
+         ("#4f7890", "#dceae4"), ("#2c4658", "#56808c", "#b4d0cc"),
+         ((pine, PINES), (pine, PINES), (mast,)), ((rock,), (bush, MOSS), (rock,)), ((tufts, "#4f8a86"), (flowers, "#e4f4ff")), (),
+         (Bend(RIGHT, BOW, 640, WRECK), Bend(LEFT, EARLY, 700, HARBOUR), Crossing("river", -10), Bend(RIGHT, LATE, 640, RUNES)),
+         GALLEON, "water", ("#c4dcdc", "#7ba6b4", "#5a8aa0", "#365c74"), Islands, (2, 4), afloat=((mast,), (mast,)), name="DungeonMunarvagr",
+         scenery="BattleScene19_1"),
+    Land(15, ("#e8907c", "#c45c5a", "#963a4c", "#4c142c"), ("#c8605c", "#8c3348", "#5c1e38", "#2c0a20"), ("#fff0b8", "#f8d27a", "#a8542c"),
+         ("#7c1c44", "#ffc46c"), ("#4c1c44", "#94405c", "#e8a070"),
+         ((spire, BASALT), (ember_tree,), (spire, BASALT)), ((rock, BASALT), (embers,)), ((tufts, "#7c2440"), (flowers, "#ffd868")), (volcano,),
+         (Bend(LEFT, LATE, 640, NESTS), Crossing("river", 0), Bend(RIGHT, BOW, 700, VOLCANO), Crossing("cliff", 30), Bend(LEFT, EARLY, 640, REMAINS)),
+         DRAGONS_LAIR, "gate", LAVA, grove_size=(3, 5), name="Dungeon", scenery="BattleScene_dungeon1_1"),
+    Land(15, ("#fff0f0", "#ffd4dc", "#f4a4bc", "#b0587c"), ("#ffd0d8", "#f098b0", "#c4688c", "#7c3058"), ("#fffaf0", "#ffe8cc", "#d8808c"),
+         ("#2ca8b8", "#ffe8e4"), ("#1c5c74", "#3c94a0", "#c8dcd4"),
+         ((coral,), (coral, VIOLET), (palm,), (fan_coral,)), ((rock,), (fan_coral, VIOLET)), ((shellfish,), (starfish,), (tufts, "#e07c9c")), (),
+         (Bend(LEFT, BOW, 600, REEF), Crossing("river", 20), Bend(RIGHT, BOW, 640, TEMPLE), Crossing("river", -20), Bend(LEFT, BOW, 640, TENTACLES)),
+         KRAKEN, "water", ("#b4fcec", "#3cd0c8", "#18a0ac", "#0c5c70"), Islands, (2, 3), afloat=((tentacle,), (sunken_column,)), 
+         name="DungeonCracken", scenery="BattleScene_dungeon2_1"),
 )

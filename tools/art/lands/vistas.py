@@ -3,7 +3,7 @@ import math
 import random
 
 from lands.nature import FIR, LEAF, cloud, crown, glow, pine, put
-from lands.table import LANDS
+from lands.table import ISLANDS, LANDS
 from pen import RAMP, Pic, curve, mix
 
 WOOD = RAMP["wood"]
@@ -261,3 +261,6 @@ def pictures():
         place = ("Backgrounds", "Level_Meadow") if number == 1 else ("bundles/battlescene", f"BattleScene{number}_1")
         yield backdrop(land).named(*place)
         yield landmark(land).named("Landmarks", str(number))
+    for land in ISLANDS:
+        yield backdrop(land).named("bundles/battlescene", land.scenery)
+        yield landmark(land).named("Landmarks", land.name)
