@@ -107,7 +107,7 @@ ISLANDS = (
     Land(15, ("#e8907c", "#c45c5a", "#963a4c", "#4c142c"), ("#c8605c", "#8c3348", "#5c1e38", "#2c0a20"), ("#fff0b8", "#f8d27a", "#a8542c"),
          ("#7c1c44", "#ffc46c"), ("#4c1c44", "#94405c", "#e8a070"),
          ((spire, BASALT), (ember_tree,), (spire, BASALT)), ((rock, BASALT), (embers,)), ((tufts, "#7c2440"), (flowers, "#ffd868")), (volcano,),
-         (Bend(LEFT, LATE, 640, NESTS), Crossing("river", 0), Bend(RIGHT, BOW, 700, VOLCANO), Crossing("cliff", 30), Bend(LEFT, EARLY, 640, REMAINS)),
+         (Bend(LEFT, LATE, 640, NESTS), Crossing("river", 0), Bend(RIGHT, BOW, 700, VOLCANO), Crossing("cliff", 30), Bend(LEFT, BOW, 640, REMAINS)),
          DRAGONS_LAIR, "gate", LAVA, grove_size=(3, 5), name="Dungeon", scenery="BattleScene_dungeon1_1"),
     Land(15, ("#fff0f0", "#ffd4dc", "#f4a4bc", "#b0587c"), ("#ffd0d8", "#f098b0", "#c4688c", "#7c3058"), ("#fffaf0", "#ffe8cc", "#d8808c"),
          ("#2ca8b8", "#ffe8e4"), ("#1c5c74", "#3c94a0", "#c8dcd4"),
