@@ -176,9 +176,16 @@ ItemPackage RewardManager::RemoveChest(const ItemPackage& package, int removeNum
 }
 
 ItemPackage RewardManager::GetChestData(TotalItemType type) {
-  if (auto* row = RowOf(type)) return ToPackage(row->Rewards);
-  LogError(Str("the table of chests has no row for ", ToName(type)));
-  return {};
+  auto* row = RowOf(type);
+  if (!row) {
+    LogError(Str("the table of chests has no row for ", ToName(type)));
+    return {};
+  }
+  ItemPackage contents = ToPackage(row->Rewards);
+  for (const Orbis::Config::DrawnEntry& drawn : row->Draws)
+    contents.AddItem(drawn.Name,
+                     drawn.Least + drawn.Step * Random::Int(0, (drawn.Most - drawn.Least) / drawn.Step + 1));
+  return contents;
 }
 
 std::string RewardManager::GetTargetChest(const ItemPackage& package) {

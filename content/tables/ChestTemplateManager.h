@@ -9,13 +9,21 @@
 
 namespace Orbis::Config {
 
+// So many of that item, drawn evenly whenever the chest is opened.
+struct DrawnEntry {
+  std::string Name;
+  int Least = 0, Most = 0, Step = 1;
+  FIELDS(DrawnEntry, Name, Least, Most, Step)
+};
+
 struct ChestTemplate : IGeneratorObject<ChestTemplate> {
   int ID = 0;  // its TotalItemType
   std::string TypeName;
   std::string ChestName;  // of its template and animation
   int ChestParam = 0;     // for that template
   std::vector<ItemEntry> Rewards;
-  FIELDS(ChestTemplate, ID, TypeName, ChestName, ChestParam, Rewards)
+  std::vector<DrawnEntry> Draws;  // beside those
+  FIELDS(ChestTemplate, ID, TypeName, ChestName, ChestParam, Rewards, Draws)
 };
 
 class ChestTemplateManager : public ConfigSingleExtend<ChestTemplateManager, ChestTemplate, &ChestTemplate::ID> {

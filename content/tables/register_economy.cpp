@@ -15,6 +15,13 @@ void CheckNames(TableCheck& check) {
     check.ExpectNamed<RecordType, TaskOnceDataTemplate>(task.TaskId, "TaskType", task.TaskType);
   for (const AdsIdDataTemplate& place : AdsIdDataTemplateManager::Instance().Items())
     check.ExpectNamed<AdsChannel, AdsIdDataTemplate>(place.ID, "ChannelType", place.ChannelType);
+  for (const ChestTemplate& chest : ChestTemplateManager::Instance().Items()) {
+    for (const DrawnEntry& drawn : chest.Draws) {
+      check.ExpectNamed<TotalItemType, ChestTemplate>(chest.ID, "Draws", drawn.Name);
+      check.Expect<ChestTemplate>(drawn.Step > 0 && drawn.Least <= drawn.Most, chest.ID, "Draws", drawn.Most,
+                                  "Least and more, in steps above 0");
+    }
+  }
 }
 
 }  // namespace

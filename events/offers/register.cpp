@@ -1,5 +1,5 @@
+#include "content/tables/Tables.h"
+#include "events/offers/tables/PostPanelTemplateManager.h"
 #include "program/Subsystems.h"
 
-void RegisterOffersTables();
-
-void RegisterOffers(TypeRegistry&) { RegisterOffersTables(); }
+void RegisterOffers(TypeRegistry&) { Tables::Add<Orbis::Config::PostPanelTemplateManager>(); }
