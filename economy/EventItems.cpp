@@ -66,7 +66,8 @@ const EventItem& EventItems::Of(TotalItemType item, const std::string& event) {
   return FirstOr([&](const EventItem& record) { return record.item == item && record.event == event; });
 }
 
-int EventItems::Owned(TotalItemType item) { return Balance::Of(Of(item).Key()); }
+int EventItem::Owned() const { return Balance::Of(Key()) / piecesOfOne; }
+int EventItems::Owned(TotalItemType item) { return Of(item).Owned(); }
 bool EventItems::IsInUse(TotalItemType item) { return Taker(item); }
 
 bool EventItems::Credit(TotalItemType item, int count) {
@@ -77,7 +78,7 @@ bool EventItems::Credit(TotalItemType item, int count) {
   } else if (taker->key.empty()) {
     InitScript::ChangeItemTypeNum(item, count);
   } else {
-    Balance::Change(taker->key, count);
+    Balance::Change(taker->key, int64_t{count} * taker->piecesOfOne);
   }
   return true;
 }

@@ -20,6 +20,7 @@ struct EventItem {
 
   // ----- where it is kept
   std::string key{};                         // its saved count; empty: "ItemTypeNum_<item>"
+  int piecesOfOne = 1;                       // that key counts pieces of it: ten carrots are a die
   std::function<void(int count)> receive{};  // in place of adding to that. Inside the grant's save, in any scene
   bool isLasting = false;                    // the count outlives the event's run
 
@@ -37,6 +38,7 @@ struct EventItem {
   std::function<std::string()> icon{};  // its picture's name, when that changes
 
   std::string Key() const;
+  int Owned() const;
   int CoinsFor(int count, int EventItem::*worth) const;
 };
 

@@ -96,7 +96,7 @@ void TimedActivity::SayFarewell() {
   int left = 0, coins = 0;
   Grant grant;
   if (item.event == activityName && !item.isLasting) {
-    left = Balance::Sum(Balance::Of(item.Key()), RetrieveManager::Instance().Pending().GetItemNum(iconType));
+    left = Balance::Sum(item.Owned(), RetrieveManager::Instance().Pending().GetItemNum(iconType));
     coins = item.CoinsFor(left, &EventItem::coinsWhenOver);
     grant = Rewards::Credit(ItemPackage(coins), [&] {
       Balance::Set(item.Key(), 0);

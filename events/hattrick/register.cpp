@@ -25,10 +25,7 @@ void AddTypes(TypeRegistry& types) {
 }
 
 void AddItems() {
-  using enum TotalItemType;
-  EventItems::Add({.item = HatTrick_Hat, .event = HatTrickActivity::kName, .coinsWhenOver = 0});
-  // Of an event that can't be played yet.
-  EventItems::Add({.item = Dice, .event = "FlyingChess", .coinsWhenLate = 50});
+  EventItems::Add({.item = TotalItemType::HatTrick_Hat, .event = HatTrickActivity::kName, .coinsWhenOver = 0});
 }
 
 }  // namespace

@@ -1,0 +1,105 @@
+#include "events/diceboard/EasterActivity.h"
+
+#include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/panels/EventNotice.h"
+#include "content/FirebaseRecordManager.h"
+#include "engine/core/WhileThere.h"
+#include "engine/text/Text.h"
+#include "events/diceboard/panels/EasterActivityPanel.h"
+#include "events/diceboard/panels/EasterCarrotGameScene.h"
+#include "events/diceboard/rules/EasterActivityPref.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/Note.h"
+#include "map/LevelsMap.h"
+#include "ui/kit/items/EffectManager.h"
+
+namespace {
+
+constexpr int kReturnImportance = 999, kDoubleImportance = 80;
+
+// He has left the board for a level.
+const Note<bool> isEasterGotoLevel{"EasterGotoLevel"};
+
+void ReportVisit() {
+  PlayerPrefLink<bool> reported(EasterActivityPref::EASTER_FIREBASERECORD);
+  if (reported.GetValue()) return;
+  reported.SetValue(true);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
+                                           {"ActivityName", EasterModel::kEvent});
+}
+
+}  // namespace
+
+void EasterActivity::Init(DateTime start, DateTime end) {
+  MapConflictActivity::Init(start, end);
+  if (isEasterGotoLevel.Take()) {
+    AutoPopMountUI(
+        {}, kReturnImportance, opens, [this](Object& panel) { ShowBoard(panel); }, [this] { CloseBoard(); });
+  }
+  ShowDoubleDay();
+}
+
+void EasterActivity::OnWinGameAttach() { EasterCarrotGameScene::ComeWithLevel(); }
+
+// ----- its panels
+
+void EasterActivity::Open() {
+  PopMountUI(
+      opens, [this](Object& panel) { ShowBoard(panel); }, [this] { CloseBoard(); });
+}
+
+void EasterActivity::ShowBoard(Object& panel) {
+  easterActivityPanel = panel.Get<EasterActivityPanel>();
+  easterActivityPanel->Init(*this);
+  ReportVisit();
+}
+
+void EasterActivity::CloseBoard() {
+  isEasterGotoLevel.Clear();
+  RenewBadge();
+  UnloadAssetBundle(true);
+}
+
+void EasterActivity::OpenSources() { PopMountUI("EasterDiceSourePanel"); }
+
+void EasterActivity::PopEaterShop() {
+  SetHasLoadShopPrice();
+  PopMountUI("EasterShop");
+}
+
+void EasterActivity::PlayFromBoard() {
+  isEasterGotoLevel.Set(true);
+  OpenNextCanGetItemLevel();
+}
+
+void EasterActivity::ShowDoubleDay() {
+  EasterLapDatas board = EasterLapDatas::Load();
+  const AutoPopTime* days = AutoPopTime::Present(board.doublePopTimes, startTime);
+  if (!days || !IsInTime()) return;
+  auto wantsToPlay = std::make_shared<bool>(false);
+  auto show = [=, this, end = days->Window(startTime).end](Object& panel) {
+    EventNotice& notice = *panel.Get<EventNotice>();
+    notice.Show(popups, {EventNotice::Hour::Morning, row.title, "FlyingChess_Double", "PLAY", {{iconType, 2}}, end});
+    notice.AddCallback([=, &notice] { *wantsToPlay = notice.isAccepted; });
+  };
+  AutoPopMountUI(days->popCount, kDoubleImportance, "EasterDoublePanel", show, [=, this] {
+    if (*wantsToPlay) OpenNextCanGetItemLevel();
+  });
+}
+
+// ----- dice
+
+int EasterActivity::GetIconCount() {
+  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
+  bool isFirstTry = Preferences::GetInt(Str("RetryCountLevel", level)) == 0;
+  return (isFirstTry ? 2 : 1) * (EasterModel::IsDoubleDay() ? 2 : 1);
+}
+
+Object* EasterActivity::ItemCounter() { return easterActivityPanel ? easterActivityPanel->diceText->object : nullptr; }
+
+void EasterActivity::ShowArrived(int count) {
+  if (!easterActivityPanel) return MapConflictActivity::ShowArrived(count);
+  easterActivityPanel->ShowDice();
+  EffectManager::Instance().PunchAnimPlayInTarget(ItemCounter());
+}

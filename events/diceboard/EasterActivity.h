@@ -1,0 +1,31 @@
+// The dice board on the map: new levels pay dice, and its page is a garden through which a dragon hops. The rules are
+// in rules/, what the player sees in panels/.
+#pragma once
+
+#include "activities/levelicons/MapConflictActivity.h"
+
+class EasterActivityPanel;
+
+class EasterActivity : public MapConflictActivity<EasterActivity> {
+ public:
+  void Init(DateTime start, DateTime end) override;
+  void OnWinGameAttach() override;  // carrots lie in the level that starts
+
+  // ----- its panels
+  void Open() override;
+  void OpenSources();
+  void PopEaterShop();
+  void PlayFromBoard();  // a level that pays dice; the next map opens the board again
+
+  // ----- dice
+  int GetIconCount() override;  // as many as a win pays
+  Object* ItemCounter() override;
+  void ShowArrived(int count) override;
+
+ private:
+  void ShowBoard(Object& panel);
+  void CloseBoard();
+  void ShowDoubleDay();
+
+  Ref<EasterActivityPanel> easterActivityPanel;  // while it is open
+};

@@ -1,0 +1,65 @@
+// The spring garden with the board's path. It decides and pays nothing: it rolls with EasterModel, and plays back what
+// that answers.
+#pragma once
+
+#include <vector>
+
+#include "events/diceboard/rules/EasterModel.h"
+#include "ui/shell/panels/MenuPanel.h"
+
+class AnimDice;
+class BaseFillBar;
+class CountDownBar;
+class EasterActivity;
+class EggScene;
+class LocalizedText;
+class ModuleItemSlotPanel;
+class Skeleton;
+class Text;
+
+class EasterActivityPanel : public MenuPanel {
+ public:
+  std::vector<Vec2> fields;  // from the garden's middle, the start first. tools/art draws the path through them
+  Ref<Skeleton> dragon, chest;
+  std::vector<Ref<Object>> eggs;  // as many as the board has
+  Ref<AnimDice> die;
+  Ref<Object> dieLands, lapLight;
+  Ref<EggScene> eggScene;
+  Ref<LocalizedText> title, playText;
+  Ref<BaseFillBar> fillBar;  // laps of the stage
+  Ref<ModuleItemSlotPanel> prize;
+  Ref<Text> diceText;
+  Ref<Object> playBtn, moreBtn;
+  Ref<CountDownBar> countDown;
+  FIELDS_ON(MenuPanel, fields, dragon, chest, eggs, die, dieLands, lapLight, eggScene, title, playText, fillBar, prize,
+            diceText, playBtn, moreBtn, countDown)
+  METHODS_ON(EasterActivityPanel, MenuPanel, OnPlayClick, OnGardenClick, OnMoreClick, OnInfoClick)
+
+  void Init(EasterActivity& event);
+  void ShowDice();  // as many as he owns
+
+  // ----- its buttons
+  void OnPlayClick();    // rolls; without a die it leads to a level
+  void OnGardenClick();  // rolls
+  void OnMoreClick();
+  void OnInfoClick();
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  Vec3 PlaceOf(int field) const;
+  void ShowStage(const EasterStage& stage);
+  void LayEggs(int dragonOn);
+  void ShowGuide();
+
+  Routine Roll();
+  Routine Hop(int to, int step, int coins);
+  Routine CelebrateLap(EasterRoll roll);
+  Routine CrackEgg(int field, Grant prize);
+  Routine Present(Grant prize, int chestColor = 0);
+
+  Ref<EasterActivity> activity;
+  std::vector<int> eggFields;
+  bool isRolling = false, isPresenting = false;
+};

@@ -1,0 +1,18 @@
+#include "events/diceboard/panels/EasterDiceSourePanel.h"
+
+#include "events/diceboard/EasterActivity.h"
+
+void EasterDiceSourePanel::OnEnable() {
+  EasterActivity* event = EasterActivity::instance();
+  OpenShopBtn->SetActive(event && event->IsInTime() && event->CanShowShop());
+}
+
+void EasterDiceSourePanel::Play() {
+  CloseObj();
+  if (EasterActivity* event = EasterActivity::instance()) event->PlayFromBoard();
+}
+
+void EasterDiceSourePanel::Buy() {
+  CloseObj();
+  if (EasterActivity* event = EasterActivity::instance()) event->PopEaterShop();
+}

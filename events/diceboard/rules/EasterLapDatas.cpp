@@ -1,0 +1,38 @@
+#include "events/diceboard/rules/EasterLapDatas.h"
+
+#include <algorithm>
+
+#include "activities/frame/EventTable.h"
+
+namespace {
+
+constexpr int kMostOfADie = 6;
+
+// From each egg a die must reach the next, or no patience would be rewarded.
+bool IsPlayable(const EasterLapDatas& table) {
+  int before = -1;
+  for (int egg : table.AllEggPos) {
+    if (egg <= before || egg - before > kMostOfADie) return false;
+    before = egg;
+  }
+  return !table.AllEggPos.empty() && before == table.ALapLength - 1 && !table.EasterRewards.empty() &&
+         std::ranges::all_of(table.EasterRewards, [](const EasterReward& stage) { return stage.LapNum > 0; });
+}
+
+}  // namespace
+
+EasterLapDatas EasterLapDatas::Load() { return LoadEventTable<EasterLapDatas>("EasterLapDatas", IsPlayable); }
+
+bool EasterLapDatas::IsEgg(int field) const { return std::ranges::count(AllEggPos, field) > 0; }
+
+EasterStage EasterLapDatas::GetEasterLevelData(int laps) const {
+  size_t row = 0;
+  EasterStage stage{.laps = laps, .reward = EasterRewards.at(0)};
+  while (stage.laps >= stage.reward.LapNum) {
+    stage.laps -= stage.reward.LapNum;
+    ++stage.number;
+    row = std::min(row + 1, EasterRewards.size() - 1);
+    stage.reward = EasterRewards[row];
+  }
+  return stage;
+}

@@ -1,0 +1,92 @@
+// The dice board in the running game, by real taps.
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/tests/support/EventDays.h"
+#include "economy/RetrieveManager.h"
+#include "engine/text/Text.h"
+#include "engine/time/Calendar.h"
+#include "events/diceboard/EasterActivity.h"
+#include "events/diceboard/panels/EasterCarrotGameScene.h"
+#include "events/diceboard/rules/EasterModel.h"
+#include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+constexpr int kLevel = 36;
+constexpr const char *kButton = "EasterBtn", *kSteps = "FlyingChess2021Model_EasterTime";
+const DateTime kFirstDay(2031, 4, 6), kLastDay(2031, 4, 26);
+
+class DiceBoard : public MapTest {
+ protected:
+  DiceBoard() {
+    Activities::RunOnly({EasterModel::kEvent});
+    SetEventDays(EasterModel::kEvent, kFirstDay, kLastDay);
+    Preferences::SetInt("NowLevel", kLevel);
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("EASTER_GUIDE_STEP1", 1);
+    Preferences::SetInt("EASTER_GUIDE_STEP2", 1);
+  }
+
+  void Enter(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();  // as the boot screen does
+    bench.Step();
+  }
+  void Join(DateTime now = kFirstDay.AddHours(12)) {
+    Enter(now);
+    ASSERT_TRUE(bench.Tap("CLAIM"));
+    ASSERT_TRUE(ComesToRest());
+    bench.Restart("map");
+    ASSERT_TRUE(ComesToRest());
+  }
+  void Play(const char* button) {
+    ASSERT_TRUE(bench.Tap(button));
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  }
+  void Win() {
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  }
+  static std::string Badge() { return Ref(Ref(EasterActivity::instance())->GetMapButton())->text->content; }
+};
+
+TEST_F(DiceBoard, AFirstTryBringsTwoDiceToTheThreeOfTheWelcome) {
+  Join();
+  EXPECT_EQ(Badge(), "3");
+  ASSERT_NO_FATAL_FAILURE(Play("Play"));
+  Win();
+  EXPECT_TRUE(bench.See("x2"));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(EasterModel::DiceNum(), 5);
+  EXPECT_EQ(Badge(), "5");
+}
+
+TEST_F(DiceBoard, ARollIsKeptWhereverItIsCutOff) {
+  Join();
+  Preferences::SetInt(kSteps, 20);
+  Preferences::SetInt("EASTER_RECORDMOVECOUNT", 3);  // the next roll ends on the egg of 23
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Body/Play"));
+  bench.Step(150);
+  int coins = InitScript::Gems();
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(EasterModel::EasterPos(), 23);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  EXPECT_EQ(EasterModel::DiceNum(), 2);
+
+  // And one that is played to its end, over the start: its chest opens by itself.
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.See("0 / 1"));
+  ASSERT_TRUE(bench.Tap("Body/Play"));
+  EXPECT_TRUE(bench.See("0 / 1", 30));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/Play"); }, 30));
+  EXPECT_EQ(EasterModel::Stage().number, 2);
+}
+
+}  // namespace
