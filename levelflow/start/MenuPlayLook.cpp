@@ -86,7 +86,9 @@ void MenuPlay::TargetImage() {
   theme->second = LevelLocalBtnType == ::LevelLocalBtnType::PeakRank ? peakRankRibbon
                   : isHalloween                                      ? halloweenRibbon
                                                                      : look.ribbon;
-  std::string landmark = Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
+  auto dungeon = PlayMode::dungeon();
+  std::string landmark = dungeon ? "Landmarks/" + dungeon->name
+                                 : Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
   if (Assets::Exists<Sprite>(landmark)) theme->head = Assets::Load<Sprite>(landmark);
   theme->Apply();
   Replace(*theme->ribbonImage, *extraTitleFromAB);

@@ -15,8 +15,8 @@ from ui_map import cumulus
 FOLDER = "Dungeons"
 GOLD, RED, TEAL, WOOD = (RAMP[name] for name in ("yellow", "red", "teal", "wood"))
 # light, middle, shade, line of an island's fog
-FOGS = {"DungeonMunarvagr": ("#ffffff", "#eaf4f2", "#a9c8cc", "#6f98a4"), "Dungeon": ("#ffeedd", "#f2b8a0", "#b0606c", "#6c2c4c"),
-        "DungeonCracken": ("#ffffff", "#ffeaf2", "#c4b8ec", "#7c80c4")}
+FOGS = {"DungeonMunarvagr": ("#eef6f2", "#d4e4e2", "#8fb0b8", "#5c8494"), "Dungeon": ("#ffdcc0", "#eeaa94", "#a85468", "#642848"),
+        "DungeonCracken": ("#fff4f8", "#fbdcec", "#b4a4e4", "#7c74c4")}
 
 
 # ----- the way there
@@ -121,10 +121,11 @@ def bank(name, tone):
     light, middle, shade, line = tone
     p = Pic(FOLDER, f"{name}_fog", 900, 640, corner=(-450, -320))
     rnd = random.Random(4)
-    p.path("M-450 -200H250Q360 -200 360 -60V60Q360 200 240 200H-450Z", middle)
-    for row, (y, tint) in enumerate(((-148, shade), (-50, mix(shade, middle, .3)), (54, mix(shade, middle, .15)), (152, mix(shade, middle, .5)))):
-        for x in range(-490 + row % 2 * 150, 270, 290):
-            cumulus(p, x + rnd.randint(-20, 20), y + rnd.randint(-12, 12), rnd.uniform(.74, .86), tint, rnd.random() < .5, light, mix(line, shade, .4))
+    p.path("M-450 -190H120Q230 -190 230 -60V60Q230 190 110 190H-450Z", middle)
+    for row, (y, dim) in enumerate(((-148, .55), (-50, .34), (54, .16), (152, 0))):
+        for x in range(236 - row % 2 * 70, -640, -224):
+            cumulus(p, x + rnd.randint(-18, 18), y + rnd.randint(-12, 12), rnd.uniform(.74, .86), mix(shade, middle, .3), rnd.random() < .5,
+                    mix(light, shade, dim), mix(line, shade, .4))
     return p
 
 
