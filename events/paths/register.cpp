@@ -1,4 +1,3 @@
-#include "economy/EventItems.h"
 #include "program/Subsystems.h"
 
 void RegisterPathsTables();
@@ -9,5 +8,4 @@ void RegisterPaths(TypeRegistry& types) {
   RegisterPathsTables();
   RegisterStages(types);
   RegisterSteps(types);
-  EventItems::Add({.item = TotalItemType::WorldCupExtraRate, .event = "WorldCup", .minutesOfOne = 60});
 }

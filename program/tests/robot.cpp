@@ -9,6 +9,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
+#include "content/remote/CommonData.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
 #include "engine/app/Sight.h"
@@ -56,10 +57,15 @@ bool Drag(TestBench& bench, Words places) {
   return true;
 }
 
+// The web, which is out of reach here, knows that time too.
 bool SetClock(TestBench&, Words text) {
   std::optional<DateTime> time = DateTime::Parse(text);
   if (!time) throw std::runtime_error(Str("found \"", text, "\", expected a time like 2027-01-10 12:00:00"));
   Calendar::SetNow(*time);
+  std::string date = Calendar::UtcNow().Text() + " GMT";
+  std::erase(date, '-');
+  for (const std::string& site : Assets::LoadRecord<CommonDataTable>("TimeSites")->value.Strings)
+    WebRequest::Pretend().pages[site].headers["Date"] = date;
   return true;
 }
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
-#include "events/paths/WorldCupTeam.h"
+#include "events/worldcup/rules/WorldCupTeam.h"
 
 namespace Orbis::Config {
 

@@ -1,4 +1,4 @@
-#include "events/paths/tables/WorldCupTeamTemplateManager.h"
+#include "events/worldcup/tables/WorldCupTeamTemplateManager.h"
 
 #include <iterator>
 

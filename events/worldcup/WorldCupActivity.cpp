@@ -1,0 +1,125 @@
+#include "events/worldcup/WorldCupActivity.h"
+
+#include "activities/shops/ActivityShop.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/network/NetworkReflect.h"
+#include "economy/RewardManager.h"
+#include "economy/display/MenuShopRewardPanel.h"
+#include "events/worldcup/panels/WorldCupEndPanels.h"
+#include "events/worldcup/panels/WorldCupMainPanel.h"
+#include "events/worldcup/panels/WorldCupSelectTeamPanel.h"
+#include "events/worldcup/rules/WorldCupFan.h"
+#include "events/worldcup/rules/WorldCupMatch.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/CommonModel.h"
+#include "map/LevelsMap.h"
+#include "shop/MenuShop.h"
+#include "shop/Products.h"
+#include "ui/shell/MenuManager.h"
+
+namespace {
+
+using enum ShopItemType;
+using Record = FirebaseRecordManager::RecordType;
+
+constexpr const char *kChoice = "WorldCupSelectTeamPanel", *kShop = "WorldCupShopPanel", *kEnd = "WorldCupEndPanel",
+                     *kWin = "WorldCupWinPanel";
+constexpr double kPrizeWaits = 7;  // days
+constexpr int kEndImportance = 180;
+
+// The reward panel with something of ours above the items: design pixels.
+constexpr double kOutOfSight = 10000, kItemsY = -400, kClaimY = -730, kDisplayY = 160;
+
+}  // namespace
+
+void WorldCupActivity::AddProducts() {
+  Products::Add({.kind = WorldCup_2022_1, .source = kName, .name = "WorldCup_Double", .picture = "worldcup:SmallTime"});
+  Products::Add({.kind = WorldCup_2022_2, .source = kName, .name = "WorldCup_Double", .picture = "worldcup:BigTime"});
+}
+
+void WorldCupActivity::Init(DateTime start, DateTime end) {
+  MapConflictActivity::Init(start, end);
+  ShowMapIcon();
+  NetworkReflect::Instance().TryGetTime();
+  FirebaseRecordManager::RecordDataByEventOnce(Record::World_Cup_Active);
+}
+
+void WorldCupActivity::Open() {
+  if (WorldCupFan::JoinedTeam() == 0)
+    return (void)PopMountUI(kChoice, [this](Object& panel) { panel.Get<WorldCupSelectTeamPanel>()->Init(*this); });
+  PopMountUI(opens, [this](Object& panel) { panel.Get<WorldCupMainPanel>()->Init(*this); });
+}
+
+void WorldCupActivity::Join(int teamId) {
+  WorldCupFan::Join(teamId);
+  FirebaseRecordManager::RecordDataByEventOnce(Record::World_Cup_Join, {"TeamId", teamId});
+  ShowMapIcon();
+  Open();
+}
+
+void WorldCupActivity::OpenShop(Action closed) {
+  SetHasLoadShopPrice();
+  auto show = [this](Object& panel) {
+    auto& shop = *panel.Get<ActivityShop>();
+    shop.InitPanelShow(Products::Contents(WorldCup_2022_1), Products::Contents(WorldCup_2022_2));
+    shop.InitBuyButtonShow(None, WorldCup_2022_1, None, WorldCup_2022_2);
+    shop.CloseWhenBought(WorldCup_2022_1, WorldCup_2022_2);
+    shop.InitCountDown(endTime);
+  };
+  PopMountUI(kShop, show, [=, this] {
+    ShowMapIcon();
+    closed();
+  });
+}
+
+// ----- footballs
+
+bool WorldCupActivity::CanShowIcon() { return WorldCupFan::JoinedTeam() != 0 && MapConflictActivity::CanShowIcon(); }
+
+int WorldCupActivity::GetIconCount() {
+  return WorldCupFan::OfLevel(CommonModel::Instance().OpenLevel()) * WorldCupFan::Multiple();
+}
+
+int WorldCupActivity::ItemsOfWin() {
+  return CanShowIcon() ? WorldCupFan::OfLevel(CommonModel::Instance().OpenLevel()) : 0;
+}
+
+// Behind the last level one number stands for several levels: the least.
+void WorldCupActivity::ShowMapIcon() {
+  int balls = LevelsMap::IsGameCleared() ? 1 : WorldCupFan::OfLevel(LevelsMap::NowLevel());
+  levelsMapModule->SetNewestLevelFlag(balls * WorldCupFan::Multiple() - 1);
+  levelsMapModule->RegisterLevelIconNewestLevel([] { return WorldCupFan::JoinedTeam() != 0; });
+}
+
+// ----- the end
+
+void WorldCupActivity::ActivityShutDown() {
+  bool isOwed = WorldCupFan::JoinedTeam() != 0 && (DateTimeExpend::Now() - endTime).TotalDays() < kPrizeWaits;
+  if (!isOwed) return MapConflictActivity::ActivityShutDown();
+  KeepEnding();  // until he has seen it
+  AutoPopMountUI({}, kEndImportance, kEnd, [this](Object& panel) {
+    panel.Get<WorldCupEndPanel>()->Init(Days());
+    panel.Get<WorldCupEndPanel>()->AddCallback([this] { ShowPrize(); });
+  });
+}
+
+void WorldCupActivity::ShowPrize() {
+  WorldCupMatch match(Days());
+  int team = WorldCupFan::JoinedTeam();
+  WorldCupFan::Prize prize = WorldCupFan::PrizeOf(match, endTime);
+  Grant grant = WorldCupFan::Pay(prize);
+  auto show = [=, this, counters = RewardManager::Instance().KeepCountersWaiting()] {
+    const char* name = prize.isChampion ? "WorldCupChampion" : "WorldCupParticipate";
+    MenuShopRewardPanel& panel = MenuShop::Instance()->RewardPanel();
+    panel.bannerHeightDelta = kOutOfSight;
+    panel.SetMidAndClaimYoffset(kItemsY, kClaimY);
+    if (Object* display = InstantiateTargetMountUI(name, MenuManager::Instance()->object)) {
+      display->Get<WorldCupRewardPanel>()->Init(WorldCupMatch(Days()).Team(team));
+      panel.AddExtraTempUIObject(*display, {0, kDisplayY});
+    }
+    MenuShop::Instance()->ShowReward(grant);
+  };
+  if (!prize.isChampion) return show();
+  PopMountUI(
+      kWin, [=](Object& panel) { panel.Get<WorldCupWinPanel>()->Init(match.Team(team)); }, show, InsertMode::Next);
+}
