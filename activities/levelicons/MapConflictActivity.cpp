@@ -94,6 +94,11 @@ bool LevelIconActivity::CanShowIcon() {
   return LevelsMap::IsGameCleared() ? levelsMapModule->IfContainLevel(level) >= 0 : level == LevelsMap::NowLevel();
 }
 
+bool LevelIconActivity::IsNewestOfDungeon() {
+  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
+  return dungeon && PlayMode::DungeonLevel() >= Preferences::GetInt(dungeon->name + "NowLevel", 1);
+}
+
 void LevelIconActivity::OfferOnPanel() {
   int count = ItemsOfWin();
   ActivityRewardModel::Instance().SaveActivityReward(activityName,

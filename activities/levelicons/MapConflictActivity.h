@@ -33,6 +33,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   // ----- what its levels pay
   // Of its item, by the open level, before the multiples of its record. 0: a win only counts, or is paid otherwise.
   virtual int ItemsOfWin() { return CanShowIcon() ? 1 : 0; }
+  static bool IsNewestOfDungeon();  // for those that pay there: the open level, of the dungeon that is entered
   // A level that carries its icon or pays its item starts. The event's object won't see its end: what must happen with
   // the win is a listener of GameEvent::OnWinGame, inside the win's save.
   virtual void OnWinGameAttach() {}

@@ -15,10 +15,6 @@ constexpr int kOfferImportance = 99;
 const PopCounts kOfferReturns{6, 10, 15, 20};
 constexpr const char* kOthersWithSales[] = {"Halloween", "ThanksGiving"};  // it sells nothing beside them
 
-bool IsNewestOfDungeon() {
-  return PlayMode::DungeonLevel() == Preferences::GetInt(PlayMode::dungeon()->name + "NowLevel", 1);
-}
-
 }  // namespace
 
 void AnniversaryActivity::Init(DateTime start, DateTime end) {

@@ -68,8 +68,7 @@ void PinataActivity::Open() {
 
 int PinataActivity::ItemsOfWin() {
   if (!PlayMode::IsInDungeon()) return MapConflictActivity::ItemsOfWin();
-  int newest = Preferences::GetInt(PlayMode::dungeon()->name + "NowLevel", 1);
-  return IsInTime() && PlayMode::DungeonLevel() >= newest ? 1 : 0;
+  return IsInTime() && IsNewestOfDungeon() ? 1 : 0;
 }
 
 Object* PinataActivity::ItemCounter() {
