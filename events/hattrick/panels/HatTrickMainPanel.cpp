@@ -46,6 +46,7 @@ void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
 void HatTrickMainPanel::Init(HatTrickActivity& event) {
   activity = &event;
+  countDown->attachAction = [this] { RefreshChanceText(); };
   countDown->CountTo(event.SeasonEnd());
   for (int flag = 0; flag < std::ssize(hatSlots); ++flag)
     hatSlots[flag]->button->SetListener(this, [this, flag] { OnHatBeenClick(flag); });
@@ -79,6 +80,7 @@ void HatTrickMainPanel::RefreshChanceText() {
   int hats = HatLadder::Hats();
   showChanceText->content = Str(hats);
   showChanceText->object->Parent()->SetActive(hats > 0);
+  addChanceBtn->SetActive(activity->IsInTime());  // who is here at the end may use up what he has
   playText->SetTerm(hats > 0 ? "PLAY" : "HatTrick_Search");
 }
 

@@ -35,6 +35,7 @@ class HatTrickMainPanel : public MenuPanel {
   // ----- below
   Ref<Object> bottom;
   Ref<Text> showChanceText;
+  Ref<Object> addChanceBtn;  // to the ways to more hats
   Ref<Image> playBtn;
   Ref<LocalizedText> playText;
   // ----- in place of the hats
@@ -44,8 +45,8 @@ class HatTrickMainPanel : public MenuPanel {
   Ref<LocalizedText> waitText;
   Ref<CountDownBar> waitCountDown;
   FIELDS_ON(MenuPanel, countDown, levelText, bulbArea, stateChest, finalChest, statePreview, finalPreview, mainPanel,
-            hatSlots, swapHatAnim, tipInfo, dim, bottom, showChanceText, playBtn, playText, levelUpPanel, levelUpText,
-            waitPanel, waitText, waitCountDown)
+            hatSlots, swapHatAnim, tipInfo, dim, bottom, showChanceText, addChanceBtn, playBtn, playText, levelUpPanel,
+            levelUpText, waitPanel, waitText, waitCountDown)
   METHODS_ON(HatTrickMainPanel, MenuPanel, OnPlayClick, OnSourceClick, OnInfoClick, OnStateChestClick,
              OnFinalChestClick, CloseLevelUpPanel)
 

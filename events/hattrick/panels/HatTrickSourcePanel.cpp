@@ -9,17 +9,20 @@ void HatTrickSourcePanel::OnEnable() {
   BuyBtn->SetActive(event && event->IsInTime() && event->CanShowShop());
 }
 
-void HatTrickSourcePanel::Buy() {
+HatTrickActivity* HatTrickSourcePanel::CloseForEvent() {
   CloseObj();
-  if (HatTrickActivity* event = HatTrickActivity::instance()) event->OpenHatTrickShopPanel();
+  HatTrickActivity* event = HatTrickActivity::instance();
+  return event && event->IsInTime() ? event : nullptr;
+}
+
+void HatTrickSourcePanel::Buy() {
+  if (HatTrickActivity* event = CloseForEvent()) event->OpenHatTrickShopPanel();
 }
 
 void HatTrickSourcePanel::Spin() {
-  CloseObj();
-  MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::HatTrick, nullptr, false);
+  if (CloseForEvent()) MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::HatTrick, nullptr, false);
 }
 
 void HatTrickSourcePanel::Play() {
-  CloseObj();
-  if (HatTrickActivity* event = HatTrickActivity::instance()) event->OpenNextCanGetItemLevel();
+  if (HatTrickActivity* event = CloseForEvent()) event->OpenNextCanGetItemLevel();
 }

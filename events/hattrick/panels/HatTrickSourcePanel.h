@@ -3,6 +3,8 @@
 
 #include "ui/shell/panels/MenuPanel.h"
 
+class HatTrickActivity;
+
 class HatTrickSourcePanel : public MenuPanel {
  public:
   Ref<Object> BuyBtn;  // only while the event runs and the store is there
@@ -14,4 +16,7 @@ class HatTrickSourcePanel : public MenuPanel {
   void Play();
 
   void OnEnable() override;
+
+ private:
+  HatTrickActivity* CloseForEvent();  // null once it is over
 };

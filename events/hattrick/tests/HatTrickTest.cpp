@@ -168,6 +168,19 @@ TEST_F(HatTrick, ThePlayThatTheFirstWeekEndsInIsFinished) {
   EXPECT_EQ(HatLadder::Hats(), 1);
 }
 
+TEST_F(HatTrick, AtItsEndTheHatsCanStillBePlayedAndNothingMoreIsSold) {
+  ASSERT_NO_FATAL_FAILURE(Join(1));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Bottom/More"));
+  bench.Step(60);
+  Calendar::SetNow(kLastDay.AddDays(1).AddHours(1));
+  ASSERT_TRUE(bench.Tap("Spin"));
+  bench.Step(90);
+  EXPECT_FALSE(bench.CanTap("Bottom/More"));
+  ASSERT_NO_FATAL_FAILURE(PlayAndPick("Hat1"));
+  EXPECT_TRUE(bench.StepUntil([] { return HatLadder::Level() == 2; }, 1));
+}
+
 TEST_F(HatTrick, ALevelPaysOneHatAlsoAtTheFirstTry) {
   ASSERT_NO_FATAL_FAILURE(Join(0));
   ASSERT_TRUE(bench.Tap(kButton));
