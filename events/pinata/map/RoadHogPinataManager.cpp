@@ -63,7 +63,8 @@ bool RoadHogPinataManager::RoadHogPinata() {
 Routine RoadHogPinataManager::VisitPinata(int level) {
   auto end = WhileThere(this, ProcessManager::Instance().EndOf(ProcessType::RoadHogPinata));
   auto isReady = std::make_shared<bool>(false);
-  Panels::Show({.bundle = assetBundleName, .name = "RoadPinataStartPanel", .closed = [isReady] { *isReady = true; }});
+  const char* greeting = PinataModel::HasBegun(level) ? "RoadPinataAgainPanel" : "RoadPinataStartPanel";
+  Panels::Show({.bundle = assetBundleName, .name = greeting, .closed = [isReady] { *isReady = true; }});
   co_await Until([isReady] { return *isReady; });
   auto isClosed = std::make_shared<bool>(false);
   {

@@ -22,10 +22,11 @@ void PinataModel::GetStick(int num, std::function<void()> arrived) {
                 {.source = kSource, .quickGet = kAtOnce, .done = std::move(arrived)});
 }
 
+bool PinataModel::HasBegun(int level) { return Preferences::GetInt(KeyOf(level)) != 0; }
 bool PinataModel::IsFinished(int level) { return Preferences::GetInt(KeyOf(level)) == kFinished; }
 
 void PinataModel::Begin(int level) {
-  if (Preferences::GetInt(KeyOf(level)) != 0) return;
+  if (HasBegun(level)) return;
   Preferences::Together together;
   Preferences::SetInt(KeyOf(level), kBegun);
   Preferences::SetInt(kHitPoints, kFull);

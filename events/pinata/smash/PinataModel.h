@@ -15,6 +15,7 @@ int StickAbleCount();
 void GetStick(int num, std::function<void()> arrived = nullptr);
 
 // ----- the piñata of a level of the map
+bool HasBegun(int level);
 bool IsFinished(int level);
 void Begin(int level);  // the first time it brings free sticks
 PinataFight Resume(const RoadHogPinataLevelData& pinata);

@@ -29,8 +29,8 @@ class Pinata : public MapTest {
     bench.Restart("map");
     ASSERT_NO_FATAL_FAILURE(EnterYard());
   }
-  void EnterYard() {
-    ASSERT_TRUE(bench.See("Pinata_Start"));
+  void EnterYard(const char* greeting = "Pinata_Start") {
+    ASSERT_TRUE(bench.See(greeting));
     ASSERT_TRUE(bench.Tap("Go"));
     ASSERT_TRUE(bench.StepUntil([] { return Game() && !Game()->HasEnded(); }, 10));
     bench.Step(60);
@@ -92,7 +92,7 @@ TEST_F(Pinata, KeepsWhatWasWonWhenItIsKilledAndBreaksOnce) {
   EXPECT_EQ(won, 10 + 12);
 
   bench.Kill("map");
-  ASSERT_NO_FATAL_FAILURE(EnterYard());
+  ASSERT_NO_FATAL_FAILURE(EnterYard("Pinata_Again"));
   EXPECT_EQ(PinataModel::StickAbleCount(), 3) << "no new ones";
   EXPECT_EQ(HitPoints(), 900);
   EXPECT_EQ(InitScript::Gems(), coins + won);
