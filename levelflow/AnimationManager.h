@@ -24,7 +24,6 @@ class AnimationManager : public MenuPanel {
 
   // ----- what others answer
   static inline Question<void()> leavingForMap;  // forget what was noted for the level
-  static inline Question<void()> restarting;     // forget what was collected in the failed try
   static inline Question<void()> socialLogin, socialLogout;
   static inline Question<int*(Object& offer)> coinBuyStepsOf;  // how often the out-of-moves offer was bought
   static inline Question<void(Object& offer)> advertUsedOn;    // it shows its price in place of the advert

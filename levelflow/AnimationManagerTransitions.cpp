@@ -145,7 +145,6 @@ void AnimationManager::ReStartGame() {
   if (LevelEntry::IsLeaving()) return;
   ReportRestart();
   LevelEntry::StartLoadTimer("GameToGame");
-  restarting();
   StartGame();
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::LEVEL_RETRY});
 }

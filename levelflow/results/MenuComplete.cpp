@@ -215,11 +215,6 @@ Routine MenuComplete::ShowMedal() {
   firstPassEffect->SetActive(true);
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
   co_await Seconds(0.25);
-  ShowFullRewards();
-}
-
-void MenuComplete::ShowFullRewards() {
-  WinQuestions::showFullRewards();
   commonMenuWin->ChangeShowReward();
 }
 
@@ -238,7 +233,7 @@ void MenuComplete::SkipWinMenuAnim() {
     if (EarnsMedal()) {
       firstPassMedal->object->SetActive(true);
       firstPassMedal->Play("active")->time = kEndPose;
-      ShowFullRewards();
+      commonMenuWin->ChangeShowReward();
     }
     Preferences::Delete(kNoFirstPass);
     ShowStarChest();

@@ -84,7 +84,6 @@ class MenuComplete : public MenuAnimationPanel {
   void ShowStarChest();
   bool EarnsMedal() const;
   Routine ShowMedal();
-  void ShowFullRewards();
 
   void ShowCoins();
   void CloseEmptyRow();

@@ -10,7 +10,6 @@ namespace WinQuestions {
 
 // ----- events
 inline Question<void(MenuComplete& screen)> opened;  // the moment to Init its commonMenuWin, or to add a line
-inline Question<void()> showFullRewards;             // the medal has come: lines of their own show their full amounts
 
 // ----- the star chest on the win screen
 inline Question<bool(Object& tile, int newStars)> fillStarChest;  // without a yes the tile stays hidden

@@ -2,12 +2,13 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tests/support/EventDays.h"
-#include "economy/RetrieveManager.h"
+#include "board/LevelData.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/diceboard/EasterActivity.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterModel.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
@@ -55,15 +56,61 @@ class DiceBoard : public MapTest {
   static std::string Badge() { return Ref(Ref(EasterActivity::instance())->GetMapButton())->text->content; }
 };
 
-TEST_F(DiceBoard, AFirstTryBringsTwoDiceToTheThreeOfTheWelcome) {
+TEST_F(DiceBoard, AFirstTryBringsTwoDiceToTheThreeOfTheWelcomeAndTheBoardComesBack) {
   Join();
   EXPECT_EQ(Badge(), "3");
-  ASSERT_NO_FATAL_FAILURE(Play("Play"));
+  EasterModel::SetDice(0);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_NO_FATAL_FAILURE(Play("Body/Play"));
   Win();
   EXPECT_TRUE(bench.See("x2"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.CanTap("Body/More"); }, 0));
+  EXPECT_EQ(EasterModel::DiceNum(), 2);
+  EXPECT_TRUE(bench.See("FlyingChess_Roll"));
+}
+
+// Four at a first try. Those that bubbles hide are a part of them, and never more.
+TEST_F(DiceBoard, OnADoubleDayTheLevelPaysWhatTheMapShows) {
+  Join();
+  Enter(kFirstDay.AddDays(7).AddHours(12));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_NO_FATAL_FAILURE(Play("Play"));
+  auto counters = ClientNotifier::Instance().FindAll<EasterCarrotGameScene>();
+  ASSERT_EQ(counters.size(), 1u);
+  Ref<EasterCarrotGameScene> counter(*counters.begin());
+  auto carrots = [&] { return std::stoi(counter->CarrotNumText->content); };
+  std::vector<int> map = *LevelData::map;
+  for (int cell = 0; cell < 150; ++cell) {
+    ClientNotifier::Instance().NotifyAll(NotifyType::BallDestory, {cell / 11, cell % 11, Vec3(0, cell * 0.01)});
+  }
+  bench.Step(120);
+  EXPECT_GT(carrots(), 0);
+  EXPECT_LE(carrots(), 40);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  EXPECT_TRUE(bench.StepUntil([&] { return counter && carrots() == 40; }, 10));
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  EXPECT_TRUE(bench.See("x4"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("FlyingChess_Double"); }, 0));
+  EXPECT_EQ(EasterModel::DiceNum(), 7);
+}
+
+TEST_F(DiceBoard, DiceThatAreLeftBecomeCoinsOnceAndTheNextYearBeginsAnew) {
+  Join();
+  EasterModel::SetDice(4);
+  Preferences::SetInt(kSteps, 100);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  int coins = InitScript::Gems();
+  Enter(kLastDay.AddDays(1).AddHours(12));
+  ASSERT_TRUE(bench.See("FlyingChess_Over"));
+  bench.Kill("map");
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(EasterModel::DiceNum(), 5);
-  EXPECT_EQ(Badge(), "5");
+  EXPECT_EQ(InitScript::Gems(), coins + 20);
+
+  SetEventDays(EasterModel::kEvent, kFirstDay.AddDays(366), kLastDay.AddDays(366));
+  Join(kFirstDay.AddDays(370));
+  EXPECT_EQ(EasterModel::DiceNum(), 3);
+  EXPECT_EQ(EasterModel::Stage().number, 1);
 }
 
 TEST_F(DiceBoard, ARollIsKeptWhereverItIsCutOff) {

@@ -8,7 +8,6 @@
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/TaskData.h"
-#include "engine/core/Question.h"
 #include "features/passes/season/SeasonLadder.h"
 #include "features/passes/season/SeasonLedger.h"
 
@@ -23,8 +22,6 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
  public:
   static constexpr const char* kName = "GoldenPass";
   static constexpr const char* kBundle = "goldenpass";
-  // An event that has a better level to play than the newest one opens it, and answers true.
-  static inline Question<bool()> opensEventLevel;
 
   std::vector<AutoPopTime> doublePopTimes;  // of each season; a level counts twice then
   FIELDS_ON(TimedActivity, doublePopTimes)

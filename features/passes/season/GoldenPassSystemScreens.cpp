@@ -137,7 +137,7 @@ void GoldenPassSystem::ShowDoublePanel() {
     panel.Get<ExtendMenuPanel>()->TryGetUI(play, "Button");
     play->SetListener([dialog = Ref(panel.Get<MenuPanel>())] {
       dialog->CloseObj();
-      if (!opensEventLevel()) LevelsMap::InsertOpenPlay();
+      if (!LevelsMap::Instance()->ActiveActivityFindMore()) LevelsMap::InsertOpenPlay();
     });
   };
   AutoPopMountUI(window->popCount, kDoubleImportance, "GoldenPassDouble", opened,

@@ -5,7 +5,6 @@
 #include "engine/store/Preferences.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "levelflow/results/CommonMenuWin.h"
-#include "levelflow/results/WinQuestions.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "ui/kit/items/ItemSlot.h"
 
@@ -45,6 +44,5 @@ Routine PeakRankMenuWinPanel::ShowMedal() {
   co_await Seconds(kMedalLands);
   firstPassEffect->SetActive(true);
   co_await Seconds(kLinesFollow);
-  WinQuestions::showFullRewards();
   commonMenuWin->ChangeShowReward();
 }
