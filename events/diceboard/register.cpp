@@ -9,6 +9,7 @@
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ConsoleWords.h"
 #include "program/Subsystems.h"
+#include "shop/Products.h"
 
 namespace {
 
@@ -53,5 +54,6 @@ void RegisterDiceboard(TypeRegistry& types) {
   types.Add<EasterDiceSourePanel>();
   Activities::Add({.name = EasterModel::kEvent, .saves = {"EASTER_*", "FlyingChess2021Model_*"}});
   AddItems();
+  Products::Add({.kind = ShopItemType::DicePackage, .name = "FlyingChess_Pack", .picture = "flyingchess:Picnic"});
   AddConsoleWords();
 }

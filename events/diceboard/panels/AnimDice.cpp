@@ -11,8 +11,8 @@ namespace {
 constexpr double kThrown = 0.9, kRolls = 0.8, kLies = 0.5;  // seconds
 constexpr double kHigh = 420, kLow = 90;                    // of its leaps, in design pixels
 constexpr float kTurnsInAir = 1.6f, kTurnsOnGround = 1.1f;
-constexpr double kSmall = 0.45;
-constexpr double kOutline = 1.07;  // of its size
+constexpr double kSmall = 0.45, kAside = 0.62, kShrinks = 0.25;  // the second while its fields are walked
+constexpr double kOutline = 1.07;                                // of its size
 constexpr Vec3 kTumbles{0.48, 0.64, 0.6};
 constexpr double kSeenFromAbove = 17, kSeenFromTheSide = -15;  // degrees
 
@@ -89,4 +89,5 @@ Routine AnimDice::StartRoll(int newResult, Vec3 from, Vec3 to) {
   tumble(kTurnsOnGround, 0, kRolls);
   co_await JumpLocalTo(object, to, kLow, 2, kRolls);
   co_await Seconds(kLies);
+  ScaleTo(object, kAside, kShrinks);
 }

@@ -8,10 +8,12 @@
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "events/diceboard/EasterActivity.h"
 #include "events/diceboard/panels/AnimDice.h"
 #include "events/diceboard/rules/EasterActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/bars/BaseFillBar.h"
@@ -196,4 +198,20 @@ void EasterActivityPanel::OnMoreClick() {
 }
 void EasterActivityPanel::OnInfoClick() {
   if (!isRolling) activity->ShowRules();
+}
+
+// For developers.
+void EasterActivityPanel::Frame() {
+  static const std::pair<const char*, void (*)()> kKeys[] = {
+      {"C", EasterModel::ClearAllData},
+      {"V", [] { EasterModel::SetDice(1); }},
+      {"N", [] { EasterModel::SetDice(EasterModel::DiceNum() + 1); }},
+      {"M", [] { EasterModel::SetDice(EasterModel::DiceNum() - 1); }},
+      {"A", [] { EasterModel::AddPos(10); }}};
+  if (isRolling || !ConsoleManager::HasOpenConsole()) return;
+  for (auto [key, act] : kKeys) {
+    if (!Input::KeyPressed(key)) continue;
+    act();
+    Init(*activity);
+  }
 }

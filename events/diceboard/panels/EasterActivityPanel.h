@@ -44,6 +44,7 @@ class EasterActivityPanel : public MenuPanel {
   void OnMoreClick();
   void OnInfoClick();
 
+  void Frame() override;
   void OnEnable() override;
   void OnDisable() override;
 
