@@ -3,6 +3,7 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/OfferGate.h"
+#include "activities/levelicons/ActivityLevelMapModule.h"
 #include "activities/panels/EventNotice.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -29,6 +30,7 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
   if (Preferences::Has(kHasFreeHat)) popups.gift.clear();
   TurnSeason();
   MapConflictActivity::Init(start, end);
+  RenewLevelIcons();
   if (ActivityMapUI* button = GetMapButton()) {
     button->countDownOverAction = WhileThere(this, [this] { StartRoutine(GoIntoSecondSeason()); });
     button->Init(SeasonEnd());
@@ -59,6 +61,7 @@ void HatTrickActivity::TurnSeason() {
 Routine HatTrickActivity::GoIntoSecondSeason() {
   co_await Until([this] { return !mainPanel; });
   TurnSeason();
+  RenewLevelIcons();
   if (IsInTime()) GetMapButton()->Init(SeasonEnd());
 }
 
@@ -83,7 +86,10 @@ void HatTrickActivity::Open() {
     mainPanel = panel.Get<HatTrickMainPanel>();
     mainPanel->Init(*this);
   };
-  PopMountUI(opens, show, [this] { RenewBadge(); });
+  PopMountUI(opens, show, [this] {
+    RenewBadge();
+    RenewLevelIcons();
+  });
 }
 
 void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCreate) {
@@ -98,6 +104,10 @@ void HatTrickActivity::OpenHatTrickShopPanel() {
 }
 
 // ----- hats
+
+void HatTrickActivity::RenewLevelIcons() {
+  levelsMapModule->RegisterLevelIconNewestLevel([] { return !HatLadder::IsComplete(); });
+}
 
 bool HatTrickActivity::CanShowIcon() { return !HatLadder::IsComplete() && MapConflictActivity::CanShowIcon(); }
 

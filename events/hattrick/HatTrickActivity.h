@@ -33,6 +33,7 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
   void TurnSeason();
   Routine GoIntoSecondSeason();
   void AnnounceSeason();
+  void RenewLevelIcons();  // on the map
 
   Ref<HatTrickMainPanel> mainPanel;  // while it is open
 };

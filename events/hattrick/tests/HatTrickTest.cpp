@@ -1,5 +1,6 @@
 // The hat trick in the running game, by real taps.
 #include "activities/frame/Activities.h"
+#include "activities/levelicons/LevelIcon.h"
 #include "activities/tests/support/EventDays.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/RetrieveManager.h"
@@ -9,6 +10,7 @@
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
+#include "map/WaypointsMover.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -50,6 +52,7 @@ class HatTrick : public MapTest {
     ASSERT_TRUE(bench.See("HatTrick_Pick"));
     ASSERT_TRUE(bench.Tap(hat));
   }
+  static bool HasLevelIcon() { return map().waypointsMover->object->GetBelow<LevelIcon>(); }
   static void PutCoinsUnderTheHats(int level, int coins) {
     std::string prize = Str(R"({"type": "Coin", "num": )", coins, "}");
     Preferences::SetText("HatTrickRewardList",
@@ -129,6 +132,7 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   ASSERT_TRUE(bench.Tap("Wait/OK"));
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(HatTrickActivity::instance()->CanShowIcon());
+  EXPECT_FALSE(HasLevelIcon());
 
   Enter(kFirstDay.AddDays(7.5));
   ASSERT_TRUE(bench.See("HatTrick_SecondSeason"));
@@ -136,6 +140,7 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(HatLadder::Level(), 1);
   EXPECT_EQ(HatLadder::Hats(), 2);
+  EXPECT_TRUE(HasLevelIcon());
 
   // It ends with a hat that was paid and not used.
   ASSERT_TRUE(HatLadder::Pay());
