@@ -260,15 +260,18 @@ void HatTrickMainPanel::OnInfoClick() { activity->ShowRules(); }
 void HatTrickMainPanel::OnStateChestClick() {
   int last = HatLadder::StageOf(HatLadder::Level()) * HatLadder::kStageLevels;
   int group = HatTrickLevelTemplateManager::Instance().GetTargetBelong(last);
-  finalPreview->object->SetActive(false);  // they would cover one another
   if (auto chest = HatTrickRewardTemplateManager::Instance().GetChestData(group))
-    statePreview->ShowForAWhile(ItemPackage(std::span(*chest)));
+    ShowPreview(*statePreview, *chest, "HatTrick_How4");
 }
 
 void HatTrickMainPanel::OnFinalChestClick() {
-  std::vector<SubItemData> prize = HatTrickRewardTemplateManager::Instance().GetLastChestData();
-  statePreview->object->SetActive(false);
-  finalPreview->ShowForAWhile(ItemPackage(std::span(prize)));
+  ShowPreview(*finalPreview, HatTrickRewardTemplateManager::Instance().GetLastChestData(), "HatTrick_LastPrizeTip");
+}
+
+void HatTrickMainPanel::ShowPreview(ModuleItemSlotPanel& preview, const std::vector<SubItemData>& prizes,
+                                    const char* tip) {
+  for (const Ref<ModuleItemSlotPanel>& one : {statePreview, finalPreview}) one->object->SetActive(false);
+  preview.ShowForAWhile(ItemPackage(std::span(prizes)));
   AnnotationController::Instance()->SetTempBornPosition(kTipBelowPreview);
-  AnnotationController::Instance()->CreateAnnotation("HatTrick_LastPrizeTip");
+  AnnotationController::Instance()->CreateAnnotation(tip);
 }

@@ -74,6 +74,7 @@ class HatTrickMainPanel : public MenuPanel {
   void ShowHats(bool isShown);
   void BottomAnimation(bool isShown);
   void ShowRetryPanel();
+  void ShowPreview(ModuleItemSlotPanel& preview, const std::vector<SubItemData>& prizes, const char* tip);
 
   Routine PlayNowRewardShowAnim();
   Routine ShowPick(int flag);
