@@ -8,11 +8,13 @@
 #include "activities/shops/ShopButton.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/WhileThere.h"
 #include "events/indra/panels/IndraMainPanel.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/Note.h"
+#include "shop/MenuShop.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferPanel.h"
 #include "ui/kit/UIGray.h"
@@ -193,13 +195,15 @@ void IndraActivity::ShowExtraPanel(Object& panel) {
 
 void IndraActivity::OpenShop() {
   SetHasLoadShopPrice();
-  PopMountUI(kShop);
+  PopMountUI(kShop, nullptr, [fill = FillChapter()] { MenuShop::Instance()->RewardPanel().WhenFree(fill); });
 }
 
-void IndraActivity::OpenWheel() {
-  HubFeatures::openWheel({.kind = TurntableType::Indra, .closed = WhileThere(this, [this] {
-                                                          if (panelRef) panelRef->CheckIfLevelUp();
-                                                        })});
+void IndraActivity::OpenWheel() { HubFeatures::openWheel({.kind = TurntableType::Indra, .closed = FillChapter()}); }
+
+std::function<void()> IndraActivity::FillChapter() {
+  return WhileThere(this, [this] {
+    if (panelRef) panelRef->CheckIfLevelUp();
+  });
 }
 
 void IndraActivity::GoToLevel() {
@@ -212,9 +216,12 @@ void IndraActivity::GoToLevel() {
 Object* IndraActivity::ItemCounter() { return panelRef ? panelRef->featherHitArea.Get() : nullptr; }
 
 void IndraActivity::ShowArrived(int count) {
+  bool isEarned = panelRef && panelRef->IsPaying();
+  if (!isEarned) {
+    FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Indra_Pack_Purchase,
+                                             {"ItemCount", ExtraIndraModel::GetSurplusFrags()});
+  }
   if (panelRef) return panelRef->ShowArrivedFrags();
   ChainEvent::ShowArrived(count);
-  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Indra_Pack_Purchase,
-                                           {"ItemCount", ExtraIndraModel::GetSurplusFrags()});
   Open();
 }

@@ -27,7 +27,7 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   bool IsCanPopExtraIndraPanel();  // the offer of more days stands
   void OpenExtraPanel();
   void OpenShop();
-  void OpenWheel();
+  void OpenWheel();  // what both bring may fill a chapter of the open page
   void GoToLevel();  // the page opens again after it
 
   // ----- fragments
@@ -42,6 +42,7 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   void ShowButton();
   void ShowExtraPanel(Object& panel);
   PanelRequest RequestForPage();
+  std::function<void()> FillChapter();
 
   Ref<IndraMainPanel> panelRef;  // while it is open
 };

@@ -31,6 +31,7 @@ class IndraMainPanel : public MenuPanel {
   void OpenStoryPanel(int lv);
   void Claim(int lv);
   void ShowArrivedFrags() { InitFragments(); }
+  bool IsPaying() const { return isPaying; }  // a task or a chapter
 
   void OnGo();
   void OnMoreDays();

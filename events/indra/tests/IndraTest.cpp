@@ -58,6 +58,17 @@ TEST_F(ThunderTiger, AFullTaskFillsAChapterThatIsReadAndPaysOnce) {
   EXPECT_EQ(ExtraIndraModel::StateOf(0), ExtraIndraModel::Chapter::Read);
 }
 
+TEST_F(ThunderTiger, PiecesBoughtOnThePageOpenTheNextChapter) {
+  EnterMap(kFirstDay.AddHours(12));
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Body/Shop"));
+  ASSERT_TRUE(bench.Tap("Indra_ShopPanel/Price"));
+  ASSERT_TRUE(bench.Tap("CLAIM", 10));
+  EXPECT_TRUE(bench.See("Indra_Story1", 20));
+}
+
 TEST_F(ThunderTiger, ThreeBoughtDaysCountThreeTimesAndWhatWasEarnedIsPaidLater) {
   EnterMap(kFirstDay.AddDays(2));
   Event()->NotePlayed();
