@@ -15,6 +15,7 @@
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "shop/MenuShop.h"
+#include "ui/kit/items/EffectManager.h"
 
 namespace {
 
@@ -141,6 +142,7 @@ std::function<void()> LevelIconActivity::GetFlyItemAction(int count) {
 }
 
 void LevelIconActivity::ShowArrived(int) {
-  ButtonFlights::Punch(*this);
+  Object* counter = ItemCounter();
+  counter ? EffectManager::Instance().PunchAnimPlayInTarget(counter) : ButtonFlights::Punch(*this);
   RenewBadge();
 }

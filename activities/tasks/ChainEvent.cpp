@@ -32,9 +32,12 @@ bool TaskChainActivity::CanShowIcon() {
 
 int TaskChainActivity::GetIconCount() {
   if (chain.GetCurrentTask().taskConditions.front().taskTarget != TaskTarget::PassLevel) return 1;
+  return static_cast<int>(static_cast<float>(TaskInfoManager::PassRate(DifficultyAhead())) * Factor());
+}
+
+LevelDifficult TaskChainActivity::DifficultyAhead() {
   int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
-  int rate = TaskInfoManager::PassRate(LevelData::GetDiffcultyOnLevel_NoDeal(level));
-  return static_cast<int>(static_cast<float>(rate) * Factor());
+  return LevelData::GetDiffcultyOnLevel_NoDeal(level);
 }
 
 void TaskChainActivity::ConsoleFill(bool untilFill) {

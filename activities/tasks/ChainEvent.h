@@ -15,6 +15,7 @@
 
 #include "activities/levelicons/MapConflictActivity.h"
 #include "activities/tasks/DataModel_Task.h"
+#include "board/LevelDifficult.h"
 #include "economy/ItemPackage.h"
 
 // All that doesn't depend on the event's class.
@@ -43,6 +44,8 @@ class TaskChainActivity : public LevelIconActivity {
   void RenewBadge() override;
 
  protected:
+  static LevelDifficult DifficultyAhead();  // of the level with its icon
+
   ItemPackage owed;  // at its end: what the tasks still pay, before ClaimLeft is asked
 
  private:

@@ -194,11 +194,7 @@ bool AnnSecActivity::SynGetIconItem(int count) {
 Object* AnnSecActivity::ItemCounter() { return gamePanel ? gamePanel->findMoreButton.Get() : nullptr; }
 
 void AnnSecActivity::ShowArrived(int count) {
-  if (Object* counter = ItemCounter()) {
-    EffectManager::Instance().PunchAnimPlayInTarget(counter);
-  } else {
-    MapConflictActivity::ShowArrived(count);
-  }
+  MapConflictActivity::ShowArrived(count);
   ShowMaterials();  // of a pack among them
 }
 

@@ -3,13 +3,11 @@
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/ShopButton.h"
 #include "activities/tasks/TaskInfoManager.h"
-#include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
 #include "events/labourday/panels/LabourDayGamePanelManager.h"
 #include "events/labourday/rules/Hammers.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/CommonModel.h"
-#include "map/LevelsMap.h"
 #include "shop/Products.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -40,6 +38,12 @@ ItemPackage GetShopItemPackage(size_t size) {
   return package;
 }
 
+void ReportPurchase(size_t size) {
+  using enum FirebaseRecordManager::RecordType;
+  constexpr std::array kRecords{LabourDay_Small_Package, LabourDay_Medium_Package, LabourDay_Big_Package};
+  FirebaseRecordManager::RecordDataByEvent(kRecords[size], {"Describe", "success_buy"});
+}
+
 }  // namespace
 
 void LabourDaySystem::AddProducts() {
@@ -47,6 +51,7 @@ void LabourDaySystem::AddProducts() {
     Products::Add({.kind = kKinds[size],
                    .source = kName,
                    .contents = [size] { return GetShopItemPackage(size); },
+                   .afterPurchase = [size] { ReportPurchase(size); },
                    .name = "LabourDay_Title",
                    .picture = "labourday:Crane"});
 }
@@ -55,6 +60,8 @@ void LabourDaySystem::Init(DateTime start, DateTime end) {
   ChainEvent::Init(start, end);
   TaskInfoManager::hardLevelRate.Set(kHardRate);
   TaskInfoManager::heroicLevelRate.Set(kHeroicRate);
+  RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this,
+                                                                                   {TotalItemType::LabourDayHammer});
   ShopButton::Mount(*this, "LabourDayShopEntrance", endTime, [this] { OpenLabourDayShopPanel(); });
   PopUp();
 }
@@ -63,8 +70,7 @@ void LabourDaySystem::AfterWelcome() { Hammers::ReportMission(0); }
 
 // By how much a level counts, the icon says it.
 int LabourDaySystem::GetIconCount() {
-  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
-  LevelDifficult difficulty = LevelData::GetDiffcultyOnLevel_NoDeal(level);
+  LevelDifficult difficulty = DifficultyAhead();
   return difficulty == LevelDifficult::HARD ? kHardRate : difficulty == LevelDifficult::HEROIC ? kHeroicRate : 1;
 }
 
@@ -99,10 +105,14 @@ int LabourDaySystem::CountOnButton() { return CheckHaveAvailableHammer() ? 1 : 0
 int LabourDaySystem::GetSortingPriority() { return CheckHaveAvailableHammer() ? kHubPriorityWhenAble : kHubPriority; }
 
 void LabourDaySystem::Open() {
-  PopMountUI(
-      opens, [this](Object& panel) { panel.Get<LabourDayGamePanelManager>()->OnOpen(*this); },
-      [this] { RenewBadge(); });
+  auto show = [this](Object& panel) {
+    labourDayGamePanel = panel.Get<LabourDayGamePanelManager>();
+    labourDayGamePanel->OnOpen(*this);
+  };
+  PopMountUI(opens, show, [this] { RenewBadge(); });
 }
+
+Object* LabourDaySystem::ItemCounter() { return labourDayGamePanel ? labourDayGamePanel->LastHammer() : nullptr; }
 
 void LabourDaySystem::ShowFinalRewardTipPanel() { PopMountUI(kFinalRewardTip, FillFinalRewardTip); }
 

@@ -20,6 +20,7 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
   int CountOnButton() override;
   int GetSortingPriority() override;
   void Open() override;
+  Object* ItemCounter() override;  // the hammer that was earned last
 
   bool CheckHaveAvailableHammer();
   void ShowFinalRewardTipPanel();
@@ -27,4 +28,6 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
 
  private:
   void PopUp();
+
+  Ref<LabourDayGamePanelManager> labourDayGamePanel;  // while it is open
 };

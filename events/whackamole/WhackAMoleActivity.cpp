@@ -3,7 +3,6 @@
 #include "events/whackamole/panels/MoleBars.h"
 #include "events/whackamole/panels/WhackAMolePanelManager.h"
 #include "events/whackamole/rules/WhackAMoleModel.h"
-#include "ui/kit/items/EffectManager.h"
 
 void WhackAMoleActivity::Open() {
   auto show = [this](Object& panel) {
@@ -32,9 +31,4 @@ int WhackAMoleActivity::GetSortingPriority() {
 
 Object* WhackAMoleActivity::ItemCounter() {
   return activityMainPanel ? activityMainPanel->hammerNumDropControler->object : nullptr;
-}
-
-void WhackAMoleActivity::ShowArrived(int count) {
-  if (Object* counter = ItemCounter()) return EffectManager::Instance().PunchAnimPlayInTarget(counter);
-  MapConflictActivity::ShowArrived(count);
 }

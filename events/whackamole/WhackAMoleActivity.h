@@ -17,7 +17,6 @@ class WhackAMoleActivity : public MapConflictActivity<WhackAMoleActivity> {
   int CountOnButton() override;  // it waits for him once he can play
   int GetSortingPriority() override;
   Object* ItemCounter() override;
-  void ShowArrived(int count) override;
 
  private:
   Ref<WhackAMolePanelManager> activityMainPanel;  // while it is open

@@ -102,6 +102,11 @@ void LabourDayGamePanelManager::UpdateHammerProgressBar() {
           [this](double part) { progressSlider->fillAmount = static_cast<float>(part); });
 }
 
+Object* LabourDayGamePanelManager::LastHammer() const {
+  int unlocked = Hammers::GetUnlockHammerNum(labourDay->chain);
+  return unlocked > 0 ? sliderHammers.at(unlocked - 1)->object : nullptr;
+}
+
 void LabourDayGamePanelManager::PlayConstructionTutorial() {
   if (Hammers::GetUnusedHammerNum(labourDay->chain) < 1 || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
@@ -141,6 +146,7 @@ Routine LabourDayGamePanelManager::BuildAndShow(Ref<ConstructionButton> site) {
   co_await Seconds(kWorkSeconds);
   constructionProcess->object->SetActive(false);
   UpdateSites();
+  SoundBase::Instance()->PlaySoundsRandom(riseSounds);
   co_await site->Rise();
   if (hasTasks) FadeBack(task);
   FadeBack(hammerBar);

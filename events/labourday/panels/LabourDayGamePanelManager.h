@@ -4,9 +4,11 @@
 
 #include <vector>
 
+#include "engine/core/Asset.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class AlphaGroup;
+class AudioClip;
 class ConstructionButton;
 class Image;
 class LabourDaySystem;
@@ -29,17 +31,19 @@ class LabourDayGamePanelManager : public MenuPanel {
   Ref<Image> progressSlider;
   std::vector<Ref<SliderHammer>> sliderHammers;
   std::vector<Ref<ConstructionButton>> constructionButtons;
-  Ref<Skeleton> constructionProcess;  // the work on a site
+  Ref<Skeleton> constructionProcess;         // the work on a site
+  std::vector<Asset<AudioClip>> riseSounds;  // one of them as a building rises from it
   Ref<Object> finalReward, startRow;
   Ref<AlphaGroup> task, hammerBar;  // both bars step aside while a building rises
   Ref<AlphaGroup> blackBg;          // over the village while the tasks pay
-  FIELDS_ON(MenuPanel, taskBar, progressSlider, sliderHammers, constructionButtons, constructionProcess, finalReward,
-            startRow, task, hammerBar, blackBg)
+  FIELDS_ON(MenuPanel, taskBar, progressSlider, sliderHammers, constructionButtons, constructionProcess, riseSounds,
+            finalReward, startRow, task, hammerBar, blackBg)
   METHODS_ON(LabourDayGamePanelManager, MenuPanel, OnStartButtonClick, OnTutorialButtonClick, OnShopClick,
              ShowFinalRewardTipPanel)
 
   void OnOpen(LabourDaySystem& owner);
   void Build(ConstructionButton& site);
+  Object* LastHammer() const;  // that was earned; null without one
   void OnStartButtonClick();
   void OnTutorialButtonClick();
   void OnShopClick();

@@ -83,7 +83,7 @@ Routine ValentineMainPanel::ShowChocolateCollectAnim(Ref<Object> slot, Action la
   Vec3 home = flying->LocalPosition();
   ScaleTo(flying, slot->LocalScale().x, kFlight);
   co_await MoveTo(flying, slot->Position(), kFlight).SetEase(Ease::OutQuad);
-  SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
+  SoundBase::Instance()->PlaySoundsRandom(putSounds);
   slot->SetActive(true);
   EffectManager::Instance().PunchAnimPlayInTarget(slot.Get());
   PunchScale(slot.Get(), {0.2, 0.2, 0.2}, kPunch, 1);

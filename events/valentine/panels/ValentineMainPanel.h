@@ -5,9 +5,11 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/Asset.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/panels/MenuPanel.h"
 
+class AudioClip;
 class Button;
 class Image;
 class ItemPackage;
@@ -21,12 +23,13 @@ class ValentineMainPanel : public MenuPanel {
   Ref<TaskChainBar> taskBar;
   Ref<Image> rewardIcon;  // the chocolate that the task earns
   std::vector<Ref<Object>> chocolates;
+  std::vector<Asset<AudioClip>> putSounds;  // one of them as a chocolate lands
   Ref<Object> lastRewardBtn, tipHand;
   Ref<Button> findMoreBtn;
   Ref<LocalizedText> findMoreText;
   Ref<Image> guideArea;
-  FIELDS_ON(MenuPanel, task, taskBar, rewardIcon, chocolates, lastRewardBtn, tipHand, findMoreBtn, findMoreText,
-            guideArea)
+  FIELDS_ON(MenuPanel, task, taskBar, rewardIcon, chocolates, putSounds, lastRewardBtn, tipHand, findMoreBtn,
+            findMoreText, guideArea)
   METHODS_ON(ValentineMainPanel, MenuPanel, OnFindMoreClick, OnLastRewardClick, OnInfoClick)
 
   void OnOpen(ValentineActivity& owner);
