@@ -10,6 +10,7 @@
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
+#include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
@@ -115,6 +116,7 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
   co_await ShowGrant(dish.reward, {.quickGet = kAtOnce});
   co_await ShowTasks(dish.tasks);
   activity->ShowMaterials();  // of a task's packs
+  co_await Until([] { return Pantry::Unseen().materials.GetItemCount() == 0 && !MenuShop::CanMenuShop(); });
   RenewBars();
   if (!dish.tasks.empty() && Kitchen::IsChainComplete()) MenuManager::Instance()->OnTurntableBtnClick();
   if (dish.isNew && Preferences::GetInt(kGuide) == 1) PointAt(findMoreButton.Get(), "AnnSec_Guide_7", 2);
@@ -157,10 +159,10 @@ Routine AnnSecGamePanel::Fly(Ref<Object> original, Ref<Object> target) {
 }
 
 Routine AnnSecGamePanel::ShowGrant(Grant grant, RewardLook look) {
-  auto isLanded = std::make_shared<bool>(false);
-  look.done = [isLanded] { *isLanded = true; };
+  Awaited landed;
+  look.done = landed.Call();
   MenuShop::Instance()->ShowReward(grant, std::move(look));
-  co_await Until([isLanded] { return *isLanded; });
+  co_await Until(landed);
 }
 
 // ----- the tasks
@@ -189,9 +191,9 @@ Routine AnnSecGamePanel::ShowTasks(std::vector<Kitchen::DoneTask> tasks) {
 }
 
 Routine AnnSecGamePanel::FillTo(int progress) {
-  auto isFull = std::make_shared<bool>(false);
-  fillBar->PlayBarQuickFill(std::min(progress, fillBar->maxNum), [isFull] { *isFull = true; });
-  co_await Until([isFull] { return *isFull; });
+  Awaited filled;
+  fillBar->PlayBarQuickFill(std::min(progress, fillBar->maxNum), filled.Call());
+  co_await Until(filled);
 }
 
 // ----- the next menu

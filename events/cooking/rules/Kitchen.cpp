@@ -37,7 +37,8 @@ std::optional<Kitchen::Dish> Kitchen::CookRecipe(int flag) {
   Pantry::ConsumeRecipeMaterial(recipe);
   CookBook::NoteCooked(flag);
   Balance::Change(kCookCount, 1);
-  dish.reward = Rewards::Credit(ItemPackage(std::span(recipe.reward)), nullptr, FestivalGoods::kEvent);
+  dish.reward = Rewards::Credit(ItemPackage(std::span(recipe.reward)), nullptr,
+                                dish.isNew ? "FoodReceipe" : FestivalGoods::kEvent);
   while (std::optional<DoneTask> done = UpdateTaskAndGetReward()) dish.tasks.push_back(std::move(*done));
   if (dish.isNew) {
     FirebaseRecordManager::RecordDataByEvent(Event::FoodRecipe_New,
