@@ -97,9 +97,6 @@ DateTime ActivityDelayModule::EndForPlayer() const {
   return Now() == Phase::Usual ? NormalEndTime() : DelayPostEndTime();
 }
 
-bool ActivityDelayModule::HasComplete() const { return Preferences::GetInt(completeKey) == 1; }
-void ActivityDelayModule::SetHasComplete(bool isComplete) { Preferences::SetInt(completeKey, isComplete); }
-
 void ActivityDelayModule::ActiveBuyDelayTime() {
   Preferences::Together save;
   Preferences::SetInt(buyedKey, 1);
@@ -107,5 +104,5 @@ void ActivityDelayModule::ActiveBuyDelayTime() {
 }
 
 void ActivityDelayModule::LocalDataReset() {
-  for (const std::string& key : {buyedKey, delayEndKey, completeKey}) Preferences::Delete(key);
+  for (const std::string& key : {buyedKey, delayEndKey}) Preferences::Delete(key);
 }

@@ -55,8 +55,8 @@ class ActivityDelayModule : public ActivityModule {
   int reservedDays = 0;  // the event's last days, in which what was bought may run out
   int offerDays = 0;     // the days before those, in which only the offer stands
   int delayHours = 0;
-  std::string buyedKey, delayEndKey, completeKey;  // saved values
-  FIELDS_ON(ActivityModule, reservedDays, offerDays, delayHours, buyedKey, delayEndKey, completeKey)
+  std::string buyedKey, delayEndKey;  // saved values
+  FIELDS_ON(ActivityModule, reservedDays, offerDays, delayHours, buyedKey, delayEndKey)
 
   DateTime NormalEndTime() const;
   DateTime DelayPostEndTime() const;  // of the offer
@@ -64,8 +64,6 @@ class ActivityDelayModule : public ActivityModule {
   Phase Now() const;
   DateTime EndForPlayer() const;  // of the present phase
   bool HasBuyedDelay() const;
-  bool HasComplete() const;
-  void SetHasComplete(bool isComplete);
   void ActiveBuyDelayTime();
 
   void LocalDataReset() override;

@@ -415,7 +415,7 @@ TEST_F(Frame, AModuleHasDaysOfItsOwn) {
 
 TEST_F(Frame, BoughtHoursBeginAtTheUsualEndOrNowAndRunOutInTheReservedDays) {
   more = R"(, "ActivityDelayModule": {"reservedDays": 1, "offerDays": 2, "delayHours": 24, "buyedKey": "FairBought",
-           "delayEndKey": "FairLongerUntil", "completeKey": "FairDone"})";
+           "delayEndKey": "FairLongerUntil"})";
   using Phase = ActivityDelayModule::Phase;
   DateTime usualEnd = kLastDay.AddDays(-3) + TimeSpan(23, 59, 59), lastOfferDay = kLastDay.AddDays(-1);
   for (auto [day, from] : {std::pair(kFirstDay, usualEnd), {lastOfferDay, lastOfferDay.AddHours(12)}}) {

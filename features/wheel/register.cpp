@@ -65,12 +65,8 @@ void AddTypes(TypeRegistry& types) {
 void SellSpins() {
   for (int number : kSpinProducts) {
     ShopItemType kind{number};
-    auto store = [kind] {
-      TurntableModel::Get().AddTurntableStorage(kind);
-      if (kind == ShopItemType::AnniversaryTurntable_Food_2st) Preferences::SetInt("AnnSecHasBuyFoodWheel", 1);
-    };
     Products::Add({.kind = kind,
-                   .afterPurchase = store,
+                   .afterPurchase = [kind] { TurntableModel::Get().AddTurntableStorage(kind); },
                    .name = "Wheel_Product",
                    .picture = "Icons/WheelChance",
                    .keepsAds = true});

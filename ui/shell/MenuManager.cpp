@@ -100,7 +100,6 @@ void MenuManager::ShowPreFailedBanner() {
 
 void MenuManager::ShowWinMenu() {
   HideSkipGameObject();
-  Preferences::SetInt("IsWinFromGame", 1);
   PlayMode::Piece panel = PlayMode::Played().winPanel;
   auto own = gameStateLoadExtraTarget.find(GameState::WinMenu);
   if (own != gameStateLoadExtraTarget.end()) panel = {own->second.bundle, own->second.name};

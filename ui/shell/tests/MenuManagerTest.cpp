@@ -32,7 +32,6 @@ TEST(MenuHub, AWinWhosePanelIsMissingGetsTheUsualOne) {
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);
   EXPECT_TRUE(bench.StepUntil([&] { return hub.MenuWin && hub.MenuWin->Active(); }, 2));
   EXPECT_TRUE(TestBench::TakeError("OwnWinPanel"));
-  EXPECT_EQ(Preferences::GetInt("IsWinFromGame"), 1);
 }
 
 TEST(MenuHub, OnePanelServesBeforeALevelAndAfterAFail) {
