@@ -1,5 +1,7 @@
 #include "activities/panels/EventNotice.h"
 
+#include <algorithm>
+
 #include "activities/frame/EventPopups.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
@@ -7,6 +9,10 @@
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
+
+namespace {
+constexpr double kRowWidth = 792, kSlotWidth = 216;  // design pixels
+}  // namespace
 
 void EventNotice::Show(const EventPopups& look, const Content& content) {
   theme->main = look.main;
@@ -21,6 +27,7 @@ void EventNotice::Show(const EventPopups& look, const Content& content) {
   bool hasItems = content.items.GetItemCount() > 0, hasEnd = content.end != DateTime();
   items->object->SetActive(hasItems);
   if (hasItems) items->InitItemSlotPanel(content.items);
+  items->object->SetLocalScale(std::min(1.0, kRowWidth / (kSlotWidth * std::max(1, content.items.GetItemCount()))));
   clock->object->SetActive(hasEnd && !hasItems);
   smallClock->object->SetActive(hasEnd && hasItems);
   if (hasEnd) (hasItems ? smallClock : clock)->CountTo(content.end);

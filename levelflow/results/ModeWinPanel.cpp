@@ -1,5 +1,6 @@
 #include "levelflow/results/ModeWinPanel.h"
 
+#include "board/creatorBall.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
@@ -7,11 +8,12 @@
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Counter.h"
+#include "shop/offers/MenuWinShopUI.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 
 namespace {
-constexpr double kButtonFades = 0.3, kLeaves = 0.2;  // seconds
+constexpr double kButtonFades = 0.3, kOfferComes = 0.3, kLeaves = 0.2;  // seconds
 }  // namespace
 
 void ModeWinPanel::Init() {
@@ -21,6 +23,8 @@ void ModeWinPanel::Init() {
   UIParticle->SetActive(true);
   SoundBase::Instance()->PlaySound(AudioKind::MissionComplete);
   StartRoutine(ShowButton());
+  if (creatorBall* board = creatorBall::Instance()) SetActive(board->ghostBorder, false);
+  if (winOffer) CallAfter("offer", kOfferComes, [this] { winOffer->TriggerShopActive([] {}); });
 }
 
 Routine ModeWinPanel::ShowButton() {

@@ -12,13 +12,15 @@
 
 class Button;
 class LocalizedText;
+class MenuWinShopUI;
 
 class ModeWinPanel : public Component {
  public:
   Ref<LocalizedText> LevelNumText;
   Ref<Button> OkBtn;
   Ref<Object> UIParticle;
-  FIELDS(ModeWinPanel, LevelNumText, OkBtn, UIParticle)
+  OptionalRef<MenuWinShopUI> winOffer;  // sells something below the panel
+  FIELDS(ModeWinPanel, LevelNumText, OkBtn, UIParticle, winOffer)
 
   static constexpr double kButtonComes = 0.4;  // seconds
 

@@ -1,22 +1,13 @@
 #include "events/paths/stages/HalloweenPieces.h"
 
-#include "board/creatorBall.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/offers/MenuWinShopUI.h"
 
 namespace {
-constexpr double kOfferComes = 0.3;                                             // seconds
-constexpr double kSoundAt = 3, kSquashAt = 3.4, kSquash = 0.8, kItemsAt = 4.2;  // of the chest
+constexpr double kSoundAt = 3, kSquashAt = 3.4, kSquash = 0.8, kItemsAt = 4.2;  // seconds
 constexpr double kSquashed = 0.8;                                               // its width
 }  // namespace
-
-void HalloweenWinPanel::Init() {
-  ModeWinPanel::Init();
-  if (creatorBall* board = creatorBall::Instance()) SetActive(board->ghostBorder, false);
-  CallAfter("offer", kOfferComes, [this] { winOffer->TriggerShopActive([] {}); });
-}
 
 void HalloweenChestSpine::ShowChest(std::function<void()> onChestOpen) {
   chestCurSkeAni->StartAfresh();

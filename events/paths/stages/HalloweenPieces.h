@@ -4,15 +4,7 @@
 #include "levelflow/results/ModeWinPanel.h"
 #include "ui/kit/rewards/ChestSpines.h"
 
-class MenuWinShopUI;
-
-class HalloweenWinPanel : public ModeWinPanel {
- public:
-  Ref<MenuWinShopUI> winOffer;
-  FIELDS_ON(ModeWinPanel, winOffer)
-
-  void Init() override;
-};
+class HalloweenWinPanel : public ModeWinPanel {};
 
 // "HalloweenSpineCanvas": it trembles for long, leans back, and bursts open.
 class HalloweenChestSpine : public BaseChestSpine {

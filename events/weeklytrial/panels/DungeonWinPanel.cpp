@@ -1,0 +1,16 @@
+#include "events/weeklytrial/panels/DungeonWinPanel.h"
+
+#include "board/LevelData.h"
+#include "engine/assets/Assets.h"
+#include "events/weeklytrial/panels/WeekEndGems.h"
+#include "events/weeklytrial/rules/WeekEndModel.h"
+#include "ui/kit/PanelTheme.h"
+
+void DungeonWinPanel::Init() {
+  ModeWinPanel::Init();
+  RewardImage->sprite = Assets::Load<Sprite>(Str("weekenddungeon:Gem", WeekEndModel::ThisWeek().Theme()));
+  gems->Show(PlayMode::Played().shownNumber);
+  if (LevelData::GetDifficult() != LevelDifficult::HARD) return;
+  theme->main = theme->second = Palette::Violet;
+  theme->Apply();
+}

@@ -1,0 +1,18 @@
+// The screen after a won level of the weekly trial: its gem is alight.
+#pragma once
+
+#include "levelflow/results/ModeWinPanel.h"
+
+class Image;
+class PanelTheme;
+class WeekEndGems;
+
+class DungeonWinPanel : public ModeWinPanel {
+ public:
+  Ref<PanelTheme> theme;
+  Ref<Image> RewardImage;
+  Ref<WeekEndGems> gems;
+  FIELDS_ON(ModeWinPanel, theme, RewardImage, gems)
+
+  void Init() override;
+};

@@ -1,0 +1,154 @@
+// A weekend of the trial by real taps: what a level left or lost costs, that each chest comes once, when it ends.
+#include "activities/frame/Activities.h"
+#include "board/PlayMode.h"
+#include "economy/PropsJson.h"
+#include "engine/time/Calendar.h"
+#include "events/weeklytrial/rules/WeekEndModel.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/LevelBench.h"
+#include "map/tests/support/MapTest.h"
+
+namespace {
+
+const DateTime kSaturday(2027, 1, 2), kMonday(2027, 1, 4), kNextSaturday(2027, 1, 9);
+constexpr const char* kFlag = "WeekEndDungeonLevelFlag";
+
+class WeeklyTrial : public MapTest {
+ protected:
+  WeeklyTrial() {
+    Activities::RunOnly({WeekEndModel::kEvent});
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("WeekEndDungeonGuideHasSeen", 1);
+    Preferences::SetInt("NowLevel", 61);
+  }
+  void EnterMap(DateTime when) {
+    Calendar::SetNow(when);
+    Preferences::Save();
+    bench.Kill("map");
+    ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20));
+  }
+  bool IsOffered(int level) {
+    return bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 20) && bench.See(Str("LEVEL ", level));
+  }
+  void PlayOffered(int level) {
+    int scene = Scenes::Switches();
+    ASSERT_TRUE(IsOffered(level));
+    ASSERT_TRUE(bench.Tap("PlayButton"));
+    ASSERT_TRUE(bench.StepUntil([&] { return Scenes::Switches() > scene; }, 30) && game.ReadLessons());
+  }
+  void End(GameState state) { GameEvent::Instance()->SetGameStatus(state); }
+  bool IsOnMap() {
+    return bench.StepUntil([] { return Scenes::ActiveName() == "map" && !GameLoading::loadingBlock; }, 30);
+  }
+  void Win(int level) {
+    PlayOffered(level);
+    End(GameState::WinProccess);
+    ASSERT_TRUE(bench.Tap("OK", 30));
+    ASSERT_TRUE(IsOnMap());
+  }
+  static int Won() { return WeekEndModel::LevelFlag(); }
+  static int Bombs() { return PropsJson::Count(PropType::BombBallBoost); }
+
+  LevelBench game{TestBench::Running{}};
+};
+
+TEST(WeekEndModel, TheWeekendSaysWhoseTrialItIsAndWhichLevelsItHas) {
+  struct Case {
+    DateTime day;
+    int index, theme;
+  };
+  for (auto [day, index, theme] : {Case{{2023, 2, 18}, 1, 2}, Case{{2023, 2, 25}, 2, 3}, Case{{2024, 1, 6}, 47, 3},
+                                   Case{{2027, 1, 2}, 203, 3}, Case{{2023, 2, 7}, 2, 3}, Case{{2023, 2, 14}, 1, 2}}) {
+    WeekEndModel::Week week = WeekEndModel::WeekOf(day);
+    EXPECT_EQ(week.index, index) << day.Text();
+    EXPECT_EQ(week.Theme(), theme) << day.Text();
+    std::vector<int> levels = week.Levels();
+    ASSERT_EQ(levels.size(), 15u);
+    for (int place = 0; place < 15; ++place) EXPECT_EQ((levels[place] - 90001) % 15, place);
+  }
+  EXPECT_EQ(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kSaturday.AddDays(1)).Levels());
+  EXPECT_NE(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kNextSaturday).Levels());
+}
+
+TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsLeft) {
+  EnterMap(kSaturday.AddHours(10));
+  ASSERT_TRUE(bench.See("Trial of Freyja"));
+  ASSERT_TRUE(bench.Tap("Go"));
+  int bombs = Bombs();
+  for (int level = 1; level <= 5; ++level) ASSERT_NO_FATAL_FAILURE(Win(level)) << level;
+  ASSERT_TRUE(bench.Tap("ClaimBtn", 30));
+  EXPECT_EQ(Bombs(), bombs + 1);
+  ASSERT_TRUE(bench.See("Trial of Freyja II", 20));
+  ASSERT_TRUE(bench.Tap("Go"));
+  ASSERT_TRUE(bench.Tap("Path/Player", 20));
+  Win(1);
+  Win(2);
+  PlayOffered(3);
+  EXPECT_EQ(Won(), 5) << "before it is won";
+  ASSERT_TRUE(bench.Tap("Pause"));
+  EXPECT_FALSE(bench.CanTap("GameMenuPause/Restart"));
+  ASSERT_TRUE(bench.Tap("GameMenuPause/Quit"));
+  EXPECT_TRUE(bench.See("WeekEndDungeon_Lose"));
+  ASSERT_TRUE(bench.Tap("MenuQuit/Quit"));
+  ASSERT_TRUE(IsOnMap());
+  ASSERT_TRUE(bench.Tap("Play", 20));
+  ASSERT_TRUE(IsOffered(1));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(ComesToRest());
+
+  InitScript::Instance()->SelectLevel(61);
+  PlayOffered(61);
+  End(GameState::GameOver);
+  EXPECT_TRUE(bench.See("Level_Failed"));
+}
+
+TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew) {
+  EnterMap(kSaturday.AddHours(12));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(ComesToRest());
+  Preferences::SetInt(kFlag, 9);
+  Preferences::SetText("WeekEndDungeonMapTips", "0,5");
+  EnterMap(kMonday.AddMinutes(-2));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
+  PlayOffered(5);
+  int lines = PropsJson::Count(PropType::LineEliminationBallBoost);
+  Calendar::SetNow(kMonday.AddMinutes(2));
+  End(GameState::WinProccess);
+  auto paid = [&] { return PropsJson::Count(PropType::LineEliminationBallBoost) - lines; };
+  EnterMap(kMonday.AddMinutes(4));
+  ASSERT_TRUE(bench.StepUntil([&] { return paid() > 0; }, 20));
+  EnterMap(kMonday.AddMinutes(6));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(paid(), 1);
+  EXPECT_FALSE(bench.CanTap("WeekEndDungeonButton"));
+  EnterMap(kNextSaturday);
+  EXPECT_TRUE(bench.See("Trial of Heimdallr", 20));
+  EXPECT_EQ(Won(), 0);
+}
+
+TEST_F(WeeklyTrial, TheLastChestComesOnceWhereverHeIsKilled) {
+  EnterMap(kSaturday.AddHours(12));
+  ASSERT_TRUE(bench.Tap("Close"));
+  Preferences::SetInt(kFlag, 14);
+  Preferences::SetText("WeekEndDungeonMapTips", "0,5,10");
+  EnterMap(kSaturday.AddHours(13));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
+  PlayOffered(5);
+  int bombs = Bombs();
+  End(GameState::WinProccess);
+  EXPECT_EQ(WeekEndModel::WaitingChest(), 3);
+  EnterMap(kSaturday.AddHours(14));
+  ASSERT_TRUE(bench.See("Amazing! You have beaten the trial of Freyja! Claim your rewards!", 20));
+  EnterMap(kSaturday.AddHours(15));
+  ASSERT_TRUE(bench.StepUntil([&] { return WeekEndModel::WaitingChest() == 0; }, 20));
+  EXPECT_EQ(Bombs(), bombs + 1);
+  EnterMap(kSaturday.AddHours(16));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(Bombs(), bombs + 1);
+  EXPECT_FALSE(bench.CanTap("WeekEndDungeonButton"));
+}
+
+}  // namespace
