@@ -142,6 +142,16 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
   EXPECT_TRUE(bench.CanTap(kButton));
 }
 
+TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
+  auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Cave"}; });
+  Preferences::SetInt("CaveNowLevel", 4);
+  for (auto [stage, shovels] : {std::pair(4, 2), {3, 0}}) {
+    Preferences::SetInt("CaveOpenLevel", stage);
+    EXPECT_EQ(TreasureDigActivity::instance()->ItemsOfWin(), shovels) << stage;
+  }
+}
+
 TEST_F(GoldRush, SellsThePackagesOfTheTreasureDigBesideATip) {
   ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 120));
   ASSERT_NO_FATAL_FAILURE(WinLevel());
