@@ -133,7 +133,7 @@ def garden():
               (n.bush, -610, -520, 1.2), (n.bush, 630, -590, 1.2)]
     for thing, x, y, s, *more in sorted(things, key=lambda one: -one[2]):
         put(p, thing, *at(x, y), s, *more)
-    for x, y, colour in ((-500, 560, "#ffffff"), (0, 590, "#ffd0e4"), (512, 120, "#ffffff"), (40, -220, "#ffffff"), (250, -250, "#fff3a8"), (-20, 130, "#ffd0e4"), (-200, -640, "#ffffff"), (380, -640, "#ffd0e4"), (-500, -330, "#fff3a8"), (30, 60, "#ffffff"), (20, -40, "#fff3a8")):
+    for x, y, colour in ((-506, 470, "#ffffff"), (-330, 556, "#ffd0e4"), (512, 120, "#ffffff"), (40, -220, "#ffffff"), (250, -250, "#fff3a8"), (-20, 130, "#ffd0e4"), (-200, -640, "#ffffff"), (380, -640, "#ffd0e4"), (-500, -330, "#fff3a8"), (30, 60, "#ffffff"), (20, -40, "#fff3a8")):
         put(p, n.flowers, *at(x, y), .8, colour)
     for x, y in ((-330, 290), (270, 290), (250, -330), (-320, -330), (60, 180), (520, -60), (-520, 40), (0, -640), (-420, -640)):
         put(p, n.tufts, *at(x, y), 1, "#2f8a3c")

@@ -55,6 +55,7 @@ void EasterActivityPanel::Init(EasterActivity& event) {
   eggFields = EasterLapDatas::Load().AllEggPos;
   int field = EasterModel::EasterPos();
   dragon->object->SetLocalPosition(PlaceOf(field));
+  dragon->flipX = PlaceOf(field + 1).x < PlaceOf(field).x;
   LayEggs(field);
   ShowStage(EasterModel::Stage());
   ShowDice();
@@ -74,6 +75,8 @@ void EasterActivityPanel::ShowDice() {
   playText->SetTerm(dice > 0 ? "FlyingChess_Roll" : "PLAY");
   moreBtn->SetActive(activity->IsInTime());  // who is here at the end may use up what he has, but gets no more
   playBtn->SetActive(dice > 0 || activity->IsInTime());
+  if (bool isReady = dice > 0; std::exchange(canRoll, isReady) != isReady)
+    EffectManager::Instance().PunchAnimPlayInTarget(playBtn.Get(), kBurst);
 }
 
 void EasterActivityPanel::ShowStage(const EasterStage& stage) {
@@ -152,11 +155,12 @@ Routine EasterActivityPanel::Hop(int to, int step, int coins) {
 }
 
 Routine EasterActivityPanel::CelebrateLap(EasterRoll roll) {
-  dragon->Play("dragon_idle", true);
+  dragon->Play("dragon_active", true);  // for joy
   lapLight->SetPosition(dragon->object->Position());
   lapLight->SetActive(true);
   co_await MoveTo(lapLight.Get(), fillBar->object->Position(), kLightFlies).SetEase(Ease::InOutQuad);
   lapLight->SetActive(false);
+  dragon->Play("dragon_idle", true);
   fillBar->PlayBarQuickFill(roll.stage.laps + 1);
   co_await Seconds(kBarFills);
   if (roll.stagePrize) {

@@ -62,5 +62,5 @@ class EasterActivityPanel : public MenuPanel {
 
   Ref<EasterActivity> activity;
   std::vector<int> eggFields;
-  bool isRolling = false, isPresenting = false;
+  bool isRolling = false, isPresenting = false, canRoll = false;
 };
