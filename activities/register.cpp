@@ -33,6 +33,7 @@ void RegisterSharedPanels(TypeRegistry& types) {
   types.Add<BaseGamePanel>();
   types.Add<EventNotice>();
   types.Add<EventRules>();
+  types.Add<OfferLock>();
   types.Add<PackageOffer>();
   types.Add<SeparateActivityShopSystem>();
   types.Add<SeparateShopPanel>();

@@ -10,6 +10,7 @@
 #include "foundation/player/GameInfoManager.h"
 #include "profile/Wardrobe.h"
 #include "ui/kit/GameStrings.h"
+#include "ui/kit/rewards/SignInSpineChest.h"
 
 using enum TotalItemType;
 
@@ -197,5 +198,6 @@ std::string RewardManager::GetTargetChest(TotalItemType type) {
   if (!row) return "";
   if (row->ChestName == "GoldenPass_Chest")
     GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", int{row->ChestParam});
+  if (row->ChestName == "SignIn_Chest") SignInSpineChest::color.Set(row->ChestParam);
   return row->ChestName;
 }

@@ -8,6 +8,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "shop/IAPManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
@@ -45,7 +46,8 @@ void ProductCard::Buy() { Purchases::Buy(kind, false); }
 
 void ProductCard::Show(ShopItemType product) {
   kind = product;
-  ItemPackage contents = Products::Contents(kind);
+  // Its row: an order may hold more, such as what an earlier one has left.
+  ItemPackage contents = IAPManager::GetRewardPackage(kind).value_or(Products::Contents(kind));
   if (picture) ShowProductPicture(*picture, kind);
   const Product* known = Products::Find(kind);
   if (productName && known) productName->SetTerm(known->name);

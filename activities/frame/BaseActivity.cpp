@@ -124,7 +124,10 @@ void TimedActivity::InitLevelsMapModule(TotalItemType item, const std::vector<in
 
 bool TimedActivity::CanShowShop() { return GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice(); }
 bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
-void TimedActivity::SetHasLoadShopPrice() { Preferences::SetInt(activityName + "CheckShopLink", 1); }
+void TimedActivity::SetHasLoadShopPrice() {
+  Preferences::SetInt(activityName + "CheckShopLink", 1);
+  Preferences::Save();
+}
 
 void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment) {
   ConfigManager::Instance().BackupStorage(event + GameStrings::GetActivityRemoteString(which), moment);

@@ -3,7 +3,6 @@
 #include "economy/ItemPackage.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/Buyer.h"
@@ -15,9 +14,6 @@
 #include "ui/kit/timers/CountDownBar.h"
 
 namespace {
-
-constexpr double kUnlock = 0.8, kRattleStep = 0.1;    // seconds
-constexpr double kRattle[] = {14, -28, 28, -28, 14};  // degrees
 
 // What stands beside the price of the small, the middle and the large product.
 struct RankedLook {
@@ -116,22 +112,6 @@ void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {
 void ActivityShop::InitBuyButtonComplete(bool isLeftBought, bool isRightBought) {
   left->ShowBought(isLeftBought);
   right->ShowBought(isRightBought);
-}
-
-void ActivityShop::PlayUnlockAnim() {
-  Sequence()
-      .Append(ScaleTo(lock.Get(), 1.4, kUnlock / 2).SetEase(Ease::OutBack))
-      .Append(ScaleTo(lock.Get(), 0, kUnlock / 2).SetEase(Ease::InBack));
-  CallAfter("unlock", kUnlock, [this] { InitLockIsShow(false); });
-}
-
-void ActivityShop::StakeLock(Action action) {
-  auto rattle = Sequence();
-  for (double degrees : kRattle) rattle.Append(TurnBy(lock.Get(), degrees, kRattleStep));
-  CallAfter("rattle", std::size(kRattle) * kRattleStep, [this, action] {
-    lock->SetLocalAngles({});
-    DelegateX::InvokeSafely(action);
-  });
 }
 
 void ActivityShop::SetCallBack(Action action, bool replace) {

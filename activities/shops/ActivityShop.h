@@ -7,6 +7,7 @@
 
 #include <array>
 
+#include "activities/shops/OfferLock.h"
 #include "engine/time/DateTime.h"
 #include "shop/ShopItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -37,7 +38,7 @@ class ActivityShop : public MenuPanel {
  public:
   Ref<ActivityShopOffer> left, right;
   Ref<CountDownBar> countDown;
-  Ref<Object> lock;  // over the right offer
+  Ref<OfferLock> lock;  // over the right offer
   FIELDS_ON(MenuPanel, left, right, countDown, lock)
 
   void InitPanelShow(const ItemPackage& leftItems, const ItemPackage& rightItems, bool isNativeSize = false);
@@ -56,9 +57,9 @@ class ActivityShop : public MenuPanel {
   void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
   void InitBuyButtonComplete(bool isLeftBought, bool isRightBought);
 
-  void InitLockIsShow(bool isShown) { lock->SetActive(isShown); }
-  void PlayUnlockAnim();
-  void StakeLock(Action action);  // it rattles, then the action
+  void InitLockIsShow(bool isShown) { lock->object->SetActive(isShown); }
+  void PlayUnlockAnim() { lock->SpringOpen(); }
+  void StakeLock(Action action) { lock->Rattle(std::move(action)); }
 
   void SetCallBack(Action action, bool replace);  // for its closing
   void ApplyCallBack();                           // now instead

@@ -45,7 +45,7 @@ TEST_F(SharedPanels, AShopOfTwoOffersUnlocksItsSecond) {
   ASSERT_TRUE(bench.Tap("Left/Buy"));
   bench.Step(60);
   EXPECT_EQ(rattled, 1);
-  EXPECT_FALSE(shop->lock->Active() || bench.CanTap("Left/Buy"));
+  EXPECT_FALSE(shop->lock->object->Active() || bench.CanTap("Left/Buy"));
   ClosePanel();
   EXPECT_EQ(closed, 1);
 }

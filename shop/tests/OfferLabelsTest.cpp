@@ -69,6 +69,9 @@ TEST(OfferLabels, NoneSaysMoreThanItGives) {
                              {HardLevelPush_2, k50PercentOff},
                              {HardLevelPush_3, k50PercentOff},
                              {HardLevelPush_4, k50PercentOff},
+                             {Christmas_Package_Small_2021, 2},
+                             {Christmas_Package_Big_2021, 3},
+                             {Christmas_Package_High_2021, 5},
                              {STpartrick_Small, 2},
                              {STpartrick_Big, 5},
                              {EggHunt_Small, 2},
@@ -88,6 +91,8 @@ TEST(OfferLabels, WhatIsCrossedOutWouldBuyNoMore) {
   for (auto [kind, former, percent, packages] : {Offer{Ocean_Small, Ocean_Big, 900},
                                                  {Ocean_Medium, MasterPackage, 300},
                                                  {Ocean_Big, GiantPackage, 400},
+                                                 {ChristmasSmall, ChristmasSmall_Origin, 300},
+                                                 {ChristmasBig, ChristmasBig_Origin, 400},
                                                  {ThanksGiving_Small, ThanksGiving_Small_Origin, 300},
                                                  {ThanksGiving_Big, ThanksGiving_Big_Origin, 400},
                                                  {OnePlusOne, ThanksGiving_Small_Origin, 0, 2}}) {

@@ -29,6 +29,13 @@ ItemPackage RowOf(ShopItemType kind) { return IAPManager::GetRewardPackage(kind)
 
 }  // namespace
 
+const Presents* Presents::Of(const std::string& event) {
+  for (const Presents* presents : {&BlackFridayModle, &RamadanModel, &ThanksGivingModel}) {
+    if (presents->event == event) return presents;
+  }
+  return nullptr;
+}
+
 bool Presents::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }
 
 bool Presents::IsOpen(size_t present) const {

@@ -21,6 +21,8 @@ struct Presents {
   std::string boughtKey;
   std::vector<Present> all;
 
+  static const Presents* Of(const std::string& event);  // null where nothing comes free
+
   bool IsBought() const;  // and something is still open
   bool IsOpen(size_t present) const;
   // One save with its mark. After the last one the package can be bought again.

@@ -1,0 +1,58 @@
+#include "events/holidayshops/GiftShop.h"
+
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/OfferGate.h"
+#include "activities/panels/EventNotice.h"
+#include "economy/ItemPackage.h"
+#include "events/holidayshops/panels/GiftShopPanel.h"
+#include "events/holidayshops/rules/Presents.h"
+#include "ui/shell/panels/Panels.h"
+
+const Presents& GiftShop::presents() const { return *Presents::Of(activityName); }
+
+void GiftShop::Fill(Object& panel) {
+  HolidayShop::Fill(panel);
+  auto& shop = *panel.Get<GiftShopPanel>();
+  shop.ShowPresents(presents());
+  shop.ended = [self = Ref(this)](OfferPanel::End end) {
+    if (self && end == OfferPanel::End::Bought) self->OpenAgain(true);
+  };
+  shop.taken = [self = Ref(this)] {
+    if (self && self->presents().IsBought()) self->OpenAgain(false);
+  };
+}
+
+void GiftShop::OpenAgain(bool unlocks) {
+  auto fill = [=, this](Object& panel) {
+    Fill(panel);
+    if (unlocks) panel.Get<GiftShopPanel>()->Unlock();
+  };
+  PopMountUI(opens, fill, nullptr, InsertMode::Next);
+}
+
+void GiftShop::ActivityShutDown() {
+  HolidayShop::ActivityShutDown();
+  presents().GiveLeft();
+}
+
+// ----- Black Friday
+
+bool BlackFridayShopActivity::RegisterShowUpdate() {
+  constexpr const char* kNotice = "Activities/EventNotice";
+  constexpr int kImportance = 200;
+  if (!OfferGate::IsOpen()) return false;
+  auto isAccepted = std::make_shared<bool>(false);
+  auto show = [=, this](Object& panel) {
+    OfferGate::NoteShown("BlackFridayNotify");
+    auto& welcome = *panel.Get<EventNotice>();
+    welcome.Show(
+        notice, {EventNotice::Hour::Night, "BlackFriday_Shop", "BlackFriday_Welcome", "BlackFriday_Look", {}, endTime});
+    welcome.AddCallback([=, &welcome] { *isAccepted = welcome.isAccepted; });
+  };
+  PanelRequest request = RequestFor(kNotice, show, [=, this] {
+    if (*isAccepted) Open();
+  });
+  request.bundle.clear();
+  request.process = "BlackFridayNotify";
+  return ActivityManager::AutoPopMountUI(std::move(request), {}, kImportance);
+}

@@ -1,0 +1,41 @@
+// A holiday's shop: a button beside the map, and a panel that also opens by itself when it is its turn (OfferGate). All
+// that sets one apart from another stands in its template: days, panel, returns to the map, importance.
+#pragma once
+
+#include "activities/frame/BaseActivity.h"
+#include "activities/frame/PopRule.h"
+
+class HolidayShop : public TimedActivity {
+ public:
+  PopCounts returns;
+  int importance = 180;
+  FIELDS_ON(TimedActivity, returns, importance)
+
+  void Init(DateTime start, DateTime end) override;
+  void Open() override;
+
+ protected:
+  virtual PopCounts Returns() const { return returns; }
+  virtual void Fill(Object& panel);
+};
+
+class NewYearPackageActivity : public BaseActivity<NewYearPackageActivity, HolidayShop> {};
+class SpringFesShopActivity : public BaseActivity<SpringFesShopActivity, HolidayShop> {};
+class ThirdAnniversaryPackageActivity : public BaseActivity<ThirdAnniversaryPackageActivity, HolidayShop> {};
+class Anniversary4thPackageActivity : public BaseActivity<Anniversary4thPackageActivity, HolidayShop> {};
+class EggHuntPackageActivity : public BaseActivity<EggHuntPackageActivity, HolidayShop> {};
+class STpartrickActivity : public BaseActivity<STpartrickActivity, HolidayShop> {};
+
+class OceanSeasonActivity : public BaseActivity<OceanSeasonActivity, HolidayShop> {
+ protected:
+  PopCounts Returns() const override;
+  void Fill(Object& panel) override;
+};
+
+class ThanksGivingActivity : public BaseActivity<ThanksGivingActivity, HolidayShop> {
+ public:
+  static bool IsBlackFriday();  // then that shop stands in its place
+
+ protected:
+  PopCounts Returns() const override;
+};

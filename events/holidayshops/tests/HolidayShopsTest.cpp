@@ -1,0 +1,94 @@
+// The holiday shops by real taps: each is found by its button, sells what it shows, and gives what comes free.
+#include "activities/frame/Activities.h"
+#include "activities/tests/support/EventDays.h"
+#include "engine/services/Store.h"
+#include "engine/time/Calendar.h"
+#include "events/holidayshops/rules/Presents.h"
+#include "gameplay/tests/support/Wanderer.h"
+#include "map/tests/support/MapTest.h"
+#include "shop/tests/support/StoreBench.h"
+
+namespace {
+
+const DateTime kFirstDay(2031, 3, 3);
+
+class HolidayShops : public MapTest {
+ protected:
+  void EnterMap(const std::string& shop, int level = 40) {
+    Activities::RunOnly({shop});
+    SetEventDays(shop, kFirstDay, kFirstDay.AddDays(9));
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Calendar::SetNow(kFirstDay.AddDays(3));
+    StartAt(level);
+    ASSERT_TRUE(OpenStore(bench));
+  }
+  int Buy(const std::string& button) {
+    int before = InitScript::Gems();
+    Store::Choose("sell");
+    EXPECT_TRUE(bench.Tap(button));
+    EXPECT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > before; }, 5)) << button;
+    EXPECT_TRUE(Wanderer().Advance(0));
+    return InitScript::Gems() - before;
+  }
+};
+
+TEST_F(HolidayShops, EachSellsWhatItShows) {
+  struct Shop {
+    const char *event, *button, *panel;
+    std::vector<std::pair<const char*, int>> offers;  // coins, without those of a chest
+  };
+  for (const Shop& shop : {
+           Shop{"NewYear", "NewYearShopEntrance", "NewYearShop", {{"Small", 5000}, {"Middle", 11000}, {"Big", 15000}}},
+           {"SpringFes", "SpringFesEntrance", "SpringFesShop", {{"Buy", 18000}}},
+           {"STpartrick", "STpartrickEntrance", "STpartrickPackagePanel", {{"Buy", 5000}, {"Buy", 10000}}},
+           {"EggHunt", "EggHuntEntrance", "EggHuntPackagePanel", {{"Buy", 5000}, {"Buy", 10000}}},
+           {"OceanSeason",
+            "OceanActivityMapBtn",
+            "OceanActivityShop",
+            {{"Left", 1000}, {"Left", 10000}, {"Right", 20000}}},
+           {"Anniversary3rd", "Anniversary3rdShopEntrance", "Anniversary3rdShop", {{"Small", 5000}, {"Big", 15000}}},
+           {"Anniversary4th", "Anniversary4thEntrance", "Anniversary4thPackagePanel", {{"Buy", 5000}, {"Buy", 10000}}},
+           {"ThanksGiving", "ThanksGivingShopEntrance", "ThanksGivingShop", {{"Small", 5000}, {"Big", 25000}}},
+       }) {
+    SCOPED_TRACE(shop.event);
+    Preferences::DeleteAll();
+    ASSERT_NO_FATAL_FAILURE(EnterMap(shop.event));
+    for (auto [offer, coins] : shop.offers) {
+      ASSERT_TRUE(bench.Tap(shop.button));
+      bench.Step(60);
+      int got = Buy(Str(shop.panel, "/", offer, std::string(offer) == "Buy" ? "" : "/Buy"));
+      EXPECT_GE(got, coins);
+      EXPECT_LE(got, coins + 5000);
+    }
+  }
+}
+
+TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("BlackFriday"));
+  ASSERT_TRUE(bench.Tap("BlackFridayEntrance"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("BlackFridayShop/First/Buy"));
+  EXPECT_TRUE(bench.See("Get it for free after purchase"));
+  bench.Step(60);
+
+  int coins = InitScript::Gems();
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("BlackFridayShop/Paid/Buy"));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 15000; }, 5));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BlackFridayShop/First/Buy"); }, 0));
+  bench.Step(10);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("BlackFridayShop/First/Buy"));
+  EXPECT_EQ(InitScript::Gems(), coins + 20000);
+
+  bench.Kill("map");
+  Calendar::SetNow(DateTime(2032, 1, 5));
+  for (int i = 0; i < 2; ++i) {
+    StartAt(40);
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(InitScript::Gems(), coins + 20000) << "the other holds none";
+    EXPECT_FALSE(BlackFridayModle.IsBought());
+  }
+}
+
+}  // namespace
