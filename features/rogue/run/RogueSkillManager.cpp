@@ -113,7 +113,7 @@ void RogueSkillManager::OnDestroyed(Ball& ball) {
   AppleTaken(ball);
   if (int heal = Run().talents.HasDestroyBall()) RogueSystem::Instance()->PlayerHeal(heal);
   // The shot itself has had its own chance.
-  bool isShot = ball.square() && ball.square() == mainscript::Instance()->finalmesh();
+  bool isShot = ball.square() && ball.square() == mainscript::Instance()->aim.finalmesh();
   if (!ball.isreachbottom && !isShot) Trigger(ball, false);
 }
 

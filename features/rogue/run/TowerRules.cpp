@@ -42,7 +42,7 @@ void TowerRules::FollowBoard(bool start, bool isFirst) {
   level.GetLowestBallPosition();  // others count their rows from it
   if (isFirst)
     return level.MoveLineDown(RogueSystem::Instance()->run.lines, DevicePerformanceManager::SetSceneAllEffect);
-  level.isSeekAloneOrLevelMove = false;
+  level.turn.isSeekAloneOrLevelMove = false;
   if (!start) level.CheckTurnEnd();
 }
 

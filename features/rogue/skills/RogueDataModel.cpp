@@ -82,5 +82,5 @@ std::string RogueDataModel::GetTargetLevelLimitedText(int talentLevel) const {
 std::string RogueDataModel::GetTargetTalentShowText(const RogueTalentTemplate& row) {
   using enum RogueTalentType;
   bool takesOff = std::ranges::count(std::array{DEFEND_NORMAL, DEFEND_SPECIAL, COMBO_PROTECT}, row.Type()) > 0;
-  return Str(takesOff ? "-" : "+", static_cast<int>(row.EffectLevel));
+  return Str(takesOff ? "−" : "+", static_cast<int>(row.EffectLevel));
 }

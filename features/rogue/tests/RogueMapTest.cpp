@@ -107,7 +107,7 @@ TEST_F(TowerRunsOnTheMap, TokensBuyTalentsInTheirOrder) {
   StartAt(70);
   ASSERT_TRUE(bench.Tap("RogueMapButton"));
   ASSERT_TRUE(bench.Tap("Rogue_Talents"));
-  ASSERT_TRUE(bench.Tap("-2"));
+  ASSERT_TRUE(bench.Tap("−2"));
   ASSERT_TRUE(bench.See("x15"));
   EXPECT_FALSE(bench.CanTap("x15")) << "the first comes before it";
   ASSERT_TRUE(bench.Tap("Left"));

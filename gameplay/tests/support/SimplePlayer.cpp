@@ -65,7 +65,7 @@ std::vector<SimplePlayer::Aim> SimplePlayer::FindAims() {
     double angle = degrees * kPi / 180;
     Vec2 finger = launcher + Vec2(std::cos(angle), std::sin(angle)) * kFingerAway;
     aims.empty() && degrees == kFirstAngle ? level_.Press(finger) : level_.Move(finger);
-    Square* cell = game.finalmesh();
+    Square* cell = game.aim.finalmesh();
     if (!cell) continue;
     bool isNew = std::ranges::none_of(aims, [&](const Aim& aim) { return aim.cell == CellOf(*cell); });
     if (isNew) aims.push_back({CellOf(*cell), finger});
@@ -115,7 +115,7 @@ bool SimplePlayer::Shoot() {
   double moves = level_.Moves();
   level_.Release();
   shots += level_.Moves() < moves;
-  fewestMoves = std::min(fewestMoves, static_cast<int>(level_.Moves()));
+  fewestMoves = static_cast<int>(std::min<double>(fewestMoves, level_.Moves()));
   return true;
 }
 
