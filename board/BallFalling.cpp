@@ -95,7 +95,7 @@ void Ball::StartFall() {
   SetEnabled(false);
   EmptyCellOf(*this);
   mainscript& level = *mainscript::Instance();
-  level.fallingBalls.Add(this);
+  level.turn.fallingBalls.Add(this);
   falling = true;
   if (isHide && cloudSkelAni) cloudSkelAni->object->SetActive(false);
   DestroyCloudCreator();
@@ -142,7 +142,7 @@ void Ball::PreFlyBall() {
                   !GetCrowBallControler();
     return leaves ? FlyBallOut() : GetCrowBallControler()->ShowCrowFly();
   }
-  mainscript::Instance()->flyBalls.Add(this);
+  mainscript::Instance()->turn.flyBalls.Add(this);
   CubBallFly& wings = *CubBallFlyScript();
   if (wings.isfly) return;
   wings.target = nullptr;
@@ -165,9 +165,9 @@ Routine Ball::Waitfly() {
   }
   creature->ActiveManualControl(true);
   creature->Play("flyup", true);
-  while (level.isSeekAloneOrLevelMove) co_await NextFrame();
-  if (level.ismove) {
-    while (level.ismove) co_await NextFrame();
+  while (level.turn.isSeekAloneOrLevelMove) co_await NextFrame();
+  if (level.climb.ismove) {
+    while (level.climb.ismove) co_await NextFrame();
     level.BufferShoot(kAfterMoveBlock);
     co_await Seconds(kAfterMove);
   }
@@ -234,7 +234,7 @@ void Ball::FlyUp() {
 
 void Ball::OnFlyBallEnd() {
   mainscript& level = *mainscript::Instance();
-  level.flyBalls.Remove(this);
+  level.turn.flyBalls.Remove(this);
   level.CheckTurnEnd();
 }
 
@@ -250,7 +250,7 @@ Routine Ball::FlyToTarget() {
   if (CubBallFly* wings = CubBallFlyScript()) wings->Stop();
   mainscript& level = *mainscript::Instance();
   falling = isfall = isFlyout = true;
-  level.flyBalls.Add(this);
+  level.turn.flyBalls.Add(this);
   EmptyCellOf(*this);
   Ref<CubAni> creature = object->GetBelow<CubAni>();
   if (creature) {
@@ -272,7 +272,7 @@ Routine Ball::FlyToTarget() {
     creature->Play("flyout", true);
   }
   object->SetParent(Random::Pick(level.fallBallContainTrans).Get());
-  level.fallingBalls.Remove(this);
+  level.turn.fallingBalls.Remove(this);
   OnFlyBallEnd();
   if (!isRescued) {
     co_await Seconds(kShowing);

@@ -132,11 +132,11 @@ void Ball::BallFly() {
   GameState state = GameEvent::State();
   if (state != GameState::LaunchBallFly && !GameEvent::IsBeingWon())
     GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
-  Square* cell = level.finalmesh();
+  Square* cell = level.aim.finalmesh();
   if (!cell) {
     if (state == GameState::WinProccess || isfinshball) return;
-    if (!level.lockedFinalMesh) return destroy();
-    return level.SetFinalmesh(level.lockedFinalMesh.Get());
+    if (!level.aim.lockedFinalMesh) return destroy();
+    return level.aim.SetFinalmesh(level.aim.lockedFinalMesh.Get());
   }
   Vec3 target = cell->object->Position(), place = flyBallNextPos;
   flyBallPrePos = flyBallCurrentPos;
@@ -221,10 +221,9 @@ void Ball::CheckFlyBallMissRow(const std::vector<Ref<Square>>& under) {
 void Ball::StopBall(Object* reference) {
   mainscript& level = *mainscript::Instance();
   if (!GameEvent::IsBeingWon()) GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
-  level.latestLaunchedBall = this;
-  level.reverseMesh[0] = nullptr;
+  level.shot.latestLaunchedBall = this;
   DrawLine::Instance()->isShooted = false;
-  if (Square* cell = level.finalmesh()) creatorBall::Instance()->EnableGridCollidersAroundSquare(*cell);
+  if (Square* cell = level.aim.finalmesh()) creatorBall::Instance()->EnableGridCollidersAroundSquare(*cell);
   setTarget = false;
   findMesh = true;
   if (BallSpr()) BallSpr()->sortingOrder = 1;
@@ -233,13 +232,13 @@ void Ball::StopBall(Object* reference) {
 
 void Ball::TryToStopBall(Object& hit, int row, int column, bool isBubble) {
   mainscript& level = *mainscript::Instance();
-  if (!level.finalmesh()) {
-    Square* cell = level.BeforeTimefinalmesh.Get();
+  if (!level.aim.finalmesh()) {
+    Square* cell = level.aim.BeforeTimefinalmesh.Get();
     if (!cell && isBubble) cell = BallInfoManager::Instance()->GetRandomNearEmptySquare(*hit.Get<Ball>());
     if (!cell) return;
-    level.SetFinalmesh(cell);
+    level.aim.SetFinalmesh(cell);
   }
-  Square& target = *level.finalmesh();
+  Square& target = *level.aim.finalmesh();
   bool isNear = creatorBall::Instance()->IsSquareNearByTarget(row, column, target.row, target.col, 1);
   if (!isNear && powerUp != Powerups::PROP_STRAIGHT_SHOCK) return;
   if (Ball* there = target.Busy()) {
@@ -272,7 +271,7 @@ Routine Ball::PullToMesh(Ref<Object> reference, Done done) {
 
 // A flat shot stops far beside its cell: it flies on until it is near.
 Routine Ball::FlyNearCell() {
-  Ref<Square> cell = mainscript::Instance()->finalmesh();
+  Ref<Square> cell = mainscript::Instance()->aim.finalmesh();
   auto isFar = [&] { return cell && Distance(object->Position(), cell->object->Position()) > kPullFrom; };
   if (!isFar()) co_await NextFixedStep();
   while (isFar()) {
@@ -284,7 +283,7 @@ Routine Ball::FlyNearCell() {
 
 // Null when there is none for it.
 Square* Ball::TakeCell(Object* reference) {
-  Square* cell = mainscript::Instance()->finalmesh();
+  Square* cell = mainscript::Instance()->aim.finalmesh();
   Vec3 local = object->LocalPosition();
   if (!cell && local.y > kHighestLost) {
     object->SetLocalPosition({local.x, kHighestLost, local.z});
@@ -318,11 +317,11 @@ void Ball::PushAround(Square& cell) {
 void Ball::AfterStopBall() {
   mainscript& level = *mainscript::Instance();
   GameComboManager::Instance()->ComboStateReset();
-  level.IspowerupAround = std::any_of(nearBalls.begin(), nearBalls.end(), HasOwnEffect);
+  level.shot.IspowerupAround = std::any_of(nearBalls.begin(), nearBalls.end(), HasOwnEffect);
   bool simple = IsType(ItemTypes::Simple);
   Ball* blackHole = ChooseBlackHole(nearBalls);
   if (simple && blackHole) {
-    if (!level.IspowerupAround) GameComboManager::Instance()->TryCombo({}, true);
+    if (!level.shot.IspowerupAround) GameComboManager::Instance()->TryCombo({}, true);
     BallManager::instance()->BlackHoleSuck(*blackHole, *this);
     level.StartRoutine(level.SeekAndDestroyAloneBall());
   } else {

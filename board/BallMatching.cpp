@@ -89,7 +89,7 @@ void Ball::checkNearestColor(ItemKindRef color, bool forceEliminate, bool closeD
 
   size_t enough = powerUp == Powerups::PROP_COLOR ? kPropMatch : isMarkedTarget ? kMarkedMatch : kMatch;
   bool matches = forceEliminate || group.size() >= enough;
-  bool isMiss = !matches && IsType(ItemTypes::Simple) && !level.IspowerupAround;
+  bool isMiss = !matches && IsType(ItemTypes::Simple) && !level.shot.IspowerupAround;
   if (square()) GameComboManager::Instance()->TryCombo(square()->object->Position(), isMiss);
   for (auto& ball : group) {
     if (!matches) ball->ischange = 0;
@@ -201,11 +201,11 @@ void Ball::LeaveBoard(bool destroyAnyway) {
   ClientNotifier& bus = ClientNotifier::Instance();
   bus.NotifyAll(NotifyType::BallDestory, {Row, Col, object->Position()});
   SetDestroyed(true);
-  level.fallingBalls.Remove(this);
+  level.turn.fallingBalls.Remove(this);
   if (square() && !GameEvent::IsBeingWon() && square()->Busy() == this) square()->SetBusy(nullptr);
   if (IfCanFly()) {
     if (IsType(ItemTypes::Clear)) {
-      level.flyBalls.Remove(this);
+      level.turn.flyBalls.Remove(this);
     } else {
       OnFlyBallEnd();
     }

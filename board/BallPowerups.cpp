@@ -37,7 +37,7 @@ void ShowLineEffect(Vec3 place) {
 }
 
 void DestroyLastShot() {
-  if (Ball* shot = mainscript::Instance()->latestLaunchedBall.Get()) shot->destroy();
+  if (Ball* shot = mainscript::Instance()->shot.latestLaunchedBall.Get()) shot->destroy();
 }
 
 }  // namespace
@@ -56,22 +56,22 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     destroy();
   };
   // What an aim has marked is for the prop that was aimed, not for one that stands on the board.
-  bool isShot = newBall || level.latestLaunchedBall.Get() == this;
+  bool isShot = newBall || level.shot.latestLaunchedBall.Get() == this;
   switch (powerUp) {
     case Powerups::ENERGY:
       return ExplodeEnergy(std::move(done));
     case Powerups::PROP_STRAIGHT_SHOCK:
-      if (!isShot) level.flashballs.clear();
-      level.flashballs.push_back(this);
-      return level.destroyBallsArray(level.flashballs, kPowerStep, true, nullptr, std::move(done));
+      if (!isShot) level.aim.flashballs.clear();
+      level.aim.flashballs.push_back(this);
+      return level.destroyBallsArray(level.aim.flashballs, kPowerStep, true, nullptr, std::move(done));
     case Powerups::WATER:
       return PourWater(std::move(done), touchBall);
     case Powerups::PROP_LINE:
       return ClearLine(std::move(done));
     case Powerups::PROP_COLOR:
-      if (!isShot) level.propColorBalls.clear();
-      level.propColorBalls.push_back(this);
-      level.destroyBallsArray(level.propColorBalls, kPowerStep, false, nullptr, std::move(done));
+      if (!isShot) level.aim.propColorBalls.clear();
+      level.aim.propColorBalls.push_back(this);
+      level.destroyBallsArray(level.aim.propColorBalls, kPowerStep, false, nullptr, std::move(done));
       return destroy();
     case Powerups::POWERFUL_RUNE:
       Play(AudioKind::PowerfulRune);
@@ -159,8 +159,8 @@ void Ball::ExplodeBomb(Done done) {
   DestroyPrefabs();
   CoroutineManager::StartDelayedCoroutine(kShakeDelay, [] { ShakeController::ShakeMainCamera(); });
   // One that was shot blows up around the bubble it hit.
-  Ball* hit = level.BallOnLine[0].Get();
-  bool isShot = powerUp == Powerups::BOMB && level.latestLaunchedBall.Get() == this;
+  Ball* hit = level.aim.BallOnLine.Get();
+  bool isShot = powerUp == Powerups::BOMB && level.shot.latestLaunchedBall.Get() == this;
   Ball& center = isShot && hit ? *hit : *this;
   if (powerUp == Powerups::SPLIT_BOMB && square()) {
     isMarkedTarget = true;
@@ -189,7 +189,7 @@ void Ball::PourWater(Done done, Ball* touchBall) {
 
 void Ball::ClearLine(Done done) {
   mainscript& level = *mainscript::Instance();
-  Ball* hit = level.BallOnLine[0].Get();
+  Ball* hit = level.aim.BallOnLine.Get();
   Square* cell = hit && hit->square() ? hit->square() : creatorBall::Instance()->GetSquare(Row - 1, Col);
   if (!cell->Busy()) cell->SetBusy(this);
   Vec3 place = cell->object->Position();

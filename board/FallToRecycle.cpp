@@ -98,7 +98,7 @@ Routine FallToRecycle::RecycleBall1(FallBall record) {
 // What has fallen is removed soon, a few a frame.
 void FallToRecycle::TakeOut(const FallBall& record) {
   if (Ball* ball = record.ball.Get()) {
-    mainscript::Instance()->fallingBalls.Remove(ball);
+    mainscript::Instance()->turn.fallingBalls.Remove(ball);
     if (ball->destroyed) {
       Destroy(ball->object);
     } else {

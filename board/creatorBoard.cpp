@@ -43,7 +43,6 @@ void creatorBall::Init() {
     level.SetEnabled(false);  // no board is no win
     return AnimationManager::LeaveForMap();
   }
-  level.bFixedBalls.assign(maxRows, std::vector<char>(maxCols));
   squares.assign(maxRows, std::vector<Ref<Square>>(maxCols));
   LevelRules::Now().BuildBoard(*this);
 }
@@ -114,7 +113,7 @@ void creatorBall::PlaceGhost(int row, int column) {
   ghostSquare = cell;
   mainscript& level = *mainscript::Instance();
   level.ghostSkeAni = ghost->GetBelow<Skeleton>(Inactive::Include);
-  level.LastHigh = level.TotalTargetNum = row;
+  level.climb.LastHigh = level.TotalTargetNum = row;
 }
 
 void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,
@@ -141,7 +140,7 @@ void creatorBall::MakeRoomAtTop(int lines, bool isStatic) {
     Object* cells = GamePrefabPool::Instance()->GetGridPoolParent();
     level.topGo->SetPosition(level.topGo->Position() + rise);
     cells->SetPosition(cells->Position() + rise);
-    level.fTopMeshPosY += rise.y;
+    level.view.fTopMeshPosY += rise.y;
   }
   for (int row = rows - 1; row >= lines; --row) {
     for (int column = 0; column < columns - row % 2; ++column) {

@@ -96,13 +96,13 @@ void creatorBall::ColorChance(ItemKind& kind, ItemColor value) {
 
 ItemColor creatorBall::RandomNewBallColor(const std::vector<ItemColor>& colors) {
   mainscript& level = *mainscript::Instance();
-  auto old = static_cast<ItemColor>(level.oldLaunchBallColor);
+  auto old = static_cast<ItemColor>(level.shot.oldLaunchBallColor);
   bool hasOld = std::find(colors.begin(), colors.end(), old) != colors.end();
   if (LampColor() != ItemColor::random || colors.size() == 1 || !hasOld) return Random::Pick(colors);
 
   // The colour of the shot before comes less often, and not a third time in a row.
   double ratio = ConfigManager::Instance().GetValue_float(RemoteConfigType::SAME_COLOR_REDUCTION_RATIO);
-  if (level.olderLaunchBallColor == static_cast<int>(level.currentLaunchBallColor)) ratio = 0;
+  if (level.shot.olderLaunchBallColor == static_cast<int>(level.shot.currentLaunchBallColor)) ratio = 0;
   double count = static_cast<double>(colors.size()), again = ratio / count;
   double left = Random::Value();
   for (ItemColor color : colors) {
@@ -124,7 +124,7 @@ ItemColor creatorBall::NewLauncherColor(ItemColor wanted) {
   ItemColor lamp = LampColor();
   if (lamp == ItemColor::random) {
     EliminatiedBallColors.clear();
-    if (colors.size() > 1) std::erase(colors, level.currentLaunchBallColor);
+    if (colors.size() > 1) std::erase(colors, level.shot.currentLaunchBallColor);
   }
   ItemColor chosen{};
   for (int i = 0; i < kColorPicks; ++i) {
@@ -137,7 +137,7 @@ ItemColor creatorBall::NewLauncherColor(ItemColor wanted) {
 }
 
 void creatorBall::KeepOffEliminatedColors(ItemColor lamp, std::vector<ItemColor>& colors) {
-  mainscript::Instance()->currentLaunchBallColor = {};
+  mainscript::Instance()->shot.currentLaunchBallColor = {};
   auto& eliminated = EliminatiedBallColors;
   if (std::find(eliminated.begin(), eliminated.end(), lamp) == eliminated.end()) eliminated.push_back(lamp);
   size_t onBoard = mainscript::colorsDict->size();

@@ -16,18 +16,17 @@ void BoardFit::Wake() {
 void BoardFit::Frame() {
   mainscript* level = mainscript::Instance();
   if (!level || !level->mainCamera || level->mainCamera->size == measuredAt) return;
-  if (level->isCameraMoving || GameEvent::State() != GameState::Playing) return;  // between two turns nothing flies
+  if (level->view.isCameraMoving || GameEvent::State() != GameState::Playing)
+    return;  // between two turns nothing flies
   Camera& camera = *level->mainCamera;
   double grown = camera.size - std::exchange(measuredAt, camera.size);
-  level->fLowerBallPosY -= grown;
-  level->fTopGhostPosY += grown;
-  level->fTopMeshPosY -= grown;
+  level->view.Grow(grown);
 
   // A board without an end hangs from the upper edge.
   Vec3 place = camera.object->Position();
   if (LevelRules::Now().IsEndless()) return camera.object->SetPosition(place - Vec3{0, grown, 0});
   // A ghost is not followed by the lowest bubble: there the lower edge stays where it was.
   bool followsGhost = LevelData::GetTarget() == TargetType::Flee;
-  double wanted = followsGhost ? place.y + grown : level->GetLowestBallPosition() - level->fLowerBallPosY;
-  camera.object->SetPosition({place.x, std::min(wanted, level->fTopMeshPosY), place.z});
+  double wanted = followsGhost ? place.y + grown : level->GetLowestBallPosition() - level->view.fLowerBallPosY;
+  camera.object->SetPosition({place.x, std::min(wanted, level->view.fTopMeshPosY), place.z});
 }

@@ -83,20 +83,20 @@ void BubbleLauncher::CheckInput() {
   if (!TouchStateRenew()) return;
 
   ball->newBall = true;
-  bool lastFlies = level.newBall2 && level.newBall2->ActiveInHierarchy();
+  bool lastFlies = level.shot.newBall2 && level.shot.newBall2->ActiveInHierarchy();
   bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
-  if (lastFlies || !mayShoot || outOfMoves || IsUnderPanel()) return level.SetFinalmesh(nullptr);
-  if (!level.finalmesh()) return;
+  if (lastFlies || !mayShoot || outOfMoves || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
+  if (!level.aim.finalmesh()) return;
   if (Square::waitForAnim) {
     fix = StartRoutine(FixSuqareBlock(kLockRepair));
     return;
   }
-  level.lockedFinalMesh = level.finalmesh();
+  level.aim.lockedFinalMesh = level.aim.finalmesh();
   Vec2 aim = level.GetMouseWorldPos();
-  if (!IfCanShoot(aim)) return level.SetFinalmesh(nullptr);
+  if (!IfCanShoot(aim)) return level.aim.SetFinalmesh(nullptr);
   // The finger may have moved since the line was drawn.
-  Shoot(IfCanShoot(level.lastMousePos) ? Vec2(level.lastMousePos) : aim);
+  Shoot(IfCanShoot(level.aim.lastMousePos) ? Vec2(level.aim.lastMousePos) : aim);
 }
 
 bool BubbleLauncher::IfCanShoot(Vec2 aim) {
@@ -135,11 +135,11 @@ void BubbleLauncher::Shoot(Vec2 aim) {
       if (background) background->SetBlackBackground(false, kLightFade, Ease::InCubic);
     });
   }
-  if (level.BeforeTimefinalmesh && !ball.isPropBall()) {
-    level.SetFinalmesh(level.BeforeTimefinalmesh.Get());
-    level.lockedFinalMesh = level.finalmesh();
+  if (level.aim.BeforeTimefinalmesh && !ball.isPropBall()) {
+    level.aim.SetFinalmesh(level.aim.BeforeTimefinalmesh.Get());
+    level.aim.lockedFinalMesh = level.aim.finalmesh();
     BallManager::instance()->AimAndChangeSpecialBall();
-    aim = level.BeforeTimeLastMousePos;
+    aim = level.aim.BeforeTimeLastMousePos;
   }
   ball.StartBall(aim);
   BallManager::instance()->isOnGetPower = BallManager::instance()->isGettingPower = false;
@@ -149,21 +149,9 @@ void BubbleLauncher::Shoot(Vec2 aim) {
   Time::SetScale(GameEvent::GetSpeedUp());
   level.HideEnergyTips();
   if (TurnbackTips* tips = TurnbackTips::Instance()) tips->StopHand();
-  RememberColor(ball.ItemKind->color);
+  level.shot.RememberColor(ball.ItemKind->color);
   GetShootSquare()->SetBusy(nullptr);
   if (ball.isPropBall()) AfterProp();
-}
-
-void BubbleLauncher::RememberColor(ItemColor color) {
-  mainscript& level = *mainscript::Instance();
-  constexpr int kNoShotYet = -2, kOneShot = -1;
-  if (level.oldLaunchBallColor == kNoShotYet) {
-    level.oldLaunchBallColor = kOneShot;
-  } else {
-    if (level.oldLaunchBallColor > 0) level.olderLaunchBallColor = level.oldLaunchBallColor;
-    level.oldLaunchBallColor = static_cast<int>(level.currentLaunchBallColor);
-  }
-  level.currentLaunchBallColor = color;
 }
 
 void BubbleLauncher::AfterProp() {

@@ -74,7 +74,6 @@ class BubbleLauncher : public Component {
   void CheckInput();
   bool TouchStateRenew();
   void Shoot(Vec2 aim);
-  void RememberColor(ItemColor color);
   void AfterProp();
   Routine FixSuqareBlock(double waitTime);
 

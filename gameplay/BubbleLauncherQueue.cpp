@@ -74,7 +74,7 @@ void BubbleLauncher::SquaresRefill() {
   bool isWon = state == GameState::WinProccess;
   if (state != GameState::Playing && !isWon) return;
   if (Square::waitForAnim || InitScript::isGameToMap || isUsingProp) return;
-  if (BallManager::instance()->isGettingPower || mainscript::Instance()->isSeekAloneOrLevelMove) return;
+  if (BallManager::instance()->isGettingPower || mainscript::Instance()->turn.isSeekAloneOrLevelMove) return;
   EnergySupple* lamp = EnergySupple::Instance();
   if (!isWon && lamp && lamp->energyPercent >= 100) return;  // its bubble takes the place
   bool moved = MoveUp();
@@ -128,7 +128,7 @@ Routine BubbleLauncher::CheckSeekAloneNeed() {
 void BubbleLauncher::ChangeBoost() {
   mainscript& level = *mainscript::Instance();
   Ref<Ball> current = boxCatapultSquare->Busy(), next = boxSecondSquare->Busy(), third = boxFirstSquare->Busy();
-  if (!next || !current || Square::waitForAnim || isLocked || level.isCameraMoving) return;
+  if (!next || !current || Square::waitForAnim || isLocked || level.view.isCameraMoving) return;
   if (GameEvent::State() != GameState::Playing) return;
   Square::waitForAnim = true;
   SoundBase::Instance()->PlaySound(AudioKind::ExchangeBall);

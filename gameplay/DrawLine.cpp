@@ -117,16 +117,16 @@ void DrawLine::Aim(int line) {
   Vec3 aim = level.GetMouseWorldPos();
   if (!level.launcher->IfCanShoot(aim)) return CancelAim();
   if (bAim) {
-    lastFinalMesh = level.finalmesh();
-    lastBallOnLine = level.BallOnLine[0];
+    lastFinalMesh = level.aim.finalmesh();
+    lastBallOnLine = level.aim.BallOnLine;
   } else {
     if (level.vidirControl) level.vidirControl->PlayCharacterAim();
     lastFinalMesh = nullptr;
     lastBallOnLine = nullptr;
   }
   if (line == 0) {
-    if (lineGO && lineGO->Active() && Vec2(aim) == Vec2(level.lastMousePos)) return;
-    level.lastMousePos = Vec2(aim);
+    if (lineGO && lineGO->Active() && Vec2(aim) == Vec2(level.aim.lastMousePos)) return;
+    level.aim.lastMousePos = Vec2(aim);
   }
   bAim = true;
   constexpr double beside[] = {0, kSideAim, -kSideAim};
@@ -171,7 +171,7 @@ void DrawLine::GeneratePositionsPoints() {
 
   auto [start, middle, end] = *waypoints;
   bool bounces = Distance(middle, end) >= kOneSegment;
-  Square* target = mainscript::Instance()->finalmesh();
+  Square* target = mainscript::Instance()->aim.finalmesh();
   if (target && bDrawTargetBall) {
     end = MeetAround(bounces ? middle : start, end, target->object->Position(), kTargetRadius);
     if (!bounces) middle = end;

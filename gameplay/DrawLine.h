@@ -79,9 +79,8 @@ class DrawLine : public Component {
   // ----- the path: line 0, or 1 and 2 beside it for a triple shot
   void Draw(Vec2 aim, int line);
   Path Trace(Vec2 start, Vec2 way);
-  void DrawThrough(Vec2 start, Vec2 way);                // a shot that flies through bubbles
-  void FindBox(Vec2 hit);                                // the cell for a shot that is stopped there
-  void GetReversSquare(Vec2 first, Vec2 end, int line);  // notes the first free cell on that way
+  void DrawThrough(Vec2 start, Vec2 way);  // a shot that flies through bubbles
+  void FindBox(Vec2 hit);                  // the cell for a shot that is stopped there
   void DropTarget();
 
   // ----- marks

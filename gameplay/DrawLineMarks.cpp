@@ -77,7 +77,7 @@ void DrawLine::BallPos(Square& target) {
   auto all = {&targetballs, &specialTargetBalls, &balleffects, &simpleBallEffects};
   for (Marks* marks : all) marks->Begin();
   creatorBall& board = *creatorBall::Instance();
-  Ball* hit = level.BallOnLine[0].Get();
+  Ball* hit = level.aim.BallOnLine.Get();
   switch (shot.powerUp) {
     case Powerups::NONE:
       ShowSimpleBallTarget(target, static_cast<int>(shot.ItemKind->color) - 1);
@@ -93,7 +93,7 @@ void DrawLine::BallPos(Square& target) {
       MarkCells(board.GetLineSquare(hit ? hit->Row : target.row));
       break;
     case Powerups::PROP_STRAIGHT_SHOCK:
-      MarkBalls(level.flashballs, balleffects, balleffect);
+      MarkBalls(level.aim.flashballs, balleffects, balleffect);
       break;
     case Powerups::PROP_COLOR:
       ShowSimpleBallTarget(target, kWildCardLook);
@@ -108,8 +108,8 @@ void DrawLine::BallPos(Square& target) {
 // True when the marks are right as they are, or there is nothing to mark.
 bool DrawLine::HoldsAlready(Powerups power) {
   mainscript& level = *mainscript::Instance();
-  Square* cell = level.finalmesh();
-  Ball* hit = level.BallOnLine[0].Get();
+  Square* cell = level.aim.finalmesh();
+  Ball* hit = level.aim.BallOnLine.Get();
   switch (power) {
     case Powerups::NONE:
     case Powerups::ENERGY:
@@ -119,7 +119,7 @@ bool DrawLine::HoldsAlready(Powerups power) {
       // A bomb needs a bubble to go off at, a line only a row that can't be the empty space below the board.
       if (!hit && (power == Powerups::BOMB || cell->row != 0)) {
         targetball->SetActive(false);
-        level.SetFinalmesh(nullptr);
+        level.aim.SetFinalmesh(nullptr);
         return true;
       }
       return hit && lastBallOnLine.Get() == hit;
@@ -143,7 +143,7 @@ void DrawLine::MarkBalls(const BallList& balls, Marks& marks, const Asset<Templa
 }
 
 void DrawLine::MarkWildCard(Square& target) {
-  BallList& chosen = mainscript::Instance()->propColorBalls;
+  BallList& chosen = mainscript::Instance()->aim.propColorBalls;
   chosen.clear();
   BallList seen;
   for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(target, 1)) {
@@ -186,8 +186,7 @@ void DrawLine::ShowSimpleBallTargetTips(Square& target) {
     return;
   }
   targetballs.all.front()->SetPosition(held->object->Position());
-  level.reverseMesh[0] = held;
-  level.SetFinalmesh(held);
+  level.aim.SetFinalmesh(held);
   MarkBalls(oldSameColorBalls, simpleBallEffects, simpleBallEffect);
 }
 

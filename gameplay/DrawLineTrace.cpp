@@ -41,9 +41,8 @@ struct DrawLine::Path {
   int bounces = 0;
   bool throughClear = false;
   std::optional<Vec2> firstBubble;  // where it meets one, clear or not
-  std::optional<Vec2> firstBounce;
-  std::optional<Vec2> end;  // none: it leads nowhere
-  Ref<Ball> ball;           // that stops it; none: the top does
+  std::optional<Vec2> end;          // none: it leads nowhere
+  Ref<Ball> ball;                   // that stops it; none: the top does
 };
 
 DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
@@ -76,7 +75,6 @@ DrawLine::Path DrawLine::Trace(Vec2 start, Vec2 way) {
       path.end = stop->point;
       return path;
     }
-    if (!path.firstBounce) path.firstBounce = stop->point;
     wall = stop->object;
     start = stop->point;
     way.x = -way.x;
@@ -95,16 +93,13 @@ void DrawLine::Draw(Vec2 aim, int line) {
     lastDrawTargetBall = bDrawTargetBall;
     bDrawTargetBall = path.bounces < 2 && !path.throughClear;
     if (BallManager::instance()->hasClear) {
-      level.firstHitPos = path.firstBubble.value_or(GameStrings::defaultFirstHitPos);
+      level.aim.firstHitPos = path.firstBubble.value_or(GameStrings::defaultFirstHitPos);
     }
     if (!path.corners.empty()) {
       waypoints = {start, path.corners.front(), path.corners[path.corners.size() > 1]};
     }
-    if (path.firstBounce) level.collidingPoints[line] = *path.firstBounce;
     if (path.end) {
-      level.touchTheBorder[line] = true;
-      if (!path.ball && !path.firstBounce) GetReversSquare(*path.end, start, line);
-      level.BallOnLine[line] = path.ball;
+      if (line == 0) level.aim.BallOnLine = path.ball;
       FindBox(*path.end);
     } else {
       targetball->SetActive(false);
@@ -115,17 +110,17 @@ void DrawLine::Draw(Vec2 aim, int line) {
 
 void DrawLine::DrawThrough(Vec2 start, Vec2 way) {
   mainscript& level = *mainscript::Instance();
-  level.flashballs.clear();
+  level.aim.flashballs.clear();
   Vec2 end = start;
   for (const LineHit& hit : Physics::CastLine(start, start + way * kReach, kStops)) {
     Ball* ball = hit.object->Get<Ball>();
     if (ball && !ball->isLook) continue;
-    if (level.flashballs.empty()) end = hit.point;
+    if (level.aim.flashballs.empty()) end = hit.point;
     if (!ball) break;
-    level.flashballs.push_back(ball);
+    level.aim.flashballs.push_back(ball);
   }
   waypoints = {start, end, end};
-  bDrawTargetBall = !level.flashballs.empty();
+  bDrawTargetBall = !level.aim.flashballs.empty();
   if (bDrawTargetBall) return FindBox(end);
   targetball->SetActive(false);
   DropTarget();
@@ -140,8 +135,7 @@ void DrawLine::FindBox(Vec2 hit) {
   // Between the wall and the end of a short row is a gap that a line finds, but no bubble fits into.
   if (!nearest) nearest = FreeCellAt(hit - Vec2(0, level.gridSize.y));
   if (nearest) {
-    level.reverseMesh[0] = nearest;
-    level.SetFinalmesh(nearest);
+    level.aim.SetFinalmesh(nearest);
     BallManager::instance()->AimAndChangeSpecialBall();
     BallPos(*nearest);
   } else if (!beAbsorbed) {
@@ -152,17 +146,8 @@ void DrawLine::FindBox(Vec2 hit) {
   }
 }
 
-void DrawLine::GetReversSquare(Vec2 first, Vec2 end, int line) {
-  Ref<Square>& found = mainscript::Instance()->reverseMesh[line];
-  found = nullptr;
-  for (const LineHit& hit : Physics::CastLine(first, end, Layers::Mask(Layers::kMesh))) {
-    Square* cell = hit.object->Get<Square>();
-    if (!found && cell && !cell->Busy()) found = cell;
-  }
-}
-
 void DrawLine::DropTarget() {
   mainscript& level = *mainscript::Instance();
-  level.SetFinalmesh(nullptr);
-  level.BallOnLine[0] = nullptr;
+  level.aim.SetFinalmesh(nullptr);
+  level.aim.BallOnLine = nullptr;
 }

@@ -57,7 +57,7 @@ int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves
 
 // With those that the ceremony will drop, also for who skips it.
 int FallingBubbles() {
-  int falling = mainscript::Instance()->fallingBalls.Count();
+  int falling = mainscript::Instance()->turn.fallingBalls.Count();
   for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>())
     falling += !ball->IsCueBall() && !ball->destroyStarted;
   return falling;

@@ -30,8 +30,6 @@ void LevelRules::BuildBoard(creatorBall& board) {
   mainscript& level = *mainscript::Instance();
   TargetType target = LevelData::GetTarget();
   if (target == TargetType::Flee) {
-    level.iGhostDistances.assign(board.maxRows, std::vector<int>(board.maxCols));
-    level.ghostPathSquares.clear();
     level.LeaveRoomForGhost();
   }
   board.createMesh();
@@ -44,8 +42,7 @@ void LevelRules::BuildBoard(creatorBall& board) {
 
 void LevelRules::FollowBoard(bool start, bool isFirst) {
   mainscript& level = *mainscript::Instance();
-  level.moveUpDownCoroutine.Stop();
-  level.moveUpDownCoroutine = level.StartRoutine(level.MoveUpDownCor(start, isFirst));
+  level.FollowLowestBall(start, isFirst);
 }
 
 bool LevelRules::IsWon() {
@@ -58,7 +55,7 @@ bool LevelRules::IsWon() {
     case TargetType::Flee: {
       level.CheckAllBallsBeDestroyed();  // counts those that are left
       Square* ghost = creatorBall::Instance()->ghostSquare.Get();
-      return ghost && ghost->row == 0 && !level.ismove;
+      return ghost && ghost->row == 0 && !level.climb.ismove;
     }
     default:
       return false;

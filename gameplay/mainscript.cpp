@@ -113,9 +113,9 @@ void mainscript::InitSelfSetting() {
   Object& top = *gameBoxTrans->Find("Top");
   top.SetPosition({0, mainCamera->FromViewport({1, 1}).y - kTopMargin});
   BallManager::instance()->BallsParent()->SetPosition(top.Position());
-  fLowerBallPosY = top.Find("LowerBallPos")->Position().y;
-  fTopGhostPosY = top.Find("TopGhostPos")->Position().y;
-  mainCamera->object->SetPosition({0, fTopMeshPosY});
+  view.fLowerBallPosY = top.Find("LowerBallPos")->Position().y;
+  view.fTopGhostPosY = top.Find("TopGhostPos")->Position().y;
+  mainCamera->object->SetPosition({0, view.fTopMeshPosY});
   object->Add<BoardFit>();
 }
 
@@ -123,13 +123,7 @@ void mainscript::InitSelfSetting() {
 
 void mainscript::Frame() {
   if (ifCountGuide) guideExistTime += Time::Delta();
-  if (BeforeTimefinalmesh) {
-    if (stayTimeCounter > 0) {
-      stayTimeCounter -= Time::Delta();
-    } else {
-      BeforeTimefinalmesh = nullptr;
-    }
-  }
+  aim.Pass(Time::Delta());
   if (Time::FrameNumber() % kHeavyFrames != 0 || GameEvent::State() == GameState::WinBanner) return;
   CheckForcePassStack();
   if (!IsCanRefreshSpine) return;
@@ -148,24 +142,16 @@ void mainscript::Frame() {
 
 Ball* mainscript::lauchingBall() { return launcher ? launcher->GetShootBall() : nullptr; }
 
-void mainscript::SetFinalmesh(Square* cell) {
-  ballHitSquare = cell;
-  if (!cell || BeforeTimefinalmesh) return;
-  BeforeTimefinalmesh = cell;
-  stayTimeCounter = finalStayTime;
-  BeforeTimeLastMousePos = lastMousePos;
-}
-
 void mainscript::SetNewBall(Object* ball) {
-  ischange = false;
-  fallingBalls.Clear();
-  destroyingBalls.clear();
-  newBall2 = ball;
+  turn.ischange = false;
+  turn.fallingBalls.Clear();
+  turn.destroyingBalls.clear();
+  shot.newBall2 = ball;
   waitTime = 0;
 }
 
 void mainscript::DestroyingBallListRemove(Ball& ball) {
-  std::erase(destroyingBalls, Ref<Ball>(ball));
+  std::erase(turn.destroyingBalls, Ref<Ball>(ball));
   waitTime = 0;
 }
 
@@ -200,7 +186,7 @@ void mainscript::CheckForcePassStack() {
     fleeMoveCoroutine.Stop();
     fleeMoveCoroutine = {};
     ForgetLostMoves();
-    if (StartNewTurn()) {
+    if (startNewTurn) {
       SkipBlockedGroup();
     } else {
       BeginNewTurnAct(true);
@@ -211,21 +197,21 @@ void mainscript::CheckForcePassStack() {
 
 std::string mainscript::GetAbnormalLog() {
   std::string report;
-  if (int flying = flyBalls.Count()) report += Str("flyBalls:", flying);
-  if (isSeekAloneOrLevelMove) report += "isSeekAloneOrLevelMove:active";
-  if (bWaitForSeekAndDestroy) report += "bWaitForSeekAndDestroy:active";
-  if (isChangeBallChanging) report += "isChangeBallChanging:active";
-  if (StartNewTurn()) report += Str("BlockInNewTurnAction:", nowNewTurnActionPriority);
+  if (int flying = turn.flyBalls.Count()) report += Str("flyBalls:", flying);
+  if (turn.isSeekAloneOrLevelMove) report += "isSeekAloneOrLevelMove:active";
+  if (turn.bWaitForSeekAndDestroy) report += "bWaitForSeekAndDestroy:active";
+  if (turn.isChangeBallChanging) report += "isChangeBallChanging:active";
+  if (startNewTurn) report += Str("BlockInNewTurnAction:", nowNewTurnActionPriority);
   return report;
 }
 
 void mainscript::ForgetLostMoves() {
-  auto lost = flyingSubObjects.Present();
-  flyingSubObjects.Clear();  // first, so that their leaving ends no turn
-  changeBalls.Clear();
+  auto lost = turn.flyingSubObjects.Present();
+  turn.flyingSubObjects.Clear();  // first, so that their leaving ends no turn
+  turn.changeBalls.Clear();
   for (auto& one : lost) Destroy(one);
   // A pass or a move of the board that broke off would keep the launcher empty.
-  if (!isSettling && moveUpDownCoroutine.IsOver()) isSeekAloneOrLevelMove = false;
+  if (!isSettling && moveUpDownCoroutine.IsOver()) turn.isSeekAloneOrLevelMove = false;
 }
 
 Routine mainscript::CheckIsStack() {
@@ -237,22 +223,21 @@ Routine mainscript::CheckIsStack() {
     if (state <= GameState::BeginNewTurn) ++seconds;  // later ones are no turn: a pause, a lost level
     if (seconds <= limit) co_await Seconds(1);
   }
-  continueDestroyBombNum = 0;
-  continueDestroyBomb.clear();
-  isChangeBallChanging = false;
-  for (auto& ball : flyBalls.Present()) {
+  turn.ForgetBombs();
+  turn.isChangeBallChanging = false;
+  for (auto& ball : turn.flyBalls.Present()) {
     GameUtils::Log(ball->object->name + " flying stack!", GameUtils::Color::red);
     CoroutineManager::StartFrameDelayedCoroutine([ball] {
       if (ball) ball->destroy();
     });
   }
-  flyBalls.Clear();
+  turn.flyBalls.Clear();
   for (auto& crow : BallList(BallManager::instance()->flyingCrowBalls)) {
     if (crow) crow->FlyBallOut();
   }
-  newBall2 = nullptr;
+  shot.newBall2 = nullptr;
   ForgetLostMoves();
-  if (!StartNewTurn()) {
+  if (!startNewTurn) {
     BeginNewTurnAct(true);
     GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));
   }

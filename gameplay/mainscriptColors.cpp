@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int kMostPicks = 12;      // for another colour than the unwanted one
+constexpr int kMostPicks = 12;  // for another colour than the unwanted one
 
 // Can be shot away by a colour, and the player sees it.
 bool OffersColor(const Object& bubble) {
@@ -96,7 +96,7 @@ void mainscript::ReSetShootBallsColor() {
 ItemKindRef mainscript::DefineColor(const BallList& group) {
   for (auto& ball : group) {
     if (ball->ItemKind->HasOneColor()) return ball->ItemKind;
-    if (BallOnLine[0]) return BallOnLine[0]->ItemKind;
+    if (aim.BallOnLine) return aim.BallOnLine->ItemKind;
   }
   return nullptr;
 }

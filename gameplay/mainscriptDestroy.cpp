@@ -90,7 +90,7 @@ Vec2 WayOf(Powerups arrow) {
 // ----- one after the other
 
 void mainscript::destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color, Done done) {
-  isDestroying = true;
+  turn.isDestroying = true;
   StartRoutine(DestroyCor(std::move(targets), speed, byPower, std::move(color), std::move(done)));
 }
 
@@ -121,7 +121,7 @@ void mainscript::CheerForMany() {
 Routine mainscript::DestroyCor(BallList asked, double speed, bool byPower, ItemKindRef color, Done done) {
   BallList targets = TakeTargets(asked);
   if (targets.empty()) {
-    isDestroying = false;
+    turn.isDestroying = false;
     if (done) done();
     co_return;
   }
@@ -135,7 +135,7 @@ Routine mainscript::DestroyCor(BallList asked, double speed, bool byPower, ItemK
   double due = Time::Now();
   for (size_t i = 0; i < targets.size(); ++i) {
     Ref<Ball> ball = targets[i];
-    if (ball && !Contains(destroyingBalls, ball)) destroyingBalls.push_back(ball);
+    if (ball && !Contains(turn.destroyingBalls, ball)) turn.destroyingBalls.push_back(ball);
     if (!byPower) {
       if (i % 2 == 0) SoundBase::Instance()->PlaySound(AudioKind::BallDestroy);
       // Counted from the start, so that short steps don't grow to whole frames.
@@ -147,7 +147,7 @@ Routine mainscript::DestroyCor(BallList asked, double speed, bool byPower, ItemK
     Guarded("Ball.destroy", [&] { ball->destroy(byPower, {}, color); });
   }
   totalTargetList.clear();
-  isDestroying = false;
+  turn.isDestroying = false;
   if (done) done();
   GameScoreSystem::Instance()->FadePopupTexts();
 }
@@ -159,14 +159,7 @@ void mainscript::DestroyAround(Ball& ball, int radius, Done done) {
 }
 
 bool mainscript::isContainsInTriggerBalls(const Ball& ball) {
-  return Contains(continueDestroyBomb, Ref<Ball>(const_cast<Ball&>(ball)));
-}
-
-// The turn waits for each bomb of a chain once, however many blasts reach it.
-void mainscript::AnnounceBomb(Ball& bomb) {
-  if (isContainsInTriggerBalls(bomb)) return;
-  continueDestroyBomb.push_back(bomb);
-  ++continueDestroyBombNum;
+  return Contains(turn.continueDestroyBomb, Ref<Ball>(const_cast<Ball&>(ball)));
 }
 
 Routine mainscript::DestroyAroundCor(Ref<Ball> ball, int radius, Done done) {
@@ -182,15 +175,15 @@ Routine mainscript::DestroyAroundCor(Ref<Ball> ball, int radius, Done done) {
     blast.push_back(reached);
     bool explodes =
         chains && BallExpend::IsBallContinueExpodeAble(*reached) && !reached->IsAttach(AttachmentTypes::Vine);
-    if (explodes && !reached->destroyed && !reached->isfall) AnnounceBomb(*reached);
+    if (explodes && !reached->destroyed && !reached->isfall) turn.AnnounceBomb(*reached);
   }
   if (BallExpend::IsBallExpodeAble(*ball)) {
     bool isOwnBlast = ball->executed;  // else the bomb's own follows from its end, and is counted there
-    if (isOwnBlast) AnnounceBomb(*ball);
+    if (isOwnBlast) turn.AnnounceBomb(*ball);
     DestroyingBallListRemove(*ball);
     ball->destroy(true);
     co_await Seconds(kBombWait);
-    if (isOwnBlast) continueDestroyBombNum = std::max(0, continueDestroyBombNum - 1);
+    if (isOwnBlast) turn.continueDestroyBombNum = std::max(0, turn.continueDestroyBombNum - 1);
   }
   destroyBallsArray(std::move(blast), 0, true, nullptr, std::move(done));
 }
@@ -284,15 +277,15 @@ Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
 // ----- other colours
 
 void mainscript::DestroyChangeBall() {
-  for (auto& ball : changeBalls.Present()) {
-    if (ball->destroyed || !ball->isLook || ball->isMatch || Contains(destroyingBalls, ball)) {
+  for (auto& ball : turn.changeBalls.Present()) {
+    if (ball->destroyed || !ball->isLook || ball->isMatch || Contains(turn.destroyingBalls, ball)) {
       GameUtils::Log("This ball was destroyed!");
       continue;
     }
     ball->ConnectNearBalls();
     ball->checkNearestColor();
   }
-  changeBalls.Clear();
+  turn.changeBalls.Clear();
   StartRoutine(SeekAndDestroyAloneBall());
 }
 

@@ -72,24 +72,25 @@ void mainscript::AddAlterBallsSquare(Square* cell) {
 // ----- what falls
 
 bool mainscript::FallBalls() {
-  for (auto& row : bFixedBalls) std::fill(row.begin(), row.end(), false);
+  const creatorBall& grid = *creatorBall::Instance();
+  std::vector<std::vector<char>> holds(grid.maxRows, std::vector<char>(grid.maxCols));
   BallList board = BallInfoManager::BoardBalls(), held;
   std::erase_if(board, [](const Ref<Ball>& ball) { return !IsSettled(ball); });
   for (auto& ball : board) {
     if (ball->destroyed || !ball->IfFixedBall() || !ball->square()) continue;
-    bFixedBalls[ball->square()->row][ball->square()->col] = true;
+    holds[ball->square()->row][ball->square()->col] = true;
     held.push_back(ball);
   }
   for (size_t next = 0; next < held.size(); ++next) {
     for (auto& near : held[next]->nearBalls) {
       Square* cell = near ? near->square() : nullptr;
-      if (!cell || bFixedBalls[cell->row][cell->col]) continue;
-      bFixedBalls[cell->row][cell->col] = true;
+      if (!cell || holds[cell->row][cell->col]) continue;
+      holds[cell->row][cell->col] = true;
       held.push_back(near);
     }
   }
   for (auto& ball : board) {
-    if (!bFixedBalls[ball->Row][ball->Col]) prepareFallBalls.push_back(ball);
+    if (!holds[ball->Row][ball->Col]) prepareFallBalls.push_back(ball);
   }
   if (prepareFallBalls.empty()) return false;
   for (auto& ball : BallList(prepareFallBalls)) {

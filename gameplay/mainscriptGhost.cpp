@@ -25,7 +25,8 @@
 
 namespace {
 
-constexpr double kTurnTime = 0.3;      // in which the ghost turns towards its next cell
+constexpr double kTurnTime = 0.3;  // in which the ghost turns towards its next cell
+constexpr double kGhostMoveSpeed = 1.6, kLimitError = 0.01;
 constexpr int kTopRows = 5;            // once there, the camera goes up all the way
 constexpr double kBelowScreen = 0.01;  // bubbles that far under the lower line drop
 // Of those who wait at the top: how far they follow the ghost, their speeds, and the seconds until they look after it.
@@ -39,7 +40,7 @@ double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
 
 void mainscript::LeaveRoomForGhost() {
   Object& top = *gameBoxTrans->Find("Top");
-  fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
+  view.fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
 }
 
 void mainscript::ShowGhostsGoal() {
@@ -70,21 +71,21 @@ std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
 }
 
 bool mainscript::IsGhostFly() {
-  if (ismove && !fleeMoveCoroutine.IsOver()) return false;
-  ismove = false;
+  if (climb.ismove && !fleeMoveCoroutine.IsOver()) return false;
+  climb.ismove = false;
   if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) {
-    isWaitForGhost = false;
+    climb.isWaitForGhost = false;
     return false;
   }
-  ismove = true;
+  climb.ismove = true;
 
   creatorBall& board = *creatorBall::Instance();
   Square* start = board.ghostSquare.Get();
   int lowest = std::max(start->row, BallInfoManager::Instance()->GetTheLowestBallRow() + 1);
   int best = start->Busy() ? start->row + 2 : start->row;
   Square* goal = nullptr;
-  for (auto& row : iGhostDistances) std::fill(row.begin(), row.end(), 0);
-  auto distance = [this](const Square* cell) -> int& { return iGhostDistances[cell->row][cell->col]; };
+  std::vector<std::vector<int>> distances(board.maxRows, std::vector<int>(board.maxCols));
+  auto distance = [&](const Square* cell) -> int& { return distances[cell->row][cell->col]; };
   distance(start) = 1;
   for (std::deque<Square*> reached{start}; !reached.empty(); reached.pop_front()) {
     Square* from = reached.front();
@@ -99,8 +100,8 @@ bool mainscript::IsGhostFly() {
     }
   }
   if (!goal) {
-    if (!std::exchange(blockGhostShock, false)) PlayGhostNotFindPathSkeAni({});
-    isWaitForGhost = ismove = false;
+    if (!std::exchange(climb.blockGhostShock, false)) PlayGhostNotFindPathSkeAni({});
+    climb.isWaitForGhost = climb.ismove = false;
     fleeMoveCoroutine = {};
     return false;
   }
@@ -134,7 +135,7 @@ void mainscript::PlayGhostFindPathComplete() {
 }
 
 Routine mainscript::fleemove() {
-  blockGhostShock = true;
+  climb.blockGhostShock = true;
   std::vector<Ref<Square>> path = ghostPathSquares;
   BallList bubbles = BallInfoManager::BoardBalls();
   Ref<Object> ghost = creatorBall::Instance()->nowghost;
@@ -143,8 +144,8 @@ Routine mainscript::fleemove() {
   size_t next = 0;
   double turning = kTurnTime;
   while (true) {
-    if (Distance(ghost->Position(), path[next]->object->Position()) < fLimitError) {
-      LastHigh = path[next]->row;
+    if (Distance(ghost->Position(), path[next]->object->Position()) < kLimitError) {
+      climb.LastHigh = path[next]->row;
       path[next]->isOccupied = false;
       turning = kTurnTime;
       GameActionHappen();
@@ -152,16 +153,16 @@ Routine mainscript::fleemove() {
       ++next;
     }
     Vec3 from = ghost->Position(), to = path[next]->object->Position();
-    ghost->SetPosition(MoveToward(from, to, fGhostMoveSpeed * Time::Delta()));
+    ghost->SetPosition(MoveToward(from, to, kGhostMoveSpeed * Time::Delta()));
     Meshmove(end.y, ghost->Position().y - from.y, bubbles, begin);
 
     double up = next + 1 == path.size() ? 0 : UpTowards(to - from);
-    double turn = std::remainder(up - ghost->Angle(), 360);
-    ghost->SetAngle(up == 0 ? 0 : ghost->Angle() + turn * (kTurnTime - turning) / kTurnTime);
+    double bend = std::remainder(up - ghost->Angle(), 360);
+    ghost->SetAngle(up == 0 ? 0 : ghost->Angle() + bend * (kTurnTime - turning) / kTurnTime);
     turning = std::max(0.0, turning - Time::Delta());
     co_await NextFrame();
   }
-  while (path.back()->row < kTopRows && std::abs(mainCamera->object->Position().y - fTopMeshPosY) >= fLimitError) {
+  while (path.back()->row < kTopRows && std::abs(mainCamera->object->Position().y - view.fTopMeshPosY) >= kLimitError) {
     Meshmove(end.y, 0, bubbles, begin);
     co_await NextFrame();
   }
@@ -178,36 +179,37 @@ Routine mainscript::fleemove() {
 void mainscript::Meshmove(double targetHigh, double moveHigh, const BallList& all, Vec3 begin) {
   Object& camera = *mainCamera->object;
   double height = camera.Position().y;
-  if (std::abs(height - fTopMeshPosY) < fLimitError) return;
+  if (std::abs(height - view.fTopMeshPosY) < kLimitError) return;
   Vec3 ghost = creatorBall::Instance()->nowghost->Position();
-  if (ghostPathSquares.back()->row < kTopRows && moveHigh < fLimitError) {
-    GameUtils::LogBold(Str("Mesh fCameraY222:", height, ",fTopMeshPosY:", fTopMeshPosY));
-    height = MoveToward(height, fTopMeshPosY, fGhostMoveSpeed * Time::Delta());
+  if (ghostPathSquares.back()->row < kTopRows && moveHigh < kLimitError) {
+    GameUtils::LogBold(Str("Mesh fCameraY222:", height, ",fTopMeshPosY:", view.fTopMeshPosY));
+    height = MoveToward(height, view.fTopMeshPosY, kGhostMoveSpeed * Time::Delta());
   } else if (targetHigh >= begin.y) {
-    bool follows = targetHigh > height + fTopGhostPosY - fLimitError && ghost.y > height + fTopGhostPosY;
-    if (moveHigh > 0 && follows) height = std::max(height, std::min(height + moveHigh, targetHigh - fTopGhostPosY));
+    bool follows = targetHigh > height + view.fTopGhostPosY - kLimitError && ghost.y > height + view.fTopGhostPosY;
+    if (moveHigh > 0 && follows)
+      height = std::max(height, std::min(height + moveHigh, targetHigh - view.fTopGhostPosY));
   } else {
     height += moveHigh;
   }
   camera.SetPosition({0, height});
   for (auto& ball : all) {
     if (!ball || ball->falling || ball->isfall) continue;
-    if (ball->object->Position().y < height + fLowerBallPosY - kBelowScreen) FallBallCrossBelow(*ball);
+    if (ball->object->Position().y < height + view.fLowerBallPosY - kBelowScreen) FallBallCrossBelow(*ball);
   }
 }
 
 void mainscript::OnFleeMoveEnd() {
   creatorBall::Instance()->nowghost->SetAngle(0);
-  ismove = false;
+  climb.ismove = false;
   fleeMoveCoroutine = {};
   GameUtils::Log("调用22222222222222222222");
   CheckWin();
   if (!IsGhostFly()) {
-    isWaitForGhost = false;
+    climb.isWaitForGhost = false;
     StartRoutine(SeekAndDestroyAloneBall());
     launcher->SetShootBuffer(0.1);
   }
-  if (!ismove) CheckFail();
+  if (!climb.ismove) CheckFail();
 }
 
 // ----- how it looks

@@ -24,6 +24,7 @@
 
 namespace {
 
+constexpr double kLimitError = 0.01, kMinMove = 0.05;  // tolerance and least length of the board's moves
 constexpr double kRowTolerance = 1e-6;
 constexpr double kNoBubble = 100;  // a height that no bubble has
 constexpr double kTopPull = 0.28;  // a camera that would stop so near the top goes all the way
@@ -79,18 +80,24 @@ double mainscript::WantedMove() {
   double lowest = GetLowestBallPosition();
   if (lowest >= kNoBubble) return 0;
   double camera = mainCamera->object->Position().y;
-  double move = lowest - fLowerBallPosY - camera;
-  bool nearTop = camera + move - fTopMeshPosY > -kTopPull;
-  if (move > fLimitError && camera < fTopMeshPosY - fLimitError) return nearTop ? fTopMeshPosY - camera : move;
-  return move < -fLimitError && !nearTop ? move : 0;
+  double move = lowest - view.fLowerBallPosY - camera;
+  bool nearTop = camera + move - view.fTopMeshPosY > -kTopPull;
+  if (move > kLimitError && camera < view.fTopMeshPosY - kLimitError)
+    return nearTop ? view.fTopMeshPosY - camera : move;
+  return move < -kLimitError && !nearTop ? move : 0;
+}
+
+void mainscript::FollowLowestBall(bool start, bool isFirst) {
+  moveUpDownCoroutine.Stop();
+  moveUpDownCoroutine = StartRoutine(MoveUpDownCor(start, isFirst));
 }
 
 Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
   MoveCameraSetting(isFirst, false);
-  isSeekAloneOrLevelMove = isCameraMoving = true;
+  turn.isSeekAloneOrLevelMove = view.isCameraMoving = true;
   double move = WantedMove();
   while (IsEnergyBallFlying()) co_await NextFrame();
-  if (std::abs(move) > fMinMove) {
+  if (std::abs(move) > kMinMove) {
     if (isFirst) {
       SceneSynchronize(kEntranceBegin);
       co_await Seconds(kBeforeEntrance);
@@ -108,7 +115,7 @@ Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
 
   MoveCameraSetting(isFirst, true);
   EndMove();
-  isSeekAloneOrLevelMove = false;
+  turn.isSeekAloneOrLevelMove = false;
   LetTheLevelBegin();
   if (!start) CheckTurnEnd();
   Object* border = creatorBall::Instance()->ghostBorder.Get();
@@ -125,7 +132,7 @@ void mainscript::MoveLineDown(int lines, Done done, std::function<void(int)> row
 }
 
 Routine mainscript::MoveLineDownCor(int lines, Done done, std::function<void(int)> rowPassed) {
-  isCameraMoving = true;
+  view.isCameraMoving = true;
   while (IsEnergyBallFlying()) co_await NextFrame();
   double move = gridSize.y * lines;
   int passed = -1;
@@ -154,7 +161,7 @@ Routine mainscript::Glide(double move, Ease ease, std::function<void(double)> mo
 }
 
 void mainscript::EndMove() {
-  doubleSpeed = isCameraMoving = false;
+  doubleSpeed = view.isCameraMoving = false;
   SceneSynchronize(1);
   if (clickPanel) clickPanel->SetActive(false);
 }

@@ -53,17 +53,17 @@ bool IsPending(Ball& ball, const RefSet<Ball>& changed) {
 }  // namespace
 
 Routine mainscript::SeekAndDestroyAloneBall() {
-  if (bWaitForSeekAndDestroy) co_return;
-  while (isSeekAloneOrLevelMove) {
-    bWaitForSeekAndDestroy = true;
+  if (turn.bWaitForSeekAndDestroy) co_return;
+  while (turn.isSeekAloneOrLevelMove) {
+    turn.bWaitForSeekAndDestroy = true;
     co_await NextFrame();
   }
-  bWaitForSeekAndDestroy = false;
-  isSeekAloneOrLevelMove = isSettling = true;
+  turn.bWaitForSeekAndDestroy = false;
+  turn.isSeekAloneOrLevelMove = isSettling = true;
   try {
     co_await Seconds(kFirstWait);
     while (IfHaveDestroyingBall()) co_await NextFrame();
-    newBall2 = nullptr;
+    shot.newBall2 = nullptr;
     Elffly();
     co_await EndOfFrame();
     if (BallManager::instance()->hasTransparent) co_await TakePendingColors();
@@ -78,7 +78,7 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     FallBalls();
     isSettling = false;
     if (GameEvent::State() == GameState::WinProccess) {
-      isSeekAloneOrLevelMove = false;
+      turn.isSeekAloneOrLevelMove = false;
       CheckTurnEnd();
     } else {
       MoveLevelDown(false, false);  // ends the pass when the board stands still
@@ -86,14 +86,14 @@ Routine mainscript::SeekAndDestroyAloneBall() {
     EnergySupple* lamp = EnergySupple::Instance();
     if (lamp && lamp->IsShown() && lamp->temp != 0) StartRoutine(PlayRecycleballEff({}, 0));
   } catch (...) {
-    isSeekAloneOrLevelMove = isSettling = false;  // or no later pass would begin
+    turn.isSeekAloneOrLevelMove = isSettling = false;  // or no later pass would begin
     throw;
   }
 }
 
 bool mainscript::IfHaveDestroyingBall() {
-  if (GameEvent::State() == GameState::Playing) destroyingBalls.clear();
-  return std::any_of(destroyingBalls.begin(), destroyingBalls.end(), [](auto& ball) { return bool(ball); });
+  if (GameEvent::State() == GameState::Playing) turn.destroyingBalls.clear();
+  return std::any_of(turn.destroyingBalls.begin(), turn.destroyingBalls.end(), [](auto& ball) { return bool(ball); });
 }
 
 Routine mainscript::TakePendingColors() {
@@ -101,22 +101,22 @@ Routine mainscript::TakePendingColors() {
   int seen = 0;
   for (Ref<Object> bubble : std::vector(fixedBalls)) {
     Ball* ball = bubble ? bubble->Get<Ball>() : nullptr;
-    if (ball && IsPending(*ball, changeBalls)) {
+    if (ball && IsPending(*ball, turn.changeBalls)) {
       pending.emplace_back(ball);
-      ShowNewColor(bubble->Position(), changecolor);
+      ShowNewColor(bubble->Position(), turn.changecolor);
     }
     if (++seen % kBallsPerFrame == 0) co_await NextFrame();
   }
   if (!pending.empty()) {
-    ischange = true;
+    turn.ischange = true;
     co_await Seconds(kEffectTime);
     for (Ref<Ball> ball : pending) {
-      if (ball && IsPending(*ball, changeBalls)) TakePendingColor(*ball);
+      if (ball && IsPending(*ball, turn.changeBalls)) TakePendingColor(*ball);
       if (++seen % kBallsPerFrame == 0) co_await NextFrame();
     }
   }
-  if (changeBalls.Empty()) {
-    ischange = false;
+  if (turn.changeBalls.Empty()) {
+    turn.ischange = false;
     co_return;
   }
   GameActionHappen();
@@ -129,6 +129,6 @@ void mainscript::TakePendingColor(Ball& ball) {
   AttachmentKindRef attachment = ball.attachmentKind();
   if (ball.IsAttach(AttachmentTypes::Iron)) attachment = LevelEditorBase::THIS()->Attachment(kOpenIron);
   ball.DestoryOriginPrefab();
-  changeBalls.Add(creatorBall::Instance()->createBall(ball.object->Position(), color, false, nullptr, attachment,
-                                                      ball.object, false));
+  turn.changeBalls.Add(creatorBall::Instance()->createBall(ball.object->Position(), color, false, nullptr, attachment,
+                                                           ball.object, false));
 }

@@ -50,24 +50,11 @@ std::string FaultOf(Object& bubble) {
   return late ? name + " out of fall time" : "";
 }
 
-bool IsBoardMoving(const mainscript& level) {
-  return !level.flyingSubObjects.Empty() || !level.flyBalls.Empty() || !level.changeBalls.Empty() ||
-         level.isSeekAloneOrLevelMove || level.bWaitForSeekAndDestroy || level.isChangeBallChanging ||
-         level.continueDestroyBombNum > 0;
-}
-
-// One bursts on the ground and sets its elf free.
-bool IsElfFalling(const mainscript& level) {
-  return std::ranges::any_of(level.fallingBalls.Present(), [](const Ref<Ball>& ball) {
-    return ball->falling && !ball->destroyed && ball->IsType(ItemTypes::Elf);
-  });
-}
-
 // A bubble that went after the last pass over the board may have been all that held others.
 bool NeedsAnotherPass(mainscript& level) {
-  if (GameEvent::State() != GameState::BlockedGame || IsBoardMoving(level)) return false;
+  if (GameEvent::State() != GameState::BlockedGame || level.turn.IsBoardMoving()) return false;
   level.connectNearBallsGlobal();
-  return level.FallBalls() || level.isDestroying;
+  return level.FallBalls() || level.turn.isDestroying;
 }
 
 // The cells around a bubble, its own included, can be aimed at again where a shot may land.
@@ -85,12 +72,11 @@ std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
 // ----- the end of a turn
 
 bool mainscript::IsTurnEnd() {
-  if (IsBoardMoving(*this)) {
-    if (CheckIsStackIEnumerator.IsOver()) CheckIsStackIEnumerator = StartRoutine(CheckIsStack());
+  if (turn.IsBoardMoving()) {
+    if (turn.CheckIsStackIEnumerator.IsOver()) turn.CheckIsStackIEnumerator = StartRoutine(CheckIsStack());
     return false;
   }
-  continueDestroyBombNum = 0;
-  continueDestroyBomb.clear();
+  turn.ForgetBombs();
   return true;
 }
 
@@ -106,16 +92,16 @@ bool mainscript::CheckTurnEnd() {
     default:
       break;
   }
-  if (!IsTurnEnd() || StartNewTurn()) return false;
+  if (!IsTurnEnd() || startNewTurn) return false;
   BeginNewTurnAct(true);
   return true;
 }
 
-void mainscript::AddFlyingSubObject(Object* object) { flyingSubObjects.Add(object); }
+void mainscript::AddFlyingSubObject(Object* object) { turn.flyingSubObjects.Add(object); }
 
 void mainscript::RemoveFlyingSubObject(Object* object) {
-  flyingSubObjects.Remove(object);
-  int left = flyingSubObjects.Count();
+  turn.flyingSubObjects.Remove(object);
+  int left = turn.flyingSubObjects.Count();
   GameUtils::Log(Str("flyingSubObjects中的对象数量为:", left, ",目前游戏状态为", ToName(GameEvent::State())));
   if (left == 0) CheckTurnEnd();
 }
@@ -124,11 +110,11 @@ void mainscript::RemoveFlyingSubObject(Object* object) {
 
 void mainscript::BeginNewTurnAct(bool gridChanged) {
   newTurnCoroutine.Stop();
-  SetStartNewTurn(true);
+  startNewTurn = true;
   InitNewTurnActions();
   newTurnCoroutine = StartRoutine(BeginNewTurnCor(gridChanged));
-  CheckIsStackIEnumerator.Stop();
-  CheckIsStackIEnumerator = {};
+  turn.CheckIsStackIEnumerator.Stop();
+  turn.CheckIsStackIEnumerator = {};
 }
 
 void mainscript::WaitBeforeNextGroup(std::function<bool()> check) {
@@ -156,7 +142,7 @@ void mainscript::InitNewTurnActions() {
   BallManager* specials = BallManager::instance();
 
   // What an elf that comes late pops or leaves loose is gone before the player aims.
-  add(-1, [this] { WaitBeforeNextGroup([this] { return !IsBoardMoving(*this) && !IsElfFalling(*this); }); });
+  add(-1, [this] { WaitBeforeNextGroup([this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); }); });
   add(1, [=] {
     if (specials->hasArrow) specials->ArrowChangeDirection();
   });
@@ -196,12 +182,12 @@ void mainscript::InitNewTurnActions() {
   });
   add(5, [this] {
     if (LevelData::GetTarget() != TargetType::Flee) return;
-    isWaitForGhost = true;
-    WaitBeforeNextGroup([this] { return !isWaitForGhost; });
+    climb.isWaitForGhost = true;
+    WaitBeforeNextGroup([this] { return !climb.isWaitForGhost; });
     IsGhostFly();
   });
   add(0, [this] {
-    if (!ismove) CheckFail();
+    if (!climb.ismove) CheckFail();
   });
   add(0, [] {
     if (ExtraMoreMoveControl* offer = ExtraMoreMoveControl::Instance()) offer->CheckCanShow();
@@ -233,7 +219,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     }
     if (i == actions.size() || GameEvent::State() == GameState::Playing) break;
     delayTime = 0;
-    bool wasStill = !IsBoardMoving(*this);
+    bool wasStill = !turn.IsBoardMoving();
     int priority = nowNewTurnActionPriority = actions[i].priority;
     for (; i < actions.size() && actions[i].priority == priority; ++i) {
       if (actions[i].newTurnAction) Guarded("an action of the new turn", actions[i].newTurnAction);
@@ -243,14 +229,14 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     if (waitAction) co_await Until(waitAction);
     waitAction = nullptr;
     // What a group has set going comes to rest before the next one lays hands on the board.
-    while (wasStill && priority >= kLastMoverPriority && IsBoardMoving(*this)) co_await NextFrame();
+    while (wasStill && priority >= kLastMoverPriority && turn.IsBoardMoving()) co_await NextFrame();
     if (priority == kLastMoverPriority && NeedsAnotherPass(*this)) {
       StartRoutine(SeekAndDestroyAloneBall());
-      while (IsBoardMoving(*this)) co_await NextFrame();
+      while (turn.IsBoardMoving()) co_await NextFrame();
     }
   }
   if (GameEvent::State() == GameState::Playing || GameEvent::State() > GameState::BeginNewTurn) {
-    SetStartNewTurn(false);  // play goes on already, or the level has ended meanwhile
+    startNewTurn = false;  // play goes on already, or the level has ended meanwhile
     BallManager::instance()->gearHasMove = BallManager::instance()->ThisTurnCrowFlyCheckEnd = false;
   } else {
     BeginNewTurn(gridChanged);
@@ -271,8 +257,8 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   GameEvent::Instance()->SetGameStatus(GameState::BeginNewTurn);
   ShowTurnLessons();
   BallManager* specials = BallManager::instance();
-  SetFinalmesh(nullptr);
-  ismove = false;
+  aim.SetFinalmesh(nullptr);
+  climb.ismove = false;
   if (specials->hasClear) SoundBase::Instance()->comboTime = 0;
   specials->gearHasMove = false;
   EnergySupple* lamp = EnergySupple::Instance();
@@ -286,7 +272,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
     RefreshNewTurnGrids(bubbles);
   }
   isFirstBeginNewTurn = true;
-  SetStartNewTurn(false);
+  startNewTurn = false;
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;

@@ -43,7 +43,7 @@ void BonusFly::Apply(bool isAdd) {
   if (isAdd) return;
   CoroutineManager::StartDelayedCoroutine(kLostCheck, [] {
     mainscript* level = mainscript::Instance();
-    if (level && !level->ismove) level->CheckFail();
+    if (level && !level->climb.ismove) level->CheckFail();
   });
   mainscript::Instance()->launcher->ClearLauncherContains(static_cast<int>(LevelData::LimitAmount() + 0.1f));
   FadeNumber();

@@ -148,7 +148,7 @@ std::string Counter::GetTargetText() {
       return LeftBubbles();
     case TargetType::Flee:
       ShowTotal(false);
-      return mainscript::Instance() ? Str(mainscript::Instance()->LastHigh) : "";
+      return mainscript::Instance() ? Str(mainscript::Instance()->climb.LastHigh) : "";
     default:
       return "";
   }

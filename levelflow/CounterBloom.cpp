@@ -44,7 +44,7 @@ int CounterBloom::GetNowTargetCount() {
     case TargetType::AllEliminate:
       return level && !IsWon() ? level->LastBalls : 0;
     case TargetType::Flee:
-      return level ? level->LastHigh : 0;
+      return level ? level->climb.LastHigh : 0;
     default:
       return 0;
   }

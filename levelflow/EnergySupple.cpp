@@ -198,7 +198,7 @@ void EnergySupple::OnClick() {
   isclick = true;
   ShowTipsImg(false);
   LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
-  level.blockGhostShock = true;
+  level.climb.blockGhostShock = true;
   GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
   eliminatiedBallColor = ready->ItemKind->color;
   ready->HideShootCircleGo();

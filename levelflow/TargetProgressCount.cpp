@@ -22,7 +22,7 @@ std::string TargetProgressCount::GetTargetText() {
       text.AppendString(Str(level ? level->LastBalls : 0));
       break;
     case TargetType::Flee:
-      text.AppendString(Str(level ? level->LastHigh : 0));
+      text.AppendString(Str(level ? level->climb.LastHigh : 0));
       break;
     case TargetType::RescuePets:
       text.AppendString(Str(LevelData::GetTargetCount()));

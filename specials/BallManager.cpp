@@ -169,7 +169,7 @@ void BallManager::BallDestroyed(Ball& ball) {
 
 void BallManager::CheckTransparentSurround(Ball& ball, ItemColor matchColor) {
   if (ball.isfall) return;
-  mainscript::Instance()->changecolor = matchColor;
+  mainscript::Instance()->turn.changecolor = matchColor;
   for (auto& near : ball.nearBalls) {
     if (!near || near->isfall || near->destroyed || !near->ItemKind) continue;
     if (near->ItemKind->color != ItemColor::Transparent) continue;
@@ -184,7 +184,7 @@ bool BallManager::IsCrowBall(const Ball& ball) const { return hasCrow && crowBal
 bool BallManager::isTargetAble(Ball* ball, const Square& center) {
   if (!ball || ball->destroyed || BallExpend::IsBallObstacle(*ball)) return false;
   if (ball->isfall && !ball->IfCanFly()) return false;
-  if (mainscript::Instance()->newBall2.Get() == ball->object) return false;
+  if (mainscript::Instance()->shot.newBall2.Get() == ball->object) return false;
   return !ball->square() || !creatorBall::Instance()->IsSquareNearByTarget(*ball->square(), center, 1);
 }
 

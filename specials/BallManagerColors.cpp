@@ -44,7 +44,7 @@ void LayBare(const Ref<Ball>& ball) {
 BallList Gather(Ball& changer, int radius) {
   BallList balls = BallManager::instance()->GetRadiusChangeAbleBalls(changer, radius);
   if (changer.IfCanFly() && changer.isfall && !changer.destroyed) {
-    mainscript::Instance()->flyBalls.Remove(changer);
+    mainscript::Instance()->turn.flyBalls.Remove(changer);
     changer.StopAllRoutines();
     changer.StartFall();
   }
@@ -76,7 +76,7 @@ void Uncover(Object& cover, Vec3 origin) {
 }
 
 Routine ChangeToOneColor(Ref<Ball> changer, int radius) {
-  while (mainscript::Instance()->ischange) co_await NextFrame();
+  while (mainscript::Instance()->turn.ischange) co_await NextFrame();
   if (!changer) co_return;
   BallList balls = Gather(*changer, radius);
   if (balls.empty()) co_return;
@@ -115,7 +115,7 @@ void SquirtInk(const Ball& octopus, const BallList& balls, int radius) {
 }
 
 Routine ChangeToAnyColors(Ref<Ball> octopus, int radius) {
-  while (mainscript::Instance()->ischange) co_await NextFrame();
+  while (mainscript::Instance()->turn.ischange) co_await NextFrame();
   if (!octopus) co_return;
   BallList balls = Gather(*octopus, radius);
   if (balls.empty()) co_return;
@@ -156,10 +156,10 @@ void BallManager::ChangeBallsColorRnd(Ball* ball, int radius, Ball*, Done done) 
 // However a change ends, its caller hears of it and the turn goes on.
 Routine BallManager::ChangeColors(Routine change, Done done) {
   ++colorChanges;
-  mainscript::Instance()->isChangeBallChanging = true;
+  mainscript::Instance()->turn.isChangeBallChanging = true;
   co_await std::move(change);
   Mechanics::SettleBoard();  // webs have gone with the rest
-  mainscript::Instance()->isChangeBallChanging = --colorChanges > 0;
+  mainscript::Instance()->turn.isChangeBallChanging = --colorChanges > 0;
   done();
 }
 

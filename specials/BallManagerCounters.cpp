@@ -47,8 +47,8 @@ void TurnArrow(Ball& ball) {
 
 Routine FlipIron() {
   co_await EndOfFrame();
-  while (mainscript::Instance()->isDestroying) co_await NextFrame();
-  while (mainscript::Instance()->ischange) co_await NextFrame();
+  while (mainscript::Instance()->turn.isDestroying) co_await NextFrame();
+  while (mainscript::Instance()->turn.ischange) co_await NextFrame();
   BallManager& manager = *BallManager::instance();
   BallList irons = Live(manager.ironBalls, [](Ball& ball) { return ball.IsAttach(AttachmentTypes::Iron); });
   if (irons.empty()) manager.hasIron = false;

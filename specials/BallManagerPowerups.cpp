@@ -64,7 +64,7 @@ Routine Swallow(Ref<Ball> hole, Ref<Ball> shot) {
   MoveTo(shot->object, hole->object->Position(), kSwallowing).SetEase(Ease::InSine);
   ScaleTo(shot->object, kSwallowedSize, kSwallowing).SetEase(Ease::InSine);
   co_await Seconds(kSwallowing);
-  mainscript::Instance()->newBall2 = nullptr;
+  mainscript::Instance()->shot.newBall2 = nullptr;
   if (!Mechanics::Stands(shot)) co_return;
   shot->isDontShowDestroyEffect = true;
   shot->destroy();

@@ -18,11 +18,11 @@ bool HasShield(const Ref<Ball>& ball) { return ball && !ball->destroyed && ball-
 void BallManager::AimAndChangeSpecialBall() {
   if (!hasShield) return;
   mainscript& level = *mainscript::Instance();
-  Square* center = level.finalmesh();
+  Square* center = level.aim.finalmesh();
   aimBalls.clear();
   if (center) {
-    if (!(level.firstHitPos == Vec2(GameStrings::defaultFirstHitPos))) {
-      Square* hit = FindNearestEmptySquare(level.firstHitPos);
+    if (!(level.aim.firstHitPos == Vec2(GameStrings::defaultFirstHitPos))) {
+      Square* hit = FindNearestEmptySquare(level.aim.firstHitPos);
       if (hit) center = hit;
     }
     finalMeshNearSquares = creatorBall::Instance()->GetNearSquaresAround(*center, 1);

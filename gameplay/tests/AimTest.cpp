@@ -80,7 +80,7 @@ TEST(Aim, LandsWhereThePictureShows) {
         Vec2 there = (middle - start).Normalized(), back = (end - middle).Normalized();
         EXPECT_NEAR(there.x, -back.x, 1e-6);
       }
-      Ref<Square> target = mainscript::Instance()->finalmesh();
+      Ref<Square> target = mainscript::Instance()->aim.finalmesh();
       ASSERT_TRUE(target);
       if (DrawLine& aim = *DrawLine::Instance(); Shown(aim.targetballs)) {  // not behind a second bounce
         EXPECT_EQ(aim.targetballs.all.front()->Position(), target->object->Position());
@@ -114,7 +114,7 @@ TEST(Aim, FindsACellInEveryDirection) {
   level.Press(FingerAt(90));
   for (int degrees = 18; degrees <= 162; ++degrees) {
     level.Move(FingerAt(degrees));
-    EXPECT_TRUE(mainscript::Instance()->finalmesh()) << degrees << " degrees";
+    EXPECT_TRUE(mainscript::Instance()->aim.finalmesh()) << degrees << " degrees";
   }
 }
 
@@ -126,7 +126,7 @@ TEST(Aim, StopsAtTheSeamOfTwoShotBubbles) {
     ASSERT_TRUE(level.Shoot(1, column) && level.WaitForTurn());
   }
   level.Press({540, 1100});
-  Ball* met = mainscript::Instance()->BallOnLine[0].Get();
+  Ball* met = mainscript::Instance()->aim.BallOnLine.Get();
   ASSERT_TRUE(met);
   EXPECT_EQ(met->Row, 1);
 }
@@ -138,10 +138,10 @@ TEST(Aim, KeepsTheFirstCellForAFifthOfASecond) {
     mainscript& play = *mainscript::Instance();
     Ref<Ball> shot = play.lauchingBall();
     level.Press(FingerAt(90));
-    Ref<Square> first = play.finalmesh();
+    Ref<Square> first = play.aim.finalmesh();
     level.Step(frames);
     level.Move(FingerAt(83));
-    Ref<Square> second = play.finalmesh();
+    Ref<Square> second = play.aim.finalmesh();
     ASSERT_TRUE(first && second && first != second);
     level.Release();
     ASSERT_TRUE(level.StepUntil([&] { return shot->square(); }, 2));
@@ -183,7 +183,7 @@ TEST(Aim, SeesThroughClearBubbles) {
       Level("1 1 1 1 4 4 4 4 1 1 1\n24 24 24 24 24 24 24 24 24 24 0\n0 0 0 0 0 0 0 0 0 0 0\n24 24 24 24 24 24 24 24 24 "
             "24 0\n"));
   level.Press(FingerAt(90));
-  Square* target = mainscript::Instance()->finalmesh();
+  Square* target = mainscript::Instance()->aim.finalmesh();
   ASSERT_TRUE(target);
   EXPECT_EQ(target->row, 1);
   EXPECT_EQ(Shown(DrawLine::Instance()->targetballs), 0);

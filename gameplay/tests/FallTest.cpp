@@ -50,7 +50,7 @@ TEST(Fall, CutOffBubblesDropIntoThePots) {
   EXPECT_EQ(score, 280);
   EXPECT_EQ(TaskInfoManager::Instance()->GetTaskTargetCurrentNum(TaskTarget::FallBall), 5);
   EXPECT_EQ(level.Board(), "BBBB..BBBBB\n");
-  EXPECT_TRUE(mainscript::Instance()->fallingBalls.Empty());
+  EXPECT_TRUE(mainscript::Instance()->turn.fallingBalls.Empty());
 }
 
 TEST(Fall, WhatAWebHoldsStays) {
@@ -198,7 +198,7 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
   bench.Step(2);
   Glide entrance = WatchGlide(bench);
   mainscript& level = *mainscript::Instance();
-  double wanted = level.GetLowestBallPosition() - level.fLowerBallPosY;
+  double wanted = level.GetLowestBallPosition() - level.view.fLowerBallPosY;
   EXPECT_NEAR(entrance.length, wanted, 1e-6);
   EXPECT_NEAR(entrance.length, -2, 0.1);
   EXPECT_NEAR(entrance.seconds, std::pow(-entrance.length, 0.7) / 1.5, 1.5 * TestBench::kFrame);  // 1.08 for 2 units
@@ -216,7 +216,7 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
 TEST(Scrolling, StandsWhereTheBoardHangsWell) {
   LevelBench level(SmallLevel(kFiveHanging));
   ASSERT_TRUE(level.Started());
-  EXPECT_EQ(Camera::Main()->object->Position().y, mainscript::Instance()->fTopMeshPosY);
+  EXPECT_EQ(Camera::Main()->object->Position().y, mainscript::Instance()->view.fTopMeshPosY);
 }
 
 }  // namespace

@@ -41,7 +41,7 @@ TEST_P(Powers, Clear) {
   ASSERT_TRUE(level.WaitForTurn(5));
   EXPECT_EQ(level.Board(), shot.board);
   EXPECT_EQ(mainscript::Score(), shot.score);
-  EXPECT_EQ(play.continueDestroyBombNum, 0);
+  EXPECT_EQ(play.turn.continueDestroyBombNum, 0);
   EXPECT_EQ(level.TakeErrors(), "");
 }
 

@@ -118,8 +118,8 @@ TEST(Turn, EndsAlthoughSomethingNeverLands) {
     Ref<Object> lost = Object::Create("Lost");
     mainscript::Instance()->AddFlyingSubObject(lost.Get());
     ASSERT_TRUE(level.Shoot(1, 8));
-    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->isSeekAloneOrLevelMove; }, 1));
-    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->CheckIsStackIEnumerator.IsOver(); }, 2));
+    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->turn.isSeekAloneOrLevelMove; }, 1));
+    ASSERT_TRUE(level.StepUntil([&] { return !mainscript::Instance()->turn.CheckIsStackIEnumerator.IsOver(); }, 2));
     double begin = Time::Now();
     std::string board = level.Board();
     ASSERT_TRUE(level.WaitForTurn(seconds + 5));
@@ -157,7 +157,7 @@ TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
   LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(1, 8));
-  mainscript::Instance()->isSeekAloneOrLevelMove = true;
+  mainscript::Instance()->turn.isSeekAloneOrLevelMove = true;
   ASSERT_TRUE(level.WaitForTurn(50));
   ASSERT_TRUE(level.Shoot(2, 5));
   EXPECT_TRUE(level.WaitForTurn(5));
@@ -193,10 +193,10 @@ TEST(Turn, WaitsForElves) {
   LevelBench level(SmallLevel(kElves, {.usesEnergy = true}));
   ASSERT_TRUE(level.Started());
   ASSERT_TRUE(level.Shoot(2, 0));
-  ASSERT_TRUE(level.StepUntil([] { return mainscript::Instance()->flyingSubObjects.Count() == 2; }, 3));
+  ASSERT_TRUE(level.StepUntil([] { return mainscript::Instance()->turn.flyingSubObjects.Count() == 2; }, 3));
   int left = level.BallCount();
   ASSERT_TRUE(level.WaitForTurn(8));
-  EXPECT_EQ(mainscript::Instance()->flyingSubObjects.Count(), 0);
+  EXPECT_EQ(mainscript::Instance()->turn.flyingSubObjects.Count(), 0);
   EXPECT_LE(level.BallCount(), left - 2);
   EXPECT_EQ(level.TakeErrors(), "");
 }
@@ -256,16 +256,16 @@ TEST(Ghost, ClimbsThroughTheGapAndWins) {
   Object& ghost = *creatorBall::Instance()->nowghost;
   std::string reached;
   double begin = Time::Now();
-  for (Vec3 from = ghost.Position(); mainscript::Instance()->ismove; from = ghost.Position()) {
+  for (Vec3 from = ghost.Position(); mainscript::Instance()->climb.ismove; from = ghost.Position()) {
     EXPECT_EQ(level.State(), GameState::BlockedGame);  // not won before it stands still
-    std::string row = std::to_string(mainscript::Instance()->LastHigh);
+    std::string row = std::to_string(mainscript::Instance()->climb.LastHigh);
     if (!reached.ends_with(row)) reached += row;
     level.Step();
     EXPECT_LE(Distance(from, ghost.Position()), 1.6 * TestBench::kFrame + 1e-9);
   }
   EXPECT_EQ(reached, "321");
   EXPECT_NEAR(Time::Now() - begin, 3 * 0.134 / 1.6, 3 * TestBench::kFrame);
-  EXPECT_EQ(mainscript::Instance()->LastHigh, 0);
+  EXPECT_EQ(mainscript::Instance()->climb.LastHigh, 0);
   EXPECT_EQ(level.State(), GameState::WinProccess);
   EXPECT_EQ(rows.climbed, 3);
 }

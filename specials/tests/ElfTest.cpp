@@ -62,7 +62,7 @@ TEST(Elf, HasDoneItsWorkBeforeTheNextTurnHoweverLateItCame) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 10));
   EXPECT_EQ(level.Board().substr(0, 6), ".....V") << level.Board();
   EXPECT_FALSE(level.At(1, 1));
-  EXPECT_FALSE(mainscript::Instance()->isDestroying);
+  EXPECT_FALSE(mainscript::Instance()->turn.isDestroying);
 }
 
 TEST(Elf, ForgetsABubbleThatSurvivedIt) {
@@ -79,9 +79,9 @@ TEST(Rune, LetsGoOfABubbleThatTookAnotherColour) {
   ASSERT_TRUE(level.Started());
   mainscript& play = *mainscript::Instance();
   play.PowefulRuneFly(ItemColor::RED, {});
-  EXPECT_EQ(play.flyingSubObjects.Count(), 2);
+  EXPECT_EQ(play.turn.flyingSubObjects.Count(), 2);
   level.At(0, 0)->SetItemKind(LevelEditorBase::THIS()->FindItem(ItemColor::GREEN));
-  ASSERT_TRUE(level.StepUntil([&] { return play.flyingSubObjects.Empty(); }, 5));
+  ASSERT_TRUE(level.StepUntil([&] { return play.turn.flyingSubObjects.Empty(); }, 5));
   EXPECT_EQ(level.Board(), "GB.BGBGBGBG\n");
 }
 

@@ -25,7 +25,8 @@ const std::string kTop = "2 4 2 4 2 4 2 4 2 4 2\n";
 
 int CountRockets() {
   int count = 0;
-  for (auto& flying : mainscript::Instance()->flyingSubObjects.Present()) count += bool(flying->Get<SmallFirework>());
+  for (auto& flying : mainscript::Instance()->turn.flyingSubObjects.Present())
+    count += bool(flying->Get<SmallFirework>());
   return count;
 }
 
@@ -91,13 +92,13 @@ TEST(ColorChangers, TheOctopusGivesEachItsOwn) {
 TEST(ColorChangers, AnswerTheirCallerAlsoWhenTheirBubbleHasGone) {
   SpecialsBench level(AroundChanger(26));
   int answers = 0;
-  mainscript::Instance()->ischange = true;
+  mainscript::Instance()->turn.ischange = true;
   BallManager::instance()->ChangeBallsColorAround(level.At(2, 5), 2, nullptr, [&] { ++answers; });
   DestroyNow(level.At(2, 5)->object);
-  mainscript::Instance()->ischange = false;
+  mainscript::Instance()->turn.ischange = false;
   level.Step(2);
   EXPECT_EQ(answers, 1);
-  EXPECT_FALSE(mainscript::Instance()->isChangeBallChanging);
+  EXPECT_FALSE(mainscript::Instance()->turn.isChangeBallChanging);
 }
 
 TEST(BlackHoles, SwallowTwoShotsAndBecomeSomethingElse) {
@@ -178,7 +179,7 @@ TEST(Apples, GiveNothingInEndlessPlay) {
 TEST(PropsOnTheBoard, TakeNothingAlongThatAnEarlierAimHasMarked) {
   for (int item : {67, 69}) {
     SpecialsBench level(Str(kTop, "3 5 3 5 ", item, "\n"));
-    mainscript::Instance()->flashballs = mainscript::Instance()->propColorBalls = {level.At(0, 10)};
+    mainscript::Instance()->aim.flashballs = mainscript::Instance()->aim.propColorBalls = {level.At(0, 10)};
     level.Turn(1, 5);
     EXPECT_FALSE(level.At(1, 4)) << item;
     EXPECT_TRUE(level.At(0, 10)) << item;

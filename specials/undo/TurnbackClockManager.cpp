@@ -65,7 +65,7 @@ void TurnbackClockManager::FollowTurn() {
   const mainscript& level = *mainscript::Instance();
   if (!CanTurnBack()) {
     if (!isHide) HideTurnbackBtn();
-  } else if (isHide && !level.isCameraMoving && !level.isBonusFly && !level.launcher->IsPropActive()) {
+  } else if (isHide && !level.view.isCameraMoving && !level.isBonusFly && !level.launcher->IsPropActive()) {
     ShowTurnbackBtn();
   }
 }

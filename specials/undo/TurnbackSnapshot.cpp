@@ -178,7 +178,7 @@ void TurnbackClockManager::StoreCurrentLevelData() {
 
 // What still falls would score after the undo.
 void TurnbackClockManager::RemoveCurrentProcess() {
-  for (auto& ball : mainscript::Instance()->fallingBalls.Present()) {
+  for (auto& ball : mainscript::Instance()->turn.fallingBalls.Present()) {
     ball->object->SetTag("Destroy");
     ball->destroyed = ball->isDirectDestroy = true;
     Destroy(ball->object, kLeftoverSeconds);
@@ -201,8 +201,8 @@ Routine TurnbackClockManager::TurnBackLevelData() {
   RestoreGoal();
   ReLoadMap(ballsList);
   level.MoveLevelDown(true, false);
-  level.flyBalls.Clear();
-  level.newBall2 = nullptr;
+  level.turn.flyBalls.Clear();
+  level.shot.newBall2 = nullptr;
   creatorBall::Instance()->AllBallRecycle = false;
   RestoreValues();
   RestoreLauncher();
@@ -226,7 +226,7 @@ void TurnbackClockManager::RestoreGoal() {
   if (LevelData::GetTarget() != TargetType::Flee || !board.nowghost || !ghostSquare) return;
   board.nowghost->SetPosition(ghostSquare->object->Position());
   board.ghostSquare = ghostSquare;
-  mainscript::Instance()->LastHigh = ghostSquare->row;
+  mainscript::Instance()->climb.LastHigh = ghostSquare->row;
 }
 
 void TurnbackClockManager::ReLoadMap(const std::vector<BallBucket>& records) {

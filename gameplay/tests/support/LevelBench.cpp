@@ -103,7 +103,7 @@ void LevelBench::DismissLesson() {
 bool LevelBench::AimsAt(Vec2 finger, int row, int column) {
   Move(finger);
   Step();
-  Square* cell = mainscript::Instance()->finalmesh();
+  Square* cell = mainscript::Instance()->aim.finalmesh();
   return cell && cell->row == row && cell->col == column;
 }
 
