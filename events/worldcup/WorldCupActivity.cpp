@@ -1,6 +1,5 @@
 #include "events/worldcup/WorldCupActivity.h"
 
-#include "activities/shops/ActivityShop.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/network/NetworkReflect.h"
 #include "economy/RewardManager.h"
@@ -15,6 +14,7 @@
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -59,13 +59,7 @@ void WorldCupActivity::Join(int teamId) {
 
 void WorldCupActivity::OpenShop(Action closed) {
   SetHasLoadShopPrice();
-  auto show = [this](Object& panel) {
-    auto& shop = *panel.Get<ActivityShop>();
-    shop.InitPanelShow(Products::Contents(WorldCup_2022_1), Products::Contents(WorldCup_2022_2));
-    shop.InitBuyButtonShow(None, WorldCup_2022_1, None, WorldCup_2022_2);
-    shop.CloseWhenBought(WorldCup_2022_1, WorldCup_2022_2);
-    shop.InitCountDown(endTime);
-  };
+  auto show = [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(endTime); };
   PopMountUI(kShop, show, [=, this] {
     ShowMapIcon();
     closed();

@@ -25,7 +25,7 @@ namespace {
 
 constexpr double kBefore = 0.8, kSlide = 1.6, kChangePlaces = 0.9, kGrow = 0.3;  // seconds
 constexpr double kBetweenNews = 6, kScroll = 0.4;
-constexpr double kBarHeight = 122;  // design pixels, with the gap
+constexpr double kBarHeight = 114;  // design pixels, with the gap
 
 double HeightOf(size_t place) { return -kBarHeight * (static_cast<double>(place) + 0.5); }
 
@@ -121,14 +121,13 @@ DateTime WorldCupMainPanel::Moment() const {
 
 Routine WorldCupMainPanel::RefreshState(bool isFirst) {
   DateTime now = Moment();
-  WorldCupFan::NoteSeen(now);
-
   std::vector<WorldCupData> before = std::exchange(OldGameData, match->GetTargetTimeData(now));
   int max = OldGameData.front().football, own = PlaceOf(joinedTeam);
   for (const WorldCupData& data : OldGameData) BarOf(data.teamId).SlideTo(data, max, kSlide);
   SelfWorldCupItem->SlideTo(OldGameData[own], max, kSlide);
   if (isFirst) SoundBase::Instance()->PlaySound(WorldCupSounds::kRoll);
   co_await Seconds(kSlide);
+  WorldCupFan::NoteSeen(now);
 
   auto oldPlace = [&before](int teamId) {
     return static_cast<int>(std::ranges::find(before, teamId, &WorldCupData::teamId) - before.begin());

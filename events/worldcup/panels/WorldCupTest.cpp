@@ -16,7 +16,8 @@ bool WorldCupTest::Open() {
 void WorldCupTest::Wake() {
   WorldCupActivity* event = WorldCupActivity::instance();
   if (!event) return;
-  for (const WorldCupTeam& team : WorldCupMatch(event->Days()).TeamData()) {
+  WorldCupMatch match(event->Days());
+  for (const WorldCupTeam& team : match.TeamData()) {
     Object* bar = Instantiate(originObject.Get(), outPutPanel.Get());
     bar->SetActive(true);
     nationBars.emplace_back(bar->Get<WorldCupItem>())->Init(team);
