@@ -5,11 +5,13 @@ from synth import *
 
 def crowd(points, seconds, count, vowel, seed=1):
     """Many throats that begin one after another, each a little higher or lower."""
-    spread_out = random.Random(seed)
-    return mix(*(
-        (0.18 * spread_out.random(), fade(voice([(t, hertz(p) * spread_out.uniform(0.8, 1.5)) for t, p in points], seconds, vowel), 0.08, seconds), 1 / count)
-        for _ in range(count)
-    ))
+    draw = random.Random(seed)
+
+    def throat():
+        cry = voice([(second, hertz(pitch) * draw.uniform(0.8, 1.5)) for second, pitch in points], seconds, vowel)
+        return shape(cry, (0, 0), (0.1, 1), (0.6 * seconds, 0.7), (seconds, 0))
+
+    return mix(*((0.18 * draw.random(), throat(), 1 / count) for _ in range(count)))
 
 
 def BallKick():

@@ -116,6 +116,7 @@ TEST_F(WorldCup, WithoutAConnectionItShowsWhatHeSawLast) {
 
 TEST_F(WorldCup, ThePrizeComesOnceAlsoWhenTheEndIsCutShort) {
   ASSERT_NO_FATAL_FAILURE(JoinEgypt());
+  EXPECT_EQ(WorldCupFan::PrizeOf(WorldCupMatch(DaysOf(2031)), kEnd).items.GetItemNum(TotalItemType::BombBallBoost), 1);
   WorldCupFan::Join(ChampionOf(2031));
   int coins = InitScript::Gems();
   Return(kEnd.AddHours(12));
