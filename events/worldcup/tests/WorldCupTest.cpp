@@ -91,6 +91,7 @@ TEST_F(WorldCup, AFanSeesTheTableMoveOnAndKeepsWhatHeScores) {
   ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
   ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(WorldCupFan::Footballs(), 10);
   ASSERT_TRUE(bench.Tap("WorldCupButton"));
