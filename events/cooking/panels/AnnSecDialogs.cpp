@@ -3,7 +3,7 @@
 #include "activities/tasks/RecordWays.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "engine/ui/UIRect.h"
+#include "engine/text/Text.h"
 #include "events/cooking/AnnSecActivity.h"
 #include "events/cooking/rules/CookBook.h"
 #include "foundation/player/LoginJson.h"
@@ -45,7 +45,10 @@ void AnnSecFindMore::OnGoldenPassButtonClick() {
 
 // ----- the next menu
 
-void AnnSecNextMenu::OnEnable() { videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1); }
+void AnnSecNextMenu::OnEnable() {
+  price->content = Str(kPrice);
+  videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1);
+}
 
 void AnnSecNextMenu::Renew(const char* way) {
   CookBook::RenewSerialToNext();

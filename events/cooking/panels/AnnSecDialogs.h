@@ -4,6 +4,7 @@
 #include "ui/shell/panels/MenuPanel.h"
 
 class AnnSecActivity;
+class Text;
 
 class AnnSecFindMore : public MenuPanel {
  public:
@@ -22,8 +23,9 @@ class AnnSecFindMore : public MenuPanel {
 class AnnSecNextMenu : public MenuPanel {
  public:
   static constexpr const char* kAdvertToday = "AnnSecTodayHasShowAds";
-  Ref<Object> claimBtn, videoBtn;  // coins; the day's one advert
-  FIELDS_ON(MenuPanel, claimBtn, videoBtn)
+  Ref<Text> price;
+  Ref<Object> videoBtn;  // the day's one advert
+  FIELDS_ON(MenuPanel, price, videoBtn)
   METHODS_ON(AnnSecNextMenu, MenuPanel, OnBuyRefreshClick, RewardAdsShowCallBack)
 
   Action renewed;  // for who shows it: it is saved already

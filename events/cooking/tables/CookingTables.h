@@ -21,7 +21,6 @@ struct FoodMaterialsTemplate : IGeneratorObject<FoodMaterialsTemplate> {
 class FoodMaterialsTemplateManager
     : public ConfigSingleExtend<FoodMaterialsTemplateManager, FoodMaterialsTemplate, &FoodMaterialsTemplate::ID> {
  public:
-  const FoodMaterialsTemplate* GetFoodMaterialsTemplate(int Id) const { return Find(Id); }
   static TotalItemType GetMaterialType(int id);  // flour for unknown ones
   ItemPackage GetInitialMaterials() const;
   TotalItemType GetRandomMaterialType() const;
@@ -45,13 +44,8 @@ class FoodRecipes : public ConfigSingleExtend<T, T1, &T1::ID> {
 struct FoodRecipesTemplate : FoodRecipesRow<FoodRecipesTemplate> {};
 struct FoodRecipes_cardTemplate : FoodRecipesRow<FoodRecipes_cardTemplate> {};
 
-class FoodRecipesTemplateManager : public FoodRecipes<FoodRecipesTemplateManager, FoodRecipesTemplate> {
- public:
-  const FoodRecipesTemplate* GetFoodRecipesTemplate(int Id) const { return Find(Id); }
-};
+class FoodRecipesTemplateManager : public FoodRecipes<FoodRecipesTemplateManager, FoodRecipesTemplate> {};
 class FoodRecipes_cardTemplateManager : public FoodRecipes<FoodRecipes_cardTemplateManager, FoodRecipes_cardTemplate> {
- public:
-  const FoodRecipes_cardTemplate* GetFoodRecipes_cardTemplate(int Id) const { return Find(Id); }
 };
 
 // Numbered from 1, without gaps.
@@ -64,7 +58,6 @@ struct FoodTasksTemplate : IGeneratorObject<FoodTasksTemplate> {
 class FoodTasksTemplateManager
     : public ConfigSingleExtend<FoodTasksTemplateManager, FoodTasksTemplate, &FoodTasksTemplate::ID> {
  public:
-  const FoodTasksTemplate* GetFoodTasksTemplate(int Id) const { return Find(Id); }
   std::vector<AnnSecFoodTask> GetTaskList() const;  // by their numbers
 };
 
