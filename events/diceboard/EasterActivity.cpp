@@ -1,9 +1,7 @@
 #include "events/diceboard/EasterActivity.h"
 
-#include "activities/levelicons/ActivityRewardModel.h"
 #include "activities/panels/EventNotice.h"
 #include "content/FirebaseRecordManager.h"
-#include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "events/diceboard/panels/EasterActivityPanel.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
@@ -11,6 +9,7 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/Note.h"
+#include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/EffectManager.h"
 
@@ -22,9 +21,9 @@ constexpr int kReturnImportance = 999, kDoubleImportance = 80;
 const Note<bool> isEasterGotoLevel{"EasterGotoLevel"};
 
 void ReportVisit() {
-  PlayerPrefLink<bool> reported(EasterActivityPref::EASTER_FIREBASERECORD);
-  if (reported.GetValue()) return;
-  reported.SetValue(true);
+  PlayerPrefLink<bool> isFirstVisit(EasterActivityPref::EASTER_FIREBASERECORD);
+  if (!isFirstVisit.GetValue(true)) return;
+  isFirstVisit.SetValue(false);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
                                            {"ActivityName", EasterModel::kEvent});
 }
@@ -100,6 +99,7 @@ Object* EasterActivity::ItemCounter() { return easterActivityPanel ? easterActiv
 
 void EasterActivity::ShowArrived(int count) {
   if (!easterActivityPanel) return MapConflictActivity::ShowArrived(count);
+  SoundBase::Instance()->PlaySound(AudioKind::Easter_SFX_DiceGet);
   easterActivityPanel->ShowDice();
   EffectManager::Instance().PunchAnimPlayInTarget(ItemCounter());
 }

@@ -177,8 +177,8 @@ Routine EasterActivityPanel::CrackEgg(int field, Grant won) {
   Play(AudioKind::Easter_SFX_TreadEgg);
   size_t index = std::ranges::find(eggFields, field) - eggFields.begin();
   Ref<Object> egg = eggs.at(index);
-  const std::string& look = egg->Get<Image>()->sprite->name;
-  co_await eggScene->Crack(look.back() - '0', egg);
+  int kind = egg->Get<Image>()->sprite->name.back() - '0';
+  co_await eggScene->Crack(kind, egg);
   co_await Present(won);
 }
 

@@ -5,5 +5,5 @@
 
 ENUM(EasterActivityPref,
      EASTER_RECORDMOVECOUNT,                  // rolls since the last egg
-     EASTER_FIREBASERECORD,                   // the first visit was reported
+     EASTER_FIREBASERECORD,                   // true until the first visit was reported
      EASTER_GUIDE_STEP1, EASTER_GUIDE_STEP2)  // 1: shown

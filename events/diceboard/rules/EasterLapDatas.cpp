@@ -6,13 +6,11 @@
 
 namespace {
 
-constexpr int kMostOfADie = 6;
-
 // From each egg a die must reach the next, or no patience would be rewarded.
 bool IsPlayable(const EasterLapDatas& table) {
   int before = -1;
   for (int egg : table.AllEggPos) {
-    if (egg <= before || egg - before > kMostOfADie) return false;
+    if (egg <= before || egg - before > EasterLapDatas::kFaces) return false;
     before = egg;
   }
   return !table.AllEggPos.empty() && before == table.ALapLength - 1 && !table.EasterRewards.empty() &&

@@ -21,6 +21,8 @@ struct EasterStage {
 };
 
 struct EasterLapDatas {
+  static constexpr int kFaces = 6;  // of a die
+
   int ALapLength = 1;          // fields of a lap; the dragon starts on 0
   std::vector<int> AllEggPos;  // the fields with an egg, upwards; the last one ends the lap
   std::vector<EasterReward> EasterRewards;

@@ -14,7 +14,6 @@ namespace {
 using enum TotalItemType;
 
 constexpr const char* kSteps = "FlyingChess2021Model_EasterTime";
-constexpr int kFaces = 6;
 constexpr int kEagerStages = 3, kPatience = 3, kLaterPatience = 5;  // rolls without an egg
 constexpr int kNearlyADie = 8, kMissing = 4;                        // carrots
 constexpr int kFewLives = 2, kFewCoins = 200;
@@ -27,7 +26,7 @@ int GetDiceRandomNum(const EasterLapDatas& board, int from, int stage) {
     auto next = std::ranges::upper_bound(board.AllEggPos, from);
     return next == board.AllEggPos.end() ? board.AllEggPos.front() + board.ALapLength - from : *next - from;
   }
-  int steps = Random::Int(1, kFaces + 1);
+  int steps = Random::Int(1, EasterLapDatas::kFaces + 1);
   misses.SetValue(board.IsEgg(from + steps) ? 0 : misses.GetValue() + 1);
   return steps;
 }
