@@ -39,7 +39,7 @@ constexpr const char* kBlockNumbers[] = {"", "II", "III"};
 
 const char* OfTheme(const char* const (&terms)[3]) { return terms[WeekEndModel::ThisWeek().Theme() - 1]; }
 
-const Note<bool> wasGuided{kGuide};  // into the level that he starts next
+const Note<bool> wasGuided{kGuide, Until::Map};  // into the level that he starts next
 
 // Which blocks were announced, by the levels won before them.
 PlayerPrefLink<std::vector<int>> ShownTips() { return PlayerPrefLink<std::vector<int>>("WeekEndDungeonMapTips"); }
@@ -60,6 +60,7 @@ void SavaMapTipLevel() {
 void StartGameCheck() {
   if (PlayMode::Played().owner != WeekEndModel::kEvent) return;
   WeekEndModel::BeginLevel();
+  GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", false);  // a loss leads straight back
   if (wasGuided.Take()) Records::RecordDataByEvent(Event::Snowpeak_Level_Start_Guide);
   Records::RecordDataByEvent(Event::Snowpeak_Level_Start, {"LevelNum", PlayMode::Played().number});
 }
@@ -97,7 +98,7 @@ void WeekEndDungeonManager::Open() {
 }
 
 void WeekEndDungeonManager::RenewBadge() {
-  if (WeekEndModel::IsComplete()) RemoveMapButton();
+  if (WeekEndModel::IsComplete() && WeekEndModel::WaitingChest() == 0) RemoveMapButton();
 }
 
 // ----- how it looks
@@ -106,7 +107,7 @@ const EventPopups& WeekEndDungeonManager::Look() const { return themes.at(WeekEn
 
 void WeekEndDungeonManager::NameTrial(LocalizedText& title) {
   title.SetTerm(OfTheme(StartTipContents));
-  title.SetParameter("X", kBlockNumbers[WeekEndModel::NextBlock() - 1]);
+  title.SetParameter("X", kBlockNumbers[WeekEndModel::NowBlock() - 1]);
 }
 
 // ----- its panels
@@ -120,7 +121,7 @@ bool WeekEndDungeonManager::IsShwoStartPanel() {
     SavaMapTipLevel();
     EventNotice& notice = *panel.Get<EventNotice>();
     notice.Show(Look(), {EventNotice::Hour::Morning, OfTheme(StartTipContents), "WeekEndDungeon_Start", "PLAY",
-                         WeekEndModel::GetChestReward(WeekEndModel::NextBlock()), endTime});
+                         WeekEndModel::GetChestReward(WeekEndModel::NowBlock()), endTime});
     NameTrial(*notice.title);
     notice.AddCallback([=, &notice] { *isAccepted = notice.isAccepted; });
   };
@@ -176,7 +177,7 @@ void WeekEndDungeonManager::ShowCompletePanel() {
     Preferences::SetInt(kCompleteSeen, 1);
     EventNotice& notice = *panel.Get<EventNotice>();
     notice.Show(Look(), {EventNotice::Hour::Sunset, OfTheme(StartTipContents), OfTheme(EndTips), "CLAIM",
-                         WeekEndModel::GetChestReward(WeekEndModel::WaitingChest())});
+                         WeekEndModel::GetChestReward(WeekEndModel::NowBlock())});
     NameTrial(*notice.title);
   };
   PopMountUI(kComplete, show, [this] { OpenChest(); });

@@ -18,7 +18,7 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void RenewBadge() override;
 
   const EventPopups& Look() const;
-  static void NameTrial(LocalizedText& title);  // "Trial of Bragi II", by the next block
+  static void NameTrial(LocalizedText& title);  // "Trial of Bragi II", by the present block
 
   void OpenNextAbleLevel();  // by way of the panel before it
   void ShowReward();         // the waiting chest, and what comes after it

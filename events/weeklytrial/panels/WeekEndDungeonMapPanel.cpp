@@ -116,8 +116,7 @@ void WeekEndDungeonMapPanel::OnPlayClick() {
 }
 
 void WeekEndDungeonMapPanel::ShowReward() {
-  int chest = WeekEndModel::WaitingChest();
-  RewardPanel->ShowForAWhile(WeekEndModel::GetChestReward(chest > 0 ? chest : WeekEndModel::NextBlock()), kPreview);
+  RewardPanel->ShowForAWhile(WeekEndModel::GetChestReward(WeekEndModel::NowBlock()), kPreview);
 }
 
 void WeekEndDungeonMapPanel::ShowRules() {

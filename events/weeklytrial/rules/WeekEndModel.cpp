@@ -49,8 +49,12 @@ WeekEndModel::Week WeekEndModel::ThisWeek() {
 
 int WeekEndModel::LevelFlag() { return std::clamp(Preferences::GetInt(kFlag), 0, kLevels); }
 bool WeekEndModel::IsComplete() { return LevelFlag() == kLevels; }
-int WeekEndModel::NextBlock() { return std::min(LevelFlag() / kBlockLevels, kBlocks - 1) + 1; }
 int WeekEndModel::WaitingChest() { return std::clamp(Preferences::GetInt(kChest), 0, kBlocks); }
+
+int WeekEndModel::NowBlock() {
+  int next = std::min(LevelFlag() / kBlockLevels, kBlocks - 1) + 1;
+  return WaitingChest() > 0 ? WaitingChest() : next;
+}
 
 PlayMode::Level WeekEndModel::NextLevel() {
   int place = std::min(LevelFlag(), kLevels - 1);

@@ -29,7 +29,7 @@ Week ThisWeek();  // of the run that was last begun, also in a level
 int LevelFlag();  // how many he has won
 bool IsComplete();
 int WaitingChest();  // of which block, from 1; 0: none
-int NextBlock();     // whose levels come next, from 1
+int NowBlock();      // the one whose chest waits, or else whose levels come next; from 1
 PlayMode::Level NextLevel();
 
 void BeginLevel();                                                 // in the save in which it is paid for
