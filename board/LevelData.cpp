@@ -396,6 +396,7 @@ TargetType LevelData::GetTargetOnLevel(int level) {
 LevelDifficult LevelData::GetDifficult() { return GetDiffcultyOnLevel_NoDeal(CommonModel::Instance().OpenLevel()); }
 
 LevelDifficult LevelData::GetDiffcultyOnLevel_NoDeal(int level) {
+  if (PlayMode::IsInDungeon()) return LevelDifficult::NORMAL;
   const TemporaryLevelData* summary = GetTemporaryLevelData(level);
   return summary ? summary->LevelDifficult : LevelDifficult::NORMAL;
 }

@@ -22,8 +22,8 @@ int StarsOf(int level) {
 
 }  // namespace
 
-Chapter& Chapter::Make(int number, const ChapterLand& land) {
-  Object* root = Instantiate(Assets::Load<Template>("MapParts/Chapter"));
+Chapter& Chapter::Make(int number, const ChapterLand& land, const ChapterParts& parts) {
+  Object* root = Instantiate(Assets::Load<Template>(parts.root));
   Chapter& chapter = *root->Get<Chapter>();
   chapter.chapternum = number;
   double height = 0;
@@ -37,7 +37,7 @@ Chapter& Chapter::Make(int number, const ChapterLand& land) {
   }
   // The land's last stretch is the room under the top bar.
   chapter.bounds = {-land.pageSize.x / 2, 0, land.pageSize.x, height - MapCamera::kUpperOffset};
-  Asset<Template> button = Assets::Load<Template>("MapParts/LevelButton");
+  Asset<Template> button = Assets::Load<Template>(parts.levelButton);
   for (Vec2 place : land.levels) Instantiate(button, root)->SetLocalPosition(place);
   return chapter;
 }

@@ -1,7 +1,8 @@
-// A stretch of the road: its pictures and its levels' buttons. The map's own are made from their lands; a dungeon
-// brings a template with a class derived from this one. Places are design pixels from the chapter's own origin.
+// A stretch of the road: its pictures and its levels' buttons, made from its land; a dungeon brings templates of its own,
+// with classes derived from these. Places are design pixels from the chapter's own origin.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/objects/Object.h"
@@ -9,6 +10,11 @@
 class Image;
 class MapLevel;
 struct ChapterLand;
+
+// The templates that a chapter is made of. The root has a Chapter and an object "Pages".
+struct ChapterParts {
+  std::string root = "MapParts/Chapter", levelButton = "MapParts/LevelButton";
+};
 
 class Chapter : public Component {
  public:
@@ -20,7 +26,7 @@ class Chapter : public Component {
   std::vector<Ref<MapLevel>> levels;  // along the path
   Rect bounds;                        // what the camera may show; unless it is set, the box around the pictures
 
-  static Chapter& Make(int number, const ChapterLand& land);
+  static Chapter& Make(int number, const ChapterLand& land, const ChapterParts& parts = {});
 
   void LoadLevels(bool isDungeon);            // once; a dungeon's count from 1
   MapLevel* GetTargetLevel(int level) const;  // null when it has none of that number

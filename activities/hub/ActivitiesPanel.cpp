@@ -65,12 +65,16 @@ void ActivitiesPanel::Wake() {
   eventsTab->onclick = [this] { ShowTab(false); };
   dungeonsTab->onclick = [this] { ShowTab(true); };
   ActivitiesUIPanelSystem::Instance()->refreshed.Add(this, [this] {
-    if (IsOn()) ShowTab(showsDungeons);
+    if (IsOn()) ShowTab(WantsDungeons());
   });
 }
 
-void ActivitiesPanel::OnEnable() {
-  ShowTab(GameInfoManager::Instance().GetGameTempData("EnterActivitiesPanelTrigger", true, 0) == kDungeonTrigger);
+void ActivitiesPanel::OnEnable() { ShowTab(WantsDungeons()); }
+
+// The map's button leads here again and again, also when the page is there already.
+bool ActivitiesPanel::WantsDungeons() const {
+  int trigger = GameInfoManager::Instance().GetGameTempData("EnterActivitiesPanelTrigger", true, 0);
+  return showsDungeons || trigger == kDungeonTrigger;
 }
 
 void ActivitiesPanel::ShowTab(bool ofDungeons) {

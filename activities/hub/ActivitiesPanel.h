@@ -50,6 +50,7 @@ class ActivitiesPanel : public Component {
   void OnEnable() override;
 
  private:
+  bool WantsDungeons() const;
   void ShowTab(bool ofDungeons);
   ActivityTab& RowOf(const std::string& name);
 

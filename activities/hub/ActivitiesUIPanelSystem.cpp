@@ -5,6 +5,7 @@
 #include "activities/frame/Activity.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/hub/EntranceRow.h"
+#include "board/PlayMode.h"
 #include "engine/core/Log.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
@@ -69,7 +70,7 @@ void ActivitiesUIPanelSystem::OnEnable() {
 
 void ActivitiesUIPanelSystem::ComeBack() {
   const std::string* shown = ProcessManager::Instance().BlockProcessName();
-  if (shown && *shown == ProcessName(ProcessType::OpenPlay)) way = Way::Stays;
+  if (PlayMode::IsInDungeon() || (shown && *shown == ProcessName(ProcessType::OpenPlay))) way = Way::Stays;
   if (way != Way::IsAway || shown) return;
   way = Way::Stays;
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();

@@ -137,7 +137,8 @@ void MenuComplete::ApplyQuickNextLevel() {
   if (settings.GetValue_int(RemoteConfigType::PASS_LEVELS_FORCE_GO_MAP) >= newest) {
     videoBtn->SetActive(false);
     claimBtn->Find("Label")->Get<LocalizedText>()->SetTerm("CONTINUE");
-    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().owner.empty()) menuWinEndAction = OfferNewestLevel;
+    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().owner.empty() && !PlayMode::IsInDungeon())
+      menuWinEndAction = OfferNewestLevel;
   }
   if (settings.GetValue<int>(GameStrings::REMOTE_CONFIG_PASS_LEVELS_UNLOCK_ADSFORMOREMONEY) >= newest ||
       settings.GetValue_bool(RemoteConfigType::If_Remove_Normal_MoreCoin_Ads))

@@ -35,6 +35,9 @@ void SpendLife() {
   const PlayMode::Level& level = PlayMode::Played();
   if (auto dungeon = PlayMode::dungeon(); dungeon && dungeon->hasGemLives) {
     Balance::Change(dungeon->name + "LifeNum", -1);
+    // Until when it rests if this one is lost, whenever the player comes back.
+    if (Balance::Of(dungeon->name + "LifeNum") == 0)
+      PlayerPrefLink<DateTime>(dungeon->name + "CloseTime").SetValue(DateTimeExpend::Now().Date().AddDays(1));
   } else if (!level.lifeKey.empty()) {
     Balance::Change(level.lifeKey, -1);
     if (Balance::Of(level.lifeKey) == 0)

@@ -183,7 +183,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OnStarChestClickGame();
   void ShowStarChest();
   void ShowTask() { SetActive(MenuTask, true); }
-  void ShowDungeonPanel(DungeonPanelTextType type);
+  void ShowDungeonPanel(const std::string& dungeonName, DungeonPanelTextType type, Action closed);
 
   // ----- guides: hub/MenuManagerGuides.cpp. One whose target isn't there shows nothing and runs its callback at once.
   // For the next QuickGuideTrigger: "showTipHand", "showOKBtn", "bRect", "fullScreenClick".

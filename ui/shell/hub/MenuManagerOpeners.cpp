@@ -2,6 +2,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/core/Utf8.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/player/LoginJson.h"
@@ -254,9 +255,10 @@ void MenuManager::OpenStarChest(bool isOverWinMenu) {
 
 // ----- dungeons
 
-void MenuManager::ShowDungeonPanel(DungeonPanelTextType type) {
-  Show(dungeonPanel, {.bundle = "dungeon",
-                      .name = "DungeonPanel",
+void MenuManager::ShowDungeonPanel(const std::string& dungeonName, DungeonPanelTextType type, Action closed) {
+  Show(dungeonPanel, {.bundle = Lowered(dungeonName),
+                      .name = dungeonName + "Panel",
                       .wanted = [] { return HubFeatures::showDungeonText.IsAnswered(); },
-                      .opened = [type](Object& panel) { HubFeatures::showDungeonText(panel, type); }});
+                      .opened = [type](Object& panel) { HubFeatures::showDungeonText(panel, type); },
+                      .closed = std::move(closed)});
 }

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "board/PlayMode.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
@@ -13,7 +14,7 @@ constexpr double kDecidesAfter = 30;  // pixels
 void SortingBarMoveArea::Frame() {
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   Vec2 position = Input::PointerPosition();
-  if (Input::PointerPressed() && ScreenPositionUtil::RaycastFindClick<SortingBarMoveArea>(position) == this) {
+  if (Input::PointerPressed() && !PlayMode::IsInDungeon() && ScreenPositionUtil::RaycastFindClick<SortingBarMoveArea>(position) == this) {
     firstV = prevPosition = position;
     isDragging = true;
     movingMode = Mode::Undecided;

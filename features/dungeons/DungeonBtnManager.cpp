@@ -1,0 +1,37 @@
+#include "features/dungeons/DungeonBtnManager.h"
+
+#include <algorithm>
+
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/ui/Image.h"
+#include "features/dungeons/rules/DungeonRun.h"
+#include "features/dungeons/rules/DungeonSystem.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/GameInfoManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+void DungeonBtnManager::OnStart() {
+  MenuManager::Instance()->dungeonBtn = object->Get<Image>();
+  bool isOpen = std::ranges::any_of(
+      DungeonSystem::kNames, [](const char* name) { return DungeonRun(name).Status() != DungeonStatus::LevelLimit; });
+  object->SetActive(isOpen);
+  if (!isOpen) return;
+  DateTime today = DateTimeExpend::Now().Date();
+  PlayerPrefLink<DateTime> firstDay("DungeonRedPointActiveDay");
+  if (!firstDay.HasKey()) firstDay.SetValue(today);
+  int days = ConfigManager::Instance().GetValue_int(RemoteConfigType::ForceDungeonRedPointDays);
+  reminderRedPoint->SetActive((today - firstDay.GetValue()).Days() < days);
+}
+
+void DungeonBtnManager::OnDungeonBtnClick() {
+  constexpr int kShowsDungeons = 2;
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Dungeon_Icon_Click);
+  GameInfoManager::Instance().AddGameTempData("EnterActivitiesPanelTrigger", kShowsDungeons);
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
+  ActivitiesUIPanelSystem::RefreshActivityView();
+  Preferences::SetInt("HaveShowDungeonGuide", 1);
+}

@@ -1,0 +1,120 @@
+#include "features/dungeons/GeneralDungeonManager.h"
+
+#include "activities/frame/PopRule.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "engine/store/Preferences.h"
+#include "features/dungeons/DungeonChapterBase.h"
+#include "features/dungeons/panels/DungeonPanelManager.h"
+#include "features/dungeons/rules/DungeonSystem.h"
+#include "foundation/player/CommonModel.h"
+#include "map/AnnotationController.h"
+#include "profile/Wardrobe.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+constexpr int kShownAfter = 45;  // levels of the map
+constexpr int kGuidePriority = 2, kEndPriority = 8;
+constexpr const char *kHasShownButton = "HaveShowDungeonGuide", *kClearProcess = "WaitToClearDungoen";
+
+ProcessManager& Queue() { return ProcessManager::Instance(); }
+
+}  // namespace
+
+FafnirDungeonManager::FafnirDungeonManager() : GeneralDungeonManager(DungeonSystem::kFafnir) {}
+MunarvagrDungeonManager::MunarvagrDungeonManager() : GeneralDungeonManager(DungeonSystem::kMunarvagr) {}
+CrackenDungeonManager::CrackenDungeonManager() : GeneralDungeonManager(DungeonSystem::kCracken) {}
+
+// ----- its days
+
+bool GeneralDungeonManager::IsInActivity() { return CommonModel::Instance().NowLevel() > kShownAfter; }
+
+void GeneralDungeonManager::InitActivity() {
+  ActivitiesUIPanelSystem::SubscribeInstanceMessage(this);
+  Announce(Run().Renew());
+  StartRoutine(CheckTimerCountDown());
+}
+
+Routine GeneralDungeonManager::CheckTimerCountDown() {
+  while (true) {
+    co_await Seconds(1);
+    if (DungeonSystem::IsInDungeon() || !Run().Renew()) continue;
+    ActivitiesUIPanelSystem::RefreshActivityView();
+    if (!Queue().IsHaveProcess()) Announce(true);
+  }
+}
+
+// The first time ever it comes for certain. Later it is a reminder among others, since all three may begin at once.
+void GeneralDungeonManager::Announce(bool hasBegun) {
+  DungeonRun run = Run();
+  if (DungeonSystem::IsInDungeon() || run.Status() != DungeonStatus::Open) return;
+  if (run.IsOver() && run.ChestLevel() == 0) {
+    Queue().Register(
+        kClearProcess,
+        [name = name] {
+          DungeonRun run(name);
+          bool isDue = run.Status() == DungeonStatus::Open && run.IsOver();
+          if (isDue) DungeonPanelManager::TellOfEnd(name, kClearProcess);
+          return isDue;
+        },
+        kEndPriority, true);
+    return;
+  }
+  bool isNew = !run.IsMarked(name + "Announced");
+  if (!isNew && (!hasBegun || PopRule::IsLimitedAble())) return;
+  if (!isNew) PopRule::AddLimited();
+  Queue().Register(
+      ProcessType::DungeonGuide,
+      [self = Ref(this)] {
+        if (self) self->ShowDungeonGuide();
+        return bool(self);
+      },
+      kGuidePriority, true);
+}
+
+void GeneralDungeonManager::ShowDungeonGuide() {
+  Run().Mark(name + "Announced");
+  MenuManager::Instance()->ChangeUISidePanelForceShow();
+  auto pointAtButton = [] {
+    bool isDue = Preferences::GetInt(kHasShownButton) == 0 && SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap);
+    if (!isDue || !MenuManager::Instance()->ShowDungeonBtnGuide())
+      Queue().SetProcessState(ProcessType::DungeonGuide, ProcessState::End);
+  };
+  MenuManager::Instance()->ShowDungeonPanel(name, DungeonPanelTextType::start, pointAtButton);
+}
+
+// ----- its row
+
+ActivityTabLook GeneralDungeonManager::GetTabLook() {
+  using enum ActivityTabLook::Button;
+  DungeonRun run = Run();
+  DungeonStatus status = run.Status();
+  bool isPrizeWon = name == DungeonSystem::kCracken && Wardrobe::Owns(TotalItemType::HeadIcon_28);
+  ActivityTabLook look{.icon = run.config.Bundle() + ":Icon", .title = run.config.title, .note = name + "_Note"};
+  if (isPrizeWon) look.note = "Explore the sunken bay for the treasure!";
+  if (status == DungeonStatus::Clear) look.note = "Dungeon_Rests";
+  if (status == DungeonStatus::Open && run.ChestLevel() > 0) look.button = Claim;
+  if (status == DungeonStatus::LevelLimit) look.unlockLevel = run.config.openLevel + 1;
+  return look;
+}
+
+void GeneralDungeonManager::EnterActivity() {
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (bar->Moving()) return;
+  DungeonRun run = Run();
+  switch (run.Status()) {
+    case DungeonStatus::Open:
+      bar->OnClick(SortingBarSlotPanel::kMap, true);
+      return DungeonChapterBase::EnterDungeon(name, true);
+    case DungeonStatus::Clear:
+      return DungeonPanelManager::TellOfRest(name);
+    case DungeonStatus::AssetBundleUnAvailable:
+      AssetBundleManager::Instance().GetAssetBundle(run.config.Bundle(), nullptr, nullptr, true);
+      return;
+    default:
+      return AnnotationController::Instance()->CreateLevelLimitAnnotation(run.config.openLevel + 1);
+  }
+}

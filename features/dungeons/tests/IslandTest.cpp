@@ -1,0 +1,157 @@
+// An island by real taps: the way there, what its levels bring and cost, and the way back.
+#include "activities/frame/Activities.h"
+#include "engine/objects/Template.h"
+#include "engine/time/Calendar.h"
+#include "features/dungeons/DungeonChapterBase.h"
+#include "features/dungeons/panels/DungeonDialog.h"
+#include "features/dungeons/rules/DungeonSystem.h"
+#include "levelflow/start/LevelEntry.h"
+#include "map/tests/support/MapTest.h"
+#include "profile/Wardrobe.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+
+namespace {
+
+class Island : public MapTest {
+ protected:
+  Island() {
+    Activities::RunOnly({DungeonSystem::kMunarvagr});
+    Preferences::SetInt("GuideAndUserLogin", 1);
+    Preferences::SetInt("NowLevel", 81);
+  }
+  // With its explanations behind him.
+  void Know() {
+    Preferences::SetInt("DungeonMunarvagrAnnounced", 1);
+    Preferences::SetInt("HaveShowDungeonGuide", 1);
+    Preferences::SetInt("HaveShowDungeonMunarvagrGuide", 1);
+    Preferences::SetInt("DungeonMunarvagrHasBackToMap", 1);
+    run.Renew();
+  }
+  // By the map's button, and what is pressed on the island's row.
+  void TapRow(const std::string& part = "") {
+    ASSERT_TRUE(bench.Tap("DungeonButton"));
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap("ActivityTab_DungeonMunarvagr" + part));
+  }
+  bool Arrives() {
+    return bench.StepUntil([] { return DungeonChapterBase::Shown() && !MenuManager::IsCharacterLoadingShown(); }, 10);
+  }
+  // With what the start and the end of a level save.
+  void Play(int level, bool wins) {
+    run.SetOpenLevel(level);
+    DungeonSystem::Config = run.config;
+    LevelEntry::Pay(LevelEntry::Way::Direct);
+    if (wins) {
+      Preferences::SetInt(run.config.Key("LifeNum"), run.LifeNum() + 1);
+      Preferences::SetInt(run.config.GetLevelKey(level), 3);
+      Preferences::SetInt(run.config.Key("NowLevel"), level + 1);
+      if (level % 3 == 0) Preferences::SetInt(run.config.Key("ChestLevel"), level / 3);
+    }
+    LevelEntry::NoteEnd(wins ? PlayMode::End::Won : PlayMode::End::Lost);
+    Preferences::Save();
+  }
+  void ComeBack() {
+    InitScript::isGameToMap = true;
+    Scenes::Load("map");
+    bench.Step();
+    ASSERT_TRUE(Arrives());
+  }
+
+  DungeonRun run{DungeonSystem::kMunarvagr};
+};
+
+TEST_F(Island, IsAnnouncedAndTheGuideLeadsToItsFirstStage) {
+  bench.Restart("map");
+  ASSERT_TRUE(bench.Tap("Panel/Body/Claim"));
+  ASSERT_TRUE(bench.See("Click here to enter the Dungeon."));
+  bench.Step(60);
+  TapRow();
+  ASSERT_TRUE(bench.See(run.config.lifeGuide));
+  ASSERT_TRUE(bench.Tap("Confirm"));
+  ASSERT_TRUE(bench.See(run.config.lossGuide));
+  ASSERT_TRUE(bench.Tap("Confirm"));
+  EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
+  ClosePanel();
+  EXPECT_FALSE(bench.CanTap("Slots/Shop") || bench.CanTap("LevelLocate/Play"));
+  bench.Drag({900, 900}, {100, 900});
+  bench.Step(60);
+  EXPECT_TRUE(SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap));
+  bench.Back();
+  ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.CanTap("Slots/Shop"));
+  EXPECT_FALSE(PlayMode::IsInDungeon());
+}
+
+TEST_F(Island, AChestIsPaidOnceAndWaitsForWhoWasKilled) {
+  Know();
+  Play(1, true);
+  Play(2, true);
+  Play(3, true);
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  TapRow("/Claim");
+  EXPECT_EQ(run.GetChestReward().GetItems().front().type, TotalItemType::MoreMovesBoost);
+  int boosters = CommonModel::Instance().MoreMoveBoost();
+  ASSERT_TRUE(bench.Tap("CLAIM", 20));
+  EXPECT_EQ(run.ChestLevel(), 0);
+  EXPECT_EQ(CommonModel::Instance().MoreMoveBoost(), boosters + 1);
+  EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(4));
+}
+
+TEST_F(Island, TheLastJewelsLossIsToldAndAFreshRunHasItsPrice) {
+  Know();
+  for (int i = 0; i < 3; ++i) Play(1, false);
+  ComeBack();
+  EXPECT_TRUE(bench.See("Dungeon_Fail", 20));
+  EXPECT_EQ(run.Status(), DungeonStatus::Clear);
+  ASSERT_TRUE(bench.Tap("Panel/Close"));
+  ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() > 0; }, 10));
+  ASSERT_TRUE(ComesToRest());
+
+  Preferences::SetInt("Gems", 1000);
+  TapRow();
+  ASSERT_TRUE(bench.See("Dungeon_Tomorrow"));
+  ASSERT_TRUE(bench.Tap("Panel/Body/Buy"));
+  EXPECT_EQ(InitScript::Gems(), 0);
+  EXPECT_EQ(run.LifeNum(), DungeonRun::kJewels);
+  ASSERT_TRUE(Arrives());
+  EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
+}
+
+TEST_F(Island, AKillInTheLastLevelIsToldOnTheNextMap) {
+  Know();
+  for (int i = 0; i < 3; ++i) Play(1, false);
+  bench.Kill("map");
+  EXPECT_TRUE(bench.See("Dungeon_Fail", 20));
+  EXPECT_EQ(run.Status(), DungeonStatus::Clear);
+}
+
+TEST_F(Island, TheLastChestClearsItAndLeadsBackToTheMap) {
+  Know();
+  run.OpenDungeonAllLevel();
+  Play(15, true);
+  ComeBack();
+  ASSERT_TRUE(bench.Tap("CLAIM", 20));
+  EXPECT_TRUE(Wardrobe::Owns(TotalItemType::CharacterIcon_2));
+  EXPECT_EQ(run.Status(), DungeonStatus::Clear);
+  ASSERT_TRUE(bench.See("Dungeon_Clear", 20));
+  ASSERT_TRUE(bench.Tap("Panel/Close"));
+  EXPECT_TRUE(bench.StepUntil([] { return ShownChapter() > 0; }, 10));
+}
+
+TEST_F(Island, ADialogPopsInAndGoes) {
+  StartAt(5);
+  Assets::Put(
+      "Dialog.json",
+      R"({"layer": 5, "Image": {}, "DungeonDialog": {"dialogText": ".", "dialog": "Box", "dialogLoc": "Box/Label"},
+      "children": [{"name": "Box", "children": [{"template": "UI/TextBody", "name": "Label", "LocalizedText": {"term": "OK"}}]}]})");
+  Object* dialog = Instantiate(Assets::Load<Template>("Dialog"), MenuManager::Instance()->PopupParent());
+  dialog->Get<DungeonDialog>()->SetLocTerm("Dungeon_Fail");
+  bench.Step(90);
+  EXPECT_TRUE(bench.Shows("Dungeon_Fail"));
+  dialog->Get<DungeonDialog>()->CloseDialog();
+  EXPECT_FALSE(dialog->Active());
+}
+
+}  // namespace
