@@ -52,5 +52,5 @@ bool SpinModel::CheckItemTypeIsTurntableChance(ShopItemType kind) const {
 }
 
 bool SpinModel::CheckItemTypeIsNowControlerUse(ShopItemType kind, const TurntableControler& controller) const {
-  return CheckItemTypeIsTurntableChance(kind) && GetSpinPurchaseIDByID(controller.turntableUseFlag) == kind;
+  return CheckItemTypeIsTurntableChance(kind) && GetSpinPurchaseIDByID(controller.spin.turntableUseFlag) == kind;
 }

@@ -48,12 +48,12 @@ void TurntableControler::Frame() {
 void TurntableControler::ShowTurntable(TurntableType type, Action callback) {
   if (IsBusy()) return;
   closeCallback = std::move(callback);
-  turntableType = type;
+  spin.turntableType = type;
   TurntableModel::RegisterDailyReset();
   if (ConsoleManager::HasOpenConsole() && TurntableModel::Get().ConsoleTurntableInfinity())
     LoginJson::Instance().SetSpinTime(0);
   int other = std::exchange(*OtherTurntableId, 0);
-  OnOpen(other != 0 || !IsNormal() ? other : SpinModel::Instance().GetFreeChanceTurntable());
+  OnOpen(other != 0 || !spin.IsNormal() ? other : SpinModel::Instance().GetFreeChanceTurntable());
 }
 
 void TurntableControler::OnOpen(int targetId) {
@@ -62,17 +62,17 @@ void TurntableControler::OnOpen(int targetId) {
   viewer.InitTurntableNew();
   int id = targetId != 0 ? targetId : GetTargetTurntableFlag();
   GameUtils::Log(Str("目标转盘", id));
-  if (targetId != 0) turntableType = TurntableType::Activity;
+  if (targetId != 0) spin.turntableType = TurntableType::Activity;
   SpinButtonState state = targetId != 0 ? kProduct : ResetComplexButton();
   viewer.ShowButtonsOf(id, state);
-  if (IsNormal()) {
+  if (spin.IsNormal()) {
     viewer.CreateNormalTurntable(state < kCountdown, id);
-  } else if (turntableType == TurntableType::Upgrade) {
+  } else if (spin.turntableType == TurntableType::Upgrade) {
     viewer.CreateUpgradeTurntableNew(state < kCountdown, id);
   } else {
     viewer.CreateActivityTurntable(id);
   }
-  viewer.PlayOpenAnim(IsNormal());
+  viewer.PlayOpenAnim(spin.IsNormal());
 }
 
 void TurntableControler::OnClose() {
@@ -92,37 +92,32 @@ void TurntableControler::OnClose() {
 }
 
 SpinButtonState TurntableControler::ResetComplexButton() {
-  return *freeTurntableChance ? kFreeChance : WheelRules::ButtonState(turntableType);
-}
-
-const std::vector<SubItemData>& TurntableControler::GetTurntableAreaRewardFromJson(int id) {
-  turntableUseFlag = id;
-  return rewards = WheelRules::PrizesOf(id);
+  return *freeTurntableChance ? kFreeChance : WheelRules::ButtonState(spin.turntableType);
 }
 
 void TurntableControler::OnTransformClick() {
-  if (IsNormal() && !IsBusy()) Viewer().TransformToActivitySpin(targetTurntableID);
+  if (spin.IsNormal() && !IsBusy()) Viewer().TransformToActivitySpin(targetTurntableID);
 }
 
 void TurntableControler::CountDownOver() {
-  if (!IsNormal()) return;
+  if (!spin.IsNormal()) return;
   Viewer().SwitchButtonShow(kFreeOrAdvert, ShopItemType::TurntableChance, "");
   Viewer().SetComplexButtonEffect(true);
 }
 
 // ----- a spin
 
-bool TurntableControler::CanSpin() const { return !IsBusy() && rewards.size() == kWheelSlots && Viewer().nowPart; }
+bool TurntableControler::CanSpin() const { return !IsBusy() && spin.rewards.size() == kWheelSlots && Viewer().nowPart; }
 
 bool TurntableControler::Click(bool bAd, bool isAds) {
   if (!CanSpin()) return false;
   TurntableModel::Get().SetIsShowRedPoint(true);
-  if (IsNormal() && isAds && LoginJson::isFirstDayPlay()) {
+  if (spin.IsNormal() && isAds && LoginJson::isFirstDayPlay()) {
     FirebaseRecordManager::RecordDataByEvent(Event::NewUser_FirstDay_Wheel_Times,
                                              {"SpinCount", LoginJson::Instance().SpinTime() + 1, "ClickCount",
                                               Preferences::GetInt("FirstDay_Turntable_Click")});
   }
-  if (IsNormal() && bAd) {
+  if (spin.IsNormal() && bAd) {
     adSpinRewardedVideo->ShowRewardedAdsForLuckySpin();
     return false;
   }
@@ -130,7 +125,7 @@ bool TurntableControler::Click(bool bAd, bool isAds) {
   hold.emplace();
   isClickSpin = true;
   StartRotateTurntable(isAds);
-  if (IsNormal() && isAds) TurntableBtnTimer::Refresh();
+  if (spin.IsNormal() && isAds) TurntableBtnTimer::Refresh();
   DelegateX::InvokeSafely(std::exchange(*freeTurntableChance, nullptr));
   return true;
 }
@@ -147,47 +142,15 @@ void TurntableControler::OnBought(const GameEventMessage& message) {
 }
 
 void TurntableControler::StartRotateTurntable(bool isAds) {
-  rotNum = RandomPrize() + 1;
-  SubItemData prize = GetCurrentRewardData();
-  won = prize.type == TotalItemType::Jackpot ? WheelRules::GetJackPotReward(turntableType) : ItemPackage{prize};
-  isdouble = false;
-  WheelRules::Journal(won);
-  if (IsNormal() ? isAds
-                 : turntableType == TurntableType::Upgrade && GameSubscriptionManager::IsTurntableVipPrivilege())
-    LoginJson::Instance().AddSpinTime(1);
-  if (IsNormal()) TakeBarPrize();
-  StartAdvertPause();
-  if (turntableType == TurntableType::Christmas && Preferences::GetInt(WheelRules::kChristmasPrize) == 1)
-    Preferences::SetInt(WheelRules::kChristmasPrize, 2);
-  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_SPIN_TURNTABLE});
-
+  spin.Draw(isAds);
   std::string place =
-      Str("TurntableControler.StartRotateTurntableAnim:type:", ToName(turntableType), ", rotNum:", rotNum);
-  if (!Guarded(place, [this] { Viewer().StartRotateTurntableAnim(turntableType, rotNum); }))
-    TurntableRotateOver(rotNum);
-}
-
-void TurntableControler::TakeBarPrize() {
-  TurntableModel& model = TurntableModel::Get();
-  if (!model.IsBarPrizeDue()) return;
-  model.IsClaimPrize.SetValue(true);
-  barPrize = WheelRules::GetProgressReward();
-  WheelRules::Journal(barPrize);
-}
-
-// With the spin, or a kill would bring the next one at once; and anew when its prize is claimed.
-void TurntableControler::StartAdvertPause() {
-  if (IsNormal() && LoginJson::Instance().SpinTime() != 0 && !Viewer().isSpendCoin)
-    TurntableModel::Get().StartAdvertPause();
-}
-
-int TurntableControler::RandomPrize() {
-  return WheelDraw::RandomPrize(turntableType, rewards,
-                                SpinModel::Instance().GetPosibilitiesById(Viewer().nowTurntableId));
+      Str("TurntableControler.StartRotateTurntableAnim:type:", ToName(spin.turntableType), ", rotNum:", spin.rotNum);
+  if (!Guarded(place, [this] { Viewer().StartRotateTurntableAnim(spin.turntableType, spin.rotNum); }))
+    TurntableRotateOver(spin.rotNum);
 }
 
 void TurntableControler::TurntableRotateOver(int slot) {
-  rotNum = slot;
+  spin.rotNum = slot;
   isClickSpin = false;
   isPresenting = true;
   CallAfter("result", kResultAfter, [this] { ShowResult(); });
@@ -195,40 +158,32 @@ void TurntableControler::TurntableRotateOver(int slot) {
 
 void TurntableControler::ShowResult() {
   TurntableViewer& viewer = Viewer();
-  currentRewardNum = GetCurrentRewardData().num;
-  if (IsNormal() && WheelRules::IsSpinCanUpgrade()) {
+  spin.Await();
+  if (spin.IsNormal() && WheelRules::IsSpinCanUpgrade()) {
     viewer.StartRoutine(viewer.FirstRotateOver(0));
-  } else if (IsNormal() && NormalIsCanUpgrade()) {
+  } else if (spin.IsNormal() && NormalIsCanUpgrade()) {
     viewer.StartRoutine(viewer.FirstRotateOver(upgradeUnbuyedTurntableID));
   } else {
-    viewer.NormalRotateOver(!IsNormal());
+    viewer.NormalRotateOver(!spin.IsNormal());
   }
 }
 
 bool TurntableControler::NormalIsCanUpgrade() const {
-  return WheelRules::HasLevelForOffers() && WheelDraw::ResultIs1000Coin(GetCurrentRewardData());
+  return WheelRules::HasLevelForOffers() && WheelDraw::ResultIs1000Coin(spin.GetCurrentRewardData());
 }
 
 // ----- its prize
 
 void TurntableControler::GetPrize() {
-  if (currentRewardNum == -1) return;
-  currentRewardNum = -1;
-  ItemPackage prize = std::exchange(won, {});
-  auto mark = [&] {
-    RetrieveManager::Instance().ComfirmItems(prize);
-    StartAdvertPause();
-  };
-  bool wasForCoins = Viewer().isSpendCoin || Viewer().isSpendCoin_Advance;
-  Grant grant =
-      Rewards::Credit(prize, mark, Str(wasForCoins ? "Turntable_Coin_" : "Turntable_", ToName(turntableType)));
+  if (spin.currentRewardNum == -1) return;
+  Grant grant = spin.Claim();
   ResultRecord();
   Viewer().PrizeClaimBtnClickOver();
 
   MenuShop& shop = *MenuShop::Instance();
   shop.SetApplauseStopOnce();
   Action done = WhileThere(this, std::exchange(getPrizeAction, nullptr));
-  if (GetCurrentRewardData().type == TotalItemType::Jackpot) {
+  if (spin.HasJackpot()) {
     shop.ShowInChest(grant, {.chestPath = "Turntable_Chest"}, done);
   } else {
     shop.ShowReward(grant, {.quickGet = kPrizeFliesAfter, .done = done});
@@ -236,19 +191,16 @@ void TurntableControler::GetPrize() {
 }
 
 void TurntableControler::ResultRecord() const {
-  std::string kind(ToName(turntableType));
+  std::string kind(ToName(spin.turntableType));
   GameUtils::Log("Turntable_" + kind);
-  FirebaseRecordManager::RecordDataByEvent(Event::Turntable_Result, {"ItemType", kind, "Slot", rotNum});
+  FirebaseRecordManager::RecordDataByEvent(Event::Turntable_Result, {"ItemType", kind, "Slot", spin.rotNum});
 }
 
 void TurntableControler::UpdateDoublePrize() {
-  if (currentRewardNum == -1 || std::exchange(isdouble, true)) return;
-  SubItemData prize = GetCurrentRewardData();
-  WheelRules::Journal(won);
-  won = won * 2;
-  currentRewardNum *= 2;
+  if (!spin.Double()) return;
+  SubItemData prize = spin.GetCurrentRewardData();
   SoundBase::Instance()->PlaySound(AudioKind::Coins);
-  Viewer().SetRewardText(prize, currentRewardNum);
+  Viewer().SetRewardText(prize, spin.currentRewardNum);
   FirebaseRecordManager::RecordDataByEvent(Event::Spin_Double, {"ItemType", std::string(ToName(prize.type))});
-  if (rotNum == 1) PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::TURNTABLE);
+  if (spin.rotNum == 1) PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::TURNTABLE);
 }

@@ -1,13 +1,12 @@
-// Decides all that the wheel's panel does for the player: which wheel stands there, whether a spin is taken, where it
-// lands and what it pays. The TurntableViewer beside it shows that.
-//
-// What pays for a spin, its draw and its prize in the journal are one save, before the pointer moves.
+// Decides which wheel stands on the panel, whether it takes a spin, and what follows one. The Spin draws and pays; the
+// TurntableViewer beside it shows that.
 #pragma once
 
 #include <functional>
 #include <optional>
 #include <vector>
 
+#include "features/wheel/Spin.h"
 #include "features/wheel/WheelRules.h"
 #include "foundation/runtime/Singletons.h"
 #include "shop/ShopItemType.h"
@@ -36,24 +35,18 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   // The same for a wheel that has no kind of its own: the next panel shows the one with this id.
   static inline Static<int> OtherTurntableId{0};
 
-  TurntableType turntableType = TurntableType::Normal;
-  int turntableUseFlag = 0;          // the wheel whose prizes stand there
-  std::vector<SubItemData> rewards;  // those, by slot
-  int rotNum = 0;                    // the slot of the last spin, from 1
-  int currentRewardNum = -1;         // of the prize that waits to be claimed; -1 without one
-  ItemPackage barPrize;              // of the day's fifth spin; in the journal until its chest opens
-  Action getPrizeAction;             // when the claimed prize has flown
-  bool isClickSpin = false;          // the pointer turns
-  bool isPresenting = false;         // a prize or a change of wheels is shown; the viewer ends that
-  std::optional<TouchHold> hold;     // until the prize can be claimed
+  Spin spin;
+  Action getPrizeAction;          // when the claimed prize has flown
+  bool isClickSpin = false;       // the pointer turns
+  bool isPresenting = false;      // a prize or a change of wheels is shown; the viewer ends that
+  std::optional<TouchHold> hold;  // until the prize can be claimed
 
   // ----- the panel
   void ShowTurntable(TurntableType type, Action callback = nullptr);
   void OnOpen(int targetId);  // 0: the wheel of its kind
   void OnClose();             // not before a spin's prize has been claimed
   SpinButtonState ResetComplexButton();
-  int GetTargetTurntableFlag() const { return WheelRules::WheelOf(turntableType, turntableActivitySetting); }
-  const std::vector<SubItemData>& GetTurntableAreaRewardFromJson(int id);
+  int GetTargetTurntableFlag() const { return WheelRules::WheelOf(spin.turntableType, turntableActivitySetting); }
   void OnTransformClick();
   void CountDownOver() override;
 
@@ -68,7 +61,6 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   void TurntableRotateOver(int slot);
 
   // ----- its prize
-  SubItemData GetCurrentRewardData() const { return rewards.at(rotNum - 1); }
   void GetPrize();
   void UpdateDoublePrize();
 
@@ -79,18 +71,12 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
 
  private:
   TurntableViewer& Viewer() const;
-  bool IsNormal() const { return turntableType == TurntableType::Normal; }
   bool IsBusy() const { return isClickSpin || isPresenting; }
   void StartRotateTurntable(bool isAds);
-  void TakeBarPrize();
-  void StartAdvertPause();
-  int RandomPrize();
   void ShowResult();
   bool NormalIsCanUpgrade() const;
   void ResultRecord() const;
   void OnBought(const GameEventMessage& message);
 
   Action closeCallback;
-  ItemPackage won;  // in the journal until it is claimed
-  bool isdouble = false;
 };

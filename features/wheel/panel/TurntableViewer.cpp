@@ -78,8 +78,7 @@ void TurntableViewer::SwitchImageShowState(int id) {
 
 void TurntableViewer::InitAllAreaFromJson(int flag, double timeDelay) {
   if (!nowPart) return;
-  nowTurntableId = flag;
-  nowPart->InitAreas(Controller().GetTurntableAreaRewardFromJson(flag), timeDelay);
+  nowPart->InitAreas(Controller().spin.Offer(flag), timeDelay);
 }
 
 // ----- opening
@@ -147,7 +146,7 @@ void TurntableViewer::PlayFireBurst(const char* animation) {
 
 void TurntableViewer::StartRotateTurntableAnim(TurntableType type, int rotNum) {
   if (type == TurntableType::Normal) {
-    isShowVideo = rotNum != 1 && !isSpendCoin;
+    isShowVideo = rotNum != 1 && !Controller().spin.isSpendCoin;
   } else {
     SoundBase::Instance()->PlaySoundLoop(AudioKind::wheelDrum, _duration - kDrumEndsEarlier);
   }
@@ -182,7 +181,8 @@ Routine TurntableViewer::ExchangeToUpgradeSpinNew(int target) {
   Ref<TurntableUIPart> old = nowPart;
   if (auto* leaving = dynamic_cast<ITurntableTransformPrePare*>(old.Get())) leaving->PrepareTransform();
   if (old) old->object->SetActive(false);
-  Controller().turntableType = WheelRules::SpinIndexToTurntableType(SpinModel::Instance().GetTurntableIdById(target));
+  Controller().spin.turntableType =
+      WheelRules::SpinIndexToTurntableType(SpinModel::Instance().GetTurntableIdById(target));
   ShowButtonsOf(target, kProduct);
   complexButton->interactive = false;
   SwitchImageShowState(target);

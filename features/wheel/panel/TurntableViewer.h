@@ -40,10 +40,7 @@ class TurntableViewer : public Component {
          TurnCountByAdsTexts, transformBtn, reward, rewardArea, background, luckySpinCommonEff, targetPosition,
          oldClaimVideo, adsBtnImage, _cyclesNum, _duration)
 
-  int nowTurntableId = 0;  // whose weights count
   Ref<TurntableUIPart> nowPart;
-  bool isSpendCoin = false;          // this spin of the normal wheel is no advert spin
-  bool isSpendCoin_Advance = false;  // it is the advanced wheel's coin spin
 
   // ----- the wheel. isActive: the main button shines.
   void InitTurntableNew();
@@ -102,7 +99,6 @@ class TurntableViewer : public Component {
   void AfterClaim(std::function<void()> next);
   void OfferNextSpin();
   void ShowNormalButtonsAnew();
-  void ResetCoinSign() { isSpendCoin = isSpendCoin_Advance = false; }
   void GiveBarPrize(Action next);
 
   std::vector<Ref<TurntableUIPart>> parts;  // all that were made since the panel opened

@@ -136,7 +136,7 @@ void TurntableViewer::ShowProductButtons(ShopItemType payType, const std::string
       .GetBelow<MenuRelocationText>(Inactive::Include)
       ->SetType(payType, false, purchasePrice);
   SellSpin(payType);
-  bool takesCoins = CanUseCoinSpin(Controller().turntableType);
+  bool takesCoins = CanUseCoinSpin(Controller().spin.turntableType);
   PlaceButtons(true, takesCoins);
   if (!takesCoins) return;
   coinButton->SetListener(this, [this] { AdvancedCoinSpin(); });
@@ -176,13 +176,13 @@ void TurntableViewer::SpinCountChange() {
 // ----- spins. Each asks first whether the wheel takes one, and pays in the save of its draw.
 
 int TurntableViewer::GetSpinCoinNum(int type) const {
-  return WheelRules::GetSpinCoinNum(type, Controller().turntableType);
+  return WheelRules::GetSpinCoinNum(type, Controller().spin.turntableType);
 }
 
 void TurntableViewer::FreeSpin() {
   if (!Controller().CanSpin()) return;
   Preferences::Together together;
-  isSpendCoin = true;
+  Controller().spin.isSpendCoin = true;
   LoginJson::Instance().AddSpinTime(1);
   Controller().Click(false, false);
 }
@@ -193,7 +193,7 @@ void TurntableViewer::TurntbaleNormalSpin_Coin(int type) {
   if (!Controller().CanSpin() || !InitScript::Instance()->SpendGems(price)) return;
   PlayerPrefLink<int>& today = TurntableModel::Get().CoinSpinTime;
   today.SetValue(today.GetValue() + 1);
-  isSpendCoin = true;
+  Controller().spin.isSpendCoin = true;
   FirebaseRecordManager::RecordDataByEvent(Event::Spin_Play_ByCoins_Normal,
                                            {"SpinCount", today.GetValue(), "SpeedCoin", price});
   ReportSpending(price, "Turntable_Normal");
@@ -208,10 +208,10 @@ void TurntableViewer::AdvancedCoinSpin() {
   if (!Controller().CanSpin() || !InitScript::Instance()->SpendGems(price)) return;
   model.coinSpineResetTime.SetValue(DateTimeExpend::Now().Date().AddDays(1));
   model.SetIsActivitySpin(false);
-  isSpendCoin_Advance = true;
+  Controller().spin.isSpendCoin_Advance = true;
   Controller().Click(false, true);
   FirebaseRecordManager::RecordDataByEvent(Event::Spin_Play_ByCoins_Upgrade, {"SpeedCoin", price});
-  ReportSpending(price, Str("Turntable_", ToName(Controller().turntableType)));
+  ReportSpending(price, Str("Turntable_", ToName(Controller().spin.turntableType)));
 }
 
 bool TurntableViewer::IsHasStorageByType(ShopItemType itemType) {

@@ -35,12 +35,11 @@ void TurntableViewer::NormalRotateOver(bool isUpgrade) {
 }
 
 Routine TurntableViewer::FirstRotateOver(int spinType) {
-  if (Controller().GetCurrentRewardData().type != TotalItemType::Jackpot)
-    co_await nowPart->FlyIcon(Controller().rotNum - 1, targetPosition);
+  if (!Controller().spin.HasJackpot()) co_await nowPart->FlyIcon(Controller().spin.rotNum - 1, targetPosition);
   ShowPrize(isShowVideo, [this, spinType] {
     ShowNormalButtonsAnew();
     AfterClaim([this, spinType] {
-      ResetCoinSign();
+      Controller().spin.ResetCoinSign();
       TransformToActivitySpin(spinType != 0 ? spinType : Controller().targetTurntableID);
     });
   });
@@ -51,14 +50,14 @@ void TurntableViewer::ShowPrize(bool canDouble, Action exitAction) {
   nowPart->pointer->SetEnabled(false);
   SetActive(nowPart->select, false);
   Controller().getPrizeAction = std::move(exitAction);
-  if (Controller().GetCurrentRewardData().type == TotalItemType::Jackpot) return Controller().GetPrize();
+  if (Controller().spin.HasJackpot()) return Controller().GetPrize();
   for (const Ref<Object>& part : {reward, background, luckySpinCommonEff}) part->SetActive(true);
   oldClaimVideo->Show(canDouble);
   GetRotateReward();
 }
 
 void TurntableViewer::GetRotateReward() {
-  SubItemData prize = Controller().GetCurrentRewardData();
+  SubItemData prize = Controller().spin.GetCurrentRewardData();
   GameUtils::Log(Str("Turn:", ToName(prize.type), ",", prize.num));
   SpriteManager::Instance()->ShowIcon(adsBtnImage, prize.type);
   Object* slot = ItemFactory::Instance().GetCopyItemSlot(prize.type);
@@ -86,7 +85,7 @@ void TurntableViewer::PrizeClaimBtnClickOver() {
 // ----- after the claim
 
 void TurntableViewer::CloseAfterClaim() {
-  ResetCoinSign();
+  Controller().spin.ResetCoinSign();
   Controller().isPresenting = false;
   Controller().OnClose();
 }
@@ -96,15 +95,13 @@ void TurntableViewer::AfterClaim(Action next) {
   Controller().isPresenting = true;
   TurntableBtnTimer::Refresh();
   if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(TurntableModel::Get().NormalCount());
-  if (Controller().barPrize.GetItemCount() == 0) return next();
+  if (!Controller().spin.HasBarPrize()) return next();
   Controller().hold.emplace();
   CallAfter("bar", kBarFills, [this, next] { GiveBarPrize(next); });
 }
 
 void TurntableViewer::GiveBarPrize(Action next) {
-  ItemPackage prize = std::exchange(Controller().barPrize, {});
-  auto mark = [&] { RetrieveManager::Instance().ComfirmItems(prize); };
-  Grant grant = Rewards::Credit(prize, mark, "TurntableNormalProgress");
+  Grant grant = Controller().spin.ClaimBarPrize();
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Normal_Spin_Progress_Rewards);
   Controller().hold.reset();
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "Turntable_BarChest"}, WhileThere(this, next));
@@ -113,7 +110,7 @@ void TurntableViewer::GiveBarPrize(Action next) {
 void TurntableViewer::OfferNextSpin() {
   ShowNormalButtonsAnew();
   InitAllAreaFromJson(Controller().GetTargetTurntableFlag());
-  ResetCoinSign();
+  Controller().spin.ResetCoinSign();
   Controller().isPresenting = false;
 }
 

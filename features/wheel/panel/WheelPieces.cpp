@@ -30,7 +30,7 @@ void TurntableTimeSwitch::OnEnable() {
   for (const ReplaceTurntable& period : turntables) {
     if (!ActivityWindow::IsNowIn(period.days)) continue;
     controller->targetTurntableID = period.useTurntableId;
-    controller->turntableType = period.turntableType;
+    controller->spin.turntableType = period.turntableType;
     targetImage->sprite = period.useSprite;
     return;
   }

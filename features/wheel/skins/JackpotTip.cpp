@@ -9,7 +9,7 @@ constexpr double kStays = 3;  // seconds
 void JackpotTip::ShowJackpot() {
   TurntableControler* wheel = TurntableControler::Instance();
   if (!wheel || !wheel->CanSpin() || contents->object->Active()) return contents->object->SetActive(false);
-  contents->ShowForAWhile(WheelRules::GetJackPotReward(wheel->turntableType), kStays);
+  contents->ShowForAWhile(WheelRules::GetJackPotReward(wheel->spin.turntableType), kStays);
 }
 
 void JackpotTip::OnDisable() { contents->object->SetActive(false); }

@@ -20,7 +20,7 @@ constexpr int kLeastIntoSlot = 15, kMostIntoSlot = 29;  // degrees from a slot's
 
 bool Shows(TurntableType kind) {
   TurntableControler* controller = TurntableControler::Instance();
-  return controller && controller->turntableType == kind;
+  return controller && controller->spin.turntableType == kind;
 }
 
 }  // namespace

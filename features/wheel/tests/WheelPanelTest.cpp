@@ -10,8 +10,8 @@
 #include "features/wheel/panel/WheelPieces.h"
 #include "features/wheel/tables/SpinTemplateManager.h"
 #include "features/wheel/tests/WheelTest.h"
-#include "ui/shell/hub/HubFeatures.h"
 #include "shop/MenuShop.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -101,7 +101,7 @@ TEST_F(Wheel, OnEveryWheelAndAtEveryFrameRateThePointerRestsOnWhatIsPaid) {
     LandOn(++turn % kWheelSlots);
     *TurntableControler::OtherTurntableId = row->ID;
     Open(TurntableType::Activity);
-    EXPECT_EQ(view().nowTurntableId, row->ID);
+    EXPECT_EQ(wheel().spin.turntableUseFlag, row->ID);
     ASSERT_TRUE(wheel().Click(false, true));
     EXPECT_FALSE(wheel().Click(false, true));
     ItemPackage paid = Journal();
@@ -222,7 +222,7 @@ TEST_F(Wheel, ASpinThatIsBoughtWaitsUntilItsWheelCanTakeIt) {
   buy();
   EXPECT_EQ(Preferences::GetText("TurntableStorageKey"), "33_1");
   Open();
-  EXPECT_EQ(wheel().turntableType, TurntableType::Activity);
+  EXPECT_EQ(wheel().spin.turntableType, TurntableType::Activity);
   ASSERT_TRUE(bench.Tap("Turntable/Spin"));
   EXPECT_FALSE(Preferences::Has("TurntableStorageKey"));
   buy();  // while it turns
@@ -238,8 +238,8 @@ TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
   LandOn(1);
   Open();
   Spin("FREE");
-  EXPECT_EQ(wheel().turntableType, TurntableType::Advanced_Upgrade);
-  EXPECT_EQ(wheel().turntableUseFlag, 1023);
+  EXPECT_EQ(wheel().spin.turntableType, TurntableType::Advanced_Upgrade);
+  EXPECT_EQ(wheel().spin.turntableUseFlag, 1023);
   Spin("CoinSpin");
   EXPECT_EQ(InitScript::Gems(), 100 + 3000);
   ASSERT_TRUE(ComesToRest());
@@ -260,7 +260,7 @@ TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
   LandOn(0);
   Open();
   Spin("CoinSpin");
-  EXPECT_EQ(wheel().turntableUseFlag, 1019);
+  EXPECT_EQ(wheel().spin.turntableUseFlag, 1019);
 }
 
 TEST_F(Wheel, AnEventsFreeSpinIsUsedUpInTheSaveOfItsDraw) {
@@ -291,14 +291,14 @@ TEST_F(Wheel, DatesChangeItsLookAndTheWheelItLeadsTo) {
   SetEventDays("Present", {2026, 12, 20}, {2026, 12, 26});
   Start(40);
   Open();
-  EXPECT_EQ(wheel().turntableUseFlag, 1006);
+  EXPECT_EQ(wheel().spin.turntableUseFlag, 1006);
   EXPECT_TRUE(bench.Shows("0/5"));
   auto& periods = *wheel().object->Get<TurntableTimeSwitch>();
   periods.turntables = {{periods.targetImage->sprite, "Past", 1014}, {periods.targetImage->sprite, "Present", 1030}};
   periods.OnEnable();
   ASSERT_TRUE(bench.Tap("TransformBtn"));
   Finish();
-  EXPECT_EQ(wheel().turntableType, TurntableType::Christmas2021);
+  EXPECT_EQ(wheel().spin.turntableType, TurntableType::Christmas2021);
 }
 
 TEST_F(Wheel, ItsPromotionLeadsAMemberToTheWheelOnce) {
