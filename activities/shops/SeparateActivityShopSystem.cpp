@@ -36,8 +36,9 @@ bool IsAtHand(const std::string& resource) {
 }
 
 std::vector<Shop> OpenShops() {
-  std::vector<Shop> shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData();
-  std::erase_if(shops, [now = DateTimeExpend::Now()](const Shop& shop) {
+  DateTime now = DateTimeExpend::Now();
+  std::vector<Shop> shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData(now);
+  std::erase_if(shops, [now](const Shop& shop) {
     return now < shop.startDay || now >= shop.endDay || !IsAtHand(shop.panelPrefabName);
   });
   return shops;

@@ -40,6 +40,13 @@ const RecordWay* Find(const std::vector<RecordWay>& ways, RecordType record) {
   return found == ways.end() ? nullptr : &*found;
 }
 
+const RecordWay* Find(RecordType record) {
+  const RecordWay* way = Find(Added(), record);
+  return way ? way : Find(Known(), record);
+}
+
+bool IsOpen(const RecordWay* way) { return way && (!way->isOpen || way->isOpen()); }
+
 void Queue(ProcessType process, RecordWay::Action step) {
   ProcessManager::Instance().InsertRegister(process, [process, step] {
     if (process == ProcessType::None) ProcessManager::Instance().SetProcessState(process, ProcessState::End);
@@ -61,10 +68,11 @@ void Take(const RecordWay& way, const RecordWay::Action& done) {
 
 void RecordWays::Add(RecordWay way) { Added().push_back(std::move(way)); }
 
+bool RecordWays::IsOpen(RecordType record) { return ::IsOpen(Find(record)); }
+
 bool RecordWays::Go(RecordType record, const std::function<void()>& done) {
-  const RecordWay* way = Find(Added(), record);
-  if (!way) way = Find(Known(), record);
-  bool isOpen = way && (!way->isOpen || way->isOpen());
+  const RecordWay* way = Find(record);
+  bool isOpen = ::IsOpen(way);
   if (way && !isOpen && way->whenClosed) {
     way->whenClosed([way = *way, done] { Take(way, done); });
     return false;

@@ -33,6 +33,7 @@ struct RecordWay {
 namespace RecordWays {
 
 void Add(RecordWay way);
+bool IsOpen(RecordType record);
 // False when the way is closed; else `done` has run.
 bool Go(RecordType record, const std::function<void()>& done);
 

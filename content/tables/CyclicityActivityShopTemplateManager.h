@@ -17,7 +17,7 @@ struct CyclicityActivityShopTemplate : IGeneratorObject<CyclicityActivityShopTem
     FIELDS(AssistParams, Key, Value)
   };
   int ID = 0;
-  std::string StartDay, EndDay;  // "2026/12/5"; both days belong to it
+  std::string StartDay, EndDay;  // "12/5", in every year; both days belong to it
   std::vector<int> AutoPopCounts;
   int ShopType = 0;
   std::string PanelPrefabName, ButtonPrefabName;
@@ -33,8 +33,11 @@ class CyclicityActivityShopTemplateManager
                                 &CyclicityActivityShopTemplate::ID> {
  public:
   const CyclicityActivityShopTemplate* GetCyclicityActivityShopTemplate(int Id) const { return Find(Id); }
-  static CyclicityActivityShopData TransferData(const CyclicityActivityShopTemplate& row);
-  std::vector<CyclicityActivityShopData> GetData() const { return Each(TransferData); }
+  // With the days that began last.
+  static CyclicityActivityShopData TransferData(const CyclicityActivityShopTemplate& row, DateTime now);
+  std::vector<CyclicityActivityShopData> GetData(DateTime now) const {
+    return Each([now](const CyclicityActivityShopTemplate& row) { return TransferData(row, now); });
+  }
 };
 
 }  // namespace Orbis::Config

@@ -2,10 +2,20 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/OfferGate.h"
+#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/shops/ActivityShop.h"
+#include "activities/shops/SeparateActivityShopSystem.h"
+#include "events/holidayshops/STpartrickTip.h"
 #include "events/holidayshops/panels/HolidayShopPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
+#include "profile/Wardrobe.h"
+
+namespace {
+
+constexpr TotalItemType kCheerleader = TotalItemType::CharacterIcon_12;
+
+}  // namespace
 
 void HolidayShop::Init(DateTime start, DateTime end) {
   TimedActivity::Init(start, end);
@@ -19,6 +29,15 @@ void HolidayShop::Open() {
 void HolidayShop::Fill(Object& panel) {
   SetHasLoadShopPrice();
   panel.Get<HolidayShopPanel>()->Show(endTime);
+}
+
+// ----- St Patrick
+
+void STpartrickActivity::Init(DateTime start, DateTime end) {
+  HolidayShop::Init(start, end);
+  auto& tip = object->GetOrAdd<STpartrickTip>();
+  tip.end = endTime;
+  ActivitiesUIPanelSystem::SubscribeActivityMessage(&tip);
 }
 
 // ----- the ocean season
@@ -43,4 +62,21 @@ PopCounts ThanksGivingActivity::Returns() const {
   DateTime now = DateTimeExpend::Now();
   bool isAfter = now >= DateTime(now.Year(), 11, 30) && now < DateTime(now.Year(), 12, 3);
   return isAfter ? PopCounts{6, 10, 15, 20} : PopCounts{4, 10, 15, 20};
+}
+
+// ----- the cheerleader
+
+void CheerleaderShopActivity::Init(DateTime start, DateTime end) {
+  Wardrobe::Owns(kCheerleader) ? StayAway() : TimedActivity::Init(start, end);
+}
+
+void CheerleaderShopActivity::Open() {
+  PopMountUI(opens, [this](Object& panel) {
+    panel.Get<SeparateShopPanel>()->Show(
+        {.endDay = endTime, .shopItemParams = {ShopItemType::Cheerleader_Character_Pack}});
+  });
+}
+
+void CheerleaderShopActivity::OnCharacterUnlocked(int) {
+  if (instance() && Wardrobe::Owns(kCheerleader)) instance()->RemoveMapButton();
 }

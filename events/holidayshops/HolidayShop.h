@@ -24,7 +24,11 @@ class SpringFesShopActivity : public BaseActivity<SpringFesShopActivity, Holiday
 class ThirdAnniversaryPackageActivity : public BaseActivity<ThirdAnniversaryPackageActivity, HolidayShop> {};
 class Anniversary4thPackageActivity : public BaseActivity<Anniversary4thPackageActivity, HolidayShop> {};
 class EggHuntPackageActivity : public BaseActivity<EggHuntPackageActivity, HolidayShop> {};
-class STpartrickActivity : public BaseActivity<STpartrickActivity, HolidayShop> {};
+
+class STpartrickActivity : public BaseActivity<STpartrickActivity, HolidayShop> {
+ public:
+  void Init(DateTime start, DateTime end) override;
+};
 
 class OceanSeasonActivity : public BaseActivity<OceanSeasonActivity, HolidayShop> {
  protected:
@@ -38,4 +42,12 @@ class ThanksGivingActivity : public BaseActivity<ThanksGivingActivity, HolidaySh
 
  protected:
   PopCounts Returns() const override;
+};
+
+// Sells her with the panel of the figure shops. Nobody is offered what he has.
+class CheerleaderShopActivity : public BaseActivity<CheerleaderShopActivity> {
+ public:
+  void Init(DateTime start, DateTime end) override;
+  void Open() override;
+  static void OnCharacterUnlocked(int characterId);
 };

@@ -3,10 +3,12 @@
 #include "activities/tests/support/EventDays.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
+#include "events/holidayshops/STpartrickTip.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -89,6 +91,35 @@ TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft)
     EXPECT_EQ(InitScript::Gems(), coins + 20000) << "the other holds none";
     EXPECT_FALSE(BlackFridayModle.IsBought());
   }
+}
+
+TEST_F(HolidayShops, ALevelWonOnTheIslandOfStPatrickBringsOneFreeSpin) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("STpartrick"));
+  auto win = [](const char* island) {
+    auto dungeon = PlayMode::dungeon.Pretend([=] { return std::optional(PlayMode::Dungeon{.name = island}); });
+    PlayMode::ended({}, PlayMode::End::Won);
+  };
+  win("DungeonCracken");
+  EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::None);
+  for (int i = 0; i < 2; ++i) win("DungeonMunarvagr");
+  StartAt(40);
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_STpartrick"));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Turntable/Spin"); }, 10));
+  ASSERT_TRUE(bench.Tap("Turntable/Spin"));
+  EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::Used);
+  win("DungeonMunarvagr");
+  EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::Used);
+}
+
+TEST_F(HolidayShops, TheCheerleadersButtonGoesOnceSheIsBought) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("Cheerleader"));
+  ASSERT_TRUE(bench.Tap("CharacterShopBtn_Cheerleader"));
+  EXPECT_EQ(Buy("CharacterShop_Cheerleader/Btn"), 10000);
+  EXPECT_FALSE(bench.CanTap("CharacterShopBtn_Cheerleader"));
+  StartAt(40);
+  EXPECT_FALSE(bench.CanTap("CharacterShopBtn_Cheerleader"));
 }
 
 }  // namespace

@@ -52,7 +52,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
   features["DailyCardFlip"].push_back("DailyReward");
-  for (const auto& shop : Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData())
+  for (const auto& shop : Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData({}))
     features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   return features;

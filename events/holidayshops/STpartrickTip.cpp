@@ -1,0 +1,51 @@
+#include "events/holidayshops/STpartrickTip.h"
+
+#include "activities/frame/Activities.h"
+#include "activities/tasks/RecordType.h"
+#include "activities/tasks/RecordWays.h"
+#include "engine/store/Preferences.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/hub/TurntableType.h"
+
+namespace {
+
+constexpr int kPriority = 100;
+
+}  // namespace
+
+int STpartrickTip::GetSTpartrickTurnTableFree() { return Preferences::GetInt(kSpin); }
+
+void STpartrickTip::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
+  if (end != PlayMode::End::Won || GetSTpartrickTurnTableFree() != None || !Activities::IsRunning("STpartrick")) return;
+  std::optional<PlayMode::Dungeon> island = PlayMode::dungeon();
+  if (!island || island->name != "DungeonMunarvagr") return;
+  Preferences::SetInt(kSpin, Owed);
+  Preferences::Save();
+}
+
+bool STpartrickTip::IsActivityActive() {
+  if (DateTimeExpend::Now() > end || GetSTpartrickTurnTableFree() == Used) return false;
+  return GetSTpartrickTurnTableFree() == Owed || RecordWays::IsOpen(RecordType::ENTER_DUNGEON);
+}
+
+int STpartrickTip::GetSortingPriority() { return GetSTpartrickTurnTableFree() == Owed ? kRemindPriority : kPriority; }
+
+ActivityTabLook STpartrickTip::GetTabLook() {
+  bool isOwed = GetSTpartrickTurnTableFree() == Owed;
+  return {.icon = "holidayshops:STpartrickEmblem",
+          .title = "STpartrick_Tip",
+          .note = isOwed ? "STpartrick_SpinWaits" : "STpartrick_WinSpin",
+          .button = isOwed ? ActivityTabLook::Button::Claim : ActivityTabLook::Button::Go};
+}
+
+void STpartrickTip::EnterActivity() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
+  GetSTpartrickTurnTableFree() == Owed ? ShowFreeTurnTable() : (void)RecordWays::Go(RecordType::ENTER_DUNGEON, nullptr);
+}
+
+void STpartrickTip::ShowFreeTurnTable() {
+  HubFeatures::openWheel(
+      {.kind = TurntableType::STPartrick_Free, .freeSpin = [] { Preferences::SetInt(kSpin, Used); }});
+}
