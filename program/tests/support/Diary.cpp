@@ -12,6 +12,7 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "map/LevelsMap.h"
 #include "map/guide/Guide.h"
 #include "ui/shell/ProcessManager.h"
@@ -52,7 +53,8 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
   features["DailyCardFlip"].push_back("DailyReward");
-  for (const auto& shop : Orbis::Config::CyclicityActivityShopTemplateManager::Instance().GetData({}))
+  const auto& shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance();
+  for (const auto& shop : shops.GetData(DateTimeExpend::Now()))
     features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   return features;
