@@ -13,3 +13,5 @@ gift("tiger-end", again=[FLIP], since="2027-05-16", setup=[*SEEN, *FULL], day="2
 # On the first map of a day other gifts come too.
 purchase("more-days", "entrance Indra", "wait 2", "tap Indra_ExtraShopPanel/Price", since="2027-05-24", day="2027-05-25",
          setup=[*SEEN, "entrance Indra", "wait 4", "clock 2027-05-25 09:50:00", *MAP, "wait 4"], free="helpers")
+purchase("story-pieces", *PAGE, "tap Body/Shop", "wait 2", "tap Indra_ShopPanel/Price", on="2027-05-16",
+         setup=[*SEEN, "set IndraCurrentLv 9"])  # too few for a chapter
