@@ -95,6 +95,15 @@ veteran() {
     'advance 1' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
 }
 
+# Wins the first level of an island, and is killed as he comes back to it.
+islander() {
+  player=islander
+  mapfile -t won < <(won 81)
+  sitting 3 10 KILL "${won[@]}" 'advance 0' 'tap DungeonButton' 'wait 2' 'tap ActivityTab_DungeonMunarvagr' \
+    'tap Confirm' 'wait 1' 'tap Confirm' 'tap TwoWays/Play' 'wait 5' win 'wait 3' 'tap MenuWin/Claim' 'wait 8'
+  sitting 3 12 quits 'scene map' 'expect DungeonMunarvagrNowLevel 2' 'advance 1'
+}
+
 # guest EVENT LEVEL FIRST-DAY DAYS
 guest() {
   player=$1 first_day=$3
@@ -112,6 +121,7 @@ together() {
 
 together newcomer "$@"
 together veteran
+together islander
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
 while read -r event level start days; do

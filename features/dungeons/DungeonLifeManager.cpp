@@ -19,7 +19,7 @@ namespace {
 constexpr double kBefore = 0.6, kDims = 0.2, kFlies = 0.7, kGrows = 0.6, kHangs = 0.3, kCracks = 0.9, kFalls = 1.1,
                  kBrightens = 0.5;
 constexpr double kDark = 0.7;
-constexpr double kShownScale = 2, kShownAtY = 0.6;  // part of the screen's height
+constexpr double kSlotScale = 0.5, kShownScale = 1.1, kShownAtY = 0.6;  // part of the screen's height
 
 // How many were drawn last, also before the level that has cost one.
 int Drawn(const DungeonRun& run) {
@@ -58,7 +58,7 @@ Routine DungeonLifeManager::ShowLifeConsumeAnim(int slot, std::function<void()> 
   FadeTo(blackGround.Get(), kDark, kDims);
   Object* jewel = jewelBreakAnim->object;
   jewel->SetPosition(lifes[slot]->Position());
-  jewel->SetLocalScale(1);
+  jewel->SetLocalScale(kSlotScale);
   jewel->SetActive(true);
   jewelBreakAnim->Play("animation")->speed = 0;
   lifes[slot]->SetActive(false);

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <optional>
 
+#include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
 #include "engine/app/Sight.h"
@@ -80,7 +81,9 @@ std::string ScreenNow() {
 
 }  // namespace
 
-bool Wanderer::IsAtRest() { return IsMapFree() && !ProcessManager::Instance().IsHaveProcess(); }
+bool Wanderer::IsAtRest() {
+  return IsMapFree() && !PlayMode::IsInDungeon() && !ProcessManager::Instance().IsHaveProcess();
+}
 
 bool Wanderer::Advance(int levels) {
   return Walk(levels, [] { return false; });
@@ -119,6 +122,8 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
 void Wanderer::Act(bool wantsLevel) {
   if (IsBoardFree()) {
     if (bench_.IsTurn()) wantsLevel ? TakeTurn() : bench_.Back();
+  } else if (IsMapFree() && PlayMode::IsInDungeon()) {
+    if (Sight::Reach way = Sight::Find("Quit")) bench_.Tap(way.place);  // an island's levels aren't the map's
   } else if (IsMapFree()) {
     if (wantsLevel && !ProcessManager::Instance().IsHaveProcess()) StartNewestLevel();
   } else {
