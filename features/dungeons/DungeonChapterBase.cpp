@@ -27,6 +27,7 @@
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ void DungeonChapterBase::EnterDungeon(const std::string& dungeonName, bool withC
     AssetBundleManager::Instance().LoadAssetAsync<DataAsset<ChapterLand>>(island.Bundle(), "Land", show, stay);
   };
   if (!withCutScene) return enter();
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
   MenuManager::ShowCharacterLoading(nullptr, isOver, true);
   LevelsMap::Instance()->CallAfter("island", CloudCover::kClosedAt, enter);
 }
@@ -157,9 +159,8 @@ Routine DungeonChapterBase::Arrive() {
 
 bool DungeonChapterBase::CheckIfShowStartDialog() {
   DungeonRun run = Run();
-  std::string shown = Str("HaveShow", name, "Guide");
-  if (run.IsMarked(shown)) return false;
-  run.Mark(shown);
+  if (run.IsMarked(run.config.guideKey)) return false;
+  run.Mark(run.config.guideKey);
   auto end = Queue().EndOf("ShowDungeonStartDialog");
   banner->lives->ShowDungeonLifeGuide(run.config.lifeGuide, [self = Ref(this), end] {
     if (!self) return end();

@@ -102,12 +102,10 @@ ActivityTabLook GeneralDungeonManager::GetTabLook() {
 }
 
 void GeneralDungeonManager::EnterActivity() {
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (bar->Moving()) return;
+  if (SortingBarSlotPanel::Instance()->Moving()) return;
   DungeonRun run = Run();
   switch (run.Status()) {
     case DungeonStatus::Open:
-      bar->OnClick(SortingBarSlotPanel::kMap, true);
       return DungeonChapterBase::EnterDungeon(name, true);
     case DungeonStatus::Clear:
       return DungeonPanelManager::TellOfRest(name);

@@ -8,6 +8,7 @@
 #include "features/dungeons/DungeonBtnManager.h"
 #include "features/dungeons/DungeonChapterBase.h"
 #include "features/dungeons/DungeonChestManager.h"
+#include "features/dungeons/DungeonDisableObject.h"
 #include "features/dungeons/DungeonLevel.h"
 #include "features/dungeons/DungeonLifeManager.h"
 #include "features/dungeons/GeneralDungeonManager.h"
@@ -32,6 +33,7 @@ void AddTypes(TypeRegistry& types) {
   types.Add<DungeonChestManager>();
   types.Add<DungeonCrackenPanelManager>();
   types.Add<DungeonDialog>();
+  types.Add<DungeonDisableObject>();
   types.Add<DungeonFafnirPanelManager>();
   types.Add<DungeonLevel>();
   types.Add<DungeonLifeManager>();
@@ -67,9 +69,10 @@ void EnterFromMap() {
 template <class Island>
 void AddIsland(const char* name, std::vector<RecordType> records) {
   // All their names begin with the first one's. Kept for a guest who signs out, or he would win the same chests again.
-  Activities::Add({.name = name,
-                   .kind = Activities::Kind::Permanent,
-                   .lasting = {"Dungeon*", "IsDungeon*", "HaveShowDungeon*", "isAlreadyWalk_Dungeon*"}});
+  Activities::Add(
+      {.name = name,
+       .kind = Activities::Kind::Permanent,
+       .lasting = {"Dungeon*", "IsDungeon*", "HaveShowDungeon*", "IfShowDungeon*", "isAlreadyWalk_Dungeon*"}});
   if (records.empty()) return;
   RecordWays::Add({.records = std::move(records),
                    .isOpen = [name] { return DungeonRun(name).Status() != DungeonStatus::LevelLimit; },

@@ -23,8 +23,9 @@ struct DungeonChapterConfig {
   std::vector<int> cloudInt;         // the levels whose first win lifts a bank of fog
   std::string title;                 // terms
   std::string lifeGuide, lossGuide;  // what the jewels are for
+  std::string guideKey;              // saved once that was told
   FIELDS(DungeonChapterConfig, dungeonName, chapterNum, totalLevelNum, priority, openLevel, dungeonLifeType, levelTable,
-         scenery, cloudInt, title, lifeGuide, lossGuide)
+         scenery, cloudInt, title, lifeGuide, lossGuide, guideKey)
 
   std::string Bundle() const;
 

@@ -116,6 +116,7 @@ TEST_F(Island, TheLastJewelsLossIsToldAndAFreshRunHasItsPrice) {
   EXPECT_EQ(InitScript::Gems(), 0);
   EXPECT_EQ(run.LifeNum(), DungeonRun::kJewels);
   ASSERT_TRUE(Arrives());
+  EXPECT_TRUE(SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap));
   EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
 }
 
@@ -140,8 +141,15 @@ TEST_F(Island, TheLastChestClearsItAndLeadsBackToTheMap) {
   EXPECT_TRUE(bench.StepUntil([] { return ShownChapter() > 0; }, 10));
 }
 
-TEST_F(Island, ADialogPopsInAndGoes) {
+TEST_F(Island, SmallPartsOfATemplate) {
   StartAt(5);
+  Assets::Put("Sign.json", R"({"DungeonDisableObject": {"target": "Sign"}, "children": [{"name": "Sign"}]})");
+  for (bool isInside : {true, false}) {
+    auto dungeon =
+        PlayMode::dungeon.Pretend([isInside] { return isInside ? std::optional(PlayMode::Dungeon{}) : std::nullopt; });
+    EXPECT_NE(Instantiate(Assets::Load<Template>("Sign"))->Find("Sign")->Active(), isInside);
+  }
+
   Assets::Put(
       "Dialog.json",
       R"({"layer": 5, "Image": {}, "DungeonDialog": {"dialogText": ".", "dialog": "Box", "dialogLoc": "Box/Label"},

@@ -1,0 +1,13 @@
+// Shows its target outside the islands only; asked whenever it is enabled.
+#pragma once
+
+#include "board/PlayMode.h"
+#include "engine/objects/Object.h"
+
+class DungeonDisableObject : public Component {
+ public:
+  Ref<Object> target;
+  FIELDS(DungeonDisableObject, target)
+
+  void OnEnable() override { target->SetActive(!PlayMode::IsInDungeon()); }
+};
