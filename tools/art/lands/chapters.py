@@ -32,8 +32,9 @@ class Layout:
         def is_room(u, v):
             return (abs(u) <= 430 and self.ground.holds(u, v - 60) and self.ground.holds(u, v + 90)
                     and min(math.dist((u, v), point) for point in self.road.line) > 156
+                    and not any(abs(u - x) < 165 and 0 < y - v < 290 for x, y in self.road.levels)  # where the figure stands
                     and not any(-150 < edge.height(u) - v < 200 for edge in self.road.edges)
-                    and not any(abs(u - x) < 290 and -400 < v - y < 150 for x, y, _ in self.road.landmarks))
+                    and not any(abs(u - x) < 290 and -460 < v - y < 150 for x, y, _ in self.road.landmarks))
         spots = [(round(x + right), round(y + down)) for right in range(-420, 421, 20) for down in range(-180, 181, 20)]
         return min((spot for spot in spots if is_room(*spot)), key=lambda spot: math.dist(spot, (x, y)))
 

@@ -358,7 +358,7 @@ GALLEON = group((pine, -330, -30, 1.5, PINES), (pine, 320, -40, 1.35, PINES), (g
 NESTS = group((nest, 90, -110, .95), (nest, -80, 10, 1.15), (ember_tree, 170, 40, .8))
 VOLCANO = group((volcano, 0, -20, 1.05), (spire, -170, 30, .75, BASALT), (embers, 120, 44, 1.1))
 REMAINS = group((ember_tree, 110, -130, 1.1), (bones, 0, 0, 1.1), (embers, -170, 50, 1.1))
-DRAGONS_LAIR = group((spire, -300, -30, 1.9, BASALT), (spire, 300, -30, 1.8, BASALT), (glow, 0, 0, 1, 0, -190, 360, EMBER[1], .6), (dragon, 0, -40, 1.15),
+DRAGONS_LAIR = group((spire, -300, -30, 1.9, BASALT), (spire, 300, -30, 1.8, BASALT), (glow, 0, 0, 1, 0, -190, 360, EMBER[1], .6), (dragon, 0, -30, 1.04),
                      (hoard, -200, 30, .8), (hoard, 205, 34, .72))
 
 REEF = group((coral, -120, -120, 1.5), (fan_coral, 110, -110, 1.5), (coral, 20, -40, 1.9, RAMP["orange"]), (fan_coral, -140, 24, 1.1, VIOLET), (starfish, 130, 50, 1.3))
