@@ -157,10 +157,10 @@ def fog():
 
 # ----- the islands' panels and rows
 
-WIDE, HIGH, FOOT = 744, 440, 362
+WIDE, HIGH, FOOT = 744, 440, 334  # a ribbon hides what lies below 350
 # How large an island's landmark is drawn; and its owner's closed eyes: how far from the middle and how high, how large, and the skin
-SIZES = {"DungeonMunarvagr": .72, "Dungeon": .64, "DungeonCracken": .66}
-ASLEEP = {"Dungeon": (53, -374, 31, SCALES), "DungeonCracken": (50, -122, 39, RAMP["violet"])}
+SIZES = {"DungeonMunarvagr": .68, "Dungeon": .63, "DungeonCracken": .62}
+ASLEEP = {"Dungeon": (48, -332, 29, SCALES), "DungeonCracken": (50, -122, 39, RAMP["violet"])}
 
 
 def stormy(p):
@@ -237,11 +237,11 @@ def puff(p, tone, flip=False):
 
 def hours(land):
     tone = FOGS[land.name]
-    yield scene(land, "Start", morning, "#ffffff", 0, (boat, -236, 40, 1.05))
-    yield scene(land, "Clear", morning, "#ffffff", 0, (confetti, 0, 0, 1), (prize, 186, 44, 1.15))
-    yield scene(land, "Tomorrow", night, "#2c2a80", .4, *([(snore, 116, -250, 1)] if land.name in ASLEEP else []))
-    yield scene(land, "Fail", stormy, "#5c6484", .4, (puff, -206, 14, .72, tone), (puff, 208, 10, .74, tone, True), (puff, -90, 50, .5, tone),
-                (puff, 100, 54, .52, tone, True), (cracked, 0, -16, 1.05))
+    yield scene(land, "Start", morning, "#ffffff", 0, (boat, -246, 8, 1.1))
+    yield scene(land, "Clear", morning, "#ffffff", 0, (confetti, 0, 0, 1), (prize, 196, 14, 1.15))
+    yield scene(land, "Tomorrow", night, "#2c2a80", .4, *([(snore, 116, -226, 1)] if land.name in ASLEEP else []))
+    yield scene(land, "Fail", stormy, "#5c6484", .4, (puff, -206, 0, .72, tone), (puff, 208, -4, .74, tone, True), (puff, -90, 40, .5, tone),
+                (puff, 100, 44, .52, tone, True), (cracked, 0, -66, 1.05))
 
 
 def emblem(land, draw, size, y):
