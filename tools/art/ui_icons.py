@@ -413,7 +413,20 @@ same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestBlueOp
      ChestVioletOpen=("violet", True),
      ChestRed=("red",), ChestRedOpen=("red", True), Spring_Chest=("green",), ChestGold=("yellow", False, "crimson"),
      ChestGoldOpen=("yellow", True, "crimson"), ChestTeal=("teal",))
-same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",), 礼盒06=("orange", "blue"))
+same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",))
+
+
+def treasure_box(p, number, box, band):
+    """Of the endless treasure: the dearer, the more jewels."""
+    gift(p, box, band)
+    light, mid, dark, line = RAMP[band]
+    for i in range(number):
+        x, y = 80 + (i - (number - 1) / 2) * 21, 113 + abs(i - (number - 1) / 2) * 4
+        p.path(poly([(x, y - 12), (x + 10, y), (x, y + 12), (x - 10, y)], 2), ("v", y - 12, y + 12, "#ffffff", light, mid), line, 3)
+
+
+same(treasure_box, TreasureBox1=(1, "wood", "red"), TreasureBox2=(2, "green", "yellow"), TreasureBox3=(3, "blue", "yellow"),
+     TreasureBox4=(4, "violet", "yellow"), TreasureBox5=(5, "yellow", "red"))
 icon("1")(lambda p: pack(p, "green", 1))
 icon("2")(lambda p: pack(p, "violet", 2))
 icon("3")(lambda p: pack(p, "orange", 3))

@@ -159,8 +159,8 @@ void SpriteManager::GetShopSpriteAsync(ShopItemType type, Callback action) {
   GetABAtlasSpriteAsync(kCommon, kCommonAtlas, Str("shop-", ShopPicture(type)), std::move(action));
 }
 
-void SpriteManager::GetChestSpriteByIDAsync(int, Callback callback) {
-  GetABAtlasSpriteAsync(kCommon, kCommonAtlas, "礼盒06", std::move(callback));
+void SpriteManager::GetChestSpriteByIDAsync(int index, Callback callback) {
+  GetABAtlasSpriteAsync(kCommon, kCommonAtlas, Str("TreasureBox", index), std::move(callback));
 }
 
 void SpriteManager::GetSpriteFormTaskTypeAsync(TaskTarget type, Callback callback) {

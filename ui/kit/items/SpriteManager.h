@@ -55,7 +55,7 @@ class SpriteManager : public ComponentSingleton_AutoCreate<SpriteManager> {
   static void GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlasName,
                                     const std::string& spriteName, Callback callback);
   static void GetShopSpriteAsync(ShopItemType type, Callback action);
-  static void GetChestSpriteByIDAsync(int index, Callback callback);
+  static void GetChestSpriteByIDAsync(int index, Callback callback);  // a closed box, 1 to 5
   static void GetSpriteFormTaskTypeAsync(TaskTarget type, Callback callback);
 
   // ----- the buttons of the map; a level's state is 0 locked, 1 normal, 2 hard, 3 heroic

@@ -1,0 +1,103 @@
+#include "events/endlesstreasure/EndlessTreasurePanel.h"
+
+#include <algorithm>
+
+#include "engine/time/Tween.h"
+#include "engine/ui/RecyclingList.h"
+#include "engine/ui/UIRect.h"
+#include "events/endlesstreasure/EndlessTreasureItemPanel.h"
+#include "foundation/sound/SoundBase.h"
+#include "map/AnnotationController.h"
+#include "shop/MenuShop.h"
+#include "shop/Purchases.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/timers/CountDownBar.h"
+
+namespace Model = EndlessTreasureModel;
+
+namespace {
+
+constexpr int kInSight = 3;
+constexpr int kBelowLast = 2;  // rows without a box, which lie in the gold
+constexpr double kPullSeconds = 0.5, kLastStays = 1.5;
+constexpr double kRise = 170, kSpread = 150;  // of what comes out of a box: design pixels
+
+}  // namespace
+
+void EndlessTreasurePanel::OnEnable() {
+  OfferPanel::OnEnable();
+  chain = Model::Chain();
+  next = Model::CanClaimLevel();
+  countDown->CountTo(Model::PeriodEndTime());
+  int count = static_cast<int>(chain.size());
+  list->Init(count + kBelowLast, [this, count](RecyclingList& rows, int offer) -> Object* {
+    if (offer >= count) return nullptr;
+    Object* row = rows.NewRow("Item");
+    row->name = Str(offer);
+    row->Get<EndlessTreasureItemPanel>()->InitItemPanel(offer, next, chain[offer]);
+    return row;
+  });
+  list->MoveToRow(FirstInSight());
+}
+
+int EndlessTreasurePanel::FirstInSight() const {
+  return std::clamp(next, 0, std::max(0, static_cast<int>(chain.size()) - kInSight));
+}
+
+EndlessTreasureItemPanel* EndlessTreasurePanel::ItemAt(int offer) const {
+  Object* row = list->ShownRow(offer);
+  return row ? row->Get<EndlessTreasureItemPanel>() : nullptr;
+}
+
+void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
+  if (!moving.IsOver() || item.Index() < next) return;
+  if (item.Index() > next) {
+    SoundBase::Instance()->PlaySound(AudioKind::Present_Locked);
+    AnnotationController::Instance()->CreateAnnotation("Claim previous offer to unlock");
+    return item.lock->Rattle();
+  }
+  if (!chain[next].IsGift()) return Purchases::Buy(chain[next].product, false);
+  if (std::optional<Grant> grant = Model::ClaimGift(next)) {
+    SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
+    RiseFrom(item, grant->items);
+  }
+  FollowClaims();
+}
+
+void EndlessTreasurePanel::RiseFrom(EndlessTreasureItemPanel& item, const ItemPackage& contents) {
+  risingSlot->object->SetPosition(item.items->object->Position());
+  double side = -kSpread * (contents.GetItems().size() - 1) / 2;
+  auto spread = [side](Object& copy) mutable {
+    copy.SetAsLastSibling();
+    MoveLocalXTo(&copy, copy.LocalPosition().x + std::exchange(side, side + kSpread), 0.5).SetEase(Ease::OutCubic);
+  };
+  MenuShop::Instance()->AchieveAndGetRewardBySlot(
+      *risingSlot->object, contents, {.moveYDelta = kRise, .showTime = 0.7, .afterCreate = spread}, nullptr);
+}
+
+void EndlessTreasurePanel::FollowClaims() {
+  if (moving.IsOver()) moving = StartRoutine(MoveToNext());
+}
+
+// An order that was granted late may have moved the chain on too.
+Routine EndlessTreasurePanel::MoveToNext() {
+  while (next < Model::CanClaimLevel()) {
+    while (MenuShop::CanMenuShop()) co_await NextFrame();  // what was bought is shown first
+    if (EndlessTreasureItemPanel* taken = ItemAt(next++)) co_await taken->ShowClaimed();
+    if (next == std::ssize(chain)) {
+      co_await Seconds(kLastStays);
+      Close();
+      co_return;
+    }
+    if (EndlessTreasureItemPanel* waiting = ItemAt(next)) co_await waiting->Unlock();
+    if (FirstInSight() == next) co_await PullUp();
+  }
+}
+
+Routine EndlessTreasurePanel::PullUp() {
+  double height = list->rows.at(0)->Get<UIRect>()->Height() + list->spacing;
+  SoundBase::Instance()->PlaySound(AudioKind::MapIcon_ItemJumpIn);
+  co_await ValueTo(this, height, 0, kPullSeconds, [this](double left) {
+    list->MoveToRow(next, left);
+  }).SetEase(Ease::OutBack);
+}
