@@ -1,18 +1,19 @@
-#include "engine/store/Preferences.h"
+#include "activities/frame/Activities.h"
+#include "engine/objects/TypeRegistry.h"
+#include "events/turnbacksale/TurnbackActivity.h"
+#include "events/turnbacksale/TurnbackSale.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
 
-namespace {
-
-using enum ShopItemType;
-
-void NoteBought() { Preferences::SetInt("IfBuyTurnbackPackage", 1); }
-
-}  // namespace
-
-void RegisterTurnbacksale(TypeRegistry&) {
-  for (ShopItemType kind : {TurnbackRankOnePackage, TurnbackRankTwoPackage, TurnbackRankThreePackage,
-                            TurnbackRankFourPackage, TurnbackRankFivePackage})
-    Products::Add(
-        {.kind = kind, .afterPurchase = NoteBought, .name = "TurnbackSale_Title", .picture = "Icons/回退转盘图标"});
+void RegisterTurnbacksale(TypeRegistry& types) {
+  types.Add<TurnbackActivity>();
+  types.Add<TurnbackTimeSaleManager>();
+  Activities::Add({.name = TurnbackActivity::kName,
+                   .kind = Activities::Kind::Permanent,
+                   .lasting = {"TurnbackSale*", "CurrentPackageRank", "IfBuyTurnbackPackage", "hadClickedSaleBtn"}});
+  for (int rank = 1; rank <= TurnbackSale::PACKAGE_RANK_MAX; ++rank)
+    Products::Add({.kind = TurnbackSale::GetType(rank),
+                   .afterPurchase = TurnbackSale::BuySuccessCallback,
+                   .name = "TurnbackSale_Title",
+                   .picture = "Icons/回退转盘图标"});
 }

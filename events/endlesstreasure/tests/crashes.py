@@ -3,8 +3,13 @@ from actions import action, gift, on_map, owned, purchase
 
 owned("EndlessTreasureOpenLevelName", "IsBuyEndlessPackageName")
 TREASURE = ["entrance EndlessTreasureBtn", "wait 2"]
-GIFTS = [*TREASURE, "tap 0/Claim", "wait 3", "tap 1/Claim", "wait 3"]
-gift("treasure-gift", *TREASURE, "tap 0/Claim", "wait 3")
-purchase("treasure", *TREASURE, "tap 2/Claim", setup=on_map(*GIFTS))
-# On Monday: 30 minutes of lives, and what is in a box.
-action("treasure-monday", on_map("advance 0"), setup=on_map("store sell", *GIFTS, "tap 2/Claim", "wait 6"), day="2026-12-28")
+
+
+def at(offer):
+    return [f"set EndlessTreasureOpenLevelName {offer}"]
+
+
+gift("treasure-gift", *TREASURE, "tap 0/Claim", "wait 3", sets=at(0))
+purchase("treasure", *TREASURE, "tap 2/Claim", sets=at(2))
+# On Monday it brings the gifts that came with the last purchase.
+action("treasure-monday", on_map("advance 0"), sets=[*at(3), "set IsBuyEndlessPackageName 1"], day="2026-12-28")
