@@ -3,8 +3,8 @@ import math
 
 from lands.buildings import GOLD, WOOD, across, bones, cottage, hoard
 from lands.nature import PLASTER, STONE, foot, glow, pine, pond, put, rock, shellfish, spire, starfish
-from lands.places import group, stone_ring
-from pen import INK, RAMP, mix, poly, pts, ring, star
+from lands.places import LAVA, group, stone_ring
+from pen import INK, RAMP, mix, poly, pts, ring
 
 # The foggy island
 MOSS = ("#cfe6cc", "#86b8a4", "#4f8a86", "#274f5c")
@@ -14,12 +14,10 @@ LANTERN = ("#fbffd8", "#c8f58a", "#5fc8a0", "#1f5a5c")
 # The dragons' island
 BASALT = ("#e08a76", "#a84a4e", "#6f2a42", "#35102a")
 EMBER = ("#fff3a0", "#ffb33c", "#ec5a2a", "#7c1c24")
-LAVA = ("#fff59a", "#ffab30", "#f2542f", "#8a1c20")
 SCALES = ("#ff9c7c", "#e23e44", "#9c1a42", "#480c2a")
 # The sunken bay
-DEEP = ("#c4b4ff", "#8a6ce0", "#5a3cb0", "#2c1a66")
 CORAL, TEAL, VIOLET = RAMP["pink"], RAMP["teal"], RAMP["violet"]
-MARBLE = ("#ffffff", "#eef4f4", "#a8ccd0", "#3f6c80")
+WASHED_STONE = ("#ffffff", "#eef4f4", "#a8ccd0", "#3f6c80")
 
 
 # ----- ships
@@ -307,9 +305,9 @@ def fan_coral(p, tone=TEAL):
 def sunken_column(p):
     ripple(p, 44, 2)
     with p.at(0, 4, 1, 9):
-        p.rect(-24, -140, 48, 140, 4, across(24, MARBLE), MARBLE[3], 4)
-        p.stroke("M-9 -14V-126M9 -14V-126", MARBLE[2], 4, .8)
-        p.rect(-34, -158, 68, 22, 6, across(34, MARBLE), MARBLE[3], 4)
+        p.rect(-24, -140, 48, 140, 4, across(24, WASHED_STONE), WASHED_STONE[3], 4)
+        p.stroke("M-9 -14V-126M9 -14V-126", WASHED_STONE[2], 4, .8)
+        p.rect(-34, -158, 68, 22, 6, across(34, WASHED_STONE), WASHED_STONE[3], 4)
         p.path("M-26 -20Q-10 -46 4 -26Q16 -40 26 -22V2H-26Z", TEAL[1], op=.8)
 
 
