@@ -28,7 +28,7 @@
 namespace {
 
 constexpr double kHop = 0.33, kArrives = 0.3, kLightFlies = 0.8, kBarFills = 0.9;  // seconds
-constexpr double kQuickGet = 1, kChestStays = 1;
+constexpr double kQuickGet = 1, kChestStays = 1, kPrizeFades = 0.8;
 constexpr double kBurst = 150;
 constexpr Vec3 kInNest{0, 36};              // of an egg's middle, from that of its field
 constexpr int kEggKinds = 5, kOneCoin = 2;  // a kind of RewardManager::FlyCoins
@@ -141,7 +141,9 @@ Routine EasterActivityPanel::Roll() {
   countersWait.reset();
   isRolling = false;
   ShowDice();
-  if (EasterModel::DiceNum() == 0) ShowGuide();
+  if (EasterModel::DiceNum() > 0) co_return;
+  co_await Seconds(kPrizeFades);
+  ShowGuide();
 }
 
 Routine EasterActivityPanel::Hop(int to, int step, int coins) {

@@ -13,6 +13,7 @@
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "levelflow/start/MenuPlay.h"
 #include "map/LevelsMap.h"
 #include "map/guide/Guide.h"
 #include "ui/shell/ProcessManager.h"
@@ -53,6 +54,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
   features["DailyCardFlip"].push_back("DailyReward");
+  features["RoadHogPinata"].push_back("RoadPinataStartPanel");
   const auto& shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance();
   for (const auto& shop : shops.GetData(DateTimeExpend::Now()))
     features["SeparateShops"].push_back(shop.panelPrefabName);
@@ -128,6 +130,7 @@ void Diary::CheckPanels() {
   }
   for (const Ref<Object>& late : open) {
     if (std::ranges::count(panels_, late) || Time::RealNow() - lastAnswer_ < kAnswered) continue;
+    if (late->Get<MenuPlay>()) continue;  // an event's page goes on to its next level by itself
     for (const Ref<Object>& other : open) {
       if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()))
         LogError(Str(late->Path(), " has come up by itself while ", other->Path(), " is open"));
