@@ -104,6 +104,14 @@ islander() {
   sitting 3 12 quits 'scene map' 'expect DungeonMunarvagrNowLevel 2' 'advance 1'
 }
 
+# Looks into the shop, buys nothing, and is offered the starter pack.
+browser() {
+  player=browser
+  mapfile -t won < <(won 30)
+  sitting 1 12 quits "${won[@]}" 'advance 0'
+  sitting 5 12 quits 'advance 0' 'set OfferReturns 9' 'tap CoinBar' 'wait 1' 'tap Header/Close' 'wait 2' 'advance 0'
+}
+
 # guest EVENT LEVEL FIRST-DAY DAYS
 guest() {
   player=$1 first_day=$3
@@ -121,6 +129,7 @@ together() {
 
 together newcomer "$@"
 together veteran
+together browser
 together islander
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
