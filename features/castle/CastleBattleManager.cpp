@@ -167,6 +167,7 @@ void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::
     OnClick(*panel, "RetryBtn", [=] {
       InitScript::Instance()->TrySpendGems(data.retryCost, [=] {
         if (!panel) return;
+        ForgetFight();  // from here on the price isn't asked again until he has fought
         if (data.retryCost > 0)
           FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend,
                                                    {"Num", data.retryCost, "Source", "CastleBattle"});
@@ -193,7 +194,7 @@ void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::
   Panels::Open(std::move(request));
 }
 
-void CastleBattleManager::ShowTipPanel() { Panels::Open({.bundle = kBundle, .name = "CastleBattleTipPanel"}); }
+void CastleBattleManager::ShowTipPanel() { Panels::Show({.bundle = kBundle, .name = "CastleBattleTipPanel"}); }
 
 void CastleBattleManager::ShowCompletePanel() {
   Panels::Open({.bundle = kBundle, .name = "CastleBattleCompletePanel", .turn = PanelRequest::Turn::Next});

@@ -28,6 +28,7 @@ class CastleBattleManager : public PermanentActivity, public IActivityMessage {
   static bool CheckIsTargetLevel();  // the newest level has one
   static bool IsNowLevelFailed();    // a fight was begun, and the castle is neither won nor skipped
   static void NoteFight();
+  static void ForgetFight();  // another try was paid for
   static void SkipLevel(int level);
   static void WinLevel(int level);  // for the save of its reward
 
@@ -37,7 +38,7 @@ class CastleBattleManager : public PermanentActivity, public IActivityMessage {
   // Closing it leads nowhere unless afterClose is given.
   void ShowRetryPanel(std::function<void()> afterRetry, std::function<void()> afterQuit,
                       std::function<void()> afterClose, const CastleBattleLevelData& data);
-  void ShowTipPanel();
+  void ShowTipPanel();  // the rules, over the board
   void ShowCompletePanel();
   void ShowMiniGamePopAnim(int level);            // the castle's gate closes over the map, and opens on the board
   void RefreshMapButton(bool isCompleteRefresh);  // after a fight; true: it is won or skipped

@@ -54,10 +54,12 @@ void CastleBattleManager::NoteFight() {
   Preferences::Save();
 }
 
+void CastleBattleManager::ForgetFight() { Preferences::SetInt(kFailed, 0); }
+
 void CastleBattleManager::SkipLevel(int level) {
   Preferences::Together together;
   Preferences::SetInt(GetPrefPrevName(level), kComplete);
-  Preferences::SetInt(kFailed, 0);
+  ForgetFight();
 }
 
 void CastleBattleManager::WinLevel(int level) {

@@ -247,3 +247,5 @@ void CastleBattleMainPanel::OnCloseBtnClick() {
 }
 
 void CastleBattleMainPanel::ClosePanel() { Destroy(object); }
+
+void CastleBattleMainPanel::OnInfoClick() { CastleBattleManager::Instance()->ShowTipPanel(); }

@@ -24,10 +24,11 @@ class CastleBattleMainPanel : public MenuPanel {
   Ref<ModuleItemSlotPanel> rewardItems;
   FIELDS_ON(MenuPanel, playerObject, playerTowerPrefab, enermyTowerPrefab, towerPositions, guideImage, rewardPrefab,
             rewardItems)
-  METHODS_ON(CastleBattleMainPanel, MenuPanel, OnCloseBtnClick, ClaimReward)
+  METHODS_ON(CastleBattleMainPanel, MenuPanel, OnCloseBtnClick, OnInfoClick, ClaimReward)
 
   void Init(const std::vector<CastleBattleLevelData>& stages);  // the castle's towers, in their order
   void OnCloseBtnClick();
+  void OnInfoClick();
   void ClosePanel();
   void ClaimReward();
 

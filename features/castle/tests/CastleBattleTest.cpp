@@ -74,6 +74,28 @@ TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
   EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 0);
 }
 
+TEST_F(Castle, AsksThePriceOfAnotherTryOnce) {
+  CastleBattleManager::SkipLevel(30);
+  Preferences::SetInt("CastleBattle_HasShowGuide", 1);
+  Preferences::SetInt("Gems", 300);
+  EnterMap(45);
+  OpenFromHub();
+  Fight();
+  ASSERT_TRUE(bench.Tap("Info"));
+  ASSERT_TRUE(bench.See("CastleBattle_Guide"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  bench.Step(60);
+  DragTo(70);
+  ASSERT_TRUE(bench.Tap("Retry"));
+  EXPECT_EQ(InitScript::Gems(), 0);
+  bench.Kill("map");
+  ASSERT_TRUE(ComesToRest());
+  OpenFromHub();
+  Fight();
+  DragTo(19);
+  EXPECT_TRUE(CastleBattleManager::IsNowLevelFailed());
+}
+
 TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
   EnterMap(76);
   for (int level : {30, 45, 60}) CastleBattleManager::SkipLevel(level);
