@@ -19,7 +19,7 @@ void RoguePrefailPanel::OnWatchVideoClick() {
 }
 
 void RoguePrefailPanel::OnWatchVideoComplete() {
-  RogueSystem::Instance()->GoOn(false);
+  RogueSystem::Instance()->GoOn(0);
   CloseObj();
 }
 
@@ -28,7 +28,7 @@ void RoguePrefailPanel::OnRestartGameClick() {
   auto bought = [self = Ref(this)] {
     if (!self || !self->object->Active()) return;
     PropsTips::HideSelectPropEffect();
-    RogueSystem::Instance()->GoOn(true);
+    RogueSystem::Instance()->GoOn(kPrice);
     self->coinBar->SetActive(true);
     self->CloseObj();
   };

@@ -38,7 +38,7 @@ void ForgetTarget() { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI:
 void PayForRun() {
   joined->Clear();
   InitScript::Instance()->SpendGems(RogueMapUI::kRunCost);
-  RogueResult::Open(PlayMode::Played().shownNumber);
+  RogueResult::Open(PlayMode::Played().shownNumber, RogueMapUI::kRunCost);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                            {"Num", RogueMapUI::kRunCost, "Source", RogueMapUI::kName});
 }

@@ -17,6 +17,7 @@ class RogueViewPanelPage : public Component {
   std::function<void(int zone)> enterAction;
 
   void Init(int page);  // the first slot's zone
+  using Component::OnFocus;
 
  private:
   void OnFocus(int order);

@@ -16,7 +16,8 @@ constexpr const char* kTokens = "RogueInGameToken";
 struct Unsettled {
   int chapter = 0, lines = 0;
   bool hasMetBoss = false;
-  FIELDS(Unsettled, chapter, lines, hasMetBoss)
+  int price = 0;  // in coins, of the run or of a rescue: not yet used
+  FIELDS(Unsettled, chapter, lines, hasMetBoss, price)
 };
 PlayerPrefLink<Unsettled> Saved() { return PlayerPrefLink<Unsettled>("Rogue_Run"); }
 
@@ -34,8 +35,10 @@ void Settle(bool isWon, const Payment& pay) {
   Unsettled run = Saved().GetValue();
   auto chapter = Orbis::Config::RogueChapterTemplateManager::Instance().GetRogueChapter(run.chapter);
   if (!chapter) return Saved().RemoveKey();
-  ItemPackage items = chapter->GetGameReward(run.lines, isWon);
+  ItemPackage items;
+  if (run.lines > 0) items = chapter->GetGameReward(run.lines, isWon);
   if (int tokens = Preferences::GetInt(kTokens)) items.AddItem(TotalItemType::RogueCoin, tokens);
+  if (!isWon && run.price > 0) items.AddItem(TotalItemType::Coin, run.price);
   pay(items, [&] {
     chapter->SetCompleteLines(std::max(chapter->hasCompleteLines(), LinesToKeep(run, *chapter, isWon)));
     if (isWon) chapter->SetComplete();
@@ -48,19 +51,15 @@ void Settle(bool isWon, const Payment& pay) {
 
 }  // namespace
 
-void RogueResult::Open(int chapter) {
-  using namespace Orbis::Config;
-  auto record = RogueChapterTemplateManager::Instance().GetRogueChapter(chapter);
-  auto* stage = record ? RogueStatusTemplateManager::Instance().GetRogueStatusTemplate(record->statusUse) : nullptr;
-  if (!stage) return;
-  RogueRun run{.chapter = chapter, .loadedLines = stage->Lines};
-  run.UseTalents(RogueTalents::Owned());
-  Keep(run);
+void RogueResult::Open(int chapter, int price) {
+  Preferences::Together together;
+  Saved().SetValue({.chapter = chapter, .price = price});
+  Preferences::SetInt(kTokens, 0);
 }
 
 void RogueResult::Keep(const RogueRun& run) {
   Preferences::Together together;
-  Saved().SetValue({run.chapter, run.loadedLines, run.boss.hasCome});
+  Saved().SetValue({run.chapter, run.loadedLines, run.boss.hasCome, run.rescuePrice});
   Preferences::SetInt(kTokens, run.GetFinalTokens());
 }
 

@@ -1,7 +1,8 @@
 // How a run ends: in one save, once, whether it was won or lost, given up or cut off by the end of the program.
 //
-// From its price on, what it has earned so far is saved, anew with each push. Whoever settles it first takes that away:
-// the level as it ends, or else the next map.
+// What it has earned so far is saved, anew with each shot and each push. Whoever settles it first takes that away: the
+// level as it ends, or else the next map. A price comes back if the run ends before another shot: that of the run, and
+// that of a rescue.
 #pragma once
 
 #include "economy/ItemPackage.h"
@@ -17,7 +18,7 @@ struct Paid {
 };
 inline Static<Paid> paid;  // of the last run, for its last panel
 
-void Open(int chapter);  // with the price: a run that is cut off as it loads counts, too
+void Open(int chapter, int price);  // in the save that takes its coins
 void Keep(const RogueRun& run);
 void Settle(bool isWon);  // nothing, when that has been done
 void SettleOnMap();       // shows what it pays

@@ -35,12 +35,10 @@ struct Piece {
   const char* name;
   GameSceneAttachPosition place;
 };
-constexpr Piece kDisplay[] = {{"RogueUpBack", GameSceneAttachPosition::UP_TARGET},
-                              {"RogueDownText", GameSceneAttachPosition::UP_TARGET},
-                              {"RogueStageBar", GameSceneAttachPosition::UP_TARGET},
-                              {"RoguePlayerLifeBar", GameSceneAttachPosition::CHARACTER},
-                              {"rogueTopBricks", GameSceneAttachPosition::UP_TOP},
-                              {"RogueGuideTip", GameSceneAttachPosition::NONE}};
+constexpr Piece kDisplay[] = {
+    {"RogueUpBack", GameSceneAttachPosition::UP_TARGET},   {"RogueDownText", GameSceneAttachPosition::UP_TARGET},
+    {"RogueStageBar", GameSceneAttachPosition::UP_TARGET}, {"RoguePlayerLifeBar", GameSceneAttachPosition::CHARACTER},
+    {"rogueTopBricks", GameSceneAttachPosition::UP_TOP},   {"RogueGuideTip", GameSceneAttachPosition::NONE}};
 
 Object* Attach(const Piece& piece) {
   auto prefab = AssetBundleManager::Instance().LoadAsset<Template>(RogueSystem::kBundle, piece.name);
@@ -131,7 +129,6 @@ void RogueSystem::InsertLines() {
     attachments.emplace_back(row.attachments.begin(), row.attachments.end());
   }
   if (!balls.empty()) creatorBall::Instance()->LineInsertTop(balls, attachments, static_cast<int>(balls.size()), false);
-  RogueResult::Keep(run);
   linesLoaded.Raise();
 }
 
@@ -145,6 +142,8 @@ bool RogueSystem::CheckWin() const {
 
 Routine RogueSystem::EndTurn() {
   if (CheckWin()) co_return;
+  run.rescuePrice = 0;
+  RogueResult::Keep(run);
   co_await Attack();
   co_await CheckPlayerHp();
   if (GameEvent::State() > GameState::BeginNewTurn) co_return;
@@ -189,6 +188,7 @@ Routine RogueSystem::Push() {
   SoundBase::Instance()->PlaySound(AudioKind::RoguePush);
   int dropped = run.dropLine;
   InsertLines();
+  RogueResult::Keep(run);
   isPushing = true;
   mainscript& level = *mainscript::Instance();
   level.MoveLineDown(
@@ -250,6 +250,7 @@ Routine RogueSystem::PlayHitEffect(Vec3 from) {
 void RogueSystem::PlayerDamaged(bool hitByEnermy) {
   constexpr int kDamage = 50;
   run.player.HasBeenHitChange(kDamage, hitByEnermy);
+  wasStruck = true;
   ShakeController::ShakeMainCamera();
   SoundBase::Instance()->PlaySound(AudioKind::RogueHurt);
   playerChanged.Raise();
@@ -267,8 +268,9 @@ void RogueSystem::SkillHasReach() {
 
 // ----- at 0 points
 
+// Toughness leaves him standing with none: then he falls with the next blow, not before.
 Routine RogueSystem::CheckPlayerHp() {
-  if (run.player.nowHp >= 1) co_return;
+  if (!std::exchange(wasStruck, false) || run.player.nowHp >= 1) co_return;
   co_await Seconds(kBeforeFail);
   if (run.talents.TryTriggerToughness()) {
     ++run.player.lifeLockTurns;
@@ -299,10 +301,14 @@ Routine RogueSystem::Offer() {
   }
 }
 
-void RogueSystem::GoOn(bool isPaid) {
+void RogueSystem::GoOn(int price) {
   SoundBase::Instance()->PlaySound(AudioKind::GameStart);
+  bool isPaid = price > 0;
   run.player.Reborn(!isPaid);
   run.continousChanceUseOut |= isPaid;
+  run.rescuePrice = price;
+  RogueResult::Keep(run);
+  ForgetShot();  // an undo would take it back
   playerChanged.Raise();
 }
 

@@ -34,7 +34,7 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   bool CheckWin() const;
 
   // ----- at 0 points the offer opens ("Rogue_PreFailed"): going on answers it, closing it gives up
-  void GoOn(bool isPaid);  // for coins with all points, and never again; after an advert with half of them
+  void GoOn(int price);  // for coins with all points, and never again; after an advert (0) with half of them
 
   // ----- from skills and talents
   void PlayerHeal(int healNum);
@@ -64,6 +64,7 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   Ref<Object> border;      // what comes below it strikes the player
   double borderDepth = 0;  // below the screen's upper edge
   bool isPushing = false, isOffering = false;
-  int hits = 0;     // on their way to the player
-  RogueRun atShot;  // for the undo
+  int hits = 0;            // on their way to the player
+  bool wasStruck = false;  // since his points were looked at
+  RogueRun atShot;         // for the undo
 };

@@ -79,7 +79,7 @@ TEST_F(TowerRunsOnTheMap, ARunLeadsBackToItsChaptersAndThoseToTheTowers) {
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
   bench.Step(60);
   bench.Kill("map");
-  ASSERT_TRUE(bench.Tap("CLAIM")) << "what it has earned";
+  ASSERT_TRUE(bench.Tap("CLAIM")) << "the price: he hasn't shot yet";
   ASSERT_TRUE(bench.See("Rogue_Climb"));
   ASSERT_TRUE(bench.Tap("Close"));
   ASSERT_TRUE(bench.See("Rogue_Zones"));

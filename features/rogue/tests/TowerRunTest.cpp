@@ -10,6 +10,7 @@
 #include "features/rogue/hud/RoguePrefailPanel.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/run/RogueBoss.h"
+#include "features/rogue/run/RogueResult.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/player/CommonModel.h"
@@ -31,6 +32,7 @@ class TowerRun : public testing::Test {
     PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
     run.showsScore = run.costsLife = run.paysCoins = run.teaches = false;
     PlayMode::Open(run);
+    RogueResult::Open(chapter, RogueMapUI::kRunCost);
     CommonModel::Instance().SetOpenLevel(run.number);
     Scenes::Load("game");
     level.Step(2);
@@ -93,6 +95,8 @@ TEST_F(TowerRun, AnUndoTakesRowsAndBlowsBack) {
 
 TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  ASSERT_TRUE(Turn());
   Run().rows.resize(Run().loadedLines);
   int coins = InitScript::Gems();
   mainscript::Instance()->destroyAllballs();
@@ -130,8 +134,48 @@ TEST_F(TowerRun, ThatIsCutOffCountsOnTheNextMap) {
   }
 }
 
+TEST_F(TowerRun, ToughnessLeavesHimStandingUntilTheNextBlow) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  Run().skills.reachLeft.clear();
+  Run().talents.active = {{RogueTalentType::TOUGHNESS, 1}};
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(Turn());
+  ASSERT_EQ(Run().player.nowHp, 0);
+  ASSERT_TRUE(Turn()) << "nothing has struck him since";
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(Turn());
+  ASSERT_EQ(Run().player.nowHp, 1) << "it still holds for the next rows";
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(SimplePlayer(level).Shoot() && level.See("Rogue_GoOn"));
+}
+
+TEST_F(TowerRun, WhatHePaidComesBackIfItIsCutOffBeforeHeShoots) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  auto cutOff = [this] {
+    int before = InitScript::Gems();
+    bench.Kill("map");
+    level.Step(60);
+    return InitScript::Gems() - before;
+  };
+  EXPECT_EQ(cutOff(), RogueMapUI::kRunCost);
+  EXPECT_EQ(Preferences::GetInt("ItemTypeNum_RogueCoin"), 0) << "nor is anything earned";
+  EXPECT_EQ(cutOff(), 0);
+
+  for (bool shoots : {false, true}) {
+    ASSERT_NO_FATAL_FAILURE(Climb(1));
+    Run().skills.reachLeft.clear();
+    InitScript::Instance()->AddGems(RoguePrefailPanel::kPrice);
+    Run().ActiveLineFillNeed();
+    ASSERT_TRUE(SimplePlayer(level).Shoot() && level.Tap("BuyLife") && EndTurn());
+    if (shoots) ASSERT_TRUE(Turn());
+    int earned = Chapter(1).GetGameReward(Run().loadedLines, false).GetItemNum(TotalItemType::Coin);
+    EXPECT_EQ(cutOff(), earned + (shoots ? 0 : RoguePrefailPanel::kPrice));
+  }
+}
+
 TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
+  ASSERT_TRUE(Turn());
   int coins = InitScript::Gems(), paid = Chapter(1).GetGameReward(6, false).GetItemNum(TotalItemType::Coin);
   ASSERT_TRUE(level.Tap("Pause"));
   ASSERT_TRUE(level.Tap("Quit"));
