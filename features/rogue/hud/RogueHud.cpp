@@ -66,19 +66,21 @@ void RogueStageBar::Renew() {
 void RogueGuideTip::OnStart() {
   constexpr double kRowsArrive = 1.1;  // seconds
   transparent->alpha = 0;
-  if (RogueSystem* system = RogueSystem::Instance()) {
-    system->linesLoaded.Add(this, [this, system] {
-      CallAfter("tip", system->run.IsStageShown() ? kRowsArrive : 0, [this] { TryShowBallTip(); });
-    });
-  }
+  RogueSystem* system = RogueSystem::Instance();
+  if (!system) return;
+  auto look = [this, system] {
+    CallAfter("tip", system->run.IsStageShown() ? kRowsArrive : 0, [this] { TryShowBallTip(); });
+  };
+  system->linesLoaded.Add(this, look);
+  look();  // the first rows hang already
 }
 
 void RogueGuideTip::TryShowBallTip() {
-  // Places in the catalogue, of bubbles that every player knows.
+  // Places in the catalogue, of bubbles that every player knows. Apples were told of before the first run.
   static constexpr int kNormalBalls[] = {1,  2,  3,  4,  5,  7,  11, 12, 13, 14, 15, 38, 23, 41,
                                          40, 39, 22, 29, 30, 31, 32, 44, 45, 46, 49, 50, 51, 52};
   for (auto& ball : BallManager::instance()->GetLastLinesBalls(RogueSystem::Instance()->run.lines)) {
-    if (!ball || !ball->ItemKind) continue;
+    if (!ball || !ball->ItemKind || ball->powerUp == Powerups::APPLE) continue;
     int place = LevelEditorBase::THIS()->IndexOf(ball->ItemKind);
     bool isNormal = ball->IsType(ItemTypes::Simple) || std::ranges::count(kNormalBalls, place) > 0;
     if (!isNormal && hasShowedSets.insert(ball->ItemKind->itemType).second) return SetShow();
