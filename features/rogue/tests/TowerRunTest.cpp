@@ -14,6 +14,7 @@
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/player/CommonModel.h"
+#include "gameplay/BubbleLauncher.h"
 #include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/LevelBench.h"
@@ -233,6 +234,29 @@ TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
     return;
   }
   FAIL() << "no place for the shot\n" << level.Board();
+}
+
+TEST_F(TowerRun, SkillsClearTheBoardSaveHimAndBringProps) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  RogueSkills& skills = Run().skills;
+  skills.reachLeft = {{RogueSkillType::FULL_SCREEN_DESTORY, 1}};
+  skills.chooseSkillChance = 1;
+  ASSERT_TRUE(Turn());
+  EXPECT_EQ(Run().loadedLines, 12) << "an empty board brings the next rows at once";
+  EXPECT_EQ(Run().NextStageBeforeShoots(), Run().countDown);
+
+  skills.owned = {{RogueSkillType::FAIL_PROOF, 1}};
+  Run().player.nowHp = 1;
+  for (int push = 0; push < 2; ++push) {
+    Run().ActiveLineFillNeed();
+    ASSERT_TRUE(Turn());
+  }
+  EXPECT_EQ(Run().player.nowHp, 100);
+
+  skills.queueProps = {PropType::BombBallBoost, PropType::BombBallBoost};
+  ASSERT_TRUE(Turn());
+  EXPECT_TRUE(mainscript::Instance()->launcher->propSquare->Busy());
+  EXPECT_EQ(skills.queueProps.size(), 1u) << "one a turn";
 }
 
 TEST_F(TowerRun, IsSavedByAnAdvertThenForCoinsAndThenNoMore) {
