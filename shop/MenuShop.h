@@ -86,8 +86,6 @@ class MenuShop : public Component {
   static void ShopCloseAction();
   static void ShowNoConnection();
   static void ShowSubscriptionPanel(Action afterShown = nullptr, Action closed = nullptr);
-  Ref<Object> noAdsObj;                         // a feature's own offer of no adverts, shown in place of the shop's
-  static inline Question<void()> OnCloseNoAds;  // told when that offer has closed
 
   // ----- rewards (MenuShopRewards.cpp). To give one, see economy/Rewards.h.
   // These only show what is credited. While another is on display they wait.

@@ -59,14 +59,12 @@ void ShopDoors::ShowPurchased(PropType type) { Notice::ShowPurchased(type); }
 
 void ShopDoors::ShowNoAdsOffer() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::No_Ads_Buy);
-  Panels::Open({.name = "Prefabs/Shop/NoAds",
-                .panel = MenuShop::Exists() ? MenuShop::Instance()->noAdsObj : Ref<Object>(),
-                .process = ProcessType::CheckNoAdsJump,
-                .closed = [] {
-                  BringColumnsBack();
-                  MenuShop::OnCloseNoAds();
-                }});
+  PanelRequest offer = NoAdsOffer();
+  offer.closed = BringColumnsBack;
+  Panels::Open(std::move(offer));
 }
+
+PanelRequest ShopDoors::NoAdsOffer() { return {.name = "Prefabs/Shop/NoAds", .process = ProcessType::CheckNoAdsJump}; }
 
 void ShopDoors::ShowFirstChargeOffer() { OneTimePackageControler::Open(); }
 

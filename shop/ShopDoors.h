@@ -6,6 +6,7 @@
 
 #include "foundation/runtime/Singletons.h"
 #include "ui/shell/hub/ShopMenus.h"
+#include "ui/shell/panels/Panels.h"
 
 class ShopDoors : public ShopMenus, public SingleTon<ShopDoors> {
  public:
@@ -15,6 +16,8 @@ class ShopDoors : public ShopMenus, public SingleTon<ShopDoors> {
   };
   static inline Question<std::optional<BodyName>()> GetShopBodyName;  // a page of their own
   static inline Question<bool()> offersAtClosing;  // opens something after the page, when the shop itself has nothing
+
+  static PanelRequest NoAdsOffer();  // for who opens it otherwise than by its button
 
   bool isSkipClosePackage = false;                   // the next closing offers nothing
   Object* ShopBodyUI() const { return page.Get(); }  // null while it is closed

@@ -18,6 +18,7 @@
 #include "shop/ShopDoors.h"
 #include "shop/offers/CabinetPackageBase.h"
 #include "shop/offers/MenuWinShopUI.h"
+#include "shop/offers/NoAdsPopModel.h"
 #include "shop/offers/OfferButton.h"
 #include "shop/offers/OneTimePackageControler.h"
 #include "shop/offers/SubscriptionPanel.h"
@@ -60,5 +61,7 @@ void RegisterShop(TypeRegistry& types) {
   LevelQuestions::canPurchase.Answer(GooglePlayPurchaser::IsInitialized);
   AdsSDKManager::isBusyOutside.Answer(Purchases::IsBuying);
   LoginJson::resetForNewDay.Add(MenuWinShopUI::ForgetShown);
-  SavedKeys::KeepForGuest({"Subscription*", "BuyerRank", "Is_Show_PushPack", "OneTimePackageEndTime"});
+  LoginJson::resetForNewDay.Add(NoAdsPopModel::StartDay);
+  SavedKeys::KeepForGuest({"Subscription*", "BuyerRank", "Is_Show_PushPack", "LastPopLevel", "OneTimePackageEndTime",
+                           "JumpNoAdsTime", "NoAdsPopUpEndTime"});
 }

@@ -1,5 +1,5 @@
 // A feature's offer below the panel that sells more moves. The feature puts it there when PreFailedBanner::addOffers
-// asks. Whoever chooses between several offers finds them by this.
+// asks. It shows nothing until Active is called, for a post may have the place.
 #pragma once
 
 class ICanPrefailLoad {

@@ -27,6 +27,7 @@
 #include "levelflow/ExtraMoreMoveControl.h"
 #include "levelflow/LevelNotes.h"
 #include "levelflow/props/PropsTips.h"
+#include "levelflow/results/ICanPrefailLoad.h"
 #include "levelflow/results/LostItems.h"
 
 namespace {
@@ -92,7 +93,13 @@ void PreFailedBanner::Wake() {
 
 void PreFailedBanner::OnEnable() {
   ShowNormalFailPanel();
+  ShowOffer();
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+}
+
+void PreFailedBanner::ShowOffer() {
+  if (showsPost(*offerHolder)) return;
+  if (auto* own = offerHolder->Get<ICanPrefailLoad>()) own->Active();
 }
 
 void PreFailedBanner::OnDisable() {

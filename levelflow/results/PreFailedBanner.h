@@ -35,6 +35,7 @@ class PreFailedBanner : public MenuAnimationPanel {
   static inline Static<std::function<Asset<Template>()>> winningStreakLoad;  // shown in place of targetPanel
   static inline Static<std::function<void()>> failAction;                    // once, when the player gives up
   static inline Question<void(Object& holder)> addOffers;                    // each an ICanPrefailLoad
+  static inline Question<bool(Object& holder)> showsPost;                    // in place of those, or chosen among them
 
   Ref<PrefailedBannerTipsPanel> targetPanel;
   Ref<Image> failImage, panelTitleImage;
@@ -74,6 +75,7 @@ class PreFailedBanner : public MenuAnimationPanel {
   bool OffersAdvert();
   void ShowRisenPrice();
   void OnContinueBought();
+  void ShowOffer();
   bool ShowExtraTip();
   void HideOffers();
 

@@ -54,10 +54,13 @@ bool OffersAdvertStart() {
   return InitScript::nowLevel() > Setting(RemoteConfigType::SHOW_ADS_BOOST_ON_MAP_LEVEL);
 }
 
-bool OffersLifePackage(LevelLocalBtnType kind) {
+bool HasRoomForStrip(LevelLocalBtnType kind) {
   using enum LevelLocalBtnType;
+  return !PlayMode::IsInDungeon() && (kind == None || kind == Normal || kind == Person);
+}
+
+bool OffersLifePackage() {
   return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_Start_Game_Life_Pack_Show) &&
-         !PlayMode::IsInDungeon() && (kind == None || kind == Normal || kind == Person) &&
          CommonModel::Instance().OpenLevel() == InitScript::nowLevel() && TarvaskFavorManager::HasOffer();
 }
 
@@ -105,7 +108,7 @@ void MenuPlay::OnEnable() {
   }
   ShowPanelByType();
   CheckActivityIcon();
-  ShowLifePackage();
+  ShowStrip();
   CallAfter("guide", PanelMotion::kOpenSeconds, [this] { ShowChallengeLevelGuide(); });
 }
 
@@ -149,16 +152,18 @@ void MenuPlay::ShowAsFailed() {
   });
 }
 
-void MenuPlay::ShowLifePackage() {
-  bool isOffered = OffersLifePackage(LevelLocalBtnType);
+void MenuPlay::ShowStrip() {
+  bool hasRoom = HasRoomForStrip(LevelLocalBtnType), sellsLives = hasRoom && OffersLifePackage();
+  bool hasPost = hasRoom && !sellsLives && showsPost(*postHolder);
   UIRect& place = *object->Get<UIRect>();
   double lift = std::min(AdsSDKManager::IsNoAds() ? kLift : kLiftOverAdvert, place.Height() / 2 - kTop);
-  if (!isOffered) lift = 0;
+  if (!sellsLives) lift = 0;
   place.SetAnchoredY(lift);
   Object& head = *theme->headImage->object;
   head.SetLocalScale(HeadScale(place, head, lift));
-  lifePackage->SetActive(isOffered);
-  if (!isOffered) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();
+  postHolder->SetActive(hasPost);
+  lifePackage->SetActive(sellsLives);
+  if (!sellsLives) lifePackage->Get<TarvaskFavorManager>()->DestroyLifePackage();
 }
 
 // The banner stays until the panel closes, for its purchase may still have something to do.

@@ -61,13 +61,16 @@ class MenuPlay : public Component, public MenuPlayHooks {
   // ----- the start
   std::vector<Ref<SelectBoostItem>> selectBoostItems;
   Ref<Object> normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn;
-  Ref<Object> lifePackage;
+  Ref<Object> lifePackage, postHolder;  // below the panel; never both
   FIELDS(MenuPlay, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent, starArea,
          stars, TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar,
          showGameObject, hopefulParts, failedParts, tipPanel, DiffcultRewardParent, DiffcultRewards, coinReward,
          itemReward, firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening, selectBoostItems,
-         normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage)
+         normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage,
+         postHolder)
   METHODS(MenuPlay, OnPlayClick, OnWatchVideoClick, OnRetryClick, OnQuitClick, OnTipPanelClick, OnClickFirstTipBtn)
+
+  static inline Question<bool(Object& holder)> showsPost;  // in the strip below the panel
 
   static MenuPlay* OfHub();  // the scene's, shown or not; null without a hub
   static LevelDifficult levelDifficult();
@@ -99,7 +102,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
  private:
   void ShowButtons();
   void ShowAsFailed();
-  void ShowLifePackage();
+  void ShowStrip();
   void OnBought();
   void Quit();
 
@@ -114,6 +117,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   static ItemPackage GetItemPackage();
   void ShowChallengeLevelGuide();
 
+  bool OffersBeforeHardLevel();
   void CheckStart();
   void DetourToLifeShop();
   void StartGame(bool isAdmitted);

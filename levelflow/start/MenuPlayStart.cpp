@@ -51,14 +51,20 @@ void LoadBehindCover() {
 
 void MenuPlay::OnPlayClick() {
   if (clickPlay || isQuitting || LevelEntry::IsLeaving()) return;
-  bool isNewest = Scenes::ActiveName() == "map" && CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
-  if (isNewest && opensHardLevelNotice(WhileThere(this, [this] { OnPlayClick(); }))) return object->SetActive(false);
+  if (OffersBeforeHardLevel()) return;
   clickPlay = true;
   SyncTotalStars();
   CallAfter("start", kCheckAfter, [this, hold = std::make_shared<TouchHold>()]() mutable {
     hold.reset();
     CheckStart();
   });
+}
+
+// Not to who can't enter it. The offer lies over the panel, and its closing presses play again.
+bool MenuPlay::OffersBeforeHardLevel() {
+  bool isNewest = Scenes::ActiveName() == "map" && CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
+  return isNewest && !*extraStartGameCheck && LevelEntry::Check() == LevelEntry::Lack::None &&
+         opensHardLevelNotice(WhileThere(this, [this] { OnPlayClick(); }));
 }
 
 void MenuPlay::OnWatchVideoClick() {

@@ -2,21 +2,32 @@
 
 #include "activities/frame/OfferGate.h"
 #include "economy/Balance.h"
+#include "economy/InitScript.h"
 #include "gameplay/GameEvent.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr const char* kShown = "Is_Show_PushPack";
+constexpr const char* kLastLevel = "LastPopLevel";  // the player's level at the last offer
 constexpr const char* kTemplate = "LevelPushPack";
 
 }  // namespace
 
-bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && OfferGate::IsOpen(); }
+bool LevelPushPackManager::MayOffer() {
+  return Preferences::GetInt(kLastLevel) < InitScript::nowLevel() && OfferGate::IsOpen();
+}
+
+void LevelPushPackManager::NoteOffered(const std::string& offer) {
+  Preferences::SetInt(kLastLevel, InitScript::nowLevel());
+  OfferGate::NoteShown(offer);
+}
+
+bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && MayOffer(); }
 
 void LevelPushPackManager::OpenLevelPushPack() {
   Balance::Set(kShown, 1);
-  OfferGate::NoteShown(kTemplate);
+  NoteOffered(kTemplate);
   Panels::Show({.bundle = "postsystem", .name = kTemplate, .closed = [] {
                   if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::PlayMenu);
                 }});

@@ -1,8 +1,14 @@
-// The beginner's package, offered once before a hard level.
+// What is offered before a hard level. Here the beginner's package, once; the posts have others.
 #pragma once
+
+#include <string>
 
 class LevelPushPackManager {
  public:
   static bool IsShowPushPack();
   static void OpenLevelPushPack();  // the level's own panel follows on every path
+
+  // Each of the player's levels gets but one offer, whosever it is.
+  static bool MayOffer();
+  static void NoteOffered(const std::string& offer);
 };

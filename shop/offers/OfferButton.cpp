@@ -2,8 +2,10 @@
 
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "shop/GameSubscriptionManager.h"
+#include "shop/offers/NoAdsPopModel.h"
 #include "shop/offers/OneTimePackageControler.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
@@ -35,9 +37,14 @@ bool OfferButton::IsOffered() const {
 void OfferButton::Refresh() {
   CallAfter("Refresh", kLookEvery, [this] { Refresh(); });
   object->SetActive(IsOffered());
-  if (countdown && IsOffered() && countdown->targetTime != OneTimePackageControler::EndTime()) {
-    countdown->CountTo(OneTimePackageControler::EndTime());
-  }
+  if (!countdown) return;
+  bool counts = End() > DateTimeExpend::Now();
+  countdown->object->SetActive(counts);
+  if (counts && countdown->targetTime != End()) countdown->CountTo(End());
+}
+
+DateTime OfferButton::End() const {
+  return offer == Offer::NoAds ? NoAdsPopModel::NoAdsPopUpEndTime() : OneTimePackageControler::EndTime();
 }
 
 void OfferButton::OnClick() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/objects/Object.h"
+#include "engine/time/DateTime.h"
 
 class CountDownBar;
 
@@ -18,5 +19,6 @@ class OfferButton : public Component {
 
  private:
   bool IsOffered() const;
+  DateTime End() const;
   void Refresh();
 };

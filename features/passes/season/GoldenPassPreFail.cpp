@@ -29,12 +29,12 @@ bool GoldenPassPreFailLoad::IsActivating() {
   return subPanel && subPanel->Active() && !SeasonLedger::HasBuyGoldenPass();
 }
 
-void GoldenPassPreFailLoad::Active() {
-  object->SetActive(true);
-  SetEnabled(true);
+// It may have been bought since.
+void GoldenPassPreFailLoad::OnEnable() {
+  if (!CheckCanPrefialLoad()) SetActive(subPanel, false);
 }
 
-void GoldenPassPreFailLoad::OnEnable() {
+void GoldenPassPreFailLoad::Active() {
   SetActive(subPanel, CheckCanPrefialLoad());
   if (subPanel || !CheckCanPrefialLoad() || std::exchange(isLoading, true)) return;
   AssetBundleManager::Instance().LoadAssetAsync<Template>(

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/time/Calendar.h"
-#include "events/offers/tables/PostPanelTemplateManager.h"
+#include "events/postsystem/tables/PostPanelTemplateManager.h"
 
 using namespace Orbis::Config;
 

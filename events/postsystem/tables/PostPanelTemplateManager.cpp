@@ -1,4 +1,4 @@
-#include "events/offers/tables/PostPanelTemplateManager.h"
+#include "events/postsystem/tables/PostPanelTemplateManager.h"
 
 #include "foundation/data/SimpleDateTime.h"
 #include "foundation/data/TimeNumArrayUtil.h"
