@@ -42,7 +42,7 @@ void ProductCard::OnEnable() {
   if (kind != ShopItemType::None) Show(kind);
 }
 
-void ProductCard::Buy() { Purchases::Buy(kind, false); }
+void ProductCard::Buy() { Purchases::Buy(kind, forMembers); }
 
 void ProductCard::Show(ShopItemType product) {
   kind = product;
@@ -51,7 +51,7 @@ void ProductCard::Show(ShopItemType product) {
   if (picture) ShowProductPicture(*picture, kind);
   const Product* known = Products::Find(kind);
   if (productName && known) productName->SetTerm(known->name);
-  if (price) price->SetType(kind);
+  if (price) price->SetType(kind, forMembers);
   if (coins) {
     coins->content = CoinText(contents.coinNum());
     contents.RemoveItem(TotalItemType::Coin, -1);

@@ -22,6 +22,7 @@ class ProductCard : public Component {
   FIELDS(ProductCard, kind, picture, productName, coins, items, price, noAdsBadge)
   METHODS(ProductCard, Buy)
 
+  bool forMembers = false;  // at their prices
   void Show(ShopItemType product);
   void Buy();
   void Wake() override;

@@ -6,6 +6,7 @@
 #include "shop/Buyer.h"
 #include "shop/IAPManager.h"
 #include "shop/ProductCard.h"
+#include "ui/shell/fit/LayoutFitters.h"
 
 namespace {
 
@@ -35,8 +36,11 @@ bool ShopBodyUIRootPanel::IsOffered(ShopItemType kind) {
 }
 
 void ShopBodyUIRootPanel::RefreshRows() {
+  bool hasCoupon = ScrollViewResolutionAdjust::canOpenCouponsShop();
+  SetActive(couponTip, hasCoupon);
   for (ProductCard* card : object->GetAllBelow<ProductCard>(Inactive::Include)) {
     card->object->SetActive(IsOffered(card->kind));
+    card->forMembers = hasCoupon;
     card->Show(card->kind);
   }
 }

@@ -9,8 +9,9 @@
 
 class ShopBodyUIRootPanel : public MenuPanel {
  public:
-  Ref<Object> coinCards;  // from the cheapest up
-  FIELDS_ON(MenuPanel, coinCards)
+  Ref<Object> coinCards;          // from the cheapest up
+  OptionalRef<Object> couponTip;  // shown while a coupon gives the members' prices
+  FIELDS_ON(MenuPanel, coinCards, couponTip)
 
   static inline Static<bool> IsNormalShop{true};  // not an event's page
 

@@ -1,0 +1,34 @@
+#include "events/coupons/CouponsSystem.h"
+
+#include "content/FirebaseRecordManager.h"
+#include "events/coupons/CouponsModel.h"
+#include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/MenuManager.h"
+
+bool CouponsSystem::IsInActivity() { return CouponsModel::IsCanShowActivationEntrance(); }
+
+void CouponsSystem::InitActivity() {
+  MountMapButton(CouponsModel::CouponsShopEndTime(), [this] { PopMountUI("CouponsActivationPanel"); });
+}
+
+void CouponsActivationPanel::OnEnable() {
+  VideoBtn->SetActive(!CouponsModel::CouponsState());
+  ClaimBtn->SetActive(CouponsModel::CouponsState());
+  countdown->attachAction = [self = Ref(this)] {
+    if (self) self->Close();
+  };
+  countdown->CountTo(CouponsModel::CouponsShopEndTime());
+  FirebaseRecordManager::RecordDataByEvent(CouponsModel::CouponsState() ? "Coupon_Activated_Click" : "Coupon_Popup");
+}
+
+void CouponsActivationPanel::OnVideoComplete() {
+  FirebaseRecordManager::RecordDataByEvent("Coupon_Get");
+  CouponsModel::Activate();
+  GoToShop();
+}
+
+void CouponsActivationPanel::GoToShop() {
+  FirebaseRecordManager::RecordDataByEvent("Coupon_Go_Shop");
+  AddCallback([] { MenuManager::Instance()->OnBuyCoinClick(); });
+  Close();
+}
