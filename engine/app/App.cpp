@@ -30,6 +30,7 @@ struct State {
   bool askedToExit = false;
   int code = 0;
   int frameRate = 60;
+  double frameLength = 0;
   Signal<bool> paused, focused;
   Signal<> quitting, exitAsked;
   std::string afreshIn;
@@ -66,6 +67,7 @@ Signal<>& App::Quitting() { return state->quitting; }
 Signal<>& App::ExitAsked() { return state->exitAsked; }
 int App::FrameRate() { return state->frameRate; }
 void App::SetFrameRate(int framesPerSecond) { state->frameRate = std::max(1, framesPerSecond); }
+void App::SetFrameLength(double seconds) { state->frameLength = std::max(0.0, seconds); }
 bool App::IsExiting() { return state->exiting; }
 
 void App::Exit(int code) {
@@ -102,7 +104,8 @@ int App::Run() {
   while (!IsExiting()) {
     std::this_thread::sleep_until(due);
     auto now = Clock::now();
-    RunFrame(std::chrono::duration<double>(now - last).count(), kLongestFrame);
+    double measured = std::chrono::duration<double>(now - last).count();
+    state->frameLength > 0 ? RunFrame(state->frameLength, state->frameLength) : RunFrame(measured, kLongestFrame);
     last = now;
     // Counted from when it was due: a sleep always lasts a little longer, and that must not add up.
     due = std::max(due + Clock::duration(std::chrono::seconds(1)) / FrameRate(), now);

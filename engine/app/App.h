@@ -35,6 +35,8 @@ void StartAfreshIfAsked();  // the frame's first step
 
 int FrameRate();
 void SetFrameRate(int framesPerSecond);
+// Every frame then counts as so many seconds, however long it takes: for who makes pictures of it. 0: as measured.
+void SetFrameLength(double seconds);
 
 // From the system, or from a test.
 void Pause(bool paused);

@@ -11,6 +11,7 @@
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/CameraPicture.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/DrawRun.h"
 #include "engine/draw/Drawable.h"
@@ -77,12 +78,17 @@ Shown ApplyEffects(const Camera& camera) {
   return shown;
 }
 
+struct Alone {
+  const Camera& camera;
+  Color background;
+};
+
 // To the device's present target, which is this many times as large as the screen.
-void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale) {
+void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale, const Alone* alone = nullptr) {
   scene.SortForDrawing();
   for (size_t i = 0; i < scene.cameras.size(); ++i) {
     const Camera& camera = *scene.cameras[i];
-    if (camera.IsGone()) continue;
+    if (camera.IsGone() || (alone && &camera != &alone->camera)) continue;
     Rect seen = camera.WorldRect(), pixels = camera.PixelRect();
     Shown shown = ApplyEffects(camera);
     int top = static_cast<int>(std::lround(Screen::Height() - pixels.Top())), left = std::lround(pixels.x);
@@ -109,7 +115,7 @@ void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale
       if (shown.waves) ShowWaves(*aside, *shown.waves);
       aside.reset();
     };
-    if (camera.clears) run.Fill(camera.background);
+    if (alone || camera.clears) run.Fill(alone ? alone->background : camera.background);
     for (const SceneView::Thing& thing : scene.things) {
       // Waves bend the scene, never the letters of the interface in front of it.
       if (aside && !shown.blur && scene.SortingOf(thing).first > SortingLayer()) putBack();
@@ -166,15 +172,25 @@ void Drawing::StepPicture() {
   SDL_RenderPresent(renderer);
 }
 
-bool Drawing::SavePicture(const std::string& path) {
+static PixelPicture TakeSharp(const Alone* alone = nullptr) {
   DrawTarget picture(Screen::Width(), Screen::Height());
   picture.Begin(255);
   SceneView scene;
   DrawRun run(true);
-  DrawScene(scene, run, picture.texture, 1);
-  std::vector<uint8_t> rgba = picture.Read();
-  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(rgba.data(), picture.width, picture.height, 32,
-                                                            4 * picture.width, SDL_PIXELFORMAT_RGBA32);
+  DrawScene(scene, run, picture.texture, 1, alone);
+  return {picture.width, picture.height, picture.Read()};
+}
+
+PixelPicture TakePicture(const Camera& camera, Color background) {
+  Alone alone{camera, background};
+  return TakeSharp(&alone);
+}
+
+bool Drawing::SavePicture(const std::string& path) { return TakeSharp().SavePng(path); }
+
+bool PixelPicture::SavePng(const std::string& path) {
+  SDL_Surface* surface =
+      SDL_CreateRGBSurfaceWithFormatFrom(rgba.data(), width, height, 32, 4 * width, SDL_PIXELFORMAT_RGBA32);
   bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
   if (!saved) LogError(Str("the picture ", path, " couldn't be saved: ", SDL_GetError()));
   SDL_FreeSurface(surface);

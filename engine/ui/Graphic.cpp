@@ -4,6 +4,7 @@
 
 #include "engine/objects/World.h"
 #include "engine/ui/Mirror.h"
+#include "engine/ui/Rebuilds.h"
 
 void MeshModifier::MarkMeshChanged() {
   if (Graphic* graphic = object->Get<Graphic>()) graphic->MarkMeshChanged();
@@ -16,6 +17,7 @@ UIRect& Graphic::Rectangle() const {
 
 void Graphic::RebuildMesh() {
   UIRect& rect = Rectangle();
+  if (rebuilds->HasListeners()) rebuilds->Raise(*object);
   stale_ = false;
   builtColor_ = color;
   builtSize_ = rect.Size();

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Rebuilds.h"
 
 // A group's sizes can depend on another's, such as a text's height on the width that its column gives it.
 constexpr int kMostRounds = 4;
@@ -38,6 +39,7 @@ struct LayoutRun {
         uint64_t inputs = one.Inputs();
         if (inputs == one.seen_) return;
         one.seen_ = inputs;
+        if (rebuilds->HasListeners()) rebuilds->Raise(*one.object);
         Ref<Object> top = Top(one.object);
         if (std::find(roots.begin(), roots.end(), top) == roots.end()) roots.push_back(top);
       });
