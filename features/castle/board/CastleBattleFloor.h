@@ -51,7 +51,6 @@ class CastleBattleFloor : public Component {
   void Init(const CastleBattleLevelData::CastleBattleFloorData& floor);
   void SetAfterDragOn(std::function<void()> action) { dragControlArea->SetAfterDragOn(std::move(action)); }
   int GetEnermyNum(size_t index) const;  // that one's power; 0 past the end
-  int GetEnermyNum() const { return static_cast<int>(data.enermy.size()); }
   int EnermyPower() const;
 
   // The second enemy comes first. `enermyPowerResult` gets the power of each that is beaten, when he falls.

@@ -41,9 +41,8 @@ void CastleBattleMainPanel::Init(const std::vector<CastleBattleLevelData>& stage
   FillTower(*nowEnermyTower, MainData());
   playerNum = MainData().basicLife;
   ShowPower(false);
-  auto& drag = *playerObject->object->Get<CastleBattleDragablePlayer>();
-  drag.dragStartAction = [this] { StartDrag(); };
-  drag.dragEndAction = [this] { EndDrag(); };
+  Hero().dragStartAction = [this] { StartDrag(); };
+  Hero().dragEndAction = [this] { EndDrag(); };
   if (!Preferences::Has(kHasShownGuide)) ShowGuide();
 }
 
@@ -121,8 +120,8 @@ void CastleBattleMainPanel::EndDrag() {
   });
 }
 
-void CastleBattleMainPanel::SetDragAble(bool isAble) {
-  playerObject->object->Get<CastleBattleDragablePlayer>()->isDragAble = isAble;
+CastleBattleDragablePlayer& CastleBattleMainPanel::Hero() const {
+  return *playerObject->object->Get<CastleBattleDragablePlayer>();
 }
 
 // ----- a fight
@@ -131,7 +130,7 @@ void CastleBattleMainPanel::StartBattle(CastleBattleFloor& floor) {
   if (nowEnermyFloor) LeaveFloor(floor);
   CastleBattleManager::NoteFight();
   nowEnermyFloor = floor;
-  SetDragAble(false);
+  Hero().isDragAble = false;
   floor.ActiveBattle(
       playerNum, playerObject, [this](bool hasWon) { EndBattle(hasWon); },
       [this](int enermyPower) {
@@ -153,7 +152,7 @@ void CastleBattleMainPanel::LeaveFloor(CastleBattleFloor& next) {
 void CastleBattleMainPanel::EndBattle(bool hasWon) {
   if (!hasWon) return GameFail();
   nowEnermyFloor->dragControlArea->canDragOn = false;
-  SetDragAble(true);
+  Hero().isDragAble = true;
   CheckWin();
 }
 
@@ -162,7 +161,7 @@ void CastleBattleMainPanel::EndBattle(bool hasWon) {
 void CastleBattleMainPanel::CheckWin() {
   constexpr size_t kTopAndLastFloor = 2;
   if (nowEnermyTower->towerLayer.size() != kTopAndLastFloor) return;
-  SetDragAble(false);
+  Hero().isDragAble = false;
   if (flag + 1 == allData.size()) {
     ItemPackage reward = MainData().reward.value_or(ItemPackage());
     auto win = [this] { CastleBattleManager::WinLevel(MainData().activeLevel); };
@@ -198,7 +197,7 @@ Routine CastleBattleMainPanel::TurnToNextStage() {
   MoveLocalXTo(nowPlayerTower->object, first, kNextStage);
   MoveLocalXTo(nowEnermyTower->object, second, kNextStage);
   co_await Seconds(kNextStage);
-  SetDragAble(true);
+  Hero().isDragAble = true;
 }
 
 // It is his already: all this only shows it.
@@ -230,13 +229,14 @@ void CastleBattleMainPanel::GameReset() {
   nowEnermyFloor = nullptr;
   Init(std::vector(allData));
   playerObject->object->SetPosition(nowPlayerTower->towerLayer[1]->Position());
-  SetDragAble(true);
+  Hero().isDragAble = true;
 }
 
 // ----- leaving
 
 void CastleBattleMainPanel::OnCloseBtnClick() {
   if (rewardPrefab->Active()) return ClaimReward();
+  if (!Hero().isDragAble) return;  // the fight comes to its end first
   CommonTipsManager& tips = *CommonTipsManager::instance();
   tips.SetTip("CastleBattle_InGameQuitTip", nullptr, [self = Ref(this)] {
     if (self) self->ClosePanel();

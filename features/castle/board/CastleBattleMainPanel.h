@@ -9,6 +9,7 @@
 #include "features/castle/board/CastleBattleTower.h"
 #include "ui/shell/panels/MenuPanel.h"
 
+class CastleBattleDragablePlayer;
 class CastleBattleFloor;
 class ExtraExtendItemSlot;
 class Image;
@@ -45,7 +46,7 @@ class CastleBattleMainPanel : public MenuPanel {
   void StartDrag();
   void EndDrag();
   void TryActiveFocus(CastleBattleFloor* floor);
-  void SetDragAble(bool isAble);
+  CastleBattleDragablePlayer& Hero() const;  // he can be dragged between two fights
 
   void StartBattle(CastleBattleFloor& floor);
   void LeaveFloor(CastleBattleFloor& next);

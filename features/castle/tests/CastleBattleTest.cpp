@@ -36,15 +36,17 @@ class Castle : public MapTest {
   }
   static Vec2 OnScreen(Object& object) { return Camera::Main()->ToScreen(object.Position()); }
   // Onto the floor whose enemies have that much power.
-  void DragTo(int power) {
+  void Drop(int power) {
     Object* hero = World::Get().Find("Hero");
     for (CastleBattleFloor* floor : hero->Parent()->GetAllBelow<CastleBattleFloor>()) {
       if (floor->EnermyPower() != power) continue;
-      bench.Drag(OnScreen(*hero), OnScreen(*floor->object));
-      bench.Step(300);
-      return;
+      return bench.Drag(OnScreen(*hero), OnScreen(*floor->object));
     }
     FAIL() << "no floor of " << power;
+  }
+  void DragTo(int power) {
+    Drop(power);
+    bench.Step(300);
   }
 };
 
@@ -85,7 +87,11 @@ TEST_F(Castle, AsksThePriceOfAnotherTryOnce) {
   ASSERT_TRUE(bench.See("CastleBattle_Guide"));
   ASSERT_TRUE(bench.Tap("OK"));
   bench.Step(60);
-  DragTo(70);
+  Drop(70);
+  bench.Step(30);
+  bench.Tap("Close");
+  EXPECT_FALSE(bench.Shows("CastleBattle_InGameQuitTip")) << "nobody leaves in the middle of a fight";
+  bench.Step(200);
   ASSERT_TRUE(bench.Tap("Retry"));
   EXPECT_EQ(InitScript::Gems(), 0);
   bench.Kill("map");

@@ -7,7 +7,6 @@
 #include "ui/kit/items/ItemSlot.h"
 
 void RogueViewPanelPage::Init(int page) {
-  selfPageFlag = page;
   for (int i = 0; const Ref<ExtraExtendItemSlot>& slot : slots) {
     int zone = page + i;
     const auto& chapters = Orbis::Config::RogueChapterTemplateManager::Instance();

@@ -23,7 +23,7 @@ class RogueViewPanelPage : public Component {
   void OnFocus(int order);
   void OnChapterClick(int zone);
 
-  int selfPageFlag = 1, nowFocus = -1;
+  int nowFocus = -1;
 };
 
 class RogueViewPanel : public MenuPanel {

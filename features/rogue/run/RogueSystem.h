@@ -38,7 +38,6 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
 
   // ----- from skills and talents
   void PlayerHeal(int healNum);
-  void GetTokens(int count) { run.tokens += count; }
   void SkillHasReach();
   void LetFall();  // what nothing holds any more
 
