@@ -5,10 +5,12 @@
 #include "foundation/player/CommonModel.h"
 #include "levelflow/LevelNotes.h"
 #include "map/LevelsMap.h"
+#include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
 void NewestLevels::OpenNext(const std::string& event) {
+  if (MapFeatures::openPeakRankReward()) return;
   auto open = [event] {
     MenuManager& menu = *MenuManager::Instance();
     if (!LevelsMap::IsGameCleared()) return menu.OpenPlay(CommonModel::Instance().NowLevel());

@@ -1,5 +1,5 @@
-// For events that ride on the map's newest levels: each win there is a step. Who has won them all plays old ones again,
-// which then count for that event.
+// For events that ride on the map's newest levels: each win there is a step. Who has won them all plays those of
+// the competition that is left to him, or old ones again, which then count for that event.
 #pragma once
 
 #include <string>
