@@ -21,14 +21,15 @@ constexpr const char* kReward = "LavaDungeonRewardSet";
 void LavaDungeonActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   LavaDungeonModel::Renew();
-  bool hasMore =
-      LavaDungeonModel::State() == State::Open || LavaDungeonModel::Unseen() || LavaDungeonModel::Winners() > 0;
-  if (!MayStart() && !hasMore) return StayAway();
+  bool hasNews = LavaDungeonModel::Unseen() || LavaDungeonModel::Winners() > 0;
+  if (!IsOn() && !hasNews) return StayAway();
+  wasWon = LavaDungeonModel::State() == State::Clear && !hasNews;
   BaseActivity::Init(start, end);
   PopUp();
 }
 
 bool LavaDungeonActivity::MayStart() const { return DateTimeExpend::Now() < endTime.AddDays(-1); }
+bool LavaDungeonActivity::IsOn() const { return MayStart() || LavaDungeonModel::State() == State::Open; }
 
 void LavaDungeonActivity::PopUp() {
   if (LavaDungeonModel::Unseen()) {
@@ -50,10 +51,11 @@ void LavaDungeonActivity::PopUp() {
 // ----- its button
 
 void LavaDungeonActivity::RenewBadge() {
+  if (wasWon || !IsOn()) return RemoveMapButton();
   BaseActivity::RenewBadge();
   ActivityMapUI* button = GetMapButton();
   if (!button) return;
-  DateTime target = endTime;
+  DateTime target;
   switch (LavaDungeonModel::State()) {
     case State::Open:
       target = LavaDungeonModel::RaceEnd();
@@ -66,6 +68,10 @@ void LavaDungeonActivity::RenewBadge() {
       target = DateTimeExpend::Now().Date().AddDays(1);
       break;
   }
+  button->countDownOverAction = [this] {
+    LavaDungeonModel::Renew();
+    RenewBadge();
+  };
   button->Init(target);
   button->object->Get<LavaDungeonMapButton>()->Init(LavaDungeonModel::Levels(), LavaDungeonModel::State());
 }

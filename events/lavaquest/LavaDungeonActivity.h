@@ -12,6 +12,7 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   void Init(DateTime start, DateTime end) override;
   void Open() override;  // the race, or an offer of one
   void RenewBadge() override;
+  bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
   void ActivityShutDown() override;  // who has won is paid, however late he comes
 
   bool MayStart() const;  // not on the last day
@@ -20,6 +21,9 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   void GetReward();
 
  private:
+  bool IsOn() const;  // there is a race to run, or to wait for
   void PopUp();
   void ShowRace();
+
+  bool wasWon = false;  // today's race, and he has seen it all
 };

@@ -51,6 +51,10 @@ void LavaDungeonMapPanel::OnStartClick() {
   Close();
 }
 
+void LavaDungeonMapPanel::OnInfoClick() {
+  if (activity) activity->ShowRules();
+}
+
 // ----- what it shows
 
 // The far ones come first, so that near ones cover them.
@@ -75,10 +79,9 @@ void LavaDungeonMapPanel::ShowEnd() {
   bool isOpen = state == LavaDungeonState::Open, hasFallen = state == LavaDungeonState::Time;
   int levels = LavaDungeonModel::Levels();
   Stand(levels, LavaDungeonModel::People(), !hasFallen);
-  headline->SetTerm(hasFallen              ? "LavaDungeon_Fail"
-                    : levels == kPlatforms ? "LavaDungeon_map3"
-                    : levels > 0           ? "LavaDungeon_map2"
-                                           : "LavaDungeon_map1");
+  const char* term = levels == kPlatforms ? "LavaDungeon_map3" : levels > 0 ? "LavaDungeon_map2" : "LavaDungeon_map1";
+  if (hasFallen) term = activity->MayStart() ? "LavaDungeon_Fail" : "LavaDungeon_Close";
+  headline->SetTerm(term);
   startBtn->object->SetActive(isOpen);
   downBar->object->SetActive(isOpen);
   closeBtn->SetActive(true);

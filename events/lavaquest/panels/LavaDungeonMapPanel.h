@@ -24,10 +24,11 @@ class LavaDungeonMapPanel : public MenuPanel {
   Ref<Object> closeBtn, skipArea;
   FIELDS_ON(MenuPanel, position, headIconArea, headIcon, LevelText, peopleText, levelPlate, peoplePlate, startBtn,
             headline, downBar, closeBtn, skipArea)
-  METHODS_ON(LavaDungeonMapPanel, MenuPanel, OnStartClick, Skip)
+  METHODS_ON(LavaDungeonMapPanel, MenuPanel, OnStartClick, OnInfoClick, Skip)
 
   void Init(LavaDungeonActivity& event);
   void OnStartClick();
+  void OnInfoClick();
   void Skip();
 
  private:

@@ -100,6 +100,32 @@ TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
   EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
 }
 
+TEST_F(LavaQuest, ARaceThatIsWonLeavesTheMapUntilTheNextDay) {
+  Calendar::SetNow(kFriday);
+  Race(LavaDungeonModel::kPlatforms);
+  Preferences::SetInt("LavaDungeon_MapGuide", 1);
+  Return(kFriday.AddHours(1));
+  EXPECT_TRUE(LavaDungeonActivity::instance()->GetMapButton()) << "with a tick";
+  ASSERT_TRUE(bench.Tap("Claim", 20));
+  ASSERT_TRUE(ComesToRest());
+  Return(kFriday.AddHours(2));
+  EXPECT_FALSE(LavaDungeonActivity::instance()->GetMapButton());
+  Return(kFriday.AddDays(1));
+  EXPECT_TRUE(LavaDungeonActivity::instance()->GetMapButton());
+}
+
+TEST_F(LavaQuest, ItsButtonOffersTheNextRaceAsSoonAsItMay) {
+  Calendar::SetNow(kFriday);
+  Race(0);
+  End(PlayMode::End::Lost);
+  LavaDungeonModel::Forget();
+  Return(kFriday.AddMinutes(29));
+  Calendar::SetNow(kFriday.AddMinutes(31));
+  bench.Step(30);
+  EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Wait);
+  EXPECT_TRUE(bench.Shows("11:28")) << "until midnight";
+}
+
 TEST_F(LavaQuest, OnMondayOnlyWhatIsUnderWayIsLeft) {
   Return(kFriday.AddDays(3));
   EXPECT_FALSE(LavaDungeonActivity::instance());
@@ -107,6 +133,11 @@ TEST_F(LavaQuest, OnMondayOnlyWhatIsUnderWayIsLeft) {
   Race(1);
   Return(kFriday.AddDays(3));
   EXPECT_TRUE(LavaDungeonActivity::instance());
+  LavaDungeonModel::Forget();
+  End(PlayMode::End::Lost);
+  Return(kFriday.AddDays(3).AddMinutes(5));
+  EXPECT_TRUE(bench.See("See you on Friday"));
+  EXPECT_FALSE(LavaDungeonActivity::instance()->IsActivityActive());
 }
 
 }  // namespace

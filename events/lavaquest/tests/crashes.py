@@ -1,6 +1,5 @@
 """Actions for program/crash-points."""
-from actions import gift, owned
+from actions import MAP, gift, owned
 
 owned("LavaDungeon_Reward")
-# 2027-01-01 is a Friday.
-gift("lava-prize", "tap Claim", "wait 6", sets=["set NowLevel 70", "set LavaDungeon_Reward 7"], since="2027-01-01", day="2027-01-01")
+gift("lava-prize", "wait 6", setup=["set NowLevel 70", *MAP, "set LavaDungeon_Reward 7"], on="2027-01-01")  # a Friday
