@@ -1,11 +1,16 @@
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
+#include "engine/core/WhileThere.h"
+#include "engine/ui/Image.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "foundation/player/Note.h"
+#include "foundation/sound/SoundBase.h"
+#include "levelflow/AnimationManager.h"
 #include "levelflow/start/MenuPlay.h"
 
 namespace {
@@ -16,6 +21,7 @@ const Note<int> difficultyAdjust{"DifficultLevelAdjust", Until::Map};
 }  // namespace
 
 void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
+  onTheirWay = (*ActivityManager::ActivityItemsSynDic)[activityName];
   BaseActivity::Init(start, end);
   ClimbLadder::ReportProgress();
   if (!ClimbLadder::IsComplete())
@@ -33,11 +39,25 @@ void HalloweenClimbActivity::Open() {
       opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
+bool HalloweenClimbActivity::SynGetIconItem(int steps) {
+  NotePlayed();
+  ActivityMapUI* button = GetMapButton();
+  if (!button) return true;
+  auto landed = WhileThere(this, [this] {
+    int level = ClimbLadder::Level(), before = level - std::exchange(onTheirWay, 0);
+    if (ClimbLadder::Reached(level) > ClimbLadder::Reached(before))
+      SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_ActiveReward);
+    RenewBadge();
+  });
+  AnimationManager::PlayMapIconItemJumpIn(button->object, button->bodyImg->sprite, steps, landed, true);
+  return true;
+}
+
 int HalloweenClimbActivity::CountOnButton() { return ClimbLadder::Unclaimed(); }
 
 void HalloweenClimbActivity::RenewBadge() {
   BaseActivity::RenewBadge();
-  if (ActivityMapUI* button = GetMapButton()) button->object->Get<HalloweenClimbButton>()->Show();
+  if (ActivityMapUI* button = GetMapButton()) button->object->Get<HalloweenClimbButton>()->Show(onTheirWay);
 }
 
 void HalloweenClimbActivity::ActivityShutDown() {

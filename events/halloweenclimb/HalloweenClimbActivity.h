@@ -7,8 +7,12 @@ class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
  public:
   void Init(DateTime start, DateTime end) override;
   void Open() override;
+  bool SynGetIconItem(int steps) override;
   int CountOnButton() override;  // lanterns to light
   void RenewBadge() override;
   void ActivityShutDown() override;
   void OpenNextLevel();
+
+ private:
+  int onTheirWay = 0;  // steps won that the button doesn't show yet
 };

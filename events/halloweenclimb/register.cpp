@@ -25,6 +25,6 @@ void RegisterHalloweenclimb(TypeRegistry& types) {
       before = task.targetAmount;
     }
   });
-  Activities::Add({.name = ClimbLadder::kEvent, .saves = {"HALLOWEEN_CLIMB_*"}});
+  Activities::Add({.name = ClimbLadder::kEvent, .saves = {"HALLOWEEN_CLIMB_*", "HALLOWEEN_TUTORIAL"}});
   PlayMode::ended.Answer(ClimbLadder::OnLevelEnded);
 }

@@ -44,6 +44,26 @@ def trunk():
     return p
 
 
+def roots():
+    """Below the lowest part of the trunk, which hides their upper end."""
+    p = Pic(BUNDLE, "Roots", 540, 220, corner=(-270, -40))
+    p.oval(0, 108, 262, 44, "#160f34", op=.45)
+    p.path("M-110 -30V0C-112 50 -160 84 -240 100Q-170 118 -112 98Q-96 134 -58 142Q-30 130 -18 106Q12 152 52 142Q66 122 68 100Q140 124 232 98Q158 80 124 44Q108 20 110 0V-30Z",
+           ("h", -200, 200, BARK[0], BARK[1], BARK[2]), BARK[3], 9)
+    p.stroke("M-56 10Q-70 60 -110 84M-10 20Q-16 60 -20 84M50 10Q62 50 96 72", BARK[2], 8, .7)
+    return p
+
+
+def crown():
+    """Above the highest part of the trunk, which hides its lower end."""
+    p = Pic(BUNDLE, "Crown", 560, 300, corner=(-280, -250))
+    p.path("M-110 40V0C-112 -40 -150 -90 -200 -124C-226 -142 -246 -146 -262 -168C-220 -176 -180 -160 -150 -138C-122 -160 -130 -190 -142 -222"
+           "C-106 -204 -96 -160 -88 -112C-60 -72 -20 -60 0 -60C30 -62 60 -90 78 -132C88 -172 118 -206 162 -228C150 -186 138 -152 130 -124"
+           "C162 -138 204 -140 246 -172C228 -120 172 -90 140 -58C116 -30 110 -10 110 0V40Z", ("h", -200, 200, BARK[0], BARK[1], BARK[2]), BARK[3], 9)
+    p.stroke("M-60 30Q-70 -20 -112 -70M-10 30Q-8 -10 -20 -34M50 30Q60 -30 96 -76", BARK[2], 8, .7)
+    return p
+
+
 def branch():
     """Under a lantern, to the left."""
     p = Pic(BUNDLE, "Branch", 420, 130, corner=(-330, -70))
@@ -136,5 +156,5 @@ def scene():
 
 
 def pictures():
-    yield from (night(), trunk(), branch(), lantern("LanternDark", DARK, False), lantern("LanternLit", SHELL, True), one_candle(), climber(), scene())
+    yield from (night(), trunk(), roots(), crown(), branch(), lantern("LanternDark", DARK, False), lantern("LanternLit", SHELL, True), one_candle(), climber(), scene())
     yield from (by_chances(count) for count in (1, 2, 3))

@@ -14,11 +14,9 @@ const Note<int> lastChances{"HalloweenClaimLastRetry"};  // as the button has la
 
 }  // namespace
 
-void HalloweenClimbButton::Show() {
-  int level = ClimbLadder::Level(), reached = ClimbLadder::Reached(), chances = ClimbLadder::Chances();
-  std::vector<HalloweenClimbTask> tasks = ClimbLadder::Tasks();
-  int from = ClimbLadder::LastReachedStep(level);
-  ring->fillAmount = ClimbLadder::IsComplete() ? 1 : float(level - from) / (tasks[reached].targetAmount - from);
+void HalloweenClimbButton::Show(int onTheirWay) {
+  int level = std::max(0, ClimbLadder::Level() - onTheirWay), chances = ClimbLadder::Chances();
+  ring->fillAmount = static_cast<float>(ClimbLadder::PartOfWay(level));
   pumpkin->sprite = byChances.at(chances - 1);
   int before = lastChances.Get();
   lastChances.Set(chances);

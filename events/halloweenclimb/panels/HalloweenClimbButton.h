@@ -16,8 +16,5 @@ class HalloweenClimbButton : public Component {
   std::vector<Asset<Sprite>> byChances;
   FIELDS(HalloweenClimbButton, ring, pumpkin, byChances)
 
-  void Show();
-
- private:
-  int shownChances = 0;
+  void Show(int onTheirWay);  // steps that it isn't to show yet
 };

@@ -1,6 +1,7 @@
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 
 #include "engine/objects/Template.h"
+#include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -10,13 +11,16 @@
 #include "events/halloweenclimb/panels/HalloweenClimbItemSlot.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "foundation/sound/SoundBase.h"
+#include "map/guide/Guide.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
-constexpr double kArea = 440, kBelow = 300, kAbove = 260;                                  // heights, in design pixels
+constexpr double kArea = 440, kBelow = 300, kAbove = 520;                                  // heights, in design pixels
 constexpr double kBefore = 0.6, kHop = 0.45, kBetween = 0.12, kFalls = 1, kFollows = 0.4;  // seconds
 constexpr double kHopHeight = 40;
+constexpr const char* kGuide = "HALLOWEEN_TUTORIAL";
 
 }  // namespace
 
@@ -42,6 +46,11 @@ void HalloweenClimbGamePanel::Init(HalloweenClimbActivity& event) {
   Stand(shown);
   ClimbLadder::SetShownLevel(level);
   StartRoutine(Climb(shown, level));
+  if (!Preferences::Has(kGuide)) {
+    Preferences::SetInt(kGuide, 1);
+    MenuManager::Instance()->guideParams["showTipHand"] = true;
+    MenuManager::Instance()->QuickGuideTrigger(settingBtn.Get(), "")->showTip = false;
+  }
 }
 
 void HalloweenClimbGamePanel::OnPlayClick() {
@@ -51,11 +60,14 @@ void HalloweenClimbGamePanel::OnPlayClick() {
   Close();
 }
 
+void HalloweenClimbGamePanel::OnInfoClick() {
+  if (activity) activity->ShowRules();
+}
+
 // From the middle of the content. The steps between two lanterns share the way evenly.
 Vec3 HalloweenClimbGamePanel::PlaceOf(int level) const {
-  std::vector<HalloweenClimbTask> tasks = ClimbLadder::Tasks();
-  int reached = ClimbLadder::Reached(level), from = ClimbLadder::LastReachedStep(level);
-  double part = reached < std::ssize(tasks) ? double(level - from) / (tasks[reached].targetAmount - from) : 0;
+  int reached = ClimbLadder::Reached(level);
+  double part = reached < std::ssize(ClimbLadder::Tasks()) ? ClimbLadder::PartOfWay(level) : 0;
   return {0, (reached + part) * kArea + kBelow - content->Size().y / 2, 0};
 }
 

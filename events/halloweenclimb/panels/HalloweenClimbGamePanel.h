@@ -25,11 +25,14 @@ class HalloweenClimbGamePanel : public MenuPanel {
   Ref<LocalizedText> titleTipText;
   std::vector<Ref<Image>> candles;  // the chances left
   Ref<Object> playBtn;
-  FIELDS_ON(MenuPanel, loopListView, content, area, dragonArea, locateText, timer, titleTipText, candles, playBtn)
-  METHODS_ON(HalloweenClimbGamePanel, MenuPanel, OnPlayClick)
+  Ref<Image> settingBtn;  // leads to the rules
+  FIELDS_ON(MenuPanel, loopListView, content, area, dragonArea, locateText, timer, titleTipText, candles, playBtn,
+            settingBtn)
+  METHODS_ON(HalloweenClimbGamePanel, MenuPanel, OnPlayClick, OnInfoClick)
 
   void Init(HalloweenClimbActivity& event);
   void OnPlayClick();
+  void OnInfoClick();
 
  private:
   Vec3 PlaceOf(int level) const;

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "account/review/PlayerReviewSystem.h"
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Rewards.h"
@@ -60,6 +62,12 @@ int ClimbLadder::LastReachedStep(int level) {
   return reached == 0 ? 0 : Tasks()[reached - 1].targetAmount;
 }
 
+double ClimbLadder::PartOfWay(int level) {
+  if (level >= Top()) return 1;
+  int from = LastReachedStep(level);
+  return double(level - from) / (Tasks()[Reached(level)].targetAmount - from);
+}
+
 void ClimbLadder::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
   if (!Activities::IsRunning(kEvent) || IsComplete() || !NewestLevels::CountsFor(kEvent)) return;
   Preferences::Together together;
@@ -67,6 +75,7 @@ void ClimbLadder::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
   int level = Level();
   if (end != PlayMode::End::Won) return Lose(saved, level);
   saved.level.SetValue(level + 1);
+  ActivityManager::AddItemSnyDic(kEvent, 1);
   if (LastReachedStep(level + 1) == level + 1) saved.chances.SetValue(kChances);
 }
 
@@ -98,7 +107,8 @@ void ClimbLadder::ClaimLeft(DateTime end) {
   auto mark = [] {
     for (int lantern = 0; lantern < Reached(); ++lantern) MarkClaimed(lantern);
   };
-  Rewards::Give(left, mark, {.source = kEvent, .title = "HalloweenClimb_Title"});
+  auto rate = [] { PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::ACTIVITY_REWARD); };
+  Rewards::Give(left, mark, {.source = kEvent, .title = "HalloweenClimb_Title", .done = rate});
 }
 
 int ClimbLadder::ShownLevel() { return std::clamp(Saved().shownLevel.GetValue(), 0, Top()); }

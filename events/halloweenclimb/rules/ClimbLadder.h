@@ -20,6 +20,7 @@ int Chances();
 bool IsComplete();
 int Reached(int level);  // so many lanterns lie at or below that step
 int LastReachedStep(int level);
+double PartOfWay(int level);  // from the last lantern to the next; 1 above them all
 inline int Reached() { return Reached(Level()); }
 
 void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end);

@@ -55,7 +55,12 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
 TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
   Return(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.Tap("PLAY"));  // of the welcome
-  ASSERT_TRUE(bench.Tap("Header/Close"));
+  bench.Step(60);  // a guide darkens the page
+  ASSERT_TRUE(bench.Tap("Info"));
+  ASSERT_TRUE(bench.See("Claim the prizes"));
+  bench.Step(120);
+  ASSERT_TRUE(bench.Tap("EventRules/Panel/Close"));
+  ASSERT_TRUE(bench.Tap("Header/Close", 5));
   ASSERT_TRUE(ComesToRest());
   End(PlayMode::End::Won, 12);
   int coins = InitScript::Gems();
