@@ -56,7 +56,7 @@ class SevenSteps : public MapTest, public testing::WithParamInterface<const char
 TEST_P(SevenSteps, ALostLevelBreaksAJewelAndLeavesTheMapsLevelsAsTheyAre) {
   EnterMap(12);
   OpenPage();
-  ASSERT_TRUE(bench.See(Str(GetParam(), "_Guide")));
+  ASSERT_TRUE(bench.See(Run().names.guide));
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("Play"));
   PlayOffered("LEVEL 1");

@@ -105,7 +105,7 @@ bool StepsMapPanel::ShowGuide() {
   }
   Preferences::SetInt(guide, 1);
   MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(PlayBtn.Get(), event->Word("Guide"));
+  MenuManager::Instance()->QuickGuideTrigger(PlayBtn.Get(), Run().names.guide);
   return true;
 }
 

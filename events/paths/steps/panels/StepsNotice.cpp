@@ -33,6 +33,14 @@ void StepsNotice::OnClaimClick() {
 
 void StepsNotice::OnBuyBtnClick() {
   if (!event || !event->IsInTime()) return Close();
+  InitScript& wallet = *InitScript::Instance();
+  if (InitScript::Gems() < StepRun::kRestartCost) {
+    wallet.TryLogFirstNoCoinBuy();
+    return wallet.QueueCoinShop(WhileThere(this, [this] {
+      // By now the event may be over.
+      if (InitScript::Gems() >= StepRun::kRestartCost) OnBuyBtnClick();
+    }));
+  }
   auto begin = [this, &run = event->Run()] {
     if (event) event->afterNotice = StepsActivity::Next::Restart;
     run.Begin();
@@ -41,5 +49,5 @@ void StepsNotice::OnBuyBtnClick() {
     FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Rechallenge_By_Coin);
     Close();
   };
-  InitScript::Instance()->TrySpendGems(StepRun::kRestartCost, WhileThere(this, begin));
+  wallet.TrySpendGems(StepRun::kRestartCost, begin);
 }

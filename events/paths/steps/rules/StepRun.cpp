@@ -22,12 +22,14 @@ constexpr std::array<std::array<int, 4>, StepRun::kSteps> kLevels{{{90072, 90073
                                                                    {90051, 90056, 90062, 90071}}};
 
 const std::array<StepRun, 2>& Runs() {
-  static const std::array runs{StepRun({.event = "AnniversaryDungeon", .keys = "ANNIVERSARYDUNGEON", .modular = "MAP"}),
-                               StepRun({.event = "PaintedEggshell",
-                                        .keys = "PAINTEDEGGSHELL",
-                                        .modular = "LuckyEgg",
-                                        .paysCoins = false,
-                                        .opensByItself = true})};
+  static const std::array runs{
+      StepRun({.event = "AnniversaryDungeon", .keys = "ANNIVERSARYDUNGEON", .modular = "MAP", .guide = "Ann4th_Tip"}),
+      StepRun({.event = "PaintedEggshell",
+               .keys = "PAINTEDEGGSHELL",
+               .modular = "LuckyEgg",
+               .guide = "EggHunt_Explain",
+               .paysCoins = false,
+               .opensByItself = true})};
   return runs;
 }
 
@@ -77,7 +79,8 @@ void StepRun::Begin() const {
 }
 
 PlayMode::Level StepRun::NextLevel() const {
-  PlayMode::Level level = path.Next(Preferences::GetInt(LevelKey(path.Won() + 1)));
+  int step = std::min(path.Won(), kSteps - 1);
+  PlayMode::Level level = path.Next(Preferences::GetInt(LevelKey(step + 1), kLevels[step].front()));
   level.modular = names.modular;
   level.scenery = "BattleScene27";
   level.lifeKey = LifeKey();

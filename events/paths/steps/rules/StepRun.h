@@ -17,6 +17,7 @@ class StepRun {
     std::string event;           // its activityName
     std::string keys;            // what its saved values begin with
     std::string modular;         // its levels' name for the analytics
+    std::string guide;           // the term that tells how it is played
     bool paysCoins = true;       // the win of a level
     bool opensByItself = false;  // the page goes on to the next step also for a tap
   };
