@@ -130,7 +130,8 @@ void Diary::CheckPanels() {
   }
   for (const Ref<Object>& late : open) {
     if (std::ranges::count(panels_, late) || Time::RealNow() - lastAnswer_ < kAnswered) continue;
-    if (late->Get<MenuPlay>()) continue;  // an event's page goes on to its next level by itself
+    // An event's page goes on to its next level by itself; before a hard one comes an offer.
+    if (late->Get<MenuPlay>() || NameOf(*late) == "LevelPushPack") continue;
     for (const Ref<Object>& other : open) {
       if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()))
         LogError(Str(late->Path(), " has come up by itself while ", other->Path(), " is open"));
