@@ -54,6 +54,8 @@ void AnswerTheMap() {
   MapFeatures::forgetDungeon.Answer([] { DungeonSystem::Config.Reset(); });
   MapFeatures::quitDungeon.Answer(DungeonChapterBase::QuitDungeon);
   MapFeatures::dungeonNameById.Answer(DungeonSystem::GetDungeonNameById);
+  MapFeatures::levelOfDungeonLevel.Answer(
+      [](int level) { return DungeonRun(DungeonSystem::IncomingDungeonName()).LoadLevelNumCount(level); });
   HubFeatures::showsNormalChapter.Answer([] { return !DungeonChapterBase::Shown(); });
   HubFeatures::dungeonLevelPlace.Answer(
       [](int level) { return DungeonRun(DungeonSystem::IncomingDungeonName()).LevelThatPlays(level); });

@@ -64,6 +64,7 @@ TEST_F(ProfilePage, OwnedPortraitsComeFirstAndAreWornAtATap) {
 }
 
 TEST_F(ProfilePage, TheArrowsGoThroughOwnedFiguresFirstAndTheLastChoiceIsReported) {
+  auto givers = Wardrobe::hasGiver.Pretend([](TotalItemType) { return false; });
   for (int index : {2, 12}) Wardrobe::SetCharacterAble(index);
   StartAt(12);
   OpenProfile();
@@ -115,7 +116,7 @@ TEST_F(ProfilePage, TheWayToAFigureMayLeadToAnotherPageOfTheBar) {
 
 TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {
   StartAt(12);
-  LateBundle figure("character_2");
+  LateBundle figure("character_1");
   figure.RestartOnMap(bench);
   ASSERT_TRUE(ComesToRest());
   OpenProfile();
@@ -124,7 +125,7 @@ TEST_F(ProfilePage, AFigureThatIsNotOnTheDeviceIsFetchedAtATap) {
   Tap({"Characters/Stage/Download"});
   ChangeCharacterFit& fit = *Profile().GetBelow<ChangeCharacterPanel>()->targetSlot;
   ASSERT_TRUE(bench.StepUntil([&] { return bool(fit.control); }, 20));
-  EXPECT_EQ(fit.control->singleSkelAni->skin, "Pirate");
+  EXPECT_EQ(fit.control->singleSkelAni->skin, "Explorer");
   EXPECT_FALSE(fit.downloadButton->object->Active() || fit.downloadingTip->Active());
 }
 
