@@ -90,6 +90,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   std::string Word(const std::string& what) const;
 
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
+  virtual bool HasMoreToDo() { return true; }  // else neither its welcome nor a reminder calls him
   bool RegisterShowUpdate() override;
   virtual void AfterWelcome() {}  // it was closed, and its gift is his
   void ShowRules();

@@ -36,7 +36,7 @@ PanelRequest FromTheFrame(PanelRequest request, const std::string& process) {
 }  // namespace
 
 bool TimedActivity::RegisterShowUpdate() {
-  if (popups.picture.empty()) return false;
+  if (popups.picture.empty() || !HasMoreToDo()) return false;
   ItemPackage gift{std::span(popups.gift)};
   bool hasGift = gift.GetItemCount() > 0;
   auto wantsToPlay = std::make_shared<bool>(false);
@@ -71,6 +71,7 @@ void TimedActivity::CallBack() {
   };
   auto closed = [=, this] { *wantsToPlay ? OpenIfInTime() : UnloadAssetBundle(true); };
   PanelRequest request = FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Call");
+  request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
   if (due == Reminder) {
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
   } else {

@@ -40,6 +40,7 @@ class TaskChainActivity : public LevelIconActivity {
   bool CanShowIcon() override;
   int GetIconCount() override;   // what a win counts, where levels are counted
   int CountOnButton() override;  // 1 while a reward waits on its page
+  bool HasMoreToDo() override { return !chain.isTotalComplete(); }
   bool SynGetIconItem(int count) override;
   void RenewBadge() override;
 

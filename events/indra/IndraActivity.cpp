@@ -75,10 +75,7 @@ void IndraActivity::Init(DateTime start, DateTime end) {
   SyncChain();
   bool wantsMore = IsCanPopExtraIndraPanel() && ActivityRun::Load(activityName)->hasPlayed;
   if (!HasTime() && CountOnButton() == 0 && !wantsMore) return StayAway();
-  EventPopups usual = popups;
-  if (!StillCounts()) popups.picture.clear();
   ChainEvent::Init(start, end);
-  popups = usual;
   using enum TotalItemType;
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(
       this, {IndraTaskFrag, IndraExtraTime, IndraExtraRate});

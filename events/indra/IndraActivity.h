@@ -18,6 +18,7 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   // ----- its life
   void Init(DateTime start, DateTime end) override;
   bool StillCounts() override;
+  bool HasMoreToDo() override { return StillCounts(); }
   float Factor() override;
   ItemPackage ClaimLeft() override;
 

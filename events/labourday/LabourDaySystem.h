@@ -18,6 +18,7 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
   float Factor() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override;
+  bool HasMoreToDo() override { return ChainEvent::HasMoreToDo() || CheckHaveAvailableHammer(); }
   int GetSortingPriority() override;
   void Open() override;
   Object* ItemCounter() override;  // the hammer that was earned last

@@ -1,7 +1,6 @@
 #include "events/paths/steps/StepsActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/EventReminder.h"
 #include "content/FirebaseRecordManager.h"
 #include "events/paths/steps/rules/StepRun.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -24,12 +23,12 @@ PlayerPrefLink<DateTime> LastVisit(const StepRun& run) { return PlayerPrefLink<D
 const StepRun& StepsActivity::Run() const { return StepRun::Of(activityName); }
 
 void StepsActivity::Init(DateTime start, DateTime end) {
-  // While he waits there is nothing to remind him of.
-  if (!Run().CanPlay() && EventReminder::Due(activityName, end) == EventReminder::Popup::Reminder)
-    EventReminder::NoteShown(activityName);
   TimedActivity::Init(start, end);
   if (Run().path.StageDue()) ShowOnReturn(Way::Won);
 }
+
+// While he waits for the next run there is nothing to call him for.
+bool StepsActivity::HasMoreToDo() { return Run().CanPlay(); }
 
 void StepsActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
   bool isWon = end == PlayMode::End::Won;

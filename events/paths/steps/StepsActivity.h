@@ -13,6 +13,7 @@ class StepsActivity : public TimedActivity {
   const StepRun& Run() const;
 
   void Init(DateTime start, DateTime end) override;
+  bool HasMoreToDo() override;
   void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
   void Open() override;
   void RenewBadge() override;
