@@ -2,12 +2,10 @@
 // waits meanwhile.
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
-#include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/EventTest.h"
 #include "ads/tests/support/AdvertBench.h"
-#include "engine/time/Calendar.h"
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
 #include "foundation/player/GameInfoManager.h"
-#include "map/tests/support/MapTest.h"
 #include "shop/MenuShop.h"
 
 namespace {
@@ -15,18 +13,11 @@ namespace {
 const DateTime kFirstDay(2031, 12, 1);
 constexpr const char *kDoors = "Christmas_SignIn_Doors", *kGuide = "ChristmasShowGuideLevel_2021";
 
-class ChristmasCalendar : public MapTest {
+class ChristmasCalendar : public EventTest {
  protected:
-  ChristmasCalendar() {
-    Activities::RunOnly({"Christmas_SignIn"});
-    SetEventDays("Christmas_SignIn", kFirstDay, kFirstDay.AddDays(25));
-    Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("NowLevel", 30);
-  }
+  ChristmasCalendar() : EventTest("Christmas_SignIn", kFirstDay, 26, 30) {}
   void EnterMap(double day) {  // 1 is the first
-    Calendar::SetNow(kFirstDay.AddDays(day - 1));
-    Preferences::Save();
-    bench.Kill("map");
+    Start(day - 1);
     ASSERT_TRUE(bench.StepUntil([] { return ActivityManager::Instance() != nullptr; }, 10));
     bench.Step();
   }

@@ -1,31 +1,17 @@
 // The workshop: the bells' task, the wreath's free spin, and a year that begins clean.
-#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
-#include "activities/tests/support/EventDays.h"
-#include "engine/time/Calendar.h"
+#include "activities/tests/support/EventTest.h"
 #include "events/christmas/tasks/ChristmasActivityCore.h"
 #include "events/christmas/tasks/ChristmasTaskManager.h"
-#include "map/tests/support/MapTest.h"
 
 namespace {
 
 const DateTime kFirstDay(2031, 11, 24);
 
-class ChristmasTasks : public MapTest {
+class ChristmasTasks : public EventTest {
  protected:
-  ChristmasTasks() {
-    Activities::RunOnly({"ChristmasActivity2020"});
-    SetEventDays("ChristmasActivity2020", kFirstDay, kFirstDay.AddDays(13));
-    Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("IsGetUpdateReward_ChristmasActivity2020", 1);
+  ChristmasTasks() : EventTest("ChristmasActivity2020", kFirstDay, 14, 30) {
     Preferences::SetInt("Guide_ChristmasActivityMainPanel_Button", 3);
-    Preferences::SetInt("NowLevel", 30);
-  }
-  void EnterMap(double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(ComesToRest());
   }
   static ChristmasActivityCore* Event() { return ChristmasActivityCore::instance(); }
   static void FillUpTo(ChristmasTaskType type) {
@@ -52,9 +38,7 @@ TEST_F(ChristmasTasks, TheFinishedWreathBringsAFreeSpinAndIsOverWhenThatIsTaken)
   EnterMap(1);
   FillUpTo(ChristmasTaskType::Finish);
   Preferences::SetInt("ChristmasTasks_Claimed", 500);
-  Calendar::SetNow(kFirstDay.AddDays(1.1));
-  Preferences::Save();
-  bench.Kill("map");
+  Start(1.1);
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Turntable/Spin"); }, 40)) << bench.Listing();
   EXPECT_EQ(Preferences::GetInt("Christmas2020FinishAllTasks"), 1);
   ASSERT_TRUE(bench.Tap("Turntable/Spin"));
@@ -63,9 +47,7 @@ TEST_F(ChristmasTasks, TheFinishedWreathBringsAFreeSpinAndIsOverWhenThatIsTaken)
   EXPECT_EQ(Event(), nullptr);
 
   SetEventDays("ChristmasActivity2020", kFirstDay.AddDays(366), kFirstDay.AddDays(379));
-  Calendar::SetNow(kFirstDay.AddDays(367));
-  Preferences::Save();
-  bench.Kill("map");
+  Start(367);
   ASSERT_TRUE(bench.See("ChristmasActivity2020_Welcome"));
   EXPECT_EQ(ChristmasTaskManager::GetCurrentTaskType(), ChristmasTaskType::GingersnapTask);
 }

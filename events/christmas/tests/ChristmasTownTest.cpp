@@ -1,13 +1,11 @@
 // The Christmas town by real taps: tasks bring hammers, hammers build, and what is left becomes coins.
 #include "activities/frame/Activities.h"
-#include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/EventTest.h"
 #include "economy/EventItems.h"
 #include "economy/Rewards.h"
 #include "engine/objects/TypeRegistry.h"
-#include "engine/time/Calendar.h"
 #include "events/christmas/town/ActivityModule_Decorate.h"
 #include "events/christmas/town/ChristmasSmallTownActivity.h"
-#include "map/tests/support/MapTest.h"
 #include "shop/Products.h"
 
 class WinterFair : public BaseActivity<WinterFair> {};
@@ -16,21 +14,10 @@ namespace {
 
 const DateTime kFirstDay(2031, 12, 26);
 
-class ChristmasTown : public MapTest {
+class ChristmasTown : public EventTest {
  protected:
-  ChristmasTown() {
-    Activities::RunOnly({"Christmas_SmallTown"});
-    SetEventDays("Christmas_SmallTown", kFirstDay, kFirstDay.AddDays(13));
-    Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("IsGetUpdateReward_Christmas_SmallTown", 1);
+  ChristmasTown() : EventTest("Christmas_SmallTown", kFirstDay, 14, 40) {
     Preferences::SetInt("CHRISTMAS_ACTIVITY_TUTORIAL", 1);
-    Preferences::SetInt("NowLevel", 40);
-  }
-  void EnterMap(double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(ComesToRest());
   }
   static ChristmasSmallTownActivity& Town() { return *ChristmasSmallTownActivity::instance(); }
   static int Hammers() { return InitScript::GetItemTypeNum(TotalItemType::DecorateHammer); }
@@ -105,9 +92,7 @@ TEST_F(ChristmasTown, AFinishedTownIsPaidAlsoToWhoStaysAwayAndTheNextWinterBegin
   }
   ASSERT_TRUE(SmallTown::IsFinished());
   SetEventDays("Christmas_SmallTown", kFirstDay.AddDays(366), kFirstDay.AddDays(379));
-  Calendar::SetNow(kFirstDay.AddDays(367));
-  Preferences::Save();
-  bench.Kill("map");
+  Start(367);
   bench.Step(200);  // the new welcome stands
   EXPECT_EQ(InitScript::Gems(), 200);
   EXPECT_EQ(SmallTown::AllSteps(), 0);

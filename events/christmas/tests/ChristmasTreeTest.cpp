@@ -1,17 +1,14 @@
 // The Christmas tree by real taps: a win, a prize, an ornament; and what was left behind is paid once.
-#include "activities/frame/Activities.h"
 #include "activities/tasks/TaskInfoManager.h"
-#include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/EventTest.h"
 #include "economy/EventItems.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/time/Calendar.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 #include "events/christmas/tree/ExtraChristmasModel.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
-#include "map/tests/support/MapTest.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
 
@@ -20,21 +17,9 @@ namespace {
 const DateTime kFirstDay(2031, 12, 8);
 constexpr const char* kSpin = "ChristmasTree_ChanceToUseFreeTurntable";
 
-class ChristmasTree : public MapTest {
+class ChristmasTree : public EventTest {
  protected:
-  ChristmasTree() {
-    Activities::RunOnly({"Christmas_Tree"});
-    SetEventDays("Christmas_Tree", kFirstDay, kFirstDay.AddDays(17));
-    Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("IsGetUpdateReward_Christmas_Tree", 1);
-    Preferences::SetInt("Christmas_Tree_Guide", 3);
-    Preferences::SetInt("NowLevel", 40);
-  }
-  void EnterMap(double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    Preferences::Save();
-    bench.Kill("map");
-  }
+  ChristmasTree() : EventTest("Christmas_Tree", kFirstDay, 18, 40) { Preferences::SetInt("Christmas_Tree_Guide", 3); }
   static ChristmasTree_Activity& Tree() { return *ChristmasTree_Activity::instance(); }
   static void FillAll() {
     while (!Tree().chain.isComplete()) Tree().ConsoleFill(false);
@@ -53,7 +38,7 @@ class ChristmasTree : public MapTest {
 TEST_F(ChristmasTree, FromTheWelcomeOverAWinToTheFirstOrnament) {
   Preferences::SetInt("IsGetUpdateReward_Christmas_Tree", 0);
   Preferences::SetInt("Christmas_Tree_Guide", 0);
-  EnterMap(0.5);
+  Start(0.5);
   ASSERT_TRUE(bench.See("Christmas_Tree_Welcome"));
   ASSERT_TRUE(bench.Tap("PLAY"));
   ASSERT_TRUE(bench.See("Christmas_Tip3"));
@@ -73,14 +58,12 @@ TEST_F(ChristmasTree, FromTheWelcomeOverAWinToTheFirstOrnament) {
 
 TEST_F(ChristmasTree, APrizeThatWaitsOpensThePageAndHangsAnOrnamentOnceAlsoAfterAKill) {
   EnterMap(1);
-  ASSERT_TRUE(ComesToRest());
   Tree().ConsoleFill(false);
   int coins = InitScript::Gems();
-  EnterMap(1.1);
+  Start(1.1);
   ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 50; }, 20))
       << "the page opens by itself, and pays";
   EnterMap(1.2);  // killed while the prize flies
-  ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(InitScript::Gems(), coins + 50);
   OpenPage();
   EXPECT_EQ(Ornaments(), "01_1");
@@ -88,18 +71,15 @@ TEST_F(ChristmasTree, APrizeThatWaitsOpensThePageAndHangsAnOrnamentOnceAlsoAfter
 
 TEST_F(ChristmasTree, WhatWasLeftBehindIsPaidOnceAndTheNextTreeIsBare) {
   EnterMap(17);
-  ASSERT_TRUE(ComesToRest());
   FillAll();
   int coins = InitScript::Gems();
   EnterMap(25);
-  ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(InitScript::Gems(), coins + 2000 + 500) << "all prizes, and the spin";
   EnterMap(26);
-  ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(InitScript::Gems(), coins + 2500);
 
   SetEventDays("Christmas_Tree", kFirstDay.AddDays(366), kFirstDay.AddDays(383));
-  EnterMap(367);
+  Start(367);
   ASSERT_TRUE(bench.See("Christmas_Tree_Welcome"));
   EXPECT_EQ(Tree().chain.GetNowTaskCompleteNum(), 0);
   EXPECT_FALSE(Tree().chain.isComplete());
@@ -107,28 +87,36 @@ TEST_F(ChristmasTree, WhatWasLeftBehindIsPaidOnceAndTheNextTreeIsBare) {
 
 TEST_F(ChristmasTree, TheStarBringsASpinThatWaitsUntilItIsTaken) {
   EnterMap(2);
-  ASSERT_TRUE(ComesToRest());
   FillAll();
   Preferences::SetInt("ChristmasTree_Claimed", 500);
-  EnterMap(2.1);
+  Start(2.1);
   ASSERT_TRUE(bench.StepUntil([] { return Preferences::GetInt(kSpin) == 1; }, 30));
   EnterMap(2.2);  // killed while the star rises
-  ASSERT_TRUE(ComesToRest());
   OpenPage();
   EXPECT_EQ(Ornaments(), "07");
   EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Turntable/Spin"); }, 20)) << "the wheel opens";
 }
 
+TEST_F(ChristmasTree, WhoHasFinishedItIsNotCalledToItsLastHours) {
+  EnterMap(2);
+  auto isCalledAt = [this](double day) {
+    Start(day);
+    return bench.StepUntil([this] { return bench.Shows("Christmas_Tree_LastChance"); }, 5);
+  };
+  EXPECT_TRUE(isCalledAt(17.4));
+  FillAll();
+  Preferences::SetInt("ChristmasTree_Claimed", 600);
+  EXPECT_FALSE(isCalledAt(17.9));
+}
+
 TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
   EnterMap(2);
-  ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Tree().Factor(), 1);
   Purchases::GrantWithoutStore(ShopItemType::ChristmasTree_Double_2022);
   EXPECT_EQ(Tree().Factor(), 2);
   Purchases::GrantWithoutStore(ShopItemType::Christmas_Extra_Time);
   EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
   EnterMap(30);
-  ASSERT_TRUE(ComesToRest());
   ItemPackage late = Products::Contents(ShopItemType::ChristmasTree_Double_2022);
   EventItems::ExchangeLost(late, &EventItem::coinsWhenBought);
   EXPECT_EQ(late.coinNum(), 3000);

@@ -1,31 +1,16 @@
 // Building the village by real taps: tasks pay, hammers build, and the last prize comes once.
-#include "activities/frame/Activities.h"
 #include "activities/tasks/TaskSystem.h"
-#include "activities/tests/support/EventDays.h"
-#include "engine/time/Calendar.h"
+#include "activities/tests/support/EventTest.h"
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/rules/Hammers.h"
-#include "map/tests/support/MapTest.h"
 
 namespace {
 
 const DateTime kFirstDay(2031, 4, 28);
 
-class LabourDay : public MapTest {
+class LabourDay : public EventTest {
  protected:
-  LabourDay() {
-    Activities::RunOnly({"LabourDay"});
-    SetEventDays("LabourDay", kFirstDay, kFirstDay.AddDays(17));
-    Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("IsGetUpdateReward_LabourDay", 1);
-    Preferences::SetInt("NowLevel", 40);
-  }
-  void EnterMap(double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(ComesToRest());
-  }
+  LabourDay() : EventTest("LabourDay", kFirstDay, 18, 40) {}
   static const DataModel_Task& Chain() { return LabourDaySystem::instance()->chain; }
   static void FillTasks(int count) {
     for (int i = 0; i < count; ++i)

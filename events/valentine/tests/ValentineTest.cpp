@@ -1,32 +1,18 @@
 // Filling the box by real taps: chests pay stage after stage, a kill between two of them loses and doubles nothing, and
 // the last prize comes once.
-#include "activities/frame/Activities.h"
-#include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/EventTest.h"
 #include "board/PlayMode.h"
-#include "engine/time/Calendar.h"
 #include "events/valentine/ValentineActivity.h"
 #include "levelflow/start/MenuPlayHooks.h"
-#include "map/tests/support/MapTest.h"
 
 namespace {
 
 const DateTime kFirstDay(2031, 2, 5);
 
-class Valentine : public MapTest {
+class Valentine : public EventTest {
  protected:
-  Valentine() {
-    Activities::RunOnly({"Valentine"});
-    SetEventDays("Valentine", kFirstDay, kFirstDay.AddDays(13));
-    for (const char* seen :
-         {"GuideAndUserLogin", "IsGetUpdateReward_Valentine", "Guide_ValentineActivityMainPanel_Button"})
-      Preferences::SetInt(seen, 1);
-    Preferences::SetInt("NowLevel", 40);
-  }
-  void EnterMap(double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(ComesToRest());
+  Valentine() : EventTest("Valentine", kFirstDay, 14, 40) {
+    Preferences::SetInt("Guide_ValentineActivityMainPanel_Button", 1);
   }
   static const DataModel_Task& Chain() { return ValentineActivity::instance()->chain; }
   static int StageCoins(int stages) {
