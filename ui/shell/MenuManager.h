@@ -119,7 +119,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   bool IfMenuSettingActive() const { return IsActive(MenuSettings); }
   bool IfGuideActive() const;  // on the daily reward's button
   bool IfCollider() const;     // something else than the blocker holds the screen
-  bool IfChristmasActive() const { return false; }
   // Of the objects at and below the target that have a T.
   template <class T>
   static void ChangeAllChildrenLayer(Object& target, int layer) {

@@ -1,8 +1,11 @@
 #include "events/christmas/page/OrnamentEvent.h"
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "foundation/player/Note.h"
+#include "foundation/sound/SoundBase.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -18,9 +21,7 @@ void OrnamentActivity::Init(DateTime start, DateTime end) {
   bool isBack = cameFromPage.Get() == activityName;
   if (isBack) cameFromPage.Clear();
   if (!chain.needPlayFullFill() && !isBack) return;
-  AutoPopMountUI(
-      {}, kPageImportance, opens,
-      [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); }, [this] { RenewBadge(); });
+  ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPageImportance);
 }
 
 void OrnamentActivity::ActivityShutDown() {
@@ -28,10 +29,14 @@ void OrnamentActivity::ActivityShutDown() {
   TaskChainActivity::ActivityShutDown();
 }
 
+PanelRequest OrnamentActivity::RequestForPage() {
+  auto show = [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); };
+  return RequestFor(opens, show, [this] { RenewBadge(); });
+}
+
 void OrnamentActivity::Open() {
-  PopMountUI(
-      opens, [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); },
-      [this] { RenewBadge(); });
+  SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
+  Panels::Open(RequestForPage());
 }
 
 void OrnamentActivity::OpenNextLevel() {

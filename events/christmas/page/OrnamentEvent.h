@@ -26,6 +26,9 @@ class OrnamentActivity : public TaskChainActivity {
   // ----- what makes all count double, where such a thing is sold
   virtual bool SellsDouble() const { return false; }
   virtual void OfferDouble(Action /*closed*/) {}
+
+ private:
+  PanelRequest RequestForPage();
 };
 
 template <class T>

@@ -5,6 +5,7 @@
 #include "activities/shops/PackageOffer.h"
 #include "activities/shops/ShopButton.h"
 #include "events/christmas/shop/ChristmasModel.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/sound/SoundBase.h"
 #include "profile/Wardrobe.h"
 #include "profile/panels/ChangeCharacterFit.h"
@@ -16,6 +17,7 @@ namespace {
 constexpr const char *kCharacterShop = "CharacterShopPanel_Christmas", *kPackageShop = "ChristmasShopPanel",
                      *kCharacterOnlyShop = "ChristmasCharacterShopPanel";
 constexpr int kCharacterImportance = 104, kPackageImportance = 103;
+constexpr int kQuietDays = 2;  // the last ones, when the packages wait for a tap
 constexpr int kFigureOrder = 130;
 
 }  // namespace
@@ -25,15 +27,16 @@ void ChristmasActivityShop::Init(DateTime start, DateTime end) {
   ShopButton::Mount(*this, "ChristmasShopEntrance", endTime, [this] { OpenChristmasPackageShop(); });
   if (!ChristmasModel::IsHasCharacter())
     ShopButton::Mount(
-        *this, UIPanels.back(), assetBundleName, endTime,
-        [this] { OpenCharacterShop(); }, [this](Object& button) { characterEntrance = button; });
+        *this, UIPanels.back(), assetBundleName, endTime, [this] { OpenCharacterShop(); },
+        [this](Object& button) { characterEntrance = button; });
   OfferByThemselves();
 }
 
 // At those returns of the day from a level.
 void ChristmasActivityShop::OfferByThemselves() {
   auto fillPackages = [this](Object& panel) { InitPackageShopPanel(panel); };
-  OfferGate::Ask(RequestFor(kPackageShop, fillPackages), {8, 15}, kPackageImportance);
+  if (DateTimeExpend::Now() < endTime.AddDays(-kQuietDays))
+    OfferGate::Ask(RequestFor(kPackageShop, fillPackages), {8, 15}, kPackageImportance);
   if (ChristmasModel::IsHasCharacter()) return;
   auto showEnd = [this](Object& panel) { panel.Get<CharacterOfferPanel>()->ShowEnd(endTime); };
   OfferGate::Ask(RequestFor(kCharacterOnlyShop, showEnd), {4}, kCharacterImportance);

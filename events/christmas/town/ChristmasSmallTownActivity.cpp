@@ -1,10 +1,12 @@
 #include "events/christmas/town/ChristmasSmallTownActivity.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "events/christmas/town/MenuPanel_Decorate.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/start/MenuPlayHooks.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -35,13 +37,12 @@ void ChristmasSmallTownActivity::ActivityShutDown() {
 }
 
 ItemPackage ChristmasSmallTownActivity::ClaimLeft() {
-  if (!SmallTown::IsFinished() || SmallTown::IsPrizeTaken()) return {};
+  if (!SmallTown::IsPrizeDue()) return {};
   SmallTown::NotePrizeTaken();
   return ItemPackage{std::span(townPrize)};
 }
 
 void ChristmasSmallTownActivity::GiveTownPrize(Action done) {
-  if (!SmallTown::IsFinished() || SmallTown::IsPrizeTaken()) return;
   Rewards::Give(ItemPackage{std::span(townPrize)}, SmallTown::NotePrizeTaken,
                 {.source = kName, .chest = "SmallTown_Chest", .done = std::move(done)});
 }
@@ -50,13 +51,15 @@ void ChristmasSmallTownActivity::GiveTownPrize(Action done) {
 
 int ChristmasSmallTownActivity::CountOnButton() {
   bool canBuild = decorate.canDecorate() && !SmallTown::IsFinished();
-  return canBuild || ChainEvent::CountOnButton() > 0 ? 1 : 0;
+  return canBuild || SmallTown::IsPrizeDue() || ChainEvent::CountOnButton() > 0 ? 1 : 0;
 }
 
-void ChristmasSmallTownActivity::Open() {
-  PopMountUI(
-      opens, [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); }, [this] { RenewBadge(); });
+PanelRequest ChristmasSmallTownActivity::RequestForPage() {
+  auto show = [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); };
+  return RequestFor(opens, show, [this] { RenewBadge(); });
 }
+
+void ChristmasSmallTownActivity::Open() { Panels::Open(RequestForPage()); }
 
 void ChristmasSmallTownActivity::OpenNextLevel() {
   isFromPage = true;
@@ -73,7 +76,5 @@ void ChristmasSmallTownActivity::StartPlay() {
 }
 
 void ChristmasSmallTownActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End) {
-  AutoPopMountUI(
-      {}, kPageImportance, opens, [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); },
-      [this] { RenewBadge(); });
+  ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPageImportance);
 }

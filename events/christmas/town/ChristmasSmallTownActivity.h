@@ -26,15 +26,18 @@ class ChristmasSmallTownActivity : public ChainEvent<ChristmasSmallTownActivity>
   ItemPackage ClaimLeft() override;
   void ActivityShutDown() override;
   int CountOnButton() override;
+  bool HasMoreToDo() override { return ChainEvent::HasMoreToDo() || CountOnButton() > 0; }
   void Open() override;
 
   void OpenNextLevel();  // from its page: the next map comes back to it
   void StartPlay() override;
   void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
 
-  void GiveTownPrize(Action done);  // out of its chest; nothing before all is built, and once
+  void GiveTownPrize(Action done);  // out of its chest, when it is due
   void CheckResult();               // to the analytics
 
  private:
+  PanelRequest RequestForPage();
+
   bool isFromPage = false;  // the panel before a level is open
 };

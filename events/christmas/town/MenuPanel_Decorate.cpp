@@ -100,7 +100,7 @@ void MenuPanel_Decorate::RefreshButtons() {
 
 // Also at the next opening, when it was cut off.
 void MenuPanel_Decorate::CheckFinished() {
-  if (!SmallTown::IsFinished() || SmallTown::IsPrizeTaken()) return;
+  if (!SmallTown::IsPrizeDue()) return;
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_TREECOMPLETE);
   town->GiveTownPrize(WhileThere(this, [this] { atTop->SetActive(false); }));
 }

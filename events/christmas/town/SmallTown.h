@@ -28,6 +28,7 @@ bool Decorate(int place, const DataModel_Decorate& price);  // one step, in the 
 
 // ----- the prize for the whole town, once
 bool IsPrizeTaken();
+inline bool IsPrizeDue() { return IsFinished() && !IsPrizeTaken(); }
 void NotePrizeTaken();  // for the prize's save
 
 }  // namespace SmallTown

@@ -1,13 +1,19 @@
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 
+#include "activities/frame/OfferGate.h"
+#include "events/christmas/tree/ExtraChristmasModel.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
-bool ChristmasTree_Activity::IsCompleteChristmasTree() { return instance() && instance()->chain.isComplete(); }
+namespace {
+constexpr int kOfferImportance = 200;
+}
 
 void ChristmasTree_Activity::Init(DateTime start, DateTime end) {
   OrnamentEvent::Init(start, end);
   kDouble.PopUpOnDoubleDay(*this);
+  if (ExtraChristmasModel::IsCanPopExtraChristmasPanel())
+    OfferGate::Ask(RequestFor(ExtraChristmasModel::kPanel), {1}, kOfferImportance);
 }
 
 void ChristmasTree_Activity::OpenWheel(Action closed) {

@@ -15,9 +15,6 @@ class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
                                       "CHRISTMAS_TREE_DOUBLE_BUFF",
                                       "ChristmasTreeDoublePack"};
 
-  static bool IsBuyDoubleBuffPack() { return kDouble.IsBought(); }
-  static bool IsCompleteChristmasTree();  // the running one's chain; false when none runs
-
   void Init(DateTime start, DateTime end) override;
   void NoteClaimed() override;  // and to the analytics
   float Factor() override { return kDouble.Factor(chain); }
