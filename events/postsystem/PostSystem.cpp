@@ -12,7 +12,6 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ModelManager.h"
 #include "foundation/player/Note.h"
-#include "gameplay/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "shop/ShopDoors.h"
 #include "shop/offers/LevelPushPackManager.h"
@@ -59,11 +58,10 @@ PanelRequest PostSystem::PanelOf(int post) {
 
 // ----- on the map
 
-void PostSystem::WinGameData(int, int) { wins.Set(wins.Get() + 1); }
+void PostSystem::WinGameData() { wins.Set(wins.Get() + 1); }
 
 void PostSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
-  GameEvent::OnWinGame().Add(WinGameData);  // each map forgets the listeners of the last level
   if (!OfferNoAds()) OfferPost();
 }
 

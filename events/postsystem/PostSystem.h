@@ -18,7 +18,7 @@ class PostSystem : public BaseActivity<PostSystem> {
   static void SetLastShow(int post);
   static PanelRequest PanelOf(int post);
 
-  static void WinGameData(int levelNum, int mapNum);
+  static void WinGameData();  // a level was won
 
   void Init(DateTime start, DateTime end) override;
   // Before the player's newest level. `callback` runs when the offer is done with, and what was bought is shown.

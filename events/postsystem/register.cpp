@@ -1,4 +1,5 @@
 #include "activities/frame/Activities.h"
+#include "board/PlayMode.h"
 #include "content/tables/Tables.h"
 #include "economy/Balance.h"
 #include "engine/objects/TypeRegistry.h"
@@ -30,6 +31,9 @@ void RegisterPostsystem(TypeRegistry& types) {
   for (ShopItemType kind : {HardLevelPush_1, HardLevelPush_2, HardLevelPush_3, HardLevelPush_4})
     Products::Add({.kind = kind, .afterPurchase = CountPackage});
 
+  PlayMode::ended.Answer([](const PlayMode::Level&, PlayMode::End end) {
+    if (end == PlayMode::End::Won && Activities::IsRunning(PostSystem::kName)) PostSystem::WinGameData();
+  });
   PreFailedBanner::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostPrefailLoad>().Choose(); });
   MenuPlay::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostRestartLoad>().Choose(); });
   MenuPlay::opensHardLevelNotice.Answer([](std::function<void()> closed) {

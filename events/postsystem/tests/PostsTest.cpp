@@ -29,7 +29,7 @@ class Posts : public MapTest {
     ASSERT_TRUE(OpenStore(bench));
   }
   void WinThree() {
-    for (int i = 0; i < 3; ++i) PostSystem::WinGameData(0, 0);
+    for (int i = 0; i < 3; ++i) PostSystem::WinGameData();
   }
   void ComeBack() {
     Scenes::Load("map");
@@ -144,6 +144,22 @@ TEST_F(Posts, BeforeAHardLevelOneOfferComesAndItsClosingStartsTheLevel) {
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_TRUE(play());
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10)) << "a retry offers nothing";
+}
+
+TEST_F(Posts, WhatIsBoughtBeforeAHardLevelIsSeenBeforeTheLevelStarts) {
+  constexpr int kHeroic = 60;
+  Preferences::SetInt("Is_Show_PushPack", 1);
+  ASSERT_NO_FATAL_FAILURE(EnterMap(kHeroic));
+  MenuManager::Instance()->OpenPlay(kHeroic);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(bench.See("Shop.HardLevelPushTitle_2"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("HardLevelPush/Price"));
+  ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 2500; }, 5));
+  bench.Step(60);
+  EXPECT_TRUE(ProcessManager::Instance().GetProcessForType(ProcessType::ReachItemPackage));
+  EXPECT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "game"; }, 1));
 }
 
 TEST_F(Posts, WhenTheMovesHaveRunOutOneStripLeadsToAPost) {
