@@ -39,8 +39,8 @@ def yard():
         if not 240 < x < 690:
             p.path(poly([(x, 790), (x, 660), (x + 25, 630), (x + 50, 660), (x + 50, 790)], 6), ("h", x, x + 50, "#ffffff", "#d6deee"), "#7f8fb0", 5)
     p.path(f"M0 760Q400 736 780 752T{WIDE} 748V1920H0Z", ("v", 750, 1920, "#a4dc6a", "#6cb84e", "#3f8f44"))
-    put(p, hen, 1130, 800, .9)
-    put(p, hen, 330, 860, .7, flip=True)
+    for x, flip in ((1030, False), (1380, True)):  # on the fence, where no nest hides them
+        put(p, hen, x, 606, .62, flip=flip)
     for x, y in ((90, 980), (1440, 1000), (120, 1500), (1450, 1560), (300, 1820), (1240, 1830)):
         put(p, n.tufts, x, y, 1.2, "#2f7a38")
     for x, y, colour in ((170, 1180, "#ffffff"), (1390, 1240, "#ffd0e4"), (200, 1680, "#ffe98a"), (1360, 1740, "#ffffff")):
