@@ -53,9 +53,11 @@ ActivityLevelData ActivityLevelData::LoadOfToday(const std::string& activityName
   return data;
 }
 
-void ActivityLevelData::TakeOut(const std::string& activityName, int level) {
+bool ActivityLevelData::TakeOut(const std::string& activityName, int level) {
   ActivityLevelData data = LinkOf(activityName).GetValue();
-  if (data.TakeOutLevelNum(data.IfContainLevel(level))) data.Save(activityName);
+  if (!data.TakeOutLevelNum(data.IfContainLevel(level))) return false;
+  data.Save(activityName);
+  return true;
 }
 
 void ActivityLevelData::Save(const std::string& activityName) const { LinkOf(activityName).SetValue(*this); }

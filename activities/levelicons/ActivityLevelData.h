@@ -27,7 +27,7 @@ struct ActivityLevelData {
   // Among the levels that are won at the day's first call. They hold until the next day, used up or not.
   static ActivityLevelData LoadOfToday(const std::string& activityName, const Pattern& pattern);
   void Save(const std::string& activityName) const;
-  static void TakeOut(const std::string& activityName, int level);  // in the saved record
+  static bool TakeOut(const std::string& activityName, int level);  // of the saved record; false: there was none
 
   int IfContainLevel(int level) const;  // the flag of its unused icon, or -1
   bool TakeOutLevelNum(int flag);       // false when there is no such unused icon

@@ -37,9 +37,9 @@ void PayAtWin(const std::string& activityName) {
   listener = GameEvent::OnWinGame().Add([activityName](int, int) { PayWin(activityName); });
 }
 
-void TakeIconAtWin(const std::string& activityName, int ofLevel) {
+void TakeIconAtWin(const std::string& activityName, int ofLevel, const std::function<void()>& brings) {
   GameEvent::OnWinGame().Add([=](int level, int) {
-    if (level == ofLevel) ActivityLevelData::TakeOut(activityName, level);
+    if (level == ofLevel && ActivityLevelData::TakeOut(activityName, level) && brings) brings();
   });
 }
 
@@ -116,7 +116,7 @@ void LevelIconActivity::CheckGameStart() {
   // Who plays a level again for its own sake does nothing for the tasks of others.
   if (hasIcon && !IsOnWonLevels()) LevelNotes::carriesIcon.Set(true);
   int level = CommonModel::Instance().OpenLevel();
-  if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level);
+  if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level, IconBrings());
   PayAtWin(activityName);
   OnWinGameAttach();
 }

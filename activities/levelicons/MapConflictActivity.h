@@ -12,6 +12,7 @@
 // looks like one of those pictures until it is won again.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -34,9 +35,10 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   // Of its item, by the open level, before the multiples of its record. 0: a win only counts, or is paid otherwise.
   virtual int ItemsOfWin() { return CanShowIcon() ? 1 : 0; }
   static bool IsNewestOfDungeon();  // for those that pay there: the open level, of the dungeon that is entered
-  // A level that carries its icon or pays its item starts. The event's object won't see its end: what must happen with
-  // the win is a listener of GameEvent::OnWinGame, inside the win's save.
-  virtual void OnWinGameAttach() {}
+  // What the win of a level with a drawn icon brings beside the item: inside the win's save, once an icon. The event's
+  // object is gone by then, so capture nothing of it.
+  virtual std::function<void()> IconBrings() { return nullptr; }
+  virtual void OnWinGameAttach() {}  // a level that carries its icon or pays its item starts
 
   // ----- the icon, of the level whose panel is open
   bool CanShowIcon() override;

@@ -8,13 +8,13 @@
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
 
-void ShopButton::Mount(Activity& event, const std::string& name, DateTime end, Action open) {
+void ShopButton::Mount(Activity& event, const std::string& name, DateTime end, Action open, Made made) {
   auto piece = std::ranges::find(event.UIPanels, name, &DependencyUI::uiName);
-  if (piece != event.UIPanels.end()) Mount(event, *piece, event.assetBundleName, end, std::move(open));
+  if (piece != event.UIPanels.end()) Mount(event, *piece, event.assetBundleName, end, std::move(open), std::move(made));
 }
 
 void ShopButton::Mount(Component& owner, const DependencyUI& piece, const std::string& bundle, DateTime end,
-                       Action open, std::function<void(Object&)> made) {
+                       Action open, Made made) {
   Action retry = WhileThere(&owner, [=, &owner] { Mount(owner, piece, bundle, end, open, made); });
   if (!ActivityManager::TemplateOf(piece, bundle, retry)) return;
   Object* mounted = ActivityManager::InstantiateTargetMountUI(piece, bundle);

@@ -14,9 +14,12 @@ namespace ShopButton {
 
 using Action = std::function<void()>;
 
-void Mount(Activity& event, const std::string& name, DateTime end, Action open);  // one of the event's pieces
+using Made = std::function<void(Object& button)>;
+
+// One of the event's pieces.
+void Mount(Activity& event, const std::string& name, DateTime end, Action open, Made made = nullptr);
 // A bundle that was downloaded takes a moment to open: then it comes later.
 void Mount(Component& owner, const DependencyUI& piece, const std::string& bundle, DateTime end, Action open,
-           std::function<void(Object& button)> made = nullptr);
+           Made made = nullptr);
 
 }  // namespace ShopButton

@@ -1,33 +1,31 @@
 #include "events/eggsmash/EggSmashActivity.h"
 
 #include "events/eggsmash/panels/EggSmashPanel.h"
+#include "events/eggsmash/rules/EggPlaces.h"
 #include "events/eggsmash/rules/EggRound.h"
-#include "gameplay/GameEvent.h"
 
 namespace {
-
 constexpr int kImportance = 500;
-
-Static<ListenerToken> winListener;  // outlives the event's object, which ends with the map
-
 }  // namespace
 
 void EggSmashActivity::Init(DateTime start, DateTime end) {
+  EggPlaces::Restore(levelModuleSerial);
   MapConflictActivity::Init(start, end);
+  EggPlaces::Write(levelModuleSerial);
   ShowEggs();
 }
 
-void EggSmashActivity::ShowEggs() {
-  if (!EggRound::IsOpen()) return;
-  AutoPopMountUI({}, kImportance, "EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
-}
+std::function<void()> EggSmashActivity::IconBrings() { return EggRound::Win; }
 
-void EggSmashActivity::OnWinGameAttach() {
-  GameEvent::OnWinGame().Remove(winListener);
-  winListener = GameEvent::OnWinGame().Add([](int, int) { EggRound::Win(); });
+bool EggSmashActivity::ShowEggs() {
+  if (EggRound::IsOpen() && EggRound::Left() == 0) EggRound::Close();  // its page was cut off
+  if (!EggRound::IsOpen()) return false;
+  NotePlayed();
+  return AutoPopMountUI({}, kImportance, "EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
 }
 
 void EggSmashActivity::ActivityShutDown() {
+  if (ShowEggs()) return KeepEnding();
+  EggPlaces::Forget();
   MapConflictActivity::ActivityShutDown();
-  ShowEggs();
 }

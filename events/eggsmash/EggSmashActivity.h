@@ -12,9 +12,9 @@ class EggSmashActivity : public MapConflictActivity<EggSmashActivity> {
   void Open() override { OpenNextCanGetItemLevel(); }
   int ItemsOfWin() override { return 0; }  // an egg is only counted
   int CountOnButton() override { return 0; }
-  void OnWinGameAttach() override;
-  void ActivityShutDown() override;  // the one that he may still smash pays
+  std::function<void()> IconBrings() override;
+  void ActivityShutDown() override;  // the eggs that wait come first
 
  private:
-  void ShowEggs();
+  bool ShowEggs();
 };

@@ -1,13 +1,17 @@
 #include "events/midsummer/MidsummerActivity.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/OfferGate.h"
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/ShopButton.h"
+#include "engine/core/WhileThere.h"
 #include "events/midsummer/panels/MidsummerBonfireBar.h"
 #include "events/midsummer/panels/MidsummerButtons.h"
 #include "events/midsummer/rules/Bonfires.h"
-#include "gameplay/GameEvent.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/Note.h"
+#include "levelflow/AnimationManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 
@@ -19,8 +23,9 @@ constexpr const char *kCoupons = "MidsummerCountButton", *kGuide = "MidsummerCou
                      *kShop = "MidsummerShopPanel";
 constexpr const char* kGuideSeen = "MidsummerCouponGuide";
 constexpr int kImportance = 100;
+constexpr double kCountStays = 1.2;  // seconds
 
-Static<ListenerToken> winListener;  // outlives the event's object, which ends with the map
+const Note<bool> bringsCoupon{"MidsummerCoupon"};  // the last bonfire
 
 }  // namespace
 
@@ -31,20 +36,60 @@ void MidsummerActivity::AddProducts() {
 
 void MidsummerActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
-  ShopButton::Mount(*this, kCoupons, endTime, [this] { OpenCoupons(); });
+  MountCoupons();
+  firesWon = Bonfires::Num();
   Bonfires::PayChests();
-  RenewBadge();
+  if (int onTheirWay = (*ActivityManager::ActivityItemsSynDic)[kName]; onTheirWay > 0)
+    ShowCount(firesWon - onTheirWay, Bonfires::NextTarget(firesWon - onTheirWay));
   PopUp();
 }
 
-void MidsummerActivity::OnWinGameAttach() {
-  GameEvent::OnWinGame().Remove(winListener);
-  winListener = GameEvent::OnWinGame().Add([end = endTime](int, int) { Bonfires::Win(end); });
+// ----- a burning level was won
+
+std::function<void()> MidsummerActivity::IconBrings() {
+  return [end = endTime] {
+    ActivityManager::AddItemSnyDic(kName, 1);
+    bringsCoupon.Set(Bonfires::Win(end));
+  };
 }
 
+bool MidsummerActivity::SynGetIconItem(int count) {
+  NotePlayed();
+  auto fly = [](Object* button, const char* picture, int number, Action landed, bool isLeft) {
+    if (button) AnimationManager::PlayMapIconItemJumpIn(button, Assets::Load<Sprite>(picture), number, landed, isLeft);
+  };
+  Action showFire = WhileThere(this, [this, count] {
+    ShowCount(firesWon, Bonfires::NextTarget(firesWon - count));  // a full count stays for a moment
+    CallAfter("next chest", kCountStays, [this] { RenewBadge(); });
+  });
+  if (ActivityMapUI* button = GetMapButton()) fly(button->object, "midsummer:Flame", count, showFire, true);
+  if (bringsCoupon.Take()) fly(couponButton.Get(), "midsummer:Coupon", 1, nullptr, false);
+  return true;
+}
+
+void MidsummerActivity::ShowCount(int fires, int target) {
+  if (ActivityMapUI* button = GetMapButton()) button->object->Get<MidsummerBonFireButton>()->RenewSlider(fires, target);
+}
+
+void MidsummerActivity::RenewBadge() { ShowCount(Bonfires::Num(), Bonfires::NextTarget(Bonfires::Num())); }
+
+// ----- coupons and their market
+
+void MidsummerActivity::MountCoupons() {
+  if (Bonfires::Coupons() == 0 && !Bonfires::IsShopOpen()) return;
+  ShopButton::Mount(
+      *this, kCoupons, endTime, [this] { OpenCoupons(); },
+      [self = Ref(this)](Object& button) { self->couponButton = button; });
+}
+
+// Once for the first coupon, and once for each market.
 void MidsummerActivity::PopUp() {
   if (Bonfires::IsShopOpen()) {
-    OfferGate::Ask(RequestFor(kShop, [this](Object& panel) { ShowShop(panel); }), {}, kImportance);
+    PlayerPrefLink<DateTime> shown("MidsummerShopShown");
+    if (shown.GetValue() == Bonfires::ShopEnd()) return;
+    shown.SetValue(Bonfires::ShopEnd());
+    AutoPopMountUI({}, kImportance, kShop, [this](Object& panel) { ShowShop(panel); });
+    OfferGate::NoteShown(kShop);
   } else if (Bonfires::Coupons() > 0 && Preferences::GetInt(kGuideSeen) == 0) {
     Preferences::SetInt(kGuideSeen, 1);
     AutoPopMountUI({}, kImportance, kGuide);
@@ -68,10 +113,6 @@ void MidsummerActivity::ShowShop(Object& panel) {
 void MidsummerActivity::Open() {
   PopMountUI(
       opens, [this](Object& panel) { panel.Get<MidsummerBonfireBar>()->Init(*this); }, [this] { RenewBadge(); });
-}
-
-void MidsummerActivity::RenewBadge() {
-  if (ActivityMapUI* button = GetMapButton()) button->object->Get<MidsummerBonFireButton>()->RenewSlider();
 }
 
 void MidsummerActivity::ActivityShutDown() {

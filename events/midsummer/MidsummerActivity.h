@@ -12,12 +12,18 @@ class MidsummerActivity : public MapConflictActivity<MidsummerActivity> {
   void Open() override;
   int ItemsOfWin() override { return 0; }  // a bonfire is only counted
   int CountOnButton() override { return 0; }
-  void OnWinGameAttach() override;
+  std::function<void()> IconBrings() override;
+  bool SynGetIconItem(int count) override;  // bonfires and their coupon fly into the buttons
   void RenewBadge() override;
   void ActivityShutDown() override;
 
  private:
+  void ShowCount(int fires, int target);
+  void MountCoupons();
   void OpenCoupons();
   void PopUp();
   void ShowShop(Object& panel);
+
+  int firesWon = 0;  // as the map has found them, before their chest was paid
+  Ref<Object> couponButton;
 };

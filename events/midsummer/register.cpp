@@ -12,8 +12,9 @@ void RegisterMidsummer(TypeRegistry& types) {
   types.Add<MidsummerBonfireChest>();
   types.Add<MidsummerCountBtn>();
   types.Add<MidsummerCouponGuide>();
-  Activities::Add({.name = MidsummerActivity::kName,
-                   .saves = {"MidsummerBonFireNum", "MidsummerCouponNum", "MidsummerChestSerial",
-                             "MidsummerShopEndTime", "MidsummerCouponGuide", "Midsummer_isOpenChest_*"}});
+  Activities::Add(
+      {.name = MidsummerActivity::kName,
+       .saves = {"MidsummerBonFireNum", "MidsummerCouponNum", "MidsummerChestSerial", "MidsummerShopEndTime",
+                 "MidsummerShopShown", "MidsummerCouponGuide", "Midsummer_isOpenChest_*"}});
   MidsummerActivity::AddProducts();
 }

@@ -2,10 +2,10 @@
 
 #include "ads/RewardedVideo.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
-#include "events/eggsmash/rules/EggRound.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/EggScene.h"
@@ -19,6 +19,8 @@ constexpr double kPrizeStays = 0.6, kHammerFalls = 0.1;  // seconds; when nobody
 void EggSmashPanel::Init() {
   for (int egg = 0; egg < std::ssize(nests); ++egg) {
     nests[egg]->egg->SetListener(this, [this, egg] { EggOnClick(egg); });
+    nests[egg]->egg->object->SetActive(!EggRound::IsSmashed(egg));
+    nests[egg]->shell->SetActive(EggRound::IsSmashed(egg));
     nests[egg]->prize->object->SetActive(false);
   }
   Refresh();
@@ -26,10 +28,6 @@ void EggSmashPanel::Init() {
 
 void EggSmashPanel::Refresh() {
   bool mayTap = EggRound::Hammers() > 0, hasLeft = EggRound::Left() > 0;
-  for (int egg = 0; egg < std::ssize(nests); ++egg) {
-    nests[egg]->egg->object->SetActive(!EggRound::IsSmashed(egg));
-    nests[egg]->shell->SetActive(EggRound::IsSmashed(egg));
-  }
   note->SetTerm(mayTap ? "EggSmash_Pick" : hasLeft ? "EggSmash_More" : "EggSmash_Done");
   bool offers = !isSmashing && !mayTap && hasLeft;
   adsBtn->object->SetActive(offers && !EggRound::HasWatched());
@@ -38,29 +36,26 @@ void EggSmashPanel::Refresh() {
 }
 
 void EggSmashPanel::EggOnClick(int egg) {
-  if (!isSmashing && EggRound::Hammers() > 0) StartRoutine(Smash(egg));
+  if (isSmashing) return;
+  if (std::optional<EggRound::SmashedEgg> smashed = EggRound::Smash(egg)) StartRoutine(Play({*smashed}));
 }
 
-// The prize is his before the hammer has fallen.
-Routine EggSmashPanel::Smash(int egg) {
-  std::optional<ItemPackage> prize = EggRound::Smash(egg);
-  if (!prize) co_return;
+// All prizes are his before the first hammer has fallen.
+Routine EggSmashPanel::Play(std::vector<EggRound::SmashedEgg> eggs) {
+  auto countersWait = RewardManager::Instance().KeepCountersWaiting();
   isSmashing = true;
-  adsBtn->object->SetActive(false);
-  buyAllBtn->SetActive(false);
-  co_await scene->Crack(egg + 1, nests[egg]->egg->object);
-  SoundBase::Instance()->PlaySound(AudioKind::Easter_REWARD_GET);
-  nests[egg]->prize->object->SetActive(true);
-  nests[egg]->prize->InitItemSlotPanel(*prize);
-  co_await Seconds(kPrizeStays);
+  Refresh();
+  scene->hitsAfter = eggs.size() > 1 ? kHammerFalls : -1;
+  for (const auto& [egg, prize] : eggs) {
+    co_await scene->Crack(egg + 1, nests[egg]->egg->object);
+    SoundBase::Instance()->PlaySound(AudioKind::Easter_REWARD_GET);
+    nests[egg]->shell->SetActive(true);
+    nests[egg]->prize->object->SetActive(true);
+    nests[egg]->prize->InitItemSlotPanel(prize);
+    co_await Seconds(kPrizeStays);
+  }
   isSmashing = false;
   Refresh();
-}
-
-Routine EggSmashPanel::SmashAll() {
-  scene->hitsAfter = kHammerFalls;
-  for (int egg = 0; egg < std::ssize(nests); ++egg)
-    if (!EggRound::IsSmashed(egg)) co_await Smash(egg);
 }
 
 // ----- its buttons
@@ -74,8 +69,8 @@ void EggSmashPanel::AdsHammerOnClick() {
 
 void EggSmashPanel::BuyAllOnClick() {
   InitScript::Instance()->TrySpendGems(EggRound::kAllPrice, [self = Ref(this)] {
-    EggRound::BuyAll();
-    if (self) self->StartRoutine(self->SmashAll());
+    std::vector<EggRound::SmashedEgg> eggs = EggRound::SmashAll();
+    if (self) self->StartRoutine(self->Play(std::move(eggs)));
   });
 }
 

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "events/eggsmash/rules/EggRound.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Button;
@@ -38,8 +39,7 @@ class EggSmashPanel : public MenuPanel {
  private:
   void Refresh();
   void EggOnClick(int egg);
-  Routine Smash(int egg);
-  Routine SmashAll();
+  Routine Play(std::vector<EggRound::SmashedEgg> eggs);
 
   bool isSmashing = false;
 };

@@ -33,7 +33,17 @@ void BeginRound() {
 std::vector<int> Prizes() {
   std::vector<int> prizes = Saved().prizes.GetValue();
   prizes.resize(EggRound::kEggs, kSmashed);
+  for (int& prize : prizes) {
+    if (prize < 0 || prize >= std::ssize(kPrizes)) prize = kSmashed;
+  }
   return prizes;
+}
+
+EggRound::SmashedEgg Open(int egg) {
+  std::vector<int> prizes = Prizes();
+  int prize = std::exchange(prizes.at(egg), kSmashed);
+  auto mark = [&] { Saved().prizes.SetValue(prizes); };
+  return {egg, Rewards::Credit({kPrizes.at(prize)}, mark, "EggSmash").items};
 }
 
 }  // namespace
@@ -59,19 +69,23 @@ void EggRound::AddHammer() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Easter_Egg_Ads_Start);
 }
 
-std::optional<ItemPackage> EggRound::Smash(int egg) {
-  std::vector<int> prizes = Prizes();
-  int prize = prizes.at(egg);
-  if (prize < 0 || prize >= std::ssize(kPrizes) || Hammers() == 0) return std::nullopt;
-  prizes[egg] = kSmashed;
-  auto mark = [&] {
-    Saved().hammers.SetValue(Hammers() - 1);
-    Saved().prizes.SetValue(prizes);
-  };
-  return Rewards::Credit({kPrizes[prize]}, mark, "EggSmash").items;
+std::optional<EggRound::SmashedEgg> EggRound::Smash(int egg) {
+  if (IsSmashed(egg) || Hammers() == 0) return std::nullopt;
+  Preferences::Together together;
+  Saved().hammers.SetValue(Hammers() - 1);
+  return Open(egg);
 }
 
-void EggRound::BuyAll() { Saved().hammers.SetValue(Left()); }
+std::vector<EggRound::SmashedEgg> EggRound::SmashAll() {
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
+                                           {"Num", kAllPrice, "Source", "EasterBuyAll"});
+  Preferences::Together together;
+  std::vector<SmashedEgg> eggs;
+  for (int egg = 0; egg < kEggs; ++egg) {
+    if (!IsSmashed(egg)) eggs.push_back(Open(egg));
+  }
+  return eggs;
+}
 
 void EggRound::Close() {
   Preferences::Together together;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "economy/ItemPackage.h"
 
@@ -18,9 +19,12 @@ bool HasWatched();
 bool IsSmashed(int egg);
 int Left();
 
-// Its prize is the player's in the same save; none when he may not, or it is smashed already.
-std::optional<ItemPackage> Smash(int egg);
-void BuyAll();  // in the save that takes the coins: hammers for all eggs that are left
-void Close();   // those that are left go
+struct SmashedEgg {
+  int egg = 0;
+  ItemPackage prize;  // the player's in the same save
+};
+std::optional<SmashedEgg> Smash(int egg);  // none when he may not, or it is smashed already
+std::vector<SmashedEgg> SmashAll();        // that are left, in the save that takes the coins
+void Close();                              // those that are left go
 
 }  // namespace EggRound

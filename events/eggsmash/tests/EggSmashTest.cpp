@@ -1,10 +1,13 @@
 // The egg smash, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "events/eggsmash/EggSmashActivity.h"
 #include "events/eggsmash/rules/EggRound.h"
 #include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -21,6 +24,7 @@ class EggSmash : public MapTest {
     Preferences::SetInt("GuideAndUserLogin", 1);
     Preferences::SetInt("IsGetUpdateReward_EggSmash", 1);
   }
+  static std::string Places() { return Files::Read(Files::In(Files::Folder::Data, "EasterDate.json")).value_or(""); }
   void Return(DateTime now) {
     Calendar::SetNow(now);
     bench.Restart("map");
@@ -30,32 +34,57 @@ class EggSmash : public MapTest {
   }
 };
 
-TEST_F(EggSmash, OneEggIsFreeAndTheRestArePaidForAndHisAlsoAfterAKill) {
-  Calendar::SetNow(kFirstDay.AddHours(12));
-  EggRound::Win();
+TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSave) {
   Return(kFirstDay.AddHours(12));
-  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest2/Egg"); }, 10)) << bench.Listing();
+  std::string before = Places();
+  EggSmashActivity::instance()->Open();
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 5));
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  bench.Kill("map");
+
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest2/Egg"); }, 20)) << bench.Listing();
+  EXPECT_NE(Places(), before);
   ASSERT_TRUE(bench.Tap("Nest2/Egg"));
   EXPECT_EQ(EggRound::Left(), 4);
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("Scene/Shade"));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/All"); }, 10));
+  Preferences::SetInt("Gems", 1000);
   ASSERT_TRUE(bench.Tap("Body/All"));
-  EXPECT_EQ(EggRound::Hammers() + (4 - EggRound::Left()), 4);
+  EXPECT_EQ(EggRound::Left(), 0);
+  EXPECT_LE(InitScript::Gems(), 300);
   bench.Kill("map");  // at the first hammer
-  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest1/Egg") || bench.CanTap("Nest3/Egg"); }, 10));
-  while (EggRound::Left() > 0) {
-    for (const char* nest : {"Nest1/Egg", "Nest3/Egg", "Nest4/Egg", "Nest5/Egg"}) {
-      if (!bench.CanTap(nest)) continue;
-      ASSERT_TRUE(bench.Tap(nest));
-      bench.Step(60);
-      ASSERT_TRUE(bench.Tap("Scene/Shade"));
-      bench.Step(180);
-    }
-  }
-  ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(EggRound::IsOpen());
+}
+
+TEST_F(EggSmash, EggsThatWaitOutlastTheEvent) {
+  Return(kFirstDay.AddHours(12));
+  EggRound::Win();
+  Return(kLastDay.AddDays(3));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest4/Egg"); }, 10)) << bench.Listing();
+  ASSERT_TRUE(bench.Tap("Nest4/Egg"));
+  EXPECT_EQ(EggRound::Left(), 4);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Scene/Shade"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Header/Close"); }, 10));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  Return(kLastDay.AddDays(4));
+  EXPECT_TRUE(Places().empty());
+}
+
+TEST_F(EggSmash, TheFileOfTheEggsPlacesIsReadWhereNothingIsSaved) {
+  Return(kFirstDay.AddHours(12));
+  std::string places = Places();
+  EXPECT_TRUE(places.starts_with("\xEF\xBB\xBF{")) << places;
+  EXPECT_TRUE(places.ends_with("}\n"));
+  Preferences::Delete("EggSmashLevelIconData");
+  Return(kFirstDay.AddHours(13));
+  EXPECT_EQ(Places(), places);
 }
 
 }  // namespace

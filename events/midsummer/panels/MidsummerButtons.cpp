@@ -5,8 +5,7 @@
 #include "engine/ui/Image.h"
 #include "events/midsummer/rules/Bonfires.h"
 
-void MidsummerBonFireButton::RenewSlider() {
-  int now = Bonfires::Num(), max = Bonfires::NextTarget();
+void MidsummerBonFireButton::RenewSlider(int now, int max) {
   fillImage->fillAmount = std::min(1.0f, float(now) / max);
   fillText->content = Str(std::min(now, max), "/", max);
 }

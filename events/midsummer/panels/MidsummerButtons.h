@@ -13,7 +13,7 @@ class MidsummerBonFireButton : public Component {
   Ref<Text> fillText;
   FIELDS(MidsummerBonFireButton, fillImage, fillText)
 
-  void RenewSlider();
+  void RenewSlider(int now, int max);
 };
 
 class MidsummerCountBtn : public Component {

@@ -36,8 +36,8 @@ void MarkPaid(int chest) {
 int Bonfires::Num() { return std::max(0, Saved().num.GetValue()); }
 int Bonfires::TargetOf(int chest) { return kTargets.at(chest); }
 
-int Bonfires::NextTarget() {
-  auto next = std::ranges::upper_bound(kTargets, Num());
+int Bonfires::NextTarget(int num) {
+  auto next = std::ranges::upper_bound(kTargets, num);
   return next == kTargets.end() ? kTargets.back() : *next;
 }
 
@@ -55,14 +55,15 @@ int Bonfires::Coupons() { return std::clamp(Saved().coupons.GetValue(), 0, kCoup
 DateTime Bonfires::ShopEnd() { return Saved().shopEnd.GetValue(); }
 bool Bonfires::IsShopOpen() { return DateTimeExpend::Now() < ShopEnd(); }
 
-void Bonfires::Win(DateTime eventEnd) {
+bool Bonfires::Win(DateTime eventEnd) {
   Preferences::Together together;
   Saved saved;
   saved.num.SetValue(Num() + 1);
-  if (IsShopOpen()) return;
+  if (IsShopOpen()) return false;
   int coupons = Coupons() + 1;
   saved.coupons.SetValue(coupons % kCoupons);
   if (coupons == kCoupons) saved.shopEnd.SetValue(std::min(DateTimeExpend::Now().AddHours(kShopHours), eventEnd));
+  return true;
 }
 
 void Bonfires::PayChests() {

@@ -9,8 +9,8 @@ namespace Bonfires {
 
 constexpr int kChests = 5, kCoupons = 4;
 
-int Num();         // of this cycle
-int NextTarget();  // of the next chest
+int Num();                // of this cycle
+int NextTarget(int num);  // of the next chest
 int TargetOf(int chest);
 bool IsPaid(int chest);
 ItemPackage ChestPackage(int chest);
@@ -19,7 +19,7 @@ int Coupons();
 DateTime ShopEnd();
 bool IsShopOpen();
 
-void Win(DateTime eventEnd);  // inside the level's own save
+bool Win(DateTime eventEnd);  // inside the level's own save. True: it brings a coupon too
 void PayChests();             // all that are due and not yet paid
 
 }  // namespace Bonfires

@@ -160,6 +160,7 @@ void WorldCupMainPanel::OnPlayClick() {
 }
 
 void WorldCupMainPanel::OnShopClick() {
+  if (!activity->IsInTime()) return;
   activity->OpenShop(WhileThere(this, [this] { ShowDoubleTime(); }));
 }
 
