@@ -19,6 +19,7 @@ namespace {
 
 constexpr int kInSight = 3;
 constexpr int kBelowLast = 2;  // rows without a box, which lie in the gold
+constexpr double kAside = 1000, kEnterSeconds = 0.4, kEnterStep = 0.1;
 constexpr double kPullSeconds = 0.5, kLastStays = 1.5;
 constexpr double kRise = 170, kSpread = 150;  // of what comes out of a box: design pixels
 
@@ -38,6 +39,16 @@ void EndlessTreasurePanel::OnEnable() {
     return row;
   });
   list->MoveToRow(FirstInSight());
+  MoveEnter();
+}
+
+// The boxes slide in, one after the other.
+void EndlessTreasurePanel::MoveEnter() {
+  double seconds = kEnterSeconds;
+  for (Object* row : list->ShownRows()) {
+    row->Get<UIRect>()->anchoredPosition.x = kAside;
+    MoveAnchoredXTo(row, 0, std::exchange(seconds, seconds + kEnterStep)).SetEase(Ease::OutBack);
+  }
 }
 
 int EndlessTreasurePanel::FirstInSight() const {

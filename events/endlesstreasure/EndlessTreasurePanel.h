@@ -26,6 +26,7 @@ class EndlessTreasurePanel : public OfferPanel {
  private:
   EndlessTreasureItemPanel* ItemAt(int offer) const;  // null when it is out of sight
   int FirstInSight() const;
+  void MoveEnter();
   void RiseFrom(EndlessTreasureItemPanel& item, const ItemPackage& contents);
   void FollowClaims();
   Routine MoveToNext();

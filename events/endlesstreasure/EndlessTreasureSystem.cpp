@@ -6,6 +6,7 @@
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
+#include "foundation/player/ConsoleManager.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace Model = EndlessTreasureModel;
@@ -24,7 +25,8 @@ bool EndlessTreasureSystem::IsInActivity() {
 
 void EndlessTreasureSystem::InitActivity() {
   Model::PeriodReset();
-  if (Model::IsFirstShowMessage()) OfferGate::Ask(ShowEndlessTreasurePanel(), {2}, kImportance);
+  if (Model::IsFirstShowMessage() && !ConsoleManager::IsDevicesTest())
+    OfferGate::Ask(ShowEndlessTreasurePanel(), {2}, kImportance);
   ShowEndlessTreasureBtn();
 }
 

@@ -99,6 +99,21 @@ TEST_F(EndlessTreasure, OnMondayWhatWasBoughtIsPaidAndTheChainBeginsAgainOnce) {
   EXPECT_EQ(InitScript::Gems(), coins + 300) << "nothing was bought in that week";
 }
 
+TEST_F(EndlessTreasure, WhoIsAtHisBoxesAtMidnightGoesOnUntilHeLeaves) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap());
+  ASSERT_NO_FATAL_FAILURE(OpenPanel());
+  EXPECT_TRUE(TakeNext());
+  Calendar::SetNow(kMonday.AddSeconds(-1));
+  bench.Step(180);
+  EXPECT_TRUE(TakeNext());
+  bench.Step(180);
+  ASSERT_TRUE(bench.Tap("EndlessTreasurePanel/Close"));
+  EXPECT_TRUE(bench.StepUntil([] { return Model::CanClaimLevel() == 0; }, 5));
+  ASSERT_NO_FATAL_FAILURE(OpenPanel());
+  EXPECT_TRUE(TakeNext());
+  EXPECT_EQ(InitScript::Gems(), 200);
+}
+
 TEST_F(EndlessTreasure, ALateOrderPaysItsOwnBoxAndOpensNoDearerOne) {
   ASSERT_NO_FATAL_FAILURE(EnterMap());
   Purchases::GrantWithoutStore(ShopItemType::EndlessTreaurePackage4);

@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import owned, purchase
+from actions import on_map, owned, purchase
 
 owned("IfBuyTurnbackPackage", "CurrentPackageRank")
-purchase("undo-sale", "entrance TurnbackSaleBtn", "wait 2", "tap TurnbackTimeSalePanel/Price", since="2026-12-23")
+purchase("undo-sale", "entrance TurnbackSaleBtn", "wait 2", "tap TurnbackTimeSalePanel/Price", setup=on_map(), day="2026-12-30")
