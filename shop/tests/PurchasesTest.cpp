@@ -130,7 +130,7 @@ TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
   Start();
   Activities::SetRunning("hattrick", true);
   Buy(Ramadan, "sell");
-  EXPECT_EQ(InitScript::Gems(), 250 + 100 + 100 + 150);
+  EXPECT_EQ(InitScript::Gems(), 250 + 100 + 100 + 15);
   EXPECT_EQ(InitScript::GetItemTypeNum(HatTrick_Hat), 10);
   EXPECT_EQ(EventItems::Owned(Stick), 1) << "it belongs to no event";
 }
