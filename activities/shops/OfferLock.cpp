@@ -2,6 +2,7 @@
 
 #include "engine/time/Tween.h"
 #include "foundation/runtime/DelegateX.h"
+#include "foundation/sound/SoundBase.h"
 
 namespace {
 
@@ -11,6 +12,7 @@ constexpr double kRattle[] = {14, -28, 28, -28, 14};  // degrees
 }  // namespace
 
 void OfferLock::Rattle(std::function<void()> done) {
+  SoundBase::Instance()->PlaySound(AudioKind::Present_Locked);
   auto rattle = Sequence();
   for (double degrees : kRattle) rattle.Append(TurnBy(object, degrees, kRattleStep));
   CallAfter("rattle", std::size(kRattle) * kRattleStep, [this, done] {
@@ -20,6 +22,7 @@ void OfferLock::Rattle(std::function<void()> done) {
 }
 
 void OfferLock::SpringOpen(std::function<void()> done) {
+  SoundBase::Instance()->PlaySound(AudioKind::GOLDENPASS_UNLOCK);
   double size = object->LocalScale().x;
   Sequence()
       .Append(ScaleTo(object, 1.4 * size, kUnlock / 2).SetEase(Ease::OutBack))

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "content/remote/ConfigManager.h"
 #include "content/tables/ChestTemplateManager.h"
 #include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
@@ -36,6 +37,8 @@ void ChestPackagePanel::Show(DateTime end) {
   HolidayShopPanel::Show(end);
   bool isBig = Buyer::Rank() > 0;
   card->Show(isBig ? big : small);
+  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_ST_NOADS_BUY))
+    card->noAdsBadge->SetActive(false);
   discount->content = Str(isBig ? kBigPercent : kSmallPercent, "%");
   ItemPackage package = IAPManager::GetRewardPackage(card->kind).value_or(ItemPackage());
   goods->InitItemSlotPanel(RewardManager::RemoveChest(package, -1));

@@ -1,10 +1,17 @@
 #include "events/holidayshops/panels/GiftShopPanel.h"
 
 #include "activities/shops/OfferLock.h"
+#include "content/remote/ConfigManager.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "map/AnnotationController.h"
+#include "ui/kit/timers/CountDownBar.h"
 
 void GiftOffer::Take() { object->GetAbove<GiftShopPanel>()->Take(*this); }
+
+void GiftShopPanel::Show(DateTime end) {
+  HolidayShopPanel::Show(end);
+  countDown->object->SetActive(ConfigManager::Instance().GetValue_bool(RemoteConfigType::IfActivityShopUseEndTime));
+}
 
 void GiftShopPanel::ShowPresents(const Presents& which) {
   presents = &which;

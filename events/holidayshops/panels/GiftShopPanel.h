@@ -25,6 +25,7 @@ class GiftShopPanel : public HolidayShopPanel {
 
   std::function<void()> taken;  // a free one, and the panel has closed
 
+  void Show(DateTime end) override;
   void ShowPresents(const Presents& which);
   void Unlock();
   void Take(GiftOffer& offer);

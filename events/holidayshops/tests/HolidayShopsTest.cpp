@@ -1,4 +1,5 @@
-// The holiday shops by real taps: each is found by its button, sells what it shows, and gives what comes free.
+// The holiday shops by real taps: each is found by its button, sells what it
+// shows, and gives what comes free.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/services/Store.h"
@@ -90,6 +91,23 @@ TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft)
     ASSERT_TRUE(Wanderer().Advance(0));
     EXPECT_EQ(InitScript::Gems(), coins + 20000) << "the other holds none";
     EXPECT_FALSE(BlackFridayModle.IsBought());
+  }
+}
+
+TEST_F(HolidayShops, ThanksgivingGivesWayToBlackFriday) {
+  Activities::RunOnly({"BlackFriday", "ThanksGiving"});
+  SetEventDays("ThanksGiving", {2031, 11, 19}, {2031, 12, 6});
+  SetEventDays("BlackFriday", {2031, 11, 23}, {2031, 11, 30});
+  for (auto [day, isBlackFriday] : {std::pair(DateTime(2031, 11, 20), false),
+                                    {DateTime(2031, 11, 23), true},
+                                    {DateTime(2031, 11, 30), true},
+                                    {DateTime(2031, 12, 1), false}}) {
+    Calendar::SetNow(day.AddHours(12));
+    Preferences::SetInt("NowLevel", 40);
+    bench.Restart("map");
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_EQ(bench.CanTap("BlackFridayEntrance"), isBlackFriday) << day.Text();
+    EXPECT_EQ(bench.CanTap("ThanksGivingShopEntrance"), !isBlackFriday) << day.Text();
   }
 }
 
