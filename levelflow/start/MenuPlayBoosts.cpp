@@ -1,6 +1,7 @@
 // The three boosters that a player may take into a level, and how the panel tempts him to.
 #include <algorithm>
 
+#include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
@@ -46,7 +47,9 @@ int DrawRecommended(int lastUsed) {
 
 }  // namespace
 
+// An island plays levels whose lessons he has had.
 int MenuPlay::IsBoostGuideLevel() {
+  if (PlayMode::IsInDungeon()) return -1;
   auto found = std::ranges::find(kBoosters, CommonModel::Instance().OpenLevel(), &Booster::guideLevel);
   return found == kBoosters.end() ? -1 : static_cast<int>(found - kBoosters.begin());
 }
