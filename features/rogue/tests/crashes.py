@@ -4,7 +4,7 @@ from actions import action, gift, on_map, owned
 owned("R_C_[1-8]_(C|CL|R_[123])", "Rogue_(Normal|Special)_TalentLevel")
 READY = ["set NowLevel 70", "set R_C_1_BE 1"]
 DAY = "2026-12-28"
-TOWERS = ["entrance Rogue", "wait 2"]
+TOWERS = ["entrance RogueMapButton", "wait 2"]
 CHAPTERS = [*TOWERS, "tap Rogue_Enter", "wait 2"]
 
 gift("tower-chest", *CHAPTERS, "tap 1_12", "wait 8", sets=[*READY, "set R_C_1_CL 12"], on=DAY, again=[CHAPTERS])
