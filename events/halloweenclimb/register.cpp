@@ -7,6 +7,7 @@
 #include "events/halloweenclimb/panels/HalloweenClimbItemSlot.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "events/halloweenclimb/tables/HalloweenClimbTaskTemplateManager.h"
+#include "foundation/player/ConsoleWords.h"
 #include "program/Subsystems.h"
 
 using namespace Orbis::Config;
@@ -27,4 +28,9 @@ void RegisterHalloweenclimb(TypeRegistry& types) {
   });
   Activities::Add({.name = ClimbLadder::kEvent, .saves = {"HALLOWEEN_CLIMB_*", "HALLOWEEN_TUTORIAL"}});
   PlayMode::ended.Answer(ClimbLadder::OnLevelEnded);
+  ConsoleWords::Add("-hcs", [](ConsoleCall& call) {
+    std::optional<int> step = call.Number(1);
+    if (step) ClimbLadder::SetLevel(*step);
+    return step.has_value();
+  });
 }

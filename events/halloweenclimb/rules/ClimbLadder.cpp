@@ -49,6 +49,7 @@ std::vector<HalloweenClimbTask> ClimbLadder::Tasks() {
 }
 
 int ClimbLadder::Level() { return std::clamp(Saved().level.GetValue(), 0, Top()); }
+void ClimbLadder::SetLevel(int level) { Saved().level.SetValue(level); }
 int ClimbLadder::Chances() { return std::clamp(Saved().chances.GetValue(kChances), 1, kChances); }
 bool ClimbLadder::IsComplete() { return Level() >= Top(); }
 

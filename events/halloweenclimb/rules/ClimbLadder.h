@@ -16,6 +16,7 @@ constexpr int kChances = 3;
 std::vector<HalloweenClimbTask> Tasks();  // the lanterns, the lowest first
 
 int Level();
+void SetLevel(int level);
 int Chances();
 bool IsComplete();
 int Reached(int level);  // so many lanterns lie at or below that step

@@ -55,7 +55,7 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
 TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
   Return(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.Tap("PLAY"));  // of the welcome
-  bench.Step(60);  // a guide darkens the page
+  bench.Step(60);                  // a guide darkens the page
   ASSERT_TRUE(bench.Tap("Info"));
   ASSERT_TRUE(bench.See("Claim the prizes"));
   bench.Step(120);
