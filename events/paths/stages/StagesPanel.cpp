@@ -56,6 +56,7 @@ void StagesPanel::InitStageButton(const std::function<void(Object&, int)>& extra
                                                                              : look.later);
     if (extra) extra(button, stage);
   });
+  // Marks on the ground have the number of the stage that they lead to in their names.
   for (Object* mark : footMark->Children()) mark->SetActive(mark->name.find(Str(PresentStage())) != std::string::npos);
 }
 

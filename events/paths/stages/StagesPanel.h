@@ -19,7 +19,6 @@ class StagesPanel : public BaseGamePanel {
   };
   std::vector<Look> looks;  // of each stage's button
   Ref<ScrollRectActive> view;
-  // Of `footMark`, those children are shown whose names contain the present stage's number.
   Ref<Object> marker;  // stands above the present stage; its copy is what flies
   Ref<Object> startButton;
   bool lightsPresentStage = false;  // else it looks as later ones do until its first win

@@ -152,6 +152,24 @@ TEST_P(SevenSteps, WhoWaitsOnTheNoticeGoesOnWithANewRun) {
   EXPECT_EQ(Run().Life(), StepRun::kLives - 1);
 }
 
+TEST_P(SevenSteps, WhoBuysCoinsUntilItIsOverKeepsThem) {
+  EnterMap(12);
+  StandOn(StepRun::kSteps + 1);
+  EnterMap(12.1);
+  ASSERT_TRUE(bench.See(Str(GetParam(), "_Clear"), 30));
+  bench.Step(30);
+  Preferences::SetInt("Gems", 0);
+  ASSERT_TRUE(bench.Tap("Buy"));
+  ASSERT_TRUE(bench.See("SHOP"));
+  bench.Step(60);
+  InitScript::Instance()->AddGems(StepRun::kRestartCost);
+  Calendar::SetNow(kFirstDay.AddDays(20));
+  ASSERT_TRUE(bench.Tap("Close"));
+  bench.Step(120);
+  EXPECT_EQ(InitScript::Gems(), StepRun::kRestartCost);
+  EXPECT_TRUE(Run().path.IsComplete());
+}
+
 INSTANTIATE_TEST_SUITE_P(Both, SevenSteps, testing::Values("AnniversaryDungeon", "PaintedEggshell"),
                          [](const auto& one) { return std::string(one.param); });
 
