@@ -26,10 +26,8 @@ class DungeonChapterBase : public Chapter {
   static void EnterDungeon(const std::string& dungeonName, bool withCutScene, std::function<void()> failed = nullptr);
   static void QuitDungeon();  // back to the map
 
-  const std::string& dungeonName() const { return name; }
   DungeonRun Run() const { return DungeonRun(name); }
-  void Play(int level);       // opens the panel before it
-  bool PopLastUnlockLevel();  // of the next one to be won; false when there is none
+  void Play(int level);  // opens the panel before it
 
   void Wake() override;
   void OnStart() override;
@@ -48,6 +46,7 @@ class DungeonChapterBase : public Chapter {
   bool LiftFog();
   bool CheckIfClearDungeon();
   bool QuitGuide();
+  bool PopLastUnlockLevel();  // the panel before the next one to be won
   Routine PlayCloudDisapearAnim(int bank);
 
   std::string name;

@@ -93,7 +93,7 @@ ActivityTabLook GeneralDungeonManager::GetTabLook() {
   DungeonRun run = Run();
   DungeonStatus status = run.Status();
   bool isPrizeWon = name == DungeonSystem::kCracken && Wardrobe::Owns(TotalItemType::HeadIcon_28);
-  ActivityTabLook look{.icon = run.config.Bundle() + ":Icon", .title = run.config.title, .note = name + "_Note"};
+  ActivityTabLook look{.icon = run.config.Bundle() + ":Icon", .title = run.config.title, .note = run.config.note};
   if (isPrizeWon) look.note = "Explore the sunken bay for the treasure!";
   if (status == DungeonStatus::Clear) look.note = "Dungeon_Rests";
   if (status == DungeonStatus::Open && run.ChestLevel() > 0) look.button = Claim;

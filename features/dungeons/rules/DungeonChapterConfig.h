@@ -21,11 +21,11 @@ struct DungeonChapterConfig {
   std::string levelTable = "dungeonlevel";  // which levels of the map it draws from
   std::string scenery;               // behind its levels, in the bundle "battlescene"; empty: that of all islands
   std::vector<int> cloudInt;         // the levels whose first win lifts a bank of fog
-  std::string title;                 // terms
+  std::string title, note;           // terms, for its row
   std::string lifeGuide, lossGuide;  // what the jewels are for
   std::string guideKey;              // saved once that was told
   FIELDS(DungeonChapterConfig, dungeonName, chapterNum, totalLevelNum, priority, openLevel, dungeonLifeType, levelTable,
-         scenery, cloudInt, title, lifeGuide, lossGuide, guideKey)
+         scenery, cloudInt, title, note, lifeGuide, lossGuide, guideKey)
 
   std::string Bundle() const;
 
