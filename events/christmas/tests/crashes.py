@@ -15,7 +15,7 @@ FULL = ["set Christmas_Tree_Guide 3", "set ChristmasTree_Task 6", "set Christmas
         "set ChristmasTree_IsComplete 1"]
 action("tree-star", STAR, setup=[*MAP, *FULL], on=TREE, once=True, steps=True, again=[STAR])
 purchase("tree-double", "entrance ChristmasTreeButton", "wait 2", "tap Double", "wait 2", "tap Price", on=TREE,
-         sets=["set Christmas_Tree_Guide 3"])
+         setup=[*MAP, "set Christmas_Tree_Guide 3"])
 
 WREATH = on_map("wait 16")
 WON = ["set Guide_ChristmasActivityMainPanel_Button 3", "set ChristmasTasks_Task 6", "set ChristmasTasks_Reached 500",

@@ -41,6 +41,7 @@ void DecorateLocalDataItem::OnDecorateClick() {
 Routine DecorateLocalDataItem::PlayDecorateAnim(int from, int to) {
   TouchHold hold;
   isBuilding = true;
+  begun();
   buttonIcon->object->SetActive(false);
   plot->SetActive(false);
   SoundBase::Instance()->PlaySound(AudioKind::Construction_Build);

@@ -28,6 +28,7 @@ class DecorateLocalDataItem : public Component {
   METHODS(DecorateLocalDataItem, OnDecorateClick)
 
   const DataModel_Decorate* dataModel = nullptr;  // none: the town is only shown
+  std::function<void()> begun;                    // a hammer is spent
   std::function<void()> decorated;                // a step stands
 
   void Refresh();

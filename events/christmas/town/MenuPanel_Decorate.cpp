@@ -27,6 +27,7 @@ void MenuPanel_Decorate::Init(ChristmasSmallTownActivity* owner) {
   town = owner;
   for (const Ref<DecorateLocalDataItem>& spot : decorateButtons) {
     spot->dataModel = owner ? &owner->decorate : nullptr;
+    spot->begun = [this] { ShowHammers(); };
     spot->decorated = [this] {
       RefreshButtons();
       EffectManager::Instance().PunchAnimPlayInTarget(townPrize.Get());
@@ -90,12 +91,16 @@ void MenuPanel_Decorate::RefreshButtons() {
   if (!town) return;
   const DataModel_Task& chain = town->chain;
   bool isOver = chain.isTotalComplete();
-  hammers->content = Str("x", InitScript::GetItemTypeNum(town->decorate.consumeType));
+  ShowHammers();
   townBar->SetFillBarShow(SmallTown::AllSteps(), SmallTown::kPlaces * SmallTown::kSteps);
   for (const Ref<Object>& part : whileTasks) part->SetActive(!isOver);
   doubleShopBtn->object->SetActive(ChristmasSmallTownActivity::kDouble.IsOffered(chain));
   toBuild->SetActive(isOver && !SmallTown::IsFinished());
-  finished->SetActive(SmallTown::IsFinished());
+  finished->SetActive(isOver && SmallTown::IsFinished());
+}
+
+void MenuPanel_Decorate::ShowHammers() {
+  hammers->content = Str("x", InitScript::GetItemTypeNum(town->decorate.consumeType));
 }
 
 // Also at the next opening, when it was cut off.

@@ -43,6 +43,7 @@ class MenuPanel_Decorate : public MenuPanel {
   void TriggerGetItemReward(const ItemPackage& prize, const Action& claim, const Action& goOn);
   void Rest();  // nothing is left to pay now
   void RefreshButtons();
+  void ShowHammers();
   void TriggerGuideActive();  // once: where to tap with the first hammer
   void CheckFinished();
 
