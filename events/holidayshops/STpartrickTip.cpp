@@ -41,11 +41,12 @@ ActivityTabLook STpartrickTip::GetTabLook() {
 }
 
 void STpartrickTip::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
-  GetSTpartrickTurnTableFree() == Owed ? ShowFreeTurnTable() : (void)RecordWays::Go(RecordType::ENTER_DUNGEON, nullptr);
+  if (GetSTpartrickTurnTableFree() == Owed) return ShowFreeTurnTable();
+  RecordWays::Go(RecordType::ENTER_DUNGEON, nullptr);  // the island's page comes by itself
 }
 
 void STpartrickTip::ShowFreeTurnTable() {
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
   HubFeatures::openWheel(
       {.kind = TurntableType::STPartrick_Free, .freeSpin = [] { Preferences::SetInt(kSpin, Used); }});
 }

@@ -131,6 +131,34 @@ TEST_F(HolidayShops, ALevelWonOnTheIslandOfStPatrickBringsOneFreeSpin) {
   EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::Used);
 }
 
+TEST_F(HolidayShops, StPatricksRowLeadsToTheIsland) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("STpartrick", 90));
+  Activities::RunOnly({"STpartrick", "DungeonMunarvagr"});
+  bench.Restart("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Tabs/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_STpartrick"));
+  ASSERT_TRUE(bench.StepUntil(PlayMode::IsInDungeon, 10));
+  EXPECT_EQ(PlayMode::dungeon()->name, "DungeonMunarvagr");
+}
+
+TEST_F(HolidayShops, ItOpensByItselfAtItsReturnFromALevelButNotInAPlayersFirstDays) {
+  for (bool isNew : {true, false}) {
+    Preferences::DeleteAll();
+    ASSERT_NO_FATAL_FAILURE(EnterMap("EggHunt"));
+    if (!isNew) CommonModel::Instance().RecordFirstTime.SetValue(kFirstDay.AddDays(-30));
+    int openedAt = 0;
+    for (int returns = 1; returns <= 4 && openedAt == 0; ++returns) {
+      ComeBackFromWin(20, 1);
+      if (bench.StepUntil([&] { return bench.CanTap("EggHuntPackagePanel/Buy"); }, 10)) openedAt = returns;
+    }
+    EXPECT_EQ(openedAt, isNew ? 0 : 3);
+  }
+}
+
 TEST_F(HolidayShops, TheCheerleadersButtonGoesOnceSheIsBought) {
   ASSERT_NO_FATAL_FAILURE(EnterMap("Cheerleader"));
   ASSERT_TRUE(bench.Tap("CharacterShopBtn_Cheerleader"));
