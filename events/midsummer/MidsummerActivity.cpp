@@ -23,7 +23,7 @@ constexpr const char *kCoupons = "MidsummerCountButton", *kGuide = "MidsummerCou
                      *kShop = "MidsummerShopPanel";
 constexpr const char* kGuideSeen = "MidsummerCouponGuide";
 constexpr int kImportance = 100;
-constexpr double kCountStays = 1.2;  // seconds
+constexpr double kUntilChests = 2;  // seconds, of which the flight takes one
 
 const Note<bool> bringsCoupon{"MidsummerCoupon"};  // the last bonfire
 
@@ -37,10 +37,9 @@ void MidsummerActivity::AddProducts() {
 void MidsummerActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
   MountCoupons();
-  firesWon = Bonfires::Num();
-  Bonfires::PayChests();
-  if (int onTheirWay = (*ActivityManager::ActivityItemsSynDic)[kName]; onTheirWay > 0)
-    ShowCount(firesWon - onTheirWay, Bonfires::NextTarget(firesWon - onTheirWay));
+  firesOnTheirWay = (*ActivityManager::ActivityItemsSynDic)[kName];
+  if (firesOnTheirWay == 0) Bonfires::PayChests();
+  RenewBadge();
   PopUp();
 }
 
@@ -58,20 +57,26 @@ bool MidsummerActivity::SynGetIconItem(int count) {
   auto fly = [](Object* button, const char* picture, int number, Action landed, bool isLeft) {
     if (button) AnimationManager::PlayMapIconItemJumpIn(button, Assets::Load<Sprite>(picture), number, landed, isLeft);
   };
-  Action showFire = WhileThere(this, [this, count] {
-    ShowCount(firesWon, Bonfires::NextTarget(firesWon - count));  // a full count stays for a moment
-    CallAfter("next chest", kCountStays, [this] { RenewBadge(); });
-  });
-  if (ActivityMapUI* button = GetMapButton()) fly(button->object, "midsummer:Flame", count, showFire, true);
   if (bringsCoupon.Take()) fly(couponButton.Get(), "midsummer:Coupon", 1, nullptr, false);
+  ActivityMapUI* button = GetMapButton();
+  fly(button ? button->object : nullptr, "midsummer:Flame", count, WhileThere(this, [this] { ShowFires(0); }), true);
+  CallAfter("chests", kUntilChests, [this] {
+    firesOnTheirWay = 0;
+    Bonfires::PayChests();
+    RenewBadge();
+  });
+  ActivityManager::blockToWaitList->push_back([self = Ref(this)] { return !self || self->firesOnTheirWay == 0; });
   return true;
 }
 
-void MidsummerActivity::ShowCount(int fires, int target) {
-  if (ActivityMapUI* button = GetMapButton()) button->object->Get<MidsummerBonFireButton>()->RenewSlider(fires, target);
+// The count goes on towards the chest that it had before: "10/10".
+void MidsummerActivity::ShowFires(int onTheirWay) {
+  ActivityMapUI* button = GetMapButton();
+  int now = Bonfires::Num(), target = Bonfires::NextTarget(now - firesOnTheirWay);
+  if (button) button->object->Get<MidsummerBonFireButton>()->RenewSlider(now - onTheirWay, target);
 }
 
-void MidsummerActivity::RenewBadge() { ShowCount(Bonfires::Num(), Bonfires::NextTarget(Bonfires::Num())); }
+void MidsummerActivity::RenewBadge() { ShowFires(firesOnTheirWay); }
 
 // ----- coupons and their market
 

@@ -18,12 +18,12 @@ class MidsummerActivity : public MapConflictActivity<MidsummerActivity> {
   void ActivityShutDown() override;
 
  private:
-  void ShowCount(int fires, int target);
+  void ShowFires(int onTheirWay);
   void MountCoupons();
   void OpenCoupons();
   void PopUp();
   void ShowShop(Object& panel);
 
-  int firesWon = 0;  // as the map has found them, before their chest was paid
+  int firesOnTheirWay = 0;
   Ref<Object> couponButton;
 };

@@ -5,6 +5,8 @@
 #include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
 #include "foundation/player/LoginJson.h"
+#include "gameplay/GameEvent.h"
+#include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -52,6 +54,26 @@ TEST_F(Midsummer, TheTenthBonfirePaysItsChestOnceAndTheFourthCouponOpensTheMarke
   ASSERT_TRUE(bench.Tap("MidsummerCountButton"));
   bench.Step(60);
   EXPECT_TRUE(bench.See("8000"));
+}
+
+TEST_F(Midsummer, ABurningLevelThatIsWonFliesIntoTheButtonsAndOpensChestAndMarket) {
+  Preferences::SetInt("IsGetUpdateReward_Midsummer", 1);
+  Preferences::SetInt("MidsummerBonFireNum", 9);
+  Preferences::SetInt("MidsummerCouponNum", 3);
+  Preferences::SetInt("MidsummerCouponGuide", 1);
+  Return(kLastDay.AddHours(20));
+  ASSERT_TRUE(bench.Tap("MidsummerBonFireButton"));
+  ASSERT_TRUE(bench.Tap("Body/Play"));
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("9/10"); }, 0));
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.Shows("10/10"); }, 5));
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.Shows("10/25"); }, 5));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("Midsummer_Shop"); }, 0));
+  EXPECT_EQ(Bonfires::ShopEnd(), kEnd.AddSeconds(-1));
+  EXPECT_TRUE(Bonfires::IsPaid(0));
 }
 
 TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndTheMarketEndsWithTheEvent) {
