@@ -14,7 +14,6 @@
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
 #include "specials/BallManager.h"
 
@@ -116,11 +115,7 @@ int NewLevelDifficultySettingManager::GetScore(int level) {
 }
 
 void NewLevelDifficultySettingManager::ClearPlayerBehavior() {
-  int level = CommonModel::Instance().OpenLevel();
-  if (GetPlayerBehaviorCount(level, PlayerBehaviorType::UseCoinAddStepNum) > 0) {
-    GameInfoManager::Instance().AddGameTempData("LastLevelCoinMoreStepUsed", 1);
-  }
-  PlayerBehaviorModel::ClearLocalDataByLevel(level);
+  PlayerBehaviorModel::ClearLocalDataByLevel(CommonModel::Instance().OpenLevel());
 }
 
 void NewLevelDifficultySettingManager::OnLevelWin() {

@@ -1,6 +1,6 @@
 // Rewards that come late, under the banner "Reminder".
 #include "economy/RetrieveManager.h"
-#include "economy/RewardManager.h"
+#include "economy/Rewards.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -25,9 +25,10 @@ void RetrieveManager::RetrieveItems() {
   ProcessManager::Instance().Register("RetrieveItems", grant, kPriority);
 }
 
-void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
+void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action,
+                                           const std::string& source) {
   constexpr const char* kName = "OutSideRetrieveItems";
-  auto show = [grant = RewardManager::Instance().Credit(package, true), action] { Remind(grant, kName, action); };
+  auto show = [grant = Rewards::Credit(package, nullptr, source), action] { Remind(grant, kName, action); };
   ProcessManager& queue = ProcessManager::Instance();
   if (queue.PreventSameClick(kName)) return queue.InsertRegister(kName, show, nullptr, false, false, true, false);
   queue.Register(kName, show, kPriority);

@@ -7,7 +7,6 @@
 #include "economy/RetrieveManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
-#include "foundation/player/GameInfoManager.h"
 #include "profile/Wardrobe.h"
 #include "ui/kit/GameStrings.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
@@ -196,8 +195,7 @@ std::string RewardManager::GetTargetChest(const ItemPackage& package) {
 std::string RewardManager::GetTargetChest(TotalItemType type) {
   auto* row = RowOf(type);
   if (!row) return "";
-  if (row->ChestName == "GoldenPass_Chest")
-    GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", int{row->ChestParam});
+  if (row->ChestName == "GoldenPass_Chest") passChest.Set(row->ChestParam);
   if (row->ChestName == "SignIn_Chest") SignInSpineChest::color.Set(row->ChestParam);
   return row->ChestName;
 }

@@ -83,9 +83,6 @@ void GameEvent::RecordLevelSuccessInfo() {
   } else if (now > before + 2) {
     Preferences::SetInt("NowLevel", before);
   }
-  if (LevelData::GetDifficult() == LevelDifficult::HEROIC) {
-    GameInfoManager::Instance().AddGameTempData("CurrentWinHeroic", true);
-  }
   Preferences::Save();
 }
 

@@ -32,6 +32,7 @@
 #include "levelflow/EnergySupple.h"
 #include "levelflow/GameComboManager.h"
 #include "levelflow/GameSceneFactory.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/MenuTargetManager.h"
 #include "levelflow/ProgressBarScript.h"
 #include "levelflow/YouWinIcon.h"
@@ -149,9 +150,7 @@ void GameEvent::NormalLevelDataChangeApply() {
   level->stars = best >= LevelData::star3 ? 3 : best >= LevelData::star2 ? 2 : 1;
   RecordLevelSuccessInfo();
   RecordWinInfo();
-  if (GameInfoManager::Instance().GetGameTempData("UseCoinRestartPlay", false, 0) == 1) {
-    GameInfoManager::Instance().AddGameTempData("UseCoinRestartPlay", 2);
-  }
+  if (LevelNotes::boughtMoves.Get() == 1) LevelNotes::boughtMoves.Set(2);
 }
 
 Routine GameEvent::WinAction() {
@@ -320,7 +319,7 @@ Routine GameEvent::GameOverAction() {
   RecordFailEvents();
   mainscript* level = mainscript::Instance();
   if (level && level->ghostSkeAni) level->ghostSkeAni->object->Parent()->SetActive(false);
-  bool hasBoar = GameInfoManager::Instance().GetGameTempData("GullinBurstiActivityActive", true, false);
+  bool hasBoar = LevelNotes::hasBoar.Take();
   auto failOnce = [self = Ref(this), done = std::make_shared<bool>()] {
     if (self && !std::exchange(*done, true)) self->ShowFailure();
   };

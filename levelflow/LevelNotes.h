@@ -14,6 +14,10 @@ inline const Note<bool> carriesIcon{"IsMapConflictLevel", Until::Map};
 inline const Note<int> streakMoves{"winningStreak_Bonus", Until::Map};
 inline const Note<int> streakElves{"winningStreak_Rune", Until::Map};
 
+inline const Note<int> boughtMoves{"UseCoinRestartPlay"};        // 1: in this level; 2: and it was won with them
+inline const Note<bool> hasBoar{"GullinBurstiActivityActive"};   // the piggy bank's, which comes as the level ends
+inline const Note<int> hidesAdvert{"MenuPlayRemoveAdsForTemp"};  // 1: the next panel before a level offers none
+
 inline const Note<int> cardPack{"LevelCardPack"};     // its win would bring; a TotalItemType
 inline const Note<int> hasShownPack{"FireBaseCard"};  // 1: who lost it was told of that pack
 

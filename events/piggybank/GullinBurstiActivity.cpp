@@ -6,8 +6,8 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
+#include "levelflow/LevelNotes.h"
 
 namespace Model = GullinBurstiModel;
 
@@ -43,7 +43,7 @@ bool GullinBurstiActivity::RegisterShowUpdate() {
 void GullinBurstiActivity::ActivityStart() {
   GameEvent::OnGameEnd().Remove(levelEnd);
   levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
-  GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", true);
+  LevelNotes::hasBoar.Set(true);
   bool hasBundle = AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
   if (hasBundle && Model::IsAutoPopDue()) OfferGate::Ask(RequestFor(opens, OpenedByItself), {}, kFullImportance);
 }

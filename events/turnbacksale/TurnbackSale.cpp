@@ -5,8 +5,8 @@
 
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/GameInfoManager.h"
 #include "shop/Buyer.h"
+#include "specials/undo/TurnbackTips.h"
 
 namespace TurnbackSale {
 namespace {
@@ -52,7 +52,7 @@ int PercentMore(int rank) { return std::array{100, 100, 100, 120, 150}.at(rank -
 void BeginCycle() {
   DateTime now = DateTimeExpend::Now();
   bool isFirst = Preferences::GetInt(kRank) == 0;
-  bool isJustTaught = GameInfoManager::Instance().GetGameTempData("IfShowTurnbackSalePackage", true, false);
+  bool isJustTaught = TurnbackTips::wasJustTaught.Take();
   bool isDue = NextUpdateTime().HasKey() && NextUpdateTime().GetValue() <= now;
   Preferences::Together together;
   if (isDue || (isFirst && isJustTaught)) {

@@ -12,6 +12,7 @@
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "map/AnnotationController.h"
 #include "ui/shell/MenuManager.h"
@@ -60,7 +61,7 @@ void SavaMapTipLevel() {
 void StartGameCheck() {
   if (PlayMode::Played().owner != WeekEndModel::kEvent) return;
   WeekEndModel::BeginLevel();
-  GameInfoManager::Instance().AddGameTempData("GullinBurstiActivityActive", false);  // a loss leads straight back
+  LevelNotes::hasBoar.Set(false);  // a loss leads straight back
   if (wasGuided.Take()) Records::RecordDataByEvent(Event::Snowpeak_Level_Start_Guide);
   Records::RecordDataByEvent(Event::Snowpeak_Level_Start, {"LevelNum", PlayMode::Played().number});
 }

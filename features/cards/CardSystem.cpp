@@ -14,8 +14,8 @@
 #include "features/cards/panels/CardSetTargetPanel.h"
 #include "features/cards/panels/CardUnlockPanel.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/SystemInfoManager.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -76,8 +76,7 @@ void CardSystem::StartCardSystem() {
   PreloadBook();
   PopUnlockPanel();
   RestorePacks();
-  if (GameInfoManager::Instance().GetGameTempData("UseCoinRestartPlay", true, 0) == kWonWithBoughtMoves)
-    CardCollection::CheckGetAdditionalGetCardChance();
+  if (LevelNotes::boughtMoves.Take() == kWonWithBoughtMoves) CardCollection::CheckGetAdditionalGetCardChance();
 }
 
 void CardSystem::PopUnlockPanel() {

@@ -8,12 +8,12 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/LevelQuestions.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/GameSceneFactory.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/results/CommonMenuWin.h"
 #include "levelflow/results/MenuComplete.h"
 #include "levelflow/results/MenuWinBonusReward.h"
@@ -216,7 +216,7 @@ void MenuComplete::GoOn(bool mayStartNext) {
 }
 
 void MenuComplete::TryGullinburstiAnim(Action then) {
-  if (!GameInfoManager::Instance().GetGameTempData("GullinBurstiActivityActive", true, false)) return then();
+  if (!LevelNotes::hasBoar.Take()) return then();
   HideAllButShade();
   object->SetActive(true);
   CoroutineManager::GetInstance()->StartRoutine(ShowOut(std::move(then)));

@@ -17,7 +17,6 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
@@ -189,7 +188,7 @@ void PreFailedBanner::OnRestartGameClick() {
 void PreFailedBanner::OnContinueBought() {
   int level = GameEvent::Instance()->currentLevel;
   Records::RecordDataByEvent("Get_More_Moves_Start_Coins", {"LevelNum", level});
-  GameInfoManager::Instance().AddGameTempData("UseCoinRestartPlay", 1);
+  LevelNotes::boughtMoves.Set(1);
   object->SetActive(false);
   coinBar->SetActive(true);
   RecordAnswer(true);

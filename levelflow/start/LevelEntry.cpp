@@ -99,7 +99,7 @@ void LevelEntry::Pay(Way way) {
                        LevelModel::Instance().IsFirstChallengeLevel();
     // Of a level that was left.
     InitScript::Instance()->isSpeedLife = false;
-    GameInfoManager::Instance().RemoveGameTempData("UseCoinRestartPlay");
+    LevelNotes::boughtMoves.Clear();
     if (way != Way::Admitted) {
       SpendLife();
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);

@@ -16,10 +16,10 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/EnergySupple.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/LevelEntry.h"
 #include "levelflow/start/MenuPlayFirstTip.h"
 #include "ui/kit/PanelMotion.h"
@@ -127,7 +127,7 @@ void MenuPlay::ShowButtons() {
   bool isAdvertFirst = ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_MenuPlay_Switch_AdsBtnPos);
   for (const Ref<Object>& button : {VideoButtonNew, RetryVideoBtn})
     isAdvertFirst ? button->SetAsFirstSibling() : button->SetAsLastSibling();
-  VideoButtonNew->SetActive(GameInfoManager::Instance().GetGameTempData("MenuPlayRemoveAdsForTemp", true, 0) <= 0);
+  VideoButtonNew->SetActive(LevelNotes::hidesAdvert.Take() == 0);
   bool withAdvert = !IsInLevel() && OffersAdvertStart();
   playButton->SetActive(!withAdvert);
   playWithVideoButtonNew->SetActive(withAdvert);

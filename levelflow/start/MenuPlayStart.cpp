@@ -8,7 +8,6 @@
 #include "engine/core/WhileThere.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "gameplay/GameEvent.h"
@@ -119,6 +118,5 @@ void MenuPlay::StartGame(bool isAdmitted) {
     startGameCheck->RaiseOnce();
   }
   openPanelCheck->Clear();
-  GameInfoManager::Instance().RemoveGameTempData("CurrentWinHeroic");
   LoadBehindCover();
 }

@@ -4,7 +4,6 @@
 #include "board/LevelData.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
-#include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
@@ -78,7 +77,7 @@ void TurnbackTips::ShowLesson() {
     if (undo) undo->TurnBack();
   });
   guide.Show();
-  GameInfoManager::Instance().AddGameTempData("IfShowTurnbackSalePackage", true);
+  wasJustTaught.Set(true);
   level.HideEnergyTips();
   undo.isGuideLevel = undo.isGuideLevelUseTurnback = true;
 }

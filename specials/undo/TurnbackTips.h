@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/objects/Template.h"
+#include "foundation/player/Note.h"
 #include "foundation/runtime/Singletons.h"
 #include "ui/shell/common/PromptSystem.h"
 
@@ -11,6 +12,7 @@ class Skeleton;
 class TurnbackTips : public ComponentSingleton<TurnbackTips>, public IGamePrompt {
  public:
   static constexpr const char* kGuideKey = "HasGuideTurnback";  // 0 until the lesson has been shown
+  static inline const Note<bool> wasJustTaught{"IfShowTurnbackSalePackage"};
 
   Ref<Object> turnbackBtn;
   Asset<Template> turnbackTipEffect;  // a flash

@@ -10,7 +10,6 @@
 #include "engine/ui/Image.h"
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
 #include "events/christmas/calendar/CalendarDoor.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
 #include "shop/MenuShop.h"
@@ -18,6 +17,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
@@ -31,7 +31,7 @@ constexpr double kBeforeChest = 0.3, kBeforeGuide = 0.1, kSpark = 0.4;  // secon
 constexpr double kBurstSize = 160;
 constexpr float kShake = 0.3f, kSwing = 0.08f;
 
-void Note(const char* term) { AnnotationController::Instance()->CreateAnnotation(term); }
+void Tell(const char* term) { AnnotationController::Instance()->CreateAnnotation(term); }
 
 }  // namespace
 
@@ -70,10 +70,10 @@ void MenuPanel_SignIn::OnSignInClick() { OnDoorClick(dataModel.firstAble()); }
 void MenuPanel_SignIn::OnDoorClick(int cell) {
   if (std::optional<Grant> grant = dataModel.SignCheck(cell)) return (void)StartRoutine(GetReward(cell, *grant));
   if (dataModel.Is(cell, kMissed)) return OpenSignAgainPanel(cell);
-  if (dataModel.Is(cell, kSigned)) return Note("Christmas_Calendar_Tip2");
-  if (!dataModel.Is(cell, kLocked)) return Note("Event_Over");
+  if (dataModel.Is(cell, kSigned)) return Tell("Christmas_Calendar_Tip2");
+  if (!dataModel.Is(cell, kLocked)) return Tell("Event_Over");
   StakePackage(slots[cell]->object, kShake, kSwing);
-  Note("Christmas_Calendar_Tip1");
+  Tell("Christmas_Calendar_Tip1");
 }
 
 Routine MenuPanel_SignIn::GetReward(int cell, Grant grant) {
@@ -104,7 +104,7 @@ Routine MenuPanel_SignIn::GetReward(int cell, Grant grant) {
 
 void MenuPanel_SignIn::OpenSignAgainPanel(int cell) {
   targetResignNum = cell < 0 ? dataModel.GetFirstSignAgainAble() : cell;
-  if (!dataModel.Is(targetResignNum, kMissed)) return Note("Event_Over");
+  if (!dataModel.Is(targetResignNum, kMissed)) return Tell("Event_Over");
   subSignInPanel->object->SetActive(true);
   missedPrize->ShowFirstReward(dataModel.GetSignInReward(targetResignNum));
 }
@@ -144,14 +144,14 @@ void MenuPanel_SignIn::FillBar() {
 void MenuPanel_SignIn::CheckLastChestCanGet() {
   if (!dataModel.IsLastRewardDue()) return;
   SoundBase::Instance()->PlaySound(AudioKind::Christmas_Store);
-  GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", int{kLastChest});
+  passChest.Set(kLastChest);
   Rewards::Give(dataModel.GetLastReward(), [this] { dataModel.NoteLastReward(); },
                 {.source = dataModel.kSource, .chest = "GoldenPass_Chest"});
 }
 
 void MenuPanel_SignIn::OnClickChestIcon() {
   StakePackage(ChestIcon.Get(), kShake, kSwing);
-  Note(dataModel.HasGetLastReward() ? "Christmas_Calendar_Tip2" : "Christmas_Calendar_Guide3");
+  Tell(dataModel.HasGetLastReward() ? "Christmas_Calendar_Tip2" : "Christmas_Calendar_Guide3");
 }
 
 // ----- his first time here

@@ -10,8 +10,8 @@
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/panels/ConstructionButton.h"
 #include "events/labourday/rules/Hammers.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
@@ -168,7 +168,7 @@ Routine LabourDayGamePanelManager::GiveFinalReward() {
       .Append(ScaleTo(finalReward.Get(), 0, kFade));
   FadeAway(hammerBar);
   co_await Seconds(kBeforeFinalReward - 2 * kFade);
-  GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", int{kFinalChest});
+  passChest.Set(kFinalChest);
   Rewards::Give(
       Hammers::GetCompleteReward(), Hammers::SetFinalRewardGetData,
       {.source = "HammerProgressBar", .chest = "GoldenPass_Chest", .done = WhileThere(this, [this] { Close(); })});

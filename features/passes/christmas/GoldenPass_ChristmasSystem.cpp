@@ -7,7 +7,6 @@
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
-#include "economy/RewardReport.h"
 #include "economy/Rewards.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
@@ -162,8 +161,7 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   ItemPackage owed = Model().GetAllUnReachRewards();
   bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
   if (Activities::IsRunning(activityName)) {  // the next edition begins on this very map
-    ReportReward(owed, kSource);
-    if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr);
+    if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr, kSource);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
     OfferLastChance();

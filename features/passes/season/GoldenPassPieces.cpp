@@ -9,7 +9,6 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "features/passes/season/GoldenPassSystem.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "profile/Wardrobe.h"
 #include "ui/kit/GameStrings.h"
@@ -64,7 +63,7 @@ void GoldenPassIconSwitch::OnEnable() {
 void GoldenPassSpineChest::ShowChest(std::function<void()> onChestOpen) {
   SetActive(chestFollowEffect, false);
   SetActive(chestFollowEffect2, false);
-  int number = std::clamp(GameInfoManager::Instance().GetGameTempData(nowOpenChestId, false, 0), 1, kChests);
+  int number = std::clamp(passChest.Get(), 1, kChests);
   std::string name = Str("0", number);
   chestCurSkeAni->StartAfresh();
   chestCurSkeAni2->StartAfresh();

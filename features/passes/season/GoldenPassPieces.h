@@ -58,11 +58,9 @@ class GoldenPassIconSwitch : public Component {
   void OnEnable() override;
 };
 
-// The chest of "Prefabs/UI/GoldenPass_Chest". Who opens one leaves its number, 1 to 8, on the blackboard first.
+// The chest of "Prefabs/UI/GoldenPass_Chest", whose look is `passChest`.
 class GoldenPassSpineChest : public BaseChestSpine {
  public:
-  static constexpr const char* nowOpenChestId = "GoldenPassChestId";
-
   Ref<Skeleton> chestCurSkeAni, chestCurSkeAni2;  // the chest; the light behind it, or all of the eighth
   OptionalRef<Object> chestFollowEffect2;
   FIELDS_ON(BaseChestSpine, chestCurSkeAni, chestCurSkeAni2, chestFollowEffect2)

@@ -7,8 +7,8 @@
 #include "board/LevelData.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/RewardManager.h"
 #include "economy/RewardReport.h"
+#include "economy/Rewards.h"
 #include "engine/objects/Scenes.h"
 #include "features/passes/season/SeasonLadder.h"
 #include "foundation/data/GameUtils.h"
@@ -79,9 +79,7 @@ ItemPackage SeasonLedger::GoldenZeroItems() {
 }
 
 void SeasonLedger::GetTargetGoldenZeroItemDataApply() {
-  ItemPackage items = GoldenZeroItems();
-  RewardManager::Instance().DataChangeApply(items, true, true);
-  ReportReward(items, "GoldenPass_Golden");
+  Rewards::Credit(GoldenZeroItems(), nullptr, "GoldenPass_Golden");
 }
 
 // ----- how much a level counts

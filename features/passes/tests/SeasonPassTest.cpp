@@ -334,7 +334,7 @@ TEST_F(SeasonPass, TheShopOfLivesOffersItFromLevelFifty) {
 TEST_F(SeasonPass, ItsChestOpensInTheLookThatWasAskedFor) {
   StartAt(22);
   for (auto [id, first, second] : {std::tuple{0, "01", "01-2"}, {7, "07", "07-2"}, {9, "", "08"}}) {
-    GameInfoManager::Instance().AddGameTempData(GoldenPassSpineChest::nowOpenChestId, int{id});
+    passChest.Set(id);
     Rewards::Give(ItemPackage(10), nullptr, {.chest = "GoldenPass_Chest"});
     ASSERT_TRUE(bench.See("CLAIM"));
     auto& chest = *MenuShop::Instance()->object->GetBelow<GoldenPassSpineChest>();

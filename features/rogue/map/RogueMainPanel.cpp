@@ -12,9 +12,9 @@
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/map/RogueZoneMap.h"
 #include "features/rogue/tables/RogueTables.h"
-#include "foundation/player/GameInfoManager.h"
 #include "ui/kit/items/ItemShow.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/rewards/ChestSpines.h"
 
 namespace {
 constexpr std::array kChestLooks{2, 6, 7};  // of "GoldenPass_Chest"
@@ -101,7 +101,7 @@ void RogueMainPanel::OnChestClick(Ref<ItemSlot> slot, const RogueChapter& chapte
 }
 
 void RogueMainPanel::OpenTargetChest(ItemSlot& slot, const RogueChapter& chapter, int chest) {
-  GameInfoManager::Instance().AddGameTempData("GoldenPassChestId", kChestLooks.at(chest - 1));
+  passChest.Set(kChestLooks.at(chest - 1));
   Rewards::Give(chapter.RewardChest(chest), [&] { chapter.SetRewardHasGet(chest); },
                 {.source = RogueMapUI::kName, .quickGet = 1, .chest = "GoldenPass_Chest"});
   ShowChest(slot, chapter, chest);

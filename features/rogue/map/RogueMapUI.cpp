@@ -10,6 +10,7 @@
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
+#include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -112,7 +113,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
       return InitScript::Gems() >= kRunCost;
     };
     GameInfoManager::Instance().AddGameTempData(CheckTempDataName, run.shownNumber);
-    GameInfoManager::Instance().AddGameTempData("MenuPlayRemoveAdsForTemp", 1);
+    LevelNotes::hidesAdvert.Set(1);
     MenuManager::Instance()->OpenPlay(run);
   };
   ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);

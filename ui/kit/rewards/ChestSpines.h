@@ -5,9 +5,13 @@
 #include <vector>
 
 #include "engine/objects/Object.h"
+#include "foundation/player/Note.h"
 
 class ParticleSystem;
 class Skeleton;
+
+// Who opens a "Prefabs/UI/GoldenPass_Chest" first says which: 1 to 8.
+inline const Note<int> passChest{"GoldenPassChestId"};
 
 class BaseChestSpine : public Component {
  public:
