@@ -1,6 +1,8 @@
 #include "events/coupons/CouponsSystem.h"
 
+#include "activities/frame/ActivityMapUI.h"
 #include "content/FirebaseRecordManager.h"
+#include "engine/core/WhileThere.h"
 #include "events/coupons/CouponsModel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
@@ -8,7 +10,9 @@
 bool CouponsSystem::IsInActivity() { return CouponsModel::IsCanShowActivationEntrance(); }
 
 void CouponsSystem::InitActivity() {
-  MountMapButton(CouponsModel::CouponsShopEndTime(), [this] { PopMountUI("CouponsActivationPanel"); });
+  auto open = [this] { PopMountUI("CouponsActivationPanel"); };
+  MountMapButton(CouponsModel::CouponsShopEndTime(), open,
+                 [this] { GetMapButton()->countDownOverAction = WhileThere(this, [this] { RemoveMapButton(); }); });
 }
 
 void CouponsActivationPanel::OnEnable() {
@@ -24,11 +28,15 @@ void CouponsActivationPanel::OnEnable() {
 void CouponsActivationPanel::OnVideoComplete() {
   FirebaseRecordManager::RecordDataByEvent("Coupon_Get");
   CouponsModel::Activate();
-  GoToShop();
+  OpenShop();
 }
 
 void CouponsActivationPanel::GoToShop() {
   FirebaseRecordManager::RecordDataByEvent("Coupon_Go_Shop");
+  OpenShop();
+}
+
+void CouponsActivationPanel::OpenShop() {
   AddCallback([] { MenuManager::Instance()->OnBuyCoinClick(); });
   Close();
 }

@@ -25,4 +25,7 @@ class CouponsActivationPanel : public MenuPanel {
   void OnVideoComplete();
   void GoToShop();
   void OnEnable() override;
+
+ private:
+  void OpenShop();
 };

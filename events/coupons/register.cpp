@@ -3,6 +3,7 @@
 #include "events/coupons/CouponsModel.h"
 #include "events/coupons/CouponsSystem.h"
 #include "program/Subsystems.h"
+#include "shop/Purchases.h"
 #include "ui/shell/fit/LayoutFitters.h"
 
 void RegisterCoupons(TypeRegistry& types) {
@@ -10,5 +11,8 @@ void RegisterCoupons(TypeRegistry& types) {
   types.Add<CouponsSystem>();
   Activities::Add(
       {.name = CouponsSystem::kName, .kind = Activities::Kind::Permanent, .lasting = {"CouponsShopEndTime"}});
+  Purchases::granted.Answer([](ShopItemType) {  // it was for who has never bought
+    if (auto* coupons = PermanentActivityManager::TryGetActivity<CouponsSystem>()) coupons->RemoveMapButton();
+  });
   ScrollViewResolutionAdjust::canOpenCouponsShop.Answer(CouponsModel::CanOpenCouponsShop);
 }

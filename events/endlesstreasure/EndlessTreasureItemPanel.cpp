@@ -16,7 +16,8 @@ constexpr Color kBehindLock{0.62f, 0.7f, 0.9f};
 
 void EndlessTreasureItemPanel::InitItemPanel(int offer, int next, const TreasureOffer& shown) {
   index = offer;
-  bool isTaken = index<next, isLocked = index> next;
+  bool isTaken = offer < next;
+  bool isLocked = offer > next;
   hidden = shown.box > 0 && !isTaken ? std::optional(shown.contents) : std::nullopt;
   shown.box > 0 ? items->InitItemSlotPanel(shown.box) : items->InitItemSlotPanel(shown.contents);
   shine->object->SetActive(!isLocked);
