@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/frame/Activities.h"
 #include "activities/frame/OfferGate.h"
 #include "ads/AdsSDKManager.h"
 #include "board/LevelData.h"
@@ -58,6 +59,11 @@ PanelRequest PostSystem::PanelOf(int post) {
 
 // ----- on the map
 
+bool PostSystem::IsUsed() {
+  return Activities::IsRunning(kName) && IsSet(RemoteConfigType::If_Use_WinPost) &&
+         !IsSet(RemoteConfigType::If_Show_StarChest_Map);
+}
+
 void PostSystem::WinGameData() { wins.Set(wins.Get() + 1); }
 
 void PostSystem::Init(DateTime start, DateTime end) {
@@ -79,9 +85,8 @@ bool PostSystem::OfferNoAds() {
 
 // The wins are used up only by a post that was shown.
 void PostSystem::OfferPost() {
-  if (!IsSet(RemoteConfigType::If_Use_WinPost) || IsSet(RemoteConfigType::If_Show_StarChest_Map)) return;
   int post = GetNextPostId(false);
-  if (wins.Get() < kWinsForPost || post == kNoPost) return;
+  if (!IsUsed() || wins.Get() < kWinsForPost || post == kNoPost) return;
   PanelRequest offer = PanelOf(post);
   offer.opened = [post](Object&) {
     wins.Clear();

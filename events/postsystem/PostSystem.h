@@ -18,6 +18,7 @@ class PostSystem : public BaseActivity<PostSystem> {
   static void SetLastShow(int post);
   static PanelRequest PanelOf(int post);
 
+  static bool IsUsed();       // on the map, and with it the beginner's package before a hard level
   static void WinGameData();  // a level was won
 
   void Init(DateTime start, DateTime end) override;

@@ -11,6 +11,7 @@
 #include "levelflow/start/MenuPlay.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
+#include "shop/offers/LevelPushPackManager.h"
 
 namespace {
 
@@ -34,6 +35,7 @@ void RegisterPostsystem(TypeRegistry& types) {
   PlayMode::ended.Answer([](const PlayMode::Level&, PlayMode::End end) {
     if (end == PlayMode::End::Won && Activities::IsRunning(PostSystem::kName)) PostSystem::WinGameData();
   });
+  LevelPushPackManager::isThere.Answer(PostSystem::IsUsed);
   PreFailedBanner::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostPrefailLoad>().Choose(); });
   MenuPlay::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostRestartLoad>().Choose(); });
   MenuPlay::opensHardLevelNotice.Answer([](std::function<void()> closed) {

@@ -23,7 +23,7 @@ void LevelPushPackManager::NoteOffered(const std::string& offer) {
   OfferGate::NoteShown(offer);
 }
 
-bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && MayOffer(); }
+bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && isThere() && MayOffer(); }
 
 void LevelPushPackManager::OpenLevelPushPack() {
   Balance::Set(kShown, 1);

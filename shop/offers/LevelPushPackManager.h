@@ -3,8 +3,12 @@
 
 #include <string>
 
+#include "engine/core/Question.h"
+
 class LevelPushPackManager {
  public:
+  static inline Question<bool()> isThere;  // the posts bring it
+
   static bool IsShowPushPack();
   static void OpenLevelPushPack();  // the level's own panel follows on every path
 

@@ -4,6 +4,7 @@
 #include "activities/frame/Activities.h"
 #include "ads/AdsSDKManager.h"
 #include "board/LevelData.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/postsystem/PostSystem.h"
@@ -144,6 +145,16 @@ TEST_F(Posts, BeforeAHardLevelOneOfferComesAndItsClosingStartsTheLevel) {
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_TRUE(play());
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10)) << "a retry offers nothing";
+}
+
+TEST_F(Posts, TheBeginnersPackageComesBeforeAHardLevelOnlyWithThem) {
+  for (bool areUsed : {true, false}) {
+    Preferences::DeleteAll();
+    ConfigManager::Instance().BackupStorage("If_Use_WinPost", areUsed);
+    ASSERT_NO_FATAL_FAILURE(EnterMap(60));
+    MenuManager::Instance()->OpenPlay(60);
+    EXPECT_EQ(GameEvent::State(), areUsed ? GameState::LevelPushPack : GameState::PlayMenu);
+  }
 }
 
 TEST_F(Posts, WhatIsBoughtBeforeAHardLevelIsSeenBeforeTheLevelStarts) {
