@@ -24,13 +24,13 @@ GooglePlayPurchaser* GooglePlayPurchaser::Instance() {
 
 bool GooglePlayPurchaser::IsInitialized() { return Store::IsReady(); }
 
-// What no feature has added isn't listed: nobody could deliver it.
+// Also what no feature delivers: it is never sold, but some of those prices are shown crossed out.
 void GooglePlayPurchaser::Connect() {
   std::vector<Store::Listing> listings;
   for (const IAP_Item& item : IAPManager::Items()) {
-    if (const Product* product = Products::Find(IAPManager::KindOf(item.IAP_id)))
-      listings.push_back(
-          {item.IAP_id, product->name, item.Price, product->life == Product::Owned, product->periodDays});
+    const Product* known = Products::Find(IAPManager::KindOf(item.IAP_id));
+    Product product = known ? *known : Product();
+    listings.push_back({item.IAP_id, product.name, item.Price, product.life == Product::Owned, product.periodDays});
   }
   Store::Start(std::move(listings));
 }

@@ -1,7 +1,6 @@
 #include "shop/ProductCard.h"
 
 #include "ads/AdsSDKManager.h"
-#include "content/remote/ConfigManager.h"
 #include "economy/CoinText.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/Localization.h"
@@ -29,8 +28,7 @@ void ShowProductPicture(Image& image, ShopItemType kind) {
 
 bool ShowsNoAdsBadge(ShopItemType kind) {
   const Product* product = Products::Find(kind);
-  return product && !product->keepsAds && !AdsSDKManager::IsNoAds() &&
-         ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS);
+  return product && !product->keepsAds && !AdsSDKManager::IsNoAds();
 }
 
 // Its numbers are written in the player's language.
@@ -57,7 +55,7 @@ void ProductCard::Show(ShopItemType product) {
     contents.RemoveItem(TotalItemType::Coin, -1);
   }
   if (items) FillSlots(contents);
-  SetActive(noAdsBadge, ShowsNoAdsBadge(kind));
+  SetActive(noAdsBadge, tellsOfAdverts && ShowsNoAdsBadge(kind));
 }
 
 void ProductCard::FillSlots(const ItemPackage& contents) {

@@ -22,7 +22,8 @@ class ProductCard : public Component {
   FIELDS(ProductCard, kind, picture, productName, coins, items, price, noAdsBadge)
   METHODS(ProductCard, Buy)
 
-  bool forMembers = false;  // at their prices
+  bool forMembers = false;     // at their prices
+  bool tellsOfAdverts = true;  // that buying it ends them
   void Show(ShopItemType product);
   void Buy();
   void Wake() override;

@@ -41,6 +41,7 @@ void ShopBodyUIRootPanel::RefreshRows() {
   for (ProductCard* card : object->GetAllBelow<ProductCard>(Inactive::Include)) {
     card->object->SetActive(IsOffered(card->kind));
     card->forMembers = hasCoupon;
+    card->tellsOfAdverts = IsSet(RemoteConfigType::IF_SHOW_COIN_REMOVE_ADS);
     card->Show(card->kind);
   }
 }

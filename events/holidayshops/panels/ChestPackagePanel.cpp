@@ -36,9 +36,8 @@ std::string RangeOf(const Orbis::Config::DrawnEntry& drawn) {
 void ChestPackagePanel::Show(DateTime end) {
   HolidayShopPanel::Show(end);
   bool isBig = Buyer::Rank() > 0;
+  card->tellsOfAdverts = ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_ST_NOADS_BUY);
   card->Show(isBig ? big : small);
-  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_ST_NOADS_BUY))
-    card->noAdsBadge->SetActive(false);
   discount->content = Str(isBig ? kBigPercent : kSmallPercent, "%");
   ItemPackage package = IAPManager::GetRewardPackage(card->kind).value_or(ItemPackage());
   goods->InitItemSlotPanel(RewardManager::RemoveChest(package, -1));
