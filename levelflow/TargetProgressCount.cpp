@@ -1,5 +1,7 @@
 #include "levelflow/TargetProgressCount.h"
 
+#include <algorithm>
+
 #include "board/LevelData.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
@@ -15,11 +17,13 @@ void TargetProgressCount::OnEnable() {
 
 std::string TargetProgressCount::GetTargetText() {
   mainscript* level = mainscript::Instance();
+  int total = LevelData::GetTotalTargetCount();
   auto text = ColorFullStringBuilder::Builder(10);
   text.ChangeColor(frontColor);
   switch (LevelData::GetTarget()) {
     case TargetType::AllEliminate:
       text.AppendString(Str(level ? level->LastBalls : 0));
+      if (level) total = std::max(total, level->LastBalls);  // shots that hit nothing have come on top
       break;
     case TargetType::Flee:
       text.AppendString(Str(level ? level->climb.LastHigh : 0));
@@ -30,6 +34,6 @@ std::string TargetProgressCount::GetTargetText() {
     default:
       break;
   }
-  text.ChangeColor(backColor).AppendString(Str("/ ", LevelData::GetTotalTargetCount()));
+  text.ChangeColor(backColor).AppendString(Str("/ ", total));
   return text.ChangeColor(ColorFullStringBuilder::kNone).ToString();
 }

@@ -5,6 +5,7 @@
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr int kDungeonTrigger = 2;
 constexpr size_t kFewRows = 2;
+constexpr double kScroll = 0.25;  // seconds
 
 bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
 
@@ -80,7 +82,8 @@ bool ActivitiesPanel::WantsDungeons() const {
 void ActivitiesPanel::ShowTab(bool ofDungeons) {
   ActivitiesUIPanelSystem& hub = *ActivitiesUIPanelSystem::Instance();
   tabs->SetActive(!hub.Dungeons().empty());
-  showsDungeons = ofDungeons && tabs->Active();
+  bool isTurned = showsDungeons != (ofDungeons && tabs->Active());
+  if (isTurned) showsDungeons = !showsDungeons;
   eventsTab->SetSelect(!showsDungeons);
   dungeonsTab->SetSelect(showsDungeons);
 
@@ -96,6 +99,13 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);
   empty->SetActive(listed.empty());
   more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
+  if (isTurned) StartRoutine(ScrollTo(showsDungeons ? listed.back() : content->Child(0)));
+}
+
+// A small phone thus shows all dungeons at once.
+Routine ActivitiesPanel::ScrollTo(Ref<Object> row) {
+  co_await NextFrame();  // the rows have their places
+  content->GetAbove<ScrollView>()->Show(*row, kScroll);
 }
 
 ActivityTab& ActivitiesPanel::RowOf(const std::string& name) {

@@ -52,6 +52,7 @@ class ActivitiesPanel : public Component {
  private:
   bool WantsDungeons() const;
   void ShowTab(bool ofDungeons);
+  Routine ScrollTo(Ref<Object> row);
   ActivityTab& RowOf(const std::string& name);
 
   std::map<std::string, Ref<ActivityTab>> rows;

@@ -173,7 +173,12 @@ void WeekEndDungeonManager::ShowReward() {
   isLast ? ShowCompletePanel() : OpenChest();
 }
 
+void WeekEndDungeonManager::ClosePath() {
+  if (Object* page = FindPanel(opens)) page->Get<WeekEndDungeonMapPanel>()->Close();
+}
+
 void WeekEndDungeonManager::ShowCompletePanel() {
+  ClosePath();
   auto show = [this](Object& panel) {
     Preferences::SetInt(kCompleteSeen, 1);
     EventNotice& notice = *panel.Get<EventNotice>();
@@ -186,7 +191,8 @@ void WeekEndDungeonManager::ShowCompletePanel() {
 
 void WeekEndDungeonManager::OpenChest() {
   auto goOn = [this] {
-    if (Object* page = FindPanel(opens)) page->Get<WeekEndDungeonMapPanel>()->Close();
+    ClosePath();
+    RenewBadge();
     CallAfter("next", kAfterChest, [this] { IsShwoStartPanel(); });
   };
   WeekEndModel::GiveChest({.done = WhileThere(this, goOn)});

@@ -28,6 +28,7 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void StartBtnEvent();
   bool ShowGuide();
   void ShowWeekMap();
+  void ClosePath();
   void ShowCompletePanel();
   void OpenChest();
 

@@ -95,7 +95,10 @@ ActivityTabLook GeneralDungeonManager::GetTabLook() {
   bool isPrizeWon = name == DungeonSystem::kCracken && Wardrobe::Owns(TotalItemType::HeadIcon_28);
   ActivityTabLook look{.icon = run.config.Bundle() + ":Icon", .title = run.config.title, .note = run.config.note};
   if (isPrizeWon) look.note = "Explore the sunken bay for the treasure!";
-  if (status == DungeonStatus::Clear) look.note = "Dungeon_Rests";
+  if (status == DungeonStatus::Clear) {
+    look.note = "Dungeon_Rests";
+    look.enterTerm = "RETRY";
+  }
   if (status == DungeonStatus::Open && run.ChestLevel() > 0) look.button = Claim;
   if (status == DungeonStatus::LevelLimit) look.unlockLevel = run.config.openLevel + 1;
   return look;
