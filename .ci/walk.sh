@@ -3,7 +3,7 @@
 # Christmas; one behind the last level; and for each event of the year one of its level, on its second day and after its
 # end. Fails on a logged error, a screen with no way on, a map buried in popups or offers, and a feature that nobody met.
 #
-#   .ci/walk.sh [--long]    --long: on to level 200, on each day up to the sixtieth
+#   .ci/walk.sh [--long]    --long: on through 400 days, to level 200 and the ranks behind it; takes hours
 #
 # ROBOT names another program; PLAYERS how many play at once; WALK a new folder in which the logs, the pictures and the
 # saved games are kept.
@@ -77,14 +77,17 @@ newcomer() {
 
   if [ "${1:-}" = --long ]; then
     endings=(quits TERM KILL)
-    for day in $(seq 11 60); do
-      orders=("reach $((60 + (day - 10) * 140 / 50))")
-      [ $((day % 5)) != 0 ] || orders+=(tour "picture $walk/day$day.png")
+    for day in $(seq 11 400); do
+      level=$((60 + (day - 10) * 5))
+      orders=("reach $((level < 201 ? level : 201))")
+      ((level <= 201)) || for _ in 1 2 3 4 5; do orders+=(enter win 'advance 0'); done
+      ((day % 7)) || orders+=(tour "picture $walk/day$day.png")
       sitting "$day" 12 "${endings[day % 3]}" "${orders[@]}"
     done
+    away=500
   fi
   # He comes back after months.
-  sitting 150 12 quits 'advance 0'
+  sitting "${away:-150}" 12 quits 'advance 0'
 }
 
 # All levels but the last are won. Behind that one the peak rank begins.
