@@ -12,7 +12,6 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/player/ModelManager.h"
 
 namespace {
@@ -108,7 +107,7 @@ void LevelDifficultyManager::RefreshData() {
   CheckActiveSubdivision();
   auto thresholds = steps_->difficultDic.find(LevelData::GetDifficult());
   if (thresholds == steps_->difficultDic.end()) return;
-  int score = Score() + GameInfoManager::Instance().GetGameTempData("DifficultLevelAdjust", false, 0);
+  int score = Score() + adjustment.Get();
   if (level >= kFirstLevelOfChance) score += Random::Int(-6, 9);
   const std::vector<int>& steps = thresholds->second;
   nowDifficultChangeLevel = static_cast<int>(std::ranges::upper_bound(steps, score) - steps.begin()) - 1;

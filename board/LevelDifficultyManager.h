@@ -8,12 +8,15 @@
 
 #include "board/LevelDifficult.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/Note.h"
 #include "foundation/runtime/Singletons.h"
 
 ENUM(BehaviourType, Retry, AdsMoreMove, CoinMoreMove, UseProp, UseBoost)
 
 class LevelDifficultyManager : public SingleTon<LevelDifficultyManager> {
  public:
+  static inline const Note<int> adjustment{"DifficultLevelAdjust", Until::Map};  // an event's, to the score
+
   void Init();  // listens to the player's records from now on
   void NewDayDataChange();
   void RefreshData();  // chooses the step of the level that starts

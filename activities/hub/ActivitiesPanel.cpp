@@ -8,7 +8,6 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "map/AnnotationController.h"
 #include "ui/kit/Tabs.h"
 #include "ui/kit/UIGray.h"
@@ -17,7 +16,6 @@
 
 namespace {
 
-constexpr int kDungeonTrigger = 2;
 constexpr size_t kFewRows = 2;
 constexpr double kScroll = 0.25;  // seconds
 
@@ -74,10 +72,7 @@ void ActivitiesPanel::Wake() {
 void ActivitiesPanel::OnEnable() { ShowTab(WantsDungeons()); }
 
 // The map's button leads here again and again, also when the page is there already.
-bool ActivitiesPanel::WantsDungeons() const {
-  int trigger = GameInfoManager::Instance().GetGameTempData("EnterActivitiesPanelTrigger", true, 0);
-  return showsDungeons || trigger == kDungeonTrigger;
-}
+bool ActivitiesPanel::WantsDungeons() const { return beginsAtDungeons.Take() || showsDungeons; }
 
 void ActivitiesPanel::ShowTab(bool ofDungeons) {
   ActivitiesUIPanelSystem& hub = *ActivitiesUIPanelSystem::Instance();

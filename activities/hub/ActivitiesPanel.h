@@ -9,6 +9,7 @@
 #include "engine/objects/Component.h"
 #include "engine/time/DateTime.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/Note.h"
 
 class BaseFillBar;
 class CountDownBar;
@@ -40,6 +41,8 @@ class ActivityTab : public Component {
 
 class ActivitiesPanel : public Component {
  public:
+  static inline const Note<bool> beginsAtDungeons{"EnterActivitiesPanelTrigger"};
+
   Ref<Object> content;
   Ref<Object> tabs;  // shown only while there are dungeons
   Ref<SelectTab> eventsTab, dungeonsTab;

@@ -5,6 +5,7 @@
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/frame/OfferGate.h"
+#include "activities/hub/ActivitiesPanel.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
@@ -440,7 +441,7 @@ TEST_F(Frame, ADungeonHasItsOwnTabAndSaysWhenItOpens) {
   Happened();
   Fair::instance()->unlockLevel = 80;
   ActivitiesUIPanelSystem::SubscribeInstanceMessage(Fair::instance());
-  GameInfoManager::Instance().AddGameTempData("EnterActivitiesPanelTrigger", 2);
+  ActivitiesPanel::beginsAtDungeons.Set(true);
   ASSERT_TRUE(bench.Tap("Slots/Events"));
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("ActivityTab_Fair"));

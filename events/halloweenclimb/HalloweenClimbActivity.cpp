@@ -3,12 +3,12 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
+#include "board/LevelDifficultyManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
-#include "foundation/player/Note.h"
 #include "foundation/sound/SoundBase.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/start/MenuPlay.h"
@@ -16,7 +16,6 @@
 namespace {
 
 constexpr int kImportance = 100;
-const Note<int> difficultyAdjust{"DifficultLevelAdjust", Until::Map};
 
 }  // namespace
 
@@ -25,7 +24,8 @@ void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   ClimbLadder::ReportProgress();
   if (!ClimbLadder::IsComplete())
-    MenuPlay::startGameCheck->Add(this, [] { difficultyAdjust.Set(ClimbLadder::GetLevelChangeScore()); });
+    MenuPlay::startGameCheck->Add(this,
+                                  [] { LevelDifficultyManager::adjustment.Set(ClimbLadder::GetLevelChangeScore()); });
   // A lantern was reached, or he fell back to one.
   int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
   if (level >= shown && ClimbLadder::Reached(level) == ClimbLadder::Reached(shown)) return;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/hub/ActivitiesPanel.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -10,7 +11,6 @@
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/GameInfoManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -28,9 +28,8 @@ void DungeonBtnManager::OnStart() {
 }
 
 void DungeonBtnManager::OnDungeonBtnClick() {
-  constexpr int kShowsDungeons = 2;
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Dungeon_Icon_Click);
-  GameInfoManager::Instance().AddGameTempData("EnterActivitiesPanelTrigger", kShowsDungeons);
+  ActivitiesPanel::beginsAtDungeons.Set(true);
   SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, true);
   ActivitiesUIPanelSystem::RefreshActivityView();
   Preferences::SetInt("HaveShowDungeonGuide", 1);

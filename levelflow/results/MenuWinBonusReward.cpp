@@ -93,9 +93,8 @@ void MenuWinBonusReward::PayBonus() {
   if (amount <= 0) return Finish();
   hasPaid = true;
   object->GetOrAdd<AlphaGroup>().interactive = false;
-  WinCoins::Pay(amount);
-  auto landed = [self = Ref(this), amount] {
-    FirebaseRecordManager::RecordDataByEvent("Coin_Get", {"Num", amount, "Source", "LevelWinBonusReward"});
+  WinCoins::Pay(amount, "LevelWinBonusReward");
+  auto landed = [self = Ref(this)] {
     if (!self) return;
     self->object->SetActive(false);
     self->Finish();

@@ -39,8 +39,8 @@ void WinCoins::RaiseTo(int coins) {
   recorded = coins;
 }
 
-void WinCoins::Pay(int coins) {
-  Rewards::Credit({{TotalItemType::Coin, coins}},
-                  [] { RetrieveManager::Instance().ComfirmItems(TotalItemType::Coin, *recorded, -1); });
+void WinCoins::Pay(int coins, const std::string& source) {
+  auto confirm = [] { RetrieveManager::Instance().ComfirmItems(TotalItemType::Coin, *recorded, -1); };
+  Rewards::Credit({{TotalItemType::Coin, coins}}, confirm, source);
   recorded = 0;
 }

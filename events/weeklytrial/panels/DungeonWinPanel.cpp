@@ -8,7 +8,9 @@
 
 void DungeonWinPanel::Init() {
   ModeWinPanel::Init();
-  RewardImage->sprite = Assets::Load<Sprite>(Str("weekenddungeon:Gem", WeekEndModel::ThisWeek().Theme()));
+  int trial = WeekEndModel::ThisWeek().Theme();
+  RewardImage->sprite = Assets::Load<Sprite>(Str("weekenddungeon:Gem", trial));
+  world->sprite = Assets::Load<Sprite>(Str("weekenddungeon:Path", trial));
   gems->Show(PlayMode::Played().shownNumber);
   if (LevelData::GetDifficult() != LevelDifficult::HARD) return;
   theme->main = theme->second = Palette::Violet;

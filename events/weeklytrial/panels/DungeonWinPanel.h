@@ -10,9 +10,9 @@ class WeekEndGems;
 class DungeonWinPanel : public ModeWinPanel {
  public:
   Ref<PanelTheme> theme;
-  Ref<Image> RewardImage;
+  Ref<Image> RewardImage, world;
   Ref<WeekEndGems> gems;
-  FIELDS_ON(ModeWinPanel, theme, RewardImage, gems)
+  FIELDS_ON(ModeWinPanel, theme, RewardImage, world, gems)
 
   void Init() override;
 };

@@ -104,6 +104,6 @@ void WelcomeBackPanel::Give() {
   const ItemPackage& gift = itemPackages.at(nowState);
   Rewards::Give(gift, WelcomeBackSystem::NowStateAdd,
                 nowState < kLastGift ? RewardLook{.quickGet = kAtOnce} : RewardLook{.chest = ""});
-  ReportReward(gift, "WelcomeBack", "WelcomBack");
+  ReportReward(gift, "WelcomeBack", "WelcomBack");  // by hand, since its items have a source of their own
   object->SetActive(false);
 }
