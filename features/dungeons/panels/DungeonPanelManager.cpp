@@ -52,6 +52,7 @@ void DungeonPanelManager::ShowPanelText(DungeonPanelTextType type) {
   message->SetTerm(text);
   theme->head = picture;
   theme->Apply();
+  chests->SetActive(type == start);
   claimBtn->SetActive(type == start);
   buyBtn->SetActive(type != start);
   dungeonCountTime->object->SetActive(type != start);

@@ -23,9 +23,11 @@ class DungeonPanelManager : public MenuPanel {
   Ref<PanelTheme> theme;
   Ref<LocalizedText> message;
   Ref<CountDownBar> dungeonCountTime;
+  Ref<Object> chests;  // that wait on the island
   Ref<Object> claimBtn, buyBtn;
   FIELDS_ON(MenuPanel, dungeonStartText, dungeonClearText, dungeonTomorrowText, dungeonFailText, dungeonStartImg,
-            dungeonWinImg, dungeonTomorrowImg, dungeonFailImg, theme, message, dungeonCountTime, claimBtn, buyBtn)
+            dungeonWinImg, dungeonTomorrowImg, dungeonFailImg, theme, message, dungeonCountTime, chests, claimBtn,
+            buyBtn)
   METHODS_ON(DungeonPanelManager, MenuPanel, OnBuyBtnClick)
 
   // Inside the process of that name, which ends with the panel. As the end of a run is told it is closed; then the
