@@ -1,6 +1,7 @@
 #include "board/LevelData.h"
 
 #include <algorithm>
+#include <array>
 #include <limits>
 
 #include "board/LevelCheck.h"
@@ -28,6 +29,7 @@ namespace {
 constexpr int kRandomColorItem = 7, kRandomPairItem = 29;
 constexpr int kOldItem = 54, kNewItem = 56;  // from a day on one stands for the other
 constexpr float kElfChance = 0.03f;
+constexpr std::array kAllProps{1, 1, 1, 1};
 
 constexpr ItemColor kColors[] = {ItemColor::RED, ItemColor::YELLOW, ItemColor::GREEN, ItemColor::BLUE,
                                  ItemColor::VIOLET};  // as RANDOMCOLOR has them
@@ -156,8 +158,9 @@ void LevelData::Apply(const LevelText& level) {
   star3 = level.stars[2];
   maxCols = level.maxCols;
   maxRows = level.maxRows;
+  // A dungeon's boards are those of early levels, but its players bring all props along.
   difficult = PlayMode::IsInDungeon() ? LevelDifficult::NORMAL : level.difficult;
-  powerups = level.powerups;
+  powerups = PlayMode::IsInDungeon() ? kAllProps : level.powerups;
   randomcolor = level.randomcolor;
   WebProperty = level.WebProperty;
   orderColors = level.orderColors;
@@ -255,7 +258,7 @@ int LevelData::GetFleeTarget() { return FleeTarget(map); }
 void LevelData::MakeEndless() {
   limitAmount = std::numeric_limits<float>::max();
   OriginLimitAmount = LimitAmount();
-  powerups = {1, 1, 1, 1};
+  powerups = kAllProps;
   SetTarget(TargetType::Rogue);
   played = {played->first, {difficult, TargetType::Rogue, 0}};
 }

@@ -19,6 +19,7 @@
 #include "map/guide/ScreenWipe.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CommonTipsManager.h"
@@ -46,6 +47,15 @@ void OnClick(const ExtendMenuPanel& panel, std::string_view part, std::function<
 void SetLevelNum(const ExtendMenuPanel& panel, int stage) {
   LocalizedText* title = nullptr;
   if (panel.TryGetUI(title, "Title") && title) title->SetParameter("LEVEL_NUM", Str(stage));
+}
+
+// Of several towers the last one pays.
+void ShowPrize(const ExtendMenuPanel& panel, int level) {
+  ModuleItemSlotPanel* row = nullptr;
+  if (!panel.TryGetUI(row, "Rewards") || !row) return;
+  for (const CastleBattleLevelData& castle : CastleBattleManager::Levels()) {
+    if (castle.activeLevel == level) row->InitItemSlotPanel(castle.reward.value_or(ItemPackage()));
+  }
 }
 
 }  // namespace
@@ -142,6 +152,7 @@ void CastleBattleManager::ShowPreGamePanel(int level, int stageNum) {
   Panels::Open({.bundle = kBundle, .name = "CastleBattleStartPanel", .opened = [=, self = Ref(this)](Object& object) {
                   Ref<ExtendMenuPanel> panel = object.Get<ExtendMenuPanel>();
                   SetLevelNum(*panel, stageNum);
+                  ShowPrize(*panel, level);
                   OnClick(*panel, "Button", [=] {
                     if (self) self->ShowMiniGamePopAnim(level);
                     panel->Close();

@@ -64,6 +64,7 @@ void RegisterRogue(TypeRegistry& types) {
   types.Add<RogueDownCountText>();
   types.Add<RogueStageBar>();
   types.Add<RogueGuideTip>();
+  types.Add<RogueLearned>();
   types.Add<RoguePrefailPanel>();
   types.Add<RogueGameOverPanel>();
   types.Add<RogueWinPanel>();

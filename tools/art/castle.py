@@ -67,6 +67,21 @@ def roof(name, w, tone, cloth):
     return p
 
 
+def keep(p, x, foot, width, high, tone, has_roof=True):
+    """A round tower, far away."""
+    half, top = width / 2, foot - high
+    p.rect(x - half, top, width, high, 4, ("h", x - half, x + half, *tone[:3]), tone[3], 4)
+    for i in range(int(high // 130)):
+        y = top + 70 + 130 * i
+        p.path(f"M{x - 12} {y + 52}V{y + 12}Q{x - 12} {y} {x} {y}T{x + 12} {y + 12}V{y + 52}Z", tone[3], op=.7)
+    battlements(p, x - half - 12, x + half + 12, top + 12, 48, tone)
+    if not has_roof:
+        return
+    tip = top - width * 1.05 - 30
+    p.path(f"M{x - half * .86:.0f} {top - 30}Q{x - half * .3:.0f} {top - width * .45:.0f} {x} {tip:.0f}Q{x + half * .3:.0f} {top - width * .45:.0f} {x + half * .86:.0f} {top - 30}Z",
+           ("h", x - half, x + half, "#efc9cf", "#d3a0b2", "#ad7d98"), "#94688a", 4)
+
+
 def place():
     """Hills with the castle's wall far behind, and the yard in front."""
     p = Pic(BUNDLE, "Yard", WIDE, 1920)
@@ -79,6 +94,9 @@ def place():
     for x, high in ((300, 300), (560, 380), (1000, 360), (1270, 280)):
         p.rect(x - 54, 1250 - high, 108, high, 4, ("v", 1250 - high, 1250, *far[:3]), far[3], 4)
         battlements(p, x - 66, x + 66, 1262 - high, 56, far)
+    keep(p, 760, 1250, 150, 420, far)
+    keep(p, 440, 1250, 250, 520, far, False)
+    keep(p, 470, 790, 140, 170, far)
     p.rect(250, 1150, 1070, 110, 0, ("v", 1150, 1260, *far[:3]), far[3], 4)
     battlements(p, 244, 1326, 1160, 48, far)
     p.path("M0 1270Q400 1190 780 1240T1560 1230V1480H0Z", ("v", 1190, 1480, "#a7c48a", "#7fa56c"))
@@ -288,7 +306,7 @@ def pictures():
     yield icon()
     yield map_icon()
     yield frame("Choice", "#ffe680", 10, "30")
-    yield frame("Chosen", "#7dff5a", 16, "60")
+    yield frame("Chosen", "#fff6c8", 16, "60")  # whether he can win there is for the player to see
     yield gate("Gate")
     yield gate("GateLost", is_lost=True)
     yield gate("GateWon", is_won=True)

@@ -48,7 +48,7 @@ def tower(p, tone, roof, floors=4, width=150):
 
 def standing(name, tone, roof, floors):
     p = Pic(BUNDLE, name, 420, 1080)
-    with p.at(206, 1040):
+    with p.at(206, 1040, min(1, 4.8 / floors)):  # up to its flag
         tower(p, tone, roof, floors)
     return p
 

@@ -135,7 +135,8 @@ void MenuManager::ShowGamePauseMenu() {
     clickGamePauseMenu = false;
     SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
   };
-  Show(MenuPause, {.bundle = kPanels, .name = "GameMenuPause", .opened = opened, .failed = [this] {
+  PanelSource source = SourceOf(GameState::Pause, "GameMenuPause");
+  Show(MenuPause, {.bundle = source.bundle, .name = source.name, .opened = opened, .failed = [this] {
                      clickGamePauseMenu = false;
                    }});
 }

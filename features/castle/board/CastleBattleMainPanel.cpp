@@ -218,9 +218,12 @@ void CastleBattleMainPanel::ClaimReward() {
 void CastleBattleMainPanel::GameFail() {
   Skeleton& hero = *playerObject->object->GetBelow<Skeleton>();
   hero.Play("die");
-  hero.Queue("idle", true, kAfterDeath + hero.Current()->Length());
-  CastleBattleManager::Instance()->ShowRetryPanel([this] { GameReset(); }, [this] { ClosePanel(); },
-                                                  [this] { ClosePanel(); }, MainData());
+  double falls = hero.Current()->Length();
+  hero.Queue("idle", true, kAfterDeath + falls);
+  CallAfter("retry", falls, [this] {
+    CastleBattleManager::Instance()->ShowRetryPanel([this] { GameReset(); }, [this] { ClosePanel(); },
+                                                    [this] { ClosePanel(); }, MainData());
+  });
 }
 
 void CastleBattleMainPanel::GameReset() {

@@ -1,5 +1,6 @@
 // An island by real taps: the way there, what its levels bring and cost, and the way back.
 #include "activities/frame/Activities.h"
+#include "board/LevelData.h"
 #include "engine/objects/Template.h"
 #include "engine/time/Calendar.h"
 #include "features/dungeons/DungeonChapterBase.h"
@@ -81,6 +82,18 @@ TEST_F(Island, IsAnnouncedAndTheGuideLeadsToItsFirstStage) {
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.CanTap("Slots/Shop"));
   EXPECT_FALSE(PlayMode::IsInDungeon());
+}
+
+TEST_F(Island, AllPropsComeAlongWhateverItsBoardsOnceBrought) {
+  Know();
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  TapRow();
+  ASSERT_NE(OfferedLevel(), 0);
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  bench.Step(60);
+  EXPECT_EQ(*LevelData::powerups, (std::array{1, 1, 1, 1}));
 }
 
 TEST_F(Island, AChestIsPaidOnceAndWaitsForWhoWasKilled) {

@@ -4,11 +4,13 @@
 
 #include "board/Ball.h"
 #include "board/LevelEditorBase.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Image.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "specials/BallManager.h"
 #include "ui/kit/bars/BaseFillBar.h"
@@ -59,6 +61,22 @@ void RogueStageBar::Renew() {
   const RogueRun& run = RogueSystem::Instance()->run;
   label->SetParameter("LEVEL_NUM", Str(run.nowStage));
   object->SetActive(run.IsStageShown());
+}
+
+// ----- what he has learned
+
+void RogueLearned::OnEnable() {
+  for (const Ref<Object>& icon : std::exchange(shown, {})) Destroy(icon);
+  RogueSystem* system = RogueSystem::Instance();
+  if (!system) return;
+  for (auto [skill, times] : system->run.skills.owned) {
+    shown.push_back(Instantiate(origin->object, origin->object->Parent()));
+    auto picture =
+        AssetBundleManager::Instance().LoadAsset<Sprite>(RogueSystem::kBundle, Str("RogueSkill_Icon_", ToName(skill)));
+    shown.back()->Get<Image>()->sprite = picture;
+    shown.back()->SetActive(true);
+  }
+  hint->SetActive(shown.empty());
 }
 
 // ----- new kinds

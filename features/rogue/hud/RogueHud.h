@@ -1,8 +1,9 @@
-// What a run shows while it is played: the player's points, the shots left until new rows come, the stage, and a word
-// for bubbles that come for the first time.
+// What a run shows while it is played: the player's points, the shots left until new rows come, the stage, a word for
+// bubbles that come for the first time, and in the pause what he has learned.
 #pragma once
 
 #include <set>
+#include <vector>
 
 #include "board/AttachmentTypes.h"
 #include "board/ItemTypes.h"
@@ -10,6 +11,7 @@
 
 class AlphaGroup;
 class BaseFillBar;
+class Image;
 class LocalizedText;
 class Text;
 struct RoguePlayerData;
@@ -49,6 +51,19 @@ class RogueStageBar : public Component {
 
  private:
   void Renew();
+};
+
+// In the pause: the skills that this run has taught so far, or how to get one.
+class RogueLearned : public Component {
+ public:
+  Ref<Image> origin;  // each skill's picture is a copy of it
+  Ref<Object> hint;
+  FIELDS(RogueLearned, origin, hint)
+
+  void OnEnable() override;
+
+ private:
+  std::vector<Ref<Object>> shown;
 };
 
 class RogueGuideTip : public Component {

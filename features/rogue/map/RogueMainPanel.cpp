@@ -5,6 +5,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/Rewards.h"
 #include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RecyclingList.h"
@@ -19,6 +20,7 @@
 namespace {
 constexpr std::array kChestLooks{2, 6, 7};  // of "GoldenPass_Chest"
 constexpr Vec3 kPreviewBeside{0.65, 0, 0};  // in the world
+constexpr double kNeedsHeight = 78;         // design pixels
 }  // namespace
 
 void RogueMainPanel::Init(int targetId) {
@@ -94,9 +96,11 @@ void RogueMainPanel::OnChestClick(Ref<ItemSlot> slot, const RogueChapter& chapte
   if (chapter.GetRewardHasGet(chest)) return;
   if (chapter.CanGetReward(chest)) return OpenTargetChest(*slot, chapter, chest);
   preview->OnRewardShowBtnClick(chapter.RewardChest(chest), *slot->object->Children().front(), kPreviewBeside);
+  needs->SetParameter("ROWS", Str(chapter.RewardLineTarget(chest)));
+  needs->SetParameter("CHAPTER_NUM", Str(chapter.id));
   // Of a chest at the list's end the preview stays in sight.
   UIRect &bubble = *UIRect::Of(preview->object), &page = *UIRect::Of(preview->object->Parent());
-  double reach = (page.Height() - bubble.Height()) / 2;
+  double reach = (page.Height() - bubble.Height()) / 2 - kNeedsHeight;
   bubble.SetAnchoredY(std::clamp(bubble.anchoredPosition.y, -reach, reach));
 }
 

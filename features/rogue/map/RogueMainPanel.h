@@ -8,6 +8,7 @@
 
 class BaseItemShow;
 class ItemSlot;
+class LocalizedText;
 class RecyclingList;
 class RogueZoneMap;
 
@@ -16,7 +17,8 @@ class RogueMainPanel : public MenuPanel {
   Ref<RecyclingList> loopListView;  // a row for each chest
   Ref<Object> targetZoneParent;
   Ref<BaseItemShow> preview;
-  FIELDS_ON(MenuPanel, loopListView, targetZoneParent, preview)
+  Ref<LocalizedText> needs;  // beside it: the rows that open the chest
+  FIELDS_ON(MenuPanel, loopListView, targetZoneParent, preview, needs)
   METHODS_ON(RogueMainPanel, MenuPanel, OnStartGameClick)
 
   void Init(int targetId);  // a zone

@@ -9,7 +9,6 @@
 void RogueStoryPanel::Init(const std::vector<int>& targets) {
   selfPages = targets;
   nowFlag = 0;
-  nextButton->SetActive(selfPages.size() > 1);
   LoadtargetPage(selfPages.at(nowFlag));
 }
 
@@ -21,5 +20,8 @@ void RogueStoryPanel::OnNextPageClick() {
 void RogueStoryPanel::LoadtargetPage(int page) {
   storyImage->sprite = AssetBundleManager::Instance().LoadAsset<Sprite>(RogueMapUI::kBundle, Str("StoryImage_", page));
   storyText->SetTerm(Str("Rogue_Story_", page));
-  tagText->content = Str(nowFlag + 1, "/", selfPages.size());
+  tagText->content = selfPages.size() > 1 ? Str(nowFlag + 1, "/", selfPages.size()) : "";
+  bool isLast = nowFlag + 1 == selfPages.size();
+  nextButton->SetActive(!isLast);
+  doneButton->SetActive(isLast);
 }

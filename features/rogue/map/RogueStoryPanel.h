@@ -1,4 +1,4 @@
-// Pages of a story, one after another and round again, until it is closed.
+// Pages of a story, one after another. A tap on the picture goes round again; the last page's button closes it.
 #pragma once
 
 #include <vector>
@@ -13,9 +13,9 @@ class RogueStoryPanel : public MenuPanel {
  public:
   Ref<Image> storyImage;
   Ref<LocalizedText> storyText;
-  Ref<Text> tagText;       // "1/3"
-  Ref<Object> nextButton;  // none for a single page
-  FIELDS_ON(MenuPanel, storyImage, storyText, tagText, nextButton)
+  Ref<Text> tagText;  // "1/3"; none for a single page
+  Ref<Object> nextButton, doneButton;
+  FIELDS_ON(MenuPanel, storyImage, storyText, tagText, nextButton, doneButton)
   METHODS_ON(RogueStoryPanel, MenuPanel, OnNextPageClick)
 
   void Init(const std::vector<int>& targets);

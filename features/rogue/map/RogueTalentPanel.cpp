@@ -21,7 +21,8 @@ using State = RogueDataModel::State;
 
 namespace {
 
-constexpr double kTipAbove = 280, kTailSticksOut = 14;  // design pixels
+constexpr double kTipAbove = 280, kTailSticksOut = 14;                 // design pixels
+constexpr Color kBright{1, 1, 1, 1}, kWaiting{0.6f, 0.58f, 0.74f, 1};  // later ones are pale
 constexpr int kStep = RogueDataModel::spcialAbleNum;
 
 template <class T>
@@ -100,15 +101,17 @@ void RogueTalentPanel::InitLeftSlot(ExtraExtendItemSlot& row, int level) {
   auto& slot = *row.TryGetUI<ExtraExtendItemSlot>("leftSlot");
   const RogueDataModel::Row& talent = *model->GetTargetTalent(level, false);
   bool isOwned = model->GetTargetLevelTalentState(level, false) == State::Owned;
+  bool isNext = model->IsTargetLevelCanBuy(level, false);
   ShowConnector(slot, level < model->lastLevel() - 1, isOwned);
   slot.object->Get<Button>()->SetListener(this,
                                           [this, level, &slot] { BuyTipSetPositionTo(*slot.object, level, false); });
-  slot.iconImage->object->SetActive(model->IsTargetLevelCanBuy(level, false));
+  slot.iconImage->object->SetActive(isNext);
 
   Object& place = *slot.backImage->object;
   while (!place.Children().empty()) DestroyNow(place.Children().front());
   Object* icon = Instantiate(Piece<Template>(talent.TalentIconName), &place);
   icon->SetLocalPosition({});
+  slot.backImage->color = icon->Get<Image>()->color = isOwned || isNext ? kBright : kWaiting;
   ItemSlot& look = *icon->Get<ItemSlot>();
   look.backImage->object->SetActive(!isOwned);
   Text& text = isOwned ? *look.rewardText : *look.backImage->object->GetBelow<Text>(Inactive::Include);

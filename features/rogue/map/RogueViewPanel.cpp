@@ -1,10 +1,13 @@
 #include "features/rogue/map/RogueViewPanel.h"
 
+#include "activities/panels/EventRules.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "features/rogue/map/RogueMapUI.h"
+#include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/panels/Panels.h"
 
 void RogueViewPanelPage::Init(int page) {
   for (int i = 0; const Ref<ExtraExtendItemSlot>& slot : slots) {
@@ -36,6 +39,14 @@ void RogueViewPanelPage::OnChapterClick(int zone) {
 void RogueViewPanel::OnEnable() {
   page->Init(1);
   page->enterAction = [this](int zone) { OnChapterClick(zone); };
+}
+
+// Also as he buys on the other tab.
+void RogueViewPanel::Frame() { talentSign->SetActive(RogueDataModel::HasWaitingTalent()); }
+
+void RogueViewPanel::ShowRules() {
+  Panels::Show({.name = "Activities/EventRules",
+                .opened = [rules = rules](Object& panel) { panel.Get<EventRules>()->Show(rules); }});
 }
 
 void RogueViewPanel::OnChapterClick(int zone) {

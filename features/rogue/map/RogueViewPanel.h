@@ -4,6 +4,7 @@
 #include <functional>
 #include <vector>
 
+#include "activities/frame/EventPopups.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class ExtraExtendItemSlot;
@@ -29,9 +30,14 @@ class RogueViewPanelPage : public Component {
 class RogueViewPanel : public MenuPanel {
  public:
   Ref<RogueViewPanelPage> page;
-  FIELDS_ON(MenuPanel, page)
+  Ref<Object> talentSign;  // one can be bought
+  EventPopups rules;
+  FIELDS_ON(MenuPanel, page, talentSign, rules)
+  METHODS_ON(RogueViewPanel, MenuPanel, ShowRules)
 
   void OnEnable() override;
+  void Frame() override;
+  void ShowRules();
 
  private:
   void OnChapterClick(int zone);

@@ -48,6 +48,7 @@ Object* Attach(const Piece& piece) {
 // In place of a level's.
 void UseOwnPanels() {
   constexpr std::pair<GameState, const char*> kPanels[] = {{GameState::PrePlayBanner, "Rogue_PrePlayBanner"},
+                                                           {GameState::Pause, "Rogue_Pause"},
                                                            {GameState::WinMenu, "RogueWinPanel"},
                                                            {GameState::GameOver, "Rogue_GameOver"}};
   MenuManager* hub = MenuManager::Instance();

@@ -1,6 +1,7 @@
 #include "features/rogue/skills/RogueDataModel.h"
 
 #include <algorithm>
+#include <array>
 #include <ranges>
 
 #include "economy/Balance.h"
@@ -29,6 +30,13 @@ int RogueDataModel::specialTalentLevel() { return Ladder(true).GetValue(); }
 
 void RogueDataModel::Reset() {
   for (bool isSpecial : {false, true}) Ladder(isSpecial).SetValue(0);
+}
+
+bool RogueDataModel::HasWaitingTalent() {
+  RogueDataModel model;
+  return std::ranges::any_of(std::array{false, true}, [&](bool isSpecial) {
+    return model.GetTargetLevelTalentState(NextOf(isSpecial), isSpecial) == State::CanBuy;
+  });
 }
 
 RogueDataModel::RogueDataModel() {

@@ -19,7 +19,8 @@ class RogueDataModel {
   // ----- saved: the highest level that is owned of each ladder
   static int normalTalentLevel();
   static int specialTalentLevel();
-  static void Reset();  // for the console
+  static void Reset();             // for the console
+  static bool HasWaitingTalent();  // one that can be bought right now
 
   int lastLevel() const { return last; }           // of the table
   int nowLimitedLevel() const { return limited; }  // the highest that may be bought

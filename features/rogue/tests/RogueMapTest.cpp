@@ -26,7 +26,7 @@ class TowerRunsOnTheMap : public MapTest {
     ASSERT_TRUE(bench.See("Rogue_Story_1"));
     ASSERT_TRUE(bench.Tap("Rogue_Next"));
     EXPECT_TRUE(bench.See("2/2"));
-    ASSERT_TRUE(bench.Tap("Close"));
+    ASSERT_TRUE(bench.Tap("Done"));
   }
 };
 

@@ -179,6 +179,7 @@ TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   ASSERT_TRUE(Turn());
   int coins = InitScript::Gems(), paid = Chapter(1).GetGameReward(6, false).GetItemNum(TotalItemType::Coin);
   ASSERT_TRUE(level.Tap("Pause"));
+  ASSERT_TRUE(level.See("Rogue_Story_2")) << "how to learn something";
   ASSERT_TRUE(level.Tap("Quit"));
   ASSERT_TRUE(level.Tap("MenuQuit/Quit"));
   ASSERT_TRUE(level.StepUntil([] { return Scenes::ActiveName() == "map"; }, 10));
