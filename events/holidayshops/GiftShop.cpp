@@ -15,17 +15,14 @@ void GiftShop::Fill(Object& panel) {
   auto& shop = *panel.Get<GiftShopPanel>();
   shop.ShowPresents(presents());
   shop.ended = [self = Ref(this)](OfferPanel::End end) {
-    if (self && end == OfferPanel::End::Bought) self->OpenAgain(true);
-  };
-  shop.taken = [self = Ref(this)] {
-    if (self && self->presents().IsBought()) self->OpenAgain(false);
+    if (self && end == OfferPanel::End::Bought) self->OpenAgain();
   };
 }
 
-void GiftShop::OpenAgain(bool unlocks) {
-  auto fill = [=, this](Object& panel) {
+void GiftShop::OpenAgain() {
+  auto fill = [this](Object& panel) {
     Fill(panel);
-    if (unlocks) panel.Get<GiftShopPanel>()->Unlock();
+    panel.Get<GiftShopPanel>()->Unlock();
   };
   PopMountUI(opens, fill, nullptr, InsertMode::Next);
 }

@@ -15,7 +15,7 @@ class GiftShop : public HolidayShop {
 
  private:
   const Presents& presents() const;
-  void OpenAgain(bool unlocks);
+  void OpenAgain();
 };
 
 class RamadanShopActivity : public BaseActivity<RamadanShopActivity, GiftShop> {};

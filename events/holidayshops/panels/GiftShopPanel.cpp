@@ -2,6 +2,7 @@
 
 #include "activities/shops/OfferLock.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/core/WhileThere.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "map/AnnotationController.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -39,6 +40,9 @@ void GiftShopPanel::Take(GiftOffer& offer) {
     AnnotationController::Instance()->CreateAnnotation("Get it for free after purchase");
     return offer.lock->Rattle();
   }
-  presents->Give(which, std::exchange(taken, nullptr));
-  CloseObj();
+  offer.button->SetActive(false);
+  offer.complete->SetActive(true);
+  presents->Give(which, WhileThere(this, [this] {
+    if (!presents->IsBought()) Close();
+  }));
 }

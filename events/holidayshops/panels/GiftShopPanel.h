@@ -23,8 +23,6 @@ class GiftShopPanel : public HolidayShopPanel {
   std::vector<Ref<GiftOffer>> free;
   FIELDS_ON(HolidayShopPanel, paid, free)
 
-  std::function<void()> taken;  // a free one, and the panel has closed
-
   void Show(DateTime end) override;
   void ShowPresents(const Presents& which);
   void Unlock();
