@@ -7,6 +7,7 @@ from castle import battlements, bricks, flag, torch
 from lands import nature as n
 from lands.nature import put
 from pen import INK, RAMP, Pic, arc, curve, mix, poly, ring, star
+from tower_lords import king
 from tower_skills import BUNDLE, burst, cards, orb, shield, small
 from ui_icons import chest
 from ui_kit import cloud, gold, sparkle
@@ -148,8 +149,8 @@ def throne(p):
     p.path("M-70 -70V-280Q-70 -320 0 -320T70 -280V-70Z", ("v", -320, -70, *VIOLET[:3]), VIOLET[3], 6)
     for x in (-104, 104):
         p.rect(x - 24, -170, 48, 104, 16, gold(-170, -66), GOLD[3], 6)
-    with p.at(-62, -224, .93):
-        put_pic(p, enemy())
+    with p.at(0, -206, .8):
+        king(p)
     for x in (-220, 220):
         torch(p, x, -190)
 
@@ -413,9 +414,8 @@ def first_king():
         tower(p, STONE, BLUE, 4)
     floor_line(p, 610, "#a7dc6c", "#4f9a4c")
     hero(p, 250, 500, 1.06)
-    with p.at(452, 560, .94):
-        put_pic(p, enemy())
-    p.path("M470 548L462 512L486 528L506 500L526 528L550 512L544 548Z", gold(500, 548), GOLD[3], 5)
+    with p.at(512, 580, .82):
+        king(p)
     for x, y, colour in ((90, 120, "Red"), (200, 70, "Blue"), (330, 130, "Green"), (470, 60, "Violet"), (720, 110, "Red"), (130, 250, "Yellow")):
         p.path(f"M{x} {y}l22 8l-8 20l-22 -8Z", bubble.RAMP[colour][1], bubble.RAMP[colour][3], 3)
     return p

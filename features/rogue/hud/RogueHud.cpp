@@ -90,6 +90,9 @@ void RogueGuideTip::OnStart() {
     CallAfter("tip", system->run.IsStageShown() ? kRowsArrive : 0, [this] { TryShowBallTip(); });
   };
   system->linesLoaded.Add(this, look);
+  system->bossChanged.Add(this, [this, system] {
+    if (system->boss && !std::exchange(hasToldOfLord, true)) SetShow("Rogue_BeatLord");
+  });
   look();  // the first rows hang already
 }
 
@@ -107,9 +110,10 @@ void RogueGuideTip::TryShowBallTip() {
   }
 }
 
-void RogueGuideTip::SetShow() {
+void RogueGuideTip::SetShow(const char* term) {
   constexpr Vec3 kBegins{0, 255};
   constexpr double kEnds = 50, kFalls = 1, kStays = 2, kFades = 1;
+  text->SetTerm(term);
   KillTweens(object);
   transparent->alpha = 1;
   object->SetLocalPosition(kBegins);

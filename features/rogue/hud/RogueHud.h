@@ -69,14 +69,16 @@ class RogueLearned : public Component {
 class RogueGuideTip : public Component {
  public:
   Ref<AlphaGroup> transparent;
-  FIELDS(RogueGuideTip, transparent)
+  Ref<LocalizedText> text;
+  FIELDS(RogueGuideTip, transparent, text)
 
   void TryShowBallTip();  // for the rows that came last; once for each kind
   void OnStart() override;
 
  private:
-  void SetShow();
+  void SetShow(const char* term = "Rogue_NewKinds");
 
+  bool hasToldOfLord = false;
   std::set<ItemTypes> hasShowedSets;
   std::set<AttachmentTypes> hasShowedAttachSets;
 };
