@@ -16,6 +16,7 @@
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -111,9 +112,13 @@ void WorldCupActivity::ShowPrize() {
       display->Get<WorldCupRewardPanel>()->Init(WorldCupMatch(Days()).Team(team));
       panel.AddExtraTempUIObject(*display, {0, kDisplayY});
     }
-    MenuShop::Instance()->ShowReward(grant);
+    MenuShop::Instance()->ShowReward(grant, {.done = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)});
   };
-  if (!prize.isChampion) return show();
-  PopMountUI(
-      kWin, [=](Object& panel) { panel.Get<WorldCupWinPanel>()->Init(match.Team(team)); }, show, InsertMode::Next);
+  auto queue = [show] { ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show); };
+  if (!prize.isChampion) return queue();
+  auto celebrate = [=](Object& panel) {
+    panel.Get<WorldCupWinPanel>()->Init(match.Team(team));
+    panel.Get<WorldCupWinPanel>()->AddCallback(queue);
+  };
+  PopMountUI(kWin, celebrate, nullptr, InsertMode::Next);
 }

@@ -15,6 +15,7 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "map/guide/Guide.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
@@ -29,6 +30,7 @@ namespace {
 
 constexpr double kHop = 0.33, kArrives = 0.3, kLightFlies = 0.8, kBarFills = 0.9;  // seconds
 constexpr double kQuickGet = 1, kChestStays = 1, kPrizeFades = 0.8;
+constexpr double kGuideStays = 5, kGuideWaits = 1;
 constexpr double kBurst = 150;
 constexpr Vec3 kInNest{0, 36};              // of an egg's middle, from that of its field
 constexpr int kEggKinds = 5, kOneCoin = 2;  // a kind of RewardManager::FlyCoins
@@ -52,7 +54,6 @@ void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 void EasterActivityPanel::Init(EasterActivity& event) {
   activity = &event;
   countDown->CountTo(event.endTime);
-  eggFields = EasterLapDatas::Load().AllEggPos;
   int field = EasterModel::EasterPos();
   dragon->object->SetLocalPosition(PlaceOf(field));
   dragon->flipX = PlaceOf(field + 1).x < PlaceOf(field).x;
@@ -82,17 +83,18 @@ void EasterActivityPanel::ShowDice() {
 void EasterActivityPanel::ShowStage(const EasterStage& stage) {
   title->SetParameter("LEVEL_NUM", Str(stage.number));
   fillBar->SetFillBarShow(stage.laps, stage.reward.LapNum);
-  prize->InitItemSlotPanel(ItemPackage(std::span(stage.reward.subItemDatas)));
+  ItemPackage promised;  // what is random gets drawn with the prize
+  for (const SubItemData& entry : stage.reward.subItemDatas) promised.AddItem(entry);
+  prize->InitItemSlotPanel(promised);
   chest->skin = ChestOf(stage).skin;
   chest->object->SetActive(true);
 }
 
 void EasterActivityPanel::LayEggs(int dragonOn) {
   for (size_t egg = 0; egg < eggs.size(); ++egg) {
-    bool lies = egg < eggFields.size() && eggFields[egg] != dragonOn;
-    eggs[egg]->SetActive(lies);
-    if (!lies) continue;
-    eggs[egg]->SetLocalPosition(PlaceOf(eggFields[egg]) + kInNest);
+    int field = EasterLapDatas::AllEggPos.at(egg);
+    eggs[egg]->SetActive(field != dragonOn);
+    eggs[egg]->SetLocalPosition(PlaceOf(field) + kInNest);
     eggs[egg]->Get<Image>()->sprite = Assets::Load<Sprite>(Str("Eggs/Egg", Random::Int(1, kEggKinds + 1)));
   }
 }
@@ -104,7 +106,10 @@ void EasterActivityPanel::ShowGuide() {
   if (shown.GetValue() == 1 || !playBtn->Active()) return;
   shown.SetValue(1);
   MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(playBtn->Get<Image>(), hasDice ? "EasterGuideStep1" : "EasterGuideStep2");
+  const char* term = hasDice ? "EasterGuideStep1" : "EasterGuideStep2";
+  Guide& guide = *MenuManager::Instance()->QuickGuideTrigger(playBtn->Get<Image>(), term);
+  guide.selfDestoryCountDown = kGuideStays;
+  guide.activeClickCountDown = kGuideWaits;
 }
 
 // ----- a roll. All that it brings is the player's before the die flies
@@ -177,7 +182,7 @@ Routine EasterActivityPanel::CelebrateLap(EasterRoll roll) {
 
 Routine EasterActivityPanel::CrackEgg(int field, Grant won) {
   Play(AudioKind::Easter_SFX_TreadEgg);
-  size_t index = std::ranges::find(eggFields, field) - eggFields.begin();
+  size_t index = std::ranges::find(EasterLapDatas::AllEggPos, field) - EasterLapDatas::AllEggPos.begin();
   Ref<Object> egg = eggs.at(index);
   int kind = egg->Get<Image>()->sprite->name.back() - '0';
   co_await eggScene->Crack(kind, egg);

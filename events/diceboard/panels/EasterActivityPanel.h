@@ -61,6 +61,5 @@ class EasterActivityPanel : public MenuPanel {
   Routine Present(Grant prize, int chestColor = 0);
 
   Ref<EasterActivity> activity;
-  std::vector<int> eggFields;
   bool isRolling = false, isPresenting = false, canRoll = false;
 };

@@ -6,14 +6,8 @@
 
 namespace {
 
-// From each egg a die must reach the next, or no patience would be rewarded.
 bool IsPlayable(const EasterLapDatas& table) {
-  int before = -1;
-  for (int egg : table.AllEggPos) {
-    if (egg <= before || egg - before > EasterLapDatas::kFaces) return false;
-    before = egg;
-  }
-  return !table.AllEggPos.empty() && before == table.ALapLength - 1 && !table.EasterRewards.empty() &&
+  return !table.EasterRewards.empty() &&
          std::ranges::all_of(table.EasterRewards, [](const EasterReward& stage) { return stage.LapNum > 0; });
 }
 
@@ -21,7 +15,7 @@ bool IsPlayable(const EasterLapDatas& table) {
 
 EasterLapDatas EasterLapDatas::Load() { return LoadEventTable<EasterLapDatas>("EasterLapDatas", IsPlayable); }
 
-bool EasterLapDatas::IsEgg(int field) const { return std::ranges::count(AllEggPos, field) > 0; }
+bool EasterLapDatas::IsEgg(int field) { return std::ranges::count(AllEggPos, field) > 0; }
 
 EasterStage EasterLapDatas::GetEasterLevelData(int laps) const {
   size_t row = 0;

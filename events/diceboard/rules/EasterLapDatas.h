@@ -1,7 +1,8 @@
-// How the dice board is laid out and what its stages pay: "EasterLapDatas". A remote value of that name replaces it,
-// if it can be played.
+// The fields of the dice board, and the table "EasterLapDatas" with what its stages pay. A remote value of that name
+// replaces the table, if it can be played.
 #pragma once
 
+#include <array>
 #include <vector>
 
 #include "activities/frame/ActivationRule.h"
@@ -22,14 +23,15 @@ struct EasterStage {
 
 struct EasterLapDatas {
   static constexpr int kFaces = 6;  // of a die
+  // As the garden is drawn.
+  static constexpr int ALapLength = 24;                  // fields of a lap; the dragon starts on 0
+  static constexpr std::array AllEggPos{5, 11, 17, 23};  // those with a nest: from each, one die may reach the next
 
-  int ALapLength = 1;          // fields of a lap; the dragon starts on 0
-  std::vector<int> AllEggPos;  // the fields with an egg, upwards; the last one ends the lap
   std::vector<EasterReward> EasterRewards;
   std::vector<AutoPopTime> doublePopTimes;  // days on which levels pay twice
-  FIELDS(EasterLapDatas, ALapLength, AllEggPos, EasterRewards, doublePopTimes)
+  FIELDS(EasterLapDatas, EasterRewards, doublePopTimes)
 
   static EasterLapDatas Load();
-  bool IsEgg(int field) const;
+  static bool IsEgg(int field);
   EasterStage GetEasterLevelData(int laps) const;
 };

@@ -14,20 +14,22 @@ namespace {
 using enum TotalItemType;
 
 constexpr const char* kSteps = "FlyingChess2021Model_EasterTime";
+constexpr int kLap = EasterLapDatas::ALapLength;
 constexpr int kEagerStages = 3, kPatience = 3, kLaterPatience = 5;  // rolls without an egg
 constexpr int kNearlyADie = 8, kMissing = 4;                        // carrots
 constexpr int kFewLives = 2, kFewCoins = 200;
 
 // The player who has missed the eggs for too long walks right onto the next.
-int GetDiceRandomNum(const EasterLapDatas& board, int from, int stage) {
+int GetDiceRandomNum(int from, int stage) {
   PlayerPrefLink<int> misses(EasterActivityPref::EASTER_RECORDMOVECOUNT);
   if (misses.GetValue() >= (stage > kEagerStages ? kLaterPatience : kPatience)) {
     misses.SetValue(0);
-    auto next = std::ranges::upper_bound(board.AllEggPos, from);
-    return next == board.AllEggPos.end() ? board.AllEggPos.front() + board.ALapLength - from : *next - from;
+    const auto& eggs = EasterLapDatas::AllEggPos;
+    auto next = std::ranges::upper_bound(eggs, from);
+    return next == eggs.end() ? eggs.front() + kLap - from : *next - from;
   }
   int steps = Random::Int(1, EasterLapDatas::kFaces + 1);
-  misses.SetValue(board.IsEgg(from + steps) ? 0 : misses.GetValue() + 1);
+  misses.SetValue(EasterLapDatas::IsEgg(from + steps) ? 0 : misses.GetValue() + 1);
   return steps;
 }
 
@@ -60,28 +62,24 @@ ItemPackage GetEggRewards() {
 int EasterModel::CarrotNum() { return Balance::Of(kCarrots); }
 int EasterModel::DiceNum() { return CarrotNum() / ExchangeDiceRatio; }
 
-int EasterModel::EasterPos() { return Balance::Of(kSteps) % EasterLapDatas::Load().ALapLength; }
+int EasterModel::EasterPos() { return Balance::Of(kSteps) % kLap; }
 
-EasterStage EasterModel::Stage() {
-  EasterLapDatas board = EasterLapDatas::Load();
-  return board.GetEasterLevelData(Balance::Of(kSteps) / board.ALapLength);
-}
+EasterStage EasterModel::Stage() { return EasterLapDatas::Load().GetEasterLevelData(Balance::Of(kSteps) / kLap); }
 
 std::optional<EasterRoll> EasterModel::Roll() {
   if (DiceNum() < 1) return std::nullopt;
-  EasterLapDatas board = EasterLapDatas::Load();
   int walked = Balance::Of(kSteps);
-  EasterRoll roll{.from = walked % board.ALapLength, .stage = Stage()};
+  EasterRoll roll{.from = walked % kLap, .stage = Stage()};
 
   Preferences::Together together;
   Balance::Change(kCarrots, -ExchangeDiceRatio);
-  int steps = GetDiceRandomNum(board, roll.from, roll.stage.number);
+  int steps = GetDiceRandomNum(roll.from, roll.stage.number);
   Balance::Change(kSteps, steps);
 
   bool endsStage = Stage().number != roll.stage.number;
-  bool endsOnEgg = board.IsEgg(EasterPos());
+  bool endsOnEgg = EasterLapDatas::IsEgg(EasterPos());
   for (int step = 1; step <= steps; ++step) {
-    bool isStart = (walked + step) % board.ALapLength == 0;
+    bool isStart = (walked + step) % kLap == 0;
     roll.coins.push_back((isStart && endsStage) || (step == steps && endsOnEgg) ? 0 : 1);
   }
   Rewards::Credit(ItemPackage(static_cast<int>(std::ranges::count(roll.coins, 1))), nullptr, "EasterActivity");

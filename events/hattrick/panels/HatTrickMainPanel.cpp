@@ -271,7 +271,9 @@ void HatTrickMainPanel::OnFinalChestClick() {
 void HatTrickMainPanel::ShowPreview(ModuleItemSlotPanel& preview, const std::vector<SubItemData>& prizes,
                                     const char* tip) {
   for (const Ref<ModuleItemSlotPanel>& one : {statePreview, finalPreview}) one->object->SetActive(false);
-  preview.ShowForAWhile(ItemPackage(std::span(prizes)));
+  ItemPackage promised;  // what is random gets drawn with the prize
+  for (const SubItemData& entry : prizes) promised.AddItem(entry);
+  preview.ShowForAWhile(promised);
   AnnotationController::Instance()->SetTempBornPosition(kTipBelowPreview);
   AnnotationController::Instance()->CreateAnnotation(tip);
 }

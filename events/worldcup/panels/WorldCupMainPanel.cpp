@@ -174,6 +174,7 @@ void WorldCupMainPanel::ShowTimeSlider() {
 void WorldCupMainPanel::OnBtnClick() {
   isOpenTest = !isOpenTest;
   timeBtn->content = isOpenTest ? "True" : "False";
+  if (isOpenTest && DisconectObj->Active()) StartRoutine(Follow());
 }
 
 void WorldCupDescription::Show(const char* term, float x) {
