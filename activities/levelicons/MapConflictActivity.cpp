@@ -8,6 +8,7 @@
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
+#include "engine/objects/Template.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
 #include "levelflow/LevelNotes.h"
@@ -39,6 +40,7 @@ void PayAtWin(const std::string& activityName) {
 
 void TakeIconAtWin(const std::string& activityName, int ofLevel, const std::function<void()>& brings) {
   GameEvent::OnWinGame().Add([=](int level, int) {
+    MenuPlayHooks::tempLevelPrefab->clear();  // also for a panel that follows without the map
     if (level == ofLevel && ActivityLevelData::TakeOut(activityName, level) && brings) brings();
   });
 }
@@ -105,6 +107,7 @@ void LevelIconActivity::OfferOnPanel() {
   ActivityRewardModel::Instance().SaveActivityReward(activityName,
                                                      count > 0 ? SubItemData(iconType, count) : SubItemData());
   if (!CanShowIcon()) return;
+  if (!promise.empty()) MenuPlayHooks::tempLevelPrefab->push_back(Assets::Load<Template>(promise));
   MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
   MenuPlayHooks::closeEvent->RemoveOwner(this);
   MenuPlayHooks::closeEvent->Add(this, MenuPlayHooks::ClearAddItems);

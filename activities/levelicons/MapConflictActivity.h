@@ -26,7 +26,8 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
  public:
   std::vector<int> levelModuleSerial;  // icons per chapter; the last count repeats
   std::vector<std::string> pictures;   // sprites
-  FIELDS_ON(TimedActivity, levelModuleSerial, pictures)
+  std::string promise;                 // with pictures: a template for the panel before such a level
+  FIELDS_ON(TimedActivity, levelModuleSerial, pictures, promise)
 
   void Init(DateTime start, DateTime end) override;
   void ActivityReset() override;

@@ -36,6 +36,7 @@ void MidsummerActivity::AddProducts() {
 
 void MidsummerActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
+  Bonfires::OpenShop(end);
   MountCoupons();
   firesOnTheirWay = (*ActivityManager::ActivityItemsSynDic)[kName];
   if (firesOnTheirWay == 0) Bonfires::PayChests();
@@ -46,9 +47,9 @@ void MidsummerActivity::Init(DateTime start, DateTime end) {
 // ----- a burning level was won
 
 std::function<void()> MidsummerActivity::IconBrings() {
-  return [end = endTime] {
+  return [] {
     ActivityManager::AddItemSnyDic(kName, 1);
-    bringsCoupon.Set(Bonfires::Win(end));
+    bringsCoupon.Set(Bonfires::Win());
   };
 }
 

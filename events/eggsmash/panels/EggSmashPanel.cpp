@@ -1,6 +1,7 @@
 #include "events/eggsmash/panels/EggSmashPanel.h"
 
 #include "ads/RewardedVideo.h"
+#include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
@@ -61,6 +62,7 @@ Routine EggSmashPanel::Play(std::vector<EggRound::SmashedEgg> eggs) {
 // ----- its buttons
 
 void EggSmashPanel::AdsHammerOnClick() {
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Easter_Egg_Ads_Start);
   adsBtn->ShowRewardAds(RewardType::Event, nullptr, [self = Ref(this)] {
     EggRound::AddHammer();
     if (self) self->Refresh();

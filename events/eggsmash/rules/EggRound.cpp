@@ -66,7 +66,6 @@ void EggRound::AddHammer() {
   Preferences::Together together;
   Saved().hammers.SetValue(Hammers() + 1);
   Saved().watched.SetValue(1);
-  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Easter_Egg_Ads_Start);
 }
 
 std::optional<EggRound::SmashedEgg> EggRound::Smash(int egg) {

@@ -55,15 +55,21 @@ int Bonfires::Coupons() { return std::clamp(Saved().coupons.GetValue(), 0, kCoup
 DateTime Bonfires::ShopEnd() { return Saved().shopEnd.GetValue(); }
 bool Bonfires::IsShopOpen() { return DateTimeExpend::Now() < ShopEnd(); }
 
-bool Bonfires::Win(DateTime eventEnd) {
+bool Bonfires::Win() {
   Preferences::Together together;
   Saved saved;
   saved.num.SetValue(Num() + 1);
-  if (IsShopOpen()) return false;
-  int coupons = Coupons() + 1;
-  saved.coupons.SetValue(coupons % kCoupons);
-  if (coupons == kCoupons) saved.shopEnd.SetValue(std::min(DateTimeExpend::Now().AddHours(kShopHours), eventEnd));
+  if (IsShopOpen() || Coupons() == kCoupons) return false;
+  saved.coupons.SetValue(Coupons() + 1);
   return true;
+}
+
+void Bonfires::OpenShop(DateTime eventEnd) {
+  if (Coupons() < kCoupons) return;
+  Preferences::Together together;
+  Saved saved;
+  saved.coupons.SetValue(0);
+  saved.shopEnd.SetValue(std::min(DateTimeExpend::Now().AddHours(kShopHours), eventEnd));
 }
 
 void Bonfires::PayChests() {

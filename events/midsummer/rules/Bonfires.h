@@ -1,5 +1,5 @@
 // Midsummer's saved counts. Each bonfire won is one more towards the five chests of a cycle, and, while the shop is
-// closed, a coupon: the fourth opens the shop for half a day.
+// closed, a coupon: four open the shop on the next map, for half a day.
 #pragma once
 
 #include "economy/ItemPackage.h"
@@ -19,7 +19,8 @@ int Coupons();
 DateTime ShopEnd();
 bool IsShopOpen();
 
-bool Win(DateTime eventEnd);  // inside the level's own save. True: it brings a coupon too
-void PayChests();             // all that are due and not yet paid
+bool Win();                        // inside the level's own save. True: it brings a coupon too
+void OpenShop(DateTime eventEnd);  // for four coupons; it ends with the event at the latest
+void PayChests();                  // all that are due and not yet paid
 
 }  // namespace Bonfires

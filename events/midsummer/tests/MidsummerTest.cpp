@@ -38,13 +38,13 @@ TEST_F(Midsummer, TheTenthBonfirePaysItsChestOnceAndTheFourthCouponOpensTheMarke
   ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
 
-  for (int i = 0; i < 3; ++i) Bonfires::Win(kEnd);
-  EXPECT_EQ(Bonfires::Coupons(), 3);
-  EXPECT_FALSE(Bonfires::IsShopOpen());
-  for (int i = 0; i < 7; ++i) Bonfires::Win(kEnd);
-  EXPECT_EQ(Bonfires::Coupons(), 0) << "an open market takes none";
-  EXPECT_EQ(Bonfires::ShopEnd().Date(), kFirstDay.AddDays(1));
+  for (int i = 0; i < 9; ++i) Bonfires::Win();
+  EXPECT_FALSE(Bonfires::IsShopOpen()) << "its hours begin when he sees it";
   int coins = InitScript::Gems();
+  Return(kFirstDay.AddHours(13));
+  EXPECT_EQ((Bonfires::ShopEnd() - kFirstDay).Hours(), 1);
+  EXPECT_FALSE(Bonfires::Win()) << "an open market takes no coupons";
+  EXPECT_EQ(Bonfires::Coupons(), 0);
   Return(kFirstDay.AddHours(13));
   EXPECT_EQ(InitScript::Gems(), coins + 150);
   bench.Kill("map");
@@ -76,13 +76,12 @@ TEST_F(Midsummer, ABurningLevelThatIsWonFliesIntoTheButtonsAndOpensChestAndMarke
   EXPECT_TRUE(Bonfires::IsPaid(0));
 }
 
-TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndTheMarketEndsWithTheEvent) {
+TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndAllAreDueAfterTheEvent) {
   Return(kLastDay.AddHours(20));
   ASSERT_TRUE(bench.Tap("PLAY"));
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("Header/Close"));
-  for (int i = 0; i < 76; ++i) Bonfires::Win(kEnd);
-  EXPECT_EQ(Bonfires::ShopEnd(), kEnd);
+  for (int i = 0; i < 76; ++i) Bonfires::Win();
   int coins = InitScript::Gems();
   Return(kEnd.AddDays(2));
   EXPECT_EQ(InitScript::Gems(), coins + 2100);
