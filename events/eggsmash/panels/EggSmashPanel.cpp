@@ -7,6 +7,7 @@
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
+#include "events/eggsmash/EggSmashActivity.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/EggScene.h"
@@ -29,7 +30,7 @@ void EggSmashPanel::Init() {
 
 void EggSmashPanel::Refresh() {
   bool mayTap = EggRound::Hammers() > 0, hasLeft = EggRound::Left() > 0;
-  note->SetTerm(mayTap ? "EggSmash_Pick" : hasLeft ? "EggSmash_More" : "EggSmash_Done");
+  if (!isSmashing) note->SetTerm(mayTap ? "EggSmash_Pick" : hasLeft ? "EggSmash_More" : "EggSmash_Done");
   bool offers = !isSmashing && !mayTap && hasLeft;
   adsBtn->object->SetActive(offers && !EggRound::HasWatched());
   buyAllBtn->SetActive(offers);
@@ -74,6 +75,10 @@ void EggSmashPanel::BuyAllOnClick() {
     std::vector<EggRound::SmashedEgg> eggs = EggRound::SmashAll();
     if (self) self->StartRoutine(self->Play(std::move(eggs)));
   });
+}
+
+void EggSmashPanel::InfoOnClick() {
+  if (!isSmashing) EggSmashActivity::Present()->ShowRules();
 }
 
 void EggSmashPanel::ClosePanelOnClick() {

@@ -29,12 +29,13 @@ class EggSmashPanel : public MenuPanel {
   Ref<RewardedVideo> adsBtn;
   Ref<Object> buyAllBtn, closeBtn;
   FIELDS_ON(MenuPanel, nests, scene, note, adsBtn, buyAllBtn, closeBtn)
-  METHODS_ON(EggSmashPanel, MenuPanel, AdsHammerOnClick, BuyAllOnClick, ClosePanelOnClick)
+  METHODS_ON(EggSmashPanel, MenuPanel, AdsHammerOnClick, BuyAllOnClick, ClosePanelOnClick, InfoOnClick)
 
   void Init();
   void AdsHammerOnClick();
   void BuyAllOnClick();
   void ClosePanelOnClick();
+  void InfoOnClick();
 
  private:
   void Refresh();

@@ -51,6 +51,8 @@ void MidsummerBonfireBar::SetRewardPanel(int chest) {
   showPanel->ShowForAWhile(Bonfires::ChestPackage(chest));
 }
 
+void MidsummerBonfireBar::OnInfoClick() { activity->ShowRules(); }
+
 void MidsummerBonfireBar::OnPlayClick() {
   AddCallback([event = activity] {
     if (event) event->OpenNextCanGetItemLevel();

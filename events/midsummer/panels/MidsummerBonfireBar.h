@@ -31,10 +31,11 @@ class MidsummerBonfireBar : public MenuPanel {
   Ref<ModuleItemSlotPanel> showPanel;
   Ref<CountDownBar> countDown;
   FIELDS_ON(MenuPanel, chests, fillImage, numText, fire, showPanel, countDown)
-  METHODS_ON(MidsummerBonfireBar, MenuPanel, OnPlayClick)
+  METHODS_ON(MidsummerBonfireBar, MenuPanel, OnPlayClick, OnInfoClick)
 
   void Init(MidsummerActivity& event);
   void OnPlayClick();
+  void OnInfoClick();
 
  private:
   void SetRewardPanel(int chest);
