@@ -6,6 +6,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "map/AnnotationController.h"
@@ -17,7 +18,8 @@
 namespace {
 
 constexpr size_t kFewRows = 2;
-constexpr double kScroll = 0.25;  // seconds
+constexpr double kScroll = 0.25;                  // seconds
+constexpr double kTitle = 30, kTitleAlone = -14;  // its height in a row, and where nothing stands below it
 
 bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
 
@@ -35,6 +37,7 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   if (!look.note.empty()) note->SetTerm(look.note);
   note->object->SetActive(!look.progress && !look.note.empty());
   bar->object->SetActive(look.progress.has_value());
+  UIRect::Of(title->object)->SetAnchoredY(look.note.empty() && !look.progress ? kTitleAlone : kTitle);
   if (look.progress) bar->SetFillBarShow(look.progress->done, look.progress->all);
   enter->SetActive(!isLocked && look.button == Enter);
   enter->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(look.enterTerm.empty() ? "Hub_Enter" : look.enterTerm);
