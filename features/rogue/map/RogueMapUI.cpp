@@ -92,6 +92,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
   run.showsScore = run.costsLife = run.mayRestart = run.offersAdvertMoves = false;
   run.paysCoins = run.teaches = run.difficultyCounts = false;
   run.countsFor = PlayMode::CountsFor::Owner;
+  run.lossTip = {kBundle, "Rogue_LossTip"};
   run.scenery = Str("BattleScene_tower", chapter.belong);
 
   isStartingRun = true;
