@@ -113,6 +113,7 @@ void MidsummerActivity::ShowShop(Object& panel) {
   shop.InitPanelShow(Products::Contents(MidsummerSmallPackage), Products::Contents(MidsummerBigPackage));
   shop.InitBuyButtonShow(MidsummerSmallPackage, MidsummerSmallPackage, MidsummerBigPackage, MidsummerBigPackage);
   for (ActivityShopOffer* offer : {shop.left.Get(), shop.right.Get()}) offer->formerPrice->object->SetActive(false);
+  shop.CloseWhenBought(MidsummerSmallPackage, MidsummerBigPackage);
   shop.InitCountDown(Bonfires::ShopEnd());
 }
 
