@@ -48,7 +48,6 @@ class mainscript : public Component {
   static void SetScore(int value) { score = std::min(value, static_cast<int>(maxScore)); }
   static inline Static<std::map<int, ItemColor>> colorsDict;  // in play, in the order found
   static inline Static<bool> IsCanRefreshSpine{true};         // false while the camera makes its entrance
-  static constexpr double showDelayTime = 0.55;
 
   Aim aim;
   Shot shot;
@@ -75,7 +74,6 @@ class mainscript : public Component {
   // ----- of the scene
   Ref<BubbleLauncher> launcher;
   Ref<Background> background;
-  Ref<Object> Balls;   // the parent of the board's bubbles
   Ref<Object> bottom;  // the launcher's corner, with the pots that catch falling bubbles
   std::array<Ref<Object>, 5> fallBallContainTrans;
   Ref<Object> gameBoxTrans, leftBorder;
@@ -90,7 +88,7 @@ class mainscript : public Component {
   Ref<Skeleton> ghostSkeAni;
   Ref<Object> celebrateFireworks, vidirVictoryEffect;
   Asset<Template> changeColorBallEffect, changeColorInsideEffect, wormPushDestroyEffect;
-  FIELDS(mainscript, launcher, background, Balls, bottom, vidirControl, boostController, guide, guideGO, shootGuideGO,
+  FIELDS(mainscript, launcher, background, bottom, vidirControl, boostController, guide, guideGO, shootGuideGO,
          energyByImg, EnergySuppleUI, ShootingUI, topBorderGO, topGo, topCloudEff, topCloudActiveEff, topEinherjar,
          clickPanel, perfect, recycleBallEff, celebrateFireworks, vidirVictoryEffect, changeColorBallEffect,
          changeColorInsideEffect, wormPushDestroyEffect)
@@ -136,20 +134,16 @@ class mainscript : public Component {
 
   // ===== won or lost: mainscriptRules.cpp
   void CheckWin();
-  void CheckWinByFactor(bool winFactor, Done winAction = {});
   bool CheckAllBallsBeDestroyed();
   bool CheckFail();
-  bool CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction = {});
 
   // ===== the entrance, boosters, tips: mainscriptEntrance.cpp
   void ShowUIFadeIn();
-  void ShowUI();
   bool IfShowEnergy();
   Routine BeforeGamePrepare();
   void ShowBonus(int moves);
   void ShowRandomBoost();
   void ShowEnergyBonus();
-  void ShowTips();
   void HideEnergyTips();
   void HideShootGuide();
   void QuickHideShootGuide();
@@ -172,7 +166,6 @@ class mainscript : public Component {
   void DestroyLine(Ball& ball, bool waterEffect, Done done = {});
   BallList GetLinebyArrow(Ball& ball, Powerups extraLock = Powerups::NONE);
   void DestroyArrow(Ball& ball, bool arrowEffect, Done done = {});
-  void DestroySingle(Object& bubble, double speed);
   Routine PlayRecycleballEff(Vec3 start, double wait);
   Routine HideCelebrateFireworks();
   void ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBall, bool quick);
@@ -185,15 +178,11 @@ class mainscript : public Component {
   void AddAlterBallsSquare(Square* cell);
   bool FallBalls();
   void FallBall(Ball& ball);
-  void BeeBallFall(Ball& ball);
-  bool CheckWeb(const Ball& ball);
   void destroyAllballs();
   BallList GetInLookBalls();
   BallList GetBallsFromSquare(const std::vector<Ref<Square>>& cells);
   Square* FindItemKindSquareFromBottom(const ItemKindRef& kind, const AttachmentKindRef& attachment,
                                        std::string_view extraAttachName = "");
-  // Of the object and all below it; those that stand behind the index among their siblings become the first.
-  static void SetLayerOnAll(Object* object, int layer, int baseIndex);
 
   // ===== the board's moves: mainscriptScrolling.cpp
   void MoveLevelDown(bool start, bool isFirst);  // as the level's rules have it
@@ -205,7 +194,6 @@ class mainscript : public Component {
 
   // ===== the escaping ghost: mainscriptGhost.cpp
   void LeaveRoomForGhost();  // above the board, where it escapes to; before the board's entrance
-  Routine ghostFade(Ref<Skeleton> ghost);
 
   // ===== elves and runes: mainscriptElves.cpp
   void Elffly();
@@ -237,8 +225,14 @@ class mainscript : public Component {
   Routine TakePendingColors();
   void TakePendingColor(Ball& ball);
 
+  // ===== won or lost
+  void CheckWinByFactor(bool winFactor, Done winAction = {});
+  bool CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction = {});
+
   // ===== the entrance, tips
   Graphic* MovesNumber();  // beside the launcher; null when there is none
+  void ShowUI();
+  void ShowTips();
   void HideUI();
   void ShowMenuBars();
   void HideMovesAndGoal();
@@ -252,6 +246,7 @@ class mainscript : public Component {
   void ShowCloudAni();
 
   // ===== destruction
+  void DestroySingle(Object& bubble, double speed);
   ItemKindRef DefineColor(const BallList& group);
   BallList TakeTargets(const BallList& asked);
   void CheerForMany();
@@ -266,9 +261,13 @@ class mainscript : public Component {
   // ===== what holds and what falls
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
   void ConnectNearBallsGlobal(const std::vector<Ref<Object>>& bubbles);
+  void BeeBallFall(Ball& ball);
   void FallBallCrossBelow(Ball& ball);
+  bool CheckWeb(const Ball& ball);
   bool CheckAttachmentKind(const Ball& ball, const AttachmentKindRef& attachment);
   bool CheckExtraAttach(const Ball& ball, std::string_view name);
+  // Of the object and all below it; those that stand behind the index among their siblings become the first.
+  static void SetLayerOnAll(Object* object, int layer, int baseIndex);
 
   // ===== the board's moves
   double WantedMove();
@@ -291,6 +290,7 @@ class mainscript : public Component {
   void PlayGhostFindPathEndSkeAni();
   void PlayGhostNotFindPathSkeAni(Done done);
   void PlayGhostWinAni();
+  Routine ghostFade(Ref<Skeleton> ghost);
 
   Ref<Object> guideGO, topCloudEff, topCloudActiveEff, clickPanel, perfect;
   Asset<Template> recycleBallEff;  // carries energy to the lamp

@@ -30,7 +30,7 @@
 
 namespace {
 
-constexpr double kWitchDelay = 1;  // her start motion takes longer
+constexpr double kBaseDelay = 0.55, kWitchDelay = 1;  // her start motion takes longer
 
 // Seconds of the entrance, after its base delay.
 constexpr double kLamp = 1.3, kLampSeconds = 0.6, kCircle = 1.1, kCircleSeconds = 0.3, kRecycle = 0.5,
@@ -108,7 +108,7 @@ void mainscript::ShowUIFadeIn() {
     if (*character->nowCharacterName == "Vidir_Witch") startEffect = kWitchDelay;
     character->PlayGameStartMotions(startEffect);
   }
-  double base = startEffect + showDelayTime;
+  double base = startEffect + kBaseDelay;
   SetActive(EnergySuppleUI, false);
   Graphic* moves = MovesNumber();
   if (moves) moves->SetTint(moves->Tint().WithAlpha(0));
