@@ -20,18 +20,10 @@ namespace {
 using Hour = EventNotice::Hour;
 using enum EventReminder::Popup;
 
-constexpr const char *kNotice = "Activities/EventNotice", *kRules = "Activities/EventRules";
 constexpr int kWelcomeImportance = 200, kCallImportance = 195, kFarewellImportance = 900;
 constexpr int kReminderReturn = 5;   // from a level to the map, counted each day
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
-
-// The frame's template, whatever the event's bundle is.
-PanelRequest FromTheFrame(PanelRequest request, const std::string& process) {
-  request.bundle.clear();
-  request.process = process;
-  return request;
-}
 
 }  // namespace
 
@@ -39,38 +31,32 @@ bool TimedActivity::RegisterShowUpdate() {
   if (popups.picture.empty() || !HasMoreToDo()) return false;
   ItemPackage gift{std::span(popups.gift)};
   bool hasGift = gift.GetItemCount() > 0;
-  auto wantsToPlay = std::make_shared<bool>(false);
-  auto show = [=, this](Object& panel) {
-    EventNotice& notice = *panel.Get<EventNotice>();
+  auto show = [=, this](EventNotice& notice) {
     notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
-    notice.AddCallback(WhileThere(this, [=, this, &notice] {
-      *wantsToPlay = notice.isAccepted && !hasGift;
+    notice.AddCallback(WhileThere(this, [=, this] {
       if (hasGift) Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.source = activityName, .quickGet = kAtOnce});
       AfterWelcome();
     }));
   };
-  auto closed = [=, this] {
-    if (*wantsToPlay) OpenIfInTime();
+  auto closed = [=, this](bool isAccepted) {
+    if (isAccepted && !hasGift) OpenIfInTime();
   };
-  return ActivityManager::AutoPopMountUI(FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Welcome"), {},
+  return ActivityManager::AutoPopMountUI(EventNotice::Request(*this, activityName + "Welcome", show, closed), {},
                                          kWelcomeImportance);
 }
 
 void TimedActivity::CallBack() {
   EventReminder::Popup due = EventReminder::Due(activityName, endTime);
   if (popups.picture.empty() || !IsUpdateShown() || due == None) return;
-  auto wantsToPlay = std::make_shared<bool>(false);
-  auto show = [=, this](Object& panel) {
-    EventNotice& notice = *panel.Get<EventNotice>();
+  auto show = [=, this](EventNotice& notice) {
     int owned = iconType == TotalItemType::None ? 0 : CountOnButton();
     notice.Show(popups, {due == Reminder ? Hour::Morning : Hour::Sunset, row.title,
                          Word(due == Reminder ? "Reminder" : "LastChance"), "PLAY",
                          due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), endTime});
-    notice.AddCallback([=, &notice] { *wantsToPlay = notice.isAccepted; });
     EventReminder::NoteShown(activityName);
   };
-  auto closed = [=, this] { *wantsToPlay ? OpenIfInTime() : UnloadAssetBundle(true); };
-  PanelRequest request = FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Call");
+  auto closed = [this](bool isAccepted) { isAccepted ? OpenIfInTime() : UnloadAssetBundle(true); };
+  PanelRequest request = EventNotice::Request(*this, activityName + "Call", show, closed);
   request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
   if (due == Reminder) {
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
@@ -80,8 +66,11 @@ void TimedActivity::CallBack() {
 }
 
 void TimedActivity::ShowRules() {
-  PanelRequest request = RequestFor(kRules, [this](Object& panel) { panel.Get<EventRules>()->Show(popups); });
-  Panels::Open(FromTheFrame(std::move(request), activityName + "Rules"));
+  PanelRequest request =
+      RequestFor("Activities/EventRules", [this](Object& panel) { panel.Get<EventRules>()->Show(popups); });
+  request.bundle.clear();  // the frame's, whatever the event's bundle is
+  request.process = activityName + "Rules";
+  Panels::Open(std::move(request));
 }
 
 // ----- the end
@@ -110,16 +99,16 @@ void TimedActivity::SayFarewell() {
   if (popups.picture.empty() || isLongAgo || !run || !run->hasPlayed ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
-  auto show = [=, this](Object& panel) {
+  auto show = [=, this](EventNotice& notice) {
     ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
-    panel.Get<EventNotice>()->Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
+    notice.Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.
     ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });
   };
-  auto closed = [=, this] {
+  auto closed = [=, this](bool) {
     if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce});
     UnloadAssetBundle(true);
   };
-  PanelRequest request = FromTheFrame(RequestFor(kNotice, show, closed), activityName + "Farewell");
-  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
+  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, activityName + "Farewell", show, closed), {},
+                                  kFarewellImportance);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/frame/Activity.h"
 #include "activities/frame/EventPopups.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
@@ -9,6 +10,7 @@
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 constexpr double kRowWidth = 792, kSlotWidth = 216;  // design pixels
@@ -36,4 +38,20 @@ void EventNotice::Show(const EventPopups& look, const Content& content) {
 void EventNotice::Accept() {
   isAccepted = true;
   Close();
+}
+
+PanelRequest EventNotice::Request(Activity& event, const std::string& process, std::function<void(EventNotice&)> show,
+                                  std::function<void(bool)> closed) {
+  auto isAccepted = std::make_shared<bool>(false);
+  auto opened = [=](Object& panel) {
+    EventNotice& notice = *panel.Get<EventNotice>();
+    notice.AddCallback([=, &notice] { *isAccepted = notice.isAccepted; });
+    show(notice);
+  };
+  PanelRequest request = event.RequestFor("Activities/EventNotice", opened, [=] {
+    if (closed) closed(*isAccepted);
+  });
+  request.bundle.clear();
+  request.process = process;
+  return request;
 }

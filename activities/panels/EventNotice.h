@@ -2,6 +2,7 @@
 // in the morning, calls him at sunset, and says farewell under the moon.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "economy/ItemPackage.h"
@@ -9,6 +10,7 @@
 #include "engine/time/DateTime.h"
 #include "ui/shell/panels/MenuPanel.h"
 
+class Activity;
 class CountDownBar;
 class Image;
 class LocalizedText;
@@ -16,6 +18,7 @@ class ModuleItemSlotPanel;
 class PanelTheme;
 class Sprite;
 struct EventPopups;
+struct PanelRequest;
 
 class EventNotice : public MenuPanel {
  public:
@@ -40,4 +43,8 @@ class EventNotice : public MenuPanel {
 
   void Show(const EventPopups& look, const Content& content);
   void Accept();
+
+  // The frame's own, which waits in the queue under that name. `closed` hears whether it was accepted.
+  static PanelRequest Request(Activity& event, const std::string& process, std::function<void(EventNotice&)> show,
+                              std::function<void(bool isAccepted)> closed = nullptr);
 };

@@ -79,22 +79,17 @@ bool AnnSecActivity::IsCooking() const {
 
 void AnnSecActivity::AnnounceEnd() {
   if (IsCooking() || !IsUpdateShown() || Preferences::Has(kEndShown)) return;
-  auto wantsMore = std::make_shared<bool>(false);
-  auto show = [=, this](Object& panel) {
-    EventNotice& notice = *panel.Get<EventNotice>();
+  auto show = [this](EventNotice& notice) {
     notice.Show(popups, {EventNotice::Hour::Night, row.title, "AnnSec_End", "AnnSec_MoreDays", {}, endTime});
-    notice.AddCallback([=, &notice] { *wantsMore = notice.isAccepted; });
     Preferences::Together together;
     Preferences::SetInt(kEndShown, 1);
     // That was the farewell, unless he plays on.
     ActivityRun::Change(activityName, [](ActivityRun& run) { run.hasPlayed = false; });
   };
-  PanelRequest request = RequestFor("Activities/EventNotice", show, [=, this] {
-    if (*wantsMore) ShowExtraExtendShopPanel();
-  });
-  request.bundle.clear();
-  request.process = "AnnSecEndPanel";
-  ActivityManager::AutoPopMountUI(std::move(request), {}, kEndImportance);
+  auto closed = [this](bool isAccepted) {
+    if (isAccepted) ShowExtraExtendShopPanel();
+  };
+  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "AnnSecEndPanel", show, closed), {}, kEndImportance);
 }
 
 void AnnSecActivity::CheckDynamicLink() {

@@ -67,15 +67,12 @@ Routine HatTrickActivity::GoIntoSecondSeason() {
 
 void HatTrickActivity::AnnounceSeason() {
   if (!Preferences::Has(kOwesNotice)) return;
-  PanelRequest request = RequestFor("Activities/EventNotice", [this](Object& panel) {
+  auto show = [this](EventNotice& notice) {
     Preferences::Delete(kOwesNotice);
     Preferences::Save();
-    panel.Get<EventNotice>()->Show(popups,
-                                   {EventNotice::Hour::Morning, row.title, "HatTrick_SecondSeason", "OK", {}, endTime});
-  });
-  request.bundle.clear();
-  request.process = "HatTrickSeason";
-  ActivityManager::AutoPopMountUI(std::move(request), {}, kNoticeImportance);
+    notice.Show(popups, {EventNotice::Hour::Morning, row.title, "HatTrick_SecondSeason", "OK", {}, endTime});
+  };
+  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "HatTrickSeason", show), {}, kNoticeImportance);
 }
 
 // ----- its panels

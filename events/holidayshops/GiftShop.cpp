@@ -35,21 +35,16 @@ void GiftShop::ActivityShutDown() {
 // ----- Black Friday
 
 bool BlackFridayShopActivity::RegisterShowUpdate() {
-  constexpr const char* kNotice = "Activities/EventNotice";
   constexpr int kImportance = 200;
   if (!OfferGate::IsOpen()) return false;
-  auto isAccepted = std::make_shared<bool>(false);
-  auto show = [=, this](Object& panel) {
+  auto show = [this](EventNotice& welcome) {
     OfferGate::NoteShown("BlackFridayNotify");
-    auto& welcome = *panel.Get<EventNotice>();
     welcome.Show(
         notice, {EventNotice::Hour::Night, "BlackFriday_Shop", "BlackFriday_Welcome", "BlackFriday_Look", {}, endTime});
-    welcome.AddCallback([=, &welcome] { *isAccepted = welcome.isAccepted; });
   };
-  PanelRequest request = RequestFor(kNotice, show, [=, this] {
-    if (*isAccepted) Open();
-  });
-  request.bundle.clear();
-  request.process = "BlackFridayNotify";
-  return ActivityManager::AutoPopMountUI(std::move(request), {}, kImportance);
+  auto closed = [this](bool isAccepted) {
+    if (isAccepted) Open();
+  };
+  return ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "BlackFridayNotify", show, closed), {},
+                                         kImportance);
 }

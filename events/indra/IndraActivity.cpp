@@ -118,18 +118,14 @@ void IndraActivity::PopUp() {
   bool isUsual = StillCounts() && delayModule->Now() == Phase::Usual;
   bool isLastDay = DateTimeExpend::Now().Date() >= endTime.Date();
   if (isUsual && day >= kFirstLastChanceDay && !isLastDay) {
-    auto wantsToPlay = std::make_shared<bool>(false);
-    auto show = [=, this](Object& panel) {
-      EventNotice& notice = *panel.Get<EventNotice>();
+    auto show = [this](EventNotice& notice) {
       notice.Show(popups, {EventNotice::Hour::Sunset, row.title, Word("LastChance"), "PLAY", ItemPackage(), endTime});
-      notice.AddCallback([=, &notice] { *wantsToPlay = notice.isAccepted; });
     };
-    PanelRequest request = RequestFor("Activities/EventNotice", show, [=, this] {
-      if (*wantsToPlay) Open();
-    });
-    request.bundle.clear();
-    request.process = "IndraLastChance";
-    ActivityManager::AutoPopMountLimitedUI(std::move(request), {0}, kNoticeImportance);
+    auto closed = [this](bool isAccepted) {
+      if (isAccepted) Open();
+    };
+    ActivityManager::AutoPopMountLimitedUI(EventNotice::Request(*this, "IndraLastChance", show, closed), {0},
+                                           kNoticeImportance);
   }
 
   if (!IsCanPopExtraIndraPanel()) return;
