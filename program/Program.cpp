@@ -67,6 +67,7 @@ int RunProgram(int count, char** words) {
   Window::ListenToSystem();
   App::Start(options);
   if (options.window && !Window::IsOpen()) return 1;
+  if (auto icon = Files::Read(Files::In(Files::Folder::Content, "resources/Map/AppIcon.svg"))) Window::SetIcon(*icon);
   if (!script.empty() && !Script::Run(script)) {
     App::Finish();
     return 1;

@@ -1,6 +1,7 @@
 #include "engine/draw/Window.h"
 
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
@@ -95,6 +96,16 @@ void Window::Close() {
   SDL_DestroyWindow(window);
   window = nullptr;
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::SetIcon(std::string_view svg) {
+  if (!window) return;
+  constexpr int kSize = 256;  // pixels
+  SDL_RWops* text = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+  SDL_Surface* icon = IMG_LoadSizedSVG_RW(text, kSize, kSize);
+  SDL_RWclose(text);
+  if (icon) SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
 }
 
 void Window::ListenToSystem() { SDL_InitSubSystem(SDL_INIT_EVENTS); }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 union SDL_Event;
 
@@ -13,6 +14,7 @@ void Close();
 // Takes this size in pixels, if it is open, and answers what it has become.
 void FitTo(int& width, int& height);
 bool IsOpen();
+void SetIcon(std::string_view svg);  // by which the system shows it
 // Hears of the system's wish to end the program, also without a window.
 void ListenToSystem();
 
