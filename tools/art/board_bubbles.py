@@ -378,7 +378,6 @@ def pictures():
     yield clear().named("Board", "Bubble_Clear")
     yield soap().named("Board", "Bubble_Soap")
     yield many(3).named("Board", "Bubble_Three")
-    yield many(8).named("Board", "Bubble_All")
     yield rock().named("Board", "Rock")
     yield snow().named("Board", "Snow")
     yield enemy().named("Board", "Enemy")

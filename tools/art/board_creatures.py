@@ -4,7 +4,7 @@ A part's picture is centred on the joint it turns about. Each figure is drawn ar
 so a part's joint is also its place in the figure.
 """
 import board_heroes
-from board_bubbles import bars, cub_body, cub_wing, elf_head, wing
+from board_bubbles import cub_body, cub_wing, elf_head, wing
 from board_kit import *
 from board_powers import leaf, squirrel_face
 
@@ -200,11 +200,6 @@ def jaw(p, teeth_down):
         p.circle(x, y * s, 4.6, "#ffe27a", "#1f2542", 2.5)
 
 
-def iron_closed(p):
-    jaw(p, True)
-    jaw(p, False)
-
-
 def iron_open(p):
     """The jaws drawn back to the bubble's poles."""
     for s in (1, -1):
@@ -397,7 +392,8 @@ def pictures():
             for flip in (False, True)[:1 + (part.name in MIRRORED)]:
                 with whole.at(0, down, scale, flip=flip):
                     part.draw(whole)
-        yield whole.named("Board", figure)
+        if figure not in board_heroes.HEROES and figure != "Squirrel":  # those are only seen as skeletons
+            yield whole.named("Board", figure)
     for name, draw in ATTACHMENTS.items():
         p = sheet()
         draw(p)
@@ -412,9 +408,6 @@ def pictures():
     p = sheet(134, 20)
     thread(p)
     yield p.named("Board", "Spider_thread")
-    p = sheet(134, 134, -67, -67)
-    bars(p)
-    yield p.named("Board", "Cub_bars")
 
 
 if __name__ == "__main__":

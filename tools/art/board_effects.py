@@ -1,6 +1,6 @@
 """What flashes for a moment, and the marks of the aim. White pictures are made to be tinted."""
 from board_kit import *
-from board_powers import BOLT, leaf
+from board_powers import leaf
 
 W = "#ffffff"
 STYLES = COLOURS + ("Any",)

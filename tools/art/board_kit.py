@@ -115,10 +115,6 @@ def eye(p, x, y, r, look=(0, 0), ink=INK):
     p.circle(x + look[0] * r - r * .2, y + look[1] * r - r * .3, r * .24, "#ffffff")
 
 
-def closed_eye(p, x, y, r, ink=INK):
-    p.stroke(f"M{num(x - r)},{num(y)} Q{num(x)},{num(y + r * 1.1)} {num(x + r)},{num(y)}", ink, r * .42)
-
-
 def smile(p, x, y, w, ink=INK, width=3.0):
     p.stroke(f"M{num(x - w)},{num(y)} Q{num(x)},{num(y + w * 1.1)} {num(x + w)},{num(y)}", ink, width)
 

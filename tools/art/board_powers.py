@@ -299,20 +299,12 @@ def squirrel_face(p, x, y, scale):
         p.rect(-5, 17, 10, 8, 2, "#ffffff", INK, 2)
 
 
-def tree_hollow(broken):
-    def draw(p):
-        bark(p)
-        p.oval(67, 67, 40, 42, "#2a1206", "#3a1c0a", 5)
-        if broken:
-            for x, y, r in ((58, 84, 12), (76, 86, 12), (67, 74, 12)):
-                p.path(f"M{x - r},{y - 3} L{x + r},{y - 3} C{x + r},{y + r} {x + 4},{y + r + 4} {x},{y + r + 6} C{x - 4},{y + r + 4} {x - r},{y + r} {x - r},{y - 3} Z",
-                       linear(x - r, 0, x + r, 0, "#ffd08a", "#c9803a"), INK, 3)
-                p.path(f"M{x - r - 1},{y - 2} C{x - r},{y - r} {x + r},{y - r} {x + r + 1},{y - 2} Z", "#7a4418", INK, 3)
-        else:
-            for turn in range(0, 360, 45):
-                leaf(p, 67, 67, 1.02, turn + 10, "Green" if turn % 90 else "Teal")
-            p.circle(67, 67, 9, "#ff7d73", "#66061f", 3)
-    return draw
+def tree_hollow(p):
+    bark(p)
+    p.oval(67, 67, 40, 42, "#2a1206", "#3a1c0a", 5)
+    for turn in range(0, 360, 45):
+        leaf(p, 67, 67, 1.02, turn + 10, "Green" if turn % 90 else "Teal")
+    p.circle(67, 67, 9, "#ff7d73", "#66061f", 3)
 
 
 POWERS = {
@@ -323,7 +315,7 @@ POWERS = {
     "Step_Five": step("Teal"), "Step_Plus": step("Teal", "+1"), "Step_Minus": step("Stone", "-1"),
     "Step_sign_plus": number("+1", 1.5), "Step_sign_minus": number("-1", 1.5), "Step_base": step("Stone"),
     "Pumpkin": pumpkin, "Apple": apple, "Gear": gear, "SquirrelNest": squirrel_nest,
-    "TreeHollow": tree_hollow(False), "TreeHollow_broken": tree_hollow(True),
+    "TreeHollow": tree_hollow,
     **{f"BlackHole_{n}": black_hole(n) for n in (1, 2, 3)},
     **{f"Step_number_{n}": number(f"+{n}", 1.5) for n in (1, 2, 3, 4, 5)},
     **{f"Bomb_number_{n}": number(str(n), 1.25) for n in (1, 2, 3)},

@@ -1,5 +1,5 @@
 """The launcher's corner, pots, lamp and walls."""
-from board_creatures import ghost_body, ghost_face, ghost_happy
+from board_creatures import ghost_body, ghost_face
 from board_kit import *
 
 GOLD = RAMP["Gold"]
@@ -39,12 +39,6 @@ def nest(p):
         p.stroke(d, "#5a2d10", 7)
         p.stroke(d, "#ffd08a", 2.8)
     p.path("M-84,0 C-100,-14 -110,-10 -108,-22 C-94,-26 -82,-16 -84,0 Z M84,2 C92,-18 106,-18 112,-10 C106,4 96,8 84,2 Z", "#5fc24a", "#0b4a1c", 4)
-
-
-def nest_back(p):
-    p.oval(0, -6, 92, 27, "#5a2d10", "#3a1c0a", 5)
-    p.oval(0, -3, 78, 19, "#3a1c0a")
-    p.stroke("M-86,-10 C-50,-34 50,-34 86,-10", "#e2a766", 5)
 
 
 def stand(p):
@@ -155,19 +149,10 @@ def ghost_start(p):
         ghost_face(p)
 
 
-def ghost_friend(p):
-    """Waits at the top and cheers."""
-    ghost_body(p)
-    ghost_happy(p)
-    p.path("M-34,30 C-20,40 20,40 34,30 L36,40 C20,50 -20,50 -36,40 Z", "#ff7db5", "#8c1d5e", 3)
-
-
 SCENERY = {
-    "Launcher_circle": (400, 400, circle), "Launcher_recycle": (200, 200, recycle), "Launcher_nest": (228, 136, nest),
-    "Launcher_nest_back": (228, 136, nest_back), "Launcher_stand": (480, 170, stand),
+    "Launcher_circle": (400, 400, circle), "Launcher_recycle": (200, 200, recycle),
     "Lamp_back": (270, 300, lamp_back), "Lamp_front": (270, 300, lamp_front), "Lamp_full": (270, 300, lamp_full),
     "Lamp_whole": (270, 300, lamp_whole),
-    "GhostFriend": (170, 170, ghost_friend),
 }
 
 

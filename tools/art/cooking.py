@@ -1,5 +1,5 @@
 """The cooking festival: a kitchen, twelve dishes under their covers, the cook book, and the basket that packs come in."""
-from pen import INK, RAMP, Pic, curve, mix, poly, ring, star
+from pen import INK, RAMP, Pic, mix
 from ui_icons import broccoli, lemon, meat, strawberry
 from ui_kit import sparkle
 

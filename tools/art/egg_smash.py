@@ -2,7 +2,7 @@
 from eggs import INK
 from lands import nature as n
 from lands.nature import put
-from pen import RAMP, Pic, curve, poly
+from pen import RAMP, Pic, poly
 from ui_kit import cloud
 
 BUNDLE = "bundles/eggsmash"

@@ -2,7 +2,7 @@
 moon."""
 import math
 
-from pen import Pic, poly, ring
+from pen import Pic, poly
 from ui_kit import cloud, sparkle
 
 WIDE, HIGH = 648, 420

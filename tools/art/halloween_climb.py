@@ -1,8 +1,6 @@
 """The Halloween climb: a crooked old tree by night, its pumpkin lanterns, and the little dragon who lights them."""
-import math
 
-from lands.nature import put
-from pen import INK, RAMP, Pic, curve, poly, star
+from pen import INK, RAMP, Pic
 from ui_kit import sparkle
 
 BUNDLE = "bundles/halloweenclimb"

@@ -5,7 +5,6 @@ A dress is a place behind the stall and goods on its counter; awning and boards 
 import math
 import random
 
-from cooking import cupcake, grand_cake
 from eggs import egg
 from events_hub import balloon, bunting, tent, wheel
 from lands import buildings, nature

@@ -1,9 +1,6 @@
 """The lava quest: a crater full of lava, the platforms that a crowd jumps over, and the shores at both ends."""
-import math
 
-from lands import nature as n
-from lands.nature import put
-from pen import INK, RAMP, Pic, curve, mix, poly, star
+from pen import RAMP, Pic, curve, poly, star
 from ui_kit import sparkle
 
 BUNDLE = "bundles/lavadungeon"

@@ -1,6 +1,6 @@
 """Midsummer: a lake on the brightest night, the great fire on its shore, and the coupons that come with each fire."""
 from lands.nature import put
-from pen import INK, RAMP, Pic, curve, poly, star
+from pen import RAMP, Pic, star
 from ui_kit import cloud, sparkle
 
 BUNDLE = "bundles/midsummer"

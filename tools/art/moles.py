@@ -1,7 +1,7 @@
 """The moles: their vegetable beds, what comes out of a hole, and the mallet that falls on it."""
 from lands import nature as n
 from lands.nature import put
-from pen import INK, RAMP, Pic, curve, mix, poly, ring, star
+from pen import INK, RAMP, Pic, curve, poly, ring, star
 from ui_icons import hammer
 from ui_kit import cloud, sparkle
 

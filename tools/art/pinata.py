@@ -1,9 +1,8 @@
 """The piñata: a donkey of paper frills on its rope, its yard, what falls out of it, and the bar with its pointer."""
-import math
 
 from lands import nature as n
 from lands.nature import put
-from pen import INK, RAMP, Pic, poly, ring, star
+from pen import INK, RAMP, Pic, ring, star
 from ui_kit import cloud, sparkle
 
 BUNDLE = "bundles/pinata"

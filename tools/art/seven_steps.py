@@ -8,7 +8,7 @@ from lands import nature as n
 from lands.nature import put
 from lands.table import LANDS
 from lands.vistas import backdrop
-from pen import INK, RAMP, Pic, curve, mix, poly, star
+from pen import INK, RAMP, Pic, curve, mix, poly
 from ui_kit import cloud, sparkle
 
 WIDE, HIGH, MIDDLE = 1560, 2800, 780

@@ -8,7 +8,7 @@ from board_powers import BOLT
 from lands import buildings as b
 from lands import nature as n
 from lands.nature import put
-from pen import INK, RAMP, Pic, mix, poly, ring, star
+from pen import INK, RAMP, Pic, mix, poly, ring
 from ui_kit import sparkle
 
 BUNDLE = "bundles/indra"

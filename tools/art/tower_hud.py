@@ -3,7 +3,7 @@ from board_bubbles import enemy
 from lands import nature as n
 from lands.nature import put
 from pen import INK, RAMP, Pic, heart, mix, star
-from tower_runs import BLUE, GOLD, NIGHT, RED, STONE, VIOLET, arrow_down, hero, put_pic, stars, tower
+from tower_runs import BLUE, GOLD, NIGHT, RED, STONE, VIOLET, arrow_down, hero, put_pic, tower
 from tower_skills import BUNDLE, orb
 from ui_icons import chest
 from ui_kit import gold, sparkle

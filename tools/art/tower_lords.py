@@ -1,6 +1,6 @@
 """The lords of the two towers, in parts: the Bat King and the Crow Queen. And what flies at the player."""
 from board_creatures import bat_body, bat_wing, crow_body, crow_head, crow_wing
-from board_kit import both, linear, radial
+from board_kit import both, radial
 from pen import INK, RAMP, Pic, poly, ring
 from tower_skills import BUNDLE, crowned
 

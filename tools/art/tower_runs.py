@@ -6,9 +6,9 @@ from board_powers import apple
 from castle import battlements, bricks, flag, torch
 from lands import nature as n
 from lands.nature import put
-from pen import INK, RAMP, Pic, arc, curve, mix, poly, ring, star
+from pen import INK, RAMP, Pic, mix, poly, star
 from tower_lords import king
-from tower_skills import BUNDLE, burst, cards, orb, shield, small
+from tower_skills import BUNDLE, burst, orb, shield
 from ui_icons import chest
 from ui_kit import cloud, gold, sparkle
 from ui_widgets import gear, panel, ribbon

@@ -4,7 +4,6 @@ from board_powers import rocket
 from pen import INK, RAMP, Pic, arc, heart, mix, poly, ring, star
 from ui_icons import bomb, coin, elf, line_ball, rainbow, straight
 from ui_kit import gold, sparkle
-from ui_widgets import crown
 
 BUNDLE = "bundles/rogue"
 PLAIN = {"RED": "Red", "BLUE": "Blue", "GREEN": "Green", "VIOLET": "Violet", "YELLOW": "Yellow"}

@@ -409,11 +409,10 @@ icon("Coin_Random")(with_badge(lambda p: coin(p, 80, 78, 64), "random"))
 
 # --- chests, gifts, cards, wheels
 
-same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestBlueOpen=("blue", True), ChestViolet=("violet",),
-     ChestVioletOpen=("violet", True),
+same(chest, Chest=(), ChestOpen=("wood", True), ChestBlue=("blue",), ChestViolet=("violet",),
      ChestRed=("red",), ChestRedOpen=("red", True), Spring_Chest=("green",), ChestGold=("yellow", False, "crimson"),
      ChestGoldOpen=("yellow", True, "crimson"), ChestTeal=("teal",))
-same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"), GiftViolet=("violet",))
+same(gift, Gift=(), GiftBox=("blue",), GiftGreen=("green", "red"))
 
 
 def treasure_box(p, number, box, band):
@@ -1103,16 +1102,6 @@ def crown(p):
         p.oval(x, 130, 8, 7, RAMP[c][1], "#ffffff", 2)
 
 
-@icon("Tasks")
-def tasks(p):
-    p.rect(24, 20, 112, 128, 16, ("v", 20, 148, *RAMP["wood"][:3]))
-    p.rect(36, 34, 88, 102, 8, ("v", 34, 136, "#ffffff", "#fff0cd"))
-    p.rect(54, 10, 52, 30, 10, ("v", 10, 40, *RAMP["grey"][:3]))
-    for y, c in ((60, "green"), (86, "green"), (112, "grey")):
-        p.stroke(f"M46 {y}L54 {y + 8}L66 {y - 8}", RAMP[c][1], 7)
-        p.stroke(f"M78 {y}H112", "#d9b27c", 8)
-
-
 @icon("Leaderboard")
 def podium(p):
     for x, y, c in ((10, 90, "blue"), (104, 102, "orange"), (57, 64, "yellow")):
@@ -1129,13 +1118,6 @@ def gate(p):
     p.path("M40 146V76C40 30 120 30 120 76V146Z", ("r", 80, 124, 70, "#ffb01f", "#b83a2e", "#2d1a42"))
     p.stroke("M60 48V146M80 44V146M100 48V146M40 84H120M40 112H120", "#3f4960", 7)
     p.stroke("M24 60L36 66M18 92H38M18 118H38M136 60L124 66M122 92H142M122 118H142M80 16V30M48 28L56 40M112 28L104 40", "#4b566e", 4)
-
-
-@icon("DailyReward")
-def daily(p):
-    card(p, 44, 92, 60, 88, -16, "blue", lambda q: q.word("?", 0, -20, 40, "#ffffff", 20))
-    card(p, 116, 92, 60, 88, 16, "red", lambda q: q.word("?", 0, -20, 40, "#ffffff", 20))
-    card(p, 80, 78, 64, 98, 0, "yellow", lambda q: coin(q, 0, 0, 22))
 
 
 @icon("Team")
@@ -1228,26 +1210,6 @@ def large():
     p.outline(0, 4)
     golden_star(p, 450, 446, 76)
     out = [p]
-    p = Pic(UI, "WheelPointer", 120, 160)
-    pointer(p, 60, 76, 54)
-    p.outline(0, 5)
-    out.append(p)
-    p = Pic(UI, "CardBack", 300, 420)
-    card(p, 150, 210, 286, 406, 0, "violet")
-    for x, y in ((60, 70), (240, 70), (60, 350), (240, 350)):
-        golden_star(p, x, y, 22)
-    p.circle(150, 210, 88, RAMP["violet"][3])
-    rainbow(p, 150, 210, 76)
-    out.append(p)
-    for name, ramp in (("CardFrame", "green"), ("CardFrameRare", "violet"), ("CardFrameEpic", "orange")):
-        light, mid, dark, line = RAMP[ramp]
-        p = Pic(UI, name, 300, 420)  # a picture of 240 x 236 goes in at 30, 32; the name below
-        card(p, 150, 210, 286, 406, 0, ramp)
-        p.rect(26, 28, 248, 244, 18, line)
-        p.rect(30, 32, 240, 236, 15, ("v", 32, 268, mix(light, "#ffffff", .7), mix(light, "#ffffff", .3)))
-        p.rect(26, 290, 248, 66, 16, line)
-        p.rect(30, 294, 240, 58, 13, ("v", 294, 352, "#fffdf3", "#fff0cd"))
-        out.append(p)
     return out
 
 

@@ -2,7 +2,6 @@
 import random
 
 from pen import RAMP, Pic, mix
-from ui_widgets import golden_star
 
 MAP = "Map"
 W = 1080
@@ -54,11 +53,6 @@ def buttons():
     out = [level_button("未解锁关卡", "grey", lock=True), level_button("普通三星", "blue"), level_button("困难关卡", "violet", "yellow", spikes),
            level_button("超难关卡", "red", "yellow", horns),
            level_button("三星关卡", "orange", "yellow"), level_button("副本关卡", "teal", "wood"), level_button("副本关卡锁", "dark", "wood", lock=True)]
-    for n in range(4):
-        p = Pic(MAP, f"LevelStars{n}", 168, 72)
-        for i, (x, y, r) in enumerate(((34, 32, 24), (84, 40, 27), (134, 32, 24))):
-            golden_star(p, x, y, r, "full" if i < n else "empty")
-        out.append(p)
     p = Pic(MAP, "LevelCurrent", 260, 220)  # goes under the newest level's button
     p.oval(130, 112, 128, 104, ("r", 130, 112, 128, "#fffbd0@0", "#fff08ae0@0.6", "#ffe04c00@1"))
     p.oval(130, 112, 98, 78, None, "#ffffff", 9)
@@ -76,16 +70,6 @@ def buttons():
     p.stroke("M24 62V44Q24 18 50 18H70", "#ffffff", 6, .85)
     out.append(p)
 
-    p = Pic(MAP, "ChapterSign", 520, 190, "150 0 150 0")
-    wood = RAMP["wood"]
-    for x in (110, 396):
-        p.rect(x, 90, 20, 96, 5, ("h", x, x + 20, *wood[:3]), wood[3], 4)
-    p.rect(12, 16, 496, 116, 26, wood[3])
-    p.rect(19, 22, 482, 100, 20, ("v", 22, 122, *wood[:3]))
-    p.rect(32, 34, 456, 74, 12, ("v", 34, 108, "#fff0cd", "#f1d29a"), wood[3], 4)
-    for x in (42, 478):
-        p.circle(x, 71, 7, RAMP["yellow"][1], wood[3], 3)
-    out.append(p)
     return out
 
 
@@ -111,27 +95,6 @@ def cumulus(p, x, y, size, tint, flip, light="#ffffff", line="#7fa8e4"):
 
 def clouds():
     out = []
-    rnd = random.Random(7)
-    p = Pic(MAP, "Cloud", 420, 220)
-    p.oval(210, 190, 180, 22, "#5a86c8", op=.16)
-    puffs(p, [(90, 136, 58), (330, 138, 56), (160, 96, 74), (262, 90, 80), (210, 142, 62)])
-    out.append(p)
-
-    p = Pic(MAP, "CloudBelt", W, 260)  # lies where two lands meet
-    belt = random.Random(3)
-    for y, tint in ((108, "#cfe2fb"), (150, "#e0edff")):
-        puffs(p, [(x + belt.randint(-14, 14), y + belt.randint(-14, 14), belt.randint(58, 84)) for x in range(0, W + 1, 90)], tint)
-    out.append(p)
-
-    p = Pic(MAP, "CloudCover", W, 760)  # hides the way to a locked chapter; white above, heaps below
-    p.rect(0, 0, W, 420, 0, "#ffffff")
-    rows = [(x + rnd.randint(-20, 20), y + rnd.randint(-18, 18),
-             rnd.randint(96, 140)) for y in (600, 500, 400) for x in range(0, W + 1, 154)]
-    for y in (0, 1, 2):
-        puffs(p, rows[y * 8:(y + 1) * 8], ("#b4d0f4", "#cfe2fb", "#e6f1ff")[y])
-    p.rect(0, 0, W, 420, 0, ("v", 0, 420, "#ffffff", "#ffffff", "#ffffff00"))
-    out.append(p)
-
     for side in ("Left", "Right"):  # the two halves that close over the map; each reaches past the middle
         p = Pic(MAP, "CloudCurtain" + side, 900, 2400)
         rnd = random.Random(11 if side == "Left" else 12)

@@ -4,7 +4,6 @@ import math
 from pen import INK, RAMP, Pic, arc, mix, poly, ring, star
 
 UI = "UI"
-PANELS = {"": "blue", "Hard": "violet", "Heroic": "crimson", "Challenge": "yellow"}
 
 
 def shadow(p, x, y, w, h, r, depth=10):
@@ -103,7 +102,6 @@ def g_pause(p): p.path("M-13 -15V15M13 -15V15", None, "#ffffff", 13)
 def g_play(p): p.path(poly([(-14, -24), (25, 0), (-14, 24)], 8), "#ffffff")
 def g_plus(p): p.stroke("M0 -19V19M-19 0H19", "#ffffff", 13)
 def g_minus(p): p.stroke("M-19 0H19", "#ffffff", 13)
-def g_check(p): p.stroke("M-20 2L-6 16L20 -14", "#ffffff", 13)
 def g_back(p): p.path(poly([(-27, 0), (0, -25), (0, -10), (24, -10), (24, 10), (0, 10), (0, 25)], 5), "#ffffff")
 def g_left(p): p.stroke("M9 -20L-11 0L9 20", "#ffffff", 13)
 def g_menu(p): p.stroke("M-20 -19H20M-20 0H20M-20 19H20", "#ffffff", 8)
@@ -112,11 +110,6 @@ def g_menu(p): p.stroke("M-20 -19H20M-20 0H20M-20 19H20", "#ffffff", 8)
 def g_settings(p):
     p.path(gear(0, 0, 28), "#ffffff")
     p.circle(0, 0, 9.5, RAMP["blue"][2])
-
-
-def g_home(p):
-    p.path(poly([(0, -27), (29, 0), (20, 3), (20, 24), (-20, 24), (-20, 3), (-29, 0)], 4), "#ffffff")
-    p.rect(-7, 5, 14, 19, 4, RAMP["blue"][2])
 
 
 def g_replay(p):
@@ -136,22 +129,9 @@ def g_sound(p):
     p.stroke(arc(3, 0, 13, 40, 140) + arc(3, 0, 25, 42, 138), "#ffffff", 7)
 
 
-def g_vibration(p):
-    p.push("rotate(-14)")
-    p.rect(-13, -25, 26, 50, 6, "#ffffff")
-    p.rect(-8, -18, 16, 31, 2, RAMP["blue"][2])
-    p.pop()
-    p.stroke("M-26 -9L-21 -2L-27 5L-21 12M21 -12L27 -5L21 2L26 9", "#ffffff", 5)
-
-
 def g_info(p):
     p.circle(0, -18, 7.5, "#ffffff")
     p.stroke("M-4 -2H1V20M-8 20H10", "#ffffff", 10)
-
-
-def g_question(p):
-    p.stroke("M-12 -12C-12 -28 14 -28 14 -11C14 0 0 0 0 10", "#ffffff", 10)
-    p.circle(0, 24, 6.5, "#ffffff")
 
 
 def g_edit(p):
@@ -159,17 +139,6 @@ def g_edit(p):
     p.path(poly([(-8, -27), (8, -27), (8, 13), (0, 28), (-8, 13)], 3), "#ffffff")
     p.stroke("M-8 -15H8", RAMP["blue"][2], 4)
     p.pop()
-
-
-def g_share(p):
-    p.stroke("M-15 1L14 -16M-15 1L14 17", "#ffffff", 7)
-    for x, y in ((-16, 1), (15, -17), (15, 18)):
-        p.circle(x, y, 9, "#ffffff")
-
-
-def g_mail(p):
-    p.rect(-26, -18, 52, 37, 6, "#ffffff")
-    p.stroke("M-21 -12L0 5L21 -12", RAMP["blue"][2], 5)
 
 
 def g_gift(p):
@@ -188,14 +157,13 @@ def g_off(glyph):
 
 ROUND = {
     "Close": ("red", g_close), "Pause": ("blue", g_pause), "Settings": ("blue", g_settings), "Back": ("blue", g_back),
-    "Home": ("orange", g_home), "Replay": ("green", g_replay), "Play": ("green", g_play), "MusicOn": ("blue", g_music),
+    "Play": ("green", g_play), "MusicOn": ("blue", g_music),
     "MusicOff": ("grey", g_off(g_music)), "SoundOn": ("blue", g_sound), "SoundOff": ("grey", g_off(g_sound)),
-    "VibrationOn": ("blue", g_vibration), "VibrationOff": ("grey", g_off(g_vibration)), "Plus": ("green", g_plus),
-    "Minus": ("orange", g_minus), "Info": ("blue", g_info), "Question": ("violet", g_question), "Check": ("green", g_check),
-    "Left": ("blue", g_left), "Right": ("blue", None), "Edit": ("blue", g_edit), "Share": ("violet", g_share),
-    "Mail": ("orange", g_mail), "Menu": ("blue", g_menu), "Gift": ("red", g_gift), "Blue": ("blue", lambda p: None),
-    "Green": ("green", lambda p: None), "Orange": ("orange", lambda p: None), "Red": ("red", lambda p: None),
-    "Grey": ("grey", lambda p: None),
+    "Plus": ("green", g_plus),
+    "Minus": ("orange", g_minus), "Info": ("blue", g_info),
+    "Left": ("blue", g_left), "Right": ("blue", None), "Edit": ("blue", g_edit),
+    "Menu": ("blue", g_menu), "Gift": ("red", g_gift), "Blue": ("blue", lambda p: None),
+    "Green": ("green", lambda p: None),
 }
 
 
@@ -292,7 +260,7 @@ def small_things():
         return p
     out = []
 
-    for name, ramp in (("ItemSlot", "cream"), ("ItemSlotSelected", "green"), ("ItemSlotLocked", "grey"), ("ItemSlotBlue", "blue"),
+    for name, ramp in (("ItemSlot", "cream"), ("ItemSlotLocked", "grey"), ("ItemSlotBlue", "blue"),
                        ("ItemSlotGold", "yellow")):
         light, mid, dark, line = RAMP[ramp]
         p = new(name, 200, 200, "60 60 60 60")
@@ -525,14 +493,6 @@ def crown(p):
         p.circle(x, y, r, ("v", y - r, y + r, *RAMP[ramp][:3]))
 
 
-def broken_heart(p):
-    light, mid, dark, line = RAMP["red"]
-    for s, dx, a in ((1, 7, 9), (-1, -7, -9)):
-        p.push(f"translate({450 + dx} 66) rotate({a}) scale({s} 1)")
-        p.path("M0 46C20 32 54 10 54 -16C54 -40 36 -50 24 -50C12 -50 4 -44 0 -34L10 -14L-2 4L9 22Z", ("v", -50, 46, light, mid, dark))
-        p.pop()
-
-
 def skull(p, eye="#ffe25a"):
     p.path("M450 12C404 12 386 44 394 76L408 96V118H492V96L506 76C514 44 496 12 450 12Z", ("v", 12, 118, "#ffffff", "#fff0e0", "#d8c4d8"))
     for x in (427, 473):
@@ -553,7 +513,7 @@ def horned_skull(p):
 def level_pieces():
     """What frames the play field: counters above, props below."""
     out = []
-    for name, ramp in (("PlateMoves", "yellow"), ("PropSlot", "blue"), ("PropSlotSelected", "green"), ("PropSlotLocked", "grey")):
+    for name, ramp in (("PlateMoves", "yellow"), ("PropSlotLocked", "grey")):
         light, mid, dark, line = RAMP[ramp]
         p = Pic(UI, name, 200, 200)
         p.circle(100, 106, 94, "#20103a38")
@@ -586,12 +546,10 @@ def particles():
 
 
 def pictures():
-    out = [panel("Panel" + n, r) for n, r in PANELS.items()]
-    out += [inner("PanelInner", "#f6deae", "#fbebc8", "#c9924e", "#ffffff"),
-            inner("PanelInnerBlue", "#b6e4fb", "#d8f2ff", "#4a9bd4", "#ffffff"),
-            inner("PanelInnerDark", "#3a3170", "#51478f", "#1d1740", "#8f86c8")]
-    for name, ramp in {"": "red", "Blue": "blue", "Green": "green", "Hard": "violet", "Heroic": "crimson", "Challenge": "yellow",
-                       "Grey": "grey"}.items():
+    out = [panel("Panel", "blue"), inner("PanelInner", "#f6deae", "#fbebc8", "#c9924e", "#ffffff"),
+           inner("PanelInnerBlue", "#b6e4fb", "#d8f2ff", "#4a9bd4", "#ffffff"),
+           inner("PanelInnerDark", "#3a3170", "#51478f", "#1d1740", "#8f86c8")]
+    for name, ramp in {"": "red", "Blue": "blue", "Challenge": "yellow"}.items():
         out.append(ribbon("Ribbon" + name, ramp))
     for colour in ("green", "blue", "orange", "red", "grey", "violet"):
         out.append(button("ButtonBig" + colour.title(), colour, 260, 168, 62, 14))
@@ -599,9 +557,7 @@ def pictures():
     out += [round_button(n, r, g) for n, (r, g) in ROUND.items()]
     out.append(track())
     out.append(track("BarTrackThin", 36))
-    for colour in ("green", "blue", "orange", "yellow", "red", "violet"):
+    for colour in ("green", "blue", "orange", "yellow", "red"):
         out.append(fill("BarFill" + colour.title(), colour))
-    out += [fill("BarFillThinGreen", "green", 36), fill("BarFillThinYellow", "yellow", 36)]
-    out += [banner("BannerWin", "red", crown, "yellow"), banner("BannerFail", "grey", broken_heart),
-            banner("BannerHard", "violet", skull), banner("BannerHeroic", "crimson", horned_skull, "yellow")]
+    out += [fill("BarFillThinGreen", "green", 36), banner("BannerWin", "red", crown, "yellow")]
     return out + small_things() + level_pieces() + particles()

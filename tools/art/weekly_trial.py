@@ -5,7 +5,7 @@ import math
 from lands import buildings as b
 from lands import nature as n
 from lands.nature import put
-from pen import INK, RAMP, Pic, curve, heart, mix, poly, ring, star
+from pen import INK, RAMP, Pic, curve, mix, poly, ring, star
 from ui_kit import cloud, sparkle
 
 BUNDLE = "bundles/weekenddungeon"

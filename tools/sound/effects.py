@@ -486,18 +486,6 @@ def Locked():
     )
 
 
-def Unlock():
-    return room(
-        mix(
-            (0, metal(900.0, 0.1), 0.5),
-            (0, wood(400.0), 0.7),
-            (0.12, run(celesta, "C5 E5 G5 C6", 0.06), 0.8),
-            (0.36, chord(bell, "E6 G6", 1.0), 0.4),
-        ),
-        0.25,
-    )
-
-
 def Refresh():
     return room(
         mix((0, whoosh(0.4, 2600, 800, 2600), 0.5), (0, run(kalimba, "G5 E5 C5 E5 G5", 0.07), 0.7)), 0.15
@@ -974,11 +962,6 @@ def EggCrack():
 
 
 # Christmas
-
-
-def SleighBells():
-    jingle = mix(*((i * 0.13, tambourine(i % 4 + 1), 0.9 if i % 2 == 0 else 0.5) for i in range(5)))
-    return room(mix((0, jingle, 0.5), (0, run(celesta, "G5 C6 E6 G6", 0.1), 0.8)), 0.25)
 
 
 def TreeComplete():
