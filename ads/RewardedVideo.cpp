@@ -74,7 +74,6 @@ void RewardedVideo::Pay(RewardType rewardType, Ref<RewardedVideo> button, const 
   Count(rewardType);
   Payout(rewardType)(button.Get());
   if (button) RunCalls(button->videoWatchedEvent, *button);
-  if (button) button->videoWatched.Raise();
   if (finish) finish();
 }
 

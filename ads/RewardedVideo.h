@@ -14,7 +14,6 @@
 
 #include "ads/RewardType.h"
 #include "engine/core/Question.h"
-#include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Component.h"
@@ -30,7 +29,6 @@ class RewardedVideo : public Component {
   METHODS(RewardedVideo, Show, ShowRewardedAdsForExtraMoves, ShowRewardAdsForEnergy, ShowRewardedAdsForLuckySpin,
           ShowRewardedAdsForRandomBoost, ShowRewardedAdsForPinata, ShowRewardedAdsForAdsCoin,
           ShowRewardedAdsForFreeHammer)
-  Signal<> videoWatched;  // the same event for code
 
   // What a type pays beyond its counts and flags: its feature answers in register.cpp. The button may be null.
   static Question<void(RewardedVideo* button)>& Payout(RewardType type);

@@ -22,6 +22,7 @@
 #include "shop/offers/OfferButton.h"
 #include "shop/offers/OneTimePackageControler.h"
 #include "shop/offers/SubscriptionPanel.h"
+#include "ui/shell/fit/LayoutFitters.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -57,6 +58,7 @@ void RegisterShop(TypeRegistry& types) {
   MapMounts::Add({MapPlace::RightColumn, 70, "", "Prefabs/Shop/MembershipButton"});
   MapMounts::Add({MapPlace::RightColumn, 80, "", "Prefabs/Shop/NoAdsButton"});
 
+  ScrollViewResolutionAdjust::isEventShop.Answer([] { return !ShopBodyUIRootPanel::IsNormalShop; });
   LevelQuestions::isSubscribed.Answer(GameSubscriptionManager::IsSubscribed);
   LevelQuestions::canPurchase.Answer(GooglePlayPurchaser::IsInitialized);
   AdsSDKManager::isBusyOutside.Answer(Purchases::IsBuying);

@@ -25,17 +25,6 @@ void Animator::SetTrigger(const std::string& name) {
   Begin(found->second);
 }
 
-void Animator::SetFlag(const std::string& name, bool on) {
-  auto found = flags.find(name);
-  if (found == flags.end()) return LogError(Str(object->Path(), ": the animator has no flag \"", name, "\""));
-  if (std::exchange(set_[name], on) != on) Begin(on ? found->second.on : found->second.off);
-}
-
-bool Animator::Flag(const std::string& name) const {
-  auto found = set_.find(name);
-  return found != set_.end() && found->second;
-}
-
 // From its first moment on, so that nothing is seen at rest before.
 void Animator::OnEnable() {
   if (!std::exchange(goesOn_, false) && start) Begin(*start);

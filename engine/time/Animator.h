@@ -1,4 +1,4 @@
-// Plays a clip when its object is shown, and others when code sets a trigger or a flag by name.
+// Plays a clip when its object is shown, and others when code sets a trigger by name.
 //
 //   "Animator": {"start": {"clip": "Clips/PanelOpen"},
 //                "triggers": {"isClose": {"clip": "Clips/PanelClose", "ended": [{"call": "OnFinished"}]}}}
@@ -18,25 +18,18 @@ struct AnimatorStep {
   std::vector<BoundCall> ended;  // at its end; a repeating clip has none
   FIELDS(AnimatorStep, clip, ended)
 };
-struct AnimatorFlag {
-  AnimatorStep on, off;  // played when it changes
-  FIELDS(AnimatorFlag, on, off)
-};
 
 class Animator : public Component {
  public:
   std::optional<AnimatorStep> start;  // whenever the object is switched on
   std::map<std::string, AnimatorStep> triggers;
-  std::map<std::string, AnimatorFlag> flags;
   double speed = 1;
   bool inRealTime = false;  // whatever the time scale is
-  FIELDS(Animator, start, triggers, flags, speed, inRealTime)
+  FIELDS(Animator, start, triggers, speed, inRealTime)
   METHODS(Animator, SetTrigger)
 
   // An unknown name is logged and changes nothing.
   void SetTrigger(const std::string& name);
-  void SetFlag(const std::string& name, bool on);
-  bool Flag(const std::string& name) const;
   bool IsPlaying() const { return step_ != nullptr; }
 
   void OnEnable() override;
@@ -48,7 +41,6 @@ class Animator : public Component {
 
   const AnimatorStep* step_ = nullptr;  // among the fields above
   double time_ = 0;
-  std::map<std::string, bool> set_;
   bool goesOn_ = false;
   ClipStage stage_;
 };

@@ -7,6 +7,8 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/CardQuestions.h"
+#include "economy/ItemTypeRange.h"
 #include "economy/Rewards.h"
 #include "events/halloweenclimb/tables/HalloweenClimbTaskTemplateManager.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -96,8 +98,10 @@ int ClimbLadder::Unclaimed() {
 void ClimbLadder::Claim(int lantern) {
   if (lantern >= Reached() || IsClaimed(lantern)) return;
   constexpr double kQuickGet = 1;
-  Rewards::Give(Tasks()[lantern].reward, [lantern] { MarkClaimed(lantern); },
-                {.source = kEvent, .quickGet = kQuickGet});
+  ItemPackage reward = Tasks()[lantern].reward;
+  auto isPack = [](const SubItemData& item) { return kCardPackItems.Holds(item.type); };
+  if (std::ranges::any_of(reward.GetItems(), isPack)) Cards::openNextPacksAtOnce();  // over the climb's page
+  Rewards::Give(reward, [lantern] { MarkClaimed(lantern); }, {.source = kEvent, .quickGet = kQuickGet});
 }
 
 void ClimbLadder::ClaimLeft(DateTime end) {
