@@ -5,8 +5,8 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 std::string InitScript::GetModularName() const {
   return PlayMode::IsInDungeon() ? PlayMode::dungeon()->name : PlayMode::Played().modular;
@@ -24,6 +24,6 @@ void InitScript::OnLevelClicked(int level) {
 void InitScript::SelectLevel(int levelNum) {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   GameUtils::Log(Str("OpenLevel:", CommonModel::Instance().OpenLevel(), ";;NowLevel:", nowLevel()));
-  auto open = [levelNum] { MenuManager::Instance()->OpenPlay(levelNum); };
+  auto open = [levelNum] { MenuHub::OpenPlay(levelNum); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

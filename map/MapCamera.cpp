@@ -10,21 +10,16 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/Defer.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/SafeAreaUtils.h"
 #include "ui/shell/fit/ScreenAdapter.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
 constexpr double kTopToDown = 1.5;  // seconds
-
-bool IsGuideOpen() {
-  MenuManager* hub = MenuManager::Instance();
-  return hub && hub->guideGO && hub->guideGO->Active();
-}
 
 }  // namespace
 
@@ -103,7 +98,7 @@ void MapCamera::LateFrame() {
 // ----- the finger
 
 bool MapCamera::CanDrag() const {
-  return flight.IsOver() && !IsGuideOpen() && SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap) &&
+  return flight.IsOver() && !MenuHub::IsGuideShown() && SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap) &&
          AssetBundleManager::Instance().tipPanel().IsCanUse();
 }
 
@@ -115,17 +110,17 @@ void MapCamera::OnBeginDrag(const PointerEvent& event) {
 // A guide passes a touch in its hole on, so its layer doesn't count.
 void MapCamera::Frame() {
   if (!canRenewIsOnUI) return;
-  isOnUI = Input::PointerHeld() && !IsGuideOpen() && Pointers::FindAt<MapCamera>(Input::PointerPosition()) != this;
+  isOnUI =
+      Input::PointerHeld() && !MenuHub::IsGuideShown() && Pointers::FindAt<MapCamera>(Input::PointerPosition()) != this;
 }
 
 Vec3 MapCamera::GetWorldPositionByScreenPoint(double x, double y) { return Camera::Main()->FromScreen({x, y, 0}); }
 
 void MapCamera::SimulateClick(Object& target) {
   Vec2 place = ScreenPositionUtil::OnScreen(target);
-  MenuManager* hub = MenuManager::Instance();
   if (!SafeAreaUtils::Get().Contains(place)) {
     Pointers::Click(target);
-  } else if (!TouchHold::IsOn() && (!hub || !hub->uiCollider || !hub->uiCollider->Active())) {
+  } else if (!TouchHold::IsOn() && !MenuHub::AreTouchesBlocked()) {
     Pointers::Click(place);
   }
 }

@@ -8,6 +8,7 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -51,7 +52,7 @@ void ChangeClotheSystem::RegistPlayTutorialSerial() {
       SortingBarSlotPanel::SetMoveCompleteAction(kSlot, [end] { ChangeClothePanel::OpenAtNewPortrait(end); });
       bar->OnClick(kSlot, true);
     };
-    MenuManager::Instance()->QuickGuideTrigger(bar->itemSlots[kSlot]->infinityImage.Get(), "HeadIcon_Tutorial_0", lead);
+    MenuHub::PointAt(bar->itemSlots[kSlot]->infinityImage.Get(), "HeadIcon_Tutorial_0", {}, lead);
     return true;
   };
   ProcessManager::Instance().InsertRegister(ProcessType::Tutorial, point);

@@ -14,15 +14,15 @@
 #include "shop/offers/LevelPushPackManager.h"
 #include "shop/offers/OneTimePackageControler.h"
 #include "shop/offers/SubscriptionPanel.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/common/Notice.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
 void BringColumnsBack() {
-  if (MenuManager* hub = MenuManager::Instance()) hub->ChangeUISidePanelForceShow();  // not over a page of the bar
+  MenuHub::ForceColumnsIn();  // not over a page of the bar
 }
 
 // Not over an errand that goes on, such as a continue that waited for its coins.

@@ -4,15 +4,15 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 Object* ActivityManager::TargetPanel(PanelPosition position) {
   MainMenu* menu = MainMenu::Instance();
   if (position == PanelPosition::LEFT_UP) return menu ? menu->leftPanel.Get() : nullptr;
   if (position == PanelPosition::RIGHT_UP) return menu ? menu->rightPanel.Get() : nullptr;
-  return MenuManager::Instance() ? MenuManager::Instance()->PopupParent() : nullptr;
+  return MenuHub::PopupParent();
 }
 
 PanelRequest ActivityManager::RequestFor(const DependencyUI& piece, const std::string& bundle) {

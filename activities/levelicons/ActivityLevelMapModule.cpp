@@ -5,8 +5,8 @@
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
 #include "map/WaypointsMover.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 void ActivityLevelMapModule::Init(const std::string& name, TotalItemType type,
                                   const ActivityLevelData::Pattern& pattern, bool refresh) {
@@ -82,6 +82,6 @@ void ActivityLevelMapModule::Refresh() {
 void ActivityLevelMapModule::OpenNextCanGetItemLevel() const {
   bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
   if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay();
-  auto open = [level = data.GetNextActivityLevel()] { MenuManager::Instance()->OpenPlay(level); };
+  auto open = [level = data.GetNextActivityLevel()] { MenuHub::OpenPlay(level); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

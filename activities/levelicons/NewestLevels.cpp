@@ -6,15 +6,14 @@
 #include "levelflow/LevelNotes.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 void NewestLevels::OpenNext(const std::string& event) {
   if (MapFeatures::openPeakRankReward()) return;
   auto open = [event] {
-    MenuManager& menu = *MenuManager::Instance();
-    if (!LevelsMap::IsGameCleared()) return menu.OpenPlay(CommonModel::Instance().NowLevel());
-    menu.OpenPlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = event});
+    if (!LevelsMap::IsGameCleared()) return MenuHub::OpenPlay(CommonModel::Instance().NowLevel());
+    MenuHub::OpenPlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = event});
   };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -12,6 +12,7 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using StarChest::kStars;
 
@@ -42,11 +43,9 @@ void StarChestBtnSlider::ChangeStarText(int num, bool isOldPlayer) {
 Routine StarChestBtnSlider::Fill(int num, bool isOldPlayer) {
   co_await FillBar(StarChest::StarsInChest() - num, StarChest::StarsInChest());
   if (!IsScreenOpen()) co_return;
-  MenuManager& hub = *MenuManager::Instance();
   if (isOldPlayer) {
     StarChest::SetExplained();
-    hub.guideParams = {{"showOKBtn", true}, {"bRect", true}};
-    hub.QuickGuideTrigger(object->Get<Image>(), "Collect more stars to open the chest!");
+    MenuHub::PointAt(object->Get<Image>(), "Collect more stars to open the chest!", {.okButton = true, .isRect = true});
     co_return;
   }
   if (!StarChest::IsDue()) co_return;

@@ -12,9 +12,9 @@
 #include "levelflow/AnimationManager.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using enum TotalItemType;
 
@@ -89,7 +89,7 @@ void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
 }
 
 Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay) {
-  if (MenuManager::Instance()) MenuManager::Instance()->SetBlurOff(kBlurFade);
+  MenuHub::SetBlurOff(kBlurFade);
   if (timeDelay > 0) co_await Seconds(timeDelay);
   while (StartNextWave()) co_await WaitForWave();
 }

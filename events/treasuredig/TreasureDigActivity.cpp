@@ -9,7 +9,7 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "shop/ProductCard.h"
 #include "shop/offers/OfferPanel.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 // ----- its life
@@ -56,7 +56,7 @@ void TreasureDigActivity::ReportVisit() const {
 
 void TreasureDigActivity::DestroyPanel() {
   RenewBadge();
-  MenuManager::Instance()->ChangeUISidePanelShow(true, true);
+  MenuHub::ShowColumns();
   UnloadAssetBundle(true);
 }
 

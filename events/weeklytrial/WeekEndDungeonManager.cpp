@@ -15,8 +15,8 @@
 #include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
 #include "map/AnnotationController.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using Records = FirebaseRecordManager;
 using Event = FirebaseRecordManager::RecordType;
@@ -144,7 +144,7 @@ bool WeekEndDungeonManager::ShowGuide() {
   auto point = [image = button->bodyImg] {
     if (!image) return false;
     auto end = [] { ProcessManager::Instance().SetProcessState(kGuide, ProcessState::End); };
-    MenuManager::Instance()->QuickGuideTrigger(image.Get(), OfTheme(GuideTips), end);
+    MenuHub::PointAt(image.Get(), OfTheme(GuideTips), {}, end);
     wasGuided.Set(true);
     Records::RecordDataByEvent(Event::Snowpeak_Level_Click_Guide);
     return true;
@@ -162,7 +162,7 @@ void WeekEndDungeonManager::ShowWeekMap() {
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   if (WeekEndModel::WaitingChest() > 0) return ShowReward();
-  auto open = [] { MenuManager::Instance()->OpenPlay(WeekEndModel::NextLevel()); };
+  auto open = [] { MenuHub::OpenPlay(WeekEndModel::NextLevel()); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }
 

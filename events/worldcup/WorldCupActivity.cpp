@@ -15,8 +15,8 @@
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -108,7 +108,7 @@ void WorldCupActivity::ShowPrize() {
     MenuShopRewardPanel& panel = MenuShop::Instance()->RewardPanel();
     panel.bannerHeightDelta = kOutOfSight;
     panel.SetMidAndClaimYoffset(kItemsY, kClaimY);
-    if (Object* display = InstantiateTargetMountUI(name, MenuManager::Instance()->object)) {
+    if (Object* display = InstantiateTargetMountUI(name, MenuHub::Root())) {
       display->Get<WorldCupRewardPanel>()->Init(WorldCupMatch(Days()).Team(team));
       panel.AddExtraTempUIObject(*display, {0, kDisplayY});
     }

@@ -19,7 +19,7 @@
 #include "levelflow/start/MenuPlayHooks.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -31,7 +31,6 @@ constexpr int kUnlockImportance = 200, kSurplusImportance = 100;
 constexpr int kWonWithBoughtMoves = 2;
 
 AssetBundleManager& Bundles() { return AssetBundleManager::Instance(); }
-Object* PagesLayer() { return MenuManager::Instance()->BottomPanelsLayer.Get(); }
 Image* SlotIcon() { return Bar::Instance()->itemSlots[Bar::kCard]->infinityImage.Get(); }
 bool AreBundlesThere() {
   return Bundles().CheckAssetPackAvailable(AssetBundleManager::Names{kCardBundle, kCoverBundle});
@@ -136,12 +135,12 @@ void CardSystem::PreloadBook() {
 Object* CardSystem::LoadPage() { return CardSystemStart ? LoadCardPanel() : LoadCardUnlockPanel(); }
 
 Object* CardSystem::LoadCardUnlockPanel() {
-  cardUnlockPanel = Bundles().LoadObject("mapui", "CardUnlockPanel", PagesLayer());
+  cardUnlockPanel = Bundles().LoadObject("mapui", "CardUnlockPanel", MenuHub::PagesLayer());
   return cardUnlockPanel.Get();
 }
 
 Object* CardSystem::LoadCardPanel() {
-  Object* book = InstantiateTargetMountUI("CardPanel", PagesLayer());
+  Object* book = InstantiateTargetMountUI("CardPanel", MenuHub::PagesLayer());
   if (!book) return nullptr;
   cardPanel = book->Get<CardPanelManager>();
   OpenBook();

@@ -20,7 +20,6 @@
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CommonTipsManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"

@@ -27,6 +27,7 @@
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -233,8 +234,8 @@ bool DungeonChapterBase::QuitGuide() {
   DungeonRun run = Run();
   if (run.IsMarked(name + "HasBackToMap") || run.NowLevel() == 1) return false;
   run.Mark(name + "HasBackToMap");
-  Hub().guideParams = {{"showOKBtn", false}, {"bRect", false}, {"fullScreenClick", true}};
-  Guide* guide = Hub().QuickGuideTrigger(banner->quitBtn->object->Get<Image>(), kQuitGuide, Queue().EndOf(kQuitGuide));
+  Guide* guide = MenuHub::PointAt(banner->quitBtn->object->Get<Image>(), kQuitGuide, {.letsTouchesThrough = true},
+                                  Queue().EndOf(kQuitGuide));
   guide->selfDestoryCountDown = kQuitGuideLasts;
   return true;
 }

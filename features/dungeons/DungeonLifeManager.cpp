@@ -11,7 +11,7 @@
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/guide/Guide.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -80,7 +80,5 @@ Routine DungeonLifeManager::ShowLifeConsumeAnim(int slot, std::function<void()> 
 }
 
 void DungeonLifeManager::ShowDungeonLifeGuide(const std::string& tip, std::function<void()> done) {
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams = {{"showTipHand", false}, {"showOKBtn", true}, {"bRect", true}};
-  hub.QuickGuideTrigger(object->Get<Image>(), tip, std::move(done))->canHide = false;
+  MenuHub::PointAt(object->Get<Image>(), tip, {.okButton = true, .isRect = true}, std::move(done))->canHide = false;
 }

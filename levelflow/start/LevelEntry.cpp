@@ -16,7 +16,6 @@
 #include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlay.h"
 #include "ui/shell/LoadTimer.h"
-#include "ui/shell/MenuManager.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "levelflow/start/BoostSlots.h"
 #include "levelflow/start/Boosters.h"
 #include "levelflow/start/MenuPlay.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -91,9 +91,8 @@ void MenuPlay::ShowBoostGuide() {
   guideBoostIndex = IsBoostGuideLevel();
   RefreshBoost();
   if (guideBoostIndex < 0) return;
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams = {{"showTipHand", true}};
-  hub.QuickGuideTrigger(selectBoostItems.at(guideBoostIndex)->boostItem->Get<Image>(), kBoosters[guideBoostIndex].tip);
+  MenuHub::PointAt(selectBoostItems.at(guideBoostIndex)->boostItem->Get<Image>(), kBoosters[guideBoostIndex].tip,
+                   {.hand = true});
 }
 
 void MenuPlay::ShowBoostRecommended() {

@@ -21,7 +21,7 @@
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using Orbis::Config::ChapterTemplateManager;
 
@@ -201,7 +201,5 @@ void MenuPlay::ShowChallengeLevelGuide() {
   if (clickPlay || isQuitting || !challengeRewardParent->ActiveInHierarchy() || Preferences::GetInt(kShown) != 0)
     return;
   Preferences::SetInt(kShown, 1);
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams = {{"bRect", true}, {"fullScreenClick", true}};
-  hub.QuickGuideTrigger(blackening.Get(), "ChallengeLevel_Tip4");
+  MenuHub::PointAt(blackening.Get(), "ChallengeLevel_Tip4", {.isRect = true, .letsTouchesThrough = true});
 }

@@ -2,13 +2,13 @@
 
 #include "engine/store/Preferences.h"
 #include "map/guide/Guide.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 void AutoGuidePlayerPref::OnEnable() {
-  MenuManager* hub = MenuManager::Instance();
-  if (!hub || !hub->guide || isShown || prefKey.empty() || Preferences::GetInt(prefKey) != showValue) return;
+  Ref<Guide> shared = MenuHub::SharedGuide();
+  if (!shared || isShown || prefKey.empty() || Preferences::GetInt(prefKey) != showValue) return;
   isShown = true;
-  Guide& guide = *hub->guide;
+  Guide& guide = *shared;
   guide.target = target ? target.Get() : object;
   guide.bRect = bRect;
   guide.showOKBtn = showOKBtn;

@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/time/Tween.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ Tween HoleTo(Ref<ScreenWipe> wipe, double from, double to, double seconds) {
 }  // namespace
 
 Ref<ScreenWipe> ScreenWipe::Make() {
-  return Instantiate(Assets::Load<Template>("MapParts/ScreenWipe"), MenuManager::Instance()->object)->Get<ScreenWipe>();
+  return Instantiate(Assets::Load<Template>("MapParts/ScreenWipe"), MenuHub::Root())->Get<ScreenWipe>();
 }
 
 Routine ScreenWipe::Close() { co_await HoleTo(this, kRadius, 0, kCloses).SetEase(Ease::InSine); }

@@ -23,7 +23,7 @@
 #include "map/guide/Guide.h"
 #include "map/guide/ReflectionGuide.h"
 #include "ui/kit/PanelMotion.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -78,7 +78,7 @@ void Tutorial::ShowTutorial(const std::vector<std::string>& testLevels) {
   }
   if (lessons.empty()) return Prepare(level);
   GameEvent::Instance()->SetGameStatus(GameState::Tutorial);
-  MenuManager::Instance()->SetUIColliderActive(false);
+  MenuHub::BlockTouches(false);
   StartRoutine(Teach(std::move(lessons)));
 }
 
@@ -105,7 +105,7 @@ Routine Tutorial::Teach(std::vector<LevelTutorial> rows) {
 
 // The panel's button stands in for the guide's own.
 void Tutorial::Light(const Square& cell) {
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   if (Camera::Main()->WorldRect().Contains(cell.object->Position())) guide.target = cell.object;
   guide.showTip = guide.showTipHand = false;
   guide.showOKBtn = true;
@@ -118,7 +118,7 @@ void Tutorial::Light(const Square& cell) {
 
 void Tutorial::Confirm() {
   isConfirmed = true;
-  MenuManager::Instance()->HideGuide();
+  MenuHub::HideGuide();
 }
 
 // ----- the panels

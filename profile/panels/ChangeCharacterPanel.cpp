@@ -16,8 +16,8 @@
 #include "profile/panels/ChangeCharacterFit.h"
 #include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/CharacterBtn.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -139,8 +139,6 @@ void ChangeCharacterPanel::GoOnTheMap(const std::function<void()>& action) {
 }
 
 void ChangeCharacterPanel::ShowGuide() {
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams["bRect"] = true;
-  hub.QuickGuideTrigger(targetTutorialImage.Get(), "CharacterGuide_2",
-                        [] { Preferences::SetInt(ChangeClothePanel::kFirstCharacterGuide, 2); });
+  MenuHub::PointAt(targetTutorialImage.Get(), "CharacterGuide_2", {.isRect = true},
+                   [] { Preferences::SetInt(ChangeClothePanel::kFirstCharacterGuide, 2); });
 }

@@ -9,6 +9,7 @@
 #include "profile/panels/ChangeHeadIconPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
 #include "ui/shell/panels/Panels.h"
@@ -48,9 +49,7 @@ Routine ChangeClothePanel::GuideToPortrait() {
   headIconTarget->Set(true);
   co_await Seconds(kGuideAfter - kTabAfter);
   Ref<ExtraExtendItemSlot> slot = panel->LastOwnedSlot();
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams["bRect"] = true;
-  hub.QuickGuideTrigger(slot->backImage.Get(), "HeadIcon_Tutorial_2", [self = Ref(this), slot] {
+  MenuHub::PointAt(slot->backImage.Get(), "HeadIcon_Tutorial_2", {.isRect = true}, [self = Ref(this), slot] {
     Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
     if (slot) slot->object->Get<Button>()->Click();
     if (self) self->leaveMoveback = true;

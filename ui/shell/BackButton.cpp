@@ -7,14 +7,13 @@
 #include "engine/ui/Pointers.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/BackButtonManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
 // What covers the object takes the click in its place. Off the screen nothing can.
 void ClickWhereItIs(Object& target) {
-  MenuManager* hub = MenuManager::Instance();
-  if (TouchHold::IsOn() || (hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy())) return;
+  if (TouchHold::IsOn() || MenuHub::AreTouchesBlocked()) return;
   Canvas* canvas = target.GetAbove<Canvas>();
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
   Vec3 pixel = camera ? camera->ToScreen(target.Position()) : Vec3{-1, -1, 0};

@@ -1,6 +1,7 @@
 // The menu hub of a scene. It opens the panel that belongs to each state of a level, and gives all panels the same
-// services: the input blocker, the blur, the map's columns, the clouds. Its openers and guides are a fixed set, which
-// features answer through hub/HubFeatures.h and hub/ShopMenus.h. A new panel needs nothing here: see panels/Panels.h.
+// services, which they reach by hub/MenuHub.h: the input blocker, the blur, the map's columns, the guide. Its openers
+// are a fixed set, which features answer through hub/HubFeatures.h and hub/ShopMenus.h. A new panel needs nothing here:
+// see panels/Panels.h.
 #pragma once
 
 #include <array>

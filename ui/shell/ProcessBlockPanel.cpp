@@ -1,13 +1,11 @@
 #include "ui/shell/ProcessBlockPanel.h"
 
 #include "engine/objects/Object.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 void ProcessBlockPanel::FixedStep() {
-  MenuManager* hub = MenuManager::Instance();
-  bool isGuideShown = hub && hub->guideGO && hub->guideGO->Active();
-  image->receivesTouches = ProcessManager::Instance().IsHaveProcess() && !isGuideShown;
+  image->receivesTouches = ProcessManager::Instance().IsHaveProcess() && !MenuHub::IsGuideShown();
 }
 
 void ProcessBlockPanel::CountDownSelfDestory() {

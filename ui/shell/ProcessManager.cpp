@@ -7,7 +7,7 @@
 #include "engine/time/Time.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -98,7 +98,7 @@ void ProcessManager::ExecuteProcess() {
   bool goesOn = false;
   Guarded(Str("the process ", head->Type), [&] {
     if (!head->Action) return;
-    if (head->IsLockProcess) MenuManager::BlockTouches(true);
+    if (head->IsLockProcess) MenuHub::BlockTouches(true);
     ProcessAction action = head->Action;  // it may replace itself
     goesOn = action();
   });
@@ -139,7 +139,7 @@ void ProcessManager::End(const Process& process) {
     ending->ProcessState = ProcessState::End;
     return;
   }
-  MenuManager::BlockTouches(false);
+  MenuHub::BlockTouches(false);
   processDataList_.erase(place);
   ending->ProcessState = ProcessState::End;
   if (ending->FinishAction) Guarded(Str("the end of the process ", ending->Type), ending->FinishAction);

@@ -13,8 +13,8 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -76,9 +76,8 @@ bool ActivityModule_SignIn::ShowMapGuide() {
   ActivityMapUI* shown = buttonRef ? buttonRef.Get() : activity().GetMapButton();
   if (!shown || GuideShowLevel() > 0) return false;
   SetGuideShowLevel(1);
-  MenuManager::Instance()->guideParams = {{"showTipHand", true}};
-  MenuManager::Instance()->QuickGuideTrigger(shown->object->Get<Image>(), "Christmas_Calendar_Guide1",
-                                             ProcessManager::Instance().EndOf(ProcessType::ChristmasActivityGuide));
+  MenuHub::PointAt(shown->object->Get<Image>(), "Christmas_Calendar_Guide1", {.hand = true},
+                   ProcessManager::Instance().EndOf(ProcessType::ChristmasActivityGuide));
   return true;
 }
 

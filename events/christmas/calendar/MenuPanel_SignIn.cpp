@@ -19,8 +19,8 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -159,13 +159,11 @@ void MenuPanel_SignIn::OnClickChestIcon() {
 void MenuPanel_SignIn::ShowGuide1() {
   if (ActivityModule_SignIn::GuideShowLevel() > 1 || !signButton->Active()) return;
   ActivityModule_SignIn::SetGuideShowLevel(2);
-  MenuManager::Instance()->guideParams = {{"bRect", true}, {"showTipHand", true}};
-  MenuManager::Instance()->QuickGuideTrigger(signButton->Get<Image>(), "Christmas_Calendar_Guide2");
+  MenuHub::PointAt(signButton->Get<Image>(), "Christmas_Calendar_Guide2", {.hand = true, .isRect = true});
 }
 
 void MenuPanel_SignIn::ShowGuide2() {
   if (ActivityModule_SignIn::GuideShowLevel() != 2) return;
   ActivityModule_SignIn::SetGuideShowLevel(3);
-  MenuManager::Instance()->guideParams = {{"bRect", true}, {"showOKBtn", true}};
-  MenuManager::Instance()->QuickGuideTrigger(fillBar->object->Get<Image>(), "Christmas_Calendar_Guide3");
+  MenuHub::PointAt(fillBar->object->Get<Image>(), "Christmas_Calendar_Guide3", {.okButton = true, .isRect = true});
 }

@@ -13,7 +13,7 @@
 #include "ui/kit/bars/BarParts.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -94,8 +94,7 @@ void ChristmasActivityMainPanel::ShowHint(int number, Button& button, const char
   if (std::max(1, Preferences::GetInt(event->guideKey)) != number - 1) return;
   Preferences::SetInt(event->guideKey, number);
   Preferences::Save();
-  MenuManager::Instance()->guideParams[number == 2 ? "bRect" : "showOKBtn"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(button.object->Get<Image>(), term);
+  MenuHub::PointAt(button.object->Get<Image>(), term, {.okButton = number != 2, .isRect = number == 2});
 }
 
 // ----- the tree

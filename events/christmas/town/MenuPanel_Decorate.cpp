@@ -13,7 +13,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -79,9 +79,7 @@ void MenuPanel_Decorate::TriggerGuideActive() {
   if (!town->decorate.canDecorate() || Preferences::GetInt(kGuide) == 1) return;
   Preferences::SetInt(kGuide, 1);
   Preferences::Save();
-  MenuManager::Instance()->guideParams["showTipHand"] = true;
-  MenuManager::Instance()->guideParams["showOKBtn"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(decorateButtons[1]->buttonIcon.Get(), "Christmas_Town_Guide");
+  MenuHub::PointAt(decorateButtons[1]->buttonIcon.Get(), "Christmas_Town_Guide", {.hand = true, .okButton = true});
 }
 
 // ----- the town

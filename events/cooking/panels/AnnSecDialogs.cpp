@@ -8,7 +8,7 @@
 #include "events/cooking/rules/CookBook.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
 namespace {
@@ -29,7 +29,7 @@ void AnnSecFindMore::OnLevelButtonClick() {
 }
 
 void AnnSecFindMore::OnWheelButtonClick() {
-  if (Event()) MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::Anniversary, nullptr, false);
+  if (Event()) HubFeatures::openWheel({.kind = TurntableType::Anniversary});
 }
 
 void AnnSecFindMore::OnShopButtonClick() {

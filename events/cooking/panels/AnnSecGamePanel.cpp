@@ -29,8 +29,10 @@
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/hub/TurntableType.h"
 
 using Event = FirebaseRecordManager::RecordType;
 
@@ -118,7 +120,7 @@ Routine AnnSecGamePanel::Serve(Kitchen::Dish dish, Ref<AnnSecGameBar> bar) {
   activity->ShowMaterials();  // of a task's packs
   co_await Until([] { return Pantry::Unseen().materials.GetItemCount() == 0 && !MenuShop::CanMenuShop(); });
   RenewBars();
-  if (!dish.tasks.empty() && Kitchen::IsChainComplete()) MenuManager::Instance()->OnTurntableBtnClick();
+  if (!dish.tasks.empty() && Kitchen::IsChainComplete()) HubFeatures::openWheel({.kind = TurntableType::Normal});
   if (dish.isNew && Preferences::GetInt(kGuide) == 1) PointAt(findMoreButton.Get(), "AnnSec_Guide_7", 2);
 }
 
@@ -238,7 +240,7 @@ Routine AnnSecGamePanel::ShowGuide() {
 }
 
 void AnnSecGamePanel::PointAt(Object* target, const char* term, int stage) {
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   guide.target = target;
   guide.bRect = true;
   guide.showTipHand = stage == 1;

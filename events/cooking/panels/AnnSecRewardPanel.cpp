@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "events/cooking/rules/Kitchen.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
 void AnnSecRewardSerial::Init(State state, const AnnSecFoodTask& task) {
@@ -39,7 +39,6 @@ void AnnSecRewardPanel::Init() {
 
 // Who has finished the last task has a spin of it, which the main wheel takes.
 void AnnSecRewardPanel::OnClickTurntableBtn() {
-  MenuManager& hub = *MenuManager::Instance();
-  if (Kitchen::IsChainComplete()) return hub.OnTurntableBtnClick();
-  hub.OnActivtyTurntableBtnClick(TurntableType::Anniversary_Food, nullptr, false);
+  HubFeatures::openWheel(
+      {.kind = Kitchen::IsChainComplete() ? TurntableType::Normal : TurntableType::Anniversary_Food});
 }

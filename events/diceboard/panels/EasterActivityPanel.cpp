@@ -23,8 +23,8 @@
 #include "ui/kit/rewards/EggScene.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -105,9 +105,8 @@ void EasterActivityPanel::ShowGuide() {
   PlayerPrefLink<int> shown(hasDice ? EasterActivityPref::EASTER_GUIDE_STEP1 : EasterActivityPref::EASTER_GUIDE_STEP2);
   if (shown.GetValue() == 1 || !playBtn->Active()) return;
   shown.SetValue(1);
-  MenuManager::Instance()->guideParams["bRect"] = true;
   const char* term = hasDice ? "EasterGuideStep1" : "EasterGuideStep2";
-  Guide& guide = *MenuManager::Instance()->QuickGuideTrigger(playBtn->Get<Image>(), term);
+  Guide& guide = *MenuHub::PointAt(playBtn->Get<Image>(), term, {.isRect = true});
   guide.selfDestoryCountDown = kGuideStays;
   guide.activeClickCountDown = kGuideWaits;
 }

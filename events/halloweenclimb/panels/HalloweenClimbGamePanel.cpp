@@ -13,7 +13,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "map/guide/Guide.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -48,8 +48,7 @@ void HalloweenClimbGamePanel::Init(HalloweenClimbActivity& event) {
   StartRoutine(Climb(shown, level));
   if (!Preferences::Has(kGuide)) {
     Preferences::SetInt(kGuide, 1);
-    MenuManager::Instance()->guideParams["showTipHand"] = true;
-    MenuManager::Instance()->QuickGuideTrigger(settingBtn.Get(), "")->showTip = false;
+    MenuHub::PointAt(settingBtn.Get(), "", {.hand = true})->showTip = false;
   }
 }
 

@@ -22,8 +22,8 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using namespace Orbis::Config;
 
@@ -123,8 +123,7 @@ void HatTrickMainPanel::CheckGuide() {
   bool hasHats = HatLadder::Hats() > 0;
   if (HatLadder::Now() != HatLadder::kReady || shown > 1 || hasHats != (shown == 0)) return;
   Preferences::SetInt(kGuide, shown + 1);
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(playBtn.Get(), hasHats ? "HatTrick_Guide_2" : "HatTrick_Guide_1");
+  MenuHub::PointAt(playBtn.Get(), hasHats ? "HatTrick_Guide_2" : "HatTrick_Guide_1", {.isRect = true});
 }
 
 // ----- a play

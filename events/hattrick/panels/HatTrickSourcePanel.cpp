@@ -1,7 +1,7 @@
 #include "events/hattrick/panels/HatTrickSourcePanel.h"
 
 #include "events/hattrick/HatTrickActivity.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
 void HatTrickSourcePanel::OnEnable() {
@@ -20,7 +20,7 @@ void HatTrickSourcePanel::Buy() {
 }
 
 void HatTrickSourcePanel::Spin() {
-  if (CloseForEvent()) MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::HatTrick, nullptr, false);
+  if (CloseForEvent()) HubFeatures::openWheel({.kind = TurntableType::HatTrick});
 }
 
 void HatTrickSourcePanel::Play() {

@@ -18,8 +18,8 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -138,8 +138,7 @@ void IndraMainPanel::Claim(int lv) {
 void IndraMainPanel::CheckGuide() {
   if (!transmitBtn->Active() || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(transmitBtn->Get<Image>(), "IndraGuide");
+  MenuHub::PointAt(transmitBtn->Get<Image>(), "IndraGuide", {.isRect = true});
 }
 
 // ----- its buttons

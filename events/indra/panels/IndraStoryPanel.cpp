@@ -6,7 +6,7 @@
 #include "events/indra/panels/IndraMainPanel.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 constexpr const char* kGuide = "IndraStory_Guide";
@@ -34,8 +34,7 @@ void IndraStoryPanel::InitPanel(int chapter, IndraMainPanel& mainPanel) {
 void IndraStoryPanel::CheckStoryGuide() {
   if (!claimBtn->Active() || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(claimBtn->Get<Image>(), "IndraGuide2");
+  MenuHub::PointAt(claimBtn->Get<Image>(), "IndraGuide2", {.isRect = true});
 }
 
 void IndraStoryPanel::Claim() {

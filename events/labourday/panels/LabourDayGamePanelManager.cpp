@@ -13,8 +13,8 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -110,10 +110,8 @@ Object* LabourDayGamePanelManager::LastHammer() const {
 void LabourDayGamePanelManager::PlayConstructionTutorial() {
   if (Hammers::GetUnusedHammerNum(labourDay->chain) < 1 || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
-  MenuManager::Instance()->guideParams["showTipHand"] = true;
-  MenuManager::Instance()->guideParams["showOKBtn"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(constructionButtons[1]->buttonHighlightBg->Get<Image>(),
-                                             "LabourDay_HammerGuide");
+  MenuHub::PointAt(constructionButtons[1]->buttonHighlightBg->Get<Image>(), "LabourDay_HammerGuide",
+                   {.hand = true, .okButton = true});
 }
 
 // ----- the sites

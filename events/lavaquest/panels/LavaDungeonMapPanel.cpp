@@ -12,7 +12,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -101,11 +101,9 @@ void LavaDungeonMapPanel::ShowEnd() {
 void LavaDungeonMapPanel::ShowGuide(int step) {
   Image* targets[] = {peoplePlate.Get(), levelPlate.Get(), startBtn.Get()};
   if (step > std::ssize(targets)) return;
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(targets[step - 1], Str("LavaDungeon_guide", step),
-                                             [self = Ref(this), step] {
-                                               if (self) self->ShowGuide(step + 1);
-                                             });
+  MenuHub::PointAt(targets[step - 1], Str("LavaDungeon_guide", step), {.isRect = true}, [self = Ref(this), step] {
+    if (self) self->ShowGuide(step + 1);
+  });
 }
 
 // ----- the last level's outcome

@@ -7,8 +7,8 @@
 #include "events/paths/stages/StagesPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "map/AnnotationController.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -70,7 +70,7 @@ void StagesActivity::Play() {
         if (!self) return false;
         StagePath path = self->Path();
         MenuPlayHooks::LevelLocalBtnType = path.dress;
-        MenuManager::Instance()->OpenPlay(path.NextLevel());
+        MenuHub::OpenPlay(path.NextLevel());
         return true;
       },
       nullptr, false, true);
@@ -88,6 +88,6 @@ void HalloweenActivity::AfterWelcome() {
   CallAfter("guide", kAfterWelcome, [this] {
     ActivityMapUI* button = GetMapButton();
     bool isInSight = button && button->object->ActiveInHierarchy() && !ProcessManager::Instance().IsHaveProcess();
-    if (isInSight) MenuManager::Instance()->QuickGuideTrigger(button->bodyImg.Get(), "Halloween Surprise");
+    if (isInSight) MenuHub::PointAt(button->bodyImg.Get(), "Halloween Surprise");
   });
 }

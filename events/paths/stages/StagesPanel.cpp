@@ -12,8 +12,8 @@
 #include "ui/kit/fx/ScrollHelpers.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -156,7 +156,7 @@ void StagesPanel::CheckGuide() {
   if (Preferences::GetInt(guideKey) == 1) return;
   Preferences::SetInt(guideKey, 1);
   ReportProgress(0);
-  MenuManager::Instance()->QuickGuideTrigger(startButton->Get<Image>(), guideTerm);
+  MenuHub::PointAt(startButton->Get<Image>(), guideTerm);
 }
 
 void StagesPanel::OnEnable() {

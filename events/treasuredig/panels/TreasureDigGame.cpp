@@ -26,7 +26,7 @@
 #include "map/guide/Guide.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -90,7 +90,7 @@ void TreasureDigGame::InitCards() {
 void TreasureDigGame::ShowGuide() {
   std::vector<DigCell> cells = site->Cells();
   auto part = std::ranges::find_if(cells, [](DigCell cell) { return cell.Part() && !cell.IsDug(); });
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   guide.target = cards.at(part - cells.begin())->object;
   guide.tipsPos = kGuideNote;
   guide.SetTipsText("Tap to dig!");

@@ -14,7 +14,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -134,11 +134,10 @@ void ValentineMainPanel::CheckButtonGuide() {
                                            {"TaskLevel", 0, "FillNum", 0});
   Preferences::SetInt(kGuide, 1);
   Preferences::Save();
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(guideArea.Get(), "Valentine_Tutorial_2", WhileThere(this, [this] {
-                                               tipHand->SetActive(true);
-                                               PlayTasks();
-                                             }));
+  MenuHub::PointAt(guideArea.Get(), "Valentine_Tutorial_2", {.isRect = true}, WhileThere(this, [this] {
+                     tipHand->SetActive(true);
+                     PlayTasks();
+                   }));
 }
 
 // ----- buttons

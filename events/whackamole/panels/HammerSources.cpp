@@ -5,7 +5,7 @@
 #include "events/whackamole/rules/WhackAMoleModel.h"
 #include "foundation/player/ClientNotifier.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
 void HammerSources::Observe(Observers& on) {
@@ -41,7 +41,7 @@ void HammerSources::OnPlayClick() {
 }
 
 void HammerSources::OnSpinClick() {
-  if (Event()) MenuManager::Instance()->OnActivtyTurntableBtnClick(TurntableType::WhackAMoleNew, nullptr, false);
+  if (Event()) HubFeatures::openWheel({.kind = TurntableType::WhackAMoleNew});
 }
 
 void HammerSources::OnBuyClick() {

@@ -15,8 +15,8 @@
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/ConsoleManager.h"
 #include "shop/MenuShop.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -90,8 +90,7 @@ void CardPanelManager::OnArrived() {
 bool CardPanelManager::IsAtRest() const {
   Bar* bar = Bar::Instance();
   return !hold && bar && bar->FocusFlag() == Bar::kCard && !bar->Moving() && !System().IsPanelOpen() &&
-         !ProcessManager::Instance().IsHaveProcess() && !MenuShop::CanMenuShop() &&
-         !MenuManager::Instance()->guideGO->Active();
+         !ProcessManager::Instance().IsHaveProcess() && !MenuShop::CanMenuShop() && !MenuHub::IsGuideShown();
 }
 
 void CardPanelManager::SetBusy(bool busy) {

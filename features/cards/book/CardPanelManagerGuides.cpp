@@ -8,7 +8,7 @@
 #include "features/cards/book/CardPanelManager.h"
 #include "features/cards/panels/CardSetDetailPanel.h"
 #include "map/guide/Guide.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ bool IsDone(const char* key) { return Preferences::GetInt(key) != 0; }
 
 // With words, or else with a hand that waits for the tap.
 Guide& PointAt(Object* target, const std::string& term, bool isRect) {
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   guide.target = target;
   guide.bRect = isRect;
   guide.showTip = guide.canHide = !term.empty();

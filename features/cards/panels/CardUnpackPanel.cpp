@@ -14,7 +14,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "map/guide/Guide.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -134,7 +134,7 @@ void CardUnpackPanel::CheckTutorial() {
   if (Preferences::GetInt(kTutorialKey) != 0 || showCards.empty()) return;
   Preferences::SetInt(kTutorialKey, 1);
   Preferences::Save();
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   guide.target = showCards.front().view->object;
   guide.bRect = guide.showOKBtn = true;
   guide.showTipHand = false;

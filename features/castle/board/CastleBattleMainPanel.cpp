@@ -15,9 +15,9 @@
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CommonTipsManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -69,11 +69,11 @@ void CastleBattleMainPanel::InsertEnermyFloor(const CastleBattleLevelData::Castl
 void CastleBattleMainPanel::ShowGuide() {
   SetActive(guideImage->object, true);
   // What it asks for is a drag, and that is to count already.
-  MenuManager::Instance()->guideParams = {{"bRect", true}, {"fullScreenClick", true}};
-  MenuManager::Instance()->QuickGuideTrigger(guideImage.Get(), "CastleBattle_Guide", [image = guideImage] {
-    Preferences::SetInt(kHasShownGuide, 1);
-    if (image) image->object->SetActive(false);
-  });
+  MenuHub::PointAt(guideImage.Get(), "CastleBattle_Guide", {.isRect = true, .letsTouchesThrough = true},
+                   [image = guideImage] {
+                     Preferences::SetInt(kHasShownGuide, 1);
+                     if (image) image->object->SetActive(false);
+                   });
 }
 
 void CastleBattleMainPanel::ShowPower(bool isPunched) {

@@ -9,8 +9,8 @@
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/PanelMotion.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using enum TotalItemType;
 
@@ -71,7 +71,7 @@ void DailyRewardManagerNew::GetRewardOnClick() {
 }
 
 void DailyRewardManagerNew::OnClose() {
-  if (MenuManager* hub = MenuManager::Instance()) hub->ChangeUISidePanelShow(true, true);
+  MenuHub::ShowColumns();
   LoginCalendar::OnClose();
 }
 

@@ -17,7 +17,7 @@
 #include "features/daily/DailyGifts.h"
 #include "features/daily/flip/DailyRewardCard.h"
 #include "shop/MenuShop.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -77,7 +77,7 @@ void DailyRewardCardManager::AlterflipNum(int num) {
 }
 
 void DailyRewardCardManager::PutOff() {
-  MenuManager::Instance()->SetBlurOff(0);
+  MenuHub::SetBlurOff(0);
   Destroy(object);
 }
 
@@ -169,7 +169,7 @@ Routine DailyRewardCardManager::RevealTheRest() {
 Routine DailyRewardCardManager::AllCardFlipAndGetReward() {
   co_await RevealTheRest();
   co_await Seconds(kRests + (hasPayed ? 0 : kRevealsStay));
-  MenuManager::Instance()->SetBlurOff(0);
+  MenuHub::SetBlurOff(0);
   ItemObjects flying = GatherRewards();
   FadeTo(backBlack.Get(), 0, kFades);
   co_await FadeTo(content.Get(), 0, kFades);

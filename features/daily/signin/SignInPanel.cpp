@@ -20,7 +20,7 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -179,9 +179,8 @@ void SignInPanel::OnMonthPackageBtnClick(int level) {
 Routine SignInPanel::ShowMonthGuide() {
   co_await Seconds(kGuideAfter);
   if (!RootObj->Active()) co_return;
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams = {{"showOKBtn", true}, {"bRect", true}};
-  Guide* guide = hub.QuickGuideTrigger(monthWell.Get(), "The more often you play, the better rewards you'll earn!");
+  Guide* guide = MenuHub::PointAt(monthWell.Get(), "The more often you play, the better rewards you'll earn!",
+                                  {.okButton = true, .isRect = true});
   if (guide) guide->useSecondaryTip = true;  // above, its button would lie on the panel's title
   Model().RecordSignInGuide(SignInDataManager::kGuideDue);
 }

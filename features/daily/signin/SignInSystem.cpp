@@ -11,8 +11,8 @@
 #include "features/daily/signin/SignInPanel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -84,13 +84,13 @@ PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
   auto opened = [self = Ref(this)](Object& panel) {
     if (self) self->hold.reset();
     Shown().MarkToday();
-    MenuManager::Instance()->ChangeUISidePanelShow(false, true);
+    MenuHub::HideColumns();
     panel.Get<SignInPanel>()->ShowPanel();
   };
   auto closed = [self = Ref(this), callback] {
     if (!self) return;
     self->hold.reset();
-    MenuManager::Instance()->ChangeUISidePanelForceShow();
+    MenuHub::ForceColumnsIn();
     if (callback) callback();
   };
   return {.bundle = assetBundleName,

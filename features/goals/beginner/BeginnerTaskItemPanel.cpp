@@ -11,8 +11,8 @@
 #include "ui/kit/Lettering.h"
 #include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using Ladder = BeginnerTaskDataManager;
 
@@ -61,6 +61,6 @@ void BeginnerTaskItemPanel::OnClaimClick() {
 void BeginnerTaskItemPanel::OnLevelBtnClick() {
   object->GetAbove<BeginnerTaskPanel>()->ClosePanel();
   if (LevelsMap::Instance()->ActiveActivityFindMore()) return;
-  auto open = [] { MenuManager::Instance()->OpenPlay(LevelsMap::NewestMapLevel()); };
+  auto open = [] { MenuHub::OpenPlay(LevelsMap::NewestMapLevel()); };
   ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -10,8 +10,8 @@
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -78,7 +78,7 @@ void LevelRewardSystem::Show(int levelNum, const Grant& grant) {
 }
 
 Object* LevelRewardSystem::GetPanelUpside(int levelNum) {
-  Object* title = InstantiateTargetMountUI("LevelRewardTitle", MenuManager::Instance()->object);
+  Object* title = InstantiateTargetMountUI("LevelRewardTitle", MenuHub::Root());
   if (!title) return nullptr;
   auto& slot = *title->Get<ExtraExtendItemSlot>();
   slot.SetText(Str(levelNum));

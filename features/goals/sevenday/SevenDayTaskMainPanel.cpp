@@ -18,7 +18,7 @@
 #include "ui/kit/Tabs.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using Challenge = SevenDayTaskActivity;
 
@@ -128,14 +128,11 @@ void SevenDayTaskMainPanel::GetReward(SevenDayTaskBar& bar, const TaskOnceData& 
 void SevenDayTaskMainPanel::CheckGuide(int flag) {
   if (Preferences::GetInt(kGuidesShown) != flag || bars.empty() || !object->Active()) return;
   Preferences::SetInt(kGuidesShown, flag + 1);
-  MenuManager& hub = *MenuManager::Instance();
-  hub.guideParams["bRect"] = true;
   if (flag == 0) {
-    Guide* guide = hub.QuickGuideTrigger(bars.front()->object->GetBelow<Image>(), "SDC_Guide_1");
+    Guide* guide = MenuHub::PointAt(bars.front()->object->GetBelow<Image>(), "SDC_Guide_1", {.isRect = true});
     if (guide) guide->tipsPos = kFirstTipPlace;
   } else {
-    hub.guideParams["fullScreenClick"] = true;
-    hub.QuickGuideTrigger(guideImage.Get(), "SDC_Guide_2");
+    MenuHub::PointAt(guideImage.Get(), "SDC_Guide_2", {.isRect = true, .letsTouchesThrough = true});
   }
 }
 

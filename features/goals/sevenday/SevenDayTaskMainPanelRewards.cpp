@@ -21,8 +21,8 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using Challenge = SevenDayTaskActivity;
 
@@ -69,7 +69,7 @@ void SevenDayTaskMainPanel::UpdateFullFillReward() {
   int flag = SevenDayRewards::hasReachState();
   std::optional<Grant> grant = SevenDayRewards::CreditNext();
   if (!grant) return;
-  MenuManager::Instance()->HideGuide();
+  MenuHub::HideGuide();
   object->SetActive(false);
   ExcuteGetReward(flag, *grant);
   RenewRewardsUI();

@@ -12,7 +12,7 @@
 #include "levelflow/results/PreFailedBanner.h"
 #include "levelflow/start/MenuPlay.h"
 #include "map/LevelsMap.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -94,7 +94,7 @@ void WinningStreakSystem::ShowOnMenuPlay() {
 
 void WinningStreakSystem::ShowProgressPanel() {
   PanelRequest request = RequestFor("WinningStreakPanel", [](Object& panel) {
-    MenuManager::Instance()->SetBlurOn(kBlurFades, &panel);
+    MenuHub::SetBlurOn(kBlurFades, panel);
     panel.Get<WinningStreakPanel>()->Init(GetWinningStreakCount());
   });
   request.turn = PanelRequest::Turn::Forced;  // were it refused, nothing would bring the level's panel back

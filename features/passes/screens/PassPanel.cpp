@@ -21,8 +21,8 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -155,7 +155,7 @@ void PassPanel::BuyTutorial() {
 }
 
 void PassPanel::PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then) {
-  Guide& guide = *MenuManager::Instance()->guide;
+  Guide& guide = *MenuHub::SharedGuide();
   guide.Show();
   guide.target = target;
   guide.bRect = guide.showOKBtn = true;

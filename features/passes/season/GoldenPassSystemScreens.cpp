@@ -18,8 +18,8 @@
 #include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
 #include "shop/MenuShop.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/Panels.h"
@@ -131,7 +131,7 @@ void GoldenPassSystem::ShowDoublePanel() {
   if (!window || PlayMode::IsInDungeon()) return;
   auto opened = [end = window->Window(nowSeason->startTime.GetRealDateTime()).end](Object& panel) {
     SoundBase::Instance()->PlaySound(PassSounds::kDouble);
-    MenuManager::Instance()->SetBlurOn(kBlur, &panel);
+    MenuHub::SetBlurOn(kBlur, panel);
     panel.GetBelow<CountDownBar>()->CountTo(end);
     Button* play = nullptr;
     panel.Get<ExtendMenuPanel>()->TryGetUI(play, "Button");
@@ -140,8 +140,7 @@ void GoldenPassSystem::ShowDoublePanel() {
       if (!LevelsMap::Instance()->ActiveActivityFindMore()) LevelsMap::InsertOpenPlay();
     });
   };
-  AutoPopMountUI(window->popCount, kDoubleImportance, "GoldenPassDouble", opened,
-                 [] { MenuManager::Instance()->SetBlurOff(kBlur); });
+  AutoPopMountUI(window->popCount, kDoubleImportance, "GoldenPassDouble", opened, [] { MenuHub::SetBlurOff(kBlur); });
 }
 
 // ----- the golden track

@@ -8,8 +8,8 @@
 #include "features/ranks/peak/PeakRankModel.h"
 #include "foundation/data/GameUtils.h"
 #include "levelflow/start/MenuPlayHooks.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen) {
   auto open = [self = Ref(this), action] {
@@ -22,7 +22,7 @@ void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen
     level.paysEventItems = true;
     level.teaches = level.difficultyCounts = false;
     level.countsFor = PlayMode::CountsFor::All;
-    MenuManager::Instance()->OpenPlay(level);
+    MenuHub::OpenPlay(level);
     return true;
   };
   ProcessManager& queue = ProcessManager::Instance();

@@ -8,8 +8,8 @@
 #include "features/ranks/person/PersonRankModel.h"
 #include "foundation/player/CommonModel.h"
 #include "gameplay/GameEvent.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ void PersonRankActivity::OpenNextCanGetRewardLevel() {
   auto open = [level] {
     HookPlay();
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Person;
-    MenuManager::Instance()->OpenPlay(level);
+    MenuHub::OpenPlay(level);
   };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -12,8 +12,8 @@
 #include "foundation/player/GameInfoManager.h"
 #include "levelflow/LevelNotes.h"
 #include "levelflow/start/MenuPlayHooks.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -115,7 +115,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
     };
     GameInfoManager::Instance().AddGameTempData(CheckTempDataName, run.shownNumber);
     LevelNotes::hidesAdvert.Set(1);
-    MenuManager::Instance()->OpenPlay(run);
+    MenuHub::OpenPlay(run);
   };
   ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -16,8 +16,8 @@
 #include "shop/GooglePlayPurchaser.h"
 #include "ui/kit/Shine.h"
 #include "ui/kit/UIGray.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -113,7 +113,7 @@ void Turntable::OnClose() {
   if (_isclick) return;
   MainMenu::GiveCountersBack();
   object->SetActive(false);
-  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOff(kBlurFades);
+  MenuHub::SetBlurOff(kBlurFades);
   if (Action callback = std::exchange(closeCallback, nullptr)) callback();
 }
 

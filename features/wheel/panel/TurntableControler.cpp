@@ -20,8 +20,8 @@
 #include "foundation/sound/SoundBase.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/MenuShop.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -80,13 +80,12 @@ void TurntableControler::OnClose() {
   isPresenting = true;  // nothing may begin in what is left of this frame
   SoundBase::Instance()->PlaySound(AudioKind::UIClose);
   MainMenu::GiveCountersBack();
-  MenuManager* hub = MenuManager::Instance();
-  if (hub) hub->SetBlurOff(kBlurFades);
+  MenuHub::SetBlurOff(kBlurFades);
   DelegateX::InvokeSafely(closeCallback);
   SoundBase::Instance()->TurnOnBgMusic();
   Viewer().ResetParts();
   freeTurntableChance.Reset();
-  if (hub && !SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap)) hub->ChangeUISidePanelShow(false, true);
+  if (!SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap)) MenuHub::HideColumns();
   Destroy(object);
   AssetBundleManager::Instance().UnloadAssetBundle(kWheelBundle, true);
 }

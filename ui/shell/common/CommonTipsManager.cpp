@@ -6,7 +6,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/kit/Lettering.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -21,8 +21,7 @@ void Paint(Button& button, const char* sprite, Palette color) {
 
 CommonTipsManager* CommonTipsManager::instance() {
   if (!*manager) {
-    MenuManager* hub = MenuManager::Instance();
-    Instantiate(Assets::Load<Template>("Prefabs/UI/CommonTips"), hub ? hub->object : nullptr);
+    Instantiate(Assets::Load<Template>("Prefabs/UI/CommonTips"), MenuHub::Root());
   }
   return manager->Get();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Screen.h"
 #include "foundation/runtime/DelegateX.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 bool SafeAreaPanel::IsIPad() { return Screen::Width() >= 0.75 * Screen::Height(); }
 
@@ -11,7 +11,7 @@ void SafeAreaPanel::OpenWindow(double, const Action& padAction, const Action& no
 }
 
 void SafeAreaPanel::CloseWindow(double timer, const Action& padAction, const Action& noPadAction) {
-  if (MenuManager* hub = MenuManager::Instance(); hub && IsIPad()) hub->SetBlurOff(timer);
+  if (IsIPad()) MenuHub::SetBlurOff(timer);
   OpenWindow(timer, padAction, noPadAction);
 }
 

@@ -6,7 +6,7 @@
 #include "engine/objects/SetLayer.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Canvas.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -122,7 +122,7 @@ void ScreenPositionUtil::SynRectShiftingNew(UIRect* target, Vec2 pages) {
 }
 
 void ScreenPositionUtil::SynRect(const Object& center, Object& other, Vec2 pages) {
-  double width = std::min(UIRect::Of(MenuManager::Instance()->object)->Width(), standardX);
+  double width = std::min(UIRect::Of(MenuHub::Root())->Width(), standardX);
   Vec3 place = other.Position();
   place.x = center.Position().x + pages.x * ComputeDeltaByCamera(Main(), {width, 0}).x;
   other.SetPosition(place);

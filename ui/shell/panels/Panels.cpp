@@ -7,8 +7,8 @@
 #include "engine/objects/Thrown.h"
 #include "engine/store/Preferences.h"
 #include "foundation/runtime/DelegateX.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 namespace {
@@ -45,9 +45,7 @@ std::string NameOf(const PanelRequest& request) {
 }
 
 Object* ParentFor(const PanelRequest& request) {
-  if (request.parent) return request.parent.Get();
-  MenuManager* hub = MenuManager::Instance();
-  return hub ? hub->PopupParent() : nullptr;
+  return request.parent ? request.parent.Get() : MenuHub::PopupParent();
 }
 
 // Keeps a scene's panels and watches the open ones.
@@ -96,7 +94,7 @@ void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& sour
     panel->name = NameOf(request);
   }
   // Of a locked process, or left over from the one before: nobody could close the panel under it.
-  if (!request.process.empty()) MenuManager::BlockTouches(false);
+  if (!request.process.empty()) MenuHub::BlockTouches(false);
   showing->panel = panel;
   showing->rest.emplace();
   open.push_back(showing);

@@ -5,7 +5,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/GameUtils.h"
-#include "ui/shell/MenuManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -185,4 +185,4 @@ void PopupManager::DeleteSamePop(const std::string& popName) {
     at = (*at)->invokeName == popName ? popupList.erase(at) : std::next(at);
 }
 
-void PopupManager::DealCanOperator(bool flag) { MenuManager::BlockTouches(!flag); }
+void PopupManager::DealCanOperator(bool flag) { MenuHub::BlockTouches(!flag); }

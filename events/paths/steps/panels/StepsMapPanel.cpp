@@ -15,8 +15,8 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/EggScene.h"
-#include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -104,8 +104,7 @@ bool StepsMapPanel::ShowGuide() {
     return false;
   }
   Preferences::SetInt(guide, 1);
-  MenuManager::Instance()->guideParams["bRect"] = true;
-  MenuManager::Instance()->QuickGuideTrigger(PlayBtn.Get(), Run().names.guide);
+  MenuHub::PointAt(PlayBtn.Get(), Run().names.guide, {.isRect = true});
   return true;
 }
 

@@ -1,0 +1,75 @@
+#include "ui/shell/hub/MenuHub.h"
+
+#include "board/PlayMode.h"
+#include "map/guide/Guide.h"
+#include "ui/shell/MenuManager.h"
+
+void MenuHub::OpenPlay(const PlayMode::Level& level) { MenuManager::Instance()->OpenPlay(level); }
+void MenuHub::OpenPlay(int levelNum) { MenuManager::Instance()->OpenPlay(levelNum); }
+
+// ----- the screen
+
+Object* MenuHub::Root() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub ? hub->object : nullptr;
+}
+
+Object* MenuHub::PopupParent() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub ? hub->PopupParent() : nullptr;
+}
+
+Object* MenuHub::PagesLayer() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub ? hub->BottomPanelsLayer.Get() : nullptr;
+}
+
+void MenuHub::BlockTouches(bool isOn) { MenuManager::BlockTouches(isOn); }
+
+bool MenuHub::AreTouchesBlocked() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy();
+}
+
+void MenuHub::SetBlurOn(double seconds, Object& panel) {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOn(seconds, &panel);
+}
+
+void MenuHub::SetBlurOff(double seconds) {
+  if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOff(seconds);
+}
+
+void MenuHub::HideColumns() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->ChangeUISidePanelShow(false, true);
+}
+
+void MenuHub::ShowColumns() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->ChangeUISidePanelShow(true, true);
+}
+
+void MenuHub::ForceColumnsIn() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->ChangeUISidePanelForceShow();
+}
+
+// ----- the guide
+
+Guide* MenuHub::PointAt(Image* target, const std::string& term, GuideLook look, std::function<void()> callback) {
+  MenuManager& hub = *MenuManager::Instance();
+  hub.guideParams = {{"showTipHand", look.hand}, {"showOKBtn", look.okButton}, {"bRect", look.isRect}};
+  if (look.letsTouchesThrough) hub.guideParams["fullScreenClick"] = true;
+  return hub.QuickGuideTrigger(target, term, std::move(callback));
+}
+
+Ref<Guide> MenuHub::SharedGuide() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub ? hub->guide : Ref<Guide>();
+}
+
+bool MenuHub::IsGuideShown() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub && hub->guideGO && hub->guideGO->Active();
+}
+
+void MenuHub::HideGuide() {
+  if (MenuManager* hub = MenuManager::Instance()) hub->HideGuide();
+}
