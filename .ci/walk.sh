@@ -71,7 +71,7 @@ newcomer() {
   # He has been away.
   sitting 9 12 quits 'reach 54' \
     'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
-    'tap MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
+    'entrance MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
   sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" \
     'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png" 'expect SignInWeekDayLink 3'
 

@@ -59,6 +59,9 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   for (const auto& shop : shops.GetData(DateTimeExpend::Now()))
     features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
+  for (auto& [name, signs] : features) {
+    for (size_t sign = 0, own = signs.size(); sign < own; ++sign) signs.push_back("ActivityTab_" + signs[sign]);  // a full column
+  }
   return features;
 }
 

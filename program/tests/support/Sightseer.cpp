@@ -28,6 +28,7 @@ constexpr double kLevelFace = 0.7;   // the part of a level's button that must s
 constexpr int kMostAlike = 16;       // buttons that differ in a number only
 constexpr int kMostVisits = 30;      // to one page
 constexpr int kMostDrags = 3;        // of a list that brings nothing new
+constexpr int kLongestHub = 10;      // drags from its first row to its last
 
 constexpr std::string_view kForDevelopers[] = {"Version", "Band"};  // what these do begins with some more taps
 
@@ -91,7 +92,12 @@ bool Sightseer::VisitFeature(const std::string& name) {
     return false;
   };
   if (!GoBack() || !VisitButtons(isOfFeature)) return false;
-  if (!Open(Sight::Find("Slots/Events")) || !VisitButtons(isOfFeature) || !GoBack()) return false;
+  if (!Open(Sight::Find("Slots/Events")) || !VisitButtons(isOfFeature)) return false;
+  for (int drags = 0; !hasAny && drags < kLongestHub; ++drags) {
+    ScrollOn();
+    if (!VisitButtons(isOfFeature)) return false;
+  }
+  if (!GoBack()) return false;
   return hasAny || Fail(name + " has neither a button on the map nor a row in the hub");
 }
 
@@ -148,11 +154,15 @@ bool Sightseer::TryAll(const std::vector<Sight::Reach>& outside) {
       drags = 0;
     }
     if (Wanderer::IsAtRest()) break;
-    Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
-    bench_.Drag(middle, middle + Vec2(0, middle.y / 2));
-    bench_.Step(kSettle);
+    ScrollOn();
   }
   return hasTried;
+}
+
+void Sightseer::ScrollOn() {
+  Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
+  bench_.Drag(middle, middle + Vec2(0, middle.y / 2));
+  bench_.Step(kSettle);
 }
 
 void Sightseer::Try(const Sight::Reach& thing) {

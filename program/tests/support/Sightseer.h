@@ -30,6 +30,7 @@ class Sightseer {
   bool Visit(const Ref<Object>& entrance);
   bool TryAll(const std::vector<Sight::Reach>& outside);
   std::optional<Sight::Reach> NextUntried(const std::vector<Sight::Reach>& outside);
+  void ScrollOn();
   void Try(const Sight::Reach& thing);
   bool Changes(const std::string& before, double patience);
   bool Open(const Sight::Reach& button);
