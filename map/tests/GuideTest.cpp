@@ -88,7 +88,7 @@ TEST_F(GuideOnMap, ACallbackShowsTheNextOneWithNothingLeftOver) {
       guide->Show();
     });
   });
-  ASSERT_TRUE(bench.Tap("Note/Confirm"));
+  ASSERT_TRUE(bench.Tap("Note/Buttons/Confirm"));
   bench.Step(30);
   ASSERT_TRUE(IsShown());
   EXPECT_FALSE(guide->okButton->Active());
