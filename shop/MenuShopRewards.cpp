@@ -10,6 +10,7 @@
 #include "shop/MenuShop.h"
 #include "shop/Products.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/ProcessManager.h"
 
 namespace {
 
@@ -151,6 +152,9 @@ void MenuShop::InstantGetReward(const ItemPackage& package, const Action& action
 
 void MenuShop::ReachItemPackage(const ItemPackage& package, double quickGet, Action action) {
   if (package.GetItems().empty()) LogWarning("Get Empty Or Wrong Package");
-  // The panel ends the process, also that of an empty display.
-  AchieveAndGetReward(package, quickGet, std::move(action));
+  auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
+  AchieveAndGetReward(package, quickGet, [end, action] {
+    end();
+    DelegateX::InvokeSafely(action);
+  });
 }

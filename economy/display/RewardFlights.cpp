@@ -12,7 +12,6 @@
 #include "levelflow/AnimationManager.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -177,7 +176,6 @@ void RewardFlights::EndFlights() {
   totalItemCount = 0;
   countersWait = nullptr;
   InitScript::allowCoinTextRenew = true;
-  ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage)();
   MainMenu::TopUIRestore();
   RewardManager::Instance().HoldCounterButtons(false);
   MenuShop::Instance()->HideTopCounters();

@@ -2,12 +2,15 @@
 // shows, and gives what comes free.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "economy/display/RewardChestPopup.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/holidayshops/STpartrickTip.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/MenuShop.h"
+#include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -92,6 +95,21 @@ TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft)
     EXPECT_EQ(InitScript::Gems(), coins + 20000) << "the other holds none";
     EXPECT_FALSE(BlackFridayModle.IsBought());
   }
+}
+
+TEST_F(HolidayShops, ABonusChestOpensBeforeAnythingElsePopsUp) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("EggHunt"));
+  bool hasPoppedUp = false;
+  Purchases::GrantWithoutStore(ShopItemType::EggHunt_Small);
+  ProcessManager::Instance().Register(
+      "Another", [&] { return !(hasPoppedUp = true); }, 0);
+  bench.Step(180);
+  ASSERT_TRUE(bench.Tap("ClaimBtn"));
+  auto isChestOpen = [] { return MenuShop::Instance()->object->GetBelow<RewardChestPopup>(); };
+  ASSERT_TRUE(bench.StepUntil([&] { return isChestOpen() || hasPoppedUp; }, 10));
+  ASSERT_TRUE(bench.StepUntil([&] { return !isChestOpen() || hasPoppedUp; }, 10));
+  EXPECT_FALSE(hasPoppedUp);
+  EXPECT_TRUE(bench.StepUntil([&] { return hasPoppedUp; }, 10));
 }
 
 TEST_F(HolidayShops, ThanksgivingGivesWayToBlackFriday) {
