@@ -27,11 +27,13 @@ constexpr long kLately = 120;                       // pictures
 constexpr long kJustNow = 10;                       // the same for large ones
 constexpr long kStillFor = 4;                       // pictures in which a size must hold before it is drawn anew
 constexpr double kTooSmall = 0.7;                   // a stand-in of this part of the size is replaced at once
+constexpr double kAlmostNothing = 0.1;              // what appears in this part of its size will soon have all of it
 constexpr double kInAdvance = 1.3;                  // by one of this size, since what grows goes on growing
 constexpr int kLongestRaster = 2600;                // pixels
 constexpr int kMostSizes = 4;                       // of one picture
 constexpr int kBandBytes = 2'000'000;  // each worker draws so much of a raster; a larger piece would be fresh memory
 
+constexpr int kRowsAtOnce = 64;              // of a texture that has changed, for the same reason
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 
 size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * kPageBytes; }
@@ -192,6 +194,7 @@ void PictureStore::BeginPicture(bool sharp) {
   sharp_ = sharp;
   ++picture_;
   awaited_.clear();
+  changed_.clear();
   std::erase_if(sprites_, [this](auto& sprite) {
     if (sprite.use_count() > 1) return false;
     for (auto& raster : sprite->rasters) Free(*raster);
@@ -343,6 +346,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   if (exact && (exact->IsDrawn() || sharp_ || !nearest)) {
     found = exact;
   } else if (!nearest) {
+    if (!sharp_ && scale < kAlmostNothing * ScreenScale()) scale = std::min(ScreenScale(), LongestRaster() / longest);
     found = coming ? coming : Start(pixels, scale, look);
   } else if (sharp_ && !nearEnough) {
     found = Start(pixels, scale, look);
@@ -376,9 +380,18 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
 void PictureStore::Finish() {
   for (Raster* raster : awaited_) {
     for (int left; (left = raster->undrawn) > 0;) raster->undrawn.wait(left);
-    if (!raster->texture) PutOnDevice(*raster);
   }
-  awaited_.clear();
+  FinishDrawn();
+  for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
+}
+
+bool PictureStore::FinishDrawn() {
+  std::erase_if(awaited_, [this](Raster* raster) {
+    if (!raster->IsDrawn()) return false;
+    if (!raster->texture) PutOnDevice(*raster);
+    return true;
+  });
+  return awaited_.empty();
 }
 
 PictureStore::Part PictureStore::PartOf(const Raster& raster) {
@@ -402,15 +415,26 @@ SDL_Texture* PictureStore::Find(const Texture& texture, Look look) {
     if (std::find(textures_.begin(), textures_.end(), pixels) == textures_.end()) textures_.push_back(pixels);
     copy = {MakeTexture(texture.Width(), texture.Height()), 0, texture.Height()};
   }
-  if (copy.changedTop < copy.changedBottom) {
-    int width = texture.Width(), rows = copy.changedBottom - copy.changedTop;
-    std::vector<uint32_t> converted(size_t(width) * rows);
+  // Each new letter changes the one texture of many texts, so it is taken over once for all of them.
+  if (copy.changedTop < copy.changedBottom && (changed_.empty() || changed_.back() != std::pair(&texture, look)))
+    changed_.emplace_back(&texture, look);
+  return copy.texture;
+}
+
+void PictureStore::Update(const Texture& texture, Look look) {
+  TexturePixels::Copy& copy = texture.device_->copies[static_cast<int>(look)];
+  if (!copy.texture) return;
+  int width = texture.Width();
+  bool isShape = texture.pixelBytes_ == 1;
+  std::vector<uint32_t> converted;
+  while (copy.changedTop < copy.changedBottom) {
+    int rows = std::min(kRowsAtOnce, copy.changedBottom - copy.changedTop);
+    converted.resize(size_t(width) * rows);
     const uint8_t* from = texture.pixels_.data() + texture.pixelBytes_ * width * copy.changedTop;
     for (size_t i = 0; i < converted.size(); ++i)
       converted[i] = isShape ? Pack(255, 255, 255, from[i]) : Convert(from + 4 * i, look);
     SDL_Rect part{0, copy.changedTop, width, rows};
     SDL_UpdateTexture(copy.texture, &part, converted.data(), 4 * width);
-    copy.changedTop = copy.changedBottom = 0;
+    copy.changedTop += rows;
   }
-  return copy.texture;
 }

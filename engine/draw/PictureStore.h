@@ -29,8 +29,10 @@ class PictureStore {
   // Valid until the next BeginPicture.
   Raster* Find(const Sprite& sprite, double pixelsPerUnit, Look look);
   SDL_Texture* Find(const Texture& texture, Look look);
-  // Waits for the rasters that had no likeness yet.
+  // Waits for the rasters that had no likeness yet, and takes over what has changed in textures.
   void Finish();
+  // Takes those of them that are drawn by now. False while others are missing.
+  bool FinishDrawn();
 
   // After Finish: the texture of a raster, and its part of that from 0, 0 at the top left to 1, 1.
   struct Part {
@@ -58,11 +60,13 @@ class PictureStore {
   void Free(Raster& raster);
   void ForgetDevice();
   void KeepBudget();
+  static void Update(const Texture& texture, Look look);
 
   std::vector<std::shared_ptr<SpritePixels>> sprites_;
   std::vector<std::shared_ptr<TexturePixels>> textures_;
   std::vector<std::unique_ptr<Page>> pages_;
   std::vector<Raster*> awaited_;
+  std::vector<std::pair<const Texture*, Look>> changed_;
   size_t bytes_ = 0;  // of all pages, other textures, and rasters that are on their way
   long picture_ = 0;
   int generation_ = -1;

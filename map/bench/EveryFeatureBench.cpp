@@ -36,23 +36,28 @@ constexpr int kLevel = 100;
 constexpr int kSettle = 60;  // frames for a panel to arrive
 constexpr double kMegabyte = 1024 * 1024;
 
-// The button of the map that opens a panel; of several with one name, that one.
+// The button of the map that opens a panel.
 struct Entrance {
   const char* panel;
   const char* button;
-  int which = 0;
 };
 constexpr Entrance kEntrances[] = {
-    {"one pass", "GoldenPassMapButton"},
-    {"other pass", "GoldenPassMapButton", 1},
+    {"pass", "GoldenPassMapButton"},
     {"card book", "Card"},
     {"medal race", "PersonRankBtn"},
     {"profile", "InfoButton"},
-    {"seven days", "SevenDayTask_Btn"},
     {"events hub", "Events"},
-    {"dig", "TreasureDigMapButton_Old"},
+    {"dig", "AnniversaryTreasureMapButton"},
     {"wheel", "TurntableButton"},
     {"shop", "Shop"},
+    {"tower run", "RogueMapButton"},
+    {"lava dungeon", "LavaDungeonButton"},
+    {"island", "DungeonButton"},
+    {"Christmas calendar", "ChristmasCalendarButton"},
+    {"Christmas shop", "ChristmasShopEntrance"},
+    {"figures", "CharacterShopButton_Christmas"},
+    {"endless treasure", "EndlessTreasureBtn"},
+    {"chapters", "ChapterButton"},
 };
 
 // One player for all benchmarks: he stands on the map and has answered all that popped up.
@@ -89,9 +94,8 @@ class Player : public TestBench {
   }
 
   static Vec2 PlaceOf(const Entrance& entrance) {
-    int before = entrance.which;
     for (const Sight::Reach& button : Sight::Buttons()) {
-      if (button.object->name == entrance.button && before-- == 0) return button.place;
+      if (button.object->name == entrance.button) return button.place;
     }
     throw std::runtime_error(Str("no way to the ", entrance.panel, ". The screen has:\n", Sight::Listing()));
   }
@@ -126,22 +130,49 @@ void FrameOfTheFullMap(benchmark::State& state) {
 }
 BENCHMARK(FrameOfTheFullMap)->Apply(PlainAndDrawn)->Iterations(250);
 
-// "opening" is the longest frame after the tap, with nothing of the panel loaded before.
+// What a frame takes: in all, and the main thread alone, which others delay less. In milliseconds.
+struct FrameTime {
+  double all = 0, own = 0;
+
+  static FrameTime Of(const std::function<void()>& frame) {
+    auto now = [](clockid_t clock) {
+      timespec time;
+      clock_gettime(clock, &time);
+      return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+    };
+    FrameTime before{now(CLOCK_MONOTONIC), now(CLOCK_THREAD_CPUTIME_ID)};
+    frame();
+    return {now(CLOCK_MONOTONIC) - before.all, now(CLOCK_THREAD_CPUTIME_ID) - before.own};
+  }
+};
+
+// The longest frame after the tap, with nothing of the panel loaded before.
+FrameTime SlowestOfOpening(Player& player, const Entrance& entrance, bool isDrawn) {
+  player.StartAgain();
+  player.Draw(isDrawn);
+  player.Press(Player::PlaceOf(entrance));
+  FrameTime slowest;
+  for (int frame = 0; frame < kSettle; ++frame) {
+    FrameTime one = FrameTime::Of([&] { frame == 0 ? player.Release() : player.Step(); });
+    slowest = {std::max(slowest.all, one.all), std::max(slowest.own, one.own)};
+  }
+  return slowest;
+}
+
+// "opening" is the least that the slowest frame took in a few openings.
 void FrameOfAPanel(benchmark::State& state) {
+  constexpr int kOpenings = 3;
   const Entrance& entrance = kEntrances[state.range(1)];
   Player player;
   player.GetToKnow(entrance);
-  player.StartAgain();
-  player.Draw(state.range(0));
-  player.Press(Player::PlaceOf(entrance));
-  std::clock_t longest = 0;
-  for (int frame = 0; frame < kSettle; ++frame) {
-    std::clock_t before = std::clock();
-    frame == 0 ? player.Release() : player.Step();
-    longest = std::max(longest, std::clock() - before);
+  FrameTime least = SlowestOfOpening(player, entrance, state.range(0));
+  for (int i = 1; i < kOpenings; ++i) {
+    FrameTime next = SlowestOfOpening(player, entrance, state.range(0));
+    least = {std::min(least.all, next.all), std::min(least.own, next.own)};
   }
   for (auto _ : state) player.Step();
-  state.counters["opening_ms"] = 1000.0 * longest / CLOCKS_PER_SEC;
+  state.counters["opening_ms"] = least.all;
+  state.counters["opening_own_ms"] = least.own;
   state.SetLabel(entrance.panel);
 }
 BENCHMARK(FrameOfAPanel)->Apply(EachPanel)->Iterations(60);

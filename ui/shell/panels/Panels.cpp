@@ -6,6 +6,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Thrown.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -58,7 +59,9 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   void LateFrame() override;
 
  private:
-  void Present(const ShowingRef& showing, const Asset<Template>& source);
+  void Make(const ShowingRef& showing, const Asset<Template>& source);
+  Routine PresentWhenReady(ShowingRef showing);
+  void Present(const ShowingRef& showing);
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
@@ -66,9 +69,10 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
 void PanelKeeper::Show(const ShowingRef& showing) {
   const PanelRequest& request = showing->request;
-  if (request.panel || Kept(request.bundle, request.name)) return Present(showing, nullptr);
+  showing->panel = request.panel ? request.panel : Kept(request.bundle, request.name);
+  if (showing->panel) return Present(showing);
   auto come = [self = Ref(this), showing](const Asset<Template>& source) {
-    if (self) self->Present(showing, source);
+    if (self) self->Make(showing, source);
   };
   auto missing = [self = Ref(this), showing] {
     if (!self) return;
@@ -85,17 +89,37 @@ void PanelKeeper::Show(const ShowingRef& showing) {
   }
 }
 
-void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& source) {
+void PanelKeeper::Make(const ShowingRef& showing, const Asset<Template>& source) {
   const PanelRequest& request = showing->request;
-  Ref<Object> panel = request.panel ? request.panel : Kept(request.bundle, request.name);
-  bool isNew = !panel;  // another request may have made it while this one loaded
-  if (isNew) {
-    panel = Kept(request.bundle, request.name) = InstantiateAsleep(&source->Original(), ParentFor(request));
+  Ref<Object>& panel = Kept(request.bundle, request.name);
+  if (!panel) {  // another request may have made it while this one loaded
+    panel = InstantiateAsleep(&source->Original(), ParentFor(request));
     panel->name = NameOf(request);
+    panel->SetActive(false);
+    panel->Activate();  // it has its place now, and wakes when it is shown
   }
+  showing->panel = panel;
+  if (Rehearsal::IsReady(*panel)) {
+    Present(showing);
+  } else {
+    StartRoutine(PresentWhenReady(showing));
+  }
+}
+
+Routine PanelKeeper::PresentWhenReady(ShowingRef showing) {
+  while (showing->panel && !Rehearsal::IsReady(*showing->panel)) co_await NextFrame();
+  if (showing->panel) {
+    Present(showing);
+  } else {
+    showing->End();
+  }
+}
+
+void PanelKeeper::Present(const ShowingRef& showing) {
+  const PanelRequest& request = showing->request;
+  Ref<Object> panel = showing->panel;
   // Of a locked process, or left over from the one before: nobody could close the panel under it.
   if (!request.process.empty()) MenuHub::BlockTouches(false);
-  showing->panel = panel;
   showing->rest.emplace();
   open.push_back(showing);
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
@@ -103,7 +127,6 @@ void PanelKeeper::Present(const ShowingRef& showing, const Asset<Template>& sour
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
     panel->SetAsLastSibling();
     panel->SetActive(true);
-    if (isNew) panel->Activate();
     if (request.opened && panel && !showing->hasThrown) request.opened(*panel);
   });
   if (!isSetUp) showing->hasThrown = true;

@@ -1,0 +1,27 @@
+#include "engine/ui/Rehearsal.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawRun.h"
+#include "engine/draw/Window.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+
+bool Rehearsal::IsReady(Object& hidden) {
+  Canvas* canvas = Canvas::Above(&hidden);
+  Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
+  if (!Window::IsOpen() || !camera) return true;
+  Rect seen = camera->WorldRect();
+  double pixels = camera->PixelRect().width / seen.width;
+  DrawRun run(false);
+  run.SetView({pixels, 0, 0, pixels, 0, 0}, {});
+  hidden.Walk([&](Object& at) {
+    if (&at != &hidden && !at.Active()) return false;
+    auto* image = at.Get<Image>();
+    if (image && image->Enabled() && image->sprite) {
+      image->RebuildIfChanged();
+      if (image->WorldBounds().Overlaps(seen)) run.Draw(*image, {});
+    }
+    return true;
+  });
+  return PictureStore::Get().FinishDrawn();
+}

@@ -1,0 +1,13 @@
+// Pictures are drawn in the background as soon as something is shown, and its first frame waits for them. What is about
+// to be shown can have them drawn before.
+#pragma once
+
+class Object;
+
+namespace Rehearsal {
+
+// For an inactive part of an interface, as it would look if it were active now. True once all its pictures are there;
+// until then ask again in each frame, or they may be given up. Without a window there is nothing to wait for.
+bool IsReady(Object& hidden);
+
+}  // namespace Rehearsal
