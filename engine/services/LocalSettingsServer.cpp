@@ -40,17 +40,9 @@ std::optional<DateTime> Nearest(const std::string& day, DateTime from, int direc
   return std::nullopt;
 }
 
-void AddYears(Texts& settings) {
-  for (auto& [key, value] : settings) {
-    size_t word = key.rfind("Start");
-    if (word == key.npos) continue;
-    auto endText = settings.find(std::string(key).replace(word, std::string_view("Start").size(), "End"));
-    auto start = Nearest(value, Calendar::LocalNow(), -1);
-    auto end = start && endText != settings.end() ? Nearest(endText->second, *start, 1) : std::nullopt;
-    if (!end) continue;
-    value = start->Text();
-    endText->second = end->Text();
-  }
+std::string Replaced(std::string key, std::string_view word, std::string_view by) {
+  size_t at = key.rfind(word);
+  return at == key.npos ? "" : key.replace(at, word.size(), by);
 }
 
 }  // namespace
@@ -62,8 +54,17 @@ Texts LocalSettingsServer::Ask() {
   } else {
     for (const std::string& name : ShippedFiles()) settings.merge(ReadShipped(name));
   }
-  AddYears(settings);
   return settings;
+}
+
+std::string LocalSettingsServer::WithYear(const Texts& settings, const std::string& key) {
+  const std::string& text = settings.at(key);
+  auto first = settings.find(Replaced(key, "End", "Start")), last = settings.find(Replaced(key, "Start", "End"));
+  if (first == settings.end() && last == settings.end()) return text;
+  bool isEnd = first != settings.end();
+  auto start = Nearest(isEnd ? first->second : text, Calendar::LocalNow(), -1);
+  auto end = start ? Nearest(isEnd ? text : last->second, *start, 1) : std::nullopt;
+  return end ? (isEnd ? *end : *start).Text() : text;
 }
 
 void LocalSettingsServer::CheckShipped(ContentProblems& problems) {
@@ -72,8 +73,8 @@ void LocalSettingsServer::CheckShipped(ContentProblems& problems) {
     std::string file = Str(kShipped, "/", name);
     try {
       Texts settings = ReadShipped(name);
-      AddYears(settings);
-      for (auto& [key, value] : settings) {
+      for (auto& [key, text] : settings) {
+        std::string value = WithYear(settings, key);
         if (!fileOf.emplace(key, name).second)
           problems.push_back({file, key, "a key of " + fileOf[key], "each key once"});
         bool isDate = key.ends_with("Time") || key.ends_with("Date");

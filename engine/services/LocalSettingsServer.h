@@ -3,7 +3,7 @@
 // bools.
 //
 // Two keys that differ only by "Start" and "End" are a window. Its dates may leave out the year ("12-18", "01-04
-// 10:00:00"): the answer is then the window that began last, with whole dates.
+// 10:00:00"): it is then the window that began last, also when the year turns while the game runs.
 #pragma once
 
 #include <map>
@@ -14,6 +14,8 @@
 namespace LocalSettingsServer {
 
 std::map<std::string, std::string> Ask();  // throws when a file is no object
+// The text of one of these settings, a window's date with its year.
+std::string WithYear(const std::map<std::string, std::string>& settings, const std::string& key);
 void CheckShipped(ContentProblems& problems);
 
 }  // namespace LocalSettingsServer

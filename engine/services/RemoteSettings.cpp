@@ -117,7 +117,7 @@ RemoteSettings::FetchInfo RemoteSettings::LastFetch() { return state->lastFetch;
 
 std::string RemoteSettings::Text(const std::string& key) {
   for (const Texts* source : {&Pretend().values, &state->kept.active, &state->defaults}) {
-    if (auto found = source->find(key); found != source->end()) return found->second;
+    if (source->contains(key)) return LocalSettingsServer::WithYear(*source, key);
   }
   return {};
 }

@@ -114,11 +114,12 @@ TEST(RemoteSettings, AWindowWithoutYearsIsTheOneThatBeganLast) {
                    Case{{2027, 5, 1, 8}, "05-01 09:00:00", "05-08", "2026-05-01 09:00:00 to 2026-05-08 00:00:00"},
                    Case{{2027, 6, 1}, "02-29", "03-02", "2024-02-29 00:00:00 to 2024-03-02 00:00:00"},
                    Case{{2027, 6, 1}, "2020-02-01", "2020-03-02", "2020-02-01 to 2020-03-02"}}) {
-    Calendar::SetNow(one.now);
     Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"),
                  Str(R"({"FairStartTime": ")", one.start, R"(", "FairEndTime": ")", one.end, R"("})"));
     auto settings = LocalSettingsServer::Ask();
-    EXPECT_EQ(settings["FairStartTime"] + " to " + settings["FairEndTime"], one.answer);
+    Calendar::SetNow(one.now);  // the game may run for days after it has asked
+    auto text = [&](const char* key) { return LocalSettingsServer::WithYear(settings, key); };
+    EXPECT_EQ(text("FairStartTime") + " to " + text("FairEndTime"), one.answer);
   }
 }
 
