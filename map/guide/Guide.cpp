@@ -124,6 +124,7 @@ void Guide::LateFrame() {
 }
 
 void Guide::Frame() {
+  if (Input::BackPressed() && !guideBgImage->receivesTouches) return OnTouchBeside();
   if (Input::PointerPressed()) {
     touched = (immediateFlag || Age() >= activeClickCountDown) && IsForGuide(Input::PointerPosition());
   }
@@ -145,8 +146,12 @@ void Guide::OnTouch(Vec2 pixel) {
   if (hole.Contains(object->ToLocal(Canvas::Above(object)->DrawnBy()->FromScreen(pixel)))) {
     return Close(finalClickIsValid && !showOKBtn && !letsThrough ? Ending::Pressed : Ending::Confirmed);
   }
-  bool closes = letsThrough || (canHide && (!showOKBtn || !clickNoValidIsInvoke));
-  if (showOKBtn && !hole.Exists()) closes = false;
+  OnTouchBeside();
+}
+
+void Guide::OnTouchBeside() {
+  bool closes = !guideBgImage->receivesTouches || (canHide && (!showOKBtn || !clickNoValidIsInvoke));
+  if (showOKBtn && !FindHole().Exists()) closes = false;
   if (closes) Close(clickNoValidIsInvoke ? Ending::Confirmed : Ending::Silent);
 }
 

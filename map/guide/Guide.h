@@ -5,6 +5,7 @@
 //   without OK button   closes, then presses the target closes if `canHide`
 //   with it             closes, as OK does              nothing; closes if `canHide` and it would run no callbacks
 //   after ActivateRaycast a touch does its work below, and its end closes. With OK button the hole still catches.
+// The back key presses what lies below it, and closes it too.
 #pragma once
 
 #include <functional>
@@ -98,6 +99,7 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   double Age() const;
   bool IsForGuide(Vec2 pixel) const;
   void OnTouch(Vec2 pixel);
+  void OnTouchBeside();
   void GiveButtonBack();
   void Close(Ending ending);
 

@@ -9,6 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
 #include "map/guide/AutoGuidePlayerPref.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -77,6 +78,13 @@ TEST_F(GuideOnMap, AnswersTouchesAsItsOptionsSay) {
       guide->HideGuide();
     }
   }
+}
+
+TEST_F(GuideOnMap, GoesWithThePanelThatTheBackKeyCloses) {
+  Show([](Guide& g) { g.ActivateRaycast(); });
+  Input::PressBack();
+  bench.Step(2);
+  EXPECT_FALSE(IsShown());
 }
 
 TEST_F(GuideOnMap, ACallbackShowsTheNextOneWithNothingLeftOver) {
