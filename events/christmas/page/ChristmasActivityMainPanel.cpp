@@ -13,6 +13,7 @@
 #include "ui/kit/bars/BarParts.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -27,6 +28,7 @@ constexpr double kMusicRests = 10, kBeforeWheel = 1;
 
 void ChristmasActivityMainPanel::InitMainPanel(OrnamentActivity& owner) {
   event = owner;
+  countDown->CountTo(owner.endTime);
   taskSlider->InitFillBar(0.0, 0.0);
   taskSlider->targetFillImage->fillAmount = owner.chain.GetNowTaskCompletePercent(true);
   if (doubleShopBtn) doubleShopBtn->object->SetActive(owner.SellsDouble());

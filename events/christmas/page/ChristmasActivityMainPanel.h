@@ -12,6 +12,7 @@
 class AlphaGroup;
 class BaseFillBar;
 class Button;
+class CountDownBar;
 class ItemPackage;
 class OrnamentActivity;
 class Skeleton;
@@ -19,6 +20,7 @@ class TaskChainBar;
 
 class ChristmasActivityMainPanel : public MenuPanel {
  public:
+  Ref<CountDownBar> countDown;
   Ref<TaskChainBar> taskBanner;
   Ref<BaseFillBar> taskSlider;              // over all tasks
   std::vector<Ref<Object>> decorativeObjs;  // along it, one for each
@@ -29,7 +31,7 @@ class ChristmasActivityMainPanel : public MenuPanel {
   std::vector<Ref<AlphaGroup>> aroundTree;  // they step aside for the wheel
   std::vector<Ref<Object>> whileOpen;       // they go with the last task
   Ref<Object> whenDone;                     // and this takes their place
-  FIELDS_ON(MenuPanel, taskBanner, taskSlider, decorativeObjs, christmasTreeSpine, findMoreBtn, turntableBtn,
+  FIELDS_ON(MenuPanel, countDown, taskBanner, taskSlider, decorativeObjs, christmasTreeSpine, findMoreBtn, turntableBtn,
             doubleShopBtn, celebrateEffect, aroundTree, whileOpen, whenDone)
   METHODS_ON(ChristmasActivityMainPanel, MenuPanel, OpenNextLevel, TurntableBtnClick, OnDoubleBtnClick, OnInfoClick)
 

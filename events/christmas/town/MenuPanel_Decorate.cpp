@@ -13,6 +13,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -36,11 +37,13 @@ void MenuPanel_Decorate::Init(ChristmasSmallTownActivity* owner) {
   }
   atTop->SetActive(owner && !SmallTown::IsPrizeTaken());
   RefreshButtons();
+  countDown->object->SetActive(owner != nullptr);
   if (!owner) {
     doubleShopBtn->object->SetActive(false);
     for (const Ref<Object>& part : whileTasks) part->SetActive(false);
     return;
   }
+  countDown->CountTo(owner->endTime);
   PlayTasks();
   CheckFinished();
 }

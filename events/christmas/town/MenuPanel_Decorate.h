@@ -10,6 +10,7 @@
 class BaseFillBar;
 class Button;
 class ChristmasSmallTownActivity;
+class CountDownBar;
 class DecorateLocalDataItem;
 class ItemPackage;
 class ModuleItemSlotPanel;
@@ -28,8 +29,9 @@ class MenuPanel_Decorate : public MenuPanel {
   std::vector<Ref<Object>> whileTasks;  // they go with the last task
   Ref<Object> toBuild, finished;        // then one of these tells what is left
   Ref<Object> atTop;                    // the hammers and the town's bar
+  Ref<CountDownBar> countDown;
   FIELDS_ON(MenuPanel, fillBar, decorateButtons, hammers, townBar, townPrize, prizeContents, doubleShopBtn, whileTasks,
-            toBuild, finished, atTop)
+            toBuild, finished, atTop, countDown)
   METHODS_ON(MenuPanel_Decorate, MenuPanel, OnPlayClick, OnPrizeClick, OnDoubleBtnClick, OnInfoClick)
 
   void Init(ChristmasSmallTownActivity* owner);  // none: the town is only shown
