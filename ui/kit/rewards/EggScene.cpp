@@ -7,6 +7,7 @@
 #include "foundation/sound/SoundBase.h"
 
 namespace {
+constexpr double kUntilHand = 1.5;  // seconds
 constexpr double kComesForward = 0.5, kSmall = 0.3, kDark = 0.75;
 constexpr double kUntilHit = 0.56, kUntilBright = 0.12, kUntilPrize = 0.58, kUntilGone = 0.5;  // one after the other
 }  // namespace
@@ -25,7 +26,10 @@ Routine EggScene::Crack(int kind, Ref<Object> from) {
   co_await MoveLocalTo(egg->object, {}, kComesForward);
 
   double since = Time::Now();
+  CallAfter("hand", kUntilHand, [this] { hand->SetActive(true); });
   co_await Until([this, since] { return isTapped || (hitsAfter >= 0 && Time::Now() - since >= hitsAfter); });
+  CancelCall("hand");
+  hand->SetActive(false);
   SoundBase::Instance()->PlaySound(AudioKind::Click);
   hammer->object->SetActive(true);
   hammer->Play("hammer");

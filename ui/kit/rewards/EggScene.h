@@ -15,7 +15,8 @@ class EggScene : public Component {
   Ref<Image> shade;       // takes the tap
   Ref<Skeleton> egg;      // with a skin for each kind, "1" to "5", and the animations "idle", "open" and "burst"
   Ref<Skeleton> hammer;
-  FIELDS(EggScene, hitsAfter, shade, egg, hammer)
+  Ref<Object> hand;  // comes to who waits
+  FIELDS(EggScene, hitsAfter, shade, egg, hammer, hand)
   METHODS(EggScene, OnTap)
 
   // Over when the prize may come: the shell is still flying then. `from` is hidden; none: the egg comes from the
