@@ -7,13 +7,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/LocalizedText.h"
+#include "engine/ui/LayoutGroups.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
-constexpr double kRowWidth = 792, kSlotWidth = 216;  // design pixels
+constexpr double kRowWidth = 792, kSlotWidth = 216, kArrowRoom = 168;  // design pixels
 }  // namespace
 
 void EventNotice::Show(const EventPopups& look, const Content& content) {
@@ -30,6 +31,10 @@ void EventNotice::Show(const EventPopups& look, const Content& content) {
   items->object->SetActive(hasItems);
   if (hasItems) items->InitItemSlotPanel(content.items);
   items->object->SetLocalScale(std::min(1.0, kRowWidth / (kSlotWidth * std::max(1, content.items.GetItemCount()))));
+  if (becomes && hasItems && content.hour == Hour::Night) {
+    becomes->SetActive(true);
+    items->object->Get<RowLayout>()->spacing = kArrowRoom;
+  }
   clock->object->SetActive(hasEnd && !hasItems);
   smallClock->object->SetActive(hasEnd && hasItems);
   if (hasEnd) (hasItems ? smallClock : clock)->CountTo(content.end);

@@ -35,8 +35,9 @@ class EventNotice : public MenuPanel {
   Ref<Image> thing;
   Ref<LocalizedText> title, message, buttonLabel;
   Ref<ModuleItemSlotPanel> items;
+  OptionalRef<Object> becomes;          // an arrow from what is left of its item to the coins for it
   Ref<CountDownBar> clock, smallClock;  // the small one beside items
-  FIELDS_ON(MenuPanel, hours, theme, thing, title, message, buttonLabel, items, clock, smallClock)
+  FIELDS_ON(MenuPanel, hours, theme, thing, title, message, buttonLabel, items, becomes, clock, smallClock)
   METHODS_ON(EventNotice, MenuPanel, Accept)
 
   bool isAccepted = false;  // by its button, not its X
