@@ -22,6 +22,7 @@ ActivityTabLook EntranceRow::GetTabLook() {
   MapEntrance& entrance = Entrance();
   ActivityTabLook look;
   look.title = entrance.title;
+  look.note = entrance.note;
   if (entrance.icon) look.picture = entrance.icon->sprite;
   return look;
 }

@@ -1,4 +1,4 @@
-// The row of a map button that waits for room beside the map and whose feature has no row: his picture and title.
+// The row of a map button that waits for room beside the map and whose feature has no row: his picture and words.
 #pragma once
 
 #include "activities/hub/IActivityMessage.h"

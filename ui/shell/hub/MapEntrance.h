@@ -14,11 +14,11 @@ class Image;
 
 class MapEntrance : public Component, public Listed<MapEntrance> {
  public:
-  std::string title;  // a term, for its row
+  std::string title, note;  // terms, for its row
   OptionalRef<Image> icon;
   OptionalRef<Object> badge;      // shown: it has something for the player
   OptionalRef<Object> countdown;  // may have a CountDownBar
-  FIELDS(MapEntrance, title, icon, badge, countdown)
+  FIELDS(MapEntrance, title, note, icon, badge, countdown)
 
   bool IsClaimable() const;
   DateTime End() const;  // the minimum: none
