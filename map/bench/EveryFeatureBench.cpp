@@ -50,7 +50,6 @@ constexpr Entrance kEntrances[] = {
     {"dig", "AnniversaryTreasureMapButton"},
     {"wheel", "TurntableButton"},
     {"shop", "Shop"},
-    {"tower run", "RogueMapButton"},
     {"lava dungeon", "LavaDungeonButton"},
     {"island", "DungeonButton"},
     {"Christmas calendar", "ChristmasCalendarButton"},
