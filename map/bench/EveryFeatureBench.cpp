@@ -50,13 +50,6 @@ constexpr Entrance kEntrances[] = {
     {"dig", "AnniversaryTreasureMapButton"},
     {"wheel", "TurntableButton"},
     {"shop", "Shop"},
-    {"lava dungeon", "LavaDungeonButton"},
-    {"island", "DungeonButton"},
-    {"Christmas calendar", "ChristmasCalendarButton"},
-    {"Christmas shop", "ChristmasShopEntrance"},
-    {"figures", "CharacterShopButton_Christmas"},
-    {"endless treasure", "EndlessTreasureBtn"},
-    {"chapters", "ChapterButton"},
 };
 
 // One player for all benchmarks: he stands on the map and has answered all that popped up.
