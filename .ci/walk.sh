@@ -16,7 +16,7 @@ mkdir -p "$walk"
 
 first_day=2026-12-20
 most_popups=7 # on one visit of the map
-for_developers='ConsoleCorner|TestActivity'
+not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 
 fail() {
   echo "$1"
@@ -146,7 +146,7 @@ done < <(noted event scout)
 for job in $(jobs -p); do wait "$job" || failures=1; done
 [ $failures = 0 ] || exit 1
 
-unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$for_developers" | paste -sd ' ' || true)
+unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$not_met" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "Nobody has met: $unmet"
 buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
 [ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"

@@ -54,6 +54,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
   features["DailyCardFlip"].push_back("DailyReward");
+  features["PostSystem"].push_back("HardLevelPush");
   features["RoadHogPinata"].push_back("RoadPinataStartPanel");
   const auto& shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance();
   for (const auto& shop : shops.GetData(DateTimeExpend::Now()))
