@@ -257,7 +257,7 @@ int LevelData::GetFleeTarget() { return FleeTarget(map); }
 
 void LevelData::MakeEndless() {
   limitAmount = std::numeric_limits<float>::max();
-  OriginLimitAmount = LimitAmount();
+  OriginLimitAmount = 0;
   powerups = kAllProps;
   SetTarget(TargetType::Rogue);
   played = {played->first, {difficult, TargetType::Rogue, 0}};

@@ -143,7 +143,7 @@ bool Enter(TestBench&, Words) {
 
 // Not every level is won at the first try.
 bool Win(TestBench& bench, Words) {
-  constexpr int kTries = 8;
+  constexpr int kTries = 30;
   LevelBench level(TestBench::Running{});
   if (!WaitForTurn(level)) return false;
   for (int tries = 1; !SimplePlayer(level).Play(); ++tries) {

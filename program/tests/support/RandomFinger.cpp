@@ -19,6 +19,7 @@
 #include "engine/ui/InputField.h"
 #include "foundation/player/ConsoleWords.h"
 #include "gameplay/BubbleLauncher.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/mainscript.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
@@ -110,7 +111,7 @@ void RandomFinger::TakeStep() {
 void RandomFinger::RunOutOfMoves() {
   BubbleLauncher& launcher = *mainscript::Instance()->launcher;
   bool holdsMoves = launcher.IsPropActive() || launcher.IfHavePowerBallWaitShoot();  // each has brought its own
-  if (holdsMoves || LevelData::LimitAmount() <= 1) return;
+  if (holdsMoves || LevelRules::Now().IsEndless() || LevelData::LimitAmount() <= 1) return;
   Tell("one move is left");
   LevelData::SetLimitAmount(1);
 }
