@@ -9,6 +9,7 @@
 #include "levelflow/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
 #include "profile/Wardrobe.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -81,6 +82,18 @@ TEST_F(Island, IsAnnouncedAndTheGuideLeadsToItsFirstStage) {
   ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.CanTap("Slots/Shop"));
+  EXPECT_FALSE(PlayMode::IsInDungeon());
+}
+
+TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {
+  Know();
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  TapRow();
+  ASSERT_NE(OfferedLevel(), 0);
+  ClosePanel();
+  MenuHub::OpenPlay(81);
+  ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
   EXPECT_FALSE(PlayMode::IsInDungeon());
 }
 

@@ -9,6 +9,7 @@
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/GameEvent.h"
 #include "map/LevelsMap.h"
+#include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/ShopMenus.h"
@@ -16,14 +17,11 @@
 
 namespace {
 
-// Notes where the level stands in the dungeon's chapter. False when it isn't there.
+// Notes where the level stands in the dungeon's chapter. False when it isn't there: then the way leads back to the map.
 bool OpenDungeonLevel(const PlayMode::Dungeon& dungeon, int levelNum) {
   if (HubFeatures::showsNormalChapter()) return false;
   int place = HubFeatures::dungeonLevelPlace(levelNum);
-  if (place == 0) {
-    LogError(Str("the dungeon's chapter has no level ", levelNum));
-    return false;
-  }
+  if (place == 0) return MapFeatures::quitDungeon(), false;
   Preferences::SetInt(dungeon.name + "OpenLevel", place);
   GameInfoManager::Instance().AddGameTempData(dungeon.name + "OpenLevel", place);
   return true;
@@ -45,8 +43,8 @@ void MenuManager::OpenPlay(PlayMode::Level level) {
   std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
   if (!dungeon && level.number < LevelsMap::NORMAL_LEVEL_MAX)
     level.number = std::min(level.number, LevelsMap::LEVEL_NUM());
-  PlayMode::Open(level);
   if (dungeon && !OpenDungeonLevel(*dungeon, level.number)) return EndProcess(ProcessType::OpenPlay);
+  PlayMode::Open(level);
   LevelData::GetTargetOnLevel(level.number);  // reads it for the panel
   GameState next =
       OffersPushPack(LevelData::GetDifficultyOnLevel(level.number)) ? GameState::LevelPushPack : GameState::PlayMenu;
