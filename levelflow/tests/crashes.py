@@ -4,7 +4,7 @@ from actions import MAP, REST, action, owned
 owned("TotalStars", "Level.Whole.StarsCount", "NowLevel")
 # Who enters a level has paid a life for it, and a won level's coins wait in the journal.
 IN_LEVEL = dict(free="Lifes|RetrieveData")
-action("level-win", MAP + ["enter", "win", "wait 3", "advance 0"], **IN_LEVEL)
+action("level-win", MAP + ["enter", "win", "wait 3", "advance 0"], steps=True, **IN_LEVEL)
 action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/VideoBtn", "wait 8", "advance 0"], free="Lifes|Gems",
        sets=["set PreviousBoxIndex 9"])  # or a star chest lies over the button
 action("level-lose", MAP + ["enter", "lose", "wait 1", "tap PreFailedBanner/Close", "wait 4", "advance 0"], steps=True, **IN_LEVEL)

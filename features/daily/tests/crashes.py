@@ -1,8 +1,8 @@
 """Actions for program/crash-points."""
-from actions import EVENTS, FLIP, NEXT_DAY, WEEK, action, gift, on_map
+from actions import FLIP, NEXT_DAY, WEEK, action, gift, on_map
 
 gift("new-day", again=[WEEK, FLIP], day=NEXT_DAY)
-SIGN_IN = [*EVENTS, "tap ActivityTab_SignIn", "wait 4"]
+SIGN_IN = ["entrance SignIn", "wait 4"]
 gift("sign-in", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY)
 gift("sign-in-month", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY, sets=["set SignInMonthDayLink 29"])
 UNFLIPPED = dict(day=NEXT_DAY, since=NEXT_DAY, setup=["scene map", "wait 6"])
