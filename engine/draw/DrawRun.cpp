@@ -7,6 +7,7 @@
 #include "engine/draw/DrawRecord.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
+#include "engine/draw/SoftCopy.h"
 #include "engine/draw/SoftTriangles.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Object.h"
@@ -173,7 +174,7 @@ void DrawRun::Send(double scale) {
                      std::span(indices_).subspan(batch.firstIndex, end - batch.firstIndex));
     if (Device::IsSoftware()) {
       for (size_t n = i; n < next; ++n) {
-        SendSoftly(textures[n], batches_[n].raster, batches_[n].firstIndex,
+        SendSoftly(textures[n], batches_[n],
                    n + 1 < batches_.size() ? batches_[n + 1].firstIndex : int(indices_.size()));
       }
     } else {
@@ -199,13 +200,13 @@ void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) 
 }
 
 // Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
-void DrawRun::SendSoftly(SDL_Texture* texture, const Raster* picture, int firstIndex, int endIndex) {
+void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex) {
   SDL_Renderer* renderer = Device::Renderer();
   int width = 0, height = 0;
   if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-  PictureStore::Part part = picture ? PictureStore::PartOf(*picture) : PictureStore::Part{};
-  int waiting = firstIndex;  // triangles from here on aren't sent yet
-  for (int i = firstIndex; i < endIndex;) {
+  PictureStore::Part part = batch.raster ? PictureStore::PartOf(*batch.raster) : PictureStore::Part{};
+  int waiting = batch.firstIndex;  // triangles from here on aren't sent yet
+  for (int i = batch.firstIndex; i < endIndex;) {
     const SDL_Vertex* v = &vertices_[indices_[i]];
     bool isQuad = i + 5 < endIndex && indices_[i + 3] == indices_[i + 2] && indices_[i + 5] == indices_[i];
     if (!isQuad) {
@@ -219,9 +220,7 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Raster* picture, int firstI
     bool lying = near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
                  near(c.position.y, d.position.y) && near(d.position.x, a.position.x);
     bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
-    bool straight = (upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y) &&
-                    (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) >= 0 &&
-                    (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) >= 0;
+    bool straight = upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y;
     if (!(upright || lying) || !uniform || (texture && !straight)) {
       i += 6;
       continue;
@@ -235,19 +234,22 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Raster* picture, int firstI
       // A size rounded otherwise would mean scaling, which is slow and blurs. A letter is drawn whole. The pieces of a
       // sliced picture must meet, so each takes a pixel more or less of it, at the side that is no end of the picture,
       // and as its neighbours do: a middle that is stretched across keeps its pixels upwards.
-      if (picture) {
+      if (batch.raster) {
         FitLength(from.x, from.w, to.w, std::lround(part.right * width));
         FitLength(from.y, from.h, to.h, std::lround(part.bottom * height));
       } else if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
         to.w = from.w;
         to.h = from.h;
       }
-      SDL_SetTextureColorMod(texture, a.color.r, a.color.g, a.color.b);
-      SDL_SetTextureAlphaMod(texture, a.color.a);
-      SDL_RenderCopy(renderer, texture, &from, &to);
+      bool isMirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0;
+      bool isUpsideDown = (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
+      SoftCopy{texture, from, to, isMirrored, isUpsideDown, a.color}.Draw();
     } else {
+      bool covers = batch.blend == SDL_BLENDMODE_BLEND && a.color.a == 255;  // then there is nothing to mix
+      SDL_SetRenderDrawBlendMode(renderer, covers ? SDL_BLENDMODE_NONE : batch.blend);
       SDL_SetRenderDrawColor(renderer, a.color.r, a.color.g, a.color.b, a.color.a);
       SDL_RenderFillRect(renderer, &to);
+      SDL_SetRenderDrawBlendMode(renderer, batch.blend);
     }
     i += 6;
   }

@@ -54,7 +54,7 @@ class DrawRun {
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
-  void SendSoftly(SDL_Texture* texture, const Raster* picture, int firstIndex, int endIndex);
+  void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
 
   const bool sharp_;
   const double detail_;

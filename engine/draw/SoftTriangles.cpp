@@ -6,63 +6,24 @@
 #include <cstdint>
 
 #include "engine/draw/Device.h"
+#include "engine/draw/SoftPixels.h"
 
 namespace {
 
-constexpr int kTile = 512;  // pixels: what is larger is drawn tile by tile
-
-// A streaming texture's pixels, while this lives.
-struct Locked {
-  SDL_Texture* texture;
-  uint32_t* pixels = nullptr;
-  int width = 0, height = 0, stride = 0;
-
-  explicit Locked(SDL_Texture* texture) : texture(texture) {
-    void* begin = nullptr;
-    if (SDL_QueryTexture(texture, nullptr, nullptr, &width, &height) != 0) return;
-    if (SDL_LockTexture(texture, nullptr, &begin, &stride) != 0) return;
-    pixels = static_cast<uint32_t*>(begin);
-    stride /= 4;
-  }
-  Locked(const Locked&) = delete;
-  ~Locked() {
-    if (pixels) SDL_UnlockTexture(texture);
-  }
-};
-
-SDL_Texture* Scratch() {
-  static SDL_Texture* texture = nullptr;
-  static int generation = -1;
-  if (!texture || generation != Device::Generation()) {
-    texture =
-        SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, kTile, kTile);
-    generation = Device::Generation();
-  }
-  return texture;
-}
-
-// Two channels at a time; the part is of 256.
-uint32_t Mix(uint32_t a, uint32_t b, uint32_t part) {
-  constexpr uint32_t kEven = 0x00ff00ff;
-  uint32_t even = ((a & kEven) * (256 - part) + (b & kEven) * part) >> 8;
-  uint32_t odd = (a >> 8 & kEven) * (256 - part) + (b >> 8 & kEven) * part;
-  return (even & kEven) | (odd & ~kEven);
-}
-
 // Places count from the middle of the first pixel.
-uint32_t Sample(const Locked& from, float u, float v) {
+uint32_t Sample(const LockedPixels& from, float u, float v) {
   int x = static_cast<int>(std::clamp(u, 0.f, from.width - 1.f) * 256);
   int y = static_cast<int>(std::clamp(v, 0.f, from.height - 1.f) * 256);
   const uint32_t* above = from.pixels + (y >> 8) * from.stride + (x >> 8);
   const uint32_t* below = y & 255 ? above + from.stride : above;
   int right = (x & 255) != 0;
-  return Mix(Mix(above[0], above[right], x & 255), Mix(below[0], below[right], x & 255), y & 255);
+  return MixPixels(MixPixels(above[0], above[right], x & 255), MixPixels(below[0], below[right], x & 255), y & 255);
 }
 
 // What a triangle blends between its corners: the place in the picture, then alpha, red, green and blue from 0 to 1.
 using Values = std::array<float, 6>;
 
-Values ValuesOf(const SDL_Vertex& corner, const Locked& from) {
+Values ValuesOf(const SDL_Vertex& corner, const LockedPixels& from) {
   const SDL_Color& c = corner.color;
   return {corner.tex_coord.x * from.width - 0.5f,
           corner.tex_coord.y * from.height - 0.5f,
@@ -91,7 +52,7 @@ double EdgeAt(SDL_FPoint upper, SDL_FPoint lower, double y) {
   return upper.x + (y - upper.y) * (lower.x - upper.x) / (lower.y - upper.y);
 }
 
-void Fill(std::array<SDL_Vertex, 3> corners, const Locked& from, const Locked& to, const SDL_Rect& tile) {
+void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& tile) {
   std::ranges::sort(corners, {}, [](const SDL_Vertex& corner) { return corner.position.y; });
   SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position;
   float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
@@ -120,7 +81,8 @@ void Fill(std::array<SDL_Vertex, 3> corners, const Locked& from, const Locked& t
 }
 
 // Triangles that don't overlap.
-void DrawPatch(const Locked& from, const SDL_Vertex* vertices, std::span<const int> indices, const SDL_Rect& clip) {
+void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<const int> indices,
+               const SDL_Rect& clip) {
   int left = clip.x + clip.w, right = clip.x, top = clip.y + clip.h, bottom = clip.y;
   for (int index : indices) {
     SDL_FPoint place = vertices[index].position;
@@ -129,31 +91,20 @@ void DrawPatch(const Locked& from, const SDL_Vertex* vertices, std::span<const i
     left = std::min(left, x), right = std::max(right, x);
     top = std::min(top, y), bottom = std::max(bottom, y);
   }
-  for (int y = top; y < bottom; y += kTile) {
-    for (int x = left; x < right; x += kTile) {
-      SDL_Rect tile{x, y, std::min(kTile, right - x), std::min(kTile, bottom - y)}, used{0, 0, tile.w, tile.h};
-      {
-        Locked to(Scratch());
-        if (!to.pixels) return;
-        for (int row = 0; row < tile.h; ++row) std::fill_n(to.pixels + row * to.stride, tile.w, 0);
-        for (size_t i = 0; i < indices.size(); i += 3)
-          Fill({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, from, to, tile);
-      }
-      SDL_RenderCopy(Device::Renderer(), Scratch(), &used, &tile);
-    }
-  }
+  DrawTiles(from.texture, {left, top, right - left, bottom - top}, [&](const LockedPixels& to, const SDL_Rect& tile) {
+    for (int row = 0; row < tile.h; ++row) std::fill_n(to.Row(row), tile.w, 0);
+    for (size_t i = 0; i < indices.size(); i += 3)
+      Fill({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, from, to, tile);
+  });
 }
 
 }  // namespace
 
 void DrawSoftTriangles(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices) {
-  Locked from(texture);
+  LockedPixels from(texture);
   if (!from.pixels) return;
   SDL_Rect clip;
   SDL_RenderGetClipRect(Device::Renderer(), &clip);
-  SDL_BlendMode blend;
-  SDL_GetTextureBlendMode(texture, &blend);
-  SDL_SetTextureBlendMode(Scratch(), blend);
   while (!indices.empty()) {
     bool isQuad = indices.size() >= 6 && indices[3] == indices[2] && indices[5] == indices[0];
     DrawPatch(from, vertices, indices.first(isQuad ? 6 : 3), clip);

@@ -214,7 +214,13 @@ TEST_F(Draw, SpritesAreDrawnFromTheirShapes) {
   flipped.flipX = true;
   SpriteRenderer& turned = PutSprite(R"(<rect x="0" y="0" width="2000" height="1000" fill="#0000ff"/>)", {-3, 0});
   turned.object->SetLocalAngles({0, 0, 90});
+  SpriteRenderer& faded = PutSprite(R"(<rect x="0" y="0" width="2000" height="1000" fill="#ffffff"/>)", {0, 3});
+  faded.flipY = true;
+  faded.color = {1, 0.8, 0, 0.6};
   TakePicture();
+  int parts[] = {153, 122, 0};  // red, green, blue
+  for (int i : {0, 1, 2}) EXPECT_NEAR(std::stoi(At({0.5, 2.5}).substr(1 + 2 * i, 2), nullptr, 16), parts[i], 1) << i;
+  EXPECT_EQ(At({0.5, 3.5}), "#000000");
   EXPECT_EQ(At({-0.5, 0}), "#ff0000");
   EXPECT_EQ(At({0.5, 0}), "#000000");
   EXPECT_EQ(At({3.5, 0.5}), "#00ff00");

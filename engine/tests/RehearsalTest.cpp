@@ -36,5 +36,12 @@ TEST(Rehearsal, DrawsPicturesAsLargeAsTheyWillBeShown) {
   bench.Step(20);
   EXPECT_TRUE(image.IsVisible());
   EXPECT_EQ(Drawing::TextureBytes(), rehearsed);
+
+  // So also what waits beside the screen.
+  auto& page = Object::Create("Page", canvas)->Add<Image>();
+  page.sprite = Asset<Sprite>(Sprite::FromSvg(R"(<svg viewBox="0 0 500 500"><circle cx="9" cy="9" r="9"/></svg>)"));
+  page.Rectangle().SetAnchoredX(2 * kDesignWidth);
+  EXPECT_TRUE(Rehearsal::IsReady(*page.object));
+  EXPECT_FALSE(Rehearsal::IsReady(*page.object, page.object->Position() - canvas->Position()));
   Window::Close();
 }

@@ -6,11 +6,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
-bool Rehearsal::IsReady(Object& hidden) {
+bool Rehearsal::IsReady(Object& hidden, Vec2 away) {
   Canvas* canvas = Canvas::Above(&hidden);
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
   if (!Window::IsOpen() || !camera) return true;
   Rect seen = camera->WorldRect();
+  seen = {seen.x + away.x, seen.y + away.y, seen.width, seen.height};
   double pixels = camera->PixelRect().width / seen.width;
   DrawRun run(false);
   run.SetView({pixels, 0, 0, pixels, 0, 0}, {});

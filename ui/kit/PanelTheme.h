@@ -17,5 +17,5 @@ class PanelTheme : public Component {
   FIELDS(PanelTheme, main, second, head, frameImage, backdropImage, headerImage, ribbonImage, headImage, titleLettering)
 
   void Apply();  // after code has changed a field
-  void Wake() override { Apply(); }
+  void OnMade() override { Apply(); }  // its pictures are drawn before the panel is shown
 };

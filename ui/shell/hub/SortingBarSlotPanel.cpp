@@ -7,6 +7,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Rehearsal.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "map/AnnotationController.h"
@@ -98,7 +99,6 @@ void SortingBarSlotPanel::OnClick(int flag, bool force) {
   isInCard = flag == kCard;
   if (IsRefused(flag, force) || moving || flag == focusFlag) return;
   if (!FactoryOf(flag)) return AnnotationController::Instance()->CreateAnnotation("ComingSoon");
-  LayoutRevert();
   // First, since the hub lets the columns in only while the map has the focus.
   lastFlag = std::exchange(focusFlag, flag);
   ChangePanels(lastFlag, flag);
@@ -173,7 +173,9 @@ void SortingBarSlotPanel::ChangePanels(int from, int to) {
   InstantiateTargetPanel(to, screens);
   DelegateX::InvokeSafely((*registered)[from].moveOut);
   MenuManager::Instance()->ChangeUISidePanelShow(to == kMap, true);
-  SlideTo(to);
+  // From the next frame on: first the bar's own pictures are drawn, then the page's.
+  moving = Page(to);
+  LayoutRevert();
 }
 
 void SortingBarSlotPanel::InstantiateTargetPanel(int flag, int delta) {
@@ -198,6 +200,8 @@ void SortingBarSlotPanel::PlacePage(int flag, int screens, double shift) {
 void SortingBarSlotPanel::SlideTo(int flag) {
   if (!Page(flag)) return;
   moving = true;
+  if (!Rehearsal::IsReady(*Page(flag), {OffsetOf(*Page(flag)), 0}))
+    return CallAfter("slide", 0, [this, flag] { SlideTo(flag); });
   double way = -Page(flag)->LocalPosition().x;
   for (const Ref<Object>& page : canOperatorTargets) {
     if (page) MoveLocalXTo(page.Get(), page->LocalPosition().x + way, kSlideSeconds).SetEase(Ease::OutCubic);
