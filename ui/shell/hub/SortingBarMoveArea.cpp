@@ -14,7 +14,8 @@ constexpr double kDecidesAfter = 30;  // pixels
 void SortingBarMoveArea::Frame() {
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   Vec2 position = Input::PointerPosition();
-  if (Input::PointerPressed() && !PlayMode::IsInDungeon() && ScreenPositionUtil::RaycastFindClick<SortingBarMoveArea>(position) == this) {
+  if (Input::PointerPressed() && !PlayMode::IsInDungeon() &&
+      ScreenPositionUtil::RaycastFindClick<SortingBarMoveArea>(position) == this) {
     firstV = prevPosition = position;
     isDragging = true;
     movingMode = Mode::Undecided;
