@@ -3,7 +3,22 @@ from actions import FLIP, MAP, action, gift, on_map, owned, purchase
 
 owned("BlackFriday(Left|Middle|Right)Package", "RamadanPackage", "ThanksGivingPresentIsNeedGet", "IsGetSTpartrickTurnTableFree")
 
-purchase("new-year", "entrance NewYearShopEntrance", "wait 2", "tap Big/Buy", on="2027-12-30")
+DRAWN = "Gems|UnlimitedLifeEndTime|endless boosters"  # by chance, in the packages with a chest
+for name, day, entrance, button, free in (
+    ("new-year", "2027-12-30", "NewYearShopEntrance", "Big/Buy", "-"),
+    ("spring-festival", "2028-01-25", "SpringFesEntrance", "Body/Buy", "-"),
+    ("ramadan", "2027-02-25", "RamadanEntrance", "Paid/Buy", "-"),
+    ("saint-patrick", "2027-03-12", "STpartrickEntrance", "Body/Buy", DRAWN),
+    ("egg-hunt", "2027-03-25", "EggHuntEntrance", "Body/Buy", DRAWN),
+    ("cheerleader", "2027-06-05", "CharacterShopBtn_Cheerleader", "Body/Btn", "-"),
+    ("ocean", "2027-07-25", "OceanActivityMapBtn", "Left/Buy", "-"),
+    ("third-anniversary", "2027-08-20", "Anniversary3rdShopEntrance", "Big/Buy", "-"),
+    ("fourth-anniversary", "2027-09-05", "Anniversary4thEntrance", "Body/Buy", DRAWN),
+    ("present-shop", "2027-11-08", "ThanksGivingShopEntrance", "Paid/Buy", "-"),
+    ("thanksgiving", "2027-11-20", "ThanksGivingShopEntrance", "Big/Buy", "-"),
+):
+    purchase(name, f"entrance {entrance}", "wait 2", f"tap {button}", on=day, free=free)
+
 STREET = ["entrance BlackFridayEntrance", "wait 2"]
 BOUGHT = [*MAP, "set BlackFridayLeftPackage 1"]
 purchase("black-friday", *STREET, "tap Paid/Buy", on="2027-11-25")
