@@ -1,17 +1,19 @@
-// The map and its heaviest panels at level 100 on a day when every feature runs. With "drawn:1" the frames also go into
-// a window of 1080 x 1920 that shows nothing, in software. Times are of all threads together, so that a busy machine
-// changes them little.
+// The map, its heaviest panels and a tower run at level 100 on a day when every feature runs. With "drawn:1" the frames
+// also go into a window of 1080 x 1920 that shows nothing, in software. Times are of all threads together, so that a
+// busy machine changes them little.
 //
-// The budgets: 1.6 ms for a frame's own work, 0.4 s to the first picture, 0.5 s for loading the map, and 200 MB that
-// don't grow from level to level.
+// The budgets: 1.6 ms for a frame's own work, 50 ms for any after a tap, 0.4 s to the first picture, 0.5 s for loading
+// the map, and 200 MB there, 150 in a level, that don't grow from level to level.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <ctime>
+#include <fstream>
 #include <stdexcept>
 #include <utility>
 
@@ -28,11 +30,13 @@
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "gameplay/tests/support/LevelBench.h"
 #include "gameplay/tests/support/Wanderer.h"
 
 namespace {
 
 constexpr int kLevel = 100;
+constexpr int kCoins = 10000;
 constexpr int kSettle = 60;  // frames for a panel to arrive
 constexpr double kMegabyte = 1024 * 1024;
 
@@ -42,15 +46,17 @@ struct Entrance {
   const char* button;
 };
 constexpr Entrance kEntrances[] = {
-    {"pass", "GoldenPassMapButton"},
-    {"card book", "Card"},
-    {"medal race", "PersonRankBtn"},
-    {"profile", "InfoButton"},
-    {"events hub", "Events"},
-    {"dig", "AnniversaryTreasureMapButton"},
-    {"wheel", "TurntableButton"},
-    {"shop", "Shop"},
+    {"pass", "GoldenPassMapButton"}, {"card book", "Card"},    {"medal race", "PersonRankBtn"},
+    {"profile", "InfoButton"},       {"events hub", "Events"}, {"dig", "AnniversaryTreasureMapButton"},
+    {"wheel", "TurntableButton"},    {"shop", "Shop"},
 };
+
+// What the program takes now.
+double ResidentMegabytes() {
+  long pages = 0;
+  std::ifstream("/proc/self/statm") >> pages >> pages;
+  return pages * sysconf(_SC_PAGESIZE) / kMegabyte;
+}
 
 // One player for all benchmarks: he stands on the map and has answered all that popped up.
 class Player : public TestBench {
@@ -61,6 +67,7 @@ class Player : public TestBench {
       Calendar::SetNow(DateTime(2026, 12, 26, 12, 0, 0));
       Restart("menu");  // his first start, from which some features count their days
       Preferences::SetInt("NowLevel", kLevel);
+      Preferences::SetInt("Gems", kCoins);
     }
     StartAgain();
   }
@@ -168,6 +175,45 @@ void FrameOfAPanel(benchmark::State& state) {
   state.SetLabel(entrance.panel);
 }
 BENCHMARK(FrameOfAPanel)->Apply(EachPanel)->Iterations(60);
+
+// Among enemies, skills and a lord, for a dozen shots.
+void FrameOfATowerRun(benchmark::State& state) {
+  constexpr double kPatience = 20;
+  constexpr int kAcross = 97;  // pixels from one aim to the next
+  constexpr Vec2 kHigh{540, 1300}, kLow{540, 500};
+  Player player;
+  player.Draw(state.range(0));
+  auto tap = [&player](const char* target, Vec2 from = {}, Vec2 to = {}) {
+    for (int drags = 0; from != to && drags < 20 && !player.CanTap(target); ++drags) player.Drag(from, to);
+    if (!player.TestBench::Tap(target)) throw std::runtime_error(player.TakeErrors());
+  };
+  tap("Slots/Events");
+  player.Step(kSettle);
+  tap("Tabs/Events", kHigh, kLow);
+  tap("ActivityTab_RogueMapButton", kLow, kHigh);
+  for (const char* way : {"Rogue_Enter", "Rogue_Climb", "PLAY"}) tap(way);
+  LevelBench level(TestBench::Running{});
+  if (!level.StepUntil([&] { return Scenes::ActiveName() == "game" && level.IsTurn(); }, kPatience))
+    throw std::runtime_error("the run didn't begin. The screen has:\n" + Sight::Listing());
+  FrameTime slowest;
+  double x = 100;
+  for (auto _ : state) {
+    FrameTime one = FrameTime::Of([&] { player.Step(); });
+    slowest = {std::max(slowest.all, one.all), std::max(slowest.own, one.own)};
+    state.PauseTiming();
+    if (level.IsTurn()) {
+      player.Press({x = x < 980 ? x + kAcross : 100, 1500});
+      player.Release();
+    } else if (level.CanTap("Rogue_TakeSkill")) {
+      player.TestBench::Tap("Rogue_TakeSkill");
+    }
+    state.ResumeTiming();
+  }
+  state.counters["slowest_ms"] = slowest.all;
+  state.counters["slowest_own_ms"] = slowest.own;
+  state.counters["MB"] = ResidentMegabytes();
+}
+BENCHMARK(FrameOfATowerRun)->Apply(PlainAndDrawn)->Iterations(1200);
 
 // Drawing alone, beside the bare device calls for the same quads; "times" is how many times as long it takes.
 void DrawingAPanel(benchmark::State& state) {
