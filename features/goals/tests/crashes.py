@@ -10,4 +10,5 @@ gift("first-steps", "entrance BeginnerTaskMapBtn", "wait 2")
 gift("first-steps-chest", "entrance BeginnerTaskMapBtn", "wait 2", sets=["set NowLevel 100"])
 gift("seven-day", *WEEK)
 gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
-purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price")
+purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price",
+         sets=[f"set SDT_HC_{day}00{task} 1" for day in range(1, 8) for task in range(1, 7)] + ["set ItemTypeNum_Feather 0"])

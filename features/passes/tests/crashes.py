@@ -6,6 +6,7 @@ SEASON, CHRISTMAS = ["entrance GoldenPass", "wait 10"], ["entrance Goldenpass_Ch
 gift("season-end", again=[FLIP], day="2027-01-14", sets=["set GoldenPassBuyed 1"])
 gift("christmas-end", again=[FLIP], day="2027-01-04")
 action("pass-season", on_map(*SEASON, "tap Free/ClaimButton", "wait 5"))
-action("pass-christmas", on_map(*CHRISTMAS, "tap Free/ClaimButton", "wait 5"))
+action("pass-christmas", on_map(*CHRISTMAS, "tap Free/ClaimButton", "wait 5"),
+       sets=["set GOLDENPASS_CHRISTMAS_HASREACH_NORMAL 2,2,2,1,3,0,0,0,0,0", "set GOLDENPASS_CHRISTMAS_NEWSTATE 4"])
 purchase("season-pass", *SEASON, "tap Body/Buy", "wait 2", "tap GoldenPassShopPanel/Button", arrives=True)
 purchase("christmas-pass", *CHRISTMAS, "tap Body/Buy", "wait 2", "tap NormalArea/Button")
