@@ -97,6 +97,7 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);
   empty->SetActive(listed.empty());
   more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
+  more->SetAsLastSibling();
   if (isTurned) StartRoutine(ScrollTo(showsDungeons ? listed.back() : content->Child(0)));
 }
 
