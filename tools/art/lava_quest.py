@@ -17,6 +17,13 @@ def bubbles(p, spots):
         p.circle(x - r * .3, y - r * .8, r * .22, "#ffffff", op=.9)
 
 
+def overflow(p, line):
+    """Lava that runs down a volcano whose mouth is 88 wide and lies 40 above 0,0."""
+    p.path("M-44 -40Q0 -22 44 -40C56 -22 58 0 58 22Q58 38 45 38Q32 38 32 22V14Q32 4 24 4Q16 4 16 14V66Q16 84 2 84Q-12 84 -12 66"
+           "V24Q-12 14 -20 14Q-28 14 -28 24V32Q-28 48 -42 48Q-56 48 -56 30C-56 0 -54 -22 -44 -40Z", ("v", -40, 84, *LAVA[:3]), LAVA[3], line)
+    p.stroke("M-44 -12Q-46 8 -45 26M0 0V60M46 -6V14", "#ffffff", 6, .55)
+
+
 def crater():
     p = Pic(BUNDLE, "Crater", WIDE, 1920)
     p.rect(0, 0, WIDE, 1920, 0, ("v", 0, 760, "#2b1f57", "#6a3470", "#e0684e"))
@@ -25,7 +32,8 @@ def crater():
     # the volcano in the distance, with its glow
     p.circle(MIDDLE, 330, 420, ("r", MIDDLE, 330, 420, (0, "#ffcf6a", .75), (.5, "#ff8a3a", .3), (1, "#ff8a3a", 0)))
     p.path(f"M{MIDDLE - 560} 720L{MIDDLE - 130} 330Q{MIDDLE} 372 {MIDDLE + 130} 330L{MIDDLE + 560} 720Z", ("v", 330, 720, "#7a5a98", "#4a356e"), ROCK[3], 7)
-    p.path(f"M{MIDDLE - 130} 330Q{MIDDLE} 372 {MIDDLE + 130} 330Q{MIDDLE + 60} 440 {MIDDLE + 92} 560Q{MIDDLE + 30} 470 {MIDDLE + 8} 620Q{MIDDLE - 30} 480 {MIDDLE - 70} 520Q{MIDDLE - 60} 420 {MIDDLE - 130} 330Z", ("v", 330, 620, *LAVA[:3]), LAVA[3], 5)
+    with p.at(MIDDLE, 448, 2.95):
+        overflow(p, 2)
     for x, y, s in ((MIDDLE - 60, 220, 1), (MIDDLE + 70, 150, 1.4), (MIDDLE - 40, 60, 1.8)):
         for dx, dy, r in ((-50, 10, 44), (0, -14, 58), (54, 8, 46)):
             p.circle(x + dx * s, y + dy * s, r * s, "#4b3566", op=.55)
@@ -93,7 +101,7 @@ def rays(p, r):
 
 def small_volcano(p):
     p.path("M-150 120L-44 -40Q0 -22 44 -40L150 120Q0 156 -150 120Z", ("h", -150, 150, ROCK[0], ROCK[1], ROCK[2]), ROCK[3], 8)
-    p.path("M-44 -40Q0 -22 44 -40Q30 6 46 60Q14 26 2 92Q-14 30 -34 44Q-20 0 -44 -40Z", ("v", -40, 92, *LAVA[:3]), LAVA[3], 6)
+    overflow(p, 6)
     for x, y, r in ((-34, -84, 15), (30, -102, 20), (0, -66, 12), (58, -64, 10)):
         p.circle(x, y, r, ("r", x - r * .3, y - r * .4, r * 1.4, *LAVA[:3]), LAVA[3], 5)
 
