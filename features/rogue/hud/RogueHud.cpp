@@ -91,7 +91,7 @@ void RogueGuideTip::OnStart() {
   };
   system->linesLoaded.Add(this, look);
   system->bossChanged.Add(this, [this, system] {
-    if (system->boss && !std::exchange(hasToldOfLord, true)) SetShow("Rogue_BeatLord");
+    if (system->boss && !std::exchange(hasToldOfLord, true)) SetShow(true);
   });
   look();  // the first rows hang already
 }
@@ -110,10 +110,12 @@ void RogueGuideTip::TryShowBallTip() {
   }
 }
 
-void RogueGuideTip::SetShow(const char* term) {
+void RogueGuideTip::SetShow(bool isOfLord) {
   constexpr Vec3 kBegins{0, 255};
   constexpr double kEnds = 50, kFalls = 1, kStays = 2, kFades = 1;
-  text->SetTerm(term);
+  text->SetTerm(isOfLord ? "Rogue_BeatLord" : "Rogue_NewKinds");
+  kinds->SetActive(!isOfLord);
+  lord->SetActive(isOfLord);
   KillTweens(object);
   transparent->alpha = 1;
   object->SetLocalPosition(kBegins);

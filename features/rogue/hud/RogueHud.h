@@ -70,13 +70,14 @@ class RogueGuideTip : public Component {
  public:
   Ref<AlphaGroup> transparent;
   Ref<LocalizedText> text;
-  FIELDS(RogueGuideTip, transparent, text)
+  Ref<Object> kinds, lord;  // its pictures
+  FIELDS(RogueGuideTip, transparent, text, kinds, lord)
 
   void TryShowBallTip();  // for the rows that came last; once for each kind
   void OnStart() override;
 
  private:
-  void SetShow(const char* term = "Rogue_NewKinds");
+  void SetShow(bool isOfLord = false);
 
   bool hasToldOfLord = false;
   std::set<ItemTypes> hasShowedSets;

@@ -5,6 +5,7 @@
 // played).
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <vector>
 
@@ -63,7 +64,7 @@ struct RogueRun {
   RogueSkills skills;
 
   int LinesWaitToLoad() const { return static_cast<int>(rows.size()) - loadedLines; }
-  int NextStageBeforeShoots() const { return countDown - nowDownPushCount; }
+  int NextStageBeforeShoots() const { return std::max(0, countDown - nowDownPushCount); }
   // The label "Stage{0}" shows nowStage until the last rows are in or the lord comes.
   bool IsStageShown() const { return LinesWaitToLoad() > 0 && !boss.isDue && !boss.hasCome; }
 

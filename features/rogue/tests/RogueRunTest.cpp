@@ -59,6 +59,10 @@ TEST(RogueRun, PushesWhenDueOrWhenNothingIsInView) {
   EXPECT_EQ(run.EndTurn(true), GoesOn);
   EXPECT_EQ(run.EndTurn(true), PutOff);
   EXPECT_EQ(run.NextStageBeforeShoots(), 3);
+
+  run.ActiveLineFillNeed();
+  EXPECT_EQ(run.EndTurn(true), Push);
+  EXPECT_EQ(run.NextStageBeforeShoots(), 0) << "the counter shows it while the rows come";
 }
 
 TEST(RogueRun, ATowerThatRunsDryLeavesLessRoom) {
