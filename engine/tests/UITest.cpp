@@ -445,6 +445,22 @@ TEST_F(UI, FillingCutsThePicture) {
   for (const Vertex& vertex : image.Mesh()) EXPECT_TRUE(vertex.place.x > -1e-6 && vertex.place.y > -1e-6);
 }
 
+TEST_F(UI, EvenAnAlmostEmptyBarHasTwoRoundEnds) {
+  Image& bar = Make<Image>("bar", {}, {400, 56});
+  bar.sprite = Assets::Load<Sprite>("UI/BarFillGreen");
+  bar.kind = Image::Kind::Filled;
+  double ends = bar.sprite->Borders().left + bar.sprite->Borders().right;
+  for (double shown : {20.0, ends, 200.0}) {
+    bar.fillAmount = shown / 400;
+    RunFrame(0.02);
+    auto [first, last] =
+        std::ranges::minmax_element(bar.Mesh(), {}, [](const Vertex& vertex) { return vertex.place.x; });
+    EXPECT_NEAR(last->place.x - first->place.x, shown, 1e-3);
+    EXPECT_NEAR(first->uv.x, 0, 1e-6);
+    EXPECT_NEAR(last->uv.x, 1, 1e-6);
+  }
+}
+
 // The scene that shows every widget, through the real program.
 TEST(Widgets, WorkOnEveryScreen) {
   TestBench bench("widgets");

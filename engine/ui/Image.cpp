@@ -84,17 +84,18 @@ void Image::BuildMesh(UIMesh& mesh) {
   double amount = kind == Kind::Filled ? Clamp01(fillAmount) : 1;
   if (room.width <= 0 || room.height <= 0 || amount <= 0) return;
 
-  // A bar keeps its round end; only what is shorter than its ends is cut.
+  // A bar keeps its round ends. One that is shorter than these has their outer parts alone, and so stays in its track.
   bool across = fillMethod == FillMethod::Horizontal, upward = fillMethod == FillMethod::Vertical;
+  Vec2 whole = {room.width, room.height}, ends = {1, 1};
   if (amount < 1 && IsSliced() && (across || upward)) {
     const Sprite::Border& border = sprite->Borders();
     double& length = across ? room.width : room.height;
-    double shown = length * amount;
+    double left = length * (1 - amount);
     double shortest = std::min(length, across ? border.left + border.right : border.bottom + border.top);
-    double left = length - std::max(shown, shortest);
     length -= left;
+    if (length < shortest) (across ? ends.x : ends.y) = length / shortest;
     if (fillOrigin != 0) (across ? room.x : room.y) += left;
-    amount = shown / length;
+    amount = 1;
   }
 
   // Where the picture is cut into columns and rows, in parts of the rectangle and of the picture.
@@ -103,11 +104,13 @@ void Image::BuildMesh(UIMesh& mesh) {
     const Sprite::Border& border = sprite->Borders();
     Vec2 size = sprite->Size();
     double wide = border.left + border.right, high = border.bottom + border.top;
-    double fit = std::min({1.0, wide > 0 ? room.width / wide : 1, high > 0 ? room.height / high : 1});
-    stops.insert(stops.begin() + 1, {{{border.left * fit / room.width, border.bottom * fit / room.height},
-                                      {border.left / size.x, border.bottom / size.y}},
-                                     {{1 - border.right * fit / room.width, 1 - border.top * fit / room.height},
-                                      {1 - border.right / size.x, 1 - border.top / size.y}}});
+    double fit = std::min({1.0, wide > 0 ? whole.x / wide : 1, high > 0 ? whole.y / high : 1});
+    double left = border.left * ends.x, right = border.right * ends.x, bottom = border.bottom * ends.y,
+           top = border.top * ends.y;
+    stops.insert(
+        stops.begin() + 1,
+        {{{left * fit / room.width, bottom * fit / room.height}, {left / size.x, bottom / size.y}},
+         {{1 - right * fit / room.width, 1 - top * fit / room.height}, {1 - right / size.x, 1 - top / size.y}}});
   }
   std::vector<std::vector<Cut>> pieces{{}};
   if (amount < 1) pieces = FillPieces(fillMethod, fillOrigin, amount, clockwise);
