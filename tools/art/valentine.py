@@ -91,12 +91,11 @@ def shop():
     stack(p, 405, 728, 1, ("red", "pink", "cream"))
     stack(p, 1310, 468, 1, ("pink", "violet", "red"))
     stack(p, 1120, 728, .8, ("red", "pink"))
-    # lamps
-    for x in (MIDDLE - 240, MIDDLE + 240):
-        p.stroke(f"M{x} 0V230", INK, 7)
-        p.circle(x, 290, 150, ("r", x, 290, 150, (0, "#fff6c8", .75), (1, "#fff6c8", 0)))
-        p.path(f"M{x - 58} 290Q{x - 52} 228 {x} 224T{x + 58} 290Z", ("v", 224, 290, *RED[:3]), RED[3], 6)
-        p.oval(x, 292, 28, 12, "#fffbe0", GOLD[2], 4)
+    x = MIDDLE - 240  # a lamp; the event's clock has the other side
+    p.stroke(f"M{x} 0V230", INK, 7)
+    p.circle(x, 290, 150, ("r", x, 290, 150, (0, "#fff6c8", .75), (1, "#fff6c8", 0)))
+    p.path(f"M{x - 58} 290Q{x - 52} 228 {x} 224T{x + 58} 290Z", ("v", 224, 290, *RED[:3]), RED[3], 6)
+    p.oval(x, 292, 28, 12, "#fffbe0", GOLD[2], 4)
     # the counter
     p.rect(0, 890, WIDE, 420, 0, ("v", 890, 1310, "#f3cf9e", "#ffe7c4", "#eebb80"), WOOD[3], 6)
     p.stroke("M0 980H1560M0 1090H1560M0 1210H1560", "#d99a5c", 5, .45)

@@ -18,6 +18,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
@@ -32,6 +33,7 @@ constexpr double kBeforeStory = 0.5;
 
 void IndraMainPanel::Init(IndraActivity& event) {
   owner = event;
+  countDown->CountTo(event.endTime);
   rsv->InitChild(ExtraIndraModel::GetCurrentLv());
   InitFragments();
   PlayTasks();

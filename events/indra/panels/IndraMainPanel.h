@@ -5,6 +5,7 @@
 #include "ui/shell/panels/MenuPanel.h"
 
 class BaseFillBar;
+class CountDownBar;
 class IndraActivity;
 class LocalizedText;
 class ModuleItemSlotPanel;
@@ -21,8 +22,9 @@ class IndraMainPanel : public MenuPanel {
   Ref<ModuleItemSlotPanel> rewards;
   Ref<RingScrollView> rsv;
   Ref<Object> transmitBtn, moreDaysBtn, shopBtn, btnAddFrags;
+  Ref<CountDownBar> countDown;
   FIELDS_ON(MenuPanel, taskArea, taskBar, chapterArea, fragBar, featherHitArea, rewards, rsv, transmitBtn, moreDaysBtn,
-            shopBtn, btnAddFrags)
+            shopBtn, btnAddFrags, countDown)
   METHODS_ON(IndraMainPanel, MenuPanel, OnGo, OnMoreDays, OnShop, OnWheel, OnHelp)
 
   void Init(IndraActivity& event);

@@ -1,16 +1,19 @@
 #include "events/indra/panels/IndraStoryPanel.h"
 
 #include "engine/core/Str.h"
+#include "engine/draw/Screen.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
 #include "events/indra/panels/IndraMainPanel.h"
 #include "events/indra/rules/ExtraIndraModel.h"
+#include "map/guide/Guide.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
 constexpr const char* kGuide = "IndraStory_Guide";
-}
+constexpr Vec2 kTop = {0, kDesignHeight / 2};
+}  // namespace
 
 void IndraStoryPanel::InitPanel(int chapter, IndraMainPanel& mainPanel) {
   using enum ExtraIndraModel::Chapter;
@@ -34,7 +37,8 @@ void IndraStoryPanel::InitPanel(int chapter, IndraMainPanel& mainPanel) {
 void IndraStoryPanel::CheckStoryGuide() {
   if (!claimBtn->Active() || Preferences::GetInt(kGuide) != 0) return;
   Preferences::SetInt(kGuide, 1);
-  MenuHub::PointAt(claimBtn->Get<Image>(), "IndraGuide2", {.isRect = true});
+  Guide* guide = MenuHub::PointAt(claimBtn->Get<Image>(), "IndraGuide2", {.isRect = true});
+  if (guide) guide->tipsPos = kTop;  // beside the button it would lie on the story and its prize
 }
 
 void IndraStoryPanel::Claim() {

@@ -13,6 +13,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
@@ -44,6 +45,7 @@ void SliderHammer::ChangeStatus(Status status) {
 
 void LabourDayGamePanelManager::OnOpen(LabourDaySystem& owner) {
   labourDay = owner;
+  countDown->CountTo(owner.endTime);
   progressSlider->fillAmount = Hammers::GetProgressEndValue(owner.chain);
   UpdateHammerProgressBar();
   UpdateSites();

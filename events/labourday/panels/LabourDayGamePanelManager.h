@@ -10,6 +10,7 @@
 class AlphaGroup;
 class AudioClip;
 class ConstructionButton;
+class CountDownBar;
 class Image;
 class LabourDaySystem;
 class Skeleton;
@@ -36,8 +37,9 @@ class LabourDayGamePanelManager : public MenuPanel {
   Ref<Object> finalReward, startRow;
   Ref<AlphaGroup> task, hammerBar;  // both bars step aside while a building rises
   Ref<AlphaGroup> blackBg;          // over the village while the tasks pay
+  Ref<CountDownBar> countDown;
   FIELDS_ON(MenuPanel, taskBar, progressSlider, sliderHammers, constructionButtons, constructionProcess, riseSounds,
-            finalReward, startRow, task, hammerBar, blackBg)
+            finalReward, startRow, task, hammerBar, blackBg, countDown)
   METHODS_ON(LabourDayGamePanelManager, MenuPanel, OnStartButtonClick, OnTutorialButtonClick, OnShopClick,
              ShowFinalRewardTipPanel)
 

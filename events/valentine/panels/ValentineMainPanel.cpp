@@ -14,6 +14,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/SpriteManager.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -31,6 +32,7 @@ TotalItemType ChocolateOf(int task) {
 
 void ValentineMainPanel::OnOpen(ValentineActivity& owner) {
   valentine = owner;
+  countDown->CountTo(owner.endTime);
   UpdateChocolatesCollection();
   if (owner.chain.isTotalComplete()) {
     ChangeToFinishUI();

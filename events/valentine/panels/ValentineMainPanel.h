@@ -11,6 +11,7 @@
 
 class AudioClip;
 class Button;
+class CountDownBar;
 class Image;
 class ItemPackage;
 class LocalizedText;
@@ -28,8 +29,9 @@ class ValentineMainPanel : public MenuPanel {
   Ref<Button> findMoreBtn;
   Ref<LocalizedText> findMoreText;
   Ref<Image> guideArea;
+  Ref<CountDownBar> countDown;
   FIELDS_ON(MenuPanel, task, taskBar, rewardIcon, chocolates, putSounds, lastRewardBtn, tipHand, findMoreBtn,
-            findMoreText, guideArea)
+            findMoreText, guideArea, countDown)
   METHODS_ON(ValentineMainPanel, MenuPanel, OnFindMoreClick, OnLastRewardClick, OnInfoClick)
 
   void OnOpen(ValentineActivity& owner);
