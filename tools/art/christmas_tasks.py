@@ -29,9 +29,6 @@ def workshop():
         p.stroke(f"M{x} 0V1400", "#0d4438", 7, .5)
         p.stroke(f"M{x + 8} 0V1400", "#8fe0b8", 3, .2)
     p.oval(780, 760, 640, 620, ("r", 780, 760, 640, (0, "#ffe9a0", .55), (1, "#ffe9a0", 0)))
-    p.stroke("M780 0V250", INK, 9)  # the lamp over it
-    p.path("M670 330Q684 246 780 240T890 330Z", ("h", 670, 890, *RED[:3]), RED[3], 7)
-    p.oval(780, 332, 52, 18, "#fff6c0")
     shelf(p, 250, 640, (gift, .8, "red", "yellow"), (bell, .7), (gift, .62, "blue", "white"))
     shelf(p, 1310, 640, (sock, .75), (gift, .78, "violet", "yellow"), (dice, .62))
     shelf(p, 170, 1080, (dice, .7), (gift, .84, "green", "red"), (sock, .66))

@@ -318,8 +318,8 @@ def square():
     for i in range(60):
         x, y = (i * 617 + i * i * 89) % WIDE, (i * 149 + i * i * 53) % 560
         p.circle(x, y, 2.5 + i % 3, "#ffffff", op=.45 + i % 4 * .15)
-    glow(p, 1120, 300, 190, "#fff6cf", .5)
-    p.circle(1120, 300, 62, ("r", 1100, 280, 90, "#ffffff", "#fff1c0"))
+    glow(p, 800, 520, 190, "#fff6cf", .5)  # the moon, below the bars
+    p.circle(800, 520, 56, ("r", 782, 502, 82, "#ffffff", "#fff1c0"))
     far = mix("#8d88d0", "#ffffff", .12)
     p.path("M0 700L150 560L260 640L430 470L600 660L720 580L860 690L1010 520L1180 668L1330 540L1560 690V900H0Z", ("v", 480, 800, far, "#c3b4e6"))
     p.path("M430 470L372 530L410 522L436 548L466 518L494 540ZM1010 520L956 580L996 570L1022 596L1064 574ZM1330 540L1280 584L1322 578L1348 596L1392 570Z", "#ffffff", op=.75)
