@@ -5,6 +5,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/common/CommonSettingPanel.h"
 
@@ -20,5 +21,7 @@ void EventRules::Show(const EventPopups& look) {
     places[i]->Find("Picture")->Get<Image>()->sprite = Assets::Load<Sprite>(look.rules[i].picture);
     places[i]->Find("Label")->Get<LocalizedText>()->SetTerm(look.rules[i].text);
   }
+  if (look.rules.size() % 2 == 1)
+    places[look.rules.size() - 1]->Get<UIRect>()->SetAnchoredX(0);  // it has its row to itself
   steps->ShowPanel(true);
 }
