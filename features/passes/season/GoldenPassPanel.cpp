@@ -13,7 +13,6 @@
 #include "features/passes/season/GoldenPassSystem.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/LevelsMap.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
 using enum GoldenPassTaskState;
@@ -21,7 +20,7 @@ using enum GoldenPassTaskState;
 namespace {
 
 constexpr int kBankMax = SeasonLedger::BONUSBANK_MAX;
-constexpr double kMapHidesAfter = 0.2, kMarkFlies = 1, kMarkReturns = 0.3;  // seconds
+constexpr double kMarkFlies = 1, kMarkReturns = 0.3;  // seconds
 
 }  // namespace
 
@@ -59,17 +58,6 @@ void GoldenPassPanel::InitPanel(const GoldenPassSeason& season, bool isNoBarFill
       });
   PassPanel::InitPanel(season.LastMoment(), isNoBarFillAnim);
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::ENTER_GOLDENPASS});
-}
-
-void GoldenPassPanel::OnEnable() {
-  PassPanel::OnEnable();
-  CallAfter("map", kMapHidesAfter, [] { LevelsMap::SetCurChapterVisibility(false); });
-}
-
-void GoldenPassPanel::OnDisable() {
-  PassPanel::OnDisable();
-  CancelCall("map");
-  LevelsMap::SetCurChapterVisibility(true);
 }
 
 void GoldenPassPanel::SetTopBarToState(int state) {

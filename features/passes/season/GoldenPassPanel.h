@@ -49,9 +49,6 @@ class GoldenPassPanel : public PassPanel {
   Routine BonusBankFill() override;
   bool hasFulFillTheBonusBank() const override;
 
-  void OnEnable() override;
-  void OnDisable() override;
-
  protected:
   Unseen TakeUnseen() override;
   void OnReplayed() override;

@@ -9,9 +9,15 @@
 class CoversScreen : public Component {
  public:
   bool banner = false;  // no advert lies over it
-  bool map = false;     // the land isn't drawn behind it. For a page that nothing shows through
+  bool map = false;     // the land isn't drawn behind it but while it fades. For a page that nothing shows through
   FIELDS(CoversScreen, banner, map)
 
   void OnEnable() override;
+  void LateFrame() override;
   void OnDisable() override;
+
+ private:
+  void CoverMap(bool covers);
+
+  bool coversMap_ = false;
 };

@@ -7,6 +7,8 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/ui/Input.h"
+#include "map/Chapter.h"
+#include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 
@@ -85,6 +87,23 @@ TEST_F(PanelsOnMap, TheBackKeyClosesTheUpperThenTheLower) {
   PressBack();
   EXPECT_EQ(story, "+A +B -B -A ");
   EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, APageHidesTheLandOnlyWhileNothingShowsThrough) {
+  Write("Page", R"("template": "UI/Page", "MenuPanel": {}, "CoversScreen": {"map": true})");
+  auto isLandShown = [] { return LevelsMap::Instance()->nowchapter->object->Active(); };
+  Panels::Open(Request("Page", 0));
+  ASSERT_TRUE(bench.StepUntil([] { return Panel("Page"); }, 5));
+  bench.Step(3);
+  EXPECT_TRUE(isLandShown());
+  bench.Step(40);
+  EXPECT_FALSE(isLandShown());
+  Input::PressBack();
+  bench.Step(3);
+  EXPECT_TRUE(Panel("Page")->Active());
+  EXPECT_TRUE(isLandShown());
+  bench.Step(40);
+  EXPECT_TRUE(IsFree() && isLandShown());
 }
 
 TEST_F(PanelsOnMap, NoMishapHoldsTheQueue) {
