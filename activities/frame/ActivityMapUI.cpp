@@ -77,7 +77,7 @@ void ActivityMapUI::SetRemindImg(int count) {
 
 void ActivityMapUI::SetReminderText(int count) {
   reminded = count;
-  if (text) text->content = Str(count);
+  if (text) text->content = count > 0 ? Str(count) : "!";  // also where the event shows the badge itself
 }
 
 void ActivityMapUI::UpdateRemindImg(int max) {

@@ -131,6 +131,7 @@ TEST_F(PiggyBank, AnAdvertPaysNoMoreThanItHoldsAndThenPauses) {
   int coins = InitScript::Gems();
   ASSERT_TRUE(LoadAdverts(bench));
   EXPECT_TRUE(Model::IsShowRedPoint());
+  EXPECT_TRUE(bench.See("!"));
   ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
   ASSERT_TRUE(WatchAdvert(bench, "GullinBurstiMainPanel/Advert"));
   ASSERT_TRUE(Wanderer().Advance(0));
