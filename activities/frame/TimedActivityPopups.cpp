@@ -99,8 +99,9 @@ void TimedActivity::SayFarewell() {
   if (popups.picture.empty() || isLongAgo || !run || !run->hasPlayed ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
+  // Now: a chain's next task may bring another icon before this is shown.
+  ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
   auto show = [=, this](EventNotice& notice) {
-    ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
     notice.Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.
     ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });

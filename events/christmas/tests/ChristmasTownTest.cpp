@@ -1,12 +1,18 @@
 // The Christmas town by real taps: tasks bring hammers, hammers build, and what is left becomes coins.
 #include "activities/frame/Activities.h"
+#include "activities/panels/EventNotice.h"
 #include "activities/tests/support/EventTest.h"
 #include "economy/EventItems.h"
 #include "economy/Rewards.h"
+#include "engine/draw/Sprite.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/objects/World.h"
+#include "engine/ui/Image.h"
 #include "events/christmas/town/ActivityModule_Decorate.h"
 #include "events/christmas/town/ChristmasSmallTownActivity.h"
 #include "shop/Products.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/items/ModuleItemSlotPanel.h"
 
 class WinterFair : public BaseActivity<WinterFair> {};
 
@@ -81,6 +87,16 @@ TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
   EXPECT_EQ(Hammers(), 0);
   EnterMap(15);
   EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
+}
+
+TEST_F(ChristmasTown, ItsFarewellShowsTheHammers) {
+  EnterMap(3);
+  Town().NotePlayed();
+  Own(3);
+  Start(14);
+  ASSERT_TRUE(bench.See("Christmas_SmallTown_Over"));
+  auto* slot = World::Get().FindFirst<EventNotice>()->items->object->GetBelow<ItemSlot>();
+  EXPECT_EQ(slot->iconImage->sprite->name, "DecorateHammer");
 }
 
 TEST_F(ChristmasTown, AFinishedTownIsPaidAlsoToWhoStaysAwayAndTheNextWinterBeginsBare) {
