@@ -12,6 +12,7 @@
 #include "ui/kit/fx/ScrollHelpers.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -27,6 +28,7 @@ constexpr double kPrizeIsSeen = 0.8;  // before the next level is offered
 
 void StagesPanel::Show(StagesActivity& owner) {
   event = owner;
+  countDown->CountTo(owner.endTime);
   path = owner.Path();
   path.Levels();
   ReportJoining();

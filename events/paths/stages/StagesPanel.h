@@ -7,6 +7,7 @@
 #include "events/paths/stages/StagePath.h"
 #include "foundation/AudioKind.h"
 
+class CountDownBar;
 class ScrollRectActive;
 class Sprite;
 class StagesActivity;
@@ -21,13 +22,14 @@ class StagesPanel : public BaseGamePanel {
   Ref<ScrollRectActive> view;
   Ref<Object> marker;  // stands above the present stage; its copy is what flies
   Ref<Object> startButton;
+  Ref<CountDownBar> countDown;
   bool lightsPresentStage = false;  // else it looks as later ones do until its first win
   std::string guideKey, guideTerm;  // once, at the start button
   std::string progressEvent;        // for the analytics; empty: they don't hear of it
   std::string chest;                // out of which the prizes come; empty: the plain one
   AudioKind music = AudioKind::MapBg;
-  FIELDS_ON(BaseGamePanel, looks, lightsPresentStage, view, marker, startButton, guideKey, guideTerm, progressEvent,
-            chest, music)
+  FIELDS_ON(BaseGamePanel, looks, lightsPresentStage, view, marker, startButton, countDown, guideKey, guideTerm,
+            progressEvent, chest, music)
   METHODS_ON(StagesPanel, BaseGamePanel, OnStartButtonClick, OnInfoClick)
 
   void Show(StagesActivity& event);

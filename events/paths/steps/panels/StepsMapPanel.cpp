@@ -15,6 +15,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/EggScene.h"
+#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -30,6 +31,7 @@ const StepRun& StepsMapPanel::Run() const { return event->Run(); }
 
 void StepsMapPanel::Init(StepsActivity& activity, Way way) {
   event = &activity;
+  countDown->CountTo(activity.endTime);
   entering.Stop();
   entering = StartRoutine(Enter(way));
 }

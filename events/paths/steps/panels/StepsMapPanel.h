@@ -6,6 +6,7 @@
 
 #include "ui/shell/panels/MenuPanel.h"
 
+class CountDownBar;
 class EggScene;
 class Image;
 class LocalizedText;
@@ -29,9 +30,10 @@ class StepsMapPanel : public MenuPanel {
   Ref<LocalizedText> playText;
   Ref<Object> prize;
   Ref<ModuleItemSlotPanel> RewardPanel;
+  Ref<CountDownBar> countDown;
   OptionalRef<EggScene> egg;  // that the prize comes out of
   FIELDS_ON(MenuPanel, scrollView, steps, reached, locked, HeadTransform, lifeManager, PlayBtn, playText, prize,
-            RewardPanel, egg)
+            RewardPanel, countDown, egg)
   METHODS_ON(StepsMapPanel, MenuPanel, OnPlayClick, ShowRewardPanel, ShowRules)
 
   void Init(StepsActivity& activity, Way way);
