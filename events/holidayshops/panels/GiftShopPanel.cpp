@@ -3,8 +3,10 @@
 #include "activities/shops/OfferLock.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/core/WhileThere.h"
+#include "engine/ui/Image.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "map/AnnotationController.h"
+#include "ui/kit/UIGray.h"
 #include "ui/kit/timers/CountDownBar.h"
 
 void GiftOffer::Take() { object->GetAbove<GiftShopPanel>()->Take(*this); }
@@ -24,6 +26,7 @@ void GiftShopPanel::ShowPresents(const Presents& which) {
     free[i]->button->SetActive(!isTaken);
     free[i]->complete->SetActive(isTaken);
     free[i]->lock->object->SetActive(!isBought);
+    if (!isBought) UIGray::SetUIGray(free[i]->button->Get<Image>());
   }
 }
 
@@ -31,6 +34,7 @@ void GiftShopPanel::Unlock() {
   for (const Ref<GiftOffer>& offer : free) {
     offer->lock->object->SetActive(true);
     offer->lock->SpringOpen();
+    UIGray::Recovery(offer->button->Get<Image>());
   }
 }
 
@@ -43,6 +47,6 @@ void GiftShopPanel::Take(GiftOffer& offer) {
   offer.button->SetActive(false);
   offer.complete->SetActive(true);
   presents->Give(which, WhileThere(this, [this] {
-    if (!presents->IsBought()) Close();
-  }));
+                   if (!presents->IsBought()) Close();
+                 }));
 }
