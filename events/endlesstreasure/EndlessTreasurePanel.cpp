@@ -22,6 +22,7 @@ constexpr int kBelowLast = 2;  // rows without a box, which lie in the gold
 constexpr double kAside = 1000, kEnterSeconds = 0.4, kEnterStep = 0.1;
 constexpr double kPullSeconds = 0.5, kLastStays = 1.5;
 constexpr double kRise = 170, kSpread = 150;  // of what comes out of a box: design pixels
+constexpr double kNoteAboveNext = 380;        // design pixels: the next offer's button stays in sight
 
 }  // namespace
 
@@ -64,7 +65,9 @@ void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
   if (!moving.IsOver() || item.Index() < next) return;
   if (item.Index() > next) {
     SoundBase::Instance()->PlaySound(AudioKind::Present_Locked);
-    AnnotationController::Instance()->CreateAnnotation("Claim previous offer to unlock");
+    AnnotationController& notes = *AnnotationController::Instance();
+    notes.SetTempBornPosition(kNoteAboveNext);
+    notes.CreateAnnotation("Claim previous offer to unlock");
     return item.lock->Rattle();
   }
   if (!chain[next].IsGift()) return Purchases::Buy(chain[next].product, false);
