@@ -107,7 +107,8 @@ void RegisterDungeons(TypeRegistry& types) {
     return prize == TotalItemType::CharacterIcon_2 || prize == TotalItemType::HeadIcon_28;
   });
   Wardrobe::wayTo.Answer([](int characterId) -> std::function<void()> {
-    bool isThere = PermanentActivityManager::TryGetActivity<MunarvagrDungeonManager>();
+    bool isThere = PermanentActivityManager::TryGetActivity<MunarvagrDungeonManager>() &&
+                   DungeonRun(DungeonSystem::kMunarvagr).Status() != DungeonStatus::LevelLimit;
     if (characterId != static_cast<int>(TotalItemType::CharacterIcon_2) || !isThere) return nullptr;
     return EnterFromMap<MunarvagrDungeonManager>;
   });
