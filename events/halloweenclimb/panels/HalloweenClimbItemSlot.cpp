@@ -18,7 +18,7 @@ void HalloweenClimbItemSlot::RefreshType(int level) {
   lit->SetActive(isReached);
   effect->SetActive(isReached && !isClaimed);
   claimBtn->SetActive(isReached && !isClaimed);
-  confirm->SetActive(isClaimed);
+  reward->InitAllSoltComplete(isClaimed);
 }
 
 void HalloweenClimbItemSlot::OnClaimClick() {

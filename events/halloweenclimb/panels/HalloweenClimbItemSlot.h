@@ -10,9 +10,9 @@ class Text;
 class HalloweenClimbItemSlot : public Component {
  public:
   Ref<Text> titleText;  // the step at which it hangs
-  Ref<Object> lit, effect, claimBtn, confirm;
+  Ref<Object> lit, effect, claimBtn;
   Ref<ModuleItemSlotPanel> reward;
-  FIELDS(HalloweenClimbItemSlot, titleText, lit, effect, claimBtn, confirm, reward)
+  FIELDS(HalloweenClimbItemSlot, titleText, lit, effect, claimBtn, reward)
   METHODS(HalloweenClimbItemSlot, OnClaimClick)
 
   void Init(int lantern, int level);
