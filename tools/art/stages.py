@@ -26,6 +26,13 @@ def both_sides(draw):
     return twice
 
 
+def cloud_banks(p, size, waves, *banks):
+    """Across the lower edge, the farthest first: each a height, a colour and how far it is moved to the left."""
+    for y, shade, shift in banks:
+        for x in range(-60, 960, 170):
+            cloud(p, x - shift, y + waves * math.sin(x), size, shade)
+
+
 def above_the_clouds():
     """For what travels through the air: saved games and downloads."""
     p = stage("Clouds", "#2f8fe6", "#7fd0ff", "#fff3cf")
@@ -34,9 +41,7 @@ def above_the_clouds():
         cloud(p, x, y, size, shade)
     put(p, b.balloon, 112, 372, .62)
     put(p, b.balloon, 726, 270, .4, RAMP["violet"])
-    for y, shade, shift in ((430, "#cfe6ff", 0), (476, "#e8f4ff", 90), (526, "#ffffff", 20)):
-        for x in range(-60, 960, 170):
-            cloud(p, x - shift, y + 12 * math.sin(x), 1.15, shade)
+    cloud_banks(p, 1.15, 12, (430, "#cfe6ff", 0), (476, "#e8f4ff", 90), (526, "#ffffff", 20))
     return p
 
 
@@ -93,9 +98,7 @@ def hearts():
     for x, y, size, turn in ((60, 110, 34, -14), (410, 70, 24, 10), (560, 160, 40, 12), (740, 90, 30, -8), (690, 300, 22, 16), (350, 330, 18, -12)):
         with p.at(x, y, 1, turn):
             p.path(heart(0, 0, size), ("v", -size, size, "#ffd9e2b0", "#ff8fb060"))
-    for y, shade, shift in ((438, "#ffc2d4", 40), (488, "#ffdfe6", 120), (536, "#fff4f2", 0)):
-        for x in range(-60, 960, 170):
-            cloud(p, x - shift, y + 10 * math.sin(x), 1.05, shade)
+    cloud_banks(p, 1.05, 10, (438, "#ffc2d4", 40), (488, "#ffdfe6", 120), (536, "#fff4f2", 0))
     return p
 
 
