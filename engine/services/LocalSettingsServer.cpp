@@ -59,6 +59,7 @@ Texts LocalSettingsServer::Ask() {
 
 std::string LocalSettingsServer::WithYear(const Texts& settings, const std::string& key) {
   const std::string& text = settings.at(key);
+  if (text.find('-') > 2) return text;  // no day without a year
   auto first = settings.find(Replaced(key, "End", "Start")), last = settings.find(Replaced(key, "Start", "End"));
   if (first == settings.end() && last == settings.end()) return text;
   bool isEnd = first != settings.end();
