@@ -11,7 +11,6 @@
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Kitchen.h"
 #include "events/cooking/rules/Pantry.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -34,12 +33,6 @@ class Cooking : public MapTest {
     SetEventDays(AnnSecActivity::kName, kFirstDay, kLastDay);
     Preferences::SetInt("NowLevel", 40);
     Preferences::SetInt("GuideAndUserLogin", 1);
-  }
-  void Enter(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
-    bench.Step();
   }
   // Without the welcome and the lesson.
   void EnterAsCook(DateTime now) {

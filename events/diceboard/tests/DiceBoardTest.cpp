@@ -4,12 +4,10 @@
 #include "activities/tests/support/EventDays.h"
 #include "board/LevelData.h"
 #include "engine/text/Text.h"
-#include "engine/time/Calendar.h"
 #include "events/diceboard/EasterActivity.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -31,12 +29,6 @@ class DiceBoard : public MapTest {
     Preferences::SetInt("EASTER_GUIDE_STEP2", 1);
   }
 
-  void Enter(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();  // as the boot screen does
-    bench.Step();
-  }
   void Join(DateTime now = kFirstDay.AddHours(12)) {
     Enter(now);
     ASSERT_TRUE(bench.Tap("CLAIM"));

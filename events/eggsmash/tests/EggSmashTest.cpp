@@ -2,10 +2,8 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/store/Files.h"
-#include "engine/time/Calendar.h"
 #include "events/eggsmash/EggSmashActivity.h"
 #include "events/eggsmash/rules/EggRound.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -25,13 +23,6 @@ class EggSmash : public MapTest {
     Preferences::SetInt("IsGetUpdateReward_EggSmash", 1);
   }
   static std::string Places() { return Files::Read(Files::In(Files::Folder::Data, "EasterDate.json")).value_or(""); }
-  void Return(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
-    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
-    bench.Step(90);
-  }
 };
 
 TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSave) {

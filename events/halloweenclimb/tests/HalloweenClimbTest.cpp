@@ -1,10 +1,8 @@
 // The climb: steps, falls and lanterns, and its page by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
-#include "engine/time/Calendar.h"
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
-#include "foundation/player/LoginJson.h"
 #include "levelflow/LevelNotes.h"
 #include "map/tests/support/MapTest.h"
 
@@ -21,13 +19,6 @@ class HalloweenClimb : public MapTest {
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
 
-  void Return(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
-    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
-    bench.Step(90);
-  }
   static void End(PlayMode::End end, int times = 1) {
     for (int i = 0; i < times; ++i) {
       LevelNotes::isNewest.Set(true);

@@ -7,7 +7,6 @@
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/WaypointsMover.h"
@@ -28,12 +27,6 @@ class HatTrick : public MapTest {
     Preferences::SetInt("HatTrick_Guide", 2);
   }
 
-  void Enter(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();  // as the boot screen does
-    bench.Step();
-  }
   void Join(int hats) {
     Enter(kFirstDay.AddHours(12));
     ASSERT_TRUE(bench.See("hattrick_Welcome"));

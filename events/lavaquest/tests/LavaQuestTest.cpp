@@ -2,7 +2,6 @@
 #include "activities/frame/Activities.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
-#include "foundation/player/LoginJson.h"
 #include "levelflow/LevelNotes.h"
 #include "levelflow/results/LostItems.h"
 #include "map/tests/support/MapTest.h"
@@ -19,13 +18,6 @@ class LavaQuest : public MapTest {
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
 
-  void Return(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
-    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
-    bench.Step(90);
-  }
   static void End(PlayMode::End end, bool isNewest = true) {
     LevelNotes::isNewest.Set(isNewest);
     PlayMode::ended(PlayMode::Level{}, end);

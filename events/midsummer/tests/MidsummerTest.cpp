@@ -1,10 +1,8 @@
 // Midsummer: what a won bonfire brings, and its pages by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
-#include "engine/time/Calendar.h"
 #include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -20,13 +18,6 @@ class Midsummer : public MapTest {
     SetEventDays(MidsummerActivity::kName, kFirstDay, kLastDay);
     Preferences::SetInt("NowLevel", 60);
     Preferences::SetInt("GuideAndUserLogin", 1);
-  }
-  void Return(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
-    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
-    bench.Step(90);
   }
 };
 

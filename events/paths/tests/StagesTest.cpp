@@ -5,7 +5,6 @@
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
-#include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
@@ -24,12 +23,6 @@ class Stages : public MapTest {
     SetEventDays(event, firstDay, lastDay);
     Preferences::SetInt("NowLevel", 60);
     Preferences::SetInt("GuideAndUserLogin", 1);
-  }
-  void Enter(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();  // as the boot screen does
-    bench.Step();
   }
   // With so many levels won, through the welcome to the first level that is offered.
   void Play(DateTime now, int won) {

@@ -2,10 +2,8 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/services/Store.h"
-#include "engine/time/Calendar.h"
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -29,10 +27,7 @@ class GoldRush : public MapTest {
 
   void Enter(DateTime now, int level) {
     Preferences::SetInt("NowLevel", level);
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();  // as the boot screen does
-    bench.Step();
+    MapTest::Enter(now);
   }
   void Join(DateTime now, int level) {
     Enter(now, level);

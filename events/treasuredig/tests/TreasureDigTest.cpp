@@ -15,7 +15,6 @@
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigSite.h"
 #include "events/treasuredig/rules/DigTables.h"
-#include "foundation/player/LoginJson.h"
 #include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "levelflow/results/LostItems.h"
@@ -40,12 +39,6 @@ class TreasureDig : public MapTest {
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
 
-  void Enter(DateTime now) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();  // as the boot screen does
-    bench.Step();
-  }
   // With the ten shovels of the welcome, but without the guide.
   void Join() {
     Enter(kFirstDay.AddHours(12));

@@ -11,7 +11,6 @@
 #include "events/whackamole/WhackAMoleActivity.h"
 #include "events/whackamole/panels/MoleHoleManager.h"
 #include "events/whackamole/rules/WhackAMoleModel.h"
-#include "foundation/player/LoginJson.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 
@@ -31,9 +30,7 @@ class WhackAMole : public MapTest {
 
   // With the three hammers of the welcome.
   void Join(DateTime now = kFirstDay.AddHours(12)) {
-    Calendar::SetNow(now);
-    bench.Restart("map");
-    LoginJson::Instance().Init();
+    Enter(now);
     ASSERT_TRUE(bench.Tap("CLAIM"));
     ASSERT_TRUE(ComesToRest());
   }

@@ -7,7 +7,9 @@
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/player/LoginJson.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
@@ -25,6 +27,19 @@ class MapTest : public testing::Test {
     Preferences::SetInt("NowLevel", newestLevel);
     bench.Restart("map");
     ASSERT_TRUE(ComesToRest());
+  }
+  // A new sitting at that time, on the map's first frame.
+  void Enter(DateTime now) {
+    Calendar::SetNow(now);
+    bench.Restart("map");
+    LoginJson::Instance().Init();  // as the boot screen does
+    bench.Step();
+  }
+  // The same, until what comes by itself has come.
+  void Return(DateTime now) {
+    Enter(now);
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20);
+    bench.Step(90);
   }
   // With what a win saves.
   void ComeBackFromWin(int level, int stars) {
