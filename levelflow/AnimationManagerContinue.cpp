@@ -101,7 +101,7 @@ void RaisePrice() {
   MenuManager* hub = MenuManager::Instance();
   int* steps = hub && hub->preFailedBanner ? AnimationManager::coinBuyStepsOf(*hub->preFailedBanner) : nullptr;
   if (!steps) return;
-  if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(PropKind::all[Random::Int(0, PropKind::all.size())].type);
+  if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(Random::Pick(PropKind::all).type);
   *steps = std::min(*steps + 1, kLastBuyStep);
 }
 

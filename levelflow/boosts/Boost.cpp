@@ -80,7 +80,7 @@ void RuneBoost::AfterShowBoost() { Replace(BallInfoManager::Instance()->GetNorma
 
 Ball* RuneBoost::Become(Ball& ball) {
   ItemColor color = ball.ItemKind->color;
-  if (color == ItemColor::Unbreakable) color = kColorsOfStones[Random::Int(0, std::size(kColorsOfStones))];
+  if (color == ItemColor::Unbreakable) color = Random::Pick(kColorsOfStones);
   ItemKindRef rune = LevelEditorBase::THIS()->FindItem(color, ItemTypes::Elf);
   if (!rune) return nullptr;
   return creatorBall::Instance()->createBall(ball.object->Position(), color, false, rune, ball.attachmentKind(),

@@ -42,7 +42,7 @@ int DrawRecommended(int lastUsed) {
   bool hasUnlimited = std::erase_if(candidates, IsUnlimited) > 0;
   if (hasUnlimited && std::ranges::any_of(candidates, IsOwned)) std::erase_if(candidates, std::not_fn(IsOwned));
   std::erase(candidates, lastUsed);
-  return candidates.empty() ? -1 : candidates[Random::Int(0, static_cast<int>(candidates.size()))];
+  return candidates.empty() ? -1 : Random::Pick(candidates);
 }
 
 }  // namespace

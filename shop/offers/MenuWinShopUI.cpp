@@ -48,7 +48,7 @@ void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
   std::vector<ShopItemType> offers = OffersLeft();
   if (CommonModel::Instance().OpenLevel() <= fromLevel || !GooglePlayPurchaser::IsInitialized() || offers.empty())
     return DelegateX::InvokeSafely(done);
-  ShopItemType kind = offers[Random::Int(0, static_cast<int>(offers.size()))];
+  ShopItemType kind = Random::Pick(offers);
   std::vector<int> shown = ShownToday().GetValue();
   shown.push_back(static_cast<int>(kind));
   ShownToday().SetValue(shown);
@@ -61,7 +61,9 @@ void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
                          Str(ConfigManager::Instance().GetValue_int(RemoteConfigType::MULTIPLE_OF_GOLD_PRIZE)));
   UIRect* place = bannerGraphic->object->Get<UIRect>();
   place->SetAnchoredPosition({kOutside, 0});
-  MoveAnchoredXTo(place->object, 0, kSlide).SetEase(Ease::OutBack).OnDone(this, [done] { DelegateX::InvokeSafely(done); });
+  MoveAnchoredXTo(place->object, 0, kSlide).SetEase(Ease::OutBack).OnDone(this, [done] {
+    DelegateX::InvokeSafely(done);
+  });
 }
 
 void MenuWinShopUI::BuyItem() {

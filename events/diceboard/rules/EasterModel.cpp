@@ -43,7 +43,7 @@ SubItemData DrawEggReward() {
                                {InfiniteElfboost, 20},
                                {InfiniteEnergyBoost, 20},
                                {Coin, Random::Int(50, 100)}};
-  return kRewards[Random::Int(0, std::ssize(kRewards))];
+  return Random::Pick(kRewards);
 }
 
 // First of all what he is short of.

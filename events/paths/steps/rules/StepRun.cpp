@@ -72,10 +72,7 @@ void StepRun::Begin() const {
   Preferences::SetInt(path.positionKey, kFirstStep);
   for (const std::string& key : {path.freshKey, path.paidKey, TimeKey(), names.keys + "_SHOWREWARD"})
     Preferences::Delete(key);
-  for (int step = 1; step <= kSteps; ++step) {
-    const auto& levels = kLevels[step - 1];
-    Preferences::SetInt(LevelKey(step), levels[Random::Int(0, std::ssize(levels))]);
-  }
+  for (int step = 1; step <= kSteps; ++step) Preferences::SetInt(LevelKey(step), Random::Pick(kLevels[step - 1]));
 }
 
 PlayMode::Level StepRun::NextLevel() const {
