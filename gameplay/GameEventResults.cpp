@@ -1,6 +1,7 @@
 #include "activities/tasks/RecordType.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -178,12 +179,12 @@ void GameEvent::RecordWinInfo() {
 
 void GameEvent::ClearLevelFailTimes() {
   int level = CommonModel::Instance().OpenLevel();
-  std::string fails = Str("levelFailTimes_", level), retries = Str("RetryCountLevel", level);
+  std::string fails = LostTries::TowardsOfferKey(level);
   if (Preferences::Has(fails)) Preferences::SetInt(fails, 0);
-  if (Preferences::GetInt(retries) != 0) {
+  if (LostTries::Of(level) != 0) {
     Preferences::SetInt("NoFirstPassLevelActivity", 1);
   } else {
     Preferences::Delete("NoFirstPassLevelActivity");
   }
-  Preferences::Delete(retries);
+  Preferences::Delete(LostTries::Key(level));
 }

@@ -1,5 +1,6 @@
 // The way back to the map, and the ways into a level that don't lead over the play button.
 #include "activities/tasks/RecordType.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -151,7 +152,7 @@ void AnimationManager::ReStartGame() {
 
 bool AnimationManager::CheckAdBonus() {
   InitScript::bExtraMoveBeforeGame = false;
-  int fails = Preferences::GetInt(Str("levelFailTimes_", CommonModel::Instance().OpenLevel()));
+  int fails = Preferences::GetInt(LostTries::TowardsOfferKey(CommonModel::Instance().OpenLevel()));
   if (fails < kFailsForAdBonus || !CommonCanvas::Instance()->IfExtraMovesBeforeAdsReady()) return false;
   CommonCanvas::Instance()->ShowAdBonus();  // which sets the count back
   return true;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
@@ -57,7 +58,7 @@ SubItemData ActivityRewardModel::GetWinLineReward() const {
 
 // The win deletes the count of retries, and leaves the second mark in its place until its screen is over.
 bool ActivityRewardModel::IsFirstTry() {
-  return Preferences::GetInt(Str("RetryCountLevel", CommonModel::Instance().OpenLevel())) == 0 &&
+  return LostTries::Of(CommonModel::Instance().OpenLevel()) == 0 &&
          Preferences::GetInt("NoFirstPassLevelActivity") == 0;
 }
 

@@ -1,6 +1,7 @@
 #include "events/diceboard/EasterActivity.h"
 
 #include "activities/panels/EventNotice.h"
+#include "board/LostTries.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/text/Text.h"
 #include "events/diceboard/panels/EasterActivityPanel.h"
@@ -91,8 +92,7 @@ void EasterActivity::ShowDoubleDay() {
 
 int EasterActivity::GetIconCount() {
   int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
-  bool isFirstTry = Preferences::GetInt(Str("RetryCountLevel", level)) == 0;
-  return (isFirstTry ? 2 : 1) * (EasterModel::IsDoubleDay() ? 2 : 1);
+  return (LostTries::Of(level) == 0 ? 2 : 1) * (EasterModel::IsDoubleDay() ? 2 : 1);
 }
 
 Object* EasterActivity::ItemCounter() { return easterActivityPanel ? easterActivityPanel->diceText->object : nullptr; }

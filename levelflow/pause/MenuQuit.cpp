@@ -1,6 +1,7 @@
 #include "levelflow/pause/MenuQuit.h"
 
 #include "board/LevelModel.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -72,7 +73,7 @@ bool MenuQuit::GiveUp() {
   CloseObj();
   Time::SetScale(1);
   if (GameEvent::Instance()->WinStarted() || GameEvent::State() > GameState::Pause) return false;
-  Balance::Change(Str("RetryCountLevel", CommonModel::Instance().OpenLevel()), 1);
+  LostTries::Add(CommonModel::Instance().OpenLevel());
   return true;
 }
 

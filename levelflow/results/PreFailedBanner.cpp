@@ -4,6 +4,7 @@
 #include "ads/RewardedVideo.h"
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
@@ -223,7 +224,7 @@ void PreFailedBanner::OnCloseClick() {
 }
 
 void PreFailedBanner::RecordFailedCount() {
-  Balance::Change(Str("RetryCountLevel", OpenLevel()), 1);
+  LostTries::Add(OpenLevel());
   Records::RecordDataByEvent("Out_Move_Spend_Coin_Get_ExtraMoremove");
 }
 

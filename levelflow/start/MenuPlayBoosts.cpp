@@ -1,6 +1,7 @@
 // The three boosters that a player may take into a level, and how the panel tempts him to.
 #include <algorithm>
 
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "engine/text/LocalizedText.h"
@@ -105,6 +106,6 @@ void MenuPlay::ShowBoostRecommended() {
 }
 
 void MenuPlay::ShowBoostTipPanel() {
-  if (Preferences::GetInt(Str("RetryCountLevel", CommonModel::Instance().OpenLevel())) == kFailsForAdvice)
+  if (LostTries::Of(CommonModel::Instance().OpenLevel()) == kFailsForAdvice)
     Panels::Show({.bundle = "uicommon", .name = "BoostTipPanel"});
 }

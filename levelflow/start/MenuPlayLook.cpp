@@ -3,6 +3,7 @@
 
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/ChapterTemplateManager.h"
@@ -191,7 +192,7 @@ void MenuPlay::ShowRewards() {
       if (Localization::HasTerm(own)) caption.SetTerm(own);
     }
   }
-  bool isFirstTry = Preferences::GetInt(Str("RetryCountLevel", OpenLevel())) == 0;
+  bool isFirstTry = LostTries::Of(OpenLevel()) == 0;
   firstTryBanner->SetActive(isFirstTry && itemReward->object->Active() && hasFirstReward());
   firstTipBtn->SetActive(firstTryBanner->Active());
 }

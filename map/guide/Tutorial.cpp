@@ -4,6 +4,7 @@
 
 #include "board/Ball.h"
 #include "board/LevelEditorBase.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "board/Square.h"
 #include "content/remote/ConfigManager.h"
@@ -34,8 +35,7 @@ bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_
 bool Teaches() { return !PlayMode::IsInDungeon() && PlayMode::Played().teaches; }
 
 bool IsFirstTry(int level) {
-  return CommonModel::Instance().GetLevelStarsCount(level) == 0 &&
-         Preferences::GetInt(Str("RetryCountLevel", level)) == 0;
+  return CommonModel::Instance().GetLevelStarsCount(level) == 0 && LostTries::Of(level) == 0;
 }
 
 bool HasTakenBooster(int guideLevel) {

@@ -2,6 +2,7 @@
 
 #include "board/LevelData.h"
 #include "board/LevelModel.h"
+#include "board/LostTries.h"
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -184,7 +185,7 @@ Routine MenuManager::GameOverSoundAction() {
 }
 
 void MenuManager::AddFailTime() {
-  std::string key = Str("levelFailTimes_", CommonModel::Instance().OpenLevel());
+  std::string key = LostTries::TowardsOfferKey(CommonModel::Instance().OpenLevel());
   Preferences::SetInt(key, Preferences::GetInt(key) + 1);
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "ads/RewardedVideo.h"
+#include "board/LostTries.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Template.h"
@@ -52,7 +53,7 @@ bool CommonCanvas::IfExtraMovesBeforeAdsReady() {
 
 void CommonCanvas::ShowAdBonus() {
   int level = CommonModel::Instance().OpenLevel();
-  Preferences::SetInt(Str("levelFailTimes_", level), 0);
+  Preferences::SetInt(LostTries::TowardsOfferKey(level), 0);
   SetActive(MenuAdBonus(), true);
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Get_Moves_Before_Game_Popup,
                                            {"LevelNum", level});
