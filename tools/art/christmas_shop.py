@@ -1,26 +1,18 @@
 """The Christmas shop: a stocking, a sack and a sleigh full of gifts, the square in which they stand, and its button."""
 from pen import INK, RAMP, Pic, star
-from ui_icons import gift, stick
+from ui_icons import gift, put_icon, stick
 from ui_kit import sparkle
 
 BUNDLE = "bundles/christmas"
 RED, GOLD, WOOD, FUR = RAMP["red"], RAMP["yellow"], RAMP["wood"], ("#ffffff", "#eef4ff", "#c3d4ee", "#5b6f9c")
 
 
-def thing(p, draw, x, y, s, turn=0, *args):
-    """An icon's drawing with its outline, around that middle."""
-    with p.at(x, y, s, turn), p.at(-80, -80):
-        start = p.mark()
-        draw(p, *args)
-        p.outline(start, 5)
-
-
 def stocking():
     p = Pic(BUNDLE, "Stocking", 480, 320)
     p.oval(240, 300, 170, 16, INK, op=.22)
-    thing(p, gift, 196, 66, .62, -12, "green", "yellow")
-    thing(p, stick, 262, 56, .62, 12)
-    thing(p, gift, 310, 72, .46, 10, "blue", "white")
+    put_icon(p, gift, 196, 66, .62, -12, "green", "yellow")
+    put_icon(p, stick, 262, 56, .62, 12)
+    put_icon(p, gift, 310, 72, .46, 10, "blue", "white")
     start = p.mark()
     p.path("M150 96H338V178Q338 200 320 214L226 286Q178 316 138 280Q102 240 142 206L150 196Z", ("l", 140, 96, 330, 290, *RED[:3]))
     p.path("M338 152V178Q338 196 326 208Q290 196 296 164Q312 144 338 152Z", RAMP["green"][1])
@@ -36,9 +28,9 @@ def stocking():
 
 def filled_sack(p):
     """Its foot stands at 0, 0; some 260 high."""
-    thing(p, gift, -52, -214, .66, -12, "blue", "yellow")
-    thing(p, stick, 8, -234, .7, 4)
-    thing(p, gift, 62, -210, .6, 12, "green", "red")
+    put_icon(p, gift, -52, -214, .66, -12, "blue", "yellow")
+    put_icon(p, stick, 8, -234, .7, 4)
+    put_icon(p, gift, 62, -210, .6, 12, "green", "red")
     start = p.mark()
     p.path("M-92 -176C-150 -120 -158 -16 -104 0H104C158 -16 150 -120 92 -176Z", ("r", -50, -120, 210, *RED[:3]))
     p.path("M-104 -196Q0 -164 104 -196Q120 -176 102 -156Q0 -124 -102 -156Q-120 -176 -104 -196Z", ("v", -196, -136, *FUR[:3]))
@@ -53,8 +45,8 @@ def sack():
     p.oval(240, 300, 210, 18, INK, op=.22)
     with p.at(240, 302, 1.04):
         filled_sack(p)
-    thing(p, gift, 86, 252, .62, -6, "violet", "yellow")
-    thing(p, gift, 396, 250, .66, 6, "yellow", "red")
+    put_icon(p, gift, 86, 252, .62, -6, "violet", "yellow")
+    put_icon(p, gift, 396, 250, .66, 6, "yellow", "red")
     for x, y, r in ((98, 110, 18), (392, 124, 20), (424, 60, 11)):
         sparkle(p, x, y, r, GOLD[0])
     return p
@@ -65,9 +57,9 @@ def sleigh():
     p.oval(240, 304, 224, 15, INK, op=.22)
     with p.at(250, 220, .74):
         filled_sack(p)
-    thing(p, gift, 152, 136, .62, -8, "green", "yellow")
-    thing(p, gift, 348, 142, .64, 8, "blue", "white")
-    thing(p, gift, 330, 82, .4, -6, "violet", "yellow")
+    put_icon(p, gift, 152, 136, .62, -8, "green", "yellow")
+    put_icon(p, gift, 348, 142, .64, 8, "blue", "white")
+    put_icon(p, gift, 330, 82, .4, -6, "violet", "yellow")
     start = p.mark()
     p.stroke("M66 290H396Q452 290 446 240Q440 216 416 226", GOLD[1], 13)
     p.stroke("M150 246V286M322 246V286", GOLD[2], 12)

@@ -3,7 +3,7 @@ from lands import buildings, nature
 from lands.nature import put
 from pen import INK, RAMP, Pic, Record, mix, poly, ring as ring_of, star
 from reward_chests import opening, skeleton
-from ui_icons import ball, chest, coin, crown, gift
+from ui_icons import ball, chest, coin, crown, gift, put_icon
 from ui_kit import cloud, gold, sparkle
 
 SHARED, SEASON, CHRISTMAS = "Prefabs/GoldenPass", "bundles/goldenpass", "bundles/goldenpass_christmas"
@@ -43,14 +43,6 @@ def ticket(p, x, y, s, ramp, turn=-10, line=7):
             body = p.mark()
             crown(p)
             p.outline(body, 4 * s, edge)
-
-
-def thing(p, draw, x, y, s, *args, turn=0):
-    """An icon's drawing with its outline, around that middle."""
-    with p.at(x, y, s, turn), p.at(-80, -80):
-        start = p.mark()
-        draw(p, *args)
-        p.outline(start, 5)
 
 
 def coins(p, *places):
@@ -141,11 +133,11 @@ def emblem(folder, ramp):
     ticket(p, 360, 176, 1.12, ramp)
     if ramp == "red":
         holly(p, 188, 94, 1.1)
-        thing(p, gift, 124, 296, 1.05, "green", "red", turn=-8)
-        thing(p, gift, 596, 292, 1.1, "red", "yellow", turn=8)
+        put_icon(p, gift, 124, 296, 1.05, -8, "green", "red")
+        put_icon(p, gift, 596, 292, 1.1, 8, "red", "yellow")
     else:
-        thing(p, chest, 124, 296, 1.1, "blue", turn=-6)
-        thing(p, chest, 596, 292, 1.15, "red", True, turn=6)
+        put_icon(p, chest, 124, 296, 1.1, -6, "blue")
+        put_icon(p, chest, 596, 292, 1.15, 6, "red", True)
     coins(p, (236, 346, 32), (290, 358, 24), (486, 350, 29))
     for x, y, r in ((92, 120, 30), (640, 86, 26), (676, 170, 16), (160, 50, 16)):
         sparkle(p, x, y, r)
@@ -214,7 +206,7 @@ def twice():
 
 def chest_icon(index):
     p = Pic(SHARED, f"Chest{index + 1}", 160, 160)
-    thing(p, chest, 80, 78, .95, CHESTS[index])
+    put_icon(p, chest, 80, 78, .95, 0, CHESTS[index])
     return p
 
 

@@ -3,19 +3,11 @@ rises behind the panel's ribbon."""
 from lands.buildings import across, balloon, castle, cottage, fence
 from lands.nature import SLATE, STONE, bush, cloud, flowers, foot, mountain, pine, put, spire, tree
 from pen import INK, RAMP, Pic, mix, poly, star
-from ui_icons import bomb, chest, coin, energy, gift, line_ball, rainbow, skull_sign, straight
+from ui_icons import bomb, chest, coin, energy, gift, line_ball, put_icon, rainbow, skull_sign, straight
 from ui_kit import sparkle
 
 FOLDER = "bundles/postsystem"
 WOOD, GOLD = RAMP["wood"], RAMP["yellow"]
-
-
-def thing(p, draw, x, y, size, turn=0, *args):
-    """An icon's drawing, its middle at that point."""
-    with p.at(x, y, size, turn), p.at(-80, -80):
-        start = p.mark()
-        draw(p, *args)
-        p.outline(start, 5)
 
 
 def coins(p, *places):
@@ -43,8 +35,8 @@ def backpack(p):
     """Its foot at 0,0; 250 high."""
     light, mid, dark, line = RAMP["red"]
     foot(p, 130)
-    thing(p, rainbow, -52, -246, .74)
-    thing(p, bomb, 54, -252, .78, 8)
+    put_icon(p, rainbow, -52, -246, .74)
+    put_icon(p, bomb, 54, -252, .78, 8)
     p.path("M-104 -30Q-150 -60 -118 -130L-96 -150V0ZM104 -30Q150 -60 118 -130L96 -150V0Z", across(140, RAMP["orange"]), RAMP["orange"][3], 5)
     p.path("M-106 -160Q-112 -222 0 -222Q112 -222 106 -160L116 -22Q116 6 84 6H-84Q-116 6 -116 -22Z", ("l", -90, -220, 90, 0, light, mid, dark), line, 6)
     p.path("M-110 -186Q0 -232 110 -186Q124 -108 66 -92Q0 -80 -66 -92Q-124 -108 -110 -186Z", ("v", -214, -86, light, mid), line, 6)
@@ -127,8 +119,8 @@ def mailbox(p):
     put(p, flowers, -190, 38, .9, "#ffd6ec")
     with p.at(-26, 34, 1.16):
         letter_box(p)
-    thing(p, bomb, -136, -180, .72, -8)
-    thing(p, straight, -66, -188, .7, 8)
+    put_icon(p, bomb, -136, -180, .72, -8)
+    put_icon(p, straight, -66, -188, .7, 8)
     with p.at(-108, -116, 1, -6):
         envelope(p, 104, 66)
     coins(p, (-190, 14, 26), (-152, 36, 24), (-110, 40, 22), (76, 40, 24), (-198, 44, 20))
@@ -151,7 +143,7 @@ def mail_cart(p):
     p.oval(20, 4, 230, 22, INK, op=.2)
     for draw, x, y, size, turn, *tones in ((gift, -104, -210, .84, -6), (gift, -20, -238, .8, 0, "teal", "yellow"), (rainbow, 64, -226, .84, 0), (bomb, 128, -190, .74, 10),
                                    (straight, 18, -182, .74, -8), (energy, -60, -176, .7, 8)):
-        thing(p, draw, x, y, size, turn, *tones)
+        put_icon(p, draw, x, y, size, turn, *tones)
     coins(p, (-144, -152, 25), (-104, -146, 27), (98, -148, 27), (150, -150, 24), (60, -144, 25), (-16, -146, 26))
     p.stroke("M170 -96L268 -150", WOOD[3], 22)
     p.stroke("M170 -96L268 -150", WOOD[1], 12)
@@ -208,7 +200,7 @@ def treasure_balloon(p):
     p.path(star(0, -276, 52, radius=7), GOLD[0], GOLD[3], 6)
     p.stroke("M-176 -316Q-150 -352 -108 -368", "#ffffff", 9, .6)
     for draw, x, y, size, turn in ((gift, -60, -122, .8, -8), (rainbow, 8, -132, .76, 0), (bomb, 66, -120, .74, 8)):
-        thing(p, draw, x, y, size, turn)
+        put_icon(p, draw, x, y, size, turn)
     coins(p, (-88, -80, 24), (-42, -78, 26), (6, -80, 27), (52, -78, 26), (92, -80, 23))
     with p.at(0, -62, 1):
         basket(p)
@@ -229,12 +221,12 @@ def fortress(p, ramp, horned):
         put(p, spire, x, 26, size)
     with p.at(232, 30):
         p.rect(-12, -150, 24, 154, 6, across(12, WOOD), WOOD[3], 5)
-        thing(p, skull_sign, 0, -150, 1, 6, ramp, horned)
+        put_icon(p, skull_sign, 0, -150, 1, 6, ramp, horned)
     p.oval(-146, 38, 150, 18, INK, op=.3)
-    thing(p, bomb, -206, -88, .76, -10)
-    thing(p, straight, -86, -90, .76, 10)
-    thing(p, line_ball, -146, -112, .78)
-    thing(p, chest, -146, -20, 1.34, 0, "wood", True)
+    put_icon(p, bomb, -206, -88, .76, -10)
+    put_icon(p, straight, -86, -90, .76, 10)
+    put_icon(p, line_ball, -146, -112, .78)
+    put_icon(p, chest, -146, -20, 1.34, 0, "wood", True)
     coins(p, (-256, 36, 25), (-40, 38, 26), (-2, 46, 21))
 
 

@@ -10,6 +10,14 @@ ICONS = []  # name, width, height, drawing
 LINE = 4.5  # the outline all round
 
 
+def put_icon(p, draw, x, y, size, turn=0, *args):
+    """An icon's drawing with its outline, around that middle."""
+    with p.at(x, y, size, turn), p.at(-80, -80):
+        start = p.mark()
+        draw(p, *args)
+        p.outline(start, 5)
+
+
 def icon(*names, size=(160, 160)):
     def add(draw):
         ICONS.extend((name, *size, draw) for name in names)
