@@ -1,5 +1,5 @@
 """One action, crashed after each of its commits."""
-import json, os, pathlib, shutil, struct, subprocess, time
+import json, os, shutil, struct, subprocess, time
 from datetime import datetime, timedelta
 
 from actions import ACTIONS, MAP

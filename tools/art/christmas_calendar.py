@@ -9,7 +9,7 @@ from ui_widgets import golden_star
 
 BUNDLE = "bundles/christmascalendar"
 WIDE = 1560
-WOOD, RED, GREEN, GOLD, CREAM, GREY = (RAMP[name] for name in ("wood", "red", "green", "yellow", "cream", "grey"))
+WOOD, RED, GOLD, CREAM, GREY = (RAMP[name] for name in ("wood", "red", "yellow", "cream", "grey"))
 FIR = ("#7fd069", "#2f9a4c", "#13603c", "#0a3a2a")
 DOOR = 176, 228
 PAINTS = ("crimson", "green", "blue", "orange")

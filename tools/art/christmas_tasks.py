@@ -8,7 +8,7 @@ from ui_kit import sparkle
 
 BUNDLE = "bundles/christmas"
 WIDE = 1560
-RED, GREEN, GOLD, WOOD = RAMP["red"], RAMP["green"], RAMP["yellow"], RAMP["wood"]
+RED, GOLD, WOOD = RAMP["red"], RAMP["yellow"], RAMP["wood"]
 FIR = ("#7fd069", "#2f9a4c", "#13603c", "#0a3a2a")
 
 

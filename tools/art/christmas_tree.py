@@ -7,7 +7,7 @@ from ui_widgets import golden_star
 
 BUNDLE = "bundles/christmastree"
 WIDE = 1560
-RED, GREEN, GOLD, WOOD = RAMP["crimson"], RAMP["green"], RAMP["yellow"], RAMP["wood"]
+RED, GOLD, WOOD = RAMP["crimson"], RAMP["yellow"], RAMP["wood"]
 FIR = ("#7fd069", "#2f9a4c", "#13603c", "#0a3a2a")
 TIERS = ((350, 395, 300), (190, 335, 290), (30, 268, 270), (-130, 198, 250), (-280, 122, 200))  # hem, half, height
 

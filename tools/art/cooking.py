@@ -5,7 +5,7 @@ from ui_kit import sparkle
 
 BUNDLE = "bundles/annsec"
 WIDE, MIDDLE = 1560, 780  # fills a tablet; a phone shows the middle
-WOOD, RED, GREEN, GOLD, WHITE, CREAM = (RAMP[name] for name in ("wood", "red", "green", "yellow", "white", "cream"))
+WOOD, RED, GREEN, GOLD, CREAM = (RAMP[name] for name in ("wood", "red", "green", "yellow", "cream"))
 CRUST = ("#ffdf9c", "#eeb058", "#c77a28", "#7d4b22")
 COCOA = ("#b4744a", "#7c4424", "#542a14", "#36180a")
 SILVER = ("#ffffff", "#dfe8f7", "#a3b4d2", "#56688f")

@@ -5,7 +5,7 @@ from lands import nature, places
 from lands.nature import put
 from pen import INK, RAMP, Pic, curve, mix, poly, star
 from ui_icons import ball, chest, coin, feather, gift
-from ui_kit import cloud, gold, sparkle, tree
+from ui_kit import cloud, gold, sparkle
 
 STREAK, WEEK, MAP, WELCOME = "bundles/winningstreak", "bundles/sdc", "bundles/mapui", "Prefabs/WelcomeBack"
 SHADOW = "#20103a40"

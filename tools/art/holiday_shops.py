@@ -11,7 +11,7 @@ from lands import buildings, nature
 from lands.nature import glow, put
 from pen import INK, RAMP, Pic, curve, mix, poly, ring, star
 from prize_wheel import clover
-from ui_icons import basket, cauldron, coin, gift
+from ui_icons import cauldron, coin, gift
 from ui_kit import cloud, flower, sparkle, tree
 from valentine import bow
 

@@ -5,7 +5,7 @@ from ui_kit import cloud, sparkle
 
 BUNDLE = "bundles/midsummer"
 WIDE, MIDDLE = 1560, 780  # fills a tablet; a phone shows the middle
-WOOD, GOLD, RED, GREEN = RAMP["wood"], RAMP["yellow"], RAMP["red"], RAMP["green"]
+WOOD, GOLD, RED = RAMP["wood"], RAMP["yellow"], RAMP["red"]
 FLAME = ("#fff6a8", "#ffc02e", "#f7641f", "#a82a14")
 
 

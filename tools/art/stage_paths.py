@@ -14,7 +14,7 @@ WIDE, HIGH, MIDDLE = 1560, 2500, 780  # fills a tablet; a phone shows the middle
 # The feet of the stages, from below; the templates put their buttons there.
 PLACES = ((570, 1960), (1000, 1640), (570, 1310), (1000, 980), (780, 640))
 GARDEN, LANE = "bundles/edensgarden", "bundles/halloween"
-GREEN, PINK, WOOD, GOLD, RED, ORANGE, VIOLET = (RAMP[name] for name in ("green", "pink", "wood", "yellow", "red", "orange", "violet"))
+GREEN, PINK, WOOD, GOLD, RED, VIOLET = (RAMP[name] for name in ("green", "pink", "wood", "yellow", "red", "violet"))
 
 
 def way(p, light, dark, edge):

@@ -4,7 +4,6 @@ import random
 from pen import RAMP, Pic, mix
 
 MAP = "Map"
-W = 1080
 
 
 # --- level buttons; a number stands on them

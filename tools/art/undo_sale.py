@@ -4,7 +4,7 @@ from ui_icons import clock, flat_coin
 from ui_kit import sparkle
 
 BUNDLE = "bundles/turnbacksale"
-GOLD, TEAL, RED = RAMP["yellow"], RAMP["teal"], RAMP["red"]
+GOLD, RED = RAMP["yellow"], RAMP["red"]
 
 
 def undo_clock(p, stands=True):

@@ -10,8 +10,8 @@ from ui_kit import cloud, sparkle
 
 BUNDLE = "bundles/weekenddungeon"
 WIDE, HIGH, MIDDLE = 1560, 2800, 780
-BLUE, GOLD, GREEN, VIOLET, PINK, RED, CREAM, WOOD, TEAL, ORANGE = (
-    RAMP[name] for name in ("blue", "yellow", "green", "violet", "pink", "red", "cream", "wood", "teal", "orange"))
+BLUE, GOLD, GREEN, VIOLET, PINK, RED, WOOD, TEAL, ORANGE = (
+    RAMP[name] for name in ("blue", "yellow", "green", "violet", "pink", "red", "wood", "teal", "orange"))
 # The gems, from below, and the chest behind them: as in the template of the page.
 GEMS = ((550, 2350), (1020, 2000), (560, 1650), (1010, 1300), (640, 950))
 CHEST = (MIDDLE, 700)

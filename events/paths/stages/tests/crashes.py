@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import MAP, action, gift, on_map, owned, purchase
+from actions import MAP, gift, owned, purchase
 
 owned("EdensGarden(GameNowLevel|RewardHasGet)", "Halloween(NowLevel|RewardHasGet)")
 for event, position, day, after in (("EdensGarden", "EdensGardenGameNowLevel", "2027-03-19", "2027-03-20"),
