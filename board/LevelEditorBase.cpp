@@ -53,7 +53,6 @@ void LevelEditorBase::Wake() {
 ItemKindRef LevelEditorBase::Item(int index) const { return At(itemRefs, index); }
 AttachmentKindRef LevelEditorBase::Attachment(int index) const { return At(attachmentRefs, index); }
 int LevelEditorBase::IndexOf(const ItemKindRef& kind) const { return PlaceOf(itemRefs, kind); }
-int LevelEditorBase::IndexOf(const AttachmentKindRef& attachment) const { return PlaceOf(attachmentRefs, attachment); }
 
 ItemKindRef LevelEditorBase::FindItem(ItemColor color, ItemTypes type) const {
   return First(itemRefs, [&](const ItemKind& kind) { return kind.color == color && kind.itemType == type; });

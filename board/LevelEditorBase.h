@@ -14,8 +14,7 @@ class LevelEditorBase : public OnlyComponentSingleton<LevelEditorBase> {
   AttachmentKindRef Attachment(int index) const;
   int ItemCount() const { return static_cast<int>(items.size()); }
   int AttachmentCount() const { return static_cast<int>(attachments.size()); }
-  int IndexOf(const ItemKindRef& kind) const;              // 0 when it isn't listed
-  int IndexOf(const AttachmentKindRef& attachment) const;  // 0 when it isn't listed
+  int IndexOf(const ItemKindRef& kind) const;  // 0 when it isn't listed
   // The first entry of that colour and type; null when there is none.
   ItemKindRef FindItem(ItemColor color, ItemTypes type = ItemTypes::Simple) const;
   ItemKindRef FindPair(ItemColor one, ItemColor other) const;  // of these two colours, whichever is named first

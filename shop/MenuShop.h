@@ -80,8 +80,7 @@ class MenuShop : public Component {
   static inline Question<bool(ItemType)> TurntableRotate;
   static int GetUserBuyerRank();
   static bool HasBuyItem() { return GetUserBuyerRank() > 0; }
-  static bool CanMenuShop();   // the page or a reward is on display
-  static void ShowShopBody();  // at once, past the popup queue
+  static bool CanMenuShop();  // the page or a reward is on display
   static void SetCallBack(Action closed);
   static void ShopCloseAction();
   static void ShowNoConnection();

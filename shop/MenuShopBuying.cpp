@@ -24,7 +24,6 @@ bool MenuShop::CanMenuShop() {
          (Exists() && Instance()->showRewardPanel && Instance()->showRewardPanel->IsBusy());
 }
 
-void MenuShop::ShowShopBody() { ShopDoors::Instance().ShowShopBody(true); }
 void MenuShop::SetCallBack(Action closed) { ShopDoors::Instance().SetCallBack(std::move(closed)); }
 void MenuShop::ShopCloseAction() { ShopDoors::Instance().ShopCloseAction(); }
 void MenuShop::ShowNoConnection() { ShopDoors::Instance().ShowNoConnection(); }

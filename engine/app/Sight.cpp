@@ -192,7 +192,6 @@ std::string ObstacleAt(Glance& glance, Vec2 place, Object& object) {
 Reach ReachIn(Glance& glance, Object& object) {
   auto hindered = [&](std::string_view how) { return Reach{&object, {}, Str(object.Path(), " ", how)}; };
   if (!object.ActiveInHierarchy()) return hindered("is hidden");
-  if (Pointers::Blocked()) return hindered("is covered by the pane that blocks all touches");
   if (!Pointers::Enabled()) return hindered("hears nothing while touches are switched off");
   if (IsFadedOut(object)) return hindered("is faded out");
   std::vector<Vec2> places = PlacesOn(object);
@@ -333,7 +332,7 @@ std::vector<Reach> Sight::Holes() {
   for (Graphic* layer : World::Get().FindAll<Graphic>()) {
     Rect hole = HoleOf(*layer);
     Camera* camera = hole.width > 0 && layer->IsOn() ? CameraOf(*layer->object) : nullptr;
-    if (!camera || Pointers::Blocked()) continue;
+    if (!camera) continue;
     Vec2 place = camera->ToScreen(layer->object->ToWorld(hole.Center()));
     Object* front = FrontAt(glance, place);
     const Drawn& drawn = glance.Drawing();

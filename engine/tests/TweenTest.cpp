@@ -5,6 +5,7 @@
 #include "engine/app/Frame.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/time/Curve.h"
 #include "engine/time/Time.h"
 
 namespace {

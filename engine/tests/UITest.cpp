@@ -177,12 +177,9 @@ TEST_F(UI, AClickGoesToTheFrontMostAndUp) {
   EXPECT_EQ(heard, "back top ");
 
   heard.clear();
-  Pointers::SetBlocked(true);
-  Tap({});
-  EXPECT_TRUE(Input::IsOverUI());
-  Pointers::SetBlocked(false);
   Pointers::SetEnabled(false);
   Tap({});
+  EXPECT_TRUE(Input::IsOverUI());
   Pointers::SetEnabled(true);
   EXPECT_EQ(heard, "");
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 #include <string>
 
 #include "engine/core/Log.h"
@@ -26,7 +25,6 @@ struct TweenState {
   std::string property;
   double seconds = 0, delay = 0;
   Ease ease = Ease::OutQuad;
-  std::optional<Curve> curve;
   int loops = 1;
   bool backAndForth = false;
   std::function<std::function<void(double)>()> begin;
@@ -142,7 +140,7 @@ Phase PhaseAt(const TweenState& tween, double time) {
 
 void Apply(TweenState& tween, double part) {
   if (!tween.apply || tween.displaced) return;
-  double way = tween.curve ? tween.curve->At(part) : Eased(tween.ease, part);
+  double way = Eased(tween.ease, part);
   auto apply = tween.apply;  // it may kill its own tween
   if (!Run(tween, "a tween", [&] { apply(way); })) tween.displaced = true;
 }
@@ -222,10 +220,6 @@ void Advance(const std::shared_ptr<TweenState>& tween, double time) {
 
 Tween& Tween::SetEase(Ease ease) {
   state_->ease = ease;
-  return *this;
-}
-Tween& Tween::SetEase(Curve curve) {
-  state_->curve = std::move(curve);
   return *this;
 }
 Tween& Tween::SetDelay(double seconds) {
@@ -496,23 +490,8 @@ Tween TurnBy(Object* object, double degrees, double seconds) {
 Tween PunchScale(Object* object, Vec3 by, double seconds, int swings, double elasticity) {
   return Punch(object, by, seconds, swings, elasticity, "scale", kScale, kSetScale);
 }
-Tween PunchPosition(Object* object, Vec3 by, double seconds, int swings, double elasticity) {
-  return Punch(object, by, seconds, swings, elasticity, "position", kLocal, kSetLocal);
-}
 Tween PunchAngle(Object* object, double degrees, double seconds, int swings, double elasticity) {
   return Punch(object, {0, 0, degrees}, seconds, swings, elasticity, "angle", kAngles, kSetAngles);
-}
-Tween ShakePosition(Object* object, double seconds, double strength, int swings) {
-  return ChangeOf(object, "position", seconds,
-                  [=] {
-                    Vec3 from = object->LocalPosition();
-                    return [=](double way) {
-                      double turn = way * kPi * 2 * std::max(1, swings);
-                      Vec3 by{std::sin(turn), std::cos(turn * 0.7), 0};  // two rhythms, so that it looks unruly
-                      object->SetLocalPosition(way >= 1 ? from : from + by * (strength * (1 - way)));
-                    };
-                  })
-      .SetEase(Ease::Linear);
 }
 
 namespace {

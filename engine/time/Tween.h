@@ -15,7 +15,6 @@
 
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
-#include "engine/time/Curve.h"
 #include "engine/time/Ease.h"
 
 class Component;
@@ -29,7 +28,6 @@ class Tween {
   explicit Tween(std::shared_ptr<TweenState> state) : state_(std::move(state)) {}
 
   Tween& SetEase(Ease ease);
-  Tween& SetEase(Curve curve);  // from 0 to 1 over a second
   Tween& SetDelay(double seconds);
   // Starts again at the end, `times` in all, for ever with -1; back and forth when asked.
   Tween& SetLoops(int times, bool backAndForth = false);
@@ -90,9 +88,7 @@ Tween TurnTo(Object* object, double degrees, double seconds);  // local, the sho
 Tween TurnBy(Object* object, double degrees, double seconds);
 // Swings around the present value and comes back to it.
 Tween PunchScale(Object* object, Vec3 by, double seconds, int swings = 10, double elasticity = 1);
-Tween PunchPosition(Object* object, Vec3 by, double seconds, int swings = 10, double elasticity = 1);
 Tween PunchAngle(Object* object, double degrees, double seconds, int swings = 10, double elasticity = 1);
-Tween ShakePosition(Object* object, double seconds, double strength, int swings = 10);
 // The component must be Tinted.
 Tween FadeTo(Component* tinted, double alpha, double seconds);
 Tween ColorTo(Component* tinted, Color color, double seconds);

@@ -164,9 +164,9 @@ bool Input::HasMouse() { return state->hasMouse; }
 
 bool Input::IsOverUI(int finger) {
   const Touch* touch = FindTouch(finger);
-  return touch && (Pointers::Blocked() || !Pointers::At(touch->position).empty());
+  return touch && !Pointers::At(touch->position).empty();
 }
-bool Input::IsOverUI() { return Pointers::Blocked() || !Pointers::At(state->pointer).empty(); }
+bool Input::IsOverUI() { return !Pointers::At(state->pointer).empty(); }
 
 bool Input::BackPressed() { return state->back; }
 // What goes into a text field is no command.

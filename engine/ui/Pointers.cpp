@@ -29,7 +29,7 @@ struct Finger {
 struct State {
   std::map<int, Finger> fingers;
   Ref<Object> selected;
-  bool enabled = true, blocked = false;
+  bool enabled = true;
 };
 StaticObject<State> state;
 
@@ -125,8 +125,7 @@ void Release(Finger& finger, bool clicks) {
 void Look(Finger& finger, Vec2 position, Vec2 delta) {
   finger.event.position = position;
   finger.event.delta = delta;
-  std::vector<PointerHit> hits;
-  if (!state->blocked) hits = Pointers::At(position);
+  std::vector<PointerHit> hits = Pointers::At(position);
   finger.event.over = hits.empty() ? nullptr : hits.front().object;
   if (!hits.empty()) finger.event.camera = hits.front().camera;
   if (!finger.event.camera) finger.event.camera = Camera::Main();
@@ -175,8 +174,6 @@ std::vector<PointerHit> Pointers::At(Vec2 position) { return TouchMap().At(posit
 
 bool Pointers::Enabled() { return state->enabled; }
 void Pointers::SetEnabled(bool on) { state->enabled = on; }
-bool Pointers::Blocked() { return state->blocked; }
-void Pointers::SetBlocked(bool blocked) { state->blocked = blocked; }
 
 bool Pointers::Click(Vec2 position) {
   std::vector<PointerHit> hits = At(position);

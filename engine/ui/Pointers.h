@@ -80,9 +80,6 @@ T* FindAt(Vec2 position) {
 // The switch of all events. While off, fingers are still over the interface, but nobody hears of them.
 bool Enabled();
 void SetEnabled(bool on);
-// A pane over everything that takes all touches. Not counted: the last call wins.
-bool Blocked();
-void SetBlocked(bool blocked);
 
 // As if a finger had clicked there or on that object, at once. False when nothing handles clicks there.
 bool Click(Vec2 position);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/App.h"
+#include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/World.h"
@@ -9,7 +10,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Pointers.h"
 #include "foundation/player/FPSController.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/runtime/Timer.h"
@@ -84,9 +84,9 @@ TEST(Application, ATimerMayReplaceItselfWhileItFires) {
 TEST(Application, OnlyAFingerThatIsThereTouchesTheInterface) {
   TestBench bench("widgets");
   bench.Step();
-  Pointers::SetBlocked(true);
+  Vec2 button = Sight::Buttons().front().place;
   EXPECT_FALSE(UiTouchHelper::IsTouchedUI());
-  bench.Press({10, 10});
+  bench.Press(button);
   EXPECT_TRUE(UiTouchHelper::IsTouchedUI());
 }
 

@@ -133,7 +133,6 @@ void Guide::Frame() {
 
 // Buttons on the guide, and all that lies over it, answer for themselves.
 bool Guide::IsForGuide(Vec2 pixel) const {
-  if (Pointers::Blocked()) return false;
   std::vector<PointerHit> hits = Pointers::At(pixel);
   Object* front = hits.empty() ? nullptr : hits.front().object.Get();
   if (front == guideBgImage->object || front == catcher.Get()) return true;

@@ -59,12 +59,12 @@ Vec2 Middle() { return Vec2(Screen::Width(), Screen::Height()) / 2; }
 bool IsMapFree() {
   if (!LevelsMap::Instance() || !Sight::Holes().empty()) return false;
   // A wide window may show a part of the land without any level.
-  if (!Pointers::Blocked() && Pointers::Enabled() && Pointers::FindAt<MapCamera>(Middle())) return true;
+  if (Pointers::Enabled() && Pointers::FindAt<MapCamera>(Middle())) return true;
   return std::ranges::any_of(World::Get().FindAll<MapLevel>(),
                              [](MapLevel* level) { return static_cast<bool>(Sight::ReachOf(*level->object)); });
 }
 
-bool IsBoardFree() { return !LevelsMap::Instance() && Pointers::At(Middle()).empty() && !Pointers::Blocked(); }
+bool IsBoardFree() { return !LevelsMap::Instance() && Pointers::At(Middle()).empty(); }
 
 void WaitForALife() {
   if (InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0) return;
