@@ -44,7 +44,11 @@
 
 namespace {
 
-constexpr double kPanelCovers = 0.5;  // seconds until the result hides what is behind it
+// Seconds of the ceremonies.
+constexpr double kBeforeLoss = 0.8, kGhostLeaves = 3.3, kBoardFalls = 1, kBeat = 0.1, kBarFull = 0.3;
+constexpr double kStageFades = 0.2, kBannerStands = 1.1, kBannerLeaves = 0.5;
+constexpr double kPanelCovers = 0.5;                    // until the result hides what is behind it
+constexpr double kSkippedTo = 0.3, kSkippedPast = 0.8;  // the banner, for who skips the ceremony
 constexpr int kMostBonusShots = 11;
 constexpr double kBonusStep = 0.05, kBonusSpeed = 8;
 constexpr int kBonusPerMove = 1000, kScorePerFallen = 50;
@@ -93,13 +97,12 @@ void SendOffCharacter() {
 
 // What still stands around the launcher: its last bubbles, the moves, the lamp.
 void ClearStage() {
-  constexpr double kSeconds = 0.2;
   mainscript& level = *mainscript::Instance();
-  FadeTo(&level.ShootingUI->GetOrAdd<AlphaGroup>(), 0, kSeconds);
+  FadeTo(&level.ShootingUI->GetOrAdd<AlphaGroup>(), 0, kStageFades);
   BubbleLauncher& launcher = *level.launcher;
   for (Square* cell :
        {launcher.boxCatapultSquare.Get(), launcher.boxSecondSquare.Get(), launcher.boxFirstSquare.Get()}) {
-    if (Ball* ball = cell ? cell->Busy() : nullptr) ScaleTo(ball->object, 0, kSeconds);
+    if (Ball* ball = cell ? cell->Busy() : nullptr) ScaleTo(ball->object, 0, kStageFades);
   }
   if (MenuManager* hub = MenuManager::Instance()) SetActive(hub->MenuGameBottom, false);
   if (TurnbackClockManager* undo = TurnbackClockManager::Instance())
@@ -116,7 +119,7 @@ Vec3 SelfToWorldPoint(Vec2 place, int columns) {
 }  // namespace
 
 Routine GameEvent::LoseAction() {
-  co_await Seconds(0.8);
+  co_await Seconds(kBeforeLoss);
   if (winStarted || gameStatus == GameState::GameOver) co_return;  // the level has ended meanwhile
   // A prop has brought one more shot, whose turn will tell.
   if (gameStatus == GameState::LaunchBallFly || gameStatus == GameState::BlockedGame) co_return;
@@ -181,32 +184,32 @@ Routine GameEvent::WinAction() {
     hub->ShowSkipDetectionPanel();
   }
   canSkip = true;
-  if (LevelData::GetTarget() == TargetType::Flee) co_await Seconds(3.3);
+  if (LevelData::GetTarget() == TargetType::Flee) co_await Seconds(kGhostLeaves);
 
   ShowWinBanner();
   ProgressBarScript* bar = ProgressBarScript::Instance();
   if (bar && !LevelRules::Now().IsEndless()) {
     bar->reduceSpeed = 1.5f;
     bar->FinalScore(mainscript::maxScore);
-    co_await Seconds(0.1);
+    co_await Seconds(kBeat);
     co_await BubbleShootCleanNormal();
-    co_await Seconds(0.1);
+    co_await Seconds(kBeat);
   } else {
-    co_await Seconds(1);
+    co_await Seconds(kBoardFalls);
     level->launcher->HideShooterUI();
-    co_await Seconds(0.1);
+    co_await Seconds(kBeat);
   }
   level->PlayCharacterFly();
   SendOffCharacter();
   ClearStage();
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
-  co_await Seconds(0.2);
+  co_await Seconds(kStageFades);
   level->launcher->HideShooterUI();
   if (!LevelRules::Now().IsEndless()) mainscript::SetScore(mainscript::maxScore);  // the bonus shots stop short of it
   SetGameStatus(GameState::WinBanner);
-  co_await Seconds(1.1);
+  co_await Seconds(kBannerStands);
   if (winPanel) winPanel->Get<YouWinIcon>()->Hide();
-  co_await Seconds(0.5);
+  co_await Seconds(kBannerLeaves);
   SetGameStatus(GameState::WinMenu);
   if (winPanel) winPanel->SetActive(false);
   co_await Seconds(kPanelCovers);
@@ -264,7 +267,7 @@ Routine GameEvent::BubbleShootCleanNormal() {
   launcher->HideShooterUI();
   co_await Until([] { return !ProgressBarScript::Instance() || ProgressBarScript::Instance()->fillComplete; });
   co_await Until([] { return !ProgressBarScript::Instance() || !ProgressBarScript::Instance()->isStarFly; });
-  co_await Seconds(0.3);
+  co_await Seconds(kBarFull);
 }
 
 void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
@@ -310,8 +313,8 @@ void GameEvent::SkipAnim() {
     SetGameStatus(GameState::WinMenu);
     return;
   }
-  CallAfter("WinBanner", 0.3, [this] { SetGameStatus(GameState::WinBanner); });
-  CallAfter("WinMenu", 0.8, [this] { SetGameStatus(GameState::WinMenu); });
+  CallAfter("WinBanner", kSkippedTo, [this] { SetGameStatus(GameState::WinBanner); });
+  CallAfter("WinMenu", kSkippedPast, [this] { SetGameStatus(GameState::WinMenu); });
 }
 
 Routine GameEvent::GameOverAction() {
