@@ -1,13 +1,11 @@
 // From a level, a start or a dungeon onto the map.
 #include <stdexcept>
 
-#include "board/LevelModel.h"
 #include "board/PlayMode.h"
 #include "engine/assets/Bundle.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
@@ -59,7 +57,7 @@ TEST_F(EnteringTheMap, AChaptersLastWinLeadsThroughTheCloudsAndAReplayStaysBehin
 
 TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
   StartAt(5);
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
   bench.Kill("menu");
   EXPECT_TRUE(bench.See("Level_Interrupted", 15));
   bench.Restart("menu");

@@ -7,7 +7,6 @@
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 #include "events/christmas/tree/ExtraChristmasModel.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
@@ -47,10 +46,9 @@ TEST_F(ChristmasTree, FromTheWelcomeOverAWinToTheFirstOrnament) {
   if (OfferedLevel(3) == 0) ASSERT_TRUE(bench.Tap("FindMore"));  // the first tap has closed the hint
   ASSERT_EQ(OfferedLevel(), 40);
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
   TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 60);
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   ASSERT_TRUE(bench.Tap("Claim", 30));
   EXPECT_TRUE(bench.StepUntil([] { return Ornaments() == "01_1" && Tree().chain.GetNowTaskCompleteNum() == 1; }, 60))
       << bench.Listing();

@@ -4,14 +4,12 @@
 #include "ads/tests/support/AdvertBench.h"
 #include "board/LevelData.h"
 #include "economy/EventItems.h"
-#include "engine/app/Sight.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/cooking/AnnSecActivity.h"
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Kitchen.h"
 #include "events/cooking/rules/Pantry.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -54,9 +52,8 @@ TEST_F(Cooking, AHardLevelAtTheFirstTryBringsSixMaterialsAlsoAfterAKill) {
   ASSERT_TRUE(bench.Tap("Play"));
   ASSERT_EQ(OfferedLevel(), level);
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   EXPECT_TRUE(bench.See("x6"));
   EXPECT_EQ(MaterialsOwned(), 0);
   bench.Kill("menu");

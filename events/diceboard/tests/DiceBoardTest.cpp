@@ -39,12 +39,9 @@ class DiceBoard : public MapTest {
   void Play(const char* button) {
     ASSERT_TRUE(bench.Tap(button));
     ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
   }
-  void Win() {
-    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
-  }
+  void Win() { ASSERT_TRUE(Wanderer().WinAtOnce()); }
   static std::string Badge() { return Ref(Ref(EasterActivity::instance())->GetMapButton())->text->content; }
 };
 

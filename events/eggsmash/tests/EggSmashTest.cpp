@@ -4,7 +4,6 @@
 #include "engine/store/Files.h"
 #include "events/eggsmash/EggSmashActivity.h"
 #include "events/eggsmash/rules/EggRound.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
@@ -31,9 +30,8 @@ TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSav
   EggSmashActivity::instance()->Open();
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 5));
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   bench.Kill("map");
 
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest2/Egg"); }, 20)) << bench.Listing();

@@ -7,7 +7,6 @@
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/WaypointsMover.h"
 #include "map/tests/support/MapTest.h"
@@ -185,9 +184,8 @@ TEST_F(HatTrick, ALevelPaysOneHatAlsoAtTheFirstTry) {
   ASSERT_TRUE(bench.Tap("Bottom/Play"));
   ASSERT_NE(OfferedLevel(), 0);
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(HatLadder::Hats(), 1);

@@ -3,7 +3,6 @@
 #include "activities/tests/support/EventDays.h"
 #include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
@@ -56,9 +55,8 @@ TEST_F(Midsummer, ABurningLevelThatIsWonFliesIntoTheButtonsAndOpensChestAndMarke
   ASSERT_TRUE(bench.Tap("MidsummerBonFireButton"));
   ASSERT_TRUE(bench.Tap("Body/Play"));
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("9/10"); }, 0));
   EXPECT_TRUE(bench.StepUntil([this] { return bench.Shows("10/10"); }, 5));
   EXPECT_TRUE(bench.StepUntil([this] { return bench.Shows("10/25"); }, 5));

@@ -2,19 +2,17 @@
 // prize and a new run come once.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "activities/tests/support/OwnLevelsTest.h"
 #include "board/PlayMode.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
 #include "events/paths/steps/rules/StepRun.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "map/tests/support/MapTest.h"
 
 namespace {
 
 const DateTime kFirstDay(2031, 4, 28);
 
-class SevenSteps : public MapTest, public testing::WithParamInterface<const char*> {
+class SevenSteps : public OwnLevelsTest, public testing::WithParamInterface<const char*> {
  protected:
   SevenSteps() {
     Activities::RunOnly({GetParam()});
@@ -23,34 +21,14 @@ class SevenSteps : public MapTest, public testing::WithParamInterface<const char
     Preferences::SetInt(Str("IsGetUpdateReward_", GetParam()), 1);
     Preferences::SetInt("NowLevel", 70);
   }
-  void EnterMap(double hours) {
-    Calendar::SetNow(kFirstDay.AddHours(hours));
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20));
-  }
+  void EnterMap(double hours) { OwnLevelsTest::EnterMap(kFirstDay.AddHours(hours)); }
   static const StepRun& Run() { return StepRun::Of(GetParam()); }
   void OpenPage() { ASSERT_TRUE(bench.Tap(Str(GetParam(), "MapButton"))); }
-  bool IsOffered(const std::string& title) {
-    return bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 20) && bench.See(title);
-  }
-  void PlayOffered(const std::string& title) {
-    int scene = Scenes::Switches();
-    ASSERT_TRUE(IsOffered(title));
-    ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(bench.StepUntil([&] { return Scenes::Switches() > scene; }, 30) && game.ReadLessons());
-  }
-  void End(GameState state) { GameEvent::Instance()->SetGameStatus(state); }
-  bool IsOnMap() {
-    return bench.StepUntil([] { return Scenes::ActiveName() == "map" && !GameLoading::loadingBlock; }, 30);
-  }
   void StandOn(int step) {
     Run().Begin();
     Preferences::SetInt(Run().names.keys + "_GUIDE", 1);
     Preferences::SetInt(Run().path.positionKey, step);
   }
-
-  LevelBench game{TestBench::Running{}};
 };
 
 TEST_P(SevenSteps, ALostLevelBreaksAJewelAndLeavesTheMapsLevelsAsTheyAre) {

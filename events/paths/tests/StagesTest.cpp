@@ -6,7 +6,6 @@
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -38,12 +37,9 @@ class Stages : public MapTest {
 
   void StartLevel() {
     ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
   }
-  void Win() {
-    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
-  }
+  void Win() { ASSERT_TRUE(Wanderer().WinAtOnce()); }
   // Away from the win screen.
   void ComeBack() {
     ASSERT_TRUE(Wanderer().AdvanceUntil([] { return Scenes::ActiveName() == "map"; }, 0));
@@ -102,7 +98,7 @@ TEST_F(Garden, PaysAlsoWhatWasWonInItsLastMinutes) {
   int coins = InitScript::Gems();
   EXPECT_GE(coins, 200);
   ASSERT_TRUE(bench.StepUntil([this] { return bench.Shows("See you next spring!"); }, 20));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
   EXPECT_EQ(PlayMode::Played().number, 60);
   EXPECT_EQ(PlayMode::Played().owner + PlayMode::Played().scenery, "");
 }

@@ -4,7 +4,6 @@
 #include "engine/services/Store.h"
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -41,9 +40,8 @@ class GoldRush : public MapTest {
     ASSERT_TRUE(bench.Tap("Play"));
     ASSERT_NE(OfferedLevel(), 0);
     ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
+    ASSERT_TRUE(Wanderer().WinAtOnce());
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 };

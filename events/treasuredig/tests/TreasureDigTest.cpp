@@ -52,12 +52,9 @@ class TreasureDig : public MapTest {
     ASSERT_TRUE(bench.Tap(button));
     ASSERT_NE(OfferedLevel(), 0);
     ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
   }
-  void Win() {
-    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-    ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
-  }
+  void Win() { ASSERT_TRUE(Wanderer().WinAtOnce()); }
 
   static int Journal() { return RetrieveManager::Instance().Pending().shovelNum(); }
   static std::string Badge() { return Ref(Ref(TreasureDigActivity::instance())->GetMapButton())->text->content; }
@@ -135,7 +132,7 @@ TEST_F(TreasureDig, TwoWinsBeforeTheMapBothPay) {
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_NO_FATAL_FAILURE(StartLevel("Play"));
   Win();
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
   Win();
   EXPECT_EQ(Journal(), 4);
   ASSERT_TRUE(Wanderer().Advance(0));
@@ -156,7 +153,7 @@ TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_TRUE(bench.Tap("Search"));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
   ASSERT_EQ(PlayMode::Played().owner, "PeakRank");
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));

@@ -1,19 +1,17 @@
 // A weekend of the trial by real taps: what a level left or lost costs, that each chest comes once, when it ends.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/OwnLevelsTest.h"
 #include "board/PlayMode.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "map/tests/support/MapTest.h"
 
 namespace {
 
 const DateTime kSaturday(2027, 1, 2), kMonday(2027, 1, 4), kNextSaturday(2027, 1, 9);
 constexpr const char* kFlag = "WeekEndDungeonLevelFlag";
 
-class WeeklyTrial : public MapTest {
+class WeeklyTrial : public OwnLevelsTest {
  protected:
   WeeklyTrial() {
     Activities::RunOnly({WeekEndModel::kEvent});
@@ -21,35 +19,14 @@ class WeeklyTrial : public MapTest {
     Preferences::SetInt("WeekEndDungeonGuideHasSeen", 1);
     Preferences::SetInt("NowLevel", 61);
   }
-  void EnterMap(DateTime when) {
-    Calendar::SetNow(when);
-    Preferences::Save();
-    bench.Kill("map");
-    ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 20));
-  }
-  bool IsOffered(int level) {
-    return bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 20) && bench.See(Str("LEVEL ", level));
-  }
-  void PlayOffered(int level) {
-    int scene = Scenes::Switches();
-    ASSERT_TRUE(IsOffered(level));
-    ASSERT_TRUE(bench.Tap("PlayButton"));
-    ASSERT_TRUE(bench.StepUntil([&] { return Scenes::Switches() > scene; }, 30) && game.ReadLessons());
-  }
-  void End(GameState state) { GameEvent::Instance()->SetGameStatus(state); }
-  bool IsOnMap() {
-    return bench.StepUntil([] { return Scenes::ActiveName() == "map" && !GameLoading::loadingBlock; }, 30);
-  }
   void Win(int level) {
-    PlayOffered(level);
+    PlayOffered(Str("LEVEL ", level));
     End(GameState::WinProccess);
     ASSERT_TRUE(bench.Tap("OK", 30));
     ASSERT_TRUE(IsOnMap());
   }
   static int Won() { return WeekEndModel::LevelFlag(); }
   static int Bombs() { return PropsJson::Count(PropType::BombBallBoost); }
-
-  LevelBench game{TestBench::Running{}};
 };
 
 TEST(WeekEndModel, TheWeekendSaysWhoseTrialItIsAndWhichLevelsItHas) {
@@ -83,7 +60,7 @@ TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsL
   ASSERT_TRUE(bench.Tap("Path/Player", 20));
   Win(1);
   Win(2);
-  PlayOffered(3);
+  PlayOffered("LEVEL 3");
   EXPECT_EQ(Won(), 5) << "before it is won";
   ASSERT_TRUE(bench.Tap("Pause"));
   EXPECT_FALSE(bench.CanTap("GameMenuPause/Restart"));
@@ -92,13 +69,13 @@ TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsL
   ASSERT_TRUE(bench.Tap("MenuQuit/Quit"));
   ASSERT_TRUE(IsOnMap());
   ASSERT_TRUE(bench.Tap("Play", 20));
-  ASSERT_TRUE(IsOffered(1));
+  ASSERT_TRUE(IsOffered("LEVEL 1"));
   ASSERT_TRUE(bench.Tap("Close"));
   ASSERT_TRUE(bench.Tap("Close"));
   ASSERT_TRUE(ComesToRest());
 
   InitScript::Instance()->SelectLevel(61);
-  PlayOffered(61);
+  PlayOffered("LEVEL 61");
   End(GameState::GameOver);
   EXPECT_TRUE(bench.See("Level_Failed"));
 }
@@ -112,7 +89,7 @@ TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew
   EnterMap(kMonday.AddMinutes(-2));
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
-  PlayOffered(5);
+  PlayOffered("LEVEL 5");
   int lines = PropsJson::Count(PropType::LineEliminationBallBoost);
   Calendar::SetNow(kMonday.AddMinutes(2));
   End(GameState::WinProccess);
@@ -136,7 +113,7 @@ TEST_F(WeeklyTrial, TheLastChestComesOnceWhereverHeIsKilled) {
   EnterMap(kSaturday.AddHours(13));
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
-  PlayOffered(5);
+  PlayOffered("LEVEL 5");
   int bombs = Bombs();
   End(GameState::WinProccess);
   EXPECT_EQ(WeekEndModel::WaitingChest(), 3);

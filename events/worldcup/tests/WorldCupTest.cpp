@@ -10,7 +10,6 @@
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "events/worldcup/tables/WorldCupTeamTemplateManager.h"
 #include "foundation/player/LoginJson.h"
-#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
@@ -88,9 +87,8 @@ TEST_F(WorldCup, AFanSeesTheTableMoveOnAndKeepsWhatHeScores) {
   WorldCupFan::AddDoubleDateTime(60);
   EXPECT_NEAR((WorldCupFan::DoubleTimeEnd() - kFirstDay).TotalHours(), 14, 0.1);
   Return(kFirstDay.AddHours(13));
-  ASSERT_TRUE(Wanderer().AdvanceUntil([] { return GameEvent::State() == GameState::Playing; }, 1));
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(bench.StepUntil([] { return GameEvent::State() == GameState::WinMenu; }, 30));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(WorldCupFan::Footballs(), 10);

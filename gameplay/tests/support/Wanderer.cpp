@@ -16,6 +16,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
+#include "gameplay/GameEvent.h"
 #include "gameplay/tests/support/ButtonChoice.h"
 #include "gameplay/tests/support/SimplePlayer.h"
 #include "map/LevelsMap.h"
@@ -92,6 +93,15 @@ bool Wanderer::Advance(int levels) {
 bool Wanderer::AdvanceUntil(const std::function<bool()>& condition, int mostLevels) {
   if (!Walk(mostLevels, condition)) return false;
   return condition() || Stuck(Str("what he waits for hasn't come in ", mostLevels, " levels"));
+}
+
+bool Wanderer::ReachFirstTurn() {
+  return AdvanceUntil([this] { return bench_.State() == GameState::Playing; }, 1);
+}
+
+bool Wanderer::WinAtOnce() {
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  return bench_.StepUntil([this] { return bench_.State() == GameState::WinMenu; }, 30);
 }
 
 bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {

@@ -33,6 +33,8 @@ class Wanderer {
   // The same way, but only until that holds: `AdvanceUntil([&] { return bench.Shows("Daily gift"); }, 5)`. It is asked
   // before each tap and shot. False when it hasn't held by the end of so many levels.
   bool AdvanceUntil(const std::function<bool()>& condition, int mostLevels);
+  bool ReachFirstTurn();  // of the level that opens
+  bool WinAtOnce();       // what is being played, up to the win screen
 
  private:
   bool Walk(int levels, const std::function<bool()>& stops);
