@@ -1,5 +1,4 @@
 #include "gameplay/GameEvent.h"
-#include "gameplay/LevelRules.h"
 
 #include <map>
 
@@ -15,6 +14,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "gameplay/GameSpeedChangeButton.h"
+#include "gameplay/LevelRules.h"
 #include "gameplay/VidirAimControl.h"
 #include "gameplay/mainscript.h"
 #include "levelflow/EnergySupple.h"

@@ -1,6 +1,4 @@
-#include "ads/RewardedVideo.h"
 #include "engine/objects/TypeRegistry.h"
-#include "engine/skeleton/Skeleton.h"
 #include "foundation/player/SavedKeys.h"
 #include "levelflow/AnimationManager.h"
 #include "levelflow/Background.h"

@@ -1,5 +1,4 @@
 #include "map/MapCamera.h"
-#include "ui/shell/TouchHold.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,6 +9,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/Defer.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/SafeAreaUtils.h"
 #include "ui/shell/fit/ScreenAdapter.h"

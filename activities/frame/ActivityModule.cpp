@@ -6,7 +6,6 @@
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/BaseActivity.h"
 #include "engine/core/WhileThere.h"
-#include "engine/objects/Template.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
 

@@ -10,7 +10,6 @@
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "economy/ItemPackage.h"
 #include "engine/assets/Assets.h"
-#include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"

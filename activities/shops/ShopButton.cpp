@@ -6,7 +6,6 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/BaseActivity.h"
 #include "engine/core/WhileThere.h"
-#include "engine/objects/Template.h"
 
 void ShopButton::Mount(Activity& event, const std::string& name, DateTime end, Action open, Made made) {
   auto piece = std::ranges::find(event.UIPanels, name, &DependencyUI::uiName);

@@ -8,7 +8,6 @@
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "foundation/data/DateTimeExpend.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {

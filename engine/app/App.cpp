@@ -1,5 +1,4 @@
 #include "engine/app/App.h"
-#include "engine/core/Log.h"
 
 #include <malloc.h>
 
@@ -8,6 +7,7 @@
 #include <thread>
 
 #include "engine/app/Frame.h"
+#include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"

@@ -1,5 +1,4 @@
 #include "engine/store/Preferences.h"
-#include "engine/store/DeviceKeys.h"
 
 #include <exception>
 #include <optional>
@@ -8,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
+#include "engine/store/DeviceKeys.h"
 #include "engine/store/Files.h"
 #include "engine/store/SaveFile.h"
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "activities/frame/PermanentActivity.h"
-#include "ads/RewardedVideo.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class CountDownBar;

@@ -2,7 +2,6 @@
 
 #include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
-#include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"

@@ -13,7 +13,6 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "gameplay/BubbleLauncher.h"
 #include "gameplay/GameEvent.h"

@@ -5,7 +5,6 @@
 #include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Template.h"
 #include "engine/time/Time.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "board/Square.h"
 #include "board/creatorBall.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Time.h"

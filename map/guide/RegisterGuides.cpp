@@ -3,7 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/draw/Sprite.h"
-#include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "map/guide/AutoGuidePlayerPref.h"
 #include "map/guide/Guide.h"

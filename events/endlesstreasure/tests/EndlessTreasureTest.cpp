@@ -1,12 +1,10 @@
 // The endless treasure by real taps: its gifts come once a week, and what is paid for comes once.
 #include "activities/frame/Activities.h"
-#include "economy/PropsJson.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
-#include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 

@@ -10,7 +10,6 @@
 #include "engine/time/Calendar.h"
 #include "events/holidayshops/rules/HolidayGoods.h"
 #include "events/holidayshops/rules/Presents.h"
-#include "foundation/player/LoginJson.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"

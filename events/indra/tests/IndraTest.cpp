@@ -8,7 +8,6 @@
 #include "events/indra/IndraActivity.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "map/tests/support/MapTest.h"
-#include "profile/Wardrobe.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {

@@ -16,7 +16,6 @@
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
-#include "ui/shell/panels/Panels.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
-#include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 
 namespace {

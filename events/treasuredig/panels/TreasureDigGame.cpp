@@ -22,7 +22,6 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/AnnotationController.h"
-#include "map/LevelsMap.h"
 #include "map/guide/Guide.h"
 #include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"

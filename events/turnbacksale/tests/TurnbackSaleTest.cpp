@@ -6,7 +6,6 @@
 #include "foundation/player/GameInfoManager.h"
 #include "gameplay/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
-#include "shop/Buyer.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {

@@ -1,6 +1,5 @@
 // The moles in the running game, by real taps.
 #include "activities/frame/Activities.h"
-#include "activities/frame/ActivityMapUI.h"
 #include "activities/tests/support/EventDays.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/app/Sight.h"

@@ -18,7 +18,6 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/GameSubscriptionManager.h"
 #include "shop/MenuShop.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"

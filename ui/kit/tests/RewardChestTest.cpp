@@ -1,6 +1,5 @@
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
-#include "foundation/player/GameInfoManager.h"
 #include "ui/kit/anim/StakePackage.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/tests/support/CanvasTest.h"

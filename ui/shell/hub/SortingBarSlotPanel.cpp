@@ -8,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Rehearsal.h"
-#include "foundation/data/GameUtils.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "map/AnnotationController.h"
 #include "ui/kit/items/ItemSlot.h"
