@@ -6,6 +6,7 @@
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
@@ -97,6 +98,7 @@ int TaskChainBar::ChestOfNext() const {
 
 void TaskChainBar::Fill() {
   auto offer = [this](const ItemPackage& prize, Action goOn, Action claim) {
+    if (!AlphaGroup::AllowsUse(object)) return;  // the page is on its way out: it pays when it is open again
     auto next = WhileThere(this, [this, goOn] {
       ShowTask();
       if (!goOn) return Fill();

@@ -10,6 +10,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/AlphaGroup.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
@@ -94,6 +95,12 @@ TEST_F(ChainEvents, TheirBarPaysAndGoesOnByItself) {
     goOn();
   };
   bar.rests = [&] { ++rests; };
+  AlphaGroup& page = made->GetOrAdd<AlphaGroup>();
+  page.interactive = false;  // as on a panel that is closing
+  bar.Play(BridgeWorks::instance()->chain);
+  bench.Step(50, 0.1);
+  EXPECT_EQ(prizes + rests, 0);
+  page.interactive = true;
   bar.Play(BridgeWorks::instance()->chain);
   bench.Step(100, 0.1);
   EXPECT_EQ(prizes, 2);
