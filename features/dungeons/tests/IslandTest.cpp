@@ -167,6 +167,15 @@ TEST_F(Island, TheLastChestClearsItAndLeadsBackToTheMap) {
   EXPECT_TRUE(bench.StepUntil([] { return ShownChapter() > 0; }, 10));
 }
 
+TEST_F(Island, ShowsTheWayToItsFigureOnceItIsOpen) {
+  for (int level : {80, 81}) {
+    Preferences::SetInt("NowLevel", level);
+    bench.Restart("map");
+    bench.Step(60);
+    EXPECT_EQ(bool(Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_2))), level == 81);
+  }
+}
+
 TEST_F(Island, SmallPartsOfATemplate) {
   StartAt(5);
   Assets::Put("Sign.json", R"({"DungeonDisableObject": {"target": "Sign"}, "children": [{"name": "Sign"}]})");
