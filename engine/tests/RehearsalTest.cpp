@@ -42,6 +42,9 @@ TEST(Rehearsal, DrawsPicturesAsLargeAsTheyWillBeShown) {
   page.sprite = Asset<Sprite>(Sprite::FromSvg(R"(<svg viewBox="0 0 500 500"><circle cx="9" cy="9" r="9"/></svg>)"));
   page.Rectangle().SetAnchoredX(2 * kDesignWidth);
   EXPECT_TRUE(Rehearsal::IsReady(*page.object));
-  EXPECT_FALSE(Rehearsal::IsReady(*page.object, page.object->Position() - canvas->Position()));
+  EXPECT_EQ(Drawing::TextureBytes(), rehearsed);
+  Vec2 toPage = page.object->Position() - canvas->Position();
+  EXPECT_TRUE(bench.StepUntil([&] { return Rehearsal::IsReady(*page.object, toPage); }, 60));
+  EXPECT_GT(Drawing::TextureBytes(), rehearsed);
   Window::Close();
 }
