@@ -19,6 +19,7 @@ PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay
 SPARE_MOVES = 70
 CHECK_SEEDS = 1000
 FIRST_LEVELS, EARLY_LEVELS = 10, 40
+TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
 # all alike, a person still gets so many to spare. Three stars go to a third of his wins, and to those that take `slack`
@@ -31,6 +32,8 @@ AIMS = {
     "hard": Aim(0.30),
     "challenge": Aim(0.35),
     "heroic": Aim(0.55),
+    "trial": Aim(0.04, fewest=8, spare=2),
+    "hard trial": Aim(0.15),
 }
 TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 
@@ -64,6 +67,8 @@ def reached_by(share, values):
 def difficulty(level, settings):
     if level <= FIRST_LEVELS:
         return "first"
+    if level in TRIAL:
+        return "hard trial" if "hard" in settings else "trial"
     return next((word for word in make_levels.DIFFICULT if word in settings), "early" if level <= EARLY_LEVELS else "normal")
 
 
