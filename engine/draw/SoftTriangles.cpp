@@ -10,35 +10,40 @@
 
 namespace {
 
+constexpr int64_t kOne = 1 << 16;    // places in the picture are counted in such parts of a pixel
+constexpr float kLeastArea = 0.001;  // twice a triangle's, in pixels
+
 // Places count from the middle of the first pixel.
-uint32_t Sample(const LockedPixels& from, float u, float v) {
-  int x = static_cast<int>(std::clamp(u, 0.f, from.width - 1.f) * 256);
-  int y = static_cast<int>(std::clamp(v, 0.f, from.height - 1.f) * 256);
-  const uint32_t* above = from.pixels + (y >> 8) * from.stride + (x >> 8);
-  const uint32_t* below = y & 255 ? above + from.stride : above;
-  int right = (x & 255) != 0;
-  return MixPixels(MixPixels(above[0], above[right], x & 255), MixPixels(below[0], below[right], x & 255), y & 255);
+uint32_t Sample(const LockedPixels& from, int64_t u, int64_t v) {
+  u = std::clamp<int64_t>(u, 0, (from.width - 1) * kOne);
+  v = std::clamp<int64_t>(v, 0, (from.height - 1) * kOne);
+  uint32_t across = u >> 8 & 255, down = v >> 8 & 255;  // the parts of the pixels at the right and below, of 256
+  const uint32_t* above = from.Row(v >> 16) + (u >> 16);
+  const uint32_t* below = down ? above + from.stride : above;
+  int right = across != 0;
+  if ((above[0] | above[right] | below[0] | below[right]) >> 24 == 0) return 0;
+  return MixPixels(MixPixels(above[0], above[right], across), MixPixels(below[0], below[right], across), down);
 }
 
-// What a triangle blends between its corners: the place in the picture, then alpha, red, green and blue from 0 to 1.
+// What a triangle blends between its corners: the place in the picture, then blue, green, red and alpha up to 256.
 using Values = std::array<float, 6>;
 
 Values ValuesOf(const SDL_Vertex& corner, const LockedPixels& from) {
+  auto part = [](uint8_t colour) { return colour * 256 / 255.f; };
   const SDL_Color& c = corner.color;
   return {corner.tex_coord.x * from.width - 0.5f,
           corner.tex_coord.y * from.height - 0.5f,
-          c.a / 255.f,
-          c.r / 255.f,
-          c.g / 255.f,
-          c.b / 255.f};
+          part(c.b),
+          part(c.g),
+          part(c.r),
+          part(c.a)};
 }
 
-uint32_t Tint(uint32_t pixel, const Values& at) {
+using Tint = std::array<uint32_t, 4>;  // of 256
+
+uint32_t Apply(const Tint& tint, uint32_t pixel) {
   uint32_t tinted = 0;
-  for (int i = 0; i < 4; ++i) {
-    int shift = 24 - 8 * i;
-    tinted |= static_cast<uint32_t>((pixel >> shift & 255) * std::clamp(at[2 + i], 0.f, 1.f) + 0.5f) << shift;
-  }
+  for (int i = 0; i < 4; ++i) tinted |= ((pixel >> 8 * i & 255) * tint[i] + 128) / 256 << 8 * i;
   return tinted;
 }
 
@@ -56,26 +61,34 @@ void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const Loc
   std::ranges::sort(corners, {}, [](const SDL_Vertex& corner) { return corner.position.y; });
   SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position;
   float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
-  if (!std::isnormal(area)) return;
+  if (!(std::abs(area) >= kLeastArea)) return;
   Values atA = ValuesOf(corners[0], from), atB = ValuesOf(corners[1], from), atC = ValuesOf(corners[2], from), byX, byY;
-  bool isTinted = false;
+  bool isTinted = false, isEven = true;
   for (size_t i = 0; i < atA.size(); ++i) {
     byX[i] = ((atB[i] - atA[i]) * (c.y - a.y) - (atC[i] - atA[i]) * (b.y - a.y)) / area;
     byY[i] = ((atC[i] - atA[i]) * (b.x - a.x) - (atB[i] - atA[i]) * (c.x - a.x)) / area;
-    isTinted |= i >= 2 && std::min({atA[i], atB[i], atC[i]}) < 1;
+    if (i < 2) continue;
+    isTinted |= std::min({atA[i], atB[i], atC[i]}) < 256;
+    isEven &= atA[i] == atB[i] && atA[i] == atC[i];
   }
   for (int y = PixelFrom(a.y, tile.y, tile.y + tile.h), end = PixelFrom(c.y, tile.y, tile.y + tile.h); y < end; ++y) {
     double middle = y + 0.5, one = EdgeAt(a, c, middle),
            other = middle < b.y ? EdgeAt(a, b, middle) : EdgeAt(b, c, middle);
     int left = PixelFrom(std::min(one, other), tile.x, tile.x + tile.w);
     int right = PixelFrom(std::max(one, other), tile.x, tile.x + tile.w);
-    Values at;
-    for (size_t i = 0; i < at.size(); ++i) at[i] = atA[i] + byX[i] * (left + 0.5f - a.x) + byY[i] * (y + 0.5f - a.y);
-    uint32_t* row = to.pixels + (y - tile.y) * to.stride;
-    for (int x = left; x < right; ++x) {
-      uint32_t pixel = Sample(from, at[0], at[1]);
-      row[x - tile.x] = isTinted && pixel >> 24 ? Tint(pixel, at) : pixel;
-      for (size_t i = 0; i < at.size(); ++i) at[i] += byX[i];
+    auto at = [&](int i, int x) { return atA[i] + byX[i] * (x + 0.5f - a.x) + byY[i] * (y + 0.5f - a.y); };
+    auto tintAt = [&](int x) {
+      Tint tint;
+      for (int i = 0; i < 4; ++i) tint[i] = std::lround(std::clamp(at(2 + i, x), 0.f, 256.f));
+      return tint;
+    };
+    int64_t u = at(0, left) * kOne, v = at(1, left) * kOne, stepU = byX[0] * kOne, stepV = byX[1] * kOne;
+    Tint tint = tintAt(left);
+    uint32_t* row = to.Row(y - tile.y);
+    for (int x = left; x < right; ++x, u += stepU, v += stepV) {
+      uint32_t pixel = Sample(from, u, v);
+      if (isTinted && pixel >> 24) pixel = Apply(isEven ? tint : tintAt(x), pixel);
+      row[x - tile.x] = pixel;
     }
   }
 }
