@@ -40,9 +40,13 @@ std::vector<Meeting> MeetingsOf(Span picture, Span shown, int begin, int count) 
 class WideRows {
  public:
   WideRows(const LockedPixels& picture, std::vector<Meeting> columns)
-      : picture_(picture), columns_(std::move(columns)), kept_{Row(columns_.size()), Row(columns_.size())} {}
+      : picture_(picture), columns_(std::move(columns)), kept_{Row(columns_.size()), Row(columns_.size())} {
+    const Meeting &first = columns_.front(), &last = columns_.back();
+    areAsTheyAre_ = first.part + last.part == 0 && last.first - first.first + 1 == std::ssize(columns_);
+  }
 
   const uint8_t* At(int y) {
+    if (areAsTheyAre_) return reinterpret_cast<const uint8_t*>(picture_.Row(y) + columns_.front().first);
     Row& row = kept_[y % 2];
     if (std::exchange(keeps_[y % 2], y) != y) {
       const uint32_t* from = picture_.Row(y);
@@ -60,6 +64,7 @@ class WideRows {
   std::vector<Meeting> columns_;
   Row kept_[2];
   int keeps_[2] = {-1, -1};
+  bool areAsTheyAre_;  // neither stretched nor mirrored
 };
 
 // Channel by channel in 16 bits, which the compiler turns into a few steps for many pixels at once.
