@@ -26,7 +26,8 @@ void GiftShopPanel::ShowPresents(const Presents& which) {
     free[i]->button->SetActive(!isTaken);
     free[i]->complete->SetActive(isTaken);
     free[i]->lock->object->SetActive(!isBought);
-    if (!isBought) UIGray::SetUIGray(free[i]->button->Get<Image>());
+    auto* face = free[i]->button->Get<Image>();
+    isBought ? UIGray::Recovery(face) : UIGray::SetUIGray(face);
   }
 }
 
@@ -34,7 +35,6 @@ void GiftShopPanel::Unlock() {
   for (const Ref<GiftOffer>& offer : free) {
     offer->lock->object->SetActive(true);
     offer->lock->SpringOpen();
-    UIGray::Recovery(offer->button->Get<Image>());
   }
 }
 
