@@ -107,7 +107,8 @@ void PanelKeeper::Make(const ShowingRef& showing, const Asset<Template>& source)
 }
 
 Routine PanelKeeper::PresentWhenReady(ShowingRef showing) {
-  while (showing->panel && !Rehearsal::IsReady(*showing->panel)) co_await NextFrame();
+  do co_await NextFrame();
+  while (showing->panel && !Rehearsal::IsReady(*showing->panel));
   if (showing->panel) {
     Present(showing);
   } else {
