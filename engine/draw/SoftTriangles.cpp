@@ -10,15 +10,17 @@
 
 namespace {
 
-constexpr int64_t kOne = 1 << 16;    // places in the picture are counted in such parts of a pixel
+constexpr int kBits = 16;  // of a place in the picture, behind the whole pixel
+constexpr int64_t kOne = 1 << kBits;
 constexpr float kLeastArea = 0.001;  // twice a triangle's, in pixels
 
 // Places count from the middle of the first pixel.
 uint32_t Sample(const LockedPixels& from, int64_t u, int64_t v) {
   u = std::clamp<int64_t>(u, 0, (from.width - 1) * kOne);
   v = std::clamp<int64_t>(v, 0, (from.height - 1) * kOne);
-  uint32_t across = u >> 8 & 255, down = v >> 8 & 255;  // the parts of the pixels at the right and below, of 256
-  const uint32_t* above = from.Row(v >> 16) + (u >> 16);
+  // The parts of the pixels at the right and below, of 256.
+  uint32_t across = u >> (kBits - 8) & 255, down = v >> (kBits - 8) & 255;
+  const uint32_t* above = from.Row(v >> kBits) + (u >> kBits);
   const uint32_t* below = down ? above + from.stride : above;
   int right = across != 0;
   if ((above[0] | above[right] | below[0] | below[right]) >> 24 == 0) return 0;
