@@ -42,8 +42,8 @@ double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (
 
 }  // namespace
 
-DrawRun::DrawRun(bool sharp, double detail) : sharp_(sharp), detail_(detail) {
-  PictureStore::Get().BeginPicture(sharp);
+DrawRun::DrawRun(Purpose purpose, double detail) : purpose_(purpose), detail_(detail) {
+  PictureStore::Get().BeginPicture(purpose);
 }
 
 void DrawRun::SetView(const Affine& toPixels, const SDL_Rect& clip, double zoom) {

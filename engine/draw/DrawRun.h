@@ -19,7 +19,7 @@ struct DrawState;
 class DrawRun {
  public:
   // With less detail than 1, sprites needn't be as sharp as they are shown.
-  explicit DrawRun(bool sharp, double detail = 1);
+  explicit DrawRun(Purpose purpose, double detail = 1);
 
   // Places from now on: from the world to pixels from the top left. Nothing is drawn outside the clip. A passing zoom
   // makes no sprite sharper.
@@ -34,7 +34,7 @@ class DrawRun {
   void SetPlace(const Affine& toWorld);
   void SetMaterial(const Material* material) { material_ = material; }
   double PixelsPerUnit() const;
-  bool IsSharp() const { return sharp_; }
+  bool IsSharp() const { return purpose_ == Purpose::Exact; }
   void SetUnitLength(double length) { unitLength_ = length; }
   void Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
 
@@ -56,7 +56,7 @@ class DrawRun {
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
 
-  const bool sharp_;
+  const Purpose purpose_;
   const double detail_;
   double zoom_ = 1;
   Affine view_, toPixels_;

@@ -167,7 +167,7 @@ void Drawing::StepPicture() {
   SDL_SetRenderTarget(renderer, nullptr);
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   SDL_RenderClear(renderer);
-  DrawRun run(false);
+  DrawRun run(Purpose::Shown);
   DrawScene(*scene, run, nullptr, 1);
   SDL_RenderPresent(renderer);
 }
@@ -176,7 +176,7 @@ static PixelPicture TakeSharp(const Alone* alone = nullptr) {
   DrawTarget picture(Screen::Width(), Screen::Height());
   picture.Begin(255);
   SceneView scene;
-  DrawRun run(true);
+  DrawRun run(Purpose::Exact);
   DrawScene(scene, run, picture.texture, 1, alone);
   return {picture.width, picture.height, picture.Read()};
 }
@@ -203,7 +203,7 @@ Asset<Texture> Drawing::CaptureBlurred() {
   picture.Begin(255);
   SceneView scene;
   // A test that never looks shouldn't wait for large sprites.
-  DrawRun run(false, Window::IsOpen() ? 1 : kShrink);
+  DrawRun run(Purpose::Shown, Window::IsOpen() ? 1 : kShrink);
   DrawScene(scene, run, picture.texture, kShrink);
   Blur(picture, 1.5, 3);
   std::vector<uint8_t> rgba = picture.Read();

@@ -29,9 +29,11 @@ constexpr long kStillFor = 4;                       // pictures in which a size 
 constexpr double kTooSmall = 0.7;                   // a stand-in of this part of the size is replaced at once
 constexpr double kAlmostNothing = 0.1;              // what appears in this part of its size will soon have all of it
 constexpr double kInAdvance = 1.3;                  // by one of this size, since what grows goes on growing
+constexpr double kSlowToDraw = 250'000;             // pixels: some 20 ms of a worker
+constexpr double kRough = 0.25;                     // of the size; a sixteenth of the work
 constexpr int kLongestRaster = 2600;                // pixels
 constexpr int kMostSizes = 4;                       // of one picture
-constexpr int kBandBytes = 2'000'000;  // each worker draws so much of a raster; a larger piece would be fresh memory
+constexpr int kBandBytes = 400'000;  // a worker draws so much of a raster, and is then free for what is awaited
 
 constexpr int kRowsAtOnce = 64;              // of a texture that has changed, for the same reason
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
@@ -188,10 +190,11 @@ void PictureStore::ForgetDevice() {
   generation_ = Device::Generation();
 }
 
-void PictureStore::BeginPicture(bool sharp) {
+void PictureStore::BeginPicture(Purpose purpose) {
   Device::Renderer();
   if (generation_ != Device::Generation()) ForgetDevice();
-  sharp_ = sharp;
+  purpose_ = purpose;
+  takesLarge_ = false;
   ++picture_;
   awaited_.clear();
   changed_.clear();
@@ -220,6 +223,7 @@ void PictureStore::KeepBudget() {
   std::vector<Old> old;
   for (auto& sprite : sprites_) {
     for (auto& raster : sprite->rasters) {
+      if (raster->isRough) continue;
       long lately = IsLarge(*raster) ? kJustNow : kLately;
       if (raster->IsDrawn() && (raster->lastUsed < picture_ - lately || IsReplaced(*raster, *sprite))) {
         old.push_back({raster->lastUsed, sprite.get(), raster.get()});
@@ -280,7 +284,7 @@ void PictureStore::PutOnDevice(Raster& raster) {
   raster.bands.clear();
 }
 
-Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look) {
+Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited) {
   auto raster = std::make_shared<Raster>();
   raster->scale = scale;
   raster->look = look;
@@ -292,7 +296,8 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   pixels->rasters.push_back(raster);
   Get().bytes_ += BytesOf(*raster);
   for (size_t band = 0; band < raster->bands.size(); ++band) {
-    Workers::Run([pixels, raster, band] { DrawBand(*pixels, *raster, band); });
+    auto draw = [pixels, raster, band] { DrawBand(*pixels, *raster, band); };
+    isAwaited ? Workers::RunFirst(draw) : Workers::Run(draw);
   }
   return raster.get();
 }
@@ -303,9 +308,12 @@ void PictureStore::Expect(const Sprite& sprite) {
   // Without a window nobody may ever look.
   if (!Window::IsOpen() || size.x * size.y <= kLargePicture) return;
   Get().List(pixels);
-  if (!pixels->rasters.empty()) {
-    auto isOlder = [](auto& one, auto& other) { return one->lastUsed < other->lastUsed; };
-    (*std::ranges::max_element(pixels->rasters, isOlder))->lastUsed = Get().picture_;
+  Raster* latest = nullptr;
+  for (auto& raster : pixels->rasters) {
+    if (!raster->isRough && (!latest || raster->lastUsed > latest->lastUsed)) latest = raster.get();
+  }
+  if (latest) {
+    latest->lastUsed = Get().picture_;
     return;
   }
   // What is lower than the screen doesn't cover it, but stands on it as widgets do.
@@ -323,19 +331,24 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   const std::shared_ptr<SpritePixels>& pixels = sprite.pixels_;
   List(pixels);
   double longest = std::max(pixels->size.x, pixels->size.y), halfPixel = 0.5 / longest;
-  if (!sharp_) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
+  bool isExact = purpose_ == Purpose::Exact;
+  if (!isExact) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
   double scale = std::clamp(pixelsPerUnit, 1 / longest, LongestRaster() / longest);
 
+  // It takes a few milliseconds to put a large one on the device, so those that have a likeness go one by one.
+  auto isHere = [&](const Raster& raster) {
+    return isExact || raster.texture || (raster.IsDrawn() && !(takesLarge_ && IsLarge(raster)));
+  };
   Raster *exact = nullptr, *nearest = nullptr, *coming = nullptr;
   auto distance = [scale](const Raster* raster) { return std::abs(std::log(raster->scale / scale)); };
   int sizes = 0;
   for (auto& one : pixels->rasters) {
     Raster* raster = one.get();
-    if (raster->look != look) continue;
+    if (raster->look != look || (raster->isRough && purpose_ != Purpose::Shown)) continue;
     ++sizes;
     if (std::abs(raster->scale - scale) <= halfPixel) exact = raster;
-    if (!raster->IsDrawn() && !sharp_) {
-      coming = raster;
+    if (!isHere(*raster)) {
+      if (!coming || raster->scale < coming->scale) coming = raster;
     } else if (!nearest || distance(raster) < distance(nearest)) {
       nearest = raster;
     }
@@ -343,19 +356,34 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   // A picture shown in many sizes at once, like sparks, makes do with a few.
   bool nearEnough = nearest && sizes >= kMostSizes && std::abs(std::log(nearest->scale / scale)) < 0.4;
   Raster* found = nearest;
-  if (exact && (exact->IsDrawn() || sharp_ || !nearest)) {
+  if (exact && isHere(*exact)) {
     found = exact;
+  } else if (isExact && !nearEnough) {
+    found = Start(pixels, scale, look, true);
   } else if (!nearest) {
-    if (!sharp_ && scale < kAlmostNothing * ScreenScale()) scale = std::min(ScreenScale(), LongestRaster() / longest);
-    found = coming ? coming : Start(pixels, scale, look);
-  } else if (sharp_ && !nearEnough) {
-    found = Start(pixels, scale, look);
+    if (scale < kAlmostNothing * ScreenScale()) scale = std::min(ScreenScale(), LongestRaster() / longest);
+    found = StartShown(pixels, scale, look, coming);
   } else if (!exact && !nearEnough) {
     Improve(pixels, *nearest, scale, look, coming);
   }
   found->lastUsed = picture_;
-  if (!found->texture) awaited_.push_back(found);
+  if (!found->texture) {
+    awaited_.push_back(found);
+    takesLarge_ |= IsLarge(*found);
+  }
   return found;
+}
+
+Raster* PictureStore::StartShown(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming) {
+  bool isAwaited = purpose_ == Purpose::Shown;
+  bool isSlow = pixels->size.x * pixels->size.y * scale * scale > kSlowToDraw;
+  if (!isAwaited || !isSlow || (coming && coming->IsDrawn()))
+    return coming ? coming : Start(pixels, scale, look, isAwaited);
+  if (!coming) afterwards_.push_back([pixels, scale, look] { Start(pixels, scale, look); });
+  if (coming && coming->isRough) return coming;
+  Raster* rough = Start(pixels, scale * kRough, look, true);
+  rough->isRough = true;
+  return rough;
 }
 
 // Has a better one made when the size holds still, or at once when the present one is far too small.
@@ -373,15 +401,17 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
     wishes.erase(wish);
     Start(pixels, scale, look);
   } else if (present.scale < kTooSmall * scale && !coming) {
-    Start(pixels, std::min(scale * kInAdvance, MostScale(pixels->size)), look);
+    Start(pixels, present.isRough ? scale : std::min(scale * kInAdvance, MostScale(pixels->size)), look);
   }
 }
 
 void PictureStore::Finish() {
+  Workers::Help();
   for (Raster* raster : awaited_) {
     for (int left; (left = raster->undrawn) > 0;) raster->undrawn.wait(left);
   }
   FinishDrawn();
+  for (auto& begin : std::exchange(afterwards_, {})) begin();
   for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
 }
 

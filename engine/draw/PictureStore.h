@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -19,13 +20,16 @@ class Texture;
 // Own: as the picture is. White: its shape alone, for an effect to colour.
 enum class Look { Own, Grey, White };
 
+// Shown: in the next frame. What takes long to draw is rough in the first ones, and a size that changes is followed
+// once it holds still. Exact: every sprite in its exact size, however long that takes. Ahead: will be shown soon, and
+// nobody waits for it.
+enum class Purpose { Shown, Exact, Ahead };
+
 class PictureStore {
  public:
   static PictureStore& Get();
 
-  // Frees what nobody needs. A sharp picture has every sprite in its exact size; else one of nearly that size does
-  // while the exact one is made, which begins once the size holds still.
-  void BeginPicture(bool sharp);
+  void BeginPicture(Purpose purpose);  // also frees what nobody needs
   // Valid until the next BeginPicture.
   Raster* Find(const Sprite& sprite, double pixelsPerUnit, Look look);
   SDL_Texture* Find(const Texture& texture, Look look);
@@ -51,7 +55,8 @@ class PictureStore {
  private:
   PictureStore();
   ~PictureStore();
-  static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look);
+  static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited = false);
+  Raster* StartShown(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming);
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
   void List(const std::shared_ptr<SpritePixels>& pixels);
@@ -66,9 +71,11 @@ class PictureStore {
   std::vector<std::shared_ptr<TexturePixels>> textures_;
   std::vector<std::unique_ptr<Page>> pages_;
   std::vector<Raster*> awaited_;
+  std::vector<std::function<void()>> afterwards_;  // begins what would only keep others waiting now
   std::vector<std::pair<const Texture*, Look>> changed_;
   size_t bytes_ = 0;  // of all pages, other textures, and rasters that are on their way
   long picture_ = 0;
   int generation_ = -1;
-  bool sharp_ = false;
+  Purpose purpose_ = Purpose::Shown;
+  bool takesLarge_ = false;  // this picture puts one on the device
 };

@@ -23,6 +23,7 @@ struct Raster {
   PictureStore::Page* page = nullptr;  // none: a texture of its own
   int x = 0, y = 0;
   long lastUsed = 0;
+  bool isRough = false;  // shown until a better one is there. Kept as long as its sprite, for the next time
 
   bool IsDrawn() const { return undrawn == 0; }
   int TopOf(size_t band) const { return static_cast<int>((height + 2) * band / bands.size()); }

@@ -13,7 +13,7 @@ namespace {
 struct Pool {
   std::mutex mutex;
   std::condition_variable wake;
-  std::deque<std::function<void()>> calls;
+  std::deque<std::function<void()>> first, calls;
 
   Pool() {
     int threads = std::clamp(static_cast<int>(std::thread::hardware_concurrency()) - 1, 1, 7);
@@ -23,22 +23,41 @@ struct Pool {
   [[noreturn]] void Work() {
     while (true) {
       std::unique_lock lock(mutex);
-      wake.wait(lock, [this] { return !calls.empty(); });
-      std::function<void()> call = std::move(calls.front());
-      calls.pop_front();
-      lock.unlock();
-      Guarded("a background call", call);
+      wake.wait(lock, [this] { return !first.empty() || !calls.empty(); });
+      RunOneOf(first.empty() ? calls : first, lock);
     }
+  }
+
+  void RunOneOf(std::deque<std::function<void()>>& queue, std::unique_lock<std::mutex>& lock) {
+    std::function<void()> call = std::move(queue.front());
+    queue.pop_front();
+    lock.unlock();
+    Guarded("a background call", call);
+  }
+
+  void Add(std::deque<std::function<void()>>& queue, std::function<void()> call) {
+    {
+      std::lock_guard lock(mutex);
+      queue.push_back(std::move(call));
+    }
+    wake.notify_one();
   }
 };
 
+Pool& ThePool() {
+  static Pool* pool = new Pool;  // its threads may outlive main
+  return *pool;
+}
+
 }  // namespace
 
-void Workers::Run(std::function<void()> call) {
-  static Pool* pool = new Pool;  // its threads may outlive main
-  {
-    std::lock_guard lock(pool->mutex);
-    pool->calls.push_back(std::move(call));
+void Workers::Run(std::function<void()> call) { ThePool().Add(ThePool().calls, std::move(call)); }
+void Workers::RunFirst(std::function<void()> call) { ThePool().Add(ThePool().first, std::move(call)); }
+
+void Workers::Help() {
+  for (Pool& pool = ThePool();;) {
+    std::unique_lock lock(pool.mutex);
+    if (pool.first.empty()) return;
+    pool.RunOneOf(pool.first, lock);
   }
-  pool->wake.notify_one();
 }

@@ -4,5 +4,11 @@
 #include <functional>
 
 namespace Workers {
+
 void Run(std::function<void()> call);
+
+// Before all others, since somebody waits for it. He had better help: he runs such calls himself until none is left.
+void RunFirst(std::function<void()> call);
+void Help();
+
 }  // namespace Workers

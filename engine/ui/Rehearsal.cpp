@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawRun.h"
 #include "engine/draw/Window.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
@@ -13,15 +14,14 @@ bool Rehearsal::IsReady(Object& hidden, Vec2 away) {
   Rect seen = camera->WorldRect();
   seen = {seen.x + away.x, seen.y + away.y, seen.width, seen.height};
   double pixels = camera->PixelRect().width / seen.width;
-  DrawRun run(false);
+  DrawRun run(Purpose::Ahead);
   run.SetView({pixels, 0, 0, pixels, 0, 0}, {});
   hidden.Walk([&](Object& at) {
     if (&at != &hidden && !at.Active()) return false;
     auto* image = at.Get<Image>();
-    if (image && image->Enabled() && image->sprite) {
-      image->RebuildIfChanged();
-      if (image->WorldBounds().Overlaps(seen)) run.Draw(*image, {});
-    }
+    if (image) image->RebuildIfChanged();
+    Drawable* picture = image ? static_cast<Drawable*>(image) : at.Get<Skeleton>();
+    if (picture && picture->Enabled() && picture->WorldBounds().Overlaps(seen)) run.Draw(*picture, {});
     return true;
   });
   return PictureStore::Get().FinishDrawn();
