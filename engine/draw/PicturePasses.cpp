@@ -7,6 +7,8 @@
 
 #include "engine/core/Str.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/SoftPixels.h"
+#include "engine/draw/SoftTriangles.h"
 
 DrawTarget::DrawTarget(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
   texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, this->width,
@@ -30,6 +32,18 @@ std::vector<uint8_t> DrawTarget::Read() const {
   SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, rgba.data(), 4 * width);
   SDL_SetRenderTarget(renderer, nullptr);
   return rgba;
+}
+
+SDL_Texture* DrawTarget::CopyToRead() const {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_Texture* copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width, height);
+  SDL_Texture* present = SDL_GetRenderTarget(renderer);
+  SDL_SetRenderTarget(renderer, texture);
+  if (LockedPixels pixels(copy); pixels.pixels)
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.pixels, 4 * pixels.stride);
+  SDL_SetRenderTarget(renderer, present);
+  SDL_SetTextureBlendMode(copy, SDL_BLENDMODE_BLEND);
+  return copy;
 }
 
 void DrawTarget::Show() const {
@@ -100,6 +114,14 @@ void ShowWaves(const DrawTarget& picture, const Material& waves) {
       for (int corner : {first, next, next - kSides, next - kSides, first - kSides, first}) indices.push_back(corner);
     }
   }
-  SDL_RenderGeometry(Device::Renderer(), picture.texture, vertices.data(), static_cast<int>(vertices.size()),
-                     indices.data(), static_cast<int>(indices.size()));
+  if (SDL_Texture* copy = Device::IsSoftware() ? picture.CopyToRead() : nullptr) {
+    SDL_Rect whole{0, 0, picture.width, picture.height};
+    SDL_RenderSetClipRect(Device::Renderer(), &whole);
+    DrawSoftNet(copy, vertices.data(), indices);
+    SDL_RenderSetClipRect(Device::Renderer(), nullptr);
+    SDL_DestroyTexture(copy);
+  } else {
+    SDL_RenderGeometry(Device::Renderer(), picture.texture, vertices.data(), static_cast<int>(vertices.size()),
+                       indices.data(), static_cast<int>(indices.size()));
+  }
 }

@@ -20,6 +20,8 @@ class DrawTarget {
   void Begin(uint8_t alpha) const;
   // Its pixels as red, green, blue and alpha, the top row first.
   std::vector<uint8_t> Read() const;
+  // For who reads its pixels to draw without a graphics chip.
+  SDL_Texture* CopyToRead() const;
   // Over the whole of what is drawn into now.
   void Show() const;
 

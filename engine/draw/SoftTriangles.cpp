@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
+#include <cstring>
 
 #include "engine/draw/Device.h"
 #include "engine/draw/SoftPixels.h"
@@ -14,17 +15,37 @@ constexpr int kBits = 16;  // of a place in the picture, behind the whole pixel
 constexpr int64_t kOne = 1 << kBits;
 constexpr float kLeastArea = 0.001;  // twice a triangle's, in pixels
 
-// Places count from the middle of the first pixel.
-uint32_t Sample(const LockedPixels& from, int64_t u, int64_t v) {
-  u = std::clamp<int64_t>(u, 0, (from.width - 1) * kOne);
-  v = std::clamp<int64_t>(v, 0, (from.height - 1) * kOne);
+// Two neighbouring pixels, channel by channel in 16 bits: the processor reckons them all at once.
+using Channels [[gnu::vector_size(16)]] = uint16_t;
+using Bytes [[gnu::vector_size(8)]] = uint8_t;
+
+Channels PairAt(const uint32_t* pixels) {
+  Bytes pair;
+  std::memcpy(&pair, pixels, sizeof pair);
+  return __builtin_convertvector(pair, Channels);
+}
+
+struct Source {
+  const uint32_t* pixels;
+  int64_t stride, lastU, lastV;
+};
+
+// Places count from the middle of the first pixel. The tint is of 256.
+uint32_t Sample(const Source& from, int64_t u, int64_t v, const Channels& tint) {
+  u = std::clamp<int64_t>(u, 0, from.lastU);
+  v = std::clamp<int64_t>(v, 0, from.lastV);
+  const uint32_t* above = from.pixels + (v >> kBits) * from.stride + (u >> kBits);
+  const uint32_t* below = above + from.stride;
+  if ((above[0] | above[1] | below[0] | below[1]) >> 24 == 0) return 0;
   // The parts of the pixels at the right and below, of 256.
-  uint32_t across = u >> (kBits - 8) & 255, down = v >> (kBits - 8) & 255;
-  const uint32_t* above = from.Row(v >> kBits) + (u >> kBits);
-  const uint32_t* below = down ? above + from.stride : above;
-  int right = across != 0;
-  if ((above[0] | above[right] | below[0] | below[right]) >> 24 == 0) return 0;
-  return MixPixels(MixPixels(above[0], above[right], across), MixPixels(below[0], below[right], across), down);
+  uint16_t right = u >> (kBits - 8) & 255, left = 256 - right, down = v >> (kBits - 8) & 255, up = 256 - down;
+  Channels both = (PairAt(above) * up + PairAt(below) * down) >> 8;
+  both *= Channels{left, left, left, left, right, right, right, right};
+  Channels one = (both + __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3)) >> 8;
+  Bytes tinted = __builtin_convertvector((one * tint + 128) >> 8, Bytes);
+  uint32_t pixel;
+  std::memcpy(&pixel, &tinted, sizeof pixel);
+  return pixel;
 }
 
 // What a triangle blends between its corners: the place in the picture, then blue, green, red and alpha up to 256.
@@ -41,14 +62,6 @@ Values ValuesOf(const SDL_Vertex& corner, const LockedPixels& from) {
           part(c.a)};
 }
 
-using Tint = std::array<uint32_t, 4>;  // of 256
-
-uint32_t Apply(const Tint& tint, uint32_t pixel) {
-  uint32_t tinted = 0;
-  for (int i = 0; i < 4; ++i) tinted |= ((pixel >> 8 * i & 255) * tint[i] + 128) / 256 << 8 * i;
-  return tinted;
-}
-
 // The first pixel whose middle lies at or beyond that place.
 int PixelFrom(double place, int least, int most) {
   return static_cast<int>(std::clamp<double>(std::ceil(place - 0.5), least, most));
@@ -62,35 +75,38 @@ double EdgeAt(SDL_FPoint upper, SDL_FPoint lower, double y) {
 void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& tile) {
   std::ranges::sort(corners, {}, [](const SDL_Vertex& corner) { return corner.position.y; });
   SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position;
+  if (a.y > tile.y + tile.h || c.y < tile.y || std::min({a.x, b.x, c.x}) > tile.x + tile.w ||
+      std::max({a.x, b.x, c.x}) < tile.x) {
+    return;
+  }
   float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
   if (!(std::abs(area) >= kLeastArea)) return;
   Values atA = ValuesOf(corners[0], from), atB = ValuesOf(corners[1], from), atC = ValuesOf(corners[2], from), byX, byY;
-  bool isTinted = false, isEven = true;
+  bool isEven = true;
   for (size_t i = 0; i < atA.size(); ++i) {
     byX[i] = ((atB[i] - atA[i]) * (c.y - a.y) - (atC[i] - atA[i]) * (b.y - a.y)) / area;
     byY[i] = ((atC[i] - atA[i]) * (b.x - a.x) - (atB[i] - atA[i]) * (c.x - a.x)) / area;
-    if (i < 2) continue;
-    isTinted |= std::min({atA[i], atB[i], atC[i]}) < 256;
-    isEven &= atA[i] == atB[i] && atA[i] == atC[i];
+    if (i >= 2) isEven &= atA[i] == atB[i] && atA[i] == atC[i];
   }
+  auto at = [&](int i, int x, int y) { return atA[i] + byX[i] * (x + 0.5f - a.x) + byY[i] * (y + 0.5f - a.y); };
+  auto tintAt = [&](int x, int y) {
+    Channels tint{};
+    for (int i = 0; i < 4; ++i) tint[i] = std::lround(std::clamp(at(2 + i, x, y), 0.f, 256.f));
+    return tint;
+  };
+  const Channels tint = tintAt(a.x, a.y);
+  // A copy, which the compiler needn't read anew after each pixel.
+  const Source source{from.pixels, from.stride, (from.width - 1) * kOne - 1, (from.height - 1) * kOne - 1};
+  const int64_t stepU = byX[0] * kOne, stepV = byX[1] * kOne;
   for (int y = PixelFrom(a.y, tile.y, tile.y + tile.h), end = PixelFrom(c.y, tile.y, tile.y + tile.h); y < end; ++y) {
     double middle = y + 0.5, one = EdgeAt(a, c, middle),
            other = middle < b.y ? EdgeAt(a, b, middle) : EdgeAt(b, c, middle);
     int left = PixelFrom(std::min(one, other), tile.x, tile.x + tile.w);
     int right = PixelFrom(std::max(one, other), tile.x, tile.x + tile.w);
-    auto at = [&](int i, int x) { return atA[i] + byX[i] * (x + 0.5f - a.x) + byY[i] * (y + 0.5f - a.y); };
-    auto tintAt = [&](int x) {
-      Tint tint;
-      for (int i = 0; i < 4; ++i) tint[i] = std::lround(std::clamp(at(2 + i, x), 0.f, 256.f));
-      return tint;
-    };
-    int64_t u = at(0, left) * kOne, v = at(1, left) * kOne, stepU = byX[0] * kOne, stepV = byX[1] * kOne;
-    Tint tint = tintAt(left);
+    int64_t u = at(0, left, y) * kOne, v = at(1, left, y) * kOne;
     uint32_t* row = to.Row(y - tile.y);
     for (int x = left; x < right; ++x, u += stepU, v += stepV) {
-      uint32_t pixel = Sample(from, u, v);
-      if (isTinted && pixel >> 24) pixel = Apply(isEven ? tint : tintAt(x), pixel);
-      row[x - tile.x] = pixel;
+      row[x - tile.x] = Sample(source, u, v, isEven ? tint : tintAt(x, y));
     }
   }
 }
@@ -114,6 +130,13 @@ void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<c
 }
 
 }  // namespace
+
+void DrawSoftNet(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices) {
+  LockedPixels from(texture);
+  SDL_Rect clip;
+  SDL_RenderGetClipRect(Device::Renderer(), &clip);
+  if (from.pixels) DrawPatch(from, vertices, indices, clip);
+}
 
 void DrawSoftTriangles(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices) {
   LockedPixels from(texture);

@@ -6,5 +6,9 @@
 
 #include <span>
 
-// To the device's present target, within its clip, blended as the texture says. The texture must be a streaming one.
+// To the device's present target, within its clip, blended as the texture says. The texture must be a streaming one of
+// several pixels each way.
 void DrawSoftTriangles(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices);
+
+// The same for a net of triangles that don't overlap, in one go.
+void DrawSoftNet(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices);
