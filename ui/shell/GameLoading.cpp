@@ -6,6 +6,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Rehearsal.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/SystemInfoManager.h"
 
@@ -33,10 +34,16 @@ void GameLoading::ShowChange(int tip) {
   textTransform->SetAnchoredY(textYoffset.at(tip));
 }
 
-void GameLoading::OnStart() {
+void GameLoading::Wake() {
+  shown = Ref(this);
+  if (!SystemInfoManager::IsLowPerformanceMachine()) StartRoutine(FadeIn());
+}
+
+Routine GameLoading::FadeIn() {
   AlphaGroup& group = object->GetOrAdd<AlphaGroup>();
-  if (SystemInfoManager::IsLowPerformanceMachine()) return;
   group.alpha = 0;
+  do co_await NextFrame();  // its canvas has no size yet
+  while (!Rehearsal::IsReady(*object));
   FadeTo(&group, 1, 0.3);
 }
 

@@ -28,10 +28,11 @@ class GameLoading : public Component {
   void ShowChange(int tip);
   void HideGameLoading() { DestroyNow(object); }
 
-  void Wake() override { shown = Ref(this); }
-  void OnStart() override;
+  void Wake() override;
   void Frame() override;
 
  private:
+  Routine FadeIn();
+
   static inline Static<Ref<GameLoading>> shown;
 };

@@ -1,6 +1,7 @@
 #include "ui/shell/common/CloudCover.h"
 
 #include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -14,7 +15,10 @@ void CloudCover::PlayCloudSpineAnim(Action finishAction, Check callBackR, bool s
   if (!std::exchange(isShowCloud, true)) StartRoutine(Cover(std::move(finishAction), showAnim));
 }
 
+bool CloudCover::IsShown() const { return isShowCloud || CloudSpine->object->Active(); }
+
 Routine CloudCover::Cover(Action finishAction, bool showAnim) {
+  co_await GetReady();
   Begin(showAnim ? 0 : kClosedAt, 1);
   if (showAnim) co_await Seconds(kClosedAt);
   SetSpeed(0);
@@ -28,6 +32,11 @@ Routine CloudCover::Cover(Action finishAction, bool showAnim) {
   co_await CloudSpine->Current();
   isShowCloud = false;
   co_await Part(std::move(finishAction));
+}
+
+Routine CloudCover::GetReady() {
+  MenuManager::BlockTouches(true);
+  while (!Rehearsal::IsReady(*CloudSpine->object)) co_await NextFrame();
 }
 
 void CloudCover::Begin(double at, double speed) {

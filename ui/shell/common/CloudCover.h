@@ -22,8 +22,12 @@ class CloudCover : public Component {
   // a show runs, another call only replaces the check.
   void PlayCloudSpineAnim(Action finishAction, Check callBackR, bool showAnim);
 
+  bool IsShown() const;  // or about to be
+
   // ----- its steps, for shows of another pace
-  void Begin(double at, double speed);  // also blocks all touches
+  // Blocks all touches, and lasts until the clouds can be drawn at once.
+  Routine GetReady();
+  void Begin(double at, double speed);
   void SetSpeed(double speed);
   Routine Part(Action finishAction);  // then touches come through again, unless popups are due
   void PartAndHide();                 // leaves the blocker alone

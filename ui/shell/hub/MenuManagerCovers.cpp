@@ -59,6 +59,7 @@ Routine MenuManager::PlayCloudSpineAnim(std::function<void(Action)> startAction,
   Ref<CloudCover> clouds = CommonUI_CloudSpine::Instance();
   bool hasChapter = LevelsMap::Instance() && LevelsMap::Instance()->HasChapter();
   if (clouds && (isForceShowCloud || !hasChapter)) {
+    co_await clouds->GetReady();
     clouds->Begin(0, CloudCover::kSlow);
     co_await Seconds(kClosing);
     clouds->SetSpeed(0);
@@ -91,7 +92,7 @@ void MenuManager::ShowCharacterLoading(Action finishAction, std::function<bool()
 }
 
 bool MenuManager::IsCharacterLoadingShown() {
-  return *characterLoading && (*characterLoading)->Get<CloudCover>()->CloudSpine->object->Active();
+  return *characterLoading && (*characterLoading)->Get<CloudCover>()->IsShown();
 }
 
 // Each makes itself when it is first asked for.
