@@ -65,6 +65,7 @@ Routine LavaDungeonStartPanel::Gather() {
   }
   co_await Seconds(kHeadGrows);
   EffectManager::Instance().PunchAnimPlayInTarget(peopleNum->object);
+  note->SetTerm("LavaDungeon_guide1");
   Grow(*okBtn, kButtonGrows);
 }
 

@@ -28,8 +28,9 @@ class LavaDungeonPanel : public MenuPanel {
 class LavaDungeonStartPanel : public MenuPanel {
  public:
   Ref<Text> peopleNum;
+  Ref<LocalizedText> note;
   Ref<Object> headIconParent, headIcon, okBtn;  // the icon is copied
-  FIELDS_ON(MenuPanel, peopleNum, headIconParent, headIcon, okBtn)
+  FIELDS_ON(MenuPanel, peopleNum, note, headIconParent, headIcon, okBtn)
 
   void Init();
 

@@ -60,6 +60,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
  private:
   void Make(const ShowingRef& showing, const Asset<Template>& source);
+  void PresentSoon(const ShowingRef& showing);
   Routine PresentWhenReady(ShowingRef showing);
   void Present(const ShowingRef& showing);
 
@@ -70,7 +71,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 void PanelKeeper::Show(const ShowingRef& showing) {
   const PanelRequest& request = showing->request;
   showing->panel = request.panel ? request.panel : Kept(request.bundle, request.name);
-  if (showing->panel) return Present(showing);
+  if (showing->panel) return PresentSoon(showing);
   auto come = [self = Ref(this), showing](const Asset<Template>& source) {
     if (self) self->Make(showing, source);
   };
@@ -99,7 +100,11 @@ void PanelKeeper::Make(const ShowingRef& showing, const Asset<Template>& source)
     panel->Activate();  // it has its place now, and wakes when it is shown
   }
   showing->panel = panel;
-  if (Rehearsal::IsReady(*panel)) {
+  PresentSoon(showing);
+}
+
+void PanelKeeper::PresentSoon(const ShowingRef& showing) {
+  if (showing->panel->Active() || Rehearsal::IsReady(*showing->panel)) {
     Present(showing);
   } else {
     StartRoutine(PresentWhenReady(showing));
