@@ -35,7 +35,7 @@ constexpr int kLongestRaster = 2600;                // pixels
 constexpr int kMostSizes = 4;                       // of one picture
 constexpr int kBandBytes = 400'000;  // a worker draws so much of a raster, and is then free for what is awaited
 
-constexpr int kRowsAtOnce = 64;              // of a texture that has changed, for the same reason
+constexpr int kRowsAtOnce = 64;              // of a texture that has changed; a larger piece would be fresh memory
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 
 size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * kPageBytes; }
@@ -308,12 +308,10 @@ void PictureStore::Expect(const Sprite& sprite) {
   // Without a window nobody may ever look.
   if (!Window::IsOpen() || size.x * size.y <= kLargePicture) return;
   Get().List(pixels);
-  Raster* latest = nullptr;
-  for (auto& raster : pixels->rasters) {
-    if (!raster->isRough && (!latest || raster->lastUsed > latest->lastUsed)) latest = raster.get();
-  }
-  if (latest) {
-    latest->lastUsed = Get().picture_;
+  auto worth = [](auto& raster) { return std::pair(!raster->isRough, raster->lastUsed); };
+  auto latest = std::ranges::max_element(pixels->rasters, {}, worth);
+  if (latest != pixels->rasters.end() && !(*latest)->isRough) {
+    (*latest)->lastUsed = Get().picture_;
     return;
   }
   // What is lower than the screen doesn't cover it, but stands on it as widgets do.
@@ -362,7 +360,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
     found = Start(pixels, scale, look, true);
   } else if (!nearest) {
     if (scale < kAlmostNothing * ScreenScale()) scale = std::min(ScreenScale(), LongestRaster() / longest);
-    found = StartShown(pixels, scale, look, coming);
+    found = StartFirst(pixels, scale, look, coming);
   } else if (!exact && !nearEnough) {
     Improve(pixels, *nearest, scale, look, coming);
   }
@@ -374,13 +372,16 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   return found;
 }
 
-Raster* PictureStore::StartShown(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming) {
+// For a sprite that has no likeness yet. What takes long is drawn roughly now, and whole once nothing else is awaited.
+Raster* PictureStore::StartFirst(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming) {
   bool isAwaited = purpose_ == Purpose::Shown;
   bool isSlow = pixels->size.x * pixels->size.y * scale * scale > kSlowToDraw;
-  if (!isAwaited || !isSlow || (coming && coming->IsDrawn()))
-    return coming ? coming : Start(pixels, scale, look, isAwaited);
-  if (!coming) afterwards_.push_back([pixels, scale, look] { Start(pixels, scale, look); });
-  if (coming && coming->isRough) return coming;
+  if (!isAwaited || !isSlow) return coming ? coming : Start(pixels, scale, look, isAwaited);
+  if (!coming) {
+    afterwards_.push_back([pixels, scale, look] { Start(pixels, scale, look); });
+  } else if (coming->isRough || coming->IsDrawn()) {
+    return coming;
+  }
   Raster* rough = Start(pixels, scale * kRough, look, true);
   rough->isRough = true;
   return rough;

@@ -56,7 +56,7 @@ class PictureStore {
   PictureStore();
   ~PictureStore();
   static Raster* Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited = false);
-  Raster* StartShown(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming);
+  Raster* StartFirst(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming);
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
   void List(const std::shared_ptr<SpritePixels>& pixels);

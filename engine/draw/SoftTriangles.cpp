@@ -94,7 +94,7 @@ void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const Loc
     for (int i = 0; i < 4; ++i) tint[i] = std::lround(std::clamp(at(2 + i, x, y), 0.f, 256.f));
     return tint;
   };
-  const Channels tint = tintAt(a.x, a.y);
+  const Channels tint = tintAt(tile.x, tile.y);
   // A copy, which the compiler needn't read anew after each pixel.
   const Source source{from.pixels, from.stride, (from.width - 1) * kOne - 1, (from.height - 1) * kOne - 1};
   const int64_t stepU = byX[0] * kOne, stepV = byX[1] * kOne;
@@ -112,8 +112,9 @@ void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const Loc
 }
 
 // Triangles that don't overlap.
-void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<const int> indices,
-               const SDL_Rect& clip) {
+void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<const int> indices) {
+  SDL_Rect clip;
+  SDL_RenderGetClipRect(Device::Renderer(), &clip);
   int left = clip.x + clip.w, right = clip.x, top = clip.y + clip.h, bottom = clip.y;
   for (int index : indices) {
     SDL_FPoint place = vertices[index].position;
@@ -133,19 +134,15 @@ void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<c
 
 void DrawSoftNet(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices) {
   LockedPixels from(texture);
-  SDL_Rect clip;
-  SDL_RenderGetClipRect(Device::Renderer(), &clip);
-  if (from.pixels) DrawPatch(from, vertices, indices, clip);
+  if (from.pixels) DrawPatch(from, vertices, indices);
 }
 
 void DrawSoftTriangles(SDL_Texture* texture, const SDL_Vertex* vertices, std::span<const int> indices) {
   LockedPixels from(texture);
   if (!from.pixels) return;
-  SDL_Rect clip;
-  SDL_RenderGetClipRect(Device::Renderer(), &clip);
   while (!indices.empty()) {
     bool isQuad = indices.size() >= 6 && indices[3] == indices[2] && indices[5] == indices[0];
-    DrawPatch(from, vertices, indices.first(isQuad ? 6 : 3), clip);
+    DrawPatch(from, vertices, indices.first(isQuad ? 6 : 3));
     indices = indices.subspan(isQuad ? 6 : 3);
   }
 }

@@ -25,9 +25,8 @@ class CloudCover : public Component {
   bool IsShown() const;  // or about to be
 
   // ----- its steps, for shows of another pace
-  // Blocks all touches, and lasts until the clouds can be drawn at once.
-  Routine GetReady();
-  void Begin(double at, double speed);
+  Routine GetReady();                   // until the clouds can be drawn at once; blocks all touches
+  void Begin(double at, double speed);  // blocks them too
   void SetSpeed(double speed);
   Routine Part(Action finishAction);  // then touches come through again, unless popups are due
   void PartAndHide();                 // leaves the blocker alone
