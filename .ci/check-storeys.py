@@ -14,13 +14,13 @@ PAIRS = [
 
 # Plain data and pure functions: all that foundation/ and content/ may know of the rest of the game.
 PLAIN = set("""
-    activities/shops/CyclicityActivityShopData.h activities/tasks/RecordType.h activities/tasks/SevenDayTaskReward.h
-    activities/tasks/TaskArgs.h activities/tasks/TaskOnceData.h activities/tasks/TaskTarget.h
-    ads/RecordAdsIdData.h
-    economy/ItemData.h economy/ItemPackage.h economy/TotalItemType.h
-    profile/CharacterJsonData.h profile/HeadIconJsonData.h
-    shop/IAP_Item.h
-    ui/kit/GameStrings.h ui/kit/UIGray.h
+    foundation/plain/CyclicityActivityShopData.h foundation/plain/RecordType.h foundation/plain/SevenDayTaskReward.h
+    foundation/plain/TaskArgs.h foundation/plain/TaskOnceData.h foundation/plain/TaskTarget.h
+    foundation/plain/RecordAdsIdData.h
+    foundation/plain/ItemData.h foundation/plain/ItemPackage.h foundation/plain/TotalItemType.h
+    foundation/plain/CharacterJsonData.h foundation/plain/HeadIconJsonData.h
+    foundation/plain/IAP_Item.h
+    foundation/plain/GameStrings.h foundation/plain/UIGray.h
 """.split())
 
 

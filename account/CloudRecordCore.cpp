@@ -5,13 +5,13 @@
 
 #include "account/CloudRecord.h"
 #include "account/OutsideName.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/core/Str.h"
 #include "engine/store/Encoding.h"
 #include "engine/time/Calendar.h"
 #include "foundation/data/CompressString.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/CommonModel.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "account/RaceGroups.h"
 
-#include "economy/Balance.h"
 #include "engine/core/Str.h"
+#include "foundation/plain/Balance.h"
 
 void RaceGroups::DrawSerial(const Cloud::Reference& term, Cloud::Reply reply) {
   auto next = [](const Cloud::Node& total) { return Cloud::Node{Balance::Sum(total.Int().value_or(0), 1), {}}; };

@@ -6,7 +6,7 @@
 #include "account/settings/SettingsTypes.h"
 #include "ads/AdsSDKManager.h"
 #include "engine/objects/TypeRegistry.h"
-#include "levelflow/AnimationManager.h"
+#include "level/road/AnimationManager.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
 

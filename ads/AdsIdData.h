@@ -3,9 +3,9 @@
 
 #include <vector>
 
-#include "ads/RecordAdsIdData.h"
 #include "engine/services/Adverts.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/RecordAdsIdData.h"
 #include "foundation/runtime/Singletons.h"
 
 using AdsType = AdvertType;

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-#include "ads/RecordAdsIdData.h"
 #include "engine/core/Ref.h"
 #include "engine/services/Adverts.h"
+#include "foundation/plain/RecordAdsIdData.h"
 
 class AdsLoader : public Referable {
  public:

@@ -16,7 +16,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
-#include "gameplay/GameEvent.h"
+#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include <memory>
 #include <string>
 
-#include "ads/RewardType.h"
 #include "engine/core/Question.h"
+#include "foundation/plain/RewardType.h"
 #include "foundation/runtime/Singletons.h"
 
 class AdsLoader;

@@ -3,9 +3,9 @@
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/Balance.h"
 #include "economy/Rewards.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

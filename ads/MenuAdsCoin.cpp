@@ -2,13 +2,13 @@
 
 #include "ads/CoinAds.h"
 #include "ads/RewardedVideo.h"
-#include "economy/Balance.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "map/AnnotationController.h"
+#include "foundation/plain/Balance.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

@@ -12,11 +12,11 @@
 #include <string>
 #include <vector>
 
-#include "ads/RewardType.h"
 #include "engine/core/Question.h"
 #include "engine/core/Static.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Component.h"
+#include "foundation/plain/RewardType.h"
 
 class RewardedVideo : public Component {
  public:

@@ -6,11 +6,11 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/Balance.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/SavedKeys.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/TotalItemType.h"
+#include "foundation/plain/TotalItemType.h"
 
 class ItemPackage;
 

@@ -9,10 +9,10 @@
 #include <functional>
 #include <string>
 
-#include "economy/ItemData.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Signal.h"
 #include "engine/time/DateTime.h"
+#include "foundation/plain/ItemData.h"
 #include "foundation/runtime/Singletons.h"
 
 class InitScript : public PersistentComponentSingleTon<InitScript> {

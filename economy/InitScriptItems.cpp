@@ -1,18 +1,18 @@
 // Boosters with their unlimited times, and the counters of other items.
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
-#include "board/LevelData.h"
-#include "board/LevelModel.h"
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/Balance.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelModel.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

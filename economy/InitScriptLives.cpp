@@ -2,13 +2,13 @@
 #include <algorithm>
 #include <optional>
 
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

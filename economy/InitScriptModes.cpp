@@ -1,10 +1,10 @@
 // What is played: the mode, and the choice of a level.
-#include "board/LevelModel.h"
-#include "board/PlayMode.h"
 #include "economy/InitScript.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/LevelModel.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 

@@ -1,8 +1,8 @@
 // What a package does with the wallet and the running events.
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "economy/PropsJson.h"
+#include "foundation/plain/ItemPackage.h"
 
 void ItemPackage::AchieveAllPropAndBoost() const {
   auto count = [this](TotalItemType type) { return std::max(GetItemNum(type), 0); };

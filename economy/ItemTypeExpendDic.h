@@ -10,8 +10,8 @@
 #include <utility>
 #include <vector>
 
-#include "economy/ItemTypeRange.h"
 #include "engine/core/Ref.h"
+#include "foundation/plain/ItemTypeRange.h"
 
 // What both registries share. T is a std::function or a pointer to an interface.
 template <class Key, class T>

@@ -1,11 +1,11 @@
 #include "economy/PropsJson.h"
 
-#include "activities/tasks/RecordType.h"
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
+#include "foundation/plain/Balance.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

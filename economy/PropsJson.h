@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/core/Fields.h"
-#include "gameplay/PropType.h"
+#include "level/plan/PropType.h"
 
 class PropsJson {
  public:

@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/Singletons.h"
 
 class RetrieveManager : public SingleTon<RetrieveManager> {

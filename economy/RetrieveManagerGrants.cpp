@@ -1,7 +1,7 @@
 // Rewards that come late, under the banner "Reminder".
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
-#include "shop/MenuShop.h"
+#include "economy/display/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/objects/Scenes.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
 RewardDataManager::RewardDataManager() {

@@ -7,8 +7,8 @@
 #include "economy/RetrieveManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
+#include "foundation/plain/GameStrings.h"
 #include "profile/Wardrobe.h"
-#include "ui/kit/GameStrings.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 
 using enum TotalItemType;

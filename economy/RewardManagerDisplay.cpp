@@ -1,18 +1,18 @@
 // Displays without the panel, the flight of coins, and the counters that wait meanwhile.
-#include "economy/CoinText.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "economy/TopCoin.h"
 #include "economy/TopLife.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardGetProcess.h"
 #include "economy/display/TempCoinFly.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/Counter.h"
-#include "shop/MenuShop.h"
+#include "level/around/Counter.h"
 #include "ui/kit/items/EffectManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // Where rewards fly.
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/objects/Scenes.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/hub/MainMenu.h"
 
 IFlyTrigger* RewardManager::trigger() {

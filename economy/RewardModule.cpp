@@ -2,8 +2,8 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/store/Preferences.h"
-#include "shop/MenuShop.h"
 
 void RewardLocationTarget::TriggerLocation() {
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, types);

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "economy/RewardTargets.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemData.h"
 
 // Where items of some types land.
 class RewardLocationTarget : public Component, public IGetRewardFlyItemAble {

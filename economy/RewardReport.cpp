@@ -1,7 +1,7 @@
 #include "economy/RewardReport.h"
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/GameInfoManager.h"
 
 void ReportReward(const ItemPackage& items, const std::string& source, const std::string& itemSource) {

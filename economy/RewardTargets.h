@@ -3,8 +3,8 @@
 
 #include <functional>
 
-#include "economy/TotalItemType.h"
 #include "engine/core/Math.h"
+#include "foundation/plain/TotalItemType.h"
 
 // Credits items that the wallet doesn't know. It runs inside the save of the grant.
 class IImmediateGet {

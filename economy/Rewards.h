@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 // What was credited: random entries are drawn, items of closed events are coins. Its packages count as credited, so any
 // display may be handed them, and none pays them again.

@@ -1,8 +1,8 @@
 #include "economy/TopCoin.h"
 
 #include "economy/InitScript.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
-#include "shop/MenuShop.h"
 
 void TopCoin::BuyCoin() {
   if (canActive) InitScript::Instance()->BuyGems();

@@ -1,11 +1,11 @@
 #include "map/Chapter.h"
 
-#include "board/PlayMode.h"
 #include "engine/core/Bounds.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/DevicePerformanceManager.h"
+#include "level/plan/PlayMode.h"
 #include "map/ChapterLand.h"
 #include "map/LandPage.h"
 #include "map/LevelsMap.h"

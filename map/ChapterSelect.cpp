@@ -1,6 +1,5 @@
 #include "map/ChapterSelect.h"
 
-#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "engine/text/LocalizedText.h"
@@ -9,11 +8,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
+#include "level/plan/PlayMode.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "map/LevelMapFindMoreBtn.h"
 
-#include "levelflow/LevelNotes.h"
+#include "level/plan/LevelNotes.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 

@@ -7,7 +7,7 @@
 #include <string>
 
 #include "engine/objects/Component.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 class LevelMapFindMoreBtn : public Component {
  public:

@@ -2,10 +2,10 @@
 
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Template.h"
+#include "foundation/plain/GameStrings.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
-#include "ui/kit/GameStrings.h"
 
 namespace {
 

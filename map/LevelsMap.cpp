@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
@@ -11,6 +10,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
+#include "level/plan/PlayMode.h"
 #include "map/Chapter.h"
 #include "map/LevelLocateBtn.h"
 #include "map/MapCamera.h"
@@ -18,10 +18,10 @@
 #include "map/MapLevel.h"
 #include "map/NewStars.h"
 #include "map/WaypointsMover.h"
-#include "map/guide/Guide.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 
 namespace {
 

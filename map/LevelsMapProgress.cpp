@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <numeric>
 
-#include "board/LevelModel.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelModel.h"
 #include "map/LevelsMap.h"
 
 int LevelsMap::LEVEL_NUM() { return LevelModel::Instance().LEVEL_NUM(); }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "board/LevelModel.h"
-#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "economy/InitScript.h"
@@ -12,8 +10,9 @@
 #include "engine/time/Awaited.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/start/LevelEntry.h"
-#include "map/AnnotationController.h"
+#include "level/plan/LevelModel.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
@@ -24,6 +23,7 @@
 #include "ui/shell/LoadTimer.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {

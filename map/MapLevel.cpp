@@ -1,6 +1,5 @@
 #include "map/MapLevel.h"
 
-#include "board/LevelData.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextEffect.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/LevelData.h"
 #include "map/LevelsMap.h"
 #include "map/NewStars.h"
 #include "ui/kit/items/EffectManager.h"

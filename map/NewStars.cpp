@@ -1,7 +1,7 @@
 #include "map/NewStars.h"
 
 #include "engine/store/Preferences.h"
-#include "levelflow/results/StarsFlyControlerManager.h"
+#include "level/road/results/StarsFlyControlerManager.h"
 
 int NewStars::Level() { return StarsFlyControlerManager::CurrentLevel(); }
 int NewStars::Before() { return StarsFlyControlerManager::previousStarNum; }

@@ -1,6 +1,5 @@
 // How the wardrobe leads a player to what he has won.
 #include "foundation/runtime/CoroutineManager.h"
-#include "map/guide/Guide.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/HeadInfoBtn.h"
@@ -8,6 +7,7 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

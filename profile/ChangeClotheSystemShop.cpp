@@ -1,12 +1,12 @@
 // The figures that the wardrobe sells. What a purchase gives is its product's business (CharacterPacks.cpp).
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
-#include "activities/frame/OfferGate.h"
 #include "economy/Rewards.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/panels/CharacterOfferPanel.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "profile/HeadIconFit.h"
 
-#include "activities/tasks/RecordType.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/RecordType.h"
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 #include "ui/kit/items/ItemSlot.h"

@@ -4,17 +4,17 @@
 #include <map>
 
 #include "account/review/PlayerReviewSystem.h"
-#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CharacterTemplateManager.h"
 #include "content/tables/HeadIconTemplateManager.h"
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/VidirAimControl.h"
+#include "level/around/VidirAimControl.h"
 
 namespace {
 

@@ -9,10 +9,10 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemTypeRange.h"
 #include "engine/core/Question.h"
-#include "profile/CharacterJsonData.h"
-#include "profile/HeadIconJsonData.h"
+#include "foundation/plain/CharacterJsonData.h"
+#include "foundation/plain/HeadIconJsonData.h"
+#include "foundation/plain/ItemTypeRange.h"
 
 class ItemPackage;
 class Object;

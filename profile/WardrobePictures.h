@@ -7,8 +7,8 @@
 #include <functional>
 #include <string>
 
-#include "economy/TotalItemType.h"
 #include "engine/core/Asset.h"
+#include "foundation/plain/TotalItemType.h"
 
 class Image;
 class Sprite;

@@ -6,7 +6,6 @@
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "map/guide/TutorialQuickOpen.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/CharacterPacks.h"
 #include "profile/HeadIconFit.h"
@@ -27,6 +26,7 @@
 #include "profile/panels/NewChangeHeadIconPanel.h"
 #include "profile/panels/QuickChoose.h"
 #include "program/Subsystems.h"
+#include "ui/shell/guide/TutorialQuickOpen.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

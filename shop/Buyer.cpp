@@ -5,9 +5,9 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/IAP_Item.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ModelManager.h"
-#include "shop/IAP_Item.h"
 #include "shop/Products.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include <string>
 
 #include "engine/core/Signal.h"
+#include "foundation/plain/ShopItemType.h"
 #include "foundation/runtime/Singletons.h"
-#include "shop/ShopItemType.h"
 
 class GooglePlayPurchaser : public PersistentComponentSingleTon<GooglePlayPurchaser> {
  public:

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "shop/IAP_Item.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/IAP_Item.h"
+#include "foundation/plain/ShopItemType.h"
 
 class IAPManager {
  public:

@@ -1,10 +1,10 @@
 #include "shop/LocalStore.h"
 
-#include "economy/CoinText.h"
 #include "engine/services/Store.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "shop/IAPManager.h"
 #include "shop/ProductCard.h"
 #include "shop/Products.h"

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/objects/Object.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 class MenuRelocationText : public Component {
  public:

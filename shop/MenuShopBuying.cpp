@@ -1,7 +1,7 @@
 // The shop's one front for the features; the work is that of Purchases, Buyer and ShopDoors.
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "shop/Buyer.h"
-#include "shop/MenuShop.h"
 #include "shop/Purchases.h"
 #include "shop/ShopDoors.h"
 #include "shop/offers/SubscriptionPanel.h"

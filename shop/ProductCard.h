@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/objects/Template.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 class Image;
 class ItemPackage;

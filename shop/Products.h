@@ -19,9 +19,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Json.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/ShopItemType.h"
 
 struct Product {
   enum Life { Consumable, Owned, Membership };

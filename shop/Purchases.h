@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "engine/core/Question.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace Purchases {
 

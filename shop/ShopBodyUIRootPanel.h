@@ -3,8 +3,8 @@
 
 #include "ads/RewardedVideo.h"
 #include "engine/core/Static.h"
+#include "foundation/plain/ShopItemType.h"
 #include "foundation/player/ClientNotifier.h"
-#include "shop/ShopItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class ShopBodyUIRootPanel : public MenuPanel {

@@ -1,6 +1,6 @@
 #include "activities/frame/Activities.h"
 #include "engine/objects/TypeRegistry.h"
-#include "gameplay/LevelQuestions.h"
+#include "level/plan/LevelQuestions.h"
 #include "program/Subsystems.h"
 #include "tools/testing/DeveloperParts.h"
 #include "tools/testing/ParticleFraming.h"

@@ -10,8 +10,8 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
-#include "map/AnnotationController.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

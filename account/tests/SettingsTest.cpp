@@ -25,7 +25,7 @@
 #include "engine/time/Calendar.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 

@@ -6,9 +6,9 @@
 #include "engine/objects/Object.h"
 #include "engine/ui/Button.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
-#include "ui/kit/UIGray.h"
+#include "ui/shell/common/AnnotationController.h"
 
 bool AutoPopTime::IsTimeWithin(DateTime eventStart) const { return Window(eventStart).Holds(DateTimeExpend::Now()); }
 

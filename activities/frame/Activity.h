@@ -14,8 +14,8 @@
 #include <vector>
 
 #include "activities/frame/DependencyUI.h"
-#include "activities/frame/PopRule.h"
 #include "engine/objects/Component.h"
+#include "shop/offers/PopRule.h"
 
 class ActivityMapUI;
 class DateTime;

@@ -5,7 +5,6 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/frame/PermanentActivity.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
@@ -14,7 +13,8 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"
-#include "levelflow/start/LevelEntry.h"
+#include "level/road/start/LevelEntry.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/ProcessManager.h"
 
 using enum ActivityState;

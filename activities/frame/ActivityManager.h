@@ -7,9 +7,9 @@
 #include <vector>
 
 #include "activities/frame/DependencyUI.h"
-#include "activities/frame/PopRule.h"
 #include "engine/time/DateTime.h"
 #include "foundation/runtime/Singletons.h"
+#include "shop/offers/PopRule.h"
 
 class BaseLaunchCondition;
 class Observers;

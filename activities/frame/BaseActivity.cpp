@@ -8,13 +8,13 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/ItemPackage.h"
 #include "engine/objects/Object.h"
 #include "engine/text/Localization.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "map/AnnotationController.h"
+#include "foundation/plain/GameStrings.h"
+#include "foundation/plain/ItemPackage.h"
 #include "shop/GooglePlayPurchaser.h"
-#include "ui/kit/GameStrings.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {

@@ -26,11 +26,11 @@
 #include "activities/frame/Activity.h"
 #include "activities/frame/EventPopups.h"
 #include "activities/hub/IActivityMessage.h"
-#include "board/PlayMode.h"
-#include "economy/ItemData.h"
 #include "engine/core/Static.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/DateTime.h"
+#include "foundation/plain/ItemData.h"
+#include "level/plan/PlayMode.h"
 
 class ActivityLevelMapModule;
 class ActivityModule;

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 #include "ui/kit/Palette.h"
 
 struct EventPopups {

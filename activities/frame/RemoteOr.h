@@ -4,7 +4,7 @@
 #include <string>
 
 #include "content/remote/ConfigManager.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 template <class T>
 T RemoteOr(const std::string& event, ActivityRemoteStringType what, T own) {

@@ -6,13 +6,13 @@
 #include "activities/panels/EventNotice.h"
 #include "activities/panels/EventRules.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/Balance.h"
 #include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "shop/MenuShop.h"
+#include "foundation/plain/Balance.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

@@ -8,12 +8,12 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
 #include "ui/kit/Tabs.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

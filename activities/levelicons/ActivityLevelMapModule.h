@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "activities/levelicons/ActivityLevelData.h"
-#include "economy/TotalItemType.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TotalItemType.h"
 
 class Chapter;
 class LevelIcon;

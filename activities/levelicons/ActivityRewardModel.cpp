@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "board/LostTries.h"
-#include "board/PlayMode.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LostTries.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

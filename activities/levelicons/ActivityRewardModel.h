@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "economy/EventItems.h"
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/Singletons.h"
 
 class ActivityRewardModel : public SingleTon<ActivityRewardModel> {

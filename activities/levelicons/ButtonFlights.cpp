@@ -2,11 +2,11 @@
 
 #include "activities/frame/Activity.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "board/PlayMode.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/time/Tween.h"
-#include "levelflow/AnimationManager.h"
-#include "shop/MenuShop.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
 
 namespace {

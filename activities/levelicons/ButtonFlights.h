@@ -4,8 +4,8 @@
 
 #include <functional>
 
-#include "economy/TotalItemType.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TotalItemType.h"
 
 class Activity;
 

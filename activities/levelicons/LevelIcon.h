@@ -2,8 +2,8 @@
 // the highest number shows.
 #pragma once
 
-#include "economy/ItemData.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemData.h"
 
 class ItemSlot;
 class MapLevel;

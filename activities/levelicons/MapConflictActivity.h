@@ -19,7 +19,7 @@
 #include "activities/frame/BaseActivity.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "economy/RewardTargets.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 // All that doesn't depend on the event's class.
 class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGetRewardFlyItemAble {

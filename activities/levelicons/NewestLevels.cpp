@@ -1,9 +1,9 @@
 #include "activities/levelicons/NewestLevels.h"
 
-#include "board/LevelModel.h"
-#include "board/PlayMode.h"
 #include "foundation/player/CommonModel.h"
-#include "levelflow/LevelNotes.h"
+#include "level/plan/LevelModel.h"
+#include "level/plan/LevelNotes.h"
+#include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/ProcessManager.h"

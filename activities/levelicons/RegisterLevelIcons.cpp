@@ -4,12 +4,12 @@
 #include "activities/levelicons/LevelIcon.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/store/Preferences.h"
-#include "levelflow/AnimationManager.h"
-#include "levelflow/results/CommonMenuWin.h"
-#include "levelflow/results/LostItems.h"
-#include "levelflow/results/MenuComplete.h"
-#include "levelflow/results/WinQuestions.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/AnimationManager.h"
+#include "level/road/results/CommonMenuWin.h"
+#include "level/road/results/LostItems.h"
+#include "level/road/results/MenuComplete.h"
+#include "level/road/results/WinQuestions.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "map/MapFeatures.h"
 
 namespace {

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "economy/TotalItemType.h"
+#include "foundation/plain/TotalItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class ItemSlot;

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Button;

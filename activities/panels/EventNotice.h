@@ -5,9 +5,9 @@
 #include <functional>
 #include <string>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Asset.h"
 #include "engine/time/DateTime.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Activity;

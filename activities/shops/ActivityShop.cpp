@@ -1,9 +1,9 @@
 #include "activities/shops/ActivityShop.h"
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/Buyer.h"
 #include "shop/MenuRelocationText.h"

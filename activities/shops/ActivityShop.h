@@ -9,7 +9,7 @@
 
 #include "activities/shops/OfferLock.h"
 #include "engine/time/DateTime.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Button;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/time/DateTime.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 #include "shop/offers/OfferPanel.h"
 
 class CountDownBar;

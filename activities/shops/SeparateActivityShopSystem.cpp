@@ -3,19 +3,19 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityManager.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/shops/ShopButton.h"
 #include "content/bundle_ui/ABResData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
-#include "economy/ItemPackage.h"
 #include "engine/assets/Assets.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/CommonModel.h"
 #include "profile/Wardrobe.h"
 #include "shop/ProductCard.h"
 #include "shop/Products.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 

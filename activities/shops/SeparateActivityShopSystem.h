@@ -5,7 +5,7 @@
 #include <string>
 
 #include "activities/frame/PermanentActivity.h"
-#include "activities/shops/CyclicityActivityShopData.h"
+#include "foundation/plain/CyclicityActivityShopData.h"
 #include "foundation/player/ClientNotifier.h"
 #include "shop/offers/OfferPanel.h"
 

@@ -6,7 +6,7 @@
 #include "activities/tasks/RecordWays.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/TypeRegistry.h"
-#include "levelflow/results/WinQuestions.h"
+#include "level/road/results/WinQuestions.h"
 #include "ui/shell/hub/HubFeatures.h"
 
 void RegisterStarChest(TypeRegistry& types) {

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "account/review/PlayerReviewSystem.h"
-#include "activities/tasks/RecordType.h"
 #include "content/remote/JsonUtil.h"
 #include "economy/Rewards.h"
 #include "engine/store/Preferences.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "map/LevelsMap.h"

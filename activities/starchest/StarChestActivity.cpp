@@ -4,9 +4,9 @@
 
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/starchest/StarChest.h"
-#include "board/PlayMode.h"
 #include "engine/time/Awaited.h"
-#include "levelflow/results/StarsFlyControlerManager.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/results/StarsFlyControlerManager.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "activities/starchest/StarChest.h"
-#include "economy/ItemPackage.h"
 #include "engine/core/Static.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Image.h"
-#include "levelflow/results/MenuComplete.h"
+#include "foundation/plain/ItemPackage.h"
+#include "level/road/results/MenuComplete.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/MenuManager.h"

@@ -6,9 +6,9 @@
 #include "activities/tasks/ChainButton.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
-#include "board/LevelData.h"
 #include "economy/Rewards.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelData.h"
 #include "map/LevelsMap.h"
 
 void TaskChainActivity::SyncChain() {

@@ -15,8 +15,8 @@
 
 #include "activities/levelicons/MapConflictActivity.h"
 #include "activities/tasks/DataModel_Task.h"
-#include "board/LevelDifficult.h"
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
+#include "level/plan/LevelDifficult.h"
 
 // All that doesn't depend on the event's class.
 class TaskChainActivity : public LevelIconActivity {

@@ -12,8 +12,8 @@
 
 #include "activities/frame/ActivationRule.h"
 #include "activities/tasks/TaskData.h"
-#include "economy/ItemPackage.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 
 class BaseFillBar;
 class MultiFillBar;

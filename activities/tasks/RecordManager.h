@@ -6,10 +6,10 @@
 #include <map>
 #include <string>
 
-#include "activities/tasks/RecordType.h"
-#include "activities/tasks/TaskTarget.h"
 #include "engine/core/Asset.h"
 #include "engine/core/Signal.h"
+#include "foundation/plain/RecordType.h"
+#include "foundation/plain/TaskTarget.h"
 #include "foundation/player/ClientNotifier.h"
 
 class Sprite;

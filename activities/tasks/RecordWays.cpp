@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "map/AnnotationController.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {

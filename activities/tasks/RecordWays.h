@@ -12,7 +12,7 @@
 #include <optional>
 #include <vector>
 
-#include "activities/tasks/RecordType.h"
+#include "foundation/plain/RecordType.h"
 #include "ui/shell/ProcessType.h"
 
 struct RecordWay {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "activities/tasks/TaskArgs.h"
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
+#include "foundation/plain/TaskArgs.h"
 
 // MultiStage:  all conditions count at once, each up to its target; every passed one is a stage.
 // SinglePhase: all count at once and may overshoot; the task finishes when all are met.

@@ -4,13 +4,13 @@
 
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskSystem.h"
-#include "board/LevelData.h"
-#include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/mainscript.h"
-#include "levelflow/LevelNotes.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelNotes.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/start/MenuPlayHooks.h"
+#include "level/turn/mainscript.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
 

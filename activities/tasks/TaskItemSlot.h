@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "activities/tasks/RecordType.h"
+#include "foundation/plain/RecordType.h"
 #include "ui/kit/items/ItemSlot.h"
 
 struct TaskSprite {

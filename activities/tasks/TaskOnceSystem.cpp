@@ -7,7 +7,7 @@
 #include "activities/tasks/TaskData.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "content/tables/TaskOnceDataTemplateManager.h"
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 using Orbis::Config::TaskOnceDataTemplateManager;
 

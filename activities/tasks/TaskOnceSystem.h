@@ -8,11 +8,11 @@
 #include <string>
 #include <vector>
 
-#include "activities/tasks/TaskOnceData.h"
 #include "activities/tasks/TaskOwners.h"
-#include "activities/tasks/TaskTarget.h"
 #include "engine/core/Question.h"
 #include "engine/core/Signal.h"
+#include "foundation/plain/TaskOnceData.h"
+#include "foundation/plain/TaskTarget.h"
 #include "foundation/runtime/Singletons.h"
 
 class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, public TaskOwners {

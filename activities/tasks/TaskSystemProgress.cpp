@@ -2,9 +2,9 @@
 #include <cmath>
 
 #include "activities/tasks/TaskSystem.h"
-#include "board/PlayMode.h"
-#include "economy/Balance.h"
 #include "engine/store/Preferences.h"
+#include "foundation/plain/Balance.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/LoginJson.h"
-#include "levelflow/results/LostItems.h"
+#include "level/road/results/LostItems.h"
 
 namespace {
 

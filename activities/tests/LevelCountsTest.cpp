@@ -4,12 +4,12 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
-#include "board/PlayMode.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SmallLevel.h"
-#include "levelflow/results/LostItems.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/results/LostItems.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SmallLevel.h"
+#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
 #include "activities/shops/ActivityShop.h"
-#include "economy/ItemPackage.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/World.h"
+#include "foundation/plain/ItemPackage.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/shell/panels/Panels.h"
 

@@ -5,10 +5,10 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/LateBundle.h"
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "engine/services/RemoteSettings.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 
 namespace {

@@ -6,11 +6,11 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "activities/tasks/TaskSystem.h"
-#include "board/PlayMode.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Localization.h"
+#include "level/plan/PlayMode.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
 namespace {

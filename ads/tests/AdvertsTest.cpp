@@ -14,7 +14,7 @@
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/GameEvent.h"
+#include "level/turn/GameEvent.h"
 
 namespace {
 

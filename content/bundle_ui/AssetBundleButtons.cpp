@@ -6,9 +6,9 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "ui/kit/UIGray.h"
 
 using AssetBundleModuleTypeExtensions::BundleOf;
 using AssetBundleModuleTypeExtensions::GetListStr;

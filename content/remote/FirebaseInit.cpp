@@ -11,8 +11,8 @@
 #include "engine/time/Random.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/player/SystemInfoManager.h"
-#include "ui/kit/GameStrings.h"
 
 namespace {
 

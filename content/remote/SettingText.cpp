@@ -6,7 +6,7 @@
 #include "engine/core/Str.h"
 #include "engine/core/Utf8.h"
 #include "engine/time/DateTime.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 template <>
 std::optional<std::string> ReadSetting(const std::string& text) {

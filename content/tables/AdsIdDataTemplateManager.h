@@ -8,8 +8,8 @@
 #include <string_view>
 #include <vector>
 
-#include "ads/RecordAdsIdData.h"
 #include "content/tables/ConfigSingle.h"
+#include "foundation/plain/RecordAdsIdData.h"
 
 namespace Orbis::Config {
 

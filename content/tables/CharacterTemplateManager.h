@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
-#include "profile/CharacterJsonData.h"
+#include "foundation/plain/CharacterJsonData.h"
 
 class Image;
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "activities/shops/CyclicityActivityShopData.h"
 #include "content/tables/ConfigSingle.h"
+#include "foundation/plain/CyclicityActivityShopData.h"
 
 namespace Orbis::Config {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
-#include "profile/HeadIconJsonData.h"
+#include "foundation/plain/HeadIconJsonData.h"
 
 namespace Orbis::Config {
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Fields.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct ItemEntry {
   std::string Name;  // of a TotalItemType

@@ -6,7 +6,7 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
-#include "shop/IAP_Item.h"
+#include "foundation/plain/IAP_Item.h"
 
 namespace Orbis::Config {
 

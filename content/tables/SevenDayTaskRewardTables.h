@@ -5,9 +5,9 @@
 #include <optional>
 #include <vector>
 
-#include "activities/tasks/SevenDayTaskReward.h"
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
+#include "foundation/plain/SevenDayTaskReward.h"
 
 namespace Orbis::Config {
 

@@ -1,7 +1,7 @@
 #include "content/tables/TableCheck.h"
 
-#include "economy/TotalItemType.h"
 #include "engine/core/Log.h"
+#include "foundation/plain/TotalItemType.h"
 
 namespace {
 

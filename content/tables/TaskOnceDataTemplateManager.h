@@ -6,9 +6,9 @@
 #include <string_view>
 #include <vector>
 
-#include "activities/tasks/TaskOnceData.h"
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
+#include "foundation/plain/TaskOnceData.h"
 
 namespace Orbis::Config {
 

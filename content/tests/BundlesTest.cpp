@@ -29,8 +29,8 @@
 #include "engine/ui/Image.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ClientNotifier.h"
+#include "map/MenuScene.h"
 #include "ui/shell/LoadingProcess.h"
-#include "ui/shell/MenuScene.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/AssetBundleInstantiate.h"
 

@@ -1,9 +1,9 @@
 #include "economy/display/ItemFactory.h"
 
-#include "economy/ItemPackage.h"
+#include "economy/display/MenuShop.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/ui/Image.h"
-#include "shop/MenuShop.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"

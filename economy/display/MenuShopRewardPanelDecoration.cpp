@@ -1,4 +1,5 @@
 // What stands around the items on the reward panel.
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/text/LocalizedText.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/rewards/BasicRewardPanel.h"
 

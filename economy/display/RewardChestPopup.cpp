@@ -1,5 +1,6 @@
 #include "economy/display/RewardChestPopup.h"
 
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
@@ -8,7 +9,6 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "economy/display/RewardFlights.h"
 
 #include "economy/InitScript.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
@@ -9,8 +10,7 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/AnimationManager.h"
-#include "shop/MenuShop.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"

@@ -1,9 +1,9 @@
 #include "economy/display/RewardGetProcess.h"
 
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/time/Time.h"
 #include "foundation/runtime/DelegateX.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/rewards/BasicRewardPanel.h"
 
 RewardGetProcess& RewardGetProcess::Create(const ItemPackage& reward, Action completeAction) {

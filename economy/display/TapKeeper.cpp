@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "shop/MenuShop.h"
 
 namespace {
 

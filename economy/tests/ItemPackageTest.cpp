@@ -1,4 +1,4 @@
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 #include <gtest/gtest.h>
 

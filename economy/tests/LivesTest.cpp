@@ -3,7 +3,6 @@
 
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/InitScript.h"
-#include "economy/lives/LifePackageBanner.h"
 #include "engine/app/TestBench.h"
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
@@ -11,7 +10,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/ClientNotifier.h"
-#include "levelflow/start/MenuPlay.h"
+#include "level/road/start/MenuPlay.h"
+#include "shop/lives/LifePackageBanner.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/ProcessManager.h"
 

@@ -12,6 +12,7 @@
 #include "economy/RewardModule.h"
 #include "economy/TopCoin.h"
 #include "economy/display/ItemFactory.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardGetProcess.h"
 #include "economy/display/TempCoinFly.h"
@@ -22,7 +23,6 @@
 #include "engine/services/Analytics.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/TotalItemType.h"
+#include "foundation/plain/ShopItemType.h"
+#include "foundation/plain/TotalItemType.h"
 #include "foundation/player/ConsoleWords.h"
-#include "shop/ShopItemType.h"
 
 class DataModel_Task;
 class TaskChainActivity;

@@ -2,7 +2,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "events/christmas/Chapters.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "program/Subsystems.h"
 
 void RegisterChristmas(TypeRegistry& types) {

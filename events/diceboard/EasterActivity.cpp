@@ -1,7 +1,6 @@
 #include "events/diceboard/EasterActivity.h"
 
 #include "activities/panels/EventNotice.h"
-#include "board/LostTries.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/text/Text.h"
 #include "events/diceboard/panels/EasterActivityPanel.h"
@@ -11,6 +10,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/Note.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/LostTries.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/EffectManager.h"
 

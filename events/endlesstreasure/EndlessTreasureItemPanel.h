@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "activities/shops/OfferLock.h"
-#include "economy/ItemPackage.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
 class Image;

@@ -7,7 +7,7 @@
 
 #include "economy/Rewards.h"
 #include "engine/time/DateTime.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 struct TreasureOffer {
   ShopItemType product = ShopItemType::None;  // none: a gift

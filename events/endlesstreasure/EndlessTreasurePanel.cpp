@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "economy/display/MenuShop.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/UIRect.h"
 #include "events/endlesstreasure/EndlessTreasureItemPanel.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "shop/MenuShop.h"
 #include "shop/Purchases.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace Model = EndlessTreasureModel;
 

@@ -1,12 +1,12 @@
 #include "events/endlesstreasure/EndlessTreasureSystem.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/OfferGate.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
 #include "foundation/player/ConsoleManager.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace Model = EndlessTreasureModel;

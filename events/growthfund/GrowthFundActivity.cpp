@@ -1,7 +1,7 @@
 #include "events/growthfund/GrowthFundActivity.h"
 
-#include "activities/frame/OfferGate.h"
 #include "events/growthfund/GrowthFund.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "events/growthfund/GrowthFundPanel.h"
 
-#include "economy/CoinText.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "events/growthfund/GrowthFund.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
 #include "ui/kit/bars/BaseFillBar.h"
+#include "ui/shell/common/AnnotationController.h"
 
 using GrowthFund::kMilestones;
 using enum GrowthFund::State;

@@ -3,15 +3,15 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
-#include "board/LevelDifficultyManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/AnimationManager.h"
-#include "levelflow/start/MenuPlay.h"
+#include "level/plan/LevelDifficultyManager.h"
+#include "level/road/AnimationManager.h"
+#include "level/road/start/MenuPlay.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "activities/panels/EventNotice.h"
 #include "engine/core/WhileThere.h"
@@ -10,6 +9,7 @@
 #include "events/hattrick/panels/HatTrickMainPanel.h"
 #include "events/hattrick/rules/HatLadder.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "events/holidayshops/GiftShop.h"
 
 #include "activities/frame/ActivityManager.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/panels/EventNotice.h"
-#include "economy/ItemPackage.h"
 #include "events/holidayshops/panels/GiftShopPanel.h"
 #include "events/holidayshops/rules/Presents.h"
+#include "foundation/plain/ItemPackage.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 const Presents& GiftShop::presents() const { return *Presents::Of(activityName); }

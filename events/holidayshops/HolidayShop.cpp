@@ -1,7 +1,6 @@
 #include "events/holidayshops/HolidayShop.h"
 
 #include "activities/frame/Activities.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/SeparateActivityShopSystem.h"
@@ -10,6 +9,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "profile/Wardrobe.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

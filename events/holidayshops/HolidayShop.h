@@ -3,7 +3,7 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
-#include "activities/frame/PopRule.h"
+#include "shop/offers/PopRule.h"
 
 class HolidayShop : public TimedActivity {
  public:

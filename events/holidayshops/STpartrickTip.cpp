@@ -1,10 +1,10 @@
 #include "events/holidayshops/STpartrickTip.h"
 
 #include "activities/frame/Activities.h"
-#include "activities/tasks/RecordType.h"
 #include "activities/tasks/RecordWays.h"
 #include "engine/store/Preferences.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/RecordType.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/hub/TurntableType.h"

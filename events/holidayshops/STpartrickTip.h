@@ -3,8 +3,8 @@
 #pragma once
 
 #include "activities/hub/IActivityMessage.h"
-#include "board/PlayMode.h"
 #include "engine/objects/Component.h"
+#include "level/plan/PlayMode.h"
 
 class STpartrickTip : public Component, public IActivityMessage {
  public:

@@ -7,7 +7,7 @@
 #include "events/indra/panels/IndraStoryPanel.h"
 #include "events/indra/panels/RingScrollView.h"
 #include "events/indra/rules/ExtraIndraModel.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
 

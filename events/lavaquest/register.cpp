@@ -6,7 +6,7 @@
 #include "events/lavaquest/panels/LavaDungeonMapPanel.h"
 #include "events/lavaquest/panels/LavaDungeonPanels.h"
 #include "events/lavaquest/rules/LavaDungeonModel.h"
-#include "levelflow/results/LostItems.h"
+#include "level/road/results/LostItems.h"
 #include "program/Subsystems.h"
 
 void RegisterLavaquest(TypeRegistry& types) {

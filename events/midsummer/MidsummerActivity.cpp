@@ -2,7 +2,6 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/ShopButton.h"
 #include "engine/core/WhileThere.h"
@@ -11,9 +10,10 @@
 #include "events/midsummer/rules/Bonfires.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
-#include "levelflow/AnimationManager.h"
+#include "level/road/AnimationManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

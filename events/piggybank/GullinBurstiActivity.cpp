@@ -1,13 +1,13 @@
 #include "events/piggybank/GullinBurstiActivity.h"
 
-#include "activities/frame/OfferGate.h"
 #include "ads/CoinAds.h"
-#include "board/LevelData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/GameEvent.h"
-#include "levelflow/LevelNotes.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelNotes.h"
+#include "level/turn/GameEvent.h"
+#include "shop/offers/OfferGate.h"
 
 namespace Model = GullinBurstiModel;
 

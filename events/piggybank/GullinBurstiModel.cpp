@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
 #include "ads/AdsSDKManager.h"
 #include "ads/CoinAds.h"
 #include "content/FirebaseRecordManager.h"
@@ -12,6 +11,7 @@
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/ModelManager.h"
 #include "foundation/player/RecordDayState.h"

@@ -7,7 +7,7 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Fields.h"
 #include "engine/time/DateTime.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 ENUM(GullinBurstiGrade, Grade_None = -1, Grade1_0, Grade1_5, Grade2_0, Grade2_25, Grade2_5, Grade3_0)
 

@@ -10,14 +10,14 @@
 #include "engine/ui/Image.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/AudioKind.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
 #include "map/LevelsMap.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/MenuRelocationText.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace Model = GullinBurstiModel;
 

@@ -1,6 +1,5 @@
 #include "events/piggybank/GullinburstiAnimationControl.h"
 
-#include "board/Square.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
@@ -12,8 +11,9 @@
 #include "foundation/AudioKind.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/mainscript.h"
+#include "level/board/Square.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/turn/mainscript.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
 
 namespace {

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "levelflow/BoarFarewell.h"
+#include "level/road/results/BoarFarewell.h"
 
 class Button;
 class Skeleton;

@@ -1,10 +1,10 @@
 #include "events/postsystem/HardLevelPostPanel.h"
 
-#include "board/LevelData.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelData.h"
 #include "shop/Buyer.h"
 #include "shop/ProductCard.h"
 

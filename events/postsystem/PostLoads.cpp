@@ -7,7 +7,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/SetLayer.h"
 #include "events/postsystem/PostSystem.h"
-#include "levelflow/results/ICanPrefailLoad.h"
+#include "level/road/results/ICanPrefailLoad.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "activities/frame/Activities.h"
-#include "activities/frame/OfferGate.h"
 #include "ads/AdsSDKManager.h"
-#include "board/LevelData.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/time/Random.h"
@@ -13,10 +11,12 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ModelManager.h"
 #include "foundation/player/Note.h"
+#include "level/plan/LevelData.h"
 #include "map/LevelsMap.h"
 #include "shop/ShopDoors.h"
 #include "shop/offers/LevelPushPackManager.h"
 #include "shop/offers/NoAdsPopModel.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "activities/frame/OfferGate.h"
-#include "board/PlayMode.h"
 #include "economy/RewardManager.h"
 #include "events/treasuredig/rules/DigSale.h"
+#include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "events/turnbacksale/TurnbackActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/OfferGate.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "events/turnbacksale/TurnbackSale.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 

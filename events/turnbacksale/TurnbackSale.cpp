@@ -5,8 +5,8 @@
 
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/around/undo/TurnbackTips.h"
 #include "shop/Buyer.h"
-#include "specials/undo/TurnbackTips.h"
 
 namespace TurnbackSale {
 namespace {

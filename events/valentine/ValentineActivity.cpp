@@ -1,6 +1,5 @@
 #include "events/valentine/ValentineActivity.h"
 
-#include "activities/frame/OfferGate.h"
 #include "activities/shops/ShopButton.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -10,6 +9,7 @@
 #include "events/valentine/panels/ValentinePackageManager.h"
 #include "foundation/player/CommonModel.h"
 #include "shop/Products.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

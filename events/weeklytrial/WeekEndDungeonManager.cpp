@@ -12,10 +12,10 @@
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
-#include "levelflow/LevelNotes.h"
-#include "levelflow/start/MenuPlayHooks.h"
-#include "map/AnnotationController.h"
+#include "level/plan/LevelNotes.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 
 using Records = FirebaseRecordManager;

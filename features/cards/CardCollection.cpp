@@ -5,13 +5,13 @@
 #include <iterator>
 #include <set>
 
-#include "activities/tasks/RecordType.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
 #include "features/cards/tables/CardTables.h"
+#include "foundation/plain/Balance.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include <span>
 #include <vector>
 
-#include "economy/TotalItemType.h"
 #include "features/cards/CardSet.h"
+#include "foundation/plain/TotalItemType.h"
 
 namespace CardCollection {
 

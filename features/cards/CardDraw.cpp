@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "features/cards/CardCollection.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 
 namespace {

@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "economy/TotalItemType.h"
 #include "engine/core/Fields.h"
 #include "engine/draw/Sprite.h"
 #include "features/cards/CardSet.h"
+#include "foundation/plain/TotalItemType.h"
 
 inline const std::string kCardBundle = "cardsystem";
 inline const std::string kCoverBundle = "cardentrance";  // the covers of the sets after the twelfth

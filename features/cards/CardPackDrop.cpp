@@ -4,7 +4,6 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/ItemTypeRange.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
@@ -13,12 +12,13 @@
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardLooks.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/plain/ItemTypeRange.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/GameEvent.h"
-#include "levelflow/LevelNotes.h"
+#include "level/plan/LevelNotes.h"
+#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/SpriteManager.h"
 

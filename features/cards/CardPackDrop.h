@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "economy/TotalItemType.h"
+#include "foundation/plain/TotalItemType.h"
 #include "foundation/runtime/Singletons.h"
 
 class Image;

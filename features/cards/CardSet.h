@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "engine/core/Enum.h"
 #include "features/cards/Card.h"
+#include "foundation/plain/ItemData.h"
 
 class Object;
 

@@ -4,16 +4,16 @@
 #include <climits>
 
 #include "activities/frame/Activities.h"
-#include "activities/tasks/RecordType.h"
 #include "economy/RewardDataManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardPackDrop.h"
 #include "features/cards/CardSystem.h"
 #include "features/cards/panels/CardUnpackPanel.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
 using enum TotalItemType;

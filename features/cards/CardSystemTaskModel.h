@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "activities/tasks/TaskOnceData.h"
+#include "foundation/plain/TaskOnceData.h"
 
 class CardSystemTaskModel {
  public:

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/time/DateTime.h"
 #include "features/cards/Card.h"
+#include "foundation/plain/ItemPackage.h"
 
 // One of the three.
 struct ExchangeChest {

@@ -24,9 +24,9 @@
 #include "features/cards/panels/CardWildFragmentPanel.h"
 #include "features/cards/panels/CardWildRemindManager.h"
 #include "foundation/player/ConsoleWords.h"
-#include "map/AnnotationController.h"
 #include "program/Subsystems.h"
 #include "shop/Purchases.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 void RegisterCardsTables();

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct CastleBattleLevelData {
   struct CastleBattleEnermyData {

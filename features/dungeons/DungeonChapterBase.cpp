@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Template.h"
@@ -15,17 +14,18 @@
 #include "features/dungeons/DungeonLifeManager.h"
 #include "features/dungeons/panels/DungeonPanelManager.h"
 #include "features/dungeons/rules/DungeonSystem.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/ChapterLand.h"
 #include "map/LevelsMap.h"
 #include "map/MapCamera.h"
-#include "map/guide/Guide.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"

@@ -1,8 +1,8 @@
 // Shows its target outside the islands only; asked whenever it is enabled.
 #pragma once
 
-#include "board/PlayMode.h"
 #include "engine/objects/Object.h"
+#include "level/plan/PlayMode.h"
 
 class DungeonDisableObject : public Component {
  public:

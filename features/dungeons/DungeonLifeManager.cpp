@@ -10,7 +10,7 @@
 #include "features/dungeons/DungeonChapterBase.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/guide/Guide.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

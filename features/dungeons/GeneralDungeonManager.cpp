@@ -1,6 +1,5 @@
 #include "features/dungeons/GeneralDungeonManager.h"
 
-#include "activities/frame/PopRule.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/store/Preferences.h"
@@ -8,10 +7,11 @@
 #include "features/dungeons/panels/DungeonPanelManager.h"
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
 #include "profile/Wardrobe.h"
+#include "shop/offers/PopRule.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {

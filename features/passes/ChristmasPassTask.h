@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "activities/tasks/TaskTarget.h"
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
+#include "foundation/plain/TaskTarget.h"
 
 struct ChristmasPassTask {
   int ID = 0;

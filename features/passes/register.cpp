@@ -2,7 +2,6 @@
 #include "activities/tasks/RecordWays.h"
 #include "activities/tasks/TaskSystem.h"
 #include "economy/RewardManager.h"
-#include "economy/lives/LifePackageBanner.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/WhileThere.h"
 #include "engine/draw/Sprite.h"
@@ -18,11 +17,12 @@
 #include "features/passes/season/GoldenPassPreFail.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/season/SeasonSettlement.h"
-#include "levelflow/results/PreFailedBanner.h"
+#include "level/road/results/PreFailedBanner.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
+#include "shop/lives/LifePackageBanner.h"
 
 void RegisterPassesTables();
 void AddPassWords();

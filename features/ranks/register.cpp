@@ -1,5 +1,4 @@
 #include "activities/frame/Activities.h"
-#include "board/PlayMode.h"
 #include "engine/objects/TypeRegistry.h"
 #include "features/ranks/panels/PersonRankGetRewardPanel.h"
 #include "features/ranks/panels/RankBtn.h"
@@ -11,7 +10,8 @@
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankPanel.h"
 #include "foundation/player/ConsoleWords.h"
-#include "levelflow/results/LostItems.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/results/LostItems.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct RogueChapter {
   int id = 0;

@@ -18,8 +18,8 @@
 #include "features/rogue/skills/RogueSkillReachPanel.h"
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/LevelQuestions.h"
-#include "levelflow/AnimationManager.h"
+#include "level/plan/LevelQuestions.h"
+#include "level/road/AnimationManager.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
 

@@ -2,13 +2,13 @@
 
 #include <utility>
 
-#include "activities/tasks/RecordType.h"
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
 #include "features/wheel/SpinModel.h"
 #include "features/wheel/TurntableModel.h"
 #include "features/wheel/WheelDraw.h"
 #include "features/wheel/WheelRules.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/LoginJson.h"
 #include "shop/GameSubscriptionManager.h"

@@ -5,8 +5,8 @@
 
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "economy/Rewards.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/shell/hub/TurntableType.h"
 
 class Spin {

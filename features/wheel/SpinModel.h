@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
+#include "foundation/plain/ShopItemType.h"
 #include "foundation/runtime/Singletons.h"
-#include "shop/ShopItemType.h"
 
 class TurntableControler;
 namespace Orbis::Config {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ShopItemType.h"
 #include "foundation/player/ModelManager.h"
-#include "shop/ShopItemType.h"
 
 class TurntableModel : public IModelBase {
  public:

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 #include "ui/shell/hub/TurntableType.h"
 
 namespace WheelDraw {

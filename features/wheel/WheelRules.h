@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/Note.h"
 #include "ui/shell/hub/TurntableType.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Str.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 namespace {
 constexpr std::string_view kKnownField = "a field that exists";  // as the reader of records says it

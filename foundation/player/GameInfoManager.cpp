@@ -1,9 +1,9 @@
 #include "foundation/player/GameInfoManager.h"
 
-#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/ItemPackage.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 
 void GameInfoManager::RemoveGameTempData(std::string_view dataName) {

@@ -6,10 +6,10 @@
 
 #include <algorithm>
 
-#include "activities/tasks/TaskArgs.h"
 #include "engine/core/Signal.h"
 #include "engine/objects/BoundCall.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TaskArgs.h"
 
 template <class T>
 class ScriptableEventListener;

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "economy/ItemPackage.h"
 #include "engine/app/TestBench.h"
 #include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
@@ -25,6 +24,7 @@
 #include "foundation/data/SimpleDateTime.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/data/TransformX.h"
+#include "foundation/plain/ItemPackage.h"
 
 namespace {
 

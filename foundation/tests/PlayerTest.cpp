@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/ItemPackage.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
@@ -13,6 +12,7 @@
 #include "engine/services/Device.h"
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/player/DataSave.h"
@@ -22,7 +22,7 @@
 #include "foundation/player/Note.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/MainThreadQueue.h"
-#include "levelflow/AnimationManager.h"
+#include "level/road/AnimationManager.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/GameLoading.h"
 

@@ -30,8 +30,8 @@
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/Wanderer.h"
 
 namespace {
 

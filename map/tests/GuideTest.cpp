@@ -1,5 +1,5 @@
 // What a finger does to the guide, on the map.
-#include "map/guide/Guide.h"
+#include "ui/shell/guide/Guide.h"
 
 #include <gtest/gtest.h>
 
@@ -10,9 +10,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
-#include "map/guide/AutoGuidePlayerPref.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/AutoGuidePlayerPref.h"
 
 namespace {
 

@@ -8,11 +8,11 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
-#include "gameplay/tests/support/Wanderer.h"
-#include "map/AnnotationController.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/MapCamera.h"
 #include "map/tests/support/MapTest.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

@@ -1,12 +1,12 @@
 // From a level, a start or a dungeon onto the map.
 #include <stdexcept>
 
-#include "board/PlayMode.h"
 #include "engine/assets/Bundle.h"
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/PlayMode.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
 

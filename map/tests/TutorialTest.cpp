@@ -3,7 +3,6 @@
 
 #include <set>
 
-#include "board/LevelData.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/Sight.h"
@@ -11,14 +10,15 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
-#include "gameplay/DrawLine.h"
-#include "gameplay/mainscript.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SmallLevel.h"
-#include "levelflow/props/MenuAddProp.h"
-#include "levelflow/props/Prop.h"
-#include "map/guide/LevelTutorials.h"
-#include "map/guide/ReflectionGuide.h"
+#include "level/around/lessons/LevelTutorials.h"
+#include "level/around/lessons/ReflectionGuide.h"
+#include "level/around/props/MenuAddProp.h"
+#include "level/around/props/Prop.h"
+#include "level/launcher/DrawLine.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SmallLevel.h"
+#include "level/turn/mainscript.h"
 
 namespace {
 

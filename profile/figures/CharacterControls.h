@@ -5,7 +5,7 @@
 #include <optional>
 #include <utility>
 
-#include "gameplay/VidirAimControl.h"
+#include "level/around/VidirAimControl.h"
 
 class TypeRegistry;
 

@@ -2,7 +2,7 @@
 
 #include "content/tables/CharacterTemplateManager.h"
 #include "engine/skeleton/Skeleton.h"
-#include "gameplay/VidirAimControl.h"
+#include "level/around/VidirAimControl.h"
 
 // A figure "Vidir_Santa" is the skin "Santa" of the one skeleton that they share with the mascot.
 void WornFigure::OnEnable() {

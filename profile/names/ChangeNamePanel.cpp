@@ -6,8 +6,8 @@
 #include "engine/ui/InputField.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
 #include "profile/names/PlayerNames.h"
+#include "ui/shell/common/AnnotationController.h"
 
 bool ChangeNamePanel::IsShowPanel() { return !PlayerNames::HasNamedHimself() && Preferences::GetInt(kShownKey) == 0; }
 

@@ -8,9 +8,9 @@
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "map/AnnotationController.h"
 #include "profile/names/PlayerNames.h"
 #include "ui/kit/PanelMotion.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

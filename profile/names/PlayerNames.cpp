@@ -8,7 +8,7 @@
 #include "engine/time/Random.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/FilterSensitiveWords.h"
-#include "map/AnnotationController.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
-#include "gameplay/VidirAimControl.h"
+#include "level/around/VidirAimControl.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "gameplay/VidirAimControl.h"
+#include "level/around/VidirAimControl.h"
 #include "profile/Wardrobe.h"
 #include "profile/panels/ChangeCharacterFit.h"
 #include "profile/panels/ChangeClothePanel.h"

@@ -2,7 +2,7 @@
 // chooses it; of the others it tells how to get them, and leads there.
 #pragma once
 
-#include "profile/CharacterJsonData.h"
+#include "foundation/plain/CharacterJsonData.h"
 #include "profile/panels/WardrobeSlots.h"
 
 class Button;

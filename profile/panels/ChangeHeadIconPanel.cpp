@@ -7,11 +7,11 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
+#include "foundation/plain/UIGray.h"
 #include "profile/HeadIconFit.h"
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 #include "profile/names/PlayerNames.h"
-#include "ui/kit/UIGray.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The grid of portraits, those that are owned first. A tap shows one large, and wears it at once if it is owned.
 #pragma once
 
-#include "profile/HeadIconJsonData.h"
+#include "foundation/plain/HeadIconJsonData.h"
 #include "profile/panels/WardrobeSlots.h"
 
 class Button;

@@ -5,10 +5,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
 #include "profile/names/PlayerNames.h"
 #include "profile/panels/ChangeHeadIconPanel.h"
 #include "profile/panels/MyInfoPanel.h"
+#include "ui/shell/common/AnnotationController.h"
 
 void NewChangeHeadIconPanel::OnEnable() {
   nameIpt->limit = PlayerNames::kLongest;

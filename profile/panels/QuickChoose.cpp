@@ -1,11 +1,11 @@
 #include "profile/panels/QuickChoose.h"
 
-#include "board/PlayMode.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/PlayMode.h"
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 #include "profile/panels/ChangeCharacterFit.h"

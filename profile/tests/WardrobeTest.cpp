@@ -6,7 +6,7 @@
 #include "engine/services/Store.h"
 #include "engine/store/Encoding.h"
 #include "engine/time/Calendar.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "profile/panels/ChangeCharacterPanel.h"
 #include "profile/panels/HeadInfoBtn.h"
 #include "profile/tests/ProfileBench.h"

@@ -13,7 +13,6 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "economy/PropsJson.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -22,8 +21,9 @@
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/SavedKeys.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace Activities {

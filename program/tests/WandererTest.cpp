@@ -1,5 +1,5 @@
 // The way through the whole game by real taps.
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 
 #include <gtest/gtest.h>
 

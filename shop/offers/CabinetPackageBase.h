@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/objects/Component.h"
+#include "foundation/plain/ItemPackage.h"
 
 class ItemSlot;
 

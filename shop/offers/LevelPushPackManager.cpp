@@ -1,9 +1,9 @@
 #include "shop/offers/LevelPushPackManager.h"
 
-#include "activities/frame/OfferGate.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
-#include "gameplay/GameEvent.h"
+#include "foundation/plain/Balance.h"
+#include "level/turn/GameEvent.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/DelegateX.h"
-#include "levelflow/results/MenuComplete.h"
+#include "level/road/results/MenuComplete.h"
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"

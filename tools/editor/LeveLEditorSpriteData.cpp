@@ -2,10 +2,10 @@
 
 #include <array>
 
-#include "board/LevelEditorBase.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
 #include "engine/draw/Sprite.h"
+#include "level/plan/LevelEditorBase.h"
 
 namespace {
 

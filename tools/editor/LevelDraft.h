@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "board/LevelText.h"
+#include "level/plan/LevelText.h"
 
 struct LevelDraft {
   static constexpr int maxCols = LevelText::kColumns, maxRows = LevelText::kRows;

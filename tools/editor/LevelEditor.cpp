@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
-#include "board/LevelCheck.h"
-#include "board/LevelData.h"
 #include "economy/PropsJson.h"
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
@@ -12,8 +9,11 @@
 #include "engine/time/Time.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/ApplicationManager.h"
+#include "level/plan/LevelCheck.h"
+#include "level/plan/LevelData.h"
 #include "tools/editor/CreateLevel.h"
 #include "tools/editor/EditorScrollView.h"
 #include "tools/editor/LevelFolder.h"

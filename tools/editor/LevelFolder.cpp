@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "board/LevelData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
+#include "level/plan/LevelData.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <numeric>
 
-#include "board/LevelEditorBase.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
+#include "level/plan/LevelEditorBase.h"
 #include "tools/editor/EditorSlot.h"
 #include "tools/editor/LevelDraft.h"
 

@@ -9,7 +9,7 @@
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
-#include "levelflow/start/LevelEntry.h"
+#include "level/road/start/LevelEntry.h"
 #include "tools/editor/CreateLevel.h"
 #include "tools/editor/Dropdown.h"
 #include "tools/editor/EditorScrollView.h"

@@ -1,6 +1,5 @@
 #include "tools/editor/TestPlay.h"
 
-#include "board/LevelData.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
@@ -8,7 +7,8 @@
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/ApplicationManager.h"
-#include "levelflow/AnimationManager.h"
+#include "level/plan/LevelData.h"
+#include "level/road/AnimationManager.h"
 
 namespace {
 

@@ -8,8 +8,8 @@
 #include "engine/ui/Rebuilds.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "gameplay/GameEvent.h"
-#include "levelflow/GameSceneFactory.h"
+#include "level/board/GameSceneFactory.h"
+#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "tools/console/Commands.h"
 

@@ -21,7 +21,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ConsoleManager.h"
-#include "gameplay/tests/support/LevelBench.h"
+#include "level/tests/support/LevelBench.h"
 #include "map/tests/support/MapTest.h"
 #include "tools/console/ConsolePanel.h"
 

@@ -10,8 +10,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Rebuilds.h"
 #include "foundation/player/ConsoleManager.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SmallLevel.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SmallLevel.h"
 #include "tools/testing/ParticleFraming.h"
 
 namespace {

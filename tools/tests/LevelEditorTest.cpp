@@ -5,9 +5,6 @@
 #include <algorithm>
 #include <span>
 
-#include "board/LevelData.h"
-#include "board/LevelEditorBase.h"
-#include "board/LevelModel.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/Sight.h"
@@ -18,7 +15,10 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/tests/support/LevelBench.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelEditorBase.h"
+#include "level/plan/LevelModel.h"
+#include "level/tests/support/LevelBench.h"
 #include "tools/editor/LeveLEditorSpriteData.h"
 #include "tools/editor/LevelFolder.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
-#include "gameplay/GameEvent.h"
+#include "level/turn/GameEvent.h"
 
 void ManualUpdateSkeletonAnimation::ActiveSkeletonAnimation(bool active) {
   isActive = active;

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "foundation/runtime/Singletons.h"
-#include "gameplay/GameState.h"
+#include "level/plan/GameState.h"
 
 class Canvas;
 class CapturedImage;

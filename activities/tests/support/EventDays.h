@@ -3,7 +3,7 @@
 
 #include "activities/frame/BaseActivity.h"
 #include "engine/services/RemoteSettings.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 inline void SetEventDays(const std::string& event, DateTime firstDay, DateTime lastDay) {
   TimedActivity::SetLocalActivityTime(event, ActivityRemoteStringType::START_TIME, firstDay);

@@ -1,10 +1,10 @@
 #include "events/christmas/calendar/CalendarDoor.h"
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "events/christmas/calendar/DataModel_SignIn.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {

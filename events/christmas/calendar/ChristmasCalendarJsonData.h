@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct ChristmasCalendarJsonData {
   int Time = 0;  // the door's number, for who reads the file

@@ -2,6 +2,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -11,8 +12,6 @@
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
 #include "events/christmas/calendar/CalendarDoor.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/anim/StakePackage.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
@@ -20,6 +19,7 @@
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

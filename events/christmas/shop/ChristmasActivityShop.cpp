@@ -1,6 +1,5 @@
 #include "events/christmas/shop/ChristmasActivityShop.h"
 
-#include "activities/frame/OfferGate.h"
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/PackageOffer.h"
 #include "activities/shops/ShopButton.h"
@@ -11,6 +10,7 @@
 #include "profile/panels/ChangeCharacterFit.h"
 #include "profile/panels/CharacterOfferPanel.h"
 #include "shop/Products.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

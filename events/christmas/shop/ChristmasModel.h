@@ -2,8 +2,8 @@
 // one when it is bought.
 #pragma once
 
-#include "economy/ItemPackage.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/ShopItemType.h"
 
 class ChristmasModel {
  public:

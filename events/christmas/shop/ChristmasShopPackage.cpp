@@ -1,6 +1,5 @@
 #include "events/christmas/shop/ChristmasShopPackage.h"
 
-#include "activities/frame/OfferGate.h"
 #include "activities/shops/PackageOffer.h"
 #include "activities/shops/ShopButton.h"
 #include "foundation/player/CommonModel.h"
@@ -8,6 +7,7 @@
 #include "shop/Buyer.h"
 #include "shop/Products.h"
 #include "shop/offers/CabinetPackageBase.h"
+#include "shop/offers/OfferGate.h"
 
 namespace {
 

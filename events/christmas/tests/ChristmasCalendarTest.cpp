@@ -4,9 +4,9 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/tests/support/EventTest.h"
 #include "ads/tests/support/AdvertBench.h"
+#include "economy/display/MenuShop.h"
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
 #include "foundation/player/GameInfoManager.h"
-#include "shop/MenuShop.h"
 
 namespace {
 

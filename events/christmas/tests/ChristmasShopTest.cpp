@@ -1,11 +1,11 @@
 // The Christmas shops by real taps: the figure, and packages that grow with each purchase.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
-#include "economy/ItemPackage.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/christmas/shop/ChristmasModel.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "foundation/plain/ItemPackage.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "profile/Wardrobe.h"
 #include "shop/Products.h"

@@ -7,7 +7,7 @@
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 #include "events/christmas/tree/ExtraChristmasModel.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
 

@@ -5,7 +5,7 @@
 #include "engine/core/WhileThere.h"
 #include "events/christmas/town/MenuPanel_Decorate.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/ui/Image.h"
 #include "events/christmas/town/SmallTown.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 // panel.
 #pragma once
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Fields.h"
+#include "foundation/plain/ItemPackage.h"
 
 // What a step costs.
 class DataModel_Decorate {

@@ -1,7 +1,7 @@
 #include "events/christmas/tree/ChristmasTree_Activity.h"
 
-#include "activities/frame/OfferGate.h"
 #include "events/christmas/tree/ExtraChristmasModel.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 

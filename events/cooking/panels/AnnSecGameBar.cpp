@@ -1,6 +1,5 @@
 #include "events/cooking/panels/AnnSecGameBar.h"
 
-#include "economy/ItemPackage.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Tween.h"
@@ -10,6 +9,7 @@
 #include "events/cooking/panels/AnnSecGamePanel.h"
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Pantry.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {

@@ -2,12 +2,12 @@
 
 #include <ranges>
 
-#include "economy/ItemPackage.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "events/cooking/rules/Kitchen.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <numeric>
 
-#include "economy/Balance.h"
 #include "economy/CardQuestions.h"
 #include "engine/time/Random.h"
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/CommonModel.h"
 
 using namespace Orbis::Config;

@@ -3,11 +3,11 @@
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/shops/ActivityShop.h"
-#include "board/LevelData.h"
-#include "board/PlayMode.h"
 #include "economy/EventItems.h"
 #include "events/cooking/rules/Pantry.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
 #include "shop/Products.h"
 #include "ui/shell/hub/HubFeatures.h"
 

@@ -4,7 +4,7 @@
 
 #include <array>
 
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace FestivalGoods {
 

@@ -1,11 +1,11 @@
 #include "events/cooking/rules/Kitchen.h"
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/FestivalGoods.h"
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "economy/Balance.h"
 #include "engine/time/Random.h"
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/tables/CookingTables.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct AnnSecRecipe;
 

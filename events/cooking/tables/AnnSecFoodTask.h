@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 
 struct AnnSecFoodTask {
   int ID = 0;

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 
 struct AnnSecRecipe {
   std::vector<SubItemData> originItems, reward;  // what goes in, what comes out

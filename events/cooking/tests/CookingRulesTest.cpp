@@ -5,7 +5,6 @@
 #include <set>
 
 #include "activities/frame/Activities.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/TestBench.h"
@@ -15,6 +14,7 @@
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

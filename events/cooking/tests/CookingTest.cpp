@@ -2,7 +2,6 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "ads/tests/support/AdvertBench.h"
-#include "board/LevelData.h"
 #include "economy/EventItems.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
@@ -10,7 +9,8 @@
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Kitchen.h"
 #include "events/cooking/rules/Pantry.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 

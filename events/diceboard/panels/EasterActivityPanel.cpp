@@ -1,6 +1,7 @@
 #include "events/diceboard/panels/EasterActivityPanel.h"
 
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
@@ -15,8 +16,6 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/guide/Guide.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
@@ -24,6 +23,7 @@
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

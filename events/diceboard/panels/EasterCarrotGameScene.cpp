@@ -4,7 +4,6 @@
 #include <map>
 
 #include "activities/levelicons/ActivityRewardModel.h"
-#include "board/LevelData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
@@ -13,7 +12,8 @@
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/mainscript.h"
+#include "level/plan/LevelData.h"
+#include "level/turn/mainscript.h"
 #include "ui/kit/items/EffectManager.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "levelflow/DisappearAfterVictory.h"
+#include "level/around/DisappearAfterVictory.h"
 
 class GameEventMessage;
 class Observers;

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "activities/frame/ActivationRule.h"
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 
 struct EasterReward {
   int LapNum = 1;  // laps of the board that complete the stage

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityRun.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "engine/time/Random.h"
 #include "events/diceboard/rules/EasterActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

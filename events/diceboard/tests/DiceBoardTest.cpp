@@ -2,14 +2,14 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tests/support/EventDays.h"
-#include "board/LevelData.h"
 #include "engine/text/Text.h"
 #include "events/diceboard/EasterActivity.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ClientNotifier.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
+#include "level/turn/GameEvent.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 namespace EggRound {
 

@@ -4,7 +4,7 @@
 #include "engine/store/Files.h"
 #include "events/eggsmash/EggSmashActivity.h"
 #include "events/eggsmash/rules/EggRound.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"

@@ -8,7 +8,7 @@
 #include "economy/InitScript.h"
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {

@@ -11,8 +11,8 @@
 #include "events/halloweenclimb/panels/HalloweenClimbItemSlot.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/guide/Guide.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

@@ -8,11 +8,11 @@
 #include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/CardQuestions.h"
-#include "economy/ItemTypeRange.h"
 #include "economy/Rewards.h"
 #include "events/halloweenclimb/tables/HalloweenClimbTaskTemplateManager.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemTypeRange.h"
 
 namespace {
 

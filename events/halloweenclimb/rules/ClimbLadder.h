@@ -4,9 +4,9 @@
 
 #include <vector>
 
-#include "board/PlayMode.h"
 #include "engine/time/DateTime.h"
 #include "events/halloweenclimb/tables/HalloweenClimbTask.h"
+#include "level/plan/PlayMode.h"
 
 namespace ClimbLadder {
 

@@ -1,7 +1,7 @@
 // A place to reach on the way up the Halloween hill.
 #pragma once
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct HalloweenClimbTask {
   int ID = 0;

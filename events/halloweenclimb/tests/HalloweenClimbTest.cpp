@@ -3,7 +3,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
-#include "levelflow/LevelNotes.h"
+#include "level/plan/LevelNotes.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // One of the three hats on the stage, with what lies under it. It plays its own motions, and decides nothing.
 #pragma once
 
-#include "economy/ItemData.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemData.h"
 #include "ui/kit/items/ItemSlot.h"
 
 class Button;

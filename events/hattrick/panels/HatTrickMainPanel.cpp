@@ -1,6 +1,7 @@
 #include "events/hattrick/panels/HatTrickMainPanel.h"
 
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
@@ -16,13 +17,12 @@
 #include "events/hattrick/tables/HatTrickTables.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 
 using namespace Orbis::Config;

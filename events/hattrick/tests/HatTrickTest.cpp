@@ -7,7 +7,7 @@
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/WaypointsMover.h"
 #include "map/tests/support/MapTest.h"
 

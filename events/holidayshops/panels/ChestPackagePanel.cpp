@@ -4,12 +4,12 @@
 
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChestTemplateManager.h"
-#include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/ItemPackage.h"
 #include "shop/Buyer.h"
 #include "shop/IAPManager.h"
 #include "shop/ProductCard.h"

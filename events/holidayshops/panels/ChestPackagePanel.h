@@ -2,9 +2,9 @@
 // the chest shows and hides what may be in it.
 #pragma once
 
-#include "economy/TotalItemType.h"
 #include "events/holidayshops/panels/HolidayShopPanel.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
+#include "foundation/plain/TotalItemType.h"
 
 class Image;
 class MenuRelocationText;

@@ -5,9 +5,9 @@
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "events/holidayshops/rules/Presents.h"
-#include "map/AnnotationController.h"
-#include "ui/kit/UIGray.h"
+#include "foundation/plain/UIGray.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
 
 void GiftOffer::Take() { object->GetAbove<GiftShopPanel>()->Take(*this); }
 

@@ -1,8 +1,8 @@
 // What the holiday shops sell. Most of it stands in the table PurchaseItemsConfig.
 #pragma once
 
-#include "economy/ItemPackage.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace HolidayGoods {
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/ShopItemType.h"
 
 struct Presents {
   struct Present {

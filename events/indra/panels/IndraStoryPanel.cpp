@@ -6,8 +6,8 @@
 #include "engine/ui/Image.h"
 #include "events/indra/panels/IndraMainPanel.h"
 #include "events/indra/rules/ExtraIndraModel.h"
-#include "map/guide/Guide.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

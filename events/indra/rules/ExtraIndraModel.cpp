@@ -4,10 +4,10 @@
 #include <array>
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "economy/InitScript.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

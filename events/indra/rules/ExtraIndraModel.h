@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 class ExtraIndraModel {
  public:

@@ -2,7 +2,7 @@
 
 #include "engine/time/Tween.h"
 #include "events/labourday/panels/LabourDayGamePanelManager.h"
-#include "map/AnnotationController.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 constexpr double kGrow = 0.2;

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 
 class DataModel_Task;
 

@@ -5,9 +5,9 @@
 #include <optional>
 #include <vector>
 
-#include "board/PlayMode.h"
 #include "engine/core/Enum.h"
 #include "engine/time/DateTime.h"
+#include "level/plan/PlayMode.h"
 
 ENUM(LavaDungeonState,
      Wait,   // a race may begin

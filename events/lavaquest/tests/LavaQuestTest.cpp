@@ -2,8 +2,8 @@
 #include "activities/frame/Activities.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
-#include "levelflow/LevelNotes.h"
-#include "levelflow/results/LostItems.h"
+#include "level/plan/LevelNotes.h"
+#include "level/road/results/LostItems.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

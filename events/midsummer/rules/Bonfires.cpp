@@ -4,10 +4,10 @@
 #include <array>
 
 #include "activities/frame/EventTable.h"
-#include "economy/ItemData.h"
 #include "economy/Rewards.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemData.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 // closed, a coupon: four open the shop on the next map, for half a day.
 #pragma once
 
-#include "economy/ItemPackage.h"
 #include "engine/time/DateTime.h"
+#include "foundation/plain/ItemPackage.h"
 
 namespace Bonfires {
 

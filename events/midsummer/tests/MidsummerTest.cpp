@@ -3,7 +3,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

@@ -9,8 +9,8 @@
 #include <string>
 #include <vector>
 
-#include "board/PlayMode.h"
 #include "economy/Rewards.h"
+#include "level/plan/PlayMode.h"
 
 struct LevelPath {
   std::string owner;        // the event's activityName

@@ -1,7 +1,7 @@
 // What Halloween sells: three packages, on a shop page of its own while the event runs.
 #pragma once
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "shop/ShopBodyUIRootPanel.h"
 
 namespace HalloweenModel {

@@ -1,7 +1,7 @@
 // Halloween's own pieces around the path: the screen after a won level, and the chest of its prizes.
 #pragma once
 
-#include "levelflow/results/ModeWinPanel.h"
+#include "level/road/results/ModeWinPanel.h"
 #include "ui/kit/rewards/ChestSpines.h"
 
 class HalloweenWinPanel : public ModeWinPanel {};

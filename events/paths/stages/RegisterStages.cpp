@@ -5,7 +5,7 @@
 #include "events/paths/stages/StagesActivity.h"
 #include "events/paths/stages/StagesPanel.h"
 #include "foundation/player/ConsoleWords.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "shop/ShopDoors.h"
 
 namespace {

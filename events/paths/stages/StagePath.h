@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "events/paths/core/LevelPath.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 struct StagePath : LevelPath {
   std::string levelsKey;                                // saved: the drawn levels, counted from the pool's first

@@ -6,8 +6,8 @@
 #include "engine/ui/Image.h"
 #include "events/paths/stages/StagesPanel.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "map/AnnotationController.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 

@@ -3,10 +3,10 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "activities/tests/support/OwnLevelsTest.h"
-#include "board/PlayMode.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
 #include "events/paths/steps/rules/StepRun.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

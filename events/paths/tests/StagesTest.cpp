@@ -1,12 +1,12 @@
 // The garden and Halloween in the running game, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
-#include "board/PlayMode.h"
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/PlayMode.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 

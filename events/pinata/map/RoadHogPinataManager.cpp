@@ -1,19 +1,19 @@
 #include "events/pinata/map/RoadHogPinataManager.h"
 
-#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "events/pinata/map/PinataLevels.h"
 #include "events/pinata/smash/PinataMainManager.h"
+#include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
-#include "map/guide/ScreenWipe.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/guide/ScreenWipe.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

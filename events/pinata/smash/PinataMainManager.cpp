@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "activities/panels/EventRules.h"
-#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/Text.h"
@@ -17,9 +17,9 @@
 #include "events/pinata/smash/PinataProgressManagr.h"
 #include "events/pinata/smash/RoadHogPinataDropItem.h"
 #include "events/pinata/smash/RoadHogPinataNoStickPanel.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"

@@ -2,7 +2,7 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/Balance.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

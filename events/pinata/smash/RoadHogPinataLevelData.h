@@ -4,8 +4,8 @@
 
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "engine/core/Fields.h"
+#include "foundation/plain/ItemData.h"
 
 struct HitReward {
   int hitTime = 0;  // of which strike, from 1 to 10

@@ -5,7 +5,7 @@
 #include "events/pinata/map/RoadHogPinataManager.h"
 #include "events/pinata/smash/PinataModel.h"
 #include "events/pinata/timed/PinataActivity.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

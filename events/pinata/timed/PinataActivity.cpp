@@ -5,13 +5,13 @@
 
 #include "activities/frame/ActivityRun.h"
 #include "activities/panels/ActivityEndTip.h"
-#include "economy/Balance.h"
 #include "engine/text/Text.h"
 #include "events/pinata/map/PinataLevels.h"
 #include "events/pinata/map/RoadHogPinataManager.h"
 #include "events/pinata/smash/PinataMainManager.h"
 #include "events/pinata/timed/PinataMessage.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/Balance.h"
 #include "ui/kit/timers/CountDownBar.h"
 
 namespace {

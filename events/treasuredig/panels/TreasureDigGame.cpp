@@ -5,6 +5,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -21,10 +22,9 @@
 #include "events/treasuredig/rules/DigTables.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "map/guide/Guide.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

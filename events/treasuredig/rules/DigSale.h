@@ -3,7 +3,7 @@
 #pragma once
 
 #include "events/treasuredig/rules/DigRules.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace DigSale {
 

@@ -1,7 +1,7 @@
 #include "events/treasuredig/rules/DigShovels.h"
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
+#include "foundation/plain/Balance.h"
 
 int DigShovels::Owned(const DigRules& dig) { return Balance::Of(dig.keys.shovels); }
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "engine/time/Random.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigTables.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/GameInfoManager.h"
 
 namespace {

@@ -2,9 +2,9 @@
 // value of the same name replaces a table, if the dig can be played with it.
 #pragma once
 
-#include "economy/ItemPackage.h"
 #include "events/treasuredig/rules/DigRules.h"
 #include "events/treasuredig/rules/SerialIntList.h"
+#include "foundation/plain/ItemPackage.h"
 
 namespace DigTables {
 

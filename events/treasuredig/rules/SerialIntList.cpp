@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/Random.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 SerialIntList::Layout SerialIntList::At(int index) const {
   if (index < 0 || index >= std::ssize(serialInts)) return {};

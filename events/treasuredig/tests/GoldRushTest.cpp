@@ -4,7 +4,7 @@
 #include "engine/services/Store.h"
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/rules/DigShovels.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 

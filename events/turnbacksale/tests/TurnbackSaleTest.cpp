@@ -4,7 +4,7 @@
 #include "events/turnbacksale/TurnbackActivity.h"
 #include "events/turnbacksale/TurnbackSale.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 

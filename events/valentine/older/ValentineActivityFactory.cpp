@@ -11,7 +11,7 @@
 #include "events/valentine/ValentineActivity.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
-#include "map/AnnotationController.h"
+#include "ui/shell/common/AnnotationController.h"
 
 using enum ActivityState;
 using enum ValentineActivityUIType;

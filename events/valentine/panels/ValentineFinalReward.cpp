@@ -1,7 +1,7 @@
 #include "events/valentine/panels/ValentineFinalReward.h"
 
-#include "economy/ItemPackage.h"
 #include "engine/text/LocalizedText.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
 void ValentineFinalReward::Show(const ItemPackage& reward, bool isEarned) {

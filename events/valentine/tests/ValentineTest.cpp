@@ -1,9 +1,9 @@
 // Filling the box by real taps: chests pay stage after stage, a kill between two of them loses and doubles nothing, and
 // the last prize comes once.
 #include "activities/tests/support/EventTest.h"
-#include "board/PlayMode.h"
 #include "events/valentine/ValentineActivity.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 namespace {
 

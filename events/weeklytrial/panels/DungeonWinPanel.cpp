@@ -1,9 +1,9 @@
 #include "events/weeklytrial/panels/DungeonWinPanel.h"
 
-#include "board/LevelData.h"
 #include "engine/assets/Assets.h"
 #include "events/weeklytrial/panels/WeekEndGems.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
+#include "level/plan/LevelData.h"
 #include "ui/kit/PanelTheme.h"
 
 void DungeonWinPanel::Init() {

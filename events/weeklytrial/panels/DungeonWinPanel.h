@@ -1,7 +1,7 @@
 // The screen after a won level of the weekly trial: its gem is alight.
 #pragma once
 
-#include "levelflow/results/ModeWinPanel.h"
+#include "level/road/results/ModeWinPanel.h"
 
 class Image;
 class PanelTheme;

@@ -7,9 +7,9 @@
 
 #include <vector>
 
-#include "board/PlayMode.h"
 #include "economy/Rewards.h"
 #include "engine/time/DateTime.h"
+#include "level/plan/PlayMode.h"
 
 namespace WeekEndModel {
 

@@ -1,10 +1,10 @@
 // A weekend of the trial by real taps: what a level left or lost costs, that each chest comes once, when it ends.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/OwnLevelsTest.h"
-#include "board/PlayMode.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

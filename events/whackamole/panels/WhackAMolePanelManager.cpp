@@ -1,6 +1,7 @@
 #include "events/whackamole/panels/WhackAMolePanelManager.h"
 
 #include "economy/RewardManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
@@ -12,7 +13,6 @@
 #include "events/whackamole/rules/WhackAMoleModel.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/fx/Appearances.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/kit/timers/ThreeTimeCountDown.h"

@@ -1,9 +1,9 @@
 #include "events/whackamole/rules/WhackAMoleModel.h"
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/Balance.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/ClientNotifier.h"
 
 namespace {

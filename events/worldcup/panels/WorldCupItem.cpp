@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "economy/ItemData.h"
 #include "engine/assets/Assets.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
+#include "foundation/plain/ItemData.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityRun.h"
-#include "board/LevelData.h"
-#include "economy/Balance.h"
 #include "events/worldcup/WorldCupActivity.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/player/ConsoleManager.h"
+#include "level/plan/LevelData.h"
 
 namespace {
 

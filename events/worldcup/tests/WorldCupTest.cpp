@@ -1,7 +1,6 @@
 // The football league: its simulation, and a player's way through it by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
-#include "board/LevelData.h"
 #include "content/network/NetworkReflect.h"
 #include "engine/services/Device.h"
 #include "engine/time/Calendar.h"
@@ -10,7 +9,8 @@
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "events/worldcup/tables/WorldCupTeamTemplateManager.h"
 #include "foundation/player/LoginJson.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

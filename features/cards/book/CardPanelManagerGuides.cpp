@@ -7,7 +7,7 @@
 #include "features/cards/CardSystem.h"
 #include "features/cards/book/CardPanelManager.h"
 #include "features/cards/panels/CardSetDetailPanel.h"
-#include "map/guide/Guide.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

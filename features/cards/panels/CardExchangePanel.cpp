@@ -4,6 +4,7 @@
 
 #include "economy/InitScript.h"
 #include "economy/Rewards.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
@@ -15,8 +16,7 @@
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardSystem.h"
 #include "features/cards/panels/CardView.h"
-#include "shop/MenuShop.h"
-#include "ui/kit/UIGray.h"
+#include "foundation/plain/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/fx/CyclePool.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"

@@ -1,13 +1,13 @@
 #include "features/cards/panels/CardRewards.h"
 
 #include "content/bundles/AssetBundleManager.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
 #include "features/cards/CardLooks.h"
 #include "features/cards/CardSounds.h"
 #include "features/cards/panels/CardView.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 
 namespace {
 

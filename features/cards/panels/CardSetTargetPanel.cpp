@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "content/FirebaseRecordManager.h"
-#include "economy/ItemTypeRange.h"
 #include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
@@ -11,12 +10,13 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "features/cards/CardSystem.h"
+#include "foundation/plain/ItemTypeRange.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "map/guide/TutorialQuickOpen.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/TutorialQuickOpen.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The list of rewards for so many complete sets.
 #pragma once
 
-#include "activities/tasks/TaskOnceData.h"
+#include "foundation/plain/TaskOnceData.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class BaseFillBar;

@@ -1,11 +1,11 @@
 #include "features/cards/panels/CardSetWildExchangePanel.h"
 
-#include "economy/CoinText.h"
 #include "economy/Rewards.h"
 #include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "features/cards/CardCollection.h"
 #include "features/cards/panels/CardView.h"
+#include "foundation/plain/CoinText.h"
 #include "ui/kit/fx/CyclePool.h"
 
 namespace {

@@ -12,8 +12,8 @@
 #include "features/cards/CardSounds.h"
 #include "features/cards/panels/CardView.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/guide/Guide.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

@@ -1,14 +1,14 @@
 #include "features/cards/panels/CardView.h"
 
-#include "economy/CoinText.h"
 #include "engine/core/Str.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "features/cards/CardLooks.h"
+#include "foundation/plain/CoinText.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "ui/kit/Shine.h"
-#include "ui/kit/UIGray.h"
 
 namespace {
 

@@ -16,7 +16,7 @@
 #include "features/cards/panels/CardView.h"
 #include "features/cards/panels/CardWildRemindManager.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "map/AnnotationController.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

@@ -25,11 +25,11 @@
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/ConsoleWords.h"
-#include "gameplay/tests/support/Wanderer.h"
-#include "map/guide/Guide.h"
+#include "level/tests/support/Wanderer.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 
 using namespace CardCollection;
 using enum TotalItemType;

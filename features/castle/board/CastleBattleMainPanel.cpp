@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "economy/display/MenuShop.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -11,7 +12,6 @@
 #include "features/castle/CastleBattleManager.h"
 #include "features/castle/board/CastleBattleFloor.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"

@@ -4,8 +4,8 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "features/daily/flip/DailyRewardCardManager.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemData.h"
 
 class DailyRewardCardManager;
 class ItemSlot;

@@ -6,6 +6,7 @@
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/Log.h"
 #include "engine/skeleton/Skeleton.h"
@@ -16,7 +17,6 @@
 #include "engine/ui/Button.h"
 #include "features/daily/DailyGifts.h"
 #include "features/daily/flip/DailyRewardCard.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

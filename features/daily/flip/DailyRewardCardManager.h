@@ -8,9 +8,9 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "economy/RewardManager.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/shell/TouchHold.h"
 
 class AlphaGroup;

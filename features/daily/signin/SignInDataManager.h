@@ -6,11 +6,11 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
 #include "features/daily/DailyGifts.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/player/ModelManager.h"
 
 struct SignReward {

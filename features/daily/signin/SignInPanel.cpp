@@ -5,6 +5,7 @@
 
 #include "ads/AdsSDKManager.h"
 #include "ads/RewardedVideo.h"
+#include "economy/display/MenuShop.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -13,13 +14,12 @@
 #include "features/daily/DailySounds.h"
 #include "features/daily/signin/SignInDataManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "map/guide/Guide.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/anim/StakePackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {

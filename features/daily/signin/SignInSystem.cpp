@@ -1,7 +1,6 @@
 #include "features/daily/signin/SignInSystem.h"
 
 #include "activities/hub/ActivitiesUIPanelSystem.h"
-#include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Template.h"
@@ -11,6 +10,7 @@
 #include "features/daily/signin/SignInPanel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"

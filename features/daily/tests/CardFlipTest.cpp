@@ -1,6 +1,7 @@
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/objects/World.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
@@ -10,7 +11,6 @@
 #include "features/daily/flip/DailyRewardCardManager.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
-#include "shop/MenuShop.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {

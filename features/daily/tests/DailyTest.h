@@ -6,7 +6,7 @@
 #include "economy/InitScript.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "ui/shell/ProcessManager.h"
 
 class DailyTest : public testing::Test {

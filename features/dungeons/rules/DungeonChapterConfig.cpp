@@ -1,7 +1,7 @@
 #include "features/dungeons/rules/DungeonChapterConfig.h"
 
-#include "board/PlayMode.h"
 #include "engine/core/Utf8.h"
+#include "level/plan/PlayMode.h"
 
 std::string DungeonChapterConfig::Bundle() const { return Lowered(dungeonName); }
 

@@ -2,13 +2,13 @@
 
 #include <set>
 
-#include "board/LevelModel.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/JsonUtil.h"
 #include "engine/core/Str.h"
 #include "engine/time/Random.h"
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/plan/LevelModel.h"
 
 namespace {
 

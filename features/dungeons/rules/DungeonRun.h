@@ -4,9 +4,9 @@
 
 #include <functional>
 
-#include "economy/ItemPackage.h"
 #include "engine/time/DateTime.h"
 #include "features/dungeons/rules/DungeonChapterConfig.h"
+#include "foundation/plain/ItemPackage.h"
 
 ENUM(DungeonStatus, None,
      Open,   // a run is under way, or one that is over hasn't been told yet

@@ -5,9 +5,9 @@
 #include <optional>
 #include <string>
 
-#include "board/PlayMode.h"
 #include "engine/core/Static.h"
 #include "features/dungeons/rules/DungeonChapterConfig.h"
+#include "level/plan/PlayMode.h"
 
 class DungeonSystem {
  public:

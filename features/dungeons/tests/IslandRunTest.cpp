@@ -11,7 +11,7 @@
 #include "features/dungeons/rules/DungeonLevelTable.h"
 #include "features/dungeons/rules/DungeonRun.h"
 #include "features/dungeons/rules/DungeonSystem.h"
-#include "levelflow/start/LevelEntry.h"
+#include "level/road/start/LevelEntry.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/Singletons.h"
 
 struct BeginnerTaskTarget {

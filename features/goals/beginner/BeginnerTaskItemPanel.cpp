@@ -6,12 +6,12 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "features/goals/beginner/BeginnerTaskPanel.h"
-#include "map/AnnotationController.h"
+#include "foundation/plain/UIGray.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/Lettering.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 
 using Ladder = BeginnerTaskDataManager;

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
@@ -12,7 +13,6 @@
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;

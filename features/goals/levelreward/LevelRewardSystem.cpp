@@ -4,11 +4,11 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/remote/JsonUtil.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "map/LevelsMap.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"

@@ -1,8 +1,8 @@
 #include "features/goals/sevenday/SevenDayRewards.h"
 
 #include "content/tables/SevenDayTaskRewardTables.h"
-#include "economy/Balance.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 constexpr const char* kGiven = "SevenTaskRewardProgress";

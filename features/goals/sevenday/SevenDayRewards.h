@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "activities/tasks/SevenDayTaskReward.h"
 #include "economy/Rewards.h"
+#include "foundation/plain/SevenDayTaskReward.h"
 
 namespace SevenDayRewards {
 

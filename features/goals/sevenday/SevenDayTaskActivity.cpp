@@ -7,12 +7,12 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskMainPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/Panels.h"
 

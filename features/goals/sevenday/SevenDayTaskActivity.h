@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "activities/frame/BaseActivity.h"
-#include "activities/tasks/TaskOnceData.h"
 #include "economy/RewardTargets.h"
+#include "foundation/plain/TaskOnceData.h"
 
 class SevenDayTaskActivity : public BaseActivity<SevenDayTaskActivity>, public IGetRewardFlyItemAble {
  public:

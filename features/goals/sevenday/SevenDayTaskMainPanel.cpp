@@ -4,6 +4,7 @@
 
 #include "activities/tasks/RecordManager.h"
 #include "ads/AdsSDKManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/UIRect.h"
@@ -12,12 +13,11 @@
 #include "features/goals/sevenday/SevenDayTaskBar.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
-#include "map/guide/Guide.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/Tabs.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 using Challenge = SevenDayTaskActivity;

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "content/bundles/AssetBundleManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -10,18 +11,17 @@
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/sevenday/SevenDayTaskMainPanel.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
 #include "profile/Wardrobe.h"
-#include "shop/MenuShop.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 
 using Challenge = SevenDayTaskActivity;

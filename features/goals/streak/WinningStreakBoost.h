@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/Static.h"
-#include "levelflow/boosts/Boost.h"
+#include "level/around/boosts/Boost.h"
 
 class WinningStreakBoost : public RuneBoost {
  public:

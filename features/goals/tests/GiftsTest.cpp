@@ -1,7 +1,7 @@
 // Level rewards, the beginner's ladder and the welcome back: each gift comes once, wherever the program is killed.
 #include "features/goals/beginner/BeginnerTaskDataManager.h"
 #include "features/goals/tests/GoalsTest.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 
 namespace {
 

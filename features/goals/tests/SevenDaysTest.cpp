@@ -8,7 +8,7 @@
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "features/goals/tests/GoalsTest.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
 #include "shop/tests/support/StoreBench.h"
 

@@ -1,10 +1,10 @@
-#include "board/Ball.h"
-#include "board/BallInfoManager.h"
-#include "board/LevelData.h"
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "features/goals/tests/GoalsTest.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/board/Ball.h"
+#include "level/board/BallInfoManager.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
+#include "level/turn/GameEvent.h"
 
 namespace {
 

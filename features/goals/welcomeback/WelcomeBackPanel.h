@@ -3,9 +3,9 @@
 
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/Palette.h"
 
 class ExtraExtendItemSlot;

@@ -4,9 +4,9 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
-#include "board/PlayMode.h"
 #include "features/passes/tables/PassTables.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "engine/objects/Template.h"
 #include "engine/ui/UIRect.h"
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
-#include "map/guide/TutorialQuickOpen.h"
 #include "profile/Wardrobe.h"
+#include "ui/shell/guide/TutorialQuickOpen.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
-#include "activities/frame/OfferGate.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
@@ -16,6 +15,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

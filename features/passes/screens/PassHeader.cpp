@@ -4,13 +4,13 @@
 #include <numeric>
 
 #include "activities/frame/ActivityManager.h"
-#include "board/PlayMode.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "features/passes/track/PassTrack.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/AnimationManager.h"
+#include "level/plan/PlayMode.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
 
 namespace {

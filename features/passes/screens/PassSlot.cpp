@@ -8,9 +8,9 @@
 #include "features/passes/screens/PassRewardSlot.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
-#include "map/AnnotationController.h"
 #include "ui/kit/Lettering.h"
 #include "ui/kit/Shine.h"
+#include "ui/shell/common/AnnotationController.h"
 
 using enum GoldenPassTaskState;
 

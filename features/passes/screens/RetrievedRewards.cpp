@@ -1,7 +1,7 @@
 #include "features/passes/screens/RetrievedRewards.h"
 
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
-#include "shop/MenuShop.h"
 
 void ShowRetrievedRewards(const Grant& grant, Object* title, double titleHeight, std::function<void()> done) {
   constexpr double kOutOfSight = 10000;

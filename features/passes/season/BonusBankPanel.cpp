@@ -1,5 +1,6 @@
 #include "features/passes/season/BonusBankPanel.h"
 
+#include "economy/display/MenuShop.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -7,8 +8,7 @@
 #include "engine/ui/Image.h"
 #include "features/passes/season/SeasonLedger.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/AnimationManager.h"
-#include "shop/MenuShop.h"
+#include "level/road/AnimationManager.h"
 
 namespace {
 

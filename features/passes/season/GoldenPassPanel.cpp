@@ -1,6 +1,5 @@
 #include "features/passes/season/GoldenPassPanel.h"
 
-#include "activities/tasks/RecordType.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/LocalizedText.h"
@@ -11,6 +10,7 @@
 #include "features/passes/screens/PassRewardSlot.h"
 #include "features/passes/screens/PassSounds.h"
 #include "features/passes/season/GoldenPassSystem.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/bars/BaseFillBar.h"

@@ -9,9 +9,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "features/passes/season/GoldenPassSystem.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/sound/SoundBase.h"
 #include "profile/Wardrobe.h"
-#include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 

@@ -3,13 +3,13 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/Balance.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
 #include "features/passes/screens/PassDialogs.h"
 #include "features/passes/season/GoldenPassSystem.h"
-#include "levelflow/AnimationManager.h"
+#include "foundation/plain/Balance.h"
+#include "level/road/AnimationManager.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/objects/Object.h"
-#include "levelflow/results/ICanPrefailLoad.h"
+#include "level/road/results/ICanPrefailLoad.h"
 
 class Image;
 class LocalizedText;

@@ -8,9 +8,9 @@
 #include "features/passes/season/SeasonSettlement.h"
 #include "features/passes/track/TierTask.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "foundation/plain/GameStrings.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "map/LevelsMap.h"
-#include "ui/kit/GameStrings.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <memory>
 #include "activities/frame/ActivityMapUI.h"
-#include "board/PlayMode.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
@@ -16,8 +16,8 @@
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/season/SeasonSettlement.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
-#include "shop/MenuShop.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"

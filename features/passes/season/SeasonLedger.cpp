@@ -4,8 +4,6 @@
 #include <cmath>
 
 #include "activities/frame/ActivityManager.h"
-#include "board/LevelData.h"
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RewardReport.h"
 #include "economy/Rewards.h"
@@ -13,6 +11,8 @@
 #include "features/passes/season/SeasonLadder.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
 
 namespace {
 

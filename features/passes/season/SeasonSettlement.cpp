@@ -1,7 +1,6 @@
 #include "features/passes/season/SeasonSettlement.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/frame/OfferGate.h"
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
@@ -12,6 +11,7 @@
 #include "features/passes/season/GoldenPassSystem.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

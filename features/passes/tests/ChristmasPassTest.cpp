@@ -2,7 +2,7 @@
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 #include "features/passes/screens/PassHeader.h"
 #include "features/passes/tests/support/PassTest.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
 
 namespace {

@@ -1,15 +1,15 @@
 #include "account/CloudRecord.h"
 #include "activities/tasks/RecordWays.h"
-#include "board/LevelData.h"
+#include "economy/display/MenuShop.h"
 #include "engine/skeleton/Skeleton.h"
 #include "features/passes/season/GoldenPassPieces.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/tests/support/PassTest.h"
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
 namespace {

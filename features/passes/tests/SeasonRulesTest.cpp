@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "activities/tasks/TaskSystem.h"
-#include "board/PlayMode.h"
 #include "engine/app/TestBench.h"
 #include "engine/time/Calendar.h"
 #include "features/passes/season/SeasonLadder.h"
 #include "features/passes/season/SeasonLedger.h"
 #include "features/passes/track/TierTask.h"
 #include "foundation/player/GameInfoManager.h"
+#include "level/plan/PlayMode.h"
 
 using enum GoldenPassTaskState;
 using enum TotalItemType;

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "activities/tasks/RecordType.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Rewards.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "activities/tasks/TaskTarget.h"
-#include "economy/ItemPackage.h"
+#include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/TaskTarget.h"
 
 // Of one tier's reward: ahead, to be claimed, taken, being worked for.
 ENUM(GoldenPassTaskState, AFTER, COMPLETE, HAS_REACH, PROGRESS)

@@ -1,9 +1,9 @@
 #include "features/ranks/panels/PersonRankGetRewardPanel.h"
 
-#include "economy/ItemPackage.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "features/ranks/core/RankEntry.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"

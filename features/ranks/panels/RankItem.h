@@ -4,10 +4,10 @@
 #include <functional>
 #include <memory>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
 #include "features/ranks/core/RankEntry.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/Palette.h"
 
 class AnimData;

@@ -7,9 +7,9 @@
 #include "engine/ui/ScrollView.h"
 #include "features/ranks/panels/RankItem.h"
 #include "foundation/player/ClientNotifier.h"
-#include "map/AnnotationController.h"
 #include "profile/names/ChangeNamePanel.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/panels/PanelBars.h"
 
 namespace {

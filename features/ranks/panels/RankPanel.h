@@ -4,9 +4,9 @@
 
 #include <optional>
 
-#include "economy/ItemPackage.h"
 #include "features/ranks/core/RankEntry.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class CountDownBar;

@@ -1,13 +1,13 @@
 // From the choice of a level to its cup.
 #include "activities/frame/ActivityManager.h"
-#include "board/LevelModel.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/Log.h"
 #include "engine/time/Random.h"
 #include "features/ranks/peak/PeakRankActivity.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "foundation/data/GameUtils.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/plan/LevelModel.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 

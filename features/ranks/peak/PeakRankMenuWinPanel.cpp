@@ -4,8 +4,8 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "levelflow/results/CommonMenuWin.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/results/CommonMenuWin.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/kit/items/ItemSlot.h"
 
 namespace {

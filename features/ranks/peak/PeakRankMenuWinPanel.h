@@ -1,8 +1,8 @@
 // The win screen of a peak level: its cup, and what it has paid an event.
 #pragma once
 
-#include "economy/ItemPackage.h"
-#include "levelflow/results/ModeWinPanel.h"
+#include "foundation/plain/ItemPackage.h"
+#include "level/road/results/ModeWinPanel.h"
 
 class CommonMenuWin;
 class Skeleton;

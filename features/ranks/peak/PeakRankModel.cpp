@@ -1,7 +1,6 @@
 #include "features/ranks/peak/PeakRankModel.h"
 
 #include "account/DatabaseArchive.h"
-#include "board/LevelModel.h"
 #include "engine/core/Str.h"
 #include "engine/time/Random.h"
 #include "features/ranks/core/RankRobots.h"
@@ -10,6 +9,7 @@
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelModel.h"
 
 namespace {
 

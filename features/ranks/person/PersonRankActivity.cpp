@@ -1,13 +1,13 @@
 #include "features/ranks/person/PersonRankActivity.h"
 
-#include "activities/tasks/RecordType.h"
-#include "board/LevelModel.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelModel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

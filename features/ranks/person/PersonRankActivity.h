@@ -5,7 +5,7 @@
 
 #include "features/ranks/core/RankActivity.h"
 #include "features/ranks/core/RankTerm.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 class PersonRankActivity : public RankActivity<PersonRankActivity>, public IMenuPlayIcon {
  public:

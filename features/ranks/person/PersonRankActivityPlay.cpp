@@ -1,13 +1,13 @@
 // From the start of a level to its medal.
 #include "activities/frame/ActivityManager.h"
-#include "board/LevelModel.h"
-#include "board/PlayMode.h"
 #include "content/FirebaseRecordManager.h"
 #include "features/ranks/peak/PeakRankActivity.h"
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/GameEvent.h"
+#include "level/plan/LevelModel.h"
+#include "level/plan/PlayMode.h"
+#include "level/turn/GameEvent.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 

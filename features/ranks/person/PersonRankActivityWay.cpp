@@ -8,7 +8,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "map/AnnotationController.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "features/ranks/person/PersonRankModel.h"
 
-#include "activities/tasks/RecordType.h"
 #include "engine/core/Str.h"
 #include "features/ranks/core/RankRobots.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 

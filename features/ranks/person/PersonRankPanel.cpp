@@ -1,10 +1,10 @@
 #include "features/ranks/person/PersonRankPanel.h"
 
-#include "activities/tasks/RecordType.h"
 #include "features/ranks/panels/RankItem.h"
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/common/CommonSettingPanel.h"

@@ -8,8 +8,8 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/TableDay.h"
-#include "economy/ItemPackage.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemPackage.h"
 
 namespace Orbis::Config {
 

@@ -2,7 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "features/rogue/run/RogueResult.h"
-#include "levelflow/AnimationManager.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 

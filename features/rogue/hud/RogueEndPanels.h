@@ -1,7 +1,7 @@
 // The last panels of a run. What they show was paid as it ended (run/RogueResult.h).
 #pragma once
 
-#include "levelflow/results/ModeWinPanel.h"
+#include "level/road/results/ModeWinPanel.h"
 
 class BaseFillBar;
 class ModuleItemSlotPanel;

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "board/Ball.h"
-#include "board/LevelEditorBase.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -12,7 +10,9 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "features/rogue/run/RogueSystem.h"
-#include "specials/BallManager.h"
+#include "level/board/Ball.h"
+#include "level/plan/LevelEditorBase.h"
+#include "level/specials/BallManager.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
 // ----- points

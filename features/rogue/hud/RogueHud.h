@@ -5,9 +5,9 @@
 #include <set>
 #include <vector>
 
-#include "board/AttachmentTypes.h"
-#include "board/ItemTypes.h"
 #include "engine/objects/Object.h"
+#include "level/plan/AttachmentTypes.h"
+#include "level/plan/ItemTypes.h"
 
 class AlphaGroup;
 class BaseFillBar;

@@ -5,7 +5,7 @@
 #include "economy/InitScript.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/props/PropsTips.h"
+#include "level/around/props/PropsTips.h"
 
 void RoguePrefailPanel::OnEnable() {
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);

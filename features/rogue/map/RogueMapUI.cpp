@@ -10,8 +10,8 @@
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/GameInfoManager.h"
-#include "levelflow/LevelNotes.h"
-#include "levelflow/start/MenuPlayHooks.h"
+#include "level/plan/LevelNotes.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 

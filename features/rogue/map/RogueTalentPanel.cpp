@@ -13,8 +13,8 @@
 #include "engine/ui/UIRect.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 
 using State = RogueDataModel::State;

@@ -9,15 +9,15 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "board/PlayMode.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SimplePlayer.h"
+#include "level/plan/PlayMode.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SimplePlayer.h"
 #include "program/Subsystems.h"
 #include "program/tests/support/ScratchPlayer.h"
 

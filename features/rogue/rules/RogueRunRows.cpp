@@ -1,10 +1,10 @@
 // The rows of a run: where they come from, when they enter, and when a boss does.
 #include <algorithm>
 
-#include "board/LevelData.h"
 #include "engine/time/Random.h"
 #include "features/rogue/rules/RogueRun.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "level/plan/LevelData.h"
 
 using namespace Orbis::Config;
 

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "board/Ball.h"
-#include "board/creatorBall.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/sound/SoundBase.h"
-#include "levelflow/GameComboManager.h"
-#include "specials/BallManager.h"
+#include "level/around/GameComboManager.h"
+#include "level/board/Ball.h"
+#include "level/board/creatorBall.h"
+#include "level/specials/BallManager.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 // that of a rescue.
 #pragma once
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Static.h"
+#include "foundation/plain/ItemPackage.h"
 
 struct RogueRun;
 

@@ -1,7 +1,5 @@
 #include "features/rogue/run/RogueSkillManager.h"
 
-#include "board/Ball.h"
-#include "board/creatorBall.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Tween.h"
@@ -9,12 +7,14 @@
 #include "features/rogue/skills/RogueSkillReachPanel.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/GameEvent.h"
-#include "gameplay/mainscript.h"
-#include "levelflow/GameComboManager.h"
-#include "levelflow/props/PropTipPanel.h"
-#include "specials/BallManager.h"
+#include "level/around/GameComboManager.h"
+#include "level/around/props/PropTipPanel.h"
+#include "level/board/Ball.h"
+#include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/specials/BallManager.h"
+#include "level/turn/GameEvent.h"
+#include "level/turn/mainscript.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {

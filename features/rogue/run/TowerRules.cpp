@@ -1,12 +1,12 @@
 #include "features/rogue/run/TowerRules.h"
 
-#include "board/Ball.h"
-#include "board/LevelData.h"
-#include "board/creatorBall.h"
 #include "engine/draw/Camera.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "foundation/player/DevicePerformanceManager.h"
-#include "gameplay/mainscript.h"
+#include "level/board/Ball.h"
+#include "level/board/creatorBall.h"
+#include "level/plan/LevelData.h"
+#include "level/turn/mainscript.h"
 
 namespace {
 

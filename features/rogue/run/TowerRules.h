@@ -1,7 +1,7 @@
 // A run's answers to what a level decides by its rules.
 #pragma once
 
-#include "gameplay/LevelRules.h"
+#include "level/turn/LevelRules.h"
 
 class TowerRules : public LevelRules {
  public:

@@ -4,12 +4,12 @@
 #include <array>
 #include <ranges>
 
-#include "economy/Balance.h"
 #include "economy/EventItems.h"
 #include "engine/core/Str.h"
 #include "features/rogue/RogueTalentType.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 using namespace Orbis::Config;
 

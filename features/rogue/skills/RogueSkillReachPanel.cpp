@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
-#include "gameplay/mainscript.h"
+#include "level/turn/mainscript.h"
 #include "ui/kit/items/ItemSlot.h"
 
 void RogueSkillReachPanel::Init(std::vector<RogueSkillData> canChooseDatas) {

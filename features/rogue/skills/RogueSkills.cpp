@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "board/ItemColor.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "foundation/plain/ItemColor.h"
 
 using enum RogueSkillType;
 

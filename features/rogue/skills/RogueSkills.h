@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "features/rogue/RogueSkillData.h"
-#include "gameplay/PropType.h"
+#include "level/plan/PropType.h"
 
 enum class ItemColor : int;
 

@@ -3,10 +3,10 @@
 
 #include <set>
 
-#include "board/ItemColor.h"
 #include "engine/store/Preferences.h"
 #include "features/rogue/rules/RogueRun.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "foundation/plain/ItemColor.h"
 
 namespace {
 

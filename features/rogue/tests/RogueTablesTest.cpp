@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "board/LevelData.h"
-#include "board/LevelEditorBase.h"
-#include "board/LevelText.h"
 #include "engine/store/Preferences.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelEditorBase.h"
+#include "level/plan/LevelText.h"
 
 using namespace Orbis::Config;
 

@@ -2,9 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "ads/tests/support/AdvertBench.h"
-#include "board/Ball.h"
-#include "board/PlayMode.h"
-#include "board/creatorBall.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Scenes.h"
 #include "features/rogue/hud/RoguePrefailPanel.h"
@@ -14,14 +11,17 @@
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/LevelRules.h"
-#include "gameplay/mainscript.h"
-#include "gameplay/tests/support/LevelBench.h"
-#include "gameplay/tests/support/SimplePlayer.h"
-#include "specials/BallManager.h"
-#include "specials/tests/support/Undo.h"
-#include "specials/undo/TurnbackClockManager.h"
+#include "level/around/undo/TurnbackClockManager.h"
+#include "level/board/Ball.h"
+#include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/plan/PlayMode.h"
+#include "level/specials/BallManager.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SimplePlayer.h"
+#include "level/tests/support/Undo.h"
+#include "level/turn/LevelRules.h"
+#include "level/turn/mainscript.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <array>
 #include <vector>
 
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 #include "ui/shell/hub/TurntableType.h"
 
 namespace OlderWheelRules {

@@ -8,6 +8,7 @@
 #include "features/wheel/TurntableModel.h"
 #include "features/wheel/WheelRules.h"
 #include "features/wheel/older/OlderWheelRules.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/player/LoginJson.h"
@@ -15,7 +16,6 @@
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "ui/kit/Shine.h"
-#include "ui/kit/UIGray.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 

@@ -7,9 +7,9 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "engine/core/Static.h"
 #include "features/wheel/older/OlderWheelFace.h"
+#include "foundation/plain/ItemData.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 

@@ -1,6 +1,7 @@
 // The older wheel from its spin to the claim, and its change into the upgrade wheel.
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
+#include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/TurntableBtnTimer.h"
@@ -13,7 +14,6 @@
 #include "foundation/sound/SoundBase.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/shell/hub/MainMenu.h"

@@ -8,8 +8,8 @@
 
 #include "features/wheel/Spin.h"
 #include "features/wheel/WheelRules.h"
+#include "foundation/plain/ShopItemType.h"
 #include "foundation/runtime/Singletons.h"
-#include "shop/ShopItemType.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 

@@ -8,7 +8,7 @@
 
 #include "engine/objects/Object.h"
 #include "features/wheel/WheelRules.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 class Button;
 class ClaimPanel;

@@ -1,8 +1,8 @@
 // The main button and the coin button, and the spins that are paid on the panel itself.
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
-#include "economy/CoinText.h"
 #include "economy/InitScript.h"
+#include "economy/display/MenuShop.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -11,14 +11,14 @@
 #include "features/wheel/panel/TurntableControler.h"
 #include "features/wheel/panel/TurntableViewer.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/CoinText.h"
+#include "foundation/plain/UIGray.h"
 #include "foundation/player/LoginJson.h"
-#include "map/AnnotationController.h"
 #include "shop/IAPManager.h"
 #include "shop/MenuRelocationText.h"
-#include "shop/MenuShop.h"
 #include "ui/kit/Shine.h"
-#include "ui/kit/UIGray.h"
 #include "ui/kit/fx/Appearances.h"
+#include "ui/shell/common/AnnotationController.h"
 
 namespace {
 

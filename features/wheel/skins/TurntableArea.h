@@ -4,8 +4,8 @@
 #include <functional>
 #include <string>
 
-#include "economy/ItemData.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemData.h"
 
 class ItemSlot;
 class TurntableUIPart;

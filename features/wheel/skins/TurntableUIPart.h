@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemData.h"
 #include "engine/objects/Object.h"
 #include "features/wheel/skins/TurntableArea.h"
+#include "foundation/plain/ItemData.h"
 
 class Skeleton;
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "content/tables/ConfigSingle.h"
-#include "economy/ItemData.h"
+#include "foundation/plain/ItemData.h"
 
 namespace Orbis::Config {
 

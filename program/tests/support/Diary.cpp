@@ -13,10 +13,10 @@
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "levelflow/start/MenuPlay.h"
+#include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
-#include "map/guide/Guide.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/panels/MenuPanel.h"
 

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "engine/objects/Object.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/tests/support/Wanderer.h"
 
 class Diary {
  public:

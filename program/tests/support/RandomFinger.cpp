@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "activities/starchest/StarChest.h"
-#include "board/LevelData.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "economy/Rewards.h"
@@ -18,10 +17,11 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "foundation/player/ConsoleWords.h"
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/LevelRules.h"
-#include "gameplay/mainscript.h"
-#include "gameplay/tests/support/Wanderer.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/Wanderer.h"
+#include "level/turn/LevelRules.h"
+#include "level/turn/mainscript.h"
 #include "map/LevelsMap.h"
 #include "program/tests/support/Mishaps.h"
 #include "ui/shell/hub/MainMenu.h"

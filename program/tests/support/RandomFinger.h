@@ -16,7 +16,7 @@
 
 #include "engine/app/Sight.h"
 #include "engine/time/Random.h"
-#include "gameplay/tests/support/LevelBench.h"
+#include "level/tests/support/LevelBench.h"
 
 class RandomFinger {
  public:

@@ -13,7 +13,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
-#include "gameplay/tests/support/ButtonChoice.h"
+#include "level/tests/support/ButtonChoice.h"
 #include "map/MapLevel.h"
 #include "program/tests/support/Diary.h"
 #include "ui/shell/hub/MapEntrance.h"

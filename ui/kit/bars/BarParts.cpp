@@ -7,7 +7,7 @@
 #include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "levelflow/AnimationManager.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
 void PopOutFillBar::StateReset() {

@@ -4,7 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
 
 namespace {

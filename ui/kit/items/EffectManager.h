@@ -4,8 +4,8 @@
 
 #include <vector>
 
-#include "economy/TotalItemType.h"
 #include "engine/objects/Template.h"
+#include "foundation/plain/TotalItemType.h"
 
 class EffectManager : public Component {
  public:

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "economy/TotalItemType.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TotalItemType.h"
 
 ENUM(FactoryProductionTemplates, DEFAULT, DEFAULT_LIFE, HEADICON_GOLDEN)
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/objects/Object.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
 
 class ItemPackage;
 class ModuleItemSlotPanel;

@@ -1,12 +1,12 @@
 #include "ui/kit/items/ItemSlot.h"
 
 #include "economy/InitScript.h"
-#include "economy/ItemPackage.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
+#include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/SpriteManager.h"
 
 namespace {

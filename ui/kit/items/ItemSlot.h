@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/TotalItemType.h"
 #include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TotalItemType.h"
 #include "ui/shell/panels/ExtraAttach.h"
 
 class Image;

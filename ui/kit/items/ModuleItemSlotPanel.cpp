@@ -5,8 +5,8 @@
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "ui/kit/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 

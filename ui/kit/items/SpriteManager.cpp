@@ -2,13 +2,13 @@
 
 #include <map>
 
-#include "activities/tasks/TaskTarget.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/EventItems.h"
+#include "economy/display/MenuShop.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
-#include "shop/MenuShop.h"
-#include "shop/ShopItemType.h"
+#include "foundation/plain/ShopItemType.h"
+#include "foundation/plain/TaskTarget.h"
 
 namespace {
 

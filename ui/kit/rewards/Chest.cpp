@@ -1,9 +1,9 @@
 #include "ui/kit/rewards/Chest.h"
 
 #include "economy/display/ItemFactory.h"
+#include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
-#include "shop/MenuShop.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 

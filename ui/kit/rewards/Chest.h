@@ -7,8 +7,8 @@
 #include <optional>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemPackage.h"
 
 class ItemSlot;
 

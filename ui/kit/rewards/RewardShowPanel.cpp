@@ -6,7 +6,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 

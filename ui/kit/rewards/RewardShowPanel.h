@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "economy/ItemPackage.h"
 #include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/ItemPackage.h"
 
 class Image;
 class ItemSlot;

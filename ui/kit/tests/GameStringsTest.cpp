@@ -1,4 +1,4 @@
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 #include <gtest/gtest.h>
 

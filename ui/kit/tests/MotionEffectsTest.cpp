@@ -2,7 +2,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/AlphaGroup.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 #include "ui/kit/fx/Appearances.h"
 #include "ui/kit/fx/Floating.h"
 #include "ui/kit/fx/Followers.h"

@@ -1,7 +1,6 @@
 // Slots, bars, tabs and timers, on the kit's own templates.
 #include <gtest/gtest.h>
 
-#include "economy/ItemPackage.h"
 #include "engine/app/TestBench.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -15,7 +14,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "levelflow/AnimationManager.h"
+#include "foundation/plain/ItemPackage.h"
+#include "level/road/AnimationManager.h"
 #include "ui/kit/OneShotButtons.h"
 #include "ui/kit/Tabs.h"
 #include "ui/kit/bars/BarParts.h"

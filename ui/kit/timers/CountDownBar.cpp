@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <map>
 
-#include "board/LevelModel.h"
 #include "content/tables/MaxLevelTimeLimitTemplateManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -12,7 +11,8 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
+#include "level/plan/LevelModel.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
-#include "ui/kit/GameStrings.h"
+#include "foundation/plain/GameStrings.h"
 
 namespace {
 

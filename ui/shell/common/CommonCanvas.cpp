@@ -3,13 +3,13 @@
 #include <map>
 
 #include "ads/RewardedVideo.h"
-#include "board/LostTries.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LostTries.h"
 
 CommonCanvasManager* CommonCanvasManager::Instance() {
   if (!OnlyComponentSingleton::Instance()) Instantiate(Assets::Load<Template>("Prefabs/Shop/CommonCanvas"));

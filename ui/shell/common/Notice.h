@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "gameplay/PropType.h"
+#include "level/plan/PropType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class Image;

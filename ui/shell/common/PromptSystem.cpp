@@ -1,6 +1,6 @@
 #include "ui/shell/common/PromptSystem.h"
 
-#include "gameplay/GameEvent.h"
+#include "level/turn/GameEvent.h"
 
 void PromptSystem::CheckIfShowTip() {
   if (GameEvent::State() == GameState::WinProccess) return;

@@ -8,7 +8,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/LoginJson.h"
-#include "map/guide/Guide.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MapMounts.h"
 

@@ -1,8 +1,8 @@
 #include "ui/shell/hub/MenuHub.h"
 
-#include "board/PlayMode.h"
-#include "map/guide/Guide.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/guide/Guide.h"
 
 void MenuHub::OpenPlay(const PlayMode::Level& level) { MenuManager::Instance()->OpenPlay(level); }
 void MenuHub::OpenPlay(int levelNum) { MenuManager::Instance()->OpenPlay(levelNum); }

@@ -32,7 +32,7 @@ void HideColumns();  // of the map, with their buttons
 void ShowColumns();
 void ForceColumnsIn();  // though they may be on their way out
 
-// ----- the guide, which all panels share. map/guide/Guide.h tells what else it can be asked for
+// ----- the guide, which all panels share. ui/shell/guide/Guide.h tells what else it can be asked for
 struct GuideLook {
   bool hand = false, okButton = false;
   bool isRect = false;              // the hole is the target's rectangle

@@ -1,16 +1,16 @@
 // The hub points the scene's guide at a button, or lets it speak. A new guide takes the place of one that is shown,
 // whose callback stays in the chain.
-#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
-#include "map/guide/Guide.h"
+#include "level/plan/PlayMode.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
-#include "gameplay/LevelQuestions.h"
+#include "level/plan/LevelQuestions.h"
 #include "map/MapCamera.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/HubFeatures.h"

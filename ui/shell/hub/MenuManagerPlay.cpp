@@ -1,13 +1,13 @@
 // From a level's button to the panel before that level.
 #include <algorithm>
 
-#include "board/LevelData.h"
-#include "board/PlayMode.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
-#include "gameplay/GameEvent.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
+#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"

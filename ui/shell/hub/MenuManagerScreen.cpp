@@ -1,5 +1,4 @@
 // The hub's services for the screen as a whole.
-#include "board/PlayMode.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
@@ -10,12 +9,13 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
 #include "map/MapCamera.h"
-#include "map/guide/Guide.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

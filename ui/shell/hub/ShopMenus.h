@@ -6,7 +6,7 @@
 
 #include "engine/core/Question.h"
 #include "engine/time/Routine.h"
-#include "gameplay/PropType.h"
+#include "level/plan/PropType.h"
 
 class ShopMenus {
  public:

@@ -1,9 +1,9 @@
 #include <cmath>
 
-#include "board/PlayMode.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

@@ -9,10 +9,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "map/AnnotationController.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/fit/LayoutFitters.h"
 #include "ui/shell/fit/ScreenPositionUtil.h"
 

@@ -1,6 +1,6 @@
 #include "ui/shell/panels/PageTitle.h"
 
-#include "shop/MenuShop.h"
+#include "economy/display/MenuShop.h"
 
 namespace {
 

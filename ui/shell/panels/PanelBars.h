@@ -4,8 +4,8 @@
 #include <functional>
 #include <string>
 
-#include "economy/TotalItemType.h"
 #include "engine/objects/Object.h"
+#include "foundation/plain/TotalItemType.h"
 
 class Button;
 class Image;

@@ -8,7 +8,7 @@
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
-#include "gameplay/GameEvent.h"
+#include "level/turn/GameEvent.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"

@@ -1,7 +1,6 @@
 // The hub's openers, guides and covers on the map.
 #include <gtest/gtest.h>
 
-#include "board/LevelData.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
 #include "economy/TopCoin.h"
@@ -14,12 +13,13 @@
 #include "engine/ui/TextureImage.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleManager.h"
-#include "gameplay/GameEvent.h"
-#include "map/guide/Guide.h"
+#include "level/plan/LevelData.h"
+#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/MenuLoading.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/ShopMenus.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 
-#include "economy/Balance.h"
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 
 namespace {
 

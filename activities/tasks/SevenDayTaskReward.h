@@ -1,9 +1,0 @@
-// What the seven-day challenge gives once that many of its tasks are done.
-#pragma once
-
-#include "economy/ItemPackage.h"
-
-struct SevenDayTaskReward {
-  int progressLevel = 0;
-  ItemPackage reward;
-};

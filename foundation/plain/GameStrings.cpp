@@ -1,0 +1,129 @@
+#include "foundation/plain/GameStrings.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Str.h"
+#include "engine/core/Utf8.h"
+#include "engine/store/Preferences.h"
+#include "engine/text/Localization.h"
+#include "engine/text/RightToLeft.h"
+#include "foundation/data/DateTimeHelper.h"
+#include "foundation/plain/CoinText.h"
+
+namespace {
+
+// Head icons and characters: one is one.
+bool IsIcon(TotalItemType type) { return static_cast<int>(type) >= 1400 && static_cast<int>(type) <= 1799; }
+
+// Their count is one of minutes.
+bool IsTimed(TotalItemType type) {
+  switch (type) {
+    case TotalItemType::InfiniteLife:
+    case TotalItemType::InfiniteElfboost:
+    case TotalItemType::InfiniteMoreMoveBoost:
+    case TotalItemType::InfiniteEnergyBoost:
+    case TotalItemType::WorldCupExtraRate:
+      return true;
+    default:
+      return false;
+  }
+}
+
+}  // namespace
+
+std::string GameStrings::ConvertMinutesToText(int minutes, bool isTight, bool isHrAndMin) {
+  int hours = minutes / 60, rest = minutes % 60;
+  auto count = [blank = isTight ? "" : " "](int number, const char* unit) {
+    return Localization::Written(unit, {{"NUMBER", Str(number, blank)}});
+  };
+  if (hours == 0 || (rest > 0 && !isHrAndMin)) return ToScreenOrder(count(minutes, "Unit_Minutes"));
+  if (rest > 0) return ToScreenOrder(count(hours, "Unit_Hours") + count(rest, "Unit_Minutes"));
+  return ToScreenOrder(count(hours, isTight || isHrAndMin ? "Unit_Hours" : "Unit_WholeHours"));
+}
+
+std::string GameStrings::ToSlotString(TotalItemType type, bool isTight, int tempNum) {
+  if (IsIcon(type)) return "";
+  if (IsTimed(type)) return ConvertMinutesToText(tempNum, true, true);
+  if (type == TotalItemType::GoldenPassTaskAcc) return Str(tempNum, "%");
+  if (!isTight) return Str("x ", tempNum);
+  if (type == TotalItemType::Coin) return CoinText(tempNum);
+  return Str(type == TotalItemType::Life ? "" : "x", tempNum);
+}
+
+std::string GameStrings::ToSlotString(TotalItemType type, int tempNum) {
+  if (IsTimed(type)) return ConvertMinutesToText(tempNum, true, false);
+  return ToSlotString(type, false, tempNum);
+}
+
+std::string GameStrings::ToSlotString(TotalItemType type, int tempNum, int subNum) {
+  if (IsTimed(type)) return ConvertMinutesToText(tempNum, false, false);
+  if (IsIcon(type)) return "";
+  if (subNum == 0) return Str("x", tempNum);
+  return Str("x", GetNumString(tempNum), "~", GetNumString(tempNum + subNum));
+}
+
+std::string GameStrings::ToShopSlotString(TotalItemType type, int tempNum) {
+  if (IsTimed(type)) return Uppered(ConvertMinutesToText(tempNum, true, false));
+  bool isTool = type == TotalItemType::Dice || type == TotalItemType::MoleHammer;
+  return Str(isTool ? "x" : "", tempNum);
+}
+
+std::string GameStrings::GetNumString(int num) {
+  if (num < 999) return Str(num);
+  int64_t tenths = (num + 50LL) / 100;
+  return tenths % 10 == 0 ? Str(tenths / 10, "k") : Str(tenths / 10, ".", tenths % 10, "k");
+}
+
+std::string GameStrings::GetTimeSpanFormalString(TimeSpan timeSpan, bool forceWholeFormat) {
+  std::string whole = DateTimeHelper::TimeFormatHourMinuteSecond(timeSpan);
+  if (forceWholeFormat || static_cast<int>(timeSpan.TotalHours()) != 0) return whole;
+  return Str(timeSpan.Minutes(), whole.substr(whole.size() - 3));
+}
+
+DateTime GameStrings::TryGetDateTimeFromPref(std::string_view prefName) {
+  return TryGetDateTimeFromString(Preferences::GetText(prefName));
+}
+
+DateTime GameStrings::TryGetDateTimeFromString(std::string_view temp) {
+  if (temp.empty()) return {};
+  auto time = DateTime::Parse(temp);
+  if (!time) LogError(Str("\"", temp, "\" is no date and time"));
+  return time.value_or(DateTime());
+}
+
+std::vector<int> GameStrings::ConvertStringToIntArray(std::string_view temp) {
+  std::vector<int> numbers;
+  if (temp.empty()) return numbers;
+  for (std::string_view piece : Split(temp, ",")) {
+    auto number = ToNumber<int>(Trimmed(piece));
+    if (!number) {
+      LogError(Str("\"", temp, "\" is no list of numbers"));
+      return {};
+    }
+    numbers.push_back(*number);
+  }
+  return numbers;
+}
+
+std::string GameStrings::ConvertIntArrayToString(const std::vector<int>& temp) { return Join(temp, ","); }
+
+std::string GameStrings::GetActivityRemoteString(ActivityRemoteStringType stringType) {
+  static constexpr const char* ActivityStrings[] = {"", "StartTime", "EndTime", "Rewards", "Duration", "LevelLimited"};
+  return Str("_Activity", ActivityStrings[static_cast<int>(stringType)]);
+}
+
+ItemColor GameStrings::ConvertCharToItemColor(char c) {
+  switch (c) {
+    case 'b':
+      return ItemColor::BLUE;
+    case 'g':
+      return ItemColor::GREEN;
+    case 'r':
+      return ItemColor::RED;
+    case 'p':
+      return ItemColor::VIOLET;
+    case 'y':
+      return ItemColor::YELLOW;
+    default:
+      return ItemColor::None;
+  }
+}

@@ -1,8 +1,0 @@
-#include "gameplay/ButtonMy.h"
-
-#include "gameplay/BubbleLauncher.h"
-#include "gameplay/mainscript.h"
-
-void ButtonMy::ChangeBoost() {
-  if (mainscript* level = mainscript::Instance()) level->launcher->ChangeBoost();
-}

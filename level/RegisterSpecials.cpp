@@ -1,0 +1,49 @@
+#include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
+#include "level/around/undo/TurnbackClockManager.h"
+#include "level/around/undo/TurnbackEffectManager.h"
+#include "level/around/undo/TurnbackTips.h"
+#include "level/specials/AutoLockFlyItem.h"
+#include "level/specials/BallManager.h"
+#include "level/specials/BallStepCounter.h"
+#include "level/specials/BlackHoleBall.h"
+#include "level/specials/CountDownBombBall.h"
+#include "level/specials/CrowBallControler.h"
+#include "level/specials/CubAni.h"
+#include "level/specials/CubBallFly.h"
+#include "level/specials/Elf.h"
+#include "level/specials/HelmetAnim.h"
+#include "level/specials/IronAnim.h"
+#include "level/specials/MirrorAnim.h"
+#include "level/specials/MirrorBallControl.h"
+#include "level/specials/OneStepBallChanger.h"
+#include "level/specials/SmallFirework.h"
+#include "level/specials/SnowMan.h"
+#include "level/specials/SpyderManager.h"
+#include "level/specials/WormAnim.h"
+#include "program/Subsystems.h"
+
+void RegisterSpecials(TypeRegistry& types) {
+  types.Add<AutoLockFlyItem>();
+  types.Add<BallManager>();
+  types.Add<BallStepCounter>();
+  types.Add<BlackHoleBall>();
+  types.Add<CountDownBombBall>();
+  types.Add<CrowBallControler>();
+  types.Add<CubAni>();
+  types.Add<CubBallFly>();
+  types.Add<Elf>();
+  types.Add<HelmetAnim>();
+  types.Add<IronAnim>();
+  types.Add<MirrorAnim>();
+  types.Add<MirrorBallControl>();
+  types.Add<OneStepBallChanger>();
+  types.Add<SmallFirework>();
+  types.Add<SnowMan>();
+  types.Add<SpyderManager>();
+  types.Add<TurnbackClockManager>();
+  types.Add<TurnbackEffectManager>();
+  types.Add<TurnbackTips>();
+  types.Add<WormAnim>();
+  SavedKeys::KeepForGuest({"HasGuideTurnback", "TodayPumpkinUsed"});
+}

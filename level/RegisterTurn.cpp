@@ -1,0 +1,27 @@
+#include "engine/objects/TypeRegistry.h"
+#include "foundation/player/SavedKeys.h"
+#include "level/around/GameSpeedChangeButton.h"
+#include "level/around/VidirAimControl.h"
+#include "level/board/BoardFit.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/launcher/ButtonMy.h"
+#include "level/launcher/DottedLine.h"
+#include "level/launcher/DrawLine.h"
+#include "level/launcher/ShootGuideManager.h"
+#include "level/turn/GameEvent.h"
+#include "level/turn/mainscript.h"
+#include "program/Subsystems.h"
+
+void RegisterPlay(TypeRegistry& types) {
+  types.Add<BoardFit>();
+  types.Add<BubbleLauncher>();
+  types.Add<ButtonMy>();
+  types.Add<DottedLine>();
+  types.Add<DrawLine>();
+  types.Add<GameEvent>();
+  types.Add<GameSpeedChangeButton>();
+  types.Add<ShootGuideManager>();
+  types.Add<VidirAimControl>();
+  types.Add<mainscript>();
+  SavedKeys::KeepForGuest({"Score*", "PassChallengeLevel", "HasActiveEnergyTutorial", "LocalGameSpeed"});
+}

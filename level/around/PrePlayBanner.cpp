@@ -1,0 +1,15 @@
+#include "level/around/PrePlayBanner.h"
+
+#include "engine/core/Str.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/Tween.h"
+#include "level/around/Counter.h"
+#include "level/plan/LevelData.h"
+
+void PrePlayBanner::OnStart() {
+  Counter::NameLevel(*level);
+  if (goal) goal->SetTerm(Str("Goal_", LevelData::GetTarget()));
+  ScaleTo(object, 0, 0.25).SetDelay(seconds).SetEase(Ease::InBack).OnDone([self = Ref(this)] {
+    if (self) self->object->SetActive(false);
+  });
+}

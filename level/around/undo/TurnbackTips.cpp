@@ -1,0 +1,83 @@
+#include "level/around/undo/TurnbackTips.h"
+
+#include "engine/skeleton/Skeleton.h"
+#include "engine/store/Preferences.h"
+#include "level/around/undo/TurnbackClockManager.h"
+#include "level/board/Ball.h"
+#include "level/plan/LevelData.h"
+#include "level/turn/GameEvent.h"
+#include "level/turn/LevelRules.h"
+#include "level/turn/mainscript.h"
+#include "ui/shell/guide/Guide.h"
+
+namespace {
+
+constexpr int kTopRows = 5;      // a board that ends within them is as good as won
+constexpr int kJustGuided = 32;  // the levels after the lesson count it down
+constexpr double kHole = 114;
+constexpr Vec2 kNote{0, -400};
+constexpr double kFlashSeconds = 1;
+
+}  // namespace
+
+void TurnbackTips::OnStart() {
+  if (PromptSystem* prompts = PromptSystem::Instance()) prompts->AddGamePrompts(this);
+  StopHand();
+}
+
+bool TurnbackTips::InitGamePrompt() {
+  TurnbackClockManager& undo = *TurnbackClockManager::Instance();
+  undo.FollowTurn();  // the turn is only a frame old
+  const Ref<Ball>& lowest = mainscript::Instance()->lowestBall;
+  bool isWorthIt = !undo.isHide && GameEvent::State() == GameState::Playing && !(lowest && lowest->Row <= kTopRows);
+  return std::exchange(isMissingCombo, false) && isWorthIt;
+}
+
+void TurnbackTips::ShowGamePrompt() {
+  if (TurnbackClockManager::Instance()->isHide || LevelData::LimitAmount() <= 0 || LevelRules::Now().IsEndless())
+    return;
+  turnbackTipSkeAni->Play("idle");
+  if (Preferences::GetInt(kGuideKey) == 0) {
+    ShowLesson();
+  } else if (!std::exchange(hasPointed, true)) {
+    ShowHand();
+  }
+}
+
+void TurnbackTips::ShowHand() {
+  handSkeAni->SetEnabled(true);
+  handSkeAni->Play("active_hand", true);
+  Object* flash = Instantiate(turnbackTipEffect, turnbackBtn.Get());
+  flash->SetActive(true);
+  Destroy(flash, kFlashSeconds);
+}
+
+void TurnbackTips::StopHand() {
+  if (handSkeAni) handSkeAni->SetEnabled(false);
+}
+
+void TurnbackTips::ShowLesson() {
+  mainscript& level = *mainscript::Instance();
+  Guide& guide = *level.guide;
+  if (guide.object->Active()) return;  // another lesson has this turn
+  TurnbackClockManager& undo = *TurnbackClockManager::Instance();
+  {
+    Preferences::Together together;
+    Preferences::SetInt(kGuideKey, kJustGuided);
+    undo.AddTurnbackTime(1);
+  }
+  guide.ActiveLevelGuide(turnbackBtn->Position(), kHole, true);
+  guide.target = turnbackBtn;
+  guide.tipsPos = kNote;
+  guide.showOKBtn = true;
+  guide.ActivateRaycast();  // who shoots on keeps the undo for later
+  guide.clickNoValidIsInvoke = false;
+  guide.SetTipsText("Retract your false shots with the UNDO button!");
+  guide.SetCallback([undo = Ref(undo)] {
+    if (undo) undo->TurnBack();
+  });
+  guide.Show();
+  wasJustTaught.Set(true);
+  level.HideEnergyTips();
+  undo.isGuideLevel = undo.isGuideLevelUseTurnback = true;
+}

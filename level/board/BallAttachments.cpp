@@ -1,0 +1,264 @@
+// What sits on a bubble: how it is put there, opened and broken, and the objects that draw it.
+#include <algorithm>
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/objects/Template.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "foundation/sound/SoundBase.h"
+#include "level/board/AttachmentBase.h"
+#include "level/board/Ball.h"
+#include "level/board/GameSceneFactory.h"
+#include "level/specials/BallManager.h"
+#include "level/specials/CubAni.h"
+#include "level/specials/HelmetAnim.h"
+#include "level/specials/IronAnim.h"
+#include "level/specials/WormAnim.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
+
+namespace {
+
+// In front of the bubble's picture, or behind it by as much.
+constexpr int kKindOrder = 20, kAttachmentOrder = 40;
+constexpr float kLongestIdleStart = 6;  // so that figures of one kind don't move in step
+constexpr double kCloudOpening = 1, kBreakingShown = 3;
+constexpr double kLeafSize = 1.2, kLeafGrowing = 0.3, kLeafWait = 0.1, kLeafFading = 0.4;
+constexpr const char* kWebObject = "Spyder";
+
+// A copy on the middle of the bubble, under the template's own name.
+Object* PutOn(const Ball& ball, const Asset<Template>& source) {
+  Object* made = Instantiate(source, ball.object);
+  made->name = source->Original().name;
+  made->SetLocalPosition({});
+  made->SetLocalScale(1);
+  return made;
+}
+
+void SortBy(Ball& ball, Object* part, int order) {
+  auto* picture = part->Get<SpriteRenderer>();
+  SpriteRenderer* own = ball.BallSpr();
+  if (!picture || !own) return;
+  picture->sortingLayer = own->sortingLayer;
+  picture->sortingOrder = own->sortingOrder + order;
+}
+
+void ShowBreaking(const Ball& ball, const AttachmentKind& attachment) {
+  if (!attachment.onDestroyEffect) return;
+  Object* effect = Instantiate(attachment.onDestroyEffect, ball.object);
+  effect->SetPosition(ball.object->Position());
+  Destroy(effect, kBreakingShown);
+}
+
+}  // namespace
+
+// ----- putting on
+
+void Ball::InitAttachment(const Asset<Template>& attachPrefab, double scale) {
+  if (!m_attachmentKind) return;
+  if (CubAni* creature = IsCueBall() ? object->GetBelow<CubAni>(Inactive::Include) : nullptr) {
+    creature->isAttached = true;
+  }
+  bool isCloudFirst = IsAttach(AttachmentTypes::Cloud);
+  if (isCloudFirst || (secondAttachmentKind && secondAttachmentKind->attachmentType == AttachmentTypes::Cloud)) {
+    isHide = true;
+    Object* cloud = PutOn(*this, GameSceneFactory::Instance()->GetCloudGameOject());
+    cloud->SetLocalScale(scale);
+    cloudSkelAni = cloud->GetBelow<Skeleton>();
+    if (isCloudFirst) return;
+  }
+
+  BallManager& manager = *BallManager::instance();
+  if (IsAttach(AttachmentTypes::CloudCreator)) {
+    AttachmentKindRef creator = m_attachmentKind;
+    manager.RegisterCloudCreator(*this, creator);
+    if (!m_attachmentKind) return;
+  }
+  auto handler = manager.attachmentDataDic.find(m_attachmentKind->attachmentType);
+  if (handler != manager.attachmentDataDic.end()) return handler->second->AttachmentCreate(*this);
+
+  const AttachmentKind& kind = *m_attachmentKind;
+  if (kind.prefab) {
+    if (IsPrefabExist(kind.prefab->Original().name)) return;
+    Object* made = PutOn(*this, kind.prefab);
+    prefabList.emplace_back(made);
+    bool isBehind = kind.applyingPrefab == ApplyingPrefabTypes::Behind;
+    if (kind.applyingPrefab == ApplyingPrefabTypes::Apply) SortBy(*this, made, kAttachmentOrder);
+    if (isBehind && ItemKind && ItemKind->applyingPrefab == ApplyingPrefabTypes::Behind) {
+      SortBy(*this, made, -kAttachmentOrder);
+    }
+  } else if (kind.applyingSprType == ApplyingPrefabTypes::Replace) {
+    BallSpr()->sprite = kind.sprite;
+    BallSpr()->sortingOrder += kAttachmentOrder;
+  } else {
+    Object* made = PutOn(*this, attachPrefab);
+    SprRenderAttach = made->Get<SpriteRenderer>();
+    SprRenderAttach->sprite = kind.sprite;
+    SortBy(*this, made, kind.applyingSprType == ApplyingPrefabTypes::Apply ? kKindOrder : -kKindOrder);
+  }
+}
+
+void Ball::AddPrefab() {
+  const Asset<Template>& source = ItemKind->prefab;
+  if (IsPrefabExist(source->Original().name)) return;
+  Object* made = PutOn(*this, source);
+  prefabList.emplace_back(made);
+  if (ItemKind->applyingPrefab == ApplyingPrefabTypes::Apply) SortBy(*this, made, kKindOrder);
+  if (ItemKind->applyingPrefab == ApplyingPrefabTypes::Behind) SortBy(*this, made, -kKindOrder);
+  if (ItemKind->applyingPrefab == ApplyingPrefabTypes::Apply && ItemKind->itemType == ItemTypes::Elf) {
+    ani = made->GetBelow<Skeleton>();
+    if (ani) ani->Play(ani->animation, true)->time = Random::Float(0, kLongestIdleStart);
+  }
+  InitArrowBall(made);
+  if (powerUp == Powerups::SNAIL_RIGHT) {
+    if (auto* worm = made->GetBelow<WormAnim>()) worm->FlipXAnim();
+  }
+}
+
+bool Ball::IsPrefabExist(std::string_view prefabName) const {
+  return std::any_of(prefabList.begin(), prefabList.end(),
+                     [&](const Ref<Object>& one) { return one && one->name == prefabName; });
+}
+
+void Ball::SetOrderPrefabs() {
+  for (auto& one : prefabList) {
+    if (!one) continue;
+    SortBy(*this, one.Get(), kKindOrder);
+    for (Object* part : one->Children()) SortBy(*this, part, kKindOrder);
+  }
+}
+
+void Ball::DestroyPrefabs() {
+  for (auto& one : prefabList) Destroy(one);
+  prefabList.clear();
+}
+
+void Ball::DestoryOriginPrefab() {
+  if (!prefabList.empty()) Destroy(prefabList.front());
+}
+
+void Ball::DestroyAttachPrefabs() {
+  if (prefabList.size() == 1 || prefabList.size() == 2) Destroy(prefabList.back());
+}
+
+// ----- clouds and webs
+
+void Ball::OpenCloud() {
+  if (IsAttach(AttachmentTypes::Cloud)) {
+    m_attachmentKind = nullptr;
+  } else if (secondAttachmentKind && secondAttachmentKind->attachmentType == AttachmentTypes::Cloud) {
+    secondAttachmentKind = nullptr;
+  } else {
+    return;
+  }
+  isHide = false;
+  if (!cloudSkelAni) return;
+  Object* cloud = cloudSkelAni->object;
+  if (auto* driver = cloud->Get<ManualUpdateSkeletonAnimation>()) driver->ActiveSkeletonAnimation(true);
+  cloudSkelAni->Play(cloud->name == "Cloud1" ? "active1" : cloud->name == "Cloud2" ? "active2" : "active3");
+  Destroy(cloud, kCloudOpening);
+}
+
+void Ball::DestroyCloudCreator() {
+  Destroy(cloudCreator);
+  if (IsAttach(AttachmentTypes::CloudCreator)) m_attachmentKind = nullptr;
+  for (auto& held : attachObject) Destroy(held);
+}
+
+void Ball::DestroySpyder() {
+  Destroy(object->Find(kWebObject));
+  m_attachmentKind = nullptr;
+}
+
+// ----- what breaks
+
+void Ball::BreakIce() {
+  if (!IsAttach(AttachmentTypes::Ice)) return;
+  SoundBase::Instance()->PlaySound(AudioKind::IceBallHit);
+  BreakAttachment();
+}
+
+void Ball::BreakAttachment() {
+  isUnbreakable = false;
+  if (m_attachmentKind) ShowBreaking(*this, *m_attachmentKind);
+  m_attachmentKind = nullptr;
+  DestroyAttachPrefabs();
+}
+
+void Ball::BreakLeafAttachment() {
+  isUnbreakable = false;
+  if (m_attachmentKind) ShowBreaking(*this, *m_attachmentKind);
+  m_attachmentKind = nullptr;
+  auto leaf = std::find_if(prefabList.begin(), prefabList.end(), [&](const Ref<Object>& one) {
+    return one && (prefabList.size() == 1 || one->name == "LeafPrefab");
+  });
+  if (leaf == prefabList.end()) return;
+  BreakLeafAnimation(leaf->Get(), kLeafSize, kLeafGrowing, 0, kLeafFading, [leaf = *leaf] { Destroy(leaf); });
+}
+
+void Ball::BreakLeafAnimation(Object* leaf, double enlarge, double enlargeTime, double fade, double fadeTime,
+                              Done done) {
+  Sequence steps;
+  steps.Append(ScaleTo(leaf, enlarge, enlargeTime).SetEase(Ease::InOutQuint)).Wait(kLeafWait);
+  if (auto* picture = leaf->GetBelow<SpriteRenderer>()) {
+    steps.Insert(enlargeTime, FadeTo(picture, fade, fadeTime).SetEase(Ease::InCirc));
+  }
+  steps.OnDone(std::move(done));
+}
+
+// ----- what opens and closes
+
+void Ball::InitIronBall() {
+  ironOpen = object->Find("IronOpen");
+  isUnbreakable = !ironOpen;
+}
+
+void Ball::IronChangeState() {
+  ironOpen = !ironOpen;
+  attachmentState = ironOpen ? 1 : 2;
+  isUnbreakable = !ironOpen;
+  if (auto* jaws = object->GetBelow<IronAnim>()) ironOpen ? jaws->OpenMouseAnim() : jaws->CloseMouseAnim();
+}
+
+bool Ball::IsHelmetOpen() const {
+  auto* helmet = object->GetBelow<HelmetAnim>();
+  return helmet && helmet->GetCurrentHelmetStatus();
+}
+
+void Ball::ShieldChangeState(bool isOpen) {
+  isUnbreakable = !isOpen;
+  if (auto* helmet = object->GetBelow<HelmetAnim>()) helmet->ChangeHelmetStatus(isOpen, false);
+}
+
+// ----- arrows
+
+void Ball::InitArrowBall(Object* arrow) {
+  switch (powerUp) {
+    case Powerups::ARROW_RIGHT:
+      return arrow->SetLocalAngles(arrowRightEularAngle);
+    case Powerups::ARROW_LEFT:
+      return arrow->SetLocalAngles(arrowLeftEularAngle);
+    case Powerups::ARROW_TOPLEFT:
+      return arrow->SetLocalAngles(arrowTopLeftEularAngle);
+    case Powerups::ARROW_TOPRIGHT:
+      return arrow->SetLocalAngles(arrowTopRightEularAngle);
+    default:
+      return;
+  }
+}
+
+void Ball::ArrowChangeDirection() {
+  Powerups next = powerUp == Powerups::ARROW_RIGHT      ? Powerups::ARROW_LEFT
+                  : powerUp == Powerups::ARROW_LEFT     ? Powerups::ARROW_TOPLEFT
+                  : powerUp == Powerups::ARROW_TOPLEFT  ? Powerups::ARROW_TOPRIGHT
+                  : powerUp == Powerups::ARROW_TOPRIGHT ? Powerups::ARROW_RIGHT
+                                                        : powerUp;
+  SetPowerUp(next);
+  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
+}
+
+void Ball::ArrowSetDirection(Powerups direction) {
+  if (direction == powerUp) return;
+  powerUp = direction;
+  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
+}

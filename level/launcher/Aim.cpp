@@ -1,0 +1,37 @@
+#include "level/launcher/Aim.h"
+
+#include "level/board/Square.h"
+
+namespace {
+
+constexpr double kFinalStayTime = 0.2;  // seconds for which an aimed cell is held
+
+}  // namespace
+
+void Aim::SetFinalmesh(Square* cell) {
+  ballHitSquare = cell;
+  if (!cell || BeforeTimefinalmesh) return;
+  BeforeTimefinalmesh = cell;
+  stayTimeCounter = kFinalStayTime;
+  BeforeTimeLastMousePos = lastMousePos;
+}
+
+void Aim::Pass(double seconds) {
+  if (!BeforeTimefinalmesh) return;
+  if (stayTimeCounter > 0) {
+    stayTimeCounter -= seconds;
+  } else {
+    BeforeTimefinalmesh = nullptr;
+  }
+}
+
+void Shot::RememberColor(ItemColor color) {
+  constexpr int kNoShotYet = -2, kOneShot = -1;
+  if (oldLaunchBallColor == kNoShotYet) {
+    oldLaunchBallColor = kOneShot;
+  } else {
+    if (oldLaunchBallColor > 0) olderLaunchBallColor = oldLaunchBallColor;
+    oldLaunchBallColor = static_cast<int>(currentLaunchBallColor);
+  }
+  currentLaunchBallColor = color;
+}

@@ -1,0 +1,136 @@
+#include "level/plan/LevelCheck.h"
+
+#include <algorithm>
+#include <set>
+
+#include "content/remote/ConfigManager.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Str.h"
+#include "level/plan/FirstLevels.h"
+#include "level/plan/KnownItems.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/LevelEditorBase.h"
+#include "level/plan/LevelModel.h"
+#include "map/LevelsMap.h"
+
+namespace {
+
+constexpr int kNotOnTheMap[] = {54, 66};     // the pumpkin that is read as an apple; the enemy of battles
+constexpr std::string_view kTwin = "_test";  // ends the name of a level's form on trial
+
+std::vector<int> CellsAround(int cell) {
+  int row = cell / LevelText::kColumns, column = cell % LevelText::kColumns, shift = row % 2;
+  std::vector<int> around;
+  auto add = [&](int r, int c) {
+    if (r >= 0 && r < LevelText::kRows && c >= 0 && c < LevelText::kColumns)
+      around.push_back(c + r * LevelText::kColumns);
+  };
+  for (int r : {row - 1, row + 1}) {
+    add(r, column - 1 + shift);
+    add(r, column + shift);
+  }
+  add(row, column - 1);
+  add(row, column + 1);
+  return around;
+}
+
+// The first bubble that would fall as soon as play begins; -1 when there is none.
+int FindLoose(const LevelText& level) {
+  auto isBubble = [&](int cell) { return level.map[cell] != 0 && level.map[cell] != kGhostItem; };
+  std::vector<char> held(LevelText::kCells);
+  std::vector<int> next;
+  auto hold = [&](int cell) {
+    if (!held[cell]) next.push_back(cell);
+    held[cell] = true;
+  };
+  for (int cell = 0; cell < LevelText::kCells; ++cell) {
+    AttachmentKindRef on = LevelEditorBase::THIS()->Attachment(level.attachMap[cell]);
+    bool isWeb = on && on->attachmentType == AttachmentTypes::Web && std::ranges::any_of(CellsAround(cell), isBubble);
+    if (isBubble(cell) && (cell < LevelText::kColumns || isWeb)) hold(cell);
+  }
+  while (!next.empty()) {
+    int cell = next.back();
+    next.pop_back();
+    for (int one : CellsAround(cell)) {
+      if (isBubble(one)) hold(one);
+    }
+  }
+  for (int cell = 0; cell < LevelText::kCells; ++cell) {
+    if (isBubble(cell) && !held[cell]) return cell;
+  }
+  return -1;
+}
+
+void CheckLevel(const LevelText& level, const std::function<void(std::string found, std::string expected)>& report) {
+  TargetType target = level.target;
+  if (target != TargetType::AllEliminate && target != TargetType::RescuePets && target != TargetType::Flee) {
+    report(Str("MODE ", target), "0, 2 or 4: the others can't be won");
+  }
+  if (LevelData::Summarize(level).TotalTargetCount < 1) report("nothing to do", "bubbles, pets or a ghost");
+  bool hasGhost = std::ranges::count(level.map, kGhostItem) > 0;
+  if (hasGhost != (target == TargetType::Flee)) report(hasGhost ? "a ghost" : "no ghost", "one in MODE 4 alone");
+  if (level.limitAmount < 2) report(Str(level.limitAmount, " moves"), "at least 2");
+  if (!std::ranges::is_sorted(level.stars)) report("falling STARS", "rising ones");
+  int loose = FindLoose(level);
+  if (loose >= 0) {
+    report(Str("a loose bubble in row ", loose / LevelText::kColumns, ", cell ", loose % LevelText::kColumns),
+           "all to hang from the top");
+  }
+}
+
+void CheckThatAllKindsAreMet(ContentProblems& problems) {
+  const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  FirstLevels first = FirstLevels::Find();
+  auto report = [&](const char* list, int place) {
+    problems.push_back({"bundles/level", "", Str("no level with ", list, " ", place), "every kind in some level"});
+  };
+  for (int item = 1; item < catalogue.ItemCount(); ++item) {
+    if (!first.ofItem.contains(item) && !std::ranges::count(kNotOnTheMap, item)) report("item", item);
+  }
+  for (int attachment = 1; attachment < catalogue.AttachmentCount(); ++attachment) {
+    if (!first.ofAttachment.contains(attachment)) report("attachment", attachment);
+  }
+}
+
+}  // namespace
+
+void CheckLevels(ContentProblems& problems) {
+  const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
+  std::set<int> numbers;
+  std::map<int, TargetType> targets;
+  for (const std::string& file : Assets::AllFiles()) {
+    if (!file.starts_with("level:")) continue;
+    std::string name = file.substr(0, file.rfind('.'));
+    auto report = [&](std::string found, std::string expected) {
+      problems.push_back({Str("bundles/level/", file.substr(6)), "", std::move(found), std::move(expected)});
+    };
+    bool isTwin = name.ends_with(kTwin);
+    std::optional<int> number = ToNumber<int>(name.substr(6, name.size() - 6 - (isTwin ? kTwin.size() : 0)));
+    if (!number) {
+      report("that name", "a level's number");
+      continue;
+    }
+    if (!isTwin) numbers.insert(*number);
+    LevelTextResult read =
+        ReadLevelText(Assets::Load<TextAsset>(name)->text, catalogue.ItemCount(), catalogue.AttachmentCount());
+    if (read.error.empty()) {
+      if (!isTwin) targets[*number] = read.level.target;
+      CheckLevel(read.level, report);
+    } else {
+      report(read.error, "a level");
+    }
+  }
+  numbers.erase(numbers.lower_bound(LevelsMap::NORMAL_LEVEL_MAX), numbers.end());
+  int all = LevelModel::GetAllLevelNum(), last = numbers.empty() ? 0 : *numbers.rbegin();
+  if (all != last || last != static_cast<int>(numbers.size())) {
+    problems.push_back({"bundles/level", "", Str(numbers.size(), " levels up to ", last),
+                        Str(all, " in a row, as the chapters have them")});
+  }
+  CheckThatAllKindsAreMet(problems);
+  // One level plays the board of another: see creatorBall::GetExceptLoadLevel.
+  int tutorial = ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY);
+  constexpr int kPlayed = 17;
+  if (targets.contains(tutorial) && targets[tutorial] != targets[kPlayed]) {
+    problems.push_back({Str("bundles/level/", tutorial, ".txt"), "", "another MODE", Str("that of level ", kPlayed)});
+  }
+}

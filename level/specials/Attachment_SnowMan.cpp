@@ -1,0 +1,136 @@
+#include "level/specials/Attachment_SnowMan.h"
+
+#include <algorithm>
+
+#include "engine/draw/ParticleSystem.h"
+#include "engine/objects/Template.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Random.h"
+#include "engine/time/Tween.h"
+#include "level/board/Ball.h"
+#include "level/board/BallExpend.h"
+#include "level/plan/LevelEditorBase.h"
+#include "level/specials/BallManager.h"
+#include "level/specials/Mechanics.h"
+#include "level/specials/SnowMan.h"
+#include "level/turn/mainscript.h"
+
+namespace {
+
+constexpr int kSnowManAttachment = 11, kSnowItem = 18;
+constexpr int kTurnPriority = 10;
+constexpr int kJumps = 2;
+constexpr double kLongestTurn = 2;  // seconds that the turn waits at most
+
+// The steps of a jump, in seconds.
+constexpr double kPace = 2.0 / 3;
+constexpr double kCrouch = 0.2 * kPace, kFlight = 0.7333 * kPace, kLanding = 0.2 * kPace, kStamp = 0.8 * kPace,
+                 kFlurry = 0.4 * kPace, kRest = 0.8 * kPace, kMelting = kPace;
+
+bool CanTurnToSnow(const Ref<Ball>& ball) {
+  return Mechanics::Stands(ball) && !ball->IsAttach(AttachmentTypes::Web) && !ball->cloudCreator &&
+         !ball->IsCueBall() && !ball->IsType(ItemTypes::Breakable) && !BallExpend::IsBallCanNotChangeAble(*ball);
+}
+
+}  // namespace
+
+void Attachment_SnowMan::Init() {
+  prefabName = "Attachment_SnowMan";
+  selfNum = 2;
+  type = AttachmentTypes::SnowMan;
+  BallManager& manager = *BallManager::instance();
+  TurnbackHooks& undo = manager.turnbackHooks;
+  undo.belongCheckList.emplace_back([this](Ball& ball) { return CheckBelonging(ball); });
+  undo.ballStateCheckList.emplace_back([this](Ball& ball, int state) { BallStateRestore(ball, state); });
+  undo.belongingRestorList[selfNum] = [this](Ball& ball) { RestoreBelonging(ball); };
+  manager.StartRoutine(JoinTurns());
+}
+
+Routine Attachment_SnowMan::JoinTurns() {
+  while (!mainscript::Instance()) co_await NextFrame();
+  mainscript::Instance()->RegisterNewTurnAction(
+      kTurnPriority, 0, [this] { NewTurnAction(); }, [this] { return needMove <= 0; }, true);
+}
+
+void Attachment_SnowMan::AttachmentCreate(Ball& ball) {
+  if (GetAttachment(ball)) return;
+  BallManager::instance()->AddAttachment(selfNum, ball);
+  Object* figure = Instantiate(LevelEditorBase::THIS()->Attachment(kSnowManAttachment)->prefab, ball.object);
+  figure->name = prefabName;
+  ball.attachObject.emplace_back(figure);
+  if (ball.IsAttach(type)) ball.SetAttachmentKind(nullptr);
+}
+
+void Attachment_SnowMan::BallStateRestore(Ball& ball, int ballState) {
+  if (Object* figure = GetAttachment(ball)) figure->Get<SnowMan>()->SetState(ballState);
+}
+
+void Attachment_SnowMan::NewTurnAction() {
+  needMove = 0;
+  BallManager& manager = *BallManager::instance();
+  if (!manager.attachObjectListDic.contains(selfNum) || Mechanics::IsLevelOver()) return;
+  BallManager::BallList jumpers = manager.attachObjectListDic[selfNum], targets = manager.GetInLookBalls();
+  std::erase_if(jumpers, [this](auto& ball) { return !Mechanics::Stands(ball) || !CheckCanActive(ball.Get()); });
+  if (jumpers.empty()) return;
+  std::erase_if(targets, [this](auto& ball) { return !CanTurnToSnow(ball) || GetAttachment(*ball); });
+  Random::Shuffle(jumpers);
+  Random::Shuffle(targets);
+  for (size_t i = 0; i < std::min(jumpers.size(), targets.size()); ++i) {
+    manager.StartRoutine(CountedJump(jumpers[i], targets[i]));
+  }
+  manager.CallAfter("SnowMenRest", kLongestTurn, [this] { needMove = 0; });
+}
+
+Routine Attachment_SnowMan::CountedJump(Ref<Ball> from, Ref<Ball> to) {
+  ++needMove;
+  co_await Jump(from, to);
+  co_await Seconds(kRest);
+  needMove = std::max(0, needMove - 1);
+}
+
+Routine Attachment_SnowMan::Jump(Ref<Ball> from, Ref<Ball> to) {
+  Ref<SnowMan> snowMan = GetAttachment(*from)->Get<SnowMan>();
+  auto isOff = [&] { return !snowMan || !Mechanics::Stands(from) || !Mechanics::Stands(to); };
+  snowMan->snowManAnimation->Play("01");
+  Mechanics::PlayOnce(AudioKind::SnowmanHop);
+  co_await Seconds(kCrouch);
+  if (isOff()) co_return;
+  // A snail may push either bubble meanwhile.
+  Vec3 start = snowMan->object->Position();
+  auto follow = [snowMan, to, start](double part) {
+    if (to) snowMan->object->SetPosition(Blend(start, to->object->Position(), std::min(part, 1.0)));
+  };
+  double stay = kLanding + kStamp + kFlurry;
+  ValueTo(snowMan.Get(), 0, 1 + stay / kFlight, kFlight + stay, follow).SetEase(Ease::Linear);
+  co_await Seconds(kFlight);
+  if (isOff()) co_return;
+  to->OpenCloud();
+  co_await Seconds(kLanding);
+  if (isOff()) co_return;
+  snowMan->snowManAnimation->Play("02");
+  snowMan->snowManAnimation->Queue("idle", true);
+  co_await Seconds(kStamp);
+  if (isOff()) co_return;
+  snowMan->effect->Play();
+  Mechanics::PlayOnce(AudioKind::SnowBallHit);
+  co_await Seconds(kFlurry);
+  if (!isOff()) Settle(*snowMan, *from, *to);
+}
+
+void Attachment_SnowMan::Settle(SnowMan& snowMan, Ball& from, Ball& to) {
+  BallManager& manager = *BallManager::instance();
+  Object* figure = snowMan.object;
+  Mechanics::Rebuild(to, ItemColor::None, LevelEditorBase::THIS()->Item(kSnowItem));
+  std::erase(from.attachObject, Ref<Object>(figure));
+  figure->SetParent(to.object);
+  figure->SetLocalPosition({});
+  snowMan.SetState(snowMan.hasMovedCount + 1);
+  if (snowMan.hasMovedCount < kJumps) {
+    manager.MoveAttachment(selfNum, from, to);
+    to.attachObject.emplace_back(figure);
+    return;
+  }
+  manager.RemoveAttachment(selfNum, from);
+  ScaleTo(figure, {1.3, 0, 1}, kMelting).SetEase(Ease::InBack);
+  Destroy(figure, kMelting);
+}

@@ -1,0 +1,217 @@
+// Knows the special bubbles of the level, the parents of all bubbles, and who is told of a destroyed one.
+// Each mechanic adds its steps in a file of its own.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "engine/core/RefSet.h"
+#include "engine/core/Signal.h"
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+#include "level/around/undo/TurnbackHooks.h"
+#include "level/plan/AttachmentTypes.h"
+#include "level/plan/Kinds.h"
+
+class AttachmentBase;
+class Ball;
+class Square;
+
+// Lists of bubbles by a key.
+template <class Key>
+class BallDataStore {
+ public:
+  void AddBall(Ball* ball, Key key) { ballDatas[key].Add(ball); }
+  void RemoveBall(Ball* ball, Key key) {
+    auto list = ballDatas.find(key);
+    if (list == ballDatas.end()) return;
+    list->second.Remove(ball);
+    if (list->second.Empty()) ballDatas.erase(list);
+  }
+  bool HasBall(const Key& key) const { return ballDatas.contains(key); }
+  bool HasTargetBall(const Key& key) const { return HasBall(key); }
+  std::vector<Ref<Ball>> GetBallList(const Key& key) const {
+    auto list = ballDatas.find(key);
+    return list == ballDatas.end() ? std::vector<Ref<Ball>>{} : list->second.Present();
+  }
+  void Clear() { ballDatas.clear(); }
+
+ private:
+  std::map<Key, RefSet<Ball>> ballDatas;
+};
+using BallEnermyDataStore = BallDataStore<std::string>;
+
+class BallGameDataStore : public BallDataStore<Powerups> {
+ public:
+  // NONE stands for the power-up of the bubble's kind.
+  void AddBall(Ball* ball, Powerups key = Powerups::NONE);
+  void RemoveBall(Ball* ball, Powerups key = Powerups::NONE);
+};
+
+class BallManager : public Component {
+ public:
+  static Single<BallManager> instance() { return *live; }
+
+  using Done = std::function<void()>;
+  using BallList = std::vector<Ref<Ball>>;
+  BallList arrowBalls, ironBalls, stepBalls, oneStepBalls, snailBalls, ringBalls, mirrorBalls, shieldBalls,
+      cloudCreators;
+  RefSet<Ball> crowBalls;
+  // The level holds, or held, bubbles of the mechanic.
+  bool hasIron = false, hasArrow = false, hasStep = false, hasTransparent = false, hasClear = false, hasOneStep = false,
+       hasSnail = false, hasRing = false, hasMirror = false, hasShield = false, hasCloudCreator = false,
+       hasCrow = false, hasBee = false;
+  std::map<int, BallList> attachObjectListDic;  // by the handler's number
+  std::map<AttachmentTypes, std::shared_ptr<AttachmentBase>> attachmentDataDic;
+  TurnbackHooks turnbackHooks;
+  Signal<Ball&> ballDestoryCheck;  // every destroyed bubble, once it has left the board
+  Signal<Ball&> shotLanded;        // once its match is found; it may be gone already
+  Signal<Ball&> ballBeginsToFall;  // let go by the board after a shot
+  BallGameDataStore ballData;
+  int currentSnailActiveNum = 0;
+  Ref<Object> shootCircleGo;  // the one aiming circle
+  BallList aimBalls, oldAimBalls;
+  std::vector<Ref<Square>> finalMeshNearSquares, haveGonePos;
+  BallList flyingCrowBalls, hasChangeMirror;
+  bool ThisTurnCrowFlyCheckEnd = false;
+  bool isOnGetPower = false;    // a bubble has given a prop since the last shot
+  bool isGettingPower = false;  // that prop is still on its way to the launcher
+  bool isGearMoving = false, gearHasMove = false;
+  bool waitToExplode = false;  // count-down bombs are exploding
+  static constexpr double CHILDBRITH_CLOUD_SIZE = 0.6;
+  FIELDS(BallManager, shootCircleGo)
+
+  void Wake() override;
+
+  // ----- the parents of bubbles, by what they mean for the goal
+  Object* BallsParent();
+  Object* NecessaryBallsParent();
+  Object* UnnecessaryBallsParent();
+
+  // ----- registration
+  void Register(Ball& ball);  // as its kind and attachment ask
+  void RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment);
+  void RemoveBallRef(Ball& ball);  // it turns into another kind
+  void BallDestroyed(Ball& ball);
+  void CheckTransparentSurround(Ball& ball, ItemColor matchColor);
+
+  // ----- queries
+  bool IsCrowBall(const Ball& ball) const;
+  bool isTargetAble(Ball* ball, const Square& center);
+  BallList GetInLookBalls();  // in view and not freed, the latest first
+  BallList GetInLookBalls(const std::function<bool(Ball&)>& otherCheck);
+  bool IsBallSurrounded(Ball* ball, int rank);  // by that many rings of bubbles
+  BallList GetSurroundedBalls(int rank, bool forceCanLook);
+  BallList GetLastLinesBalls(int lines);
+  // Those that hang together with the bubble over neighbours that pass `connectCheck`, if they pass `countCheck`.
+  BallList GetConectedBalls(Ball& baseBall, bool selfCount, const std::function<bool(Ball&)>& countCheck,
+                            const std::function<bool(Ball&)>& connectCheck);
+  Square* FindBottomRingBall(int targetRoll);
+  Square* FindBottomMirrorBall(int targetRoll);
+
+  void AddAttachment(int num, Ball& ball);
+  void MoveAttachment(int num, Ball& from, Ball& to);
+  bool AttachmentContains(int num, const Ball& ball) const;
+  void RemoveAttachment(int num, Ball& ball);
+
+  // ----- shields open where the player aims: BallManagerShields.cpp
+  void AimAndChangeSpecialBall();
+  Square* FindNearestEmptySquare(Vec3 position);
+  void ClearOldAimBalls();
+  void CloseAllShieldBall(bool isForce);  // forced, closed ones close once more
+
+  // ----- what counts and flips between two turns: BallManagerCounters.cpp
+  void ArrowChangeDirection();
+  void StepBallChangeStep();
+  void OneStepBallChange();
+  void CountDownBombChangeStep();
+  void CanLookUnlock();  // the bombs in view count at the next turn, however new they are there
+  void IronBallChange();
+  bool CheckIfIronOpenOrNull(const Ball& ball) const;
+
+  // ----- snails: BallManagerSnails.cpp
+  bool SnailCreateAndPushBall();  // whether one was in view
+  // The free cell that ends its push, or null. `occupiedSquares` takes all cells up to that one.
+  Square* CheckCanPushEmptySquare(const Ball& snailBall, bool isLeft, std::vector<Ref<Square>>& occupiedSquares);
+  Routine SnailPushBall(Ref<Ball> snailBall, std::vector<Ref<Square>> occupiedSquares);
+  bool IsSnailPushComplete() const { return snailPushes == 0; }
+
+  // ----- gears: BallManagerGears.cpp
+  void GearTurnAround();
+  bool IsGearMoveComplete() const { return !isGearMoving; }
+  bool CheckSquareCanRotate(Square& square);
+
+  // ----- mirrors: BallManagerMirrors.cpp
+  void RefreshAllMirrorBall();
+  void ChangeMirrorBallColor(Ball& targetBall);
+
+  // ----- crows: BallManagerCrows.cpp
+  bool CrowBallFly() { return CrowBallFly(crowBalls.Present(), false); }
+  bool CrowBallFly(const BallList& flyBalls, bool avoidGhost);  // whether any has a way
+  bool CheckAllCrowBallFlyIsEnd();                              // and if so, lets go what hung on them
+  bool OnlyLetFallingCrowFly();
+  static void SortCrow(BallList& crows);
+  void RefreshAllCrows();
+  bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
+  BallList GetAllNearByCrowBalls(const Ball& ball) const;
+
+  // ----- cloud creators: BallManagerClouds.cpp
+  bool CloudCreatorMoveNextPos();                     // whether one was in view
+  Ball* CheckCreatorNextPos(Ball& cloudCreatorBall);  // the bubble that carries it afterwards; null when it has gone
+  bool MoveCloudCreator(Ball& cloudCreatorBall, Ball& nextBall);
+  static void RestoreCloud(Object& parent);
+
+  // ----- blasts, split bombs and black holes: BallManagerPowerups.cpp
+  void BallExplode(Ball& ball, int explodeRange);
+  Object* PlayBallExtraEffect(Ball& ball, Powerups power);
+  void BallExtraArrowDestory(Ball& ball, int lines);  // three at most
+  void ActiveSpiltBomb(Square& square);
+  Ball* GetRandomInLookTarget(const std::function<bool(Ball&)>& check);
+  void BlackHoleSuck(Ball& blackHole, Ball& shot);
+
+  // ----- fireworks: BallManagerFireworks.cpp
+  void ActiveFireworkBallMissle(Ball& self);
+  void ActiveFireworkBallMissle(Square& square);
+  static std::vector<Vec3> RandomFireworkFly(Vec3 startPoint, Vec3 endPoint);
+  static std::vector<Vec3> RandomFireworkFly(int num, Vec3 startPoint, Vec3 lastPoint);  // all over the screen
+
+  // ----- colour changers: BallManagerColors.cpp
+  void ChangeBallsColorAround(Ball* ball, int radius, Ball* touchBall, Done done);  // one colour for all
+  void ChangeBallsColorRnd(Ball* ball, int radius, Ball* touchBall, Done done);     // one for each
+  BallList GetRadiusChangeAbleBalls(Ball& centerBall, int radius);                  // and lays them bare
+  ItemColor GetColorInGame();
+  ItemColor GetDiffrentColorInGame(ItemColor defaultColor);
+
+  // ----- pumpkins and apples: BallManagerRewards.cpp
+  void PumpkinTrigger(Ball& ball);
+  void PumpkinChange(Ball& ball);
+  void AppleChange(Ball& ball);
+  void GetCoinFromBall(Ball& ball, int coinNum);
+  void FallBallAndGetCoin(Ball& ball);
+  void TransformAndGetRandomProp(Ball& ball);
+  Routine GetPropAfterEnergeBall(Vec3 tempPosition);
+
+  // ----- squirrels: BallManagerSquirrels.cpp
+  void TriggerSquirrel(Ball& nest);
+  Ball* GetNextAbleTreeHole(Vec3 position);  // and keeps other squirrels off it
+  Routine ActiveFindNextToFly(Ref<Object> squirrel, Ref<Ball> target);
+  Routine TreeHoleBroken(Ref<Ball> hollow);
+
+  // ----- elves: BallManagerElves.cpp
+  void BallExtraElf(Ball& ball, int count);         // sets that many more free
+  BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it
+  BallList GetWorthyElfTargets(const BallList& ballList);
+  bool IsContainPriorityElfTarget(Ball& ball);
+  Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
+
+ private:
+  void RegisterAttachment(Ball& ball);
+  void RegisterMirror(Ball& ball);
+  Routine ChangeColors(Routine change, Done done);
+
+  static inline Static<Ref<BallManager>> live;
+  Ref<Object> ballsParent, necessaryBallsParent, unnecessaryBallsParent;
+  RefSet<Ball> tempCheckSet;
+  int snailPushes = 0, colorChanges = 0;  // that are under way
+};

@@ -1,0 +1,28 @@
+#include "level/specials/SpyderManager.h"
+
+#include "level/board/Ball.h"
+#include "level/board/creatorBall.h"
+
+void SpyderManager::OnStart() { ball = object->GetAbove<Ball>(Inactive::Include); }
+
+void SpyderManager::GetRoundBall() {
+  Square* cell = ball ? ball->square() : nullptr;
+  if (!cell || !cell->Busy()) return object->SetActive(false);
+  const std::pair<Direction, Object*> threads[] = {
+      {Direction::TOP_LEFT, up_left.Get()},
+      {Direction::TOP_RIGHT, up_right.Get()},
+      {Direction::LEFT, left.Get()},
+      {Direction::RIGHT, right.Get()},
+      {Direction::BOTTOM_LEFT, down_left.Get()},
+      {Direction::BOTTOM_RIGHT, down_right.Get()},
+  };
+  for (auto [direction, thread] : threads) {
+    Square* near = creatorBall::Instance()->GetDirectionSquare(*cell, direction);
+    if (near && thread) thread->SetActive(near->Busy());
+  }
+}
+
+// Without it the web holds nothing.
+void SpyderManager::OnDisable() {
+  if (ball) ball->SetAttachmentKind(nullptr);
+}

@@ -1,0 +1,253 @@
+// The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it.
+#include <algorithm>
+#include <deque>
+
+#include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
+#include "engine/core/Str.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Template.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/time/Time.h"
+#include "engine/time/Tween.h"
+#include "foundation/data/GameUtils.h"
+#include "foundation/plain/RecordType.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/sound/SoundBase.h"
+#include "level/around/TopEinherjar.h"
+#include "level/board/Ball.h"
+#include "level/board/BallInfoManager.h"
+#include "level/board/Square.h"
+#include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/turn/GameEvent.h"
+#include "level/turn/mainscript.h"
+
+namespace {
+
+constexpr double kTurnTime = 0.3;  // in which the ghost turns towards its next cell
+constexpr double kGhostMoveSpeed = 1.6, kLimitError = 0.01;
+constexpr int kTopRows = 5;            // once there, the camera goes up all the way
+constexpr double kBelowScreen = 0.01;  // bubbles that far under the lower line drop
+// Of those who wait at the top: how far they follow the ghost, their speeds, and the seconds until they look after it.
+constexpr double kFollowReach = 0.5, kFollowSpeed = 0.5, kMeetSpeed = 0.7, kLookUpWait = 0.5;
+
+double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
+
+}  // namespace
+
+// ----- where it escapes to
+
+void mainscript::LeaveRoomForGhost() {
+  Object& top = *gameBoxTrans->Find("Top");
+  view.fTopMeshPosY = top.Position().y - top.Find("TopGhostMeshPos")->Position().y;
+}
+
+void mainscript::ShowGhostsGoal() {
+  SetActive(topCloudEff, true);
+  if (topEinherjar) return;
+  AssetBundleManager::Instance().LoadAssetAsync<Template>(
+      "gameui", "TopEinherjar", [self = Ref<mainscript>(this)](const Asset<Template>& figures) {
+        if (self) self->topEinherjar = Instantiate(figures, self->gameBoxTrans->Find("Top"))->Get<TopEinherjar>();
+      });
+}
+
+// ----- looking for a way
+
+std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
+  creatorBall& board = *creatorBall::Instance();
+  int row = cell.row, column = cell.col;
+  int outer = row % 2 ? column + 1 : column - 1;  // of the rows above and below, the neighbour that isn't right here
+  std::vector<Ref<Square>> found;
+  for (auto [r, c] : {std::pair(row - 1, outer),
+                      {row - 1, column},
+                      {row, column - 1},
+                      {row, column + 1},
+                      {row + 1, outer},
+                      {row + 1, column}}) {
+    if (Square* near = board.GetSquareNullAble(r, c)) found.emplace_back(near);
+  }
+  return found;
+}
+
+bool mainscript::IsGhostFly() {
+  if (climb.ismove && !fleeMoveCoroutine.IsOver()) return false;
+  climb.ismove = false;
+  if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) {
+    climb.isWaitForGhost = false;
+    return false;
+  }
+  climb.ismove = true;
+
+  creatorBall& board = *creatorBall::Instance();
+  Square* start = board.ghostSquare.Get();
+  int lowest = std::max(start->row, BallInfoManager::Instance()->GetTheLowestBallRow() + 1);
+  int best = start->Busy() ? start->row + 2 : start->row;
+  Square* goal = nullptr;
+  std::vector<std::vector<int>> distances(board.maxRows, std::vector<int>(board.maxCols));
+  auto distance = [&](const Square* cell) -> int& { return distances[cell->row][cell->col]; };
+  distance(start) = 1;
+  for (std::deque<Square*> reached{start}; !reached.empty(); reached.pop_front()) {
+    Square* from = reached.front();
+    for (auto& next : GetNearSquare(*from)) {
+      Square* cell = next.Get();
+      if (!cell->CanOccupy() || cell->row > lowest || distance(cell) != 0) continue;
+      distance(cell) = distance(from) + 1;
+      reached.push_back(cell);
+      if (cell->row >= best) continue;
+      goal = cell;
+      best = cell->row;
+    }
+  }
+  if (!goal) {
+    if (!std::exchange(climb.blockGhostShock, false)) PlayGhostNotFindPathSkeAni({});
+    climb.isWaitForGhost = climb.ismove = false;
+    fleeMoveCoroutine = {};
+    return false;
+  }
+
+  if (goal->row < start->row) {
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData,
+                                         {RecordType::GAME_GHOST_PASSLINE, start->row - goal->row});
+  }
+  board.ghostSquare = goal;
+  ghostPathSquares = {goal};
+  for (Square* at = goal; at != start;) {
+    at->isOccupied = true;
+    auto near = GetNearSquare(*at);
+    at = std::find_if(near.begin(), near.end(), [&](auto& cell) {
+           return distance(cell.Get()) == distance(at) - 1;
+         })->Get();
+    ghostPathSquares.emplace_back(at);
+  }
+  std::reverse(ghostPathSquares.begin(), ghostPathSquares.end());
+  GameActionHappen();
+  if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENABLE_GHOST_SOUND))
+    SoundBase::Instance()->PlaySound(AudioKind::EnherjarClimb);
+  PlayGhostFindPathSkeAni([this] { PlayGhostFindPathComplete(); });
+  return true;
+}
+
+// ----- the climb
+
+void mainscript::PlayGhostFindPathComplete() {
+  if (fleeMoveCoroutine.IsOver()) fleeMoveCoroutine = StartRoutine(fleemove());
+}
+
+Routine mainscript::fleemove() {
+  climb.blockGhostShock = true;
+  std::vector<Ref<Square>> path = ghostPathSquares;
+  BallList bubbles = BallInfoManager::BoardBalls();
+  Ref<Object> ghost = creatorBall::Instance()->nowghost;
+  Vec3 begin = ghost->Position(), end = path.back()->object->Position();
+  if (topEinherjar) topEinherjar->DoMove(std::clamp(end.x, -kFollowReach, kFollowReach), kFollowSpeed);
+  size_t next = 0;
+  double turning = kTurnTime;
+  while (true) {
+    if (Distance(ghost->Position(), path[next]->object->Position()) < kLimitError) {
+      climb.LastHigh = path[next]->row;
+      path[next]->isOccupied = false;
+      turning = kTurnTime;
+      GameActionHappen();
+      if (next + 1 == path.size()) break;
+      ++next;
+    }
+    Vec3 from = ghost->Position(), to = path[next]->object->Position();
+    ghost->SetPosition(MoveToward(from, to, kGhostMoveSpeed * Time::Delta()));
+    Meshmove(end.y, ghost->Position().y - from.y, bubbles, begin);
+
+    double up = next + 1 == path.size() ? 0 : UpTowards(to - from);
+    double bend = std::remainder(up - ghost->Angle(), 360);
+    ghost->SetAngle(up == 0 ? 0 : ghost->Angle() + bend * (kTurnTime - turning) / kTurnTime);
+    turning = std::max(0.0, turning - Time::Delta());
+    co_await NextFrame();
+  }
+  while (path.back()->row < kTopRows && std::abs(mainCamera->object->Position().y - view.fTopMeshPosY) >= kLimitError) {
+    Meshmove(end.y, 0, bubbles, begin);
+    co_await NextFrame();
+  }
+  path.back()->isOccupied = false;
+  OnFleeMoveEnd();
+  if (!fleeMoveCoroutine.IsOver()) co_return;  // it climbs on
+  if (path.back()->row == 0) {
+    PlayGhostWinAni();
+  } else {
+    PlayGhostFindPathEndSkeAni();
+  }
+}
+
+void mainscript::Meshmove(double targetHigh, double moveHigh, const BallList& all, Vec3 begin) {
+  Object& camera = *mainCamera->object;
+  double height = camera.Position().y;
+  if (std::abs(height - view.fTopMeshPosY) < kLimitError) return;
+  Vec3 ghost = creatorBall::Instance()->nowghost->Position();
+  if (ghostPathSquares.back()->row < kTopRows && moveHigh < kLimitError) {
+    GameUtils::LogBold(Str("Mesh fCameraY222:", height, ",fTopMeshPosY:", view.fTopMeshPosY));
+    height = MoveToward(height, view.fTopMeshPosY, kGhostMoveSpeed * Time::Delta());
+  } else if (targetHigh >= begin.y) {
+    bool follows = targetHigh > height + view.fTopGhostPosY - kLimitError && ghost.y > height + view.fTopGhostPosY;
+    if (moveHigh > 0 && follows)
+      height = std::max(height, std::min(height + moveHigh, targetHigh - view.fTopGhostPosY));
+  } else {
+    height += moveHigh;
+  }
+  camera.SetPosition({0, height});
+  for (auto& ball : all) {
+    if (!ball || ball->falling || ball->isfall) continue;
+    if (ball->object->Position().y < height + view.fLowerBallPosY - kBelowScreen) FallBallCrossBelow(*ball);
+  }
+}
+
+void mainscript::OnFleeMoveEnd() {
+  creatorBall::Instance()->nowghost->SetAngle(0);
+  climb.ismove = false;
+  fleeMoveCoroutine = {};
+  GameUtils::Log("调用22222222222222222222");
+  CheckWin();
+  if (!IsGhostFly()) {
+    climb.isWaitForGhost = false;
+    StartRoutine(SeekAndDestroyAloneBall());
+    launcher->SetShootBuffer(0.1);
+  }
+  if (!climb.ismove) CheckFail();
+}
+
+// ----- how it looks
+
+void mainscript::PlayGhostFindPathSkeAni(Done done) {
+  if (ghostSkeAni) ghostSkeAni->Play("Small02");
+  done();  // it sets off while it still rejoices
+}
+
+void mainscript::PlayGhostFindPathEndSkeAni() {
+  if (!ghostSkeAni) return;
+  ghostSkeAni->Play("Small03");
+  ghostSkeAni->Queue("Small01", true);
+}
+
+void mainscript::PlayGhostNotFindPathSkeAni(Done done) {
+  if (ghostSkeAni) {
+    ghostSkeAni->Play("Small06");
+    ghostSkeAni->Queue("Small01", true);
+  }
+  if (done) done();
+}
+
+void mainscript::PlayGhostWinAni() {
+  Ref<Object> ghost = creatorBall::Instance()->nowghost;
+  Vec3 camera = mainCamera->object->Position();
+  if (topEinherjar) topEinherjar->DoMove(0, kMeetSpeed);
+  MoveTo(ghost.Get(), camera + Vec3(0, 0.2), 0.7).OnDone(this, [this, ghost, camera] {
+    if (Object* way = ghost ? ghost->Find("Einherjar_FindPath") : nullptr)
+      MoveTo(way, camera + Vec3(0, 1.8), 0.3).SetDelay(1.4);
+    CallAfter("ShowCloudAni", 1.5, [this] { ShowCloudAni(); });
+    if (topEinherjar) topEinherjar->AllEinherjarsLookUp(kLookUpWait);
+    if (!ghostSkeAni) return;
+    ghostSkeAni->Play("Small05")->completed.Add(this, [this](TrackEntry&) {
+      Vec3 top = topBorderGO ? topBorderGO->Position() : mainCamera->object->Position() + Vec3(0, mainCamera->size);
+      if (ghostSkeAni) MoveTo(ghostSkeAni->object, top + Vec3(0, 1), 0.5);
+    });
+  });
+}
+
+Routine mainscript::ghostFade(Ref<Skeleton> ghost) { co_await FadeTo(ghost.Get(), 0, 0.5).SetEase(Ease::Linear); }

@@ -1,0 +1,168 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "ads/tests/support/AdvertBench.h"
+#include "economy/InitScript.h"
+#include "engine/store/Preferences.h"
+#include "foundation/player/GameInfoManager.h"
+#include "level/around/BoostAnimController.h"
+#include "level/around/EnergySupple.h"
+#include "level/board/Ball.h"
+#include "level/board/BallInfoManager.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SmallLevel.h"
+#include "level/turn/GameEvent.h"
+#include "level/turn/mainscript.h"
+
+namespace {
+
+const std::string kLevel = SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n4 4 4 1 1 1 1 4 4 4\n", {.usesEnergy = true});
+
+int Runes() {
+  auto isRune = [](auto& ball) { return ball->IsType(ItemTypes::Elf); };
+  return static_cast<int>(std::ranges::count_if(BallInfoManager::BoardBalls(), isRune));
+}
+bool HasEnergyBubble() { return mainscript::Instance()->launcher->IfEnergyBallExist(); }
+
+// From the left.
+std::vector<double> PlacesOfArrivals() {
+  std::vector<double> places;
+  for (Boost* boost : mainscript::Instance()->boostController->object->GetAllBelow<Boost>()) {
+    for (Object* shown : boost->object->Children()) {
+      if (shown->Active()) places.push_back(std::round(shown->LocalPosition().x));
+    }
+  }
+  std::ranges::sort(places);
+  return places;
+}
+
+void Arrive() {
+  BoostAnimController& boosts = *mainscript::Instance()->boostController;
+  boosts.StartRoutine(boosts.ShowBoost());
+}
+
+TEST(BoostArrival, TheChosenOnesHaveActedWhenPlayBegins) {
+  LevelBench level(kLevel, 6);
+  InitScript::bUseBoost = std::array{true, true, true, false};
+  ASSERT_TRUE(level.Start(kLevel, 6));
+  EXPECT_EQ(Runes(), 5);
+  ASSERT_TRUE(level.StepUntil(HasEnergyBubble, 3));
+  EXPECT_EQ(level.Moves(), 20 + 3 + 1);  // the energy bubble brings its own
+}
+
+TEST(BoostArrival, TheyStandSideBySide) {
+  struct Case {
+    int level;
+    std::array<bool, 4> chosen;
+    int streak;
+    std::vector<double> places;
+  };
+  for (const Case& one : {Case{6, {true, true, true}, 0, {-280, 0, 280}}, Case{4, {true, false, true}, 0, {0}},
+                          Case{6, {}, 2, {-218, 218}}, Case{6, {}, 0, {}}}) {
+    LevelBench level(kLevel, one.level);
+    InitScript::bUseBoost = one.chosen;
+    for (const char* gift : {"winningStreak_Bonus", "winningStreak_Rune"})
+      GameInfoManager::Instance().AddGameTempData(gift, one.streak);
+    Arrive();
+    EXPECT_EQ(PlacesOfArrivals(), one.places);
+    level.Step(4 * 60);
+    EXPECT_EQ(Runes(), one.chosen[InitScript::kRuneBoost] ? 5 : one.streak);
+  }
+}
+
+TEST(BoostArrival, ThoseOfAdvertsComeOnce) {
+  LevelBench level(kLevel, 5);  // too early for energy, also when it is played again
+  Preferences::SetInt("NowLevel", 30);
+  InitScript::bExtraMoveBeforeGame = true;
+  InitScript::bUseRandomBoost = true;
+  for (int start = 0; start < 2; ++start) {
+    Arrive();
+    level.Step(10 * 60);
+    EXPECT_EQ(level.Moves(), Runes() == 5 ? 23 : 26);
+  }
+}
+
+TEST(BoostArrival, TheRunesOfAContinueAreFive) {
+  LevelBench level(kLevel);
+  InitScript::bUseBoost = std::array{true, false, false, true};
+  BoostAnimController& boosts = *mainscript::Instance()->boostController;
+  boosts.StartRoutine(boosts.ParallelShowBoost());
+  level.Step(4 * 60);
+  EXPECT_EQ(Runes(), 5);
+  EXPECT_EQ(level.Moves(), 25);
+}
+
+TEST(BoostArrival, BombsTakeThePlaceOfFiveBubbles) {
+  LevelBench level(kLevel);
+  RuneBoost& runes = *mainscript::Instance()->boostController->runeBoost;
+  BombBoost& bombs = runes.object->Add<BombBoost>();
+  bombs.boostFlyEffectGO = runes.boostFlyEffectGO;
+  bombs.boostReplaceEffectGO = runes.boostReplaceEffectGO;
+  int bubbles = level.BallCount();
+  bombs.AfterShowBoost();
+  level.Step(60);
+  auto isBomb = [](auto& ball) { return ball->powerUp == Powerups::BOMB; };
+  EXPECT_EQ(std::ranges::count_if(BallInfoManager::BoardBalls(), isBomb), 5);
+  EXPECT_EQ(level.BallCount(), bubbles);
+}
+
+// ----- the advert buttons
+
+void NextTurn(LevelBench& level, int moves) {
+  LevelData::SetLimitAmount(static_cast<float>(moves));
+  GameEvent::Instance()->SetGameStatus(GameState::BlockedGame);
+  mainscript::Instance()->BeginNewTurnAct();
+  level.Step(40);
+}
+
+TEST(LevelAdverts, MovesAreOfferedLateAndOnce) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(LoadAdverts(level));
+  NextTurn(level, 6);
+  EXPECT_FALSE(level.CanTap("MovesAdvert/WatchAdvert"));
+  Preferences::SetInt("TodayContinousUse", 5);
+  NextTurn(level, 5);
+  EXPECT_FALSE(level.CanTap("MovesAdvert/WatchAdvert"));
+  Preferences::SetInt("TodayContinousUse", 0);
+  NextTurn(level, 5);
+  EXPECT_FALSE(level.CanTap("EnergyAdvert/WatchAdvert"));
+  ASSERT_TRUE(WatchAdvert(level, "MovesAdvert/WatchAdvert"));
+  EXPECT_TRUE(level.StepUntil([&] { return level.Moves() == 8; }, 5));
+  EXPECT_EQ(Preferences::GetInt("TodayContinousUse"), 1);
+  ASSERT_TRUE(LoadAdverts(level));
+  for (int moves : {8, 3}) {
+    NextTurn(level, moves);
+    EXPECT_FALSE(level.CanTap("WatchAdvert"));
+  }
+}
+
+TEST(LevelAdverts, DungeonsOfferThemEarlyAndNotWhereALevelCostsAGem) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(LoadAdverts(level));
+  for (auto [areGemsBlue, dungeonLevel, isOffered] :
+       {std::tuple{false, 1, false}, {true, 10, false}, {true, 9, true}}) {
+    PlayMode::Dungeon cave{"Cave", true, areGemsBlue};
+    auto entered = PlayMode::dungeon.Pretend([&] { return cave; });
+    Preferences::SetInt("CaveOpenLevel", dungeonLevel);
+    NextTurn(level, 5);
+    EXPECT_EQ(level.CanTap("MovesAdvert/WatchAdvert"), isOffered);
+  }
+}
+
+TEST(LevelAdverts, EnergyIsOfferedFromTheThirdTurn) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(LoadAdverts(level));
+  for (int turn = 1; turn <= 3; ++turn) {
+    NextTurn(level, 20);
+    EXPECT_EQ(level.CanTap("EnergyAdvert/WatchAdvert"), turn == 3);
+  }
+  ASSERT_TRUE(WatchAdvert(level, "EnergyAdvert/WatchAdvert"));
+  EXPECT_TRUE(level.StepUntil(HasEnergyBubble, 6));
+}
+
+}  // namespace

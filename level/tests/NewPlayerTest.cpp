@@ -1,0 +1,92 @@
+// What somebody does who doesn't know the game yet.
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/Scenes.h"
+#include "foundation/player/CommonModel.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/plan/LevelData.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SimplePlayer.h"
+#include "level/tests/support/SmallLevel.h"
+#include "level/turn/mainscript.h"
+
+namespace {
+
+constexpr std::string_view kRow = "1 1 1 1 4 4 4 4 1 1 1\n";
+
+TEST(NewPlayer, LiftsHisFingerUnderThePause) {
+  LevelBench level(SmallLevel(kRow));
+  ASSERT_TRUE(level.Aim(1, 4));
+  level.Back();
+  ASSERT_TRUE(level.See("PAUSE"));
+  level.Release();
+  level.Step(60);
+  EXPECT_EQ(level.Moves(), 20);
+  ASSERT_TRUE(level.Tap("CONTINUE"));
+  level.Step(60);
+  EXPECT_EQ(level.Moves(), 20);
+  ASSERT_TRUE(level.Shoot(1, 4));
+  EXPECT_EQ(level.Moves(), 19);
+}
+
+TEST(NewPlayer, SwapsAsTheLessonSaid) {
+  LevelBench level(SmallLevel(kRow, {.order = "rbr"}), 2);
+  level.Step(60);
+  ASSERT_TRUE(level.Tap("recycle_circle"));
+  level.Step(60);
+  EXPECT_EQ(level.ShotColor(), ItemColor::BLUE);
+  EXPECT_EQ(level.Moves(), 20);
+}
+
+double RoomAboveLauncher() {
+  mainscript& game = *mainscript::Instance();
+  return game.GetLowestBallPosition() - game.launcher->GetLaunchStartPosition().y;
+}
+
+TEST(NewPlayer, ResizesTheWindowInALevel) {
+  LevelBench level(SmallLevel(kRow), 8);
+  std::string text = LevelData::GetLevelstring(25);
+  for (auto [from, to] : {std::pair{2800, 1920}, {1920, 2800}}) {
+    Screen::SetSize(1080, to);
+    ASSERT_TRUE(level.Start(text, 25));
+    double room = RoomAboveLauncher();
+    Screen::SetSize(1080, from);
+    ASSERT_TRUE(level.Start(text, 25));
+    Screen::SetSize(1080, to);
+    level.Step(90);
+    EXPECT_NEAR(RoomAboveLauncher(), room, 0.05) << to;
+    for (int shot = 0; shot < 4; ++shot) {
+      ASSERT_TRUE(SimplePlayer(level).Shoot());
+      ASSERT_TRUE(level.WaitForTurn());
+      EXPECT_GT(RoomAboveLauncher(), 0.4) << to;
+    }
+  }
+}
+
+TEST(NewPlayer, IsNotSentIntoALevelThatCannotBePlayed) {
+  TestBench bench("map");
+  const std::pair<std::string, const char*> cases[] = {
+      {SmallLevel(kRow, {.mode = 1}), "line 1: found \"MODE 1\""},
+      {SmallLevel(kRow, {.mode = 3}), "line 1: found \"MODE 3\""},
+      {SmallLevel(kRow, {.mode = 2}), "line 1: found \"MODE 2\""},  // and no pet
+      {SmallLevel(kRow, {.moves = 0}), "line 3: found \"LIMIT 0/0\""},
+      {SmallLevel(""), "line 10: found \"the end\""},
+      {SmallLevel("0 0 0\n"), "line 11: found \"the end\""},
+  };
+  int number = 10;
+  for (const auto& [text, error] : cases) {
+    Assets::Put("level:" + std::to_string(++number) + ".txt", text);
+    LevelData::recordLevelDict->clear();
+    CommonModel::Instance().SetOpenLevel(number);
+    Scenes::Load("game");
+    bench.Step(2);
+    EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 10)) << error;
+    EXPECT_TRUE(bench.TakeError(error)) << error;
+    EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(number), 0);
+  }
+}
+
+}  // namespace

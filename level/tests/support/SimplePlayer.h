@@ -1,0 +1,45 @@
+// Plays a level to its end as somebody would who looks at the board, tries every aim and takes the best match. Swaps
+// the two bubbles of the launcher when the next one is of more use.
+//
+//   LevelBench level(text, 12);
+//   EXPECT_TRUE(SimplePlayer(level).Play());
+#pragma once
+
+#include <climits>
+#include <functional>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "level/tests/support/BoardModel.h"
+
+class LevelBench;
+
+class SimplePlayer {
+ public:
+  explicit SimplePlayer(LevelBench& level) : level_(level) {}
+  bool Play();   // whether the level was won
+  bool Shoot();  // once; false when no aim leads anywhere
+
+  // The shot that would take the most bubbles in this turn, with the luckiest colour.
+  struct GreatShot {
+    int taken = 0;
+    BoardModel::Cell cell;
+    ItemColor color = ItemColor::None;
+  };
+  GreatShot FindGreatestShot();
+
+  std::function<void()> beforeShot = [] {};
+  bool misses = false;        // he takes the worst shot in place of the best
+  int shots = 0;              // that took a move
+  int fewestMoves = INT_MAX;  // that were left after a shot
+
+ private:
+  struct Aim {
+    BoardModel::Cell cell;
+    Vec2 finger;
+  };
+  BoardModel Look() const;
+  std::vector<Aim> FindAims();
+
+  LevelBench& level_;
+};

@@ -1,0 +1,27 @@
+#include "level/turn/Turn.h"
+
+#include <algorithm>
+
+#include "level/board/Ball.h"
+
+bool Turn::IsBoardMoving() const {
+  return !flyingSubObjects.Empty() || !flyBalls.Empty() || !changeBalls.Empty() || isSeekAloneOrLevelMove ||
+         bWaitForSeekAndDestroy || isChangeBallChanging || continueDestroyBombNum > 0;
+}
+
+bool Turn::IsElfFalling() const {
+  return std::ranges::any_of(fallingBalls.Present(), [](const Ref<Ball>& ball) {
+    return ball->falling && !ball->destroyed && ball->IsType(ItemTypes::Elf);
+  });
+}
+
+void Turn::AnnounceBomb(Ball& bomb) {
+  if (std::ranges::find(continueDestroyBomb, Ref<Ball>(bomb)) != continueDestroyBomb.end()) return;
+  continueDestroyBomb.push_back(bomb);
+  ++continueDestroyBombNum;
+}
+
+void Turn::ForgetBombs() {
+  continueDestroyBombNum = 0;
+  continueDestroyBomb.clear();
+}

@@ -1,0 +1,83 @@
+#include "shop/offers/OfferGate.h"
+
+#include <algorithm>
+
+#include "content/remote/ConfigManager.h"
+#include "economy/InitScript.h"
+#include "engine/core/Log.h"
+#include "engine/core/Static.h"
+#include "engine/core/Str.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/CommonModel.h"
+#include "level/plan/PlayMode.h"
+#include "shop/Buyer.h"
+
+namespace {
+
+struct Offer {
+  PanelRequest request;
+  int importance;
+};
+Static<std::vector<Offer>> due;
+Static<bool> isCollecting;
+
+constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
+PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
+
+int Setting(const char* key) { return ConfigManager::Instance().GetValue<int>(key); }
+
+}  // namespace
+
+bool OfferGate::IsOpen() {
+  bool hasRested = !Preferences::Has(kReturns) || Preferences::GetInt(kReturns) > Setting("Offer_QuietReturns");
+  return hasRested && !PlayMode::IsInDungeon() && !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) &&
+         CommonModel::Instance().StartGameDays() >= Setting("Offer_QuietDays");
+}
+
+void OfferGate::NoteShown(const std::string& offer) {
+  LogInfo("offer " + offer);
+  Preferences::SetInt(kReturns, 0);
+  Preferences::Save();
+}
+
+void OfferGate::EnterMap() {
+  due.Reset();
+  isCollecting = true;
+  if (InitScript::isGameToMap && Preferences::Has(kReturns))
+    Preferences::SetInt(kReturns, Preferences::GetInt(kReturns) + 1);
+}
+
+void OfferGate::Ask(PanelRequest request, const PopCounts& counts, int importance) {
+  if (request.process.empty()) request.process = request.name;
+  const std::string& name = request.process;
+  std::vector<std::string> waiting = Waiting().GetStringList();
+  if (!PopRule::CheckIfAutoPopQulified(counts, name) && std::ranges::count(waiting, name) == 0) return;
+  due->push_back({std::move(request), importance});
+  if (!isCollecting) Choose();  // its event has begun late
+}
+
+// Who asks no more isn't due any more either: its event is over.
+void OfferGate::Choose() {
+  bool isLate = !std::exchange(*isCollecting, false);
+  std::vector<Offer> offers = std::exchange(*due, {});
+  std::vector<std::string> names = isLate ? Waiting().GetStringList() : std::vector<std::string>();
+  for (const Offer& offer : offers) {
+    const std::string& name = offer.request.process;
+    if (std::ranges::count(names, name) == 0) names.push_back(name);
+  }
+  if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
+  if (offers.empty() || !IsOpen()) return;
+
+  Offer& first = *std::ranges::max_element(offers, {}, &Offer::importance);
+  first.request.priority = first.importance;
+  first.request.wanted = [wanted = first.request.wanted] { return IsOpen() && (!wanted || wanted()); };
+  first.request.opened = [opened = first.request.opened, name = std::string(first.request.process)](Object& panel) {
+    std::vector<std::string> left = Waiting().GetStringList();
+    std::erase(left, name);
+    Waiting().SetStringList(left);
+    NoteShown(name);
+    if (opened) opened(panel);
+  };
+  Panels::Open(std::move(first.request));
+}

@@ -1,0 +1,24 @@
+// Keeps a player from being buried in offers. All that sells by itself asks here while the events start; the counts of
+// its pop rule say when it is due. The most important one that is due comes, the others stay due. Then follow some
+// returns to the map without any (the remote Offer_QuietReturns). None comes on a day with a purchase, in a player's
+// first days (Offer_QuietDays), or in a dungeon.
+//
+//   OfferGate::Ask(RequestFor("SummerOffer"), {2}, kImportance);  // in an Activity: from the day's second return on
+#pragma once
+
+#include "shop/offers/PopRule.h"
+#include "ui/shell/panels/Panels.h"
+
+namespace OfferGate {
+
+void Ask(PanelRequest request, const PopCounts& counts, int importance);
+
+// For an offer that follows a tap. One that comes but once, with an event's end, doesn't wait and is only noted.
+bool IsOpen();
+void NoteShown(const std::string& offer);
+
+// For the ActivityManager: at the entry of the map, and when all events have asked.
+void EnterMap();
+void Choose();
+
+}  // namespace OfferGate
