@@ -25,7 +25,6 @@
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/plan/LevelModel.h"
-#include "program/Subsystems.h"
 
 void RegisterBoard(TypeRegistry& types) {
   types.Add<Pot>();

@@ -21,7 +21,6 @@
 #include "level/specials/SnowMan.h"
 #include "level/specials/SpyderManager.h"
 #include "level/specials/WormAnim.h"
-#include "program/Subsystems.h"
 
 void RegisterSpecials(TypeRegistry& types) {
   types.Add<AutoLockFlyItem>();

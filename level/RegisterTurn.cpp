@@ -10,9 +10,8 @@
 #include "level/launcher/ShootGuideManager.h"
 #include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
-#include "program/Subsystems.h"
 
-void RegisterPlay(TypeRegistry& types) {
+void RegisterTurn(TypeRegistry& types) {
   types.Add<BoardFit>();
   types.Add<BubbleLauncher>();
   types.Add<ButtonMy>();

@@ -27,10 +27,16 @@
 #include "level/road/start/RegisterRoad.h"
 #include "program/Subsystems.h"
 
+void RegisterBoard(TypeRegistry& types);
+void RegisterTurn(TypeRegistry& types);
+void RegisterSpecials(TypeRegistry& types);
 void RegisterBoosts(TypeRegistry& types);
 void RegisterProps(TypeRegistry& types);
 
-void RegisterLevelFlow(TypeRegistry& types) {
+void RegisterLevel(TypeRegistry& types) {
+  RegisterBoard(types);
+  RegisterTurn(types);
+  RegisterSpecials(types);
   RegisterRoad(types);
   RegisterBoosts(types);
   RegisterProps(types);

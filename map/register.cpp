@@ -15,6 +15,7 @@
 #include "map/MapCamera.h"
 #include "map/MapEntry.h"
 #include "map/MapLevel.h"
+#include "map/MenuScene.h"
 #include "map/WaypointsMover.h"
 #include "program/Subsystems.h"
 #include "ui/shell/common/AnnotationController.h"
@@ -35,6 +36,7 @@ void RegisterLand(TypeRegistry& types) {
   types.Add<MapCamera>();
   types.Add<MapEntry>();
   types.Add<MapLevel>();
+  types.Add<MenuScene>();
   types.Add<WaypointsMover>();
   WinQuestions::starSlot.Answer(
       [](int star) { return LevelsMap::Instance() ? LevelsMap::Instance()->GetLastFinishedMapLevel(star) : nullptr; });

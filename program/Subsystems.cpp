@@ -12,13 +12,10 @@ void RegisterAll() {
 
   SUBSYSTEM(RegisterFoundation);
   SUBSYSTEM(RegisterContent);
-  SUBSYSTEM(RegisterBoard);
-  SUBSYSTEM(RegisterPlay);
-  SUBSYSTEM(RegisterSpecials);
+  SUBSYSTEM(RegisterLevel);
   SUBSYSTEM(RegisterShell);
   SUBSYSTEM(RegisterKit);
   SUBSYSTEM(RegisterEconomy);
-  SUBSYSTEM(RegisterLevelFlow);
   SUBSYSTEM(RegisterMap);
   SUBSYSTEM(RegisterShop);
   SUBSYSTEM(RegisterAds);

@@ -2,7 +2,6 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/ApplicationManager.h"
-#include "map/MenuScene.h"
 #include "program/Subsystems.h"
 #include "ui/shell/BackButton.h"
 #include "ui/shell/BackButtonManager.h"
@@ -91,7 +90,6 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<MenuManager>();
   types.Add<MenuPanel>();
   types.Add<MenuPanelTipBar>();
-  types.Add<MenuScene>();
   types.Add<PopupManager>();
   types.Add<PositionFollower>();
   types.Add<ProcessBlockPanel>();
