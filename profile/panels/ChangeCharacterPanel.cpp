@@ -16,9 +16,9 @@
 #include "profile/panels/ChangeCharacterFit.h"
 #include "profile/panels/ChangeClothePanel.h"
 #include "profile/panels/CharacterBtn.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -130,9 +130,7 @@ void ChangeCharacterPanel::ChangeButtonTurnTo(int characterId) {
 
 void ChangeCharacterPanel::GoOnTheMap(const std::function<void()>& action) {
   constexpr int kMap = SortingBarSlotPanel::kMap;
-  if (auto* wardrobe = object->GetAbove<ChangeClothePanel>()) wardrobe->Leave();
-  // Not only once the page has slid out: until then the bottom bar would refuse to move.
-  ProcessManager::Instance().SetProcessState(ProcessType::OpenInfoSettingPanel, ProcessState::End);
+  Panels::CloseAll();  // also what the wardrobe was opened from
   if (SortingBarSlotPanel::IsInView(kMap)) return action();
   SortingBarSlotPanel::SetMoveCompleteAction(kMap, action);
   SortingBarSlotPanel::Instance()->OnClick(kMap, true);

@@ -37,8 +37,6 @@ void ChangeClothePanel::OpenAtNewPortrait(std::function<void()> failed) {
 
 void ChangeClothePanel::OnEnable() { Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen); }
 
-void ChangeClothePanel::Leave() { object->Get<MenuPanel>()->CloseObj(); }
-
 void ChangeClothePanel::CheckTutorial() {
   if (headIconTarget && Preferences::GetInt(Wardrobe::kHeadIconReminder) == Wardrobe::kGuideDue)
     StartRoutine(GuideToPortrait());

@@ -26,7 +26,6 @@ class ChangeClothePanel : public Component {
   static void OpenAtNewPortrait(std::function<void()> failed);  // points at it; closing leads back to the map
 
   void CheckTutorial();  // points at a portrait, if that guide is due
-  void Leave();          // the whole page closes at once
 
   void OnEnable() override;
   void OnDisable() override;

@@ -8,6 +8,7 @@
 #include "level/plan/LevelData.h"
 #include "level/road/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
+#include "profile/ChangeClotheSystem.h"
 #include "profile/Wardrobe.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -173,6 +174,28 @@ TEST_F(Island, ShowsTheWayToItsFigureOnceItIsOpen) {
     bench.Restart("map");
     bench.Step(60);
     EXPECT_EQ(bool(Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_2))), level == 81);
+  }
+}
+
+TEST_F(Island, TheWayFromTheWardrobeLeavesNothingOpenBehind) {
+  Activities::RunOnly({DungeonSystem::kMunarvagr, ChangeClotheSystem::kName});
+  Know();
+  for (const char* guide : {"HeadIconGuide", "SkinGuide"}) Preferences::SetInt(guide, 1);
+  using Taps = std::vector<const char*>;
+  for (const Taps& door : {Taps{"SettingsButton", "Wardrobe"}, {"InfoButton"}}) {
+    bench.Restart("map");
+    ASSERT_TRUE(ComesToRest());
+    for (const char* button : door) ASSERT_TRUE(bench.Tap(button));
+    for (const char* button : {"Profile_Heroes", "Characters/Right", "Profile_Get"}) {
+      bench.Step(40);
+      ASSERT_TRUE(bench.Tap(button));
+    }
+    ASSERT_TRUE(Arrives());
+    EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
+    ClosePanel();
+    bench.Back();
+    ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
+    ASSERT_TRUE(ComesToRest());
   }
 }
 

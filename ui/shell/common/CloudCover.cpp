@@ -4,7 +4,6 @@
 #include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/MenuManager.h"
-#include "ui/shell/ProcessManager.h"
 
 namespace {
 constexpr double kClosedAtLeast = 0.2, kAfterParting = 0.2;  // seconds
@@ -35,12 +34,12 @@ Routine CloudCover::Cover(Action finishAction, bool showAnim) {
 }
 
 Routine CloudCover::GetReady() {
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   while (!Rehearsal::IsReady(*CloudSpine->object)) co_await NextFrame();
 }
 
 void CloudCover::Begin(double at, double speed) {
-  MenuManager::BlockTouches(true);
+  hold.emplace();
   MenuManager::IsBlockSidePanelMove = false;
   CloudSpine->object->SetActive(true);
   CloudSpine->ClearTracks();
@@ -52,6 +51,7 @@ void CloudCover::Begin(double at, double speed) {
 void CloudCover::SetSpeed(double speed) { CloudSpine->speed = speed; }
 
 void CloudCover::PartAndHide() {
+  hold.reset();
   SetSpeed(kSlow);
   CloudSpine->Current()->completed.Add(this, [this](TrackEntry&) { CloudSpine->object->SetActive(false); });
 }
@@ -63,7 +63,7 @@ Routine CloudCover::Part(Action finishAction) {
   co_await Seconds(kAfterParting);
   // Else they have begun to close again.
   if (parting == CloudSpine->Current()) {
-    if (!ProcessManager::Instance().IsHaveProcess()) MenuManager::BlockTouches(false);
+    hold.reset();
     CloudSpine->object->SetActive(false);
   }
   DelegateX::InvokeSafely(finishAction);

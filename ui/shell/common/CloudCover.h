@@ -1,10 +1,13 @@
-// Clouds that close over the screen, stay until what lies behind them is ready, and part again.
+// Clouds that close over the screen, stay until what lies behind them is ready, and part again. Nothing can be touched
+// as long as they cover it.
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
+#include "ui/shell/TouchHold.h"
 
 class Skeleton;
 
@@ -25,17 +28,18 @@ class CloudCover : public Component {
   bool IsShown() const;  // or about to be
 
   // ----- its steps, for shows of another pace
-  Routine GetReady();                   // until the clouds can be drawn at once; blocks all touches
-  void Begin(double at, double speed);  // blocks them too
+  Routine GetReady();                   // until the clouds can be drawn at once; holds all touches
+  void Begin(double at, double speed);  // holds them too
   void SetSpeed(double speed);
-  Routine Part(Action finishAction);  // then touches come through again, unless popups are due
-  void PartAndHide();                 // leaves the blocker alone
+  Routine Part(Action finishAction);  // then touches come through again
+  void PartAndHide();                 // they come through while the clouds part
 
  private:
   Routine Cover(Action finishAction, bool showAnim);
 
   Check curCallBackR;
   bool isShowCloud = false;
+  std::optional<TouchHold> hold;
 };
 
 // The clouds of a scene.

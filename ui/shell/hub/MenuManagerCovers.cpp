@@ -66,7 +66,6 @@ Routine MenuManager::PlayCloudSpineAnim(std::function<void(Action)> startAction,
     part = [self = Ref(this), clouds, end = part] {
       if (!self) return;
       clouds->PartAndHide();
-      self->SetUIColliderActive(false);
       self->After(kParting, end);
       self->ChangeUISidePanelShow(true, true);
     };

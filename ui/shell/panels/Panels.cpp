@@ -33,6 +33,10 @@ struct Showing {
     endProcess();
     DelegateX::InvokeSafely(request.closed);
   }
+  void Close() {
+    if (auto* base = panel ? panel->Get<MenuPanel>() : nullptr) base->CloseObj();
+    SetActive(panel, false);
+  }
   void Fail() {
     if (panel) DestroyNow(panel.Get());
     DelegateX::InvokeSafely(request.failed);
@@ -54,6 +58,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
  public:
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
+  void CloseAll();
 
   void OnEnable() override;
   void LateFrame() override;
@@ -63,6 +68,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   void PresentSoon(const ShowingRef& showing);
   Routine PresentWhenReady(ShowingRef showing);
   void Present(const ShowingRef& showing);
+  void EndClosed();
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
@@ -149,8 +155,19 @@ void PanelKeeper::OnEnable() {
 }
 
 void PanelKeeper::LateFrame() {
+  for (const ShowingRef& showing : open) ++showing->frames;
+  EndClosed();
+}
+
+void PanelKeeper::CloseAll() {
+  for (const ShowingRef& showing : std::list(open.rbegin(), open.rend())) {
+    showing->Close();
+    EndClosed();
+  }
+}
+
+void PanelKeeper::EndClosed() {
   for (const ShowingRef& showing : std::list(open)) {
-    ++showing->frames;
     if (!showing->hasThrown && !showing->IsClosed()) continue;
     open.remove(showing);
     if (showing->hasThrown) {
@@ -191,6 +208,8 @@ bool Panels::Open(PanelRequest request) {
   }
   return true;
 }
+
+void Panels::CloseAll() { PanelKeeper::Instance()->CloseAll(); }
 
 Object* Panels::Find(const std::string& bundle, const std::string& name) {
   return PanelKeeper::Instance()->Kept(bundle, name).Get();

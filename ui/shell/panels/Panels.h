@@ -46,6 +46,8 @@ bool Open(PanelRequest request);
 // At once, past the queue: for a page over a panel, or inside a process that runs already. That one ends with the panel
 // if the request names it.
 void Show(PanelRequest request);
+// Closes all that are open, the last first: for who leaves for another place.
+void CloseAll();
 // The scene's panel of that template, open or hidden; null when there is none.
 Object* Find(const std::string& bundle, const std::string& name);
 

@@ -9,7 +9,9 @@
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
 #include "level/turn/GameEvent.h"
+#include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/common/CommonCanvas.h"
@@ -105,6 +107,16 @@ TEST_F(CommonScreens, CloudsStayUntilTheLatestCheckHolds) {
   bench.Step(90);
   EXPECT_EQ(story, "first ");
   EXPECT_FALSE(IsBlocked() || clouds.CloudSpine->object->Active());
+}
+
+TEST_F(CommonScreens, CloudsHoldTouchesOnlyAsLongAsTheyCover) {
+  ASSERT_TRUE(bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10));
+  ProcessManager::Instance().InsertRegister("Endless", [] {});
+  CommonUI_CloudSpine::Instance()->PlayCloudSpineAnim(Note("parted"), nullptr, true);
+  bench.Step(5);
+  EXPECT_FALSE(bench.CanTap("Slots/Shop"));
+  ASSERT_TRUE(bench.StepUntil([this] { return story == "parted "; }, 10));
+  EXPECT_TRUE(bench.CanTap("Slots/Shop"));
 }
 
 TEST_F(CommonScreens, TheWaitTellsOfItsEndOnceOrNotAtAll) {

@@ -18,6 +18,7 @@
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -64,7 +65,7 @@ class HubOnMap : public testing::Test {
   static MenuManager& hub() { return *MenuManager::Instance(); }
   static ProcessManager& queue() { return ProcessManager::Instance(); }
   static bool AreColumnsOut() { return MainMenu::Instance()->IsOut(); }
-  static bool IsBlocked() { return hub().uiCollider->Active(); }
+  static bool IsBlocked() { return TouchHold::IsOn() || hub().uiCollider->Active(); }
   static bool IsFree() { return !queue().IsHaveProcess() && !IsBlocked() && !AreColumnsOut() && TopCoin::canActive; }
   double SecondsUntil(const std::function<bool()>& condition) {
     double begin = Time::Now();

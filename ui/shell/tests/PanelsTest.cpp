@@ -60,6 +60,17 @@ class PanelsOnMap : public testing::Test {
   std::string story;
 };
 
+TEST_F(PanelsOnMap, WhoLeavesForAnotherPlaceClosesThemAllTheLastFirst) {
+  Write("B", R"("Image": {})");  // without a MenuPanel
+  Panels::Open(Request("A"));
+  bench.Step(40);
+  Panels::Show(Request("B"));
+  bench.Step(40);
+  Panels::CloseAll();
+  EXPECT_EQ(story, "+A +B -B -A ");
+  EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess() || Panel("A")->Active() || Panel("B")->Active());
+}
+
 TEST_F(PanelsOnMap, OpenOneAtATimeAndAreKept) {
   EXPECT_TRUE(Panels::Open(Request("A", 5)));
   EXPECT_FALSE(Panels::Open(Request("A", 5)));
