@@ -51,7 +51,12 @@ int InitScript::GetLife() {
 double InitScript::GetRestLifeTime() {
   std::optional<DateTime> clock = ReadTime(kClock);
   if (!clock || Lifes() > CapOfLife()) return 0;
-  int64_t elapsed = (DateTimeExpend::Now() - *clock).Ticks() / TimeSpan::kTicksPerSecond;
+  DateTime now = DateTimeExpend::Now();
+  if (*clock > now) {  // the time of day has been set back
+    clock = now;
+    SaveTime(kClock, now);
+  }
+  int64_t elapsed = (now - *clock).Ticks() / TimeSpan::kTicksPerSecond;
   int64_t periods = elapsed / TotalTimeForRestLife;
   if (periods > CapOfLife() - Lifes()) {
     RestoreLifes();

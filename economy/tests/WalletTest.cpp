@@ -59,7 +59,7 @@ TEST_F(Wallet, LivesComeBackByTheClock) {
                  {3, 6000, false, 5, 0, 0},
                  {3, 6000, true, 6, 1200, 5400},
                  {10, 6000, false, 10, 0, 0},
-                 {3, -600, false, 3, 2400, 0}}) {
+                 {3, -36000, false, 3, 1800, -36000}}) {
     SCOPED_TRACE(Str(c.lives, " lives, ", c.clockAge, " s"));
     InitScript::SetLifes(c.lives);
     Preferences::SetInt("GoldenPassBuyed", c.hasPass);
