@@ -1,7 +1,6 @@
 #include "profile/Wardrobe.h"
 
 #include <algorithm>
-#include <map>
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -25,6 +24,7 @@ constexpr const char* kCharacterName = "NowCharacterName";
 constexpr int kWorthARating[] = {1, 7};  // the figures that take most playing to win
 constexpr int kPackCoins = 10000, kPackLineProps = 8;
 constexpr int kPrizeChest = 5;
+constexpr int kBombsIfOwned = 4;
 constexpr std::pair<const char*, TotalItemType> kDungeonPrizes[] = {
     {"DungeonMunarvagr", TotalItemType::CharacterIcon_2}, {"DungeonCracken", TotalItemType::HeadIcon_28}};
 // Access methods of the two tables.
@@ -36,11 +36,6 @@ struct Listener {
   std::function<void()> action;
 };
 Static<std::vector<Listener>> headIconChange;
-
-std::map<TotalItemType, ItemPackage>& Prizes() {
-  static std::map<TotalItemType, ItemPackage> prizes;
-  return prizes;
-}
 
 std::string CharacterKey(int index) { return Str("Character_", index, "_Able"); }
 std::string HeadIconKey(int index) { return Str("HeadIcon_", index, "_Able"); }
@@ -84,14 +79,12 @@ std::optional<ItemPackage> Wardrobe::GetDungeonReward(const std::string& dungeon
   return std::nullopt;
 }
 
-void Wardrobe::AddPrize(TotalItemType prize, const ItemPackage& ifOwned) {
-  Prizes()[prize] = ifOwned;
+void Wardrobe::AddPrize(TotalItemType prize) {
   hasGiver.Answer([prize](TotalItemType type) { return type == prize; });
 }
 
 std::optional<ItemPackage> Wardrobe::InsteadOf(TotalItemType item) {
-  auto prize = Prizes().find(item);
-  return prize != Prizes().end() && Owns(item) ? std::optional(prize->second) : std::nullopt;
+  return Owns(item) ? std::optional(ItemPackage{{TotalItemType::BombBallBoost, kBombsIfOwned}}) : std::nullopt;
 }
 
 // The item that shows an empty frame stands for the second portrait.

@@ -36,9 +36,9 @@ class Wardrobe {
   // Some dungeon or event has this item among its prizes, whether it runs or not. Until one does, the panels say that
   // it is yet to come.
   static inline Question<bool(TotalItemType)> hasGiver;
-  // In the register.cpp of the one who gives it, with what comes in its place for a player who owns it already.
-  static void AddPrize(TotalItemType prize, const ItemPackage& ifOwned);
-  static std::optional<ItemPackage> InsteadOf(TotalItemType item);  // none for what he lacks
+  static void AddPrize(TotalItemType prize);  // in the register.cpp of the one who gives it
+  // What any reward brings in place of one that he has already; none for what he lacks.
+  static std::optional<ItemPackage> InsteadOf(TotalItemType item);
 
   // ----- kinds and rows
   static bool IsHeadIconType(TotalItemType type) { return kHeadIconItems.Holds(type); }

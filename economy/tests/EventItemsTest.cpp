@@ -51,11 +51,16 @@ TEST_F(ItemsOfEvents, TheSumOfWhatWasPaidIsNotPaidAgain) {
   EXPECT_EQ(InitScript::Gems(), 42);
 }
 
-TEST_F(ItemsOfEvents, AnOwnedPortraitGivesWayToWhatItsGiverNames) {
-  Wardrobe::AddPrize(HeadIcon_46, {{BombBallBoost, 4}});
-  EXPECT_TRUE(Wardrobe::hasGiver(HeadIcon_46));
-  EXPECT_EQ(Rewards::Credit({{HeadIcon_46, 1}}).items.ToString(), "HeadIcon_46:1\n");
-  EXPECT_EQ(Rewards::Credit({{HeadIcon_46, 1}}).items.ToString(), "BombBallBoost:4\n");
+TEST_F(ItemsOfEvents, NoFigureOrPortraitIsPaidTwice) {
+  std::vector<int> ids;
+  for (const auto& row : Wardrobe::Characters()) ids.push_back(row.ID);
+  for (const auto& row : Wardrobe::data()) ids.push_back(row.ID);
+  for (int id : ids) {
+    TotalItemType prize{id};
+    Rewards::Credit({{prize, 1}});
+    EXPECT_TRUE(Wardrobe::Owns(prize)) << id;
+    EXPECT_EQ(Rewards::Credit({{prize, 1}}).items.ToString(), "BombBallBoost:4\n") << id;
+  }
 }
 
 }  // namespace

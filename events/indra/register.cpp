@@ -29,7 +29,7 @@ void AddItems() {
 
 void AddPrizes() {
   using enum TotalItemType;
-  for (TotalItemType prize : {HeadIcon_33, CharacterIcon_10}) Wardrobe::AddPrize(prize, {{BombBallBoost, 4}});
+  for (TotalItemType prize : {HeadIcon_33, CharacterIcon_10}) Wardrobe::AddPrize(prize);
   Wardrobe::wayTo.Answer([](int characterId) -> std::function<void()> {
     IndraActivity* event = IndraActivity::instance();
     if (characterId != static_cast<int>(CharacterIcon_10) || !event || !event->GetMapButton()) return nullptr;

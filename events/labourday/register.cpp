@@ -17,7 +17,7 @@ void RegisterLabourday(TypeRegistry& types) {
                    .saves = {"LabourDay2023*", "ConstructionComplete*", "LabourDayHammerGuide", "TaskInfo_91*"}});
   // Hammers are counted by the tasks that paid them; the item is only shown.
   EventItems::Add({.item = TotalItemType::LabourDayHammer, .event = LabourDaySystem::kName, .coinsWhenOver = 0});
-  Wardrobe::AddPrize(TotalItemType::HeadIcon_37, {{TotalItemType::BombBallBoost, 4}});
+  Wardrobe::AddPrize(TotalItemType::HeadIcon_37);
   LabourDaySystem::AddProducts();
   ConsoleWords::Add("-lca", [](ConsoleCall& call) {
     LabourDaySystem* labourDay = LabourDaySystem::instance();
