@@ -8,6 +8,7 @@
 #include "features/passes/track/TierTask.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/plan/PlayMode.h"
+#include "profile/Wardrobe.h"
 
 using enum GoldenPassTaskState;
 using enum TotalItemType;
@@ -119,6 +120,14 @@ TEST_F(SeasonRules, ASeasonWithoutARowFeaturesWhatThePlayerLacksAndKeepsIt) {
   EXPECT_EQ(Featured(6, false), HeadIcon_21);
   Season(12);
   EXPECT_EQ(PlayerPrefLink<std::vector<int>>("GoldenPass_recordChase_Normal").GetValue().size(), 22u);
+}
+
+TEST_F(SeasonRules, WhoOwnsAllThatWasFeaturedGetsWhatTheLadderGives) {
+  Rewards::Credit({{HeadIcon_3, 1}, {HeadIcon_4, 1}, {HeadIcon_21, 1}});
+  for (bool isNormal : {true, false}) {
+    EXPECT_FALSE(Wardrobe::Owns(Featured(6, isNormal)));
+    EXPECT_FALSE(Wardrobe::Owns(Featured(6, isNormal))) << "as it was chosen";
+  }
 }
 
 TEST_F(SeasonRules, BothLaddersAreWholeAndOnlyTheFirstHasCardPacks) {
