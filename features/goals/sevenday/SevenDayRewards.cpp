@@ -1,6 +1,7 @@
 #include "features/goals/sevenday/SevenDayRewards.h"
 
 #include "content/tables/SevenDayTaskRewardTables.h"
+#include "economy/InitScript.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "foundation/plain/Balance.h"
 
@@ -30,8 +31,11 @@ std::optional<Grant> SevenDayRewards::CreditNext() {
 }
 
 void SevenDayRewards::GiveRest() {
+  constexpr TotalItemType kFeather = TotalItemType::Feather;
   Preferences::Together together;
-  ItemPackage rest;
+  ItemPackage rest = SevenDayTaskActivity::ClaimAllTasks();
+  InitScript::ChangeItemTypeNum(kFeather, rest.GetItemNum(kFeather));  // nobody takes them as a reward any more
+  rest.RemoveItem(kFeather, -1);
   while (IsOneDue()) {
     rest = rest + All()[hasReachState()].reward;
     Balance::Change(kGiven, 1);

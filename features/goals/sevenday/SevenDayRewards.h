@@ -15,7 +15,8 @@ int GetFillMax();                       // the feathers for the last
 int hasReachState();  // how many have been given
 bool IsOneDue();
 std::optional<Grant> CreditNext();  // none unless one is due
-void GiveRest();                    // all that are due, when nobody will open the page any more
+// What is done and not claimed, and all rewards that this makes due, when nobody will open the page any more.
+void GiveRest();
 
 int lastFullFill();  // the feathers that the bar has shown last
 void SetLastFullFill(int feathers);

@@ -140,6 +140,17 @@ bool SevenDayTaskActivity::TryGetTargetTaskReward(int taskId) {
 
 bool SevenDayTaskActivity::CheckTargetTaskRewardHasGet(int taskId) { return Preferences::Has(ClaimKey(taskId)); }
 
+ItemPackage SevenDayTaskActivity::ClaimAllTasks() {
+  ItemPackage rewards;
+  for (int day = 1; day <= kDays; ++day) {
+    for (const TaskOnceData& task : GetTargetDayTasks(day)) {
+      if (task.isComplete() && TryGetTargetTaskReward(task.taskID))
+        rewards = rewards + ItemPackage(std::span<const SubItemData>(task.rewards));
+    }
+  }
+  return rewards;
+}
+
 bool SevenDayTaskActivity::CheckIfNeedRemind(int day) const {
   return day <= nowAbleDay && std::ranges::any_of(GetTargetDayTasks(day), [](const TaskOnceData& task) {
            return task.isComplete() && !CheckTargetTaskRewardHasGet(task.taskID);

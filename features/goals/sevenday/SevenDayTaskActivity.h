@@ -21,6 +21,7 @@ class SevenDayTaskActivity : public BaseActivity<SevenDayTaskActivity>, public I
   static std::vector<TaskOnceData> GetTargetDayTasks(int day);
   static bool TryGetTargetTaskReward(int taskId);  // marks it as claimed; false when it was
   static bool CheckTargetTaskRewardHasGet(int taskId);
+  static ItemPackage ClaimAllTasks();  // marks all that are complete, and tells what they pay
   bool CheckIfNeedRemind(int day) const;
   static void TaskCompleteRenew(int taskId);
   static void NoteVisit();  // on each new day, also long before the challenge begins

@@ -164,6 +164,18 @@ TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
   EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200);
 }
 
+TEST_F(SevenDays, WhatIsDoneAndNotClaimedStillBringsTheLastFigure) {
+  Return(0, 32);
+  for (int day = 1; day <= Challenge::kDays; ++day) {
+    for (const TaskOnceData& task : Challenge::GetTargetDayTasks(day)) task.SetNowAmount(task.targetAmount);
+  }
+  Return(10);
+  EXPECT_TRUE(Wardrobe::Owns(TotalItemType::CharacterIcon_9));
+  int coins = InitScript::Gems();
+  Return(1);
+  EXPECT_EQ(InitScript::Gems(), coins);
+}
+
 TEST_F(SevenDays, TheWardrobeLeadsHereForItsFigures) {
   OpenPage();
   ASSERT_TRUE(bench.See("Spin the wheel"));
