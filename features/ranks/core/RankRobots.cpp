@@ -45,8 +45,10 @@ const RobotTemplate* DrawKind() {
   return nullptr;
 }
 
-Field NewField(int term) {
-  Field field{.term = term, .began = DateTimeExpend::Now(), .robots = {}};
+// They begin with the player. Who reads his group only after the end, since he was offline, meets those who have raced
+// from the start.
+Field NewField(const RankTerm& term) {
+  Field field{.term = term.Term, .began = term.IsOver() ? term.StartTime : DateTimeExpend::Now(), .robots = {}};
   std::vector<std::string> names(std::begin(kNames), std::end(kNames));
   Random::Shuffle(names);
   int firstPortrait = Random::Int(0, kPortraits);
@@ -79,7 +81,7 @@ void Advance(Field& field, const RankTerm& term) {
 std::vector<RankEntry> RankRobots::Beside(size_t players, RankType rank, const RankTerm& term) {
   if (players >= kSmallestRace) return {};
   Field field = Saved(rank).GetValue();
-  if (field.term != term.Term) field = NewField(term.Term);
+  if (field.term != term.Term) field = NewField(term);
   Advance(field, term);
   Saved(rank).SetValue(field);
   std::vector<RankEntry> entries;

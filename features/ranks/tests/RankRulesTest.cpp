@@ -166,6 +166,13 @@ TEST_F(RankRules, RobotsFillASmallGroupGetOnWithTheDaysAndStopAtTheEnd) {
   EXPECT_EQ(total(), last);
 }
 
+TEST_F(RankRules, ARaceThatWasPlayedOfflineHasRivalsWhoHaveRacedToo) {
+  PersonRankTerm term(7);
+  Calendar::SetNow(term.EndTime.AddHours(9));
+  std::vector<RankEntry> rivals = RankRobots::Beside(1, RankType::PersonTest, term);
+  EXPECT_GT(std::ranges::max(rivals, {}, &RankEntry::score).score, 10);
+}
+
 TEST_F(RankRules, APeakJoinThatFailedOfflineWorksAtOnceAndNoNameCostsCups) {
   CommonModel::Instance().SetPlayerName("a|b/c");
   Peak().SetActivitySerialNumber(4);
