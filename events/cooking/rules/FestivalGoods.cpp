@@ -48,7 +48,7 @@ void FestivalGoods::AddItems() {
                      .event = kEvent,
                      .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
                      .coinsWhenOver = 0,
-                     .coinsWhenLate = kCoinsOfMaterial * pack.materials,
+                     .coinsWhenLate = pack.coinsWhenLate,
                      .doubledAtFirstTry = true,
                      .multiple = PackMultiple,
                      .winLineOrder = 3});

@@ -20,9 +20,10 @@ constexpr std::array kMaterials{
 struct Pack {
   TotalItemType type;
   int materials;
+  int coinsWhenLate;  // given while there is no kitchen
 };
-constexpr std::array kPacks{Pack{TotalItemType::MATERIAL_PACK_1, 1}, Pack{TotalItemType::MATERIAL_PACK_2, 5},
-                            Pack{TotalItemType::MATERIAL_PACK_3, 8}};
+constexpr std::array kPacks{Pack{TotalItemType::MATERIAL_PACK_1, 1, 50}, Pack{TotalItemType::MATERIAL_PACK_2, 5, 500},
+                            Pack{TotalItemType::MATERIAL_PACK_3, 8, 1000}};
 
 std::string GetMaterialName(TotalItemType material);  // the key of its count
 int GetMaterialNum(TotalItemType material);

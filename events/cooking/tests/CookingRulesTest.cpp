@@ -7,6 +7,7 @@
 #include "activities/frame/Activities.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
+#include "economy/Rewards.h"
 #include "engine/app/TestBench.h"
 #include "engine/time/Random.h"
 #include "events/cooking/rules/CookBook.h"
@@ -38,6 +39,13 @@ TEST_F(CookingRules, EveryThirdMaterialIsOneThatTheBarsLack) {
   for (TotalItemType material : Pantry::kMaterials) Balance::Set(Pantry::GetMaterialName(material), 9);
   EXPECT_TRUE(Pantry::GetNeededMaterials().empty());
   Pantry::GetRandomMaterial();
+}
+
+TEST_F(CookingRules, LatePacksBringCoins) {
+  Activities::SetRunning("AnnSec", false);
+  using enum TotalItemType;
+  for (auto [pack, coins] : {std::pair{MATERIAL_PACK_1, 50}, {MATERIAL_PACK_2, 500}, {MATERIAL_PACK_3, 1000}})
+    EXPECT_EQ(Rewards::Credit({{pack, 2}}).items.coinNum(), 2 * coins);
 }
 
 TEST_F(CookingRules, TheBarsWalkThroughTheBookAndThenShowWhatIsNew) {
