@@ -12,7 +12,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
-#include "engine/time/Random.h"
+#include "level/plan/Chance.h"
 
 namespace {
 
@@ -73,7 +73,7 @@ std::map<std::string, Script::Order>& Orders() {
       {"back", [](TestBench& bench, Words) { return bench.Back(), true; }},
       {"expect", Expect},
       {"picture", [](TestBench& bench, Words path) { return bench.SavePicture(path); }},
-      {"seed", [](TestBench&, Words seed) { return Random::Seed(std::stoull(seed)), true; }},
+      {"seed", [](TestBench&, Words seed) { return SeedGame(std::stoull(seed)), true; }},
       {"size", Size},
       {"say", [](TestBench&, Words text) { return LogInfo(text), true; }},
   };

@@ -41,12 +41,12 @@ DateTime TimeNumArrayUtil::GetNextMonthTime(DateTime originTime) {
   return originTime.Date().AddDays(1 - originTime.Day()).AddMonths(1);
 }
 
-int TimeNumArrayUtil::RandomChance(std::span<const int> weights) {
-  return IndexAt(Random::Int(0, std::accumulate(weights.begin(), weights.end(), 0)), weights);
+int TimeNumArrayUtil::RandomChance(std::span<const int> weights, RandomSource& source) {
+  return IndexAt(source.Int(0, std::accumulate(weights.begin(), weights.end(), 0)), weights);
 }
 
-int TimeNumArrayUtil::RandomChance(std::span<const float> weights) {
-  return IndexAt(Random::Float(0, std::accumulate(weights.begin(), weights.end(), 0.0f)), weights);
+int TimeNumArrayUtil::RandomChance(std::span<const float> weights, RandomSource& source) {
+  return IndexAt(source.Float(0, std::accumulate(weights.begin(), weights.end(), 0.0f)), weights);
 }
 
 std::vector<int> TimeNumArrayUtil::RandomChanceArray(int num, std::span<const float> weights) {

@@ -24,11 +24,11 @@ class TimeNumArrayUtil {
   static DateTime GetNextWeekTime(DateTime originTime, int dayOfWeek, int appointedTime = 0, int extraWeeks = 0);
   static DateTime GetNextMonthTime(DateTime originTime);  // its first midnight
 
-  // ----- chance
-  static bool CheckChance(float chance) { return Random::Value() < chance; }
+  // ----- chance. Draws for looks and rewards; a level hands over its own source
+  static bool CheckChance(float chance, RandomSource& source = Random::Source()) { return source.Value() < chance; }
   // An index, each as likely as its weight; 0 when all are 0.
-  static int RandomChance(std::span<const int> weights);
-  static int RandomChance(std::span<const float> weights);
+  static int RandomChance(std::span<const int> weights, RandomSource& source = Random::Source());
+  static int RandomChance(std::span<const float> weights, RandomSource& source = Random::Source());
   // Different indices in rising order, never more than there are weights.
   static std::vector<int> RandomChanceArray(int num, std::span<const float> weights);
   // Different numbers from 0 (else 1) to MaxNum - 1, the early places inclined to low ones.
@@ -37,7 +37,8 @@ class TimeNumArrayUtil {
   static int GetRandomInFilledArray(std::span<const bool> flags);
   // An element of a list that isn't empty; one equal to the target comes as much more rarely as the ratio says.
   template <class List, class Element>
-  static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio);
+  static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio,
+                                     RandomSource& source = Random::Source());
   template <class List>
   static void Shuffle(List& list) {
     Random::Shuffle(list);
@@ -88,9 +89,10 @@ class TimeNumArrayUtil {
 };
 
 template <class List, class Element>
-auto& TimeNumArrayUtil::GetRandomObjectByRate(List& list, const Element& target, float reductionRatio) {
+auto& TimeNumArrayUtil::GetRandomObjectByRate(List& list, const Element& target, float reductionRatio,
+                                              RandomSource& source) {
   float count = static_cast<float>(std::size(list)), reduced = reductionRatio / count;
-  float draw = Random::Value();
+  float draw = source.Value();
   for (auto& element : list) {
     draw -= element == target ? reduced : (1 - reduced) / (count - 1);
     if (draw < 0) return element;

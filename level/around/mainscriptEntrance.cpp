@@ -3,7 +3,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
@@ -19,6 +18,7 @@
 #include "level/board/Ball.h"
 #include "level/board/Square.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/specials/BallManager.h"
@@ -215,7 +215,7 @@ void mainscript::ShowBonus(int moves) {
 void mainscript::ShowRandomBoost() {
   constexpr double kRest = 1.5;
   auto& chosen = *InitScript::bUseBoost;
-  chosen[InitScript::kRuneBoost] = Random::Int(0, 2) == 0;
+  chosen[InitScript::kRuneBoost] = chance.Int(0, 2) == 0;
   chosen[InitScript::kMovesBoost] = !chosen[InitScript::kRuneBoost];
   chosen[InitScript::kEnergyBoost] = false;
   StartRoutine(GoOnAfter(boostController->ParallelShowBoost(), kRest));

@@ -19,6 +19,7 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/board/Layers.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CrowBallControler.h"
@@ -188,7 +189,7 @@ void Ball::StartFly() {
   wings.flybegin = false;
 
   std::vector<Ref<Ball>> same, other, hidden;
-  Random::Shuffle(all);
+  chance.Shuffle(all);
   for (auto& ball : all) {
     if (ball.Get() == this) continue;
     bool isSame = ball->ItemKind && ItemKind && ball->ItemKind->color == ItemKind->color;

@@ -13,6 +13,7 @@
 #include "level/board/BombWaves.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
@@ -214,7 +215,7 @@ void Ball::ShootArrow(Done done) {
 void Ball::OpenApple() {
   constexpr int kWeights[] = {35, 35, 30};
   BallManager& specials = *BallManager::instance();
-  int outcome = specials.isOnGetPower ? Random::Int(0, 2) : TimeNumArrayUtil::RandomChance(kWeights);
+  int outcome = specials.isOnGetPower ? chance.Int(0, 2) : TimeNumArrayUtil::RandomChance(kWeights, chance);
   if (outcome == 0) return specials.AppleChange(*this);
   if (outcome == 1) return specials.FallBallAndGetCoin(*this);
   specials.TransformAndGetRandomProp(*this);

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "content/remote/ConfigManager.h"
-#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "level/board/Ball.h"
 #include "level/board/FallToRecycle.h"
+#include "level/plan/Chance.h"
 #include "level/turn/GameEvent.h"
 
 namespace {
@@ -31,8 +31,8 @@ FallBall BallsFallManager::CreateFallBall(Object* object, Ball* ball, Vec3 start
   FallBall record{object, ball, start, {}};
   bool spreads = ConfigManager::Instance().GetValue_bool(RemoteConfigType::NEW_BALL_FALL);
   if (!spreads || GameEvent::Instance()->WinStarted()) return record;
-  float side = Random::Float(kLeastSideSpeed, kMostSideSpeed);
-  record.startSpeed = {fallBallNum % 2 ? -side : side, Random::Float(-kMostDownSpeed, kMostUpSpeed), 0};
+  float side = chance.Float(kLeastSideSpeed, kMostSideSpeed);
+  record.startSpeed = {fallBallNum % 2 ? -side : side, chance.Float(-kMostDownSpeed, kMostUpSpeed), 0};
   return record;
 }
 

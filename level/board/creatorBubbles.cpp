@@ -7,7 +7,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/ClipPlayer.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/data/Debuger.h"
 #include "foundation/data/GameUtils.h"
@@ -19,6 +18,7 @@
 #include "level/board/Layers.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/LevelEditorBase.h"
@@ -46,13 +46,11 @@ std::vector<ItemColor> AllowedColors() { return LevelData::GetRandomColor(*Level
 ItemColor FallbackColor() {
   constexpr ItemColor order[] = {ItemColor::BLUE, ItemColor::GREEN, ItemColor::RED, ItemColor::YELLOW,
                                  ItemColor::VIOLET};
-  size_t index = Random::Int(0, LevelData::colors);
+  size_t index = chance.Int(0, LevelData::colors);
   return index < std::size(order) ? order[index] : ItemColor::BLUE;
 }
 
-ItemColor AnyOf(const std::vector<ItemColor>& colors) {
-  return colors.empty() ? FallbackColor() : Random::Pick(colors);
-}
+ItemColor AnyOf(const std::vector<ItemColor>& colors) { return colors.empty() ? FallbackColor() : chance.Pick(colors); }
 
 ItemColor ResolveRandom() {
   std::vector<ItemColor> allowed = AllowedColors();
@@ -64,7 +62,7 @@ ItemKindRef ResolveTwoColors() {
   std::vector<ItemColor> colors = AllowedColors();
   if (colors.size() < 2) colors = ColorsInPlay();
   if (colors.size() < 2) return creatorBall::Instance()->GetItemKindByColor(AnyOf(colors));
-  Random::Shuffle(colors);
+  chance.Shuffle(colors);
   Debuger::Log(Str(ToName(colors[0]), " ", ToName(colors[1])));
   ItemKindRef pair = LevelEditorBase::THIS()->FindPair(colors[0], colors[1]);
   if (pair) Debuger::Log(Str(ToName(pair->color), " ", ToName(pair->othercolor)));
@@ -75,9 +73,9 @@ ItemKindRef ResolveTwoColors() {
 ItemKindRef ElfInPlaceOfTwoColors() {
   std::vector<ItemColor> colors = AllowedColors();
   if (colors.empty()) colors = ColorsInPlay();
-  if (colors.empty() || !TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().RandomTwoChance()))
+  if (colors.empty() || !TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().RandomTwoChance(), chance))
     return nullptr;
-  return LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf);
+  return LevelEditorBase::THIS()->FindItem(chance.Pick(colors), ItemTypes::Elf);
 }
 
 }  // namespace
@@ -98,13 +96,13 @@ ItemColor creatorBall::RandomNewBallColor(const std::vector<ItemColor>& colors) 
   mainscript& level = *mainscript::Instance();
   auto old = static_cast<ItemColor>(level.shot.oldLaunchBallColor);
   bool hasOld = std::find(colors.begin(), colors.end(), old) != colors.end();
-  if (LampColor() != ItemColor::random || colors.size() == 1 || !hasOld) return Random::Pick(colors);
+  if (LampColor() != ItemColor::random || colors.size() == 1 || !hasOld) return chance.Pick(colors);
 
   // The colour of the shot before comes less often, and not a third time in a row.
   double ratio = ConfigManager::Instance().GetValue_float(RemoteConfigType::SAME_COLOR_REDUCTION_RATIO);
   if (level.shot.olderLaunchBallColor == static_cast<int>(level.shot.currentLaunchBallColor)) ratio = 0;
   double count = static_cast<double>(colors.size()), again = ratio / count;
-  double left = Random::Value();
+  double left = chance.Value();
   for (ItemColor color : colors) {
     left -= color == old ? again : (1 - again) / (count - 1);
     if (left < 0) return color;
@@ -170,7 +168,7 @@ Ball* creatorBall::createBall(Vec3 position, ItemColor color, bool newball, Item
   if (!kind) {
     kind = GetItemKindByColor(color);
   } else if (kind->color == ItemColor::random) {
-    bool elf = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfCreateChance());
+    bool elf = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfCreateChance(), chance);
     kind = LevelEditorBase::THIS()->FindItem(color, elf ? ItemTypes::Elf : kind->itemType);
   }
   return &Dress(*existing->Get<Ball>(), newball, kind, attachment, rebuildAttachments);

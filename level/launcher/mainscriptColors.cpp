@@ -4,7 +4,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
-#include "engine/time/Random.h"
 #include "level/board/Ball.h"
 #include "level/board/ColorManager.h"
 #include "level/board/GameSceneFactory.h"
@@ -12,6 +11,7 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
@@ -48,7 +48,7 @@ void AddToPlay(ItemColor color) {
   if (color != ItemColor{} && !IsInPlay(color)) mainscript::colorsDict->emplace(mainscript::colorsDict->size(), color);
 }
 
-ItemColor AnyInPlay() { return mainscript::colorsDict->at(Random::Int(0, mainscript::colorsDict->size())); }
+ItemColor AnyInPlay() { return mainscript::colorsDict->at(chance.Int(0, mainscript::colorsDict->size())); }
 
 }  // namespace
 

@@ -10,7 +10,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/store/Files.h"
-#include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/Debuger.h"
 #include "foundation/data/GameUtils.h"
@@ -18,6 +17,7 @@
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelCheck.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/plan/LevelModel.h"
@@ -316,8 +316,8 @@ std::pair<std::vector<int>, std::vector<int>> LevelData::LoadLevelLines(int leve
 int LevelData::GetColorFromRandom() {
   std::vector<ItemColor> colors = GetRandomColor(randomcolor);
   if (colors.empty()) return 1;
-  ItemColor color = Random::Pick(colors);
-  ItemTypes type = TimeNumArrayUtil::CheckChance(kElfChance) ? ItemTypes::Elf : ItemTypes::Simple;
+  ItemColor color = chance.Pick(colors);
+  ItemTypes type = TimeNumArrayUtil::CheckChance(kElfChance, chance) ? ItemTypes::Elf : ItemTypes::Simple;
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   return catalogue.IndexOf(catalogue.FindItem(color, type));
 }
@@ -326,7 +326,7 @@ int LevelData::GetDoubleColorFromRandom() {
   std::vector<ItemColor> colors = GetRandomColor(randomcolor);
   if (colors.size() < 2) return GetColorFromRandom();
   int count = static_cast<int>(colors.size());
-  int one = Random::Int(0, count), other = Random::Int(0, count - 1);
+  int one = chance.Int(0, count), other = chance.Int(0, count - 1);
   if (other >= one) ++other;
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   return catalogue.IndexOf(catalogue.FindPair(colors[one], colors[other]));

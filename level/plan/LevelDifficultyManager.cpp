@@ -6,11 +6,11 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Str.h"
-#include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ModelManager.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 
@@ -108,7 +108,7 @@ void LevelDifficultyManager::RefreshData() {
   auto thresholds = steps_->difficultDic.find(LevelData::GetDifficult());
   if (thresholds == steps_->difficultDic.end()) return;
   int score = Score() + adjustment.Get();
-  if (level >= kFirstLevelOfChance) score += Random::Int(-6, 9);
+  if (level >= kFirstLevelOfChance) score += chance.Int(-6, 9);
   const std::vector<int>& steps = thresholds->second;
   nowDifficultChangeLevel = static_cast<int>(std::ranges::upper_bound(steps, score) - steps.begin()) - 1;
   if (nowDifficultChangeLevel == static_cast<int>(steps.size()) - 1) {

@@ -13,17 +13,31 @@
 //
 // Here a finger taps without looking: in even games always the same place, in odd ones anywhere. "taken" is the most
 // that any single shot of his first three turns could have taken, and "left" what his own ones left of the board.
+//
+//   TellHowLevelsPlay trace LEVEL FIRST_SEED GAMES
+//   level 7 seed 3 shots 4 moves 21 lamp 35 score 1200 launcher 2 5 0 board 2.2..5+3./
+//
+// What the simple player finds before each of his shots, and how it ends: tools/levels/trace.sh compares two builds.
+// Kinds are their places in the catalogue, with attachments after a "+" and states after a ":".
 #include <climits>
 #include <cstdio>
+#include <map>
 #include <random>
 
 #include "activities/tasks/RecordManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
-#include "engine/time/Random.h"
 #include "foundation/player/GameInfoManager.h"
+#include "level/around/EnergySupple.h"
 #include "level/around/props/LaneSearch.h"
+#include "level/around/undo/TurnbackClockManager.h"
+#include "level/board/Ball.h"
+#include "level/board/Square.h"
+#include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
+#include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/LevelEditorBase.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "level/turn/mainscript.h"
@@ -117,18 +131,71 @@ void TellCareless(int number, const std::string& text, int seed) {
   std::fflush(stdout);
 }
 
+std::string KindOf(const Ball* ball) {
+  return ball && ball->ItemKind ? Str(LevelEditorBase::THIS()->IndexOf(ball->ItemKind)) : "0";
+}
+
+// What an undo would build again there; empty for no bubble.
+std::string Contents(const TurnbackClockManager::BallBucket& cell) {
+  if (cell.ballItemkind == 0) return "";
+  std::string told = Str(int{cell.ballItemkind});
+  if (cell.ballItemkind == kMirrorItem) told += ToName(cell.color);
+  if (cell.attachmentkind) told += Str('+', int{cell.attachmentkind});
+  if (cell.secondAttachmentkind) told += Str('+', int{cell.secondAttachmentkind});
+  bool hasState = cell.ballState || cell.attachmentState || cell.belonging;
+  if (hasState) told += Str(':', int{cell.ballState}, ':', int{cell.attachmentState}, ':', int{cell.belonging});
+  return told;
+}
+
+std::string Board() {
+  std::string board, blank;
+  for (auto& row : creatorBall::Instance()->squares) {
+    bool isEmpty = true;
+    for (auto& cell : row) {
+      if (!cell) continue;  // odd rows are shorter
+      isEmpty = isEmpty && !cell->Busy();
+      blank += Contents(TurnbackClockManager::Record(*cell)) + '.';
+    }
+    blank += '/';
+    if (!isEmpty) board += std::exchange(blank, {});
+  }
+  return board;
+}
+
+void Trace(int number, const std::string& text, int seed) {
+  ScratchPlayer fresh;
+  LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+  SimplePlayer player(level);
+  auto tell = [&](const char* when) {
+    const BubbleLauncher& launcher = *mainscript::Instance()->launcher;
+    std::printf("level %d seed %d %s %d moves %g lamp %g score %d launcher %s %s %s board %s\n", number, seed, when,
+                player.shots, level.Moves(), EnergySupple::Instance()->energyPercent, mainscript::Score(),
+                KindOf(launcher.boxCatapultSquare->Busy()).c_str(), KindOf(launcher.boxSecondSquare->Busy()).c_str(),
+                KindOf(launcher.boxFirstSquare->Busy()).c_str(), Board().c_str());
+  };
+  player.beforeShot = [&] { tell("shots"); };
+  bool won = level.Started() && player.Play();
+  tell(won ? "won after" : level.Moves() > 0 ? "stuck after" : "lost after");
+  if (won) std::printf("level %d seed %d best %d\n", number, seed, *mainscript::maxScore);
+  if (std::string errors = level.TakeErrors(); !errors.empty()) std::printf("%s\n", errors.c_str());
+  std::fflush(stdout);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
-  bool isCareless = count > 1 && std::string_view(words[1]) == "careless";
-  if (isCareless) ++words, --count;
+  const std::map<std::string_view, void (*)(int number, const std::string& text, int seed)> others{
+      {"careless", TellCareless}, {"trace", Trace}};
+  auto other = count > 1 ? others.find(words[1]) : others.end();
+  if (other != others.end()) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
   if (level < 1 || games < 1) {
-    return std::fputs("TellHowLevelsPlay [careless] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
+    return std::fputs("TellHowLevelsPlay [careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
   }
   RegisterAll();
   std::string text = TextOf(level, number(4));
   if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;
-  for (int game = 0; game < games; ++game) (isCareless ? TellCareless : Tell)(level, text, firstSeed + game);
+  for (int game = 0; game < games; ++game)
+    (other != others.end() ? other->second : Tell)(level, text, firstSeed + game);
 }

@@ -4,7 +4,6 @@
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
-#include "engine/time/Random.h"
 #include "engine/ui/Button.h"
 #include "foundation/plain/ShopItemType.h"
 #include "foundation/player/CommonModel.h"
@@ -16,6 +15,7 @@
 #include "level/around/props/MenuAddProp.h"
 #include "level/around/props/PropKinds.h"
 #include "level/around/undo/TurnbackClockManager.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
@@ -101,7 +101,7 @@ void RaisePrice() {
   MenuManager* hub = MenuManager::Instance();
   int* steps = hub && hub->preFailedBanner ? AnimationManager::coinBuyStepsOf(*hub->preFailedBanner) : nullptr;
   if (!steps) return;
-  if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(Random::Pick(PropKind::all).type);
+  if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(chance.Pick(PropKind::all).type);
   *steps = std::min(*steps + 1, kLastBuyStep);
 }
 

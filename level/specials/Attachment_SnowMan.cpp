@@ -5,10 +5,10 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
@@ -73,8 +73,8 @@ void Attachment_SnowMan::NewTurnAction() {
   std::erase_if(jumpers, [this](auto& ball) { return !Mechanics::Stands(ball) || !CheckCanActive(ball.Get()); });
   if (jumpers.empty()) return;
   std::erase_if(targets, [this](auto& ball) { return !CanTurnToSnow(ball) || GetAttachment(*ball); });
-  Random::Shuffle(jumpers);
-  Random::Shuffle(targets);
+  chance.Shuffle(jumpers);
+  chance.Shuffle(targets);
   for (size_t i = 0; i < std::min(jumpers.size(), targets.size()); ++i) {
     manager.StartRoutine(CountedJump(jumpers[i], targets[i]));
   }

@@ -7,13 +7,13 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/Attachment_SnowMan.h"
 #include "level/turn/mainscript.h"
@@ -32,7 +32,7 @@ bool Remove(BallManager::BallList& list, Ball& ball) { return std::erase(list, R
 bool RecolorMirror(Ball& ball) {
   const std::vector<ItemColor>& colors = *LevelData::colorsDict;
   if (colors.empty()) return false;
-  creatorBall::Instance()->ChangeBallColorWithoutAttach(ball, Random::Pick(colors));
+  creatorBall::Instance()->ChangeBallColorWithoutAttach(ball, chance.Pick(colors));
   return true;
 }
 

@@ -1,11 +1,11 @@
 // A cloud creator wanders from bubble to bubble and hides each one that it leaves.
 #include <algorithm>
 
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
@@ -67,7 +67,7 @@ Ball* BallManager::CheckCreatorNextPos(Ball& cloudCreatorBall) {
     Destroy(std::exchange(cloudCreatorBall.cloudCreator, nullptr));
     return nullptr;
   }
-  Random::Shuffle(candidates);
+  chance.Shuffle(candidates);
   haveGonePos = {cloudCreatorBall.selfSquare};
   Ball* next = ChooseNext(candidates, haveGonePos);
   return MoveCloudCreator(cloudCreatorBall, *next) ? next : &cloudCreatorBall;

@@ -4,7 +4,6 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/ClipPlayer.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/player/SystemInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -13,6 +12,7 @@
 #include "level/board/BallExpend.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
@@ -181,11 +181,11 @@ BallList BallManager::GetRadiusChangeAbleBalls(Ball& centerBall, int radius) {
 
 ItemColor BallManager::GetColorInGame() {
   std::vector<ItemColor> colors = ColorsInPlay();
-  return colors.empty() ? ItemColor::BLUE : Random::Pick(colors);
+  return colors.empty() ? ItemColor::BLUE : chance.Pick(colors);
 }
 
 ItemColor BallManager::GetDiffrentColorInGame(ItemColor defaultColor) {
   std::vector<ItemColor> colors = ColorsInPlay();
   std::erase(colors, defaultColor);
-  return colors.empty() ? defaultColor : Random::Pick(colors);
+  return colors.empty() ? defaultColor : chance.Pick(colors);
 }

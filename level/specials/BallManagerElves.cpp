@@ -1,11 +1,11 @@
 // Which bubbles elves fly to, and elves set free by others than elf bubbles.
 #include <algorithm>
 
-#include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Elf.h"
@@ -31,7 +31,7 @@ void BallManager::BallExtraElf(Ball& ball, int count) {
 }
 
 BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {
-  bool aims = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance());
+  bool aims = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance(), chance);
   return aims ? GetWorthyElfTargets(ballList) : ballList;
 }
 
@@ -53,9 +53,9 @@ Ball* BallManager::GetInLookElfTargetBall(const BallList& lookedball) {
     return !ball.IsAttach(AttachmentTypes::Bat) && !ball.IsAttach(AttachmentTypes::Crow);
   });
   if (open.empty()) open = lookedball;
-  if (TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfHighPriorityRate())) {
+  if (TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfHighPriorityRate(), chance)) {
     int top = (*std::min_element(open.begin(), open.end(), [](auto& a, auto& b) { return a->Row < b->Row; }))->Row;
     open = Only(open, [top](Ball& ball) { return ball.Row == top; });
   }
-  return Random::Pick(open).Get();
+  return chance.Pick(open).Get();
 }

@@ -1,7 +1,6 @@
 // Powers that reach over the board: blasts and arrows on demand, bombs that split, black holes.
 #include <algorithm>
 
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/board/Ball.h"
@@ -9,6 +8,7 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/AutoLockFlyItem.h"
 #include "level/specials/BallManager.h"
@@ -47,7 +47,7 @@ void BlastAround(Ball& hit) {
 }
 
 Routine Transform(Ref<Ball> hole) {
-  ItemKindRef kind = LevelEditorBase::THIS()->Item(Random::Pick(kHoleResults));
+  ItemKindRef kind = LevelEditorBase::THIS()->Item(chance.Pick(kHoleResults));
   co_await Seconds(kUntilHoleBursts);
   if (!Mechanics::Stands(hole)) co_return;
   Ref<Square> cell = hole->square();
@@ -98,7 +98,7 @@ void BallManager::BallExplode(Ball& ball, int explodeRange) {
 
 void BallManager::BallExtraArrowDestory(Ball& ball, int lines) {
   Powerups ways[] = {Powerups::ARROW_LEFT, Powerups::ARROW_RIGHT, Powerups::ARROW_TOPLEFT, Powerups::ARROW_TOPRIGHT};
-  Random::Shuffle(ways);
+  chance.Shuffle(ways);
   mainscript& level = *mainscript::Instance();
   for (int i = 0; i < std::min(lines, kMostArrows); ++i) {
     BallList line = level.GetLinebyArrow(ball, ways[i]);
@@ -126,7 +126,7 @@ void BallManager::ActiveSpiltBomb(Square& square) {
 
 Ball* BallManager::GetRandomInLookTarget(const std::function<bool(Ball&)>& check) {
   BallList targets = GetInLookBalls(check);
-  return targets.empty() ? nullptr : Random::Pick(targets).Get();
+  return targets.empty() ? nullptr : chance.Pick(targets).Get();
 }
 
 // ----- black holes

@@ -2,12 +2,12 @@
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/store/Preferences.h"
-#include "engine/time/Random.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/props/MenuAddProp.h"
 #include "level/board/Ball.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
@@ -31,7 +31,7 @@ enum Remains { kLeavesRock, kLeavesCloudySnow, kLeavesSnow, kLeavesPet };
 constexpr int kPumpkinRemains[] = {30, 0, 50, 20}, kAppleRemains[] = {40, 20, 20, 20};
 
 Routine Leave(Ref<Square> cell, int remains) {
-  int item = remains == kLeavesRock ? kRock : remains != kLeavesPet ? kSnow : Random::Int(0, 2) ? kFox : kBunny;
+  int item = remains == kLeavesRock ? kRock : remains != kLeavesPet ? kSnow : chance.Int(0, 2) ? kFox : kBunny;
   co_await NextFrame();
   LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   Mechanics::Fill(*cell, catalogue.Item(item), catalogue.Attachment(remains == kLeavesCloudySnow ? kCloudCreator : 0));
@@ -39,7 +39,7 @@ Routine Leave(Ref<Square> cell, int remains) {
 }
 
 void LeaveInCellOf(const Ball& ball, std::span<const int> weights) {
-  if (ball.square()) Mechanics::HoldTurn(Leave(ball.square(), TimeNumArrayUtil::RandomChance(weights)));
+  if (ball.square()) Mechanics::HoldTurn(Leave(ball.square(), TimeNumArrayUtil::RandomChance(weights, chance)));
 }
 
 }  // namespace
@@ -49,7 +49,7 @@ void BallManager::PumpkinTrigger(Ball& ball) {
   Preferences::SetInt(kPumpkinsToday, before + 1);
   const auto& early = isOnGetPower ? kEarlyPumpkinAfterProp : kEarlyPumpkin;
   const auto& late = isOnGetPower ? kLatePumpkinAfterProp : kLatePumpkin;
-  int outcome = TimeNumArrayUtil::RandomChance(before < kGenerousPumpkins ? early : late);
+  int outcome = TimeNumArrayUtil::RandomChance(before < kGenerousPumpkins ? early : late, chance);
   if (outcome == kChange) return PumpkinChange(ball);
   outcome == kPay ? FallBallAndGetCoin(ball) : TransformAndGetRandomProp(ball);
   ball.destroy();
@@ -79,6 +79,6 @@ void BallManager::TransformAndGetRandomProp(Ball& ball) {
 Routine BallManager::GetPropAfterEnergeBall(Vec3 tempPosition) {
   LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);  // the move that shooting it takes
   while (EnergySupple::Instance()->isEnergyBallFly) co_await NextFrame();
-  MenuAddProp::Instance()->GetPropAnimation(static_cast<PropType>(Random::Int(0, kProps)), tempPosition);
+  MenuAddProp::Instance()->GetPropAnimation(static_cast<PropType>(chance.Int(0, kProps)), tempPosition);
   while (isGettingPower) co_await NextFrame();
 }

@@ -3,7 +3,6 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
-#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
@@ -12,6 +11,7 @@
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/Square.h"
+#include "level/plan/Chance.h"
 #include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
@@ -46,8 +46,8 @@ void Elf::OnEnable() {
 
 void Elf::OnStart() {
   if (!IsRune()) return;
-  speed = Random::Float(0.8f, 1.5f);
-  staySpeed = Random::Float(0.4f, 0.6f);
+  speed = chance.Float(0.8f, 1.5f);
+  staySpeed = chance.Float(0.4f, 0.6f);
 }
 
 void Elf::OnDisable() {
@@ -103,7 +103,7 @@ bool Elf::IsRuneReady() {
   changeDirTime += Time::Delta();
   if (changeDirTime > kWanderTime) {
     changeDirTime = 0;
-    double angle = Random::Float(0, static_cast<float>(2 * kPi)), away = std::sqrt(Random::Value());
+    double angle = chance.Float(0, static_cast<float>(2 * kPi)), away = std::sqrt(chance.Value());
     powerfulRuneDir = object->Position() + Vec3(std::cos(angle), std::sin(angle)) * away;
   }
   object->SetPosition(MoveToward(object->Position(), powerfulRuneDir, staySpeed * Time::Delta()));
@@ -113,7 +113,7 @@ bool Elf::IsRuneReady() {
 void Elf::Fly() {
   state = 1;
   Vec3 end = target->object->Position();
-  double seconds = Distance(object->Position(), end) / (speed * (1.35 + Random::Float(0, 0.1f)));
+  double seconds = Distance(object->Position(), end) / (speed * (1.35 + chance.Float(0, 0.1f)));
   Ease ease = Ease::InSine;
   if (IsRune()) {
     ScaleTo(object, object->LocalScale() * kRuneShrink, seconds).SetEase(Ease::InQuart);

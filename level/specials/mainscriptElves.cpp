@@ -8,6 +8,7 @@
 #include "level/board/BallInfoManager.h"
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
+#include "level/plan/Chance.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Elf.h"
 #include "level/turn/LevelRules.h"
@@ -58,7 +59,7 @@ void mainscript::Elffly() {
       continue;
     }
     BallList& from = near.empty() ? far : near;
-    Ball* ball = near.empty() ? Random::Pick(far).Get() : specials.GetInLookElfTargetBall(near);
+    Ball* ball = near.empty() ? chance.Pick(far).Get() : specials.GetInLookElfTargetBall(near);
     elf->target = ball;
     elf->state = 0;
     ball->elfball = elf;
@@ -72,7 +73,7 @@ void mainscript::PowefulRuneFly(ItemColor destroycolor, Vec3 position) {
   if (destroycolor == ItemColor{}) {
     GetColorsInGame();
     if (colorsDict->empty()) return;
-    destroycolor = std::next(colorsDict->begin(), Random::Int(0, static_cast<int>(colorsDict->size())))->second;
+    destroycolor = std::next(colorsDict->begin(), chance.Int(0, static_cast<int>(colorsDict->size())))->second;
   }
   auto item = std::make_shared<ItemKind>();
   item->powerUp = Powerups::POWERFUL_RUNE;

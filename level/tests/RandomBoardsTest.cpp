@@ -16,6 +16,7 @@
 #include "level/board/BallInfoManager.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/road/pause/MenuPause.h"
 #include "level/tests/support/LevelBench.h"
@@ -141,7 +142,7 @@ void PlayBoard(int seed) {
   LevelBench level(SmallLevel(rows, {mode, 60, 4, "1000/2000/3000", "1/1/1/1/0", "", seed % 2 == 0}), kLevel);
   ASSERT_TRUE(level.Started());
   ASSERT_GT(level.BallCount(), 30);
-  Random::Seed(seed);
+  SeedGame(seed);
   UnlockUndo(kShots);
   std::string beforeShot;
   TurnbackClockManager::Instance()->dataSaveEvent.Add(mainscript::Instance(), [&] { beforeShot = LevelAsSeen(); });

@@ -11,10 +11,10 @@
 
 #include "engine/objects/Scenes.h"
 #include "engine/store/Preferences.h"
-#include "engine/time/Random.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/Chance.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
@@ -28,7 +28,7 @@ constexpr int kMostShots = 300, kBlow = 50;
 class Climber {
  public:
   Climber(int chapter, int seed) {
-    Random::Seed(seed * 1000 + chapter);
+    SeedGame(seed * 1000 + chapter);
     PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
     run.showsScore = run.costsLife = run.hasLossPanel = run.paysCoins = run.teaches = false;
     PlayMode::Open(run);

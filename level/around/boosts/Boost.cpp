@@ -1,7 +1,6 @@
 #include "level/around/boosts/Boost.h"
 
 #include "engine/text/Text.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/BonusFly.h"
@@ -10,6 +9,7 @@
 #include "level/board/BallInfoManager.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
@@ -61,7 +61,7 @@ void EnergyBoost::AfterShowBoost() {
 
 void BubbleBoost::Replace(std::vector<Ref<Ball>> candidates, int count) {
   for (; count > 0 && !candidates.empty(); --count) {
-    auto chosen = candidates.begin() + Random::Int(0, static_cast<int>(candidates.size()));
+    auto chosen = candidates.begin() + chance.Int(0, static_cast<int>(candidates.size()));
     Ref<Ball> ball = *chosen;
     candidates.erase(chosen);
     Ref<Object> spark = Instantiate(boostFlyEffectGO);
@@ -80,7 +80,7 @@ void RuneBoost::AfterShowBoost() { Replace(BallInfoManager::Instance()->GetNorma
 
 Ball* RuneBoost::Become(Ball& ball) {
   ItemColor color = ball.ItemKind->color;
-  if (color == ItemColor::Unbreakable) color = Random::Pick(kColorsOfStones);
+  if (color == ItemColor::Unbreakable) color = chance.Pick(kColorsOfStones);
   ItemKindRef rune = LevelEditorBase::THIS()->FindItem(color, ItemTypes::Elf);
   if (!rune) return nullptr;
   return creatorBall::Instance()->createBall(ball.object->Position(), color, false, rune, ball.attachmentKind(),

@@ -1,10 +1,10 @@
 #include "level/around/boosts/RandomBoost.h"
 
 #include "economy/InitScript.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/EnergySupple.h"
+#include "level/plan/Chance.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ Tween BounceIn(Object* picture, double growing, double settling) {
 
 Routine RandomBoost::ShowBoost(Vec3) {
   bool noEnergy = (*InitScript::bUseBoost)[InitScript::kEnergyBoost] || !EnergySupple::IsInOpenedLevel();
-  int result = Random::Int(0, noEnergy ? InitScript::kEnergyBoost : InitScript::kOwnedBoosts);
+  int result = chance.Int(0, noEnergy ? InitScript::kEnergyBoost : InitScript::kOwnedBoosts);
   co_await BounceIn(backImg.Get(), 0.2, 0.4);
   co_await Spin(result);
   PunchScale(backImg.Get(), {0.4, 0.4, 0}, 0.8, 5, 8);

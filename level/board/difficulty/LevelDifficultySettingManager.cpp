@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "content/remote/ConfigManager.h"
-#include "engine/time/Random.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/player/CommonModel.h"
 #include "level/board/BallExpend.h"
+#include "level/plan/Chance.h"
 
 namespace {
 std::string FailCountKey() {
@@ -31,14 +31,14 @@ bool LevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange() {
 
 ItemColor LevelDifficultySettingManager::GetRamdomColorWithRateControl(const std::vector<ItemColor>& nowColors,
                                                                        ItemColor targetColor) {
-  ItemColor drawn = Random::Pick(nowColors);
+  ItemColor drawn = chance.Pick(nowColors);
   if (!IsRemoteOpenLevelDiffcultyChange() || !levelDifficultySetting.IsRandomColorChangeDiffculty) return drawn;
   if (reductionRatioColor == ItemColor{}) reductionRatioColor = targetColor == ItemColor::None ? drawn : targetColor;
   const auto& own = levelDifficultySetting.RandomColorRate.Rate;
   const auto& ratios = levelRandomColorReductionRatio.empty() ? own : levelRandomColorReductionRatio;
   if (ratios.empty() || nowColors.size() < 2) return drawn;
   float ratio = ratios[GetLevelFailTime(static_cast<int>(ratios.size()) - 1)];
-  return TimeNumArrayUtil::GetRandomObjectByRate(nowColors, reductionRatioColor, ratio);
+  return TimeNumArrayUtil::GetRandomObjectByRate(nowColors, reductionRatioColor, ratio, chance);
 }
 
 float LevelDifficultySettingManager::GetElfTargetRatio() {
@@ -56,7 +56,7 @@ int LevelDifficultySettingManager::GetLevelFailTime(int last) {
 // Of ten players one is never eased, and one is eased at most from the first fail on.
 int LevelDifficultySettingManager::FailTimeControl(int failTime, int maxCount) {
   if (failTime == 0) return 0;
-  if (failType < 0) failType = Random::Int(0, 10);
+  if (failType < 0) failType = chance.Int(0, 10);
   return failType == 0 ? 0 : failType == 9 ? maxCount : failTime;
 }
 

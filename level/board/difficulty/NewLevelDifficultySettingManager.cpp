@@ -4,7 +4,6 @@
 
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "engine/time/Random.h"
 #include "foundation/data/CollectionHelper.h"
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/data/TimeNumArrayUtil.h"
@@ -13,6 +12,7 @@
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
 #include "level/board/difficulty/LevelDifficultySettingManager.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
@@ -179,13 +179,13 @@ float NewLevelDifficultySettingManager::GetRandomTwoChangeRatioByLevel(int level
 bool NewLevelDifficultySettingManager::IsGetItemKindWithRateControl(ItemKindRef& elf) {
   std::vector<ItemColor> colors = LevelData::GetRandomColor(LevelData::randomcolor);
   if (colors.empty()) colors = *LevelData::colorsDict;
-  bool comes = !colors.empty() && TimeNumArrayUtil::CheckChance(RandomTwoChangeRatio);
-  elf = comes ? LevelEditorBase::THIS()->FindItem(Random::Pick(colors), ItemTypes::Elf) : nullptr;
+  bool comes = !colors.empty() && TimeNumArrayUtil::CheckChance(RandomTwoChangeRatio, chance);
+  elf = comes ? LevelEditorBase::THIS()->FindItem(chance.Pick(colors), ItemTypes::Elf) : nullptr;
   return comes;
 }
 
 std::vector<Ref<Ball>> NewLevelDifficultySettingManager::GetElfTarget(const std::vector<Ref<Ball>>& balls) {
-  bool aims = TimeNumArrayUtil::CheckChance(ElfTargetRatio);
+  bool aims = TimeNumArrayUtil::CheckChance(ElfTargetRatio, chance);
   return aims ? BallManager::instance()->GetWorthyElfTargets(balls) : balls;
 }
 

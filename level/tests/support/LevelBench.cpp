@@ -7,7 +7,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
-#include "engine/time/Random.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/player/CommonModel.h"
 #include "level/around/lessons/ReflectionGuide.h"
@@ -15,6 +14,7 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 #include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
@@ -32,7 +32,7 @@ LevelBench::LevelBench(std::string_view text, int number) { Start(text, number);
 LevelBench::LevelBench(std::string_view text, int number, Options options) : frame_(options.frame) {
   // As in the shipped settings, with which no level borrows another's board.
   ConfigManager::Instance().BackupStorage<int>(GameStrings::REMOTE_CONFIG_TUTORIAL_LEVEL_ENERGY_SUPPLY, kLampLesson);
-  Random::Seed(options.seed * 1000 + number);
+  SeedGame(options.seed * 1000 + number);
   Start(text, number);
 }
 

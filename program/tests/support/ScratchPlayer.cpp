@@ -9,7 +9,7 @@
 #include "engine/services/WebRequest.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
-#include "engine/time/Random.h"
+#include "level/plan/Chance.h"
 
 ScratchPlayer::ScratchPlayer() {
   static int count = 0;
@@ -18,7 +18,7 @@ ScratchPlayer::ScratchPlayer() {
   Files::UseDataFolder(folder_);
   Cloud::UseFile(Files::In(Files::Folder::Data, "cloud.db"));
   ResetNode::ResetAll();
-  Random::Seed(1);
+  SeedGame(1);
   TestBench::PinWorld();
   WebRequest::Pretend().offline = true;
 }
