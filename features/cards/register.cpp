@@ -106,7 +106,9 @@ void AddConsoleWords() {
 void RegisterCards(TypeRegistry& types) {
   AddTypes(types);
   RegisterCardsTables();
-  Activities::Add({.name = CardSystem::kName, .lasting = {CardSystem::kOpenedKey}});
+  Activities::Add(
+      {.name = CardSystem::kName,
+       .lasting = {"Card*", "WildCard*", "OldWIldCardCoinNum", "FinishedCollectCardId", CardSystem::kOpenedKey}});
   CardCloud::AddFields();
   AnswerQuestions();
   AddConsoleWords();

@@ -79,8 +79,9 @@ void RegisterRanks(TypeRegistry& types) {
   types.Add<PersonRankBtn>();
   types.Add<PersonShowRewardPanel>();
   types.Add<PersonRankGetRewardPanel>();
-  Activities::Add({PeakRankActivity::kName});
-  Activities::Add({.name = PersonRankActivity::kName, .lasting = {"PersonRank_RecordHaveOverTerm"}});
+  Activities::Add({.name = PeakRankActivity::kName, .lasting = {"PeakRank_*"}});
+  Activities::Add(
+      {.name = PersonRankActivity::kName, .lasting = {"Person*", "PresonRank_*", "CurRankTerm", "CurPlayerIndex"}});
   AnswerQuestions();
   PersonRankActivity::AddWayOfTasks();
 

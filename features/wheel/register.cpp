@@ -145,5 +145,6 @@ void RegisterWheel(TypeRegistry& types) {
   Activities::Add({TurntablePopularizeActivity::kName, Activities::Kind::Old});
   LoginJson::resetForNewDay.Add([] { TurntableModel::Get().RaiseAdvancedRewardID(); });
   SavedKeys::KeepForGuest({WheelDraw::kFirstNormal, WheelDraw::kFirstNormalAfterUpdate, WheelDraw::kFirstUpgrade,
-                           WheelDraw::kFirstAdvanced, "Turntable_Normal_BarPrize"});
+                           WheelDraw::kFirstAdvanced, "Turntable*", "CoinExaraProbabilityKey", "GetAdvancedRewardID",
+                           "Advance_UpgradeSineResetTime", "VipSpin"});
 }

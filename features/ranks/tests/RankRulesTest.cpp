@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/Files.h"
@@ -171,6 +172,16 @@ TEST_F(RankRules, ARaceThatWasPlayedOfflineHasRivalsWhoHaveRacedToo) {
   Calendar::SetNow(term.EndTime.AddHours(9));
   std::vector<RankEntry> rivals = RankRobots::Beside(1, RankType::PersonTest, term);
   EXPECT_GT(std::ranges::max(rivals, {}, &RankEntry::score).score, 10);
+}
+
+TEST_F(RankRules, ARaceGoesOnAfterASignOut) {
+  Person().RecordLastRankTerm.SetValue(7);
+  WinMedals(12);
+  bench.Step(60);
+  int serial = Person().CurPlayerIndex.GetValue();
+  CloudRecord::ClearForGuest();
+  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 12);
+  EXPECT_EQ(Person().CurPlayerIndex.GetValue(), serial);
 }
 
 TEST_F(RankRules, APeakJoinThatFailedOfflineWorksAtOnceAndNoNameCostsCups) {

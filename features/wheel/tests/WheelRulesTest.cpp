@@ -1,3 +1,4 @@
+#include "account/CloudRecord.h"
 #include "engine/time/Random.h"
 #include "features/wheel/skins/TitleCurve.h"
 #include "features/wheel/tests/WheelTest.h"
@@ -45,6 +46,12 @@ TEST_F(WheelRule, TheBoostMakesTheJackpotLikelierTwentyTimes) {
   weights = {0, 0, 0, 5, 0, 0, 0, 0};
   EXPECT_EQ(draw(), 3);
   EXPECT_EQ(model().CoinExaraProbability(), 1);
+}
+
+TEST_F(WheelRule, ASpinThatWasPaidOutlastsASignOut) {
+  model().AddTurntableStorage(ShopItemType::TurntableChance);
+  CloudRecord::ClearForGuest();
+  EXPECT_TRUE(model().IsHasStorageTurntable(ShopItemType::TurntableChance));
 }
 
 TEST_F(WheelRule, TheOddSlotsOfWheelSixteenMoveOnAtEachOpening) {
