@@ -1,7 +1,8 @@
 #!/usr/bin/env bash
 # Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
-# Christmas; one behind the last level; and for each event of the year one of its level, on its second day and after its
-# end. Fails on a logged error, a screen with no way on, a map buried in popups or offers, and a feature that nobody met.
+# Christmas; one behind the last level; two who look at all that the map has on the way there; and for each event of the
+# year one of its level, on its second day and after its end. Fails on a logged error, a screen with no way on, a map
+# buried in popups or offers, and a feature that nobody met.
 #
 #   .ci/walk.sh [--long]    --long: on through 400 days, to level 200 and the ranks behind it; takes hours
 #
@@ -98,6 +99,13 @@ veteran() {
     'advance 1' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
 }
 
+# tourist LEVEL: looks at all that a player of that level finds on the map.
+tourist() {
+  player=tourist$1
+  mapfile -t won < <(won "$1")
+  sitting 3 10 quits "${won[@]}" 'advance 0' tour
+}
+
 # Wins the first level of an island, and is killed as he comes back to it.
 islander() {
   player=islander
@@ -132,6 +140,8 @@ together() {
 
 together newcomer "$@"
 together veteran
+together tourist 81
+together tourist 121
 together browser
 together islander
 player=scout

@@ -10,6 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
 #include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
@@ -70,6 +71,15 @@ bool IsTempting(Object& button) {
   ButtonChoice::Promise promise = ButtonChoice::PromiseOf(button);
   return (promise == Gift || promise == GoOn || promise == Unknown) && !button.Get<LanguageChoice>() &&
          std::ranges::count(kForDevelopers, button.name) == 0;
+}
+
+// One button may lead to many things: it is another one beside another text.
+std::string KeyOf(Object& button) {
+  std::string key = button.Path();
+  for (Object* beside : button.Parent() ? button.Parent()->Children() : std::vector<Object*>()) {
+    if (auto* text = beside->Get<Text>()) key += " " + WithoutNumbers(text->content);
+  }
+  return key;
 }
 
 // Pictures and rows may rest: what they show is chosen, owned or locked.
@@ -133,30 +143,33 @@ bool Sightseer::VisitButtons(const std::function<bool(Object& button)>& isWanted
 
 // Some things close the page, and a guide may fill the first visit: so he comes back until he finds nothing new.
 bool Sightseer::Visit(const Ref<Object>& entrance) {
+  things_.clear();
+  kinds_.clear();
   bool isNew = true;
   for (int visits = 0; (isNew || visits < 2) && visits < kMostVisits; ++visits) {
     if (visits > 0 && !(entrance && Sight::ReachOf(*entrance))) break;
     std::vector<Sight::Reach> outside = Sight::Buttons();
     if (!Open(Sight::ReachOf(*entrance))) return false;
-    isNew = TryAll(outside);
+    last_.clear();
+    int before = news_;
+    TryAll(outside);
+    isNew = news_ > before;
+    GoThereAgain();
     if (!GoBack()) return false;
   }
   return true;
 }
 
-// Tabs, rows, cards, chests, and what opens from there. False when there was nothing new.
-bool Sightseer::TryAll(const std::vector<Sight::Reach>& outside) {
-  bool hasTried = false;
+// Tabs, rows, cards, chests, and what opens from there.
+void Sightseer::TryAll(const std::vector<Sight::Reach>& outside) {
   for (int drags = 0; drags < kMostDrags; ++drags) {
     while (std::optional<Sight::Reach> next = NextUntried(outside)) {
       Try(*next);
-      hasTried = true;
       drags = 0;
     }
     if (Wanderer::IsAtRest()) break;
     ScrollOn();
   }
-  return hasTried;
 }
 
 void Sightseer::ScrollOn() {
@@ -175,18 +188,38 @@ void Sightseer::Try(const Sight::Reach& thing) {
   if (InitScript::Gems() < coins) LogError(path + " took coins without saying so");
 }
 
+// Something led away while others were still to be tried: on his next visit he takes the way to those once more.
+void Sightseer::GoThereAgain() {
+  for (auto& [key, thing] : things_) {
+    if (thing.isTried || kinds_[thing.kind] == kMostAlike) continue;
+    for (Thing* way = &thing; !way->shownBy.empty() && things_[way->shownBy].isTried;) {
+      way = &things_[way->shownBy];
+      way->isTried = false;
+      --kinds_[way->kind];
+    }
+  }
+}
+
 std::optional<Sight::Reach> Sightseer::NextUntried(const std::vector<Sight::Reach>& outside) {
   if (!Sight::Holes().empty()) diary_.Follow().AdvanceUntil([] { return Sight::Holes().empty(); }, 0);
   std::map<std::string, int> alike;
+  std::optional<Sight::Reach> next;
+  std::string nextKey;
   for (const Sight::Reach& button : Sight::Buttons()) {
-    std::string path = button.object->Path(), key = Str(path, alike[path]++);
+    std::string path = button.object->Path(), key = Str(KeyOf(*button.object), alike[path]++);
     if (std::ranges::count(outside, button.object, &Sight::Reach::object) || !IsTempting(*button.object)) continue;
-    if (tried_.contains(key) || kinds_[WithoutNumbers(path)] == kMostAlike) continue;
-    tried_.insert(key);
-    ++kinds_[WithoutNumbers(path)];
-    return button;
+    const Thing& thing = things_.try_emplace(key, WithoutNumbers(path), last_).first->second;
+    if (next || thing.isTried || kinds_[thing.kind] == kMostAlike) continue;
+    next = button;
+    nextKey = key;
   }
-  return {};
+  if (!next) return {};
+  Thing& thing = things_[nextKey];
+  thing.isTried = true;
+  ++kinds_[thing.kind];
+  news_ += std::exchange(thing.isNew, false);
+  last_ = nextKey;
+  return next;
 }
 
 bool Sightseer::Open(const Sight::Reach& button) {
