@@ -19,6 +19,7 @@ const DigRules& DigRules::TreasureDig() {
                                .underGold = {5, 9},
                                .underNothing = {5, 9},
                                .staysOpen = true,
+                               .hasAdvertEachBoard = true,
                                .source = "TreasureDig",
                                .digsBoughtAs = "TreasureDig",
                                .reportsCounts = true};
@@ -40,6 +41,7 @@ const DigRules& DigRules::GoldRush() {
                                .underGold = {100, 100},
                                .underNothing = {0, 0},
                                .staysOpen = false,
+                               .hasAdvertEachBoard = false,
                                .source = "AnniversaryTreasure",
                                .digsBoughtAs = "TreasureDigChance",
                                .reportsCounts = false};

@@ -14,7 +14,7 @@ struct DigRules {
     std::string received, chestsOpened;
     std::string board;       // a DigCell for each card
     std::string lastLayout;  // that was drawn
-    std::string advert;      // 1: this board's was watched
+    std::string advert;      // 1: it was watched, and there is no other for now
     std::string firstVisit;  // true until it was reported
     std::string saleLevel, saleCloses;
   };
@@ -27,6 +27,7 @@ struct DigRules {
   std::array<int, 7> stages;         // their chests; the last repeats
   Coins underGold, underNothing;     // what such a card pays
   bool staysOpen;                    // after a chest that completes no stage; else the page closes
+  bool hasAdvertEachBoard;           // else one a run
   std::string source, digsBoughtAs;  // for the analytics
   bool reportsCounts;                // of shovels received and chests opened
 };

@@ -127,5 +127,5 @@ void DigSite::CreateNewSerial() {
   SerialIntList::Layout layout = DigTables::Layouts().GetRandomSerial(bands, drawn, lastLayout.GetValue(-1));
   lastLayout.SetValue(drawn);
   SavedBoard().SetValue(Fill(layout));
-  AdvertState().SetValue(kNotWatched);
+  if (dig.hasAdvertEachBoard) AdvertState().SetValue(kNotWatched);
 }

@@ -37,7 +37,7 @@ class DigSite {
   bool IsChestReady() const;
   int ChestsOpened() const;
   int Shovels() const;
-  bool HasAdvert() const;  // each board has one for shovels
+  bool HasAdvert() const;  // for shovels
 
   DigStage Stage() const;        // that is being worked on
   DigStage ComingStage() const;  // while the chest is about to open

@@ -108,6 +108,19 @@ TEST_F(DigTest, TheChestAndItsStageArePaidWithTheNewBoard) {
   EXPECT_FALSE(site.OpenChest());
 }
 
+TEST_F(DigTest, ANewBoardBringsAnotherAdvertButNotInTheGoldRush) {
+  for (const DigRules* dig : {&kDig, &DigRules::GoldRush()}) {
+    Activities::SetRunning("TreasureDig", dig == &kDig);
+    Activities::SetRunning("Anniversary", dig != &kDig);
+    DigSite site(*dig, DateTimeExpend::Now());
+    site.GiveAdvertDigs();
+    EXPECT_FALSE(site.HasAdvert());
+    DigAllParts(site);
+    ASSERT_TRUE(site.OpenChest());
+    EXPECT_EQ(site.HasAdvert(), dig == &kDig);
+  }
+}
+
 TEST_F(DigTest, WhatCannotBePlayedIsReplaced) {
   Preferences::SetText("TREASUREDIG_TREASURESERIAL", "2,2,2,2,2,10");
   ConfigManager::Instance().BackupStorage<std::string>("TreasureDigSerials", R"([{"ints": "1,1,1,1,1,0"}])");

@@ -1,6 +1,6 @@
 // Opens every button of the map, every page of its bottom bar and every row of the events hub, tries there all that
-// costs nothing (tabs, cards, chests, and what opens from them), and finds his way back. What has two doors he tries from
-// both. He knows them by looking, so he also visits those that are yet to be made.
+// costs nothing (tabs, cards, chests, and what opens from them), and finds his way back. What has two doors he tries
+// from both. He knows them by looking, so he also visits those that are yet to be made.
 //
 // An error tells when one of them is out of reach, lies on another, does nothing, or has no way back.
 #pragma once
