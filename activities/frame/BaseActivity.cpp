@@ -5,6 +5,7 @@
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/EventTable.h"
+#include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
@@ -15,11 +16,18 @@
 #include "foundation/plain/ItemPackage.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
 constexpr int kEndPanelImportance = 900;
+
+// Neither weekly nor for some days of a player's life, and no shop, which has no row of its own.
+bool IsOfSeason(const TimedActivity& event) {
+  auto* condition = event.object->Get<BaseLaunchCondition>();
+  return condition && &condition->Type() == &ComponentTypeOf<TimeLaunchCondition>() && !event.row.title.empty();
+}
 
 std::string GiftFileOf(std::string className) {
   constexpr std::string_view kWord = "Activity";
@@ -43,7 +51,12 @@ void TimedActivity::Init(DateTime start, DateTime end) {
 void TimedActivity::MountOwnButton() {
   if (opens.empty()) return;
   auto open = [this] { OpenIfInTime(); };
-  MountMapButton(endTime, open, [this] { RenewBadge(); });
+  MountMapButton(endTime, open, [this] {
+    MapEntrance& entrance = GetMapButton()->object->GetOrAdd<MapEntrance>();
+    if (entrance.place == EntrancePlace::None && IsOfSeason(*this)) entrance.place = EntrancePlace::Season;
+    entrance.rank = row.priority;
+    RenewBadge();
+  });
 }
 
 void TimedActivity::Open() {

@@ -1,6 +1,7 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "activities/frame/Activity.h"
 #include "activities/frame/ActivityMapUI.h"
@@ -13,17 +14,16 @@
 
 namespace {
 
-int PriorityOf(const Ref<Component>& entry) { return AsMessage(entry).GetSortingPriority(); }
+// Where the priority is the same, what only waits for room comes last, and names decide: so each row is found where it
+// was.
+auto TurnOf(const Ref<Component>& entry) {
+  IActivityMessage& message = AsMessage(entry);
+  bool isWaiting = dynamic_cast<EntranceRow*>(entry.Get()) != nullptr;
+  return std::tuple(-message.GetSortingPriority(), isWaiting, message.GetActivityName());
+}
 
 bool OneReminds(const std::vector<Ref<Component>>& listed) {
   return std::ranges::any_of(listed, ActivitiesUIPanelSystem::Reminds);
-}
-
-// Beside the map; null when it has none.
-const Object* ButtonOf(Component& entry) {
-  auto* activity = dynamic_cast<Activity*>(&entry);
-  ActivityMapUI* button = activity ? activity->GetMapButton() : nullptr;
-  return button ? button->object : entry.object;
 }
 
 }  // namespace
@@ -39,13 +39,19 @@ void ActivitiesUIPanelSystem::Subscribe(std::vector<Ref<Component>>& list, Compo
 
 std::vector<Ref<Component>> ActivitiesUIPanelSystem::Listed(std::vector<Ref<Component>> entries) {
   std::erase_if(entries, [](auto& entry) { return !entry || !AsMessage(entry).IsActivityActive(); });
-  std::ranges::stable_sort(entries, std::greater(), PriorityOf);
+  std::ranges::stable_sort(entries, {}, TurnOf);
   return entries;
 }
 
 bool ActivitiesUIPanelSystem::Reminds(const Ref<Component>& entry) {
-  return PriorityOf(entry) >= IActivityMessage::kRemindPriority ||
+  return AsMessage(entry).GetSortingPriority() >= IActivityMessage::kRemindPriority ||
          AsMessage(entry).GetTabLook().button == ActivityTabLook::Button::Claim;
+}
+
+const Object* ActivitiesUIPanelSystem::ButtonOf(Component& entry) {
+  auto* activity = dynamic_cast<Activity*>(&entry);
+  ActivityMapUI* button = activity ? activity->GetMapButton() : nullptr;
+  return button ? button->object : entry.object;
 }
 
 std::vector<Ref<Component>> ActivitiesUIPanelSystem::Events() const {

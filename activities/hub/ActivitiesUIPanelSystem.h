@@ -25,6 +25,7 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
 
   // Those that are active, by their priority. Among the events are the map's buttons that wait and have no row else.
   std::vector<Ref<Component>> Events() const;
+  static const Object* ButtonOf(Component& entry);  // beside the map; its own object where it has none
   std::vector<Ref<Component>> Dungeons() const { return Listed(dungeons); }
 
   Signal<> refreshed;

@@ -1,5 +1,6 @@
 #include "activities/hub/EntranceRow.h"
 
+#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "ui/shell/hub/MapEntrance.h"
@@ -13,7 +14,7 @@ DateTime EntranceRow::ActivityEndTime() { return Entrance().End(); }
 
 void EntranceRow::EnterActivity() {
   SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
-  object->GetBelow<Button>()->Click();
+  object->GetAllBelow<Button>().back()->Click();  // the one on top, which a finger would touch
 }
 
 int EntranceRow::GetSortingPriority() { return Entrance().IsClaimable() ? kRemindPriority : 0; }
@@ -25,4 +26,9 @@ ActivityTabLook EntranceRow::GetTabLook() {
   look.note = entrance.note;
   if (entrance.icon) look.picture = entrance.icon->sprite;
   return look;
+}
+
+void EntranceRow::LateFrame() {
+  bool isClaimable = Entrance().IsClaimable();
+  if (std::exchange(wasClaimable, isClaimable) != isClaimable) ActivitiesUIPanelSystem::RefreshActivityView();
 }

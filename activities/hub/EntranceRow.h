@@ -15,6 +15,10 @@ class EntranceRow : public Component, public IActivityMessage {
   int GetSortingPriority() override;
   ActivityTabLook GetTabLook() override;
 
+  void LateFrame() override;
+
  private:
   MapEntrance& Entrance() const;
+
+  bool wasClaimable = false;
 };

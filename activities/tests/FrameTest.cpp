@@ -22,6 +22,7 @@
 #include "map/tests/support/MapTest.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
 
@@ -457,7 +458,7 @@ TEST_F(Frame, AGreyButtonOpensItsEventOnceItsBundleHasCome) {
   Activities::RunOnly({"Fair"});
   Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
   Assets::Put("Grey.json", R"({
-    "template": "UI/MapButton", "ActivityMapUI": {},
+    "template": "UI/MapButton", "MapEntrance": {"place": "Gift"}, "ActivityMapUI": {},
     "AssetBundleBtnController": {"Btn": ".", "GrayBtn": "Grey", "DependModuleTypes": ["TreasureDig"]},
     "children": [{"name": "Grey", "anchor": "fill", "Image": {}, "Button": {}}]})");
   Assets::Put("Activities/Fair.json", R"({
@@ -491,8 +492,9 @@ TEST_F(Frame, WhatHangsOnAnEventComesAndGoesWithIt) {
 TEST_F(Frame, AButtonBelowItsLevelOnlySaysSo) {
   Start(kFirstDay);
   Happened();
-  Fair::instance()->GetMapButton()->object->Add<LevelLimited>().unlockLevel = 26;
-  bench.Step(2);
+  Object& button = *Fair::instance()->GetMapButton()->object;
+  button.Add<LevelLimited>().unlockLevel = 26;
+  button.Get<MapEntrance>()->place = EntrancePlace::Gift;
   ASSERT_TRUE(bench.Tap("Button"));
   EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
   EXPECT_EQ(Happened(), Names{});

@@ -98,7 +98,7 @@ void RegisterDungeons(TypeRegistry& types) {
   Assets::AddRecord<DungeonChapterConfig>();
   ContentCheck::Add("islands", DungeonLevelTable::Check);
   AnswerTheMap();
-  MapMounts::Add({MapPlace::LeftColumn, 40, "", "Dungeons/DungeonButton"});
+  MapMounts::Add({MapPlace::RightColumn, 40, "", "Dungeons/DungeonButton"});
   AddIsland<MunarvagrDungeonManager>(DungeonSystem::kMunarvagr,
                                      {RecordType::ENTER_DUNGEON, RecordType::PLAY_DUNGEON, RecordType::DUNGEON_PASS});
   AddIsland<FafnirDungeonManager>(DungeonSystem::kFafnir, {RecordType::PLAY_DUNGEON_F, RecordType::DUNGEON_PASS_F});

@@ -1,5 +1,6 @@
 // Winning, keeping and buying figures and portraits.
 #include "account/CloudRecord.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
@@ -200,14 +201,14 @@ class BuyingAFigure : public ProfileBench {
 
 TEST_F(BuyingAFigure, FromItsButtonOnTheMapWhichThenGoes) {
   Enter({2027, 10, 20}, 27);
-  EXPECT_FALSE(bench.CanTap("CharacterShopBtn") || bench.CanTap("CharacterShopBtn_Indra"));
+  EXPECT_FALSE(HasEntrance(bench, "CharacterShopBtn") || HasEntrance(bench, "CharacterShopBtn_Indra"));
   Enter({2027, 10, 20}, 28);
   for (auto [button, figure] :
        {std::pair{"CharacterShopBtn", CharacterIcon_4}, {"CharacterShopBtn_Indra", CharacterIcon_10}}) {
-    Tap({button});
+    ASSERT_TRUE(TapEntrance(bench, button));
     EXPECT_TRUE(bench.See(Str("CharacterName_", kCharacterItems.IndexOf(figure))));
     ASSERT_NO_FATAL_FAILURE(Buy(figure));
-    EXPECT_FALSE(bench.CanTap(button));
+    EXPECT_FALSE(HasEntrance(bench, button));
   }
 }
 
@@ -228,10 +229,10 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {
   Enter(DateTime(2027, 11, 3).AddHours(23.9), 30);
-  EXPECT_TRUE(bench.CanTap("CharacterShopBtn"));
+  EXPECT_TRUE(HasEntrance(bench, "CharacterShopBtn"));
   Calendar::SetNow({2027, 11, 4});
   bench.Step(30);
-  EXPECT_FALSE(bench.CanTap("CharacterShopBtn"));
+  EXPECT_FALSE(HasEntrance(bench, "CharacterShopBtn"));
   EXPECT_FALSE(ChangeClotheSystem::instance()->IsOnOffer());
 }
 

@@ -6,9 +6,9 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
-#include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
+#include "activities/tests/support/Entrances.h"
 #include "content/remote/CommonData.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
@@ -101,18 +101,6 @@ bool SendToConsole(TestBench& bench, Words line) {
 }
 
 // Some have their button beside the map, the others wait as rows behind EVENTS.
-bool OpenEntrance(TestBench& bench, Words name) {
-  TimedActivity* event = ActivityManager::Instance() ? ActivityManager::Instance()->Running(name) : nullptr;
-  ActivityMapUI* button = event ? event->GetMapButton() : nullptr;
-  if (Sight::Reach reach = button ? Sight::ReachOf(*button->object) : Sight::Find(name))
-    return bench.Tap(reach.place), true;
-  std::string row = "ActivityTab_" + name;
-  if (!bench.Tap("Slots/Events")) return false;
-  bench.Step(60);
-  for (int page = 0; page < 10 && !bench.CanTap(row); ++page) bench.Drag({540, 500}, {540, 1300});
-  return bench.Tap(row);
-}
-
 bool TouchAtRandom(TestBench&, Words rest) {
   std::vector<double> numbers = Script::Numbers(rest, 3);
   RandomFinger finger({.level = static_cast<int>(numbers[0]), .seed = static_cast<int>(numbers[2])});
@@ -216,7 +204,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
     {"enter", Enter},
-    {"entrance", OpenEntrance},
+    {"entrance", TapEntrance},
     {"events", PrintEvents},
     {"features", PrintFeatures},
     {"lose", Lose},

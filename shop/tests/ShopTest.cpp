@@ -1,6 +1,7 @@
 // The shop's page and offers, by real taps.
 #include <gtest/gtest.h>
 
+#include "activities/tests/support/Entrances.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/InitScript.h"
 #include "engine/app/TestBench.h"
@@ -97,30 +98,30 @@ TEST_F(Shop, WhoLeavesWithoutBuyingIsOfferedTheStarterPackOnceInItsDaysButNotInH
     if (isOffered) ASSERT_TRUE(bench.Tap("Close"));
     bench.Step(60);
   }
-  ASSERT_TRUE(bench.Tap("FirstChargeButton"));
+  ASSERT_TRUE(TapEntrance(bench, "FirstChargeButton"));
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Price"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_TRUE(ComesToRest());
   bench.Step(60);
-  EXPECT_FALSE(bench.CanTap("FirstChargeButton"));
+  EXPECT_FALSE(HasEntrance(bench, "FirstChargeButton"));
 }
 
 TEST_F(Shop, TheMapLeadsToNoAdvertsAndToTheMembership) {
   OpenMap(16);
-  ASSERT_TRUE(bench.Tap("NoAdsButton"));
+  ASSERT_TRUE(TapEntrance(bench, "NoAdsButton"));
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Price"));
   EXPECT_TRUE(bench.See("Adverts removed"));
   ASSERT_TRUE(bench.Tap("OK"));
-  ASSERT_TRUE(bench.Tap("MembershipButton"));
+  ASSERT_TRUE(TapEntrance(bench, "MembershipButton"));
 
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Monthly/Price"));
   ASSERT_TRUE(bench.Tap("OK"));
   EXPECT_TRUE(GameSubscriptionManager::IsSubscribedMonthly());
-  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("MembershipButton"); }, 2));
-  EXPECT_FALSE(bench.CanTap("NoAdsButton"));
+  EXPECT_TRUE(bench.StepUntil([&] { return HasEntrance(bench, "MembershipButton"); }, 2));
+  EXPECT_FALSE(HasEntrance(bench, "NoAdsButton"));
   EXPECT_TRUE(ComesToRest());
 }
 

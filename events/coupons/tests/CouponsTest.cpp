@@ -1,5 +1,6 @@
 // An hour that somebody has saved: nothing in the game opens one.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/time/Calendar.h"
 #include "events/coupons/CouponsModel.h"
@@ -33,7 +34,7 @@ TEST_F(Coupons, AnAdvertActivatesOneAndTheShopSaysSo) {
   PlayerPrefLink<DateTime>("CouponsShopEndTime").SetValue(DateTimeExpend::Now().AddHours(1));
   ASSERT_NO_FATAL_FAILURE(StartAt(150));
   ASSERT_TRUE(LoadAdverts(bench));
-  ASSERT_TRUE(bench.Tap("CouponsActivationEntrance"));
+  ASSERT_TRUE(TapEntrance(bench, "CouponsActivationEntrance"));
   bench.Step(60);
   ASSERT_TRUE(WatchAdvert(bench, "CouponsActivationPanel/Activate"));
   EXPECT_TRUE(bench.See("Coupon_Tip"));
@@ -41,7 +42,7 @@ TEST_F(Coupons, AnAdvertActivatesOneAndTheShopSaysSo) {
   ASSERT_TRUE(ComesToRest());
   Calendar::Advance(TimeSpan::FromMinutes(61));
   ASSERT_NO_FATAL_FAILURE(StartAt(150));
-  EXPECT_FALSE(bench.CanTap("CouponsActivationEntrance"));
+  EXPECT_FALSE(HasEntrance(bench, "CouponsActivationEntrance"));
 }
 
 }  // namespace

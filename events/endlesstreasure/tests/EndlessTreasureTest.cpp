@@ -1,5 +1,6 @@
 // The endless treasure by real taps: its gifts come once a week, and what is paid for comes once.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
@@ -31,7 +32,7 @@ class EndlessTreasure : public MapTest {
     return bench.Tap(Str(before, "/Claim")) && bench.StepUntil([&] { return Model::CanClaimLevel() == before + 1; }, 5);
   }
   void OpenPanel() {
-    ASSERT_TRUE(bench.Tap("EndlessTreasureBtn"));
+    ASSERT_TRUE(TapEntrance(bench, "EndlessTreasureBtn"));
     bench.Step(60);
   }
 };
@@ -39,13 +40,13 @@ class EndlessTreasure : public MapTest {
 TEST_F(EndlessTreasure, ItPopsUpOnceAtTheSecondReturnOfAnAccountsFourthDay) {
   ASSERT_NO_FATAL_FAILURE(StartAt(14));
   CommonModel::Instance().RecordFirstTime.SetValue(kWednesday.AddDays(-3));
-  EXPECT_FALSE(bench.CanTap("EndlessTreasureBtn"));
+  EXPECT_FALSE(HasEntrance(bench, "EndlessTreasureBtn"));
   for (bool pops : {false, true, false}) {
     ComeBackFromWin(14, 3);
     EXPECT_EQ(bench.StepUntil([&] { return bench.CanTap("EndlessTreasurePanel/Close"); }, 5), pops);
     ASSERT_TRUE(Wanderer().Advance(0));
   }
-  EXPECT_TRUE(bench.CanTap("EndlessTreasureBtn"));
+  EXPECT_TRUE(HasEntrance(bench, "EndlessTreasureBtn"));
 }
 
 TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
@@ -125,13 +126,12 @@ TEST_F(EndlessTreasure, AfterTheLastBoxItIsGoneUntilMonday) {
   Preferences::SetInt("EndlessTreasureOpenLevelName", last);
   ASSERT_NO_FATAL_FAILURE(OpenPanel());
   EXPECT_TRUE(TakeNext());
-  ASSERT_TRUE(bench.StepUntil([&] { return !bench.CanTap("EndlessTreasurePanel/Close"); }, 5));
-  EXPECT_FALSE(bench.CanTap("EndlessTreasureBtn"));
+  EXPECT_TRUE(bench.StepUntil([&] { return !HasEntrance(bench, "EndlessTreasureBtn"); }, 5));
   ASSERT_NO_FATAL_FAILURE(EnterMap());
-  EXPECT_FALSE(bench.CanTap("EndlessTreasureBtn"));
+  EXPECT_FALSE(HasEntrance(bench, "EndlessTreasureBtn"));
   Calendar::SetNow(kMonday);
   ASSERT_NO_FATAL_FAILURE(EnterMap());
-  EXPECT_TRUE(bench.CanTap("EndlessTreasureBtn"));
+  EXPECT_TRUE(HasEntrance(bench, "EndlessTreasureBtn"));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The holiday shops by real taps: each is found by its button, sells what it
 // shows, and gives what comes free.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/RewardChestPopup.h"
@@ -60,7 +61,7 @@ TEST_F(HolidayShops, EachSellsWhatItShows) {
     Preferences::DeleteAll();
     ASSERT_NO_FATAL_FAILURE(EnterMap(shop.event));
     for (auto [offer, coins] : shop.offers) {
-      ASSERT_TRUE(bench.Tap(shop.button));
+      ASSERT_TRUE(TapEntrance(bench, shop.button));
       bench.Step(60);
       int got = Buy(Str(shop.panel, "/", offer, std::string(offer) == "Buy" ? "" : "/Buy"));
       EXPECT_GE(got, coins);
@@ -71,7 +72,7 @@ TEST_F(HolidayShops, EachSellsWhatItShows) {
 
 TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft) {
   ASSERT_NO_FATAL_FAILURE(EnterMap("BlackFriday"));
-  ASSERT_TRUE(bench.Tap("BlackFridayEntrance"));
+  ASSERT_TRUE(TapEntrance(bench, "BlackFridayEntrance"));
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("BlackFridayShop/First/Buy"));
   EXPECT_TRUE(bench.See("Get it for free after purchase"));
@@ -124,8 +125,8 @@ TEST_F(HolidayShops, ThanksgivingGivesWayToBlackFriday) {
     Preferences::SetInt("NowLevel", 40);
     bench.Restart("map");
     ASSERT_TRUE(Wanderer().Advance(0));
-    EXPECT_EQ(bench.CanTap("BlackFridayEntrance"), isBlackFriday) << day.Text();
-    EXPECT_EQ(bench.CanTap("ThanksGivingShopEntrance"), !isBlackFriday) << day.Text();
+    EXPECT_EQ(HasEntrance(bench, "BlackFridayEntrance"), isBlackFriday) << day.Text();
+    EXPECT_EQ(HasEntrance(bench, "ThanksGivingShopEntrance"), !isBlackFriday) << day.Text();
   }
 }
 
@@ -179,11 +180,11 @@ TEST_F(HolidayShops, ItOpensByItselfAtItsReturnFromALevelButNotInAPlayersFirstDa
 
 TEST_F(HolidayShops, TheCheerleadersButtonGoesOnceSheIsBought) {
   ASSERT_NO_FATAL_FAILURE(EnterMap("Cheerleader"));
-  ASSERT_TRUE(bench.Tap("CharacterShopBtn_Cheerleader"));
+  ASSERT_TRUE(TapEntrance(bench, "CharacterShopBtn_Cheerleader"));
   EXPECT_EQ(Buy("CharacterShop_Cheerleader/Btn"), 10000);
-  EXPECT_FALSE(bench.CanTap("CharacterShopBtn_Cheerleader"));
+  EXPECT_FALSE(HasEntrance(bench, "CharacterShopBtn_Cheerleader"));
   StartAt(40);
-  EXPECT_FALSE(bench.CanTap("CharacterShopBtn_Cheerleader"));
+  EXPECT_FALSE(HasEntrance(bench, "CharacterShopBtn_Cheerleader"));
 }
 
 }  // namespace

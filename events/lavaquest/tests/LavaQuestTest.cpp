@@ -1,5 +1,7 @@
 // The lava quest: races over several days, and what the map shows of them, by real taps.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
+#include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "level/plan/LevelNotes.h"
@@ -88,7 +90,7 @@ TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
   ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(LavaDungeonModel::Unseen());
-  ASSERT_TRUE(bench.Tap("LavaDungeonButton"));
+  ASSERT_TRUE(TapEntrance(bench, "LavaDungeonButton"));
   EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
 }
 
@@ -115,7 +117,8 @@ TEST_F(LavaQuest, ItsButtonOffersTheNextRaceAsSoonAsItMay) {
   Calendar::SetNow(kFriday.AddMinutes(31));
   bench.Step(30);
   EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Wait);
-  EXPECT_TRUE(bench.Shows("11:28")) << "until midnight";
+  std::string left = LavaDungeonActivity::instance()->GetMapButton()->secondText->content;
+  EXPECT_TRUE(left.starts_with("11:28")) << left << " until midnight";
 }
 
 TEST_F(LavaQuest, OnMondayOnlyWhatIsUnderWayIsLeft) {

@@ -1,5 +1,6 @@
 // Midsummer: what a won bonfire brings, and its pages by real taps.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
@@ -41,7 +42,7 @@ TEST_F(Midsummer, TheTenthBonfirePaysItsChestOnceAndTheFourthCouponOpensTheMarke
   bench.Step(60);
   EXPECT_EQ(InitScript::Gems(), coins + 150);
   ASSERT_TRUE(ComesToRest());
-  ASSERT_TRUE(bench.Tap("MidsummerCountButton"));
+  ASSERT_TRUE(TapEntrance(bench, "MidsummerCountButton"));
   bench.Step(60);
   EXPECT_TRUE(bench.See("8000"));
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/LateBundle.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/InitScript.h"
@@ -8,12 +9,15 @@
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Image.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
 #include "level/turn/GameEvent.h"
 #include "shop/IAPManager.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -42,7 +46,7 @@ class PiggyBank : public testing::Test {
   void Buy() {
     ASSERT_TRUE(OpenStore(bench));
     Store::Choose("sell");
-    ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+    ASSERT_TRUE(TapEntrance(bench, "GullinBurstiBtn"));
     ASSERT_TRUE(bench.Tap("GullinBurstiMainPanel/Buy"));
     bench.Step(120);
   }
@@ -131,15 +135,16 @@ TEST_F(PiggyBank, AnAdvertPaysNoMoreThanItHoldsAndThenPauses) {
   int coins = InitScript::Gems();
   ASSERT_TRUE(LoadAdverts(bench));
   EXPECT_TRUE(Model::IsShowRedPoint());
-  EXPECT_TRUE(bench.See("!"));
-  ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+  auto& events = *SortingBarSlotPanel::Instance()->itemSlots[SortingBarSlotPanel::kEvents];
+  EXPECT_TRUE(bench.StepUntil([&] { return events.backImage->object->Active(); }, 2)) << "no red dot";
+  ASSERT_TRUE(TapEntrance(bench, "GullinBurstiBtn"));
   ASSERT_TRUE(WatchAdvert(bench, "GullinBurstiMainPanel/Advert"));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(InitScript::Gems(), coins + 40);
   EXPECT_EQ(Model::CoinRestore(), 40);
 
   ASSERT_TRUE(LoadAdverts(bench));
-  ASSERT_TRUE(bench.Tap("GullinBurstiBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "GullinBurstiBtn"));
   bench.Step(60);
   EXPECT_FALSE(bench.Shows("Shop_FreeCoins"));
   Calendar::Advance(TimeSpan::FromMinutes(5));
@@ -166,9 +171,9 @@ TEST_F(PiggyBank, ItsButtonComesWithALateBundle) {
   LateBundle bundle("gullinbursti");
   bundle.RestartOnMap(bench);
   ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_FALSE(bench.CanTap("GullinBurstiBtn"));
+  EXPECT_FALSE(HasEntrance(bench, "GullinBurstiBtn"));
   bundle.Publish();
-  ASSERT_TRUE(bench.Tap("GullinBurstiBtn", 90));
+  ASSERT_TRUE(TapEntrance(bench, "GullinBurstiBtn"));
   EXPECT_TRUE(bench.See("PiggyBank_Title"));
 }
 

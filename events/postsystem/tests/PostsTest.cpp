@@ -2,6 +2,7 @@
 #include <set>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/services/Store.h"
@@ -101,7 +102,7 @@ TEST_F(Posts, NoAdvertsAreOfferedToWhoHasSeenMany) {
   }
   TimeSpan left = NoAdsPopModel::NoAdsPopUpEndTime() - DateTimeExpend::Now();
   EXPECT_TRUE(left > TimeSpan::FromMinutes(170) && left <= TimeSpan::FromMinutes(180));
-  EXPECT_TRUE(bench.CanTap("NoAdsButton"));
+  EXPECT_TRUE(HasEntrance(bench, "NoAdsButton"));
   LoginJson::resetForNewDay.Raise();
   EXPECT_EQ(Preferences::GetInt("JumpNoAdsTime"), 0);
 }

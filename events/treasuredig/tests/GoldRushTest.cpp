@@ -1,5 +1,6 @@
 // The gold rush in the running game, by real taps: three times in a player's life, beside or after the treasure dig.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/services/Store.h"
 #include "events/treasuredig/AnniversaryActivity.h"
@@ -51,7 +52,7 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(ComesToRest());
-  EXPECT_FALSE(Runs() || bench.CanTap(kButton));
+  EXPECT_FALSE(Runs() || HasEntrance(bench, kButton));
 
   DateTime begun = kLastDay.AddDays(1).AddHours(12);
   ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
@@ -59,7 +60,7 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   ASSERT_NO_FATAL_FAILURE(WinLevel());
   EXPECT_EQ(Shovels(), 11) << "one, also at a first try";
 
-  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(TapEntrance(bench, kButton));
   ASSERT_TRUE(bench.See("0 / 1"));
   ASSERT_TRUE(bench.Tap("Card0"));
   ASSERT_TRUE(bench.Tap("Header/Close"));
@@ -77,7 +78,7 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   ASSERT_NO_FATAL_FAILURE(WinLevel());
   EXPECT_EQ(Shovels(), 12) << "levels pay none now";
   ASSERT_TRUE(OpenStore(bench));
-  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(TapEntrance(bench, kButton));
   ASSERT_TRUE(bench.Tap("Card1"));
   EXPECT_EQ(Shovels(), 11);
   EXPECT_FALSE(bench.CanTap("Search") || bench.CanTap("Body/Sale"));
@@ -122,7 +123,7 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
   for (auto [opened, stays] : {std::pair(0, true), {1, false}}) {
     SCOPED_TRACE(opened);
     Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
-    ASSERT_TRUE(bench.Tap(kButton));
+    ASSERT_TRUE(TapEntrance(bench, kButton));
     for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
     ASSERT_TRUE(bench.Tap("CLAIM", 20));
     bench.Step(600);
@@ -132,7 +133,7 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
     ASSERT_TRUE(ComesToRest());
   }
   EXPECT_EQ(Shovels(), 10 - 4 + 1 + 3 - 4 + 1);
-  EXPECT_TRUE(bench.CanTap(kButton));
+  EXPECT_TRUE(HasEntrance(bench, kButton));
 }
 
 TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
@@ -150,7 +151,7 @@ TEST_F(GoldRush, SellsThePackagesOfTheTreasureDigBesideATip) {
   ASSERT_NO_FATAL_FAILURE(WinLevel());
   EXPECT_EQ(Shovels(), 12) << "two, above level 99";
   ASSERT_TRUE(OpenStore(bench));
-  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(TapEntrance(bench, kButton));
   ASSERT_TRUE(bench.Tap("Body/Sale"));
   ASSERT_TRUE(bench.See("Anniversary_SaleTip"));
   ASSERT_TRUE(bench.Tap("Tip/Close"));

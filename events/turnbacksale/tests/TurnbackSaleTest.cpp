@@ -1,4 +1,5 @@
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/turnbacksale/TurnbackActivity.h"
@@ -23,7 +24,7 @@ class UndoSale : public MapTest {
     Calendar::SetNow(kFirstDay.AddDays(day));
     StartAt(level);
     EXPECT_TRUE(OpenStore(bench) && Wanderer().Advance(0));
-    return bench.CanTap("TurnbackSaleBtn");
+    return HasEntrance(bench, "TurnbackSaleBtn");
   }
 };
 
@@ -54,7 +55,7 @@ TEST_F(UndoSale, TheUndosLessonBeginsItAndAPackageIsSold) {
   GameInfoManager::Instance().AddGameTempData("IfShowTurnbackSalePackage", true);
   ComeBackFromWin(16, 3);
   ASSERT_TRUE(Wanderer().Advance(0));
-  ASSERT_TRUE(bench.Tap("TurnbackSaleBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "TurnbackSaleBtn"));
   bench.Step(60);
   Store::Choose("sell");
   int undos = Preferences::GetInt("LeftTurnbackTime"), coins = InitScript::Gems();

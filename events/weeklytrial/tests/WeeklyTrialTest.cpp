@@ -1,5 +1,6 @@
 // A weekend of the trial by real taps: what a level left or lost costs, that each chest comes once, when it ends.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/OwnLevelsTest.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
@@ -88,7 +89,7 @@ TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew
   Preferences::SetText("WeekEndDungeonMapTips", "0,5");
   EnterMap(kMonday.AddMinutes(-2));
   ASSERT_TRUE(ComesToRest());
-  ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
+  ASSERT_TRUE(TapEntrance(bench, "WeekEndDungeonButton"));
   PlayOffered("LEVEL 5");
   int lines = PropsJson::Count(PropType::LineEliminationBallBoost);
   Calendar::SetNow(kMonday.AddMinutes(2));
@@ -99,7 +100,7 @@ TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew
   EnterMap(kMonday.AddMinutes(6));
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(paid(), 1);
-  EXPECT_FALSE(bench.CanTap("WeekEndDungeonButton"));
+  EXPECT_FALSE(HasEntrance(bench, "WeekEndDungeonButton"));
   EnterMap(kNextSaturday);
   EXPECT_TRUE(bench.See("Trial of Heimdallr", 20));
   EXPECT_EQ(Won(), 0);
@@ -112,7 +113,7 @@ TEST_F(WeeklyTrial, TheLastChestComesOnceWhereverHeIsKilled) {
   Preferences::SetText("WeekEndDungeonMapTips", "0,5,10");
   EnterMap(kSaturday.AddHours(13));
   ASSERT_TRUE(ComesToRest());
-  ASSERT_TRUE(bench.Tap("WeekEndDungeonButton"));
+  ASSERT_TRUE(TapEntrance(bench, "WeekEndDungeonButton"));
   PlayOffered("LEVEL 5");
   int bombs = Bombs();
   End(GameState::WinProccess);
@@ -125,7 +126,7 @@ TEST_F(WeeklyTrial, TheLastChestComesOnceWhereverHeIsKilled) {
   EnterMap(kSaturday.AddHours(16));
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Bombs(), bombs + 1);
-  EXPECT_FALSE(bench.CanTap("WeekEndDungeonButton"));
+  EXPECT_FALSE(HasEntrance(bench, "WeekEndDungeonButton"));
 }
 
 }  // namespace

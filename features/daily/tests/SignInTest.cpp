@@ -1,4 +1,5 @@
 #include "activities/hub/DailyCalendar.h"
+#include "activities/tests/support/Entrances.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/ui/Image.h"
@@ -160,10 +161,10 @@ TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
     EXPECT_EQ(system()->IsActivityActive(), isListed) << day << " " << level;
   }
   system()->CreateSignBtn();
-  ASSERT_TRUE(bench.Tap("SignInBtn(Clone)"));
+  ASSERT_TRUE(TapEntrance(bench, "SignInBtn(Clone)"));
   WaitForTheMonth();
   Claim();
-  EXPECT_FALSE(bench.CanTap("SignInBtn(Clone)"));
+  EXPECT_TRUE(bench.StepUntil([&] { return !HasEntrance(bench, "SignInBtn(Clone)"); }, 5));
 
   {
     auto other = DailyCalendar::isReplaced.Pretend([] { return true; });

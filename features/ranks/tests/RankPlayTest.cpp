@@ -5,6 +5,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/RecordWays.h"
+#include "activities/tests/support/Entrances.h"
 #include "content/network/NetworkPingManager.h"
 #include "content/network/NetworkReflect.h"
 #include "economy/InitScript.h"
@@ -96,7 +97,7 @@ TEST_F(RankPlay, TheFirstWinEarnsAMedalAndARaceEvenAlone) {
   EXPECT_EQ(ReadNow(bench, PersonTerm(kPersonTerm))["1"]["1"]["MedalCount"].Int(), 1);
   EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "20") << "last of his equals";
 
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   ASSERT_TRUE(bench.See("SetNameTitle"));
   ASSERT_TRUE(bench.Tap("Confirm"));
   ASSERT_TRUE(bench.Tap("Chest"));
@@ -135,7 +136,7 @@ TEST_F(RankPlay, TheFinalListIsReadAnewAndItsPlacePaidOnce) {
 TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   Begin("PersonRank", 60);
   JoinPersonRank(500);
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   Cloud::Choose("offline");
   Calendar::SetNow({2027, 3, 15, 1});
   ASSERT_TRUE(bench.Tap("Reconnect", 1));
@@ -150,7 +151,7 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(InitScript::Gems(), coins + 1500);
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   ASSERT_TRUE(bench.See("500"));
   EXPECT_FALSE(bench.CanTap("OK")) << "it can only be looked at now";
 }
@@ -164,7 +165,7 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
   ReachMap();
   EXPECT_EQ(PlayMode::Played().owner, "") << "a level of the map that follows is none of its own";
 
-  ASSERT_TRUE(bench.Tap("PeakRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PeakRankBtn"));
   for (int cups = 1; cups <= 2; ++cups) {
     SkipOffer();
     EXPECT_EQ(CommonModel::Instance().OpenLevel() == level, cups == 1) << "offered until it is won";
@@ -179,7 +180,7 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     EXPECT_EQ(ReadNow(bench, PeakTerm(kPeakTerm))["1"]["1"]["CupCount"].Int(), cups);
     EXPECT_TRUE(bench.Shows(Str("LEVEL ", cups + 1))) << "on the map's play button";
     EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), Str(Peak().PlayerRankData().Rank));
-    ASSERT_TRUE(bench.Tap("PeakRankBtn"));
+    ASSERT_TRUE(TapEntrance(bench, "PeakRankBtn"));
     if (cups == 1) {
       ASSERT_TRUE(bench.See("SetNameTitle"));
       bench.Back();  // he keeps his name
@@ -221,7 +222,7 @@ TEST_F(RankPlay, OnAClearedMapTheButtonLeadsIntoTheNextTerm) {
   ASSERT_TRUE(bench.Tap("OK"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Wanderer().Advance(0));
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   EXPECT_TRUE(bench.Tap("claimBtn"));
 }
 
@@ -243,7 +244,7 @@ TEST_F(RankPlay, OfflineTheLastListStaysAndBothRacesGoOn) {
   Calendar::SetNow({2027, 3, 15, 12});
   Start();
   EXPECT_FALSE(bench.Shows("Rank_Disconnected"));
-  ASSERT_TRUE(bench.Tap("PersonRankBtn"));
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   ASSERT_TRUE(bench.See("Rank_Disconnected"));
   Cloud::Choose("online");
   ASSERT_TRUE(bench.Tap("Reconnect"));

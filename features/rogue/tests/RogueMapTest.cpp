@@ -1,5 +1,6 @@
 // The tower runs on the map, by taps.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "engine/time/Calendar.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/skills/RogueDataModel.h"
@@ -20,7 +21,7 @@ class TowerRunsOnTheMap : public MapTest {
   }
   // Past the story before the first chapter.
   void OpenChapters() {
-    ASSERT_TRUE(bench.Tap("RogueMapButton"));
+    ASSERT_TRUE(TapEntrance(bench, "RogueMapButton"));
     ASSERT_TRUE(bench.Tap("Rogue_Enter"));
     if (Chapter(1).hasPlayBeforeEpisode()) return;
     ASSERT_TRUE(bench.See("Rogue_Story_1"));
@@ -33,14 +34,14 @@ class TowerRunsOnTheMap : public MapTest {
 TEST_F(TowerRunsOnTheMap, AreOpenForFifteenDaysAndAwayForOne) {
   DateTime first = DateTimeExpend::Now().Date();
   StartAt(70);
-  EXPECT_TRUE(bench.CanTap("RogueMapButton"));
+  EXPECT_TRUE(HasEntrance(bench, "RogueMapButton"));
   for (int day = 14; day <= 16; ++day) {
     Calendar::SetNow(first.AddDays(day).AddHours(12));
     bench.Restart("map");
     ASSERT_TRUE(ComesToRest());
-    EXPECT_EQ(bench.CanTap("RogueMapButton"), day != 15) << "day " << day;
+    EXPECT_EQ(HasEntrance(bench, "RogueMapButton"), day != 15) << "day " << day;
     if (day != 14) continue;
-    ASSERT_TRUE(bench.Tap("RogueMapButton"));
+    ASSERT_TRUE(TapEntrance(bench, "RogueMapButton"));
     EXPECT_TRUE(bench.See("Rogue_Zones")) << "the last day counts in full";
   }
   EXPECT_EQ(PlayerPrefLink<DateTime>("RogueOpenTime").GetValue(), first.AddDays(16));
@@ -105,7 +106,7 @@ TEST_F(TowerRunsOnTheMap, EachChestOpensOnce) {
 TEST_F(TowerRunsOnTheMap, TokensBuyTalentsInTheirOrder) {
   Preferences::SetInt("ItemTypeNum_RogueCoin", 20);
   StartAt(70);
-  ASSERT_TRUE(bench.Tap("RogueMapButton"));
+  ASSERT_TRUE(TapEntrance(bench, "RogueMapButton"));
   ASSERT_TRUE(bench.Tap("Rogue_Talents"));
   ASSERT_TRUE(bench.Tap("−2"));
   ASSERT_TRUE(bench.See("x15"));

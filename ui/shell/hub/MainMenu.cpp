@@ -29,6 +29,8 @@ double ScaleFor(int entrances, double room) {
   return entrances > 0 ? room / (entrances * kEntranceStep - kEntranceGap) : 1;
 }
 
+bool IsShown(const Object* entrance) { return entrance->Active() && !entrance->Get<MapEntrance>()->IsWaiting(); }
+
 Object* PointedAt() {
   Guide* guide = Guide::Instance();
   return guide && guide->IsOn() ? guide->target.Get() : nullptr;
@@ -49,7 +51,11 @@ void MainMenu::OnStart() {
 }
 
 void MainMenu::Frame() {
-  if (Time::FrameNumber() % kFitEveryFrames == 0 || PointedAt() != pointedAt.Get()) FitColumns();
+  // What a guide has shown leaves when the player is back, who then sees where it goes.
+  Object* target = PointedAt();
+  bool isNew = target != pointedAt.Get() && (target || !isOut);
+  if (isNew) pointedAt = target;
+  if (isNew || Time::FrameNumber() % kFitEveryFrames == 0) FitColumns();
 }
 
 void MainMenu::FitColumns() {
@@ -58,15 +64,16 @@ void MainMenu::FitColumns() {
   double room = layer.y - kTopMargin - kBottomMargin;
   auto below = std::ranges::count_if(bottomPanel->Find("RightBottom")->Children(), &Object::Active);
   double rooms[] = {room, room - kEntranceStep * static_cast<double>(below)};
-  pointedAt = PointedAt();
-  int entrances[2];
+  int held[2], shown[2];
   for (int side : {0, 1}) {
     Object& column = side == 0 ? *leftPanel : *rightPanel;
-    entrances[side] = static_cast<int>(ChooseEntrances(column, maxEntranceNum, pointedAt.Get()).size());
+    ArrangeEntrances(column, pointedAt.Get());
+    held[side] = static_cast<int>(std::ranges::count_if(column.Children(), &Object::Active));
+    shown[side] = static_cast<int>(std::ranges::count_if(column.Children(), IsShown));
   }
   bool isShort = Screen::Height() < 2 * Screen::Width();
-  double scale = isShort && (entrances[0] >= maxEntranceNum || entrances[1] > maxEntranceNum) ? kCompactScale : 1;
-  for (int side : {0, 1}) scale = std::min(scale, ScaleFor(entrances[side], rooms[side]));
+  double scale = isShort && (held[0] >= maxEntranceNum || held[1] > maxEntranceNum) ? kCompactScale : 1;
+  for (int side : {0, 1}) scale = std::min(scale, ScaleFor(shown[side], rooms[side]));
   scale = std::max(scale, kSmallestScale);
   for (int side : {0, 1}) {
     Object& column = side == 0 ? *leftPanel : *rightPanel;

@@ -14,7 +14,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   using Keys = std::vector<std::string>;
 
   Ref<Object> top, bottomPanel, leftPanel, rightPanel;
-  int maxEntranceNum = 6;        // a column shows so many, and is smaller then on a short screen
+  int maxEntranceNum = 6;        // a column that holds so many is smaller on a short screen
   double outsideTimeWait = 0.3;  // seconds that they stay out at least
   double moveTime = 0.2;
   FIELDS(MainMenu, top, bottomPanel, leftPanel, rightPanel, maxEntranceNum, outsideTimeWait, moveTime)

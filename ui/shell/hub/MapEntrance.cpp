@@ -1,7 +1,7 @@
 #include "ui/shell/hub/MapEntrance.h"
 
 #include <algorithm>
-#include <tuple>
+#include <utility>
 
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/LayoutGroups.h"
@@ -10,6 +10,12 @@
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
+namespace {
+
+constexpr double kLeave = 0.5, kSmall = 0.4;  // seconds; its size at the end
+
+}  // namespace
+
 bool MapEntrance::IsClaimable() const { return badge && badge->Active(); }
 
 DateTime MapEntrance::End() const {
@@ -17,31 +23,52 @@ DateTime MapEntrance::End() const {
   return bar && bar->targetTime > DateTimeExpend::Now() ? bar->targetTime : DateTime();
 }
 
-void MapEntrance::SetWaiting(bool waits) {
-  if (waits != isWaiting) {
-    isWaiting = waits;
-    object->GetOrAdd<LayoutItem>().ignored = waits;
-    auto& group = object->GetOrAdd<AlphaGroup>();
-    group.alpha = waits ? 0 : 1;
-    group.receivesTouches = !waits;
-  }
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (isWaiting && bar) object->SetPosition(bar->itemSlots[SortingBarSlotPanel::kEvents]->object->Position());
+void MapEntrance::Show(bool asGuest) {
+  isGuest = asGuest;
+  SetWaiting(false);
 }
 
-std::vector<MapEntrance*> ChooseEntrances(Object& column, size_t most, const Object* pointedAt) {
+void MapEntrance::Wait() {
+  SetWaiting(true);
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (!bar || !leaving.IsOver()) return;
+  Vec3 slot = bar->itemSlots[SortingBarSlotPanel::kEvents]->object->Position();
+  if (!std::exchange(isGuest, false)) return object->SetPosition(slot);
+  auto& group = object->GetOrAdd<AlphaGroup>();
+  group.alpha = 1;
+  leaving = Sequence(object)
+                .Append(MoveTo(object, slot, kLeave).SetEase(Ease::InBack))
+                .Join(ScaleTo(object, kSmall, kLeave))
+                .Call(this, [this, &group] {
+                  group.alpha = 0;
+                  object->SetLocalScale(1);
+                });
+}
+
+void MapEntrance::SetWaiting(bool waits) {
+  if (waits == isWaiting) return;
+  isWaiting = waits;
+  leaving.Kill();
+  object->SetLocalScale(1);
+  object->GetOrAdd<LayoutItem>().ignored = waits;
+  auto& group = object->GetOrAdd<AlphaGroup>();
+  group.alpha = waits ? 0 : 1;
+  group.receivesTouches = !waits;
+}
+
+void ArrangeEntrances(Object& column, const Object* pointedAt) {
   std::vector<MapEntrance*> all;
   for (Object* child : column.Children()) {
     if (child->Active()) all.push_back(&child->GetOrAdd<MapEntrance>());
   }
-  std::vector<MapEntrance*> chosen = all;
-  std::ranges::stable_sort(chosen, {}, [pointedAt](const MapEntrance* one) {
+  std::ranges::stable_sort(all, {}, [](const MapEntrance* one) { return std::pair(one->place, -one->rank); });
+  EntrancePlace last = EntrancePlace::None;
+  for (MapEntrance* one : all) {
     bool isPointedAt = pointedAt && (pointedAt == one->object || pointedAt->IsBelow(one->object));
-    DateTime end = one->End();
-    return std::tuple(!isPointedAt, !one->IsClaimable(), end == DateTime(), end);
-  });
-  chosen.resize(std::min(chosen.size(), most));
-  for (MapEntrance* one : all) one->SetWaiting(std::ranges::count(chosen, one) == 0);
-  std::erase_if(all, [](const MapEntrance* one) { return one->IsWaiting(); });
-  return all;
+    bool hasPlace = one->place != last;
+    hasPlace || isPointedAt ? one->Show(!hasPlace) : one->Wait();
+    last = one->place;
+  }
+  if (!std::ranges::is_sorted(all, {}, [](const MapEntrance* one) { return one->object->SiblingIndex(); }))
+    for (MapEntrance* one : all) one->object->SetAsLastSibling();
 }

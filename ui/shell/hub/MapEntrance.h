@@ -1,33 +1,44 @@
-// A button in one of the columns beside the map. A column shows six: first what can be claimed, then what ends first.
-// The others stay alive and wait, unseen, on the bottom bar's EVENTS, which takes what flies to them; behind it they
-// have a row (activities/hub/EntranceRow.h).
+// A button in one of the columns beside the map. What a player uses every day has a place of its own there, and so has
+// the season's event: each is always found where it was. All others stay alive and wait, unseen, on the bottom bar's
+// EVENTS, which takes what flies to them; behind it they have a row (activities/hub/EntranceRow.h).
 #pragma once
 
 #include <string>
 #include <vector>
 
+#include "engine/core/Enum.h"
 #include "engine/core/Listed.h"
 #include "engine/objects/Object.h"
 #include "engine/time/DateTime.h"
+#include "engine/time/Tween.h"
 
 class Image;
+
+// From the top of a column down.
+ENUM(EntrancePlace, None, Wheel, Gift, Tasks, Season, Pass, Islands, Coins)
 
 class MapEntrance : public Component, public Listed<MapEntrance> {
  public:
   std::string title, note;  // terms, for its row
+  EntrancePlace place = EntrancePlace::None;
+  int rank = 0;  // where several share a place the highest has it, and of equals the upper
   OptionalRef<Image> icon;
   OptionalRef<Object> badge;      // shown: it has something for the player
   OptionalRef<Object> countdown;  // may have a CountDownBar
-  FIELDS(MapEntrance, title, note, icon, badge, countdown)
+  FIELDS(MapEntrance, title, note, place, rank, icon, badge, countdown)
 
   bool IsClaimable() const;
   DateTime End() const;  // the minimum: none
   bool IsWaiting() const { return isWaiting; }
-  void SetWaiting(bool waits);
+  // `asGuest`: it has no place here, and is seen flying to EVENTS when it leaves.
+  void Show(bool asGuest);
+  void Wait();
 
  private:
-  bool isWaiting = false;
+  void SetWaiting(bool waits);
+  bool isWaiting = false, isGuest = false;
+  Tween leaving;
 };
 
-// Those of a column that are shown, from the top down. `pointedAt`, which a guide shows, is among them.
-std::vector<MapEntrance*> ChooseEntrances(Object& column, size_t most, const Object* pointedAt);
+// Shows those of a column that have their place, and what a guide points at. The others wait.
+void ArrangeEntrances(Object& column, const Object* pointedAt);

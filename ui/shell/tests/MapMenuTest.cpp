@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -74,9 +75,11 @@ TEST_F(MapMenu, TheBackKeyLeadsFromAPageToTheMap) {
   EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
 }
 
-TEST_F(MapMenu, EntrancesStandInTheirOrderAndShrinkWhenTheyAreMany) {
-  Object* lower = Mount(MapPlace::LeftColumn, 2000);
-  Object* upper = Mount(MapPlace::LeftColumn, 1000);
+TEST_F(MapMenu, EntrancesStandInTheirPlacesAndShrinkWhenTheyAreMany) {
+  Object* lower = Mount(MapPlace::LeftColumn, 1000);
+  Object* upper = Mount(MapPlace::LeftColumn, 2000);
+  lower->Get<MapEntrance>()->place = EntrancePlace::Season;
+  upper->Get<MapEntrance>()->place = EntrancePlace::Gift;
   bench.Step(20);
   EXPECT_GT(upper->Position().y, lower->Position().y);
   EXPECT_TRUE(bench.CanTap(upper->name));
@@ -102,34 +105,22 @@ TEST_F(MapMenu, TheBottomBarStaysAboveTheBannerWhenTheScreenChanges) {
   }
 }
 
-TEST_F(MapMenu, AColumnShowsSixAndTheOthersWaitOnTheEventsSlot) {
+TEST_F(MapMenu, EachPlaceHasOneEntranceAndTheOthersWaitOnTheEventsSlot) {
   std::vector<Object*> entrances;
-  for (int order = 0; order < 12; ++order) entrances.push_back(Mount(MapPlace::RightColumn, order));
-  auto countdown = [&](int entrance, double hours) {
-    auto* bar = entrances[entrance]->Find("Countdown")->Get<CountDownBar>();
-    bar->CountTo(DateTimeExpend::Now().AddHours(hours));
-  };
-  countdown(9, 3);
-  countdown(10, 2);
-  entrances[11]->Find("Badge")->SetActive(true);
-  bench.Step(20);
-  auto shown = [&] {
-    std::string names;
-    for (Object* one : entrances) names += bench.CanTap(one->name) ? Str(one->name.substr(8), " ") : "";
-    return names;
-  };
-  // What has something to claim, what ends first, then the upper ones; each stays in its place.
-  EXPECT_EQ(shown(), "0 1 2 9 10 11 ");
+  for (int order = 0; order < 6; ++order) entrances.push_back(Mount(MapPlace::RightColumn, order));
+  using enum EntrancePlace;
+  EntrancePlace places[] = {Coins, None, Season, Pass, Season, None};
+  for (size_t i = 0; i < entrances.size(); ++i) entrances[i]->Get<MapEntrance>()->place = places[i];
+  entrances[4]->Get<MapEntrance>()->rank = 1;
+  entrances[1]->Find("Badge")->SetActive(true);  // which changes nothing
+  bench.Step(40);
+  for (int i : {4, 3, 0}) EXPECT_TRUE(bench.CanTap(entrances[i]->name)) << i;
+  for (int i : {1, 2, 5}) EXPECT_FALSE(bench.CanTap(entrances[i]->name)) << i;
+  EXPECT_GT(entrances[4]->Position().y, entrances[3]->Position().y);
+  EXPECT_GT(entrances[3]->Position().y, entrances[0]->Position().y);
   Vec3 slot = bar().itemSlots[Bar::kEvents]->object->Position();
   EXPECT_NEAR(entrances[5]->Position().x, slot.x, 0.01);  // what flies to it arrives there
   EXPECT_NEAR(entrances[5]->Position().y, slot.y, 0.01);
-  for (Object* one : entrances) {
-    if (!bench.CanTap(one->name)) continue;
-    auto overlaps = [&](Object* other) {
-      return bench.CanTap(other->name) && other->Get<UIRect>()->WorldRect().Overlaps(one->Get<UIRect>()->WorldRect());
-    };
-    EXPECT_EQ(std::ranges::count_if(entrances, overlaps), 1) << one->name;
-  }
 
   std::vector<Ref<Component>> rows = ActivitiesUIPanelSystem::Instance()->Events();
   auto row = std::ranges::find(rows, entrances[5], [](auto& entry) { return entry->object; });
@@ -145,6 +136,10 @@ TEST_F(MapMenu, AColumnShowsSixAndTheOthersWaitOnTheEventsSlot) {
   bench.Step(2);
   EXPECT_GT(Sight::ReachOf(*entrances[5]).place.x, 0.8 * Screen::Width()) << "a guide points at it";
   guide.HideGuide();
+  bench.Step(10);
+  EXPECT_EQ(entrances[5]->Get<AlphaGroup>()->alpha, 1) << "it is seen flying to its row";
+  bench.Step(60);
+  EXPECT_NEAR(entrances[5]->Position().y, slot.y, 0.01);
 }
 
 TEST_F(MapMenu, EachEntranceHasATitleForTheRowInWhichItMayWait) {
@@ -157,6 +152,7 @@ TEST_F(MapMenu, EachEntranceHasATitleForTheRowInWhichItMayWait) {
 
 TEST_F(MapMenu, ColumnsRestOutsideBeforeTheyComeBack) {
   Object* entrance = Mount(MapPlace::RightColumn, 0);
+  entrance->Get<MapEntrance>()->place = EntrancePlace::Season;
   menu().MoveOutUI(false);
   bench.Step(20);
   EXPECT_NEAR(menu().rightPanel->Position().x, 3, 1e-6);
