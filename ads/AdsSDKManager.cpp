@@ -183,9 +183,9 @@ void AdsSDKManager::HideMapBanner(bool isForce) {
 }
 
 void AdsSDKManager::UpdateBanner() {
-  bool belongs = isBannerWished && !isBannerHidden && IsOnMap() && !IsNoAds() && Adverts::IsReady(AdvertType::Banner);
-  if (belongs == (Adverts::BannerHeight() > 0)) return;
-  if (!belongs) return Adverts::HideBanner();
+  if (!isBannerWished || isBannerHidden || !IsOnMap() || IsNoAds()) return Adverts::HideBanner();
+  Adverts::OpenBanner();  // so that nothing moves under a finger when one has come
+  if (Adverts::ShowsBanner() || !Adverts::IsReady(AdvertType::Banner)) return;
   Adverts::Show(AdvertType::Banner, [unit = loader->UnitOf(AdvertType::Banner)](auto answer, double dollars) {
     if (answer == Adverts::ShowAnswer::Revenue) ReportRevenue(AdvertType::Banner, unit, dollars);
   });

@@ -32,6 +32,7 @@ void LocalAdverts::LateFrame() {
   advertCamera->SetEnabled(advert || bannerPart > 0);
   fullScreen->SetActive(advert.has_value());
   banner->object->SetActive(bannerPart > 0);
+  film->SetActive(Adverts::ShowsBanner());
   double screenHeight = Canvas::Above(banner->object)->Rectangle().Height();
   banner->SetHeight(bannerPart * screenHeight);
   banner->SetAnchoredY(BannerLift(screenHeight, bannerPart * screenHeight));

@@ -125,6 +125,17 @@ TEST_F(Ads, AnInterstitialFollowsTheWinBannerOnceAndNotInTheFirstLevels) {
   }
 }
 
+TEST_F(Ads, TheBannersRoomIsKeptBeforeOneHasCome) {
+  OpenMapAt(21);
+  bench.Step(20);
+  int height = AdsSDKManager::GetNowHeight();
+  EXPECT_GT(height, 0);
+  EXPECT_FALSE(Adverts::ShowsBanner());
+  Wait(15);
+  EXPECT_TRUE(Adverts::ShowsBanner());
+  EXPECT_EQ(AdsSDKManager::GetNowHeight(), height);
+}
+
 TEST_F(Ads, PopUpsEndWithThePurchaseAndRewardsStay) {
   OpenMapAt(21);
   Wait(15);

@@ -25,7 +25,7 @@ struct FullScreen {
 
 struct State {
   std::map<AdvertType, int> stock;
-  bool bannerShows = false, muted = false;
+  bool bannerStands = false, bannerShows = false, muted = false;
   std::optional<FullScreen> onShow;
   int shows = 0;
 };
@@ -101,7 +101,7 @@ void Adverts::Show(AdvertType type, ShowCall answer) {
   if (IsReady(type) && (fails || !isBanner)) --state->stock[type];
   if (fails) return MainThread::Post([=] { answer(ShowAnswer::Failed, 0); });
   if (isBanner) {
-    state->bannerShows = true;
+    state->bannerStands = state->bannerShows = true;
   } else {
     Begin(type, course, answer);
   }
@@ -111,7 +111,9 @@ void Adverts::Show(AdvertType type, ShowCall answer) {
   });
 }
 
-void Adverts::HideBanner() { state->bannerShows = false; }
+void Adverts::OpenBanner() { state->bannerStands = true; }
+bool Adverts::ShowsBanner() { return state->bannerShows; }
+void Adverts::HideBanner() { state->bannerStands = state->bannerShows = false; }
 void Adverts::SetMuted(bool muted) { state->muted = muted; }
 bool Adverts::IsMuted() { return state->muted; }
 
@@ -119,7 +121,7 @@ int Adverts::BannerHeight() {
   constexpr int kPoints = 50, kPointsAcross = 360;  // of a phone's screen
   // A wider screen gets no higher banner, or it would cover the buttons at the foot of a panel.
   int across = std::min(Screen::Width(), static_cast<int>(Screen::Height() * kDesignWidth / kDesignHeight));
-  return state->bannerShows ? across * kPoints / kPointsAcross : 0;
+  return state->bannerStands ? across * kPoints / kPointsAcross : 0;
 }
 
 std::optional<Adverts::Showing> Adverts::OnShow() {

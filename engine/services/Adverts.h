@@ -31,8 +31,10 @@ inline bool IsReady(AdvertType type) { return Stock(type) > 0; }
 void Drop(AdvertType type);  // all of them
 // Uses up a loaded one; a banner stays until it is hidden, and can be shown again.
 void Show(AdvertType type, std::function<void(ShowAnswer, double dollars)> answer);
+void OpenBanner();  // its frame, which stands empty until one is shown
+bool ShowsBanner();
 void HideBanner();
-int BannerHeight();  // in pixels; 0 while none shows
+int BannerHeight();  // of the frame, in pixels; 0 without one
 void SetMuted(bool muted);
 bool IsMuted();
 
