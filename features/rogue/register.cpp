@@ -34,11 +34,11 @@ void JoinLevels() {
     if (IsRun(PlayMode::Played())) RogueSystem::Begin(PlayMode::Played().shownNumber);
   });
   PlayMode::ended.Answer([](const PlayMode::Level& level, PlayMode::End end) {
-    if (!IsRun(level)) return;
+    if (!IsRun(level) || !RogueSystem::IsActive()) return;
     // Who isn't shown a last panel in the level sees on the map what he gets.
+    const RogueSystem& tower = *RogueSystem::Instance();
     bool isWon = end == PlayMode::End::Won;
-    if (isWon || (level.hasLossPanel && RogueSystem::IsActive() && RogueSystem::Instance()->hasFallen))
-      RogueResult::Settle(isWon);
+    if (isWon || (level.hasLossPanel && tower.hasFallen)) RogueResult::Settle(tower.run, isWon);
   });
   AnimationManager::leavingForMap.Answer(
       [] { GameInfoManager::Instance().RemoveGameTempData(RogueMapUI::CheckTempDataName); });

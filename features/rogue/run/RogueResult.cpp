@@ -63,7 +63,10 @@ void RogueResult::Keep(const RogueRun& run) {
   Preferences::SetInt(kTokens, run.GetFinalTokens());
 }
 
-void RogueResult::Settle(bool isWon) {
+void RogueResult::Settle(const RogueRun& run, bool isWon) {
+  if (!Saved().HasKey()) return;
+  Preferences::Together together;
+  Keep(run);
   ::Settle(isWon, [](auto& items, auto& mark) { Rewards::Credit(items, mark, kSource); });
 }
 

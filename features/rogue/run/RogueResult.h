@@ -20,7 +20,7 @@ inline Static<Paid> paid;  // of the last run, for its last panel
 
 void Open(int chapter, int price);  // in the save that takes its coins
 void Keep(const RogueRun& run);
-void Settle(bool isWon);  // nothing, when that has been done
-void SettleOnMap();       // shows what it pays
+void Settle(const RogueRun& run, bool isWon);  // as it is now. Nothing, when that has been done
+void SettleOnMap();                            // shows what it pays
 
 }  // namespace RogueResult

@@ -57,24 +57,25 @@ Routine RogueSkillManager::CheckRogueSkiilGet() {
   int& chances = Run().skills.chooseSkillChance;
   while (chances > 0) {
     auto offer = Run().skills.CheckRogueSkillReach();
-    int before = chances;
-    isOpen = !offer.empty();
-    if (isOpen) {
-      Panels::Open({.bundle = RogueSystem::kBundle,
-                    .name = "Rogue_SkillChoosePanel",
-                    .turn = PanelRequest::Turn::Forced,
-                    .opened =
-                        [self = Ref(this), offer](Object& panel) {
-                          auto& choice = *panel.Get<RogueSkillReachPanel>();
-                          choice.chooseCallBack = [self](const RogueSkillData& skill) {
-                            self->ReachRogueSkill(skill.type);
-                          };
-                          choice.Init(offer);
-                        },
-                    .closed = [self = Ref(this)] { self->isOpen = false; }});
+    if (offer.empty()) {
+      chances = 0;
+      break;
     }
+    isOpen = true;
+    Panels::Open({.bundle = RogueSystem::kBundle,
+                  .name = "Rogue_SkillChoosePanel",
+                  .turn = PanelRequest::Turn::Forced,
+                  .opened =
+                      [self = Ref(this), offer](Object& panel) {
+                        auto& choice = *panel.Get<RogueSkillReachPanel>();
+                        choice.chooseCallBack = [self](const RogueSkillData& skill) {
+                          self->ReachRogueSkill(skill.type);
+                        };
+                        choice.Init(offer);
+                      },
+                  .failed = [] { Run().skills.chooseSkillChance = 0; },
+                  .closed = [self = Ref(this)] { self->isOpen = false; }});
     while (isOpen || waitAnim) co_await NextFrame();
-    if (chances == before) chances = 0;  // nothing is left to offer
   }
   isGetting = false;
 }

@@ -100,11 +100,13 @@ TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
   ASSERT_TRUE(Turn());
   Run().rows.resize(Run().loadedLines);
   int coins = InitScript::Gems();
+  Run().tokens = 7;  // of the last shot
   mainscript::Instance()->destroyAllballs();
   ASSERT_TRUE(level.See("Rogue_Won", 60));
   EXPECT_TRUE(Chapter(1).hasComplete());
   ItemPackage prize = Chapter(1).GetGameReward(6, true);
   EXPECT_EQ(InitScript::Gems() - coins, prize.GetItemNum(TotalItemType::Coin));
+  EXPECT_EQ(Preferences::GetInt("ItemTypeNum_RogueCoin"), prize.GetItemNum(TotalItemType::RogueCoin) + 7);
 
   bench.Kill("map");
   level.Step(60);
@@ -235,6 +237,21 @@ TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
     return;
   }
   FAIL() << "no place for the shot\n" << level.Board();
+}
+
+TEST_F(TowerRun, AnAppleThatASkillTakesCostsNoOtherChoice) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  BeStrong();
+  RogueSkills& skills = Run().skills;
+  skills.reachLeft = {{RogueSkillType::FULL_SCREEN_DESTORY, 1}, {RogueSkillType::COMBO_BOMB, 1}};
+  skills.chooseSkillChance = 2;
+  auto balls = BallManager::instance()->GetInLookBalls();
+  for (auto& ball : balls) ball->powerUp = Powerups::NONE;
+  std::ranges::max(balls, {}, [](auto& ball) { return ball->object->Position().y; })->powerUp = Powerups::APPLE;
+  ASSERT_TRUE(SimplePlayer(level).Shoot());
+  ASSERT_TRUE(level.Tap("Skill2"));  // that which clears the board
+  ASSERT_TRUE(EndTurn());
+  EXPECT_EQ(skills.owned.size(), 2u);
 }
 
 TEST_F(TowerRun, SkillsClearTheBoardSaveHimAndBringProps) {
