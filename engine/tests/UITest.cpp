@@ -79,6 +79,18 @@ class UI : public testing::Test {
 
 }  // namespace
 
+TEST_F(UI, AButtonGivesWayUnderAFingerButNotWithTheWholeScreen) {
+  for (auto [size, shrinks] : {std::pair(Vec2{300, 120}, true), {Vec2{1080, 1920}, false}}) {
+    Button& button = Make<Button>("Button", {}, size);
+    Input::Press(Pixel({}));
+    for (int frame = 0; frame < 10; ++frame) RunFrame(0.02);
+    EXPECT_EQ(button.object->LocalScale().x < 1, shrinks);
+    Input::Release();
+    RunFrame(0.02);
+    DestroyNow(button.object);
+  }
+}
+
 TEST_F(UI, AnchorsHoldOnEveryScreen) {
   UIRect& corner = MakeRect("corner", {-50, -60}, {100, 40});
   corner.SetAnchors({1, 1}, {1, 1});

@@ -2,10 +2,24 @@
 
 #include "engine/time/Time.h"
 #include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
+
 constexpr double kPressSeconds = 0.05, kReleaseSeconds = 0.12;
 constexpr double kPressedLight = 0.9;
+constexpr double kBackdrop = 0.8;  // of the screen's width and height
+
+// A backdrop that takes touches stays as it is: all that lies on it would give way with it.
+double PressedScaleOf(const Control& control) {
+  UIRect* own = UIRect::Of(control.object);
+  Canvas* canvas = Canvas::Above(control.object);
+  if (!own || !canvas) return control.pressedScale;
+  Rect at = own->WorldRect(), screen = canvas->Rectangle().WorldRect();
+  bool isBackdrop = at.width >= screen.width * kBackdrop && at.height >= screen.height * kBackdrop;
+  return isBackdrop ? 1 : control.pressedScale;
+}
+
 }  // namespace
 
 bool Control::IsUsable() const { return interactive && EnabledAndActive() && AlphaGroup::AllowsUse(object); }
@@ -15,11 +29,11 @@ void Control::OnPointerUp(const PointerEvent&) { pressed_ = false; }
 
 void Control::Apply(DrawState& state) const {
   if (!interactive && greysOut) state.grey = true;
-  if (pressed_ && pressedScale != 1) state.light *= kPressedLight;
+  if (pressed_ && PressedScaleOf(*this) != 1) state.light *= kPressedLight;
 }
 
 void Control::Frame() {
-  double to = pressed_ ? pressedScale : 1;
+  double to = pressed_ ? PressedScaleOf(*this) : 1;
   if (part_ == to) return;
   double seconds = pressed_ ? kPressSeconds : kReleaseSeconds;
   ScaleBy(MoveToward(part_, to, (1 - pressedScale) * Time::RealDelta() / seconds));
