@@ -4,7 +4,7 @@
 namespace AccountNotice {
 
 enum Kind { SignedIn, Saved, Restored };
-void Show(Kind kind);
+void Show(Kind kind);  // before anything else that waits to be shown
 void ShowTrouble(bool isOffline);
 
 }  // namespace AccountNotice

@@ -4,6 +4,8 @@
 #include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "account/GameAccountSDKManager.h"
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityRun.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/App.h"
@@ -16,6 +18,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -108,6 +111,22 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
   EXPECT_EQ(Preferences::GetInt("DownloadPlayerKey"), 1);
   EXPECT_FALSE(Preferences::Has("HasOpenConsole"));
   EXPECT_FALSE(Preferences::Has("SomeClaim"));
+}
+
+TEST_F(Account, TheNoticeOfARestoreIsReadBeforeAnythingIsPointedOut) {
+  BeginOn("A", 60, 4000);
+  Preferences::SetInt(ActivityRun::WelcomeKey("Christmas_SignIn"), 1);
+  Archive().UploadPropertyData(true);
+  ASSERT_TRUE(bench.See("Account_Saved"));
+  Activities::RunOnly({"Christmas_SignIn"});
+  Calendar::SetNow({2026, 12, 10});
+  TakePhone("B", 1, 50);
+  SignInByPhone();
+  ASSERT_TRUE(bench.See("Account_Restored", 30));
+  bench.Step(600);
+  EXPECT_FALSE(MenuHub::IsGuideShown());
+  ASSERT_TRUE(bench.Tap("OK"));
+  EXPECT_TRUE(bench.See("Christmas_Calendar_Guide1"));
 }
 
 TEST_F(Account, TwoPhonesThatHaveBothPlayedOnAskAndNeverOverwrite) {
