@@ -32,7 +32,7 @@
 
 namespace {
 
-constexpr const char *kClearProcess = "WaitToClearDungoen", *kQuitGuide = "Guide_Dungeon_Quit";
+constexpr const char *kClearProcess = "WaitToClearDungoen", *kQuitGuide = "Guide_Dungeon_Quit", *kWay = "ToIsland";
 constexpr double kLongestCover = 10, kBeforeFog = 0.3, kFogLifts = 1, kMapRests = 2;  // seconds
 constexpr double kQuitGuideLasts = 5;
 // Design pixels: how far apart the pieces of a bank lie, and the middle of one above its foot.
@@ -40,6 +40,11 @@ constexpr double kFogStep = 440, kFogMiddle = 300;
 
 MenuManager& Hub() { return *MenuManager::Instance(); }
 ProcessManager& Queue() { return ProcessManager::Instance(); }
+
+Routine EndWhen(Awaited isOver, std::function<void()> end) {
+  co_await Until(isOver);
+  end();
+}
 
 }  // namespace
 
@@ -78,8 +83,13 @@ void DungeonChapterBase::EnterDungeon(const std::string& dungeonName, bool withC
   };
   if (!withCutScene) return enter();
   SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
-  MenuManager::ShowCharacterLoading(nullptr, isOver, true);
-  LevelsMap::Instance()->CallAfter("island", CloudCover::kClosedAt, enter);
+  // The queue stands still on the way: what an island had still to show ends with it.
+  auto go = [=] {
+    MenuManager::ShowCharacterLoading(nullptr, isOver, true);
+    LevelsMap::Instance()->CallAfter("island", CloudCover::kClosedAt, enter);
+    LevelsMap::Instance()->StartRoutine(EndWhen(isOver, Queue().EndOf(kWay)));
+  };
+  Queue().ForceInsertRegister(kWay, go, nullptr, false, true);
 }
 
 void DungeonChapterBase::QuitDungeon() {

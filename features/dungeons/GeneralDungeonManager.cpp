@@ -92,9 +92,10 @@ ActivityTabLook GeneralDungeonManager::GetTabLook() {
   using enum ActivityTabLook::Button;
   DungeonRun run = Run();
   DungeonStatus status = run.Status();
-  bool isPrizeWon = name == DungeonSystem::kCracken && Wardrobe::Owns(TotalItemType::HeadIcon_28);
+  constexpr int kLastChest = 5;
+  bool isPrizeWon = !run.config.noteOfOwner.empty() && !Wardrobe::GetDungeonReward(name, kLastChest);
   ActivityTabLook look{.icon = run.config.Bundle() + ":Icon", .title = run.config.title, .note = run.config.note};
-  if (isPrizeWon) look.note = "Explore the sunken bay for the treasure!";
+  if (isPrizeWon) look.note = run.config.noteOfOwner;
   if (status == DungeonStatus::Clear) {
     look.note = "Dungeon_Rests";
     look.enterTerm = "RETRY";

@@ -22,10 +22,11 @@ struct DungeonChapterConfig {
   std::string scenery;               // behind its levels, in the bundle "battlescene"; empty: that of all islands
   std::vector<int> cloudInt;         // the levels whose first win lifts a bank of fog
   std::string title, note;           // terms, for its row
+  std::string noteOfOwner;           // the same once the last chest's figure or portrait is his
   std::string lifeGuide, lossGuide;  // what the jewels are for
   std::string guideKey;              // saved once that was told
   FIELDS(DungeonChapterConfig, dungeonName, chapterNum, totalLevelNum, priority, openLevel, dungeonLifeType, levelTable,
-         scenery, cloudInt, title, note, lifeGuide, lossGuide, guideKey)
+         scenery, cloudInt, title, note, noteOfOwner, lifeGuide, lossGuide, guideKey)
 
   std::string Bundle() const;
 

@@ -1,8 +1,11 @@
 // An island by real taps: the way there, what its levels bring and cost, and the way back.
 #include "activities/frame/Activities.h"
+#include "economy/Rewards.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/World.h"
 #include "engine/time/Calendar.h"
 #include "features/dungeons/DungeonChapterBase.h"
+#include "features/dungeons/GeneralDungeonManager.h"
 #include "features/dungeons/panels/DungeonDialog.h"
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "level/plan/LevelData.h"
@@ -147,6 +150,26 @@ TEST_F(Island, TheLastJewelsLossIsToldAndAFreshRunHasItsPrice) {
   EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
 }
 
+TEST_F(Island, AFreshRunPaidForOnTheIslandOpensItsFirstStageOnceAndNotUnderTheClouds) {
+  Know();
+  for (int i = 0; i < 3; ++i) Play(1, false);
+  Preferences::SetInt("Gems", 1000);
+  ComeBack();
+  ASSERT_TRUE(bench.See("Dungeon_Fail", 20));
+  ASSERT_TRUE(bench.Tap("Panel/Body/Buy"));
+  bool isCovered = false;
+  ASSERT_TRUE(bench.StepUntil(
+      [&] {
+        bool isOffered = OfferedLevel(0) != 0;
+        isCovered = isCovered || (isOffered && MenuManager::IsCharacterLoadingShown());
+        return isOffered && !MenuManager::IsCharacterLoadingShown();
+      },
+      20));
+  EXPECT_FALSE(isCovered);
+  ClosePanel();
+  EXPECT_EQ(OfferedLevel(3), 0);
+}
+
 TEST_F(Island, AKillInTheLastLevelIsToldOnTheNextMap) {
   Know();
   for (int i = 0; i < 3; ++i) Play(1, false);
@@ -197,6 +220,16 @@ TEST_F(Island, TheWayFromTheWardrobeLeavesNothingOpenBehind) {
     ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
     ASSERT_TRUE(ComesToRest());
   }
+}
+
+TEST_F(Island, ItsRowPromisesItsFigureOnlyToWhoHasNone) {
+  Know();
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  auto* island = World::Get().FindAll<MunarvagrDungeonManager>().at(0);
+  EXPECT_EQ(island->GetTabLook().note, "DungeonMunarvagr_Note");
+  Rewards::Credit({{TotalItemType::CharacterIcon_2, 1}});
+  EXPECT_EQ(island->GetTabLook().note, "DungeonMunarvagr_NoteOfOwner");
 }
 
 TEST_F(Island, SmallPartsOfATemplate) {
