@@ -150,14 +150,13 @@ Routine TreasureDigGame::OpenExhibitChest(double after) {
                                     WhileThere(this, [this] { isChestShown = false; }));
   co_await Until([this] { return !isChestShown; });
 
+  // The new board is laid out once it can be dug: who sees it taps it.
+  if (!chest.stage.IsComplete() && !site->dig.staysOpen) co_return Close();
+  stageBar->ShowProgress(chest.stage);
+  if (chest.stage.IsComplete())
+    co_await stageBar->Present(chest.stageReward, site->Stage(), site->RewardOf(site->Stage()));
   chestImage->SetActive(true);
   InitCards();
-  stageBar->ShowProgress(chest.stage);
-  if (chest.stage.IsComplete()) {
-    co_await stageBar->Present(chest.stageReward, site->Stage(), site->RewardOf(site->Stage()));
-  } else if (!site->dig.staysOpen) {
-    co_return Close();
-  }
   ShowShovels(site->Shovels());
   blocker->SetActive(false);
 }

@@ -2,8 +2,12 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
+#include "engine/app/Sight.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
+#include "engine/ui/Button.h"
 #include "events/treasuredig/AnniversaryActivity.h"
+#include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -126,13 +130,17 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
     ASSERT_TRUE(TapEntrance(bench, kButton));
     for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
     ASSERT_TRUE(bench.Tap("CLAIM", 20));
-    bench.Step(600);
+    Ref<DigCard> card = World::Get().FindAll<DigCard>().at(0);
+    bench.StepUntil([&] { return !card || card->button->Enabled(); }, 20);
     EXPECT_EQ(Preferences::GetInt("AnniversaryDigChestOpenNum"), opened + 1);
-    EXPECT_EQ(bench.CanTap("Card4"), stays);
+    EXPECT_EQ(bool(card), stays) << "no new board is shown to who has to leave it";
+    int shovels = Shovels();
+    if (stays) bench.Tap(Sight::ReachOf(*card->object).place);
+    EXPECT_EQ(Shovels(), shovels - stays) << "a board that is shown can be dug";
     if (stays) ASSERT_TRUE(bench.Tap("Header/Close"));
     ASSERT_TRUE(ComesToRest());
   }
-  EXPECT_EQ(Shovels(), 10 - 4 + 1 + 3 - 4 + 1);
+  EXPECT_EQ(Shovels(), 10 - 4 + 1 + 3 - 1 - 4 + 1);
   EXPECT_TRUE(HasEntrance(bench, kButton));
 }
 
