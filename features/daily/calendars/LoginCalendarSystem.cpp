@@ -34,13 +34,19 @@ bool LoginCalendarSystem::IsInActivity() {
 
 void LoginCalendarSystem::InitActivity() {
   MountMapButton(
-      DateTime(), [this] { Panels::Open(Calendar()); }, [this] { GetMapButton()->SetRemindImg(true); });
+      DateTime(), [this] { Open(); }, [this] { GetMapButton()->SetRemindImg(true); });
   auto popUp = [this] {
     PanelRequest request = Calendar();
     request.priority = kPriority;
     Panels::Open(std::move(request));
   };
   LoginJson::NewDayActionRegister(kName, WhileThere(this, popUp));
+}
+
+// The map may have been left open since another day, whose prize is gone.
+void LoginCalendarSystem::Open() {
+  LoginJson::Instance().Init();
+  IsInActivity() ? (void)Panels::Open(Calendar()) : RemoveMapButton();
 }
 
 PanelRequest LoginCalendarSystem::Calendar() {

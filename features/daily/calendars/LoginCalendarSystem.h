@@ -14,6 +14,7 @@ class LoginCalendarSystem : public PermanentActivity {
   void InitActivity() override;
 
  private:
+  void Open();
   PanelRequest Calendar();
   static bool IsNewAccount();
   static const char* PanelOfToday();  // null: the day has no prize

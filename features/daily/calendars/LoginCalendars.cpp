@@ -31,7 +31,7 @@ void LoginCalendar::Show(Action closed) {
 void LoginCalendar::OnEnable() {
   LoginJson::Instance().Init();
   claim->SetActive(!IsClaimed());
-  if (IsClaimed()) ShowClaimed();
+  ShowDay(IsClaimed());
 }
 
 void LoginCalendar::GetReward() {
@@ -63,7 +63,9 @@ void DailyRewardManagerNew::OnStart() {
   ShineMark->SetPosition(dailyRewards[today]->object->Position());
 }
 
-void DailyRewardManagerNew::ShowClaimed() { dailyRewards.at(LoginDayNow() - 1)->SetAlreadyLoginUI(); }
+void DailyRewardManagerNew::ShowDay(bool isClaimed) {
+  if (isClaimed) dailyRewards.at(LoginDayNow() - 1)->SetAlreadyLoginUI();
+}
 
 void DailyRewardManagerNew::GetRewardOnClick() {
   ShineMark->SetActive(true);
@@ -88,7 +90,7 @@ ItemPackage DailyRewardManagerNew::PrizeOf(int day) const {
 // ----- five days
 
 void DailyRewardManager::OnStart() {
-  ShowDay();
+  ShowNumber();
   for (int day = 1; day <= std::ssize(DayTextUI); ++day) {
     DayTextUI[day - 1]->SetActive(day == LoginDayNow());
     AlreadyUI.at(day - 1)->SetActive(day < LoginDayNow());
@@ -96,14 +98,19 @@ void DailyRewardManager::OnStart() {
   }
 }
 
-void DailyRewardManager::ShowDay() {
+// An advert is offered only where it doubles something.
+void DailyRewardManager::ShowDay(bool isClaimed) {
+  video->SetActive(!isClaimed && PrizeOf(LoginDayNow()).Contains(InfiniteLife));
+}
+
+void DailyRewardManager::ShowNumber() {
   DayText->SetParameter("DAY_NUMBER", Str(LoginDayNow()));
   if (isDouble) SoundBase::Instance()->PlaySound(AudioKind::NumberIncrease);
 }
 
 void DailyRewardManager::UpdateDoublePrize() {
   isDouble = true;
-  ShowDay();
+  ShowNumber();
 }
 
 void DailyRewardManager::GetPrizeByLogin(RewardedVideo* button) {

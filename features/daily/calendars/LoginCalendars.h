@@ -31,7 +31,7 @@ class LoginCalendar : public MenuPanel {
  protected:
   virtual ItemPackage PrizeOf(int day) const = 0;  // from 1
   virtual double QuickGet() const = 0;
-  virtual void ShowClaimed() = 0;
+  virtual void ShowDay(bool isClaimed) = 0;  // each time it is shown
 };
 
 // One day of the seven.
@@ -68,7 +68,7 @@ class DailyRewardManagerNew : public LoginCalendar {
  private:
   ItemPackage PrizeOf(int day) const override;
   double QuickGet() const override { return 0.2; }
-  void ShowClaimed() override;
+  void ShowDay(bool isClaimed) override;
 };
 
 // Five days, from the second on; an advert doubles their unlimited lives.
@@ -92,6 +92,6 @@ class DailyRewardManager : public LoginCalendar {
  private:
   ItemPackage PrizeOf(int day) const override;
   double QuickGet() const override { return 0.6; }
-  void ShowClaimed() override { video->SetActive(false); }
-  void ShowDay();
+  void ShowDay(bool isClaimed) override;
+  void ShowNumber();
 };

@@ -56,6 +56,29 @@ TEST_F(LoginCalendars, AnAdvertDoublesTheFiveDaysLives) {
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime() - before, 2400 * 60, 30);
 }
 
+TEST_F(LoginCalendars, NoAdvertIsOfferedWhereItDoublesNothing) {
+  OpenOn(3, "DailyRewardFiveDays");
+  EXPECT_TRUE(bench.CanTap("BgRewardClaim"));
+  EXPECT_FALSE(bench.CanTap("Buttons/Video"));
+}
+
+TEST_F(LoginCalendars, AMapLeftOpenForDaysOffersWhatTheNewDayPays) {
+  Activities::RunOnly({"LoginCalendar"});
+  Preferences::SetInt("NowLevel", 5);
+  Visit(1);
+  for (int day : {2, 9}) {
+    SCOPED_TRACE(day);
+    Visit(day);
+    ASSERT_TRUE(bench.Tap("Panel/Close") && WaitUntilQuiet());
+    Calendar::Advance(TimeSpan::FromDays(2));
+    ASSERT_TRUE(bench.Tap("LoginCalendarBtn"));
+    bench.Step(90);
+    bool isNewAccount = day == 2;  // its calendar pays nothing on the first day in a row
+    EXPECT_EQ(bench.CanTap("BgRewardClaim"), !isNewAccount);
+    EXPECT_EQ(bench.CanTap("LoginCalendarBtn"), false);
+  }
+}
+
 TEST_F(LoginCalendars, BeyondTheFiveDaysNothingIsPaidAndThePanelCloses) {
   OpenOn(6, "DailyRewardFiveDays");
   ASSERT_TRUE(bench.Tap("BgRewardClaim"));
