@@ -14,7 +14,7 @@ constexpr float kTurnsInAir = 1.6f, kTurnsOnGround = 1.1f;
 constexpr double kSmall = 0.45, kAside = 0.62, kShrinks = 0.25;  // the second while its fields are walked
 constexpr double kOutline = 1.07;                                // of its size
 constexpr Vec3 kTumbles{0.48, 0.64, 0.6};
-constexpr double kSeenFromAbove = 17, kSeenFromTheSide = -15;  // degrees
+constexpr double kSeenFromAbove = 52, kSeenFromTheSide = -24;  // degrees
 
 double Dot3(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 Vec3 Cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
@@ -35,9 +35,9 @@ const std::array<Face, AnimDice::kFaces> kCube{{{{0, 0, 1}, {1, 0, 0}, {0, 1, 0}
                                                 {{0, 1, 0}, {1, 0, 0}, {0, 0, -1}},
                                                 {{0, 0, -1}, {-1, 0, 0}, {0, 1, 0}}}};
 
-// Brings the result to the front, tumbles, and looks at it from a little above.
-Vec3 Shown(Vec3 v, const Face& front, double turns) {
-  Vec3 upright{Dot3(v, front.right), Dot3(v, front.up), Dot3(v, front.out)};
+// Brings the result to the top, tumbles, and looks at it from above.
+Vec3 Shown(Vec3 v, const Face& top, double turns) {
+  Vec3 upright{Dot3(v, top.right), Dot3(v, top.out), -Dot3(v, top.up)};
   Vec3 tumbled = Turn(upright, kTumbles, turns * 360);
   return Turn(Turn(tumbled, {0, 1, 0}, kSeenFromTheSide), {1, 0, 0}, kSeenFromAbove);
 }
@@ -47,11 +47,11 @@ Vec3 Shown(Vec3 v, const Face& front, double turns) {
 void AnimDice::BuildMesh(UIMesh& mesh) {
   builtResult = result;
   builtTurns = turns;
-  const Face& front = kCube.at(std::clamp(result, 1, kFaces) - 1);
+  const Face& top = kCube.at(std::clamp(result, 1, kFaces) - 1);
   double half = Rectangle().LocalRect().width / 2 / std::sqrt(3);
   auto put = [&](const Face& face, int cell, double size, Color tint) {
     auto corner = [&](int x, int y) {
-      Vec3 at = Shown(face.out + face.right * x + face.up * y, front, turns) * (half * size);
+      Vec3 at = Shown(face.out + face.right * x + face.up * y, top, turns) * (half * size);
       Vec2 uv{(cell % 3 + (x + 1) / 2.0) / 3, (1 - cell / 3 + (y + 1) / 2.0) / 2};
       mesh.push_back({at, uv, color * tint});
     };
@@ -60,7 +60,7 @@ void AnimDice::BuildMesh(UIMesh& mesh) {
   // First a larger one in black: its rim is the outline.
   for (bool isRim : {true, false}) {
     for (int face = 0; face < kFaces; ++face) {
-      Vec3 out = Shown(kCube[face].out, front, turns);
+      Vec3 out = Shown(kCube[face].out, top, turns);
       if (out.z <= 0) continue;
       float light = static_cast<float>(0.78 + 0.22 * std::max(0.0, Dot3(out, {-0.35, 0.75, 0.56})));
       put(kCube[face], face, isRim ? kOutline : 1,

@@ -9,7 +9,7 @@ class AnimDice : public Graphic {
   static constexpr int kFaces = 6;
 
   Asset<Sprite> faces;
-  int result = 1;   // the face that lies in front when it has come to rest
+  int result = 1;   // the face that lies on top when it has come to rest
   float turns = 0;  // still to go until then
   FIELDS_ON(Graphic, faces, result, turns)
 

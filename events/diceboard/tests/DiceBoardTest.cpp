@@ -4,6 +4,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "engine/text/Text.h"
 #include "events/diceboard/EasterActivity.h"
+#include "events/diceboard/panels/AnimDice.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ClientNotifier.h"
@@ -123,6 +124,28 @@ TEST_F(DiceBoard, ARollIsKeptWhereverItIsCutOff) {
   EXPECT_TRUE(bench.See("0 / 1", 30));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/Play"); }, 30));
   EXPECT_EQ(EasterModel::Stage().number, 2);
+}
+
+TEST_F(DiceBoard, TheDieRestsWithWhatCountsOnTop) {
+  AnimDice& die = Object::Create("Die")->Add<AnimDice>();
+  die.Rectangle().SetSize({300, 300});
+  for (int thrown = 1; thrown <= AnimDice::kFaces; ++thrown) {
+    die.result = thrown;
+    die.RebuildMesh();
+    std::map<double, int> faces;  // by their height on the screen
+    const UIMesh& mesh = die.Mesh();
+    for (size_t corner = mesh.size() / 2; corner < mesh.size(); corner += 6) {  // behind the rims
+      double height = 0;
+      Vec2 cell;
+      for (size_t i = corner; i < corner + 6; ++i) {
+        height += mesh[i].place.y;
+        cell = cell + mesh[i].uv * (1 / 6.0);
+      }
+      faces[height] = static_cast<int>(cell.x * 3) + (cell.y < 0.5 ? 3 : 0) + 1;
+    }
+    EXPECT_EQ(faces.size(), 3u);
+    EXPECT_EQ(faces.rbegin()->second, thrown);
+  }
 }
 
 }  // namespace
