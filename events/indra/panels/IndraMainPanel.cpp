@@ -97,7 +97,6 @@ void IndraMainPanel::CheckIfLevelUp() {
     if (ExtraIndraModel::isLastLvComplete()) owner->SyncChain();  // no task counts any more
     StartRoutine(ShowFilled(*lv));
   } else {
-    rsv->InitChild(ExtraIndraModel::GetCurrentLv());
     ShowButtons();
     CheckGuide();
   }
@@ -108,6 +107,7 @@ Routine IndraMainPanel::ShowFilled(int lv) {
   isStoryOpenState = true;
   SoundBase::Instance()->PlaySound(AudioKind::ThunderDrum);
   co_await Seconds(kBeforeStory);
+  rsv->InitChild(ExtraIndraModel::GetCurrentLv());  // where he turned it, it stays until then
   OpenStoryPanel(lv);
 }
 

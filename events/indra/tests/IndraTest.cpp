@@ -3,9 +3,11 @@
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/PropsJson.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/indra/IndraActivity.h"
+#include "events/indra/panels/RingScrollView.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -55,6 +57,15 @@ TEST_F(ThunderTiger, AFullTaskFillsAChapterThatIsReadAndPaysOnce) {
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
   EXPECT_EQ(ExtraIndraModel::StateOf(0), ExtraIndraModel::Chapter::Read);
+}
+
+TEST_F(ThunderTiger, TheRingStaysWhereItWasTurned) {
+  EnterMap(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_TRUE(bench.Tap("Tab3"));
+  ASSERT_TRUE(bench.Tap("Indra_StoryPanel/Close"));
+  bench.Step(90);
+  EXPECT_EQ(World::Get().FindAll<RingScrollView>().at(0)->tabs[2]->lv, 1);
 }
 
 TEST_F(ThunderTiger, PiecesBoughtOnThePageOpenTheNextChapter) {
