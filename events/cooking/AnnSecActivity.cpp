@@ -59,10 +59,7 @@ void AnnSecActivity::Init(DateTime start, DateTime) {
 void AnnSecActivity::FollowTime() {
   if (delayModule->Now() == Phase::Over) return;
   SetTime(startTime, delayModule->EndForPlayer());
-  if (ActivityMapUI* button = GetMapButton()) {
-    button->Init(endTime);
-    button->countDownOverAction = WhileThere(this, [this] { FollowTime(); });
-  }
+  if (ActivityMapUI* button = GetMapButton()) button->Init(endTime);
   RenewBadge();
   if (gamePanel) gamePanel->RenewBars();
 }
@@ -178,6 +175,11 @@ void AnnSecActivity::QueueMaterials() {
 bool AnnSecActivity::CanShowIcon() { return IsCooking() && MapConflictActivity::CanShowIcon(); }
 
 int AnnSecActivity::CountOnButton() { return IsCooking() && CookBook::IsAnyAvaliable() ? 1 : 0; }
+
+void AnnSecActivity::RenewBadge() {
+  MapConflictActivity::RenewBadge();
+  if (ActivityMapUI* button = GetMapButton()) button->countDownOverAction = WhileThere(this, [this] { FollowTime(); });
+}
 
 bool AnnSecActivity::SynGetIconItem(int count) {
   NotePlayed();

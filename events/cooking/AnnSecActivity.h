@@ -32,6 +32,7 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
   // ----- packs
   bool CanShowIcon() override;
   int CountOnButton() override;  // one of the bars' dishes can be cooked
+  void RenewBadge() override;
   bool SynGetIconItem(int count) override;
   Object* ItemCounter() override;
   void ShowArrived(int count) override;

@@ -128,6 +128,14 @@ TEST_F(Cooking, TheNextMenuComesForCoinsAndOnceADayForAnAdvert) {
   EXPECT_FALSE(bench.CanTap("Advert"));
 }
 
+TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
+  EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
+  bench.Step(30, 1);
+  EXPECT_FALSE(AnnSecActivity::instance()->IsCooking());
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
+}
+
 TEST_F(Cooking, AfterItsUsualDaysItSellsThreeMoreAndTheNextYearBeginsAfresh) {
   EnterAsCook(kFirstDay.AddHours(12));
   Give(5);
