@@ -20,7 +20,7 @@ void RegisterDaily(TypeRegistry& types) {
   Assets::AddRecord<SignInDatas>();
   Activities::Add({.name = SignInSystem::kName,
                    .kind = Activities::Kind::Permanent,
-                   .lasting = {"SignInWeekDayLink", "SignInMonth*", "TodayFirstLoginContinuouSign",
+                   .lasting = {"SignInWeekDayLink", "OnWeekOfYearLink", "SignInMonth*", "TodayFirstLoginContinuouSign",
                                "UserFirstSignInLink", "UserLastSignInTimeDateLink", "TempSign*"}});
 
   types.Add<DailyCardFlip>();
@@ -37,6 +37,7 @@ void RegisterDaily(TypeRegistry& types) {
   types.Add<DailyRewardManager>();
   types.Add<DailyRewardManagerNew>();
   types.Add<LoginCalendarSystem>();
-  Activities::Add({LoginCalendarSystem::kName, Activities::Kind::Permanent});
+  Activities::Add(
+      {.name = LoginCalendarSystem::kName, .kind = Activities::Kind::Permanent, .lasting = {"LoginCalendar_Promised"}});
   RewardedVideo::Payout(RewardType::GetPrizeByLogin).Answer(DailyRewardManager::GetPrizeByLogin);
 }
