@@ -5,6 +5,7 @@
 #include "engine/objects/TypeRegistry.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "features/wheel/SpinModel.h"
 #include "features/wheel/TurntableBtnTimer.h"
 #include "features/wheel/TurntableModel.h"
 #include "features/wheel/TurntablePopularizeActivity.h"
@@ -109,6 +110,10 @@ void AnswerTheMap() {
       [](Object& panel) { return panel.Get<TurntableViewer>()->complexButton->object->GetBelow<Image>(); });
   HubFeatures::openWheel.Answer(OpenWheel);
   HubFeatures::storeSpin.Answer([](ShopItemType product) { TurntableModel::Get().AddTurntableStorage(product); });
+  HubFeatures::hasSpin.Answer([](ShopItemType product) {
+    int wheel = SpinModel::Instance().GetFreeChanceTurntable();
+    return wheel != 0 && SpinModel::Instance().GetSpinPurchaseIDByID(wheel) == product;
+  });
   HubFeatures::wheelFetched.Answer([] {
     if (Ref<TurntableBtnTimer> button = *TurntableBtnTimer::instance) button->StartTurntableBtnTimer();
   });

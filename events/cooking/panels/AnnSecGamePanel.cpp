@@ -171,7 +171,12 @@ Routine AnnSecGamePanel::ShowGrant(Grant grant, RewardLook look) {
 
 void AnnSecGamePanel::ShowTask(const AnnSecFoodTask& task, int progress) {
   guideText->SetTerm(Str("AnnSec_TopBar_", task.TaskType == Kitchen::kDifferentDishes ? 2 : 1));
-  rewardSlot->ShowFirstReward(ItemPackage(std::span(task.Rewards)));
+  if (task.Rewards.size() > 1) {
+    rewardSlot->SetImage(chest);
+    rewardSlot->SetText("x1");
+  } else {
+    rewardSlot->ShowFirstReward(ItemPackage(std::span(task.Rewards)));
+  }
   fillBar->SetFillBarShow(std::min(progress, task.TargetAmount), task.TargetAmount);
 }
 

@@ -28,6 +28,7 @@ class AnnSecGamePanel : public MenuPanel {
   Ref<BaseFillBar> fillBar;
   Ref<LocalizedText> guideText;  // what the task asks
   Ref<ItemSlot> rewardSlot;      // what it pays
+  Asset<Sprite> chest;           // where that is several things
   Ref<Object> missionArea, findMoreButton, refreshButton, doubleShopBtn;
   Ref<Object> allUnlock;                              // he knows the three, but not yet the whole book
   Ref<CountDownBar> countDownText, shopCountDownBar;  // to the next menu; to the event's end
@@ -35,7 +36,7 @@ class AnnSecGamePanel : public MenuPanel {
   Ref<Skeleton> pot;
   Ref<Image> newFood;
   Ref<Object> flyBook;
-  FIELDS_ON(MenuPanel, craftBars, craftBar, cookingArea, girl, fillBar, guideText, rewardSlot, missionArea,
+  FIELDS_ON(MenuPanel, craftBars, craftBar, cookingArea, girl, fillBar, guideText, rewardSlot, chest, missionArea,
             findMoreButton, refreshButton, doubleShopBtn, allUnlock, countDownText, shopCountDownBar, openPot, pot,
             newFood, flyBook)
   METHODS_ON(AnnSecGamePanel, MenuPanel, OnTutorialClick, OnFindMoreClick, OnShowConfirmPanelClick,

@@ -8,6 +8,7 @@
 #include "engine/ui/ScrollView.h"
 #include "events/cooking/rules/Kitchen.h"
 #include "foundation/plain/ItemPackage.h"
+#include "foundation/plain/ShopItemType.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
@@ -37,8 +38,8 @@ void AnnSecRewardPanel::Init() {
   CallAfter("show", 0, [this, present] { outputPanel->GetAbove<ScrollView>()->Show(*present); });
 }
 
-// Who has finished the last task has a spin of it, which the main wheel takes.
+// The spin of the last task is taken at the main wheel, as long as it waits there.
 void AnnSecRewardPanel::OnClickTurntableBtn() {
-  HubFeatures::openWheel(
-      {.kind = Kitchen::IsChainComplete() ? TurntableType::Normal : TurntableType::Anniversary_Food});
+  bool waits = HubFeatures::hasSpin(ShopItemType::Turntable_FoodFest);
+  HubFeatures::openWheel({.kind = waits ? TurntableType::Normal : TurntableType::Anniversary_Food});
 }

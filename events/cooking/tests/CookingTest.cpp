@@ -13,6 +13,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/hub/HubFeatures.h"
 
 namespace {
 
@@ -91,6 +92,10 @@ TEST_F(Cooking, TheLastTaskBringsASpinAndHeMayCookOn) {
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("CLAIM"); }, 20));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.Shows("SPIN"); }, 20)) << "the wheel opens by itself";
+  EXPECT_TRUE(HubFeatures::hasSpin(ShopItemType::Turntable_FoodFest));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("SPIN"));
+  EXPECT_FALSE(HubFeatures::hasSpin(ShopItemType::Turntable_FoodFest)) << "the tasks' page shows the event's own wheel";
   bench.Restart("map");
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));

@@ -55,6 +55,7 @@ inline PartOf spinButton;
 inline Question<void()> wheelFetched;
 inline Question<void(WheelVisit visit)> openWheel;      // as a tap does
 inline Question<void(ShopItemType product)> storeSpin;  // one to keep, of the wheel whose spins that product buys
+inline Question<bool(ShopItemType product)> hasSpin;    // the normal wheel would take such a one next
 
 inline Shown showDailyReward;              // "mapui", "MenuDailyReward_ThreeCard"
 inline Question<bool()> claimDailyReward;  // as its button does; false when the scene has none
