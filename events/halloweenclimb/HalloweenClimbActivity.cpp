@@ -12,10 +12,12 @@
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/road/AnimationManager.h"
 #include "level/road/start/MenuPlay.h"
+#include "ui/shell/ProcessManager.h"
 
 namespace {
 
-constexpr int kImportance = 100;
+constexpr int kImportance = 100, kLossPriority = 6001;
+constexpr const char* kLoss = "HalloweenDungeonPlayAnim";
 
 }  // namespace
 
@@ -26,12 +28,22 @@ void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
   if (!ClimbLadder::IsComplete())
     MenuPlay::startGameCheck->Add(this,
                                   [] { LevelDifficultyManager::adjustment.Set(ClimbLadder::GetLevelChangeScore()); });
+  ProcessManager::Instance().Register(
+      kLoss, [self = Ref(this)] { return self && self->ShowLoss(); }, kLossPriority);
   // A lantern was reached, or he fell back to one.
   int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
   if (level >= shown && ClimbLadder::Reached(level) == ClimbLadder::Reached(shown)) return;
   AutoPopMountUI(
       {}, kImportance, opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); },
       [this] { RenewBadge(); });
+}
+
+bool HalloweenClimbActivity::ShowLoss() {
+  ActivityMapUI* entrance = GetMapButton();
+  if (!entrance || !entrance->object->ActiveInHierarchy()) return false;
+  auto* button = entrance->object->Get<HalloweenClimbButton>();
+  if (button->HasLost()) button->StartRoutine(button->ShowLoss(ProcessManager::Instance().EndOf(kLoss)));
+  return button->HasLost();
 }
 
 void HalloweenClimbActivity::Open() {

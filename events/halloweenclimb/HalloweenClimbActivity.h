@@ -14,5 +14,7 @@ class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
   void OpenNextLevel();
 
  private:
+  bool ShowLoss();
+
   int onTheirWay = 0;  // steps won that the button doesn't show yet
 };

@@ -8,19 +8,35 @@
 
 namespace {
 
-constexpr double kShakes = 0.5;                          // seconds
-constexpr double kBy = 14;                               // degrees
-const Note<int> lastChances{"HalloweenClaimLastRetry"};  // as the button has last shown them
+constexpr double kBefore = 0.5, kShakes = 0.5, kDrains = 0.6;  // seconds
+constexpr double kBy = 14;                                     // degrees
+const Note<int> lastChances{"HalloweenClaimLastRetry"};        // as the button has last shown them
 
 }  // namespace
 
-void HalloweenClimbButton::Show(int onTheirWay) {
-  int level = std::max(0, ClimbLadder::Level() - onTheirWay), chances = ClimbLadder::Chances();
-  ring->fillAmount = static_cast<float>(ClimbLadder::PartOfWay(level));
-  pumpkin->sprite = byChances.at(chances - 1);
+bool HalloweenClimbButton::HasLost() const {
   int before = lastChances.Get();
-  lastChances.Set(chances);
-  if (before <= chances) return;
+  return before > ClimbLadder::Chances() || (before > 0 && before < ClimbLadder::Chances() && ClimbLadder::HasFallen());
+}
+
+void HalloweenClimbButton::Show(int onTheirWay) {
+  int level = std::max(0, ClimbLadder::Level() - onTheirWay);
+  if (!HasLost()) lastChances.Set(ClimbLadder::Chances());
+  ring->fillAmount = static_cast<float>(
+      ClimbLadder::PartOfWay(HasLost() && ClimbLadder::HasFallen() ? ClimbLadder::ShownLevel() : level));
+  pumpkin->sprite = byChances.at(lastChances.Get() - 1);
+}
+
+Routine HalloweenClimbButton::ShowLoss(std::function<void()> done) {
+  co_await Seconds(kBefore);
   SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_IconMinus);
-  PunchAngle(pumpkin->object, kBy, kShakes);
+  lastChances.Set(ClimbLadder::Chances());
+  pumpkin->sprite = byChances.at(lastChances.Get() - 1);
+  co_await PunchAngle(pumpkin->object, kBy, kShakes);
+  if (ClimbLadder::HasFallen()) {
+    SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_Refresh);
+    co_await ValueTo(this, ring->fillAmount, 0, kDrains,
+                     [this](double part) { ring->fillAmount = static_cast<float>(part); });
+  }
+  done();
 }

@@ -41,7 +41,9 @@ void Lose(Saved& saved, int level) {
   if (level == ClimbLadder::LastReachedStep(level)) return;
   int left = ClimbLadder::Chances() - 1;
   saved.chances.SetValue(left > 0 ? left : ClimbLadder::kChances);
-  if (left == 0) saved.level.SetValue(ClimbLadder::LastReachedStep(level));
+  if (left > 0) return;
+  saved.level.SetValue(ClimbLadder::LastReachedStep(level));
+  saved.shownLevel.SetValue(level);  // from there he is seen to fall, however far the page had shown him
 }
 
 }  // namespace

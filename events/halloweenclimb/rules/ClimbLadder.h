@@ -34,6 +34,7 @@ void ClaimLeft(DateTime end);  // all at once, within a week after the end
 
 // ----- what the page has shown last
 int ShownLevel();
+inline bool HasFallen() { return ShownLevel() > Level(); }  // since then
 void SetShownLevel(int level);
 
 void ReportProgress();

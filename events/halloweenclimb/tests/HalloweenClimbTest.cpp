@@ -39,6 +39,7 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2);
   EXPECT_EQ(ClimbLadder::Chances(), 3);
+  EXPECT_EQ(ClimbLadder::ShownLevel(), 4) << "the page shows him fall from there";
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2) << "he stands at a lantern";
 }
