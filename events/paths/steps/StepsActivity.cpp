@@ -5,6 +5,8 @@
 #include "events/paths/steps/rules/StepRun.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/plan/LevelNotes.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -24,6 +26,10 @@ const StepRun& StepsActivity::Run() const { return StepRun::Of(activityName); }
 
 void StepsActivity::Init(DateTime start, DateTime end) {
   TimedActivity::Init(start, end);
+  // Of a lost level only the jewel is told, and a won one leads on.
+  MenuPlayHooks::startGameCheck->Add(this, [name = activityName] {
+    if (PlayMode::Played().owner == name) LevelNotes::hasBoar.Set(false);
+  });
   if (Run().path.StageDue()) ShowOnReturn(Way::Won);
 }
 

@@ -6,6 +6,7 @@
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
 #include "events/paths/steps/rules/StepRun.h"
+#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
 
 namespace {
@@ -65,7 +66,9 @@ TEST_P(SevenSteps, AWinLeadsOnToTheNextStep) {
   StandOn(1);
   OpenPage();
   ASSERT_TRUE(bench.Tap("Play"));
+  LevelNotes::hasBoar.Set(true);
   PlayOffered("LEVEL 1");
+  EXPECT_FALSE(LevelNotes::hasBoar.Get()) << "the piggy bank stays away";
   End(GameState::WinProccess);
   EXPECT_EQ(Run().path.Won(), 1);
   ASSERT_TRUE(bench.Tap(Run().names.paysCoins ? "Claim" : "Continue", 30));
