@@ -60,7 +60,11 @@ TEST_F(PinataEvent, LeavesTheSticksUnlessNoPinataIsLeft) {
 
   SetEventDays(PinataActivity::kName, kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Preferences::SetInt("NowLevel", LevelsMap::LEVEL_NUM() + 1);
-  ASSERT_NO_FATAL_FAILURE(Visit(kFirstDay.AddYears(1)));
+  Calendar::SetNow(kFirstDay.AddYears(1));
+  bench.Restart("map");
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_TRUE(bench.See("Pinata_NoNext")) << "he isn't sent to collect for the next one";
+  ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(PinataModel::StickAbleCount(), 16);
   int coins = InitScript::Gems();
   ASSERT_NO_FATAL_FAILURE(Visit(kLastDay.AddYears(1).AddDays(2)));

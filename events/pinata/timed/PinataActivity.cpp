@@ -34,6 +34,7 @@ bool PinataActivity::CanGetDouble() {
 // For the frame it ends with the last level that pays. On the day after that it is only there for who looks after his
 // sticks: nothing calls him.
 void PinataActivity::Init(DateTime start, DateTime end) {
+  if (PinataLevels::NextLevel() == 0) row.note = "Pinata_HubCoins";
   DateTime lastPay = end.AddDays(-1);
   isLastDay = DateTimeExpend::Now() > lastPay;
   if (isLastDay) {
@@ -50,11 +51,18 @@ void PinataActivity::OpenDoubleShow() {
   AutoPopMountUI({kDoubleReturn}, kDoubleImportance, "PinataiDoubleMessage", show);
 }
 
-// Sticks stay for the next piñata. Who has none before him gets coins for them.
+// To who has no piñata before him the page says what his sticks are for.
+void PinataActivity::AfterWelcome() {
+  if (PinataLevels::NextLevel() == 0) Open();
+}
+
+// Sticks stay for the next piñata. Who has none before him gets coins for them, which is his farewell.
 void PinataActivity::ActivityShutDown() {
-  MapConflictActivity::ActivityShutDown();
   int sticks = PinataModel::StickAbleCount();
-  if (sticks == 0 || PinataLevels::NextLevel() > 0) return;
+  bool becomeCoins = sticks > 0 && PinataLevels::NextLevel() == 0;
+  if (becomeCoins) popups.picture.clear();
+  MapConflictActivity::ActivityShutDown();
+  if (!becomeCoins) return;
   KeepEnding();
   ActivityEndTip::Open(sticks, TotalItemType::Stick, "Pinata_Left", [] { Balance::Set(PinataModel::kSticks, 0); });
 }

@@ -11,6 +11,7 @@ class PinataActivity : public MapConflictActivity<PinataActivity> {
   static bool CanGetDouble();  // now, a stick is two. In any scene
 
   void Init(DateTime start, DateTime end) override;
+  void AfterWelcome() override;
   void ActivityShutDown() override;
   void Open() override;
 
