@@ -91,12 +91,14 @@ void ChristmasActivityMainPanel::Rest() {
   if (event->chain.GetNowTaskCompleteNum() > 0) ShowHint(3, *turntableBtn, "Christmas_Turntable_Tip");
 }
 
-// Each once, in their order.
+// Each once, in their order. The next one waits until this was seen.
 void ChristmasActivityMainPanel::ShowHint(int number, Button& button, const char* term) {
   if (std::max(1, Preferences::GetInt(event->guideKey)) != number - 1) return;
-  Preferences::SetInt(event->guideKey, number);
-  Preferences::Save();
-  MenuHub::PointAt(button.object->Get<Image>(), term, {.okButton = number != 2, .isRect = number == 2});
+  MenuHub::PointAt(button.object->Get<Image>(), term, {.okButton = number != 2, .isRect = number == 2},
+                   [key = event->guideKey, number] {
+                     Preferences::SetInt(key, number);
+                     Preferences::Save();
+                   });
 }
 
 // ----- the tree

@@ -54,6 +54,21 @@ TEST_F(ChristmasTree, FromTheWelcomeOverAWinToTheFirstOrnament) {
       << bench.Listing();
 }
 
+TEST_F(ChristmasTree, WhoClosesItsWelcomeIsShownTheButtonAndThenOneHintAfterTheOther) {
+  Preferences::SetInt("IsGetUpdateReward_Christmas_Tree", 0);
+  Preferences::SetInt("Christmas_Tree_Guide", 0);
+  Start(0.5);
+  ASSERT_TRUE(bench.See("Christmas_Tree_Welcome"));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(bench.See("Christmas_Tip2"));
+  Tree().ConsoleFill(false);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ChristmasTreeButton"));
+  ASSERT_TRUE(bench.See("Christmas_Tip3", 30));
+  EXPECT_EQ(Preferences::GetInt("Christmas_Tree_Guide"), 1) << "he hasn't read it yet";
+  EXPECT_FALSE(bench.Shows("Christmas_Turntable_Tip"));
+}
+
 TEST_F(ChristmasTree, APrizeThatWaitsOpensThePageAndHangsAnOrnamentOnceAlsoAfterAKill) {
   EnterMap(1);
   Tree().ConsoleFill(false);

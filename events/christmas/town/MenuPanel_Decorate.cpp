@@ -2,6 +2,7 @@
 
 #include "activities/tasks/TaskChainBar.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -120,7 +121,9 @@ void MenuPanel_Decorate::OnPlayClick() {
 }
 
 void MenuPanel_Decorate::OnPrizeClick() {
-  prizeContents->ShowForAWhile(ItemPackage{std::span(town->townPrize)}, kContentsStand);
+  ItemPackage contents;
+  for (SubItemData item : town->townPrize) contents.AddItem(RewardManager::SubItemDataVerification(item));
+  prizeContents->ShowForAWhile(contents, kContentsStand);
 }
 
 void MenuPanel_Decorate::OnDoubleBtnClick() {

@@ -16,9 +16,13 @@ class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
                                       "ChristmasTreeDoublePack"};
 
   void Init(DateTime start, DateTime end) override;
+  void AfterWelcome() override;
   void NoteClaimed() override;  // and to the analytics
   float Factor() override { return kDouble.Factor(chain); }
   void OpenWheel(Action closed) override;
   bool SellsDouble() const override { return kDouble.IsOffered(chain); }
   void OfferDouble(Action closed) override { kDouble.Offer(*this, closed); }
+
+ private:
+  bool CheckButtonTutorial();
 };
