@@ -96,7 +96,8 @@ void EndlessTreasurePanel::FollowClaims() {
 // An order that was granted late may have moved the chain on too.
 Routine EndlessTreasurePanel::MoveToNext() {
   while (next < Model::CanClaimLevel()) {
-    while (MenuShop::CanMenuShop()) co_await NextFrame();  // what was bought is shown first
+    do co_await NextFrame();  // what was bought is shown first, from the next frame on
+    while (MenuShop::CanMenuShop());
     if (EndlessTreasureItemPanel* taken = ItemAt(next++)) co_await taken->ShowClaimed();
     if (next == std::ssize(chain)) {
       co_await Seconds(kLastStays);

@@ -1,9 +1,12 @@
 // The endless treasure by real taps: its gifts come once a week, and what is paid for comes once.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/RecyclingList.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
+#include "events/endlesstreasure/EndlessTreasurePanel.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/Purchases.h"
@@ -63,10 +66,12 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   bench.Step(180);
   EXPECT_FALSE(Model::ClaimGift(2)) << "it has a price";
 
-  // Killed while the goods are shown.
+  // Killed while the goods are shown: the list waits for that.
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("$0.99"));
   ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 900; }, 5));
+  bench.Step(180);
+  EXPECT_TRUE(World::Get().FindAll<EndlessTreasurePanel>().at(0)->list->ShownRow(2));
   bench.Kill("map");
   ASSERT_NO_FATAL_FAILURE(EnterMap());
   EXPECT_EQ(InitScript::Gems(), 900);
