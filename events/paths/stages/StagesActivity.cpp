@@ -3,12 +3,15 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/panels/EventNotice.h"
+#include "content/bundles/AssetBundleManager.h"
 #include "engine/ui/Image.h"
 #include "events/paths/stages/StagesPanel.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -81,6 +84,19 @@ void StagesActivity::ShowGamgOver(const std::function<void()>& seen) {
     panel.Get<EventNotice>()->Show(popups, {EventNotice::Hour::Morning, row.title, Word("Complete"), "OK"});
   };
   Panels::Show({.name = "Activities/EventNotice", .opened = show, .closed = seen});
+}
+
+void HalloweenActivity::Init(DateTime start, DateTime end) {
+  BaseActivity::Init(start, end);
+  SortingBarSlotPanel::SetMoveInTrigger(SortingBarSlotPanel::kShop, [bundle = assetBundleName] {
+    Object* pages = MenuManager::Instance()->BottomPanelsLayer.Get();
+    return AssetBundleManager::Instance().LoadObject(bundle, "ShopBarPage_Halloween", pages);
+  });
+}
+
+void HalloweenActivity::OnDestroy() {
+  BaseActivity::OnDestroy();
+  SortingBarSlotPanel::SetMoveInTrigger(SortingBarSlotPanel::kShop, nullptr);
 }
 
 // Who hasn't gone straight on to the lane is shown the way.

@@ -39,5 +39,7 @@ class EdensGardenActivity : public BaseActivity<EdensGardenActivity, StagesActiv
 class HalloweenActivity : public BaseActivity<HalloweenActivity, StagesActivity> {
  public:
   StagePath Path() const override { return StagePath::Halloween(); }
+  void Init(DateTime start, DateTime end) override;  // its packages stand on both pages of the shop (HalloweenModel.h)
   void AfterWelcome() override;
+  void OnDestroy() override;
 };

@@ -60,6 +60,18 @@ class Halloween : public Stages {
   static inline const DateTime kEve{2031, 10, 18};
 };
 
+TEST_F(Halloween, ItsPackagesStandOnTheBarsShopPageWhileItRuns) {
+  for (bool runs : {true, false}) {
+    Preferences::SetInt("IsGetUpdateReward_Halloween", 1);
+    Enter(runs ? kEve.AddHours(12) : kEve.AddDays(60));
+    ASSERT_TRUE(Wanderer().Advance(0));
+    ASSERT_TRUE(bench.Tap("Slots/Shop"));
+    bench.Step(90);
+    EXPECT_EQ(bench.Shows("Halloween_Package3"), runs);
+    EXPECT_TRUE(bench.CanTap("Buy"));
+  }
+}
+
 TEST_F(Garden, LeadsFromLevelToLevel) {
   Play(kNoon, 0);
   Win();
