@@ -45,7 +45,10 @@ void GullinBurstiActivity::ActivityStart() {
   levelEnd = GameEvent::OnGameEnd().Add(CheckActive);
   LevelNotes::hasBoar.Set(true);
   bool hasBundle = AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
-  if (hasBundle && Model::IsAutoPopDue()) OfferGate::Ask(RequestFor(opens, OpenedByItself), {}, kFullImportance);
+  if (!hasBundle || !Model::IsAutoPopDue()) return;
+  PanelRequest full = RequestFor(opens, OpenedByItself);
+  full.wanted = Model::IsAutoPopDue;  // it may be emptied before its turn
+  OfferGate::Ask(std::move(full), {}, kFullImportance);
 }
 
 void GullinBurstiActivity::Open() {

@@ -90,7 +90,7 @@ void AddRestore(int coins) {
   Preferences::SetInt(kAutoPop, 1);
 }
 
-bool IsAutoPopDue() { return Preferences::GetInt(kAutoPop) == 1; }
+bool IsAutoPopDue() { return (IsFull() || IsNewPlayerToBuy()) && Preferences::GetInt(kAutoPop) == 1; }
 
 GullinBurstiGrade Grade() {
   return std::clamp(static_cast<GullinBurstiGrade>(Preferences::GetInt(kGrade)), Grade1_0, Grade3_0);

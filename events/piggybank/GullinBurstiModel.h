@@ -37,7 +37,7 @@ void SetCoinRestore(int coins);
 int CoinRestoreMax();
 inline bool IsFull() { return CoinRestore() >= CoinRestoreMax(); }
 void AddRestore(int coins);
-bool IsAutoPopDue();  // it has become full since it last opened by itself
+bool IsAutoPopDue();  // it has become full since it last opened by itself, and still holds that or its special offer
 
 // ----- its grades. Each step leaves it half full.
 GullinBurstiGrade Grade();

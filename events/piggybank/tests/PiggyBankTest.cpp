@@ -126,6 +126,7 @@ TEST_F(PiggyBank, WhoNeverBoughtGetsTheSpecialOfferWhole) {
   int coins = InitScript::Gems();
   Buy();
   EXPECT_EQ(InitScript::Gems(), coins + 5000);
+  EXPECT_FALSE(Model::IsAutoPopDue()) << "it was full, and has been emptied";
   EXPECT_EQ(Model::Offer(), ShopItemType::Gullinbursti_2);
   EXPECT_EQ(Model::CoinRestore(), Model::CoinRestoreMax() / 2);
 }
