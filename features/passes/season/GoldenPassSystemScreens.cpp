@@ -128,7 +128,9 @@ void GoldenPassSystem::ShowTutorialPanel() {
 
 void GoldenPassSystem::ShowDoublePanel() {
   const AutoPopTime* window = DoubleWindow();
-  if (!window || PlayMode::IsInDungeon()) return;
+  // Past the last regular tier nothing counts double.
+  bool counts = nowSeason && GoldenPassSeason::CheckIsTaskID(nowSeason->GetTaskID());
+  if (!window || !counts || PlayMode::IsInDungeon()) return;
   auto opened = [end = window->Window(nowSeason->startTime.GetRealDateTime()).end](Object& panel) {
     SoundBase::Instance()->PlaySound(PassSounds::kDouble);
     MenuHub::SetBlurOn(kBlur, panel);

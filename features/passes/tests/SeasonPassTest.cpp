@@ -290,6 +290,11 @@ TEST_F(SeasonPass, ALevelBegunInADoubleWindowCountsTwice) {
   EXPECT_EQ(OfferedLevel(), 21);
   ASSERT_TRUE(Wanderer().Advance(1));
   EXPECT_EQ(Season().GetState(), 3);
+
+  Season().SetStateToTargetLevel(GoldenPassSeason::GOLDEN_SHOW_STATE + 1);
+  Calendar::Advance(TimeSpan::FromMinutes(5));
+  bench.Restart("map");
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("GoldenPass_Double"); }, 5)) << "the bank counts once";
 }
 
 TEST_F(SeasonPass, TheHelpLeadsToTheNewestLevel) {
