@@ -26,6 +26,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/common/AnnotationController.h"
@@ -42,6 +43,7 @@ constexpr double kPotLands = 0.25, kFoodRises = 0.8, kRise = 0.25, kFoodStands =
 constexpr double kFoodFrom = 0.26, kFoodOver = 1.43, kFoodRests = 1.3;                              // scales
 constexpr double kDishFlight = 0.6, kAtOnce = 0.01;
 constexpr double kPunchBy = 0.3, kPunch = 0.2, kBeforePrize = 0.6;
+constexpr int kGoldenChest = 3;  // as the task shows it
 constexpr const char* kGuide = "AnnSecGameGuide";
 constexpr double kBeforeGuide = 0.3, kMenuOut = 0.65, kMenuIn = 0.75;
 
@@ -191,7 +193,12 @@ Routine AnnSecGamePanel::ShowTasks(std::vector<Kitchen::DoneTask> tasks) {
     ShowTask(done.task, done.task.ID == tasks[0].task.ID ? fillBar->nowNum : 0);
     co_await FillTo(done.task.TargetAmount);
     co_await Seconds(kBeforePrize);
-    co_await ShowGrant(done.reward, {.title = "AnnSec_TaskDone"});
+    RewardLook look{.title = "AnnSec_TaskDone"};
+    if (done.task.Rewards.size() > 1) {
+      SignInSpineChest::color.Set(kGoldenChest);
+      look.chest = "SignIn_Chest";
+    }
+    co_await ShowGrant(done.reward, std::move(look));
   }
   if (tasks.empty()) co_await FillTo(Kitchen::GetTargetTaskProgress(Kitchen::PresentTask().TaskType));
   ShowPresentTask();
