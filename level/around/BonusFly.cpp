@@ -18,9 +18,9 @@ constexpr double kSpread = 0.01;
 }  // namespace
 
 Routine BonusFly::ShowBonus(int currentCount, Vec3 position, bool isAdd) {
+  totalUnfillBonusCount += isAdd ? currentCount : -currentCount;
   for (int i = 0; i < currentCount; ++i) {
     if (!stepBallPos) stepBallPos = position;
-    totalUnfillBonusCount += isAdd ? 1 : -1;
     CoroutineManager::StartDelayedCoroutine(kCounts, [self = Ref(this), isAdd] {
       if (self) self->Apply(isAdd);
     });
@@ -29,11 +29,6 @@ Routine BonusFly::ShowBonus(int currentCount, Vec3 position, bool isAdd) {
     if (!isLast) co_await Seconds(kBetweenDrops);
   }
   stepBallPos.reset();
-  mainscript* level = mainscript::Instance();
-  if (!level->isBonusFly) co_return;
-  co_await Seconds(kCounts);
-  level->isBonusFly = false;
-  co_await Seconds(kBetweenDrops);
 }
 
 void BonusFly::Apply(bool isAdd) {
@@ -51,10 +46,7 @@ void BonusFly::Apply(bool isAdd) {
 
 void BonusFly::Fly(bool isAdd, bool isLast) {
   Asset<Template> effect = isAdd ? bonusDropEffect : decBonusDropEffect;
-  if (!effect || !movesText) {
-    mainscript::Instance()->isBonusFly = false;
-    return;
-  }
+  if (!effect || !movesText) return;
   Object* drop = Instantiate(effect);
   drop->SetPosition(*stepBallPos);
   Vec3 aside{Random::Int(-10, 10) * kSpread, Random::Int(-40, -10) * kSpread, 0};
@@ -69,7 +61,6 @@ void BonusFly::Fly(bool isAdd, bool isLast) {
 
 void BonusFly::Arrive(bool isAdd, bool isLast) {
   SoundBase::Instance()->PlaySound(isAdd ? AudioKind::AddMoves : AudioKind::DecreaseMoves);
-  mainscript::Instance()->isBonusFly = false;
   Object* counter = movesText.Get();
   if (!counter) return;
   if (bonusAddEffect) {

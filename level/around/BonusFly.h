@@ -1,4 +1,5 @@
-// Flies won and lost moves from a bubble into the moves counter, and changes the moves as they arrive.
+// Flies won and lost moves from a bubble into the moves counter, and changes the moves as they arrive. It alone knows
+// how many are still to come: no level is lost and no shot taken back while it waits for some.
 #pragma once
 
 #include "engine/objects/Template.h"
@@ -8,8 +9,25 @@ class Image;
 
 class BonusFly : public ComponentSingleton<BonusFly> {
  public:
-  // Of moves on their way, negative for lost ones: with it the moves left are what they will be.
-  int totalUnfillBonusCount = 0;
+  // With these the moves left are what they will be; negative for lost ones.
+  int Coming() const { return promised + totalUnfillBonusCount; }
+  int totalUnfillBonusCount = 0;  // on their flight
+
+  // Counts what a booster will bring, as long as it lives: until the moves fly, or until the lamp has its energy, which
+  // counts as the shot that it gives.
+  class Promise {
+   public:
+    explicit Promise(int moves) : drops_(Instance()), moves_(moves) { drops_->promised += moves_; }
+    ~Promise() {
+      if (drops_) drops_->promised -= moves_;
+    }
+    Promise(const Promise&) = delete;
+    Promise& operator=(const Promise&) = delete;
+
+   private:
+    Ref<BonusFly> drops_;
+    int moves_;
+  };
 
   Asset<Template> bonusDropEffect, decBonusDropEffect;  // a won and a lost move
   Asset<Template> bonusAddEffect;                       // its arrival
@@ -25,5 +43,6 @@ class BonusFly : public ComponentSingleton<BonusFly> {
   void Arrive(bool isAdd, bool isLast);
   void FadeNumber();
 
+  int promised = 0;
   std::optional<Vec3> stepBallPos;  // where the present drops start
 };

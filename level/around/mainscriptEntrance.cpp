@@ -47,12 +47,13 @@ void GoOnPlaying() {
   if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::Playing);
 }
 
-// Once the boosters have arrived and the level has moves again.
+// Once all that the boosters bring is there.
 Routine GoOnAfter(Routine arrival, double rest = 0) {
+  auto isComing = [] { return BonusFly::Instance()->Coming() > 0; };
   co_await std::move(arrival);
-  co_await Until([] { return LevelData::LimitAmount() > 0; });
+  co_await Until([=] { return LevelData::LimitAmount() > 0 || !isComing(); });
   if (rest > 0) co_await Seconds(rest);
-  while (BonusFly::Instance()->totalUnfillBonusCount > 0) co_await NextFrame();
+  while (isComing()) co_await NextFrame();
   // After an advert in the middle of play he may have shot meanwhile: that turn ends by itself.
   GameState state = GameEvent::State();
   if (state == GameState::OutOfMoves || state == GameState::PreFailed) GoOnPlaying();

@@ -84,7 +84,6 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::ADD_FIVE_STEP:
     case Powerups::ADD_ONE_STEP:
     case Powerups::DEC_ONE_STEP: {
-      level.isBonusFly = true;
       int moves = powerUp == Powerups::ADD_FIVE_STEP ? kManyMoves - ballState : 1;
       BonusFly& drops = *BonusFly::Instance();
       drops.StartRoutine(drops.ShowBonus(moves, object->Position(), powerUp != Powerups::DEC_ONE_STEP));

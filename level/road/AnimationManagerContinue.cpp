@@ -169,6 +169,7 @@ void AnimationManager::GoOnFailed(Object* panel) {
 
 void AnimationManager::GetEnergy(Object* panel) {
   PutOfferAway(panel);
+  ShowLamp();
   mainscript::Instance()->ShowEnergyBonus();
   KeepOverUndo(1);
   CheerUp();

@@ -16,8 +16,10 @@
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
+#include "level/tests/support/Undo.h"
 #include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
+#include "program/tests/support/ScratchPlayer.h"
 
 namespace {
 
@@ -163,6 +165,71 @@ TEST(LevelAdverts, EnergyIsOfferedFromTheThirdTurn) {
   }
   ASSERT_TRUE(WatchAdvert(level, "EnergyAdvert/WatchAdvert"));
   EXPECT_TRUE(level.StepUntil(HasEnergyBubble, 6));
+}
+
+// ----- what they bring, while the player shoots and takes shots back
+
+bool Miss(LevelBench& level, int column) {
+  level.SetShotColor(ItemColor::GREEN);
+  return level.Shoot(2, column) && level.WaitForTurn();
+}
+
+bool TakeBack(LevelBench& level) {
+  return level.StepUntil([&] { return level.CanTap("Undo"); }, 6) && level.Tap("Undo") &&
+         level.StepUntil([&] { return level.State() == GameState::Loading; }, 0.3) && level.WaitForTurn(2);
+}
+
+TEST(LevelAdverts, ThreeMovesAreThree) {
+  for (bool shoots : {false, true}) {
+    SCOPED_TRACE(shoots ? "shoots while they come" : "takes the shot before back");
+    ScratchPlayer player;
+    LevelBench level(kLevel);
+    UnlockUndo(3);
+    ASSERT_TRUE(LoadAdverts(level));
+    LevelData::SetLimitAmount(6);
+    ASSERT_TRUE(Miss(level, 0));
+    ASSERT_TRUE(WatchAdvert(level, "MovesAdvert/WatchAdvert"));
+    level.Step(10);
+    EXPECT_FALSE(level.CanTap("Undo")) << "it waits for them";
+    if (shoots) ASSERT_TRUE(Miss(level, 9));
+    ASSERT_TRUE(TakeBack(level));
+    level.Step(3 * 60);
+    EXPECT_EQ(level.Moves(), (shoots ? 5 : 6) + 3);
+  }
+}
+
+TEST(LevelAdverts, EnergyThatIsTakenBackLeavesAMove) {
+  for (bool shoots : {false, true}) {
+    SCOPED_TRACE(shoots ? "shoots while it comes" : "takes the shot before back");
+    ScratchPlayer player;
+    LevelBench level(kLevel);
+    UnlockUndo(3);
+    ASSERT_TRUE(LoadAdverts(level));
+    for (int column : {0, 9, 1}) ASSERT_TRUE(Miss(level, column));
+    ASSERT_TRUE(WatchAdvert(level, "EnergyAdvert/WatchAdvert"));
+    level.Step(10);
+    if (shoots) ASSERT_TRUE(Miss(level, 8));
+    ASSERT_TRUE(level.StepUntil(HasEnergyBubble, 6));
+    ASSERT_TRUE(TakeBack(level));
+    level.Step(3 * 60);
+    EXPECT_EQ(level.Moves(), (shoots ? 17 : 18) + 1);
+    EXPECT_FALSE(HasEnergyBubble());
+  }
+}
+
+TEST(LevelAdverts, EnergyWaitsForALampThatAShotHasFilled) {
+  std::string rows = "4 4 4 4 4 4 4 4 4 4 4\n2 2 2 2 2 2 2 2 2 2\n";
+  LevelBench level(SmallLevel(rows + rows + rows + rows, {.usesEnergy = true}));
+  ASSERT_TRUE(LoadAdverts(level));
+  for (int turn = 1; turn <= 3; ++turn) NextTurn(level, 20);
+  ASSERT_TRUE(WatchAdvert(level, "EnergyAdvert/WatchAdvert"));
+  EnergySupple::Instance()->AddEnergy(100);
+  for (int bubble = 0; bubble < 2; ++bubble) {
+    ASSERT_TRUE(level.StepUntil(HasEnergyBubble, 6)) << bubble;
+    ASSERT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, 2));
+    level.Tap(level.CellOnScreen(0, 5));
+    ASSERT_TRUE(level.WaitForTurn());
+  }
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
+#include "level/around/BonusFly.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/GameSpeedChangeButton.h"
 #include "level/around/VidirAimControl.h"
@@ -172,7 +173,7 @@ bool GameEvent::EnterPlaying() {
   Time::SetScale(1);
   if (gameStatus > GameState::Pause) return false;
   if (gameStatus == GameState::PreFailed || gameStatus == GameState::OutOfMoves) {
-    if (LevelData::LimitAmount() <= 0) return false;
+    if (LevelRules::Now().IsLost()) return false;
     ComeBackFromLose();
   }
   return true;
@@ -183,7 +184,8 @@ bool GameEvent::EnterOutOfMoves() {
   EnergySupple* lamp = EnergySupple::Instance();
   bool isFull = lamp && lamp->IsShown() && lamp->energyPercent + std::max(0.f, lamp->totalAddEnergyPercent) >= 100;
   if (isFull) GameUtils::Log("OutOfMoves change to playing status becasue of Energy is full!");
-  if (isFull || (mainscript::Instance() && mainscript::Instance()->isBonusFly)) {  // more moves are on their way
+  BonusFly* drops = BonusFly::Instance();
+  if (isFull || (drops && drops->Coming() != 0)) {
     gameStatus = GameState::Playing;
     return false;
   }

@@ -64,7 +64,6 @@ class mainscript : public Component {
   Ref<Ball> lowestBall;
   BallList prepareFallBalls;  // those that fall together
   bool isBlockCheckWin = false;
-  bool isBonusFly = false;
   bool isRingChanging = false;
   bool doubleSpeed = false;        // of the entrance
   bool hadActiviteEffect = false;  // a line's effect is shown once for all that pour water together

@@ -25,6 +25,7 @@ constexpr ItemColor kColorsOfStones[] = {ItemColor::BLUE, ItemColor::GREEN, Item
 }  // namespace
 
 Routine Boost::ShowBoost(Vec3 boostPos) {
+  std::optional<BonusFly::Promise> moves(Moves());
   Ref<Object> shown = Instantiate(boostPrefab, object);
   shown->SetLocalPosition(boostPos);
   Label(*shown);
@@ -33,6 +34,7 @@ Routine Boost::ShowBoost(Vec3 boostPos) {
   if (IsEarly()) co_await Seconds(kShownLonger);
   Destroy(shown);
   AfterShowBoost();
+  moves.reset();
   co_await Seconds(kActs);
 }
 
@@ -49,12 +51,21 @@ void MoreMoveBoost::AfterShowBoost() {
 bool EnergyBoost::IsEarly() { return mainscript::Instance()->EnergySuppleUI->LocalScale().x < 0.5; }
 
 void EnergyBoost::AfterShowBoost() {
+  if (mainscript::Instance()->IfShowEnergy()) StartRoutine(Fill());
+}
+
+Routine EnergyBoost::Fill() {
+  constexpr float kFull = 100;
+  BonusFly::Promise shot(Moves());
+  Ref<EnergySupple> lamp = EnergySupple::Instance().Get();
+  auto hasRoom = [lamp] { return lamp->IsShown() && lamp->energyPercent < kFull; };
+  while (!hasRoom()) co_await NextFrame();
   mainscript& level = *mainscript::Instance();
   for (double wait : {0.0, kSecondFlight}) level.StartRoutine(level.PlayRecycleballEff(object->Position(), wait));
-  CallAfter("AddEnergy", kEnergyArrives, [] {
-    EnergySupple::Instance()->AddEnergy(100);
-    EnergySupple::Instance()->Apply(false, 0);
-  });
+  co_await Seconds(kEnergyArrives);
+  while (!hasRoom()) co_await NextFrame();  // a shot has just filled it
+  lamp->AddEnergy(kFull);
+  lamp->Apply(false, 0);
 }
 
 // ----- bubbles

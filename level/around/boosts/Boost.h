@@ -17,6 +17,7 @@ class Boost : public Component {
   virtual void AfterShowBoost() = 0;
 
  protected:
+  virtual int Moves() const { return 0; }   // that it brings, counted from the moment in which it appears
   virtual void Label(Object&) {}            // fills in what is shown
   virtual bool IsEarly() { return false; }  // what it acts on is still making its entrance
 };
@@ -28,6 +29,7 @@ class MoreMoveBoost : public Boost {
   void AfterShowBoost() override;
 
  private:
+  int Moves() const override { return bonusNum; }
   void Label(Object& shown) override;
 };
 
@@ -36,12 +38,14 @@ class MoreMoveFiveBoost : public MoreMoveBoost {
   MoreMoveFiveBoost() { bonusNum = 5; }
 };
 
-// Fills the lamp.
+// Fills the lamp. While an energy bubble has its place, or it is full already, the energy waits.
 class EnergyBoost : public Boost {
  public:
   void AfterShowBoost() override;
 
  private:
+  int Moves() const override { return 1; }
+  Routine Fill();
   bool IsEarly() override;
 };
 

@@ -12,6 +12,7 @@
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/around/BonusFly.h"
 #include "level/around/undo/TurnbackTips.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
@@ -65,7 +66,7 @@ void TurnbackClockManager::FollowTurn() {
   const mainscript& level = *mainscript::Instance();
   if (!CanTurnBack()) {
     if (!isHide) HideTurnbackBtn();
-  } else if (isHide && !level.view.isCameraMoving && !level.isBonusFly && !level.launcher->IsPropActive()) {
+  } else if (isHide && !level.view.isCameraMoving && !level.launcher->IsPropActive()) {
     ShowTurnbackBtn();
   }
 }
@@ -105,7 +106,7 @@ void TurnbackClockManager::OnClick() {
 // ----- undos
 
 bool TurnbackClockManager::CanTurnBack() const {
-  return isTurnbackDataReady && GameEvent::State() == GameState::Playing;
+  return isTurnbackDataReady && GameEvent::State() == GameState::Playing && BonusFly::Instance()->Coming() == 0;
 }
 
 void TurnbackClockManager::TurnBack() {

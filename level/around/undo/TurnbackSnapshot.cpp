@@ -161,7 +161,7 @@ void TurnbackClockManager::StoreCurrentLevelData() {
     }
     dragonTargetCount = LevelData::GetTargetCount();
     ghostSquare = board.ghostSquare;
-    limitAmount = LevelData::LimitAmount() + static_cast<float>(BonusFly::Instance()->totalUnfillBonusCount);
+    limitAmount = LevelData::LimitAmount() + static_cast<float>(BonusFly::Instance()->Coming());
     score = mainscript::Score();
     destoryCombo = GameComboManager::Instance()->destoryCombo;
     energyPercent = EnergySupple::Instance()->energyPercent;
@@ -241,8 +241,7 @@ void TurnbackClockManager::ReLoadMap(const std::vector<BallBucket>& records) {
 void TurnbackClockManager::RestoreValues() {
   mainscript& level = *mainscript::Instance();
   if (limitAmount != 0) {
-    LevelData::SetLimitAmount(limitAmount);
-    BonusFly::Instance()->totalUnfillBonusCount = 0;
+    LevelData::SetLimitAmount(limitAmount - static_cast<float>(BonusFly::Instance()->Coming()));
   }
   if (level.vidirControl) level.vidirControl->PlayStandBy();
   mainscript::SetScore(score);

@@ -61,7 +61,7 @@ std::string LevelAsSeen() {
   for (auto& cell : {launcher.boxCatapultSquare, launcher.boxSecondSquare}) {
     if (cell->Busy()) text += Str("loaded ", int{cell->Busy()->ItemKind->editorBaseId}, "\n");
   }
-  float moves = LevelData::LimitAmount() + static_cast<float>(BonusFly::Instance()->totalUnfillBonusCount);
+  float moves = LevelData::LimitAmount() + static_cast<float>(BonusFly::Instance()->Coming());
   if (launcher.propSquare->Busy()) --moves;  // it has brought its own
   return Str(text, "moves ", moves, "\nrescued ", LevelData::GetTargetCount(), "\n");
 }
