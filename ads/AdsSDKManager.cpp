@@ -16,7 +16,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 namespace {
 

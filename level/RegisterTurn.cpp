@@ -8,7 +8,7 @@
 #include "level/launcher/DottedLine.h"
 #include "level/launcher/DrawLine.h"
 #include "level/launcher/ShootGuideManager.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 void RegisterTurn(TypeRegistry& types) {

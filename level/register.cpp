@@ -1,7 +1,6 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/SavedKeys.h"
 #include "level/around/Background.h"
-#include "level/around/BonusFly.h"
 #include "level/around/BoostAnimController.h"
 #include "level/around/Counter.h"
 #include "level/around/CounterBloom.h"
@@ -25,6 +24,7 @@
 #include "level/road/results/RegisterResults.h"
 #include "level/road/results/YouWinIcon.h"
 #include "level/road/start/RegisterRoad.h"
+#include "level/turn/BonusFly.h"
 #include "program/Subsystems.h"
 
 void RegisterBoard(TypeRegistry& types);

@@ -5,11 +5,11 @@
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
 #include "foundation/player/GameInfoManager.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/LostItems.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
+#include "level/plan/GameEvent.h"
 #include "level/road/AnimationManager.h"
-#include "level/turn/GameEvent.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/kit/items/ItemSlot.h"
 

@@ -14,7 +14,7 @@
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelNotes.h"
-#include "level/turn/GameEvent.h"
 #include "shop/offers/OfferGate.h"
 
 namespace Model = GullinBurstiModel;

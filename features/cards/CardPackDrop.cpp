@@ -17,8 +17,8 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelNotes.h"
-#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/SpriteManager.h"
 

@@ -14,9 +14,9 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/sound/SoundBase.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "shop/offers/OneTimePackageControler.h"
 

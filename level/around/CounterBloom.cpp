@@ -7,8 +7,8 @@
 #include "engine/time/Tween.h"
 #include "level/around/Counter.h"
 #include "level/around/MenuTargetManager.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/AnchoreTrackText.h"
 

@@ -5,8 +5,8 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "level/around/EnergySupple.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
-#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -21,11 +21,11 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -102,6 +102,10 @@ void EnergySupple::ReSetLampPercent(float percent) {
   SetActive(lampFill, percent > 0);
   SetLampPercent(percent / kFull);
   totalAddEnergyPercent = 0;
+}
+
+bool EnergySupple::WillBeFull() const {
+  return energyPercent >= kFull || (IsShown() && energyPercent + std::max(0.f, totalAddEnergyPercent) >= kFull);
 }
 
 void EnergySupple::Reset() {
@@ -218,7 +222,6 @@ void EnergySupple::OnComplete() {
   }
   AddEnergy(kFeed);
   Apply(false, 0);
-  if (energyPercent < kFull) level.CheckFail();
   level.BeginNewTurnAct(BallManager::instance()->hasSnail);
 }
 

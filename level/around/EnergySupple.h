@@ -42,6 +42,7 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
   void Apply(bool outside, float count);
   void ReSetLampPercent(float percent);  // at once
   void Reset();
+  bool WillBeFull() const;                         // with what is on its way: that is one more shot
   static double AppealTargetPercent(double part);  // what is drawn: a lamp short of full never looks full
 
   // ----- display

@@ -14,9 +14,9 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/around/EnergyControl.h"
 #include "level/around/ExtraMoreMoveControl.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
-#include "level/turn/GameEvent.h"
 #include "ui/shell/TouchHold.h"
 
 namespace {

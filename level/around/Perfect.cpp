@@ -4,7 +4,7 @@
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 namespace {
 

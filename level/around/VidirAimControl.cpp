@@ -13,7 +13,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/launcher/DrawLine.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

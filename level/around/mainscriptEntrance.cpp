@@ -9,7 +9,6 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
-#include "level/around/BonusFly.h"
 #include "level/around/BoostAnimController.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/VidirAimControl.h"
@@ -19,10 +18,11 @@
 #include "level/board/Square.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/Chance.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/MenuManager.h"
@@ -57,6 +57,7 @@ Routine GoOnAfter(Routine arrival, double rest = 0) {
   // After an advert in the middle of play he may have shot meanwhile: that turn ends by itself.
   GameState state = GameEvent::State();
   if (state == GameState::OutOfMoves || state == GameState::PreFailed) GoOnPlaying();
+  mainscript::Instance()->CheckFail();  // nothing has come, for whatever reason
 }
 
 }  // namespace

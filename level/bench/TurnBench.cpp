@@ -4,9 +4,9 @@
 
 #include <chrono>
 
+#include "level/plan/GameEvent.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -20,12 +20,12 @@
 #include "level/board/Layers.h"
 #include "level/board/creatorBall.h"
 #include "level/plan/Chance.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CrowBallControler.h"
 #include "level/specials/CubAni.h"
 #include "level/specials/CubBallFly.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 

@@ -23,9 +23,9 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/launcher/DrawLine.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -22,6 +22,7 @@
 #include "level/board/Layers.h"
 #include "level/board/SwitchDestoryPrefab.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/plan/PlayMode.h"
@@ -29,7 +30,6 @@
 #include "level/specials/CubBallFly.h"
 #include "level/specials/Elf.h"
 #include "level/specials/IronAnim.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 

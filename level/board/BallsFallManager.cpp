@@ -7,7 +7,7 @@
 #include "level/board/Ball.h"
 #include "level/board/FallToRecycle.h"
 #include "level/plan/Chance.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 namespace {
 
@@ -36,9 +36,17 @@ FallBall BallsFallManager::CreateFallBall(Object* object, Ball* ball, Vec3 start
   return record;
 }
 
+std::vector<Ref<Ball>> BallsFallManager::Falling() const {
+  std::vector<Ref<Ball>> falling;
+  for (const FallBall& record : fallBalls) {
+    if (record.ball && !record.ball->destroyed) falling.push_back(record.ball);
+  }
+  return falling;
+}
+
 void BallsFallManager::FixedStep() {
   if (Time::FrameNumber() % kFramesBetweenPrunes == 0) {
-    std::erase_if(fallBalls, [](const FallBall& record) { return record.isFinishFall || !record.ball; });
+    std::erase_if(fallBalls, [](const FallBall& record) { return !record.ball || record.ball->destroyed; });
   }
   for (size_t i = 0; i < fallBalls.size(); ++i) FallBallAnim(fallBalls[i]);
 }

@@ -18,13 +18,14 @@ struct FallBall {
 
 class BallsFallManager : public ComponentSingleton<BallsFallManager> {
  public:
-  Ref<Object> recycleBorder;  // its height is the bottom line
-  Ref<Object> rightBorder;    // the right wall, mirrored by the left one
-  std::vector<FallBall> fallBalls;
-  int fallBallNum = 0;  // made so far
+  Ref<Object> recycleBorder;        // its height is the bottom line
+  Ref<Object> rightBorder;          // the right wall, mirrored by the left one
+  std::vector<FallBall> fallBalls;  // until the bubble is destroyed in its pot
+  int fallBallNum = 0;              // made so far
   FIELDS(BallsFallManager, recycleBorder, rightBorder)
 
   void AddFallBall(Object* object, Ball* ball, Vec3 start);
+  std::vector<Ref<Ball>> Falling() const;  // and those that still wait in the pots; of whichever shot
 
   void FixedStep() override;
 

@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "engine/draw/Camera.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 

@@ -19,12 +19,12 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/Chance.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubBallFly.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -6,9 +6,9 @@
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

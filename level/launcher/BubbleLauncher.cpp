@@ -19,9 +19,9 @@
 #include "level/board/Ball.h"
 #include "level/board/Square.h"
 #include "level/launcher/DrawLine.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -191,6 +191,7 @@ void BubbleLauncher::CancelProp() {
   PrepareShootBall();
   SetLockState(false);
   BackgroundAdjust();
+  mainscript::Instance()->CheckFail();
 }
 
 void BubbleLauncher::HideShooterUI() {

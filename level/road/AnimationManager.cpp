@@ -3,7 +3,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/sound/AudioSettingsUI.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "shop/ShopDoors.h"
 #include "ui/shell/MenuManager.h"
 

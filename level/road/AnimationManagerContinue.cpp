@@ -16,12 +16,12 @@
 #include "level/around/props/PropKinds.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/plan/Chance.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
 #include "level/road/start/CoinPrice.h"
 #include "level/road/start/LevelEntry.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "shop/Purchases.h"
 #include "shop/lives/MenuLifeShopNew.h"
@@ -37,14 +37,6 @@ constexpr int kGiftPrice = 1401;  // from which a booster comes with the moves
 constexpr int kLastBuyStep = 4;
 constexpr int kRefillPrice = MenuLifeShopNew::kRefillPrice;
 constexpr double kAdvertPause = 0.5, kButtonRests = 1;  // seconds
-
-// The level that has been bought on or given up, until its state says so.
-Static<Ref<GameEvent>> decided;
-
-bool IsUndecided() {
-  return GameEvent::Instance() && !*decided && !GameEvent::Instance()->WinStarted() && !LevelEntry::IsLeaving() &&
-         GameEvent::State() <= GameState::Pause;
-}
 
 bool DoesPriceRise() {
   return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE);
@@ -139,7 +131,7 @@ Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
 // ----- more moves
 
 void AnimationManager::RestartPlay(int price, Action complete, Action shopClosed) {
-  if (!IsUndecided()) return;
+  if (!GameEvent::IsUndecided()) return;
   if (InitScript::Gems() < price) {
     return CoinPrice::OpenShopFor("MoreMove", [price, complete, shopClosed] {
       DelegateX::InvokeSafely(shopClosed);
@@ -147,9 +139,12 @@ void AnimationManager::RestartPlay(int price, Action complete, Action shopClosed
     });
   }
   if (!InitScript::Instance()->SpendGems(price)) return;
-  decided = Ref<GameEvent>(GameEvent::Instance());
+  Ref<GameEvent> game = GameEvent::Instance().Get();
+  game->hasPlayerDecided = true;
   CoroutineManager::StartWaitUntil([] { return GameEvent::State() != GameState::PreFailed; },
-                                   [] { decided = Ref<GameEvent>(); });
+                                   [game] {
+                                     if (game) game->hasPlayerDecided = false;
+                                   });
   ReportContinue(price);
   BringBoughtMoves(price);
   DelegateX::InvokeSafely(complete);
@@ -182,14 +177,14 @@ void AnimationManager::StartPreGameOver(Ref<Object> panel) { PreGameOver(panel.G
 void AnimationManager::GameOver() { PreGameOver(nullptr, PlayMode::IsInGemDungeon()); }
 
 void AnimationManager::GameOverAndGoToMap() {
-  if (!IsUndecided()) return;
+  if (!GameEvent::IsUndecided()) return;
   GameEvent::Instance()->GameFailed();
   PreGameOver(nullptr, true);
 }
 
 void AnimationManager::PreGameOver(Object* panelToHide, bool toMap) {
-  if (!IsUndecided()) return;
-  decided = Ref<GameEvent>(GameEvent::Instance());
+  if (!GameEvent::IsUndecided()) return;
+  GameEvent::Instance()->hasPlayerDecided = true;
   CoroutineManager::GetInstance()->StartRoutine(EndLevel(panelToHide, toMap));  // this one's panel may be hidden
 }
 

@@ -4,9 +4,9 @@
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -54,12 +54,17 @@ void TurnAll(BallManager& manager, const BallManager::BallList& gears) {
   }
 }
 
-Routine TurnInTime(Ref<BallManager> manager, BallManager::BallList gears) {
+Routine TurnInTime(BallManager::BallList gears) {
   co_await Seconds(kBefore);
   while (GameEvent::State() == GameState::Pause) co_await NextFrame();
-  if (!Mechanics::IsLevelOver()) TurnAll(*manager, gears);
+  if (!Mechanics::IsLevelOver()) TurnAll(*BallManager::instance(), gears);
   co_await Seconds(kAfter);
   Mechanics::SettleBoard();
+}
+
+// Whatever breaks off there, the turn goes on.
+Routine Await(Ref<BallManager> manager, Routine turning) {
+  co_await std::move(turning);
   manager->isGearMoving = false;
 }
 
@@ -69,7 +74,7 @@ void BallManager::GearTurnAround() {
   BallList gears = ballData.GetBallList(Powerups::GEAR);
   if (gears.empty()) return;
   isGearMoving = true;
-  StartRoutine(TurnInTime(this, std::move(gears)));
+  StartRoutine(Await(this, TurnInTime(std::move(gears))));
 }
 
 bool BallManager::CheckSquareCanRotate(Square& square) {

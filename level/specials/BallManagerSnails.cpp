@@ -4,10 +4,10 @@
 #include "level/board/BallExpend.h"
 #include "level/board/BallInfoManager.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
 #include "level/specials/WormAnim.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "engine/time/Time.h"
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/time/Time.h"
 #include "level/board/Ball.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/CubAni.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 void CubBallFly::BeginFly() {

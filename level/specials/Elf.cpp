@@ -12,7 +12,7 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/board/Square.h"
 #include "level/plan/Chance.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "level/board/Ball.h"
 #include "level/board/GamePrefabPool.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -20,7 +20,7 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -209,7 +209,6 @@ void mainscript::OnFleeMoveEnd() {
     StartRoutine(SeekAndDestroyAloneBall());
     launcher->SetShootBuffer(0.1);
   }
-  if (!climb.ismove) CheckFail();
 }
 
 // ----- how it looks

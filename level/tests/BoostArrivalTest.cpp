@@ -12,12 +12,12 @@
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/Undo.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "program/tests/support/ScratchPlayer.h"
 

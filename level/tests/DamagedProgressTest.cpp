@@ -6,9 +6,9 @@
 #include "economy/RetrieveManager.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/GameEvent.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 
 namespace {
 

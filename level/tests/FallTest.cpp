@@ -12,10 +12,10 @@
 #include "level/board/Ball.h"
 #include "level/board/BallsFallManager.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

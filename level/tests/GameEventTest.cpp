@@ -1,5 +1,5 @@
 // The level's states: what may follow what, and who hears of it.
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 #include <gtest/gtest.h>
 

@@ -8,7 +8,6 @@
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/around/Background.h"
-#include "level/around/BonusFly.h"
 #include "level/around/CounterBloom.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/GameComboManager.h"
@@ -23,6 +22,7 @@
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "level/tests/support/SmallLevel.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "level/around/EnergySupple.h"
+#include "level/plan/GameEvent.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/guide/Guide.h"
 

@@ -6,6 +6,7 @@
 #include "engine/app/Sight.h"
 #include "level/around/props/PropTipPanel.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/road/results/LostItems.h"
@@ -13,7 +14,7 @@
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/Undo.h"
-#include "level/turn/GameEvent.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 #include "program/tests/support/ScratchPlayer.h"
 
@@ -24,6 +25,7 @@ constexpr const char* kDecline = "PreFailedBanner/Panel/Close";
 std::string Unfinished() { return SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"); }
 
 bool RunOut(LevelBench& level) {
+  level.StepUntil([] { return BonusFly::Instance()->Coming() == 0; }, 5);
   LevelData::SetLimitAmount(0);
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
   if (!level.See("Out of moves")) return false;

@@ -11,10 +11,10 @@
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
 #include "level/board/BombWaves.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -17,12 +17,12 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/Chance.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/road/pause/MenuPause.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/Undo.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/MenuManager.h"
 

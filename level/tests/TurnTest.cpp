@@ -15,11 +15,11 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/MenuManager.h"
 

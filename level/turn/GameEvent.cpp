@@ -1,4 +1,4 @@
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 #include <map>
 
@@ -8,8 +8,6 @@
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
-#include "level/around/BonusFly.h"
-#include "level/around/EnergySupple.h"
 #include "level/around/GameSpeedChangeButton.h"
 #include "level/around/VidirAimControl.h"
 #include "level/around/props/PropsTips.h"
@@ -133,6 +131,12 @@ void GameEvent::OnSceneLoaded(const std::string& scene) {
 
 // ----- the state
 
+bool GameEvent::IsUndecided() {
+  const GameEvent* game = Instance();
+  return game && !game->hasPlayerDecided && !game->winStarted && !LevelEntry::IsLeaving() &&
+         game->gameStatus <= GameState::Pause;
+}
+
 void GameEvent::SetGameStatus(GameState status) {
   if (status != gameStatus) {
     GameUtils::Log("StateChange:" + ToName(status));
@@ -181,14 +185,6 @@ bool GameEvent::EnterPlaying() {
 
 bool GameEvent::EnterOutOfMoves() {
   if (gameStatus == GameState::OutOfMoves || gameStatus > GameState::BeginNewTurn) return false;
-  EnergySupple* lamp = EnergySupple::Instance();
-  bool isFull = lamp && lamp->IsShown() && lamp->energyPercent + std::max(0.f, lamp->totalAddEnergyPercent) >= 100;
-  if (isFull) GameUtils::Log("OutOfMoves change to playing status becasue of Energy is full!");
-  BonusFly* drops = BonusFly::Instance();
-  if (isFull || (drops && drops->Coming() != 0)) {
-    gameStatus = GameState::Playing;
-    return false;
-  }
   ++outofmovesTime;
   FirebaseRecordManager::RecordDataByEvent(
       "Level_Out_Of_Moves", {"LevelNum", currentLevel, "TargetDelta", TargetDelta(), "Times", outofmovesTime});
@@ -197,7 +193,8 @@ bool GameEvent::EnterOutOfMoves() {
                                              {"LevelNum", currentLevel, "Times", outofmovesTime});
   }
   PropsTips::HideSelectPropEffect();
-  StartRoutine(LoseAction());
+  loss.Stop();
+  loss = StartRoutine(LoseAction());
   return true;
 }
 

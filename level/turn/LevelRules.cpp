@@ -11,10 +11,9 @@ namespace {
 
 Static<std::shared_ptr<LevelRules>> own;
 
-// A full lamp gives one more shot.
 bool IsOutOfMoves() {
   EnergySupple* lamp = EnergySupple::Instance();
-  return LevelData::LimitAmount() <= 0 && !(lamp && lamp->energyPercent >= 100);
+  return LevelData::LimitAmount() <= 0 && !(lamp && lamp->WillBeFull());
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "level/board/Ball.h"
+#include "level/board/BallsFallManager.h"
 
 bool Turn::IsBoardMoving() const {
   return !flyingSubObjects.Empty() || !flyBalls.Empty() || !changeBalls.Empty() || isSeekAloneOrLevelMove ||
@@ -10,9 +11,8 @@ bool Turn::IsBoardMoving() const {
 }
 
 bool Turn::IsElfFalling() const {
-  return std::ranges::any_of(fallingBalls.Present(), [](const Ref<Ball>& ball) {
-    return ball->falling && !ball->destroyed && ball->IsType(ItemTypes::Elf);
-  });
+  return std::ranges::any_of(BallsFallManager::Instance()->Falling(),
+                             [](const Ref<Ball>& ball) { return ball->IsType(ItemTypes::Elf); });
 }
 
 void Turn::AnnounceBomb(Ball& bomb) {

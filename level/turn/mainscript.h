@@ -134,7 +134,10 @@ class mainscript : public Component {
   // ===== won or lost: mainscriptRules.cpp
   void CheckWin();
   bool CheckAllBallsBeDestroyed();
-  bool CheckFail();
+  // The one answer to whether the level is lost: nothing is under way or still to come, and the rules have it so. Who
+  // asks too early hears no; the turn's end asks again.
+  bool IsPlayedOut();
+  bool CheckFail();  // called by whatever ends a turn or takes a move
 
   // ===== the entrance, boosters, tips: mainscriptEntrance.cpp
   void ShowUIFadeIn();
@@ -199,6 +202,7 @@ class mainscript : public Component {
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 
  private:
+  static constexpr int kVerdictPriority = 0;
   struct NewTurnAction {
     int priority = 0;     // higher ones run earlier
     double duration = 0;  // the least seconds to wait after its group
@@ -226,7 +230,6 @@ class mainscript : public Component {
 
   // ===== won or lost
   void CheckWinByFactor(bool winFactor, Done winAction = {});
-  bool CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction = {});
 
   // ===== the entrance, tips
   Graphic* MovesNumber();  // beside the launcher; null when there is none

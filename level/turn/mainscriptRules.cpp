@@ -1,7 +1,8 @@
 #include "foundation/data/GameUtils.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 
@@ -23,18 +24,16 @@ void mainscript::CheckWinByFactor(bool winFactor, Done winAction) {
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
 }
 
-bool mainscript::CheckFail() {
+bool mainscript::IsPlayedOut() {
   GameState state = GameEvent::State();
-  if (state == GameState::Loading || state == GameState::WinProccess || state == GameState::WinBanner ||
-      state == GameState::WinMenu)
-    return false;
-  return CheckFailByFactor([] { return LevelRules::Now().IsLost(); });
+  bool isUnderWay = state == GameState::Loading || state == GameState::EnergyBallFly ||
+                    state == GameState::BlockedGame || state == GameState::LaunchBallFly;
+  bool isAtRest = startNewTurn ? nowNewTurnActionPriority <= kVerdictPriority : !isUnderWay;
+  return isAtRest && GameEvent::IsUndecided() && BonusFly::Instance()->Coming() == 0 && LevelRules::Now().IsLost();
 }
 
-bool mainscript::CheckFailByFactor(const std::function<bool()>& outOfMovesFactor, Done outOfMoveAction) {
-  if (!outOfMovesFactor()) return false;
-  if (GameEvent::State() == GameState::WinProccess) return true;
-  if (outOfMoveAction) outOfMoveAction();
+bool mainscript::CheckFail() {
+  if (!IsPlayedOut()) return false;
   GameUtils::Log("Current game status:" + ToName(GameEvent::State()));
   GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
   return true;

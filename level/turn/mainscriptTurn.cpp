@@ -14,10 +14,10 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubBallFly.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/common/PromptSystem.h"
 
@@ -112,12 +112,18 @@ void mainscript::BeginNewTurnAct(bool gridChanged) {
   newTurnCoroutine.Stop();
   startNewTurn = true;
   InitNewTurnActions();
+  nowNewTurnActionPriority = newTurnActions.front().priority;
   newTurnCoroutine = StartRoutine(BeginNewTurnCor(gridChanged));
   turn.CheckIsStackIEnumerator.Stop();
   turn.CheckIsStackIEnumerator = {};
 }
 
 void mainscript::WaitBeforeNextGroup(std::function<bool()> check) {
+  check = [check = std::move(check)] {
+    bool isOver = true;  // also when the answer breaks off
+    Guarded("a wait of the new turn", [&] { isOver = check(); });
+    return isOver;
+  };
   if (waitAction) {
     check = [first = std::move(waitAction), second = std::move(check)] { return first() && second(); };
   }
@@ -141,8 +147,12 @@ void mainscript::InitNewTurnActions() {
   auto add = [this](int priority, Done action) { newTurnActions.push_back({priority, 0, std::move(action)}); };
   BallManager* specials = BallManager::instance();
 
-  // What an elf that comes late pops or leaves loose is gone before the player aims.
-  add(-1, [this] { WaitBeforeNextGroup([this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); }); });
+  // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims.
+  auto isBoardSettled = [this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); };
+  add(kVerdictPriority + 1, [=, this] {
+    if (!isBoardSettled()) WaitBeforeNextGroup(isBoardSettled);
+  });
+  add(kVerdictPriority - 1, [=, this] { WaitBeforeNextGroup(isBoardSettled); });
   add(1, [=] {
     if (specials->hasArrow) specials->ArrowChangeDirection();
   });
@@ -186,9 +196,7 @@ void mainscript::InitNewTurnActions() {
     WaitBeforeNextGroup([this] { return !climb.isWaitForGhost; });
     IsGhostFly();
   });
-  add(0, [this] {
-    if (!climb.ismove) CheckFail();
-  });
+  add(kVerdictPriority, [this] { CheckFail(); });
   add(0, [] {
     if (ExtraMoreMoveControl* offer = ExtraMoreMoveControl::Instance()) offer->CheckCanShow();
   });

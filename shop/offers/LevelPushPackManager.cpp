@@ -2,7 +2,7 @@
 
 #include "economy/InitScript.h"
 #include "foundation/plain/Balance.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 

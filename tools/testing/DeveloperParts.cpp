@@ -9,7 +9,7 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/board/GameSceneFactory.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "tools/console/Commands.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 void ManualUpdateSkeletonAnimation::ActiveSkeletonAnimation(bool active) {
   isActive = active;

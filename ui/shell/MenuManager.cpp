@@ -13,6 +13,7 @@
 #include "level/around/EnergySupple.h"
 #include "level/around/PrePlayBanner.h"
 #include "level/around/lessons/Tutorial.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LostTries.h"
@@ -20,7 +21,6 @@
 #include "level/road/AnimationManager.h"
 #include "level/road/results/ModeWinPanel.h"
 #include "level/road/results/PreFailedBanner.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -95,7 +95,11 @@ void MenuManager::ShowPreFailedBanner() {
   // Without the offer the player would stay in a level without moves.
   Show(preFailedBanner, {.bundle = kPanels,
                          .name = "PreFailedBanner",
-                         .opened = [](Object& panel) { panel.Get<PreFailedBanner>()->Show(); },
+                         .opened =
+                             [](Object& panel) {  // it may have loaded while the level went on
+                               bool isLost = mainscript::Instance()->IsPlayedOut();
+                               isLost ? panel.Get<PreFailedBanner>()->Show() : panel.SetActive(false);
+                             },
                          .failed = [] { GameEvent::Instance()->SetGameStatus(GameState::GameOver); }});
 }
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/time/Calendar.h"
+#include "level/plan/GameEvent.h"
 #include "level/tests/support/LevelBench.h"
-#include "level/turn/GameEvent.h"
 #include "map/tests/support/MapTest.h"
 
 class OwnLevelsTest : public MapTest {

@@ -8,9 +8,9 @@
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterModel.h"
 #include "foundation/player/ClientNotifier.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
-#include "level/turn/GameEvent.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {

@@ -14,10 +14,10 @@
 #include "events/treasuredig/rules/DigShovels.h"
 #include "events/treasuredig/rules/DigSite.h"
 #include "events/treasuredig/rules/DigTables.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/LostItems.h"
 #include "level/tests/support/Wanderer.h"
-#include "level/turn/GameEvent.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 

@@ -15,7 +15,7 @@
 #include "foundation/data/CompressString.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "map/LevelsMap.h"
 
 using namespace CardCollection;

@@ -4,8 +4,8 @@
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/around/BonusFly.h"
 #include "level/plan/LevelNotes.h"
+#include "level/turn/BonusFly.h"
 
 namespace {
 constexpr double kShown = 1.5, kActs = 1.2;  // seconds

@@ -2,9 +2,9 @@
 #include "features/goals/tests/GoalsTest.h"
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
-#include "level/turn/GameEvent.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/PlayMode.h"
-#include "level/turn/GameEvent.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 

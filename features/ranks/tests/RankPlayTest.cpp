@@ -21,11 +21,11 @@
 #include "features/ranks/tests/support/RankCloud.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleWords.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/Wanderer.h"
-#include "level/turn/GameEvent.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 

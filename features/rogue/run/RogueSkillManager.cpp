@@ -12,8 +12,8 @@
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/panels/Panels.h"
 

@@ -18,9 +18,9 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/road/AnimationManager.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/items/EffectManager.h"
@@ -147,13 +147,13 @@ Routine RogueSystem::EndTurn() {
   RogueResult::Keep(run);
   co_await Attack();
   co_await CheckPlayerHp();
-  if (GameEvent::State() > GameState::BeginNewTurn) co_return;
+  if (!GameEvent::IsUndecided()) co_return;
   co_await skillManager->CheckRogueSkiilGet();
   if (run.EndTurn(SeesBubbles()) == RogueRun::TurnEnd::Push) {
     co_await Push();
     run.EndPush();
     co_await CheckPlayerHp();
-    if (GameEvent::State() > GameState::BeginNewTurn) co_return;
+    if (!GameEvent::IsUndecided()) co_return;
     co_await skillManager->CheckRogueSkiilGet();  // apples that have crossed the line
   }
   co_await BossTurn();
@@ -271,7 +271,7 @@ void RogueSystem::SkillHasReach() {
 
 // Toughness leaves him standing with none: then he falls with the next blow, not before.
 Routine RogueSystem::CheckPlayerHp() {
-  if (!std::exchange(wasStruck, false) || run.player.nowHp >= 1) co_return;
+  if (!std::exchange(wasStruck, false) || run.player.nowHp >= 1 || !GameEvent::IsUndecided()) co_return;
   co_await Seconds(kBeforeFail);
   if (run.talents.TryTriggerToughness()) {
     ++run.player.lifeLockTurns;
@@ -283,8 +283,11 @@ Routine RogueSystem::CheckPlayerHp() {
     playerChanged.Raise();
     co_return;
   }
-  if (!run.continousChanceUseOut) co_await Offer();
-  if (run.player.nowHp >= 1) co_return;
+  if (run.player.nowHp >= 1) co_return;  // by a bubble that has come late
+  if (!run.continousChanceUseOut) {
+    co_await Offer();
+    if (hasGoneOn) co_return;
+  }
   hasFallen = true;
   GameEvent::Instance()->GameEnded();
   AnimationManager::Instance()->StartPreGameOver({});
@@ -293,6 +296,7 @@ Routine RogueSystem::CheckPlayerHp() {
 
 Routine RogueSystem::Offer() {
   isOffering = true;
+  hasGoneOn = false;
   Panels::Open({.bundle = kBundle, .name = "Rogue_PreFailed", .mayHide = true, .closed = [self = Ref(this)] {
                   if (self) self->isOffering = false;
                 }});
@@ -303,6 +307,7 @@ Routine RogueSystem::Offer() {
 }
 
 void RogueSystem::GoOn(int price) {
+  hasGoneOn = true;
   SoundBase::Instance()->PlaySound(AudioKind::GameStart);
   bool isPaid = price > 0;
   run.player.Reborn(!isPaid);

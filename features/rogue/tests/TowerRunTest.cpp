@@ -176,6 +176,16 @@ TEST_F(TowerRun, WhatHePaidComesBackIfItIsCutOffBeforeHeShoots) {
   }
 }
 
+TEST_F(TowerRun, IsGivenUpByClosingTheOfferAlsoWhenALateBubbleHasHealedHim) {
+  ASSERT_NO_FATAL_FAILURE(Climb(1));
+  Run().skills.reachLeft.clear();
+  Run().ActiveLineFillNeed();
+  ASSERT_TRUE(SimplePlayer(level).Shoot() && level.See("Rogue_GoOn"));
+  RogueSystem::Instance()->PlayerHeal(50);
+  ASSERT_TRUE(level.Tap("Rogue_PreFailed/Close"));
+  EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::GameOver; }, 5));
+}
+
 TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
   ASSERT_TRUE(Turn());

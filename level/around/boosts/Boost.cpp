@@ -3,7 +3,6 @@
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/around/BonusFly.h"
 #include "level/around/EnergySupple.h"
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
@@ -12,6 +11,7 @@
 #include "level/plan/Chance.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/Mechanics.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 
 namespace {

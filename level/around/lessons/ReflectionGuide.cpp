@@ -11,7 +11,7 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/launcher/DrawLine.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "level/around/props/Prop.h"
 #include "level/around/props/PropKinds.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -12,12 +12,12 @@
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
-#include "level/around/BonusFly.h"
 #include "level/around/undo/TurnbackTips.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
-#include "level/turn/GameEvent.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 
 namespace {

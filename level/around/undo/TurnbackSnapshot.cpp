@@ -6,7 +6,6 @@
 #include "engine/objects/World.h"
 #include "engine/physics/Collider.h"
 #include "level/around/Background.h"
-#include "level/around/BonusFly.h"
 #include "level/around/EnergyControl.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/GameComboManager.h"
@@ -20,6 +19,7 @@
 #include "level/board/Layers.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
@@ -28,7 +28,7 @@
 #include "level/specials/BlackHoleBall.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/Mechanics.h"
-#include "level/turn/GameEvent.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -218,6 +218,7 @@ Routine TurnbackClockManager::TurnBackLevelData() {
   AmendEnergy();
   ConsumeTurnbackTime();
   dataLoadEvent.Raise();
+  level.CheckFail();
 }
 
 void TurnbackClockManager::RestoreGoal() {

@@ -1,11 +1,11 @@
 #include "level/road/pause/MenuPause.h"
 
 #include "content/FirebaseRecordManager.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
-#include "level/turn/GameEvent.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
 

@@ -6,13 +6,13 @@
 #include "engine/objects/Template.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
 #include "level/road/pause/MenuPause.h"
 #include "level/road/results/LostItems.h"
-#include "level/turn/GameEvent.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
@@ -71,7 +71,7 @@ bool MenuQuit::GiveUp() {
   if (!object->Active()) return false;
   CloseObj();
   Time::SetScale(1);
-  if (GameEvent::Instance()->WinStarted() || GameEvent::State() > GameState::Pause) return false;
+  if (!GameEvent::IsUndecided()) return false;
   LostTries::Add(CommonModel::Instance().OpenLevel());
   return true;
 }

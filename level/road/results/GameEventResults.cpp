@@ -10,13 +10,13 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/player/LoginJson.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelQuestions.h"
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/WinCoins.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {

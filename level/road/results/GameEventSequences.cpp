@@ -24,11 +24,13 @@
 #include "level/around/VidirAimControl.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/board/Ball.h"
+#include "level/board/BallsFallManager.h"
 #include "level/board/FallToRecycle.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
@@ -37,7 +39,6 @@
 #include "level/road/results/YouWinIcon.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/MenuManager.h"
@@ -62,7 +63,7 @@ int WholeMoves(float moves) { return static_cast<int>(std::ceil(std::clamp(moves
 
 // With those that the ceremony will drop, also for who skips it.
 int FallingBubbles() {
-  int falling = mainscript::Instance()->turn.fallingBalls.Count();
+  int falling = static_cast<int>(BallsFallManager::Instance()->Falling().size());
   for (Ball* ball : BallManager::instance()->BallsParent()->GetAllBelow<Ball>())
     falling += !ball->IsCueBall() && !ball->destroyStarted;
   return falling;
@@ -120,13 +121,12 @@ Vec3 SelfToWorldPoint(Vec2 place, int columns) {
 
 Routine GameEvent::LoseAction() {
   co_await Seconds(kBeforeLoss);
-  if (winStarted || gameStatus == GameState::GameOver) co_return;  // the level has ended meanwhile
-  // A prop has brought one more shot, whose turn will tell.
-  if (gameStatus == GameState::LaunchBallFly || gameStatus == GameState::BlockedGame) co_return;
+  co_await Until([] { return State() != GameState::Pause; });
+  mainscript* level = mainscript::Instance();
+  if (!level || !level->IsPlayedOut()) co_return;  // a prop, an undo: their end asks again
   GameUtils::Log("play lose sound begin!");
   SoundBase::Instance()->PlaySound(AudioKind::OutOfMoves);
   GameUtils::Log("play lose sound end!");
-  if (LevelData::LimitAmount() > 0) co_return;
   SoundBase::Instance()->SetBgMusicStop();
   SetGameStatus(GameState::PreFailed);
 }

@@ -19,6 +19,7 @@
 #include "level/around/ExtraMoreMoveControl.h"
 #include "level/around/VidirAimControl.h"
 #include "level/around/props/PropsTips.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
@@ -27,7 +28,6 @@
 #include "level/road/AnimationManager.h"
 #include "level/road/results/ICanPrefailLoad.h"
 #include "level/road/results/LostItems.h"
-#include "level/turn/GameEvent.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -203,11 +203,11 @@ void PreFailedBanner::OnContinueBought() {
 // ----- giving up
 
 void PreFailedBanner::OnCloseClick() {
+  if (!GameEvent::IsUndecided()) return;  // the panel stays while an interstitial may come
   if (!IsHasShowSpecialPanel && ShowSpecialFailPanel()) {
     IsHasShowSpecialPanel = true;
     return;
   }
-  if (std::exchange(hasGivenUp, true)) return;  // the panel stays while an interstitial may come
   DelegateX::InvokeSafely(std::exchange(*failAction, nullptr));
   {
     Preferences::Together together;

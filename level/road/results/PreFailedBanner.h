@@ -79,6 +79,6 @@ class PreFailedBanner : public MenuAnimationPanel {
   bool ShowExtraTip();
   void HideOffers();
 
-  bool IsHasShowSpecialPanel = false, hasGivenUp = false;
+  bool IsHasShowSpecialPanel = false;
   Ref<Object> winningStreakPanel, extraTipPanel;
 };

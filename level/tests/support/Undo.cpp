@@ -2,7 +2,6 @@
 
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
-#include "level/around/BonusFly.h"
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
@@ -14,6 +13,7 @@
 #include "level/specials/MirrorAnim.h"
 #include "level/specials/MirrorBallControl.h"
 #include "level/specials/SnowMan.h"
+#include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 
 namespace {

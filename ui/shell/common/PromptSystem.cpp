@@ -1,6 +1,6 @@
 #include "ui/shell/common/PromptSystem.h"
 
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 void PromptSystem::CheckIfShowTip() {
   if (GameEvent::State() == GameState::WinProccess) return;

@@ -6,7 +6,7 @@
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/shell/hub/MainMenu.h"
 

@@ -8,7 +8,7 @@
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "foundation/player/CommonModel.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -99,8 +99,10 @@ TEST_F(CommonScreens, APageOfDetailsShowsItsPartsInTurn) {
 TEST_F(CommonScreens, CloudsStayUntilTheLatestCheckHolds) {
   CloudCover& clouds = *CommonUI_CloudSpine::Instance();
   bool isReady = false;
-  clouds.PlayCloudSpineAnim(Note("first"), [] { return false; }, true);
-  clouds.PlayCloudSpineAnim(Note("second"), [&] { return isReady; }, true);
+  clouds.PlayCloudSpineAnim(
+      Note("first"), [] { return false; }, true);
+  clouds.PlayCloudSpineAnim(
+      Note("second"), [&] { return isReady; }, true);
   bench.Step(50, 0.1);
   EXPECT_TRUE(IsBlocked() && clouds.CloudSpine->object->Active());
   isReady = true;

@@ -8,7 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/player/CommonModel.h"
-#include "level/turn/GameEvent.h"
+#include "level/plan/GameEvent.h"
 
 namespace {
 

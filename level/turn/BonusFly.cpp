@@ -1,4 +1,4 @@
-#include "level/around/BonusFly.h"
+#include "level/turn/BonusFly.h"
 
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
@@ -37,8 +37,7 @@ void BonusFly::Apply(bool isAdd) {
   totalUnfillBonusCount -= change;
   if (isAdd) return;
   CoroutineManager::StartDelayedCoroutine(kLostCheck, [] {
-    mainscript* level = mainscript::Instance();
-    if (level && !level->climb.ismove) level->CheckFail();
+    if (mainscript* level = mainscript::Instance()) level->CheckFail();
   });
   mainscript::Instance()->launcher->ClearLauncherContains(static_cast<int>(LevelData::LimitAmount() + 0.1f));
   FadeNumber();

@@ -36,6 +36,8 @@ class GameEvent : public Component {
   static GameState State() { return Instance() ? Instance()->gameStatus : GameState::Loading; }
   // Until the next level: the ceremony's last shots may still fly when it has been skipped.
   static bool IsBeingWon() { return State() >= GameState::WinProccess && State() <= GameState::WinMenu; }
+  // Neither won, lost nor left. Whoever would end the level, or let it go on for a price, asks this first.
+  static bool IsUndecided();
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);
   bool WinStarted() const { return winStarted; }
@@ -48,6 +50,7 @@ class GameEvent : public Component {
   GameState gameStatus = GameState::Loading;
   GameState oldStatus = GameState::Loading;
   bool winStarted = false;
+  bool hasPlayerDecided = false;  // he has bought on or given up, and the state is yet to say so
   int outofmovesTime = 0;
   int lastStarNum = -1;   // stars that the level held before this win; -1 until the result is recorded
   float limitAmount = 0;  // moves left when the win began
@@ -99,5 +102,6 @@ class GameEvent : public Component {
   void RecordFirstPass(int level);
   void RecordDungeonLevel();
   bool hasEnded = false;
+  RoutineHandle loss;  // the latest
   static inline Static<Ref<GameEvent>> instance;
 };

@@ -1,0 +1,165 @@
+// The last move is spent, and the level isn't decided yet: an elf still falls, a prop is put back, a shot taken back.
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <stdexcept>
+
+#include "activities/tasks/TaskInfoManager.h"
+#include "economy/PropsJson.h"
+#include "engine/core/Str.h"
+#include "engine/time/Time.h"
+#include "level/around/props/MenuAddProp.h"
+#include "level/around/props/Prop.h"
+#include "level/board/Ball.h"
+#include "level/board/BallInfoManager.h"
+#include "level/board/BallsFallManager.h"
+#include "level/board/Square.h"
+#include "level/plan/GameEvent.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SmallLevel.h"
+#include "level/tests/support/Undo.h"
+#include "level/turn/mainscript.h"
+
+namespace {
+
+// For a failure's message: what happened when, in seconds since the last shot landed.
+class Diary {
+ public:
+  explicit Diary(LevelBench& level) {
+    level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3);
+    landed_ = Time::Now();
+    GameEvent::OnStatus().Add([this](GameState state) { Note(ToName(state)); });
+  }
+  void Note(const std::string& what) { text_ += Str("  ", std::round((Time::Now() - landed_) * 100) / 100, " ", what); }
+  const std::string& Text() const { return text_; }
+
+ private:
+  double landed_ = 0;
+  std::string text_;
+};
+
+// Two red ones hold an elf. He takes what is left without them: a blue one, and the one that the first shot adds.
+constexpr std::string_view kHangingElf = "4 0 0 0 1 1 0 0 0 0 0\n0 0 0 0 40 0 0 0 0 0 0\n";
+
+TEST(LateEnd, AnElfThatTheLastShotDropsWins) {
+  for (int moves : {3, 2}) {
+    SCOPED_TRACE(Str(moves, " moves"));
+    LevelBench level(SmallLevel(kHangingElf, {.moves = moves, .order = "brr"}));
+    ASSERT_TRUE(level.Started());
+    ASSERT_TRUE(level.Shoot(1, 0) && level.WaitForTurn()) << level.Board();
+    level.SetShotColor(ItemColor::RED);
+    ASSERT_TRUE(level.Shoot(1, 3)) << level.Board();
+    Diary diary(level);
+    ASSERT_TRUE(level.StepUntil([&] { return level.BallCount() == 0; }, 5)) << level.Board() << diary.Text();
+    diary.Note("the board is empty");
+    EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 10)) << diary.Text();
+    EXPECT_FALSE(level.Shows("Out of moves"));
+  }
+}
+
+TEST(LateEnd, APropThatIsPutBackLeavesTheOffer) {
+  for (double held : {0.0, 1.0}) {
+    SCOPED_TRACE(Str("held for ", held, " s"));
+    LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.moves = 2, .order = "brr"}));
+    ASSERT_TRUE(level.Started());
+    PropsJson::SaveData({.BombNum = 1});
+    MenuAddProp::Instance()->ButtonOf(PropType::BombBallBoost).GetPropData();
+    ASSERT_TRUE(level.Shoot(1, 8) && level.WaitForTurn());
+    level.SetShotColor(ItemColor::RED);
+    ASSERT_TRUE(level.Shoot(1, 5));
+    Diary diary(level);
+    ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
+    ASSERT_TRUE(level.Tap("Buttons/Bomb"));
+    diary.Note("a bomb is armed");
+    level.StepUntil([] { return false; }, held);
+    ASSERT_TRUE(level.Tap("PutBack"));
+    diary.Note("it is put back");
+    EXPECT_TRUE(level.StepUntil([&] { return level.CanTap("BuyMoves"); }, 3)) << level.Moves() << diary.Text();
+  }
+}
+
+// ----- in the moment between the last shot and the offer
+
+const std::string kRow = "1 1 1 1 4 4 4 4 1 1 1\n";
+
+// The last of two moves misses, and the player may act once more.
+void ShootTheLast(LevelBench& level) {
+  UnlockUndo(3);
+  ASSERT_TRUE(level.Shoot(1, 8) && level.WaitForTurn());
+  level.SetShotColor(ItemColor::RED);
+  ASSERT_TRUE(level.Shoot(1, 5));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
+}
+
+bool OffersMoves(LevelBench& level) {
+  return level.StepUntil([&] { return level.CanTap("BuyMoves"); }, 4);
+}
+
+TEST(LateEnd, NoOfferComesOverAnUndo) {
+  LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
+  ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+  ASSERT_TRUE(level.Tap("Undo"));
+  EXPECT_FALSE(OffersMoves(level));
+  EXPECT_EQ(level.Moves(), 1);
+  EXPECT_TRUE(level.IsTurn());
+}
+
+TEST(LateEnd, AnUndoOfAPropsShotLeavesTheOffer) {
+  LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
+  PropsJson::SaveData({.BombNum = 1});
+  MenuAddProp::Instance()->ButtonOf(PropType::BombBallBoost).GetPropData();
+  ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+  ASSERT_TRUE(level.Tap("Buttons/Bomb") && level.Shoot(1, 1));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
+  ASSERT_TRUE(level.Tap("Undo"));
+  EXPECT_TRUE(OffersMoves(level)) << level.Moves();
+}
+
+TEST(LateEnd, WhoGivesUpIsOfferedNothing) {
+  for (const char* button : {"Restart", "Quit"}) {
+    SCOPED_TRACE(button);
+    LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
+    ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+    ASSERT_TRUE(level.Tap("Pause"));
+    ASSERT_TRUE(level.Tap(Str("GameMenuPause/", button)));
+    ASSERT_TRUE(level.Tap(Str("MenuQuit/", button)));
+    EXPECT_FALSE(OffersMoves(level));
+  }
+}
+
+TEST(LateEnd, GearsTakeTheirBubblesAlongWhenTheLastOneFeedsTheLamp) {
+  LevelBench level(SmallLevel("2 4 2 4 2 4 2 4 2 4 2\n0 0 0 2 3\n0 0 0 17 60 4\n0 0 0 5 3\n",
+                              {.moves = 1, .colors = 5, .randomColors = "0/1/1/1/0", .usesEnergy = true}));
+  ASSERT_TRUE(level.Started());
+  std::string before = level.Board();
+  ASSERT_TRUE(level.Tap("SuppleUI/Back"));
+  EXPECT_TRUE(OffersMoves(level));
+  EXPECT_NE(level.Board(), before);
+  for (auto& ball : BallInfoManager::BoardBalls())
+    EXPECT_LT(Distance(ball->object->Position(), ball->square()->object->Position()), 0.01) << level.Board();
+}
+
+// ----- and whatever ends a turn
+
+TEST(LateEnd, WhatStillFallsAtTheWinCountsFromWhicheverShot) {
+  LevelBench level(SmallLevel("4 4 4 4 1 1 4 4 4 4 4\n0 0 0 0 3 0 0 0 0 0\n0 0 0 0 3 3 0 0 0 0 0\n"));
+  ASSERT_TRUE(level.Started() && level.Shoot(1, 3));
+  ASSERT_TRUE(level.StepUntil([] { return BallsFallManager::Instance()->Falling().size() == 3; }, 3));
+  mainscript::Instance()->SetNewBall(nullptr);  // as the next shot does
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  EXPECT_EQ(TaskInfoManager::Instance()->GetTaskTargetCurrentNum(TaskTarget::FallBall), 3 + level.BallCount());
+}
+
+TEST(LateEnd, AStepThatBreaksOffDoesNotHoldTheTurn) {
+  LevelBench level(SmallLevel(kRow));
+  ASSERT_TRUE(level.Started());
+  auto breakOff = []() -> bool { throw std::runtime_error("broken off"); };
+  mainscript::Instance()->RegisterNewTurnAction(11, 0, breakOff, breakOff);
+  ASSERT_TRUE(level.Shoot(1, 8));
+  EXPECT_TRUE(level.WaitForTurn(4));
+  EXPECT_NE(level.TakeErrors().find("broken off"), std::string::npos);
+}
+
+}  // namespace
