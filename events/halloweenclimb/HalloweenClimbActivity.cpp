@@ -13,6 +13,7 @@
 #include "level/road/AnimationManager.h"
 #include "level/road/start/MenuPlay.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace {
 
@@ -40,10 +41,12 @@ void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
 
 bool HalloweenClimbActivity::ShowLoss() {
   ActivityMapUI* entrance = GetMapButton();
-  if (!entrance || !entrance->object->ActiveInHierarchy()) return false;
-  auto* button = entrance->object->Get<HalloweenClimbButton>();
-  if (button->HasLost()) button->StartRoutine(button->ShowLoss(ProcessManager::Instance().EndOf(kLoss)));
-  return button->HasLost();
+  auto* button = entrance ? entrance->object->Get<HalloweenClimbButton>() : nullptr;
+  if (!button || !button->HasLost()) return false;
+  auto* place = entrance->object->Get<MapEntrance>();
+  bool isSeen = entrance->object->ActiveInHierarchy() && !(place && place->IsWaiting());
+  isSeen ? (void)button->StartRoutine(button->ShowLoss(ProcessManager::Instance().EndOf(kLoss))) : button->SkipLoss();
+  return isSeen;
 }
 
 void HalloweenClimbActivity::Open() {

@@ -27,6 +27,11 @@ void HalloweenClimbButton::Show(int onTheirWay) {
   pumpkin->sprite = byChances.at(lastChances.Get() - 1);
 }
 
+void HalloweenClimbButton::SkipLoss() {
+  lastChances.Set(ClimbLadder::Chances());
+  Show(0);
+}
+
 Routine HalloweenClimbButton::ShowLoss(std::function<void()> done) {
   co_await Seconds(kBefore);
   SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_IconMinus);

@@ -1,7 +1,10 @@
 // The climb: steps, falls and lanterns, and its page by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "engine/objects/World.h"
+#include "engine/ui/Image.h"
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
+#include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "level/plan/LevelNotes.h"
 #include "map/tests/support/MapTest.h"
@@ -42,6 +45,25 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
   EXPECT_EQ(ClimbLadder::ShownLevel(), 4) << "the page shows him fall from there";
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2) << "he stands at a lantern";
+}
+
+TEST_F(HalloweenClimb, AFallIsSeenOnTheButtonAndThenOnThePage) {
+  Preferences::SetInt("IsGetUpdateReward_HalloweenClimb", 1);
+  Preferences::SetInt("HALLOWEEN_TUTORIAL", 1);
+  ClimbLadder::SetLevel(4);
+  ClimbLadder::SetShownLevel(4);
+  Preferences::SetInt("HALLOWEEN_CLIMB_RETRYCHANCE", 1);
+  Return(kFirstDay.AddHours(12));
+  auto ring = [] { return World::Get().FindAll<HalloweenClimbButton>().at(0)->ring->fillAmount; };
+  EXPECT_GT(ring(), 0);
+  End(PlayMode::End::Lost);
+  Scenes::Load("map");
+  bench.Step();
+  ASSERT_TRUE(bench.StepUntil([] { return !World::Get().FindAll<HalloweenClimbButton>().empty(); }, 10));
+  EXPECT_GT(ring(), 0) << "it stands as before the level";
+  EXPECT_TRUE(bench.StepUntil([&] { return ring() == 0; }, 20));
+  EXPECT_TRUE(bench.See("HalloweenClimb_UpTip")) << "the page comes after it";
+  EXPECT_EQ(ClimbLadder::ShownLevel(), 2);
 }
 
 TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
