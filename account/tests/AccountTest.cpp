@@ -220,7 +220,7 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   Cloud::Choose("online");
   InitScript::Instance()->SpendGems(1000);
   SignInByPhone();
-  ASSERT_TRUE(bench.See("3000"));
+  ASSERT_TRUE(bench.See("3,000"));
   ASSERT_TRUE(bench.Tap("CONTINUE"));
   ExpectRestored(60, 4000);
   EXPECT_EQ(Preferences::GetText("SomeEvent"), "bought");

@@ -223,7 +223,7 @@ TEST_F(Reward, TheCounterFollowsTheCoinsAndEndsOnTheBalance) {
         return shown.back() == "13,000";
       },
       10);
-  EXPECT_EQ(Join(shown, " "), "1000 2714 4428 6142 7856 9570 11,284 13,000");
+  EXPECT_EQ(Join(shown, " "), "1,000 2,714 4,428 6,142 7,856 9,570 11,284 13,000");
   EXPECT_FALSE(TopCoin::canActive);
   MenuShop::InstantGetReward({{Coin, 500}});
   bench.Step(20);

@@ -10,6 +10,7 @@
 #include "engine/ui/Image.h"
 #include "events/piggybank/GullinBurstiModel.h"
 #include "foundation/AudioKind.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/UIGray.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/LevelsMap.h"
@@ -44,7 +45,7 @@ void GullinBurstiMainPanel::SetCoinBar(int coinNum, int coinMax) {
   bool isFull = coinNum >= coinMax;
   boar->skin = isFull ? "Full" : "Slim";
   boar->Play(isFull ? "full" : "idle", true);
-  coinText->content = Str(coinNum);
+  coinText->content = CoinText(coinNum);
   coinBar->SetFillBarShow(coinNum, coinMax);
   justForYouText->SetTerm(isFull ? "Gullinbursti has grown up! Get your saving now at a bargain price!"
                                  : "Play & Save bubbles for Gullinbursti!");
@@ -93,7 +94,7 @@ void GullinburstiUIBtn::Init(int coinNum, int coinMax) {
   bool isFull = coinNum >= coinMax;
   gullinburstiImage->sprite = isFull ? fullImage : notFullImage;
   fillImage->fillAmount = kEmptyGauge + (1 - kEmptyGauge) * coinNum / coinMax;
-  coinText->content = Str(coinNum);
+  coinText->content = CoinText(coinNum);
   coinText->object->SetActive(!isFull);
   fullText->SetActive(isFull);
   effect->SetActive(isFull);

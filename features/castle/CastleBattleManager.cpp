@@ -13,6 +13,7 @@
 #include "engine/ui/Button.h"
 #include "features/castle/board/CastleBattleMainPanel.h"
 #include "foundation/data/EMath.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/CommonModel.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/EffectManager.h"
@@ -167,7 +168,7 @@ void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::
     SetLevelNum(*panel, data.id);
     Text* price = nullptr;
     if (panel->TryGetUI(price, "RetryText") && price) {
-      price->content = Str(data.retryCost);
+      price->content = CoinText(data.retryCost);
       price->object->Parent()->SetActive(data.retryCost > 0);
     }
     OnClick(*panel, "ExitButton", [=] {

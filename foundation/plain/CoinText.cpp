@@ -5,7 +5,6 @@
 
 std::string CoinText(int coins) {
   std::string text = Str(coins);
-  if (text.size() < 5) return text;
   std::string separator = Localization::Written("Shop_Thousands");
   for (int place = static_cast<int>(text.size()) - 3; place > 0; place -= 3) text.insert(place, separator);
   return text;

@@ -1,4 +1,4 @@
-// Coins as the player's language writes them: "3600", and from five digits on in groups, "140,000".
+// Coins as the player's language writes them: "3,600" and "140,000".
 #pragma once
 
 #include <string>

@@ -4,6 +4,7 @@
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/app/Sight.h"
+#include "foundation/plain/CoinText.h"
 #include "level/around/props/PropTipPanel.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
@@ -50,7 +51,7 @@ TEST(OutOfMovesOffer, ThePriceRisesAndIsTakenOnce) {
     InitScript::Instance()->AddGems(13000);
     for (int risen : {900, 1400, 1900, 2400, 2900, 2900}) {
       int price = rises ? risen : 900, before = InitScript::Gems();
-      ASSERT_TRUE(RunOut(level) && level.See(Str(price)));
+      ASSERT_TRUE(RunOut(level) && level.See(CoinText(price)));
       Vec2 button = Sight::Find("BuyMoves").place;
       level.Tap(button);
       level.Tap(button);

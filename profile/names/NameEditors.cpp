@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "foundation/data/GameUtils.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -121,7 +122,7 @@ void InfoChangeNamePanel::SetBtnEvent() {
 void InfoChangeNamePanel::InitConfirmBtnText(int count) {
   int costCoin = PlayerNames::PriceAfter(count);
   confirmBtnHead->object->Find("Text")->Get<LocalizedText>()->SetTerm("OK");
-  confirmBtnCost->object->Find("Text")->Get<Text>()->content = Str(costCoin);
+  confirmBtnCost->object->Find("Text")->Get<Text>()->content = CoinText(costCoin);
   OfferPrice(costCoin > 0);
 }
 

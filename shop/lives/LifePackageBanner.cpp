@@ -11,6 +11,7 @@
 #include "engine/ui/UIRect.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/plain/Balance.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -91,7 +92,7 @@ void LifePackageBanner::OnDisable() {
 
 void LifePackageBanner::InitLifePackage() {
   int rank = packageRank();
-  coinNum->content = Str(1000 + 500 * rank);
+  coinNum->content = CoinText(1000 + 500 * rank);
   infinLifeTime->content =
       rank == 0 ? Str(kLivesOfFirstRank) : GameStrings::ConvertMinutesToText(60 * rank, true, true);
   moreText->content = Str(100 * (rank + 1), "%");

@@ -41,7 +41,7 @@ TEST_F(Shop, APurchaseGoesThroughTheStoresDialogueAndTheRewardPanel) {
   EXPECT_EQ(InitScript::Gems(), 2000);
   for (const char* key : {"BuyerRank", "BuyerRankNew"}) EXPECT_EQ(Preferences::GetInt(key), 2);
   for (const char* key : {"IsNewBuy", "IsNoAds"}) EXPECT_EQ(Preferences::GetInt(key), 1);
-  EXPECT_TRUE(bench.See("2000"));
+  EXPECT_TRUE(bench.See("2,000"));
   EXPECT_FALSE(bench.Shows("Shop_Package_3"));
   ASSERT_TRUE(bench.Tap("Close"));
   EXPECT_TRUE(ComesToRest());

@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "events/cooking/AnnSecActivity.h"
 #include "events/cooking/rules/CookBook.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -46,7 +47,7 @@ void AnnSecFindMore::OnGoldenPassButtonClick() {
 // ----- the next menu
 
 void AnnSecNextMenu::OnEnable() {
-  price->content = Str(kPrice);
+  price->content = CoinText(kPrice);
   videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1);
 }
 

@@ -3,9 +3,10 @@
 #include "economy/InitScript.h"
 #include "engine/text/Text.h"
 #include "events/hattrick/panels/HatTrickBulbArea.h"
+#include "foundation/plain/CoinText.h"
 
 void HatTrickRetryPanel::OnStart() {
-  for (const Ref<Text>& price : prices) price->content = Str(HatLadder::PriceOfClimbing());
+  for (const Ref<Text>& price : prices) price->content = CoinText(HatLadder::PriceOfClimbing());
 }
 
 void HatTrickRetryPanel::OnPayClick() {

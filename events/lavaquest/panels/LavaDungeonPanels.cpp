@@ -6,6 +6,7 @@
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "events/lavaquest/panels/LavaHeads.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -82,7 +83,8 @@ Routine LavaDungeonRewardSet::Reveal(int coins, int winners) {
   std::vector<Object*> heads = LavaHeads::Make(*headIconParent, *headIcon, winners);
   for (Object* head : heads) head->SetActive(false);
   SoundBase::Instance()->PlaySound(AudioKind::HAT_WIN2);
-  ValueTo(this, 0, coins, kCounts, [this](double shown) { coinText->content = Str("x", static_cast<int>(shown)); });
+  ValueTo(this, 0, coins, kCounts,
+          [this](double shown) { coinText->content = Str("x", CoinText(static_cast<int>(shown))); });
   for (Object* head : heads) {
     Grow(*head, kHeadGrows);
     co_await Seconds(kBetweenWinners);

@@ -44,7 +44,7 @@ TEST_F(Midsummer, TheTenthBonfirePaysItsChestOnceAndTheFourthCouponOpensTheMarke
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(TapEntrance(bench, "MidsummerCountButton"));
   bench.Step(60);
-  EXPECT_TRUE(bench.See("8000"));
+  EXPECT_TRUE(bench.See("8,000"));
 }
 
 TEST_F(Midsummer, ABurningLevelThatIsWonFliesIntoTheButtonsAndOpensChestAndMarket) {

@@ -5,6 +5,7 @@
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
 #include "engine/text/Text.h"
+#include "foundation/plain/CoinText.h"
 
 namespace {
 
@@ -16,7 +17,7 @@ void RoadHogPinataNoStickPanel::OnEnable() {
   bool hasAdvert = !hasWatched.Get() && RewardedVideo::GetRewardedAdsReady();
   haveAdsPanel->SetActive(hasAdvert);
   noAdsPanel->SetActive(!hasAdvert);
-  price->content = Str(costCoin);
+  price->content = CoinText(costCoin);
   bought->content = Str("x", coinBuyStickNum);
 }
 

@@ -11,6 +11,7 @@
 #include "events/whackamole/panels/MoleBars.h"
 #include "events/whackamole/panels/MoleHoleManager.h"
 #include "events/whackamole/rules/WhackAMoleModel.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/fx/Appearances.h"
@@ -127,7 +128,7 @@ void WhackAMolePanelManager::HitHole(int hole) {
 void WhackAMolePanelManager::ShowGame() {
   for (size_t hole = 0; hole < moles.size(); ++hole) moles[hole]->Show(game->Holes()[hole]);
   timeSliderControler->FreshTimeUI(game->CountDownTime(), setting.totalCountDownTime);
-  wonText->content = Str(game->CoinsWon());
+  wonText->content = CoinText(game->CoinsWon());
   if (game->IsOver()) CountDownOver();
 }
 

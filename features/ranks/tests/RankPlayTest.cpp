@@ -291,7 +291,7 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
     if (daysLate < 7) {
       ASSERT_TRUE(bench.Tap("OK"));
       ASSERT_TRUE(bench.Tap("CLAIM"));
-      ASSERT_TRUE(bench.See("2500"));
+      ASSERT_TRUE(bench.See("2,500"));
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
     EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 2500 : 0));

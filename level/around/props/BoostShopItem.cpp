@@ -5,6 +5,7 @@
 #include "economy/InitScript.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/around/EnergySupple.h"
@@ -29,7 +30,7 @@ void BoostShopItem::SetBoost(PropType type, PropPrices::Pack offered, PropShop::
   buySuccess = std::move(buy);
   root = shop;
   for (auto& icon : icons) SpriteManager::Instance()->ShowIcon(icon, PropKind::Of(type).item);
-  price->content = Str(pack.price);
+  price->content = CoinText(pack.price);
   buyNumText->content = Str("x", pack.count);
 }
 

@@ -9,6 +9,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
@@ -56,17 +57,17 @@ void MenuWinBonusReward::ShowCoinAnim() {
 }
 
 void MenuWinBonusReward::ShowPlainCoins() {
-  CurCoinNum->content = Str("+ ", coinNum);
+  CurCoinNum->content = Str("+ ", CoinText(coinNum));
   BonusNum->content = "x1";
 }
 
 Routine MenuWinBonusReward::ShowCoinNum() {
-  PreCoinNum->content = Str(coinNum);
+  PreCoinNum->content = CoinText(coinNum);
   ShowPlainCoins();
   co_await Seconds(kBonusStep);
   for (int bonus = 2; bonus <= Ratio(); ++bonus) {
     BonusNum->content = Str("x", bonus);
-    CurCoinNum->content = Str(coinNum * bonus);
+    CurCoinNum->content = CoinText(coinNum * bonus);
     cyAnimatorTotalCommander->ResetAll();
     cyAnimatorTotalCommander->PlayAll();
     SoundBase::Instance()->PlaySound(AudioKind::Coins);

@@ -11,6 +11,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/plain/Balance.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
@@ -117,7 +118,7 @@ void PreFailedBanner::Show() {
   MarkOnce(SELECTCONNECT_FIRST_FAILED);
   videoImg->SetActive(OffersAdvert());
   object->SetActive(true);
-  coinCostText->content = Str(Price());
+  coinCostText->content = CoinText(Price());
   if (IsSet(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE) && coinBuyStepsTime >= 1) {
     ShowRisenPrice();
   } else if (winningStreakPanel && LevelNotes::isNewest.Get() && LostItems::winningStreak() > 0) {

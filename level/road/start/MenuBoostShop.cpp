@@ -7,6 +7,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/road/start/BoostSlots.h"
@@ -45,7 +46,7 @@ void MenuBoostShop::ShowBoostShop(int iBoostIndex) {
   m_iBoostIndex = iBoostIndex;
   boostShopBodyUI->SetActive(true);
   SpriteManager::Instance()->ShowIcon(boostImg, booster.item);
-  priceText->content = Str(booster.price);
+  priceText->content = CoinText(booster.price);
   titleText->SetTerm(booster.title);
   boostDesText->SetTerm(booster.offer);
 }
