@@ -43,6 +43,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   std::vector<MenuPlayTitle> menuPlayTitles;
   Ref<Object> StarsParent, starArea;
   std::vector<Ref<Object>> stars;
+  Ref<Object> gemAtStake;
   Ref<Text> TargetText;
   Ref<LocalizedText> targetCaption;
   std::vector<Ref<Object>> targetImages;  // flee, rescue, clear
@@ -62,8 +63,8 @@ class MenuPlay : public Component, public MenuPlayHooks {
   std::vector<Ref<SelectBoostItem>> selectBoostItems;
   Ref<Object> normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn;
   Ref<Object> lifePackage, postHolder;  // below the panel; never both
-  FIELDS(MenuPlay, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent, starArea,
-         stars, TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar,
+  FIELDS(MenuPlay, gemAtStake, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent,
+         starArea, stars, TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar,
          showGameObject, hopefulParts, failedParts, tipPanel, DiffcultRewardParent, DiffcultRewards, coinReward,
          itemReward, firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening, selectBoostItems,
          normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage,

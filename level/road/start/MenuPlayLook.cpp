@@ -96,6 +96,8 @@ void MenuPlay::TargetImage() {
   Replace(*theme->frameImage, *extraBaseUIFromAB);
   Replace(*theme->headImage, *extraHeadFromAB);
 
+  gemAtStake->SetActive(dungeon && dungeon->hasGemLives);
+
   bool isChallenge = difficulty == LevelDifficult::CHALLENGE && extraTitleFromAB->bundle.empty() && !isHalloween;
   for (const Ref<Object>& part : showGameObject) part->SetActive(isChallenge);
   if (!isChallenge) return;
