@@ -6,8 +6,10 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/text/RightToLeft.h"
 #include "engine/text/Text.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
@@ -18,6 +20,7 @@ namespace {
 
 constexpr float kReadablePart = 2.0f / 3;
 constexpr double kEndlessRoom = 100000;
+constexpr double kTouches = 0.1;  // so much of the smaller text may lie under the other
 
 // A text and its room. Panels are made once; only these go through all languages.
 struct TextBox {
@@ -38,6 +41,29 @@ Rect RoomOf(const Text& text) {
   return room;
 }
 
+// Around the drawn letters, in the world.
+Rect InkOf(Text& text) {
+  if (text.content.empty() || !text.IsOn()) return {};
+  Vec2 low{kEndlessRoom, kEndlessRoom}, high = -low;
+  for (const TextQuad& quad : text.Lines().quads) {
+    for (Vec2 corner : {Vec2{quad.box.x, quad.box.y}, Vec2{quad.box.Right(), quad.box.Top()}}) {
+      Vec2 place = text.object->ToWorld(corner);
+      low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+      high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+    }
+  }
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+// The text stands on a plate of its own, which hides the other.
+bool IsCoveredBelow(const Object& text, const Object& other) {
+  for (Object* plate = text.Parent(); plate && !other.IsBelow(plate); plate = plate->Parent()) {
+    UIRect* rect = UIRect::Of(plate);
+    if (rect && plate->Get<Image>() && rect->WorldRect().Contains(Vec2(other.Position()))) return true;
+  }
+  return false;
+}
+
 bool Fits(const std::string& written, const TextBox& box) {
   TextStyle style = box.style;
   style.bestFit = true;
@@ -51,6 +77,7 @@ class Check {
     name_ = name;
     panel_ = stand_.Show(name);
     if (!panel_) return;
+    CheckWriting();
     ShowHiddenParts(false);
     if (FillsTheScreen()) CheckButtons();
     ShowHiddenParts(true);
@@ -92,6 +119,26 @@ class Check {
       if (alsoInRows || !part.Parent()->Get<LayoutGroup>()) part.SetActive(true);
     });
     Layout::Step();
+  }
+
+  // As the panel rests, no text lies on another. One in the same place is shown in turn with it.
+  void CheckWriting() {
+    std::vector<std::pair<Text*, Rect>> written;
+    for (Text* text : panel_->GetAllBelow<Text>()) {
+      auto* group = text->object->GetAbove<AlphaGroup>();
+      Rect ink = InkOf(*text);
+      if (ink.width <= 0 || ink.height <= 0 || (group && group->alpha == 0)) continue;
+      for (const auto& [other, place] : written) {
+        Vec2 shared{std::min(ink.Right(), place.Right()) - std::max(ink.x, place.x),
+                    std::min(ink.Top(), place.Top()) - std::max(ink.y, place.y)};
+        double smaller = std::min(ink.width * ink.height, place.width * place.height);
+        bool inTurn = (ink.Center() - place.Center()).Length() < ink.height / 2;
+        bool overlaps = shared.x > 0 && shared.y > 0 && shared.x * shared.y > kTouches * smaller;
+        if (overlaps && !inTurn && !IsCoveredBelow(*text->object, *other->object))
+          Problem(PlaceOf(*text->object), Str("lies on ", PlaceOf(*other->object)));
+      }
+      written.emplace_back(text, ink);
+    }
   }
 
   void CheckButtons() {
