@@ -14,6 +14,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   bool isLocked = IsLocked(look);
   icon->sprite = look.picture ? look.picture : Assets::Load<Sprite>(look.icon);
   isLocked ? UIGray::SetUIGray(icon.Get()) : UIGray::Recovery(icon.Get());
+  title->SetParameter("X", "", false);  // the block of a weekly trial
   title->SetTerm(look.title);
   if (!look.note.empty()) note->SetTerm(look.note);
   note->object->SetActive(!look.progress && !look.note.empty());
@@ -60,28 +62,39 @@ void ActivityTab::EnterActivity() {
   if (!entry) return;
   ActivityTabLook look = AsMessage(entry).GetTabLook();
   if (IsLocked(look)) return AnnotationController::Instance()->CreateLevelLimitAnnotation(look.unlockLevel);
-  ActivitiesUIPanelSystem::Instance()->ComeBackAfterwards();
+  ActivitiesUIPanelSystem& hub = *ActivitiesUIPanelSystem::Instance();
+  hub.ComeBackAfterwards(std::ranges::count(hub.Dungeons(), entry) > 0);
   AsMessage(entry).EnterActivity();
 }
 
 void ActivitiesPanel::Wake() {
   eventsTab->onclick = [this] { ShowTab(false); };
   dungeonsTab->onclick = [this] { ShowTab(true); };
+  SortingBarSlotPanel::SetSlotBtnEvent(SortingBarSlotPanel::kEvents, [self = Ref(this)] {
+    if (!self) return true;
+    self->content->GetAbove<ScrollView>()->SetVerticalPart(1);  // the page stays as it is while another one shows
+    self->Begin(false);
+    return true;
+  });
   ActivitiesUIPanelSystem::Instance()->refreshed.Add(this, [this] {
-    if (IsOn()) ShowTab(WantsDungeons());
+    if (IsOn()) Begin(showsDungeons);
   });
 }
 
-void ActivitiesPanel::OnEnable() { ShowTab(WantsDungeons()); }
+void ActivitiesPanel::OnEnable() { Begin(false); }
 
-// The map's button leads here again and again, also when the page is there already.
-bool ActivitiesPanel::WantsDungeons() const { return beginsAtDungeons.Take() || showsDungeons; }
+// The map's button leads to the dungeons also when the page is there already. A small phone then shows them all at
+// once.
+void ActivitiesPanel::Begin(bool atDungeons) {
+  bool isLedHere = beginsAtDungeons.Take();
+  ShowTab(isLedHere || atDungeons);
+  if (isLedHere && showsDungeons) StartRoutine(ScrollToEnd());
+}
 
 void ActivitiesPanel::ShowTab(bool ofDungeons) {
   ActivitiesUIPanelSystem& hub = *ActivitiesUIPanelSystem::Instance();
   tabs->SetActive(!hub.Dungeons().empty());
-  bool isTurned = showsDungeons != (ofDungeons && tabs->Active());
-  if (isTurned) showsDungeons = !showsDungeons;
+  showsDungeons = ofDungeons && tabs->Active();
   eventsTab->SetSelect(!showsDungeons);
   dungeonsTab->SetSelect(showsDungeons);
 
@@ -98,13 +111,11 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   empty->SetActive(listed.empty());
   more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
   more->SetAsLastSibling();
-  if (isTurned) StartRoutine(ScrollTo(showsDungeons ? listed.back() : content->Child(0)));
 }
 
-// A small phone thus shows all dungeons at once.
-Routine ActivitiesPanel::ScrollTo(Ref<Object> row) {
+Routine ActivitiesPanel::ScrollToEnd() {
   co_await NextFrame();  // the rows have their places
-  content->GetAbove<ScrollView>()->Show(*row, kScroll);
+  content->GetAbove<ScrollView>()->Show(*content->Children().back(), kScroll);
 }
 
 ActivityTab& ActivitiesPanel::RowOf(const std::string& name) {

@@ -53,9 +53,9 @@ class ActivitiesPanel : public Component {
   void OnEnable() override;
 
  private:
-  bool WantsDungeons() const;
-  void ShowTab(bool ofDungeons);
-  Routine ScrollTo(Ref<Object> row);
+  void Begin(bool atDungeons);
+  void ShowTab(bool ofDungeons);  // leaves the list where it is, and so the tabs under the finger
+  Routine ScrollToEnd();
   ActivityTab& RowOf(const std::string& name);
 
   std::map<std::string, Ref<ActivityTab>> rows;

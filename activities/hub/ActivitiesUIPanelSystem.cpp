@@ -5,6 +5,7 @@
 
 #include "activities/frame/Activity.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/ActivitiesPanel.h"
 #include "activities/hub/EntranceRow.h"
 #include "engine/core/Log.h"
 #include "level/plan/PlayMode.h"
@@ -80,7 +81,9 @@ void ActivitiesUIPanelSystem::ComeBack() {
   if (way != Way::IsAway || shown) return;
   way = Way::Stays;
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (bar && bar->FocusFlag() == SortingBarSlotPanel::kMap) bar->OnClick(SortingBarSlotPanel::kEvents, true);
+  if (!bar || bar->FocusFlag() != SortingBarSlotPanel::kMap) return;
+  if (wasAtDungeons) ActivitiesPanel::beginsAtDungeons.Set(true);
+  bar->OnClick(SortingBarSlotPanel::kEvents, true);
 }
 
 void ActivitiesUIPanelSystem::LateFrame() {

@@ -21,7 +21,10 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
 
   // The player opens an entry, which may show the map for it: he finds the hub again once that is closed. Not when he
   // goes on to a level or to another page.
-  void ComeBackAfterwards() { way = Way::Leaves; }
+  void ComeBackAfterwards(bool toDungeons) {
+    way = Way::Leaves;
+    wasAtDungeons = toDungeons;
+  }
 
   // Those that are active, by their priority. Among the events are the map's buttons that wait and have no row else.
   std::vector<Ref<Component>> Events() const;
@@ -41,7 +44,7 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
 
   enum class Way { Stays, Leaves, IsAway };
   std::vector<Ref<Component>> events, dungeons;
-  bool isStale = false;
+  bool isStale = false, wasAtDungeons = false;
   Way way = Way::Stays;
 };
 

@@ -35,7 +35,7 @@ int STpartrickTip::GetSortingPriority() { return GetSTpartrickTurnTableFree() ==
 ActivityTabLook STpartrickTip::GetTabLook() {
   bool isOwed = GetSTpartrickTurnTableFree() == Owed;
   return {.icon = "holidayshops:STpartrickEmblem",
-          .title = "STpartrick_Tip",
+          .title = isOwed ? "Wheel_Title" : "DungeonMunarvagr_Title",
           .note = isOwed ? "STpartrick_SpinWaits" : "STpartrick_WinSpin",
           .button = isOwed ? ActivityTabLook::Button::Claim : ActivityTabLook::Button::Go};
 }

@@ -111,6 +111,12 @@ void WeekEndDungeonManager::NameTrial(LocalizedText& title) {
   title.SetParameter("X", kBlockNumbers[WeekEndModel::NowBlock() - 1]);
 }
 
+ActivityTabLook WeekEndDungeonManager::GetTabLook() {
+  ActivityTabLook look = BaseActivity::GetTabLook();
+  look.title = OfTheme(StartTipContents);
+  return look;
+}
+
 // ----- its panels
 
 // True when the next block is yet to be announced. On an island it waits.

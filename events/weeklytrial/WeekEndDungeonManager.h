@@ -16,6 +16,8 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void ActivityShutDown() override;
   void Open() override;
   void RenewBadge() override;
+  bool IsActivityActive() override { return GetMapButton() && BaseActivity::IsActivityActive(); }
+  ActivityTabLook GetTabLook() override;
 
   const EventPopups& Look() const;
   static void NameTrial(LocalizedText& title);  // "Trial of Bragi II", by the present block

@@ -1,5 +1,6 @@
 // The Christmas shops by real taps: the figure, and packages that grow with each purchase.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
@@ -32,7 +33,7 @@ class ChristmasShop : public MapTest {
   void Buy(const char* button, int coins) {
     int before = InitScript::Gems();
     Store::Choose("sell");
-    ASSERT_TRUE(bench.Tap(button));
+    ASSERT_TRUE(TapEntrance(bench, button));
     ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == before + coins; }, 5));
     ASSERT_TRUE(Wanderer().Advance(0));
   }
@@ -40,10 +41,10 @@ class ChristmasShop : public MapTest {
 
 TEST_F(ChristmasShop, ItSellsTheNextLargerPackageAndTheFigureWhoseButtonThenGoes) {
   ASSERT_NO_FATAL_FAILURE(EnterMap(30));
-  EXPECT_FALSE(bench.CanTap(kPackages) || bench.CanTap(kFigure));
+  EXPECT_FALSE(HasEntrance(bench, kPackages) || HasEntrance(bench, kFigure));
   ASSERT_NO_FATAL_FAILURE(EnterMap(31));
   for (auto [percent, coins] : {std::pair("200%", 5000), {"300%", 18000}, {"500%", 22000}, {"500%", 22000}}) {
-    ASSERT_TRUE(bench.Tap(kPackages));
+    ASSERT_TRUE(TapEntrance(bench, kPackages));
     ASSERT_TRUE(bench.See(percent));
     ASSERT_NO_FATAL_FAILURE(Buy("ChristmasShopPanel/Price", coins));
   }
@@ -51,8 +52,8 @@ TEST_F(ChristmasShop, ItSellsTheNextLargerPackageAndTheFigureWhoseButtonThenGoes
   ASSERT_TRUE(bench.See("CharacterName_6"));
   ASSERT_NO_FATAL_FAILURE(Buy("CharacterShopPanel_Christmas/Right/Buy", 15000));
   EXPECT_TRUE(ChristmasModel::IsHasCharacter());
-  EXPECT_FALSE(bench.CanTap(kFigure));
-  EXPECT_TRUE(bench.CanTap(kPackages));
+  EXPECT_FALSE(HasEntrance(bench, kFigure));
+  EXPECT_TRUE(HasEntrance(bench, kPackages));
   EXPECT_EQ(Products::Contents(Christmas_Hild_Big_2021).GetItemNum(TotalItemType::BombBallBoost), 8);
 }
 

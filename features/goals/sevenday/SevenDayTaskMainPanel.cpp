@@ -6,6 +6,7 @@
 #include "ads/AdsSDKManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/UIRect.h"
 #include "features/goals/GoalSounds.h"
@@ -95,6 +96,7 @@ void SevenDayTaskMainPanel::UpdateListShow() {
 }
 
 void SevenDayTaskMainPanel::InitBar(SevenDayTaskBar& bar, const TaskOnceData& task) {
+  bar.title->SetParameter("DAY", Str(nowTarget), false);  // a missed day's visit stays open
   bar.Init(task);
   bar.SetBtnInteractive(nowTarget <= maxDay);
   bar.SetGetRewardBtn([this, &bar, task] { GetReward(bar, task); });

@@ -4,10 +4,12 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/InitScript.h"
 #include "engine/objects/Template.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelModel.h"
+#include "level/plan/LevelNotes.h"
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
@@ -59,6 +61,8 @@ void MenuQuit::ShowCost() {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);
+  bool endsStreak = LevelNotes::isNewest.Get() && LostItems::winningStreak() > 0;
+  normalText->Get<LocalizedText>()->SetTerm(endsStreak ? "WinningStreak_Fail" : "Quit_Progress");
   bool costsLife = (cost == normalText || cost == shovelText) && InitScript::GetUnlimitedLifeTime() <= 0;
   lostLifeText->SetActive(costsLife);
   lostLifeImage->SetActive(costsLife);
