@@ -20,7 +20,7 @@ void CommonSettingPanel::ShowPanel(bool isShow) {
 }
 
 Routine CommonSettingPanel::ShowSteps() {
-  SetBusy(true);
+  BackBtn->object->SetActive(false);
   for (const Ref<Object>& step : ShowStepObjs) step->SetActive(false);
   co_await Seconds(kFirstStep);
   for (Ref<Object> step : ShowStepObjs) {
@@ -28,13 +28,12 @@ Routine CommonSettingPanel::ShowSteps() {
     AnimSystem::AlphaTo(step.Get(), 0, 1, kFade, {.interp = InterpType::OutSine, .isChild = true});
     co_await Seconds(kBetweenSteps);
   }
-  SetBusy(false);
+  BackBtn->object->SetActive(true);
 }
 
-void CommonSettingPanel::SetBusy(bool busy) {
-  hold.reset();
-  if (busy) hold.emplace();
-  if (BackBtn) BackBtn->object->SetActive(!busy);
+void CommonSettingPanel::ShowAll() {
+  if (steps.IsOver()) return;
+  steps.Stop();
+  for (const Ref<Object>& step : ShowStepObjs) step->SetActive(true);
+  BackBtn->object->SetActive(true);
 }
-
-void CommonSettingPanel::OnDisable() { hold.reset(); }

@@ -1,11 +1,10 @@
-// An event's page of details, whose parts appear one after another. It can be left once all are there.
+// An event's page of details, whose parts appear one after another. A tap shows them all at once, and then the way
+// back; one beside the panel closes it at any time (data/resources/Activities/EventRules.json).
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/objects/Object.h"
-#include "ui/shell/TouchHold.h"
 
 class Button;
 
@@ -14,17 +13,15 @@ class CommonSettingPanel : public Component {
   std::vector<Ref<Object>> ShowStepObjs;
   Ref<Button> BackBtn;
   FIELDS(CommonSettingPanel, ShowStepObjs, BackBtn)
-  METHODS(CommonSettingPanel, ShowPanel)
+  METHODS(CommonSettingPanel, ShowPanel, ShowAll)
 
   void ShowPanel(bool isShow);
-  void OnDisable() override;
+  void ShowAll();
 
  private:
   Routine ShowSteps();
-  void SetBusy(bool busy);
 
   RoutineHandle steps;
-  std::optional<TouchHold> hold;
 };
 
 // Marks the root of a scene's shared screens.

@@ -79,7 +79,7 @@ TEST_F(CommonScreens, TwoFailsBringTheOfferOfMovesAsOftenAsTheDayAllows) {
   EXPECT_TRUE(canvas.IfExtraMovesBeforeAdsReady());
 }
 
-TEST_F(CommonScreens, APageOfDetailsShowsItsPartsInTurn) {
+TEST_F(CommonScreens, APageOfDetailsShowsItsPartsInTurnOrAtATap) {
   auto& page = Object::Create("Details")->Add<CommonSettingPanel>();
   page.BackBtn = Object::Create("Back", page.object)->Add<Button>();
   for (int part = 0; part < 3; ++part) page.ShowStepObjs.push_back(Object::Create("Part", page.object));
@@ -87,13 +87,14 @@ TEST_F(CommonScreens, APageOfDetailsShowsItsPartsInTurn) {
   bench.Step(45);
   EXPECT_TRUE(page.ShowStepObjs[1]->Active() && !page.ShowStepObjs[2]->Active());
   bench.Step(45);
-  EXPECT_TRUE(IsBlocked() && !page.BackBtn->object->Active());
+  EXPECT_FALSE(page.BackBtn->object->Active());
   bench.Step(12);
-  EXPECT_TRUE(!IsBlocked() && page.BackBtn->object->Active());
+  EXPECT_TRUE(page.BackBtn->object->Active());
 
   page.ShowPanel(true);
-  page.ShowPanel(false);
-  EXPECT_FALSE(IsBlocked());
+  bench.Step(10);
+  page.ShowAll();  // by a tap
+  EXPECT_TRUE(page.ShowStepObjs[2]->Active() && page.BackBtn->object->Active());
 }
 
 TEST_F(CommonScreens, CloudsStayUntilTheLatestCheckHolds) {
