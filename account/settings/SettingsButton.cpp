@@ -5,6 +5,7 @@
 #include "account/settings/MenuSettings.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/PlayMode.h"
@@ -33,9 +34,14 @@ void SettingsButton::OnEnable() {
   if (MainMenu* menu = MainMenu::Instance()) menu->settingBtnGO = object;
 }
 
-void SettingsButton::OnClick() {
-  if (!SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kSettings)) MenuManager::Instance()->OpenMenuSetting();
+void SettingsButton::Frame() {
+  bool isThere = SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kSettings);
+  auto& group = object->GetOrAdd<AlphaGroup>();
+  group.alpha = isThere ? 0 : 1;
+  group.receivesTouches = !isThere;
 }
+
+void SettingsButton::OnClick() { MenuManager::Instance()->OpenMenuSetting(); }
 
 void SettingsButton::QueueLoginGuide() {
   if (IsGuideDue()) ProcessManager::Instance().Register(ProcessType::CheckSettingBtnGuide, PointAtGear, kGuidePriority);

@@ -15,6 +15,7 @@ class SettingsButton : public ComponentSingleton<SettingsButton> {
   static void GoOnGuiding(MenuSettings& opened);
 
   void OnEnable() override;
+  void Frame() override;  // on the settings' own page it would lead nowhere, and isn't shown
 
  private:
   static bool PointAtGear();

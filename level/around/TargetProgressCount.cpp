@@ -34,6 +34,6 @@ std::string TargetProgressCount::GetTargetText() {
     default:
       break;
   }
-  text.ChangeColor(backColor).AppendString(Str("/ ", total));
+  text.ChangeColor(backColor).AppendString(Str(" / ", total));
   return text.ChangeColor(ColorFullStringBuilder::kNone).ToString();
 }

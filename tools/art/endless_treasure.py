@@ -158,15 +158,16 @@ def hoard():
 def emblem():
     """A key on a chain."""
     p = Pic(BUNDLE, "Emblem", 160, 160)
-    for x, y, turn in ((54, 2, 20), (70, 27, -62), (86, 38, 18)):
-        with p.at(x, y, 1, turn):
-            p.rect(-9, -15, 18, 30, 9, None, INK, 17)
-            p.rect(-9, -15, 18, 30, 9, None, GREY[0], 8)
-    start = p.mark()
-    with p.at(8, 26, .85):
-        key(p)
-    p.outline(start, 6)
-    sparkle(p, 36, 62, 13)
+    with p.at(13, 24, .85):
+        for x, y, turn in ((54, 2, 20), (70, 27, -62), (86, 38, 18)):
+            with p.at(x, y, 1, turn):
+                p.rect(-9, -15, 18, 30, 9, None, INK, 17)
+                p.rect(-9, -15, 18, 30, 9, None, GREY[0], 8)
+        start = p.mark()
+        with p.at(8, 26, .85):
+            key(p)
+        p.outline(start, 6)
+        sparkle(p, 36, 62, 13)
     return p
 
 

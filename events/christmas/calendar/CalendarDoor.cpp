@@ -9,13 +9,12 @@
 
 namespace {
 
-constexpr double kAjar = 0.11;  // what is seen of an open leaf
 constexpr double kSwing = 0.45;
 
 }  // namespace
 
 void CalendarDoor::Show(int cell, int dayOfMonth, const ItemPackage& reward) {
-  hinge->SetLocalScale({cell == DataModel_SignIn::kSigned ? kAjar : 1, 1, 1});
+  hinge->SetActive(cell != DataModel_SignIn::kSigned);
   day->content = Str(dayOfMonth);
   remind->SetActive(cell == DataModel_SignIn::kMissed);
   light->SetActive(cell == DataModel_SignIn::kSignable);
@@ -29,5 +28,6 @@ Routine CalendarDoor::SwingOpen() {
   light->SetActive(false);
   prize->object->SetActive(true);
   prize->SetComplete(false);
-  co_await ScaleTo(hinge.Get(), Vec3(kAjar, 1, 1), kSwing).SetEase(Ease::OutBack);
+  co_await ScaleTo(hinge.Get(), Vec3(0, 1, 1), kSwing).SetEase(Ease::InQuad);
+  hinge->SetActive(false);
 }

@@ -11,10 +11,12 @@
 #include "engine/ui/Image.h"
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
 #include "events/christmas/calendar/CalendarDoor.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/anim/StakePackage.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemShow.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -29,6 +31,7 @@ using enum DataModel_SignIn::Cell;
 constexpr int kLastChest = 3;                                           // of "GoldenPass_Chest"
 constexpr double kBeforeChest = 0.3, kBeforeGuide = 0.1, kSpark = 0.4;  // seconds
 constexpr double kBurstSize = 160;
+constexpr Vec3 kContentsBeside{-0.8, -0.9, 0};  // in the world
 constexpr float kShake = 0.3f, kSwing = 0.08f;
 
 void Tell(const char* term) { AnnotationController::Instance()->CreateAnnotation(term); }
@@ -39,7 +42,7 @@ void MenuPanel_SignIn::Init(const DataModel_SignIn& model) {
   dataModel = model;
   for (int cell = 0; cell < std::ssize(slots); ++cell)
     slots[cell]->button->SetListener(this, [this, cell] { OnDoorClick(cell); });
-  cost->content = Str(dataModel.coinSignInCost);
+  cost->content = CoinText(dataModel.coinSignInCost);
   countDown->CountTo(dataModel.endTime);
   prevState = std::min(dataModel.nowReachedNum(), dataModel.dataSize);
   fillBar->InitFillBar(prevState, prevState, dataModel.dataSize);
@@ -151,6 +154,8 @@ void MenuPanel_SignIn::CheckLastChestCanGet() {
 
 void MenuPanel_SignIn::OnClickChestIcon() {
   StakePackage(ChestIcon.Get(), kShake, kSwing);
+  if (!dataModel.HasGetLastReward())
+    contents->OnRewardShowBtnClick(dataModel.GetLastReward(), *ChestIcon, kContentsBeside);
   Tell(dataModel.HasGetLastReward() ? "Christmas_Calendar_Tip2" : "Christmas_Calendar_Guide3");
 }
 

@@ -8,6 +8,7 @@
 #include "ui/shell/panels/MenuPanel.h"
 
 class BaseFillBar;
+class BaseItemShow;
 class CalendarDoor;
 class CountDownBar;
 class ItemSlot;
@@ -20,14 +21,15 @@ class MenuPanel_SignIn : public MenuPanel {
   Ref<Object> signButton, signAgainButton, allDone;  // one of them is shown
   Ref<LocalizedText> allDoneText;
   Ref<Object> ChestIcon;
+  Ref<BaseItemShow> contents;  // of that chest
   Ref<BaseFillBar> fillBar;
   Ref<Object> fillTrack;          // the spark that flies from a door to the bar
   Ref<MenuPanel> subSignInPanel;  // how to open a missed door
   Ref<ItemSlot> missedPrize;      // on it
   Ref<Text> cost;
   Ref<CountDownBar> countDown;
-  FIELDS_ON(MenuPanel, slots, signButton, signAgainButton, allDone, allDoneText, ChestIcon, fillBar, fillTrack,
-            subSignInPanel, missedPrize, cost, countDown)
+  FIELDS_ON(MenuPanel, slots, signButton, signAgainButton, allDone, allDoneText, ChestIcon, contents, fillBar,
+            fillTrack, subSignInPanel, missedPrize, cost, countDown)
   METHODS_ON(MenuPanel_SignIn, MenuPanel, OnSignInClick, OnSignAgainClick, OnBuySignInClick, OnAdsSignInSuccess,
              OnClickChestIcon)
 
