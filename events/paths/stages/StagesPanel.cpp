@@ -22,7 +22,7 @@ constexpr double kBeforeFlight = 0.6, kRise = 0.25, kRecoil = 0.22, kFlight = 0.
 constexpr double kLarge = 1.5, kSmall = 0.7;                                         // what flies, by size
 constexpr double kRecoilBy = 0.9;                                                    // world units
 constexpr double kSquash = 1.14, kSquashes = 0.12, kAfterHit = 0.4;
-constexpr double kPrizeIsSeen = 0.8;  // before the next level is offered
+constexpr double kPrizeIsSeen = 0.8, kStageIsSeen = 1.6;  // before the next level is offered
 
 }  // namespace
 
@@ -133,7 +133,7 @@ void StagesPanel::GoOn() {
   }
   sideSlotPanel->object->SetActive(false);
   OnStageClick(PresentStage(), *stagePanel->Child(PresentStage()));
-  CallAfter("offer", kPrizeIsSeen, [this] { event->Play(); });
+  CallAfter("offer", kStageIsSeen, [this] { event->Play(); });
 }
 
 // Once a run.
