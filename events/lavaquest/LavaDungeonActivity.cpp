@@ -1,5 +1,7 @@
 #include "events/lavaquest/LavaDungeonActivity.h"
 
+#include <algorithm>
+
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
@@ -7,6 +9,7 @@
 #include "events/lavaquest/panels/LavaDungeonMapPanel.h"
 #include "events/lavaquest/panels/LavaDungeonPanels.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/road/start/MenuPlayHooks.h"
 
 namespace {
 
@@ -25,10 +28,16 @@ void LavaDungeonActivity::Init(DateTime start, DateTime end) {
   if (!IsOn() && !hasNews) return StayAway();
   wasWon = LavaDungeonModel::State() == State::Clear && !hasNews;
   BaseActivity::Init(start, end);
+  // A level that is begun in time counts, however long it takes.
+  MenuPlayHooks::startGameCheck->Add(this, LavaDungeonModel::Renew);
   PopUp();
 }
 
-bool LavaDungeonActivity::MayStart() const { return DateTimeExpend::Now() < endTime.AddDays(-1); }
+bool LavaDungeonActivity::MayStart() const {
+  DateTime earliest = DateTimeExpend::Now();
+  if (LavaDungeonModel::State() == State::Time) earliest = std::max(earliest, LavaDungeonModel::NextRace());
+  return earliest < endTime.AddDays(-1);
+}
 bool LavaDungeonActivity::IsOn() const { return MayStart() || LavaDungeonModel::State() == State::Open; }
 
 void LavaDungeonActivity::PopUp() {

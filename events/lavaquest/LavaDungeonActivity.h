@@ -15,7 +15,7 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
   void ActivityShutDown() override;  // who has won is paid, however late he comes
 
-  bool MayStart() const;  // not on the last day
+  bool MayStart() const;  // now, or after the fall's half hour: not on the last day
   void Start();
   void OpenNextLevel();
   void GetReward();

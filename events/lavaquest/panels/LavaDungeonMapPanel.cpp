@@ -82,6 +82,7 @@ void LavaDungeonMapPanel::ShowEnd() {
   const char* term = levels == kPlatforms ? "LavaDungeon_map3" : levels > 0 ? "LavaDungeon_map2" : "LavaDungeon_map1";
   if (hasFallen) term = activity->MayStart() ? "LavaDungeon_Fail" : "LavaDungeon_Close";
   headline->SetTerm(term);
+  levelPlate->object->SetActive(!hasFallen);  // the level that he lost isn't passed
   startBtn->object->SetActive(isOpen);
   downBar->object->SetActive(isOpen);
   closeBtn->SetActive(true);
@@ -114,6 +115,7 @@ Routine LavaDungeonMapPanel::PlayOutcome(LavaDungeonModel::Outcome before) {
   int people = LavaDungeonModel::People(), lost = std::min(before.people - people, kMostFall);
   Stand(before.levels, before.people, true);
   headline->SetTerm("LavaDungeon_map2");
+  levelPlate->object->SetActive(!hasFallen);
   for (Object* hidden : {startBtn->object, downBar->object, closeBtn.Get()}) hidden->SetActive(false);
   skipArea->SetActive(true);
   co_await Seconds(kBefore);

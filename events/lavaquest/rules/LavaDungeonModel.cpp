@@ -105,10 +105,10 @@ void LavaDungeonModel::Start() {
 }
 
 void LavaDungeonModel::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
-  DateTime now = DateTimeExpend::Now();
-  if (State() != Open || now >= RaceEnd() || !NewestLevels::CountsFor(kEvent)) return;
+  if (State() != Open || !NewestLevels::CountsFor(kEvent)) return;
   Preferences::Together together;
   Saved saved;
+  DateTime now = DateTimeExpend::Now();
   end == PlayMode::End::Won ? Win(saved, now) : Lose(saved, now);
 }
 

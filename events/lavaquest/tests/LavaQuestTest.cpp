@@ -6,6 +6,7 @@
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "level/plan/LevelNotes.h"
 #include "level/road/results/LostItems.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -52,6 +53,21 @@ TEST_F(LavaQuest, ALossEndsTheRaceAndAWonRetryDoesNotBringItBack) {
   EXPECT_TRUE(LavaDungeonModel::IsRevenge());
 }
 
+TEST_F(LavaQuest, ALevelBegunInTimeCountsHoweverLongItTakes) {
+  Preferences::SetInt("LavaDungeon_MapGuide", 1);
+  for (bool isInTime : {false, true}) {
+    Calendar::SetNow(kFriday);
+    Race(6);
+    LavaDungeonModel::Forget();
+    Return(kFriday.AddHours(23));
+    Calendar::SetNow(kFriday.AddHours(isInTime ? 23.5 : 24.5));
+    MenuPlayHooks::startGameCheck->RaiseOnce();  // he presses PLAY
+    Calendar::SetNow(kFriday.AddHours(25));
+    End(PlayMode::End::Won);
+    EXPECT_EQ(LavaDungeonModel::Winners() > 0, isInTime);
+  }
+}
+
 TEST_F(LavaQuest, IsOfferedRacedAndPaidOnceAlsoTheDayAfter) {
   Return(kFriday);
   ASSERT_TRUE(bench.Tap("PLAY"));
@@ -87,6 +103,7 @@ TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
   bench.Step(20);
   ASSERT_TRUE(bench.Tap("Skip"));
   EXPECT_TRUE(bench.See("You fell! Try again soon."));
+  EXPECT_FALSE(bench.Shows("4/7")) << "the lost level isn't passed";
   ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(LavaDungeonModel::Unseen());
@@ -119,6 +136,17 @@ TEST_F(LavaQuest, ItsButtonOffersTheNextRaceAsSoonAsItMay) {
   EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Wait);
   std::string left = LavaDungeonActivity::instance()->GetMapButton()->secondText->content;
   EXPECT_TRUE(left.starts_with("11:28")) << left << " until midnight";
+}
+
+TEST_F(LavaQuest, WhoFallsInSundaysLastHalfHourIsPromisedNoNewRace) {
+  DateTime late = kFriday.AddDays(2).AddHours(11.6);
+  Calendar::SetNow(late);
+  Race(1);
+  LavaDungeonModel::Forget();
+  End(PlayMode::End::Lost);
+  Return(late.AddMinutes(5));
+  EXPECT_TRUE(bench.See("See you on Friday"));
+  EXPECT_FALSE(LavaDungeonActivity::instance()->IsActivityActive());
 }
 
 TEST_F(LavaQuest, OnMondayOnlyWhatIsUnderWayIsLeft) {
