@@ -36,7 +36,7 @@ void CrowBallControler::OnDestroy() {
 void CrowBallControler::FlyCrow(int order) {
   isMove = true;
   parentBall->OpenCloud();
-  StartRoutine(Fly(order));
+  StartRoutine(AwaitFlight(order));
 }
 
 void CrowBallControler::OccupiedSquare() {
@@ -44,6 +44,14 @@ void CrowBallControler::OccupiedSquare() {
   Square* home = parentBall->square();
   if (home && home->Busy() == parentBall.Get()) home->SetBusy(nullptr);
   parentBall->SetSquare(nullptr);
+}
+
+// Its turn goes on however the flight ends.
+Routine CrowBallControler::AwaitFlight(int order) {
+  co_await Fly(order);
+  if (!pathSquares.empty()) pathSquares.back()->isOccupied = false;
+  pathSquares.clear();
+  isMove = false;
 }
 
 Routine CrowBallControler::Fly(int order) {
@@ -56,10 +64,7 @@ Routine CrowBallControler::Fly(int order) {
     if (Distance(place, corner) < 0.001) ++next;
     co_await NextFrame();
   }
-  pathSquares.back()->isOccupied = false;
   if (!parentBall->falling) Land(*pathSquares.back());  // a win lets all fall
-  isMove = false;
-  pathSquares.clear();
 }
 
 void CrowBallControler::Land(Square& cell) {

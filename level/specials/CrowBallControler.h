@@ -50,6 +50,7 @@ class CrowBallControler : public Component {
   int ConflictsWithLater(int order) const;
   int& StepsTo(const Square& cell);
   Square* StepBack(const Square& from, bool throughCrows);
+  Routine AwaitFlight(int order);
   Routine Fly(int order);
   void Land(Square& cell);
 

@@ -193,7 +193,7 @@ void mainscript::InitNewTurnActions() {
   add(5, [this] {
     if (LevelData::GetTarget() != TargetType::Flee) return;
     climb.isWaitForGhost = true;
-    WaitBeforeNextGroup([this] { return !climb.isWaitForGhost; });
+    WaitBeforeNextGroup([this] { return !climb.isWaitForGhost || fleeMoveCoroutine.IsOver(); });  // it may break off
     IsGhostFly();
   });
   add(kVerdictPriority, [this] { CheckFail(); });
