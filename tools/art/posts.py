@@ -163,7 +163,7 @@ def cart_on_road(p):
         cottage(p, "orange")
     isle(p, -24, "#ffe08a", "#e8b04a", "#b87a2c", "#6a3c10")
     p.path("M-396 60Q-392 28 -370 10Q0 -30 370 10Q392 28 396 60Z", ("v", -10, 60, "#b6f08a", "#5cc45a", "#268a50"), "#0c4a34", 5)
-    put(p, tree, 336, 8, 1.1)
+    put(p, tree, 318, 8, 1.1)
     put(p, bush, -352, 34, .8)
     with p.at(-10, 42, 1.12):
         mail_cart(p)
@@ -184,8 +184,8 @@ def basket(p):
 
 
 def treasure_balloon(p):
-    put(p, cloud, -330, -276, .7, "#ffd9c0", "#c8785a")
-    put(p, cloud, 330, -290, .7, "#ffd9c0", "#c8785a")
+    put(p, cloud, -312, -276, .7, "#ffd9c0", "#c8785a")
+    put(p, cloud, 312, -290, .7, "#ffd9c0", "#c8785a")
     isle(p, -2, "#ffd27a", "#d88a5a", "#8a4a6a", "#46204c")
     for x, y, size, ramp in ((-256, 16, .74, "teal"), (262, 18, .66, "violet")):
         with p.at(x, y, size):
@@ -212,12 +212,12 @@ def treasure_balloon(p):
 # ----- before a hard level: its fortress, and a camp where one can get ready
 
 def fortress(p, ramp, horned):
-    for x, y, size, tone in ((-300, -262, .95, "#5a4a8a"), (286, -280, 1, "#5a4a8a"), (150, -300, .6, "#5a4a8a")):
+    for x, y, size, tone in ((-282, -262, .95, "#5a4a8a"), (286, -280, 1, "#5a4a8a"), (150, -300, .6, "#5a4a8a")):
         put(p, cloud, x, y, size, mix(tone, RAMP[ramp][0], .4), tone)
     with p.at(34, 0, .76):
         castle(p, RAMP[ramp], SLATE)
     isle(p, -18, mix(RAMP[ramp][1], "#6a5a9a", .5), mix(RAMP[ramp][2], "#4a3a7a", .5), "#33245c", "#1c1238")
-    for x, size in ((-372, .74), (366, .8)):
+    for x, size in ((-350, .74), (342, .8)):
         put(p, spire, x, 26, size)
     with p.at(232, 30):
         p.rect(-12, -150, 24, 154, 6, across(12, WOOD), WOOD[3], 5)
