@@ -338,7 +338,7 @@ TEST_F(CardPlay, SpareCardsBuyAChestAndTheRestBecomeFragments) {
 
 TEST_F(CardPlay, ALevelsPackIsSeenThereAndOpensAfterTheWin) {
   SkipGuides();
-  Enter(50);
+  Enter(51);
   Ref<CardPackGameScene> carried;
   auto hasComeOut = [&] {
     for (auto* found : ClientNotifier::Instance().FindAll<CardPackGameScene>()) carried = found;
