@@ -83,9 +83,10 @@ bool InitScript::SpendGems(int count) {
   return true;
 }
 
-void InitScript::TrySpendGems(int cost, std::function<void()> buySucess, std::function<void()> returnAction) {
-  auto buy = [cost, buySucess] {
-    if (Gems() < cost) return;
+void InitScript::TrySpendGems(int cost, std::function<void()> buySucess, std::function<bool()> isStillSold,
+                              std::function<void()> returnAction) {
+  auto buy = [cost, buySucess, isStillSold] {
+    if (Gems() < cost || (isStillSold && !isStillSold())) return;
     Preferences::Together together;  // the price and what it buys
     if (!Instance()->SpendGems(cost)) return;
     RenewCoinsOfTheMap();

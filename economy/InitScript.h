@@ -33,7 +33,9 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
   void AddGems(int count);
   bool SpendGems(int count);  // too few: the shop opens
   // With too few coins the shop opens; when it has closed, returnAction runs, and the price is taken if it is there.
-  void TrySpendGems(int cost, std::function<void()> buySucess, std::function<void()> returnAction = nullptr);
+  // isStillSold is asked before that: a day may have begun meanwhile, and what was for sale be free or gone.
+  void TrySpendGems(int cost, std::function<void()> buySucess, std::function<bool()> isStillSold = nullptr,
+                    std::function<void()> returnAction = nullptr);
   void BuyGems();
   void TryLogFirstNoCoinBuy();
   void QueueCoinShop(std::function<void()> closed);

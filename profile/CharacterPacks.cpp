@@ -34,11 +34,8 @@ DateTime EndOfFirstSale(const Pack& pack) { return DateTime(2021, pack.kind == C
 
 void CharacterPacks::AddProducts() {
   for (const Pack& pack : kPacks) {
-    auto figure = static_cast<TotalItemType>(pack.characterId);
-    Products::Add({.kind = pack.kind,
-                   .contents = [figure] { return Wardrobe::GetNowCharacterPack(figure); },
-                   .name = Str("CharacterName_", kCharacterItems.IndexOf(figure)),
-                   .picture = Str("Icons/CI_", kCharacterItems.IndexOf(figure))});
+    int figure = kCharacterItems.IndexOf(static_cast<TotalItemType>(pack.characterId));
+    Products::Add({.kind = pack.kind, .name = Str("CharacterName_", figure), .picture = Str("Icons/CI_", figure)});
   }
 }
 

@@ -22,7 +22,6 @@ using Orbis::Config::CharacterTemplateManager;
 
 constexpr const char* kCharacterName = "NowCharacterName";
 constexpr int kWorthARating[] = {1, 7};  // the figures that take most playing to win
-constexpr int kPackCoins = 10000, kPackLineProps = 8;
 constexpr int kPrizeChest = 5;
 constexpr int kBombsIfOwned = 4;
 constexpr std::pair<const char*, TotalItemType> kDungeonPrizes[] = {
@@ -66,10 +65,6 @@ std::string Wardrobe::AccessTerm(const HeadIconJsonData& row) {
   bool isPrize = row.AccessMethod == kPortraitFromADungeon || row.AccessMethod == kPortraitFromAnEvent;
   if (isPrize && !hasGiver(TotalItemType(row.ID))) return kYetToCome;
   return Str("HeadIconAccess_", row.AccessMethod);
-}
-
-ItemPackage Wardrobe::GetNowCharacterPack(TotalItemType type) {
-  return {{type, 1}, {TotalItemType::Coin, kPackCoins}, {TotalItemType::LineEliminationBall, kPackLineProps}};
 }
 
 std::optional<ItemPackage> Wardrobe::GetDungeonReward(const std::string& dungeonName, int chestLevel) {

@@ -49,7 +49,6 @@ class Wardrobe {
   static std::vector<CharacterJsonData> Characters();
   static std::string AccessTerm(const CharacterJsonData& row);  // tells how to get it
   static std::string AccessTerm(const HeadIconJsonData& row);
-  static ItemPackage GetNowCharacterPack(TotalItemType type);  // what a figure is sold with
   // What a dungeon's chest holds in place of its usual reward, for as long as the player lacks it.
   static std::optional<ItemPackage> GetDungeonReward(const std::string& dungeonName, int chestLevel);
 

@@ -16,9 +16,9 @@ void LocalStore::OnEnable() {
   question->SetParameter("PRICE", Store::PriceText(listing->productId));
   ShopItemType kind = IAPManager::KindOf(listing->productId);
   ShowProductPicture(*picture, kind);
-  int amount = Products::Contents(kind).coinNum();
-  coins->content = CoinText(amount);
-  coins->object->Parent()->SetActive(amount > 0);
+  auto [least, most] = Products::CoinsOf(kind);
+  coins->content = least == most ? CoinText(least) : Str(CoinText(least), "~", CoinText(most));
+  coins->object->Parent()->SetActive(most > 0);
 }
 
 void LocalStore::Answer(bool buys) {

@@ -8,7 +8,6 @@
 #include "engine/ui/Image.h"
 #include "foundation/plain/CoinText.h"
 #include "foundation/plain/GameStrings.h"
-#include "shop/IAPManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
@@ -44,8 +43,7 @@ void ProductCard::Buy() { Purchases::Buy(kind, forMembers); }
 
 void ProductCard::Show(ShopItemType product) {
   kind = product;
-  // Its row: an order may hold more, such as what an earlier one has left.
-  ItemPackage contents = IAPManager::GetRewardPackage(kind).value_or(Products::Contents(kind));
+  ItemPackage contents = Products::Offered(kind);
   if (picture) ShowProductPicture(*picture, kind);
   const Product* known = Products::Find(kind);
   if (productName && known) productName->SetTerm(known->name);

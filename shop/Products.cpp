@@ -3,6 +3,8 @@
 #include <map>
 #include <set>
 
+#include "content/tables/ChestTemplateManager.h"
+#include "economy/RewardManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "shop/IAPManager.h"
@@ -42,6 +44,30 @@ ItemPackage Products::Contents(ShopItemType kind) {
   const Product* product = Find(kind);
   return product && product->contents ? product->contents()
                                       : IAPManager::GetRewardPackage(kind).value_or(ItemPackage());
+}
+
+ItemPackage Products::Offered(ShopItemType kind) { return IAPManager::GetRewardPackage(kind).value_or(Contents(kind)); }
+
+ItemPackage Products::Ordered(ShopItemType kind) {
+  ItemPackage goods = Contents(kind);
+  const Product* product = Find(kind);
+  if (!product || !product->mixesChest) return goods;
+  return RewardManager::RemoveChest(goods, 1) + RewardManager::SeparateChest(goods);
+}
+
+Products::Coins Products::CoinsOf(ShopItemType kind) {
+  ItemPackage goods = Contents(kind);
+  Coins coins{goods.coinNum(), goods.coinNum()};
+  for (const SubItemData& item : goods.GetItems()) {
+    if (!ItemPackage::IsTotalTypeChest(item.type)) continue;
+    const auto& chest = *Orbis::Config::ChestTemplateManager::Instance().GetChestTemplate(static_cast<int>(item.type));
+    int sure = ToPackage(chest.Rewards).coinNum();
+    coins = {coins.least + sure, coins.most + sure};
+    for (const Orbis::Config::DrawnEntry& drawn : chest.Draws) {
+      if (drawn.Name == ToName(TotalItemType::Coin)) coins = {coins.least + drawn.Least, coins.most + drawn.Most};
+    }
+  }
+  return coins;
 }
 
 void Products::Check(ContentProblems& problems) {

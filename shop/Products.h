@@ -1,5 +1,5 @@
 // What the store sells: definitions only, nothing of a player. A row of the table PurchaseItemsConfig with a price and
-// contents is a product. One that does more is added by its feature, in its register.cpp:
+// contents is a product. One that also does something is added by its feature, in its register.cpp:
 //
 //   Products::Add({.kind = ShopItemType::GrowthFund, .afterPurchase = GrowthFund::NoteBought});
 //
@@ -27,8 +27,11 @@ struct Product {
   enum Life { Consumable, Owned, Membership };
 
   ShopItemType kind = ShopItemType::None;
-  std::string source = "IAP_Buy";           // of its coins, for the analytics
-  std::function<ItemPackage()> contents{};  // asked once an order; none: its row of the table
+  std::string source = "IAP_Buy";  // of its coins, for the analytics
+  // Where the player's own state or a remote list decides; none: its row of the table. Also asked for a look, so it
+  // draws nothing.
+  std::function<ItemPackage()> contents{};
+  bool mixesChest = false;  // the goods of its chest come among the others, in one display
   // Saved state only, one save with the contents; called again to restore what is Owned.
   std::function<void()> afterPurchase{};
   std::string name = "Product_Offer";  // a term
@@ -43,7 +46,14 @@ namespace Products {
 void Add(Product product);               // a kind that is there already is logged, and the first stays
 const Product* Find(ShopItemType kind);  // null when nobody has added it
 std::vector<ShopItemType> Kinds();
-ItemPackage Contents(ShopItemType kind);  // a fresh copy; empty when there is neither function nor row
+// For a look: a chest in it is closed. Empty when there is neither function nor row.
+ItemPackage Contents(ShopItemType kind);
+ItemPackage Offered(ShopItemType kind);  // its row, if it has one: an order may hold more, such as what was left open
+ItemPackage Ordered(ShopItemType kind);  // for who hands it out: what mixes with a chest is drawn now
+struct Coins {
+  int least = 0, most = 0;  // its chest draws between them
+};
+Coins CoinsOf(ShopItemType kind);
 void Check(ContentProblems& problems);
 
 // For tests: a product for as long as this lives, in place of the real one.

@@ -50,19 +50,25 @@ void TellListeners(ShopItemType kind) {
   for (const Purchases::Bought& action : told.ofAny) DelegateX::InvokeSafely(action, kind);
 }
 
-void Show(ShopItemType kind, const Grant& grant, bool endsAdverts, bool atOnce) {
-  auto show = [kind, grant, endsAdverts] {
+// Who has just bought something without items sees it where he bought it. When it comes late he is told.
+void Show(ShopItemType kind, const Grant& grant, bool endsAdverts, bool isAwaited) {
+  bool hasItems = grant.items.GetItemCount() > 0 || !grant.chests.empty();
+  auto show = [=] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
     if (kind == ShopItemType::RemoveAds)
       return Notice::Show("CONGRATULATIONS", "Adverts removed", "Adverts/NoShow", end);
+    if (!hasItems) {
+      const Product& product = *Products::Find(kind);
+      return Notice::Show("Reminder", product.name, product.picture, end);
+    }
     auto done = [end, endsAdverts] {
       if (endsAdverts) AnnotationController::Instance()->CreateAnnotation("Adverts removed");
       end();
     };
     MenuShop::Instance()->ShowReward(grant, {.done = done});
   };
-  if (kind == ShopItemType::RemoveAds || grant.items.GetItemCount() > 0 || !grant.chests.empty())
-    ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show, nullptr, false, atOnce);
+  if (kind == ShopItemType::RemoveAds || hasItems || !isAwaited)
+    ProcessManager::Instance().ForceInsertRegister(ProcessType::ReachItemPackage, show, nullptr, false, isAwaited);
 }
 
 // The store forgets an order only once its goods are on the disk.
@@ -74,7 +80,7 @@ void Finish(const Store::Order& order) {
 void GrantOrder(const Store::Order& order, bool isAwaited) {
   if (Preferences::Has(kLedger + order.token)) return Finish(order);
   const Product* product = Products::Find(IAPManager::KindOf(order.productId));
-  ItemPackage contents = product ? Products::Contents(product->kind) : ItemPackage();
+  ItemPackage contents = product ? Products::Ordered(product->kind) : ItemPackage();
   if (!product || (contents.GetItemCount() == 0 && !product->afterPurchase))
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
@@ -152,7 +158,7 @@ void Purchases::RestoreOwned() {
 void Purchases::GrantWithoutStore(ShopItemType kind) {
   if (MenuShop::TurntableRotate(kind)) return;
   const Product* product = Products::Find(kind);
-  Grant grant = Rewards::Credit(Products::Contents(kind), product ? product->afterPurchase : nullptr);
+  Grant grant = Rewards::Credit(Products::Ordered(kind), product ? product->afterPurchase : nullptr);
   TellListeners(kind);
   Show(kind, grant, false, true);
 }

@@ -15,6 +15,7 @@
 #include "foundation/plain/GameStrings.h"
 #include "foundation/plain/ItemPackage.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "shop/offers/OfferPanel.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -137,9 +138,20 @@ void TimedActivity::InitLevelsMapModule(TotalItemType item, const std::vector<in
 
 bool TimedActivity::CanShowShop() { return GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice(); }
 bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
-void TimedActivity::SetHasLoadShopPrice() {
+
+void TimedActivity::ShowPrices(Object& panel) {
+  if (auto* offer = panel.Get<OfferPanel>(); offer && hasLoadShopPrice()) offer->waitsForStore = false;
+  if (!GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice()) return;
   Preferences::SetInt(activityName + "CheckShopLink", 1);
   Preferences::Save();
+}
+
+void TimedActivity::PopShop(const std::string& name, AfterCreate afterCreate, Action closed) {
+  auto show = [this, afterCreate](Object& panel) {
+    ShowPrices(panel);
+    if (afterCreate) afterCreate(panel);
+  };
+  PopMountUI(name, show, std::move(closed));
 }
 
 void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment) {

@@ -100,9 +100,10 @@ class TimedActivity : public Activity, public IActivityMessage {
   virtual void InitLevelsMapModule(TotalItemType item, const std::vector<int>& iconsPerChapter, bool refresh = false);
 
   // ----- its shop
-  virtual bool CanShowShop();  // the store is there, or has been
-  bool hasLoadShopPrice() const;
-  void SetHasLoadShopPrice();
+  virtual bool CanShowShop();      // the store is there, or he has seen its prices
+  bool hasLoadShopPrice() const;   // he has: then it opens without the store too
+  void ShowPrices(Object& panel);  // as it opens
+  void PopShop(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr);  // for a tap
 
   // ----- saved values
   // As if the remote value had last said so.

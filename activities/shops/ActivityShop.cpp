@@ -97,13 +97,6 @@ void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTim
   CloseWhenBought(kinds[left], kinds[right]);
 }
 
-ItemPackage ActivityShop::RankedContents(size_t size) {
-  constexpr std::array kCoins{1000, 10000, 20000}, kUndos{2, 10, 20}, kProps{1, 2, 5};
-  ItemPackage package{{TotalItemType::Coin, kCoins.at(size)}, {TotalItemType::TurnbackTime, kUndos.at(size)}};
-  package.AppendAllProp(kProps.at(size));
-  return package;
-}
-
 void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {
   left->items->InitAllSoltComplete(isLeftClaimed);
   right->items->InitAllSoltComplete(isRightClaimed);

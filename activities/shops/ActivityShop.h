@@ -52,8 +52,6 @@ class ActivityShop : public MenuPanel {
   // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one. They
   // hold up to nine items, for which "Activities/RankedShop" has room.
   void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
-  // What the small, the middle and the large one hold in every event: coins, undos and all props.
-  static ItemPackage RankedContents(size_t size);
   void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
   void InitBuyButtonComplete(bool isLeftBought, bool isRightBought);
 

@@ -13,6 +13,7 @@
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/services/Device.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
@@ -213,7 +214,11 @@ TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
   ReturnFromLevel();
   EXPECT_EQ(Happened(), Names{}) << "in the player's first days";
 
+  Device::Pretend().reachable = false;
   Start(kFirstDay.AddDays(3));
+  EXPECT_EQ(Happened(), Names{}) << "it would only tell him that there is no store";
+  Device::Pretend().reachable = true;
+  ReturnFromLevel();
   EXPECT_EQ(Happened(), Names{"L2"});
   hasMore = false;
   for (const Names& popups : {Names{}, Names{}, Names{}, Names{"L1"}, Names{}}) {

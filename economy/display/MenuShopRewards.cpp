@@ -98,7 +98,7 @@ void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet,
 }
 
 void MenuShop::AchieveAndGetReward(ShopItemType kind, double quickGet) {
-  AchieveAndGetReward(Products::Contents(kind), quickGet, nullptr, true);
+  AchieveAndGetReward(Products::Ordered(kind), quickGet, nullptr, true);
 }
 
 void MenuShop::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,

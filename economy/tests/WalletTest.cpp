@@ -115,13 +115,24 @@ TEST_F(Wallet, APriceIsTakenWhenTheShopHasBroughtTheCoinsAndNeverWithoutItsGoods
   ProcessManager::Instance().LaunchProcess();
   std::string story;
   wallet().AddGems(899);
-  wallet().TrySpendGems(
-      900, [&] { story += "bought "; }, [&] { story += "back "; });
-  bench.Step(70);
-  wallet().TrySpendGems(
-      900, [&] { story += "bought "; }, [&] { wallet().AddGems(1000); });
-  bench.Step(5);
-  EXPECT_EQ(story, "back bought ");
+  bool isFree = false;
+  auto buy = [&](int coinsFromShop) {
+    wallet().TrySpendGems(
+        900, [&] { story += "bought "; }, [&] { return !isFree; },
+        [&, coinsFromShop] {
+          story += "back ";
+          wallet().AddGems(coinsFromShop);
+        });
+    bench.Step(70);
+  };
+  buy(0);
+  buy(1000);
+  EXPECT_EQ(story, "back back bought ");
+  EXPECT_EQ(InitScript::Gems(), 999);
+  wallet().SpendGems(100);
+  isFree = true;
+  buy(100);
+  EXPECT_EQ(story, "back back bought back ");
   EXPECT_EQ(InitScript::Gems(), 999);
 
   EXPECT_ANY_THROW(wallet().TrySpendGems(900, [] { throw std::runtime_error("no goods"); }));

@@ -18,14 +18,7 @@ void DoublePack::AddProduct() const {
                    .receive = [key = boughtKey](int) { Preferences::SetInt(key, 1); },
                    .coinsWhenOver = 0,
                    .coinsWhenBought = kLateOrderCoins});
-  Products::Add({.kind = kind,
-                 .source = event,
-                 .contents =
-                     [bought = item] {
-                       return ItemPackage{{bought, 1}};
-                     },
-                 .name = name,
-                 .picture = "Icons/" + ToName(item)});
+  Products::Add({.kind = kind, .source = event, .name = name, .picture = "Icons/" + ToName(item)});
 }
 
 bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }

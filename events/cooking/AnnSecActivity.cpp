@@ -128,9 +128,8 @@ void AnnSecActivity::ShowExtraExtendShopPanel() {
 }
 
 void AnnSecActivity::OpenShop() {
-  SetHasLoadShopPrice();
-  PopMountUI("AnnSecActivityShop",
-             [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(FestivalGoods::kBaskets, endTime); });
+  PopShop("AnnSecActivityShop",
+          [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(FestivalGoods::kBaskets, endTime); });
 }
 
 void AnnSecActivity::ShowDoubleShopPanel() { PopMountUI("AnnSec_DoubleShopPanel"); }

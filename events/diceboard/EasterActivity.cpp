@@ -63,10 +63,7 @@ void EasterActivity::CloseBoard() {
 
 void EasterActivity::OpenSources() { PopMountUI("EasterDiceSourePanel"); }
 
-void EasterActivity::PopEaterShop() {
-  SetHasLoadShopPrice();
-  PopMountUI("EasterShop");
-}
+void EasterActivity::PopEaterShop() { PopShop("EasterShop"); }
 
 void EasterActivity::PlayFromBoard() {
   isEasterGotoLevel.Set(true);

@@ -37,7 +37,7 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
   }
   AnnounceSeason();
   bool isLate = (DateTimeExpend::Now() - startTime).Days() > kEagerDays;
-  if (CanShowShop()) OfferGate::Ask(RequestFor(kShop), {isLate ? 2 : 1}, kOfferImportance);
+  OfferGate::Ask(RequestFor(kShop), {isLate ? 2 : 1}, kOfferImportance);
 }
 
 void HatTrickActivity::AfterWelcome() {
@@ -95,10 +95,7 @@ void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCr
 
 void HatTrickActivity::OpenSources() { PopMountUI("HatTrickSourcePanel"); }
 
-void HatTrickActivity::OpenHatTrickShopPanel() {
-  SetHasLoadShopPrice();
-  PopMountUI(kShop);
-}
+void HatTrickActivity::OpenHatTrickShopPanel() { PopShop(kShop); }
 
 // ----- hats
 

@@ -19,7 +19,7 @@ constexpr TotalItemType kCheerleader = TotalItemType::CharacterIcon_12;
 
 void HolidayShop::Init(DateTime start, DateTime end) {
   TimedActivity::Init(start, end);
-  if (CanShowShop()) OfferGate::Ask(RequestFor(opens, [this](Object& panel) { Fill(panel); }), Returns(), importance);
+  OfferGate::Ask(RequestFor(opens, [this](Object& panel) { Fill(panel); }), Returns(), importance);
 }
 
 void HolidayShop::Open() {
@@ -27,7 +27,7 @@ void HolidayShop::Open() {
 }
 
 void HolidayShop::Fill(Object& panel) {
-  SetHasLoadShopPrice();
+  ShowPrices(panel);
   panel.Get<HolidayShopPanel>()->Show(endTime);
 }
 
@@ -49,7 +49,7 @@ PopCounts OceanSeasonActivity::Returns() const {
 
 void OceanSeasonActivity::Fill(Object& panel) {
   using enum ShopItemType;
-  SetHasLoadShopPrice();
+  ShowPrices(panel);
   panel.Get<ActivityShop>()->OfferByRank({Ocean_Small, Ocean_Medium, Ocean_Big}, endTime);
 }
 

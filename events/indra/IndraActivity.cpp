@@ -132,9 +132,11 @@ void IndraActivity::PopUp() {
   PanelRequest offer = RequestFor(kOffer, [this](Object& panel) { ShowExtraPanel(panel); });
   if (StillCounts()) return OfferGate::Ask(std::move(offer), {1}, kImportance);
   if (Preferences::Has(kHasToldEnd)) return OfferGate::Ask(std::move(offer), {0}, kImportance);
-  offer.closed = [] { Preferences::SetInt(kHasToldEnd, 1); };
-  OfferGate::NoteShown(kOffer);
-  ActivityManager::AutoPopMountUI(std::move(offer), {}, kImportance);
+  offer.opened = [opened = offer.opened](Object& panel) {
+    Preferences::SetInt(kHasToldEnd, 1);
+    opened(panel);
+  };
+  OfferGate::AskOnce(std::move(offer), kImportance);
 }
 
 // ----- its buttons
@@ -187,8 +189,7 @@ void IndraActivity::ShowExtraPanel(Object& panel) {
 }
 
 void IndraActivity::OpenShop() {
-  SetHasLoadShopPrice();
-  PopMountUI(kShop, nullptr, [fill = FillChapter()] { MenuShop::Instance()->RewardPanel().WhenFree(fill); });
+  PopShop(kShop, nullptr, [fill = FillChapter()] { MenuShop::Instance()->RewardPanel().WhenFree(fill); });
 }
 
 void IndraActivity::OpenWheel() { HubFeatures::openWheel({.kind = TurntableType::Indra, .closed = FillChapter()}); }

@@ -27,17 +27,6 @@ void FillFinalRewardTip(Object& panel) {
 using enum ShopItemType;
 constexpr std::array kKinds{LabourDaySmallPackage, LabourDayMediumPackage, LabourDayBigPackage};
 
-ItemPackage GetShopItemPackage(size_t size) {
-  using enum TotalItemType;
-  constexpr int kMinutes = 360;
-  ItemPackage package = ActivityShop::RankedContents(size);
-  package.AddItem(InfiniteElfboost, kMinutes);
-  if (kKinds[size] != LabourDayBigPackage) return package;
-  package.AddItem(InfiniteMoreMoveBoost, kMinutes);
-  package.AddItem(InfiniteEnergyBoost, kMinutes);
-  return package;
-}
-
 void ReportPurchase(size_t size) {
   using enum FirebaseRecordManager::RecordType;
   constexpr std::array kRecords{LabourDay_Small_Package, LabourDay_Medium_Package, LabourDay_Big_Package};
@@ -50,7 +39,6 @@ void LabourDaySystem::AddProducts() {
   for (size_t size = 0; size < kKinds.size(); ++size)
     Products::Add({.kind = kKinds[size],
                    .source = kName,
-                   .contents = [size] { return GetShopItemPackage(size); },
                    .afterPurchase = [size] { ReportPurchase(size); },
                    .name = "LabourDay_Title",
                    .picture = "labourday:Crane"});

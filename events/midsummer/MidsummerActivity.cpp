@@ -93,9 +93,11 @@ void MidsummerActivity::PopUp() {
   if (Bonfires::IsShopOpen()) {
     PlayerPrefLink<DateTime> shown("MidsummerShopShown");
     if (shown.GetValue() == Bonfires::ShopEnd()) return;
-    shown.SetValue(Bonfires::ShopEnd());
-    AutoPopMountUI({}, kImportance, kShop, [this](Object& panel) { ShowShop(panel); });
-    OfferGate::NoteShown(kShop);
+    auto show = [this, shown](Object& panel) mutable {
+      shown.SetValue(Bonfires::ShopEnd());
+      ShowShop(panel);
+    };
+    OfferGate::AskOnce(RequestFor(kShop, show), kImportance);
   } else if (Bonfires::Coupons() > 0 && Preferences::GetInt(kGuideSeen) == 0) {
     Preferences::SetInt(kGuideSeen, 1);
     AutoPopMountUI({}, kImportance, kGuide);
@@ -104,8 +106,7 @@ void MidsummerActivity::PopUp() {
 
 void MidsummerActivity::OpenCoupons() {
   if (!Bonfires::IsShopOpen()) return (void)PopMountUI(kGuide);
-  SetHasLoadShopPrice();
-  PopMountUI(kShop, [this](Object& panel) { ShowShop(panel); });
+  PopShop(kShop, [this](Object& panel) { ShowShop(panel); });
 }
 
 void MidsummerActivity::ShowShop(Object& panel) {

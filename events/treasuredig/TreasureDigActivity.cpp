@@ -61,8 +61,7 @@ void TreasureDigActivity::DestroyPanel() {
 }
 
 void TreasureDigActivity::OpenTreasureSalePanel() {
-  SetHasLoadShopPrice();
-  PopMountUI(sale, [this](Object& panel) { FillSale(panel); });
+  PopShop(sale, [this](Object& panel) { FillSale(panel); });
 }
 
 void TreasureDigActivity::FillSale(Object& panel) const {

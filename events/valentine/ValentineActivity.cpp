@@ -124,12 +124,10 @@ void ValentineActivity::ShowFinalReward(Action closed) {
 }
 
 void ValentineActivity::OnPopupShop() {
-  SetHasLoadShopPrice();
-  PopMountUI(kShop, [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); });
+  PopShop(kShop, [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); });
 }
 
 void ValentineActivity::AutoPopupShop() {
-  if (!CanShowShop()) return;
   auto show = [this](Object& panel) { panel.Get<ValentinePackageManager>()->InitPackage(endTime); };
   bool isEarly = CommonModel::Instance().NowLevel() <= kLastLevelWithMoreOffers;
   OfferGate::Ask(RequestFor(kShop, show), isEarly ? PopCounts{6, 10, 15, 20} : PopCounts{10, 20}, kShopImportance);

@@ -17,10 +17,7 @@ void WhackAMoleActivity::Open() {
 
 void WhackAMoleActivity::OpenSources() { PopMountUI("WhackSourcePanel"); }
 
-void WhackAMoleActivity::OpenWhackShopPanel() {
-  SetHasLoadShopPrice();
-  PopMountUI("WhackShopPanel");
-}
+void WhackAMoleActivity::OpenWhackShopPanel() { PopShop("WhackShopPanel"); }
 
 int WhackAMoleActivity::CountOnButton() { return WhackAMoleModel::CanPlay() ? WhackAMoleModel::HammerNum() : 0; }
 

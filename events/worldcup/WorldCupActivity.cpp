@@ -59,9 +59,8 @@ void WorldCupActivity::Join(int teamId) {
 }
 
 void WorldCupActivity::OpenShop(Action closed) {
-  SetHasLoadShopPrice();
   auto show = [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(endTime); };
-  PopMountUI(kShop, show, [=, this] {
+  PopShop(kShop, show, [=, this] {
     ShowMapIcon();
     closed();
   });

@@ -176,8 +176,7 @@ void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::
       if (afterClose) afterClose();
     });
     OnClick(*panel, "RetryBtn", [=] {
-      InitScript::Instance()->TrySpendGems(data.retryCost, [=] {
-        if (!panel) return;
+      auto retry = [=] {
         ForgetFight();  // from here on the price isn't asked again until he has fought
         if (data.retryCost > 0)
           FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend,
@@ -185,7 +184,8 @@ void CastleBattleManager::ShowRetryPanel(std::function<void()> afterRetry, std::
         FirebaseRecordManager::RecordDataByEvent(Event::Castle_Battle_Retry, {"LevelNum", data.activeLevel});
         afterRetry();
         panel->CloseObj();
-      });
+      };
+      InitScript::Instance()->TrySpendGems(data.retryCost, retry, [panel] { return static_cast<bool>(panel); });
     });
     OnClick(*panel, "Button", [=] {
       CommonTipsManager& tips = *CommonTipsManager::instance();

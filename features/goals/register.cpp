@@ -55,7 +55,7 @@ void RegisterSevenDays(TypeRegistry& types) {
                    .coinsWhenOver = 100,
                    .coinsWhenLate = 100,
                    .coinsWhenBought = 100});
-  Products::Add({.kind = kPack, .contents = Challenge::GetShopData, .name = "SDC_Pack", .picture = "sdc:FeatherPack"});
+  Products::Add({.kind = kPack, .name = "SDC_Pack", .picture = "sdc:FeatherPack"});
   Purchases::granted.Answer([](ShopItemType kind) {
     if (kind == kPack && Challenge::instance()) Challenge::instance()->AwaitBoughtFeathers();
   });

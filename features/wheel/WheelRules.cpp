@@ -8,6 +8,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/CardQuestions.h"
+#include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
 #include "economy/RewardManager.h"
@@ -32,6 +33,15 @@ void ReplaceItemsOfClosedFeatures(int id, std::vector<SubItemData>& prizes) {
     if (kCardPackItems.Holds(prize.type) && !Cards::hasStarted()) prize = {RandomBoost, 1};
     if (id == kCookingWheel && prize.type == MATERIAL_PACK_3 && !RewardManager::isItemInUse(MATERIAL_PACK_3))
       prize = {BombBallBoost, 20};
+  }
+}
+
+// What nobody takes by now, with the coins that it is worth: a spin may have been bought long ago.
+void ExchangeLost(std::vector<SubItemData>& prizes) {
+  using enum TotalItemType;
+  for (SubItemData& prize : prizes) {
+    if (prize.type != Jackpot && EventItems::IsLost(prize.type))
+      prize = {Coin, EventItems::Of(prize.type).CoinsFor(prize.num, &EventItem::coinsWhenBought)};
   }
 }
 
@@ -98,6 +108,7 @@ std::vector<SubItemData> WheelRules::PrizesOf(int id) {
   ReplaceNeedlessLives(prizes);
   ReplaceItemsOfClosedFeatures(id, prizes);
   if (id == kChangingWheel) MoveOddSlotsOn(prizes);
+  ExchangeLost(prizes);
   // What the wheel always has is not drawn a second time.
   std::vector<TotalItemType> boosts, props;
   for (const SubItemData& prize : prizes) boosts.push_back(prize.type), props.push_back(prize.type);

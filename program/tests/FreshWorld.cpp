@@ -30,6 +30,7 @@ class FreshWorld : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     Activities::RunOnly({});
     player_.emplace();
+    Store::Pretend().readyAfter = 0;  // for the offers on a test's first map
     ErrorWatch::Start();
   }
   void OnTestEnd(const testing::TestInfo&) override {

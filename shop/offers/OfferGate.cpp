@@ -12,6 +12,7 @@
 #include "foundation/player/CommonModel.h"
 #include "level/plan/PlayMode.h"
 #include "shop/Buyer.h"
+#include "shop/GooglePlayPurchaser.h"
 
 namespace {
 
@@ -25,13 +26,27 @@ Static<bool> isCollecting;
 constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
 PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
 
+void Open(Offer offer, bool (*mayCome)()) {
+  PanelRequest& request = offer.request;
+  request.priority = offer.importance;
+  request.wanted = [mayCome, wanted = request.wanted] { return mayCome() && (!wanted || wanted()); };
+  request.opened = [opened = request.opened, name = std::string(request.process)](Object& panel) {
+    std::vector<std::string> left = Waiting().GetStringList();
+    if (std::erase(left, name) > 0) Waiting().SetStringList(left);
+    OfferGate::NoteShown(name);
+    if (opened) opened(panel);
+  };
+  Panels::Open(std::move(request));
+}
+
 int Setting(const char* key) { return ConfigManager::Instance().GetValue<int>(key); }
 
 }  // namespace
 
 bool OfferGate::IsOpen() {
   bool hasRested = !Preferences::Has(kReturns) || Preferences::GetInt(kReturns) > Setting("Offer_QuietReturns");
-  return hasRested && !PlayMode::IsInDungeon() && !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) &&
+  return GooglePlayPurchaser::IsInitialized() && hasRested && !PlayMode::IsInDungeon() &&
+         !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) &&
          CommonModel::Instance().StartGameDays() >= Setting("Offer_QuietDays");
 }
 
@@ -44,6 +59,7 @@ void OfferGate::NoteShown(const std::string& offer) {
 void OfferGate::EnterMap() {
   due.Reset();
   isCollecting = true;
+  GooglePlayPurchaser::Instance();  // which connects
   if (InitScript::isGameToMap && Preferences::Has(kReturns))
     Preferences::SetInt(kReturns, Preferences::GetInt(kReturns) + 1);
 }
@@ -67,17 +83,11 @@ void OfferGate::Choose() {
     if (std::ranges::count(names, name) == 0) names.push_back(name);
   }
   if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
-  if (offers.empty() || !IsOpen()) return;
+  // Whether it may come is asked at its turn: the store connects meanwhile.
+  if (!offers.empty()) Open(std::move(*std::ranges::max_element(offers, {}, &Offer::importance)), IsOpen);
+}
 
-  Offer& first = *std::ranges::max_element(offers, {}, &Offer::importance);
-  first.request.priority = first.importance;
-  first.request.wanted = [wanted = first.request.wanted] { return IsOpen() && (!wanted || wanted()); };
-  first.request.opened = [opened = first.request.opened, name = std::string(first.request.process)](Object& panel) {
-    std::vector<std::string> left = Waiting().GetStringList();
-    std::erase(left, name);
-    Waiting().SetStringList(left);
-    NoteShown(name);
-    if (opened) opened(panel);
-  };
-  Panels::Open(std::move(first.request));
+void OfferGate::AskOnce(PanelRequest request, int importance) {
+  if (request.process.empty()) request.process = request.name;
+  Open({std::move(request), importance}, GooglePlayPurchaser::IsInitialized);
 }

@@ -1,7 +1,7 @@
 // Keeps a player from being buried in offers. All that sells by itself asks here while the events start; the counts of
 // its pop rule say when it is due. The most important one that is due comes, the others stay due. Then follow some
 // returns to the map without any (the remote Offer_QuietReturns). None comes on a day with a purchase, in a player's
-// first days (Offer_QuietDays), or in a dungeon.
+// first days (Offer_QuietDays), in a dungeon, or while the store can't be reached.
 //
 //   OfferGate::Ask(RequestFor("SummerOffer"), {2}, kImportance);  // in an Activity: from the day's second return on
 #pragma once
@@ -12,8 +12,10 @@
 namespace OfferGate {
 
 void Ask(PanelRequest request, const PopCounts& counts, int importance);
+// One that comes but once, with an event's end, waits for the store alone. What it marks as seen belongs into `opened`.
+void AskOnce(PanelRequest request, int importance);
 
-// For an offer that follows a tap. One that comes but once, with an event's end, doesn't wait and is only noted.
+// For an offer that follows a tap, or comes in a process of its own.
 bool IsOpen();
 void NoteShown(const std::string& offer);
 

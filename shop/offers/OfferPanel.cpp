@@ -27,7 +27,9 @@ void OfferPanel::OnEnable() {
       DelegateX::InvokeSafely(std::exchange(ended, nullptr), end);
     });
   }
-  if (waitsForStore && !GooglePlayPurchaser::IsInitialized()) WaitForStore();
+  CallAfter("store", 0, [this] {  // who opens it may say that it needn't
+    if (isOpen && waitsForStore && !GooglePlayPurchaser::IsInitialized()) WaitForStore();
+  });
 }
 
 void OfferPanel::OnDisable() { ClientNotifier::Instance().Unbind(this); }

@@ -6,7 +6,6 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/DateTimeHelper.h"
 #include "shop/Buyer.h"
-#include "shop/GooglePlayPurchaser.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -25,7 +24,7 @@ DateTime OneTimePackageControler::EndTime() {
 bool OneTimePackageControler::IsRunning() { return Buyer::Rank() == 0 && EndTime() > DateTimeExpend::Now(); }
 
 bool OneTimePackageControler::CheckIfShowShopClosePackage() {
-  if (!GooglePlayPurchaser::IsInitialized() || Buyer::Rank() > 0 || IsRunning()) return false;
+  if (Buyer::Rank() > 0 || IsRunning()) return false;
   int days = ConfigManager::Instance().GetValue_int(RemoteConfigType::SHOP_CLOSE_PACKAGE_REINIT_TIME);
   Preferences::SetText(kEndTime, DateTimeExpend::Now().AddDays(days).Text());
   Preferences::Save();

@@ -51,7 +51,7 @@ double Worth(const ItemPackage& package) {
   return worth;
 }
 
-double Worth(ShopItemType kind) { return Worth(IAPManager::GetRewardPackage(kind).value_or(Products::Contents(kind))); }
+double Worth(ShopItemType kind) { return Worth(Products::Offered(kind)); }
 
 TEST(OfferLabels, NoneSaysMoreThanItGives) {
   TestBench bench;

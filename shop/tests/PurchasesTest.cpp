@@ -12,6 +12,7 @@
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/time/Random.h"
 #include "shop/Buyer.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/IAPManager.h"
@@ -93,6 +94,27 @@ TEST_F(Buying, EveryProductArrivesOnceOrNotAtAll) {
     EXPECT_NEAR(InitScript::Gems(), coins, DrawnCoins(kind));
     Start();
     EXPECT_EQ(Belongings(), after);
+  }
+}
+
+TEST_F(Buying, ALookAtAProductDrawsNothing) {
+  auto drawAfter = [](ShopItemType kind) {
+    Random::Seed(3);
+    Products::Offered(kind);
+    Products::CoinsOf(kind);
+    return Random::Int(0, INT_MAX);
+  };
+  Random::Seed(3);
+  int first = Random::Int(0, INT_MAX);
+  for (ShopItemType kind : Products::Kinds()) EXPECT_EQ(drawAfter(kind), first) << ToName(kind);
+}
+
+TEST_F(Buying, WhatBringsNoItemsSaysSoWhenItComesLate) {
+  for (ShopItemType kind : {GoldenPass, GrowthFund, MembershipWeekly, TurntableChance}) {
+    Buy(kind, "sell-late");
+    Start();
+    EXPECT_TRUE(bench.See(Products::Find(kind)->name, 10)) << ToName(kind);
+    EXPECT_TRUE(bench.Tap("Notice/OK"));
   }
 }
 

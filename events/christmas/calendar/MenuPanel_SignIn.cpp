@@ -113,20 +113,14 @@ void MenuPanel_SignIn::OpenSignAgainPanel(int cell) {
 }
 
 void MenuPanel_SignIn::OnBuySignInClick() {
-  if (InitScript::Gems() >= dataModel.coinSignInCost) return BuyMissed();
-  InitScript::Instance()->TryLogFirstNoCoinBuy();
-  InitScript::Instance()->QueueCoinShop(WhileThere(this, [this] { BuyMissed(); }));
-}
-
-// He may come from the shop, without coins or after midnight.
-void MenuPanel_SignIn::BuyMissed() {
   int price = dataModel.coinSignInCost;
-  if (InitScript::Gems() < price || !dataModel.Is(targetResignNum, kMissed)) return;
-  InitScript::Instance()->TrySpendGems(price, [this, price] {
+  auto isMissed = [self = Ref(this)] { return self && self->dataModel.Is(self->targetResignNum, kMissed); };
+  auto signIn = [this, price] {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                              {"Num", price, "Source", dataModel.kSource});
     OnAdsSignInSuccess();
-  });
+  };
+  InitScript::Instance()->TrySpendGems(price, signIn, isMissed);
 }
 
 void MenuPanel_SignIn::OnAdsSignInSuccess() {

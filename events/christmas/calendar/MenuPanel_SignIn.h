@@ -44,7 +44,6 @@ class MenuPanel_SignIn : public MenuPanel {
  private:
   void OnDoorClick(int cell);
   void OpenSignAgainPanel(int cell);  // -1: the first missed one
-  void BuyMissed();
   void RefreshPanel();
   void RefreshButtons();
 

@@ -13,7 +13,6 @@ class ChristmasModel {
   static bool IsHasCharacter();
   static ShopItemType GetPackageShopType();  // the package that is offered now
   static int GetPackageDiscount(ShopItemType kind);
-  static ItemPackage GetChristmasPackageReward(ShopItemType kind);
 
  private:
   static void UpgradePackageLevel();

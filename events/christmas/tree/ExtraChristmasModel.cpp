@@ -11,7 +11,6 @@
 namespace {
 
 constexpr const char *kIsBought = "IsExtraChristmasActivityTime", *kEnd = "EndExtraDateTimeByBuy";
-constexpr int kCoins = 3000;  // what days that nobody can add are worth
 
 // Not before the end that the tree has anyway.
 void BuySuccess() {
@@ -26,7 +25,6 @@ void BuySuccess() {
 void ExtraChristmasModel::AddProduct() {
   Products::Add({.kind = ShopItemType::Christmas_Extra_Time,
                  .source = ChristmasTree_Activity::kName,
-                 .contents = [] { return ItemPackage(kCoins); },
                  .afterPurchase = BuySuccess,
                  .name = "Christmas_MoreDays",
                  .picture = "Icons/ChristmasTreeExtraRate"});

@@ -2,7 +2,6 @@
 
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
-#include "activities/shops/ActivityShop.h"
 #include "economy/EventItems.h"
 #include "events/cooking/rules/Pantry.h"
 #include "foundation/player/CommonModel.h"
@@ -17,16 +16,6 @@ namespace {
 
 constexpr const char* kDoublePack = "AnnsecDoublePack";
 constexpr int kCoinsOfMaterial = 50, kLateOrderCoins = 3000;
-
-ItemPackage GetShopItemPackage(size_t size) {
-  using enum TotalItemType;
-  const ItemPackage kMaterials[]{{{MATERIAL_LEMON, 1}},
-                                 {{MATERIAL_LEMON, 1}, {MATERIAL_SUGAR, 2}},
-                                 {{MATERIAL_LEMON, 2}, {MATERIAL_STRAWBERRY, 3}, {MATERIAL_FLOUR, 5}}};
-  return ActivityShop::RankedContents(size) + kMaterials[size];
-}
-
-ItemPackage DoublePack() { return {{TotalItemType::FoodFesExtraRate, 1}}; }
 
 int PacksFor(LevelDifficult difficulty) {
   return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
@@ -49,6 +38,7 @@ void FestivalGoods::AddItems() {
                      .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
                      .coinsWhenOver = 0,
                      .coinsWhenLate = pack.coinsWhenLate,
+                     .coinsWhenBought = pack.coinsWhenLate,
                      .doubledAtFirstTry = true,
                      .multiple = PackMultiple,
                      .winLineOrder = 3});
@@ -70,16 +60,9 @@ void FestivalGoods::AddItems() {
 }
 
 void FestivalGoods::AddProducts() {
-  for (size_t size = 0; size < kBaskets.size(); ++size)
-    Products::Add({.kind = kBaskets[size],
-                   .source = kEvent,
-                   .contents = [size] { return GetShopItemPackage(size); },
-                   .name = "AnnSec_Title",
-                   .picture = "Icons/MATERIAL_PACK_3"});
-  Products::Add({.kind = FoodFes_DoubleReward,
-                 .contents = DoublePack,
-                 .name = "AnnSec_Double",
-                 .picture = "Icons/FoodFesExtraRate"});
+  for (ShopItemType basket : kBaskets)
+    Products::Add({.kind = basket, .source = kEvent, .name = "AnnSec_Title", .picture = "Icons/MATERIAL_PACK_3"});
+  Products::Add({.kind = FoodFes_DoubleReward, .name = "AnnSec_Double", .picture = "Icons/FoodFesExtraRate"});
   Products::Add({.kind = FoodFes_Extra_Time, .name = "AnnSec_MoreDays", .picture = "Icons/FoodFesExtraTime"});
 }
 

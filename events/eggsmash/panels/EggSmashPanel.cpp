@@ -71,10 +71,11 @@ void EggSmashPanel::AdsHammerOnClick() {
 }
 
 void EggSmashPanel::BuyAllOnClick() {
-  InitScript::Instance()->TrySpendGems(EggRound::kAllPrice, [self = Ref(this)] {
+  auto smash = [self = Ref(this)] {
     std::vector<EggRound::SmashedEgg> eggs = EggRound::SmashAll();
     if (self) self->StartRoutine(self->Play(std::move(eggs)));
-  });
+  };
+  InitScript::Instance()->TrySpendGems(EggRound::kAllPrice, smash, [] { return EggRound::Left() > 0; });
 }
 
 void EggSmashPanel::InfoOnClick() {

@@ -113,6 +113,7 @@ TEST_F(EndlessTreasure, WhoIsAtHisBoxesAtMidnightGoesOnUntilHeLeaves) {
   bench.Step(180);
   ASSERT_TRUE(bench.Tap("EndlessTreasurePanel/Close"));
   EXPECT_TRUE(bench.StepUntil([] { return Model::CanClaimLevel() == 0; }, 5));
+  bench.Step(30);  // its button is made anew
   ASSERT_NO_FATAL_FAILURE(OpenPanel());
   EXPECT_TRUE(TakeNext());
   EXPECT_EQ(InitScript::Gems(), 200);

@@ -10,13 +10,14 @@ void HatTrickRetryPanel::OnStart() {
 }
 
 void HatTrickRetryPanel::OnPayClick() {
-  InitScript::Instance()->TrySpendGems(HatLadder::PriceOfClimbing(), [self = Ref(this)] {
-    if (HatLadder::Now() != HatLadder::kClown) return;
+  auto climb = [self = Ref(this)] {
     HatLadder::Climb climb = HatLadder::ClimbForCoins();
     if (!self) return;
     if (self->climbed) self->climbed(climb);
     self->CloseObj();
-  });
+  };
+  auto isMet = [] { return HatLadder::Now() == HatLadder::kClown; };
+  InitScript::Instance()->TrySpendGems(HatLadder::PriceOfClimbing(), climb, isMet);
 }
 
 void HatTrickRetryPanel::OnNotPayClick() {

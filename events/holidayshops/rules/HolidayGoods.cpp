@@ -1,11 +1,9 @@
 #include "events/holidayshops/rules/HolidayGoods.h"
 
-#include "economy/RewardManager.h"
 #include "engine/core/Str.h"
 #include "events/holidayshops/rules/Presents.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
-#include "shop/IAPManager.h"
 #include "shop/Products.h"
 #include "shop/offers/CabinetPackageBase.h"
 
@@ -19,12 +17,6 @@ bool IsNewPlayer() {
   DateTime now = DateTimeExpend::Now();
   int lastNovember = now.Month() < 11 ? now.Year() - 1 : now.Year();
   return LoginJson::GetFirstLoginTime() >= DateTime(lastNovember, 11, 27);
-}
-
-// The bonus chest comes among the goods, in one display.
-ItemPackage WithOpenChest(ShopItemType kind) {
-  ItemPackage goods = IAPManager::GetRewardPackage(kind).value();
-  return RewardManager::RemoveChest(goods, 1) + RewardManager::SeparateChest(goods);
 }
 
 std::string NameOf(const char* shop) { return Str(shop, "_Shop"); }
@@ -47,25 +39,28 @@ ItemPackage HolidayGoods::ThanksGiving(bool isBig) {
 }
 
 void HolidayGoods::AddProducts() {
-  auto add = [](std::initializer_list<ShopItemType> kinds, const char* source, const char* shop,
-                ItemPackage (*contents)(ShopItemType) = nullptr) {
+  auto add = [](std::initializer_list<ShopItemType> kinds, const char* shop, Product product = {}) {
+    product.name = NameOf(shop);
+    product.picture = PictureOf(shop);
     for (ShopItemType kind : kinds) {
-      Product product{.kind = kind, .source = source, .name = NameOf(shop), .picture = PictureOf(shop)};
-      if (contents) product.contents = [=] { return contents(kind); };
-      Products::Add(std::move(product));
+      product.kind = kind;
+      Products::Add(product);
     }
   };
-  add({NewYear_Small, NewYear_Big}, "IAP_Buy", "NewYear",
-      [](ShopItemType kind) { return CabinetPackageBase::GetShopData("NewYearPackageItemData", kind == NewYear_Big); });
-  add({NewYear2021_Small, NewYear2021_Middle, NewYear2021_Big}, "IAP_Buy", "NewYear");
-  add({SpringFesPackage}, "IAP_Buy", "SpringFes");
-  add({STpartrick_Small, STpartrick_Big}, "STP", "STpartrick");
-  add({EggHunt_Small, EggHunt_Big}, "EggHunt", "EggHunt");
-  add({Ocean_Small, Ocean_Medium, Ocean_Big}, "IAP_Buy", "OceanSeason");
-  add({Anniversary_3rd_Small, Anniversary_3rd_Middle, Anniversary_3rd_Big}, "IAP_Buy", "Anniversary3rd");
-  add({Anniversary4th_Small, Anniversary4th_Big}, "4thAnniversary", "Anniversary4th", WithOpenChest);
-  add({ThanksGiving_Small, ThanksGiving_Big}, "ThanksGiving", "ThanksGiving",
-      [](ShopItemType kind) { return ThanksGiving(kind == ThanksGiving_Big); });
+  auto newYear = [](int rank) {
+    return [rank] { return CabinetPackageBase::GetShopData("NewYearPackageItemData", rank); };
+  };
+  add({NewYear_Small}, "NewYear", {.contents = newYear(0)});
+  add({NewYear_Big}, "NewYear", {.contents = newYear(1)});
+  add({NewYear2021_Small, NewYear2021_Middle, NewYear2021_Big}, "NewYear");
+  add({SpringFesPackage}, "SpringFes");
+  add({STpartrick_Small, STpartrick_Big}, "STpartrick", {.source = "STP"});
+  add({EggHunt_Small, EggHunt_Big}, "EggHunt", {.source = "EggHunt"});
+  add({Ocean_Small, Ocean_Medium, Ocean_Big}, "OceanSeason");
+  add({Anniversary_3rd_Small, Anniversary_3rd_Middle, Anniversary_3rd_Big}, "Anniversary3rd");
+  add({Anniversary4th_Small, Anniversary4th_Big}, "Anniversary4th", {.source = "4thAnniversary", .mixesChest = true});
+  add({ThanksGiving_Small}, "ThanksGiving", {.source = "ThanksGiving", .contents = [] { return ThanksGiving(false); }});
+  add({ThanksGiving_Big}, "ThanksGiving", {.source = "ThanksGiving", .contents = [] { return ThanksGiving(true); }});
   AddPresents(RamadanModel, "OnePlusOne");
   AddPresents(ThanksGivingModel, "PresentShop");
   AddPresents(BlackFridayModle, "BlackFriday");

@@ -86,7 +86,7 @@ TEST_F(HolidayGoodsTest, ABonusChestIsDrawnWithinItsBounds) {
   EXPECT_LE(*minutes.rbegin(), 180);
   EXPECT_GT(minutes.size(), 50);
 
-  ItemPackage together = Products::Contents(Anniversary4th_Big);
+  ItemPackage together = Products::Ordered(Anniversary4th_Big);
   EXPECT_FALSE(RewardManager::ItemPackageNeedSeparateChest(together));
   EXPECT_GE(together.coinNum(), 13000);
   EXPECT_EQ(together.GetItemNum(BombBallBoost), 2);

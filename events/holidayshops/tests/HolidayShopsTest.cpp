@@ -5,6 +5,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/RewardChestPopup.h"
+#include "engine/services/Device.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/holidayshops/STpartrickTip.h"
@@ -96,6 +97,44 @@ TEST_F(HolidayShops, WhatComesFreeIsLockedUntilThePurchaseAndPaidAtTheEndIfLeft)
     EXPECT_EQ(InitScript::Gems(), coins + 20000) << "the other holds none";
     EXPECT_FALSE(BlackFridayModle.IsBought());
   }
+}
+
+TEST_F(HolidayShops, WithoutANetworkItOpensOnceItsPricesWereSeenAndGivesWhatIsFree) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("BlackFriday"));
+  auto tapWithoutNetwork = [&] {
+    Device::Pretend().reachable = false;
+    EXPECT_TRUE(TapEntrance(bench, "BlackFridayEntrance"));
+    bench.Step(60);
+  };
+  tapWithoutNetwork();
+  ASSERT_TRUE(bench.See("The shop is inaccessible.", 12));
+  ASSERT_TRUE(bench.Tap("OK"));
+  bench.Step(60);
+
+  Device::Pretend().reachable = true;
+  ASSERT_TRUE(TapEntrance(bench, "BlackFridayEntrance"));
+  bench.Step(60);
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("BlackFridayShop/Paid/Buy"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BlackFridayShop/First/Buy"); }, 0));
+  StartAt(40);
+  tapWithoutNetwork();
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("BlackFridayShop/First/Buy"));
+  EXPECT_EQ(InitScript::Gems(), coins + 5000);
+}
+
+TEST_F(HolidayShops, TheStoresDialogueNamesTheCoinsThatTheOrderBrings) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("Anniversary4th"));
+  ASSERT_TRUE(bench.Tap("Anniversary4thEntrance"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Anniversary4thPackagePanel/Buy"));
+  EXPECT_TRUE(bench.See("6,000~7,000"));
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("BUY"));
+  ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > coins; }, 5));
+  EXPECT_GE(InitScript::Gems(), coins + 6000);
+  EXPECT_LE(InitScript::Gems(), coins + 7000);
 }
 
 TEST_F(HolidayShops, ABonusChestOpensBeforeAnythingElsePopsUp) {

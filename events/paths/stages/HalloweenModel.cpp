@@ -13,29 +13,10 @@ constexpr std::array kKinds{HALLOWEEN_SMALL_PACK_2021, HALLOWEEN_MEDIUM_PACK_202
 
 bool HalloweenModel::IsCanOpenShop() { return Activities::IsRunning("Halloween"); }
 
-ItemPackage HalloweenModel::GetShoPackageByType(int type) {
-  using enum TotalItemType;
-  struct Size {
-    int coins, undos, props, minutes;
-  };
-  constexpr Size kSizes[] = {{1000, 2, 1, 120}, {10000, 10, 2, 720}, {20000, 20, 5, 1440}};
-  if (type < 0 || type >= std::ssize(kSizes)) return {};
-  auto [coins, undos, props, minutes] = kSizes[type];
-  ItemPackage package{{Coin, coins}, {TurnbackTime, undos}};
-  for (TotalItemType prop : {LineEliminationBall, BombBallBoost, WildCardBall, StraightShockBalllBoost})
-    package.AddItem(prop, props);
-  package.AddItem(InfiniteElfboost, minutes);
-  if (kKinds[type] != HALLOWEEN_BIG_PACK_2021) return package;
-  package.AddItem(InfiniteMoreMoveBoost, minutes);
-  package.AddItem(InfiniteEnergyBoost, minutes);
-  return package;
-}
-
 void HalloweenModel::AddProducts() {
   for (int type = 0; type < std::ssize(kKinds); ++type)
     Products::Add({.kind = kKinds[type],
                    .source = "Halloween",
-                   .contents = [type] { return GetShoPackageByType(type); },
                    .name = Str("Halloween_Package", type + 1),
                    .picture = Str("halloween:Package", type + 1)});
 }

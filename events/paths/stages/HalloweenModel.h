@@ -1,14 +1,11 @@
 // What Halloween sells: three packages, on a shop page of its own while the event runs.
 #pragma once
 
-#include "foundation/plain/ItemPackage.h"
 #include "shop/ShopBodyUIRootPanel.h"
 
 namespace HalloweenModel {
 
 bool IsCanOpenShop();
-// The props and the endless boosters of a package: 0 is the smallest, 2 the largest.
-ItemPackage GetShoPackageByType(int type);
 void AddProducts();  // an order needs no running event
 
 }  // namespace HalloweenModel

@@ -5,6 +5,7 @@
 #include "activities/tests/support/Entrances.h"
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/services/Device.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/postsystem/PostSystem.h"
@@ -146,6 +147,16 @@ TEST_F(Posts, BeforeAHardLevelOneOfferComesAndItsClosingStartsTheLevel) {
   ASSERT_TRUE(Wanderer().Advance(0));
   ASSERT_TRUE(play());
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10)) << "a retry offers nothing";
+}
+
+TEST_F(Posts, WithoutANetworkAHardLevelStartsAtOnce) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap(60));
+  Device::Pretend().reachable = false;
+  MenuManager::Instance()->OpenPlay(60);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  EXPECT_EQ(Preferences::GetInt("Is_Show_PushPack"), 0);
 }
 
 TEST_F(Posts, TheBeginnersPackageComesBeforeAHardLevelOnlyWithThem) {

@@ -187,12 +187,14 @@ void TreasureDigGame::ShowArrivedShovels(int count) {
 }
 
 void TreasureDigGame::OnBuyMoreChanceClick() {
-  InitScript::Instance()->TrySpendGems(DigSite::kExtraDigsPrice, [self = Ref(this), source = site->dig.digsBoughtAs] {
+  auto buy = [this, source = site->dig.digsBoughtAs] {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                              {"Num", DigSite::kExtraDigsPrice, "Source", source});
     DigSite::GiveBoughtDigs();
-    if (self) self->FlyExtraDigs();
-  });
+    FlyExtraDigs();
+  };
+  auto sells = [self = Ref(this)] { return self && self->activity->IsInTime(); };
+  InitScript::Instance()->TrySpendGems(DigSite::kExtraDigsPrice, buy, sells);
 }
 
 void TreasureDigGame::AdsFreeDigSuccess() {

@@ -90,10 +90,12 @@ void CardExchangePanel::InitShowChoosePanel() {
 }
 
 void CardExchangePanel::BuyTargetNumToSkipCountDown(int chest) {
-  InitScript::Instance()->TrySpendGems(ExchangeChest{chest}.buyNum(), [chest, bar = chestBars.at(chest)] {
+  auto endRest = [chest, bar = chestBars.at(chest)] {
     ExchangeChest{chest}.ActiveBuyCompleteCooldown();
     if (bar) bar->SetChooseSlot({chest});
-  });
+  };
+  auto rests = [chest] { return ExchangeChest{chest}.RestEnd().has_value(); };
+  InitScript::Instance()->TrySpendGems(ExchangeChest{chest}.buyNum(), endRest, rests);
 }
 
 void CardExchangePanel::OnRewardShowBtnClick(int chest) {

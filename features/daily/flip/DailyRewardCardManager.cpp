@@ -116,14 +116,13 @@ void DailyRewardCardManager::AdsflipSuccess() {
 }
 
 void DailyRewardCardManager::OnBuyMoreflipClick() {
-  auto buy = [self = Ref(this)] {
-    if (self) self->ForceBuyActive();
-  };
+  auto isThere = [self = Ref(this)] { return static_cast<bool>(self); };
   auto comeBack = [content = content] {
     if (content) content->object->SetActive(true);
   };
   if (InitScript::Gems() < kPrice) content->object->SetActive(false);  // the shop opens
-  InitScript::Instance()->TrySpendGems(kPrice, buy, comeBack);
+  InitScript::Instance()->TrySpendGems(
+      kPrice, [this] { ForceBuyActive(); }, isThere, comeBack);
 }
 
 void DailyRewardCardManager::ForceBuyActive() {

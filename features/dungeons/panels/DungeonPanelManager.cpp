@@ -62,7 +62,7 @@ void DungeonPanelManager::ShowPanelText(DungeonPanelTextType type) {
 }
 
 void DungeonPanelManager::OnBuyBtnClick() {
-  InitScript::Instance()->TrySpendGems(DungeonRun::kNewRunCost, [self = Ref(this), name = name] {
+  auto begin = [self = Ref(this), name = name] {
     DungeonRun(name).ResetDungeon();
     FirebaseRecordManager::RecordDataByEvent(Event::Coin_Spend, {"Num", DungeonRun::kNewRunCost, "Source", name});
     FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Rechallenge_By_Coin, {"Source", name});
@@ -70,5 +70,7 @@ void DungeonPanelManager::OnBuyBtnClick() {
     if (!self) return;
     self->AddCallback([name] { DungeonChapterBase::EnterDungeon(name, true); });
     self->Close();
-  });
+  };
+  auto rests = [name = name] { return DungeonRun(name).CloseTime() > DateTimeExpend::Now(); };
+  InitScript::Instance()->TrySpendGems(DungeonRun::kNewRunCost, begin, rests);
 }

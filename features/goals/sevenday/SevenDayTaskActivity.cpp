@@ -203,8 +203,6 @@ void SevenDayTaskActivity::InstantiatePanel(bool registPop, AfterCreate afterCre
 
 // ----- the pack of feathers
 
-ItemPackage SevenDayTaskActivity::GetShopData() { return {{TotalItemType::Coin, 10000}, {TotalItemType::Feather, 5}}; }
-
 void SevenDayTaskActivity::AwaitBoughtFeathers() {
   if (!GetMapButton()) return;
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {TotalItemType::Feather});

@@ -36,7 +36,6 @@ class SevenDayTaskActivity : public BaseActivity<SevenDayTaskActivity>, public I
   void OpenShop() { PopMountUI("SevenDayTask_Shop"); }
 
   // ----- the pack of feathers
-  static ItemPackage GetShopData();
   void AwaitBoughtFeathers();
   Vec3 GetFlyItemTarget() override;
   std::function<void()> GetFlyItemAction(int num) override;

@@ -7,6 +7,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
+#include "engine/services/Device.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
 #include "features/passes/screens/PassSounds.h"
@@ -164,7 +165,7 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
     if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr, kSource);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
-    OfferLastChance();
+    if (Device::IsReachable()) OfferLastChance();  // else the next map asks again
   } else if (owed.GetItemCount() > 0 || (isRecent && Model().HasRewardClaim())) {
     KeepEnding();
     PopCompletePanel();

@@ -11,6 +11,7 @@
 #include "features/passes/season/GoldenPassSystem.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/sound/SoundBase.h"
+#include "shop/GooglePlayPurchaser.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -51,7 +52,7 @@ void SeasonSettlement::ProcessOldSeason() {
 }
 
 Routine SeasonSettlement::Settle(Action endProcess) {
-  if (ReachedBank() && !oldSeason.IsBought()) {
+  if (ReachedBank() && !oldSeason.IsBought() && GooglePlayPurchaser::IsInitialized()) {
     co_await Show(kLastChance, [](Object& panel) {
       OfferGate::NoteShown(kLastChance);
       panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_LastChanceTip");

@@ -26,11 +26,11 @@ void RoguePrefailPanel::OnWatchVideoComplete() {
 void RoguePrefailPanel::OnRestartGameClick() {
   coinBar->SetActive(false);
   auto bought = [self = Ref(this)] {
-    if (!self || !self->object->Active()) return;
     PropsTips::HideSelectPropEffect();
     RogueSystem::Instance()->GoOn(kPrice);
     self->coinBar->SetActive(true);
     self->CloseObj();
   };
-  InitScript::Instance()->TrySpendGems(kPrice, bought, [bar = coinBar] { SetActive(bar, true); });
+  auto isWaiting = [self = Ref(this)] { return self && self->object->Active(); };
+  InitScript::Instance()->TrySpendGems(kPrice, bought, isWaiting, [bar = coinBar] { SetActive(bar, true); });
 }

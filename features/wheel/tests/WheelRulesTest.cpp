@@ -1,4 +1,5 @@
 #include "account/CloudRecord.h"
+#include "activities/frame/Activities.h"
 #include "engine/time/Random.h"
 #include "features/wheel/skins/TitleCurve.h"
 #include "features/wheel/tests/WheelTest.h"
@@ -21,6 +22,15 @@ TEST_F(WheelRule, FewLivesChooseTheWheelAndTheSlot) {
   InitScript::SetLifes(5);
   EXPECT_EQ(WheelRules::WheelOf(TurntableType::Normal), 1005);
   EXPECT_EQ(WheelRules::PrizesOf(1003)[2], SubItemData(Coin, 100));
+}
+
+TEST_F(WheelRule, WhatNobodyTakesByNowIsCoinsOnItsDisc) {
+  Start();
+  EXPECT_EQ(WheelRules::PrizesOf(1027)[0], SubItemData(Coin, 250)) << "five hats";
+  EXPECT_EQ(WheelRules::PrizesOf(17)[4], SubItemData(Coin, 500)) << "a pack of materials";
+  EXPECT_EQ(WheelRules::PrizesOf(1005)[0].type, Jackpot);
+  Activities::SetRunning("hattrick", true);
+  EXPECT_EQ(WheelRules::PrizesOf(1027)[0], SubItemData(HatTrick_Hat, 5));
 }
 
 TEST_F(WheelRule, TheBoostMakesTheJackpotLikelierTwentyTimes) {

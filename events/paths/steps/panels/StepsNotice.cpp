@@ -34,14 +34,6 @@ void StepsNotice::OnClaimClick() {
 
 void StepsNotice::OnBuyBtnClick() {
   if (!event || !event->IsInTime()) return Close();
-  InitScript& wallet = *InitScript::Instance();
-  if (InitScript::Gems() < StepRun::kRestartCost) {
-    wallet.TryLogFirstNoCoinBuy();
-    return wallet.QueueCoinShop(WhileThere(this, [this] {
-      // By now the event may be over.
-      if (InitScript::Gems() >= StepRun::kRestartCost) OnBuyBtnClick();
-    }));
-  }
   auto begin = [this, &run = event->Run()] {
     if (event) event->afterNotice = StepsActivity::Next::Restart;
     run.Begin();
@@ -50,5 +42,8 @@ void StepsNotice::OnBuyBtnClick() {
     FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Rechallenge_By_Coin);
     Close();
   };
-  wallet.TrySpendGems(StepRun::kRestartCost, begin);
+  auto waits = [self = Ref(this)] {
+    return self && self->event && self->event->IsInTime() && self->event->Run().IsTimeDown();
+  };
+  InitScript::Instance()->TrySpendGems(StepRun::kRestartCost, begin, waits);
 }
