@@ -1,6 +1,7 @@
 #include "program/tests/support/Diary.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/Activity.h"
@@ -13,6 +14,7 @@
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/road/results/MenuComplete.h"
 #include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/ProcessManager.h"
@@ -35,6 +37,8 @@ std::set<std::string> NamesOnScreen() {
   if (const std::string* process = ProcessManager::Instance().BlockProcessName()) names.insert(*process);
   return names;
 }
+
+double Tenths(double seconds) { return std::round(seconds * 10) / 10; }
 
 // What is seen of it then is a preview.
 bool IsLocked(const std::string& feature) {
@@ -69,10 +73,12 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
 std::string Diary::NameOf(const Object& object) { return object.name.substr(0, object.name.find("(Clone)")); }
 
 Wanderer Diary::Follow() {
+  way_.reset();
   return Wanderer({.look = [this] { Look(); },
                    .answer =
                        [this] {
                          lastAnswer_ = Time::RealNow();
+                         if (way_) ++way_->taps;
                          NoteFeatures();
                          NotePopup();
                          CheckGuide();
@@ -89,6 +95,7 @@ void Diary::NoteFeatures() {
 }
 
 void Diary::Look() {
+  TimeWay();
   LevelsMap* map = LevelsMap::Instance();
   if (isArriving_ && (!map_ || Wanderer::IsAtRest())) EndVisit();
   if (map && map_ != map->object) {
@@ -96,6 +103,23 @@ void Diary::Look() {
     isArriving_ = true;
   }
   if (isArriving_) CheckPanels();
+}
+
+void Diary::TimeWay() {
+  double now = Time::RealNow();
+  MenuComplete* win = MenuComplete::Instance();
+  if (!way_) {
+    if (win && win->hasOver) way_ = Way{.claimed = now};
+  } else if (LevelsMap::Instance()) {
+    if (way_->onMap == 0) way_->onMap = now;
+  } else if (way_->onMap != 0) {
+    if (way_->intoLevel == 0) way_->intoLevel = now;
+    if (!LevelBench(TestBench::Running{}).IsTurn()) return;
+    LogInfo(Str("shot ", LevelsMap::NowLevel(), ": ", Tenths(now - way_->claimed), " s, ", way_->taps,
+                " taps: ", Tenths(way_->onMap - way_->claimed), " to the map, ", Tenths(way_->intoLevel - way_->onMap),
+                " on it, ", Tenths(now - way_->intoLevel), " into the level"));
+    way_.reset();
+  }
 }
 
 void Diary::NotePopup() {
