@@ -7,7 +7,6 @@
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "economy/display/RewardChestPopup.h"
-#include "economy/display/TapKeeper.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/SavedKeys.h"
@@ -24,7 +23,6 @@ void RegisterEconomy(TypeRegistry& types) {
   types.Add<RewardLocationTarget>();
   types.Add<RewardModule>();
   types.Add<RewardModule_Chest>();
-  types.Add<TapKeeper>();
   types.Add<TopCoin>();
   RewardManager::isItemInUse.Answer(EventItems::IsInUse);
   RewardManager::creditItem.Answer(EventItems::Credit);

@@ -14,6 +14,7 @@
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
@@ -75,7 +76,7 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
   }
   if (IsNeedExpendRewardPanel()) claimBtn->Get<UIRect>()->SetAnchoredPosition({0, kLowClaimY});
   if (waitTime <= 0) return;
-  isGetting = true;
+  BeginGetting();
   VanishUI(0);
   if (SwitchToHandleSingleItem()) return;
   if (hasOwnTitle) bannerGameObject->SetActive(true);  // it says what these are for
@@ -108,7 +109,8 @@ Object* MenuShopRewardPanel::SetOutSideGameObjectDisplay(int totalNum, int flag,
 }
 
 void MenuShopRewardPanel::OnClaimClick() {
-  if (!IsDoingGetting() || std::exchange(isGetting, true)) return;
+  if (!IsDoingGetting() || isGetting) return;
+  BeginGetting();
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
   VanishUI(kClaimFade);
   VanishTexts(kClaimFade);
@@ -116,6 +118,12 @@ void MenuShopRewardPanel::OnClaimClick() {
   if (SwitchToHandleSingleItem()) return;
   FadeTo(backGroundImage.Get(), 0, kBackdropOut);
   StartFlights(kClaimDelay);
+}
+
+// From now on it needs no finger.
+void MenuShopRewardPanel::BeginGetting() {
+  isGetting = true;
+  backGround->Get<TapKeeper>()->SetEnabled(true);
 }
 
 void MenuShopRewardPanel::OnWatchVideoClick() {
@@ -143,7 +151,10 @@ void MenuShopRewardPanel::InitFlyPreparation() {
   TakeTouches();
 }
 
-// Who lets the touches through the background means that play goes on.
+void MenuShopRewardPanel::LetTouchesThrough() {
+  if (!isTaken || isCoinsOnly) backGroundImage->receivesTouches = false;
+}
+
 void MenuShopRewardPanel::TakeTouches() {
   MenuShop::Instance()->showRewardGo->SetActive(backGroundImage->receivesTouches);
 }
@@ -190,7 +201,7 @@ std::map<TotalItemType, int> MenuShopRewardPanel::GetRewardDic() const {
 // ----- shortcuts
 
 void MenuShopRewardPanel::HandleShow() {
-  isGetting = true;
+  BeginGetting();
   KillTweens(backGround.Get());
   backGroundImage->SetAlpha(0);
   VanishUI(0);

@@ -42,6 +42,7 @@ class MenuShopRewardPanel : public RewardFlights {
   double waitTime = -1;      // above 0: it claims by itself after that
   double itemSpeed = 1;
   Action claimAction, exitAction;
+  void LetTouchesThrough();  // for coins that fly on their own: play goes on below
   void SetAutoGetRewardWaitTime(double waitSeconds) { waitTime = waitSeconds; }
   void AppendExitAction(Action action);
 
@@ -93,6 +94,7 @@ class MenuShopRewardPanel : public RewardFlights {
   double Speed() const override { return itemSpeed; }
 
   Object* MakeSlot(Object& parent, int totalNum, int flag, SubItemData entry);
+  void BeginGetting();
   void HandleShow();
   void TakeTouches();
   bool SwitchToHandleSingleItem();

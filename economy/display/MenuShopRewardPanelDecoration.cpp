@@ -10,6 +10,7 @@
 #include "engine/ui/UIRect.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/rewards/BasicRewardPanel.h"
+#include "ui/shell/TapKeeper.h"
 
 namespace {
 
@@ -124,6 +125,7 @@ void MenuShopRewardPanel::VanishTexts(double time) {
 
 void MenuShopRewardPanel::ShowDecoration() {
   isGetting = isDoubleGetting = false;
+  backGround->Get<TapKeeper>()->SetEnabled(false);
   ReSetBannerImage();
   for (const Ref<Object>& part : needRemoveGOs) {
     if (!part) continue;

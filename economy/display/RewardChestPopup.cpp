@@ -10,6 +10,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/TapKeeper.h"
 
 namespace {
 
@@ -74,6 +75,7 @@ Routine RewardChestPopup::Present(ItemPackage contents, double waitTimeToShow) {
     Claim();
   } else {
     claimBtn->SetActive(true);
+    targetFadeCanvas->GetBelow<TapKeeper>()->SetEnabled(false);  // there is nothing to hurry any more
   }
 }
 

@@ -5,7 +5,6 @@
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
-#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
@@ -21,7 +20,6 @@ namespace {
 
 constexpr double kBlurFade = 0.15, kBetweenWaves = 0.2, kAfterLastLanding = 0.5;
 constexpr double kBallGap = 0.4, kCrowdedBallGap = 0.2, kSpecialGap = 0.3;
-constexpr double kDoubleTap = 0.3;  // seconds, in which a second tap is still meant for the button that began it
 constexpr int kCrowded = 7;
 constexpr Vec3 kBelowLifeIcon{0, -0.15, 0}, kAboveLifeItem{0, 0.4, 0};
 
@@ -80,8 +78,7 @@ void RewardFlights::DestroyItemObjects() {
 
 void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
   sequence.Stop();
-  itemsInFlight = nextWave = 0;
-  startedAt = Time::RealNow();
+  itemsInFlight = 0;
   normalPosition = RewardManager::Instance().GetMapNormalPosition();
   targets = std::move(itemTypePos);
   sequence = CoroutineManager::GetInstance()->StartRoutine(RewardItemsFlyWithoutBag(timeDelay));
@@ -90,37 +87,12 @@ void RewardFlights::StartFlights(double timeDelay, Targets itemTypePos) {
 Routine RewardFlights::RewardItemsFlyWithoutBag(double timeDelay) {
   MenuHub::SetBlurOff(kBlurFade);
   if (timeDelay > 0) co_await Seconds(timeDelay);
-  while (StartNextWave()) co_await WaitForWave();
-}
-
-bool RewardFlights::StartNextWave() {
-  switch (nextWave++) {
-    case 0:
-      InitFlyPreparation();
-      ProjectileItemsFly();
-      return true;
-    case 1:
-      NormalItemsFly();
-      return true;
-    case 2:
-      SpecialItemFly();
-      return true;
-    default:
-      nextWave = kWaves;
-      return false;
-  }
-}
-
-bool RewardFlights::LandAll() {
-  bool isUnderWay = nextWave < kWaves || !landings.empty();
-  if (!isUnderWay || Time::RealNow() - startedAt < kDoubleTap) return false;
-  sequence.Stop();
-  while (StartNextWave()) {
-  }
-  for (const Action& land : std::exchange(landings, {})) land();
-  CancelCall("complete");
-  FlyItemsAllComplete();
-  return true;
+  InitFlyPreparation();
+  ProjectileItemsFly();
+  co_await WaitForWave();
+  NormalItemsFly();
+  co_await WaitForWave();
+  SpecialItemFly();
 }
 
 Routine RewardFlights::WaitForWave() {
@@ -152,12 +124,11 @@ Object* RewardFlights::Launch(TotalItemType type) {
 }
 
 RewardFlights::Action RewardFlights::Landing(Action then) {
-  landings.push_back([self = Ref(this), then, hasLanded = std::make_shared<bool>()] {
+  return [self = Ref(this), then, hasLanded = std::make_shared<bool>()] {
     if (std::exchange(*hasLanded, true)) return;
     if (self) self->FlyItemReach();
     DelegateX::InvokeSafely(then);
-  });
-  return landings.back();
+  };
 }
 
 void RewardFlights::FlyItemReach() {
@@ -171,8 +142,6 @@ void RewardFlights::FlyItemReach() {
 
 void RewardFlights::EndFlights() {
   sequence.Stop();
-  nextWave = kWaves;
-  landings.clear();
   totalItemCount = 0;
   countersWait = nullptr;
   InitScript::allowCoinTextRenew = true;

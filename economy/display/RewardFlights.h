@@ -23,8 +23,6 @@ class RewardFlights : public Component {
 
   bool IsDoingGetting() const { return totalItemCount != 0; }
   void FlyItemReach();  // one item has landed
-  // A tap has seen enough: what flies, or is still to fly, has landed. False while the package waits for its button.
-  bool LandAll();
   // The counters that are seen: an event's, the map's, or those of the shop's top bar.
   Object* GetTargetGoldTop() const;
   Object* GetTargetLifeTop() const;
@@ -59,7 +57,6 @@ class RewardFlights : public Component {
 
  private:
   Routine RewardItemsFlyWithoutBag(double timeDelay);
-  bool StartNextWave();  // false after the last
   Routine WaitForWave();
   Object* Launch(TotalItemType type);
   const Target* OwnTarget(TotalItemType type) const;
@@ -69,12 +66,8 @@ class RewardFlights : public Component {
   void SpecialItemFly();
   void FlySpecialItem(SubItemData entry, double wait);
 
-  static constexpr int kWaves = 3;
-  int nextWave = kWaves;
   int itemsInFlight = 0;  // of the present wave
-  std::vector<Action> landings;
-  double startedAt = 0;  // in real time
-  Vec3 normalPosition;  // where things without a target of their own fly
+  Vec3 normalPosition;    // where things without a target of their own fly
   Targets targets;
   RoutineHandle sequence;
 };

@@ -9,6 +9,7 @@
 #include "engine/services/Adverts.h"
 #include "engine/services/MainThread.h"
 #include "engine/sound/Sound.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Input.h"
@@ -23,11 +24,9 @@ void FixedSteps() {
   }
 }
 
-}  // namespace
-
-void RunFrame(double seconds, double longestScaled) {
-  App::StartAfreshIfAsked();
-  Time::BeginFrame(seconds, Adverts::OnShow() ? 0 : std::min(seconds * Time::Scale(), longestScaled));
+void RunSteps(double seconds, double longestScaled) {
+  double scaled = Adverts::OnShow() ? 0 : std::min(seconds * Time::Scale(), longestScaled);
+  Time::BeginFrame(FastForward::isUnseen ? 0 : seconds, scaled);
   Scenes::Step();
   MainThread::Step();
   Input::Step();
@@ -42,7 +41,19 @@ void RunFrame(double seconds, double longestScaled) {
   World::Get().RunDestroys();
   Layout::Step();
   Drawing::StepVisibility();
-  Drawing::StepPicture();
+  if (!FastForward::isUnseen) Drawing::StepPicture();
   RoutineRunner::Get().RunEndOfFrame();
   World::Get().FreeMemory();
+}
+
+}  // namespace
+
+void RunFrame(double seconds, double longestScaled) {
+  App::StartAfreshIfAsked();
+  for (int unseen = 0; unseen < FastForward::kUnseenFrames && FastForward::isOn; ++unseen) {
+    FastForward::isUnseen = true;
+    RunSteps(seconds, longestScaled);
+    FastForward::isUnseen = false;
+  }
+  RunSteps(seconds, longestScaled);
 }

@@ -10,6 +10,7 @@
 #include "engine/core/Utf8.h"
 #include "engine/sound/Sound.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Random.h"
 #include "foundation/AdvertQuestions.h"
 #include "foundation/data/Debuger.h"
@@ -159,7 +160,7 @@ AudioSource* SoundBase::FreeSource(AudioKind kind) {
 }
 
 void SoundBase::Play(const Asset<AudioClip>& clip, const AudioItem& row) {
-  AudioSource* source = FreeSource(static_cast<AudioKind>(row.audioId));
+  AudioSource* source = FastForward::isUnseen ? nullptr : FreeSource(static_cast<AudioKind>(row.audioId));
   if (!source) return;
   source->clip = clip;
   // Those that sound alike are together about as loud as one.

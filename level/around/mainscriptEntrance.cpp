@@ -47,6 +47,13 @@ void GoOnPlaying() {
   if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::Playing);
 }
 
+// He can't shoot yet: a tap on that pane brings him there.
+Routine TakeTapsUntilPlay(Ref<Object> pane) {
+  SetActive(pane, true);
+  co_await Until([] { return GameEvent::State() != GameState::PrePlayBanner; });
+  SetActive(pane, false);
+}
+
 // Once all that the boosters bring is there.
 Routine GoOnAfter(Routine arrival, double rest = 0) {
   auto isComing = [] { return BonusFly::Instance()->Coming() > 0; };
@@ -105,6 +112,7 @@ void mainscript::RemoveForTemp(Object* target, Vec3 delta, double wait, double b
 
 void mainscript::ShowUIFadeIn() {
   Block(true);
+  if (currentLevel > 1) StartRoutine(TakeTapsUntilPlay(clickPanel));
   double startEffect = 0;
   if (VidirAimControl* character = vidirControl.Get()) {
     if (*character->nowCharacterName == "Vidir_Witch") startEffect = kWitchDelay;

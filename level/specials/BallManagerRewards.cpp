@@ -67,7 +67,7 @@ void BallManager::FallBallAndGetCoin(Ball& ball) { GetCoinFromBall(ball, kCoins)
 void BallManager::GetCoinFromBall(Ball& ball, int coinNum) {
   Rewards::Credit(ItemPackage(coinNum), nullptr, "Ball");
   MenuShop& shop = *MenuShop::Instance();
-  shop.RewardPanel().backGroundImage->receivesTouches = false;  // the player aims on while they fly
+  shop.RewardPanel().LetTouchesThrough();  // the player aims on while they fly
   shop.FlyNormalCoin(MenuShop::FromMainCamera(ball.object->Position()), coinNum);
 }
 

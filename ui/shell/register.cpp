@@ -12,6 +12,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessBlockPanel.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/common/CommonCanvas.h"
 #include "ui/shell/common/CommonSettingPanel.h"
@@ -102,6 +103,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<SortingBarMoveArea>();
   types.Add<SortingBarSlotPanel>();
   types.Add<SynFollow>();
+  types.Add<TapKeeper>();
   types.Add<UIBottomPrefab>();
   types.Add<UIBottomPrefab_Texture>();
   types.Add<UICommonController>();

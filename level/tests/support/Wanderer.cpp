@@ -23,6 +23,7 @@
 #include "map/MapCamera.h"
 #include "map/MapLevel.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -130,7 +131,9 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
 }
 
 void Wanderer::Act(bool wantsLevel) {
-  if (IsBoardFree()) {
+  if (TapKeeper::IsAt(Middle())) {
+    HurryOn();
+  } else if (IsBoardFree()) {
     if (bench_.IsTurn()) wantsLevel ? TakeTurn() : bench_.Back();
   } else if (IsMapFree() && PlayMode::IsInDungeon()) {
     if (Sight::Reach way = Sight::Find("Quit")) bench_.Tap(way.place);  // an island's levels aren't the map's
@@ -139,6 +142,13 @@ void Wanderer::Act(bool wantsLevel) {
   } else {
     AnswerWhatIsOpen(wantsLevel);
   }
+}
+
+// What only plays is nothing to answer.
+void Wanderer::HurryOn() {
+  if (Time::RealNow() - hurriedAt_ < kCalm) return;
+  bench_.Tap(Middle());
+  hurriedAt_ = Time::RealNow();
 }
 
 void Wanderer::TakeTurn() {
@@ -185,6 +195,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     if (Sight::Reach home = Sight::Find("Slots/MapSlot")) offer(home.object->Path(), home.place, -1);
   }
   for (const Sight::Reach& button : Sight::Buttons()) {
+    if (button.object->Get<TapKeeper>()) continue;
     Promise promise = ButtonChoice::PromiseOf(*button.object);
     bool startsLevel = promise == Promise::Level || promise == Promise::Again;
     if (promise != Promise::Harm) offer(button.object->Path(), button.place, CostOf(promise, wantsLevel), startsLevel);

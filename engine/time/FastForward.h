@@ -1,0 +1,14 @@
+// While it is on, more frames pass between two pictures. Each is as long as ever, so that what plays takes its usual
+// way and is only over sooner. Real time goes on as before.
+#pragma once
+
+#include "engine/core/Static.h"
+
+namespace FastForward {
+
+constexpr int kUnseenFrames = 20;  // for each that is shown
+
+inline Static<bool> isOn{false};
+inline Static<bool> isUnseen{false};  // this frame: no sound begins in it
+
+}  // namespace FastForward

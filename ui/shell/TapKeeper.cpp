@@ -1,0 +1,93 @@
+#include "ui/shell/TapKeeper.h"
+
+#include <algorithm>
+
+#include "engine/core/Static.h"
+#include "engine/objects/Object.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/time/FastForward.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Button.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
+
+namespace {
+
+constexpr double kDoubleTap = 0.3;  // seconds in which a second tap is still meant for the button that began it
+constexpr double kMostSkipped = 60;
+constexpr double kRemembers = 10;  // real seconds, for what comes up in between
+constexpr int kFreeFrames = 3;     // between two flights there may be some
+
+struct Kept {
+  Ref<Object> target;
+  Vec2 place;
+};
+Static<Kept> kept;
+Static<RoutineHandle> running;
+
+struct Haste {
+  Haste() { FastForward::isOn = true; }
+  ~Haste() { FastForward::isOn = false; }
+};
+
+TapKeeper* KeeperOf(const PointerHit& hit) {
+  TapKeeper* keeper = hit.object ? hit.object->GetAbove<TapKeeper>() : nullptr;
+  return keeper && keeper->IsOn() ? keeper : nullptr;
+}
+
+bool SaysPlay(Object& target) {
+  Button* button = target.GetAbove<Button>();
+  return button && std::ranges::any_of(button->object->GetAllBelow<LocalizedText>(),
+                                       [](const LocalizedText* text) { return text->term == "PLAY"; });
+}
+
+// What a tap there would meet if nothing played.
+Object* ThingBelow(Vec2 place) {
+  std::vector<PointerHit> hits = Pointers::At(place);
+  auto below = std::ranges::find_if_not(hits, KeeperOf);
+  return below == hits.end() ? nullptr : below->object.Get();
+}
+
+bool IsReached(const Kept& tap) {
+  std::vector<PointerHit> hits = Pointers::At(tap.place);
+  return !hits.empty() && hits.front().object == tap.target;
+}
+
+Routine GoOn(Vec2 place) {
+  {
+    Haste haste;
+    double end = Time::Now() + kMostSkipped;
+    for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
+      co_await NextFrame();
+  }
+  double end = Time::RealNow() + kRemembers;
+  // Somebody else may open the level's panel first.
+  auto isOver = [end] {
+    return !kept->target || Time::RealNow() >= end ||
+           ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
+  };
+  co_await Until([isOver] { return isOver() || IsReached(*kept); });
+  Kept tap = std::exchange(*kept, {});
+  if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
+}
+
+}  // namespace
+
+bool TapKeeper::IsAt(Vec2 place) {
+  std::vector<PointerHit> hits = Pointers::At(place);
+  return !hits.empty() && KeeperOf(hits.front());
+}
+
+bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
+
+void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
+
+void TapKeeper::OnPointerClick(const PointerEvent& event) {
+  if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
+  Object* target = ThingBelow(event.position);
+  if (target && (keepsAll || SaysPlay(*target))) kept = Kept{target, event.position};
+  if (Time::RealNow() - enabledAt_ < kDoubleTap) return;
+  running->Stop();
+  running = CoroutineManager::GetInstance()->StartRoutine(GoOn(event.position));
+}

@@ -1,0 +1,67 @@
+// A player who doesn't want to watch.
+#include <gtest/gtest.h>
+
+#include "engine/app/Sight.h"
+#include "engine/app/TestBench.h"
+#include "engine/time/FastForward.h"
+#include "engine/time/Time.h"
+#include "foundation/runtime/CoroutineManager.h"
+#include "level/tests/support/Wanderer.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
+
+namespace {
+
+Routine Ceremony(double seconds, int* ends) {
+  TouchHold hold;
+  co_await Seconds(seconds);
+  ++*ends;
+}
+
+class TapKeeping : public testing::Test {
+ protected:
+  TapKeeping() {
+    EXPECT_TRUE(Wanderer().Advance(0));
+    play = Sight::Find("Play").place;
+  }
+  void Begin(double seconds) {
+    CoroutineManager::GetInstance()->StartRoutine(Ceremony(seconds, &ends));
+    bench.Step(30);
+  }
+
+  TestBench bench{"map"};
+  Vec2 play;
+  int ends = 0;
+};
+
+TEST_F(TapKeeping, ATapEndsACeremonyAtOnceAndPressesNothingElse) {
+  Vec2 shop = Sight::Find("Slots/Shop").place;
+  Begin(20);
+  double before = Time::RealNow();
+  bench.Tap(shop);
+  EXPECT_TRUE(bench.StepUntil([&] { return ends == 1; }, 1.5));
+  EXPECT_LT(Time::RealNow() - before, 1.5);
+  bench.Step(60);
+  EXPECT_FALSE(FastForward::isOn);
+  EXPECT_TRUE(Wanderer::IsAtRest());
+}
+
+TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
+  Begin(5);
+  bench.Tap(play);
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(TapKeeping, PlayWaitsForTheQueueThatStandsBeforeIt) {
+  ProcessManager& queue = ProcessManager::Instance();
+  auto parade = [&] {
+    CoroutineManager::StartDelayedCoroutine(4, [&] { queue.SetProcessState("Parade", ProcessState::End); });
+  };
+  queue.Register("Parade", parade, 5, true);
+  bench.Step(30);
+  bench.Tap(play);
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
+}
+
+}  // namespace
