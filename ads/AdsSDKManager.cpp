@@ -23,7 +23,6 @@ namespace {
 using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kFramesBetweenLooks = 5;
-constexpr double kWinBannerStays = 1.1;  // seconds
 
 int Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_int(type); }
 bool IsOnMap() { return Scenes::ActiveName() == "map"; }
@@ -130,22 +129,16 @@ void AdsSDKManager::ShowInterstitial(const std::string& place, Action done) {
   });
 }
 
-// What follows these two states waits in scaled time, and so for the advert's end.
-void AdsSDKManager::OnStatus(GameState coming) {
-  if (coming != GameState::WinBanner && coming != GameState::PreGameOver) return;
-  if (std::exchange(hasLevelHadAdvert, true)) return;
-  if (CommonModel::Instance().OpenLevel() <= Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS)) return;
-  if (Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) < 1) return;  // a probability, but a whole number
-  if (coming == GameState::PreGameOver) return ShowInterstitial("Fail");
-  StartRoutine(ShowAfterWin());
+void AdsSDKManager::ShowAfterLevel(const std::string& place, Action done) {
+  bool isDue = instance() && !std::exchange(instance()->hasLevelHadAdvert, true) &&
+               CommonModel::Instance().OpenLevel() > Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS) &&
+               Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1;  // a probability, but a whole number
+  isDue ? ShowInterstitial(place, std::move(done)) : DelegateX::InvokeSafely(done);
 }
 
-// Not over "You win!", and before the stars. Who skips the ceremony has it behind him.
-Routine AdsSDKManager::ShowAfterWin() {
-  Ref<GameEvent> level = Ref(GameEvent::Instance());
-  double end = Time::Now() + kWinBannerStays;
-  co_await Until([=] { return !level || level->isSkipWinProcess || Time::Now() >= end; });
-  if (level) ShowInterstitial("Win");
+// What follows this state waits in scaled time, and so for the advert's end.
+void AdsSDKManager::OnStatus(GameState coming) {
+  if (coming == GameState::PreGameOver) ShowAfterLevel("Fail");
 }
 
 void AdsSDKManager::ShowAppOpen(std::function<void(bool, const std::string&)> action) {

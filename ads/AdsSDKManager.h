@@ -32,6 +32,7 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
   static void ShowRewarded(Action start, Action paid, Action ended);
   static inline Static<bool> isForReward{false};  // the one on show pays at its end, of whatever kind it is
   static void ShowInterstitial(const std::string& place, Action done = nullptr);
+  static void ShowAfterLevel(const std::string& place, Action done = nullptr);  // once, and not after the first levels
   static void ShowAppOpen(std::function<void(bool ready, const std::string& text)> action = nullptr);
 
   // ----- the map's banner. Force also changes the wish to have it shown.
@@ -50,7 +51,6 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
  private:
   void OnSceneLoaded(const std::string& scene);
   void OnStatus(GameState coming);
-  Routine ShowAfterWin();
   void UpdateBanner();
   static bool MayPopUp(AdvertType type);
   void Show(AdvertType type, std::function<void(bool shown, bool paid)> over);

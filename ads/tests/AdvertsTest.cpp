@@ -14,7 +14,6 @@
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
-#include "level/plan/GameEvent.h"
 
 namespace {
 
@@ -109,18 +108,17 @@ TEST_F(Ads, TheCoinAdvertsPauseEndsWhenTheClockIsSetBack) {
   EXPECT_TRUE(CoinAds::IsOffered());
 }
 
-TEST_F(Ads, AnInterstitialFollowsTheWinBannerOnceAndNotInTheFirstLevels) {
+TEST_F(Ads, AnInterstitialFollowsALevelOnceAndNotTheFirstOnes) {
   for (auto [level, shown] : {std::pair{7, 0}, {8, 1}}) {
     OpenMapAt(21);
-    Object::Create("Level")->Add<GameEvent>();
     CommonModel::Instance().SetOpenLevel(level);
     Wait(12);
+    int goesOn = 0;
     for (int twice = 0; twice < 2; ++twice) {
-      GameEvent::OnStatus().Raise(GameState::WinBanner);
-      Wait(1);
-      EXPECT_FALSE(Adverts::OnShow());
+      AdsSDKManager::ShowAfterLevel("Win", [&] { ++goesOn; });
       Wait(6);
     }
+    EXPECT_EQ(goesOn, 2);
     EXPECT_EQ(AdsSDKManager::SeeAdsTimes, shown) << level;
   }
 }

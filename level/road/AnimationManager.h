@@ -94,6 +94,7 @@ class AnimationManager : public MenuPanel {
   void Wake() override;
 
  private:
+  static void Depart();
   void PreGameOver(Object* panelToHide, bool toMap);
   static inline Static<Ref<AnimationManager>> instance;
 };

@@ -1,6 +1,8 @@
 // The way back to the map, and the ways into a level that don't lead over the play button.
+#include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
+#include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/time/Time.h"
 #include "foundation/data/GameUtils.h"
@@ -87,8 +89,16 @@ void ReportRestart() {
 
 }  // namespace
 
+// Whichever panel has shown the win, its prize is the player's by now.
 void AnimationManager::LeaveForMap() {
   if (!LevelEntry::ClaimExit()) return;
+  bool mayShowAdvert =
+      GameEvent::Instance() && GameEvent::Instance()->WinStarted() &&
+      ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_Show_AdmobInterstitial_InMenuWinClaim);
+  mayShowAdvert ? AdsSDKManager::ShowAfterLevel("Win", Depart) : Depart();
+}
+
+void AnimationManager::Depart() {
   Time::SetScale(1);
   EventBeforeToMap();
   LoginJson::Instance().RecordGameComplete();

@@ -7,6 +7,7 @@
 #include "economy/RetrieveManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
 #include "engine/services/Store.h"
 #include "engine/text/Text.h"
@@ -88,6 +89,22 @@ TEST(WinScreen, PaysForNewStarsAndDifficulty) {
     EXPECT_EQ(TimesSent("Coin_Get"), 1);
     EXPECT_EQ(Preferences::GetInt("ContinuousClearance"), 1);
   }
+}
+
+TEST(WinScreen, TheAdvertComesAfterTheClaimAndBeforeTheMap) {
+  LevelBench level(OneShot());
+  CommonModel::Instance().SetOpenLevel(30);
+  Preferences::SetInt("NowLevel", 30);
+  ASSERT_TRUE(LoadAdverts(level));
+  ASSERT_TRUE(level.StepUntil([] { return Adverts::IsReady(AdvertType::Interstitial); }, 60, 0.1));
+  ASSERT_TRUE(Win(level));
+  level.Step(200);
+  EXPECT_FALSE(Adverts::OnShow());
+  ASSERT_TRUE(level.Tap("Claim"));
+  ASSERT_TRUE(level.StepUntil([] { return Adverts::OnShow().has_value(); }, 5));
+  EXPECT_EQ(Scenes::ActiveName(), "game");
+  EXPECT_TRUE(ReachesMap(level));
+  EXPECT_FALSE(Adverts::OnShow());
 }
 
 TEST(WinScreen, AReplayWithoutNewStarsPaysNothing) {
