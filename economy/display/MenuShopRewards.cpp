@@ -14,8 +14,16 @@
 
 namespace {
 
+constexpr int kPocketMoney = 50;  // coins
 constexpr double kBetweenPages = 0.2, kAtOnce = 0.01;
 constexpr double kBetweenSlots = 0.4;
+
+// It flies in without a word, while the player goes on.
+bool IsPocketMoney(const Grant& grant, const RewardLook& look) {
+  int coins = grant.items.coinNum();
+  return coins > 0 && coins <= kPocketMoney && grant.items.GetItemCount() == 1 && grant.chests.empty() &&
+         look.title.empty();
+}
 
 }  // namespace
 
@@ -25,6 +33,10 @@ void MenuShop::ShowReward(const Grant& grant, RewardLook look, const RewardFligh
   if (look.chest) {
     return ShowInChest(grant, {.chestPath = *look.chest, .waitTimeToShow = look.quickGet, .title = look.title},
                        look.done);
+  }
+  if (IsPocketMoney(grant, look)) {
+    RewardPanel().LetTouchesThrough();
+    return FlyNormalCoin(object->Position(), grant.items.coinNum(), nullptr, look.done);
   }
   look.done = [this, chests = grant.chests, done = look.done,
                counters = RewardManager::Instance().KeepCountersWaiting()] { ShowChests(chests, done); };

@@ -242,6 +242,17 @@ TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
   EXPECT_TRUE(bench.Tap("PlayButton", 5));
 }
 
+TEST_F(Reward, PocketMoneyFliesInWhileThePlayerGoesOn) {
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play"); }, 5));
+  int before = InitScript::Gems();
+  Rewards::Give({{Coin, 10}}, nullptr, {.done = Count()});
+  bench.Step(10);
+  EXPECT_FALSE(bench.Shows("CONGRATULATIONS"));
+  EXPECT_TRUE(bench.Tap("Play", 0.2));
+  EXPECT_TRUE(AwaitEnds(1));
+  EXPECT_EQ(InitScript::Gems(), before + 10);
+}
+
 TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
   Shop().AchieveAndGetReward({{Dice, 3}}, 0, Count());
   EXPECT_EQ(InitScript::Gems(), 150);
@@ -300,15 +311,15 @@ TEST_F(Reward, UnlimitedLivesBeginWhenTheyLandOrWhenTheSceneEnds) {
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 1800, 2);
 
   Rewards::Give(kPrize, nullptr);
-  Rewards::Give({{Coin, 7}}, nullptr, {.done = Count()});
+  Rewards::Give({{Coin, 70}}, nullptr, {.done = Count()});
   bench.Step(10);
   EXPECT_FALSE(InitScript::allowLifeTextRenew);
   Scenes::Load("map");
   bench.Step(1);
   EXPECT_NEAR(InitScript::GetUnlimitedLifeTime(), 3600, 3);
   EXPECT_TRUE(InitScript::allowLifeTextRenew);
-  EXPECT_EQ(RewardManager::ShownCoins(), 107);
-  EXPECT_TRUE(bench.See("7") && bench.Tap("CLAIM") && AwaitEnds(2));
+  EXPECT_EQ(RewardManager::ShownCoins(), 170);
+  EXPECT_TRUE(bench.See("70") && bench.Tap("CLAIM") && AwaitEnds(2));
 }
 
 TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
