@@ -79,6 +79,10 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
   hasQueuedWelcome |= isWelcoming;
   auto wasShown = std::make_shared<bool>(false);
   request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
+  request.mayWait = isWelcoming;
+  request.postponed = [self = Ref(this)] {
+    if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->SetRemindImg(true);
+  };
   request.opened = [self = Ref(this), afterCreate, wasShown](Object& panel) {
     if (self && afterCreate) afterCreate(panel);
     *wasShown = true;
@@ -92,12 +96,16 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
 
 bool Activity::AutoPopMountUI(const PopCounts& counts, int importance, const std::string& name, AfterCreate afterCreate,
                               Action closed) {
-  return ActivityManager::AutoPopMountUI(RequestFor(name, afterCreate, closed), counts, importance);
+  PanelRequest request = RequestFor(name, afterCreate, closed);
+  request.mayWait |= !counts.empty();  // the pop rule asks again
+  return ActivityManager::AutoPopMountUI(std::move(request), counts, importance);
 }
 
 bool Activity::AutoPopMountUILimited(const PopCounts& counts, int importance, const std::string& name,
                                      AfterCreate afterCreate, Action closed) {
-  return ActivityManager::AutoPopMountLimitedUI(RequestFor(name, afterCreate, closed), counts, importance);
+  PanelRequest request = RequestFor(name, afterCreate, closed);
+  request.mayWait |= !counts.empty();
+  return ActivityManager::AutoPopMountLimitedUI(std::move(request), counts, importance);
 }
 
 bool Activity::AutoPopTargetPositionPanel(PanelPosition position, const PopCounts& counts, int importance,

@@ -110,6 +110,7 @@ void TimedActivity::SayFarewell() {
     if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce});
     UnloadAssetBundle(true);
   };
-  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, activityName + "Farewell", show, closed), {},
-                                  kFarewellImportance);
+  PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
+  request.mayWait = false;  // the event is gone by the next map
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
 }

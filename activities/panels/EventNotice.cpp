@@ -58,5 +58,6 @@ PanelRequest EventNotice::Request(Activity& event, const std::string& process, s
   });
   request.bundle.clear();
   request.process = process;
+  request.mayWait = true;
   return request;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
@@ -10,6 +11,7 @@
 #include "events/lavaquest/panels/LavaDungeonPanels.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "level/road/start/MenuPlayHooks.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -53,8 +55,10 @@ void LavaDungeonActivity::PopUp() {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::LaveQuest_First_Open);
   constexpr int kFirstReturn = 1;
   bool isAtOnce = LavaDungeonModel::IsFirst() || LavaDungeonModel::IsRevenge();
-  AutoPopMountUI(isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kOfferImportance, kTip,
-                 [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); });
+  // Whatever else comes: a race is open for three days a week.
+  ActivityManager::AutoPopMountUI(
+      RequestFor(kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); }),
+      isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kOfferImportance);
 }
 
 // ----- its button

@@ -14,6 +14,7 @@
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/ProductCard.h"
+#include "shop/offers/OfferGate.h"
 #include "shop/offers/SubscriptionPanel.h"
 
 namespace {
@@ -46,7 +47,8 @@ void MenuWinShopUI::DestoryBuyPanel() { bannerGraphic->object->SetActive(false);
 void MenuWinShopUI::TriggerShopActive(std::function<void()> done) {
   int fromLevel = ConfigManager::Instance().GetValue_int(RemoteConfigType::IF_SHOW_MENU_WIN_SHOP);
   std::vector<ShopItemType> offers = OffersLeft();
-  if (CommonModel::Instance().OpenLevel() <= fromLevel || !GooglePlayPurchaser::IsInitialized() || offers.empty())
+  if (CommonModel::Instance().OpenLevel() <= fromLevel || !GooglePlayPurchaser::IsInitialized() || offers.empty() ||
+      OfferGate::IsNewPlayer())
     return DelegateX::InvokeSafely(done);
   ShopItemType kind = Random::Pick(offers);
   std::vector<int> shown = ShownToday().GetValue();

@@ -43,11 +43,12 @@ int Setting(const char* key) { return ConfigManager::Instance().GetValue<int>(ke
 
 }  // namespace
 
+bool OfferGate::IsNewPlayer() { return CommonModel::Instance().StartGameDays() < Setting("Offer_QuietDays"); }
+
 bool OfferGate::IsOpen() {
   bool hasRested = !Preferences::Has(kReturns) || Preferences::GetInt(kReturns) > Setting("Offer_QuietReturns");
   return GooglePlayPurchaser::IsInitialized() && hasRested && !PlayMode::IsInDungeon() &&
-         !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) &&
-         CommonModel::Instance().StartGameDays() >= Setting("Offer_QuietDays");
+         !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) && !IsNewPlayer();
 }
 
 void OfferGate::NoteShown(const std::string& offer) {
@@ -69,6 +70,7 @@ void OfferGate::Ask(PanelRequest request, const PopCounts& counts, int importanc
   const std::string& name = request.process;
   std::vector<std::string> waiting = Waiting().GetStringList();
   if (!PopRule::CheckIfAutoPopQulified(counts, name) && std::ranges::count(waiting, name) == 0) return;
+  request.mayWait = true;
   due->push_back({std::move(request), importance});
   if (!isCollecting) Choose();  // its event has begun late
 }

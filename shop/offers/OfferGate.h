@@ -15,6 +15,8 @@ void Ask(PanelRequest request, const PopCounts& counts, int importance);
 // One that comes but once, with an event's end, waits for the store alone. What it marks as seen belongs into `opened`.
 void AskOnce(PanelRequest request, int importance);
 
+bool IsNewPlayer();  // nothing sells by itself in these days, also not under a win
+
 // For an offer that follows a tap, or comes in a process of its own.
 bool IsOpen();
 void NoteShown(const std::string& offer);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -71,7 +72,9 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   RegisterTasks();
   InstantiateMapUI();
   if (isWelcomed && nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
-    AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
+    ActivityManager::AutoPopMountUI(
+        RequestFor("SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); }), {0},
+        kNoticeImportance);  // each morning, whatever else comes
 }
 
 bool SevenDayTaskActivity::RegisterShowUpdate() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/frame/ActivityManager.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
 #include "features/goals/streak/WinningStreakPanels.h"
@@ -60,9 +61,13 @@ bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsM
 void WinningStreakSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   if (!CheckLevelActive()) return;
-  if (isTipDue.Take()) {
-    AutoPopMountUI({}, kTipImportance, "WinningStreakNotifyPanel",
-                   [](Object&) { SoundBase::Instance()->PlaySound(GoalSounds::kReached); });
+  if (isTipDue.Get()) {
+    PanelRequest tip = RequestFor("WinningStreakNotifyPanel", [](Object&) {
+      isTipDue.Clear();
+      SoundBase::Instance()->PlaySound(GoalSounds::kReached);
+    });
+    tip.mayWait = true;
+    ActivityManager::AutoPopMountUI(std::move(tip), {}, kTipImportance);
   }
   ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);
   ListenOnce(GameEvent::OnGameFailed(), failListener, OnFail);

@@ -1,6 +1,7 @@
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/tasks/TaskSystem.h"
@@ -118,12 +119,14 @@ void GoldenPass_ChristmasSystem::OpenByItself() {
 // ----- panels
 
 void GoldenPass_ChristmasSystem::ShowStartPanel() {
-  AutoPopMountUI({}, kImportance, "GoldenPassStartPanel", [this](Object& panel) {
+  PanelRequest start = RequestFor("GoldenPassStartPanel", [this](Object& panel) {
     SoundBase::Instance()->PlaySound(PassSounds::kChristmas);
     ReportState(0, false);
     Model().showStartPanel.SetValue(true);
     panel.GetBelow<CountDownBar>()->CountTo(endTime);
   });
+  start.mayWait = true;
+  ActivityManager::AutoPopMountUI(std::move(start), {}, kImportance);
 }
 
 void GoldenPass_ChristmasSystem::OnMapBtnClick() {

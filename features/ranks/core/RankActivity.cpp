@@ -145,6 +145,7 @@ PanelRequest RankActivity<T>::MessageRequest(Action play, Action shown) {
     });
   });
   request.priority = kMessageImportance;
+  request.mayWait = true;
   return request;
 }
 

@@ -144,8 +144,8 @@ void PeakRankActivity::PlayOrShowList() { Cups() != 0 ? PopRankPanel(false, fals
 
 void PeakRankActivity::AutoPopMessagePanel() {
   if (!isHaveBalance || Saved().OpenMessageCount.GetValue() >= 1) return;
-  Saved().OpenMessageCount.SetValue(1);
-  Panels::Open(MessageRequest([this] { IsActive() ? PlayOrShowList() : PopTipsPanel(); }));
+  Panels::Open(MessageRequest([this] { IsActive() ? PlayOrShowList() : PopTipsPanel(); },
+                              [] { Saved().OpenMessageCount.SetValue(1); }));
 }
 
 bool PeakRankActivity::IsActivityActive() {

@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/DelegateX.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -16,6 +17,7 @@ namespace {
 
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
+constexpr int kMostOnAVisit = 2;  // of those that may wait
 
 // One request, from its turn to its end.
 struct Showing {
@@ -59,6 +61,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
   void CloseAll();
+  bool HasRoom() const { return haveCome < kMostOnAVisit && !TapKeeper::KeepsPlay(); }
 
   void OnEnable() override;
   void LateFrame() override;
@@ -72,6 +75,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
+  int haveCome = 0;
 };
 
 void PanelKeeper::Show(const ShowingRef& showing) {
@@ -134,6 +138,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   if (!request.process.empty()) MenuHub::BlockTouches(false);
   showing->rest.emplace();
   open.push_back(showing);
+  haveCome += request.priority && request.mayWait;
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
@@ -200,7 +205,11 @@ bool Panels::Open(PanelRequest request) {
   ProcessManager& queue = ProcessManager::Instance();
   bool isForced = !request.priority && request.turn == Forced;
   if (!isForced && queue.PreventSameClick(request.process)) return false;
-  auto show = [request] { Show(request); };
+  auto show = [request] {
+    bool isDue = !request.priority || !request.mayWait || PanelKeeper::Instance()->HasRoom();
+    isDue ? Show(request) : DelegateX::InvokeSafely(request.postponed);
+    return isDue;
+  };
   if (request.priority) {
     queue.Register(request.process, show, *request.priority, true);
   } else {

@@ -29,14 +29,18 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  Ref<Object> parent;           // none: the scene's layer of popups
-  bool mayHide = false;         // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
+  // Of those that may, at most two come on one visit to a scene, and none to who has tapped PLAY. The others are
+  // postponed, which is all that they hear: who wants them asks again on the next visit.
+  bool mayWait = false;
+  Ref<Object> parent;    // none: the scene's layer of popups
+  bool mayHide = false;  // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
 
   // These come later: capture Refs and test them.
   std::function<bool()> wanted;               // asked when its turn has come; false: it doesn't open after all
   std::function<void(Object& panel)> opened;  // each time it is shown, after its OnEnable
   std::function<void()> failed;               // it couldn't be loaded, or threw
   std::function<void()> closed;               // last of all, once, also when it failed or wasn't wanted
+  std::function<void()> postponed;
 };
 
 namespace Panels {
