@@ -69,7 +69,9 @@ void MyInfoPanel::OnStart() {
   MenuManager* hub = MenuManager::Instance();
   if (!hub) return;
   hub->isHeadBuyBoost = true;
-  if (isShowGuide && Preferences::GetInt("HeadIconGuide") == 0) hub->ShowHeadIconGuide(nullptr, HeadButtonImage());
+  bool hasChoice = Wardrobe::headIconAcquiredNum() > 1;
+  if (isShowGuide && hasChoice && Preferences::GetInt("HeadIconGuide") == 0)
+    hub->ShowHeadIconGuide(nullptr, HeadButtonImage());
 }
 
 // The hub ends the page's own process and brings the map's columns back.

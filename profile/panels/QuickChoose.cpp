@@ -63,6 +63,7 @@ void HeadIconQuickChoose::ShowTarget() {
 
 void HeadIconQuickChoose::OnConfirmBtnClick() {
   Preferences::SetInt(Wardrobe::kNewHeadIcon, 0);
+  Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);  // he wears it: nobody need lead him to it
   Wardrobe::SetHeadIconId(flag);
   LeadToProfile(kPortraits, HeadIconQuickChoose::kGuided);
 }

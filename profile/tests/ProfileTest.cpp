@@ -32,6 +32,11 @@ TEST_F(ProfilePage, TheFirstVisitIsGuidedAndTheSecondIsNot) {
   for (const char* seen : {"HeadIconGuide", "SkinGuide"}) Preferences::Delete(seen);
   StartAt(12);
   OpenProfile();
+  EXPECT_FALSE(bench.Shows("EditHead_Guide"));  // there is nothing to choose from yet
+  Tap({"Close"});
+  ASSERT_TRUE(ComesToRest());
+  Wardrobe::SetHeadIconIdAble(4);
+  OpenProfile();
   TapTheGuide("EditHead_Guide");
   Tap({"Ok"});
   TapTheGuide("ShowSkin_Guide");
