@@ -16,7 +16,11 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
-most_popups=7 # on one visit of the map
+most_windows=2 # that come by themselves on one visit of the map, beside these:
+daily='SignIn|DailyReward.*|SevenDayTask.*|Christmas_SignIn.*|LavaDungeon.*|RoadHogPinata|PopUpRate|CheckNoAdsJump'
+prizes='.*Reward|.*Reissue|.*Farewell|.*QuickChoose|Card.*|Retrieve.*|GoldenPass(Complete)?Panel|WelcomeBackPanel'
+pages='ChristmasActivityMainPanel|ChristmasSmallTown' # to which he comes back from a level
+lessons='.*Guide.*|OpenInfoSettingPanel|ChangeChapter|SynGetActivityItem'
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 
 fail() {
@@ -158,9 +162,14 @@ for job in $(jobs -p); do wait "$job" || failures=1; done
 
 unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$not_met" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "Nobody has met: $unmet"
-buried=$(noted visit newcomer | awk -v most=$most_popups '$2 > most')
-[ -z "$buried" ] || fail "More than $most_popups popups in a row, at level $buried"
+buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$prizes|$pages|$lessons)$" '{
+  windows = 0
+  for (i = 4; i <= NF; ++i) { name = $i; sub(",", "", name); windows += name !~ told }
+  if (windows > most) print
+}')
+[ -z "$buried" ] || fail "More than $most_windows windows come by themselves, at level $buried"
 crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
 [ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
+noted shot newcomer | awk '{all += $2} END {print NR " ways from a win to the next shot took " all / NR " s each."}'
 echo "They met $(noted met | sort -u | wc -l) features."

@@ -12,6 +12,7 @@
 #include "engine/services/Store.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/ShopItemType.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
@@ -228,6 +229,7 @@ TEST(WinScreen, AMembershipBoughtOnItMultipliesTheCoins) {
   for (auto kind : {ExtraSmallCoinsPackage, SmallCoinsPackage, BeginerPackage})
     others.push_back(static_cast<int>(kind));
   PlayerPrefLink<std::vector<int>>("MenuWinShopShown").SetValue(others);
+  CommonModel::Instance().RecordFirstTime.SetValue(DateTimeExpend::Now().AddDays(-3));  // earlier nothing is sold there
   ASSERT_TRUE(OpenStore(level) && Win(level) && level.See("+30") && level.Tap("WinOffer/Banner/Price"));
   EXPECT_EQ(TimesSent("Subscribe_Enter"), 1);
   Store::Choose("sell");

@@ -345,7 +345,8 @@ TEST_F(CardPlay, ALevelsPackIsSeenThereAndOpensAfterTheWin) {
     return carried && carried->obejctSlot->object->Active();
   };
   ASSERT_TRUE(Wanderer().AdvanceUntil(hasComeOut, 1));
-  ASSERT_TRUE(Wanderer().Advance(1));
+  ASSERT_TRUE(Wanderer().WinAtOnce());
+  ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_GE(CardsOwned(), 2);
   EXPECT_FALSE(CardPackDrop::Won());
 }
