@@ -67,20 +67,24 @@ const EventItem& EventItems::Of(TotalItemType item, const std::string& event) {
 }
 
 int EventItem::Owned() const { return Balance::Of(Key()) / piecesOfOne; }
+
+void EventItem::Add(int count) const {
+  if (receive) {
+    receive(count);
+  } else if (key.empty()) {
+    InitScript::ChangeItemTypeNum(item, count);
+  } else {
+    Balance::Change(key, int64_t{count} * piecesOfOne);
+  }
+}
+
 int EventItems::Owned(TotalItemType item) { return Of(item).Owned(); }
 bool EventItems::IsInUse(TotalItemType item) { return Taker(item); }
 
 bool EventItems::Credit(TotalItemType item, int count) {
   const EventItem* taker = Taker(item);
-  if (!taker) return false;
-  if (taker->receive) {
-    taker->receive(count);
-  } else if (taker->key.empty()) {
-    InitScript::ChangeItemTypeNum(item, count);
-  } else {
-    Balance::Change(taker->key, int64_t{count} * taker->piecesOfOne);
-  }
-  return true;
+  if (taker) taker->Add(count);
+  return taker;
 }
 
 bool EventItems::IsLost(TotalItemType item) {

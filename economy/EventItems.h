@@ -39,6 +39,7 @@ struct EventItem {
 
   std::string Key() const;
   int Owned() const;
+  void Add(int count) const;  // to what is owned, whether its event runs or not
   int CoinsFor(int count, int EventItem::*worth) const;
 };
 

@@ -137,6 +137,7 @@ bool ActivityManager::Start(const std::string& event, const ActivityWindow& wind
     ActivityRun::Enter(event, window);
     activity = Make(event)->Get<TimedActivity>();
     running.push_back(activity);
+    activity->onItsWay = (*ActivityItemsSynDic)[event];
     activity->Init(window.start, window.end);
     if (auto back = LevelEntry::TakeEnded(event); back && activity) activity->OnLevelEnded(back->level, back->end);
   });

@@ -8,6 +8,8 @@
 #include "engine/core/WhileThere.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/player/ClientNotifier.h"
+#include "foundation/runtime/DelegateX.h"
 
 namespace {
 
@@ -101,6 +103,13 @@ void ActivityDelayModule::ActiveBuyDelayTime() {
   Preferences::SetInt(buyedKey, 1);
   PlayerPrefLink<DateTime>(delayEndKey).SetValue(std::max(DateTimeExpend::Now(), NormalEndTime()).AddHours(delayHours));
 }
+
+void ActivityDelayModule::Observe(Observers& on) {
+  on(NotifyType::BuyShopSuccess, this, &ActivityDelayModule::OnBought);
+}
+void ActivityDelayModule::OnEnable() { ClientNotifier::Instance().Bind(this); }
+void ActivityDelayModule::OnDisable() { ClientNotifier::Instance().Unbind(this); }
+void ActivityDelayModule::OnBought() { DelegateX::InvokeSafely(followTime); }
 
 void ActivityDelayModule::LocalDataReset() {
   for (const std::string& key : {buyedKey, delayEndKey}) Preferences::Delete(key);

@@ -1,6 +1,7 @@
 // A part of an event with days, a button and a panel of its own: a component in the event's template.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@
 #include "activities/frame/Activity.h"
 #include "engine/time/DateTime.h"
 
+class Observers;
 class TimedActivity;
 
 class ActivityModule : public Component {
@@ -46,6 +48,7 @@ class ActivityModule : public Component {
 //
 //   void Init(DateTime start, DateTime) override {
 //     if (delay->Now() == ActivityDelayModule::Phase::Over) return StayAway();
+//     delay->followTime = [this] { SetTime(startTime, delay->EndForPlayer()); };
 //     MapConflictActivity::Init(start, delay->EndForPlayer());
 //   }
 class ActivityDelayModule : public ActivityModule {
@@ -58,6 +61,8 @@ class ActivityDelayModule : public ActivityModule {
   std::string buyedKey, delayEndKey;  // saved values
   FIELDS_ON(ActivityModule, reservedDays, offerDays, delayHours, buyedKey, delayEndKey)
 
+  std::function<void()> followTime;  // after each purchase: also a late order may bring the days
+
   DateTime NormalEndTime() const;
   DateTime DelayPostEndTime() const;  // of the offer
   DateTime DelayEndTime() const;      // the minimum until it is bought
@@ -68,6 +73,11 @@ class ActivityDelayModule : public ActivityModule {
 
   void LocalDataReset() override;
 
+  void Observe(Observers& on);
+  void OnEnable() override;
+  void OnDisable() override;
+
  private:
   ActivityWindow Run() const;
+  void OnBought();
 };

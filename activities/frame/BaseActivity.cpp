@@ -95,6 +95,11 @@ void TimedActivity::SetTime(DateTime start, DateTime end) {
 
 bool TimedActivity::IsInTime() const { return ActivityWindow{startTime, endTime}.Holds(DateTimeExpend::Now()); }
 
+void TimedActivity::Landed() {
+  onItsWay = 0;
+  RenewBadge();
+}
+
 void TimedActivity::StayAway() {
   Activities::SetRunning(activityName, false);
   RemoveMapButton();

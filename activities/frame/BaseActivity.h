@@ -54,17 +54,20 @@ class TimedActivity : public Activity, public IActivityMessage {
   FIELDS_ON(Activity, iconType, opens, row, popups)
 
   DateTime startTime, endTime;  // both the minimum for an event without dates
+  int onItsWay = 0;             // what the last level has won and its button doesn't show yet
 
   // ----- its life
   virtual void Init(DateTime start, DateTime end);  // the times, the welcome, the modules
   virtual void SetTime(DateTime start, DateTime end);
   // Back from a level that was opened for it (PlayMode::Level::owner), after Init. Once, also after a kill.
   virtual void OnLevelEnded(const PlayMode::Level& /*played*/, PlayMode::End /*end*/) {}
-  virtual bool SynGetIconItem(int /*count*/) { return false; }  // back from a level, with what AddItemSnyDic has noted
-  virtual void CheckDataCollection(Action action);              // runs it once, when past the end
-  virtual void ActivityShutDown();                              // resets the modules, and pops the END_PANEL piece
-  virtual void ActivityReset();                                 // its welcome comes again
-  void KeepEnding() { keepsEnding = true; }                     // the end isn't done: the next map asks again
+  // Back from a level, with what AddItemSnyDic has noted: lets it fly into its button, and then calls Landed.
+  virtual bool SynGetIconItem(int /*count*/) { return false; }
+  void Landed();
+  virtual void CheckDataCollection(Action action);  // runs it once, when past the end
+  virtual void ActivityShutDown();                  // resets the modules, and pops the END_PANEL piece
+  virtual void ActivityReset();                     // its welcome comes again
+  void KeepEnding() { keepsEnding = true; }         // the end isn't done: the next map asks again
   bool IsEnding() const { return isEnding; }
   bool IsInTime() const;
   void StayAway();  // for an Init that finds it not wanted now: it is gone when this returns

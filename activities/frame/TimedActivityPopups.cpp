@@ -80,13 +80,18 @@ void TimedActivity::NotePlayed() {
   if (run && !run->hasPlayed) ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = true; });
 }
 
-// What is left of its item becomes coins, however late he comes.
+// What its last levels have won is still in the journal. A lasting item joins its count; any other becomes coins with
+// what is left of it, however late he comes.
 void TimedActivity::SayFarewell() {
   const EventItem& item = EventItems::Of(iconType, activityName);
-  int left = 0, coins = 0;
+  int won = RetrieveManager::Instance().Pending().GetItemNum(iconType), left = 0, coins = 0;
   Grant grant;
-  if (item.event == activityName && !item.isLasting) {
-    left = Balance::Sum(item.Owned(), RetrieveManager::Instance().Pending().GetItemNum(iconType));
+  if (item.event == activityName && item.isLasting && won > 0) {
+    Preferences::Together save;
+    item.Add(won);
+    RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
+  } else if (item.event == activityName && !item.isLasting) {
+    left = Balance::Sum(item.Owned(), won);
     coins = item.CoinsFor(left, &EventItem::coinsWhenOver);
     grant = Rewards::Credit(ItemPackage(coins), [&] {
       Balance::Set(item.Key(), 0);

@@ -15,7 +15,7 @@ constexpr double kPunchSeconds = 0.2, kPunchBy = 0.3;
 
 void ButtonFlights::JumpIn(Activity& event, TotalItemType item, int count, std::function<void()> arrived) {
   ActivityMapUI* button = event.GetMapButton();
-  if (!button) return;
+  if (!button) return arrived();
   bool isLeft = event.GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
   AnimationManager::PlayMapIconItemJumpIn(button->object, item, count, WhileThere(&event, std::move(arrived)), isLeft);
 }

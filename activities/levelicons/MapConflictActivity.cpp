@@ -131,7 +131,7 @@ int LevelIconActivity::CountOnButton() { return EventItems::Owned(iconType); }
 bool LevelIconActivity::SynGetIconItem(int count) {
   NotePlayed();
   Rewards::Credit({{iconType, count}}, [&] { RetrieveManager::Instance().ComfirmItems(iconType, count, -1); });
-  ButtonFlights::JumpIn(*this, iconType, count, [this] { RenewBadge(); });
+  ButtonFlights::JumpIn(*this, iconType, count, [this] { Landed(); });
   return true;
 }
 

@@ -22,7 +22,6 @@ void TaskChainActivity::SyncChain() {
 void TaskChainActivity::Init(DateTime start, DateTime end) {
   SetTime(start, end);
   SyncChain();
-  onItsWay = (*ActivityManager::ActivityItemsSynDic)[activityName];
   LevelIconActivity::Init(start, end);
 }
 
@@ -55,10 +54,7 @@ int TaskChainActivity::CountOnButton() { return chain.needPlayFullFill() ? 1 : 0
 bool TaskChainActivity::SynGetIconItem(int count) {
   NotePlayed();
   // The task that it was won for may be full by now.
-  ButtonFlights::JumpIn(*this, chain.GetTaskMenuPlayIcon(chain.preTask()), count, [this] {
-    onItsWay = 0;
-    RenewBadge();
-  });
+  ButtonFlights::JumpIn(*this, chain.GetTaskMenuPlayIcon(chain.preTask()), count, [this] { Landed(); });
   return true;
 }
 
@@ -73,7 +69,8 @@ void TaskChainActivity::ActivityShutDown() {
   Preferences::Together together;
   SyncChain();  // what its last levels have filled
   owed = chain.ClaimAll();
-  owed = owed + ClaimLeft();
+  ItemPackage left = ClaimLeft();
+  owed = owed + left;
   TaskSystem::Instance()->RemoveTask(chain.GetCurrentTask().taskID);
   if (owed.GetItemCount() > 0) Rewards::Give(owed, nullptr, {.title = "Reminder"});
 }

@@ -48,9 +48,6 @@ class TaskChainActivity : public LevelIconActivity {
   static LevelDifficult DifficultyAhead();  // of the level with its icon
 
   ItemPackage owed;  // at its end: what the tasks still pay, before ClaimLeft is asked
-
- private:
-  int onItsWay = 0;  // progress that still has to fly into its button
 };
 
 template <class T>

@@ -15,7 +15,8 @@ std::optional<float> TaskOwners::BuffOf(int taskId) const {
 
 void TaskOwners::Report(int taskId, int progress) const {
   auto event = taskRecordDic.find(taskId);
-  if (event != taskRecordDic.end() && progress != 0) ActivityManager::AddItemSnyDic(event->second, progress);
+  bool flies = event != taskRecordDic.end() && progress != 0 && !ActivityManager::Instance();
+  if (flies) ActivityManager::AddItemSnyDic(event->second, progress);
 }
 
 void TaskOwners::Describe(Object& label, const std::string& term, int number) {

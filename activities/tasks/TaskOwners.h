@@ -17,6 +17,7 @@ class TaskOwners {
 
  protected:
   std::optional<float> BuffOf(int taskId) const;
-  void Report(int taskId, int progress) const;  // nothing for a task without an event
+  // Won in a level, it flies on the next map. What is counted on a map, such as a surplus, has flown already.
+  void Report(int taskId, int progress) const;
   static void Describe(Object& label, const std::string& term, int number);
 };

@@ -24,7 +24,8 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
 
   // Every answer multiplies what levels bring to that task: 1 for a task that isn't yours.
   static inline Question<float(int taskId)> taskMul;
-  // Of what that makes, the fraction is dropped, unless the task's owner keeps it: he answers what to count now.
+  // Of what that makes, the fraction is dropped, unless the task's owner keeps it: he answers what to count now, once
+  // a win.
   static inline Question<std::optional<int>(int taskId, float amount)> keepFraction;
 
   // ----- accepting. An id that is accepted already stays as it is.

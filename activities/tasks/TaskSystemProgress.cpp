@@ -32,9 +32,9 @@ int TaskSystem::Multiplied(int taskId, int amount) const {
   float factor = 1;
   for (float answer : taskMul.All(taskId)) factor *= answer;
   factor *= BuffOf(taskId).value_or(1);
-  if (NearlyEqual(factor, 1.f)) return amount;
   float multiplied = factor * static_cast<float>(amount);
-  return keepFraction(taskId, multiplied).value_or(static_cast<int>(std::floor(multiplied)));
+  if (std::optional<int> kept = keepFraction(taskId, multiplied)) return *kept;
+  return NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied));
 }
 
 void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin) {

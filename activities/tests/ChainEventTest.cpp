@@ -2,6 +2,7 @@
 #include "activities/tasks/ChainEvent.h"
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "activities/tasks/TaskChainBar.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "activities/tasks/TaskSystem.h"
@@ -79,6 +80,22 @@ TEST_F(ChainEvents, HandTheSurplusOnAndCountEachUnitByTheDay) {
   EnterMap(kFirstDay.AddHours(15));
   Count(1, 5);
   EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(Tasks()[1].taskID, 0), 13) << "doubled, however often he comes";
+}
+
+TEST_F(ChainEvents, ASurplusFliesOnceThoughTwoTasksCountIt) {
+  EnterMap(kFirstDay.AddHours(12));
+  int won = Target(0) + 3;
+  Scenes::Load("Null");
+  bench.Step();
+  TaskSystem::Instance()->CheckTaskProcess(
+      {0, TaskOnceSystem::RecordTypeTrans(TaskOnceSystem::GetTasksWithBelong(kRows)[0].taskTarget), won});
+  Scenes::Load("map");
+  ASSERT_TRUE(bench.StepUntil([] { return BridgeWorks::instance() != nullptr; }, 10));
+  EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(Tasks()[1].taskID, 0), 3);
+  EXPECT_EQ(BridgeWorks::instance()->onItsWay, won);
+  EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["BridgeWorks"], won);
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.StepUntil([] { return BridgeWorks::instance()->onItsWay == 0; }, 5));
 }
 
 TEST_F(ChainEvents, TheirBarPaysAndGoesOnByItself) {

@@ -10,6 +10,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "activities/tests/support/LateBundle.h"
 #include "economy/EventItems.h"
+#include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
@@ -259,6 +260,22 @@ TEST_F(Frame, WhatIsLeftOfItsItemBecomesCoinsHoweverLateHeComes) {
     EXPECT_EQ(InitScript::Gems(), coins + 20);
     EXPECT_EQ(EventItems::Owned(TotalItemType::Light), 0);
   }
+}
+
+TEST_F(Frame, WhatTheLastLevelHasWonOfALastingItemIsHisAlsoAfterAKill) {
+  fields = R"(, "iconType": "Light")";
+  EventItems::Add({.item = TotalItemType::Light, .event = "Fair", .isLasting = true});
+  Start(kFirstDay);
+  Happened();
+  Rewards::Credit({{TotalItemType::Light, 4}});
+  RetrieveManager::Instance().RecordItems(TotalItemType::Light, 2);
+  for (int visit : {0, 1}) {
+    Start(kLastDay.AddDays(1 + visit), true);
+    Happened();
+    EXPECT_EQ(EventItems::Owned(TotalItemType::Light), 6);
+    EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemCount(), 0);
+  }
+  EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
 }
 
 TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {

@@ -17,7 +17,6 @@
 #include "events/cooking/rules/CookBook.h"
 #include "events/cooking/rules/Pantry.h"
 #include "events/cooking/tables/CookingTables.h"
-#include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/offers/OfferPanel.h"
 #include "ui/kit/items/EffectManager.h"
@@ -45,6 +44,7 @@ void AnnSecActivity::Init(DateTime start, DateTime) {
   if (!IsCooking()) popups.picture.clear();
   MapConflictActivity::Init(start, delayModule->EndForPlayer());
   popups = usual;
+  delayModule->followTime = [this] { FollowTime(); };
   levelsMapModule->RegisterLevelIconNewestLevel([this] { return IsCooking(); });
 
   std::vector<TotalItemType> flying(Pantry::kMaterials.begin(), Pantry::kMaterials.end());
@@ -193,9 +193,3 @@ void AnnSecActivity::ShowArrived(int count) {
   MapConflictActivity::ShowArrived(count);
   ShowMaterials();  // of a pack among them
 }
-
-// ----- what it hears
-
-void AnnSecActivity::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &AnnSecActivity::FollowTime); }
-void AnnSecActivity::OnEnable() { ClientNotifier::Instance().Bind(this); }
-void AnnSecActivity::OnDisable() { ClientNotifier::Instance().Unbind(this); }

@@ -7,7 +7,6 @@
 #include "events/cooking/rules/FestivalGoods.h"
 
 class AnnSecGamePanel;
-class Observers;
 
 class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
  public:
@@ -36,10 +35,6 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
   bool SynGetIconItem(int count) override;
   Object* ItemCounter() override;
   void ShowArrived(int count) override;
-
-  void Observe(Observers& on);
-  void OnEnable() override;
-  void OnDisable() override;
 
  private:
   void FollowTime();

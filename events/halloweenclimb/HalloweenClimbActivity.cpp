@@ -1,6 +1,5 @@
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 
-#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/levelicons/NewestLevels.h"
 #include "engine/core/WhileThere.h"
@@ -23,7 +22,6 @@ constexpr const char* kLoss = "HalloweenDungeonPlayAnim";
 }  // namespace
 
 void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
-  onTheirWay = (*ActivityManager::ActivityItemsSynDic)[activityName];
   BaseActivity::Init(start, end);
   ClimbLadder::ReportProgress();
   if (!ClimbLadder::IsComplete())
@@ -59,10 +57,10 @@ bool HalloweenClimbActivity::SynGetIconItem(int steps) {
   ActivityMapUI* button = GetMapButton();
   if (!button) return true;
   auto landed = WhileThere(this, [this] {
-    int level = ClimbLadder::Level(), before = level - std::exchange(onTheirWay, 0);
+    int level = ClimbLadder::Level(), before = level - onItsWay;
     if (ClimbLadder::Reached(level) > ClimbLadder::Reached(before))
       SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_ActiveReward);
-    RenewBadge();
+    Landed();
   });
   AnimationManager::PlayMapIconItemJumpIn(button->object, button->bodyImg->sprite, steps, landed, true);
   return true;
@@ -72,7 +70,7 @@ int HalloweenClimbActivity::CountOnButton() { return ClimbLadder::Unclaimed(); }
 
 void HalloweenClimbActivity::RenewBadge() {
   BaseActivity::RenewBadge();
-  if (ActivityMapUI* button = GetMapButton()) button->object->Get<HalloweenClimbButton>()->Show(onTheirWay);
+  if (ActivityMapUI* button = GetMapButton()) button->object->Get<HalloweenClimbButton>()->Show(onItsWay);
 }
 
 void HalloweenClimbActivity::ActivityShutDown() {

@@ -15,6 +15,4 @@ class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
 
  private:
   bool ShowLoss();
-
-  int onTheirWay = 0;  // steps won that the button doesn't show yet
 };

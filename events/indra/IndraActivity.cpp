@@ -15,9 +15,9 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/UIGray.h"
 #include "foundation/player/Note.h"
+#include "foundation/runtime/CoroutineManager.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
-#include "shop/offers/OfferPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
@@ -47,6 +47,13 @@ bool CanBuyMoreDays() {
   return !ExtraIndraModel::isLastLvComplete() && !MoreDays().HasBuyedDelay() && MoreDays().Now() != Phase::Over;
 }
 
+// A late order may find the event away, since there was nothing left to do.
+void TakeMoreDays() {
+  if (!CanBuyMoreDays()) return;
+  MoreDays().ActiveBuyDelayTime();
+  CoroutineManager::StartFrameDelayedCoroutine([] { ActivityManager::TryInitTargetActivity(IndraActivity::kName); });
+}
+
 ItemPackage BoughtDays() {
   if (!CanBuyMoreDays()) return ItemPackage(kLateCoins);
   return {{TotalItemType::IndraExtraRate, 1}, {TotalItemType::IndraExtraTime, 1}};
@@ -58,10 +65,7 @@ void IndraActivity::AddProducts() {
   Products::Add({.kind = ShopItemType::Indra_Extra_Time,
                  .source = kName,
                  .contents = BoughtDays,
-                 .afterPurchase =
-                     [] {
-                       if (CanBuyMoreDays()) MoreDays().ActiveBuyDelayTime();
-                     },
+                 .afterPurchase = TakeMoreDays,
                  .name = "Indra_MoreDays",
                  .picture = "indra:Drum"});
 }
@@ -76,6 +80,7 @@ void IndraActivity::Init(DateTime start, DateTime end) {
   bool wantsMore = IsCanPopExtraIndraPanel() && ActivityRun::Load(activityName)->hasPlayed;
   if (!HasTime() && CountOnButton() == 0 && !wantsMore) return StayAway();
   ChainEvent::Init(start, end);
+  delayModule->followTime = [this] { FollowTime(); };
   using enum TotalItemType;
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(
       this, {IndraTaskFrag, IndraExtraTime, IndraExtraRate});
@@ -97,14 +102,19 @@ float IndraActivity::Factor() { return delayModule->HasBuyedDelay() ? kRewardMul
 
 // He may be on the map as the usual days end, or as he buys more.
 void IndraActivity::FollowTime() {
-  if (delayModule->Now() == Phase::Over) return;
-  SetTime(startTime, delayModule->EndForPlayer());
+  DateTime end = delayModule->EndForPlayer();
+  if (end == endTime || delayModule->Now() == Phase::Over) return;
+  SetTime(startTime, end);
   SyncChain();
   ShowButton();
+  if (panelRef) panelRef->Init(*this);
 }
 
+// The fragments that his tasks still owe him fill chapters, and are gone with that.
 ItemPackage IndraActivity::ClaimLeft() {
-  return ExtraIndraModel::ClaimAll(owed.GetItemNum(TotalItemType::IndraTaskFrag));
+  int fragments = owed.GetItemNum(TotalItemType::IndraTaskFrag);
+  owed.RemoveItem(TotalItemType::IndraTaskFrag, -1);
+  return ExtraIndraModel::ClaimAll(fragments);
 }
 
 // ----- what comes by itself
@@ -179,13 +189,6 @@ void IndraActivity::OpenExtraPanel() {
 
 void IndraActivity::ShowExtraPanel(Object& panel) {
   panel.GetBelow<CountDownBar>()->CountTo(delayModule->DelayPostEndTime());
-  auto goOn = WhileThere(this, [this] {
-    FollowTime();
-    if (panelRef) panelRef->Init(*this);
-  });
-  panel.Get<OfferPanel>()->ended = [goOn](OfferPanel::End end) {
-    if (end == OfferPanel::End::Bought) goOn();
-  };
 }
 
 void IndraActivity::OpenShop() {

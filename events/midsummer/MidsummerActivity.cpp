@@ -38,8 +38,7 @@ void MidsummerActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
   Bonfires::OpenShop(end);
   MountCoupons();
-  firesOnTheirWay = (*ActivityManager::ActivityItemsSynDic)[kName];
-  if (firesOnTheirWay == 0) Bonfires::PayChests();
+  if (onItsWay == 0) Bonfires::PayChests();
   RenewBadge();
   PopUp();
 }
@@ -62,22 +61,21 @@ bool MidsummerActivity::SynGetIconItem(int count) {
   ActivityMapUI* button = GetMapButton();
   fly(button ? button->object : nullptr, "midsummer:Flame", count, WhileThere(this, [this] { ShowFires(0); }), true);
   CallAfter("chests", kUntilChests, [this] {
-    firesOnTheirWay = 0;
     Bonfires::PayChests();
-    RenewBadge();
+    Landed();
   });
-  ActivityManager::blockToWaitList->push_back([self = Ref(this)] { return !self || self->firesOnTheirWay == 0; });
+  ActivityManager::blockToWaitList->push_back([self = Ref(this)] { return !self || self->onItsWay == 0; });
   return true;
 }
 
 // The count goes on towards the chest that it had before: "10/10".
 void MidsummerActivity::ShowFires(int onTheirWay) {
   ActivityMapUI* button = GetMapButton();
-  int now = Bonfires::Num(), target = Bonfires::NextTarget(now - firesOnTheirWay);
+  int now = Bonfires::Num(), target = Bonfires::NextTarget(now - onItsWay);
   if (button) button->object->Get<MidsummerBonFireButton>()->RenewSlider(now - onTheirWay, target);
 }
 
-void MidsummerActivity::RenewBadge() { ShowFires(firesOnTheirWay); }
+void MidsummerActivity::RenewBadge() { ShowFires(onItsWay); }
 
 // ----- coupons and their market
 

@@ -24,6 +24,5 @@ class MidsummerActivity : public MapConflictActivity<MidsummerActivity> {
   void PopUp();
   void ShowShop(Object& panel);
 
-  int firesOnTheirWay = 0;
   Ref<Object> couponButton;
 };

@@ -17,6 +17,16 @@ namespace {
 constexpr const char* kDoublePack = "AnnsecDoublePack";
 constexpr int kCoinsOfMaterial = 50, kLateOrderCoins = 3000;
 
+ActivityDelayModule& Delay() {
+  return *BaseLaunchCondition::Of(FestivalGoods::kEvent)->object->Get<ActivityDelayModule>();
+}
+
+// They count from the moment in which they are granted. An order that comes after the offer is too late for that.
+ItemPackage MoreDays() {
+  if (Delay().Now() == ActivityDelayModule::Phase::Over) return ItemPackage(kLateOrderCoins);
+  return {{TotalItemType::FoodFesExtraTime, 1}};
+}
+
 int PacksFor(LevelDifficult difficulty) {
   return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
 }
@@ -48,7 +58,7 @@ void FestivalGoods::AddItems() {
                      .key = Pantry::GetMaterialName(material),
                      .coinsWhenOver = 0,
                      .coinsWhenLate = kCoinsOfMaterial});
-  auto buyTime = [](int) { BaseLaunchCondition::Of(kEvent)->object->Get<ActivityDelayModule>()->ActiveBuyDelayTime(); };
+  auto buyTime = [](int) { Delay().ActiveBuyDelayTime(); };
   EventItems::Add({.item = FoodFesExtraTime, .event = kEvent, .receive = buyTime, .coinsWhenBought = kLateOrderCoins});
   EventItems::Add({.item = FoodFesExtraRate,
                    .event = kEvent,
@@ -63,7 +73,10 @@ void FestivalGoods::AddProducts() {
   for (ShopItemType basket : kBaskets)
     Products::Add({.kind = basket, .source = kEvent, .name = "AnnSec_Title", .picture = "Icons/MATERIAL_PACK_3"});
   Products::Add({.kind = FoodFes_DoubleReward, .name = "AnnSec_Double", .picture = "Icons/FoodFesExtraRate"});
-  Products::Add({.kind = FoodFes_Extra_Time, .name = "AnnSec_MoreDays", .picture = "Icons/FoodFesExtraTime"});
+  Products::Add({.kind = FoodFes_Extra_Time,
+                 .contents = MoreDays,
+                 .name = "AnnSec_MoreDays",
+                 .picture = "Icons/FoodFesExtraTime"});
 }
 
 bool FestivalGoods::IsBuyDoublePack() { return Preferences::GetInt(kDoublePack) == 1; }

@@ -1,5 +1,6 @@
 // The Thunder Tiger by real taps: tasks fill chapters, chapters pay once, and bought days count three times.
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityRun.h"
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/PropsJson.h"
@@ -10,6 +11,7 @@
 #include "events/indra/panels/RingScrollView.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {
@@ -78,6 +80,27 @@ TEST_F(ThunderTiger, PiecesBoughtOnThePageOpenTheNextChapter) {
   ASSERT_TRUE(bench.Tap("CLAIM", 10));
   EXPECT_TRUE(bench.See("Indra_Story1", 20));
 }
+
+class BoughtLate : public ThunderTiger, public testing::WithParamInterface<bool> {};
+
+TEST_P(BoughtLate, DaysCountFromTheMomentInWhichTheyAreGranted) {
+  bool hasPlayed = GetParam();  // who hasn't is offered nothing: the event is away
+  EnterMap(kFirstDay.AddDays(2));
+  ReturnOn(kFirstDay.AddDays(14).AddHours(20));
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell-late");
+  Purchases::Buy(ShopItemType::Indra_Extra_Time, false);
+  bench.Step(60);
+  ActivityRun::Change(IndraActivity::kName, [&](ActivityRun& run) { run.hasPlayed = hasPlayed; });
+  ReturnOn(kFirstDay.AddDays(14).AddHours(21));
+  EXPECT_EQ(Event() != nullptr, hasPlayed);
+  ASSERT_TRUE(OpenStore(bench));
+  ASSERT_TRUE(bench.StepUntil([] { return Event() && Event()->StillCounts(); }, 10));
+  WinWith(TaskTarget::DestroyBall, 10);
+  EXPECT_EQ(Progress(), 30);
+}
+
+INSTANTIATE_TEST_SUITE_P(PlayedOrNot, BoughtLate, testing::Bool());
 
 TEST_F(ThunderTiger, ThreeBoughtDaysCountThreeTimesAndWhatWasEarnedIsPaidLater) {
   EnterMap(kFirstDay.AddDays(2));

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
 #include "features/passes/tables/PassTables.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -41,16 +40,7 @@ bool GoldenPass_ChristmasModel::HasRewardClaim() const {
   return !(IsBought() && isTaken(true) && isTaken(false));
 }
 
-bool GoldenPass_ChristmasModel::CheckIsTaskID(int taskId) {
-  int tier = taskId % kFirstTaskId;
-  return tier >= 0 && tier < GOLDEN_SHOW_STATE;
-}
-
-float GoldenPass_ChristmasModel::GetTaskMul(int taskId) {
-  if (PlayMode::IsInDungeon()) return 0;
-  if (CheckIsTaskID(taskId)) (*ActivityManager::ActivityItemsSynDic)[kActivityName] = 1;
-  return 1;
-}
+float GoldenPass_ChristmasModel::GetTaskMul(int) { return PlayMode::IsInDungeon() ? 0 : 1; }
 
 // ----- the golden track, and the editions
 

@@ -45,8 +45,7 @@ class GoldenPass_ChristmasModel : public IModelBase, public PassTrack {
   const ChristmasPassTask& GetTaskByLevel(int level) const { return task.at(level); }
   bool isComplete() const { return GetState() >= TierCount(); }
   bool HasRewardClaim() const;  // false only when it is bought and everything is taken
-  static bool CheckIsTaskID(int taskId);
-  static float GetTaskMul(int taskId);  // also notes that a ticket will fly into the map's button
+  static float GetTaskMul(int taskId);
 
   // ----- the golden track, and the editions
   bool HasBuyChristmasGoldenPass() const { return buyChristmasGolden.GetValue(); }

@@ -11,7 +11,6 @@
 #include "features/passes/season/SeasonLadder.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/player/CommonModel.h"
-#include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 
 namespace {
@@ -37,12 +36,6 @@ void ReportPurchase() {
   Records::RecordDataByEvent(Records::RecordType::Golden_Pass_Purchase_Levels,
                              {"SceneName", scene, "LevelNumStart", GetInt(kOpenLevel), "LevelNumBuy", level, "NowState",
                               state, "LevelPackageBuy", GetInt(kPostPackages)});
-}
-
-int TicketsOfLevel() {
-  if (!PlayMode::Played().difficultyCounts) return 1;
-  LevelDifficult difficulty = LevelData::GetDifficult();
-  return difficulty == LevelDifficult::HEROIC ? 5 : difficulty == LevelDifficult::HARD ? 3 : 1;
 }
 
 }  // namespace
@@ -88,9 +81,7 @@ float SeasonLedger::GetTaskMul(int taskId) {
   if (PlayMode::IsInDungeon()) return 0;
   if (!GoldenPassSeason::CheckIsTaskID(taskId)) return 1;
   bool isDouble = countsDouble.Get();
-  float factor = (isDouble ? 2.f : 1.f) * (1 + static_cast<float>(taskAccLink().GetValue()) / 100);
-  (*ActivityManager::ActivityItemsSynDic)["GoldenPass"] = static_cast<int>(factor) * TicketsOfLevel();
-  return factor;
+  return (isDouble ? 2.f : 1.f) * (1 + static_cast<float>(taskAccLink().GetValue()) / 100);
 }
 
 std::optional<int> SeasonLedger::KeepFraction(int taskId, float tickets) {
@@ -98,6 +89,7 @@ std::optional<int> SeasonLedger::KeepFraction(int taskId, float tickets) {
   Link fraction("GoldenPass_TicketFraction");  // hundredths
   int sum = static_cast<int>(std::lround(tickets * 100)) + std::clamp(fraction.GetValue(), 0, 99);
   fraction.SetValue(sum % 100);
+  if (GoldenPassSeason::CheckIsTaskID(taskId)) ActivityManager::AddItemSnyDic("GoldenPass", sum / 100);
   return sum / 100;
 }
 

@@ -33,8 +33,9 @@ class SeasonLedger {
   // ----- how much a level counts
   static inline const Note<bool> countsDouble{"GoldenPassDoubleTime", Until::Map};
   static void GoldenPassTaskAccAdd(int num) { taskAccLink().SetValue(taskAccLink().GetValue() + num); }
-  static float GetTaskMul(int taskId);  // also notes how many tickets will fly into the map's button
-  // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next.
+  static float GetTaskMul(int taskId);
+  // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next. The others fly
+  // into the map's button.
   static std::optional<int> KeepFraction(int taskId, float tickets);
 
   // ----- the bonus bank

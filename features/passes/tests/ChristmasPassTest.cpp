@@ -54,6 +54,14 @@ TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
   EXPECT_EQ(Model().GetProgress(), 0);
 }
 
+TEST_F(ChristmasPass, OneLevelIsOneTicket) {
+  BeginEdition(2026);
+  Scenes::Load("Null");
+  bench.Step();
+  Count(TaskTarget::ChristmasPass_PassLevel, 1);
+  EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["Goldenpass_Christmas"], 1);
+}
+
 TEST_F(ChristmasPass, TheRingShowsEachTierOnlyOnce) {
   BeginEdition(2026);
   Win(35);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/tasks/TaskSystem.h"
 #include "engine/app/TestBench.h"
 #include "engine/time/Calendar.h"
@@ -92,6 +93,7 @@ TEST_F(SeasonRules, ABonusOfAFifthIsOneMoreEveryFifthLevel) {
     Count(TaskTarget::FallBall, 1);  // another kind takes nothing of it
     Count(TaskTarget::DestroyBall, 1);
     EXPECT_EQ(TierTask::GetNowSeasonTaskProgress(season).left, tickets);
+    EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["GoldenPass"], tickets) << "as many fly into the button";
   }
 }
 
