@@ -76,7 +76,7 @@ void ChapterUIManager::Choose(int chapter) {
   }
   object->Get<ChapterSelectManager>()->Close();
   if (PlayMode::IsInDungeon()) {
-    MapFeatures::quitDungeon();
+    MapFeatures::quitDungeon(nullptr);
   } else if (chapter != ShownChapter()) {
     LevelsMap::Instance()->EnterChapterByCloud(chapter);
   }

@@ -1,17 +1,13 @@
 #include "map/LevelMapFindMoreBtn.h"
 
-#include "level/plan/LevelNotes.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 
-namespace {
-Static<MenuPlayJoin> joined;
-}  // namespace
-
 void LevelMapFindMoreBtn::OnClick() {
-  if (LevelsMap::IsGameCleared() && MapFeatures::openPeakRankReward()) return;
+  if (LevelsMap::IsGameCleared() && MapFeatures::openPeakRankReward("")) return;
   MenuPlayHooks::LevelLocalBtnType = levelLocalBtnType;
-  joined->Set([] { LevelNotes::carriesIcon.Set(true); }, [] { joined->Clear(); });
+  LevelEntry::MarkNext();
   auto handler = handlers->find(activityName);
   handler != handlers->end() ? handler->second() : LevelsMap::InsertOpenPlay();
 }

@@ -1,5 +1,5 @@
-// The button of an event's panel that leads to the next level with that event's item. A level started that way is
-// marked "IsMapConflictLevel" on the blackboard.
+// The button of an event's panel that leads to the next level with that event's item. Whatever level opens that way, it
+// counts as Marked.
 #pragma once
 
 #include <functional>

@@ -29,12 +29,8 @@ constexpr double kAutoSelectAfter = 0.2;  // seconds
 constexpr int kOpenPlayPriority = -1;
 constexpr int kDailyGuideLevel = 18;
 
-ProcessAction OpenPlayOf(int level) {
-  return [level] { MenuManager::Instance()->OpenPlay(level); };
-}
-
 // By itself only while no finger is on the map: it would cover what that is about to do.
-ProcessAction OpenUnlessBusy(int level) {
+ProcessAction OpenUnlessBusy(const PlayMode::Level& level) {
   return [level] {
     if (Input::PointerHeld()) return false;
     MenuManager::Instance()->OpenPlay(level);
@@ -99,16 +95,20 @@ void LevelsMap::PopAutoSelectLevel(int level) {
   });
 }
 
-void LevelsMap::InsertOpenPlay() {
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, OpenPlayOf(NewestMapLevel()), nullptr, false, true);
+void LevelsMap::InsertOpenPlay(const std::string& returnsTo) {
+  PlayMode::Level level{.number = NewestMapLevel(), .returnsTo = returnsTo};
+  auto open = [level] { MenuManager::Instance()->OpenPlay(level); };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }
 
 void LevelsMap::OnWalkOver() {
-  int level = waypointsMover->Level();
-  if (PlayMode::IsInDungeon())
-    level = Preferences::GetInt("HaveShowDungeonGuide") == 1 ? MapFeatures::levelOfDungeonLevel(level) : 0;
-  if (level >= 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_AutoOpen_MenuPlay))
-    ProcessManager::Instance().Register(ProcessType::OpenPlay, OpenUnlessBusy(level), kOpenPlayPriority, true);
+  int reached = waypointsMover->Level();
+  std::optional<PlayMode::Level> level = PlayMode::Level{.number = reached};
+  if (PlayMode::IsInDungeon()) level = MapFeatures::levelOfDungeonLevel(reached);
+  bool isExplained = !PlayMode::IsInDungeon() || Preferences::GetInt("HaveShowDungeonGuide") == 1;
+  if (level && level->number >= 1 && isExplained &&
+      ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_AutoOpen_MenuPlay))
+    ProcessManager::Instance().Register(ProcessType::OpenPlay, OpenUnlessBusy(*level), kOpenPlayPriority, true);
 }
 
 void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> handler) {

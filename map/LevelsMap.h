@@ -73,7 +73,8 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   bool GetIsClickEnabled() const;
   void OnLevelSelected(int level);
   void PopAutoSelectLevel(int level);  // in a moment, unless a chest, a wheel or a guide is open
-  static void InsertOpenPlay();        // of the newest level
+  // Of the newest level. The map after it opens that event's page.
+  static void InsertOpenPlay(const std::string& returnsTo = "");
   // Who may take the play button over when all levels are won; the highest priority is asked first.
   void RegisterActivityFindMore(int priority, std::function<bool()> handler);
   bool ActiveActivityFindMore();

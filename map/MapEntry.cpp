@@ -97,7 +97,7 @@ Routine MapEntry::Enter() {
 }
 
 void MapEntry::Prepare() {
-  PlayMode::Forget();
+  LevelEntry::Forget();
   GameLoading::loadingBlock = true;
   MenuManager::BlockTouches(true);
   if (InitScript::isGameToMap || InitScript::isMenuToMap || MenuManager::IsCharacterLoadingShown()) KeepCovered();

@@ -10,6 +10,7 @@
 #include <string>
 
 #include "engine/core/Question.h"
+#include "level/plan/PlayMode.h"
 
 namespace MapFeatures {
 
@@ -21,12 +22,14 @@ inline Question<void()> uploadProgress;  // the player is back from a level
 // `failed`. False: there is no such dungeon.
 inline Question<bool(const std::string& name, std::function<void()> failed)> enterDungeon;
 inline Question<void()> forgetDungeon;  // it couldn't be entered: the player is in none any more
-inline Question<void()> quitDungeon;    // the player wants back to the map
+// The player wants back to the map. `arrived` runs when he sees it.
+inline Question<void(std::function<void()> arrived)> quitDungeon;
 inline Question<std::optional<std::string>(int chapterNum)> dungeonNameById;
-inline Question<int(int dungeonLevel)> levelOfDungeonLevel;  // the level that is played there; 0: none
+inline Question<std::optional<PlayMode::Level>(int dungeonLevel)> levelOfDungeonLevel;  // what is played there
 
 // When all levels are won, a competition may have more.
-inline Question<int()> peakRankLevel;        // for the play button to show; 0: its usual one
-inline Question<bool()> openPeakRankReward;  // opens its next level with a reward; false when it doesn't run
+inline Question<int()> peakRankLevel;  // for the play button to show; 0: its usual one
+// Opens its next level with a reward; false when it doesn't run. The map after it opens that event's page.
+inline Question<bool(const std::string& returnsTo)> openPeakRankReward;
 
 }  // namespace MapFeatures

@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/ApplicationManager.h"
+#include "level/road/start/LevelEntry.h"
 #include "ui/shell/LoadTimer.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -47,7 +48,7 @@ Routine MenuScene::Boot() {
   InitScript::isMenuToMap = !firstTime;
   if (firstTime) {
     LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), "MenuToGame", 1);
-    player.SetOpenLevel(1);
+    LevelEntry::Open({.number = 1});
     ProcessManager::Instance().LaunchProcess();
   } else {
     LoadTimer::Instance().RecordLoadSceneStart(Time::RealNow(), "MenuToMap", player.OpenLevel());

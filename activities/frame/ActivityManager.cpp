@@ -16,6 +16,7 @@
 #include "level/road/start/LevelEntry.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/Panels.h"
 
 using enum ActivityState;
 using Activities::Kind;
@@ -38,6 +39,15 @@ void CheckDay() {
   LoginJson& days = LoginJson::Instance();
   using enum LoginJson::LoginStatus;
   if (days.loginStatus != PRE_DO && days.CheckLastLogIn() != TODAY) days.Init();
+}
+
+// The one place that decides whether an event's page opens by itself after a level.
+void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::Ended>& back) {
+  if (back) activity.OnLevelEnded(back->level, back->end);
+  PanelRequest page = activity.RequestForPage();
+  if (page.name.empty() || !activity.WantsPage(back.has_value())) return;
+  activity.NotePlayed();
+  ActivityManager::AutoPopMountUI(std::move(page), {}, activity.pageImportance);
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {
@@ -139,7 +149,8 @@ bool ActivityManager::Start(const std::string& event, const ActivityWindow& wind
     running.push_back(activity);
     activity->onItsWay = (*ActivityItemsSynDic)[event];
     activity->Init(window.start, window.end);
-    if (auto back = LevelEntry::TakeEnded(event); back && activity) activity->OnLevelEnded(back->level, back->end);
+    std::optional<LevelEntry::Ended> back = LevelEntry::TakeEnded(event);
+    if (activity) OpenPageIfWanted(*activity, back);
   });
   if (hasStarted) return true;
   activity ? activity->StayAway() : Activities::SetRunning(event, false);
@@ -154,6 +165,10 @@ ActivityState ActivityManager::StateOf(const std::string& event) const {
 TimedActivity* ActivityManager::Running(const std::string& event) const {
   auto found = std::ranges::find_if(running, [&](auto& one) { return one && one->activityName == event; });
   return found == running.end() ? nullptr : found->Get();
+}
+
+bool ActivityManager::AnyRunning(const std::function<bool(TimedActivity&)>& fits) const {
+  return std::ranges::any_of(running, [&](auto& one) { return one && fits(*one); });
 }
 
 bool ActivityManager::TryInitTargetActivity(const std::string& event) {

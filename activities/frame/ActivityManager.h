@@ -31,6 +31,7 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   bool newActivityProof = false;                           // an event begins on this map
   ActivityState StateOf(const std::string& event) const;   // as this map has found it
   TimedActivity* Running(const std::string& event) const;  // null when it doesn't
+  bool AnyRunning(const std::function<bool(TimedActivity& event)>& fits) const;
 
   static bool TryInitTargetActivity(const std::string& event);  // starts it late, if its condition holds by now
   // For the console and tests: a new run from that day on, with the next map. False: there is no such event.

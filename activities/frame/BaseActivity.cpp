@@ -14,11 +14,17 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/plain/ItemPackage.h"
+#include "level/plan/LevelModel.h"
+#include "map/LevelsMap.h"
+#include "map/MapFeatures.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/offers/OfferPanel.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -60,8 +66,20 @@ void TimedActivity::MountOwnButton() {
   });
 }
 
-void TimedActivity::Open() {
-  PopMountUI(opens, nullptr, [this] { RenewBadge(); });
+PanelRequest TimedActivity::RequestForPage() {
+  return RequestFor(opens, nullptr, [this] { RenewBadge(); });
+}
+
+void TimedActivity::Open() { Panels::Open(RequestForPage()); }
+
+// Who has won all levels goes on in the competition, or in an old one that then is the event's own.
+void TimedActivity::OpenNewestLevel() {
+  if (MapFeatures::openPeakRankReward("")) return;
+  if (!LevelsMap::IsGameCleared()) return LevelsMap::InsertOpenPlay();
+  auto open = [name = activityName] {
+    MenuHub::OpenPlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = name});
+  };
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }
 
 void TimedActivity::OpenIfInTime() {

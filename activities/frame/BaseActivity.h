@@ -49,9 +49,10 @@ class TimedActivity : public Activity, public IActivityMessage {
  public:
   TotalItemType iconType = TotalItemType::None;  // what its levels pay
   std::string opens;                             // the panel behind its button and row; empty: it mounts its own
+  int pageImportance = 200;                      // of that panel, on a map where it comes by itself
   HubRow row;
   EventPopups popups;
-  FIELDS_ON(Activity, iconType, opens, row, popups)
+  FIELDS_ON(Activity, iconType, opens, pageImportance, row, popups)
 
   DateTime startTime, endTime;  // both the minimum for an event without dates
   int onItsWay = 0;             // what the last level has won and its button doesn't show yet
@@ -59,8 +60,12 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its life
   virtual void Init(DateTime start, DateTime end);  // the times, the welcome, the modules
   virtual void SetTime(DateTime start, DateTime end);
-  // Back from a level that was opened for it (PlayMode::Level::owner), after Init. Once, also after a kill.
+  // Back from a level of its own, or one that was begun on its page (PlayMode::Level::PageAfter), after Init. Once,
+  // also after a kill.
   virtual void OnLevelEnded(const PlayMode::Level& /*played*/, PlayMode::End /*end*/) {}
+  // Whether its page opens by itself on this map. The frame asks each event, after Init, and nobody else opens one.
+  virtual bool WantsPage(bool isBack) { return isBack; }  // isBack: from such a level
+  virtual PanelRequest RequestForPage();
   // Back from a level, with what AddItemSnyDic has noted: lets it fly into its button, and then calls Landed.
   virtual bool SynGetIconItem(int /*count*/) { return false; }
   void Landed();
@@ -78,7 +83,8 @@ class TimedActivity : public Activity, public IActivityMessage {
   bool BeginPeriod(const Action& begin);
 
   // ----- its button and its row. The window may end while the player looks at them
-  virtual void Open();                       // what both open, while it is in time
+  virtual void Open();                       // what both open, while it is in time: the page
+  void OpenNewestLevel();                    // the next that is a step in its race (PlayMode::Level::IsStepOf)
   virtual int CountOnButton() { return 0; }  // on the badge
   void MountOwnButton();                     // done by itself; again for one whose bundle comes late
   virtual void RenewBadge();

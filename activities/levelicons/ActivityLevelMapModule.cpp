@@ -1,6 +1,7 @@
 #include "activities/levelicons/ActivityLevelMapModule.h"
 
 #include "activities/levelicons/LevelIcon.h"
+#include "level/plan/PlayMode.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
@@ -79,9 +80,10 @@ void ActivityLevelMapModule::Refresh() {
   }
 }
 
-void ActivityLevelMapModule::OpenNextCanGetItemLevel() const {
+void ActivityLevelMapModule::OpenNextCanGetItemLevel(const std::string& returnsTo) const {
   bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
-  if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay();
-  auto open = [level = data.GetNextActivityLevel()] { MenuHub::OpenPlay(level); };
+  if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay(returnsTo);
+  PlayMode::Level level{.number = data.GetNextActivityLevel(), .returnsTo = returnsTo};
+  auto open = [level] { MenuHub::OpenPlay(level); };
   ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

@@ -31,8 +31,8 @@ class ActivityLevelMapModule : public Component {
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
   bool RemoveLevelData(int flag);  // after the last, all are drawn anew
 
-  // Opens the panel of the next level that has one, or else of the newest.
-  void OpenNextCanGetItemLevel() const;
+  // Opens the panel of the next level that has one, or else of the newest. The map after it opens that event's page.
+  void OpenNextCanGetItemLevel(const std::string& returnsTo = "") const;
 
   void Frame() override;
 

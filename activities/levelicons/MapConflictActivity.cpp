@@ -11,7 +11,6 @@
 #include "engine/objects/Template.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
-#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/LevelsMap.h"
@@ -82,9 +81,14 @@ void LevelIconActivity::ShowIcons() {
   (*LevelMapFindMoreBtn::handlers)[activityName] = openNext;
 }
 
-void LevelIconActivity::OpenNextCanGetItemLevel() const {
-  if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward()) return;
-  levelsMapModule->OpenNextCanGetItemLevel();
+void LevelIconActivity::OpenNext(const std::string& returnsTo) const {
+  if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward(returnsTo)) return;
+  levelsMapModule->OpenNextCanGetItemLevel(returnsTo);
+}
+
+bool LevelIconActivity::Marks(int level) const {
+  return !IsOnWonLevels() && LevelsMap::IsGameCleared() && IsInTime() && levelsMapModule &&
+         levelsMapModule->IfContainLevel(level) >= 0;
 }
 
 // ----- before a level
@@ -93,14 +97,12 @@ bool LevelIconActivity::CanShowIcon() {
   if (PlayMode::IsInDungeon() || !IsInTime()) return false;
   int level = CommonModel::Instance().OpenLevel();
   if (IsOnWonLevels()) return levelsMapModule->IfContainLevel(level) >= 0;
-  if (PlayMode::Played().paysEventItems) return true;
-  return LevelsMap::IsGameCleared() ? levelsMapModule->IfContainLevel(level) >= 0 : level == LevelsMap::NowLevel();
+  PlayMode::Kind kind = PlayMode::Played().kind;
+  return kind == PlayMode::Kind::Newest || kind == PlayMode::Kind::Contest ||
+         (kind == PlayMode::Kind::Marked && Marks(level));
 }
 
-bool LevelIconActivity::IsNewestOfDungeon() {
-  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
-  return dungeon && PlayMode::DungeonLevel() >= Preferences::GetInt(dungeon->name + "NowLevel", 1);
-}
+bool LevelIconActivity::IsNewestOfDungeon() { return PlayMode::Played().kind == PlayMode::Kind::Island; }
 
 void LevelIconActivity::OfferOnPanel() {
   int count = ItemsOfWin();
@@ -116,8 +118,6 @@ void LevelIconActivity::OfferOnPanel() {
 void LevelIconActivity::CheckGameStart() {
   bool hasIcon = CanShowIcon();
   if (!hasIcon && ItemsOfWin() == 0) return;
-  // Who plays a level again for its own sake does nothing for the tasks of others.
-  if (hasIcon && !IsOnWonLevels()) LevelNotes::carriesIcon.Set(true);
   int level = CommonModel::Instance().OpenLevel();
   if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level, IconBrings());
   PayAtWin(activityName);

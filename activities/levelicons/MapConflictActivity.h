@@ -46,7 +46,9 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   TotalItemType GetIconType() override { return iconType; }
   int GetIconCount() override { return 1; }
   void StartPlay() override { MenuPlayHooks::ClearAddItems(); }
-  void OpenNextCanGetItemLevel() const;  // also among the levels of a competition
+  void OpenNextCanGetItemLevel() const { OpenNext(""); }  // also among the levels of a competition
+  void PlayFromPage() const { OpenNext(activityName); }   // the same, and the next map opens its page again
+  bool Marks(int level) const;                            // with its icon, for who has won all levels
 
   // ----- the items that it owns
   int CountOnButton() override;
@@ -58,6 +60,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   std::function<void()> GetFlyItemAction(int count) override;
 
  private:
+  void OpenNext(const std::string& returnsTo) const;
   bool IsOnWonLevels() const { return !pictures.empty(); }
   void ShowIcons();
   void OfferOnPanel();

@@ -1,7 +1,9 @@
 #include "activities/levelicons/RegisterLevelIcons.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/levelicons/ActivityRewardModel.h"
 #include "activities/levelicons/LevelIcon.h"
+#include "activities/levelicons/MapConflictActivity.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/store/Preferences.h"
 #include "level/road/AnimationManager.h"
@@ -9,6 +11,7 @@
 #include "level/road/results/LostItems.h"
 #include "level/road/results/MenuComplete.h"
 #include "level/road/results/WinQuestions.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "map/MapFeatures.h"
 
@@ -33,6 +36,13 @@ void ShowWinLine(MenuComplete& screen) {
 void RegisterLevelIcons(TypeRegistry& types) {
   types.Add<LevelIcon>();
   MenuPlayHooks::activityReward.Answer(OfferedReward);
+  LevelEntry::hasIcon.Answer([](int level) {
+    ActivityManager* events = ActivityManager::Instance();
+    return events && events->AnyRunning([level](TimedActivity& event) {
+      auto* withIcons = dynamic_cast<LevelIconActivity*>(&event);
+      return withIcons && withIcons->Marks(level);
+    });
+  });
   MenuPlayHooks::hasFirstReward.Answer(ActivityRewardModel::HasFirstReward);
   LostItems::eventItems.Answer([] { return ActivityRewardModel::Instance().GetAllReward(); });
   WinQuestions::opened.Answer(ShowWinLine);

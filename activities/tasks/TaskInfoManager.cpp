@@ -5,20 +5,13 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/remote/ConfigManager.h"
-#include "foundation/player/CommonModel.h"
 #include "level/plan/LevelData.h"
-#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
-#include "level/road/start/MenuPlayHooks.h"
 #include "level/turn/mainscript.h"
-#include "map/LevelsMap.h"
-#include "map/MapLevel.h"
 
 namespace {
 
 constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
-
-bool CountsAnyLevel() { return PlayMode::Played().countsFor == PlayMode::CountsFor::All && !PlayMode::IsInDungeon(); }
 
 int ByDifficulty(LevelDifficult difficulty, int hard, int heroic) {
   return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
@@ -42,22 +35,8 @@ int TaskInfoManager::PassRate(LevelDifficult difficulty) {
 
 // ----- which levels count
 
-bool TaskInfoManager::CanGetTaskProgress() {
-  using namespace LevelNotes;
-  if (PlayMode::Played().countsFor == PlayMode::CountsFor::Owner) return false;
-  return isNewest.Get() || isNewestOfDungeon.Get() || carriesIcon.Get() || CountsAnyLevel();
-}
-
-bool TaskInfoManager::IsNowLevelCanGetTask() {
-  if (auto dungeon = PlayMode::dungeon()) {
-    LevelsMap* map = LevelsMap::Instance();
-    MapLevel* newest = map ? map->GetNewestLevel() : nullptr;
-    return newest && Preferences::GetInt(dungeon->name + "OpenLevel") == newest->Number;
-  }
-  bool counts = LevelsMap::IsGameCleared() ? LevelNotes::carriesIcon.Get()
-                                           : CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
-  return counts || CountsAnyLevel();
-}
+bool TaskInfoManager::CanGetTaskProgress() { return PlayMode::Played().counts.tasks; }
+bool TaskInfoManager::IsNowLevelCanGetTask() { return CanGetTaskProgress(); }
 
 // ----- counting
 
@@ -86,15 +65,14 @@ std::optional<TaskArgs> TaskInfoManager::GetNowLevelCanFillTargets() const {
 // ----- handing on
 
 void TaskInfoManager::DispatchCheckTaskMessage() {
-  const PlayMode::Level& level = PlayMode::Played();
-  bool isOwners = level.countsFor == PlayMode::CountsFor::Owner;
-  if (!isOwners && !CanGetTaskProgress()) return;
+  std::string event = CanGetTaskProgress() ? "" : alsoCountsFor(PlayMode::Played()).value_or("");
+  if (event.empty() && !CanGetTaskProgress()) return;
   Preferences::Together together;
   for (auto [target, count] : std::exchange(taskTargetNumDic, {})) {
     if (count <= 0) continue;
     int amount = count * RateOf(target);
-    if (!isOwners) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount);
-    TaskSystem::Instance()->CheckTaskProcess({0, target, amount}, isOwners ? level.owner : "");
+    if (event.empty()) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount);
+    TaskSystem::Instance()->CheckTaskProcess({0, target, amount}, event);
   }
 }
 

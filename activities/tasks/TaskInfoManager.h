@@ -8,6 +8,7 @@
 #include "foundation/player/Note.h"
 #include "foundation/runtime/ScriptableEvent.h"
 #include "foundation/runtime/Singletons.h"
+#include "level/plan/PlayMode.h"
 
 enum class LevelDifficult : int;
 
@@ -16,9 +17,11 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   Asset<DataAsset<TaskArgsEvent>> taskCheckEvent;
   FIELDS(TaskInfoManager, taskCheckEvent)
 
-  // ----- which levels count: the newest, those that events have marked, and those whose record says so
+  // ----- which levels count: the record says it (PlayMode::Counts)
   static bool CanGetTaskProgress();    // the level that is played
   static bool IsNowLevelCanGetTask();  // the one on the panel before a level
+  // One that doesn't may still count for the tasks of an event, which answers its name.
+  static inline Question<std::optional<std::string>(const PlayMode::Level& level)> alsoCountsFor;
 
   static int PassRate(LevelDifficult difficulty);  // as how many levels such a one counts
 

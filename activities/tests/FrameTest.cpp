@@ -159,7 +159,7 @@ TEST_F(Frame, AnOwnerHearsOnceHowHisLevelHasEnded) {
   Start(kFirstDay);
   Happened();
   auto enter = [](int level) {
-    PlayMode::Open({.number = level, .owner = "Fair"});
+    LevelEntry::Open({.number = level, .owner = "Fair"});
     LevelEntry::Pay(LevelEntry::Way::Panel);
   };
   enter(3);

@@ -4,10 +4,10 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
-#include "foundation/player/GameInfoManager.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/LostItems.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 
@@ -28,7 +28,8 @@ TEST(LevelCounts, AHardNewestLevelCountsMoreAndAnOldOneNotAtAll) {
     TaskSystem::Instance()->AcceptTask(kId, kTask);
     int recorded = 0;
     RecordManager::Instance().AddEventListener([&](int count, int) { recorded += count; }, {RecordType::DestroyBall});
-    GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", one.isNewest);
+    Preferences::SetInt("NowLevel", one.isNewest ? 7 : 8);
+    LevelEntry::Open({.number = 7});
     TaskInfoManager::hardLevelRate.Set(one.eventRate);
     TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 120);
     EXPECT_EQ(TaskInfoManager::Instance()->GetNowLevelCanFillTargets().has_value(), one.isNewest);
@@ -43,20 +44,22 @@ TEST(LevelCounts, AHardNewestLevelCountsMoreAndAnOldOneNotAtAll) {
   }
 }
 
-TEST(LevelCounts, AnEventsLevelMayCountForItsOwnTasksAlone) {
+TEST(LevelCounts, AReplayMayCountForOneEventsTasksAlone) {
   constexpr int kOthers = 501;
   LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n"));
   TaskSystem& engine = *TaskSystem::Instance();
   for (int id : {kId, kOthers}) engine.AcceptTask(id, kTask);
   engine.taskRecordDic[kId] = "Town";
-  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
-  PlayMode::Open({.number = 7, .owner = "Town", .countsFor = PlayMode::CountsFor::Owner});
-  int records = 0;
-  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType, int, int) { ++records; });
+  Preferences::SetInt("NowLevel", 8);
+  LevelEntry::Open({.number = 7});
+  auto town = TaskInfoManager::alsoCountsFor.Pretend([](const PlayMode::Level&) { return "Town"; });
+  std::vector<RecordType> records;
+  RecordManager::Instance().recordUpdateEvent.Add([&](RecordType type, int, int) { records.push_back(type); });
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
   EXPECT_EQ(engine.GetTaskProgress(kId, 1), 1);
   EXPECT_EQ(engine.GetTaskProgress(kOthers, 1), 0);
-  EXPECT_EQ(records, 0);
+  EXPECT_EQ(std::ranges::count(records, RecordType::LEVEL_PASS), 1) << "a won level is one for who counts those";
+  EXPECT_EQ(std::ranges::count(records, RecordType::FallBall), 0);
 }
 
 TEST(LevelCounts, WhatGivingUpWouldLoseIsToldForThePassAndForAnEventApart) {
@@ -66,7 +69,8 @@ TEST(LevelCounts, WhatGivingUpWouldLoseIsToldForThePassAndForAnEventApart) {
   ofEvent.taskIcon = TotalItemType::Gingersnap;
   engine.AcceptTask(ofEvent);  // first of all
   engine.taskRecordDic[kId] = "Tree";
-  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
+  Preferences::SetInt("NowLevel", 7);
+  LevelEntry::Open({.number = 7});
   TaskInfoManager::Instance()->AddTaskTargetNum(TaskTarget::DestroyBall, 12);
   EXPECT_EQ(LostItems::OfEvents().GetItemNum(TotalItemType::Gingersnap), 12);
   EXPECT_FALSE(LostItems::passTask());

@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "level/plan/GameEvent.h"
 #include "level/road/AnimationManager.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/kit/items/ItemSlot.h"
 
@@ -46,7 +47,7 @@ class LevelIcons : public MapTest {
 
   // What the panel and the level raise.
   static void Win(int level) {
-    CommonModel::Instance().SetOpenLevel(level);
+    LevelEntry::Open({.number = level});
     MenuPlayHooks::openPanelCheck->Raise(1);
     MenuPlayHooks::startGameCheck->RaiseOnce();
     GameEvent::OnWinGame().Raise(level, 0);

@@ -8,18 +8,15 @@
 #include "events/diceboard/rules/EasterActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/Note.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/LostTries.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
-constexpr int kReturnImportance = 999, kDoubleImportance = 80;
-
-// He has left the board for a level.
-const Note<bool> isEasterGotoLevel{"EasterGotoLevel"};
+constexpr int kDoubleImportance = 80;
 
 void ReportVisit() {
   PlayerPrefLink<bool> isFirstVisit(EasterActivityPref::EASTER_FIREBASERECORD);
@@ -33,10 +30,6 @@ void ReportVisit() {
 
 void EasterActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
-  if (isEasterGotoLevel.Take()) {
-    AutoPopMountUI(
-        {}, kReturnImportance, opens, [this](Object& panel) { ShowBoard(panel); }, [this] { CloseBoard(); });
-  }
   ShowDoubleDay();
 }
 
@@ -44,8 +37,8 @@ void EasterActivity::OnWinGameAttach() { EasterCarrotGameScene::ComeWithLevel();
 
 // ----- its panels
 
-void EasterActivity::Open() {
-  PopMountUI(
+PanelRequest EasterActivity::RequestForPage() {
+  return RequestFor(
       opens, [this](Object& panel) { ShowBoard(panel); }, [this] { CloseBoard(); });
 }
 
@@ -56,7 +49,6 @@ void EasterActivity::ShowBoard(Object& panel) {
 }
 
 void EasterActivity::CloseBoard() {
-  isEasterGotoLevel.Clear();
   RenewBadge();
   UnloadAssetBundle(true);
 }
@@ -64,11 +56,6 @@ void EasterActivity::CloseBoard() {
 void EasterActivity::OpenSources() { PopMountUI("EasterDiceSourePanel"); }
 
 void EasterActivity::PopEaterShop() { PopShop("EasterShop"); }
-
-void EasterActivity::PlayFromBoard() {
-  isEasterGotoLevel.Set(true);
-  OpenNextCanGetItemLevel();
-}
 
 void EasterActivity::ShowDoubleDay() {
   EasterLapDatas board = EasterLapDatas::Load();

@@ -12,10 +12,9 @@ class EasterActivity : public MapConflictActivity<EasterActivity> {
   void OnWinGameAttach() override;  // carrots lie in the level that starts
 
   // ----- its panels
-  void Open() override;
+  PanelRequest RequestForPage() override;
   void OpenSources();
   void PopEaterShop();
-  void PlayFromBoard();  // a level that pays dice; the next map opens the board again
 
   // ----- dice
   int GetIconCount() override;  // as many as a win pays

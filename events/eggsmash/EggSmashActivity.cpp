@@ -1,31 +1,30 @@
 #include "events/eggsmash/EggSmashActivity.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "events/eggsmash/panels/EggSmashPanel.h"
 #include "events/eggsmash/rules/EggPlaces.h"
 #include "events/eggsmash/rules/EggRound.h"
-
-namespace {
-constexpr int kImportance = 500;
-}  // namespace
+#include "ui/shell/panels/Panels.h"
 
 void EggSmashActivity::Init(DateTime start, DateTime end) {
   EggPlaces::Restore(levelModuleSerial);
   MapConflictActivity::Init(start, end);
   EggPlaces::Write(levelModuleSerial);
-  ShowEggs();
 }
 
 std::function<void()> EggSmashActivity::IconBrings() { return EggRound::Win; }
 
-bool EggSmashActivity::ShowEggs() {
+bool EggSmashActivity::WantsPage(bool) {
   if (EggRound::IsOpen() && EggRound::Left() == 0) EggRound::Close();  // its page was cut off
-  if (!EggRound::IsOpen()) return false;
-  NotePlayed();
-  return AutoPopMountUI({}, kImportance, "EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
+  return EggRound::IsOpen();
+}
+
+PanelRequest EggSmashActivity::RequestForPage() {
+  return RequestFor("EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
 }
 
 void EggSmashActivity::ActivityShutDown() {
-  if (ShowEggs()) return KeepEnding();
+  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, pageImportance)) return KeepEnding();
   EggPlaces::Forget();
   MapConflictActivity::ActivityShutDown();
 }

@@ -1,7 +1,6 @@
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/levelicons/NewestLevels.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
@@ -13,10 +12,11 @@
 #include "level/road/start/MenuPlay.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
-constexpr int kImportance = 100, kLossPriority = 6001;
+constexpr int kLossPriority = 6001;
 constexpr const char* kLoss = "HalloweenDungeonPlayAnim";
 
 }  // namespace
@@ -29,12 +29,6 @@ void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
                                   [] { LevelDifficultyManager::adjustment.Set(ClimbLadder::GetLevelChangeScore()); });
   ProcessManager::Instance().Register(
       kLoss, [self = Ref(this)] { return self && self->ShowLoss(); }, kLossPriority);
-  // A lantern was reached, or he fell back to one.
-  int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
-  if (level >= shown && ClimbLadder::Reached(level) == ClimbLadder::Reached(shown)) return;
-  AutoPopMountUI(
-      {}, kImportance, opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); },
-      [this] { RenewBadge(); });
 }
 
 bool HalloweenClimbActivity::ShowLoss() {
@@ -47,8 +41,13 @@ bool HalloweenClimbActivity::ShowLoss() {
   return isSeen;
 }
 
-void HalloweenClimbActivity::Open() {
-  PopMountUI(
+bool HalloweenClimbActivity::WantsPage(bool) {
+  int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
+  return level < shown || ClimbLadder::Reached(level) != ClimbLadder::Reached(shown);
+}
+
+PanelRequest HalloweenClimbActivity::RequestForPage() {
+  return RequestFor(
       opens, [this](Object& panel) { panel.Get<HalloweenClimbGamePanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
@@ -77,5 +76,3 @@ void HalloweenClimbActivity::ActivityShutDown() {
   BaseActivity::ActivityShutDown();
   ClimbLadder::ClaimLeft(endTime);
 }
-
-void HalloweenClimbActivity::OpenNextLevel() { NewestLevels::OpenNext(activityName); }

@@ -6,12 +6,12 @@
 class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
  public:
   void Init(DateTime start, DateTime end) override;
-  void Open() override;
+  bool WantsPage(bool isBack) override;  // a lantern was reached, or he fell back to one
+  PanelRequest RequestForPage() override;
   bool SynGetIconItem(int steps) override;
   int CountOnButton() override;  // lanterns to light
   void RenewBadge() override;
   void ActivityShutDown() override;
-  void OpenNextLevel();
 
  private:
   bool ShowLoss();

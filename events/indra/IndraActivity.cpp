@@ -14,7 +14,6 @@
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/UIGray.h"
-#include "foundation/player/Note.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
@@ -36,7 +35,6 @@ constexpr int kLateCoins = 3000;  // for more days that are paid when there are 
 constexpr const char *kOffer = "Indra_ExtraShopPanel", *kShop = "Indra_ShopPanel", *kShopButton = "Indra_ShopButton";
 constexpr const char* kHasToldEnd = "ExtraTime_IsOpenIndraEnd";
 constexpr const char* kIsBack = "IsBackMapFromGame";
-const Note<bool> leftForLevel("IsClickEnterTaskBtn_Indra");
 
 // By the event's template: an order needs no running event.
 ActivityDelayModule& MoreDays() {
@@ -120,10 +118,6 @@ ItemPackage IndraActivity::ClaimLeft() {
 // ----- what comes by itself
 
 void IndraActivity::PopUp() {
-  bool comesBack = leftForLevel.Take() || (chain.needPlayFullFill() && Preferences::GetInt(kIsBack) == 1);
-  if (comesBack && !ExtraIndraModel::isLastLvComplete())
-    ActivityManager::AutoPopMountUI(RequestForPage(), {}, kImportance);
-
   int day = nowAbleDay();
   bool isUsual = StillCounts() && delayModule->Now() == Phase::Usual;
   bool isLastDay = DateTimeExpend::Now().Date() >= endTime.Date();
@@ -166,10 +160,15 @@ void IndraActivity::ShowButton() {
 
 // ----- its panels
 
+// Also for a prize that a level has brought him.
+bool IndraActivity::WantsPage(bool isBack) {
+  bool hasPrize = chain.needPlayFullFill() && Preferences::GetInt(kIsBack) == 1;
+  return (isBack || hasPrize) && !ExtraIndraModel::isLastLvComplete();
+}
+
 PanelRequest IndraActivity::RequestForPage() {
   auto show = [this](Object& panel) {
     Preferences::SetInt(kIsBack, 0);
-    leftForLevel.Clear();
     panelRef = panel.Get<IndraMainPanel>();
     panelRef->Init(*this);
   };
@@ -201,11 +200,6 @@ std::function<void()> IndraActivity::FillChapter() {
   return WhileThere(this, [this] {
     if (panelRef) panelRef->CheckIfLevelUp();
   });
-}
-
-void IndraActivity::GoToLevel() {
-  leftForLevel.Set(true);
-  OpenNextCanGetItemLevel();
 }
 
 // ----- fragments

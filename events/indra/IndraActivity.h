@@ -24,12 +24,13 @@ class IndraActivity : public ChainEvent<IndraActivity> {
 
   // ----- its panels
   void Open() override;  // the page, or the offer when only that is left
+  bool WantsPage(bool isBack) override;
+  PanelRequest RequestForPage() override;
   int CountOnButton() override;
   bool IsCanPopExtraIndraPanel();  // the offer of more days stands
   void OpenExtraPanel();
   void OpenShop();
   void OpenWheel();  // what both bring may fill a chapter of the open page
-  void GoToLevel();  // the page opens again after it
 
   // ----- fragments
   Object* ItemCounter() override;
@@ -42,7 +43,6 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   void PopUp();
   void ShowButton();
   void ShowExtraPanel(Object& panel);
-  PanelRequest RequestForPage();
   std::function<void()> FillChapter();
 
   Ref<IndraMainPanel> panelRef;  // while it is open

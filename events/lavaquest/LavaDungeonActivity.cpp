@@ -4,7 +4,6 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "events/lavaquest/panels/LavaDungeonMapButton.h"
 #include "events/lavaquest/panels/LavaDungeonMapPanel.h"
@@ -17,8 +16,8 @@ namespace {
 
 using State = LavaDungeonState;
 
-constexpr int kOutcomeImportance = 1000, kOfferImportance = 999;
-constexpr const char *kRace = "LavaDungeonMapPanel", *kTip = "LavaDungeonPanel", *kStart = "LavaDungeonStartPanel";
+constexpr int kOfferImportance = 999;
+constexpr const char *kTip = "LavaDungeonPanel", *kStart = "LavaDungeonStartPanel";
 constexpr const char* kReward = "LavaDungeonRewardSet";
 
 }  // namespace
@@ -43,12 +42,7 @@ bool LavaDungeonActivity::MayStart() const {
 bool LavaDungeonActivity::IsOn() const { return MayStart() || LavaDungeonModel::State() == State::Open; }
 
 void LavaDungeonActivity::PopUp() {
-  if (LavaDungeonModel::Unseen()) {
-    AutoPopMountUI(
-        {}, kOutcomeImportance, kRace, [this](Object& panel) { panel.Get<LavaDungeonMapPanel>()->Init(*this); },
-        [this] { RenewBadge(); });
-    return;
-  }
+  if (LavaDungeonModel::Unseen()) return;
   if (LavaDungeonModel::Winners() > 0) return GetReward();
   if (!MayStart() || LavaDungeonModel::State() != State::Wait || LavaDungeonModel::WasOffered()) return;
   if (LavaDungeonModel::IsFirst())
@@ -93,14 +87,14 @@ void LavaDungeonActivity::Open() {
   FirebaseRecordManager::RecordDataByEvent("LavaDungeon");
   LavaDungeonModel::Renew();
   LavaDungeonState state = LavaDungeonModel::State();
-  if (state == State::Open || state == State::Clear) return ShowRace();
+  if (state == State::Open || state == State::Clear) return BaseActivity::Open();
   PopMountUI(
       kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
-void LavaDungeonActivity::ShowRace() {
-  PopMountUI(
-      kRace, [this](Object& panel) { panel.Get<LavaDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
+PanelRequest LavaDungeonActivity::RequestForPage() {
+  return RequestFor(
+      opens, [this](Object& panel) { panel.Get<LavaDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
 // ----- the race
@@ -110,10 +104,8 @@ void LavaDungeonActivity::Start() {
   LavaDungeonModel::Start();
   RenewBadge();
   PopMountUI(
-      kStart, [](Object& panel) { panel.Get<LavaDungeonStartPanel>()->Init(); }, [this] { ShowRace(); });
+      kStart, [](Object& panel) { panel.Get<LavaDungeonStartPanel>()->Init(); }, [this] { BaseActivity::Open(); });
 }
-
-void LavaDungeonActivity::OpenNextLevel() { NewestLevels::OpenNext(kName); }
 
 void LavaDungeonActivity::GetReward() {
   PopMountUI(

@@ -10,20 +10,20 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   static constexpr const char* kName = LavaDungeonModel::kEvent;
 
   void Init(DateTime start, DateTime end) override;
-  void Open() override;  // the race, or an offer of one
+  bool WantsPage(bool) override { return LavaDungeonModel::Unseen().has_value(); }
+  PanelRequest RequestForPage() override;  // the race
+  void Open() override;                    // the same, or an offer of one
   void RenewBadge() override;
   bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
   void ActivityShutDown() override;  // who has won is paid, however late he comes
 
   bool MayStart() const;  // now, or after the fall's half hour: not on the last day
   void Start();
-  void OpenNextLevel();
   void GetReward();
 
  private:
   bool IsOn() const;  // there is a race to run, or to wait for
   void PopUp();
-  void ShowRace();
 
   bool wasWon = false;  // today's race, and he has seen it all
 };

@@ -1,5 +1,4 @@
 #include "activities/frame/Activities.h"
-#include "activities/levelicons/NewestLevels.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "events/lavaquest/panels/LavaDungeonMapButton.h"
@@ -26,7 +25,7 @@ void RegisterLavaquest(TypeRegistry& types) {
   PlayMode::ended.Answer(LavaDungeonModel::OnLevelEnded);
   PlayMode::isLavaQuestOpen.Answer(isOpen);
   LostItems::lavaLevels.Answer([isOpen]() -> std::optional<int> {
-    if (!isOpen() || !NewestLevels::CountsFor(LavaDungeonModel::kEvent)) return std::nullopt;
+    if (!isOpen() || !PlayMode::Played().IsStepOf(LavaDungeonModel::kEvent)) return std::nullopt;
     return LavaDungeonModel::Levels();
   });
 }

@@ -82,18 +82,10 @@ ItemPackage ValentineActivity::ClaimLeft() {
 
 // ----- its levels
 
-bool ValentineActivity::CanShowIcon() {
-  if (ChainEvent::CanShowIcon()) return true;
-  return PlayMode::Played().owner.empty() && !PlayMode::IsInDungeon() && !chain.isComplete() && IsInTime();
-}
-
 // A level that is played again counts for these tasks alone.
-void ValentineActivity::OnWinGameAttach() {
-  if (ChainEvent::CanShowIcon() || !CanShowIcon()) return;
-  PlayMode::Level level = PlayMode::Played();
-  level.owner = kName;
-  level.countsFor = PlayMode::CountsFor::Owner;
-  PlayMode::Open(level);
+bool ValentineActivity::CanShowIcon() {
+  bool isReplay = PlayMode::Played().kind == PlayMode::Kind::Replay;
+  return ChainEvent::CanShowIcon() || (isReplay && !chain.isComplete() && IsInTime());
 }
 
 int ValentineActivity::GetNowTaskState(bool pre) const {

@@ -1,4 +1,5 @@
 #include "activities/frame/Activities.h"
+#include "activities/tasks/TaskInfoManager.h"
 #include "engine/objects/TypeRegistry.h"
 #include "events/valentine/ValentineActivity.h"
 #include "events/valentine/older/ValentineActivityFactory.h"
@@ -37,6 +38,10 @@ void RegisterValentine(TypeRegistry& types) {
        .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill", "Valentine_IsComplete",
                  "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*", "Valentine_End", "ValentineCheckShopLink",
                  "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
+  TaskInfoManager::alsoCountsFor.Answer([](const PlayMode::Level& level) {
+    bool counts = level.kind == PlayMode::Kind::Replay && Activities::IsRunning(ValentineActivity::kName);
+    return counts ? std::optional<std::string>(ValentineActivity::kName) : std::nullopt;
+  });
   ValentineActivity::AddProducts();
   AddConsoleWord("-vf", false);
   AddConsoleWord("-vff", true);

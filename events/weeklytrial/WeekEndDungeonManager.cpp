@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/panels/EventNotice.h"
 #include "content/FirebaseRecordManager.h"
@@ -17,6 +18,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Panels.h"
 
 using Records = FirebaseRecordManager;
 using Event = FirebaseRecordManager::RecordType;
@@ -78,13 +80,11 @@ void WeekEndDungeonManager::Init(DateTime start, DateTime end) {
   popups.second = Look().second;
   popups.rules = Look().rules;
   MenuPlayHooks::startGameCheck->Add(this, StartGameCheck);
-  bool hasChest = WeekEndModel::WaitingChest() > 0;
-  if (hasChest) ShowWeekMap();
-  hasNews = hasChest || IsShwoStartPanel();
+  isAnnounced = WeekEndModel::WaitingChest() == 0 && IsShwoStartPanel();
 }
 
-void WeekEndDungeonManager::OnLevelEnded(const PlayMode::Level&, PlayMode::End) {
-  if (!hasNews) ShowWeekMap();
+bool WeekEndDungeonManager::WantsPage(bool isBack) {
+  return WeekEndModel::WaitingChest() > 0 || (isBack && !isAnnounced);
 }
 
 // Who has won a block and never came back for its chest still gets it.
@@ -159,11 +159,12 @@ bool WeekEndDungeonManager::ShowGuide() {
   return true;
 }
 
-void WeekEndDungeonManager::ShowWeekMap() {
-  AutoPopMountUI(
-      {}, kPanelImportance, opens, [this](Object& page) { page.Get<WeekEndDungeonMapPanel>()->Init(*this); },
-      [this] { RenewBadge(); });
+PanelRequest WeekEndDungeonManager::RequestForPage() {
+  return RequestFor(
+      opens, [this](Object& page) { page.Get<WeekEndDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
+
+void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, pageImportance); }
 
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));

@@ -12,7 +12,8 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   FIELDS_ON(BaseActivity, themes)
 
   void Init(DateTime start, DateTime end) override;
-  void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+  bool WantsPage(bool isBack) override;
+  PanelRequest RequestForPage() override;
   void ActivityShutDown() override;
   void Open() override;
   void RenewBadge() override;
@@ -34,5 +35,5 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void ShowCompletePanel();
   void OpenChest();
 
-  bool hasNews = false;  // a panel of the trial comes by itself on this map
+  bool isAnnounced = false;  // the next block, on this map: its panel leads to the page
 };

@@ -50,7 +50,7 @@ void CardSystem::Init(DateTime start, DateTime end) {
   Bar::SetSlotBtnEvent(Bar::kCard, [self = Ref(this)] { return !self || self->OnSlotClick(); });
   CardPackDrop::Forget();
   MenuPlayHooks::startGameCheck->Add(this, [] {
-    if (!PlayMode::IsInDungeon()) CardPackDrop::Instance().CheckGameStart();
+    if (PlayMode::Played().counts.cards) CardPackDrop::Instance().CheckGameStart();
   });
   UIGray::SetUIGray(SlotIcon());
   if (AreBundlesThere()) StartCardSystem();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/InitScript.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Awaited.h"
@@ -92,7 +91,7 @@ void DungeonChapterBase::EnterDungeon(const std::string& dungeonName, bool withC
   Queue().ForceInsertRegister(kWay, go, nullptr, false, true);
 }
 
-void DungeonChapterBase::QuitDungeon() {
+void DungeonChapterBase::QuitDungeon(std::function<void()> arrived) {
   Ref<DungeonChapterBase> island = Shown();
   if (!island || !DungeonSystem::IsInDungeon()) return;
   island->Run().Mark(island->name + "HasBackToMap");
@@ -101,7 +100,7 @@ void DungeonChapterBase::QuitDungeon() {
   MapCamera::PauseRenewIsOnUI(kMapRests);
   SetActive(Hub().menuPlay, false);
   LevelsMap& map = *LevelsMap::Instance();
-  map.EnterChapterByCloud(map.openChapterNum);
+  map.EnterChapterByCloud(map.openChapterNum, std::move(arrived));
 }
 
 // ----- what stands on it
@@ -254,14 +253,14 @@ bool DungeonChapterBase::PopLastUnlockLevel() {
   DungeonRun run = Run();
   int newest = run.NowLevel();
   if (run.IsOver() || run.CheckIsDungeonLevelClear(newest)) return false;
-  run.SetOpenLevel(newest);
-  Hub().OpenPlay(run.LoadLevelNumCount(newest));
+  Hub().OpenPlay(run.LevelAt(newest));
   return true;
 }
 
 void DungeonChapterBase::Play(int level) {
   DungeonRun run = Run();
   if (run.Status() != DungeonStatus::Open) return;
-  run.SetOpenLevel(level);
-  InitScript::Instance()->SelectLevel(run.LoadLevelNumCount(level));
+  SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
+  auto open = [stage = run.LevelAt(level)] { Hub().OpenPlay(stage); };
+  Queue().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }

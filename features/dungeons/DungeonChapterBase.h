@@ -24,7 +24,7 @@ class DungeonChapterBase : public Chapter {
   // The player is on the island once its land is shown, behind clouds where withCutScene says so. When it can't be
   // loaded all stays as it was, and `failed` runs.
   static void EnterDungeon(const std::string& dungeonName, bool withCutScene, std::function<void()> failed = nullptr);
-  static void QuitDungeon();  // back to the map
+  static void QuitDungeon(std::function<void()> arrived = nullptr);  // back to the map
 
   DungeonRun Run() const { return DungeonRun(name); }
   void Play(int level);  // opens the panel before it

@@ -55,10 +55,8 @@ void AnswerTheMap() {
   MapFeatures::quitDungeon.Answer(DungeonChapterBase::QuitDungeon);
   MapFeatures::dungeonNameById.Answer(DungeonSystem::GetDungeonNameById);
   MapFeatures::levelOfDungeonLevel.Answer(
-      [](int level) { return DungeonRun(DungeonSystem::IncomingDungeonName()).LoadLevelNumCount(level); });
+      [](int level) { return DungeonRun(DungeonSystem::IncomingDungeonName()).LevelAt(level); });
   HubFeatures::showsNormalChapter.Answer([] { return !DungeonChapterBase::Shown(); });
-  HubFeatures::dungeonLevelPlace.Answer(
-      [](int level) { return DungeonRun(DungeonSystem::IncomingDungeonName()).LevelThatPlays(level); });
   HubFeatures::showDungeonText.Answer(
       [](Object& panel, DungeonPanelTextType type) { panel.Get<DungeonPanelManager>()->ShowPanelText(type); });
 }

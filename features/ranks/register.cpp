@@ -30,9 +30,9 @@ void AnswerQuestions() {
   LostItems::isPersonRankPlay.Answer([] { return *PersonRankActivity::IsPersonkRankMenuPlay_PersonkRank; });
   MapFeatures::peakRankLevel.Answer(
       [] { return Peak::IsPeakRankActive() && Peak::IsShowLevelLocalBtn() ? Peak::CurLevelNum() : 0; });
-  MapFeatures::openPeakRankReward.Answer([] {
+  MapFeatures::openPeakRankReward.Answer([](const std::string& returnsTo) {
     if (!Peak::IsPeakRankActive()) return false;
-    Peak::instance()->OpenNextCanGetRewardLevel();
+    Peak::instance()->OpenNextCanGetRewardLevel(nullptr, returnsTo);
     return true;
   });
 }

@@ -5,11 +5,6 @@
 
 namespace LevelNotes {
 
-// Why its win counts for tasks, passes and events.
-inline const Note<bool> isNewest{"IsMapNewestLevel", Until::Map};
-inline const Note<bool> isNewestOfDungeon{"IsDungeonNewestLevel", Until::Map};
-inline const Note<bool> carriesIcon{"IsMapConflictLevel", Until::Map};
-
 // What it is given for the wins in a row before it.
 inline const Note<int> streakMoves{"winningStreak_Bonus", Until::Map};
 inline const Note<int> streakElves{"winningStreak_Rune", Until::Map};

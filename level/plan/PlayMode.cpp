@@ -2,23 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/store/Preferences.h"
-#include "foundation/player/CommonModel.h"
-
-namespace {
-Static<PlayMode::Level> played;
-}
-
-const PlayMode::Level& PlayMode::Played() { return *played; }
-
-void PlayMode::Open(const Level& level) {
-  played = level;
-  CommonModel::Instance().SetOpenLevel(level.number);
-}
-
-void PlayMode::Forget() { played.Reset(); }
 
 int PlayMode::DungeonLevel() { return Preferences::GetInt(dungeon().value().name + "OpenLevel"); }
 

@@ -1,15 +1,16 @@
-// Whose level is played, and by which rules: one record, which holds from the panel before the level to the next map. A
-// retry keeps it, that panel's X forgets it. What isn't filled in is as in a level of the map:
+// Whose level is played, by which rules, and what its win counts for: one record, from the panel before the level to
+// the next map. Who opens a level fills in what isn't as in a level of the map:
 //
 //   PlayMode::Level step{.number = 90046 + drawn, .owner = activityName, .shownNumber = 3};
 //   step.scenery = "BattleScene27";
 //   step.hasLossPanel = false;
 //   MenuManager::Instance()->OpenPlay(step);
 //
-// Code in the middle asks PlayMode::Played() what holds, never for an event by its name. The owner needs no flags and
-// no listeners of his own. He hears how his level has ended
+// LevelEntry finds out `kind` and `counts`, and nobody changes a record that is open. All code asks Played() what
+// holds, never for an event by its name. The owner needs no flags and no listeners of his own. He hears how his level
+// has ended
 // - in the level, by answering PlayMode::ended: inside the one save of a win;
-// - on the next map, by TimedActivity::OnLevelEnded: once, also after a kill. There he brings his page back.
+// - on the next map, by TimedActivity::OnLevelEnded: once, also after a kill. So does who is named by `returnsTo`.
 #pragma once
 
 #include <optional>
@@ -21,10 +22,30 @@
 
 namespace PlayMode {
 
-ENUM(CountsFor,
-     ItsLevel,  // for all tasks, if it is the newest level or carries an event's icon
-     All,       // for all tasks, whatever level it is
-     Owner)     // for the owner's tasks alone; other records stay as they are
+ENUM(Kind,
+     Other,    // an event's own, and a dungeon's older ones
+     Newest,   // of the map
+     Marked,   // won, with an event's icon, for who has won all levels; whoever opens it
+     Replay,   // won, and played again
+     Contest,  // stands for the newest for who has won all levels
+     Island)   // the newest of the dungeon that is entered
+
+// What its win counts for.
+struct Counts {
+  bool wins = true;    // for who counts won levels and three stars, wherever they lie
+  bool tasks = false;  // for who counts what is done in them: pops, drops, stars
+  bool races = false;  // for an event in which new levels are steps
+  bool cards = false;  // it may carry a card pack
+  FIELDS(Counts, wins, tasks, races, cards)
+};
+inline constexpr Counts kCounts[]{
+    {},                                             // Other
+    {.tasks = true, .races = true, .cards = true},  // Newest
+    {.tasks = true, .cards = true},                 // Marked
+    {.cards = true},                                // Replay
+    {.tasks = true, .races = true, .cards = true},  // Contest
+    {.tasks = true},                                // Island
+};
 
 struct Piece {
   std::string bundle, name;  // of a template; empty: none
@@ -33,10 +54,16 @@ struct Piece {
 
 struct Level {
   int number = 0;               // of its text; those of the map are 1 to LEVEL_NUM
-  std::string owner = "";       // the event's activityName; empty: played for nobody
+  int dungeonLevel = 0;         // its place in the dungeon that is entered, from 1; 0: it isn't played there
+  std::string owner = "";       // the event whose own level it is, by its activityName; empty: nobody's
+  std::string returnsTo = "";   // whose page the next map opens; empty: that of `owner`
   int shownNumber = 0;          // in place of the text's; 0: that itself
   std::string modular = "MAP";  // its name for the analytics
   std::string reports = "";     // "Snowpeak" also sends Snowpeak_Level_Fail and the like
+
+  // ----- found out by LevelEntry
+  Kind kind = Kind::Other;
+  Counts counts = {};
 
   // ----- looks
   std::string scenery = "";             // in the bundle "battlescene", without the _1 and _2 of its halves
@@ -56,24 +83,26 @@ struct Level {
   bool offersAdvertMoves = true;
 
   // ----- what it brings
-  bool paysCoins = true;         // the win's. Stars are kept for levels of the map alone
-  bool paysEventItems = false;   // also if it is neither the newest nor carries an icon
-  bool teaches = true;           // what is new in it
-  bool difficultyCounts = true;  // a hard one looks hard, and its win counts more
-  CountsFor countsFor = CountsFor::ItsLevel;
+  bool paysCoins = true;                 // the win's. Stars are kept for levels of the map alone
+  bool standsForNewest = false;          // makes it a Contest
+  bool teaches = true;                   // what is new in it
+  bool difficultyCounts = true;          // a hard one looks hard, and its win counts more
+  std::optional<Counts> ownCounts = {};  // in place of the kind's
 
-  FIELDS(Level, number, owner, shownNumber, modular, reports, scenery, music, winPanel, showsScore, costsLife, lifeKey,
-         refillKey, lossTip, mayRestart, hasLossPanel, offersAdvertMoves, paysCoins, paysEventItems, teaches,
-         difficultyCounts, countsFor)
+  FIELDS(Level, number, dungeonLevel, owner, returnsTo, shownNumber, modular, reports, kind, counts, scenery, music,
+         winPanel, showsScore, costsLife, lifeKey, refillKey, lossTip, mayRestart, hasLossPanel, offersAdvertMoves,
+         paysCoins, standsForNewest, teaches, difficultyCounts, ownCounts)
+
+  // For an event in which new levels are steps: also one of its own is.
+  bool IsStepOf(const std::string& event) const { return counts.races || owner == event; }
+  const std::string& PageAfter() const { return returnsTo.empty() ? owner : returnsTo; }
 };
 
 ENUM(End, UnderWay, Won,
      Lost,    // or given up
      CutOff)  // by the end of the program: told on the map only
 
-const Level& Played();          // also while the panel before it is open
-void Open(const Level& level);  // for MenuManager::OpenPlay, and a way into a level past the panel
-void Forget();                  // what is opened next is a level of the map
+const Level& Played();  // also while the panel before it is open. LevelEntry keeps it
 
 inline Question<void(const Level& level, End end)> ended;  // in the level; all are told of all levels
 

@@ -38,6 +38,7 @@
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "level/turn/mainscript.h"
@@ -54,7 +55,7 @@ constexpr double kLongestCeremony = 30;  // seconds
 struct Counts {
   int pops = 0, drops = 0, energy = 0;
   void Listen() {
-    GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);  // others count for no task
+    LevelEntry::Open({.number = PlayMode::Played().number, .ownCounts = PlayMode::Counts{.tasks = true}});
     for (auto [type, sum] : {std::pair{RecordType::DestroyBall, &pops},
                              {RecordType::FallBall, &drops},
                              {RecordType::GenerateEnergyBall, &energy}}) {

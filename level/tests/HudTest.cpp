@@ -19,6 +19,7 @@
 #include "level/plan/PlayMode.h"
 #include "level/road/results/BoarFarewell.h"
 #include "level/road/results/MenuComplete.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "level/tests/support/SmallLevel.h"
@@ -267,7 +268,7 @@ TEST(Background, BelongsToTheChapter) {
   };
   for (const Case& c : {Case{7, "", "Level_Meadow"}, Case{45, "", "BattleScene3_1"},
                         Case{45, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Meadow"}}) {
-    PlayMode::Open({.number = c.level, .scenery = c.displaced});
+    LevelEntry::Open({.number = c.level, .scenery = c.displaced});
     ASSERT_TRUE(level.Start(kLevel, c.level));
     EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
   }

@@ -25,6 +25,7 @@
 #include "level/plan/LevelQuestions.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/MenuComplete.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
@@ -69,7 +70,7 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   Preferences::SetInt("NowLevel", 7);
   std::map<RecordType, int> records;
   RecordManager::Instance().recordUpdateEvent.Add([&](RecordType type, int count, int) { records[type] += count; });
-  GameInfoManager::Instance().AddGameTempData("IsMapNewestLevel", true);
+  LevelEntry::Open({.number = 7});  // the newest
   ClearTwoColors(level);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinProccess; }, 3));
   EXPECT_EQ(mainscript::maxScore, 310 + 500 * 17 * 18);
@@ -177,7 +178,7 @@ TEST(LevelEnd, AModeWithoutItsPanelShowsTheUsualOne) {
   LevelBench level(TwoColors(20));
   PlayMode::Level mode{.number = 7, .showsScore = false};
   mode.winPanel = {"gameui", "NoSuchPanel"};
-  PlayMode::Open(mode);
+  LevelEntry::Open(mode);
   ASSERT_TRUE(level.Start(TwoColors(20)));
   EXPECT_FALSE(level.Shows("Score"));
   level.TakeErrors();
@@ -191,7 +192,7 @@ TEST(LevelEnd, AFeaturesPanelGoesBeforeThatOfTheMode) {
   ASSERT_TRUE(level.Started());
   PlayMode::Level mode{.number = 7};
   mode.winPanel = {"gameui", "NoSuchPanel"};
-  PlayMode::Open(mode);
+  LevelEntry::Open(mode);
   MenuManager& hub = *MenuManager::Instance();
   hub.gameStateLoadExtraTarget[GameState::WinMenu] = {"uicommon", "MenuPlay"};
   GameEvent::Instance()->SetGameStatus(GameState::WinMenu);

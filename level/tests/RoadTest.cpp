@@ -363,7 +363,6 @@ TEST_F(Road, AFeatureThatTakesItsOwnPriceCostsNoLife) {
   ASSERT_TRUE(Enters());
   EXPECT_EQ(InitScript::Lifes(), 5);
   EXPECT_EQ(Sent("Level_Start"), starts);
-  EXPECT_FALSE(MenuPlay::CheckIsNewestLevelFlag());
 }
 
 TEST(LevelEntry, TakesTheLivesOfADungeonOrAnEvent) {
@@ -372,6 +371,7 @@ TEST(LevelEntry, TakesTheLivesOfADungeonOrAnEvent) {
   InitScript::Instance();
   for (bool isBlue : {false, true}) {
     auto entered = PlayMode::dungeon.Pretend([&] { return PlayMode::Dungeon{"Cave", true, isBlue}; });
+    LevelEntry::Open({.number = 33, .dungeonLevel = 1});
     Preferences::SetInt("CaveLifeNum", 1);
     EXPECT_EQ(LevelEntry::Check(), None);
     LevelEntry::Pay(LevelEntry::Way::Panel);
@@ -379,7 +379,7 @@ TEST(LevelEntry, TakesTheLivesOfADungeonOrAnEvent) {
     EXPECT_EQ(LevelEntry::Check(), isBlue ? None : OwnLife);
     EXPECT_TRUE(MenuPlay::CheckIsNewestLevelFlag());
   }
-  PlayMode::Open({.number = 7, .lifeKey = "EggLives", .refillKey = "EggRefill"});
+  LevelEntry::Open({.number = 7, .lifeKey = "EggLives", .refillKey = "EggRefill"});
   Preferences::SetInt("EggLives", 2);
   LevelEntry::Pay(LevelEntry::Way::Direct);
   EXPECT_FALSE(Preferences::Has("EggRefill"));

@@ -18,6 +18,7 @@
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
@@ -285,7 +286,7 @@ TEST(Ghost, IsAwaitedAtTheTop) {
 TEST(Level, OfAModeHasItsOwnMusic) {
   LevelBench level(TwoColors());
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::GameBg);
-  PlayMode::Open({.number = 7, .music = AudioKind::HALLOWEEN_GAME});
+  LevelEntry::Open({.number = 7, .music = AudioKind::HALLOWEEN_GAME});
   ASSERT_TRUE(level.Start(TwoColors()));
   EXPECT_EQ(SoundBase::Instance()->currentBgType, AudioKind::HALLOWEEN_GAME);
 

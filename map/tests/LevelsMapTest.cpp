@@ -6,8 +6,8 @@
 #include "engine/objects/World.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Image.h"
-#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
+#include "level/plan/PlayMode.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/MapCamera.h"
@@ -155,7 +155,7 @@ TEST_F(OnTheMap, OnlyALevelStartedFromAnEventsButtonIsMarkedAsItsOwn) {
     }
     ASSERT_TRUE(bench.Tap("PlayButton"));
     ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
-    EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("IsMapConflictLevel", false, false), !changesHisMind);
+    EXPECT_EQ(PlayMode::Played().kind == PlayMode::Kind::Marked, !changesHisMind);
   }
 }
 

@@ -134,7 +134,7 @@ TEST_F(EnteringADungeon, TheMapStartsInItAndTheListOfChaptersLeadsOut) {
     return true;
   });
   auto name = MapFeatures::dungeonNameById.Pretend([](int) { return "TreasureDig"; });  // any bundle will do
-  auto quit = MapFeatures::quitDungeon.Pretend([this] {
+  auto quit = MapFeatures::quitDungeon.Pretend([this](const std::function<void()>&) {
     isInside = false;
     map().EnterChapterByCloud(map().openChapterNum);
   });

@@ -92,7 +92,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void RecordWinningStreak();
   Routine GameOverSoundAction();
 
-  // ----- the way into a level: hub/MenuManagerPlay.cpp
+  // ----- the way into a level: level/road/start/MenuManagerPlay.cpp
   // The body of the process of that name.
   void OpenPlay(PlayMode::Level level);
   void OpenPlay(int levelNum);  // of the map, or of the dungeon that is entered

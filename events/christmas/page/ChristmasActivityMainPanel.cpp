@@ -161,7 +161,7 @@ void ChristmasActivityMainPanel::Fade(bool in) {
 void ChristmasActivityMainPanel::OpenNextLevel() {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   CloseObj();
-  event->OpenNextLevel();
+  event->PlayFromPage();
 }
 
 void ChristmasActivityMainPanel::OnDoubleBtnClick() {

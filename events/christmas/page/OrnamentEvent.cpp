@@ -1,28 +1,13 @@
 #include "events/christmas/page/OrnamentEvent.h"
 
 #include "activities/frame/Activities.h"
-#include "activities/frame/ActivityManager.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
-#include "foundation/player/Note.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
-
-constexpr int kPageImportance = 200, kCoinsForSpin = 500;
-
-const Note<std::string> cameFromPage{"ChristmasPlayedFromPage"};  // the event's name
-
+constexpr int kCoinsForSpin = 500;
 }  // namespace
-
-// Its page comes by itself when an ornament waits there, and when the level was begun from it.
-void OrnamentActivity::Init(DateTime start, DateTime end) {
-  TaskChainActivity::Init(start, end);
-  bool isBack = cameFromPage.Get() == activityName;
-  if (isBack) cameFromPage.Clear();
-  if (!chain.needPlayFullFill() && !isBack) return;
-  ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPageImportance);
-}
 
 void OrnamentActivity::ActivityShutDown() {
   if (Activities::IsRunning(followedBy)) popups.picture.clear();
@@ -37,11 +22,6 @@ PanelRequest OrnamentActivity::RequestForPage() {
 void OrnamentActivity::Open() {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   Panels::Open(RequestForPage());
-}
-
-void OrnamentActivity::OpenNextLevel() {
-  cameFromPage.Set(activityName);
-  OpenNextCanGetItemLevel();
 }
 
 bool OrnamentActivity::HasSpin() const { return Preferences::GetInt(spinKey) == 1; }

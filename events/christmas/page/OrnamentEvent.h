@@ -11,10 +11,10 @@ class OrnamentActivity : public TaskChainActivity {
   std::string followedBy;  // an event that begins as this one ends: its welcome is farewell enough
   FIELDS_ON(TaskChainActivity, spinKey, guideKey, followedBy)
 
-  void Init(DateTime start, DateTime end) override;
   void ActivityShutDown() override;
   void Open() override;
-  void OpenNextLevel();  // from its page: the next map comes back to it
+  bool WantsPage(bool isBack) override { return isBack || chain.needPlayFullFill(); }  // an ornament waits there
+  PanelRequest RequestForPage() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override { return HasSpin() ? 1 : TaskChainActivity::CountOnButton(); }
 
@@ -26,9 +26,6 @@ class OrnamentActivity : public TaskChainActivity {
   // ----- what makes all count double, where such a thing is sold
   virtual bool SellsDouble() const { return false; }
   virtual void OfferDouble(Action /*closed*/) {}
-
- private:
-  PanelRequest RequestForPage();
 };
 
 template <class T>

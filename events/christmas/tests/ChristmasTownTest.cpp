@@ -122,7 +122,8 @@ TEST_F(ChristmasTown, ALevelThatBeginsOnItsPageLeadsBackThere) {
   ASSERT_EQ(OfferedLevel(), 40);
   ASSERT_TRUE(bench.Tap("PlayButton"));
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 20));
-  EXPECT_EQ(PlayMode::Played().owner, "Christmas_SmallTown");
+  EXPECT_EQ(PlayMode::Played().returnsTo, "Christmas_SmallTown");
+  EXPECT_TRUE(PlayMode::Played().counts.races) << "it stays a new level for all others";
   bench.Kill("map");
   EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("ChristmasSmallTown/Play"); }, 20));
 }

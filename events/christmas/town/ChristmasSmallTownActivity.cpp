@@ -1,16 +1,12 @@
 #include "events/christmas/town/ChristmasSmallTownActivity.h"
 
-#include "activities/frame/ActivityManager.h"
 #include "economy/Rewards.h"
-#include "engine/core/WhileThere.h"
 #include "events/christmas/town/MenuPanel_Decorate.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
-constexpr int kPageImportance = 200;
 constexpr auto kReport = FirebaseRecordManager::RecordType::Xmas_Town_Task;
 
 }  // namespace
@@ -57,24 +53,4 @@ int ChristmasSmallTownActivity::CountOnButton() {
 PanelRequest ChristmasSmallTownActivity::RequestForPage() {
   auto show = [this](Object& page) { page.Get<MenuPanel_Decorate>()->Init(this); };
   return RequestFor(opens, show, [this] { RenewBadge(); });
-}
-
-void ChristmasSmallTownActivity::Open() { Panels::Open(RequestForPage()); }
-
-void ChristmasSmallTownActivity::OpenNextLevel() {
-  isFromPage = true;
-  MenuPlayHooks::closeEvent->Add(WhileThere(this, [this] { isFromPage = false; }));
-  OpenNextCanGetItemLevel();
-}
-
-void ChristmasSmallTownActivity::StartPlay() {
-  ChainEvent::StartPlay();
-  if (!isFromPage) return;
-  PlayMode::Level level = PlayMode::Played();
-  level.owner = kName;
-  PlayMode::Open(level);
-}
-
-void ChristmasSmallTownActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End) {
-  ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPageImportance);
 }

@@ -27,17 +27,8 @@ class ChristmasSmallTownActivity : public ChainEvent<ChristmasSmallTownActivity>
   void ActivityShutDown() override;
   int CountOnButton() override;
   bool HasMoreToDo() override { return ChainEvent::HasMoreToDo() || CountOnButton() > 0; }
-  void Open() override;
-
-  void OpenNextLevel();  // from its page: the next map comes back to it
-  void StartPlay() override;
-  void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+  PanelRequest RequestForPage() override;
 
   void GiveTownPrize(Action done);  // out of its chest, when it is due
   void CheckResult();               // to the analytics
-
- private:
-  PanelRequest RequestForPage();
-
-  bool isFromPage = false;  // the panel before a level is open
 };

@@ -117,7 +117,7 @@ void MenuPanel_Decorate::CheckFinished() {
 void MenuPanel_Decorate::OnPlayClick() {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   CloseObj();
-  town->OpenNextLevel();
+  town->PlayFromPage();
 }
 
 void MenuPanel_Decorate::OnPrizeClick() {

@@ -32,9 +32,8 @@ int PacksFor(LevelDifficult difficulty) {
 }
 
 int PackMultiple() {
-  const PlayMode::Level& played = PlayMode::Played();
-  bool isOfTheMap = !played.paysEventItems && played.difficultyCounts;
-  int packs = isOfTheMap ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
+  bool counts = PlayMode::Played().difficultyCounts;
+  int packs = counts ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
   return FestivalGoods::IsBuyDoublePack() ? packs * 2 : packs;
 }
 

@@ -115,7 +115,7 @@ void EasterActivityPanel::ShowGuide() {
 
 void EasterActivityPanel::OnPlayClick() {
   if (EasterModel::DiceNum() > 0) return OnGardenClick();
-  if (!isRolling) activity->PlayFromBoard();
+  if (!isRolling) activity->PlayFromPage();
 }
 
 void EasterActivityPanel::OnGardenClick() {

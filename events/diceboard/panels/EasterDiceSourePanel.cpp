@@ -9,7 +9,7 @@ void EasterDiceSourePanel::OnEnable() {
 
 void EasterDiceSourePanel::Play() {
   CloseObj();
-  if (EasterActivity* event = EasterActivity::instance()) event->PlayFromBoard();
+  if (EasterActivity* event = EasterActivity::instance()) event->PlayFromPage();
 }
 
 void EasterDiceSourePanel::Buy() {

@@ -54,7 +54,7 @@ void HalloweenClimbGamePanel::Init(HalloweenClimbActivity& event) {
 
 void HalloweenClimbGamePanel::OnPlayClick() {
   AddCallback([event = activity] {
-    if (event) event->OpenNextLevel();
+    if (event) event->OpenNewestLevel();
   });
   Close();
 }

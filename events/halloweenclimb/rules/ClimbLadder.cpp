@@ -5,7 +5,6 @@
 #include "account/review/PlayerReviewSystem.h"
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
-#include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/CardQuestions.h"
 #include "economy/Rewards.h"
@@ -73,8 +72,8 @@ double ClimbLadder::PartOfWay(int level) {
   return double(level - from) / (Tasks()[Reached(level)].targetAmount - from);
 }
 
-void ClimbLadder::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
-  if (!Activities::IsRunning(kEvent) || IsComplete() || !NewestLevels::CountsFor(kEvent)) return;
+void ClimbLadder::OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) {
+  if (!Activities::IsRunning(kEvent) || IsComplete() || !played.IsStepOf(kEvent)) return;
   Preferences::Together together;
   Saved saved;
   int level = Level();

@@ -7,6 +7,7 @@
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "level/plan/LevelNotes.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -24,8 +25,8 @@ class HalloweenClimb : public MapTest {
 
   static void End(PlayMode::End end, int times = 1) {
     for (int i = 0; i < times; ++i) {
-      LevelNotes::isNewest.Set(true);
-      PlayMode::ended(PlayMode::Level{}, end);
+      LevelEntry::Open({.number = 60});
+      PlayMode::ended(PlayMode::Played(), end);
     }
   }
 };

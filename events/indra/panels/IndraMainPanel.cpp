@@ -147,7 +147,7 @@ void IndraMainPanel::CheckGuide() {
 
 void IndraMainPanel::OnGo() {
   CloseObj();
-  owner->GoToLevel();
+  owner->PlayFromPage();
 }
 
 void IndraMainPanel::OnMoreDays() {

@@ -46,7 +46,7 @@ void LavaDungeonMapPanel::Init(LavaDungeonActivity& event) {
 
 void LavaDungeonMapPanel::OnStartClick() {
   AddCallback([quest = activity] {
-    if (quest) quest->OpenNextLevel();
+    if (quest) quest->OpenNewestLevel();
   });
   Close();
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "activities/levelicons/NewestLevels.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/Rewards.h"
 #include "engine/time/Random.h"
@@ -104,8 +103,8 @@ void LavaDungeonModel::Start() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::LaveQuest_Challenge_Start);
 }
 
-void LavaDungeonModel::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
-  if (State() != Open || !NewestLevels::CountsFor(kEvent)) return;
+void LavaDungeonModel::OnLevelEnded(const PlayMode::Level& level, PlayMode::End end) {
+  if (State() != Open || !level.IsStepOf(kEvent)) return;
   Preferences::Together together;
   Saved saved;
   DateTime now = DateTimeExpend::Now();

@@ -6,6 +6,7 @@
 #include "events/lavaquest/LavaDungeonActivity.h"
 #include "level/plan/LevelNotes.h"
 #include "level/road/results/LostItems.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "map/tests/support/MapTest.h"
 
@@ -22,8 +23,8 @@ class LavaQuest : public MapTest {
   }
 
   static void End(PlayMode::End end, bool isNewest = true) {
-    LevelNotes::isNewest.Set(isNewest);
-    PlayMode::ended(PlayMode::Level{}, end);
+    LevelEntry::Open({.number = isNewest ? 70 : 3});
+    PlayMode::ended(PlayMode::Played(), end);
   }
   void Race(int wins) {
     LavaDungeonModel::Start();

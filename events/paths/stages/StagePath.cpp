@@ -65,8 +65,8 @@ StagePath StagePath::Halloween() {
                  .winPanel = {"gameui", "HalloweenWinPanel"},
                  .showsScore = false,
                  .paysCoins = false};
-  if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Open_Halloween_Task))
-    path.manner.countsFor = PlayMode::CountsFor::Owner;
+  bool counts = ConfigManager::Instance().GetValue_bool(RemoteConfigType::Is_Open_Halloween_Task);
+  path.manner.ownCounts = PlayMode::Counts{.wins = counts, .tasks = counts};
   path.dress = LevelLocalBtnType::Halloween;
   return path;
 }

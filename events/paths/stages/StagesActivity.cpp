@@ -15,7 +15,6 @@
 #include "ui/shell/panels/Panels.h"
 
 namespace {
-constexpr int kPageImportance = 205;
 constexpr double kAfterWelcome = 0.4;  // seconds
 }  // namespace
 
@@ -28,17 +27,11 @@ void StagesActivity::Init(DateTime start, DateTime end) {
   } else {
     TimedActivity::Init(start, end);
   }
-  if (Path().HasNews()) ComeBack();
 }
 
-void StagesActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End) { ComeBack(); }
-
-void StagesActivity::ComeBack() {
-  if (std::exchange(isComingBack, true)) return;
-  NotePlayed();
-  AutoPopMountUI(
-      {}, kPageImportance, opens, [this](Object& page) { page.Get<StagesPanel>()->Show(*this); },
-      [this] { RenewBadge(); });
+PanelRequest StagesActivity::RequestForPage() {
+  return RequestFor(
+      opens, [this](Object& page) { page.Get<StagesPanel>()->Show(*this); }, [this] { RenewBadge(); });
 }
 
 // His last wins may have come too late for the page.
@@ -51,8 +44,7 @@ void StagesActivity::ActivityShutDown() {
 void StagesActivity::Open() {
   if (Path().IsComplete() && !Path().HasNews()) return AnnotationController::Instance()->CreateAnnotation(completeNote);
   Preferences::SetText(VisitKey(), DateTimeExpend::Now().Date().Text());
-  PopMountUI(
-      opens, [this](Object& page) { page.Get<StagesPanel>()->Show(*this); }, [this] { RenewBadge(); });
+  TimedActivity::Open();
 }
 
 void StagesActivity::RenewBadge() {

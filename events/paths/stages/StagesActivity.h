@@ -16,7 +16,8 @@ class StagesActivity : public TimedActivity {
   virtual StagePath Path() const = 0;
 
   void Init(DateTime start, DateTime end) override;
-  void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end) override;
+  bool WantsPage(bool isBack) override { return isBack || Path().HasNews(); }
+  PanelRequest RequestForPage() override;
   void ActivityShutDown() override;
   void Open() override;
   void RenewBadge() override;
@@ -25,10 +26,7 @@ class StagesActivity : public TimedActivity {
   void ShowGamgOver(const std::function<void()>& seen);  // all stages are won
 
  private:
-  void ComeBack();
   std::string VisitKey() const { return activityName + "TodayGameClick"; }
-
-  bool isComingBack = false;
 };
 
 class EdensGardenActivity : public BaseActivity<EdensGardenActivity, StagesActivity> {

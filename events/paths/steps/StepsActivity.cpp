@@ -9,13 +9,12 @@
 #include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/Panels.h"
 
 using Event = FirebaseRecordManager::RecordType;
 using Way = StepsMapPanel::Way;
 
 namespace {
-
-constexpr int kReturnImportance = 999;
 
 // The day of his last visit: on each new one the button calls him.
 PlayerPrefLink<DateTime> LastVisit(const StepRun& run) { return PlayerPrefLink<DateTime>(run.names.keys + "_REMIND"); }
@@ -30,7 +29,6 @@ void StepsActivity::Init(DateTime start, DateTime end) {
   MenuPlayHooks::startGameCheck->Add(this, [name = activityName] {
     if (PlayMode::Played().owner == name) LevelNotes::hasBoar.Set(false);
   });
-  if (Run().path.StageDue()) ShowOnReturn(Way::Won);
 }
 
 // While he waits for the next run there is nothing to call him for.
@@ -40,8 +38,10 @@ void StepsActivity::OnLevelEnded(const PlayMode::Level&, PlayMode::End end) {
   bool isWon = end == PlayMode::End::Won;
   if (!isWon && Run().Life() == 0)
     FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Clearance_Fail, {"nowLevel", Run().path.Won() + 1});
-  ShowOnReturn(isWon ? Way::Won : Way::Lost);
+  if (!isWon && !Run().path.StageDue()) wayBack = Way::Lost;
 }
+
+bool StepsActivity::WantsPage(bool isBack) { return isBack || Run().path.StageDue(); }
 
 void StepsActivity::Open() {
   FirebaseRecordManager::RecordDataByEvent(Event::Lucky_Egg_Icon_Click);
@@ -68,9 +68,9 @@ void StepsActivity::ActivityShutDown() {
 
 // ----- its panels
 
-void StepsActivity::ShowOnReturn(Way way) {
-  AutoPopMountUI(
-      {}, kReturnImportance, opens, [this, way](Object& panel) { Enter(panel, way); }, [this] { RenewBadge(); });
+PanelRequest StepsActivity::RequestForPage() {
+  return RequestFor(
+      opens, [this](Object& panel) { Enter(panel, wayBack); }, [this] { RenewBadge(); });
 }
 
 void StepsActivity::ShowMapPanel(Way way) {

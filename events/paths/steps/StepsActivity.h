@@ -15,6 +15,8 @@ class StepsActivity : public TimedActivity {
   void Init(DateTime start, DateTime end) override;
   bool HasMoreToDo() override;
   void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+  bool WantsPage(bool isBack) override;
+  PanelRequest RequestForPage() override;  // as it comes back
   void Open() override;
   void RenewBadge() override;
   void ActivityShutDown() override;
@@ -28,11 +30,11 @@ class StepsActivity : public TimedActivity {
 
  private:
   void GoOnAfterNotice();
-  void ShowOnReturn(StepsMapPanel::Way way);
   void ShowMapPanel(StepsMapPanel::Way way);
   void Enter(Object& panel, StepsMapPanel::Way way);
 
   Ref<StepsMapPanel> gamePanel;
+  StepsMapPanel::Way wayBack = StepsMapPanel::Way::Won;
 };
 
 class AnniversaryDungeonActivity : public BaseActivity<AnniversaryDungeonActivity, StepsActivity> {};

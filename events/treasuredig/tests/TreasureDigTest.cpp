@@ -17,6 +17,7 @@
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/LostItems.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -145,7 +146,7 @@ TEST_F(TreasureDig, APeakLevelPaysLikeANewOneAndADungeonNothing) {
   Join();
   {
     auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Cave"}; });
-    CommonModel::Instance().SetOpenLevel(ActivityLevelData::Load("TreasureDig", {0, 0, 0, 3}).GetNextActivityLevel());
+    LevelEntry::Open({.number = ActivityLevelData::Load("TreasureDig", {0, 0, 0, 3}).GetNextActivityLevel()});
     EXPECT_FALSE(TreasureDigActivity::instance()->CanShowIcon());
   }
   Activities::RunOnly({"TreasureDig", "PeakRank"});

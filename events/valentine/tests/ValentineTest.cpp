@@ -1,8 +1,10 @@
 // Filling the box by real taps: chests pay stage after stage, a kill between two of them loses and doubles nothing, and
 // the last prize comes once.
+#include "activities/tasks/TaskInfoManager.h"
 #include "activities/tests/support/EventTest.h"
 #include "events/valentine/ValentineActivity.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 
 namespace {
@@ -99,12 +101,12 @@ TEST_F(Valentine, PaysWhatWasEarnedToWhoStaysAway) {
 TEST_F(Valentine, ALevelPlayedAgainCountsForTheBoxAlone) {
   EnterMap(1);
   for (int level : {3, 40}) {
-    PlayMode::Open({.number = level});
+    LevelEntry::Open({.number = level});
     MenuPlayHooks::openPanelCheck->Raise(1);
     EXPECT_EQ(MenuPlayHooks::TabItem().type, TotalItemType::PopBubbles);
     MenuPlayHooks::startGameCheck->RaiseOnce();
-    EXPECT_EQ(PlayMode::Played().countsFor == PlayMode::CountsFor::Owner, level == 3);
-    EXPECT_EQ(PlayMode::Played().owner, level == 3 ? "Valentine" : "");
+    EXPECT_EQ(TaskInfoManager::CanGetTaskProgress(), level == 40);
+    EXPECT_EQ(TaskInfoManager::alsoCountsFor(PlayMode::Played()).value_or(""), level == 3 ? "Valentine" : "");
     EnterMap(1.1);
   }
 }

@@ -103,12 +103,8 @@ bool DungeonRun::CheckIsDungeonLevelClear(int level) const {
 
 int DungeonRun::LoadLevelNumCount(int level) const { return Preferences::GetInt(config.GetPointLevelKey(level)); }
 
-int DungeonRun::LevelThatPlays(int mapLevel) const {
-  if (LoadLevelNumCount(OpenLevel()) == mapLevel) return OpenLevel();
-  for (int level = 1; level <= config.totalLevelNum; ++level) {
-    if (LoadLevelNumCount(level) == mapLevel) return level;
-  }
-  return 0;
+PlayMode::Level DungeonRun::LevelAt(int level) const {
+  return {.number = LoadLevelNumCount(level), .dungeonLevel = level};
 }
 
 bool DungeonRun::IsFailed() const { return config.dungeonLifeType != DungeonLifeType::NormalLife && LifeNum() < 1; }

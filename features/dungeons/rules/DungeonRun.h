@@ -7,6 +7,7 @@
 #include "engine/time/DateTime.h"
 #include "features/dungeons/rules/DungeonChapterConfig.h"
 #include "foundation/plain/ItemPackage.h"
+#include "level/plan/PlayMode.h"
 
 ENUM(DungeonStatus, None,
      Open,   // a run is under way, or one that is over hasn't been told yet
@@ -35,8 +36,8 @@ class DungeonRun {
   int OpenLevel() const;  // the one chosen last
   void SetOpenLevel(int level);
   bool CheckIsDungeonLevelClear(int level) const;
-  int LoadLevelNumCount(int level) const;  // the level of the map that is played there
-  int LevelThatPlays(int mapLevel) const;  // the one chosen last if it does, else the first that does; 0: none
+  int LoadLevelNumCount(int level) const;    // the level of the map that is played there
+  PlayMode::Level LevelAt(int level) const;  // the same as a record
   bool IsComplete() const { return CheckIsDungeonLevelClear(config.totalLevelNum); }
   bool IsFailed() const;  // without a jewel
   bool IsOver() const { return IsComplete() || IsFailed(); }

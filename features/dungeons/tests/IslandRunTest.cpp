@@ -101,11 +101,12 @@ TEST_F(IslandRun, ATapCountsForItsOwnStageAlsoWhenTwoPlayTheSameLevel) {
   run.Renew();
   Preferences::SetInt(run.config.GetPointLevelKey(4), 33);
   Preferences::SetInt(run.config.GetPointLevelKey(9), 33);
-  run.SetOpenLevel(9);
-  EXPECT_EQ(run.LevelThatPlays(33), 9);
-  run.SetOpenLevel(2);
-  EXPECT_EQ(run.LevelThatPlays(33), 4);
-  EXPECT_EQ(run.LevelThatPlays(7777), 0);
+  auto inside = PlayMode::dungeon.Pretend([this] { return PlayMode::Dungeon{run.config.dungeonName}; });
+  for (int stage : {4, 9}) {
+    LevelEntry::Open(run.LevelAt(stage));
+    EXPECT_EQ(PlayMode::Played().number, 33);
+    EXPECT_EQ(run.OpenLevel(), stage);
+  }
   EXPECT_EQ(run.config.GetPointLevelKey(7), "DungeonMunarvagrLevel.007.PointToLevel");
 }
 

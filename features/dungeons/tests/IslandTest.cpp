@@ -44,8 +44,8 @@ class Island : public MapTest {
   }
   // With what the start and the end of a level save.
   void Play(int level, bool wins) {
-    run.SetOpenLevel(level);
     DungeonSystem::Config = run.config;
+    LevelEntry::Open(run.LevelAt(level));
     LevelEntry::Pay(LevelEntry::Way::Direct);
     if (wins) {
       Preferences::SetInt(run.config.Key("LifeNum"), run.LifeNum() + 1);
@@ -99,6 +99,7 @@ TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {
   MenuHub::OpenPlay(81);
   ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5));
   EXPECT_FALSE(PlayMode::IsInDungeon());
+  EXPECT_EQ(OfferedLevel(), 81) << "not the stage that has its board";
 }
 
 TEST_F(Island, AllPropsComeAlongWhateverItsBoardsOnceBrought) {

@@ -10,6 +10,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelNotes.h"
+#include "level/plan/PlayMode.h"
 #include "level/road/results/PreFailedBanner.h"
 #include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
@@ -31,6 +32,8 @@ constexpr double kBlurFades = 0.1;  // seconds
 // The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
 Static<ListenerToken> winListener, failListener;
 
+bool IsNewest() { return PlayMode::Played().kind == PlayMode::Kind::Newest; }
+
 void SaveCount(int count) {
   Preferences::SetInt(kCountKey, count);
   Preferences::Save();
@@ -38,13 +41,13 @@ void SaveCount(int count) {
 
 void OnWin(int, int) {
   int count = WinningStreakSystem::GetWinningStreakCount();
-  if (!LevelNotes::isNewest.Get() || count >= WinningStreakSystem::kLongest) return;
+  if (!IsNewest() || count >= WinningStreakSystem::kLongest) return;
   SaveCount(count + 1);
   if (count == 0) isTipDue.Set(true);
 }
 
 void OnFail(int, int) {
-  if (LevelNotes::isNewest.Get()) SaveCount(0);
+  if (IsNewest()) SaveCount(0);
 }
 
 void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)(int, int)) {
@@ -78,7 +81,7 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
 }
 
 void WinningStreakSystem::CheckActiveGameReward() {
-  if (!LevelNotes::isNewest.Get()) return;
+  if (!IsNewest()) return;
   const Gift& gift = kGifts[GetWinningStreakCount()];
   LevelNotes::streakMoves.Set(gift.moves);
   LevelNotes::streakElves.Set(gift.runes);

@@ -40,7 +40,8 @@ class PeakRankActivity : public RankActivity<PeakRankActivity> {
 
   // ----- levels
   static int CurLevelNum() { return Saved().RecordUseLevelNum.GetValue(1); }
-  void OpenNextCanGetRewardLevel(Action action = nullptr, bool isForceOpen = true);
+  // The map after it opens the page of the event that `returnsTo` names.
+  void OpenNextCanGetRewardLevel(Action action = nullptr, const std::string& returnsTo = "");
   int RandomLevel();
   static void WinGame(const PlayMode::Level& level, PlayMode::End end);
 

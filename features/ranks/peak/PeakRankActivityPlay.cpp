@@ -11,23 +11,21 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 
-void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, bool isForceOpen) {
-  auto open = [self = Ref(this), action] {
+void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, const std::string& returnsTo) {
+  auto open = [self = Ref(this), action, returnsTo] {
     if (!self) return false;
     if (action) action();
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::PeakRank;
-    PlayMode::Level level{.number = self->RandomLevel(), .owner = kName, .shownNumber = CurLevelNum()};
+    PlayMode::Level level{.number = self->RandomLevel(), .owner = kName, .returnsTo = returnsTo};
+    level.shownNumber = CurLevelNum();
     level.modular = kName;
     level.winPanel = {"peakrank", "PeakRankMenuWinPanel"};
-    level.paysEventItems = true;
+    level.standsForNewest = true;
     level.teaches = level.difficultyCounts = false;
-    level.countsFor = PlayMode::CountsFor::All;
     MenuHub::OpenPlay(level);
     return true;
   };
-  ProcessManager& queue = ProcessManager::Instance();
-  isForceOpen ? queue.InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true)
-              : queue.Register(ProcessType::OpenPlay, open, 0, true);
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
 }
 
 int PeakRankActivity::RandomLevel() {

@@ -35,11 +35,9 @@ void PersonRankActivity::OpenNextCanGetRewardLevel() {
 }
 
 int PersonRankActivity::GetIconCount() {
-  CommonModel& player = CommonModel::Instance();
-  bool isNewest = !PlayMode::IsInDungeon() && player.OpenLevel() == player.NowLevel();
-  return (isNewest && CurDateTimeTerm()) || (ActivePeakRank() && PlayMode::Played().owner == PeakRankActivity::kName)
-             ? 1
-             : 0;
+  PlayMode::Kind kind = PlayMode::Played().kind;
+  bool isNewest = kind == PlayMode::Kind::Newest, isContest = kind == PlayMode::Kind::Contest;
+  return (isNewest && CurDateTimeTerm()) || (isContest && ActivePeakRank()) ? 1 : 0;
 }
 
 void PersonRankActivity::StartPlay() {

@@ -14,11 +14,11 @@
 #include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr int kMoreDays = 14, kDaysAway = 1;
-constexpr int kImportance = 200;
 constexpr double kBeforeStory = 0.2;  // seconds
 constexpr int kFirstRows = 95001;     // the text that the level's panel reads; a run draws its rows from many
 
@@ -62,11 +62,18 @@ void RogueMapUI::Init(DateTime, DateTime) {
 
 void RogueMapUI::OnLevelEnded(const PlayMode::Level& played, PlayMode::End) {
   auto chapter = Orbis::Config::RogueChapterTemplateManager::Instance().GetRogueChapter(played.shownNumber);
-  if (chapter) InstantiateMainPanel(chapter->belong, true);
+  if (chapter) zoneBack = chapter->belong;
 }
 
-void RogueMapUI::InstantiateMainPanel(int zone, bool registPop) {
-  constexpr const char* kPanel = "RogueMainPanel";
+void RogueMapUI::Open() {
+  PopMountUI(opens, nullptr, [this] { RenewBadge(); });
+}
+
+PanelRequest RogueMapUI::RequestForPage() { return RequestForZone(zoneBack); }
+
+void RogueMapUI::InstantiateMainPanel(int zone) { Panels::Open(RequestForZone(zone)); }
+
+PanelRequest RogueMapUI::RequestForZone(int zone) {
   auto show = [this, zone](Object& panel) {
     isStartingRun = false;
     panel.Get<RogueMainPanel>()->Init(zone);
@@ -74,7 +81,7 @@ void RogueMapUI::InstantiateMainPanel(int zone, bool registPop) {
   auto closed = [this] {
     if (!isStartingRun) Open();
   };
-  registPop ? AutoPopMountUI({}, kImportance, kPanel, show, closed) : PopMountUI(kPanel, show, closed);
+  return RequestFor("RogueMainPanel", show, closed);
 }
 
 void RogueMapUI::PlayStory(const std::vector<int>& story, std::function<void()> seen) {
@@ -91,7 +98,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
   PlayMode::Level run{.number = kFirstRows, .owner = kName, .shownNumber = chapter.id, .modular = kName};
   run.showsScore = run.costsLife = run.mayRestart = run.offersAdvertMoves = false;
   run.paysCoins = run.teaches = run.difficultyCounts = false;
-  run.countsFor = PlayMode::CountsFor::Owner;
+  run.ownCounts = PlayMode::Counts{.wins = false};
   run.lossTip = {kBundle, "Rogue_LossTip"};
   run.scenery = Str("BattleScene_tower", chapter.belong);
 

@@ -18,13 +18,18 @@ class RogueMapUI : public BaseActivity<RogueMapUI> {
 
   void Init(DateTime start, DateTime end) override;  // in its own window, whatever those say
   void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
+  bool WantsPage(bool) override { return zoneBack > 0; }
+  PanelRequest RequestForPage() override;
+  void Open() override;  // the menu
 
-  // A zone's chapters. The menu comes back when that page is closed.
-  void InstantiateMainPanel(int zone, bool registPop = false);
+  void InstantiateMainPanel(int zone);  // its chapters. The menu comes back when that page is closed
   void PlayStory(const std::vector<int>& story, std::function<void()> seen);
   // By way of the panel before a level, whose X leads back to the chapters.
   void StartRun(const RogueChapter& chapter);
 
  private:
+  PanelRequest RequestForZone(int zone);
+
+  int zoneBack = 0;            // of the run that has ended
   bool isStartingRun = false;  // so that the closing page leads to no menu
 };

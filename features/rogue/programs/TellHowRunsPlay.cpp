@@ -16,6 +16,7 @@
 #include "foundation/player/CommonModel.h"
 #include "level/plan/Chance.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "program/Subsystems.h"
@@ -31,8 +32,7 @@ class Climber {
     SeedGame(seed * 1000 + chapter);
     PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
     run.showsScore = run.costsLife = run.hasLossPanel = run.paysCoins = run.teaches = false;
-    PlayMode::Open(run);
-    CommonModel::Instance().SetOpenLevel(run.number);
+    LevelEntry::Open(run);
     Scenes::Load("game");
     level.Step(2);
     level.ReadLessons();

@@ -16,6 +16,7 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/specials/BallManager.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
@@ -32,9 +33,8 @@ class TowerRun : public testing::Test {
   void Climb(int chapter) {
     PlayMode::Level run{.number = 95001, .owner = RogueMapUI::kName, .shownNumber = chapter};
     run.showsScore = run.costsLife = run.paysCoins = run.teaches = false;
-    PlayMode::Open(run);
+    LevelEntry::Open(run);
     RogueResult::Open(chapter, RogueMapUI::kRunCost);
-    CommonModel::Instance().SetOpenLevel(run.number);
     Scenes::Load("game");
     level.Step(2);
     ASSERT_TRUE(level.ReadLessons());
@@ -111,8 +111,7 @@ TEST_F(TowerRun, AWonOneIsPaidOnceAndTheNextLevelIsOrdinary) {
   bench.Kill("map");
   level.Step(60);
   EXPECT_EQ(InitScript::Gems() - coins, prize.GetItemNum(TotalItemType::Coin));
-  PlayMode::Forget();
-  CommonModel::Instance().SetOpenLevel(7);
+  LevelEntry::Open({.number = 7});
   Scenes::Load("game");
   level.Step(2);
   EXPECT_FALSE(RogueSystem::IsActive());

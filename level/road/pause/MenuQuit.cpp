@@ -9,7 +9,6 @@
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelModel.h"
-#include "level/plan/LevelNotes.h"
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
@@ -61,7 +60,7 @@ void MenuQuit::ShowCost() {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);
-  bool endsStreak = LevelNotes::isNewest.Get() && LostItems::winningStreak() > 0;
+  bool endsStreak = level.kind == PlayMode::Kind::Newest && LostItems::winningStreak() > 0;
   normalText->Get<LocalizedText>()->SetTerm(endsStreak ? "WinningStreak_Fail" : "Quit_Progress");
   bool costsLife = (cost == normalText || cost == shovelText) && InitScript::GetUnlimitedLifeTime() <= 0;
   lostLifeText->SetActive(costsLife);

@@ -23,7 +23,7 @@ namespace {
 
 template <class... Arguments>
 void Report(RecordType type, Arguments... arguments) {
-  if (PlayMode::Played().countsFor == PlayMode::CountsFor::Owner) return;
+  if (!PlayMode::Played().counts.wins) return;
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, GameEventMessage{type, arguments...});
 }
 
@@ -100,7 +100,7 @@ void GameEvent::RecordMapLevel(int level) {
     RecordFirstPass(level);
     Preferences::SetInt("NowLevel", level + 1);
     AssetBundleManager::Instance().UpdateDownloadQueueInStage();
-  } else if (PlayMode::Played().countsFor == PlayMode::CountsFor::All) {
+  } else if (PlayMode::Played().kind == PlayMode::Kind::Contest) {
     Report(RecordType::LEVEL_PASS_THREE_STAR);
   }
   int had = player.GetLevelStarsCount(level), won = mainscript::Instance()->stars;

@@ -23,6 +23,7 @@
 #include "level/road/results/StarsFlyControlerManager.h"
 #include "level/road/results/WinCoins.h"
 #include "level/road/results/WinQuestions.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "level/turn/mainscript.h"
 #include "map/LevelsMap.h"
@@ -67,7 +68,7 @@ bool IsOldPlayer() {
 void OfferNewestLevel() {
   int level = CommonModel::Instance().NowLevel();
   GameEvent::Instance()->SetGameStatus(GameState::ContinuePlay);
-  PlayMode::Open({.number = level});
+  LevelEntry::Open({.number = level});
   LevelData::GetTargetOnLevel(level);
   MenuManager& hub = *MenuManager::Instance();
   SetActive(hub.MenuWin, false);
@@ -137,7 +138,7 @@ void MenuComplete::ApplyQuickNextLevel() {
   if (settings.GetValue_int(RemoteConfigType::PASS_LEVELS_FORCE_GO_MAP) >= newest) {
     videoBtn->SetActive(false);
     claimBtn->Find("Label")->Get<LocalizedText>()->SetTerm("CONTINUE");
-    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().owner.empty() && !PlayMode::IsInDungeon())
+    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().PageAfter().empty() && !PlayMode::IsInDungeon())
       menuWinEndAction = OfferNewestLevel;
   }
   if (settings.GetValue<int>(GameStrings::REMOTE_CONFIG_PASS_LEVELS_UNLOCK_ADSFORMOREMONEY) >= newest ||

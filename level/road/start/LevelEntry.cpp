@@ -24,11 +24,30 @@ using Event = FirebaseRecordManager::RecordType;
 constexpr int kEventRefill = 4 * 3600;  // seconds
 constexpr int kWatchedLevel = 60;       // has events of its own
 // Of the device: a phone that takes the progress over from the cloud has cut no level off.
-PlayerPrefLink<LevelEntry::Entered> Saved() {
-  return PlayerPrefLink<LevelEntry::Entered>(Str(Preferences::kOfTheDevice, "LevelEntered"));
+PlayerPrefLink<LevelEntry::Ended> Saved() {
+  return PlayerPrefLink<LevelEntry::Ended>(Str(Preferences::kOfTheDevice, "LevelEntered"));
+}
+bool IsUnderWay() { return Saved().HasKey() && Saved().GetValue().end == PlayMode::End::UnderWay; }
+
+Static<PlayMode::Level> played;
+Static<bool> isNextMarked{false};
+Static<int> leftScene{-1};  // by the count of switches
+
+PlayMode::Kind KindOf(const PlayMode::Level& level, bool isMarked) {
+  using enum PlayMode::Kind;
+  if (level.dungeonLevel > 0)
+    return level.dungeonLevel >= Preferences::GetInt(PlayMode::dungeon()->name + "NowLevel", 1) ? Island : Other;
+  if (level.standsForNewest) return Contest;
+  if (!level.owner.empty()) return Other;
+  if (level.number == std::max(1, CommonModel::Instance().NowLevel())) return Newest;
+  return isMarked || LevelEntry::hasIcon(level.number) ? Marked : Replay;
 }
 
-Static<int> leftScene{-1};  // by the count of switches
+void SetDungeonLevel(int level) {
+  std::string key = PlayMode::dungeon()->name + "OpenLevel";
+  Preferences::SetInt(key, level);
+  GameInfoManager::Instance().AddGameTempData(key, level);
+}
 
 void SpendLife() {
   const PlayMode::Level& level = PlayMode::Played();
@@ -66,17 +85,32 @@ void ReportStart(bool isChallenge) {
   notes.AddGameTempData("LastCurrentLevel", level);
 }
 
-void NoteIfNewest() {
-  if (auto dungeon = PlayMode::dungeon()) {
-    if (LevelEntry::DungeonLevel() != Preferences::GetInt(dungeon->name + "NowLevel", 1)) return;
-    LevelNotes::isNewestOfDungeon.Set(true);
-    GameInfoManager::Instance().AddOnceGameTempData(Str("Is", dungeon->name, "NewestLevel"), true);
-  } else if (CommonModel::Instance().OpenLevel() == std::max(1, CommonModel::Instance().NowLevel())) {
-    LevelNotes::isNewest.Set(true);
+}  // namespace
+
+const PlayMode::Level& PlayMode::Played() { return *played; }
+
+bool LevelEntry::Open(PlayMode::Level level) {
+  bool isMarked = std::exchange(*isNextMarked, false);
+  if (Scenes::ActiveName() == "game" && IsUnderWay()) {
+    LogWarning(Str("level ", level.number, " isn't opened: another one is played"));
+    return false;
   }
+  level.kind = KindOf(level, isMarked);
+  level.counts = level.ownCounts.value_or(PlayMode::kCounts[static_cast<size_t>(level.kind)]);
+  played = level;
+  if (level.dungeonLevel > 0) SetDungeonLevel(level.dungeonLevel);
+  CommonModel::Instance().SetOpenLevel(level.number);
+  return true;
 }
 
-}  // namespace
+void LevelEntry::Forget() { played.Reset(); }
+void LevelEntry::MarkNext() { isNextMarked = true; }
+
+PlayMode::Level LevelEntry::Newest() {
+  PlayMode::Level level{.number = std::max(1, CommonModel::Instance().NowLevel()), .kind = PlayMode::Kind::Newest};
+  level.counts = PlayMode::kCounts[static_cast<size_t>(level.kind)];
+  return level;
+}
 
 LevelEntry::Lack LevelEntry::Check() {
   if (PlayMode::IsInGemDungeon())
@@ -103,8 +137,7 @@ void LevelEntry::Pay(Way way) {
       SpendLife();
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);
     }
-    if (way == Way::Panel) NoteIfNewest();
-    Saved().SetValue({PlayMode::Played()});
+    Saved().SetValue({*played});
     GameInfoManager::Instance().AddEnterGameTime();
     if (isChallenge) LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   });
@@ -112,7 +145,7 @@ void LevelEntry::Pay(Way way) {
 
 void LevelEntry::NoteEnd(PlayMode::End end) {
   if (!Saved().HasKey()) return;
-  Entered entered = Saved().GetValue();
+  Ended entered = Saved().GetValue();
   if (entered.end != PlayMode::End::UnderWay) return;
   Preferences::Together together;
   entered.end = end;
@@ -120,17 +153,17 @@ void LevelEntry::NoteEnd(PlayMode::End end) {
 }
 
 bool LevelEntry::TakeUnfinished() {
-  bool isUnfinished = Saved().HasKey() && Saved().GetValue().end == PlayMode::End::UnderWay;
+  bool isUnfinished = IsUnderWay();
   if (isUnfinished) NoteEnd(PlayMode::End::CutOff);
   return isUnfinished;
 }
 
-std::optional<LevelEntry::Entered> LevelEntry::TakeEnded(const std::string& owner) {
+std::optional<LevelEntry::Ended> LevelEntry::TakeEnded(const std::string& event) {
   if (!Saved().HasKey()) return std::nullopt;
-  Entered entered = Saved().GetValue();
-  if (entered.level.owner != owner) return std::nullopt;
+  Ended ended = Saved().GetValue();
+  if (ended.level.PageAfter() != event) return std::nullopt;
   Saved().RemoveKey();
-  return entered;
+  return ended;
 }
 
 int LevelEntry::DungeonLevel() { return std::max(1, PlayMode::DungeonLevel()); }

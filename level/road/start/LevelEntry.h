@@ -1,4 +1,6 @@
-// What it takes to enter the open level, for every way into it: from the map, after a win, after a fail.
+// The one way into a level and out of it, and the only place that writes the level's record (level/plan/PlayMode.h).
+//
+//   MenuManager::OpenPlay ─► Open ─► MenuPlay ─► Pay ─► level ─► NoteEnd ─► map: TakeEnded
 #pragma once
 
 #include <optional>
@@ -12,6 +14,14 @@ namespace LevelEntry {
 // Asked when a level is left for the map. Who answers true loads another scene in its place.
 inline Question<bool()> leadsElsewhere;
 
+// For the panel before it, and for a way past that panel. Finds out its kind and what its win counts for. False while
+// another level is played.
+bool Open(PlayMode::Level level);
+void Forget();                             // the panel was closed without a start
+void MarkNext();                           // what is opened next carries an event's icon, whatever level it is
+inline Question<bool(int level)> hasIcon;  // of an event, for who has won all levels
+PlayMode::Level Newest();                  // the record that the map's newest level would have
+
 enum class Lack {
   None,
   WalletLife,  // the life shop helps
@@ -24,18 +34,19 @@ enum class Way {
   Admitted,  // the same, when a feature has taken a price of its own: it costs no life and isn't reported
   Direct,    // again after a fail, or on after a win
 };
-// Takes the chosen boosters and the life in one save, and reports the start. It never throws.
+// One save: the boosters, the life, and the record's copy on disk. It never throws.
 void Pay(Way way);
 
-// The level that was paid for, as the disk has it until the next map.
-struct Entered {
+void NoteEnd(PlayMode::End end);  // the first one counts
+
+// ----- on the next map, also after a kill
+struct Ended {
   PlayMode::Level level;
   PlayMode::End end = PlayMode::End::UnderWay;
-  FIELDS(Entered, level, end)
+  FIELDS(Ended, level, end)
 };
-void NoteEnd(PlayMode::End end);                             // the first one counts
-bool TakeUnfinished();                                       // true once after a level without an end
-std::optional<Entered> TakeEnded(const std::string& owner);  // once; none unless the last level was played for him
+bool TakeUnfinished();                                     // true once after a level without an end
+std::optional<Ended> TakeEnded(const std::string& event);  // once, for the event to whose page it returns
 
 // True for the first who asks in a scene: only he may pay and load the next one.
 bool ClaimExit();

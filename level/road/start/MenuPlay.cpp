@@ -186,7 +186,7 @@ void MenuPlay::OnQuitClick() {
 
 void MenuPlay::Quit() {
   object->SetActive(false);
-  if (!IsInLevel()) PlayMode::Forget();
+  if (!IsInLevel()) LevelEntry::Forget();
   LevelLocalBtnType = ::LevelLocalBtnType::Normal;
   closeEvent->RaiseOnce();  // an event that brings its own panel back comes before whatever waits
   ProcessManager::Instance().SetProcessState(ProcessType::OpenPlay, ProcessState::End);

@@ -1,7 +1,6 @@
 #include "level/road/start/MenuPlayHooks.h"
 
 #include "foundation/player/GameInfoManager.h"
-#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
 
 namespace {
@@ -31,9 +30,8 @@ void MenuPlayHooks::ClearAddItems() {
 }
 
 bool MenuPlayHooks::CheckIsNewestLevelFlag() {
-  if (LevelNotes::isNewest.Get()) return true;
-  auto dungeon = PlayMode::dungeon();
-  return dungeon && GameInfoManager::Instance().GetGameTempData(Str("Is", dungeon->name, "NewestLevel"), false, false);
+  PlayMode::Kind kind = PlayMode::Played().kind;
+  return kind == PlayMode::Kind::Newest || kind == PlayMode::Kind::Island;
 }
 
 void MenuPlayHooks::ClearShowingHooks() {

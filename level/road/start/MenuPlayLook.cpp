@@ -161,7 +161,7 @@ void MenuPlay::CheckActivityIcon() {
 ItemPackage MenuPlay::GetItemPackage() {
   LevelModel& levels = LevelModel::Instance();
   bool isWon = levels.IsHavePassLevel();
-  if (isWon && !PlayMode::Played().paysEventItems && TargetItemType() == TotalItemType::None) return {};
+  if (isWon && PlayMode::Played().kind != PlayMode::Kind::Contest && TargetItemType() == TotalItemType::None) return {};
   bool paysCoins = !isWon && PlayMode::Played().paysCoins;
   std::vector<SubItemData> items;
   if (int coins = paysCoins ? levels.AwardCoinCountByLevelDiffculty() : 0)

@@ -61,7 +61,7 @@ void MenuPlay::OnPlayClick() {
 
 // Not to who can't enter it. The offer lies over the panel, and its closing presses play again.
 bool MenuPlay::OffersBeforeHardLevel() {
-  bool isNewest = Scenes::ActiveName() == "map" && CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
+  bool isNewest = Scenes::ActiveName() == "map" && PlayMode::Played().kind == PlayMode::Kind::Newest;
   return isNewest && !*extraStartGameCheck && LevelEntry::Check() == LevelEntry::Lack::None &&
          opensHardLevelNotice(WhileThere(this, [this] { OnPlayClick(); }));
 }

@@ -17,6 +17,7 @@
 #include "level/plan/Chance.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/shell/guide/Guide.h"
@@ -39,7 +40,7 @@ LevelBench::LevelBench(std::string_view text, int number, Options options) : fra
 void LevelBench::Load(std::string_view text, int number) {
   Assets::Put(Str("level:", number, ".txt"), std::string(text));
   LevelData::recordLevelDict->erase(std::to_string(number));
-  CommonModel::Instance().SetOpenLevel(number);
+  if (PlayMode::Played().number != number) LevelEntry::Open({.number = number});  // a test may have opened a mode's
   Scenes::Load("game");
   Step(2);
 }

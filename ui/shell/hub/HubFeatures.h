@@ -63,9 +63,9 @@ inline Question<bool()> claimDailyReward;  // as its button does; false when the
 inline Shown showStarChest;                                   // "Prefabs/UI/MenuStarChest"
 inline Question<void(Object& panel, bool isRetry)> showQuit;  // "gameui", "MenuQuit"
 
-inline Question<void(Object& panel, DungeonPanelTextType type)> showDungeonText;  // "<name>Panel" in the bundle "<name>"
-inline Question<bool()> showsNormalChapter;            // the map does, though a dungeon is entered
-inline Question<int(int levelNum)> dungeonLevelPlace;  // in the chapter that is shown, from 1
+inline Question<void(Object& panel, DungeonPanelTextType type)>
+    showDungeonText;                         // "<name>Panel" in the bundle "<name>"
+inline Question<bool()> showsNormalChapter;  // the map does, though a dungeon is entered
 
 enum class PinataPart { StrikeButton, Pointer, HealthPanel };
 inline Question<Image*(PinataPart part)> pinataPart;

@@ -3,28 +3,26 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
-#include "foundation/player/CommonModel.h"
-#include "foundation/player/GameInfoManager.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/ShopMenus.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
-// Notes where the level stands in the dungeon's chapter. False when it isn't there: then the way leads back to the map.
-bool OpenDungeonLevel(const PlayMode::Dungeon& dungeon, int levelNum) {
-  if (HubFeatures::showsNormalChapter()) return false;
-  int place = HubFeatures::dungeonLevelPlace(levelNum);
-  if (place == 0) return MapFeatures::quitDungeon(), false;
-  Preferences::SetInt(dungeon.name + "OpenLevel", place);
-  GameInfoManager::Instance().AddGameTempData(dungeon.name + "OpenLevel", place);
-  return true;
+// Whoever sends the player from a dungeon to a level of the map: he leaves it first.
+void OpenBehindClouds(const PlayMode::Level& level) {
+  MapFeatures::quitDungeon([level] {
+    auto open = [level] { MenuManager::Instance()->OpenPlay(level); };
+    ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  });
 }
 
 bool OffersPushPack(LevelDifficult difficulty) {
@@ -40,11 +38,13 @@ void MenuManager::OpenPlay(int levelNum) { OpenPlay(PlayMode::Level{.number = le
 
 void MenuManager::OpenPlay(PlayMode::Level level) {
   if (IsActive(menuPlay)) return EndProcess(ProcessType::OpenPlay);
-  std::optional<PlayMode::Dungeon> dungeon = PlayMode::dungeon();
-  if (!dungeon && level.number < LevelsMap::NORMAL_LEVEL_MAX)
+  bool isOfMap = level.dungeonLevel == 0, isInDungeon = PlayMode::IsInDungeon();
+  if (isInDungeon && isOfMap) OpenBehindClouds(level);
+  if (isInDungeon == isOfMap || (isInDungeon && HubFeatures::showsNormalChapter()))
+    return EndProcess(ProcessType::OpenPlay);
+  if (isOfMap && level.number < LevelsMap::NORMAL_LEVEL_MAX)
     level.number = std::min(level.number, LevelsMap::LEVEL_NUM());
-  if (dungeon && !OpenDungeonLevel(*dungeon, level.number)) return EndProcess(ProcessType::OpenPlay);
-  PlayMode::Open(level);
+  if (!LevelEntry::Open(level)) return EndProcess(ProcessType::OpenPlay);
   LevelData::GetTargetOnLevel(level.number);  // reads it for the panel
   GameState next =
       OffersPushPack(LevelData::GetDifficultyOnLevel(level.number)) ? GameState::LevelPushPack : GameState::PlayMenu;
