@@ -13,6 +13,9 @@
 #include "foundation/plain/TotalItemType.h"
 
 class ItemPackage;
+namespace PlayMode {
+struct Level;
+}
 
 struct EventItem {
   TotalItemType item = TotalItemType::None;
@@ -32,8 +35,8 @@ struct EventItem {
 
   // ----- what a level pays
   bool doubledAtFirstTry = false;
-  std::function<int()> multiple{};  // a further one, such as by the level's difficulty
-  int winLineOrder = 9;             // the win screen has one line for all events: the lowest gets it
+  std::function<int(const PlayMode::Level& level)> multiple{};  // a further one, such as by its difficulty
+  int winLineOrder = 9;  // the win screen has one line for all events: the lowest gets it
 
   std::function<std::string()> icon{};  // its picture's name, when that changes
 

@@ -18,9 +18,8 @@ struct ActivityLevelData {
   };
 
   std::vector<Icon> icons;  // by level; an icon's place here is its flag
-  int newestLevelFlag = 0;  // the icon on the newest level stands for one item more than this
   DateTime drawnOn;         // of those that are drawn each day
-  FIELDS(ActivityLevelData, icons, newestLevelFlag, drawnOn)
+  FIELDS(ActivityLevelData, icons, drawnOn)
 
   // The event's saved record. Its icons are drawn anew, and saved, when they don't fit pattern and map or are used up.
   static ActivityLevelData Load(const std::string& activityName, const Pattern& pattern, bool forceNew = false);

@@ -2,6 +2,7 @@
 
 #include "activities/levelicons/LevelIcon.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
@@ -29,14 +30,8 @@ void ActivityLevelMapModule::InitOnWonLevels(const std::string& name, const Acti
 
 // ----- icons
 
-void ActivityLevelMapModule::SetNewestLevelFlag(int flag) {
-  if (std::exchange(data.newestLevelFlag, flag) == flag) return;
-  data.Save(activityName);
-  Refresh();
-}
-
-void ActivityLevelMapModule::RegisterLevelIconNewestLevel(std::function<bool()> extraCheck) {
-  isWanted = [extraCheck] { return !extraCheck || extraCheck(); };
+void ActivityLevelMapModule::RegisterLevelIconNewestLevel(CountOf count) {
+  countOf = count ? std::move(count) : [](const PlayMode::Level&) { return 1; };
   Refresh();
 }
 
@@ -56,7 +51,7 @@ void ActivityLevelMapModule::Frame() {
 
 bool ActivityLevelMapModule::CanDecorate() {
   bool isOfTheMap = decoratedChapter && decoratedChapter->chapternum > 0;
-  return isOfTheMap && (item != TotalItemType::None || !pictures.empty()) && isWanted && isWanted();
+  return isOfTheMap && (item != TotalItemType::None || !pictures.empty()) && countOf;
 }
 
 void ActivityLevelMapModule::Refresh() {
@@ -67,17 +62,20 @@ void ActivityLevelMapModule::Refresh() {
   decoratedChapter = map ? map->nowchapter : nullptr;
   if (!CanDecorate()) return;
 
-  SubItemData shown(item, data.newestLevelFlag + 1);
-  if (pictures.empty() && !LevelsMap::IsGameCleared()) {
-    icons.emplace_back(&LevelIcon::Put(*map->waypointsMover->object, shown));
-    return;
-  }
+  if (pictures.empty() && !LevelsMap::IsGameCleared()) return Show(*map->waypointsMover->object, LevelEntry::Newest());
   for (const Ref<MapLevel>& level : decoratedChapter->levels) {
     int flag = IfContainLevel(level->Number);
     if (flag < 0) continue;
-    icons.emplace_back(pictures.empty() ? &LevelIcon::Put(*level->object, shown)
-                                        : &LevelIcon::Cover(*level, pictures[flag % pictures.size()]));
+    if (pictures.empty()) {
+      Show(*level->object, LevelEntry::OfKind(level->Number, PlayMode::Kind::Marked));
+    } else {
+      icons.emplace_back(&LevelIcon::Cover(*level, pictures[flag % pictures.size()]));
+    }
   }
+}
+
+void ActivityLevelMapModule::Show(Object& place, const PlayMode::Level& level) {
+  if (int count = countOf(level); count > 0) icons.emplace_back(&LevelIcon::Put(place, {item, count}));
 }
 
 void ActivityLevelMapModule::OpenNextCanGetItemLevel(const std::string& returnsTo) const {

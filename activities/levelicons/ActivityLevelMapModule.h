@@ -13,6 +13,9 @@
 
 class Chapter;
 class LevelIcon;
+namespace PlayMode {
+struct Level;
+}
 
 class ActivityLevelMapModule : public Component {
  public:
@@ -24,10 +27,10 @@ class ActivityLevelMapModule : public Component {
                        const std::vector<std::string>& pictures);
 
   // ----- icons
-  int NewestLevelFlag() const { return data.newestLevelFlag; }
-  void SetNewestLevelFlag(int flag);
-  // Shows them from now on, in whatever chapter, where the check doesn't say no.
-  void RegisterLevelIconNewestLevel(std::function<bool()> extraCheck = nullptr);
+  using CountOf = std::function<int(const PlayMode::Level& level)>;
+  // Shows them from now on, in whatever chapter. Each tells what a win there pays, and 0 shows none.
+  void RegisterLevelIconNewestLevel(CountOf countOf = nullptr);
+  void Refresh();  // what levels pay has changed
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
   bool RemoveLevelData(int flag);  // after the last, all are drawn anew
 
@@ -37,8 +40,8 @@ class ActivityLevelMapModule : public Component {
   void Frame() override;
 
  private:
-  void Refresh();
   bool CanDecorate();
+  void Show(Object& place, const PlayMode::Level& level);
 
   std::string activityName;
   TotalItemType item = TotalItemType::None;
@@ -46,7 +49,7 @@ class ActivityLevelMapModule : public Component {
   ActivityLevelData data;
   std::vector<std::string> pictures;
 
-  std::function<bool()> isWanted;  // none until the icons are registered
+  CountOf countOf;  // none until the icons are registered
   Ref<Chapter> decoratedChapter;
   std::vector<Ref<LevelIcon>> icons;
 };

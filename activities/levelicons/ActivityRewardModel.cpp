@@ -11,8 +11,15 @@ namespace {
 
 constexpr int kFirstTryMultiple = 2;
 
-int FirstTryMultiple(const EventItem& item) {
-  return item.doubledAtFirstTry && ActivityRewardModel::IsFirstTry() ? kFirstTryMultiple : 1;
+// The win deletes the count of retries, and leaves the second mark in its place until its screen is over.
+bool IsFirstTryAt(int level) {
+  bool wasWonLater =
+      level == CommonModel::Instance().OpenLevel() && Preferences::GetInt("NoFirstPassLevelActivity") != 0;
+  return LostTries::Of(level) == 0 && !wasWonLater;
+}
+
+int FirstTryMultiple(const EventItem& item, int level) {
+  return item.doubledAtFirstTry && IsFirstTryAt(level) ? kFirstTryMultiple : 1;
 }
 
 }  // namespace
@@ -30,9 +37,11 @@ void ActivityRewardModel::NotePaid(const std::string& activityName) {
 SubItemData ActivityRewardModel::RewardOf(const std::string& activityName) const {
   auto entry = std::ranges::find(rewards, activityName, &Entry::activityName);
   if (entry == rewards.end() || entry->reward.type == TotalItemType::None) return {};
-  const EventItem& record = entry->Record();
-  int multiple = FirstTryMultiple(record) * (record.multiple ? record.multiple() : 1);
-  return {entry->reward.type, entry->reward.num * multiple};
+  return {entry->reward.type, entry->reward.num * MultipleOf(entry->Record(), PlayMode::Played())};
+}
+
+int ActivityRewardModel::MultipleOf(const EventItem& item, const PlayMode::Level& level) {
+  return FirstTryMultiple(item, level.number) * (item.multiple ? item.multiple(level) : 1);
 }
 
 SubItemData ActivityRewardModel::GetActivityReward() const {
@@ -56,13 +65,11 @@ SubItemData ActivityRewardModel::GetWinLineReward() const {
   return first ? RewardOf(first->activityName) : SubItemData();
 }
 
-// The win deletes the count of retries, and leaves the second mark in its place until its screen is over.
-bool ActivityRewardModel::IsFirstTry() {
-  return LostTries::Of(CommonModel::Instance().OpenLevel()) == 0 &&
-         Preferences::GetInt("NoFirstPassLevelActivity") == 0;
-}
+bool ActivityRewardModel::IsFirstTry() { return IsFirstTryAt(CommonModel::Instance().OpenLevel()); }
 
-int ActivityRewardModel::IsFirstPassLevel(TotalItemType item) { return FirstTryMultiple(EventItems::Of(item)); }
+int ActivityRewardModel::IsFirstPassLevel(TotalItemType item) {
+  return FirstTryMultiple(EventItems::Of(item), CommonModel::Instance().OpenLevel());
+}
 
 bool ActivityRewardModel::HasFirstReward() {
   return !PlayMode::IsInDungeon() && std::ranges::any_of(Instance().rewards, [](const Entry& entry) {

@@ -27,6 +27,9 @@ class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
   ItemPackage GetAllReward() const;
   SubItemData GetWinLineReward() const;
 
+  // By what that level multiplies an item: the first try's double, and its record's own.
+  static int MultipleOf(const EventItem& item, const PlayMode::Level& level);
+
   // ----- the first try
   static bool IsFirstTry();                         // at the open level; true also on the win screen that follows it
   static int IsFirstPassLevel(TotalItemType item);  // the multiple that it brings: 2 or 1

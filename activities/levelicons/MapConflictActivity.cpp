@@ -12,10 +12,13 @@
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/LevelEntry.h"
 #include "map/LevelMapFindMoreBtn.h"
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/kit/items/EffectManager.h"
+
+using PlayMode::Kind;
 
 namespace {
 
@@ -70,8 +73,7 @@ void LevelIconActivity::ShowIcons() {
     return levelsMapModule->InitOnWonLevels(activityName, levelModuleSerial, pictures);
   }
   InitLevelsMapModule(iconType, levelModuleSerial);
-  levelsMapModule->SetNewestLevelFlag(GetIconCount() - 1);
-  levelsMapModule->RegisterLevelIconNewestLevel();
+  levelsMapModule->RegisterLevelIconNewestLevel([this](const PlayMode::Level& level) { return CountOf(level); });
 
   auto openNext = [module = levelsMapModule] {
     if (module) module->OpenNextCanGetItemLevel();
@@ -86,28 +88,36 @@ void LevelIconActivity::OpenNext(const std::string& returnsTo) const {
   levelsMapModule->OpenNextCanGetItemLevel(returnsTo);
 }
 
-bool LevelIconActivity::Marks(int level) const {
-  return !IsOnWonLevels() && LevelsMap::IsGameCleared() && IsInTime() && levelsMapModule &&
-         levelsMapModule->IfContainLevel(level) >= 0;
+// ----- what its levels pay
+
+int LevelIconActivity::CountOf(const PlayMode::Level& level) {
+  return IsInTime() && HasMoreToDo() ? ItemsOfWin(level) * MultipleOf(level) : 0;
+}
+
+int LevelIconActivity::ItemsOfWin(const PlayMode::Level& level) {
+  bool isDrawn = IsOnWonLevels() || level.kind == Kind::Marked;
+  if (isDrawn) return levelsMapModule && levelsMapModule->IfContainLevel(level.number) >= 0 ? 1 : 0;
+  return level.kind == Kind::Newest || level.kind == Kind::Contest ? 1 : 0;
+}
+
+int LevelIconActivity::MultipleOf(const PlayMode::Level& level) {
+  return ActivityRewardModel::MultipleOf(EventItems::Of(iconType, activityName), level);
+}
+
+bool LevelIconActivity::CanShowIcon() { return !PlayMode::IsInDungeon() && GetIconCount() > 0; }
+int LevelIconActivity::GetIconCount() { return CountOf(PlayMode::Played()); }
+int LevelIconActivity::GetIconCountMethod() { return CountOf(LevelEntry::Newest()); }
+
+bool LevelIconActivity::Marks(int level) {
+  return !IsOnWonLevels() && LevelsMap::IsGameCleared() && CountOf(LevelEntry::OfKind(level, Kind::Marked)) > 0;
 }
 
 // ----- before a level
 
-bool LevelIconActivity::CanShowIcon() {
-  if (PlayMode::IsInDungeon() || !IsInTime()) return false;
-  int level = CommonModel::Instance().OpenLevel();
-  if (IsOnWonLevels()) return levelsMapModule->IfContainLevel(level) >= 0;
-  PlayMode::Kind kind = PlayMode::Played().kind;
-  return kind == PlayMode::Kind::Newest || kind == PlayMode::Kind::Contest ||
-         (kind == PlayMode::Kind::Marked && Marks(level));
-}
-
-bool LevelIconActivity::IsNewestOfDungeon() { return PlayMode::Played().kind == PlayMode::Kind::Island; }
-
 void LevelIconActivity::OfferOnPanel() {
-  int count = ItemsOfWin();
+  int items = PaysItem() && CountOf(PlayMode::Played()) > 0 ? ItemsOfWin(PlayMode::Played()) : 0;
   ActivityRewardModel::Instance().SaveActivityReward(activityName,
-                                                     count > 0 ? SubItemData(iconType, count) : SubItemData());
+                                                     items > 0 ? SubItemData(iconType, items) : SubItemData());
   if (!CanShowIcon()) return;
   if (!promise.empty()) MenuPlayHooks::tempLevelPrefab->push_back(Assets::Load<Template>(promise));
   MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
@@ -116,11 +126,11 @@ void LevelIconActivity::OfferOnPanel() {
 }
 
 void LevelIconActivity::CheckGameStart() {
-  bool hasIcon = CanShowIcon();
-  if (!hasIcon && ItemsOfWin() == 0) return;
-  int level = CommonModel::Instance().OpenLevel();
-  if (hasIcon && levelsMapModule->IfContainLevel(level) >= 0) TakeIconAtWin(activityName, level, IconBrings());
-  PayAtWin(activityName);
+  const PlayMode::Level& level = PlayMode::Played();
+  if (CountOf(level) == 0) return;
+  if (CanShowIcon() && levelsMapModule->IfContainLevel(level.number) >= 0)
+    TakeIconAtWin(activityName, level.number, IconBrings());
+  if (PaysItem()) PayAtWin(activityName);
   OnWinGameAttach();
 }
 
@@ -133,6 +143,11 @@ bool LevelIconActivity::SynGetIconItem(int count) {
   Rewards::Credit({{iconType, count}}, [&] { RetrieveManager::Instance().ComfirmItems(iconType, count, -1); });
   ButtonFlights::JumpIn(*this, iconType, count, [this] { Landed(); });
   return true;
+}
+
+void LevelIconActivity::RenewBadge() {
+  TimedActivity::RenewBadge();
+  if (levelsMapModule) levelsMapModule->Refresh();
 }
 
 Vec3 LevelIconActivity::GetFlyItemTarget() {

@@ -5,7 +5,7 @@
 //
 //   class MoleActivity : public MapConflictActivity<MoleActivity> {
 //    public:
-//     int ItemsOfWin() override { return PlayMode::IsInDungeon() ? 2 : MapConflictActivity::ItemsOfWin(); }
+//     int ItemsOfWin(const PlayMode::Level& level) override { return 2 * MapConflictActivity::ItemsOfWin(level); }
 //   };
 //
 // With `pictures` its icons lie on levels that are won already, for everybody: some are drawn each day, and each
@@ -32,23 +32,24 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   void Init(DateTime start, DateTime end) override;
   void ActivityReset() override;
 
-  // ----- what its levels pay
-  // Of its item, by the open level, before the multiples of its record. 0: a win only counts, or is paid otherwise.
-  virtual int ItemsOfWin() { return CanShowIcon() ? 1 : 0; }
-  static bool IsNewestOfDungeon();  // for those that pay there: the open level, of the dungeon that is entered
+  // ----- what its levels pay. The icons, the panel before a level and the win ask CountOf alone
+  int CountOf(const PlayMode::Level& level);  // with all multiples; 0: no icon, no payment
+  // An event's own rule, also for what a win only counts: before the multiples of its item's record.
+  virtual int ItemsOfWin(const PlayMode::Level& level);
   // What the win of a level with a drawn icon brings beside the item: inside the win's save, once an icon. The event's
   // object is gone by then, so capture nothing of it.
   virtual std::function<void()> IconBrings() { return nullptr; }
   virtual void OnWinGameAttach() {}  // a level that carries its icon or pays its item starts
 
-  // ----- the icon, of the level whose panel is open
+  // ----- the icon, of the level whose panel is open. A dungeon's levels pay without one
   bool CanShowIcon() override;
   TotalItemType GetIconType() override { return iconType; }
-  int GetIconCount() override { return 1; }
+  int GetIconCount() override;
+  int GetIconCountMethod();  // of the icon on the map
+  bool Marks(int level);     // with its icon, for who has won all levels
   void StartPlay() override { MenuPlayHooks::ClearAddItems(); }
   void OpenNextCanGetItemLevel() const { OpenNext(""); }  // also among the levels of a competition
   void PlayFromPage() const { OpenNext(activityName); }   // the same, and the next map opens its page again
-  bool Marks(int level) const;                            // with its icon, for who has won all levels
 
   // ----- the items that it owns
   int CountOnButton() override;
@@ -56,8 +57,13 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   virtual Object* ItemCounter() { return nullptr; }
   virtual void ShowArrived(int count);  // they were credited before their flight
   bool SynGetIconItem(int count) override;
+  void RenewBadge() override;  // and the icons on the map
   Vec3 GetFlyItemTarget() override;
   std::function<void()> GetFlyItemAction(int count) override;
+
+ protected:
+  virtual int MultipleOf(const PlayMode::Level& level);
+  virtual bool PaysItem() { return iconType != TotalItemType::None; }  // else a win is only counted
 
  private:
   void OpenNext(const std::string& returnsTo) const;

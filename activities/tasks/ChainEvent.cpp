@@ -7,9 +7,6 @@
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tasks/TaskSystem.h"
 #include "economy/Rewards.h"
-#include "foundation/player/CommonModel.h"
-#include "level/plan/LevelData.h"
-#include "map/LevelsMap.h"
 
 void TaskChainActivity::SyncChain() {
   chain.eventStart = startTime;
@@ -25,18 +22,14 @@ void TaskChainActivity::Init(DateTime start, DateTime end) {
   LevelIconActivity::Init(start, end);
 }
 
-bool TaskChainActivity::CanShowIcon() {
-  return !chain.isComplete() && StillCounts() && LevelIconActivity::CanShowIcon();
+int TaskChainActivity::ItemsOfWin(const PlayMode::Level& level) {
+  return !chain.isComplete() && StillCounts() && TaskInfoManager::CountsFor(level, activityName) ? 1 : 0;
 }
 
-int TaskChainActivity::GetIconCount() {
-  if (chain.GetCurrentTask().taskConditions.front().taskTarget != TaskTarget::PassLevel) return 1;
-  return static_cast<int>(static_cast<float>(TaskInfoManager::PassRate(DifficultyAhead())) * Factor());
-}
-
-LevelDifficult TaskChainActivity::DifficultyAhead() {
-  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
-  return LevelData::GetDiffcultyOnLevel_NoDeal(level);
+int TaskChainActivity::MultipleOf(const PlayMode::Level& level) {
+  const TaskData& task = chain.GetCurrentTask();
+  int ofLevel = TaskInfoManager::RateOf(task.taskConditions.front().taskTarget, level);
+  return static_cast<int>(static_cast<float>(ofLevel) * TaskSystem::Instance()->RateOf(task.taskID));
 }
 
 void TaskChainActivity::ConsoleFill(bool untilFill) {

@@ -16,7 +16,6 @@
 #include "activities/levelicons/MapConflictActivity.h"
 #include "activities/tasks/DataModel_Task.h"
 #include "foundation/plain/ItemPackage.h"
-#include "level/plan/LevelDifficult.h"
 
 // All that doesn't depend on the event's class.
 class TaskChainActivity : public LevelIconActivity {
@@ -36,16 +35,15 @@ class TaskChainActivity : public LevelIconActivity {
 
   void Init(DateTime start, DateTime end) override;
   void ActivityShutDown() override;
-  int ItemsOfWin() override { return 0; }
-  bool CanShowIcon() override;
-  int GetIconCount() override;   // what a win counts, where levels are counted
+  int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override;  // 1 while a reward waits on its page
   bool HasMoreToDo() override { return !chain.isTotalComplete(); }
   bool SynGetIconItem(int count) override;
   void RenewBadge() override;
 
  protected:
-  static LevelDifficult DifficultyAhead();  // of the level with its icon
+  int MultipleOf(const PlayMode::Level& level) override;  // as how many a level, or what is done in it, counts
+  bool PaysItem() override { return false; }
 
   ItemPackage owed;  // at its end: what the tasks still pay, before ClaimLeft is asked
 };

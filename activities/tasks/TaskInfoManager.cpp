@@ -17,26 +17,27 @@ int ByDifficulty(LevelDifficult difficulty, int hard, int heroic) {
   return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
 }
 
-int TemporaryRate() {
-  return ByDifficulty(LevelData::GetDifficult(), TaskInfoManager::hardLevelRate.Get(),
-                      TaskInfoManager::heroicLevelRate.Get());
-}
-
-int RateOf(TaskTarget target) {
-  if (target != TaskTarget::PassLevel) return TemporaryRate();
-  return PlayMode::Played().difficultyCounts ? TaskInfoManager::PassRate(LevelData::GetDifficult()) : 1;
+int TemporaryRate(LevelDifficult difficulty) {
+  return ByDifficulty(difficulty, TaskInfoManager::hardLevelRate.Get(), TaskInfoManager::heroicLevelRate.Get());
 }
 
 }  // namespace
 
-int TaskInfoManager::PassRate(LevelDifficult difficulty) {
-  return ByDifficulty(difficulty, kHardPassRate, kHeroicPassRate);
+int TaskInfoManager::RateOf(TaskTarget target, const PlayMode::Level& level) {
+  LevelDifficult difficulty = LevelData::GetDiffcultyOnLevel_NoDeal(level.number);
+  if (target != TaskTarget::PassLevel) return TemporaryRate(difficulty);
+  return level.difficultyCounts ? ByDifficulty(difficulty, kHardPassRate, kHeroicPassRate) : 1;
 }
 
 // ----- which levels count
 
 bool TaskInfoManager::CanGetTaskProgress() { return PlayMode::Played().counts.tasks; }
 bool TaskInfoManager::IsNowLevelCanGetTask() { return CanGetTaskProgress(); }
+
+bool TaskInfoManager::CountsFor(const PlayMode::Level& level, const std::string& event) {
+  bool isOnIsland = level.kind == PlayMode::Kind::Island;  // there records count, and no staged tasks
+  return level.counts.tasks ? !isOnIsland : alsoCountsFor(level) == event;
+}
 
 // ----- counting
 
@@ -56,10 +57,16 @@ int TaskInfoManager::GetWillReachNum(TaskTarget target) const {
   return target == TaskTarget::GetLevelStar ? mainscript::Instance()->stars : GetTaskTargetCurrentNum(target);
 }
 
+int TaskInfoManager::WouldCount(int taskId, TaskTarget target) const {
+  float rate = static_cast<float>(RateOf(target, PlayMode::Played())) * TaskSystem::Instance()->RateOf(taskId);
+  return static_cast<int>(static_cast<float>(GetWillReachNum(target)) * rate);
+}
+
 std::optional<TaskArgs> TaskInfoManager::GetNowLevelCanFillTargets() const {
-  auto target = CanGetTaskProgress() ? TaskSystem::Instance()->GetLastCanGetTaskInfo() : std::nullopt;
-  if (!target || GetWillReachNum(*target) <= 0) return std::nullopt;
-  return TaskArgs{0, *target, GetWillReachNum(*target)};
+  auto task = CanGetTaskProgress() ? TaskSystem::Instance()->GetLastCanGetTaskInfo() : std::nullopt;
+  if (!task) return std::nullopt;
+  task->amount = GetWillReachNum(task->taskTarget);
+  return task->amount > 0 ? task : std::nullopt;
 }
 
 // ----- handing on
@@ -70,7 +77,7 @@ void TaskInfoManager::DispatchCheckTaskMessage() {
   Preferences::Together together;
   for (auto [target, count] : std::exchange(taskTargetNumDic, {})) {
     if (count <= 0) continue;
-    int amount = count * RateOf(target);
+    int amount = count * RateOf(target, PlayMode::Played());
     if (event.empty()) RecordManager::Instance().GetDataFromTaskInfoManager(target, amount);
     TaskSystem::Instance()->CheckTaskProcess({0, target, amount}, event);
   }
@@ -81,6 +88,6 @@ void TaskInfoManager::DispatchCheckTaskMessage(const std::vector<TaskTarget>& ta
   if (!taskCheckEvent) return;
   for (auto [target, count] : std::vector(taskTargetNumDic)) {
     if (count > 0 && std::ranges::count(targets, target) > 0)
-      taskCheckEvent->value.Invoke({0, target, count * TemporaryRate()});
+      taskCheckEvent->value.Invoke({0, target, count * TemporaryRate(LevelData::GetDifficult())});
   }
 }

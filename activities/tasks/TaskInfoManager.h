@@ -10,8 +10,6 @@
 #include "foundation/runtime/Singletons.h"
 #include "level/plan/PlayMode.h"
 
-enum class LevelDifficult : int;
-
 class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none outside a level
  public:
   Asset<DataAsset<TaskArgsEvent>> taskCheckEvent;
@@ -22,8 +20,10 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   static bool IsNowLevelCanGetTask();  // the one on the panel before a level
   // One that doesn't may still count for the tasks of an event, which answers its name.
   static inline Question<std::optional<std::string>(const PlayMode::Level& level)> alsoCountsFor;
+  static bool CountsFor(const PlayMode::Level& level, const std::string& event);
 
-  static int PassRate(LevelDifficult difficulty);  // as how many levels such a one counts
+  // As how many such a level counts, or each thing that is done in it.
+  static int RateOf(TaskTarget target, const PlayMode::Level& level);
 
   // An event may let what is done in harder levels count more, anew on each map.
   static inline const Note<int> hardLevelRate{"HardLevelTaskTargetGetRate", Until::Map, 1};
@@ -32,7 +32,8 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   // ----- counting
   void AddTaskTargetNum(TaskTarget target, int amount);
   int GetTaskTargetCurrentNum(TaskTarget target) const;
-  int GetWillReachNum(TaskTarget target) const;  // were the level won now
+  int GetWillReachNum(TaskTarget target) const;         // were the level won now
+  int WouldCount(int taskId, TaskTarget target) const;  // of that, with all rates
   // What this level would bring to the task that was accepted first; none when that is nothing.
   std::optional<TaskArgs> GetNowLevelCanFillTargets() const;
   void ClearAllInfoData() { taskTargetNumDic.clear(); }

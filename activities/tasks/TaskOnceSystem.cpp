@@ -114,7 +114,8 @@ std::optional<SubItemData> TaskOnceSystem::GetNowLevelCanFillTargets() const {
     LogInfo(Str("TaskId :", ToName(task.taskTarget), ",", task.nowAmount(), ",", task.targetAmount));
     if (!CountsBubbles(task.taskTarget)) continue;
     TaskInfoManager* level = TaskInfoManager::Instance();
-    int num = level ? level->GetWillReachNum(RecordTypeTrans(task.taskTarget)) : 0;
+    TaskTarget target = RecordTypeTrans(task.taskTarget);
+    int num = level ? level->GetWillReachNum(target) * TaskInfoManager::RateOf(target, PlayMode::Played()) : 0;
     return SubItemData(ItemPackage::TypeTrans(task.taskTarget), num);
   }
   return std::nullopt;

@@ -128,13 +128,13 @@ std::vector<TaskTarget> TaskSystem::GetTaskTargetList() const {
   return targets;
 }
 
-std::optional<TaskTarget> TaskSystem::GetLastCanGetTaskInfo() const {
+std::optional<TaskArgs> TaskSystem::GetLastCanGetTaskInfo() const {
   for (const TaskData& task : currentTasksDic)
     LogInfo(Str("TaskId:", ToName(task.taskType), ",", task.taskName, " ", ToJson(task.taskConditions)));
   auto first =
       std::ranges::find_if(currentTasksDic, [this](auto& task) { return !taskRecordDic.contains(task.taskID); });
   if (first == currentTasksDic.end()) return std::nullopt;
-  return first->taskConditions.front().taskTarget;
+  return TaskArgs{.taskID = first->taskID, .taskTarget = first->taskConditions.front().taskTarget};
 }
 
 std::vector<TaskData> TaskSystem::TasksOfEvents() const {

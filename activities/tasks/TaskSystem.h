@@ -47,6 +47,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   void RemoveAllTasks() { currentTasksDic.clear(); }
 
   // ----- progress: TaskSystemProgress.cpp
+  float RateOf(int taskId) const;  // as how much that task counts what levels bring
   // To all tasks, or to those of one event (taskRecordDic); multiplied. Nothing in a dungeon.
   void CheckTaskProcess(const TaskArgs& args, const std::string& event = "");
   bool FillAppointTask(const TaskArgs& args);     // to that one, as it is; false when it isn't accepted
@@ -72,7 +73,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   const TaskData* GetNowTaskByID(int taskID) const;  // an accepted one, until the next is accepted or removed
   int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
   std::vector<TaskTarget> GetTaskTargetList() const;
-  std::optional<TaskTarget> GetLastCanGetTaskInfo() const;  // what the first task that is no event's begins with
+  std::optional<TaskArgs> GetLastCanGetTaskInfo() const;  // the first task that is no event's, and what it begins with
   std::vector<TaskData> TasksOfEvents() const;
   static void SetTaskDescription(const TaskData& task, Object& label) {
     SetTaskDescription(task.taskConditions.back(), label);
@@ -84,7 +85,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   void SetCompletion(int taskID, Completion target);
   const TaskData* Accepted(int taskID) const;
   const TaskInfo* InfoOf(int taskID) const;
-  int Multiplied(int taskId, int amount) const;
+  int Counted(int taskId, int amount) const;
   void UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin);
   void Finish(const TaskArgs& args);
 

@@ -27,11 +27,16 @@ int ReachedStage(const TaskData& task, SavedTaskInfo& saved) {
 
 }  // namespace
 
-int TaskSystem::Multiplied(int taskId, int amount) const {
+float TaskSystem::RateOf(int taskId) const {
   if (PlayMode::IsInDungeon()) return 0;
-  float factor = 1;
-  for (float answer : taskMul.All(taskId)) factor *= answer;
-  factor *= BuffOf(taskId).value_or(1);
+  float rate = BuffOf(taskId).value_or(1);
+  for (float answer : taskMul.All(taskId)) rate *= answer;
+  return rate;
+}
+
+int TaskSystem::Counted(int taskId, int amount) const {
+  float factor = RateOf(taskId);
+  if (factor == 0) return 0;
   float multiplied = factor * static_cast<float>(amount);
   if (std::optional<int> kept = keepFraction(taskId, multiplied)) return *kept;
   return NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied));
@@ -40,7 +45,7 @@ int TaskSystem::Multiplied(int taskId, int amount) const {
 void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin) {
   if (std::ranges::count(task.taskConditions, args.taskTarget, &TaskConditions::taskTarget) == 0) return;
   SavedTaskInfo saved = GetSavedTaskArgs(task);
-  int amount = forceOrigin ? args.amount : Multiplied(task.taskID, args.amount);
+  int amount = forceOrigin ? args.amount : Counted(task.taskID, args.amount);
   bool isStaged = task.taskType == TaskInfoType::StagePhase;
   bool isCapped = isStaged || task.taskType == TaskInfoType::MultiStage;
   for (int i = 0; i < task.ConditionCount() && amount != 0; ++i) {

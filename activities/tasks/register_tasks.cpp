@@ -18,11 +18,12 @@ namespace {
 ItemPackage LostOfEvents() {
   ItemPackage lost;
   TaskInfoManager* level = TaskInfoManager::Instance();
-  if (!level || !TaskInfoManager::CanGetTaskProgress()) return lost;
+  if (!level) return lost;
   for (const TaskData& task : TaskSystem::Instance()->TasksOfEvents()) {
+    if (!TaskInfoManager::CountsFor(PlayMode::Played(), TaskSystem::Instance()->taskRecordDic[task.taskID])) continue;
     TaskTarget target = task.taskConditions.front().taskTarget;
     bool hasIcon = task.taskIcon != TotalItemType::None;
-    lost.AddItem(hasIcon ? task.taskIcon : ItemPackage::TypeTrans(target), level->GetWillReachNum(target));
+    lost.AddItem(hasIcon ? task.taskIcon : ItemPackage::TypeTrans(target), level->WouldCount(task.taskID, target));
   }
   return lost;
 }
@@ -47,8 +48,8 @@ void RegisterTasks(TypeRegistry& types) {
   LostItems::eventItems.Answer(LostOfEvents);
   LostItems::passTask.Answer([]() -> std::optional<LostItems::PassTask> {
     TaskInfoManager* level = TaskInfoManager::Instance();
-    if (auto task = level ? level->GetNowLevelCanFillTargets() : std::nullopt)
-      return {{task->taskTarget, task->amount}};
-    return std::nullopt;
+    auto task = level ? level->GetNowLevelCanFillTargets() : std::nullopt;
+    if (!task) return std::nullopt;
+    return {{task->taskTarget, level->WouldCount(task->taskID, task->taskTarget)}};
   });
 }

@@ -137,9 +137,10 @@ TEST_F(LevelIcons, LevelsAreKeptUntilTheyAreUsedUpOrDontFit) {
 }
 
 TEST_F(LevelIcons, OnlyAFirstTryDoublesAndOnlyForTheEventThatSaysSo) {
-  EventItems::Add({.item = Chocolate1, .event = "Bells", .doubledAtFirstTry = true, .multiple = [] { return 3; }});
+  EventItems::Add(
+      {.item = Chocolate1, .event = "Bells", .doubledAtFirstTry = true, .multiple = [](auto&) { return 3; }});
   ActivityRewardModel& model = ActivityRewardModel::Instance();
-  CommonModel::Instance().SetOpenLevel(9);
+  LevelEntry::Open({.number = 9});
   model.SaveActivityReward("Silent", {});
   model.SaveActivityReward("Socks", {Chocolate1, 4});
   EXPECT_FALSE(ActivityRewardModel::HasFirstReward());

@@ -45,7 +45,6 @@ void AnnSecActivity::Init(DateTime start, DateTime) {
   MapConflictActivity::Init(start, delayModule->EndForPlayer());
   popups = usual;
   delayModule->followTime = [this] { FollowTime(); };
-  levelsMapModule->RegisterLevelIconNewestLevel([this] { return IsCooking(); });
 
   std::vector<TotalItemType> flying(Pantry::kMaterials.begin(), Pantry::kMaterials.end());
   for (const Pantry::Pack& pack : Pantry::kPacks) flying.push_back(pack.type);
@@ -171,7 +170,9 @@ void AnnSecActivity::QueueMaterials() {
   ProcessManager::Instance().Register(ProcessType::MaterialUnpack, open, kMaterialsPriority, false);
 }
 
-bool AnnSecActivity::CanShowIcon() { return IsCooking() && MapConflictActivity::CanShowIcon(); }
+int AnnSecActivity::ItemsOfWin(const PlayMode::Level& level) {
+  return IsCooking() ? MapConflictActivity::ItemsOfWin(level) : 0;
+}
 
 int AnnSecActivity::CountOnButton() { return IsCooking() && CookBook::IsAnyAvaliable() ? 1 : 0; }
 

@@ -29,7 +29,7 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
   void ShowMaterials(Action done = nullptr);
 
   // ----- packs
-  bool CanShowIcon() override;
+  int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override;  // one of the bars' dishes can be cooked
   void RenewBadge() override;
   bool SynGetIconItem(int count) override;

@@ -7,10 +7,7 @@
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
 #include "events/diceboard/rules/EasterActivityPref.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/plan/LostTries.h"
-#include "map/LevelsMap.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -73,11 +70,6 @@ void EasterActivity::ShowDoubleDay() {
 }
 
 // ----- dice
-
-int EasterActivity::GetIconCount() {
-  int level = LevelsMap::IsGameCleared() ? CommonModel::Instance().OpenLevel() : LevelsMap::NowLevel();
-  return (LostTries::Of(level) == 0 ? 2 : 1) * (EasterModel::IsDoubleDay() ? 2 : 1);
-}
 
 Object* EasterActivity::ItemCounter() { return easterActivityPanel ? easterActivityPanel->diceText->object : nullptr; }
 

@@ -17,7 +17,6 @@ class EasterActivity : public MapConflictActivity<EasterActivity> {
   void PopEaterShop();
 
   // ----- dice
-  int GetIconCount() override;  // as many as a win pays
   Object* ItemCounter() override;
   void ShowArrived(int count) override;
 

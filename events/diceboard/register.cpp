@@ -20,7 +20,7 @@ void AddItems() {
                    .piecesOfOne = EasterModel::ExchangeDiceRatio,
                    .coinsWhenLate = 50,
                    .doubledAtFirstTry = true,
-                   .multiple = [] { return EasterModel::IsDoubleDay() ? 2 : 1; },
+                   .multiple = [](const PlayMode::Level&) { return EasterModel::IsDoubleDay() ? 2 : 1; },
                    .winLineOrder = 0});
   EventItems::Add({.item = TotalItemType::Carrot,
                    .event = EasterModel::kEvent,

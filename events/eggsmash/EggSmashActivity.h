@@ -12,7 +12,6 @@ class EggSmashActivity : public MapConflictActivity<EggSmashActivity> {
   void Open() override { OpenNextCanGetItemLevel(); }
   bool WantsPage(bool isBack) override;  // five eggs wait
   PanelRequest RequestForPage() override;
-  int ItemsOfWin() override { return 0; }  // an egg is only counted
   int CountOnButton() override { return 0; }
   std::function<void()> IconBrings() override;
   void ActivityShutDown() override;  // the eggs that wait come first

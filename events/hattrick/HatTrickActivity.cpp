@@ -2,7 +2,6 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/levelicons/ActivityLevelMapModule.h"
 #include "activities/panels/EventNotice.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -30,7 +29,6 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
   if (Preferences::Has(kHasFreeHat)) popups.gift.clear();
   TurnSeason();
   MapConflictActivity::Init(start, end);
-  RenewLevelIcons();
   if (ActivityMapUI* button = GetMapButton()) {
     button->countDownOverAction = WhileThere(this, [this] { StartRoutine(GoIntoSecondSeason()); });
     button->Init(SeasonEnd());
@@ -50,6 +48,8 @@ DateTime HatTrickActivity::SeasonEnd() const {
   return DateTimeExpend::Now() < first ? first : endTime;
 }
 
+bool HatTrickActivity::HasMoreToDo() { return !HatLadder::IsComplete(); }
+
 void HatTrickActivity::TurnSeason() {
   if (DateTimeExpend::Now() < startTime.AddDays(kSeasonDays) || HatLadder::IsSecondSeason()) return;
   Preferences::Together together;
@@ -61,7 +61,7 @@ void HatTrickActivity::TurnSeason() {
 Routine HatTrickActivity::GoIntoSecondSeason() {
   co_await Until([this] { return !mainPanel; });
   TurnSeason();
-  RenewLevelIcons();
+  RenewBadge();
   if (IsInTime()) GetMapButton()->Init(SeasonEnd());
 }
 
@@ -83,10 +83,7 @@ void HatTrickActivity::Open() {
     mainPanel = panel.Get<HatTrickMainPanel>();
     mainPanel->Init(*this);
   };
-  PopMountUI(opens, show, [this] {
-    RenewBadge();
-    RenewLevelIcons();
-  });
+  PopMountUI(opens, show, [this] { RenewBadge(); });
 }
 
 void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCreate) {
@@ -98,12 +95,6 @@ void HatTrickActivity::OpenSources() { PopMountUI("HatTrickSourcePanel"); }
 void HatTrickActivity::OpenHatTrickShopPanel() { PopShop(kShop); }
 
 // ----- hats
-
-void HatTrickActivity::RenewLevelIcons() {
-  levelsMapModule->RegisterLevelIconNewestLevel([] { return !HatLadder::IsComplete(); });
-}
-
-bool HatTrickActivity::CanShowIcon() { return !HatLadder::IsComplete() && MapConflictActivity::CanShowIcon(); }
 
 Object* HatTrickActivity::ItemCounter() { return mainPanel ? mainPanel->showChanceText->object : nullptr; }
 

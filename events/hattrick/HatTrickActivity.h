@@ -17,6 +17,7 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
   void AfterWelcome() override;
   DateTime SeasonEnd() const;
   DateTime ActivityEndTime() override { return SeasonEnd(); }
+  bool HasMoreToDo() override;  // nothing for who has climbed the whole ladder
 
   // ----- its panels
   void Open() override;
@@ -25,7 +26,6 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
   void OpenHatTrickShopPanel();
 
   // ----- hats
-  bool CanShowIcon() override;  // none are paid to who has climbed the whole ladder
   Object* ItemCounter() override;
   void ShowArrived(int count) override;
 
@@ -33,7 +33,6 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
   void TurnSeason();
   Routine GoIntoSecondSeason();
   void AnnounceSeason();
-  void RenewLevelIcons();  // on the map
 
   Ref<HatTrickMainPanel> mainPanel;  // while it is open
 };

@@ -7,7 +7,6 @@
 #include "events/indra/panels/IndraStoryPanel.h"
 #include "events/indra/panels/RingScrollView.h"
 #include "events/indra/rules/ExtraIndraModel.h"
-#include "level/road/start/MenuPlayHooks.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
 
@@ -53,5 +52,4 @@ void RegisterIndra(TypeRegistry& types) {
   AddItems();
   AddPrizes();
   IndraActivity::AddProducts();
-  MenuPlayHooks::isIndra.Answer([] { return Activities::IsRunning(kName); });
 }

@@ -45,9 +45,9 @@ void LabourDaySystem::AddProducts() {
 }
 
 void LabourDaySystem::Init(DateTime start, DateTime end) {
-  ChainEvent::Init(start, end);
   TaskInfoManager::hardLevelRate.Set(kHardRate);
   TaskInfoManager::heroicLevelRate.Set(kHeroicRate);
+  ChainEvent::Init(start, end);  // its icons tell these rates
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this,
                                                                                    {TotalItemType::LabourDayHammer});
   ShopButton::Mount(*this, "LabourDayShopEntrance", endTime, [this] { OpenLabourDayShopPanel(); });
@@ -55,12 +55,6 @@ void LabourDaySystem::Init(DateTime start, DateTime end) {
 }
 
 void LabourDaySystem::AfterWelcome() { Hammers::ReportMission(0); }
-
-// By how much a level counts, the icon says it.
-int LabourDaySystem::GetIconCount() {
-  LevelDifficult difficulty = DifficultyAhead();
-  return difficulty == LevelDifficult::HARD ? kHardRate : difficulty == LevelDifficult::HEROIC ? kHeroicRate : 1;
-}
 
 float LabourDaySystem::Factor() { return chain.CheckIsInDouble() > 0 ? kDoubleRate : 1; }
 

@@ -14,7 +14,6 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
 
   void Init(DateTime start, DateTime end) override;
   void AfterWelcome() override;
-  int GetIconCount() override;
   float Factor() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override;

@@ -10,7 +10,6 @@ class MidsummerActivity : public MapConflictActivity<MidsummerActivity> {
 
   void Init(DateTime start, DateTime end) override;
   void Open() override;
-  int ItemsOfWin() override { return 0; }  // a bonfire is only counted
   int CountOnButton() override { return 0; }
   std::function<void()> IconBrings() override;
   bool SynGetIconItem(int count) override;  // bonfires and their coupon fly into the buttons

@@ -30,7 +30,7 @@ void AddSticks() {
   EventItem stick{.item = TotalItemType::Stick, .key = PinataModel::kSticks, .isLasting = true};
   EventItems::Add(stick);
   stick.event = PinataActivity::kName;
-  stick.multiple = [] { return PinataActivity::CanGetDouble() ? 2 : 1; };
+  stick.multiple = [](const PlayMode::Level&) { return PinataActivity::CanGetDouble() ? 2 : 1; };
   EventItems::Add(stick);
 }
 

@@ -44,9 +44,10 @@ DigSite AnniversaryActivity::Site() const {
 
 bool AnniversaryActivity::LevelsPay() const { return !AnniversaryRuns::IsExtension(); }
 
-int AnniversaryActivity::ItemsOfWin() {
-  if (PlayMode::IsInDungeon()) return IsInTime() && IsNewestOfDungeon() ? 2 : 0;
-  return !CanShowIcon() ? 0 : LevelsMap::NowLevel() > kTwoShovelsAbove ? 2 : 1;
+int AnniversaryActivity::ItemsOfWin(const PlayMode::Level& level) {
+  if (!LevelsPay()) return 0;
+  if (level.kind == PlayMode::Kind::Island) return 2;
+  return TreasureDigActivity::ItemsOfWin(level) * (LevelsMap::NowLevel() > kTwoShovelsAbove ? 2 : 1);
 }
 
 bool AnniversaryActivity::CanShowShop() {

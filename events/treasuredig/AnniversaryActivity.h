@@ -11,7 +11,7 @@ class AnniversaryActivity : public TreasureDigActivity {
   const DigRules& Rules() const override { return DigRules::GoldRush(); }
   DigSite Site() const override;
   bool LevelsPay() const override;
-  int ItemsOfWin() override;  // whatever the try
+  int ItemsOfWin(const PlayMode::Level& level) override;  // whatever the try
   bool CanShowShop() override;
 
   bool RegisterShowUpdate() override;

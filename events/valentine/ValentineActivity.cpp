@@ -80,13 +80,7 @@ ItemPackage ValentineActivity::ClaimLeft() {
   return FinalReward();
 }
 
-// ----- its levels
-
-// A level that is played again counts for these tasks alone.
-bool ValentineActivity::CanShowIcon() {
-  bool isReplay = PlayMode::Played().kind == PlayMode::Kind::Replay;
-  return ChainEvent::CanShowIcon() || (isReplay && !chain.isComplete() && IsInTime());
-}
+// ----- its box
 
 int ValentineActivity::GetNowTaskState(bool pre) const {
   int all = static_cast<int>(chain.GetAllTask().size());

@@ -12,7 +12,6 @@ class ValentineActivity : public ChainEvent<ValentineActivity> {
 
   void Init(DateTime start, DateTime end) override;
   bool RegisterShowUpdate() override;
-  bool CanShowIcon() override;
   ItemPackage ClaimLeft() override;
   void CheckDataCollection(Action action) override;
   void Open() override;

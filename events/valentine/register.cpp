@@ -38,6 +38,7 @@ void RegisterValentine(TypeRegistry& types) {
        .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill", "Valentine_IsComplete",
                  "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*", "Valentine_End", "ValentineCheckShopLink",
                  "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
+  // A level that is played again counts for these tasks alone.
   TaskInfoManager::alsoCountsFor.Answer([](const PlayMode::Level& level) {
     bool counts = level.kind == PlayMode::Kind::Replay && Activities::IsRunning(ValentineActivity::kName);
     return counts ? std::optional<std::string>(ValentineActivity::kName) : std::nullopt;

@@ -11,8 +11,6 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/player/CommonModel.h"
-#include "map/LevelsMap.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/ProcessManager.h"
@@ -40,7 +38,6 @@ void WorldCupActivity::AddProducts() {
 
 void WorldCupActivity::Init(DateTime start, DateTime end) {
   MapConflictActivity::Init(start, end);
-  ShowMapIcon();
   NetworkReflect::Instance().TryGetTime();
   FirebaseRecordManager::RecordDataByEventOnce(Record::World_Cup_Active);
 }
@@ -54,35 +51,23 @@ void WorldCupActivity::Open() {
 void WorldCupActivity::Join(int teamId) {
   WorldCupFan::Join(teamId);
   FirebaseRecordManager::RecordDataByEventOnce(Record::World_Cup_Join, {"TeamId", teamId});
-  ShowMapIcon();
+  RenewBadge();
   Open();
 }
 
 void WorldCupActivity::OpenShop(Action closed) {
   auto show = [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(endTime); };
   PopShop(kShop, show, [=, this] {
-    ShowMapIcon();
+    RenewBadge();
     closed();
   });
 }
 
 // ----- footballs
 
-bool WorldCupActivity::CanShowIcon() { return WorldCupFan::JoinedTeam() != 0 && MapConflictActivity::CanShowIcon(); }
-
-int WorldCupActivity::GetIconCount() {
-  return WorldCupFan::OfLevel(CommonModel::Instance().OpenLevel()) * WorldCupFan::Multiple();
-}
-
-int WorldCupActivity::ItemsOfWin() {
-  return CanShowIcon() ? WorldCupFan::OfLevel(CommonModel::Instance().OpenLevel()) : 0;
-}
-
-// Behind the last level one number stands for several levels: the least.
-void WorldCupActivity::ShowMapIcon() {
-  int balls = LevelsMap::IsGameCleared() ? 1 : WorldCupFan::OfLevel(LevelsMap::NowLevel());
-  levelsMapModule->SetNewestLevelFlag(balls * WorldCupFan::Multiple() - 1);
-  levelsMapModule->RegisterLevelIconNewestLevel([] { return WorldCupFan::JoinedTeam() != 0; });
+int WorldCupActivity::ItemsOfWin(const PlayMode::Level& level) {
+  if (WorldCupFan::JoinedTeam() == 0) return 0;
+  return MapConflictActivity::ItemsOfWin(level) * WorldCupFan::OfLevel(level.number);
 }
 
 // ----- the end

@@ -18,12 +18,9 @@ class WorldCupActivity : public MapConflictActivity<WorldCupActivity> {
   ActivityWindow Days() const { return {startTime, endTime}; }
 
   // ----- footballs, for who has a team
-  bool CanShowIcon() override;
-  int GetIconCount() override;
-  int ItemsOfWin() override;
+  int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override { return 0; }  // they wait for nothing
 
  private:
-  void ShowMapIcon();
   void ShowPrize();
 };

@@ -36,7 +36,7 @@ void AddItems() {
                    .event = WorldCupActivity::kName,
                    .key = ToName(WorldCupPref::WORLDCUP_FOOTBALLS),
                    .coinsWhenOver = 0,
-                   .multiple = WorldCupFan::Multiple});
+                   .multiple = [](const PlayMode::Level&) { return WorldCupFan::Multiple(); }});
   EventItems::Add({.item = TotalItemType::WorldCupExtraRate,
                    .event = WorldCupActivity::kName,
                    .receive = WorldCupFan::AddDoubleDateTime,

@@ -4,7 +4,6 @@
 #include "activities/frame/LaunchCondition.h"
 #include "economy/EventItems.h"
 #include "events/cooking/rules/Pantry.h"
-#include "foundation/player/CommonModel.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "shop/Products.h"
@@ -31,9 +30,8 @@ int PacksFor(LevelDifficult difficulty) {
   return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
 }
 
-int PackMultiple() {
-  bool counts = PlayMode::Played().difficultyCounts;
-  int packs = counts ? PacksFor(LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel())) : 1;
+int PackMultiple(const PlayMode::Level& level) {
+  int packs = level.difficultyCounts ? PacksFor(LevelData::GetDifficultyOnLevel(level.number)) : 1;
   return FestivalGoods::IsBuyDoublePack() ? packs * 2 : packs;
 }
 

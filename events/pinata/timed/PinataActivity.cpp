@@ -74,9 +74,8 @@ void PinataActivity::Open() {
 
 // ----- what levels pay
 
-int PinataActivity::ItemsOfWin() {
-  if (!PlayMode::IsInDungeon()) return MapConflictActivity::ItemsOfWin();
-  return IsInTime() && IsNewestOfDungeon() ? 1 : 0;
+int PinataActivity::ItemsOfWin(const PlayMode::Level& level) {
+  return level.kind == PlayMode::Kind::Island ? 1 : MapConflictActivity::ItemsOfWin(level);
 }
 
 Object* PinataActivity::ItemCounter() {

@@ -16,7 +16,7 @@ class PinataActivity : public MapConflictActivity<PinataActivity> {
   void Open() override;
 
   bool IsLastDay() const { return isLastDay; }  // levels pay no sticks any more
-  int ItemsOfWin() override;
+  int ItemsOfWin(const PlayMode::Level& level) override;
   Object* ItemCounter() override;
 
  private:

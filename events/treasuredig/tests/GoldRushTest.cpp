@@ -9,6 +9,7 @@
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/rules/DigShovels.h"
+#include "level/road/start/LevelEntry.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
@@ -149,8 +150,8 @@ TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
   auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Cave"}; });
   Preferences::SetInt("CaveNowLevel", 4);
   for (auto [stage, shovels] : {std::pair(4, 2), {3, 0}}) {
-    Preferences::SetInt("CaveOpenLevel", stage);
-    EXPECT_EQ(TreasureDigActivity::instance()->ItemsOfWin(), shovels) << stage;
+    LevelEntry::Open({.number = 33, .dungeonLevel = stage});
+    EXPECT_EQ(TreasureDigActivity::instance()->CountOf(PlayMode::Played()), shovels) << stage;
   }
 }
 

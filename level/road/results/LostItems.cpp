@@ -4,7 +4,6 @@
 #include "foundation/plain/UIGray.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/WidgetHelpers.h"
-#include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
@@ -18,11 +17,6 @@ using enum TotalItemType;
 
 constexpr int kLavaLevels = 7;
 constexpr double kFlashAt = 0.3, kFlashesApart = 0.02, kGreyAfter = 0.1;  // seconds
-
-int PassMultiple() {
-  LevelDifficult difficulty = LevelData::GetDifficult();
-  return difficulty == LevelDifficult::HEROIC ? 5 : difficulty == LevelDifficult::HARD ? 3 : 1;
-}
 
 std::string CountOf(const SubItemData& item) {
   if (item.type == LavaDungeon_Progress) return Str(item.num, "/", kLavaLevels);
@@ -72,7 +66,7 @@ ItemPackage LostItems::Collect() {
   if (std::optional<int> levels = lavaLevels()) lost.AddItem(LavaDungeon_Progress, *levels + 1);
   if (auto task = onceTask(); task && task->num > 0) lost.AddItem(Task_Item, task->num);
   lost = lost + OfEvents();
-  if (auto task = passTask(); task && task->count > 0) lost.AddItem(Task_GoldenPassItem, task->count * PassMultiple());
+  if (auto task = passTask(); task && task->count > 0) lost.AddItem(Task_GoldenPassItem, task->count);
   if (isPersonRankPlay()) lost.AddItem(PersonMedal, 1);
   return lost;
 }

@@ -14,7 +14,7 @@ namespace LostItems {
 
 struct PassTask {
   TaskTarget type;
-  int count;  // before a hard level's multiple
+  int count;  // as much as it would count
 };
 
 inline Question<std::optional<SubItemData>()> ownersItem;  // what the level's owner would pay

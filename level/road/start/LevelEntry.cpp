@@ -106,10 +106,12 @@ bool LevelEntry::Open(PlayMode::Level level) {
 void LevelEntry::Forget() { played.Reset(); }
 void LevelEntry::MarkNext() { isNextMarked = true; }
 
+PlayMode::Level LevelEntry::OfKind(int number, PlayMode::Kind kind) {
+  return {.number = number, .kind = kind, .counts = PlayMode::kCounts[static_cast<size_t>(kind)]};
+}
+
 PlayMode::Level LevelEntry::Newest() {
-  PlayMode::Level level{.number = std::max(1, CommonModel::Instance().NowLevel()), .kind = PlayMode::Kind::Newest};
-  level.counts = PlayMode::kCounts[static_cast<size_t>(level.kind)];
-  return level;
+  return OfKind(std::max(1, CommonModel::Instance().NowLevel()), PlayMode::Kind::Newest);
 }
 
 LevelEntry::Lack LevelEntry::Check() {

@@ -20,7 +20,10 @@ bool Open(PlayMode::Level level);
 void Forget();                             // the panel was closed without a start
 void MarkNext();                           // what is opened next carries an event's icon, whatever level it is
 inline Question<bool(int level)> hasIcon;  // of an event, for who has won all levels
-PlayMode::Level Newest();                  // the record that the map's newest level would have
+
+// ----- records that nobody opens, to ask what their win would pay
+PlayMode::Level OfKind(int number, PlayMode::Kind kind);
+PlayMode::Level Newest();  // of the map
 
 enum class Lack {
   None,

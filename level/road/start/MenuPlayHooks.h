@@ -33,7 +33,7 @@ class MenuPlayHooks {
   // ----- answered once, in a register.cpp
   static inline Question<std::optional<SubItemData>()> activityReward;  // the event item that this level pays
   static inline Question<bool()> hasFirstReward;                        // it doubles at a first try
-  static inline Question<bool()> isChristmas, isHalloween, isIndra;     // such an event runs
+  static inline Question<bool()> isChristmas, isHalloween;              // such an event runs
   static inline Question<bool(std::function<void()> closed)> opensHardLevelNotice;  // before the newest level
 
   // ----- joined on every map: a start empties the first two, closing the panel the third
@@ -56,7 +56,7 @@ class MenuPlayHooks {
 
   // ----- the level's event item
   static void SetTabItems(TotalItemType type, int num);  // of several, the highest type stays
-  static SubItemData TabItem();  // None where no event has set one
+  static SubItemData TabItem();                          // None where no event has set one
   static void ClearAddItems();
   static TotalItemType TargetItemType() { return targetItem->type; }  // of the last showing
   static int TargetItemCount() { return targetItem->num; }

@@ -28,7 +28,6 @@ using Orbis::Config::ChapterTemplateManager;
 
 namespace {
 
-constexpr int kExtraIndraItems = 3;
 constexpr const char* kRewardTerm = "Play_Reward";
 
 int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
@@ -40,15 +39,6 @@ void ShowOnly(const std::vector<Ref<Object>>& parts, int index) {
 void Replace(Image& image, const MenuPlay::BundlePicture& picture) {
   if (!picture.bundle.empty())
     image.sprite = AssetBundleManager::Instance().LoadAsset<Sprite>(picture.bundle, picture.name);
-}
-
-// Of an event item that comes without a count: none when it isn't shown at all.
-std::optional<int> CountOfUncounted(TotalItemType type) {
-  int number = static_cast<int>(type);
-  if (number == 9116 || number == 9117 || number == 9119)  // of the chain of tasks
-    return MenuPlay::isIndra() && Preferences::GetInt("HasBuyExtraIndra") == 1 ? kExtraIndraItems : 0;
-  if (number == 9118 || number == 9120 || number == 9018 || (number >= 9002 && number <= 9007)) return 0;
-  return std::nullopt;
 }
 
 void ShowItem(ItemSlot& slot, TotalItemType type, const std::string& count) {
@@ -167,8 +157,6 @@ ItemPackage MenuPlay::GetItemPackage() {
   if (int coins = paysCoins ? levels.AwardCoinCountByLevelDiffculty() : 0)
     items.push_back({TotalItemType::Coin, coins});
   if (TargetItemType() != TotalItemType::None && TargetItemCount() > 0) items.push_back(*targetItem);
-  if (auto count = TargetItemCount() == 0 ? CountOfUncounted(TargetItemType()) : std::nullopt)
-    items.push_back({TargetItemType(), *count});
   return ItemPackage(items);
 }
 
