@@ -159,7 +159,9 @@ void TimedActivity::InitLevelsMapModule(TotalItemType item, const std::vector<in
   levelsMapModule->Init(activityName, item, iconsPerChapter, refresh);
 }
 
-bool TimedActivity::CanShowShop() { return GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice(); }
+bool TimedActivity::CanShowShop() {
+  return HasMoreToDo() && (GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice());
+}
 bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
 
 void TimedActivity::ShowPrices(Object& panel) {

@@ -99,7 +99,8 @@ class TimedActivity : public Activity, public IActivityMessage {
   std::string Word(const std::string& what) const;
 
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
-  virtual bool HasMoreToDo() { return true; }  // else neither its welcome nor a reminder calls him
+  // He hasn't finished. Else nothing calls him, its levels pay nothing and show no icon, and it sells nothing.
+  virtual bool HasMoreToDo() { return true; }
   bool RegisterShowUpdate() override;
   virtual void AfterWelcome() {}  // it was closed, and its gift is his
   void ShowRules();
@@ -109,7 +110,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   virtual void InitLevelsMapModule(TotalItemType item, const std::vector<int>& iconsPerChapter, bool refresh = false);
 
   // ----- its shop
-  virtual bool CanShowShop();      // the store is there, or he has seen its prices
+  virtual bool CanShowShop();      // the store is there, or he has seen its prices; and he has a use for what is sold
   bool hasLoadShopPrice() const;   // he has: then it opens without the store too
   void ShowPrices(Object& panel);  // as it opens
   void PopShop(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr);  // for a tap

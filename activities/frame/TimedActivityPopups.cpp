@@ -47,9 +47,9 @@ bool TimedActivity::RegisterShowUpdate() {
 
 void TimedActivity::CallBack() {
   EventReminder::Popup due = EventReminder::Due(activityName, endTime);
-  if (popups.picture.empty() || !IsUpdateShown() || due == None) return;
+  if (popups.picture.empty() || !IsUpdateShown() || due == None || !HasMoreToDo()) return;
   auto show = [=, this](EventNotice& notice) {
-    int owned = iconType == TotalItemType::None ? 0 : CountOnButton();
+    int owned = EventItems::Owned(iconType);
     notice.Show(popups, {due == Reminder ? Hour::Morning : Hour::Sunset, row.title,
                          Word(due == Reminder ? "Reminder" : "LastChance"), "PLAY",
                          due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), endTime});

@@ -31,6 +31,7 @@ class ActivityLevelMapModule : public Component {
   // Shows them from now on, in whatever chapter. Each tells what a win there pays, and 0 shows none.
   void RegisterLevelIconNewestLevel(CountOf countOf = nullptr);
   void Refresh();  // what levels pay has changed
+  bool HasIcons() const { return !data.IsUseUp(); }
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
   bool RemoveLevelData(int flag);  // after the last, all are drawn anew
 

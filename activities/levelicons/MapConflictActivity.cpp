@@ -65,6 +65,8 @@ void LevelIconActivity::ActivityReset() {
   TimedActivity::ActivityReset();
 }
 
+bool LevelIconActivity::HasMoreToDo() { return !IsOnWonLevels() || !levelsMapModule || levelsMapModule->HasIcons(); }
+
 // ----- on the map
 
 void LevelIconActivity::ShowIcons() {

@@ -31,6 +31,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
 
   void Init(DateTime start, DateTime end) override;
   void ActivityReset() override;
+  bool HasMoreToDo() override;  // with pictures: until he has won all of today's
 
   // ----- what its levels pay. The icons, the panel before a level and the win ask CountOf alone
   int CountOf(const PlayMode::Level& level);  // with all multiples; 0: no icon, no payment

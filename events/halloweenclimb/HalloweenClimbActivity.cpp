@@ -5,7 +5,6 @@
 #include "engine/ui/Image.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
-#include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/road/AnimationManager.h"

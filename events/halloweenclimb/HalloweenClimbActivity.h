@@ -2,6 +2,7 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
+#include "events/halloweenclimb/rules/ClimbLadder.h"
 
 class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
  public:
@@ -10,6 +11,7 @@ class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
   PanelRequest RequestForPage() override;
   bool SynGetIconItem(int steps) override;
   int CountOnButton() override;  // lanterns to light
+  bool HasMoreToDo() override { return !ClimbLadder::IsComplete() || CountOnButton() > 0; }
   void RenewBadge() override;
   void ActivityShutDown() override;
 

@@ -11,6 +11,9 @@
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/levelicons/LevelIcon.h"
+#include "activities/levelicons/MapConflictActivity.h"
+#include "activities/tasks/ChainEvent.h"
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
@@ -18,12 +21,17 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/plain/ItemPackage.h"
 #include "foundation/player/SavedKeys.h"
+#include "level/plan/GameEvent.h"
 #include "level/tests/support/Wanderer.h"
+#include "map/LevelsMap.h"
+#include "map/WaypointsMover.h"
+#include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace Activities {
@@ -154,6 +162,37 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
         Sight::Buttons(), [](auto& button) { return button.object->template Get<ActivityMapUI>() != nullptr; }));
   }
 
+  // What a win brings is what the icon on the map and the panel before the level have promised.
+  void WinALevel() {
+    auto* event = dynamic_cast<LevelIconActivity*>(Running());
+    TotalItemType item = event ? event->GetIconType() : TotalItemType::None;
+    if (item == TotalItemType::None) {
+      ASSERT_TRUE(Wanderer().Advance(1));
+      return;
+    }
+    int promised = event->GetIconCountMethod();
+    std::vector<LevelIcon*> icons = LevelsMap::Instance()->waypointsMover->object->GetAllBelow<LevelIcon>();
+    EXPECT_EQ(icons.size(), promised > 0 ? 1u : 0u);
+    if (promised > 1 && !icons.empty()) EXPECT_EQ(icons[0]->slot->rewardText->content, Str("x", promised));
+    auto* chain = dynamic_cast<TaskChainActivity*>(event);
+    bool countsDeeds =
+        chain && chain->chain.GetCurrentTask().taskConditions.front().taskTarget != TaskTarget::PassLevel;
+
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
+    EXPECT_EQ(MenuPlayHooks::TargetItemType(), promised > 0 ? item : TotalItemType::None);
+    EXPECT_EQ(MenuPlayHooks::TargetItemCount(), promised);
+    auto isWon = [] { return GameEvent::State() == GameState::WinMenu; };
+    ASSERT_TRUE(countsDeeds ? Wanderer().AdvanceUntil(isWon, 1) : Wanderer().WinAtOnce());
+    int won = (*ActivityManager::ActivityItemsSynDic)[name];
+    if (countsDeeds) {
+      EXPECT_EQ(won > 0, promised > 0);
+      EXPECT_EQ(won % std::max(promised, 1), 0) << won << " of " << promised;
+    } else {
+      EXPECT_EQ(won, promised);
+    }
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+
   void UseButtonAndRow() {
     if (ActivityMapUI* button = Running() ? Running()->GetMapButton() : nullptr; button && button->IsOn()) {
       Sight::Reach reach = Sight::ReachOf(*button->object->GetBelow<Button>()->object);
@@ -199,7 +238,7 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
   Counts atTheStart = SavedOfRun();
   ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
   ASSERT_NO_FATAL_FAILURE(UseButtonAndRow());
-  ASSERT_TRUE(Wanderer().Advance(1));
+  ASSERT_NO_FATAL_FAILURE(WinALevel());
   ASSERT_NO_FATAL_FAILURE(ExpectAKillToChangeNothing());
 
   if (isDated) ExpectEachOwnKeyNamed();

@@ -74,7 +74,7 @@ void IndraMainPanel::ShowButtons() {
   transmitBtn->SetActive(CanGoToLevel());
   moreDaysBtn->SetActive(!owner->StillCounts() && owner->IsCanPopExtraIndraPanel());
   btnAddFrags->SetActive(owner->StillCounts());
-  shopBtn->SetActive(owner->StillCounts() && owner->CanShowShop());
+  shopBtn->SetActive(owner->CanShowShop());
 }
 
 bool IndraMainPanel::CanGoToLevel() const { return owner->StillCounts() && !owner->chain.isTotalComplete(); }

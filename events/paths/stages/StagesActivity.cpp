@@ -1,7 +1,6 @@
 #include "events/paths/stages/StagesActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/panels/EventNotice.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/ui/Image.h"
@@ -17,17 +16,6 @@
 namespace {
 constexpr double kAfterWelcome = 0.4;  // seconds
 }  // namespace
-
-// Nothing calls back who has won all.
-void StagesActivity::Init(DateTime start, DateTime end) {
-  if (Path().IsComplete()) {
-    SetTime(start, end);
-    MountOwnButton();
-    ActivitiesUIPanelSystem::SubscribeActivityMessage(this);
-  } else {
-    TimedActivity::Init(start, end);
-  }
-}
 
 PanelRequest StagesActivity::RequestForPage() {
   return RequestFor(

@@ -15,7 +15,7 @@ class StagesActivity : public TimedActivity {
 
   virtual StagePath Path() const = 0;
 
-  void Init(DateTime start, DateTime end) override;
+  bool HasMoreToDo() override { return !Path().IsComplete(); }
   bool WantsPage(bool isBack) override { return isBack || Path().HasNews(); }
   PanelRequest RequestForPage() override;
   void ActivityShutDown() override;
