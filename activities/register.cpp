@@ -3,6 +3,7 @@
 #include "activities/hub/ActivitiesPanel.h"
 #include "activities/hub/EntranceRow.h"
 #include "activities/levelicons/RegisterLevelIcons.h"
+#include "activities/page/CollectingEvent.h"
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
 #include "activities/panels/EventNotice.h"
@@ -31,6 +32,7 @@ void RegisterSharedPanels(TypeRegistry& types) {
   types.Add<ActivityShopOffer>();
   types.Add<ActivityTopBottomReward>();
   types.Add<BaseGamePanel>();
+  types.Add<CollectingEvent>();
   types.Add<EventNotice>();
   types.Add<EventRules>();
   types.Add<OfferLock>();

@@ -7,6 +7,7 @@
 // map makes the events that run anew from their templates, in the order of this list.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,6 +28,8 @@ struct Entry {
   // signs out.
   std::vector<std::string> saves{};    // of one run: deleted when the next begins, and once its end is settled
   std::vector<std::string> lasting{};  // for ever, also where `saves` would fit: a gift that comes once
+
+  std::function<bool()> goesOn{};  // of a CollectingEvent: he hasn't finished yet. None: it has no end
 
   bool EndsWithRun(std::string_view key) const;
   std::string TemplateName() const { return "Activities/" + name; }

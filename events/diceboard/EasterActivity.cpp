@@ -1,32 +1,18 @@
 #include "events/diceboard/EasterActivity.h"
 
 #include "activities/panels/EventNotice.h"
-#include "content/FirebaseRecordManager.h"
-#include "engine/text/Text.h"
-#include "events/diceboard/panels/EasterActivityPanel.h"
 #include "events/diceboard/panels/EasterCarrotGameScene.h"
-#include "events/diceboard/rules/EasterActivityPref.h"
-#include "foundation/data/PlayerPrefLink.h"
+#include "events/diceboard/rules/EasterModel.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/items/EffectManager.h"
-#include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr int kDoubleImportance = 80;
 
-void ReportVisit() {
-  PlayerPrefLink<bool> isFirstVisit(EasterActivityPref::EASTER_FIREBASERECORD);
-  if (!isFirstVisit.GetValue(true)) return;
-  isFirstVisit.SetValue(false);
-  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
-                                           {"ActivityName", EasterModel::kEvent});
-}
-
 }  // namespace
 
 void EasterActivity::Init(DateTime start, DateTime end) {
-  MapConflictActivity::Init(start, end);
+  CollectingEvent::Init(start, end);
   ShowDoubleDay();
 }
 
@@ -34,25 +20,12 @@ void EasterActivity::OnWinGameAttach() { EasterCarrotGameScene::ComeWithLevel();
 
 // ----- its panels
 
-PanelRequest EasterActivity::RequestForPage() {
-  return RequestFor(
-      opens, [this](Object& panel) { ShowBoard(panel); }, [this] { CloseBoard(); });
-}
-
-void EasterActivity::ShowBoard(Object& panel) {
-  easterActivityPanel = panel.Get<EasterActivityPanel>();
-  easterActivityPanel->Init(*this);
-  ReportVisit();
-}
-
-void EasterActivity::CloseBoard() {
+void EasterActivity::PageClosed() {
   RenewBadge();
   UnloadAssetBundle(true);
 }
 
 void EasterActivity::OpenSources() { PopMountUI("EasterDiceSourePanel"); }
-
-void EasterActivity::PopEaterShop() { PopShop("EasterShop"); }
 
 void EasterActivity::ShowDoubleDay() {
   EasterLapDatas board = EasterLapDatas::Load();
@@ -71,11 +44,7 @@ void EasterActivity::ShowDoubleDay() {
 
 // ----- dice
 
-Object* EasterActivity::ItemCounter() { return easterActivityPanel ? easterActivityPanel->diceText->object : nullptr; }
-
 void EasterActivity::ShowArrived(int count) {
-  if (!easterActivityPanel) return MapConflictActivity::ShowArrived(count);
-  SoundBase::Instance()->PlaySound(AudioKind::Easter_SFX_DiceGet);
-  easterActivityPanel->ShowDice();
-  EffectManager::Instance().PunchAnimPlayInTarget(ItemCounter());
+  if (page) SoundBase::Instance()->PlaySound(AudioKind::Easter_SFX_DiceGet);
+  CollectingEvent::ShowArrived(count);
 }

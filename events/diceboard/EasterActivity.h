@@ -2,28 +2,20 @@
 // in rules/, what the player sees in panels/.
 #pragma once
 
-#include "activities/levelicons/MapConflictActivity.h"
+#include "activities/page/CollectingEvent.h"
 
-class EasterActivityPanel;
-
-class EasterActivity : public MapConflictActivity<EasterActivity> {
+class EasterActivity : public BaseActivity<EasterActivity, CollectingEvent> {
  public:
   void Init(DateTime start, DateTime end) override;
   void OnWinGameAttach() override;  // carrots lie in the level that starts
 
   // ----- its panels
-  PanelRequest RequestForPage() override;
+  void PageClosed() override;
   void OpenSources();
-  void PopEaterShop();
 
   // ----- dice
-  Object* ItemCounter() override;
   void ShowArrived(int count) override;
 
  private:
-  void ShowBoard(Object& panel);
-  void CloseBoard();
   void ShowDoubleDay();
-
-  Ref<EasterActivityPanel> easterActivityPanel;  // while it is open
 };

@@ -52,7 +52,8 @@ void RegisterDiceboard(TypeRegistry& types) {
   types.Add<EasterActivityPanel>();
   types.Add<EasterCarrotGameScene>();
   types.Add<EasterDiceSourePanel>();
-  Activities::Add({.name = EasterModel::kEvent, .saves = {"EASTER_*", "FlyingChess2021Model_*"}});
+  Activities::Add(
+      {.name = EasterModel::kEvent, .saves = {"EASTER_*", "FlyingChess2021Model_*", "FlyingChessCheckShopLink"}});
   AddItems();
   Products::Add({.kind = ShopItemType::DicePackage, .name = "FlyingChess_Pack", .picture = "flyingchess:Picnic"});
   AddConsoleWords();

@@ -4,8 +4,6 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/panels/EventNotice.h"
 #include "engine/core/WhileThere.h"
-#include "engine/text/Text.h"
-#include "events/hattrick/panels/HatTrickMainPanel.h"
 #include "events/hattrick/rules/HatLadder.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "shop/offers/OfferGate.h"
@@ -15,7 +13,6 @@ namespace {
 
 constexpr int kSeasonDays = 7, kNoticeImportance = 200, kOfferImportance = 100;
 constexpr int kEagerDays = 10;  // the pack is offered at a day's first return to the map, later at its second
-constexpr const char* kShop = "HatTrickShopPanel";
 constexpr const char* kHasFreeHat = "HatTrick_GiveHat";          // it comes once, not every year
 constexpr const char* kOwesNotice = "HatTrickOwesSeasonNotice";  // who has played the first season hears of the second
 
@@ -28,14 +25,14 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
   if (IsUpdateShown()) AfterWelcome();  // also when he was killed right after it
   if (Preferences::Has(kHasFreeHat)) popups.gift.clear();
   TurnSeason();
-  MapConflictActivity::Init(start, end);
+  CollectingEvent::Init(start, end);
   if (ActivityMapUI* button = GetMapButton()) {
     button->countDownOverAction = WhileThere(this, [this] { StartRoutine(GoIntoSecondSeason()); });
     button->Init(SeasonEnd());
   }
   AnnounceSeason();
   bool isLate = (DateTimeExpend::Now() - startTime).Days() > kEagerDays;
-  OfferGate::Ask(RequestFor(kShop), {isLate ? 2 : 1}, kOfferImportance);
+  OfferGate::Ask(RequestForPack(), {isLate ? 2 : 1}, kOfferImportance);
 }
 
 void HatTrickActivity::AfterWelcome() {
@@ -48,8 +45,6 @@ DateTime HatTrickActivity::SeasonEnd() const {
   return DateTimeExpend::Now() < first ? first : endTime;
 }
 
-bool HatTrickActivity::HasMoreToDo() { return !HatLadder::IsComplete(); }
-
 void HatTrickActivity::TurnSeason() {
   if (DateTimeExpend::Now() < startTime.AddDays(kSeasonDays) || HatLadder::IsSecondSeason()) return;
   Preferences::Together together;
@@ -59,7 +54,7 @@ void HatTrickActivity::TurnSeason() {
 
 // Who is in the theatre then finishes his play.
 Routine HatTrickActivity::GoIntoSecondSeason() {
-  co_await Until([this] { return !mainPanel; });
+  co_await Until([this] { return !page; });
   TurnSeason();
   RenewBadge();
   if (IsInTime()) GetMapButton()->Init(SeasonEnd());
@@ -79,11 +74,7 @@ void HatTrickActivity::AnnounceSeason() {
 
 void HatTrickActivity::Open() {
   TurnSeason();
-  auto show = [this](Object& panel) {
-    mainPanel = panel.Get<HatTrickMainPanel>();
-    mainPanel->Init(*this);
-  };
-  PopMountUI(opens, show, [this] { RenewBadge(); });
+  CollectingEvent::Open();
 }
 
 void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCreate) {
@@ -91,13 +82,3 @@ void HatTrickActivity::ShowOverPage(const std::string& name, AfterCreate afterCr
 }
 
 void HatTrickActivity::OpenSources() { PopMountUI("HatTrickSourcePanel"); }
-
-void HatTrickActivity::OpenHatTrickShopPanel() { PopShop(kShop); }
-
-// ----- hats
-
-Object* HatTrickActivity::ItemCounter() { return mainPanel ? mainPanel->showChanceText->object : nullptr; }
-
-void HatTrickActivity::ShowArrived(int count) {
-  if (!mainPanel) MapConflictActivity::ShowArrived(count);
-}

@@ -4,11 +4,9 @@
 
 #include <string>
 
-#include "activities/levelicons/MapConflictActivity.h"
+#include "activities/page/CollectingEvent.h"
 
-class HatTrickMainPanel;
-
-class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
+class HatTrickActivity : public BaseActivity<HatTrickActivity, CollectingEvent> {
  public:
   static constexpr const char* kName = "hattrick";
 
@@ -17,22 +15,14 @@ class HatTrickActivity : public MapConflictActivity<HatTrickActivity> {
   void AfterWelcome() override;
   DateTime SeasonEnd() const;
   DateTime ActivityEndTime() override { return SeasonEnd(); }
-  bool HasMoreToDo() override;  // nothing for who has climbed the whole ladder
 
   // ----- its panels
   void Open() override;
   void ShowOverPage(const std::string& name, AfterCreate afterCreate);
   void OpenSources();
-  void OpenHatTrickShopPanel();
-
-  // ----- hats
-  Object* ItemCounter() override;
-  void ShowArrived(int count) override;
 
  private:
   void TurnSeason();
   Routine GoIntoSecondSeason();
   void AnnounceSeason();
-
-  Ref<HatTrickMainPanel> mainPanel;  // while it is open
 };

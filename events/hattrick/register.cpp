@@ -10,6 +10,7 @@
 #include "events/hattrick/rules/HatLadder.h"
 #include "foundation/player/ConsoleWords.h"
 #include "program/Subsystems.h"
+#include "shop/Products.h"
 
 void RegisterHatTrickTables();
 
@@ -26,6 +27,7 @@ void AddTypes(TypeRegistry& types) {
 
 void AddItems() {
   EventItems::Add({.item = TotalItemType::HatTrick_Hat, .event = HatTrickActivity::kName, .coinsWhenOver = 0});
+  Products::Add({.kind = ShopItemType::HatTrick_Pack, .name = "HatTrick_Pack", .picture = "hattrick:Show"});
 }
 
 }  // namespace
@@ -37,7 +39,8 @@ void RegisterHattrick(TypeRegistry& types) {
   Activities::Add({.name = HatTrickActivity::kName,
                    .saves = {"HatTrick_NowLevel", "HatTrick_RetryCount", "HatTrickRewardList", "HatTrickMainPanelState",
                              "HatTrickShowClown", "HatTrickHasEnterSecondary", "HatTrickOwesSeasonNotice"},
-                   .lasting = {"HatTrick_GiveHat", "HatTrick_Guide", "HatTrick_ClownCount"}});
+                   .lasting = {"HatTrick_GiveHat", "HatTrick_Guide", "HatTrick_ClownCount", "hattrickCheckShopLink"},
+                   .goesOn = [] { return !HatLadder::IsComplete(); }});
   ConsoleWords::Add("-htl", [](ConsoleCall& call) {
     if (std::optional<int> level = call.Number(1)) HatLadder::GoTo(*level);
     return call.Has(1);

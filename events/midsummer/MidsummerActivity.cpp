@@ -5,7 +5,6 @@
 #include "activities/shops/ActivityShop.h"
 #include "activities/shops/ShopButton.h"
 #include "engine/core/WhileThere.h"
-#include "events/midsummer/panels/MidsummerBonfireBar.h"
 #include "events/midsummer/panels/MidsummerButtons.h"
 #include "events/midsummer/rules/Bonfires.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -35,7 +34,7 @@ void MidsummerActivity::AddProducts() {
 }
 
 void MidsummerActivity::Init(DateTime start, DateTime end) {
-  MapConflictActivity::Init(start, end);
+  CollectingEvent::Init(start, end);
   Bonfires::OpenShop(end);
   MountCoupons();
   if (onItsWay == 0) Bonfires::PayChests();
@@ -116,12 +115,7 @@ void MidsummerActivity::ShowShop(Object& panel) {
   shop.InitCountDown(Bonfires::ShopEnd());
 }
 
-void MidsummerActivity::Open() {
-  PopMountUI(
-      opens, [this](Object& panel) { panel.Get<MidsummerBonfireBar>()->Init(*this); }, [this] { RenewBadge(); });
-}
-
 void MidsummerActivity::ActivityShutDown() {
-  MapConflictActivity::ActivityShutDown();
+  CollectingEvent::ActivityShutDown();
   Bonfires::PayChests();
 }

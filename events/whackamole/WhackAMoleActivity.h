@@ -2,22 +2,15 @@
 // panels/.
 #pragma once
 
-#include "activities/levelicons/MapConflictActivity.h"
+#include "activities/page/CollectingEvent.h"
 
-class WhackAMolePanelManager;
-
-class WhackAMoleActivity : public MapConflictActivity<WhackAMoleActivity> {
+class WhackAMoleActivity : public BaseActivity<WhackAMoleActivity, CollectingEvent> {
  public:
   static constexpr const char* kName = "WhackAMole";
 
-  void Open() override;
+  void PageClosed() override;
   void OpenSources();
-  void OpenWhackShopPanel();
 
   int CountOnButton() override;  // it waits for him once he can play
   int GetSortingPriority() override;
-  Object* ItemCounter() override;
-
- private:
-  Ref<WhackAMolePanelManager> activityMainPanel;  // while it is open
 };

@@ -9,6 +9,7 @@
 #include "events/whackamole/panels/WhackAMolePanelManager.h"
 #include "events/whackamole/rules/WhackAMoleModel.h"
 #include "program/Subsystems.h"
+#include "shop/Products.h"
 
 namespace {
 
@@ -18,6 +19,7 @@ void AddHammers() {
   EventItems::Add({.item = TotalItemType::MoleHammer,
                    .event = kName,
                    .key = WhackAMoleModel::kPieces,
+                   .piecesOfOne = WhackAMoleModel::ExchangeHammerRatio,
                    .receive = WhackAMoleModel::AddHammer,
                    .coinsWhenOver = 0,
                    .coinsWhenLate = 50,
@@ -42,6 +44,7 @@ void RegisterWhackamole(TypeRegistry& types) {
   types.Add<WhackAMolePanelManager>();
   types.Add<WhackAMoleTimeSliderControler>();
   Activities::Add({.name = kName, .saves = {"FreeMoleHammerEndTime", "WhackAMoleCheckShopLink"}});
+  Products::Add({.kind = ShopItemType::WhackAmole_New_Pack, .name = "WhackAMole_Pack", .picture = "whackamole:Mallet"});
   AddHammers();
   RewardedVideo::Payout(RewardType::GetFreeHammer).Answer([](RewardedVideo*) { WhackAMoleModel::GiveFreeHammer(); });
 }

@@ -1,5 +1,6 @@
 #include "events/diceboard/panels/EasterActivityPanel.h"
 
+#include "content/FirebaseRecordManager.h"
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
@@ -21,7 +22,6 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/rewards/EggScene.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
-#include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -47,19 +47,26 @@ const StageChest& ChestOf(const EasterStage& stage) { return kChests[(stage.numb
 
 void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
+void ReportVisit() {
+  PlayerPrefLink<bool> isFirstVisit(EasterActivityPref::EASTER_FIREBASERECORD);
+  if (!isFirstVisit.GetValue(true)) return;
+  isFirstVisit.SetValue(false);
+  FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Activity_User_JoinIn,
+                                           {"ActivityName", EasterModel::kEvent});
+}
+
 }  // namespace
 
 // ----- opening and closing
 
-void EasterActivityPanel::Init(EasterActivity& event) {
-  activity = &event;
-  countDown->CountTo(event.endTime);
+void EasterActivityPanel::Opened() {
+  activity = EasterActivity::Present();
   int field = EasterModel::EasterPos();
   dragon->object->SetLocalPosition(PlaceOf(field));
   dragon->flipX = PlaceOf(field + 1).x < PlaceOf(field).x;
   LayEggs(field);
   ShowStage(EasterModel::Stage());
-  ShowDice();
+  ReportVisit();
   CallAfter("guide", 0, [this] { ShowGuide(); });
 }
 
@@ -70,11 +77,9 @@ void EasterActivityPanel::OnDisable() { SoundBase::Instance()->SetBgMusic(AudioK
 
 Vec3 EasterActivityPanel::PlaceOf(int field) const { return fields.at(field % fields.size()); }
 
-void EasterActivityPanel::ShowDice() {
+void EasterActivityPanel::Show() {
   int dice = EasterModel::DiceNum();
-  diceText->content = Str(dice);
   playText->SetTerm(dice > 0 ? "FlyingChess_Roll" : "PLAY");
-  moreBtn->SetActive(activity->IsInTime());  // who is here at the end may use up what he has, but gets no more
   playBtn->SetActive(dice > 0 || activity->IsInTime());
   if (bool isReady = dice > 0; std::exchange(canRoll, isReady) != isReady)
     EffectManager::Instance().PunchAnimPlayInTarget(playBtn.Get(), kBurst);
@@ -129,7 +134,7 @@ Routine EasterActivityPanel::Roll() {
   int field = roll.from;
   {
     TouchHold hold;
-    diceText->content = Str(EasterModel::DiceNum());
+    owned->content = Str(EasterModel::DiceNum());
     Vec3 hand = die->object->Parent()->ToLocal(playBtn->Position());
     co_await die->StartRoll(roll.Steps(), hand, dieLands->LocalPosition());
     for (int step = 0; step < roll.Steps(); ++step) {
@@ -144,7 +149,7 @@ Routine EasterActivityPanel::Roll() {
   if (roll.egg) co_await CrackEgg(field, *roll.egg);
   countersWait.reset();
   isRolling = false;
-  ShowDice();
+  Refresh();
   if (EasterModel::DiceNum() > 0) co_return;
   co_await Seconds(kPrizeFades);
   ShowGuide();
@@ -222,6 +227,7 @@ void EasterActivityPanel::Frame() {
   for (auto [key, act] : kKeys) {
     if (!Input::KeyPressed(key)) continue;
     act();
-    Init(*activity);
+    Opened();
+    Refresh();
   }
 }

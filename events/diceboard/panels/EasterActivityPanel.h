@@ -4,20 +4,18 @@
 
 #include <vector>
 
+#include "activities/page/EventPage.h"
 #include "events/diceboard/rules/EasterModel.h"
-#include "ui/shell/panels/MenuPanel.h"
 
 class AnimDice;
 class BaseFillBar;
-class CountDownBar;
 class EasterActivity;
 class EggScene;
 class LocalizedText;
 class ModuleItemSlotPanel;
 class Skeleton;
-class Text;
 
-class EasterActivityPanel : public MenuPanel {
+class EasterActivityPanel : public EventPage {
  public:
   std::vector<Vec2> fields;  // from the garden's middle, the start first. tools/art draws the path through them
   Ref<Skeleton> dragon, chest;
@@ -28,15 +26,10 @@ class EasterActivityPanel : public MenuPanel {
   Ref<LocalizedText> title, playText;
   Ref<BaseFillBar> fillBar;  // laps of the stage
   Ref<ModuleItemSlotPanel> prize;
-  Ref<Text> diceText;
-  Ref<Object> playBtn, moreBtn;
-  Ref<CountDownBar> countDown;
-  FIELDS_ON(MenuPanel, fields, dragon, chest, eggs, die, dieLands, lapLight, eggScene, title, playText, fillBar, prize,
-            diceText, playBtn, moreBtn, countDown)
-  METHODS_ON(EasterActivityPanel, MenuPanel, OnPlayClick, OnGardenClick, OnMoreClick, OnInfoClick)
-
-  void Init(EasterActivity& event);
-  void ShowDice();  // as many as he owns
+  Ref<Object> playBtn;
+  FIELDS_ON(EventPage, fields, dragon, chest, eggs, die, dieLands, lapLight, eggScene, title, playText, fillBar, prize,
+            playBtn)
+  METHODS_ON(EasterActivityPanel, EventPage, OnPlayClick, OnGardenClick, OnMoreClick, OnInfoClick)
 
   // ----- its buttons
   void OnPlayClick();    // rolls; without a die it leads to a level
@@ -50,6 +43,8 @@ class EasterActivityPanel : public MenuPanel {
 
  private:
   Vec3 PlaceOf(int field) const;
+  void Opened() override;
+  void Show() override;
   void ShowStage(const EasterStage& stage);
   void LayEggs(int dragonOn);
   void ShowGuide();

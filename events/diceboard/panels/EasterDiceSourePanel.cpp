@@ -4,7 +4,7 @@
 
 void EasterDiceSourePanel::OnEnable() {
   EasterActivity* event = EasterActivity::instance();
-  OpenShopBtn->SetActive(event && event->IsInTime() && event->CanShowShop());
+  OpenShopBtn->SetActive(event && event->SellsPack());
 }
 
 void EasterDiceSourePanel::Play() {
@@ -14,5 +14,5 @@ void EasterDiceSourePanel::Play() {
 
 void EasterDiceSourePanel::Buy() {
   CloseObj();
-  if (EasterActivity* event = EasterActivity::instance()) event->PopEaterShop();
+  if (EasterActivity* event = EasterActivity::instance()) event->OpenPack();
 }

@@ -15,7 +15,6 @@
 #include "events/hattrick/panels/HatTrickBulbArea.h"
 #include "events/hattrick/panels/HatTrickRetryPanel.h"
 #include "events/hattrick/tables/HatTrickTables.h"
-#include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
@@ -44,10 +43,8 @@ void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 
 // ----- opening and closing
 
-void HatTrickMainPanel::Init(HatTrickActivity& event) {
-  activity = &event;
-  countDown->attachAction = [this] { RefreshChanceText(); };
-  countDown->CountTo(event.SeasonEnd());
+void HatTrickMainPanel::Opened() {
+  activity = HatTrickActivity::Present();
   for (int flag = 0; flag < std::ssize(hatSlots); ++flag)
     hatSlots[flag]->button->SetListener(this, [this, flag] { OnHatBeenClick(flag); });
   RefreshLevel();
@@ -59,33 +56,23 @@ void HatTrickMainPanel::Init(HatTrickActivity& event) {
   CallAfter("guide", 0, [this] { CheckGuide(); });
 }
 
-void HatTrickMainPanel::Observe(Observers& on) {
-  on(NotifyType::Update_HatTrick_HatGet, this, &HatTrickMainPanel::RefreshChanceText);
-}
-
-void HatTrickMainPanel::OnEnable() {
-  ClientNotifier::Instance().Bind(this);
-  SoundBase::Instance()->SetBgMusic(AudioKind::HAT_BGM);
-}
+void HatTrickMainPanel::OnEnable() { SoundBase::Instance()->SetBgMusic(AudioKind::HAT_BGM); }
 
 void HatTrickMainPanel::OnDisable() {
-  ClientNotifier::Instance().Unbind(this);
   SoundBase::Instance()->ResumeBgVolume();
   SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
 }
 
 // ----- what it shows
 
-void HatTrickMainPanel::RefreshChanceText() {
-  int hats = HatLadder::Hats();
-  showChanceText->content = Str(hats);
-  showChanceText->object->Parent()->SetActive(hats > 0);
-  addChanceBtn->SetActive(activity->IsInTime());  // who is here at the end may use up what he has
-  playText->SetTerm(hats > 0 ? "PLAY" : "HatTrick_Search");
+void HatTrickMainPanel::Show() {
+  bool hasHats = HatLadder::Hats() > 0;
+  owned->object->Parent()->SetActive(hasHats);
+  playText->SetTerm(hasHats ? "PLAY" : "HatTrick_Search");
 }
 
 void HatTrickMainPanel::RefreshLevel() {
-  RefreshChanceText();
+  Refresh();
   if (HatLadder::IsComplete()) return ShowWaitPanel();
   levelText->SetParameter("LEVEL_NUM", Str(HatLadder::StageOf(HatLadder::Level())));
   bulbArea->SetPosition(HatLadder::Level());
@@ -130,7 +117,9 @@ void HatTrickMainPanel::CheckGuide() {
 
 void HatTrickMainPanel::OnPlayClick() {
   if (HatLadder::Now() != HatLadder::kReady) return;
-  HatLadder::Pay() ? (void)StartRoutine(PlayNowRewardShowAnim()) : activity->OpenNextCanGetItemLevel();
+  if (!HatLadder::Pay()) return activity->OpenNextCanGetItemLevel();
+  Refresh();
+  StartRoutine(PlayNowRewardShowAnim());
 }
 
 void HatTrickMainPanel::InitSlots() {
@@ -254,7 +243,6 @@ Routine HatTrickMainPanel::FallBack(int fromLevel) {
 // ----- its other buttons
 
 void HatTrickMainPanel::OnSourceClick() { activity->OpenSources(); }
-void HatTrickMainPanel::OnInfoClick() { activity->ShowRules(); }
 
 void HatTrickMainPanel::OnStateChestClick() {
   int last = HatLadder::StageOf(HatLadder::Level()) * HatLadder::kStageLevels;

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "activities/page/EventPage.h"
 #include "events/hattrick/rules/HatLadder.h"
-#include "ui/shell/panels/MenuPanel.h"
 
 class CountDownBar;
 class HatItemSlot;
@@ -15,14 +15,11 @@ class HatTrickBulbArea;
 class Image;
 class LocalizedText;
 class ModuleItemSlotPanel;
-class Observers;
 class Skeleton;
-class Text;
 
-class HatTrickMainPanel : public MenuPanel {
+class HatTrickMainPanel : public EventPage {
  public:
   // ----- above the stage
-  Ref<CountDownBar> countDown;
   Ref<LocalizedText> levelText;
   Ref<HatTrickBulbArea> bulbArea;
   Ref<Object> stateChest, finalChest;
@@ -34,8 +31,6 @@ class HatTrickMainPanel : public MenuPanel {
   Ref<Object> tipInfo, dim;
   // ----- below
   Ref<Object> bottom;
-  Ref<Text> showChanceText;
-  Ref<Object> addChanceBtn;  // to the ways to more hats
   Ref<Image> playBtn;
   Ref<LocalizedText> playText;
   // ----- in place of the hats
@@ -44,29 +39,27 @@ class HatTrickMainPanel : public MenuPanel {
   Ref<Object> waitPanel;  // once the ladder is complete
   Ref<LocalizedText> waitText;
   Ref<CountDownBar> waitCountDown;
-  FIELDS_ON(MenuPanel, countDown, levelText, bulbArea, stateChest, finalChest, statePreview, finalPreview, mainPanel,
-            hatSlots, swapHatAnim, tipInfo, dim, bottom, showChanceText, addChanceBtn, playBtn, playText, levelUpPanel,
-            levelUpText, waitPanel, waitText, waitCountDown)
-  METHODS_ON(HatTrickMainPanel, MenuPanel, OnPlayClick, OnSourceClick, OnInfoClick, OnStateChestClick,
-             OnFinalChestClick, CloseLevelUpPanel)
+  FIELDS_ON(EventPage, levelText, bulbArea, stateChest, finalChest, statePreview, finalPreview, mainPanel, hatSlots,
+            swapHatAnim, tipInfo, dim, bottom, playBtn, playText, levelUpPanel, levelUpText, waitPanel, waitText,
+            waitCountDown)
+  METHODS_ON(HatTrickMainPanel, EventPage, OnPlayClick, OnSourceClick, OnStateChestClick, OnFinalChestClick,
+             CloseLevelUpPanel)
 
-  void Init(HatTrickActivity& event);
   void OnHatBeenClick(int flag);
 
   // ----- its buttons
   void OnPlayClick();
   void OnSourceClick();
-  void OnInfoClick();
   void OnStateChestClick();
   void OnFinalChestClick();
   void CloseLevelUpPanel();
 
-  void Observe(Observers& on);
   void OnEnable() override;
   void OnDisable() override;
 
  private:
-  void RefreshChanceText();
+  void Opened() override;
+  void Show() override;
   void RefreshLevel();
   void ShowWaitPanel();
   void CheckGuide();

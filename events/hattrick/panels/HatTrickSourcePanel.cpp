@@ -6,7 +6,7 @@
 
 void HatTrickSourcePanel::OnEnable() {
   HatTrickActivity* event = HatTrickActivity::instance();
-  BuyBtn->SetActive(event && event->IsInTime() && event->CanShowShop());
+  BuyBtn->SetActive(event && event->SellsPack());
 }
 
 HatTrickActivity* HatTrickSourcePanel::CloseForEvent() {
@@ -16,7 +16,7 @@ HatTrickActivity* HatTrickSourcePanel::CloseForEvent() {
 }
 
 void HatTrickSourcePanel::Buy() {
-  if (HatTrickActivity* event = CloseForEvent()) event->OpenHatTrickShopPanel();
+  if (HatTrickActivity* event = CloseForEvent()) event->OpenPack();
 }
 
 void HatTrickSourcePanel::Spin() {

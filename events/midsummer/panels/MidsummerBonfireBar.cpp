@@ -5,10 +5,8 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "events/midsummer/MidsummerActivity.h"
 #include "events/midsummer/rules/Bonfires.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
-#include "ui/kit/timers/CountDownBar.h"
 
 namespace {
 
@@ -31,17 +29,17 @@ void MidsummerBonfireChest::InitBonfireChest(int order) {
   canOpen->SetActive(!isPaid && Bonfires::Num() >= Bonfires::TargetOf(order));
 }
 
-void MidsummerBonfireBar::Init(MidsummerActivity& event) {
-  activity = &event;
-  countDown->CountTo(event.endTime);
+void MidsummerBonfireBar::Opened() {
+  for (int chest = 0; chest < std::ssize(chests); ++chest)
+    chests[chest]->chest->SetListener(this, [this, chest] { SetRewardPanel(chest); });
+}
+
+void MidsummerBonfireBar::Show() {
   float fill = FillOf(Bonfires::Num());
   fillImage->fillAmount = fill;
   numText->content = Str(Bonfires::Num());
   fire->SetLocalScale(kSmallFire + (1 - kSmallFire) * fill);
-  for (int chest = 0; chest < std::ssize(chests); ++chest) {
-    chests[chest]->InitBonfireChest(chest);
-    chests[chest]->chest->SetListener(this, [this, chest] { SetRewardPanel(chest); });
-  }
+  for (int chest = 0; chest < std::ssize(chests); ++chest) chests[chest]->InitBonfireChest(chest);
 }
 
 void MidsummerBonfireBar::SetRewardPanel(int chest) {
@@ -49,13 +47,4 @@ void MidsummerBonfireBar::SetRewardPanel(int chest) {
   showPanel->object->SetPosition(place);
   showPanel->object->SetLocalPosition(showPanel->object->LocalPosition() + Vec3(0, kAboveChest, 0));
   showPanel->ShowForAWhile(Bonfires::ChestPackage(chest));
-}
-
-void MidsummerBonfireBar::OnInfoClick() { activity->ShowRules(); }
-
-void MidsummerBonfireBar::OnPlayClick() {
-  AddCallback([event = activity] {
-    if (event) event->OpenNextCanGetItemLevel();
-  });
-  Close();
 }

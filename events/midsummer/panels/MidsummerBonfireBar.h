@@ -3,12 +3,10 @@
 
 #include <vector>
 
-#include "ui/shell/panels/MenuPanel.h"
+#include "activities/page/EventPage.h"
 
 class Button;
-class CountDownBar;
 class Image;
-class MidsummerActivity;
 class ModuleItemSlotPanel;
 class Text;
 
@@ -22,23 +20,17 @@ class MidsummerBonfireChest : public Component {
   void InitBonfireChest(int order);
 };
 
-class MidsummerBonfireBar : public MenuPanel {
+class MidsummerBonfireBar : public EventPage {
  public:
   std::vector<Ref<MidsummerBonfireChest>> chests;
   Ref<Image> fillImage;
   Ref<Text> numText;
   Ref<Object> fire;  // grows with the count
   Ref<ModuleItemSlotPanel> showPanel;
-  Ref<CountDownBar> countDown;
-  FIELDS_ON(MenuPanel, chests, fillImage, numText, fire, showPanel, countDown)
-  METHODS_ON(MidsummerBonfireBar, MenuPanel, OnPlayClick, OnInfoClick)
-
-  void Init(MidsummerActivity& event);
-  void OnPlayClick();
-  void OnInfoClick();
+  FIELDS_ON(EventPage, chests, fillImage, numText, fire, showPanel)
 
  private:
+  void Opened() override;
+  void Show() override;
   void SetRewardPanel(int chest);
-
-  Ref<MidsummerActivity> activity;
 };

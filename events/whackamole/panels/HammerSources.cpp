@@ -45,5 +45,5 @@ void HammerSources::OnSpinClick() {
 }
 
 void HammerSources::OnBuyClick() {
-  if (WhackAMoleActivity* event = Event()) event->OpenWhackShopPanel();
+  if (WhackAMoleActivity* event = Event()) event->OpenPack();
 }

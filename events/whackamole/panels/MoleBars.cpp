@@ -18,8 +18,6 @@ constexpr int kSwings = 3;
 
 }  // namespace
 
-void HammerNumDropControler::SetHammerNumText(int num) { hammerNumText->content = Str(num); }
-
 void HammerNumDropControler::ShowConsumeHammerAnim() {
   Object* hammer = flyHammer.Get();
   hammer->SetActive(true);

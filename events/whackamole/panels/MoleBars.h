@@ -8,12 +8,10 @@ class Text;
 
 class HammerNumDropControler : public Component {
  public:
-  Ref<Text> hammerNumText;
   Ref<Object> decOneText;  // the price, which rises from the counter as it is paid
   Ref<Object> flyHammer;   // leaves it then for the field
-  FIELDS(HammerNumDropControler, hammerNumText, decOneText, flyHammer)
+  FIELDS(HammerNumDropControler, decOneText, flyHammer)
 
-  void SetHammerNumText(int num);
   void ShowConsumeHammerAnim();
   void ChangeDropShow(bool show);
 };

@@ -12,10 +12,8 @@
 #include "events/whackamole/panels/MoleHoleManager.h"
 #include "events/whackamole/rules/WhackAMoleModel.h"
 #include "foundation/plain/CoinText.h"
-#include "foundation/player/ClientNotifier.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/fx/Appearances.h"
-#include "ui/kit/timers/CountDownBar.h"
 #include "ui/kit/timers/ThreeTimeCountDown.h"
 
 namespace {
@@ -39,25 +37,14 @@ void WhackAMolePanelManager::Wake() {
     moles[hole]->object->Get<Button>()->SetListener(this, [this, hole] { HitHole(hole); });
 }
 
-void WhackAMolePanelManager::InitSelf(WhackAMoleActivity& moleEvent) {
-  activity = moleEvent;
+void WhackAMolePanelManager::Opened() {
   setting = WhackAMoleSetting::Load();
-  countDown->attachAction = [this] { CheckStartButtonState(); };
-  countDown->CountTo(moleEvent.endTime);
   ShowParts(false);
 }
 
-void WhackAMolePanelManager::Observe(Observers& on) {
-  on(NotifyType::Update_WhackAMole_HammerGet, this, &WhackAMolePanelManager::CheckStartButtonState);
-}
-
-void WhackAMolePanelManager::OnEnable() {
-  ClientNotifier::Instance().Bind(this);
-  SoundBase::Instance()->TurnOffBgMusic();
-}
+void WhackAMolePanelManager::OnEnable() { SoundBase::Instance()->TurnOffBgMusic(); }
 
 void WhackAMolePanelManager::OnDisable() {
-  ClientNotifier::Instance().Unbind(this);
   SoundBase::Instance()->TurnOnBgMusic();
   Input::SetMultiTouch(false);
 }
@@ -68,28 +55,25 @@ void WhackAMolePanelManager::ShowParts(bool isPlaying) {
   for (const Ref<Object>& part : idleParts) part->SetActive(!isPlaying);
   playingParts->SetActive(isPlaying);
   if (!isPlaying) hammerNumDropControler->ChangeDropShow(true);
-  CheckStartButtonState();
+  Refresh();
 }
 
-void WhackAMolePanelManager::CheckStartButtonState() {
-  if (!activity) return;
+void WhackAMolePanelManager::Show() {
   bool isIdle = !playingParts->Active(), canPlay = WhackAMoleModel::CanPlay();
-  hammerNumDropControler->SetHammerNumText(WhackAMoleModel::HammerNum());
   playText->SetActive(canPlay);
   findMoreText->SetActive(!canPlay);
-  HammerBtn->SetActive(isIdle && activity->IsInTime());  // who is here at the end may use up what he has
+  if (!isIdle) more->SetActive(false);
   delayAppearanceAnimation->HideObject();
   if (isIdle && canPlay) delayAppearanceAnimation->StartCountDown();
 }
 
-void WhackAMolePanelManager::ClickHammerBtn() { activity->OpenSources(); }
-void WhackAMolePanelManager::ClickHowToPlay() { activity->ShowRules(); }
+void WhackAMolePanelManager::ClickHammerBtn() { WhackAMoleActivity::Present()->OpenSources(); }
 
 void WhackAMolePanelManager::OnClick() {
-  if (!WhackAMoleModel::CanPlay()) return activity->OpenNextCanGetItemLevel();
+  if (!WhackAMoleModel::CanPlay()) return event->OpenNextCanGetItemLevel();
   ShowParts(true);
   timeSliderControler->object->SetActive(false);
-  hammerNumDropControler->SetHammerNumText(WhackAMoleModel::HammerNum() - WhackAMoleModel::consumeHammerNum);
+  owned->content = Str(WhackAMoleModel::HammerNum() - WhackAMoleModel::consumeHammerNum);
   hammerNumDropControler->ShowConsumeHammerAnim();
   threeTimeCountDown->StartCountDown(WhileThere(this, [this] { StartGame(); }), kCount);
 }

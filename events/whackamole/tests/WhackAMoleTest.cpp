@@ -118,6 +118,7 @@ TEST_F(WhackAMole, MoreHammersComeFourWays) {
   ASSERT_TRUE(OpenStore(bench));
   ASSERT_TRUE(LoadAdverts(bench));
   ASSERT_TRUE(bench.Tap(kButton));
+  EXPECT_TRUE(bench.See("3")) << "whole hammers, not their pieces";
   ASSERT_TRUE(bench.Tap("More"));
   bench.Step(60);
   ASSERT_TRUE(WatchAdvert(bench, "Watch"));

@@ -1,0 +1,44 @@
+#include "activities/page/CollectingEvent.h"
+
+#include "activities/frame/Activities.h"
+#include "engine/text/Text.h"
+#include "shop/ProductCard.h"
+#include "ui/kit/PanelTheme.h"
+#include "ui/shell/panels/Panels.h"
+
+PanelRequest CollectingEvent::RequestForPage() {
+  auto show = [this](Object& panel) {
+    page = panel.Get<EventPage>();
+    page->Open(*this);
+  };
+  return RequestFor(opens, show, [this] { PageClosed(); });
+}
+
+bool CollectingEvent::HasMoreToDo() {
+  const auto& goesOn = Activities::Find(activityName)->goesOn;
+  return goesOn ? goesOn() : LevelIconActivity::HasMoreToDo();
+}
+
+void CollectingEvent::OpenPack() { Panels::Open(RequestForPack()); }
+
+PanelRequest CollectingEvent::RequestForPack() {
+  auto show = [this](Object& panel) {
+    ShowPrices(panel);
+    PanelTheme& theme = *panel.GetBelow<PanelTheme>();
+    theme.main = popups.main;
+    theme.second = popups.second;
+    theme.Apply();
+    panel.Get<ProductCard>()->Show(pack);
+  };
+  PanelRequest request = RequestFor("Activities/EventPack", show);
+  request.bundle.clear();  // the frame's
+  request.process = activityName + "Pack";
+  return request;
+}
+
+Object* CollectingEvent::ItemCounter() { return page && page->owned ? page->owned->object : nullptr; }
+
+void CollectingEvent::ShowArrived(int count) {
+  LevelIconActivity::ShowArrived(count);
+  if (page) page->Refresh();
+}
