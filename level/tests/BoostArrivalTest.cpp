@@ -218,8 +218,7 @@ TEST(LevelAdverts, EnergyThatIsTakenBackLeavesAMove) {
 }
 
 TEST(LevelAdverts, EnergyWaitsForALampThatAShotHasFilled) {
-  std::string rows = "4 4 4 4 4 4 4 4 4 4 4\n2 2 2 2 2 2 2 2 2 2\n";
-  LevelBench level(SmallLevel(rows + rows + rows + rows, {.usesEnergy = true}));
+  LevelBench level(SmallLevel("4 0 0 0 0 0 0 0 0 0 4\n", {.usesEnergy = true}));  // a shot between them fills nothing
   ASSERT_TRUE(LoadAdverts(level));
   for (int turn = 1; turn <= 3; ++turn) NextTurn(level, 20);
   ASSERT_TRUE(WatchAdvert(level, "EnergyAdvert/WatchAdvert"));
@@ -227,8 +226,9 @@ TEST(LevelAdverts, EnergyWaitsForALampThatAShotHasFilled) {
   for (int bubble = 0; bubble < 2; ++bubble) {
     ASSERT_TRUE(level.StepUntil(HasEnergyBubble, 6)) << bubble;
     ASSERT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, 2));
-    level.Tap(level.CellOnScreen(0, 5));
-    ASSERT_TRUE(level.WaitForTurn());
+    level.Step(2 * 60);  // that of the advert has come
+    ASSERT_TRUE(level.Shoot(0, 5));
+    ASSERT_TRUE(level.StepUntil([] { return !HasEnergyBubble(); }, 1) && level.WaitForTurn());
   }
 }
 

@@ -12,5 +12,6 @@ export PLAYER=${PLAYER:-build/play/bin/TellHowLevelsPlay} SEEDS=${SEEDS:-10}
 out=$1 levels=${LEVELS:-$(seq 200)}
 export PARTS=$(mktemp -d)
 trap 'rm -r "$PARTS"' EXIT
-printf '%s\n' $levels | xargs -P "${CORES:-1}" -I{} sh -c '$PLAYER trace {} 0 $SEEDS > $PARTS/{} 2>&1'
+printf '%s\n' $levels | xargs -P "${CORES:-1}" -I{} sh -c '$PLAYER trace {} 0 $SEEDS > $PARTS/{} 2>&1' ||
+  echo "some games broke off: see $out" >&2
 for level in $levels; do cat "$PARTS/$level"; done > "$out"
