@@ -101,6 +101,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
   // He hasn't finished. Else nothing calls him, its levels pay nothing and show no icon, and it sells nothing.
   virtual bool HasMoreToDo() { return true; }
+  virtual bool IsLastRun() { return false; }  // none will follow: at its end a lasting item becomes coins, too
   bool RegisterShowUpdate() override;
   virtual void AfterWelcome() {}  // it was closed, and its gift is his
   void ShowRules();

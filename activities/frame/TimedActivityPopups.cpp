@@ -80,17 +80,18 @@ void TimedActivity::NotePlayed() {
   if (run && !run->hasPlayed) ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = true; });
 }
 
-// What its last levels have won is still in the journal. A lasting item joins its count; any other becomes coins with
-// what is left of it, however late he comes.
+// What its last levels have won is still in the journal. An item that lasts joins its count; any other becomes coins
+// with what is left of it, however late he comes.
 void TimedActivity::SayFarewell() {
   const EventItem& item = EventItems::Of(iconType, activityName);
   int won = RetrieveManager::Instance().Pending().GetItemNum(iconType), left = 0, coins = 0;
   Grant grant;
-  if (item.event == activityName && item.isLasting && won > 0) {
+  bool isOwn = item.event == activityName, lasts = item.isLasting && !IsLastRun();
+  if (isOwn && lasts && won > 0) {
     Preferences::Together save;
     item.Add(won);
     RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
-  } else if (item.event == activityName && !item.isLasting) {
+  } else if (isOwn && !lasts) {
     left = Balance::Sum(item.Owned(), won);
     coins = item.CoinsFor(left, &EventItem::coinsWhenOver);
     grant = Rewards::Credit(ItemPackage(coins), [&] {
@@ -107,7 +108,8 @@ void TimedActivity::SayFarewell() {
   // Now: a chain's next task may bring another icon before this is shown.
   ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
   auto show = [=, this](EventNotice& notice) {
-    notice.Show(popups, {Hour::Night, row.title, Word("Over"), coins > 0 ? "CLAIM" : "OK", items});
+    notice.Show(popups,
+                {Hour::Night, row.title, Word(IsLastRun() ? "Leftovers" : "Over"), coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.
     ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });
   };

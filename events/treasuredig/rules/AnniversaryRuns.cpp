@@ -60,3 +60,4 @@ void AnniversaryRuns::Begin(DateTime start) {
 DateTime AnniversaryRuns::FirstStart() { return SavedFirst().GetValue(); }
 bool AnniversaryRuns::IsReturn() { return !BeganAt(FirstStart()); }
 bool AnniversaryRuns::IsExtension() { return BeganAt(SavedExtension().GetValue()); }
+bool AnniversaryRuns::IsLast() { return Preferences::GetInt(kHadSecond) != 0 && SavedExtension().HasKey(); }

@@ -19,5 +19,6 @@ DateTime FirstStart();
 // Of the one that goes on:
 bool IsReturn();     // not the first
 bool IsExtension();  // only for the shovels that he has: levels pay none, and nothing is sold
+bool IsLast();       // none will follow, so that his shovels are of no use any more
 
 }  // namespace AnniversaryRuns

@@ -99,6 +99,23 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   EXPECT_EQ(Shovels(), 11);
 }
 
+TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
+  DateTime begun = kLastDay.AddDays(1).AddHours(12);
+  ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
+  Preferences::SetInt("SecondTreasureDig", 1);
+  Enter(begun.AddDays(30), 53);  // the extension
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(Shovels(), 10);
+  ASSERT_TRUE(TapEntrance(bench, kButton));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  int coins = InitScript::Gems();
+  Enter(begun.AddDays(34), 53);
+  ASSERT_TRUE(bench.See("Event_Leftovers"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_EQ(InitScript::Gems(), coins + 50);
+  EXPECT_EQ(Shovels(), 0);
+}
+
 TEST_F(GoldRush, ComesFrom41OnForThreeDaysAndFrom111OnForFive) {
   struct Case {
     int day, level;
