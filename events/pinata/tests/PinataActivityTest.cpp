@@ -70,6 +70,8 @@ TEST_F(PinataEvent, LeavesTheSticksUnlessNoPinataIsLeft) {
   ASSERT_NO_FATAL_FAILURE(Visit(kLastDay.AddYears(1).AddDays(2)));
   EXPECT_EQ(PinataModel::StickAbleCount(), 0);
   EXPECT_EQ(InitScript::Gems(), coins + 16 * 5);
+  bench.Restart("map");
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Pinata_Over"); }, 8)) << "no sticks stay with him";
 }
 
 }  // namespace

@@ -56,13 +56,13 @@ void PinataActivity::AfterWelcome() {
   if (PinataLevels::NextLevel() == 0) Open();
 }
 
-// Sticks stay for the next piñata. Who has none before him gets coins for them, which is his farewell.
+// Sticks stay for the next piñata, as the farewell says. Who has none before him gets coins for them.
 void PinataActivity::ActivityShutDown() {
-  int sticks = PinataModel::StickAbleCount();
-  bool becomeCoins = sticks > 0 && PinataLevels::NextLevel() == 0;
-  if (becomeCoins) popups.picture.clear();
+  bool isNoneLeft = PinataLevels::NextLevel() == 0;
+  if (isNoneLeft) popups.picture.clear();
   MapConflictActivity::ActivityShutDown();
-  if (!becomeCoins) return;
+  int sticks = PinataModel::StickAbleCount();
+  if (sticks == 0 || !isNoneLeft) return;
   KeepEnding();
   ActivityEndTip::Open(sticks, TotalItemType::Stick, "Pinata_Left", [] { Balance::Set(PinataModel::kSticks, 0); });
 }
