@@ -14,6 +14,7 @@
 #include "activities/levelicons/LevelIcon.h"
 #include "activities/levelicons/MapConflictActivity.h"
 #include "activities/tasks/ChainEvent.h"
+#include "activities/tests/support/Entrances.h"
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
@@ -195,11 +196,10 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
 
   void UseButtonAndRow() {
     if (ActivityMapUI* button = Running() ? Running()->GetMapButton() : nullptr; button && button->IsOn()) {
-      Sight::Reach reach = Sight::ReachOf(*button->object->GetBelow<Button>()->object);
-      ASSERT_TRUE(reach) << reach.obstacle;
-      bench.Tap(reach.place);
-      EXPECT_TRUE(bench.StepUntil([&] { return !reach.object || !Sight::ReachOf(*reach.object); }, 5))
-          << "its button opens nothing";
+      std::string entrance = button->object->name;
+      if (!bench.CanTap(entrance)) entrance = RowOfEntrance(entrance);
+      ASSERT_TRUE(TapEntrance(bench, name));
+      EXPECT_TRUE(bench.StepUntil([&] { return !bench.CanTap(entrance); }, 5)) << entrance << " opens nothing";
       ASSERT_TRUE(Wanderer().Advance(0));
     }
     std::string row = Row();

@@ -52,6 +52,9 @@ bool MenuManager::PointAt(Image* target, const std::string& term, const GuideLoo
     DelegateX::InvokeSafely(callback);
     return false;
   }
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  bool isOnMap = MainMenu::Instance() && target->object->IsBelow(MainMenu::Instance()->object);
+  if (isOnMap && bar && bar->FocusFlag() != SortingBarSlotPanel::kMap) bar->OnClick(SortingBarSlotPanel::kMap, true);
   guide->target = target->object;
   guide->directCenterPosition.reset();
   guide->SetTipsText(term);
