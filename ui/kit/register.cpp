@@ -7,6 +7,7 @@
 #include "ui/kit/Lettering.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 #include "ui/kit/PanelTheme.h"
+#include "ui/kit/PriceLabel.h"
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/Shine.h"
 #include "ui/kit/SkeletonPlayers.h"
@@ -26,6 +27,7 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<AnimSystem>();
   types.Add<ClickSound>();
   types.Add<Lettering>();
+  types.Add<PriceLabel>();
   types.Add<PanelTheme>();
   types.Add<Shine>();
   types.Add<ManualUpdateSkeletonAnimation>();

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/app/TestBench.h"
+#include "engine/text/Text.h"
 #include "ui/kit/AnchoreTrackText.h"
 #include "ui/kit/ColorFullStringBuilder.h"
+#include "ui/kit/PriceLabel.h"
 
 TEST(ColorFullStringBuilder, ClosesOneColourBeforeTheNext) {
   Color gold{1, 0.8f, 0, 1}, white;
@@ -24,4 +27,16 @@ TEST(AnchoreTrackText, GoesOnBeforeTheFirstCharacter) {
   EXPECT_EQ(track.GetXLocalPosition(3), -10);
   track.localXPositions = {10};
   EXPECT_EQ(track.GetXLocalPosition(-1), 0);
+}
+
+TEST(PriceLabel, GroupsWhatATemplateGives) {
+  TestBench bench;
+  for (auto [given, shown] : {std::pair{"1000", "1,000"}, {"900", "900"}, {"FREE", "FREE"}}) {
+    Object* label = Object::Create("Label");
+    label->SetActive(false);
+    label->Add<Text>().content = given;
+    label->Add<PriceLabel>();
+    label->SetActive(true);
+    EXPECT_EQ(label->Get<Text>()->content, shown);
+  }
 }
