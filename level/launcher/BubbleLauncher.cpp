@@ -6,6 +6,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Screen.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Input.h"
@@ -65,7 +66,7 @@ bool BubbleLauncher::TouchStateRenew() {
     return false;
   }
   if (Input::PointerHeld()) {
-    if (!Input::IsOverUI()) touchBegin = true;
+    if (!Input::IsOverUI() && !FastForward::isOn) touchBegin = true;
     return false;
   }
   bool wasOnBoard = std::exchange(touchBegin, false);

@@ -11,10 +11,11 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
-constexpr double kDoubleTap = 0.3;  // seconds in which a second tap is still meant for the button that began it
+constexpr double kDoubleTap = 0.3;  // seconds in which a second tap is still meant for what the first has met
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, for what comes up in between
 constexpr int kFreeFrames = 3;     // between two flights there may be some
@@ -60,6 +61,10 @@ Routine GoOn(Vec2 place) {
     double end = Time::Now() + kMostSkipped;
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
+  }
+  if (!kept->target) {
+    TouchHold hold;
+    co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
   }
   double end = Time::RealNow() + kRemembers;
   // Somebody else may open the level's panel first.

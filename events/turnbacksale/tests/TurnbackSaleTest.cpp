@@ -21,8 +21,8 @@ class UndoSale : public MapTest {
     Calendar::SetNow(kFirstDay);
   }
   bool IsOnMap(int level, double day) {
-    Calendar::SetNow(kFirstDay.AddDays(day));
-    StartAt(level);
+    Preferences::SetInt("NowLevel", level);
+    Return(kFirstDay.AddDays(day));
     EXPECT_TRUE(OpenStore(bench) && Wanderer().Advance(0));
     return HasEntrance(bench, "TurnbackSaleBtn");
   }
