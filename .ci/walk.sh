@@ -124,7 +124,8 @@ browser() {
   player=browser
   mapfile -t won < <(won 30)
   sitting 1 12 quits "${won[@]}" 'advance 0'
-  sitting 5 12 quits 'advance 0' 'set OfferReturns 9' 'tap CoinBar' 'wait 1' 'tap Header/Close' 'wait 2' 'advance 0'
+  sitting 5 12 quits 'advance 0' 'set OfferReturns 9' 'tap CoinBar' 'wait 1' 'tap Header/Close' 'wait 2' 'advance 0' \
+    'visit FirstChargeButton'
 }
 
 # guest EVENT LEVEL FIRST-DAY DAYS

@@ -5,6 +5,8 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/Activity.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/BaseActivity.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -21,6 +23,7 @@
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/panels/MenuPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -39,6 +42,13 @@ std::set<std::string> NamesOnScreen() {
 }
 
 double Tenths(double seconds) { return std::round(seconds * 10) / 10; }
+
+bool AreOfOneEvent(const Object& panel, const Object& other) {
+  return ActivityManager::Instance()->AnyRunning([&](TimedActivity& event) {
+    auto isOfIt = [&](const Object& one) { return Panels::Find(event.assetBundleName, Diary::NameOf(one)) == &one; };
+    return isOfIt(panel) && isOfIt(other);
+  });
+}
 
 // What is seen of it then is a preview.
 bool IsLocked(const std::string& feature) {
@@ -89,7 +99,10 @@ void Diary::NoteFeatures() {
   static const auto kFeatures = Features();
   std::set<std::string> shown = NamesOnScreen();
   for (const auto& [name, signs] : kFeatures) {
-    bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) { return shown.contains(sign); });
+    bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) {
+      auto isIt = [&](const std::string& there) { return there == sign || there.starts_with(sign + "_"); };
+      return std::ranges::any_of(shown, isIt);  // also in another dress, such as CharacterShopBtn_Indra
+    });
     if (isShown && !IsLocked(name) && met_.insert(name).second) LogInfo("met " + name);
   }
 }
@@ -158,10 +171,10 @@ void Diary::CheckPanels() {
   }
   for (const Ref<Object>& late : open) {
     if (std::ranges::count(panels_, late) || Time::RealNow() - lastAnswer_ < kAnswered) continue;
-    // An event's page goes on to its next level by itself; before a hard one comes an offer.
+    // An event's page goes on by itself: to its next level, before a hard one comes an offer, or to what a prize opens.
     if (late->Get<MenuPlay>() || NameOf(*late) == "LevelPushPack") continue;
     for (const Ref<Object>& other : open) {
-      if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()))
+      if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()) && !AreOfOneEvent(*late, *other))
         LogError(Str(late->Path(), " has come up by itself while ", other->Path(), " is open"));
     }
   }

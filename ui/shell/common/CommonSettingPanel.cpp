@@ -20,7 +20,7 @@ void CommonSettingPanel::ShowPanel(bool isShow) {
 }
 
 Routine CommonSettingPanel::ShowSteps() {
-  BackBtn->object->SetActive(false);
+  LetGo(false);
   for (const Ref<Object>& step : ShowStepObjs) step->SetActive(false);
   co_await Seconds(kFirstStep);
   for (Ref<Object> step : ShowStepObjs) {
@@ -28,12 +28,17 @@ Routine CommonSettingPanel::ShowSteps() {
     AnimSystem::AlphaTo(step.Get(), 0, 1, kFade, {.interp = InterpType::OutSine, .isChild = true});
     co_await Seconds(kBetweenSteps);
   }
-  BackBtn->object->SetActive(true);
+  LetGo(true);
+}
+
+void CommonSettingPanel::LetGo(bool mayGo) {
+  BackBtn->object->SetActive(mayGo);
+  if (whole) whole->SetEnabled(!mayGo);
 }
 
 void CommonSettingPanel::ShowAll() {
   if (steps.IsOver()) return;
   steps.Stop();
   for (const Ref<Object>& step : ShowStepObjs) step->SetActive(true);
-  BackBtn->object->SetActive(true);
+  LetGo(true);
 }

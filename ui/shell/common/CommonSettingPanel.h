@@ -12,7 +12,8 @@ class CommonSettingPanel : public Component {
  public:
   std::vector<Ref<Object>> ShowStepObjs;
   Ref<Button> BackBtn;
-  FIELDS(CommonSettingPanel, ShowStepObjs, BackBtn)
+  OptionalRef<Button> whole;  // takes that tap, as long as parts are still to come
+  FIELDS(CommonSettingPanel, ShowStepObjs, BackBtn, whole)
   METHODS(CommonSettingPanel, ShowPanel, ShowAll)
 
   void ShowPanel(bool isShow);
@@ -20,6 +21,7 @@ class CommonSettingPanel : public Component {
 
  private:
   Routine ShowSteps();
+  void LetGo(bool mayGo);
 
   RoutineHandle steps;
 };
