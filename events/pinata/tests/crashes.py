@@ -7,7 +7,7 @@ LAST_STICK = ["set NowLevel 25", "set PinataLevelComplete_25 1", "set RoadPinata
 TO_MAP = ["scene map", "wait 3"]
 STRIKE = ["scene map", "wait 6", "tap Go", "wait 5", "tap Strike", "wait 5"]
 # Whoever comes back after a crash hits on with what he has: so one hit is left to do, whatever it is.
-action("pinata-hit", [*STRIKE, "tap Panel/Close", "wait 2", "tap CLAIM", "wait 6"], setup=TO_MAP, sets=LAST_STICK)
+action("pinata-hit", [*STRIKE, "tap Panel/Close", "wait 8"], setup=TO_MAP, sets=LAST_STICK)
 action("pinata-smash", [*STRIKE, "tap CLAIM", "wait 8"], setup=TO_MAP, sets=[*LAST_STICK, "set RoadPinataHp 250"])
 SHOP = ["scene map", "wait 6", "tap Go", "wait 6"]
 NO_STICK = [*LAST_STICK, "set RoadPinataStrikeAbleCount 0", "set RoadPinataHp 250"]

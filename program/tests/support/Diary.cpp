@@ -5,8 +5,6 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/Activity.h"
-#include "activities/frame/ActivityManager.h"
-#include "activities/frame/BaseActivity.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -43,9 +41,14 @@ std::set<std::string> NamesOnScreen() {
 
 double Tenths(double seconds) { return std::round(seconds * 10) / 10; }
 
+const Activity& SourceOf(const Activities::Entry& event) {
+  return *Assets::Load<Template>(event.TemplateName())->Original().Get<Activity>();
+}
+
 bool AreOfOneEvent(const Object& panel, const Object& other) {
-  return ActivityManager::Instance()->AnyRunning([&](TimedActivity& event) {
-    auto isOfIt = [&](const Object& one) { return Panels::Find(event.assetBundleName, Diary::NameOf(one)) == &one; };
+  return std::ranges::any_of(Activities::All(), [&](const Activities::Entry& event) {
+    const std::string& bundle = SourceOf(event).assetBundleName;
+    auto isOfIt = [&](const Object& one) { return Panels::Find(bundle, Diary::NameOf(one)) == &one; };
     return isOfIt(panel) && isOfIt(other);
   });
 }
@@ -62,8 +65,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   std::map<std::string, std::vector<std::string>> features;
   for (const Activities::Entry& event : Activities::All()) {
     std::vector<std::string>& signs = features[event.name] = {"ActivityTab_" + event.name};
-    Asset<Template> source = Assets::Load<Template>(event.TemplateName());
-    for (const DependencyUI& piece : source->Original().Get<Activity>()->UIPanels) signs.push_back(piece.uiName);
+    for (const DependencyUI& piece : SourceOf(event).UIPanels) signs.push_back(piece.uiName);
   }
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
@@ -75,7 +77,8 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
     features["SeparateShops"].push_back(shop.panelPrefabName);
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   for (auto& [name, signs] : features) {
-    for (size_t sign = 0, own = signs.size(); sign < own; ++sign) signs.push_back("ActivityTab_" + signs[sign]);  // a full column
+    for (size_t sign = 0, own = signs.size(); sign < own; ++sign)
+      signs.push_back("ActivityTab_" + signs[sign]);  // a full column
   }
   return features;
 }
