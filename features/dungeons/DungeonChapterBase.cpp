@@ -15,6 +15,7 @@
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
+#include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
 #include "map/ChapterLand.h"
 #include "map/LevelsMap.h"
@@ -96,6 +97,7 @@ void DungeonChapterBase::QuitDungeon(std::function<void()> arrived) {
   if (!island || !DungeonSystem::IsInDungeon()) return;
   island->Run().Mark(island->name + "HasBackToMap");
   DungeonSystem::Config.Reset();
+  DelegateX::InvokeSafely(island->endStep);  // its ceremony goes with the island, and would never tell
   MenuManager::IsBlockSidePanelMove = true;
   MapCamera::PauseRenewIsOnUI(kMapRests);
   SetActive(Hub().menuPlay, false);
@@ -153,8 +155,12 @@ void DungeonChapterBase::OnStart() {
 Routine DungeonChapterBase::Arrive() {
   co_await Until([] { return !GameLoading::loadingBlock && !MenuManager::IsCharacterLoadingShown(); }, kLongestCover);
   auto queue = [this](const ProcessName& process, int priority, bool (DungeonChapterBase::*step)()) {
-    Queue().Register(
-        process, [self = Ref(this), step] { return self && (self.Get()->*step)(); }, priority, true);
+    auto show = [self = Ref(this), process, step] {
+      if (!self || !DungeonSystem::IsInDungeon()) return false;  // or he is on his way back to the map
+      self->endStep = Queue().EndOf(process);
+      return (self.Get()->*step)();
+    };
+    Queue().Register(process, show, priority, true);
   };
   using Island = DungeonChapterBase;
   queue("ShowDungeonStartDialog", 100, &Island::CheckIfShowStartDialog);

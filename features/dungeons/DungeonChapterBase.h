@@ -52,6 +52,7 @@ class DungeonChapterBase : public Chapter {
   std::string name;
   Ref<DungeonActivityBannerControler> banner;
   std::vector<Ref<Object>> clouds;  // a bank each, in the order of cloudInt
+  std::function<void()> endStep;    // of the one that runs
 };
 
 class FafnirDungeonChapter : public DungeonChapterBase {

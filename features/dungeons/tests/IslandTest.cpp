@@ -102,6 +102,23 @@ TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {
   EXPECT_EQ(OfferedLevel(), 81) << "not the stage that has its board";
 }
 
+TEST_F(Island, WhoIsLedAwayBeforeItsGemHasBrokenFindsTheMapFree) {
+  Know();
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  TapRow();
+  ASSERT_NE(OfferedLevel(), 0);
+  for (int frames : {0, 60}) {
+    Play(1, false);
+    ComeBack();
+    bench.Step(frames);
+    MenuHub::OpenPlay(81);
+    ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5)) << frames;
+    ASSERT_EQ(OfferedLevel(), 81) << frames;
+    ClosePanel();
+  }
+}
+
 TEST_F(Island, AllPropsComeAlongWhateverItsBoardsOnceBrought) {
   Know();
   bench.Restart("map");
