@@ -148,6 +148,12 @@ SubItemData& RewardManager::SubItemDataVerification(SubItemData& data) {
   return data;
 }
 
+ItemPackage RewardManager::AsPaidNow(const ItemPackage& promised) {
+  ItemPackage paid;
+  for (SubItemData item : promised.GetItems()) paid.AddItem(SubItemDataVerification(item));
+  return paid;
+}
+
 RewardManager::SlotTexts RewardManager::GetUseTypeNameDic(const ItemPackage& package) {
   SlotTexts texts;
   for (const SubItemData& entry : package.GetItems()) {

@@ -55,6 +55,7 @@ class RewardManager : public SingleTon<RewardManager> {
 
   static ItemPackage& RandomUnpack(ItemPackage& target);
   static SubItemData& SubItemDataVerification(SubItemData& data);  // props for card packs while cards are closed
+  static ItemPackage AsPaidNow(const ItemPackage& promised);       // so verified, for whoever shows it before
   static SlotTexts GetUseTypeNameDic(const ItemPackage& package);  // random coins as "x100~600"
   // Of the package's first chest.
   static bool ItemPackageNeedSeparateChest(const ItemPackage& package);
@@ -85,7 +86,7 @@ class RewardManager : public SingleTon<RewardManager> {
   [[nodiscard]] std::shared_ptr<void> KeepCountersWaiting();
 
   // ----- where things fly, in the shop camera's world (RewardManagerTargets.cpp)
-  static IFlyTrigger* trigger();             // the latest; null when there is none
+  static IFlyTrigger* trigger();  // the latest; null when there is none
   static void RemoveTrigger(Component* value);
   static void SetTrigger(Component* value);  // an IFlyTrigger; null takes the latest away
   static void SelectLevelButtonShake();

@@ -6,6 +6,8 @@
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "level/plan/PlayMode.h"
+#include "map/MapFeatures.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/CharacterPacks.h"
 #include "profile/HeadIconFit.h"
@@ -54,9 +56,12 @@ std::function<void()> WayToTheCards(int characterId) {
   constexpr double kPageArrives = 0.5;  // seconds
   if (characterId != static_cast<int>(TotalItemType::CharacterIcon_13) || !Cards::hasStarted()) return nullptr;
   return [] {
-    SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-    bar->OnClick(SortingBarSlotPanel::kCard, false);
-    CoroutineManager::StartDelayedCoroutine(bar, kPageArrives, [] { Cards::showSetTargets(); });
+    auto go = [] {
+      SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+      bar->OnClick(SortingBarSlotPanel::kCard, false);
+      CoroutineManager::StartDelayedCoroutine(bar, kPageArrives, [] { Cards::showSetTargets(); });
+    };
+    PlayMode::IsInDungeon() ? MapFeatures::quitDungeon(go) : go();
   };
 }
 
@@ -99,7 +104,7 @@ void RegisterPanels(TypeRegistry& types) {
   TutorialQuickOpen::initToTarget.Answer(
       [](Object& panel, int row) { panel.Get<PreviewCharacterPanel>()->InitToTarget(row); });
   SavedKeys::KeepForGuest({"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", HeadIconQuickChoose::kGuided,
-                             "CharaIconShowGuide", ChangeClothePanel::kFirstCharacterGuide});
+                           "CharaIconShowGuide", ChangeClothePanel::kFirstCharacterGuide});
 }
 
 void RegisterNames(TypeRegistry& types) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/tasks/TaskSystem.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
@@ -66,7 +67,8 @@ void TaskChainBar::ShowStages() {
 }
 
 void TaskChainBar::ShowReward(ItemSlot& slot, int stageOfTask) {
-  ItemPackage reward(std::span<const SubItemData>(chain.preTask().taskRewards[stageOfTask].rewards));
+  ItemPackage promised(std::span<const SubItemData>(chain.preTask().taskRewards[stageOfTask].rewards));
+  ItemPackage reward = RewardManager::AsPaidNow(promised);
   Button& button = *slot.object->Get<Button>();
   int chest = ChestOf(chain.preState(), stageOfTask);
   button.interactive = reward.GetItems().size() > 1;

@@ -2,6 +2,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
@@ -149,7 +150,7 @@ void MenuPanel_SignIn::CheckLastChestCanGet() {
 void MenuPanel_SignIn::OnClickChestIcon() {
   StakePackage(ChestIcon.Get(), kShake, kSwing);
   if (!dataModel.HasGetLastReward())
-    contents->OnRewardShowBtnClick(dataModel.GetLastReward(), *ChestIcon, kContentsBeside);
+    contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(dataModel.GetLastReward()), *ChestIcon, kContentsBeside);
   Tell(dataModel.HasGetLastReward() ? "Christmas_Calendar_Tip2" : "Christmas_Calendar_Guide3");
 }
 

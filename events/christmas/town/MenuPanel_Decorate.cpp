@@ -121,9 +121,8 @@ void MenuPanel_Decorate::OnPlayClick() {
 }
 
 void MenuPanel_Decorate::OnPrizeClick() {
-  ItemPackage contents;
-  for (SubItemData item : town->townPrize) contents.AddItem(RewardManager::SubItemDataVerification(item));
-  prizeContents->ShowForAWhile(contents, kContentsStand);
+  ItemPackage prize(std::span<const SubItemData>(town->townPrize));
+  prizeContents->ShowForAWhile(RewardManager::AsPaidNow(prize), kContentsStand);
 }
 
 void MenuPanel_Decorate::OnDoubleBtnClick() {

@@ -94,9 +94,7 @@ Asset<Sprite> PassPanel::GetChestBoxSprite(int tier, bool isNormal) {
 void PassPanel::ShowChestReward(bool isGolden, int rowNumber, Vec3 rowPosition) {
   Object& preview = *rewardShowPanel->object;
   if (preview.Active()) return;
-  ItemPackage items;
-  for (SubItemData item : Track().GetRewardByLevel(rowNumber - 1, !isGolden).GetItems())
-    items.AddItem(RewardManager::SubItemDataVerification(item));
+  ItemPackage items = RewardManager::AsPaidNow(Track().GetRewardByLevel(rowNumber - 1, !isGolden));
   double side = isGolden ? 1 : -1;
   preview.SetActive(true);
   rewardShowPanel->InitItemSlotPanel(items);
