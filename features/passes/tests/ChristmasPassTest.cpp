@@ -1,9 +1,11 @@
 #include "activities/tests/support/EventDays.h"
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 #include "features/passes/screens/PassHeader.h"
+#include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/tests/support/PassTest.h"
 #include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace {
 
@@ -52,6 +54,16 @@ TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
   BeginEdition(2027);
   EXPECT_EQ(Model().GetState(), 0);
   EXPECT_EQ(Model().GetProgress(), 0);
+}
+
+TEST_F(ChristmasPass, StandsOnTheMapBesideTheSeasons) {
+  Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
+  BeginEdition(2027);  // its season has weeks to go
+  for (ActivityMapUI* button :
+       {GoldenPassSystem::instance()->GetMapButton(), GoldenPass_ChristmasSystem::instance()->GetMapButton()}) {
+    ASSERT_NE(button, nullptr);
+    EXPECT_FALSE(button->object->Get<MapEntrance>()->IsWaiting());
+  }
 }
 
 TEST_F(ChristmasPass, OneLevelIsOneTicket) {

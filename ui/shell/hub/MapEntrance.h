@@ -15,7 +15,7 @@
 class Image;
 
 // From the top of a column down.
-ENUM(EntrancePlace, None, Wheel, Gift, Tasks, Season, Pass, Islands, Coins)
+ENUM(EntrancePlace, None, Wheel, Gift, Tasks, Season, Pass, HolidayPass, Islands, Coins)
 
 class MapEntrance : public Component, public Listed<MapEntrance> {
  public:
