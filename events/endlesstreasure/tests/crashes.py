@@ -12,7 +12,5 @@ def at(offer):
 
 action("treasure-gift", on_map(*TREASURE, "tap 0/Claim", "wait 3", *LEAVE), sets=at(0))
 purchase("treasure", *TREASURE, "tap 2/Claim", sets=at(2))
-# On Monday it brings the gifts that came with the last purchase. Nothing else that pops up is claimed. That day the
-# seven-day challenge ends, too, and gives endless lives: the others fill up when these are over.
-action("treasure-monday", ["scene map", "wait 8"], sets=[*at(3), "set IsBuyEndlessPackageName 1"], day="2026-12-28",
-       free="Lifes")
+# On Monday it brings the gifts that came with the last purchase. Nothing else that pops up is claimed.
+action("treasure-monday", ["scene map", "wait 8"], sets=[*at(3), "set IsBuyEndlessPackageName 1"], day="2026-12-28")

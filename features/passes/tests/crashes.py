@@ -3,8 +3,7 @@ from actions import FLIP, action, gift, on_map, owned, purchase
 
 owned("GoldenPassBuyed", ".*BUYCHRISTMAS.*", ".*HASREACH.*", ".*HasReach.*")
 SEASON, CHRISTMAS = ["entrance GoldenPass", "wait 10"], ["entrance Goldenpass_Christmas", "wait 10"]
-# Endless lives run from the moment in which they are shown.
-gift("season-end", again=[FLIP], day="2027-01-14", sets=["set GoldenPassBuyed 1"], free="UnlimitedLifeEndTime")
+gift("season-end", again=[FLIP], day="2027-01-14", sets=["set GoldenPassBuyed 1"])
 gift("christmas-end", again=[FLIP], day="2027-01-04")
 action("pass-season", on_map(*SEASON, "tap Free/ClaimButton", "wait 5"))
 action("pass-christmas", on_map(*CHRISTMAS, "tap Free/ClaimButton", "wait 5"),
