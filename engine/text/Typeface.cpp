@@ -149,10 +149,13 @@ std::vector<GlyphPlace> Typeface::Shape(std::u32string_view characters, Shaping 
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
   std::vector<GlyphPlace> glyphs(count);
+  uint32_t space = GlyphOf(U' ');
   for (unsigned i = 0; i < count; ++i) {
-    glyphs[i] = {infos[i].codepoint,
+    // Kerned, a space would be narrower before a slash than behind it: "3/ 5".
+    uint32_t glyph = infos[i].codepoint;
+    glyphs[i] = {glyph,
                  static_cast<int>(infos[i].cluster),
-                 places[i].x_advance * unit_,
+                 glyph == space ? Advance(space) : places[i].x_advance * unit_,
                  {places[i].x_offset * unit_, places[i].y_offset * unit_}};
   }
   hb_buffer_destroy(buffer);

@@ -41,22 +41,24 @@ def inner(name, fill_top, fill_low, line, rim):
 
 
 def ribbon(name, ramp, w=760, h=176):
-    """A title ribbon with folded tails; the middle stretches."""
-    p = Pic(UI, name, w, h, "170 0 170 0")
+    """A title ribbon with short folded tails, so that its face has room beside the title; the middle stretches."""
+    p = Pic(UI, name, w, h, "140 0 140 0")
     light, mid, dark, line = RAMP[ramp]
+    face = 64  # where it begins
     m = p.mark()
     for side in (1, -1):
         p.push("" if side == 1 else f"translate({w} 0) scale(-1 1)")
-        p.path(poly([(10, 56), (130, 56), (130, 160), (10, 160), (46, 108)], 6), ("v", 56, 160, mid, dark))
-        p.path(f"M92 140L130 166V140Z", line)
-        p.path(f"M22 66H120", None, "#ffffff50", 4)
+        p.path(poly([(10, 56), (face + 36, 56), (face + 36, 160), (10, 160), (38, 108)], 6), ("v", 56, 160, mid, dark))
+        p.path(f"M{face} 140L{face + 36} 166V140Z", line)
+        p.path(f"M22 66H{face + 28}", None, "#ffffff50", 4)
         p.pop()
-    body = f"M92 22Q92 12 104 12H{w - 104}Q{w - 92} 12 {w - 92} 22V130Q{w - 92} 140 {w - 104} 140H104Q92 140 92 130Z"
+    a, b = face + 12, w - face - 12
+    body = f"M{face} 22Q{face} 12 {a} 12H{b}Q{b + 12} 12 {b + 12} 22V130Q{b + 12} 140 {b} 140H{a}Q{face} 140 {face} 130Z"
     p.path(body, ("v", 12, 140, light, mix(light, mid, .7), mid, mix(mid, dark, .7)))
     p.outline(m, 6, line)
-    p.rect(98, 18, w - 196, 46, 8, ("v", 18, 64, "#ffffff88", "#ffffff10"))
+    p.rect(face + 6, 18, w - 2 * face - 12, 46, 8, ("v", 18, 64, "#ffffff88", "#ffffff10"))
     for y in (24, 128):
-        p.stroke(f"M106 {y}H{w - 106}", RAMP["yellow"][0] if ramp != "yellow" else "#ffffff", 4, .8)
+        p.stroke(f"M{face + 14} {y}H{w - face - 14}", RAMP["yellow"][0] if ramp != "yellow" else "#ffffff", 4, .8)
     return p
 
 

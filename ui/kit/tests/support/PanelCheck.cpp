@@ -15,12 +15,13 @@
 #include "engine/ui/Mask.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/tests/support/PanelStand.h"
+#include "ui/shell/panels/CoversScreen.h"
 
 namespace {
 
 constexpr float kReadablePart = 2.0f / 3;
 constexpr double kEndlessRoom = 100000;
-constexpr double kTouches = 0.1;  // so much of the smaller text may lie under the other
+constexpr double kTouches = 0.1;  // so much of a text or button may lie under another
 
 // A text and its room. Panels are made once; only these go through all languages.
 struct TextBox {
@@ -55,6 +56,19 @@ Rect InkOf(Text& text) {
   return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+double Shared(const Rect& a, const Rect& b) {
+  double width = std::min(a.Right(), b.Right()) - std::max(a.x, b.x);
+  double height = std::min(a.Top(), b.Top()) - std::max(a.y, b.y);
+  return width > 0 && height > 0 ? width * height : 0;
+}
+
+double AreaOf(const Rect& rect) { return rect.width * rect.height; }
+
+// How far a part reaches out.
+double Beyond(const Rect& part, const Rect& whole) {
+  return std::max({whole.x - part.x, whole.y - part.y, part.Right() - whole.Right(), part.Top() - whole.Top()});
+}
+
 // The text stands on a plate of its own, which hides the other.
 bool IsCoveredBelow(const Object& text, const Object& other) {
   for (Object* plate = text.Parent(); plate && !other.IsBelow(plate); plate = plate->Parent()) {
@@ -78,6 +92,8 @@ class Check {
     panel_ = stand_.Show(name);
     if (!panel_) return;
     CheckWriting();
+    CheckTouches();
+    if (FillsTheScreen()) CheckPictures();
     ShowHiddenParts(false);
     if (FillsTheScreen()) CheckButtons();
     ShowHiddenParts(true);
@@ -129,15 +145,46 @@ class Check {
       Rect ink = InkOf(*text);
       if (ink.width <= 0 || ink.height <= 0 || (group && group->alpha == 0)) continue;
       for (const auto& [other, place] : written) {
-        Vec2 shared{std::min(ink.Right(), place.Right()) - std::max(ink.x, place.x),
-                    std::min(ink.Top(), place.Top()) - std::max(ink.y, place.y)};
-        double smaller = std::min(ink.width * ink.height, place.width * place.height);
+        double smaller = std::min(AreaOf(ink), AreaOf(place));
         bool inTurn = (ink.Center() - place.Center()).Length() < ink.height / 2;
-        bool overlaps = shared.x > 0 && shared.y > 0 && shared.x * shared.y > kTouches * smaller;
+        bool overlaps = Shared(ink, place) > kTouches * smaller;
         if (overlaps && !inTurn && !IsCoveredBelow(*text->object, *other->object))
           Problem(PlaceOf(*text->object), Str("lies on ", PlaceOf(*other->object)));
       }
       written.emplace_back(text, ink);
+    }
+  }
+
+  // As it rests, a finger that hits one button hits no other, unless it lies on that one as a whole.
+  void CheckTouches() {
+    std::vector<std::pair<Control*, Rect>> touched;
+    double screen = AreaOf(UIRect::Of(&stand_.Sheet())->WorldRect());
+    for (Control* control : panel_->GetAllBelow<Control>()) {
+      UIRect* rect = UIRect::Of(control->object);
+      if (!rect || control->object->GetAbove<Mask>() || AreaOf(rect->WorldRect()) > screen / 2) continue;
+      Rect at = rect->WorldRect();
+      for (const auto& [other, place] : touched) {
+        double part = Shared(at, place) / std::min(AreaOf(at), AreaOf(place));
+        if (part > kTouches && part < 0.99 && !IsCoveredBelow(*control->object, *other->object))
+          Problem(PlaceOf(*control->object), Str("takes touches from ", PlaceOf(*other->object)));
+      }
+      touched.emplace_back(control, at);
+    }
+  }
+
+  // As it rests, a window's pictures are seen whole. Those of a page reach out on purpose.
+  void CheckPictures() {
+    Object* window = panel_->Find("Panel");
+    if (!window || panel_->Get<CoversScreen>()) return;
+    for (const PanelScreen& screen : kPanelScreens) {
+      stand_.SetScreen(screen.width, screen.height);
+      Rect seen = UIRect::Of(&stand_.Sheet())->WorldRect();
+      for (Image* image : window->GetAllBelow<Image>()) {
+        if (image->object->GetAbove<Mask>()) continue;
+        double beyond = Beyond(UIRect::Of(image->object)->WorldRect(), seen);
+        if (beyond > stand_.Sheet().Get<Canvas>()->Scale())
+          Problem(PlaceOf(*image->object), Str("is cut off on the screen of ", screen.width, " x ", screen.height));
+      }
     }
   }
 
@@ -151,7 +198,7 @@ class Check {
         if (!rect || control->object->GetAbove<Mask>()) continue;  // what scrolls is brought into view
         Rect at = rect->WorldRect();
         if (at.width >= seen.width && at.height >= seen.height) continue;  // a backdrop that takes taps may be larger
-        if (std::max({seen.x - at.x, seen.y - at.y, at.Right() - seen.Right(), at.Top() - seen.Top()}) > slack)
+        if (Beyond(at, seen) > slack)
           Problem(PlaceOf(*control->object), Str("lies off the screen of ", screen->width, " x ", screen->height));
       }
     }
