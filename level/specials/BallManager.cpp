@@ -14,16 +14,26 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/plan/Chance.h"
+#include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/Attachment_SnowMan.h"
+#include "level/specials/BallStepCounter.h"
+#include "level/specials/BlackHoleBall.h"
+#include "level/specials/CountDownBombBall.h"
+#include "level/specials/HelmetAnim.h"
+#include "level/specials/IronAnim.h"
 #include "level/turn/mainscript.h"
 
 namespace {
 
 constexpr int kMiddleColumn = 5;
 
+bool Lists(const BallManager::BallList& list, const Ball& ball) {
+  return std::ranges::any_of(list, [&](const Ref<Ball>& one) { return one.Get() == &ball; });
+}
+
 void AddOnce(BallManager::BallList& list, Ball& ball) {
-  if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) == list.end()) list.push_back(ball);
+  if (!Lists(list, ball)) list.push_back(ball);
 }
 
 bool Remove(BallManager::BallList& list, Ball& ball) { return std::erase(list, Ref<Ball>(ball)) > 0; }
@@ -51,6 +61,16 @@ void BallManager::Wake() {
   auto snowMen = std::make_shared<Attachment_SnowMan>();
   snowMen->Init();
   attachmentDataDic[snowMen->type] = snowMen;
+  JoinUndo();
+}
+
+// Beside the attachments of handlers, which join by themselves.
+void BallManager::JoinUndo() {
+  KeepClouds();
+  for (auto giveBack : {CountDownBombBall::GiveBack, BlackHoleBall::GiveBack, BallStepCounter::GiveBack,
+                        IronAnim::GiveBack, HelmetAnim::GiveBack}) {
+    turnbackHooks.ballStateCheckList.emplace_back(giveBack);
+  }
 }
 
 // ----- the parents of bubbles
@@ -108,7 +128,7 @@ void BallManager::RegisterAttachment(Ball& ball) {
   switch (attachment ? attachment->attachmentType : AttachmentTypes::None) {
     case AttachmentTypes::Iron:
       hasIron = true;
-      if (std::find(ironBalls.begin(), ironBalls.end(), Ref<Ball>(ball)) == ironBalls.end()) {
+      if (!Lists(ironBalls, ball)) {
         ironBalls.push_back(ball);
         ball.InitIronBall();
       }
@@ -142,7 +162,7 @@ void BallManager::RegisterMirror(Ball& ball) {
 
 void BallManager::RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment) {
   hasCloudCreator = true;
-  if (std::find(cloudCreators.begin(), cloudCreators.end(), Ref<Ball>(ball)) != cloudCreators.end()) return;
+  if (Lists(cloudCreators, ball)) return;
   cloudCreators.push_back(ball);
   ball.cloudCreator = Instantiate(attachment->prefab, ball.object);
   ball.cloudCreator->SetLocalPosition({});
@@ -158,6 +178,12 @@ void BallManager::RemoveBallRef(Ball& ball) {
   }
   crowBalls.Remove(ball);
   if (ball.IsType(ItemTypes::Extra)) ballData.RemoveBall(&ball);
+}
+
+void BallManager::ForgetBubbles() {
+  ballData.Clear();
+  cloudCreators.clear();
+  attachObjectListDic.clear();
 }
 
 void BallManager::BallDestroyed(Ball& ball) {
@@ -178,6 +204,11 @@ void BallManager::CheckTransparentSurround(Ball& ball, ItemColor matchColor) {
 }
 
 // ----- queries
+
+uint8_t BallManager::ItemOf(const Ball& ball) const {
+  if (Lists(ringBalls, ball)) return kRingItem;
+  return Lists(mirrorBalls, ball) ? kMirrorItem : ball.ItemKind->editorBaseId;
+}
 
 bool BallManager::IsCrowBall(const Ball& ball) const { return hasCrow && crowBalls.Has(const_cast<Ball&>(ball)); }
 
@@ -287,8 +318,7 @@ void BallManager::MoveAttachment(int num, Ball& from, Ball& to) {
 
 bool BallManager::AttachmentContains(int num, const Ball& ball) const {
   auto list = attachObjectListDic.find(num);
-  return list != attachObjectListDic.end() &&
-         std::find(list->second.begin(), list->second.end(), Ref<Ball>(const_cast<Ball&>(ball))) != list->second.end();
+  return list != attachObjectListDic.end() && Lists(list->second, ball);
 }
 
 void BallManager::RemoveAttachment(int num, Ball& ball) { Remove(attachObjectListDic[num], ball); }

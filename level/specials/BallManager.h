@@ -10,9 +10,9 @@
 #include "engine/core/Signal.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
-#include "level/around/undo/TurnbackHooks.h"
 #include "level/plan/AttachmentTypes.h"
 #include "level/plan/Kinds.h"
+#include "level/specials/TurnbackHooks.h"
 
 class AttachmentBase;
 class Ball;
@@ -93,10 +93,12 @@ class BallManager : public Component {
   void Register(Ball& ball);  // as its kind and attachment ask
   void RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment);
   void RemoveBallRef(Ball& ball);  // it turns into another kind
+  void ForgetBubbles();            // before an undo builds all of them anew
   void BallDestroyed(Ball& ball);
   void CheckTransparentSurround(Ball& ball, ItemColor matchColor);
 
   // ----- queries
+  uint8_t ItemOf(const Ball& ball) const;  // its place in the catalogue, also when it has taken on a colour's kind
   bool IsCrowBall(const Ball& ball) const;
   bool isTargetAble(Ball* ball, const Square& center);
   BallList GetInLookBalls();  // in view and not freed, the latest first
@@ -161,6 +163,7 @@ class BallManager : public Component {
   Ball* CheckCreatorNextPos(Ball& cloudCreatorBall);  // the bubble that carries it afterwards; null when it has gone
   bool MoveCloudCreator(Ball& cloudCreatorBall, Ball& nextBall);
   static void RestoreCloud(Object& parent);
+  void KeepClouds();  // for the undo
 
   // ----- blasts, split bombs and black holes: BallManagerPowerups.cpp
   void BallExplode(Ball& ball, int explodeRange);
@@ -206,6 +209,7 @@ class BallManager : public Component {
   Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
 
  private:
+  void JoinUndo();
   void RegisterAttachment(Ball& ball);
   void RegisterMirror(Ball& ball);
   Routine ChangeColors(Routine change, Done done);

@@ -6,6 +6,7 @@
 #include "level/board/BallExpend.h"
 #include "level/board/creatorBall.h"
 #include "level/plan/Chance.h"
+#include "level/plan/KnownItems.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
@@ -17,6 +18,7 @@ namespace {
 using BallList = BallManager::BallList;
 
 constexpr int kCloudAttachment = 1;
+constexpr int kCarriesCreator = 1, kUnderCloud = 3;  // belongings for the undo
 constexpr double kCloudGrowing = 0.4;
 constexpr double kBreath = 0.2, kDrift = 0.5;  // seconds before it leaves, and on its way
 
@@ -95,4 +97,16 @@ void BallManager::RestoreCloud(Object& parent) {
     bool isCloud = child->name == "Cloud1" || child->name == "Cloud2" || child->name == "Cloud3";
     if (isCloud) ScaleTo(child, 1, kCloudGrowing);
   }
+}
+
+// A cloud itself is an attachment, and comes back with its bubble.
+void BallManager::KeepClouds() {
+  turnbackHooks.belongCheckList.emplace_back([](Ball& ball) {
+    return ball.cloudCreator ? kCarriesCreator : ball.isHide ? kUnderCloud : 0;
+  });
+  turnbackHooks.belongingRestorList[kCarriesCreator] = [this](Ball& ball) {
+    AttachmentKindRef own = ball.attachmentKind();
+    RegisterCloudCreator(ball, LevelEditorBase::THIS()->Attachment(kCloudCreatorAttachment));
+    ball.SetAttachmentKind(own);
+  };
 }

@@ -41,3 +41,8 @@ void BallStepCounter::SetCurrentCountDown(int countNum) {
   countNumImage.back()->SetActive(false);
   countNumImage[countNum - 1]->SetActive(true);
 }
+
+void BallStepCounter::GiveBack(Ball& ball, int countedDown) {
+  auto* counter = ball.object->GetBelow<BallStepCounter>();
+  if (counter) counter->SetCurrentCountDown(counter->startCount - countedDown);
+}

@@ -5,6 +5,8 @@
 
 #include "engine/objects/Template.h"
 
+class Ball;
+
 class BallStepCounter : public Component {
  public:
   std::vector<Ref<Object>> countNumImage;  // the first shows 1
@@ -14,7 +16,8 @@ class BallStepCounter : public Component {
   FIELDS(BallStepCounter, countNumImage, bonusCountDownEffect, startCount)
 
   void CountDown();
-  void SetCurrentCountDown(int countNum);  // of a new one
+  void SetCurrentCountDown(int countNum);             // of a new one
+  static void GiveBack(Ball& ball, int countedDown);  // after an undo
 
   void Wake() override { currentCount = startCount; }
 };

@@ -19,3 +19,7 @@ void BlackHoleBall::SetSuckCountState(int state) {
   if (Object* shine = state >= 2 ? fed->object->Find("shine") : nullptr) ScaleTo(shine, kFullShine, kSwelling);
   if (Ball* ball = object->GetAbove<Ball>(); ball && !ball->isfall) ball->ballState = state;
 }
+
+void BlackHoleBall::GiveBack(Ball& ball, int state) {
+  if (auto* hole = ball.object->GetBelow<BlackHoleBall>()) hole->SetSuckCountState(state);
+}

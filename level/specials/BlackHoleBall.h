@@ -5,6 +5,7 @@
 
 #include "engine/objects/Object.h"
 
+class Ball;
 class ParticleSystem;
 
 class BlackHoleBall : public Component {
@@ -14,4 +15,5 @@ class BlackHoleBall : public Component {
   FIELDS(BlackHoleBall, hungry, fed)
 
   void SetSuckCountState(int state);
+  static void GiveBack(Ball& ball, int state);  // after an undo
 };

@@ -24,6 +24,13 @@ void CountDownBombBall::SetCountDown(int value) {
   Show(false);
 }
 
+void CountDownBombBall::GiveBack(Ball& ball, int count) {
+  auto* bomb = ball.object->GetBelow<CountDownBombBall>();
+  if (!bomb) return;
+  bomb->SetCountDown(count < 1 ? kFirstCount : count);
+  ball.isCantLook = false;
+}
+
 void CountDownBombBall::Show(bool playAnim) {
   if (Ball* ball = object->GetAbove<Ball>(); ball && !ball->isfall) ball->ballState = nowCount;
   if (!bombAnimation || nowCount < 1) return;

@@ -3,6 +3,7 @@
 
 #include "engine/objects/Object.h"
 
+class Ball;
 class Skeleton;
 
 class CountDownBombBall : public Component {
@@ -15,6 +16,7 @@ class CountDownBombBall : public Component {
 
   void CountDown();
   void SetCountDown(int value);
+  static void GiveBack(Ball& ball, int count);  // after an undo
 
   void Wake() override;
 

@@ -1,6 +1,7 @@
 #include "level/specials/HelmetAnim.h"
 
 #include "engine/skeleton/Skeleton.h"
+#include "level/board/Ball.h"
 #include "level/specials/Mechanics.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
@@ -19,4 +20,9 @@ bool HelmetAnim::ChangeHelmetStatus(bool open, bool isForce) {
   manualControl->ActiveSkeletonAnimation(true);
   curSkeAni->Play(isOpen ? "active" : "active2");
   return isOpen;
+}
+
+void HelmetAnim::GiveBack(Ball& ball, int) {
+  auto* helmet = ball.IsAttach(AttachmentTypes::Shield) ? ball.object->GetBelow<HelmetAnim>() : nullptr;
+  if (helmet) ball.isUnbreakable = !helmet->ChangeHelmetStatus(false, true);
 }

@@ -3,6 +3,7 @@
 
 #include "engine/objects/Object.h"
 
+class Ball;
 class ManualUpdateSkeletonAnimation;
 class Skeleton;
 
@@ -11,6 +12,8 @@ class HelmetAnim : public Component {
   // Answers the new state. Forced, it also moves into the one that it has.
   bool ChangeHelmetStatus(bool open, bool isForce);
   bool GetCurrentHelmetStatus() const { return isOpen; }
+
+  static void GiveBack(Ball& ball, int);  // after an undo: shut
 
   void Wake() override;
 

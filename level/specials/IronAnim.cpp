@@ -2,6 +2,7 @@
 
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
+#include "level/board/Ball.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
@@ -9,6 +10,7 @@ namespace {
 // Whole seconds, both ends included.
 int Between(int least, int most) { return Random::Int(least, most + 1); }
 
+constexpr int kOpen = 1, kClosed = 2;  // a bubble's attachmentState
 constexpr double kIdleSeconds = 3;
 
 }  // namespace
@@ -17,6 +19,12 @@ void IronAnim::Wake() {
   curSkeAni = object->Get<Skeleton>();
   manualControl = object->Get<ManualUpdateSkeletonAnimation>();
   baseWait = Between(3, 11);
+}
+
+// It is built as the level drew it, and may have been the other way round.
+void IronAnim::GiveBack(Ball& ball, int) {
+  int other = ball.ironOpen ? kClosed : kOpen;
+  if (ball.IsAttach(AttachmentTypes::Iron) && ball.attachmentState == other) ball.IronChangeState();
 }
 
 void IronAnim::OpenMouseAnim() {

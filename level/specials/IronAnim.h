@@ -3,6 +3,7 @@
 
 #include "engine/objects/Object.h"
 
+class Ball;
 class ManualUpdateSkeletonAnimation;
 class Skeleton;
 
@@ -11,6 +12,7 @@ class IronAnim : public Component {
   void OpenMouseAnim();
   void CloseMouseAnim();
   void StopMouseCor() { StopAllRoutines(); }
+  static void GiveBack(Ball& ball, int);  // after an undo
 
   void Wake() override;
   void OnInvisible() override { StopMouseCor(); }

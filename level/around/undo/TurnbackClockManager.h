@@ -24,9 +24,8 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
     uint8_t row = 0, col = 0;
     uint8_t ballItemkind = 0, attachmentkind = 0, secondAttachmentkind = 0;
     uint8_t ballState = 0, attachmentState = 0;
-    uint8_t belonging = 0;  // what it carries beside its attachments: 1 a cloud creator, 3 a cloud, or a hook's answer
-    Powerups powerups = Powerups::NONE;
-    ItemColor color{};  // a mirror's kind doesn't tell it
+    uint8_t belonging = 0;  // what it carries beside its attachments: a hook's answer
+    ItemColor color{};      // of one that has taken on a colour's kind
     void Clear() { *this = {}; }
     bool operator==(const BallBucket&) const = default;
   };

@@ -24,9 +24,6 @@
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/BallStepCounter.h"
-#include "level/specials/BlackHoleBall.h"
-#include "level/specials/CountDownBombBall.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
@@ -36,13 +33,8 @@ namespace {
 constexpr double kOfferReturns = 0.3;  // seconds
 using BallBucket = TurnbackClockManager::BallBucket;
 
-constexpr uint8_t kCarriesCloudCreator = 1, kUnderCloud = 3;
-constexpr int kIronOpen = 1, kIronClosed = 2;
-constexpr int kFullCountDown = 3, kFullSteps = 5;
 constexpr float kFullLamp = 100;
 constexpr double kUntilCovered = 0.5, kUntilRebuilt = 0.3, kLeftoverSeconds = 0.1, kDarkFade = 0.2;
-
-bool Lists(const BallManager::BallList& list, Ball& ball) { return std::ranges::count(list, Ref<Ball>(ball)) > 0; }
 
 uint8_t IdOf(const AttachmentKindRef& kind) { return kind ? kind->editorBaseId : 0; }
 
@@ -52,7 +44,7 @@ uint8_t BelongingOf(Ball& ball) {
   for (auto& hook : BallManager::instance()->turnbackHooks.belongCheckList) {
     if (int code = hook(ball)) return static_cast<uint8_t>(code);
   }
-  return ball.cloudCreator ? kCarriesCloudCreator : ball.isHide ? kUnderCloud : 0;
+  return 0;
 }
 
 void TakeBoardDown() {
@@ -68,59 +60,33 @@ void TakeBoardDown() {
   }
 }
 
-void ComfirmAttachmentState(Ball& ball, int attachmentState) {
-  bool isFlipped = attachmentState == (ball.ironOpen ? kIronClosed : kIronOpen);
-  if (ball.IsAttach(AttachmentTypes::Iron) && isFlipped) ball.IronChangeState();
-  ball.attachmentState = attachmentState;
-}
-
-void ComfirmBallState(Ball& ball, int ballState, Powerups powerup) {
-  if (auto* bomb = powerup == Powerups::COUNTDOWN_BOMB ? ball.object->GetBelow<CountDownBombBall>() : nullptr) {
-    if (ballState < 1) ballState = kFullCountDown;
-    bomb->SetCountDown(ballState);
-    ball.isCantLook = false;
-  }
-  if (auto* hole = powerup == Powerups::BLACK_HOLE ? ball.object->GetBelow<BlackHoleBall>() : nullptr) {
-    hole->SetSuckCountState(ballState);
-  }
-  if (auto* steps = powerup == Powerups::ADD_FIVE_STEP ? ball.object->GetBelow<BallStepCounter>() : nullptr) {
-    steps->SetCurrentCountDown(kFullSteps - ballState);
-  }
-  for (auto& hook : BallManager::instance()->turnbackHooks.ballStateCheckList) hook(ball, ballState);
-  ball.ballState = ballState;
-}
-
-void RestoreBelonging(Ball& ball, int belonging) {
-  BallManager& manager = *BallManager::instance();
-  if (belonging == kCarriesCloudCreator) {
-    AttachmentKindRef own = ball.attachmentKind();
-    manager.RegisterCloudCreator(ball, LevelEditorBase::THIS()->Attachment(kCloudCreatorAttachment));
-    return ball.SetAttachmentKind(own);
-  }
-  auto hook = manager.turnbackHooks.belongingRestorList.find(belonging);
-  if (hook != manager.turnbackHooks.belongingRestorList.end()) hook->second(ball);
+void GiveBackStates(Ball& ball, const BallBucket& record) {
+  const TurnbackHooks& hooks = BallManager::instance()->turnbackHooks;
+  ball.ballState = record.ballState;
+  ball.attachmentState = record.attachmentState;
+  auto carried = hooks.belongingRestorList.find(record.belonging);
+  if (carried != hooks.belongingRestorList.end()) carried->second(ball);
+  for (auto& hook : hooks.ballStateCheckList) hook(ball, record.ballState);
 }
 
 // False for a record that stands for no bubble.
 bool Rebuild(const BallBucket& record) {
   const LevelEditorBase& catalogue = *LevelEditorBase::THIS();
   creatorBall& board = *creatorBall::Instance();
-  ItemKindRef kind = record.ballItemkind == kGhostItem ? nullptr : catalogue.Item(record.ballItemkind);
+  ItemKindRef kind = catalogue.Item(record.ballItemkind);
   Square* cell = board.GetSquareNullAble(record.row, record.col);
   if (!kind || !cell) return false;
   AttachmentKindRef first = catalogue.Attachment(record.attachmentkind);
   AttachmentKindRef second = catalogue.Attachment(record.secondAttachmentkind);
   if (!first) std::swap(first, second);
   Ball& ball = *board.createBall(cell->object->Position(), kind->color, false, kind, first);
-  if (record.ballItemkind == kMirrorItem) board.ChangeBallColorWithoutAttach(ball, record.color);
+  if (ball.ItemKind != kind) board.ChangeBallColorWithoutAttach(ball, record.color);
   cell->SetBusy(&ball);
   if (second) {
     ball.SetSecondAttachmentKind(second);
     ball.InitAttachment(board.attachPrefab, 1);
   }
-  ComfirmAttachmentState(ball, record.attachmentState);
-  RestoreBelonging(ball, record.belonging);
-  ComfirmBallState(ball, record.ballState, record.powerups);
+  GiveBackStates(ball, record);
   ball.CubBallFlyScript();
   return true;
 }
@@ -132,21 +98,15 @@ bool Rebuild(const BallBucket& record) {
 BallBucket TurnbackClockManager::Record(const Square& cell) {
   Ball* ball = cell.Busy();
   if (!Mechanics::Stands(ball) || !ball->ItemKind) return {};
-  const BallManager& manager = *BallManager::instance();
-  bool isRing = manager.hasRing && Lists(manager.ringBalls, *ball);
-  bool isMirror = manager.hasMirror && Lists(manager.mirrorBalls, *ball);
   return {.row = static_cast<uint8_t>(cell.row),
           .col = static_cast<uint8_t>(cell.col),
-          .ballItemkind = isRing     ? kRingItem
-                          : isMirror ? kMirrorItem
-                                     : ball->ItemKind->editorBaseId,
+          .ballItemkind = BallManager::instance()->ItemOf(*ball),
           .attachmentkind = IdOf(ball->attachmentKind()),
           .secondAttachmentkind = IdOf(ball->SecondAttachmentKind()),
           .ballState = static_cast<uint8_t>(ball->ballState),
           .attachmentState = static_cast<uint8_t>(ball->attachmentState),
           .belonging = BelongingOf(*ball),
-          .powerups = ball->powerUp,
-          .color = isRing ? ItemColor::None : ball->ItemKind->color};
+          .color = ball->ItemKind->color};
 }
 
 void TurnbackClockManager::StoreCurrentLevelData() {
@@ -197,7 +157,7 @@ Routine TurnbackClockManager::TurnBackLevelData() {
   TakeBoardDown();
   co_await Seconds(kUntilRebuilt);
 
-  manager.ballData.Clear();
+  manager.ForgetBubbles();
   RestoreGoal();
   ReLoadMap(ballsList);
   level.MoveLevelDown(true, false);
@@ -212,7 +172,6 @@ Routine TurnbackClockManager::TurnBackLevelData() {
 
   GameEvent::Instance()->SetGameStatus(state);
   level.isBlockCheckWin = false;
-  if (manager.hasShield) manager.CloseAllShieldBall(true);
   level.launcher->ReChangeMirrorBall();
   if (ProgressBarScript* bar = ProgressBarScript::Instance()) bar->TurnBackReset();
   AmendEnergy();
@@ -231,8 +190,6 @@ void TurnbackClockManager::RestoreGoal() {
 }
 
 void TurnbackClockManager::ReLoadMap(const std::vector<BallBucket>& records) {
-  BallManager::instance()->cloudCreators.clear();
-  BallManager::instance()->attachObjectListDic.clear();
   int count = 0;
   for (const BallBucket& record : records) count += Rebuild(record);
   if (LevelData::GetTarget() == TargetType::AllEliminate) mainscript::Instance()->TotalTargetNum = count;
