@@ -94,6 +94,7 @@ void mainscript::OnStart() {
   InitSelfSetting();
   if (topBorderGO) topBorderGO->SetActive(false);  // the entrance, which a low board begins at once, shows it
   creatorBall::Instance()->Init();
+  CheckAllBallsBeDestroyed();  // who pauses before the first turn is told how many there are
   if (MenuAddProp* props = MenuAddProp::Instance()) props->Init();
   InitTutorialLevel();
   if (LevelData::GetTarget() == TargetType::Flee) ShowGhostsGoal();

@@ -84,6 +84,7 @@ void MenuManager::ShowPrePlayBanner() {
   auto shown = [enter](Object& panel) {
     auto* banner = panel.Get<::PrePlayBanner>();
     if (banner && mainscript::Instance()->doubleSpeed) banner->seconds /= 2;
+    panel.SetAsFirstSibling();  // below the pause, which may be open already
     enter();
   };
   PanelSource source = SourceOf(GameState::PrePlayBanner, "PrePlayBanner");
