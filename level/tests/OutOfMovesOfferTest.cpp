@@ -94,7 +94,7 @@ TEST(OutOfMovesOffer, NoLifeIsAtStakeWhileLivesAreEndless) {
       InitScript::Instance()->AddUnlimitedTimeApply();
     }
     ASSERT_TRUE(RunOut(level) && level.See("Progress_0"));
-    EXPECT_EQ(level.Shows("Fail_LoseLife"), !isEndless);
+    EXPECT_EQ(level.Shows("Quit_LostLife"), !isEndless);
   }
 }
 
