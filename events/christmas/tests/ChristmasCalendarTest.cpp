@@ -53,7 +53,7 @@ TEST_F(ChristmasCalendar, AHintLeadsToTheFirstDoorWhichPaysOnce) {
 
 TEST_F(ChristmasCalendar, AMissedDoorCostsCoinsOrAnAdvertAndNothingWhenHeHasTooFew) {
   Preferences::SetInt(kGuide, 3);
-  Preferences::SetInt("Gems", 100);
+  Preferences::SetInt("Gems", 40);
   EnterMap(6.9);
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(LoadAdverts(bench));
@@ -61,16 +61,16 @@ TEST_F(ChristmasCalendar, AMissedDoorCostsCoinsOrAnAdvertAndNothingWhenHeHasTooF
   ASSERT_TRUE(bench.Tap("Door4"));
   ASSERT_TRUE(bench.Tap("Missed/Panel/Body/Buy"));
   ASSERT_TRUE(bench.StepUntil([] { return MenuShop::CanMenuShop(); }, 5)) << "too few coins";
-  InitScript::Instance()->AddGems(200);
+  InitScript::Instance()->AddGems(50);
   Calendar::SetNow(kFirstDay.AddDays(6));  // at midnight
   ASSERT_TRUE(bench.Tap("ShopBody/Close"));
-  ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 100; }, 5));
+  ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 40; }, 5));
   bench.Step(300);
   EXPECT_EQ(Cells({3, 4, 5, 6}), (std::vector{1, -1, -1, 0}));
 
   ASSERT_TRUE(bench.Tap("Door5"));
   ASSERT_TRUE(WatchAdvert(bench, "Missed/Panel/Body/Advert"));
-  ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 200; }, 10));
+  ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 140; }, 10));
   bench.Step(300);
   EXPECT_EQ(Cells({3, 4, 5, 6}), (std::vector{1, 1, -1, 0}));
 }
