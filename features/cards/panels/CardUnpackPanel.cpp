@@ -149,6 +149,7 @@ void CardUnpackPanel::CheckTutorial() {
 
 Routine CardUnpackPanel::FlipOverTargetCard(size_t index) {
   if (std::exchange(showCards[index].isTurned, true)) co_return;
+  if (std::ranges::all_of(showCards, &Slot::isTurned)) hint->SetActive(false);
   Ref<CardView> view = showCards[index].view;
   view->button().onClick.Clear();
   view->object->SetAsLastSibling();

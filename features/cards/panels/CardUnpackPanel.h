@@ -16,12 +16,12 @@ class CardUnpackPanel : public Component {
   Ref<Skeleton> cardPackSpine;
   Ref<Object> cardPackBackEffect;
   std::vector<Ref<Object>> cardPackEffects;  // the burst of an epic pack, a rare one, a common one
-  Ref<Object> cardDetailPanel;               // the words around the spread
+  Ref<Object> cardDetailPanel, hint;         // the words around the spread; how to turn a card
   Ref<Object> cardPackPanel, originCard, startPos;
   std::vector<Ref<Object>> positions;  // their children are the places of one card, of two...
   Ref<Object> clickArea, claimBtn;
   FIELDS(CardUnpackPanel, background, cardPackImage, cardPackSpine, cardPackBackEffect, cardPackEffects,
-         cardDetailPanel, cardPackPanel, originCard, startPos, positions, clickArea, claimBtn)
+         cardDetailPanel, hint, cardPackPanel, originCard, startPos, positions, clickArea, claimBtn)
   METHODS(CardUnpackPanel, QuickSkipShow, OverQuit)
 
   void InitData(const CardPackData& cardPack, std::vector<CardSet> sets);
