@@ -88,7 +88,11 @@ void DrawLine::Follow() {
 bool DrawLine::FollowFinger() {
   if (Input::PointerHeld()) {
     mainscript::Instance()->HideShootGuide();
-    if (Input::IsOverUI()) return false;
+    if (Input::IsOverUI()) {
+      mainscript& level = *mainscript::Instance();
+      if (bAim && !level.launcher->IfCanShoot(level.GetMouseWorldPos())) CancelAim();
+      return false;
+    }
     draw = true;
   } else if (ReflectionGuide* guide = ReflectionGuide::Instance(); !guide || !guide->IsGuiding) {
     draw = false;

@@ -64,6 +64,18 @@ TEST(Aim, FollowsTheFingerAndShootsWithoutDelay) {
   EXPECT_GT(Distance(shot->object->Position(), start), 0.05);  // nearly its own width
 }
 
+TEST(Aim, IsGivenUpBelowTheLauncherAlsoOnTheButtonsThere) {
+  LevelBench level(Level(kTwoRows));
+  ASSERT_TRUE(level.Started());
+  level.Press(FingerAt(90));
+  EXPECT_TRUE(DrawLine::Instance()->lineGO->ActiveInHierarchy());
+  level.Move(Vec2(Screen::Width() / 2, Screen::Height() / 50));
+  ASSERT_TRUE(Input::IsOverUI());
+  EXPECT_FALSE(DrawLine::Instance()->lineGO->ActiveInHierarchy());
+  level.Release();
+  EXPECT_EQ(level.State(), GameState::Playing);
+}
+
 // On a short board and on one that has been scrolled far up.
 TEST(Aim, LandsWhereThePictureShows) {
   std::string tall(kTwoRows);
