@@ -53,7 +53,7 @@ bool FillsScreen(Object& button) {
 
 struct Face {
   Words written, parts;  // parts: the names of its objects and pictures
-  bool hasNumber = false, hasCurrency = false;
+  bool hasNumber = false, hasCurrency = false, isLocked = false;
 };
 
 Face FaceOf(Object& button) {
@@ -67,6 +67,7 @@ Face FaceOf(Object& button) {
   for (Image* image : button.GetAllBelow<Image>()) {
     AddWords(face.parts, image->object->name);
     if (image->sprite) AddWords(face.parts, image->sprite->name);
+    face.isLocked |= image->IsOn() && image->sprite && image->sprite->name == "Lock";
   }
   return face;
 }
@@ -84,6 +85,7 @@ ButtonChoice::Promise ButtonChoice::PromiseOf(Object& button) {
   if (face.hasCurrency || HasAny(words, kHarm) || HasAny(face.parts, "price cost ad ads advert video"))
     return Promise::Harm;
   if (face.hasNumber && HasAny(face.parts, kMoney) && !HasAny(words, "claim collect free")) return Promise::Harm;
+  if (face.isLocked) return Promise::Unknown;
   if (HasAny(words, kGift)) return Promise::Gift;
   if (face.hasNumber && face.written.empty()) return Promise::Harm;  // a price in whatever an event counts in
   if (HasAny(words, kAgain)) return Promise::Again;

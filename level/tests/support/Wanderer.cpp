@@ -206,7 +206,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     offer("aside", aside, CostOf(Promise::Unknown, wantsLevel) - 1);
   if (!best) return;
   lastAnswer_ = best->name;
-  LogInfo("the wanderer taps " + lastAnswer_);
+  LogInfo(Str("the wanderer taps ", lastAnswer_, " at ", static_cast<int>(Time::RealNow() * 10) / 10.0));
   if (watch_.answer) watch_.answer();
   ++taps_[best->key];
   ++taps_[screen_];
