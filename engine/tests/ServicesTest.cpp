@@ -99,7 +99,7 @@ TEST(RemoteSettings, FetchActivateAndKeep) {
 }
 
 TEST(RemoteSettings, ShippedValuesCountUnlessThePlayersFolderHasItsOwn) {
-  EXPECT_EQ(LocalSettingsServer::Ask()["TutorialLevelEnergySupply"], "17");
+  EXPECT_EQ(LocalSettingsServer::Ask()["TutorialLevelEnergySupply"], "0");
   Files::Write(Files::In(Files::Folder::Data, "remote-settings.json"), "{}");
   EXPECT_TRUE(LocalSettingsServer::Ask().empty());
 }

@@ -54,6 +54,21 @@ Routine TakeTapsUntilPlay(Ref<Object> pane) {
   SetActive(pane, false);
 }
 
+// Whoever has paused while the level came in is taught, and plays, when he comes back.
+Routine Begin(mainscript& level) {
+  Ref<MenuManager> hub(MenuManager::Instance());
+  auto plays = [hub] {
+    auto isOpen = [](const Ref<Object>& menu) { return menu && menu->Active(); };
+    return !hub || (!hub->clickGamePauseMenu && !isOpen(hub->MenuPause) && !isOpen(hub->MenuQuit));
+  };
+  if (!plays()) co_await Until(plays);
+  if (hub) {
+    hub->ShowTutorial();
+  } else {
+    level.StartRoutine(level.BeforeGamePrepare());
+  }
+}
+
 // Once all that the boosters bring is there.
 Routine GoOnAfter(Routine arrival, double rest = 0) {
   auto isComing = [] { return BonusFly::Instance()->Coming() > 0; };
@@ -144,12 +159,7 @@ void mainscript::ShowUIFadeIn() {
   SlideBarsIn(base + kBars);
   if (moves) FadeTo(moves, 1, kMovesSeconds).SetDelay(base + kMoves);
   CoroutineManager::StartDelayedCoroutine(base + kTutorial, [self = Ref(this)] {
-    if (!self) return;
-    if (MenuManager* hub = MenuManager::Instance()) {
-      hub->ShowTutorial();
-    } else {
-      self->StartRoutine(self->BeforeGamePrepare());
-    }
+    if (self) self->StartRoutine(Begin(*self));
   });
   if (NewShootGuide()) {
     CoroutineManager::StartDelayedCoroutine(base + kShootGuide, [self = Ref(this)] {

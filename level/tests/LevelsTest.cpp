@@ -3,8 +3,10 @@
 
 #include <set>
 
+#include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/FirstLevels.h"
 #include "level/plan/LevelData.h"
@@ -76,9 +78,12 @@ TEST(Levels, TheSpidersLevelComesToItsLesson) {
   EXPECT_EQ(mainscript::Instance()->LastBalls, kBubbles);
 }
 
-TEST(Levels, AShotStraightUpBringsTheLessonOnTheLamp) {
+TEST(Levels, AShotStraightUpBringsTheLessonOnTheLampWhereASettingAsksForIt) {
   constexpr int kLevel = 17;
   LevelBench level(TextOf(kLevel), kLevel, {});
+  ConfigManager::Instance().BackupStorage<int>(GameStrings::REMOTE_CONFIG_TUTORIAL_LEVEL_ENERGY_SUPPLY, kLevel);
+  level.Restart("Null");
+  ASSERT_TRUE(level.Start(TextOf(kLevel), kLevel));
   level.Tap(Vec2{540, 1200});
   EXPECT_TRUE(level.See("Fill the Magic Orb!", 10));
 }

@@ -105,6 +105,7 @@ TEST_F(Road, TheChosenBoostersActInTheLevel) {
   OpenPanel(6);
   for (const char* button : {"RuneBoost", "MovesBoost", "EnergyBoost", "PlayButton"}) ASSERT_TRUE(bench.Tap(button));
   ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 5) && bench.Tap("OK", 20));
+  ASSERT_TRUE(bench.See("Lesson_FiveElves", 5) && bench.Tap("OK", 20));
   ASSERT_TRUE(bench.See("+3", 20));
   float moves = LevelData::LimitAmount();
   ASSERT_TRUE(bench.StepUntil([] { return mainscript::Instance()->launcher->IfEnergyBallExist(); }, 8));
@@ -130,9 +131,9 @@ TEST_F(Road, WithoutALifeTheShopComesBetweenAndUnlimitedTimeLetsThePlayerIn) {
     ASSERT_TRUE(bench.Tap("RuneBoost"));
     ASSERT_TRUE(bench.Tap("PlayButton"));
     ASSERT_TRUE(bench.See("Lives_Title"));
-    EXPECT_FALSE(bench.Shows("Play_FirstElves"));
+    EXPECT_FALSE(bench.Shows("Play_Boosters"));
     ASSERT_TRUE(bench.Tap("Close"));
-    ASSERT_TRUE(bench.See("Play_FirstElves"));
+    ASSERT_TRUE(bench.See("Play_Boosters"));
     EXPECT_EQ(*ProcessManager::Instance().BlockProcessName(), "OpenPlay");
   }
   EXPECT_EQ(InitScript::boostNum(0), 3);

@@ -257,7 +257,7 @@ TEST(WinScreen, WhoDeclinesTheNextLevelComesToTheMap) {
   LevelBench level(OneShot());
   InitScript::SetLifes(5);
   ConfigManager::Instance().BackupStorage("Pass_Levels_Force_Go_Map", 10);
-  ASSERT_TRUE(Win(level) && level.Tap("Claim") && level.See("Play_FirstElves"));
+  ASSERT_TRUE(Win(level) && level.Tap("Claim") && level.See("Play_Boosters"));
   EXPECT_FALSE(level.CanTap("Retry"));
   ASSERT_TRUE(level.Tap("MenuPlay/Panel/Close") && ReachesMap(level));
   EXPECT_EQ(InitScript::Lifes(), 5);

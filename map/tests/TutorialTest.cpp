@@ -45,6 +45,7 @@ TEST_F(Lessons, EachOneIsShownAndCostsNoShot) {
     ASSERT_TRUE(Enter(number)) << number;
     double moves = level.Moves();
     for (const LevelTutorial& row : LevelTutorials::Of(number)) {
+      if (row.kind == Kind::Booster) continue;
       ASSERT_TRUE(level.See(row.term)) << number;
       level.Step(12, 0.05);
       EXPECT_EQ(Sight::Holes().size(), row.scene ? 0 : 1) << row.term;
@@ -57,11 +58,18 @@ TEST_F(Lessons, EachOneIsShownAndCostsNoShot) {
   }
 }
 
-TEST_F(Lessons, ABoosterIsExplainedToWhoHasTakenIt) {
-  EXPECT_FALSE(Enter(11));
-  InitScript::bUseBoost = std::array{true, false, false, false};
-  EXPECT_TRUE(Enter(11));
+TEST_F(Lessons, ElvesAreExplainedOnceWhenTheyFirstAct) {
+  constexpr std::array kElves{true, false, false, false};
+  EXPECT_FALSE(Enter(11));  // without them
+  InitScript::bUseBoost = kElves;
+  EXPECT_TRUE(Enter(3));
   EXPECT_TRUE(level.See("Lesson_FiveElves"));
+  for (int later : {4, 9, 11}) {
+    InitScript::bUseBoost = kElves;
+    bool hasLesson = Enter(later);
+    EXPECT_EQ(hasLesson, later == 4) << later;  // on pots
+    EXPECT_FALSE(level.Shows("Lesson_FiveElves")) << later;
+  }
 }
 
 TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {
@@ -82,6 +90,17 @@ TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {
   EXPECT_EQ(PropsJson::Count(kLine), before + 5);
 }
 
+TEST_F(Lessons, TheyWaitForWhoPausesWhileTheLevelComesIn) {
+  level.Load(LevelData::GetLevelstring(12), 12);
+  level.Step(30);
+  ASSERT_TRUE(level.StepUntil([this] { return level.CanTap("Pause"); }, 10) && level.Tap("Pause"));
+  ASSERT_TRUE(level.See("PAUSE"));
+  level.Step(8 * 60);
+  EXPECT_FALSE(level.Shows("Lesson_Rock"));
+  ASSERT_TRUE(level.Tap("CONTINUE"));
+  EXPECT_TRUE(level.See("Lesson_Rock"));
+}
+
 TEST_F(Lessons, TheHoleAndTheBackKeyConfirmToo) {
   ASSERT_TRUE(Enter(12));
   level.Step(40);
@@ -99,6 +118,14 @@ TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouchWhichShoots) {
   ASSERT_TRUE(level.See("Lesson_Bounce"));
   const auto& line = *DrawLine::waypoints;
   EXPECT_TRUE(level.StepUntil([&] { return line[1].x < line[0].x && line[2].x > line[1].x + 0.1; }, 2));
+  // Where it rests, its shot pops something.
+  Vec3 before;
+  auto rests = [&] {
+    Vec3 now = ReflectionGuide::Instance()->CurrentGuidePos;
+    return now == std::exchange(before, now);
+  };
+  ASSERT_TRUE(level.StepUntil(rests, 4));
+  EXPECT_GE(DrawLine::Instance()->simpleBallEffects.used, 2);
   level.Tap(Vec2{500, 900});
   level.Step(2);
   EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);

@@ -73,7 +73,9 @@ Square* LevelTutorial::FindCell() const {
 std::vector<LevelTutorial> LevelTutorials::Of(int level) {
   std::vector<LevelTutorial> own;
   if (auto table = Assets::LoadRecord<LevelTutorials>(kName)) own = table->value.rows;
-  std::erase_if(own, [level](const LevelTutorial& row) { return row.level != level; });
+  std::erase_if(own, [level](const LevelTutorial& row) {
+    return row.kind == LevelTutorial::Kind::Booster ? row.level < level : row.level != level;
+  });
   return own;
 }
 

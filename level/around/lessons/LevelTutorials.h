@@ -14,8 +14,8 @@ class Template;
 
 struct LevelTutorial {
   // Lesson: before the first shot. Prop: the same, until the player has got the level's prop. OldShootGuide: the same,
-  // while the launcher's own guide is off. Booster: for who has taken the one that this level introduces. Bounce:
-  // `ReflectionGuide`. Turn: the level's controller picks the moment.
+  // while the launcher's own guide is off. Booster: for who takes the one that this level introduces, there or before.
+  // Bounce: `ReflectionGuide`. Turn: the level's controller picks the moment.
   ENUM_IN_CLASS(Kind, Lesson, Prop, OldShootGuide, Booster, Bounce, Turn)
 
   int level = 0;
@@ -25,8 +25,9 @@ struct LevelTutorial {
   Asset<Sprite> picture;          // laid over that of the bubble; none: its attachment's
   // The places in the catalogue that it explains.
   std::vector<int> items, attachments;
+  std::string subject;         // of several rows with the same only the first that comes is shown
   std::string attachedObject;  // by which such a bubble is found, where it doesn't keep its attachment
-  FIELDS(LevelTutorial, level, kind, title, term, hint, scene, picture, items, attachments, attachedObject)
+  FIELDS(LevelTutorial, level, kind, title, term, hint, scene, picture, items, attachments, subject, attachedObject)
 
   bool IsAboutBubbles() const { return !items.empty() || !attachments.empty(); }
   Square* FindCell() const;  // the lowest with such a bubble in the level that is played; null when there is none

@@ -43,7 +43,10 @@ bool HasTakenBooster(int guideLevel) {
   return booster != kBoosters.end() && (*InitScript::bUseBoost)[booster - kBoosters.begin()];
 }
 
+std::string ToldKey(const LevelTutorial& row) { return Str("LessonTold_", row.subject); }
+
 bool IsDue(const LevelTutorial& row, bool isNew) {
+  if (!row.subject.empty() && Preferences::GetInt(ToldKey(row)) > 0) return false;
   switch (row.kind) {
     case Kind::Lesson:
       return isNew && (!row.IsAboutBubbles() || row.FindCell());
@@ -52,7 +55,7 @@ bool IsDue(const LevelTutorial& row, bool isNew) {
     case Kind::OldShootGuide:
       return isNew && !Setting(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE);
     case Kind::Booster:
-      return isNew && HasTakenBooster(row.level);
+      return HasTakenBooster(row.level);
     case Kind::Bounce:
       return isNew && Setting(RemoteConfigType::IF_USE_REFLECTION_GUIDE);
     default:
@@ -90,6 +93,7 @@ Routine Tutorial::Teach(std::vector<LevelTutorial> rows) {
     isConfirmed = false;
     if (cell) Light(*cell);
     panel.Show(row, cell);
+    if (!row.subject.empty()) Preferences::SetInt(ToldKey(row), 1);
     co_await Until([this] { return isConfirmed; });
     co_await RealSeconds(PanelMotion::Close(*panel.object));
     panel.object->SetActive(false);

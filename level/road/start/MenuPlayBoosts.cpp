@@ -18,7 +18,6 @@
 namespace {
 
 constexpr int kFailsForAdvice = 3;
-constexpr int kElfLesson = 9;  // before it the panel says what elves do
 constexpr const char* kRecommended = "RetryRandomBoostIndex";
 constexpr const char* kFollowed = "RetryUseBoostIndex";
 
@@ -63,9 +62,6 @@ int MenuPlay::CheckRecommendedMax() {
 void MenuPlay::SelectBoost(int index) { selectBoostItems.at(index)->Select(); }
 
 void MenuPlay::RefreshBoost() {
-  bool knowsElves = CommonModel::Instance().OpenLevel() >= kElfLesson;
-  if (Object* heading = object->Find("Panel/Body/Choose"))
-    heading->Get<LocalizedText>()->SetTerm(knowsElves ? "Play_Boosters" : "Play_FirstElves");
   for (const auto& slot : selectBoostItems) {
     bool isOfUse = slot->iBoostIndex == InitScript::kEnergyBoost  ? EnergySupple::IsInOpenedLevel()
                    : slot->iBoostIndex == InitScript::kMovesBoost ? LevelLocalBtnType != ::LevelLocalBtnType::Rogue

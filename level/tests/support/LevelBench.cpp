@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr int kLampLesson = 17;
+constexpr int kLampLesson = 0;  // none
 
 }  // namespace
 

@@ -154,5 +154,5 @@ TEST(ProcessBlockPanel, TapsOnTheMapWaitUntilThePopupIsOver) {
   bench.Step(3);
   EXPECT_TRUE(bench.Tap("Play"));
   bench.Step(3);
-  EXPECT_TRUE(bench.See("Play_FirstElves"));
+  EXPECT_TRUE(bench.See("Play_Boosters"));
 }
