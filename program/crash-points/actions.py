@@ -51,9 +51,15 @@ def purchase(name, *path, arrives=False, **more):
         action("arrives-" + name, on_map(), setup=late, **more)
 
 
+def without_draws(day):
+    """For `sets`: that day brings no gifts by chance, which would hide what an action gives."""
+    return [f"set {key} {day} 00:00:00" for key in ("DailyRewardClaimDate", "WelcomeBackLastVisit")]
+
+
 # Ways that several features need.
 EVENTS = ["tap Slots/Events", "wait 1"]
 FLIP = ["tap DailyRewardBtn", "wait 2"]
+FIRST_STEPS = ["entrance BeginnerTaskMapBtn", "wait 2"]
 WEEK = ["entrance SevenDayTask_Btn", "wait 2"]
 
 

@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import action, on_map, owned, purchase
+from actions import action, on_map, owned, purchase, without_draws
 
 owned("EndlessTreasureOpenLevelName", "IsBuyEndlessPackageName")
 TREASURE = ["entrance EndlessTreasureBtn", "wait 2"]
@@ -13,4 +13,5 @@ def at(offer):
 action("treasure-gift", on_map(*TREASURE, "tap 0/Claim", "wait 3", *LEAVE), sets=at(0))
 purchase("treasure", *TREASURE, "tap 2/Claim", sets=at(2))
 # On Monday it brings the gifts that came with the last purchase. Nothing else that pops up is claimed.
-action("treasure-monday", ["scene map", "wait 8"], sets=[*at(3), "set IsBuyEndlessPackageName 1"], day="2026-12-28")
+action("treasure-monday", ["scene map", "wait 8"], since="2026-12-27", day="2026-12-28",
+       sets=[*at(3), "set IsBuyEndlessPackageName 1", *without_draws("2026-12-28")])

@@ -1,14 +1,15 @@
 """Actions for program/crash-points."""
-from actions import FLIP, WEEK, gift, owned, purchase
+from actions import FIRST_STEPS, FLIP, WEEK, gift, owned, purchase, without_draws
 
 owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
 gift("away-5-days", again=[FLIP], day="2026-12-31")
 gift("away-15-days", again=[FLIP], day="2027-01-10")
 gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set Level.{level:03}.StarsCount 3" for level in range(54, 61))],
      setup=["say ready"])
-gift("first-steps", "entrance BeginnerTaskMapBtn", "wait 2")
-gift("first-steps-chest", "entrance BeginnerTaskMapBtn", "wait 2", sets=["set NowLevel 100"])
+gift("first-steps", *FIRST_STEPS)
+gift("first-steps-chest", *FIRST_STEPS, sets=["set NowLevel 100"])
 gift("seven-day", *WEEK)
 gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
+gift("seven-day-end", since="2026-12-27", day="2026-12-28", sets=without_draws("2026-12-28"))
 purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price",
          sets=[f"set SDT_HC_{day}00{task} 1" for day in range(1, 8) for task in range(1, 7)] + ["set ItemTypeNum_Feather 0"])

@@ -14,6 +14,6 @@ RUN = on_map(*CHAPTERS, "tap Rogue_Climb", "wait 3", "tap PLAY", "wait 6")
 action("tower-run", RUN, sets=[*READY, "set Gems 600"], on=DAY)
 SHOT = ["press 200 1100", "release", "wait 4"]  # beside the heap
 gift("tower-run-cut-off", "wait 4", sets=[*READY, "set Gems 600"], setup=[*RUN, *SHOT], on=DAY)
-FALL = SHOT * 5  # the rows that come next strike
+FALL = SHOT * 6  # the first tap ends the boosters' arrival; after five turns the next rows come and strike
 action("tower-rescue", [*RUN, *FALL, "see Rogue_GoOn", "wait 1", "tap BuyLife", "wait 4"], sets=[*READY, "set Gems 2000"],
        on=DAY, steps=True)
