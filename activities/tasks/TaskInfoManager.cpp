@@ -58,8 +58,7 @@ int TaskInfoManager::GetWillReachNum(TaskTarget target) const {
 }
 
 int TaskInfoManager::WouldCount(int taskId, TaskTarget target) const {
-  float rate = static_cast<float>(RateOf(target, PlayMode::Played())) * TaskSystem::Instance()->RateOf(taskId);
-  return static_cast<int>(static_cast<float>(GetWillReachNum(target)) * rate);
+  return TaskSystem::Instance()->WouldCount(taskId, GetWillReachNum(target) * RateOf(target, PlayMode::Played()));
 }
 
 std::optional<TaskArgs> TaskInfoManager::GetNowLevelCanFillTargets() const {

@@ -24,9 +24,10 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
 
   // Every answer multiplies what levels bring to that task: 1 for a task that isn't yours.
   static inline Question<float(int taskId)> taskMul;
-  // Of what that makes, the fraction is dropped, unless the task's owner keeps it: he answers what to count now, once
-  // a win.
-  static inline Question<std::optional<int>(int taskId, float amount)> keepFraction;
+  // Of what that makes, the fraction is dropped, unless the task's owner keeps it for the next win: he answers what he
+  // has kept, in hundredths, and is told what has counted now and what is left.
+  static inline Question<std::optional<int>(int taskId)> keptFraction;
+  static inline Question<void(int taskId, int counted, int fraction)> keepFraction;
 
   // ----- accepting. An id that is accepted already stays as it is.
   void AcceptTask(const TaskData& task);
@@ -48,6 +49,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
 
   // ----- progress: TaskSystemProgress.cpp
   float RateOf(int taskId) const;  // as how much that task counts what levels bring
+  int WouldCount(int taskId, int amount) const { return ShareOf(taskId, amount).counted; }  // were it brought now
   // To all tasks, or to those of one event (taskRecordDic); multiplied. Nothing in a dungeon.
   void CheckTaskProcess(const TaskArgs& args, const std::string& event = "");
   bool FillAppointTask(const TaskArgs& args);     // to that one, as it is; false when it isn't accepted
@@ -85,6 +87,11 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   void SetCompletion(int taskID, Completion target);
   const TaskData* Accepted(int taskID) const;
   const TaskInfo* InfoOf(int taskID) const;
+  struct Share {
+    int counted = 0;
+    std::optional<int> fraction;  // hundredths, for the next win; none: nobody keeps it
+  };
+  Share ShareOf(int taskId, int amount) const;
   int Counted(int taskId, int amount) const;
   void UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin);
   void Finish(const TaskArgs& args);

@@ -34,12 +34,20 @@ float TaskSystem::RateOf(int taskId) const {
   return rate;
 }
 
+TaskSystem::Share TaskSystem::ShareOf(int taskId, int amount) const {
+  float factor = RateOf(taskId), multiplied = factor * static_cast<float>(amount);
+  if (factor == 0) return {};
+  if (std::optional<int> kept = keptFraction(taskId)) {
+    int hundredths = static_cast<int>(std::lround(multiplied * 100)) + *kept;
+    return {hundredths / 100, hundredths % 100};
+  }
+  return {NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied))};
+}
+
 int TaskSystem::Counted(int taskId, int amount) const {
-  float factor = RateOf(taskId);
-  if (factor == 0) return 0;
-  float multiplied = factor * static_cast<float>(amount);
-  if (std::optional<int> kept = keepFraction(taskId, multiplied)) return *kept;
-  return NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied));
+  auto [counted, fraction] = ShareOf(taskId, amount);
+  if (fraction) keepFraction(taskId, counted, *fraction);
+  return counted;
 }
 
 void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, bool forceOrigin) {

@@ -98,6 +98,7 @@ std::function<void()> WayToFigure(int characterId) {
 
 void AnswerTheGame() {
   TaskSystem::taskMul.Answer(SeasonLedger::GetTaskMul);
+  TaskSystem::keptFraction.Answer(SeasonLedger::KeptFraction);
   TaskSystem::keepFraction.Answer(SeasonLedger::KeepFraction);
   TaskSystem::taskMul.Answer(ChristmasModel::GetTaskMul);
   RewardManager::creditItem.Answer([](TotalItemType type, int num) {

@@ -1,7 +1,6 @@
 #include "features/passes/season/SeasonLedger.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "activities/frame/ActivityManager.h"
 #include "content/FirebaseRecordManager.h"
@@ -84,13 +83,15 @@ float SeasonLedger::GetTaskMul(int taskId) {
   return (isDouble ? 2.f : 1.f) * (1 + static_cast<float>(taskAccLink().GetValue()) / 100);
 }
 
-std::optional<int> SeasonLedger::KeepFraction(int taskId, float tickets) {
+std::optional<int> SeasonLedger::KeptFraction(int taskId) {
   if (taskId / GoldenPassSeason::kTaskIdsPerSeason != LastSeason()) return std::nullopt;
-  Link fraction("GoldenPass_TicketFraction");  // hundredths
-  int sum = static_cast<int>(std::lround(tickets * 100)) + std::clamp(fraction.GetValue(), 0, 99);
-  fraction.SetValue(sum % 100);
-  if (GoldenPassSeason::CheckIsTaskID(taskId)) ActivityManager::AddItemSnyDic("GoldenPass", sum / 100);
-  return sum / 100;
+  return std::clamp(ticketFractionLink().GetValue(), 0, 99);
+}
+
+void SeasonLedger::KeepFraction(int taskId, int tickets, int fraction) {
+  if (!KeptFraction(taskId)) return;
+  ticketFractionLink().SetValue(fraction);
+  if (GoldenPassSeason::CheckIsTaskID(taskId)) ActivityManager::AddItemSnyDic("GoldenPass", tickets);
 }
 
 // ----- the bonus bank

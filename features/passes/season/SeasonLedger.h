@@ -21,7 +21,8 @@ class SeasonLedger {
   static Link oldProgressLink() { return Link("GoldenPass_OldProgress"); }
   static Link unlockPlayLink() { return Link("GoldenPass_UnLockPlay"); }  // as far as the panel has replayed
   static Link entranceOnceLink() { return Link("GoldenPass_EntranceOnce"); }
-  static Link taskAccLink() { return Link("GoldenPassTaskAccNum"); }  // percent, for ever
+  static Link taskAccLink() { return Link("GoldenPassTaskAccNum"); }              // percent, for ever
+  static Link ticketFractionLink() { return Link("GoldenPass_TicketFraction"); }  // hundredths
   static Link bonusBankCountLink() { return Link("GoldenPass_BonusBankCount"); }
 
   // ----- the golden track
@@ -34,9 +35,10 @@ class SeasonLedger {
   static inline const Note<bool> countsDouble{"GoldenPassDoubleTime", Until::Map};
   static void GoldenPassTaskAccAdd(int num) { taskAccLink().SetValue(taskAccLink().GetValue() + num); }
   static float GetTaskMul(int taskId);
-  // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next. The others fly
-  // into the map's button.
-  static std::optional<int> KeepFraction(int taskId, float tickets);
+  // A bonus of 20 % is one more ticket every fifth level: what isn't a whole one is saved for the next, in hundredths.
+  // The others fly into the map's button.
+  static std::optional<int> KeptFraction(int taskId);  // none: the task isn't the season's
+  static void KeepFraction(int taskId, int tickets, int fraction);
 
   // ----- the bonus bank
   static bool IsBonusBankFull() { return bonusBankCountLink().GetValue() >= BONUSBANK_MAX; }

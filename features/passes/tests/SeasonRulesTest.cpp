@@ -89,8 +89,10 @@ TEST_F(SeasonRules, ABonusOfAFifthIsOneMoreEveryFifthLevel) {
   SeasonLedger::SetLastSeason(3);
   GoldenPassSeason season = Bubbles();
   Rewards::Credit({{GoldenPassTaskAcc, 20}});
-  for (int tickets : {1, 2, 3, 4, 6}) {
+  for (int before = 0; int tickets : {1, 2, 3, 4, 6}) {
     Count(TaskTarget::FallBall, 1);  // another kind takes nothing of it
+    EXPECT_EQ(TaskSystem::Instance()->WouldCount(season.GetTaskID(), 1), tickets - std::exchange(before, tickets))
+        << "what giving up would lose";
     Count(TaskTarget::DestroyBall, 1);
     EXPECT_EQ(TierTask::GetNowSeasonTaskProgress(season).left, tickets);
     EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["GoldenPass"], tickets) << "as many fly into the button";
