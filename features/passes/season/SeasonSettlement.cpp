@@ -34,7 +34,8 @@ bool SeasonSettlement::AutoUpdateSeason() {
   LoginJson::NewDayActionRegister(kReturns, [] { Preferences::SetInt(kReturns, 0); });
   if (!InitScript::isGameToMap || LoginJson::Instance().loginStatus == LoginJson::LoginStatus::NEW_DAY) return false;
   int returns = Preferences::GetInt(kReturns) + 1;
-  if (returns == kReturnThatSettles && PopRule::IsLimitedAble()) return false;
+  bool isOfferInVain = HasLastChance() && !GooglePlayPurchaser::IsInitialized();
+  if (returns == kReturnThatSettles && (PopRule::IsLimitedAble() || isOfferInVain)) return false;
   Preferences::SetInt(kReturns, returns);
   if (returns == kReturnThatSettles) PopRule::AddLimited();
   return returns == kReturnThatSettles;
@@ -52,7 +53,7 @@ void SeasonSettlement::ProcessOldSeason() {
 }
 
 Routine SeasonSettlement::Settle(Action endProcess) {
-  if (ReachedBank() && !oldSeason.IsBought() && GooglePlayPurchaser::IsInitialized()) {
+  if (HasLastChance()) {
     co_await Show(kLastChance, [](Object& panel) {
       OfferGate::NoteShown(kLastChance);
       panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_LastChanceTip");

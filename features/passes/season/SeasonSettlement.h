@@ -1,6 +1,7 @@
 // The end of a season, as the player sees it: a notice or a last offer, the bonus bank, then all that he has left
-// unclaimed. It waits for a tap on the pass's button, or for the fifth return from a level in a day. After a kill it
-// goes on by itself with what is still owed. Beside GoldenPassSystem.
+// unclaimed. It waits for a tap on the pass's button, or for the fifth return from a level in a day, with an offer for
+// one at which the store can be reached. After a kill it goes on by itself with what is still owed. Beside
+// GoldenPassSystem.
 #pragma once
 
 #include <functional>
@@ -18,8 +19,11 @@ class SeasonSettlement : public Component {
   void ProcessOldSeason();  // once
 
  private:
-  static bool AutoUpdateSeason();
+  bool AutoUpdateSeason();
   bool ReachedBank() const { return oldSeason.GetState() >= GoldenPassSeason::GOLDEN_SHOW_STATE; }
+  bool HasLastChance() const {
+    return ReachedBank() && !oldSeason.IsBought();
+  }  // to buy the pass, and with it the bank
   Routine Settle(Action endProcess);
   Routine Show(std::string panelName, std::function<void(Object&)> opened);
   Routine RetrievePrevSeasonItem(Grant grant);

@@ -281,6 +281,16 @@ TEST_F(SeasonPass, TheFifthReturnOfADaySettlesByItself) {
   EXPECT_TRUE(Settle());
 }
 
+TEST_F(SeasonPass, ASeasonWithALastOfferWaitsForTheStoreOrForATap) {
+  EndSeasonAt(40, false, 3000);
+  Store::Choose("never-ready");
+  StartAt(30);
+  for (int returns = 1; returns <= 6; ++returns) BackToMap();
+  EXPECT_FALSE(SeasonLedger::isProcessingOldSeason());
+  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  EXPECT_TRUE(bench.See("GoldenPass_LastChance")) << "he may connect while he reads it";
+}
+
 TEST_F(SeasonPass, ALevelBegunInADoubleWindowCountsTwice) {
   StartAt(21);
   Calendar::SetNow(DateTime(2027, 1, 10).AddDays(60 * SeasonLadder::kSeasonDays));
