@@ -35,7 +35,7 @@
 #include "ui/shell/panels/PanelBars.h"
 #include "ui/shell/panels/UICommonController.h"
 #include "ui/shell/panels/UIPanelBase.h"
-#include "ui/shell/small/PopupManager.h"
+#include "ui/shell/older/PopupManager.h"
 #include "ui/shell/small/SmallBehaviours.h"
 
 void RegisterFitters(TypeRegistry& types);

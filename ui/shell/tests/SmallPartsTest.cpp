@@ -5,7 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
-#include "ui/shell/small/PopupManager.h"
+#include "ui/shell/older/PopupManager.h"
 #include "ui/shell/small/SmallBehaviours.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "ui/shell/small/PopupManager.h"
+#include "ui/shell/older/PopupManager.h"
 
 #include <algorithm>
 
