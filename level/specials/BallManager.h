@@ -173,7 +173,7 @@ class BallManager : public Component {
   Ball* GetRandomInLookTarget(const std::function<bool(Ball&)>& check);
   void BlackHoleSuck(Ball& blackHole, Ball& shot);
 
-  // ----- fireworks: BallManagerFireworks.cpp
+  // ----- fireworks: Fireworks.cpp
   void ActiveFireworkBallMissle(Ball& self);
   void ActiveFireworkBallMissle(Square& square);
   static std::vector<Vec3> RandomFireworkFly(Vec3 startPoint, Vec3 endPoint);

@@ -14,7 +14,7 @@
 #include "level/launcher/BubbleLauncher.h"
 #include "level/specials/AutoLockFlyItem.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/SmallFirework.h"
+#include "level/specials/Fireworks.h"
 #include "level/tests/support/SpecialsBench.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"

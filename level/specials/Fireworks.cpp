@@ -1,5 +1,9 @@
-// A firework sends a rocket at each of its neighbours, which takes that one's whole group along.
+// A firework that bursts sends a rocket at each of its neighbours, which takes that one's whole group along. The turn
+// waits for them. An undo knows it by its kind alone.
+#include "level/specials/Fireworks.h"
+
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "foundation/sound/SoundBase.h"
@@ -9,7 +13,6 @@
 #include "level/board/creatorBall.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
-#include "level/specials/SmallFirework.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/ShakeController.h"
 
@@ -93,4 +96,24 @@ std::vector<Vec3> BallManager::RandomFireworkFly(int num, Vec3 startPoint, Vec3 
   for (int i = 0; i < num; ++i) path.emplace_back(Camera::Main()->FromViewport({Random::Value(), Random::Value()}));
   path.push_back(lastPoint);
   return path;
+}
+
+// ----- how a rocket looks
+
+void SmallFirework::Init(int num) {
+  if (num < std::ssize(canUseSprites)) renderer->sprite = canUseSprites[num];
+  lastPosition = object->Position();
+}
+
+void SmallFirework::OnEnable() {
+  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
+}
+
+void SmallFirework::LateFrame() {
+  Mechanics::PointUpAlong(*object, object->Position() - lastPosition);
+  lastPosition = object->Position();
+}
+
+void SmallFirework::OnDisable() {
+  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
 }

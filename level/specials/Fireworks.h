@@ -1,4 +1,4 @@
-// A rocket of a firework. It looks where it flies, and the turn waits for it.
+// What a firework's rocket looks like: it points where it flies. What it does stands in Fireworks.cpp.
 #pragma once
 
 #include <vector>
