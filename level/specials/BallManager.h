@@ -179,7 +179,7 @@ class BallManager : public Component {
   static std::vector<Vec3> RandomFireworkFly(Vec3 startPoint, Vec3 endPoint);
   static std::vector<Vec3> RandomFireworkFly(int num, Vec3 startPoint, Vec3 lastPoint);  // all over the screen
 
-  // ----- colour changers: BallManagerColors.cpp
+  // ----- colour changers, octopuses: ColorChangers.cpp
   void ChangeBallsColorAround(Ball* ball, int radius, Ball* touchBall, Done done);  // one colour for all
   void ChangeBallsColorRnd(Ball* ball, int radius, Ball* touchBall, Done done);     // one for each
   BallList GetRadiusChangeAbleBalls(Ball& centerBall, int radius);                  // and lays them bare

@@ -1,4 +1,5 @@
-// Bubbles that make plain ones of all around them: the colour changer of one colour, the octopus of any.
+// The colour changer and the octopus make plain bubbles of all within two cells, their own included: the changer all of
+// one colour in play, the octopus each of any. An undo knows them by their kind alone.
 #include <algorithm>
 #include <cmath>
 
