@@ -195,7 +195,7 @@ class BallManager : public Component {
   void TransformAndGetRandomProp(Ball& ball);
   Routine GetPropAfterEnergeBall(Vec3 tempPosition);
 
-  // ----- squirrels: BallManagerSquirrels.cpp
+  // ----- squirrels: Squirrels.cpp
   void TriggerSquirrel(Ball& nest);
   Ball* GetNextAbleTreeHole(Vec3 position);  // and keeps other squirrels off it
   Routine ActiveFindNextToFly(Ref<Object> squirrel, Ref<Ball> target);

@@ -1,4 +1,6 @@
-// A squirrel leaves its nest for the nearest tree hollow. The hollow breaks, and all leaves that hang together with it.
+// A squirrel leaves its nest, when that is destroyed, for the nearest tree hollow in view. The hollow breaks, and all
+// leaves that hang together with it; nothing else breaks them. An undo knows nest, hollow and leaves by their kind
+// alone.
 #include <algorithm>
 
 #include "engine/draw/SpriteRenderer.h"
