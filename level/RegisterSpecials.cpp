@@ -6,7 +6,7 @@
 #include "level/specials/AutoLockFlyItem.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/BallStepCounter.h"
-#include "level/specials/BlackHoleBall.h"
+#include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/CrowBallControler.h"
 #include "level/specials/CubAni.h"

@@ -18,7 +18,7 @@
 #include "level/plan/LevelData.h"
 #include "level/specials/Attachment_SnowMan.h"
 #include "level/specials/BallStepCounter.h"
-#include "level/specials/BlackHoleBall.h"
+#include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/HelmetAnim.h"
 #include "level/specials/IronAnim.h"

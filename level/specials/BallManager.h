@@ -165,7 +165,7 @@ class BallManager : public Component {
   static void RestoreCloud(Object& parent);
   void KeepClouds();  // for the undo
 
-  // ----- blasts, split bombs and black holes: BallManagerPowerups.cpp
+  // ----- Blasts.cpp, SplitBombs.cpp, BlackHoles.cpp
   void BallExplode(Ball& ball, int explodeRange);
   Object* PlayBallExtraEffect(Ball& ball, Powerups power);
   void BallExtraArrowDestory(Ball& ball, int lines);  // three at most

@@ -8,7 +8,7 @@
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/BallStepCounter.h"
-#include "level/specials/BlackHoleBall.h"
+#include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/MirrorAnim.h"
 #include "level/specials/MirrorBallControl.h"

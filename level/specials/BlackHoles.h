@@ -1,4 +1,4 @@
-// The whirl of a black hole, which grows with each shot that it swallows. Their count is also its bubble's state.
+// What a black hole looks like: its whirl grows with each shot. What it does stands in BlackHoles.cpp.
 #pragma once
 
 #include <vector>
