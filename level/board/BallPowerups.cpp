@@ -2,7 +2,6 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
-#include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/GameComboManager.h"
@@ -12,7 +11,6 @@
 #include "level/board/BombWaves.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
-#include "level/plan/Chance.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/BonusFly.h"
 #include "level/turn/LevelRules.h"
@@ -207,15 +205,4 @@ void Ball::ShootArrow(Done done) {
     done();
     if (self) self->destroy();
   });
-}
-
-// ----- surprises
-
-void Ball::OpenApple() {
-  constexpr int kWeights[] = {35, 35, 30};
-  BallManager& specials = *BallManager::instance();
-  int outcome = specials.isOnGetPower ? chance.Int(0, 2) : TimeNumArrayUtil::RandomChance(kWeights, chance);
-  if (outcome == 0) return specials.AppleChange(*this);
-  if (outcome == 1) return specials.FallBallAndGetCoin(*this);
-  specials.TransformAndGetRandomProp(*this);
 }

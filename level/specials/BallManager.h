@@ -186,7 +186,7 @@ class BallManager : public Component {
   ItemColor GetColorInGame();
   ItemColor GetDiffrentColorInGame(ItemColor defaultColor);
 
-  // ----- pumpkins and apples: BallManagerRewards.cpp
+  // ----- pumpkins and apples: PumpkinsAndApples.cpp
   void PumpkinTrigger(Ball& ball);
   void PumpkinChange(Ball& ball);
   void AppleChange(Ball& ball);

@@ -1,4 +1,6 @@
-// Pumpkins and apples: they pay coins, give a prop, or leave another bubble in their cell.
+// A pumpkin or an apple that is hit pays two coins, gives a prop, or leaves another bubble in its cell, as chance has
+// it. The turn waits for the prop and the bubble. Endless play gets nothing from apples. An undo knows both by their
+// kind.
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/store/Preferences.h"
@@ -25,6 +27,7 @@ constexpr int kRock = 17, kSnow = 18, kBunny = 19, kFox = 20, kCloudCreator = 8;
 
 enum Outcome { kChange, kPay, kProp };
 constexpr int kEarlyPumpkin[] = {0, 35, 30}, kLatePumpkin[] = {40, 30, 30};
+constexpr int kApple[] = {35, 35, 30};
 constexpr int kEarlyPumpkinAfterProp[] = {0, 1, 0}, kLatePumpkinAfterProp[] = {1, 1, 0};
 
 enum Remains { kLeavesRock, kLeavesCloudySnow, kLeavesSnow, kLeavesPet };
@@ -44,6 +47,16 @@ void LeaveInCellOf(const Ball& ball, std::span<const int> weights) {
 
 }  // namespace
 
+// ----- what is hit
+
+void Ball::OpenApple() {
+  BallManager& specials = *BallManager::instance();
+  int outcome = specials.isOnGetPower ? chance.Int(0, 2) : TimeNumArrayUtil::RandomChance(kApple, chance);
+  if (outcome == kChange) return specials.AppleChange(*this);
+  if (outcome == kPay) return specials.FallBallAndGetCoin(*this);
+  specials.TransformAndGetRandomProp(*this);
+}
+
 void BallManager::PumpkinTrigger(Ball& ball) {
   int before = Preferences::GetInt(kPumpkinsToday);
   Preferences::SetInt(kPumpkinsToday, before + 1);
@@ -54,6 +67,8 @@ void BallManager::PumpkinTrigger(Ball& ball) {
   outcome == kPay ? FallBallAndGetCoin(ball) : TransformAndGetRandomProp(ball);
   ball.destroy();
 }
+
+// ----- what comes of it
 
 void BallManager::PumpkinChange(Ball& ball) {
   ball.destroy();
