@@ -13,7 +13,7 @@
 #include "level/specials/CubBallFly.h"
 #include "level/specials/Elf.h"
 #include "level/specials/Fireworks.h"
-#include "level/specials/HelmetAnim.h"
+#include "level/specials/Helmets.h"
 #include "level/specials/IronAnim.h"
 #include "level/specials/MirrorAnim.h"
 #include "level/specials/MirrorBallControl.h"

@@ -12,7 +12,6 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubAni.h"
-#include "level/specials/HelmetAnim.h"
 #include "level/specials/IronAnim.h"
 #include "level/specials/WormAnim.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
@@ -218,16 +217,6 @@ void Ball::IronChangeState() {
   attachmentState = ironOpen ? 1 : 2;
   isUnbreakable = !ironOpen;
   if (auto* jaws = object->GetBelow<IronAnim>()) ironOpen ? jaws->OpenMouseAnim() : jaws->CloseMouseAnim();
-}
-
-bool Ball::IsHelmetOpen() const {
-  auto* helmet = object->GetBelow<HelmetAnim>();
-  return helmet && helmet->GetCurrentHelmetStatus();
-}
-
-void Ball::ShieldChangeState(bool isOpen) {
-  isUnbreakable = !isOpen;
-  if (auto* helmet = object->GetBelow<HelmetAnim>()) helmet->ChangeHelmetStatus(isOpen, false);
 }
 
 // ----- arrows

@@ -20,7 +20,7 @@
 #include "level/specials/BallStepCounter.h"
 #include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
-#include "level/specials/HelmetAnim.h"
+#include "level/specials/Helmets.h"
 #include "level/specials/IronAnim.h"
 #include "level/turn/mainscript.h"
 

@@ -117,7 +117,7 @@ class BallManager : public Component {
   bool AttachmentContains(int num, const Ball& ball) const;
   void RemoveAttachment(int num, Ball& ball);
 
-  // ----- shields open where the player aims: BallManagerShields.cpp
+  // ----- helmets open where the player aims: Helmets.cpp
   void AimAndChangeSpecialBall();
   Square* FindNearestEmptySquare(Vec3 position);
   void ClearOldAimBalls();

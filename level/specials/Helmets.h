@@ -1,4 +1,4 @@
-// The visor of a bubble with a helmet.
+// What a helmet looks like: its visor opens and closes. What it does stands in Helmets.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"
