@@ -16,7 +16,7 @@
 #include "level/specials/Helmets.h"
 #include "level/specials/IronAnim.h"
 #include "level/specials/MirrorAnim.h"
-#include "level/specials/MirrorBallControl.h"
+#include "level/specials/Mirrors.h"
 #include "level/specials/OneStepBallChanger.h"
 #include "level/specials/SnowMan.h"
 #include "level/specials/SpyderManager.h"

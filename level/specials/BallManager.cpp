@@ -8,14 +8,11 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/time/Tween.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
-#include "level/plan/Chance.h"
 #include "level/plan/KnownItems.h"
-#include "level/plan/LevelData.h"
 #include "level/specials/Attachment_SnowMan.h"
 #include "level/specials/BallStepCounter.h"
 #include "level/specials/BlackHoles.h"
@@ -37,14 +34,6 @@ void AddOnce(BallManager::BallList& list, Ball& ball) {
 }
 
 bool Remove(BallManager::BallList& list, Ball& ball) { return std::erase(list, Ref<Ball>(ball)) > 0; }
-
-// A colour of the level, or none before there is one.
-bool RecolorMirror(Ball& ball) {
-  const std::vector<ItemColor>& colors = *LevelData::colorsDict;
-  if (colors.empty()) return false;
-  creatorBall::Instance()->ChangeBallColorWithoutAttach(ball, chance.Pick(colors));
-  return true;
-}
 
 }  // namespace
 
@@ -149,15 +138,6 @@ void BallManager::RegisterAttachment(Ball& ball) {
     default:
       if (!attachment) ball.isUnbreakable = false;
   }
-}
-
-void BallManager::RegisterMirror(Ball& ball) {
-  ball.isSpecialBall = hasMirror = true;
-  AddOnce(mirrorBalls, ball);
-  if (RecolorMirror(ball)) return;
-  CoroutineManager::StartFrameDelayedCoroutine([mirror = Ref<Ball>(ball)] {
-    if (mirror) RecolorMirror(*mirror);
-  });
 }
 
 void BallManager::RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment) {

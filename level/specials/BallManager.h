@@ -144,7 +144,7 @@ class BallManager : public Component {
   bool IsGearMoveComplete() const { return !isGearMoving; }
   bool CheckSquareCanRotate(Square& square);
 
-  // ----- mirrors: BallManagerMirrors.cpp
+  // ----- mirrors: Mirrors.cpp
   void RefreshAllMirrorBall();
   void ChangeMirrorBallColor(Ball& targetBall);
 

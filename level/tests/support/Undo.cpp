@@ -11,7 +11,7 @@
 #include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/MirrorAnim.h"
-#include "level/specials/MirrorBallControl.h"
+#include "level/specials/Mirrors.h"
 #include "level/specials/SnowMan.h"
 #include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"

@@ -1,4 +1,5 @@
-// The frame of a mirror bubble, and the small bubble in its glass that slides out when the next colour comes.
+// What a mirror looks like: a frame, and a small bubble in its glass that slides out when the next colour comes. What
+// it does stands in Mirrors.cpp.
 #pragma once
 
 #include <vector>
