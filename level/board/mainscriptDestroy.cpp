@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Random.h"
@@ -22,7 +21,6 @@
 #include "level/board/Layers.h"
 #include "level/board/creatorBall.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/MirrorAnim.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 
@@ -42,8 +40,6 @@ constexpr double kLineEffectPause = 1;
 
 constexpr double kEnergyWait = 0.8, kEnergyFlight = 0.5, kEnergyArrives = 0.4, kEnergyEffectSeconds = 1;
 constexpr int kMostEnergyEffects = 5, kSpareEnergyEffects = 10;
-
-constexpr double kRingFadeOut = 0.3, kRingFadeIn = 0.5, kRingWait = 0.1;
 
 using BallList = mainscript::BallList;
 
@@ -287,42 +283,4 @@ void mainscript::DestroyChangeBall() {
   }
   turn.changeBalls.Clear();
   StartRoutine(SeekAndDestroyAloneBall());
-}
-
-void mainscript::ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBall, bool quick) {
-  if (!boxCatapultBall || !boxCatapultBall->ItemKind) return;
-  const ItemKind& kind = *boxCatapultBall->ItemKind;
-  ItemColor color = kind.itemType == ItemTypes::Simple ? kind.color : ItemColor::None;
-  if (isRingChanging && !ringChangeIenumerator.IsOver()) {
-    StopRoutine(ringChangeIenumerator);
-    isRingChanging = false;
-    quick = true;
-  }
-  ringChangeIenumerator = StartRoutine(ChangeRingBallsColorCor(std::move(mirrorBalls), color, quick));
-}
-
-Routine mainscript::ChangeRingBallsColorCor(BallList ringBalls, ItemColor changeColor, bool quick) {
-  auto isThere = [](const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->destroyed && ball->BallSpr(); };
-  std::erase_if(ringBalls, [&](const Ref<Ball>& ball) { return !isThere(ball); });
-  if (ringBalls.empty()) co_return;
-  isRingChanging = true;
-  for (auto& ball : ringBalls) {
-    SpriteRenderer* picture = ball->BallSpr();
-    if (ball->ItemKind->color == changeColor && picture->color.a == 0) picture->color.a = 1;
-    if (!quick) FadeTo(picture, 0, kRingFadeOut);
-  }
-  if (!quick) co_await Seconds(kRingWait);
-  for (auto& ball : ringBalls) {
-    if (!isThere(ball)) continue;
-    auto* gems = ball->object->GetBelow<MirrorAnim>();
-    if (!gems) {
-      ball->destroy();
-      continue;
-    }
-    gems->ChangeDiamodColor(changeColor);
-    creatorBall::Instance()->createBall(ball->object->Position(), changeColor, false, nullptr, ball->attachmentKind(),
-                                        ball->object, false);
-    FadeTo(ball->BallSpr(), 1, kRingFadeIn);
-  }
-  isRingChanging = false;
 }

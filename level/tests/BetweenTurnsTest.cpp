@@ -6,7 +6,7 @@
 #include "level/board/creatorBall.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CrowBallControler.h"
-#include "level/specials/MirrorAnim.h"
+#include "level/specials/Rings.h"
 #include "level/tests/support/SpecialsBench.h"
 #include "level/turn/mainscript.h"
 

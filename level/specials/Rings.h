@@ -1,4 +1,4 @@
-// The gem of a ring bubble, in the colour that the ring has taken from the launcher.
+// What a ring looks like: its gem has the colour that the ring has taken. What it does stands in Rings.cpp.
 #pragma once
 
 #include <vector>
