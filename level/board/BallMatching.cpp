@@ -28,7 +28,6 @@
 #include "level/plan/PlayMode.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubBallFly.h"
-#include "level/specials/Elf.h"
 #include "level/specials/IronAnim.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
@@ -312,21 +311,6 @@ void Ball::PopupScore(int value, Vec3 position, bool, bool win) {
   if (value == 0) return;
   GameScoreSystem::Instance()->PopupScore(value, position, GameSceneFactory::Instance()->GetPopUpScoreScore(*ItemKind),
                                           win);
-}
-
-// ----- what it sets free
-
-void Ball::DestroyElf() {
-  SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
-  Elf::SetFree(object->Position(), ItemKind);
-}
-
-void Ball::DestroyThree_elimination() {
-  for (int i = 0; i < 3; ++i) {
-    elf = Instantiate(GameSceneFactory::Instance()->Three_eliminationPrefab);
-    elf->SetPosition(object->Position());
-    elf->Get<Elf>()->item = ItemKind;
-  }
 }
 
 // ----- colours

@@ -201,7 +201,7 @@ class BallManager : public Component {
   Routine ActiveFindNextToFly(Ref<Object> squirrel, Ref<Ball> target);
   Routine TreeHoleBroken(Ref<Ball> hollow);
 
-  // ----- elves: BallManagerElves.cpp
+  // ----- elves: Elves.cpp
   void BallExtraElf(Ball& ball, int count);         // sets that many more free
   BallList GetElfTarget(const BallList& ballList);  // the worthier ones, as the level's difficulty has it
   BallList GetWorthyElfTargets(const BallList& ballList);

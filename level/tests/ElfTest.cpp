@@ -6,7 +6,7 @@
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/Elf.h"
+#include "level/specials/Elves.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/SpecialsBench.h"

@@ -2,7 +2,7 @@
 //
 // Its operations stand by topic in mainscript.cpp (scene start, frame, watchdog), mainscriptTurn.cpp,
 // mainscriptSettling.cpp, mainscriptRules.cpp, mainscriptEntrance.cpp, mainscriptColors.cpp, mainscriptDestroy.cpp,
-// mainscriptFalling.cpp, mainscriptScrolling.cpp, mainscriptGhost.cpp and mainscriptElves.cpp.
+// mainscriptFalling.cpp and mainscriptScrolling.cpp. What special bubbles do stands in level/specials/.
 #pragma once
 
 #include <array>
@@ -194,10 +194,10 @@ class mainscript : public Component {
   double GetLowestBallPosition();  // 100 for an empty board
   void DoubleSpeed();
 
-  // ===== the escaping ghost: mainscriptGhost.cpp
+  // ===== the escaping ghost: Ghost.cpp
   void LeaveRoomForGhost();  // above the board, where it escapes to; before the board's entrance
 
-  // ===== elves and runes: mainscriptElves.cpp
+  // ===== elves and runes: Elves.cpp, Runes.cpp
   void Elffly();
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
 

@@ -1,5 +1,5 @@
-// A small sprite that flies to a bubble and destroys it: an elf set free, one of the three of a burst, or a rune. The
-// turn waits for it while it is on.
+// A small sprite that flies to a bubble and destroys it: an elf set free, one of the three of a burst, or a rune's. The
+// turn waits for it while it is on. What they do stands in Elves.cpp and Runes.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"

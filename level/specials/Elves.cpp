@@ -1,31 +1,72 @@
-#include "level/specials/Elf.h"
+// An elf bubble that bursts sets its elf free. It flies to another bubble in view, as a rule to one that is worth it,
+// and takes that one's group along, however small. A burst of three sends three, which each take a single bubble. The
+// turn waits for them all. An undo knows both by their kind alone.
+#include "level/specials/Elves.h"
+
+#include <algorithm>
 
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/GameScoreSystem.h"
 #include "level/board/Ball.h"
+#include "level/board/BallExpend.h"
+#include "level/board/BallInfoManager.h"
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/board/Square.h"
 #include "level/plan/Chance.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelDifficultyManager.h"
+#include "level/specials/BallManager.h"
+#include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 
 namespace {
 
+constexpr size_t kWorthyGroup = 7;  // bubbles of one colour that hang together; more are worth an elf
+
 constexpr double kSpin = 5;          // degrees a frame
-constexpr double kWanderTime = 0.3;  // seconds towards one point
 constexpr double kRuneShrink = 0.6;  // of its size, on its way
 constexpr double kElfWait = 0.4;     // as the next one begins
 constexpr int kSpareElves = 10, kSpareRunes = 30;
 
+template <class Test>
+BallManager::BallList Only(const BallManager::BallList& all, const Test& test) {
+  BallManager::BallList some;
+  std::copy_if(all.begin(), all.end(), std::back_inserter(some), [&](auto& ball) { return test(*ball); });
+  return some;
+}
+
 }  // namespace
 
-bool Elf::IsRune() const { return item && item->powerUp == Powerups::POWERFUL_RUNE; }
+// ----- who sets them free
+
+void Ball::DestroyElf() {
+  SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
+  Elf::SetFree(object->Position(), ItemKind);
+}
+
+void Ball::DestroyThree_elimination() {
+  for (int i = 0; i < 3; ++i) {
+    elf = Instantiate(GameSceneFactory::Instance()->Three_eliminationPrefab);
+    elf->SetPosition(object->Position());
+    elf->Get<Elf>()->item = ItemKind;
+  }
+}
+
+void BallManager::BallExtraElf(Ball& ball, int count) {
+  SoundBase::Instance()->PlaySound(AudioKind::ElfBurst);
+  auto item = std::make_shared<ItemKind>(ball.ItemKind->Clone());
+  item->itemType = ItemTypes::Elf;
+  for (int i = 0; i < count; ++i) Elf::SetFree(ball.object->Position(), item);
+}
 
 void Elf::SetFree(Vec3 place, const ItemKindRef& item) {
   Object* freed = GamePrefabPool::Instance()->SpawnObject("game", GameSceneFactory::Instance()->elfPrefab);
@@ -33,6 +74,74 @@ void Elf::SetFree(Vec3 place, const ItemKindRef& item) {
   freed->SetPosition(place);
   freed->Get<Elf>()->item = item;
 }
+
+// ----- where they fly to
+
+void mainscript::Elffly() {
+  std::vector<Object*> elves = World::Get().FindByTag("elf");
+  if (elves.empty()) return;
+  const LevelRules& rules = LevelRules::Now();
+  BallList near, far;
+  for (auto& ball : BallInfoManager::BoardBalls()) {
+    if (ball->isfall || ball->falling) continue;
+    if (!ball->isLook) {
+      if (rules.Reaches(*ball)) far.push_back(ball);
+    } else if (!BallExpend::IsBallCanNotBeenHit(*ball)) {
+      near.push_back(ball);
+    }
+  }
+  BallManager& specials = *BallManager::instance();
+  near = specials.GetElfTarget(near);
+  for (Object* one : elves) {
+    Elf* elf = one->Get<Elf>();
+    if (!elf || elf->target) continue;
+    if (near.empty() && far.empty()) {
+      RemoveFlyingSubObject(one);
+      Destroy(one);
+      continue;
+    }
+    BallList& from = near.empty() ? far : near;
+    Ball* ball = near.empty() ? chance.Pick(far).Get() : specials.GetInLookElfTargetBall(near);
+    elf->target = ball;
+    elf->state = 0;
+    ball->elfball = elf;
+    std::erase(from, Ref<Ball>(ball));
+  }
+}
+
+BallManager::BallList BallManager::GetElfTarget(const BallList& ballList) {
+  bool aims = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfTargetChance(), chance);
+  return aims ? GetWorthyElfTargets(ballList) : ballList;
+}
+
+BallManager::BallList BallManager::GetWorthyElfTargets(const BallList& ballList) {
+  BallList worthy = Only(ballList, [this](Ball& ball) { return IsContainPriorityElfTarget(ball); });
+  if (!worthy.empty()) return worthy;
+  return Only(ballList, [](Ball& ball) { return !BallExpend::IsShunnedByElves(ball); });
+}
+
+bool BallManager::IsContainPriorityElfTarget(Ball& ball) {
+  if (BallExpend::IsWorthAnElf(ball)) return true;
+  if (!ball.IsType(ItemTypes::Simple)) return false;
+  auto same = [color = ball.ItemKind->color](Ball& other) { return other.ItemKind && other.ItemKind->color == color; };
+  return GetConectedBalls(ball, true, same, same).size() > kWorthyGroup;
+}
+
+Ball* BallManager::GetInLookElfTargetBall(const BallList& lookedball) {
+  BallList open = Only(lookedball, [](Ball& ball) {
+    return !ball.IsAttach(AttachmentTypes::Bat) && !ball.IsAttach(AttachmentTypes::Crow);
+  });
+  if (open.empty()) open = lookedball;
+  if (TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfHighPriorityRate(), chance)) {
+    int top = (*std::min_element(open.begin(), open.end(), [](auto& a, auto& b) { return a->Row < b->Row; }))->Row;
+    open = Only(open, [top](Ball& ball) { return ball.Row == top; });
+  }
+  return chance.Pick(open).Get();
+}
+
+// ----- the flight
+
+bool Elf::IsRune() const { return item && item->powerUp == Powerups::POWERFUL_RUNE; }
 
 bool Elf::IsBallInCamera(const Object& object) {
   double y = mainscript::Instance()->mainCamera->ToViewport(object.Position()).y;
@@ -42,12 +151,6 @@ bool Elf::IsBallInCamera(const Object& object) {
 void Elf::OnEnable() {
   state = 0;
   if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
-}
-
-void Elf::OnStart() {
-  if (!IsRune()) return;
-  speed = chance.Float(0.8f, 1.5f);
-  staySpeed = chance.Float(0.4f, 0.6f);
 }
 
 void Elf::OnDisable() {
@@ -88,26 +191,6 @@ void Elf::Act() {
     }
   }
   if (Distance(object->Position(), target->object->Position()) < mainscript::Instance()->fTargetDistance) Arrive();
-}
-
-// False while it wanders, and when its bubble is none for it any more: then it has gone.
-bool Elf::IsRuneReady() {
-  bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) &&
-              Ball::ColorComparision(*target, item->color);
-  if (!fits) {
-    Leave();
-    return false;
-  }
-  if (staytime <= 0) return true;
-  staytime -= Time::Delta();
-  changeDirTime += Time::Delta();
-  if (changeDirTime > kWanderTime) {
-    changeDirTime = 0;
-    double angle = chance.Float(0, static_cast<float>(2 * kPi)), away = std::sqrt(chance.Value());
-    powerfulRuneDir = object->Position() + Vec3(std::cos(angle), std::sin(angle)) * away;
-  }
-  object->SetPosition(MoveToward(object->Position(), powerfulRuneDir, staySpeed * Time::Delta()));
-  return false;
 }
 
 void Elf::Fly() {

@@ -1,22 +1,23 @@
-#include <algorithm>
+// A rune that bursts sends a sprite at each bubble in view of the colour that touched it, or else of one in play. They
+// wander for a second, then take that bubble alone. They fly as elves do (Elves.cpp). An undo knows a rune by its kind.
+#include <cmath>
+#include <iterator>
 
-#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
+#include "engine/time/Time.h"
 #include "level/board/Ball.h"
-#include "level/board/BallExpend.h"
 #include "level/board/BallInfoManager.h"
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/plan/Chance.h"
-#include "level/specials/BallManager.h"
-#include "level/specials/Elf.h"
-#include "level/turn/LevelRules.h"
+#include "level/specials/Elves.h"
 #include "level/turn/mainscript.h"
 
 namespace {
 
-constexpr double kRuneWait = 1;  // seconds before it sets off
+constexpr double kRuneWait = 1;      // seconds before it sets off
+constexpr double kWanderTime = 0.3;  // seconds towards one point
 
 const char* RuneAnimation(ItemColor color) {
   switch (color) {
@@ -34,38 +35,6 @@ const char* RuneAnimation(ItemColor color) {
 }
 
 }  // namespace
-
-void mainscript::Elffly() {
-  std::vector<Object*> elves = World::Get().FindByTag("elf");
-  if (elves.empty()) return;
-  const LevelRules& rules = LevelRules::Now();
-  BallList near, far;
-  for (auto& ball : BallInfoManager::BoardBalls()) {
-    if (ball->isfall || ball->falling) continue;
-    if (!ball->isLook) {
-      if (rules.Reaches(*ball)) far.push_back(ball);
-    } else if (!BallExpend::IsBallCanNotBeenHit(*ball)) {
-      near.push_back(ball);
-    }
-  }
-  BallManager& specials = *BallManager::instance();
-  near = specials.GetElfTarget(near);
-  for (Object* one : elves) {
-    Elf* elf = one->Get<Elf>();
-    if (!elf || elf->target) continue;
-    if (near.empty() && far.empty()) {
-      RemoveFlyingSubObject(one);
-      Destroy(one);
-      continue;
-    }
-    BallList& from = near.empty() ? far : near;
-    Ball* ball = near.empty() ? chance.Pick(far).Get() : specials.GetInLookElfTargetBall(near);
-    elf->target = ball;
-    elf->state = 0;
-    ball->elfball = elf;
-    std::erase(from, Ref<Ball>(ball));
-  }
-}
 
 void mainscript::PowefulRuneFly(ItemColor destroycolor, Vec3 position) {
   BallList all = BallInfoManager::BoardBalls();
@@ -94,4 +63,32 @@ void mainscript::PowefulRuneFly(ItemColor destroycolor, Vec3 position) {
     elf.staytime = kRuneWait;
     elf.target = ball;
   }
+}
+
+// ----- while it wanders
+
+void Elf::OnStart() {
+  if (!IsRune()) return;
+  speed = chance.Float(0.8f, 1.5f);
+  staySpeed = chance.Float(0.4f, 0.6f);
+}
+
+// False while it wanders, and when its bubble is none for it any more: then it has gone.
+bool Elf::IsRuneReady() {
+  bool fits = target && !target->destroyed && (!target->isfall || target->IfCanFly()) &&
+              Ball::ColorComparision(*target, item->color);
+  if (!fits) {
+    Leave();
+    return false;
+  }
+  if (staytime <= 0) return true;
+  staytime -= Time::Delta();
+  changeDirTime += Time::Delta();
+  if (changeDirTime > kWanderTime) {
+    changeDirTime = 0;
+    double angle = chance.Float(0, static_cast<float>(2 * kPi)), away = std::sqrt(chance.Value());
+    powerfulRuneDir = object->Position() + Vec3(std::cos(angle), std::sin(angle)) * away;
+  }
+  object->SetPosition(MoveToward(object->Position(), powerfulRuneDir, staySpeed * Time::Delta()));
+  return false;
 }
