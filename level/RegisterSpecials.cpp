@@ -8,7 +8,7 @@
 #include "level/specials/BallStepCounter.h"
 #include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
-#include "level/specials/CubBallFly.h"
+#include "level/specials/Creatures.h"
 #include "level/specials/CrowBallControler.h"
 #include "level/specials/CubAni.h"
 #include "level/specials/Elves.h"

@@ -155,7 +155,7 @@ class Ball final : public Component {
   void AfterStopBall();
   void ShowStraightShotEffect();
 
-  // ===== leaving the board: BallFalling.cpp
+  // ===== leaving the board: BallFalling.cpp, level/specials/Creatures.cpp
   void StartFall();
   void PreFlyBall();
   Routine Waitfly();

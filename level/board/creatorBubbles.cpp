@@ -24,7 +24,7 @@
 #include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/CubBallFly.h"
+#include "level/specials/Creatures.h"
 #include "level/turn/mainscript.h"
 
 namespace {

@@ -77,6 +77,10 @@ void Mechanics::Carry(Ball& ball, Square& cell) {
   cell.SetBusy(&ball);
 }
 
+void Mechanics::EmptyCellOf(Ball& ball) {
+  if (Square* cell = ball.square(); cell && cell->Busy() == &ball) cell->SetBusy(nullptr);
+}
+
 Object* Mechanics::ShowEffect(const Asset<Template>& effect, Vec3 place, double seconds) {
   Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect);
   if (!shown) return nullptr;

@@ -23,6 +23,7 @@ void Rebuild(Ball& ball, ItemColor color, const ItemKindRef& kind = nullptr);
 Ball* Fill(Square& cell, const ItemKindRef& kind, const AttachmentKindRef& attachment = nullptr);
 // The bubble glides into the cell and is its occupant at once. Its old cell is the caller's to empty.
 void Carry(Ball& ball, Square& cell);
+void EmptyCellOf(Ball& ball);  // unless another one has it by now
 
 // An effect from the level's pool, for some seconds; null without a template.
 Object* ShowEffect(const Asset<Template>& effect, Vec3 place, double seconds = 3);

@@ -17,7 +17,7 @@
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/CubBallFly.h"
+#include "level/specials/Creatures.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/common/PromptSystem.h"
 

@@ -1,4 +1,4 @@
-// The flight of a freed creature or bat bubble to the cell where it settles.
+// The flight of a freed creature or bat bubble to the cell where it settles. All else stands in Creatures.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"
