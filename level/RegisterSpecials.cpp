@@ -19,7 +19,7 @@
 #include "level/specials/OneStepBallChanger.h"
 #include "level/specials/Rings.h"
 #include "level/specials/SnowMan.h"
-#include "level/specials/SpyderManager.h"
+#include "level/specials/Spiders.h"
 #include "level/specials/WormAnim.h"
 
 void RegisterSpecials(TypeRegistry& types) {

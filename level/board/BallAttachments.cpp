@@ -23,7 +23,6 @@ constexpr int kKindOrder = 20, kAttachmentOrder = 40;
 constexpr float kLongestIdleStart = 6;  // so that figures of one kind don't move in step
 constexpr double kCloudOpening = 1, kBreakingShown = 3;
 constexpr double kLeafSize = 1.2, kLeafGrowing = 0.3, kLeafWait = 0.1, kLeafFading = 0.4;
-constexpr const char* kWebObject = "Spyder";
 
 // A copy on the middle of the bubble, under the template's own name.
 Object* PutOn(const Ball& ball, const Asset<Template>& source) {
@@ -140,7 +139,7 @@ void Ball::DestroyAttachPrefabs() {
   if (prefabList.size() == 1 || prefabList.size() == 2) Destroy(prefabList.back());
 }
 
-// ----- clouds and webs
+// ----- clouds
 
 void Ball::OpenCloud() {
   if (IsAttach(AttachmentTypes::Cloud)) {
@@ -162,11 +161,6 @@ void Ball::DestroyCloudCreator() {
   Destroy(cloudCreator);
   if (IsAttach(AttachmentTypes::CloudCreator)) m_attachmentKind = nullptr;
   for (auto& held : attachObject) Destroy(held);
-}
-
-void Ball::DestroySpyder() {
-  Destroy(object->Find(kWebObject));
-  m_attachmentKind = nullptr;
 }
 
 // ----- what breaks

@@ -135,11 +135,6 @@ void mainscript::destroyAllballs() {
 
 // ----- questions
 
-bool mainscript::CheckWeb(const Ball& ball) {
-  return std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(),
-                     [](const Ref<Ball>& near) { return near && near->IsAttach(AttachmentTypes::Web); });
-}
-
 mainscript::BallList mainscript::GetInLookBalls() { return BallManager::instance()->GetInLookBalls(); }
 
 mainscript::BallList mainscript::GetBallsFromSquare(const std::vector<Ref<Square>>& cells) {

@@ -1,4 +1,4 @@
-// The spider on a web: it holds its bubble by a thread to each neighbour.
+// What a spider looks like: it sits on its web, with a thread to each neighbour. What it does stands in Spiders.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"

@@ -1,7 +1,24 @@
-#include "level/specials/SpyderManager.h"
+// A spider holds its bubble, and all that hangs on it, for as long as that has a neighbour (Ball::IfFixedBall). It goes
+// with the bubble. An undo knows it by its kind alone.
+#include "level/specials/Spiders.h"
+
+#include <algorithm>
 
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
+#include "level/turn/mainscript.h"
+
+void Ball::DestroySpyder() {
+  Destroy(object->Find("Spyder"));
+  m_attachmentKind = nullptr;
+}
+
+bool mainscript::CheckWeb(const Ball& ball) {
+  return std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(),
+                     [](const Ref<Ball>& near) { return near && near->IsAttach(AttachmentTypes::Web); });
+}
+
+// ----- how it looks
 
 void SpyderManager::OnStart() { ball = object->GetAbove<Ball>(Inactive::Include); }
 
