@@ -1,7 +1,5 @@
 // Builds the board when a level starts, and lets rows in at its top.
 #include "content/remote/ConfigManager.h"
-#include "engine/objects/World.h"
-#include "engine/skeleton/Skeleton.h"
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
 #include "level/board/FallToRecycle.h"
@@ -99,21 +97,6 @@ bool creatorBall::PlaceBall(int row, int column, int item, int attachment) {
   ball->Col = column;
   if (ball->IfCanFly() && !BallManager::instance()->IsCrowBall(*ball)) ball->CubBallFlyScript();
   return true;
-}
-
-// The escaping ghost.
-void creatorBall::PlaceGhost(int row, int column) {
-  Square* cell = GetSquareNullAble(row, column);
-  if (!cell) return;
-  Object* ghost = Instantiate(Assets::Load<Template>("gameui:Ghost"), World::Get().Find("-Meshes"));
-  ghost->SetPosition(cell->object->Position());
-  ghost->SetLocalScale(1);
-  if (ghostBorder) ghostBorder->SetParent(ghost, Place::KeepLocal);
-  nowghost = ghost;
-  ghostSquare = cell;
-  mainscript& level = *mainscript::Instance();
-  level.ghostSkeAni = ghost->GetBelow<Skeleton>(Inactive::Include);
-  level.climb.LastHigh = level.TotalTargetNum = row;
 }
 
 void creatorBall::LineInsertTop(const std::vector<std::vector<int>>& items,

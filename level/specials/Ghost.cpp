@@ -1,4 +1,5 @@
-// The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it.
+// The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it, and all else waits.
+// The level is won when it reaches the top row. An undo puts it back into the cell where it was.
 #include <algorithm>
 #include <deque>
 
@@ -7,6 +8,7 @@
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
@@ -36,7 +38,21 @@ double UpTowards(Vec2 way) { return std::atan2(way.y, way.x) * 180 / kPi - 90; }
 
 }  // namespace
 
-// ----- where it escapes to
+// ----- where it starts, and where it escapes to
+
+void creatorBall::PlaceGhost(int row, int column) {
+  Square* cell = GetSquareNullAble(row, column);
+  if (!cell) return;
+  Object* ghost = Instantiate(Assets::Load<Template>("gameui:Ghost"), World::Get().Find("-Meshes"));
+  ghost->SetPosition(cell->object->Position());
+  ghost->SetLocalScale(1);
+  if (ghostBorder) ghostBorder->SetParent(ghost, Place::KeepLocal);
+  nowghost = ghost;
+  ghostSquare = cell;
+  mainscript& level = *mainscript::Instance();
+  level.ghostSkeAni = ghost->GetBelow<Skeleton>(Inactive::Include);
+  level.climb.LastHigh = level.TotalTargetNum = row;
+}
 
 void mainscript::LeaveRoomForGhost() {
   Object& top = *gameBoxTrans->Find("Top");
