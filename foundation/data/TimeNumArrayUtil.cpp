@@ -49,12 +49,12 @@ int TimeNumArrayUtil::RandomChance(std::span<const float> weights, RandomSource&
   return IndexAt(source.Float(0, std::accumulate(weights.begin(), weights.end(), 0.0f)), weights);
 }
 
-std::vector<int> TimeNumArrayUtil::RandomChanceArray(int num, std::span<const float> weights) {
+std::vector<int> TimeNumArrayUtil::RandomChanceArray(int num, std::span<const float> weights, RandomSource& source) {
   std::vector<float> left(weights.begin(), weights.end());
   std::vector<int> indices(weights.size()), picked;
   std::iota(indices.begin(), indices.end(), 0);
   while (static_cast<int>(picked.size()) < num && !left.empty()) {
-    int index = RandomChance(left);
+    int index = RandomChance(left, source);
     picked.push_back(indices[index]);
     indices.erase(indices.begin() + index);
     left.erase(left.begin() + index);

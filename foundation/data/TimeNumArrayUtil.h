@@ -30,7 +30,8 @@ class TimeNumArrayUtil {
   static int RandomChance(std::span<const int> weights, RandomSource& source = Random::Source());
   static int RandomChance(std::span<const float> weights, RandomSource& source = Random::Source());
   // Different indices in rising order, never more than there are weights.
-  static std::vector<int> RandomChanceArray(int num, std::span<const float> weights);
+  static std::vector<int> RandomChanceArray(int num, std::span<const float> weights,
+                                            RandomSource& source = Random::Source());
   // Different numbers from 0 (else 1) to MaxNum - 1, the early places inclined to low ones.
   static std::vector<int> GetRandomArray(int MaxNum, int length, bool useZero);
   // An index whose flag is off; 0 when all are on.

@@ -1,9 +1,9 @@
 // The rows of a run: where they come from, when they enter, and when a boss does.
 #include <algorithm>
 
-#include "engine/time/Random.h"
 #include "features/rogue/rules/RogueRun.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "level/plan/Chance.h"
 #include "level/plan/LevelData.h"
 
 using namespace Orbis::Config;
@@ -16,7 +16,7 @@ constexpr int kSafeRow = 10;  // the last one above the line when the board is a
 void DrawRows(int templateId, std::vector<RogueRow>& rows) {
   const RogueLevelTemplate* source = RogueLevelTemplateManager::Instance().GetRogueLevelTemplate(templateId);
   if (!source) return;
-  int level = Random::Int(source->StartOrder, source->EndOrder + 1);
+  int level = chance.Int(source->StartOrder, source->EndOrder + 1);
   auto [items, attachments] = LevelData::LoadLevelLines(level, source->UseLinesNum);
   constexpr size_t kColumns = std::tuple_size_v<decltype(RogueRow::balls)>;
   items.resize(source->UseLinesNum * kColumns);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/skeleton/Skeleton.h"
-#include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/tables/RogueTables.h"
@@ -11,6 +10,7 @@
 #include "level/around/GameComboManager.h"
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/specials/BallManager.h"
 
 namespace {
@@ -60,7 +60,7 @@ Routine RogueBoss::MoveToAbleBall() {
     co_return;
   }
   surroundEffect->SetActive(false);
-  SitOn(*Random::Pick(seats));
+  SitOn(*chance.Pick(seats));
   Vec3 seat = nowBelong->object->Position();
   if (std::exchange(hasMoveIn, true)) {
     anim->Play("fly")->speed = 2;

@@ -12,6 +12,7 @@
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/Chance.h"
 #include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/mainscript.h"
@@ -146,10 +147,10 @@ void RogueSkillManager::Trigger(Ball& ball, bool isShot) {
 Routine RogueSkillManager::FireAround(std::vector<Ref<Square>> cells) {
   std::erase_if(cells, [](const Ref<Square>& cell) { return !cell->Busy(); });
   co_await Seconds(kMoreFireworks);
-  float chance = Run().skills.GetSkillEffect(RogueSkillType::GREEN_MASTER);
+  float rate = Run().skills.GetSkillEffect(RogueSkillType::GREEN_MASTER);
   for (auto& cell : cells) {
     bool isSeen = !cell->Busy() || cell->Busy()->isLook;
-    if (isSeen && TimeNumArrayUtil::CheckChance(chance)) BallManager::instance()->ActiveFireworkBallMissle(*cell);
+    if (isSeen && TimeNumArrayUtil::CheckChance(rate, chance)) BallManager::instance()->ActiveFireworkBallMissle(*cell);
   }
 }
 

@@ -5,6 +5,7 @@
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/plain/ItemColor.h"
+#include "level/plan/Chance.h"
 
 using enum RogueSkillType;
 
@@ -37,7 +38,7 @@ std::vector<RogueSkillData> RogueSkills::CheckRogueSkillReach() const {
   std::erase_if(able, [this](const RogueSkillData& skill) { return !reachLeft.contains(skill.type); });
   std::vector<float> weights;
   for (const RogueSkillData& skill : able) weights.push_back(skill.reachChance);
-  for (int index : TimeNumArrayUtil::RandomChanceArray(skillChooseNum, weights)) offer.push_back(able[index]);
+  for (int index : TimeNumArrayUtil::RandomChanceArray(skillChooseNum, weights, chance)) offer.push_back(able[index]);
   return offer;
 }
 
@@ -53,7 +54,9 @@ void RogueSkills::ReachRogueSkill(RogueSkillType type) {
   --chooseSkillChance;
 }
 
-void RogueSkills::AppleTaken() { chooseSkillChance += TimeNumArrayUtil::CheckChance(doubleSkillGetChance) ? 2 : 1; }
+void RogueSkills::AppleTaken() {
+  chooseSkillChance += TimeNumArrayUtil::CheckChance(doubleSkillGetChance, chance) ? 2 : 1;
+}
 
 // ----- what they do
 
@@ -67,9 +70,9 @@ float RogueSkills::GetSkillEffect(RogueSkillType type) const {
 bool RogueSkills::CheckChanceAvaliable(float baseChanceBuff, RogueSkillType baseSkill,
                                        std::span<const RogueSkillType> effectSkills) const {
   if (!IsSkillReached(baseSkill)) return false;
-  float chance = GetSkillEffect(baseSkill);
-  for (RogueSkillType skill : effectSkills) chance += GetSkillEffect(skill);
-  return TimeNumArrayUtil::CheckChance(chance * baseChanceBuff);
+  float rate = GetSkillEffect(baseSkill);
+  for (RogueSkillType skill : effectSkills) rate += GetSkillEffect(skill);
+  return TimeNumArrayUtil::CheckChance(rate * baseChanceBuff, chance);
 }
 
 void RogueSkills::TriggerComboCheck(int comboNum) {

@@ -6,6 +6,7 @@
 #include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/TimeNumArrayUtil.h"
+#include "level/plan/Chance.h"
 
 using enum RogueTalentType;
 
@@ -45,7 +46,7 @@ bool RogueTalents::TryTriggerToughness() {
 }
 
 bool RogueTalents::TryTriggerLuckyToughness() {
-  if (!hasActiveToughness || !TimeNumArrayUtil::CheckChance(GetFloatValue(LUCKY_TOUGHNESS))) return false;
+  if (!hasActiveToughness || !TimeNumArrayUtil::CheckChance(GetFloatValue(LUCKY_TOUGHNESS), chance)) return false;
   hasActiveToughness = false;
   return true;
 }
