@@ -269,18 +269,3 @@ Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
     if (EnergySupple* there = EnergySupple::Instance()) there->Apply(true, earned);
   });
 }
-
-// ----- other colours
-
-void mainscript::DestroyChangeBall() {
-  for (auto& ball : turn.changeBalls.Present()) {
-    if (ball->destroyed || !ball->isLook || ball->isMatch || Contains(turn.destroyingBalls, ball)) {
-      GameUtils::Log("This ball was destroyed!");
-      continue;
-    }
-    ball->ConnectNearBalls();
-    ball->checkNearestColor();
-  }
-  turn.changeBalls.Clear();
-  StartRoutine(SeekAndDestroyAloneBall());
-}

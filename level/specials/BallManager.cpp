@@ -12,6 +12,7 @@
 #include "level/board/BallExpend.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
+#include "level/plan/Chance.h"
 #include "level/plan/KnownItems.h"
 #include "level/specials/Attachment_SnowMan.h"
 #include "level/specials/BallStepCounter.h"
@@ -173,16 +174,6 @@ void BallManager::BallDestroyed(Ball& ball) {
   if (color >= ItemColor::BLUE && color <= ItemColor::YELLOW) CheckTransparentSurround(ball, color);
 }
 
-void BallManager::CheckTransparentSurround(Ball& ball, ItemColor matchColor) {
-  if (ball.isfall) return;
-  mainscript::Instance()->turn.changecolor = matchColor;
-  for (auto& near : ball.nearBalls) {
-    if (!near || near->isfall || near->destroyed || !near->ItemKind) continue;
-    if (near->ItemKind->color != ItemColor::Transparent) continue;
-    if (!near->attachmentKind() || !near->isUnbreakable) near->ischange = static_cast<int>(matchColor);
-  }
-}
-
 // ----- queries
 
 uint8_t BallManager::ItemOf(const Ball& ball) const {
@@ -212,6 +203,11 @@ BallManager::BallList BallManager::GetInLookBalls(const std::function<bool(Ball&
   BallList found = GetInLookBalls();
   std::erase_if(found, [&](Ref<Ball>& ball) { return ball->isMarkedTarget || (otherCheck && !otherCheck(*ball)); });
   return found;
+}
+
+Ball* BallManager::GetRandomInLookTarget(const std::function<bool(Ball&)>& check) {
+  BallList targets = GetInLookBalls(check);
+  return targets.empty() ? nullptr : chance.Pick(targets).Get();
 }
 
 bool BallManager::IsBallSurrounded(Ball* ball, int rank) {

@@ -95,7 +95,6 @@ class BallManager : public Component {
   void RemoveBallRef(Ball& ball);  // it turns into another kind
   void ForgetBubbles();            // before an undo builds all of them anew
   void BallDestroyed(Ball& ball);
-  void CheckTransparentSurround(Ball& ball, ItemColor matchColor);
 
   // ----- queries
   uint8_t ItemOf(const Ball& ball) const;  // its place in the catalogue, also when it has taken on a colour's kind
@@ -103,6 +102,7 @@ class BallManager : public Component {
   bool isTargetAble(Ball* ball, const Square& center);
   BallList GetInLookBalls();  // in view and not freed, the latest first
   BallList GetInLookBalls(const std::function<bool(Ball&)>& otherCheck);
+  Ball* GetRandomInLookTarget(const std::function<bool(Ball&)>& check);
   bool IsBallSurrounded(Ball* ball, int rank);  // by that many rings of bubbles
   BallList GetSurroundedBalls(int rank, bool forceCanLook);
   BallList GetLastLinesBalls(int lines);
@@ -148,6 +148,9 @@ class BallManager : public Component {
   void RefreshAllMirrorBall();
   void ChangeMirrorBallColor(Ball& targetBall);
 
+  // ----- TransparentBubbles.cpp
+  void CheckTransparentSurround(Ball& ball, ItemColor matchColor);  // they take that colour when the board settles
+
   // ----- crows: BallManagerCrows.cpp
   bool CrowBallFly() { return CrowBallFly(crowBalls.Present(), false); }
   bool CrowBallFly(const BallList& flyBalls, bool avoidGhost);  // whether any has a way
@@ -170,7 +173,6 @@ class BallManager : public Component {
   Object* PlayBallExtraEffect(Ball& ball, Powerups power);
   void BallExtraArrowDestory(Ball& ball, int lines);  // three at most
   void ActiveSpiltBomb(Square& square);
-  Ball* GetRandomInLookTarget(const std::function<bool(Ball&)>& check);
   void BlackHoleSuck(Ball& blackHole, Ball& shot);
 
   // ----- fireworks: Fireworks.cpp

@@ -266,3 +266,13 @@ void mainscript::PlayGhostWinAni() {
 }
 
 Routine mainscript::ghostFade(Ref<Skeleton> ghost) { co_await FadeTo(ghost.Get(), 0, 0.5).SetEase(Ease::Linear); }
+
+// ----- after an undo
+
+void GhostClimb::PutBack(Square& cell) {
+  creatorBall& board = *creatorBall::Instance();
+  if (!board.nowghost) return;
+  board.nowghost->SetPosition(cell.object->Position());
+  board.ghostSquare = &cell;
+  LastHigh = cell.row;
+}

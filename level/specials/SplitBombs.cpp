@@ -4,7 +4,6 @@
 #include "level/board/Ball.h"
 #include "level/board/GamePrefabPool.h"
 #include "level/board/GameSceneFactory.h"
-#include "level/plan/Chance.h"
 #include "level/specials/AutoLockFlyItem.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
@@ -33,9 +32,4 @@ void BallManager::ActiveSpiltBomb(Square& square) {
     flight.SetTarget(target);
     flight.Init(BlastAround, source);
   }
-}
-
-Ball* BallManager::GetRandomInLookTarget(const std::function<bool(Ball&)>& check) {
-  BallList targets = GetInLookBalls(check);
-  return targets.empty() ? nullptr : chance.Pick(targets).Get();
 }

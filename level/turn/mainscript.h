@@ -20,7 +20,7 @@
 #include "level/launcher/Aim.h"
 #include "level/plan/Kinds.h"
 #include "level/plan/PropType.h"
-#include "level/specials/GhostClimb.h"
+#include "level/specials/Ghost.h"
 #include "level/turn/Turn.h"
 
 class Background;
@@ -170,7 +170,6 @@ class mainscript : public Component {
   void DestroyArrow(Ball& ball, bool arrowEffect, Done done = {});
   Routine PlayRecycleballEff(Vec3 start, double wait);
   Routine HideCelebrateFireworks();
-  void ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBall, bool quick);
 
   // ===== what holds and what falls: mainscriptFalling.cpp
   void connectNearBallsGlobal();
@@ -194,12 +193,11 @@ class mainscript : public Component {
   double GetLowestBallPosition();  // 100 for an empty board
   void DoubleSpeed();
 
-  // ===== the escaping ghost: Ghost.cpp
+  // ===== special bubbles, each in its own file in level/specials/
   void LeaveRoomForGhost();  // above the board, where it escapes to; before the board's entrance
-
-  // ===== elves and runes: Elves.cpp, Runes.cpp
   void Elffly();
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
+  void ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBall, bool quick);
 
  private:
   static constexpr int kVerdictPriority = 0;
@@ -225,8 +223,6 @@ class mainscript : public Component {
   void BeginNewTurn(bool gridChanged);
   void WaitBeforeNextGroup(std::function<bool()> check);  // all of a group's checks count
   void RefreshNewTurnGrids(const std::vector<Ref<Object>>& bubbles);
-  Routine TakePendingColors();
-  void TakePendingColor(Ball& ball);
 
   // ===== won or lost
   void CheckWinByFactor(bool winFactor, Done winAction = {});
@@ -257,8 +253,6 @@ class mainscript : public Component {
   BallList GetLine(Ball& ball);
   Routine LineEliminationEffectCor(Ref<Ball> ball, Done done);
   Routine FinishDestroy();
-  void DestroyChangeBall();
-  Routine ChangeRingBallsColorCor(BallList ringBalls, ItemColor changeColor, bool quick);
 
   // ===== what holds and what falls
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
@@ -279,6 +273,12 @@ class mainscript : public Component {
   void EndMove();
   void MoveCameraSetting(bool isFirst, bool isShow);
   void SceneSynchronize(double percent);
+
+  // ===== transparent bubbles, rings
+  Routine TakePendingColors();
+  void TakePendingColor(Ball& ball);
+  void DestroyChangeBall();
+  Routine ChangeRingBallsColorCor(BallList ringBalls, ItemColor changeColor, bool quick);
 
   // ===== the escaping ghost
   void ShowGhostsGoal();

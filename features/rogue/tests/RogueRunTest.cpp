@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "level/plan/Chance.h"
+
 namespace {
 
 TEST(RogueRun, AShieldHasToBeBrokenTwice) {
@@ -74,6 +76,20 @@ TEST(RogueRun, ATowerThatRunsDryLeavesLessRoom) {
   EXPECT_EQ(run.LastSafeRow(0), 8);
   EXPECT_TRUE(run.LoadLines().empty());
   EXPECT_EQ(run.LastSafeRow(6), 8) << "the board has yet to come down";
+}
+
+TEST(RogueRun, ItsSeedRepeatsItWhateverIsShownMeanwhile) {
+  auto draw = [](int looks) {
+    chance.Seed(3);
+    Random::Seed(looks);
+    RogueRun run = RogueRun::Begin(1);
+    std::vector<int> drawn;
+    for (const RogueRow& row : run.rows) drawn.insert(drawn.end(), row.balls.begin(), row.balls.end());
+    for (const RogueSkillData& skill : run.skills.CheckRogueSkillReach()) drawn.push_back(static_cast<int>(skill.type));
+    return drawn;
+  };
+  ASSERT_GT(draw(1).size(), 100u);
+  EXPECT_EQ(draw(1), draw(2));
 }
 
 }  // namespace

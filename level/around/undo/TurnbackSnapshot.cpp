@@ -182,11 +182,7 @@ Routine TurnbackClockManager::TurnBackLevelData() {
 
 void TurnbackClockManager::RestoreGoal() {
   if (LevelData::GetTarget() == TargetType::RescuePets) LevelData::SetTargetCount(dragonTargetCount);
-  creatorBall& board = *creatorBall::Instance();
-  if (LevelData::GetTarget() != TargetType::Flee || !board.nowghost || !ghostSquare) return;
-  board.nowghost->SetPosition(ghostSquare->object->Position());
-  board.ghostSquare = ghostSquare;
-  mainscript::Instance()->climb.LastHigh = ghostSquare->row;
+  if (ghostSquare) mainscript::Instance()->climb.PutBack(*ghostSquare);
 }
 
 void TurnbackClockManager::ReLoadMap(const std::vector<BallBucket>& records) {
