@@ -18,9 +18,9 @@
 #include "level/specials/Mirrors.h"
 #include "level/specials/OneStepBallChanger.h"
 #include "level/specials/Rings.h"
+#include "level/specials/Snails.h"
 #include "level/specials/SnowMan.h"
 #include "level/specials/Spiders.h"
-#include "level/specials/WormAnim.h"
 
 void RegisterSpecials(TypeRegistry& types) {
   types.Add<AutoLockFlyItem>();

@@ -13,7 +13,6 @@
 #include "level/specials/BallManager.h"
 #include "level/specials/CubAni.h"
 #include "level/specials/IronAnim.h"
-#include "level/specials/WormAnim.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
@@ -108,9 +107,6 @@ void Ball::AddPrefab() {
     if (ani) ani->Play(ani->animation, true)->time = Random::Float(0, kLongestIdleStart);
   }
   InitArrowBall(made);
-  if (powerUp == Powerups::SNAIL_RIGHT) {
-    if (auto* worm = made->GetBelow<WormAnim>()) worm->FlipXAnim();
-  }
 }
 
 bool Ball::IsPrefabExist(std::string_view prefabName) const {

@@ -132,7 +132,7 @@ class BallManager : public Component {
   void IronBallChange();
   bool CheckIfIronOpenOrNull(const Ball& ball) const;
 
-  // ----- snails: BallManagerSnails.cpp
+  // ----- snails: Snails.cpp
   bool SnailCreateAndPushBall();  // whether one was in view
   // The free cell that ends its push, or null. `occupiedSquares` takes all cells up to that one.
   Square* CheckCanPushEmptySquare(const Ball& snailBall, bool isLeft, std::vector<Ref<Square>>& occupiedSquares);

@@ -1,4 +1,9 @@
-// A snail pushes its row one cell towards the first gap, and leaves a new bubble before its nose.
+// A snail pushes its row one cell towards the first gap, and leaves a new bubble before its nose. It does so between
+// two shots, at priority 10, while it is in view. A shot that lands beside it ends it.
+#include "level/specials/Snails.h"
+
+#include "engine/skeleton/Skeleton.h"
+#include "foundation/player/SystemInfoManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
@@ -7,8 +12,8 @@
 #include "level/plan/GameEvent.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
-#include "level/specials/WormAnim.h"
 #include "level/turn/mainscript.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
 
@@ -81,4 +86,29 @@ Routine BallManager::SnailPushBall(Ref<Ball> snailBall, Cells occupiedSquares) {
   co_await Push(snailBall, occupiedSquares);
   for (auto& cell : occupiedSquares) cell->isOccupied = false;
   --snailPushes;
+}
+
+// ----- how it looks
+
+void WormAnim::Wake() {
+  curSkeAni = object->Get<Skeleton>();
+  manualControl = object->Get<ManualUpdateSkeletonAnimation>();
+  if (Ball* ball = object->GetAbove<Ball>(); ball && ball->powerUp == Powerups::SNAIL_RIGHT) FlipXAnim();
+}
+
+void WormAnim::PlayPushAnim() {
+  manualControl->ActiveSkeletonAnimation(true);
+  curSkeAni->Play("active")->completed.Add(this, [this](TrackEntry&) { PlayIdleAnim(); });
+}
+
+void WormAnim::PlayIdleAnim() {
+  bool moves = !SystemInfoManager::IsLowPerformanceMachine();
+  manualControl->ActiveSkeletonAnimation(moves);
+  if (moves) curSkeAni->Play("idle", true);
+}
+
+void WormAnim::FlipXAnim() {
+  curSkeAni->flipX = true;
+  Vec3 place = object->LocalPosition();
+  object->SetLocalPosition({-place.x, place.y, 0});
 }

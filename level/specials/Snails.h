@@ -1,4 +1,4 @@
-// The figure of a snail. On weak devices it only moves while it pushes.
+// The figure of a snail. On weak devices it only moves while it pushes. What a snail does stands in Snails.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"
