@@ -139,7 +139,7 @@ class BallManager : public Component {
   Routine SnailPushBall(Ref<Ball> snailBall, std::vector<Ref<Square>> occupiedSquares);
   bool IsSnailPushComplete() const { return snailPushes == 0; }
 
-  // ----- gears: BallManagerGears.cpp
+  // ----- gears: Gears.cpp
   void GearTurnAround();
   bool IsGearMoveComplete() const { return !isGearMoving; }
   bool CheckSquareCanRotate(Square& square);

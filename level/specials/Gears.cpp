@@ -1,4 +1,5 @@
-// A gear turns the six cells around it one place clockwise.
+// A gear in view turns the six cells around it one place clockwise, once a turn at priority 12. One at the wall stands
+// still, and so does one that shares a cell with a gear that has turned already.
 #include <algorithm>
 
 #include "engine/time/Tween.h"
