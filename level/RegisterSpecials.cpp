@@ -9,7 +9,7 @@
 #include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/Creatures.h"
-#include "level/specials/CrowBallControler.h"
+#include "level/specials/Crows.h"
 #include "level/specials/CubAni.h"
 #include "level/specials/Elves.h"
 #include "level/specials/Fireworks.h"

@@ -14,7 +14,6 @@
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/CrowBallControler.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -37,11 +36,6 @@ T* Cached(Ref<T>& cache, const Object& object) {
 
 ClipPlayer* Ball::Animation() { return Cached(animation1, *object); }
 SpriteRenderer* Ball::BallSpr() { return Cached(ballSpr, *object); }
-
-CrowBallControler* Ball::GetCrowBallControler() {
-  if (!destroyed && !crowBallControler) crowBallControler = object->GetBelow<CrowBallControler>(Inactive::Include);
-  return crowBallControler.Get();
-}
 
 // ----- kind and power
 

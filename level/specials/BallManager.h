@@ -151,7 +151,7 @@ class BallManager : public Component {
   // ----- TransparentBubbles.cpp
   void CheckTransparentSurround(Ball& ball, ItemColor matchColor);  // they take that colour when the board settles
 
-  // ----- crows: BallManagerCrows.cpp
+  // ----- crows: Crows.cpp
   bool CrowBallFly() { return CrowBallFly(crowBalls.Present(), false); }
   bool CrowBallFly(const BallList& flyBalls, bool avoidGhost);  // whether any has a way
   bool CheckAllCrowBallFlyIsEnd();                              // and if so, lets go what hung on them

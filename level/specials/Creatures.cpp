@@ -26,7 +26,7 @@
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/CrowBallControler.h"
+#include "level/specials/Crows.h"
 #include "level/specials/CubAni.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"

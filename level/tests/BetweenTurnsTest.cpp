@@ -5,7 +5,7 @@
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/CrowBallControler.h"
+#include "level/specials/Crows.h"
 #include "level/specials/Rings.h"
 #include "level/tests/support/SpecialsBench.h"
 #include "level/turn/mainscript.h"

@@ -1,4 +1,4 @@
-// The crow on a bubble: between two turns it carries the bubble to the highest free cell that it can reach.
+// The crow on a bubble, and its way to another cell. What crows do stands in Crows.cpp.
 //
 // It looks for its way twice. The first pass goes through other crows and tells who must wait for whom; the second,
 // in that order, finds the cells of those before it free.
@@ -30,7 +30,7 @@ class CrowBallControler : public Component {
   std::vector<Ref<Ball>> blockCrowBalls;   // those crows
   std::vector<Ref<Square>> passedSquares;  // the way of the first pass, from its end
 
-  // ----- the way: CrowWay.cpp
+  // ----- the way
   bool CheckPriority(bool avoidGhost);
   bool CheckIfCanMove(int order, bool avoidGhost);
   Square* FindTargetSquare(bool ignoreOtherCrow, int order, bool avoidGhost);
