@@ -20,7 +20,7 @@ namespace {
 // In front of the bubble's picture, or behind it by as much.
 constexpr int kKindOrder = 20, kAttachmentOrder = 40;
 constexpr float kLongestIdleStart = 6;  // so that figures of one kind don't move in step
-constexpr double kCloudOpening = 1, kBreakingShown = 3;
+constexpr double kBreakingShown = 3;
 constexpr double kLeafSize = 1.2, kLeafGrowing = 0.3, kLeafWait = 0.1, kLeafFading = 0.4;
 
 // A copy on the middle of the bubble, under the template's own name.
@@ -133,30 +133,6 @@ void Ball::DestoryOriginPrefab() {
 
 void Ball::DestroyAttachPrefabs() {
   if (prefabList.size() == 1 || prefabList.size() == 2) Destroy(prefabList.back());
-}
-
-// ----- clouds
-
-void Ball::OpenCloud() {
-  if (IsAttach(AttachmentTypes::Cloud)) {
-    m_attachmentKind = nullptr;
-  } else if (secondAttachmentKind && secondAttachmentKind->attachmentType == AttachmentTypes::Cloud) {
-    secondAttachmentKind = nullptr;
-  } else {
-    return;
-  }
-  isHide = false;
-  if (!cloudSkelAni) return;
-  Object* cloud = cloudSkelAni->object;
-  if (auto* driver = cloud->Get<ManualUpdateSkeletonAnimation>()) driver->ActiveSkeletonAnimation(true);
-  cloudSkelAni->Play(cloud->name == "Cloud1" ? "active1" : cloud->name == "Cloud2" ? "active2" : "active3");
-  Destroy(cloud, kCloudOpening);
-}
-
-void Ball::DestroyCloudCreator() {
-  Destroy(cloudCreator);
-  if (IsAttach(AttachmentTypes::CloudCreator)) m_attachmentKind = nullptr;
-  for (auto& held : attachObject) Destroy(held);
 }
 
 // ----- what breaks

@@ -141,16 +141,6 @@ void BallManager::RegisterAttachment(Ball& ball) {
   }
 }
 
-void BallManager::RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment) {
-  hasCloudCreator = true;
-  if (Lists(cloudCreators, ball)) return;
-  cloudCreators.push_back(ball);
-  ball.cloudCreator = Instantiate(attachment->prefab, ball.object);
-  ball.cloudCreator->SetLocalPosition({});
-  ball.cloudCreator->SetLocalScale(1);
-  ball.SetAttachmentKind(nullptr);
-}
-
 void BallManager::RemoveBallRef(Ball& ball) {
   for (BallList* list : {&ringBalls, &mirrorBalls}) {
     if (!Remove(*list, ball) || !ball.BallSpr()) continue;

@@ -161,7 +161,7 @@ class BallManager : public Component {
   bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
   BallList GetAllNearByCrowBalls(const Ball& ball) const;
 
-  // ----- cloud creators: BallManagerClouds.cpp
+  // ----- cloud creators: Clouds.cpp
   bool CloudCreatorMoveNextPos();                     // whether one was in view
   Ball* CheckCreatorNextPos(Ball& cloudCreatorBall);  // the bubble that carries it afterwards; null when it has gone
   bool MoveCloudCreator(Ball& cloudCreatorBall, Ball& nextBall);

@@ -1,6 +1,9 @@
-// A cloud creator wanders from bubble to bubble and hides each one that it leaves.
+// A cloud creator in view moves on to a bubble beside it after every shot, at priority 10, and hides the one that it
+// leaves under a cloud. In a dead end it vanishes. A cloud opens when its bubble or one beside it is hit.
 #include <algorithm>
 
+#include "engine/objects/Template.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
@@ -11,6 +14,7 @@
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
+#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 #include "ui/kit/SkeletonPlayers.h"
 
 namespace {
@@ -19,7 +23,7 @@ using BallList = BallManager::BallList;
 
 constexpr int kCloudAttachment = 1;
 constexpr int kCarriesCreator = 1, kUnderCloud = 3;  // belongings for the undo
-constexpr double kCloudGrowing = 0.4;
+constexpr double kCloudGrowing = 0.4, kCloudOpening = 1;
 constexpr double kBreath = 0.2, kDrift = 0.5;  // seconds before it leaves, and on its way
 
 // The bubble itself included.
@@ -47,6 +51,16 @@ Ball* ChooseNext(const BallList& candidates, std::vector<Ref<Square>>& examined)
 }
 
 }  // namespace
+
+void BallManager::RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment) {
+  hasCloudCreator = true;
+  if (std::ranges::count(cloudCreators, Ref<Ball>(ball))) return;
+  cloudCreators.push_back(ball);
+  ball.cloudCreator = Instantiate(attachment->prefab, ball.object);
+  ball.cloudCreator->SetLocalPosition({});
+  ball.cloudCreator->SetLocalScale(1);
+  ball.SetAttachmentKind(nullptr);
+}
 
 bool BallManager::CloudCreatorMoveNextPos() {
   bool isAnyInView = false;
@@ -99,7 +113,32 @@ void BallManager::RestoreCloud(Object& parent) {
   }
 }
 
-// A cloud itself is an attachment, and comes back with its bubble.
+// ----- a cloud alone
+
+void Ball::OpenCloud() {
+  if (IsAttach(AttachmentTypes::Cloud)) {
+    m_attachmentKind = nullptr;
+  } else if (secondAttachmentKind && secondAttachmentKind->attachmentType == AttachmentTypes::Cloud) {
+    secondAttachmentKind = nullptr;
+  } else {
+    return;
+  }
+  isHide = false;
+  if (!cloudSkelAni) return;
+  Object* cloud = cloudSkelAni->object;
+  if (auto* driver = cloud->Get<ManualUpdateSkeletonAnimation>()) driver->ActiveSkeletonAnimation(true);
+  cloudSkelAni->Play(cloud->name == "Cloud1" ? "active1" : cloud->name == "Cloud2" ? "active2" : "active3");
+  Destroy(cloud, kCloudOpening);
+}
+
+void Ball::DestroyCloudCreator() {
+  Destroy(cloudCreator);
+  if (IsAttach(AttachmentTypes::CloudCreator)) m_attachmentKind = nullptr;
+  for (auto& held : attachObject) Destroy(held);
+}
+
+// ----- after an undo. A cloud itself is an attachment, and comes back with its bubble
+
 void BallManager::KeepClouds() {
   turnbackHooks.belongCheckList.emplace_back([](Ball& ball) {
     return ball.cloudCreator ? kCarriesCreator : ball.isHide ? kUnderCloud : 0;
