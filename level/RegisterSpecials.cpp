@@ -19,7 +19,7 @@
 #include "level/specials/OneStepBallChanger.h"
 #include "level/specials/Rings.h"
 #include "level/specials/Snails.h"
-#include "level/specials/SnowMan.h"
+#include "level/specials/SnowMen.h"
 #include "level/specials/Spiders.h"
 
 void RegisterSpecials(TypeRegistry& types) {

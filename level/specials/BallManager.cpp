@@ -14,12 +14,12 @@
 #include "level/board/creatorBall.h"
 #include "level/plan/Chance.h"
 #include "level/plan/KnownItems.h"
-#include "level/specials/Attachment_SnowMan.h"
 #include "level/specials/BallStepCounter.h"
 #include "level/specials/BlackHoles.h"
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/Helmets.h"
 #include "level/specials/IronAnim.h"
+#include "level/specials/SnowMen.h"
 #include "level/turn/mainscript.h"
 
 namespace {

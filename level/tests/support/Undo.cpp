@@ -12,7 +12,7 @@
 #include "level/specials/CountDownBombBall.h"
 #include "level/specials/Mirrors.h"
 #include "level/specials/Rings.h"
-#include "level/specials/SnowMan.h"
+#include "level/specials/SnowMen.h"
 #include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 

@@ -1,10 +1,13 @@
-#include "level/specials/Attachment_SnowMan.h"
+// After every shot, at priority 10, each snowman in view jumps from his bubble onto another one and turns that to snow.
+// After two jumps he melts.
+#include "level/specials/SnowMen.h"
 
 #include <algorithm>
 
 #include "engine/draw/ParticleSystem.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/BallExpend.h"
@@ -12,7 +15,6 @@
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
-#include "level/specials/SnowMan.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -20,12 +22,12 @@ namespace {
 constexpr int kSnowManAttachment = 11, kSnowItem = 18;
 constexpr int kTurnPriority = 10;
 constexpr int kJumps = 2;
-constexpr double kLongestTurn = 2;  // seconds that the turn waits at most
+constexpr double kTurnSeconds = 2;  // of a jump and the rest after it
 
 // The steps of a jump, in seconds.
 constexpr double kPace = 2.0 / 3;
 constexpr double kCrouch = 0.2 * kPace, kFlight = 0.7333 * kPace, kLanding = 0.2 * kPace, kStamp = 0.8 * kPace,
-                 kFlurry = 0.4 * kPace, kRest = 0.8 * kPace, kMelting = kPace;
+                 kFlurry = 0.4 * kPace, kMelting = kPace;
 
 bool CanTurnToSnow(const Ref<Ball>& ball) {
   return Mechanics::Stands(ball) && !ball->IsAttach(AttachmentTypes::Web) && !ball->cloudCreator &&
@@ -61,12 +63,7 @@ void Attachment_SnowMan::AttachmentCreate(Ball& ball) {
   if (ball.IsAttach(type)) ball.SetAttachmentKind(nullptr);
 }
 
-void Attachment_SnowMan::BallStateRestore(Ball& ball, int ballState) {
-  if (Object* figure = GetAttachment(ball)) figure->Get<SnowMan>()->SetState(ballState);
-}
-
 void Attachment_SnowMan::NewTurnAction() {
-  needMove = 0;
   BallManager& manager = *BallManager::instance();
   if (!manager.attachObjectListDic.contains(selfNum) || Mechanics::IsLevelOver()) return;
   BallManager::BallList jumpers = manager.attachObjectListDic[selfNum], targets = manager.GetInLookBalls();
@@ -78,14 +75,15 @@ void Attachment_SnowMan::NewTurnAction() {
   for (size_t i = 0; i < std::min(jumpers.size(), targets.size()); ++i) {
     manager.StartRoutine(CountedJump(jumpers[i], targets[i]));
   }
-  manager.CallAfter("SnowMenRest", kLongestTurn, [this] { needMove = 0; });
 }
 
+// The turn goes on after it, whatever breaks off there.
 Routine Attachment_SnowMan::CountedJump(Ref<Ball> from, Ref<Ball> to) {
+  double end = Time::Now() + kTurnSeconds;
   ++needMove;
   co_await Jump(from, to);
-  co_await Seconds(kRest);
-  needMove = std::max(0, needMove - 1);
+  co_await Seconds(end - Time::Now());
+  --needMove;
 }
 
 Routine Attachment_SnowMan::Jump(Ref<Ball> from, Ref<Ball> to) {
@@ -133,4 +131,15 @@ void Attachment_SnowMan::Settle(SnowMan& snowMan, Ball& from, Ball& to) {
   manager.RemoveAttachment(selfNum, from);
   ScaleTo(figure, {1.3, 0, 1}, kMelting).SetEase(Ease::InBack);
   Destroy(figure, kMelting);
+}
+
+void SnowMan::SetState(int state) {
+  hasMovedCount = state;
+  if (Ball* ball = object->GetAbove<Ball>(); Mechanics::Stands(ball)) ball->ballState = state;
+}
+
+// ----- after an undo
+
+void Attachment_SnowMan::BallStateRestore(Ball& ball, int ballState) {
+  if (Object* figure = GetAttachment(ball)) figure->Get<SnowMan>()->SetState(ballState);
 }

@@ -1,9 +1,11 @@
-// Snowmen: after every shot each one in view jumps onto another bubble and turns it to snow. After two jumps he melts.
+// A snowman's part of the turn and of the undo, and his figure. What he does stands in SnowMen.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"
 #include "level/board/AttachmentBase.h"
 
+class ParticleSystem;
+class Skeleton;
 class SnowMan;
 
 class Attachment_SnowMan : public AttachmentBase {
@@ -22,4 +24,15 @@ class Attachment_SnowMan : public AttachmentBase {
   Routine CountedJump(Ref<Ball> from, Ref<Ball> to);
   Routine Jump(Ref<Ball> from, Ref<Ball> to);
   void Settle(SnowMan& snowMan, Ball& from, Ball& to);
+};
+
+// The figure on a bubble. His count of jumps is also that bubble's state.
+class SnowMan : public Component {
+ public:
+  int hasMovedCount = 0;
+  Ref<Skeleton> snowManAnimation;
+  Ref<ParticleSystem> effect;  // the flurry in which a bubble turns to snow
+  FIELDS(SnowMan, snowManAnimation, effect)
+
+  void SetState(int state);
 };
