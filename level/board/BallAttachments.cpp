@@ -12,7 +12,6 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubAni.h"
-#include "level/specials/IronAnim.h"
 #include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
@@ -169,51 +168,4 @@ void Ball::BreakLeafAnimation(Object* leaf, double enlarge, double enlargeTime, 
     steps.Insert(enlargeTime, FadeTo(picture, fade, fadeTime).SetEase(Ease::InCirc));
   }
   steps.OnDone(std::move(done));
-}
-
-// ----- what opens and closes
-
-void Ball::InitIronBall() {
-  ironOpen = object->Find("IronOpen");
-  isUnbreakable = !ironOpen;
-}
-
-void Ball::IronChangeState() {
-  ironOpen = !ironOpen;
-  attachmentState = ironOpen ? 1 : 2;
-  isUnbreakable = !ironOpen;
-  if (auto* jaws = object->GetBelow<IronAnim>()) ironOpen ? jaws->OpenMouseAnim() : jaws->CloseMouseAnim();
-}
-
-// ----- arrows
-
-void Ball::InitArrowBall(Object* arrow) {
-  switch (powerUp) {
-    case Powerups::ARROW_RIGHT:
-      return arrow->SetLocalAngles(arrowRightEularAngle);
-    case Powerups::ARROW_LEFT:
-      return arrow->SetLocalAngles(arrowLeftEularAngle);
-    case Powerups::ARROW_TOPLEFT:
-      return arrow->SetLocalAngles(arrowTopLeftEularAngle);
-    case Powerups::ARROW_TOPRIGHT:
-      return arrow->SetLocalAngles(arrowTopRightEularAngle);
-    default:
-      return;
-  }
-}
-
-void Ball::ArrowChangeDirection() {
-  Powerups next = powerUp == Powerups::ARROW_RIGHT      ? Powerups::ARROW_LEFT
-                  : powerUp == Powerups::ARROW_LEFT     ? Powerups::ARROW_TOPLEFT
-                  : powerUp == Powerups::ARROW_TOPLEFT  ? Powerups::ARROW_TOPRIGHT
-                  : powerUp == Powerups::ARROW_TOPRIGHT ? Powerups::ARROW_RIGHT
-                                                        : powerUp;
-  SetPowerUp(next);
-  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
-}
-
-void Ball::ArrowSetDirection(Powerups direction) {
-  if (direction == powerUp) return;
-  powerUp = direction;
-  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
 }

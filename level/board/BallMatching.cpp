@@ -27,7 +27,7 @@
 #include "level/plan/LevelEditorBase.h"
 #include "level/plan/PlayMode.h"
 #include "level/specials/BallManager.h"
-#include "level/specials/IronAnim.h"
+#include "level/specials/Irons.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 

@@ -12,7 +12,6 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
 #include "level/specials/BallManager.h"
-#include "level/turn/BonusFly.h"
 #include "level/turn/LevelRules.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/ShakeController.h"
@@ -22,7 +21,6 @@ namespace {
 constexpr double kPowerStep = 0.001;  // seconds between two of a line
 constexpr int kEnergyRadius = 2, kRecolorRadius = 2;
 constexpr double kShakeDelay = 0.1, kLineEffectSeconds = 1;
-constexpr int kManyMoves = 5;          // less the turns that its bubble has counted in its state
 constexpr double kPumpkinQuiet = 0.1;  // seconds in which no second one is heard
 
 void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
@@ -81,13 +79,10 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
       return GameScoreSystem::Instance()->FadePopupTexts();
     case Powerups::ADD_FIVE_STEP:
     case Powerups::ADD_ONE_STEP:
-    case Powerups::DEC_ONE_STEP: {
-      int moves = powerUp == Powerups::ADD_FIVE_STEP ? kManyMoves - ballState : 1;
-      BonusFly& drops = *BonusFly::Instance();
-      drops.StartRoutine(drops.ShowBonus(moves, object->Position(), powerUp != Powerups::DEC_ONE_STEP));
+    case Powerups::DEC_ONE_STEP:
+      specials.GiveMoves(*this);
       end();
       return GameScoreSystem::Instance()->FadePopupTexts();
-    }
     case Powerups::CHANGE_COLOR:
       return specials.ChangeBallsColorAround(this, kRecolorRadius, touchBall, std::move(done));
     case Powerups::OCTOPUS:
@@ -193,15 +188,6 @@ void Ball::ClearLine(Done done) {
   Vec3 place = cell->object->Position();
   level.DestroyLine(*cell->Busy(), false, [self = Ref<Ball>(this), place, done = std::move(done)] {
     ShowLineEffect(place);
-    done();
-    if (self) self->destroy();
-  });
-}
-
-void Ball::ShootArrow(Done done) {
-  Play(AudioKind::ArrowBallHit);
-  DestroyLastShot();
-  mainscript::Instance()->DestroyArrow(*this, true, [self = Ref<Ball>(this), done = std::move(done)] {
     done();
     if (self) self->destroy();
   });

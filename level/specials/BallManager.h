@@ -123,12 +123,19 @@ class BallManager : public Component {
   void ClearOldAimBalls();
   void CloseAllShieldBall(bool isForce);  // forced, closed ones close once more
 
-  // ----- what counts and flips between two turns: BallManagerCounters.cpp
+  // ----- arrows: Arrows.cpp
   void ArrowChangeDirection();
+
+  // ----- bubbles that give moves: MoveBubbles.cpp
   void StepBallChangeStep();
   void OneStepBallChange();
+  void GiveMoves(const Ball& ball);  // or takes one
+
+  // ----- count-down bombs: CountDownBombs.cpp
   void CountDownBombChangeStep();
-  void CanLookUnlock();  // the bombs in view count at the next turn, however new they are there
+  void CanLookUnlock();  // those in view count at the next turn, however new they are there
+
+  // ----- iron jaws: Irons.cpp
   void IronBallChange();
   bool CheckIfIronOpenOrNull(const Ball& ball) const;
 

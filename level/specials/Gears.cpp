@@ -1,5 +1,6 @@
 // A gear in view turns the six cells around it one place clockwise, once a turn at priority 12. One at the wall stands
-// still, and so does one that shares a cell with a gear that has turned already.
+// still, and so does one that shares a cell with a gear that has turned already. An undo knows it by its kind
+// alone.
 #include <algorithm>
 
 #include "engine/time/Tween.h"

@@ -39,6 +39,13 @@ bool Mechanics::Stands(const Ref<Ball>& ball) {
   return ball && !ball->destroyed && !ball->isRecycled && !ball->isfall && !ball->falling;
 }
 
+std::vector<Ref<Ball>> Mechanics::Standing(std::vector<Ref<Ball>> listed, const std::function<bool(Ball&)>& isMember) {
+  std::erase_if(listed, [&](const Ref<Ball>& ball) { return !Stands(ball) || !isMember(*ball); });
+  return listed;
+}
+
+bool Mechanics::CountsThisTurn(Ball& ball) { return !std::exchange(ball.isCantLook, !ball.isLook) && ball.isLook; }
+
 bool Mechanics::IsLevelOver() { return GameEvent::State() >= GameState::WinProccess; }
 
 void Mechanics::SettleBoard() {

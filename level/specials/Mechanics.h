@@ -1,6 +1,9 @@
 // What the mechanics of special bubbles have in common.
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "engine/objects/Object.h"
 #include "foundation/AudioKind.h"
 #include "level/plan/Kinds.h"
@@ -11,8 +14,11 @@ class Square;
 namespace Mechanics {
 
 bool Stands(const Ref<Ball>& ball);  // it is there, and neither destroyed nor freed
-bool IsLevelOver();                  // won, or given up
-void SettleBoard();                  // lets fall what holds no more, then asks whether the turn is over
+// Those of a list that stand and are still what it took them for.
+std::vector<Ref<Ball>> Standing(std::vector<Ref<Ball>> listed, const std::function<bool(Ball&)>& isMember);
+bool CountsThisTurn(Ball& ball);  // a counter in view does, but in the turn in which it came there
+bool IsLevelOver();               // won, or given up
+void SettleBoard();               // lets fall what holds no more, then asks whether the turn is over
 
 // The turn doesn't end before that work has, in whatever way.
 void HoldTurn(Routine work);

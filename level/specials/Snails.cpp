@@ -1,5 +1,6 @@
 // A snail pushes its row one cell towards the first gap, and leaves a new bubble before its nose. It does so between
 // two shots, at priority 10, while it is in view. A shot that lands beside it ends it.
+// An undo knows it by its kind alone.
 #include "level/specials/Snails.h"
 
 #include "engine/skeleton/Skeleton.h"

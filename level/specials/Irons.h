@@ -1,4 +1,4 @@
-// The jaws of an iron bubble: they open and close, and stir now and then in between.
+// What iron jaws look like: they open and close, and stir now and then in between. What they do stands in Irons.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"

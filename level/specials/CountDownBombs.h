@@ -1,4 +1,4 @@
-// The face of a bomb that counts down. The count is also its bubble's state: the radius of its blast.
+// What a count-down bomb looks like, and its count. What it does stands in CountDownBombs.cpp.
 #pragma once
 
 #include "engine/objects/Object.h"
