@@ -10,5 +10,5 @@ Object* AttachmentBase::GetAttachment(const Ball& ball) const {
 }
 
 bool AttachmentBase::CheckCanActive(const Ball* ball) const {
-  return ball && ball->isLook && !ball->falling && !ball->destroyed && GetAttachment(*ball);
+  return ball && ball->isLook && ball->Stands() && GetAttachment(*ball);
 }

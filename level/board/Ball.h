@@ -125,6 +125,7 @@ class Ball final : public Component {
   bool IsAttach(AttachmentTypes type) const;
   bool IsSquirrel() const;
   bool IfArrowBall() const;
+  bool Stands() const { return !destroyed && !isRecycled && !isfall && !falling; }  // neither destroyed nor freed
   bool IfCanFly() const;     // flies away when freed, in place of falling
   bool IfFixedBall() const;  // holds the board up
 
@@ -191,11 +192,11 @@ class Ball final : public Component {
   bool CheckBallByColor(const Ball* ball, ItemColor color) const;
   std::vector<Ref<Object>> FindBallsByColor(ItemColor color) const;  // in the whole scene
 
-  // ===== power-ups: BallPowerups.cpp
+  // ===== power-ups: BallPowerups.cpp, level/specials/
   void ExecutePowerup(Done done, Ball* touchBall = nullptr);
   void ExecutPowerupsAround(Done done);
 
-  // ===== attachments: BallAttachments.cpp
+  // ===== attachments: BallAttachments.cpp. Clouds, webs, iron jaws, helmets and arrows have files in level/specials/
   void InitAttachment(const Asset<Template>& attachPrefab, double scale);
   void AddPrefab();
   void SetOrderPrefabs();

@@ -13,7 +13,7 @@
 
 namespace {
 
-bool OnBoard(const Ref<Ball>& ball) { return ball && ball->square() && !ball->isfall && !ball->destroyed; }
+bool OnBoard(const Ref<Ball>& ball) { return ball && ball->square() && ball->Stands(); }
 
 // Whether a bubble belongs to a group of that colour; those of two colours belong to both.
 bool Matches(const ItemKind& kind, ItemColor color) {
@@ -100,7 +100,7 @@ void BallInfoManager::GetNearestColorList(BallList& list, ItemColor color, Squar
     queue.pop_front();
     for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*from, 1)) {
       Ball* ball = cell->Busy();
-      if (cell.Get() == from || !ball || ball->destroyed || ball->isfall || ball->isUnbreakable) continue;
+      if (cell.Get() == from || !ball || !ball->Stands() || ball->isUnbreakable) continue;
       if ((filterClouds && ball->isHide) || !rules.Reaches(*ball) || !ball->ItemKind ||
           !Matches(*ball->ItemKind, color))
         continue;

@@ -319,7 +319,7 @@ bool Ball::ColorComparision(const Ball& ball, ItemColor color) {
 }
 
 bool Ball::CheckBallByColor(const Ball* ball, ItemColor color) const {
-  if (!ball || ball->destroyed || ball->isfall || !ColorComparision(*ball, color)) return false;
+  if (!ball || !ball->Stands() || !ColorComparision(*ball, color)) return false;
   switch (ball->ItemKind->itemType) {
     case ItemTypes::Simple:
     case ItemTypes::Cub:

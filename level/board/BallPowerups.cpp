@@ -120,7 +120,7 @@ void Ball::ExecutPowerupsAround(Done done) {
     if (!self || !self->IsType(ItemTypes::Simple)) return done();
     std::vector<Ref<Ball>> touched;
     for (auto& near : self->nearBalls) {
-      if (!near || near == self || near->destroyed || near->isUnbreakable) continue;
+      if (!near || near == self || !near->Stands() || near->isUnbreakable) continue;
       if (near->IsType(ItemTypes::Extra) || near->IsType(ItemTypes::Enermy)) touched.push_back(near);
     }
     if (touched.empty()) return done();

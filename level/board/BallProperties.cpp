@@ -143,7 +143,7 @@ void Ball::ConnectNearBalls() {
     for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*own, 1)) {
       Ball* there = cell->Busy();
       if (!there || there->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
-      if (there && cell.Get() != own && !there->isfall && !there->destroyed && nearBalls.size() <= kMostNeighbours) {
+      if (there && cell.Get() != own && there->Stands() && nearBalls.size() <= kMostNeighbours) {
         nearBalls.push_back(there);
       }
     }

@@ -171,7 +171,7 @@ Routine mainscript::DestroyAroundCor(Ref<Ball> ball, int radius, Done done) {
     blast.push_back(reached);
     bool explodes =
         chains && BallExpend::IsBallContinueExpodeAble(*reached) && !reached->IsAttach(AttachmentTypes::Vine);
-    if (explodes && !reached->destroyed && !reached->isfall) turn.AnnounceBomb(*reached);
+    if (explodes && reached->Stands()) turn.AnnounceBomb(*reached);
   }
   if (BallExpend::IsBallExpodeAble(*ball)) {
     bool isOwnBlast = ball->executed;  // else the bomb's own follows from its end, and is counted there

@@ -68,7 +68,7 @@ double mainscript::GetLowestBallPosition() {
   lowestBall = nullptr;
   for (auto& ball : BallInfoManager::BoardBalls()) {
     double y = ball->object->Position().y;
-    if (ball->destroyed || ball->falling || ball->isfall || y >= lowest) continue;
+    if (!ball->Stands() || y >= lowest) continue;
     lowest = y;
     lowestBall = ball;
   }

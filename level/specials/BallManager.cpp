@@ -184,7 +184,7 @@ BallManager::BallList BallManager::GetInLookBalls() {
   BallList found;
   std::vector<Ball*> all = BallsParent()->GetAllBelow<Ball>();
   for (auto ball = all.rbegin(); ball != all.rend(); ++ball) {
-    if ((*ball)->isLook && !(*ball)->isfall) found.push_back(*ball);
+    if ((*ball)->isLook && (*ball)->Stands()) found.push_back(*ball);
   }
   return found;
 }

@@ -173,7 +173,7 @@ Square* Ball::FindRandomCanOccupySquare(const std::vector<Ref<Ball>>& balls) {
   int lowestRow = level.lowestBall ? level.lowestBall->Row : 0;
   Square *upper = nullptr, *lower = nullptr;
   for (auto& ball : balls) {
-    if (!ball || ball->isfall || !ball->square()) continue;
+    if (!Mechanics::Stands(ball) || !ball->square()) continue;
     for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*ball->square(), 1)) {
       if (!cell->CanOccupy()) continue;
       if (cell->row <= lowestRow) {

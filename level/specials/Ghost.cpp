@@ -23,6 +23,7 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
+#include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -209,7 +210,7 @@ void mainscript::Meshmove(double targetHigh, double moveHigh, const BallList& al
   }
   camera.SetPosition({0, height});
   for (auto& ball : all) {
-    if (!ball || ball->falling || ball->isfall) continue;
+    if (!Mechanics::Stands(ball)) continue;
     if (ball->object->Position().y < height + view.fLowerBallPosY - kBelowScreen) FallBallCrossBelow(*ball);
   }
 }

@@ -35,9 +35,7 @@ void GrowIn(Ball& ball) {
 
 }  // namespace
 
-bool Mechanics::Stands(const Ref<Ball>& ball) {
-  return ball && !ball->destroyed && !ball->isRecycled && !ball->isfall && !ball->falling;
-}
+bool Mechanics::Stands(const Ref<Ball>& ball) { return ball && ball->Stands(); }
 
 std::vector<Ref<Ball>> Mechanics::Standing(std::vector<Ref<Ball>> listed, const std::function<bool(Ball&)>& isMember) {
   std::erase_if(listed, [&](const Ref<Ball>& ball) { return !Stands(ball) || !isMember(*ball); });

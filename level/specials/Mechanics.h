@@ -13,7 +13,7 @@ class Square;
 
 namespace Mechanics {
 
-bool Stands(const Ref<Ball>& ball);  // it is there, and neither destroyed nor freed
+bool Stands(const Ref<Ball>& ball);  // it is there, and stands
 // Those of a list that stand and are still what it took them for.
 std::vector<Ref<Ball>> Standing(std::vector<Ref<Ball>> listed, const std::function<bool(Ball&)>& isMember);
 bool CountsThisTurn(Ball& ball);  // a counter in view does, but in the turn in which it came there

@@ -7,6 +7,7 @@
 #include "engine/time/Tween.h"
 #include "level/board/Ball.h"
 #include "level/board/creatorBall.h"
+#include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -28,7 +29,7 @@ void mainscript::ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBal
 }
 
 Routine mainscript::ChangeRingBallsColorCor(BallList ringBalls, ItemColor changeColor, bool quick) {
-  auto isThere = [](const Ref<Ball>& ball) { return ball && !ball->isfall && !ball->destroyed && ball->BallSpr(); };
+  auto isThere = [](const Ref<Ball>& ball) { return Mechanics::Stands(ball) && ball->BallSpr(); };
   std::erase_if(ringBalls, [&](const Ref<Ball>& ball) { return !isThere(ball); });
   if (ringBalls.empty()) co_return;
   isRingChanging = true;

@@ -67,7 +67,7 @@ void Attachment_SnowMan::NewTurnAction() {
   BallManager& manager = *BallManager::instance();
   if (!manager.attachObjectListDic.contains(selfNum) || Mechanics::IsLevelOver()) return;
   BallManager::BallList jumpers = manager.attachObjectListDic[selfNum], targets = manager.GetInLookBalls();
-  std::erase_if(jumpers, [this](auto& ball) { return !Mechanics::Stands(ball) || !CheckCanActive(ball.Get()); });
+  std::erase_if(jumpers, [this](auto& ball) { return !CheckCanActive(ball.Get()); });
   if (jumpers.empty()) return;
   std::erase_if(targets, [this](auto& ball) { return !CanTurnToSnow(ball) || GetAttachment(*ball); });
   chance.Shuffle(jumpers);

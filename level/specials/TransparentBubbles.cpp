@@ -10,6 +10,7 @@
 #include "level/board/creatorBall.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
+#include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
 
 namespace {
@@ -56,7 +57,7 @@ void BallManager::CheckTransparentSurround(Ball& ball, ItemColor matchColor) {
   if (ball.isfall) return;
   mainscript::Instance()->turn.changecolor = matchColor;
   for (auto& near : ball.nearBalls) {
-    if (!near || near->isfall || near->destroyed || !near->ItemKind) continue;
+    if (!Mechanics::Stands(near) || !near->ItemKind) continue;
     if (near->ItemKind->color != ItemColor::Transparent) continue;
     if (!near->attachmentKind() || !near->isUnbreakable) near->ischange = static_cast<int>(matchColor);
   }

@@ -19,7 +19,7 @@ constexpr int kHurt = 10;
 constexpr double kFlight = 0.5, kEntry = 1;  // seconds
 constexpr int kMiddleColumn = 6;             // from there on he comes from the right
 
-bool IsOff(const Ref<Ball>& ball) { return !ball || ball->destroyed || ball->falling || ball->isfall; }
+bool IsOff(const Ref<Ball>& ball) { return !ball || !ball->Stands(); }
 
 }  // namespace
 

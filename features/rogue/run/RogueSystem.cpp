@@ -166,7 +166,7 @@ Routine RogueSystem::Attack() {
   run.player.isFragileShield = true;
   double wait = 0;
   for (auto& ball : BallInfoManager::BoardBalls()) {
-    if (!ball->IsType(ItemTypes::Enermy) || !ball->isLook || ball->isfall || ball->destroyed) continue;
+    if (!ball->IsType(ItemTypes::Enermy) || !ball->isLook || !ball->Stands()) continue;
     StartRoutine(AttackBy(ball, wait));
     wait += kStep;
   }
