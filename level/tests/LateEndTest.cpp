@@ -57,10 +57,14 @@ TEST(LateEnd, AnElfThatTheLastShotDropsWins) {
   }
 }
 
+const std::string kRow = "1 1 1 1 4 4 4 4 1 1 1\n";
+// The second shot hits a bubble that takes a move, a second later: when the prop has brought one, or is back already.
+const std::string kRowWithMinus = "1 1 1 1 4 57 4 4 1 1 1\n";
+
 TEST(LateEnd, APropThatIsPutBackLeavesTheOffer) {
-  for (double held : {0.0, 1.0}) {
-    SCOPED_TRACE(Str("held for ", held, " s"));
-    LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.moves = 2, .order = "brr"}));
+  for (auto& [row, held] : {std::pair{kRow, 0.0}, {kRow, 1.0}, {kRowWithMinus, 0.0}, {kRowWithMinus, 1.0}}) {
+    SCOPED_TRACE(Str(row, "held for ", held, " s"));
+    LevelBench level(SmallLevel(row, {.moves = 2, .order = "brr"}));
     ASSERT_TRUE(level.Started());
     PropsJson::SaveData({.BombNum = 1});
     MenuAddProp::Instance()->ButtonOf(PropType::BombBallBoost).GetPropData();
@@ -79,8 +83,6 @@ TEST(LateEnd, APropThatIsPutBackLeavesTheOffer) {
 }
 
 // ----- in the moment between the last shot and the offer
-
-const std::string kRow = "1 1 1 1 4 4 4 4 1 1 1\n";
 
 // The last of two moves misses, and the player may act once more.
 void ShootTheLast(LevelBench& level) {
@@ -106,15 +108,18 @@ TEST(LateEnd, NoOfferComesOverAnUndo) {
 }
 
 TEST(LateEnd, AnUndoOfAPropsShotLeavesTheOffer) {
-  LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
-  PropsJson::SaveData({.BombNum = 1});
-  MenuAddProp::Instance()->ButtonOf(PropType::BombBallBoost).GetPropData();
-  ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
-  ASSERT_TRUE(level.Tap("Buttons/Bomb") && level.Shoot(1, 1));
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3));
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
-  ASSERT_TRUE(level.Tap("Undo"));
-  EXPECT_TRUE(OffersMoves(level)) << level.Moves();
+  for (auto& row : {kRow, kRowWithMinus}) {
+    SCOPED_TRACE(row);
+    LevelBench level(SmallLevel(row, {.moves = 2, .order = "brr"}));
+    PropsJson::SaveData({.BombNum = 1});
+    MenuAddProp::Instance()->ButtonOf(PropType::BombBallBoost).GetPropData();
+    ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+    ASSERT_TRUE(level.Tap("Buttons/Bomb") && level.Shoot(1, 1));
+    ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::BlockedGame; }, 3));
+    ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
+    ASSERT_TRUE(level.Tap("Undo"));
+    EXPECT_TRUE(OffersMoves(level)) << level.Moves();
+  }
 }
 
 TEST(LateEnd, WhoGivesUpIsOfferedNothing) {
