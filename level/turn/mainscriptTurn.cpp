@@ -142,24 +142,59 @@ void mainscript::RegisterNewTurnAction(int priority, int duration, Done action, 
                                 }});
 }
 
+// What happens between two shots, from the highest priority down. The board comes to rest after each from 10 up.
+// Snowmen and tower runs add their own steps (RegisterNewTurnAction).
 void mainscript::InitNewTurnActions() {
   newTurnActions.clear();
   auto add = [this](int priority, Done action) { newTurnActions.push_back({priority, 0, std::move(action)}); };
   BallManager* specials = BallManager::instance();
+
+  // ----- what moves or destroys bubbles
+  add(15, [=, this] {
+    if (!isFirstBeginNewTurn) return;
+    WaitBeforeNextGroup([=] { return !specials->waitToExplode; });
+    specials->CountDownBombChangeStep();
+  });
+  add(12, [=, this] {
+    if (!specials->gearHasMove) specials->GearTurnAround();
+    specials->gearHasMove = true;
+    WaitBeforeNextGroup([=] { return specials->IsGearMoveComplete(); });
+  });
+  if (specials->hasCrow) {
+    add(11, [=, this] {
+      if (specials->CrowBallFly()) {
+        waitTime = 0;
+        WaitBeforeNextGroup([=] { return specials->CheckAllCrowBallFlyIsEnd(); });
+      } else {
+        specials->ThisTurnCrowFlyCheckEnd = true;
+      }
+    });
+  }
+  add(10, [=, this] {
+    if (!specials->hasSnail || !isFirstBeginNewTurn || !specials->SnailCreateAndPushBall()) return;
+    if (std::exchange(specials->currentSnailActiveNum, 0) >= 1) delayTime = std::max(delayTime, kSnailTime);
+    WaitBeforeNextGroup([=] { return specials->IsSnailPushComplete(); });
+  });
+  add(10, [=, this] {
+    if (!specials->hasCloudCreator || !isFirstBeginNewTurn || !specials->CloudCreatorMoveNextPos()) return;
+    delayTime = std::max(delayTime, kCloudTime);
+  });
+  add(5, [this] {
+    if (LevelData::GetTarget() != TargetType::Flee) return;
+    climb.isWaitForGhost = true;
+    WaitBeforeNextGroup([this] { return !climb.isWaitForGhost || fleeMoveCoroutine.IsOver(); });  // it may break off
+    IsGhostFly();
+  });
 
   // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims.
   auto isBoardSettled = [this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); };
   add(kVerdictPriority + 1, [=, this] {
     if (!isBoardSettled()) WaitBeforeNextGroup(isBoardSettled);
   });
-  add(kVerdictPriority - 1, [=, this] { WaitBeforeNextGroup(isBoardSettled); });
+
+  // ----- what changes in its place
   add(1, [=] {
     if (specials->hasArrow) specials->ArrowChangeDirection();
-  });
-  add(15, [=, this] {
-    if (!isFirstBeginNewTurn) return;
-    WaitBeforeNextGroup([=] { return !specials->waitToExplode; });
-    specials->CountDownBombChangeStep();
   });
   add(1, [=] {
     if (specials->hasStep) specials->StepBallChangeStep();
@@ -176,26 +211,8 @@ void mainscript::InitNewTurnActions() {
     specials->RefreshAllMirrorBall();
     specials->hasChangeMirror.clear();
   });
-  add(12, [=, this] {
-    if (!specials->gearHasMove) specials->GearTurnAround();
-    specials->gearHasMove = true;
-    WaitBeforeNextGroup([=] { return specials->IsGearMoveComplete(); });
-  });
-  add(10, [=, this] {
-    if (!specials->hasSnail || !isFirstBeginNewTurn || !specials->SnailCreateAndPushBall()) return;
-    if (std::exchange(specials->currentSnailActiveNum, 0) >= 1) delayTime = std::max(delayTime, kSnailTime);
-    WaitBeforeNextGroup([=] { return specials->IsSnailPushComplete(); });
-  });
-  add(10, [=, this] {
-    if (!specials->hasCloudCreator || !isFirstBeginNewTurn || !specials->CloudCreatorMoveNextPos()) return;
-    delayTime = std::max(delayTime, kCloudTime);
-  });
-  add(5, [this] {
-    if (LevelData::GetTarget() != TargetType::Flee) return;
-    climb.isWaitForGhost = true;
-    WaitBeforeNextGroup([this] { return !climb.isWaitForGhost || fleeMoveCoroutine.IsOver(); });  // it may break off
-    IsGhostFly();
-  });
+
+  // ----- the verdict, and help for who goes on
   add(kVerdictPriority, [this] { CheckFail(); });
   add(0, [] {
     if (ExtraMoreMoveControl* offer = ExtraMoreMoveControl::Instance()) offer->CheckCanShow();
@@ -203,16 +220,8 @@ void mainscript::InitNewTurnActions() {
   add(0, [] {
     if (EnergyControl* offer = EnergyControl::Instance()) offer->CheckCanShow();
   });
-  if (specials->hasCrow) {
-    add(11, [=, this] {
-      if (specials->CrowBallFly()) {
-        waitTime = 0;
-        WaitBeforeNextGroup([=] { return specials->CheckAllCrowBallFlyIsEnd(); });
-      } else {
-        specials->ThisTurnCrowFlyCheckEnd = true;
-      }
-    });
-  }
+  add(kVerdictPriority - 1, [=, this] { WaitBeforeNextGroup(isBoardSettled); });
+
   newTurnActions.insert(newTurnActions.end(), outSideTurnActions.begin(), outSideTurnActions.end());
   std::stable_sort(newTurnActions.begin(), newTurnActions.end(),
                    [](auto& a, auto& b) { return a.priority > b.priority; });
