@@ -1,3 +1,4 @@
+// Whether the level is won (CheckWin) or lost (IsPlayedOut). What a kind of level asks for stands in LevelRules.cpp.
 #include "foundation/data/GameUtils.h"
 #include "level/board/creatorBall.h"
 #include "level/plan/GameEvent.h"

@@ -1,3 +1,5 @@
+// What happens between two shots: InitNewTurnActions lists it. Before that, whether a turn is over; after it, how the
+// next one begins.
 #include <algorithm>
 
 #include "content/remote/ConfigManager.h"
@@ -26,45 +28,12 @@ namespace {
 constexpr double kSnailTime = 0.8, kCloudTime = 0.6;  // seconds that their moves take
 constexpr int kLastMoverPriority = 10;                // actions from here up move or destroy bubbles
 constexpr double kTipsDelay = 0.3;
-constexpr double kLongestFall = 30;  // seconds
-
-// Empty for a bubble that has its place, or is on the way to one.
-std::string FaultOf(Object& bubble) {
-  const std::string& name = bubble.name;
-  if (Ball* hit = bubble.Get<Ball>(); hit && hit->destroyed) return "";  // just now, by an elf that came late
-  if (bubble.layer != Layers::kBall) return name + " not in ball layer";
-  if (!bubble.Get<Ball>()) return name + " script not exist";
-  Ball& ball = *bubble.Get<Ball>();
-  if (!ball.isFlyout && !ball.square()) {
-    CubBallFly* flight = ball.object->Get<CubBallFly>();
-    return flight && flight->target ? "" : name + " square not exist";
-  }
-  if (!ball.falling && !ball.isfall) {
-    bool holds = std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(), [](auto& near) { return bool(near); });
-    return ball.Row == 0 || holds ? "" : name + " near ball is none";
-  }
-  if (BallManager::instance()->hasCrow && ball.GetCrowBallControler()) return Str("crow ", name, " fall too long");
-  if (!ball.isLook) return name + " out of camera border";
-  bool timed = ball.startFallTime != DateTime();
-  bool late = timed && (Calendar::UtcNow() - ball.startFallTime).TotalSeconds() > kLongestFall;
-  return late ? name + " out of fall time" : "";
-}
 
 // A bubble that went after the last pass over the board may have been all that held others.
 bool NeedsAnotherPass(mainscript& level) {
   if (GameEvent::State() != GameState::BlockedGame || level.turn.IsBoardMoving()) return false;
   level.connectNearBallsGlobal();
   return level.FallBalls() || level.turn.isDestroying;
-}
-
-// The cells around a bubble, its own included, can be aimed at again where a shot may land.
-std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
-  if (!ball.square()) return {};
-  auto cells = creatorBall::Instance()->GetSquaresAround(*ball.square(), 1);
-  for (auto& cell : cells) {
-    if (!cell->Busy() || cell->Busy()->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
-  }
-  return cells;
 }
 
 }  // namespace
@@ -302,6 +271,44 @@ void mainscript::BeginNewTurn(bool gridChanged) {
 }
 
 // ----- bubbles that have lost their place
+
+namespace {
+
+constexpr double kLongestFall = 30;  // seconds
+
+// Empty for a bubble that has its place, or is on the way to one.
+std::string FaultOf(Object& bubble) {
+  const std::string& name = bubble.name;
+  if (Ball* hit = bubble.Get<Ball>(); hit && hit->destroyed) return "";  // just now, by an elf that came late
+  if (bubble.layer != Layers::kBall) return name + " not in ball layer";
+  if (!bubble.Get<Ball>()) return name + " script not exist";
+  Ball& ball = *bubble.Get<Ball>();
+  if (!ball.isFlyout && !ball.square()) {
+    CubBallFly* flight = ball.object->Get<CubBallFly>();
+    return flight && flight->target ? "" : name + " square not exist";
+  }
+  if (!ball.falling && !ball.isfall) {
+    bool holds = std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(), [](auto& near) { return bool(near); });
+    return ball.Row == 0 || holds ? "" : name + " near ball is none";
+  }
+  if (BallManager::instance()->hasCrow && ball.GetCrowBallControler()) return Str("crow ", name, " fall too long");
+  if (!ball.isLook) return name + " out of camera border";
+  bool timed = ball.startFallTime != DateTime();
+  bool late = timed && (Calendar::UtcNow() - ball.startFallTime).TotalSeconds() > kLongestFall;
+  return late ? name + " out of fall time" : "";
+}
+
+// The cells around a bubble, its own included, can be aimed at again where a shot may land.
+std::vector<Ref<Square>> OpenCellsAround(Ball& ball) {
+  if (!ball.square()) return {};
+  auto cells = creatorBall::Instance()->GetSquaresAround(*ball.square(), 1);
+  for (auto& cell : cells) {
+    if (!cell->Busy() || cell->Busy()->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
+  }
+  return cells;
+}
+
+}  // namespace
 
 void mainscript::CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles) {
   if (GameEvent::State() == GameState::WinProccess) return;
