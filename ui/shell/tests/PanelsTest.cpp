@@ -7,6 +7,7 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/ui/Input.h"
+#include "foundation/runtime/ApplicationManager.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
@@ -175,6 +176,30 @@ TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
   PressBack();
   EXPECT_EQ(story, "+A -A -B ");
   EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, OfThoseThatMayWaitTwoComeOnAVisitTheMostImportantFirst) {
+  auto ask = [this] {
+    Panels::Open(Request("A"));  // for a tap, which counts for nothing
+    for (auto [name, priority] : {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 4}}) {
+      Write(name);
+      PanelRequest request = Request(name, priority);
+      request.mayWait = request.name != "Given";
+      request.postponed = [this, name] { story += Str("~", name, " "); };
+      Panels::Open(request);
+    }
+    bench.Step(5);
+    for (int panel = 0; panel < 4; ++panel) PressBack();
+    EXPECT_TRUE(IsFree());
+    return std::exchange(story, "");
+  };
+  constexpr const char* kVisit = "+A -A +Most -Most +Second -Second +Given -Given ~Less ~Least ";
+  EXPECT_EQ(ask(), kVisit);
+  EXPECT_EQ(ask(), "+A -A ~Most ~Second +Given -Given ~Less ~Least ");
+  ApplicationManager::LoadScene("map");
+  bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
+  bench.Step(60);
+  EXPECT_EQ(ask(), kVisit);
 }
 
 TEST_F(PanelsOnMap, ALateEndLeavesTheNextOfItsNameAlone) {

@@ -9,6 +9,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -53,15 +54,19 @@ TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(TapKeeping, PlayWaitsForTheQueueThatStandsBeforeIt) {
+TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
   ProcessManager& queue = ProcessManager::Instance();
   auto parade = [&] {
     CoroutineManager::StartDelayedCoroutine(4, [&] { queue.SetProcessState("Parade", ProcessState::End); });
   };
   queue.Register("Parade", parade, 5, true);
+  bool isPostponed = false;
+  Panels::Open(
+      {.name = "Activities/EventNotice", .priority = 1, .mayWait = true, .postponed = [&] { isPostponed = true; }});
   bench.Step(30);
   bench.Tap(play);
   EXPECT_TRUE(bench.Tap("PlayButton", 2));
+  EXPECT_TRUE(isPostponed);
 }
 
 }  // namespace
