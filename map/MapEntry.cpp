@@ -32,7 +32,7 @@ namespace {
 constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGuides = 4, kWalk = 1, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
-constexpr double kChallengeRewardAfter = 0.75;
+constexpr double kChallengeRewardAfter = 0.75, kChallengeRewardStands = 0.5;
 constexpr const char* kPassedChallenge = "PassChallengeLevel";
 
 LevelsMap& Map() { return *LevelsMap::Instance(); }
@@ -178,7 +178,9 @@ Routine MapEntry::PayChallenge(std::function<void()> end) {
     Preferences::SetInt(kPassedChallenge, 0);
     LevelModel::Instance().ClearChallengeLevelReward();
   };
-  auto give = [&] { Rewards::Give(LevelModel::Instance().AwardChallengeLevelReward(), mark, {.done = end}); };
+  // He has tapped CLAIM in the level.
+  RewardLook look{.quickGet = kChallengeRewardStands, .done = end};
+  auto give = [&] { Rewards::Give(LevelModel::Instance().AwardChallengeLevelReward(), mark, look); };
   if (!Guarded("the reward of a challenge", give)) end();
 }
 

@@ -11,4 +11,9 @@ constexpr int kUnseenFrames = 20;  // for each that is shown
 inline Static<bool> isOn{false};
 inline Static<bool> isUnseen{false};  // this frame: no sound begins in it
 
+struct Haste {  // on as long as this lives
+  Haste() { isOn = true; }
+  ~Haste() { isOn = false; }
+};
+
 }  // namespace FastForward

@@ -91,15 +91,14 @@ TEST_F(EnteringTheMap, AChallengeIsPaidOnceWhereverTheGameIsKilled) {
   bench.Step(20);
   bench.Kill("map");
   EXPECT_EQ(InitScript::Gems(), coins);
-  ASSERT_TRUE(bench.See("CLAIM"));
+  ASSERT_TRUE(bench.StepUntil([] { return Preferences::GetInt("PassChallengeLevel") == 0; }, 10));
   bench.Kill("map");
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(InitScript::Gems(), coins + 300);
 
   Preferences::SetInt("PassChallengeLevel", 1);
   ComeBackFromWin(5, 1);
-  ASSERT_TRUE(bench.Tap("CLAIM"));
-  EXPECT_EQ(OfferedLevel(), 6);
+  EXPECT_EQ(OfferedLevel(), 6) << "it comes without another tap";
 }
 
 // A dungeon of three levels, of which the first is won.

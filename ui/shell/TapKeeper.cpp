@@ -27,11 +27,6 @@ struct Kept {
 Static<Kept> kept;
 Static<RoutineHandle> running;
 
-struct Haste {
-  Haste() { FastForward::isOn = true; }
-  ~Haste() { FastForward::isOn = false; }
-};
-
 TapKeeper* KeeperOf(const PointerHit& hit) {
   TapKeeper* keeper = hit.object ? hit.object->GetAbove<TapKeeper>() : nullptr;
   return keeper && keeper->IsOn() ? keeper : nullptr;
@@ -57,7 +52,7 @@ bool IsReached(const Kept& tap) {
 
 Routine GoOn(Vec2 place) {
   {
-    Haste haste;
+    FastForward::Haste haste;
     double end = Time::Now() + kMostSkipped;
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();

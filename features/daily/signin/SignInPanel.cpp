@@ -8,6 +8,7 @@
 #include "economy/display/MenuShop.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/text/Text.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
@@ -81,7 +82,11 @@ void SignInPanel::ShowWeek() {
 }
 
 void SignInPanel::OnClickWeekReward(bool isDouble) {
-  if (!month.IsOver()) return SoundBase::Instance()->PlaySound(AudioKind::Present_Get);  // else the reward's panel does
+  if (!month.IsOver()) {
+    SoundBase::Instance()->PlaySound(AudioKind::Present_Get);  // else the reward's panel does
+    if (hurry.IsOver()) hurry = StartRoutine(ClaimAfterMonth());
+    return;
+  }
   auto close = [self = Ref(this)] {
     if (self) self->CloseObj();
   };
@@ -90,7 +95,16 @@ void SignInPanel::OnClickWeekReward(bool isDouble) {
   RootObj->SetActive(false);
 }
 
-// Not while the claim would be turned away: the advert would have been for nothing.
+// Unless the month has a chest for him first.
+Routine SignInPanel::ClaimAfterMonth() {
+  {
+    FastForward::Haste haste;
+    while (!month.IsOver() && !isChestOpen) co_await NextFrame();
+  }
+  if (month.IsOver()) OnClickWeekReward(false);
+}
+
+// Not while the claim would have to wait: the advert could have been for nothing.
 void SignInPanel::OnVideoClick() {
   if (month.IsOver()) m_videoClaimBtn->ShowRewardedAdsForFreeHammer();
 }

@@ -65,9 +65,11 @@ class SignInPanel : public MenuPanel {
   Routine PlayMonth();
   Routine FlyTrail();
   Routine ClaimMonthReward();
+  Routine ClaimAfterMonth();
   Routine OpenMonthChest(int level, Grant grant);
   Routine ShowMonthGuide();
 
-  RoutineHandle month;  // claims wait for it
+  RoutineHandle month;  // claims wait for it,
+  RoutineHandle hurry;  // and hurry it on
   bool showsClaimed = false, isChestOpen = false;
 };

@@ -31,8 +31,9 @@ class SignIn : public DailyTest {
   }
   void Claim() {
     ASSERT_TRUE(bench.Tap("BgRewardClaim"));
-    ASSERT_TRUE(bench.StepUntil([] { return !Panels::Find("mapui", "SignInPanel"); }, 10));
+    ASSERT_TRUE(bench.StepUntil(IsClosed, 10));
   }
+  static bool IsClosed() { return !Panels::Find("mapui", "SignInPanel"); }
 };
 
 TEST_F(SignIn, GapsCostNothingAndEachPackageComesOnceAMonth) {
@@ -77,8 +78,8 @@ TEST_F(SignIn, ItPopsUpAfterALevelAndComesOnceADayWhateverTheClockDoes) {
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("BgRewardClaim"); }, 2));
   ASSERT_TRUE(bench.Tap("BgRewardClaim"));
   EXPECT_FALSE(Model().IsReceived()) << "the month's step comes first";
-  WaitForTheMonth();
-  Claim();
+  EXPECT_TRUE(bench.StepUntil([] { return Model().IsReceived(); }, 0.5)) << "and is over at once";
+  ASSERT_TRUE(bench.StepUntil(IsClosed, 10));
   ASSERT_TRUE(Wanderer().Advance(1));
   for (int day : {2, 1, 2}) {
     EXPECT_TRUE(Model().IsReceived() && !Model().MonthProcessUp());
