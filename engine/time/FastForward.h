@@ -2,7 +2,10 @@
 // way and is only over sooner. Real time goes on as before.
 #pragma once
 
+#include <functional>
+
 #include "engine/core/Static.h"
+#include "engine/time/Routine.h"
 
 namespace FastForward {
 
@@ -15,5 +18,9 @@ struct Haste {  // on as long as this lives
   Haste() { isOn = true; }
   ~Haste() { isOn = false; }
 };
+inline Routine Until(std::function<bool()> isOver) {
+  Haste haste;
+  while (!isOver()) co_await NextFrame();
+}
 
 }  // namespace FastForward

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/display/MenuShop.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/UIRect.h"
@@ -62,7 +63,11 @@ EndlessTreasureItemPanel* EndlessTreasurePanel::ItemAt(int offer) const {
 }
 
 void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
-  if (!moving.IsOver() || item.Index() < next) return;
+  if (!moving.IsOver()) {
+    if (hurry.IsOver()) hurry = StartRoutine(FastForward::Until([this] { return moving.IsOver(); }));
+    return;
+  }
+  if (item.Index() < next) return;
   if (item.Index() > next) {
     SoundBase::Instance()->PlaySound(AudioKind::Present_Locked);
     AnnotationController& notes = *AnnotationController::Instance();

@@ -34,5 +34,5 @@ class EndlessTreasurePanel : public OfferPanel {
 
   std::vector<TreasureOffer> chain;
   int next = 0;  // the offer that waits on the screen
-  RoutineHandle moving;
+  RoutineHandle moving, hurry;
 };

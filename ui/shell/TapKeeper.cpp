@@ -8,6 +8,7 @@
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
@@ -62,9 +63,9 @@ Routine GoOn(Vec2 place) {
     co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
   }
   double end = Time::RealNow() + kRemembers;
-  // Somebody else may open the level's panel first.
+  // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
   auto isOver = [end] {
-    return !kept->target || Time::RealNow() >= end ||
+    return !kept->target || Time::RealNow() >= end || (Input::PointerPressed() && !TapKeeper::KeepsPlay()) ||
            ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
   };
   co_await Until([isOver] { return isOver() || IsReached(*kept); });

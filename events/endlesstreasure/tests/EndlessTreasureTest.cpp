@@ -61,7 +61,9 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   EXPECT_FALSE(Model::ClaimGift(1) || Model::ClaimGift(2));
   EXPECT_TRUE(TakeNext());
   EXPECT_EQ(InitScript::Gems(), 100);
-  bench.Step(180);
+  EXPECT_TRUE(bench.Tap("1/Claim"));
+  EXPECT_EQ(Model::CanClaimLevel(), 1) << "the chain still moves, and hurries now";
+  bench.Step(20);
   EXPECT_TRUE(TakeNext());
   bench.Step(180);
   EXPECT_FALSE(Model::ClaimGift(2)) << "it has a price";

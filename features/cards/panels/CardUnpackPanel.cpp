@@ -13,6 +13,7 @@
 #include "features/cards/panels/CardView.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -176,6 +177,7 @@ void CardUnpackPanel::OverQuit() {
 }
 
 Routine CardUnpackPanel::QuitCardPutIn() {
+  TouchHold hold;
   claimBtn->SetActive(false);
   cardDetailPanel->SetActive(false);
   bool wereAllTurned = std::ranges::all_of(showCards, &Slot::isTurned);

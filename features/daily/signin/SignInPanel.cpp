@@ -97,10 +97,7 @@ void SignInPanel::OnClickWeekReward(bool isDouble) {
 
 // Unless the month has a chest for him first.
 Routine SignInPanel::ClaimAfterMonth() {
-  {
-    FastForward::Haste haste;
-    while (!month.IsOver() && !isChestOpen) co_await NextFrame();
-  }
+  co_await FastForward::Until([this] { return month.IsOver() || isChestOpen; });
   if (month.IsOver()) OnClickWeekReward(false);
 }
 
