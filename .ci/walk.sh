@@ -1,8 +1,9 @@
 #!/usr/bin/env bash
 # Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
-# Christmas; one behind the last level; two who look at all that the map has on the way there; and for each event of the
-# year one of its level, on its second day and after its end. Fails on a logged error, a screen with no way on, a map
-# buried in popups or offers, and a feature that nobody met.
+# Christmas; one behind the last level; two who look at all that the map has on the way there; two at level 50 who only
+# want to play on, in June and in December; and for each event of the year one of its level, on its second day and after
+# its end. Fails on a logged error, a screen with no way on, a map buried in popups or offers, too long a way to the next
+# shot, and a feature that nobody met.
 #
 #   .ci/walk.sh [--long]    --long: on through 400 days, to level 200 and the ranks behind it; takes hours
 #
@@ -16,7 +17,8 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
-most_windows=2 # that come by themselves on one visit of the map, beside these:
+most_seconds=13 # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
+most_windows=2  # that come by themselves on one visit of the map, beside these:
 daily='SignIn|DailyReward.*|SevenDayTask.*|Christmas_SignIn.*|LavaDungeon.*|RoadHogPinata|PopUpRate|CheckNoAdsJump'
 prizes='.*Reward|.*Reissue|.*Farewell|.*QuickChoose|Card.*|Retrieve.*|GoldenPass(Complete)?Panel|WelcomeBackPanel'
 pages='ChristmasActivityMainPanel|ChristmasSmallTown' # to which he comes back from a level
@@ -119,6 +121,13 @@ islander() {
   sitting 3 12 quits 'scene map' 'expect DungeonMunarvagrNowLevel 2' 'advance 1'
 }
 
+# runner NAME DAY
+runner() {
+  player=$1 first_day=$2
+  mapfile -t won < <(won 50)
+  sitting 1 12 quits "${won[@]}" 'advance 12'
+}
+
 # Looks into the shop, buys nothing, and is offered the starter pack.
 browser() {
   player=browser
@@ -149,6 +158,8 @@ together tourist 81
 together tourist 121
 together browser
 together islander
+together runner june 2026-06-09
+together runner december 2026-12-09
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
 while read -r event level start days; do
@@ -172,5 +183,10 @@ buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$pri
 crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
 [ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
-noted shot newcomer | awk '{all += $2} END {print NR " ways from a win to the next shot took " all / NR " s each."}'
+for player in newcomer june december; do
+  mapfile -t ways < <(noted shot $player | awk '{print $2}' | sort -n)
+  usual=${ways[(${#ways[@]} - 1) / 2]}
+  echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."
+  awk "BEGIN {exit !($usual <= $most_seconds)}" || fail "That is too long."
+done
 echo "They met $(noted met | sort -u | wc -l) features."
