@@ -13,7 +13,7 @@
 
 namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
-constexpr double kHop = 70, kPinWidth = 144, kMostAside = 72;  // design pixels
+constexpr double kHop = 70, kPinWidth = 144, kMostAside = 96;  // design pixels
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
 
 // How far beside its button's middle the pin stands, so that the next button is seen.
