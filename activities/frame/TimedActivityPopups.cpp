@@ -13,6 +13,7 @@
 #include "engine/core/WhileThere.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/Balance.h"
+#include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -34,7 +35,9 @@ bool TimedActivity::RegisterShowUpdate() {
   auto show = [=, this](EventNotice& notice) {
     notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
     notice.AddCallback(WhileThere(this, [=, this] {
-      if (hasGift) Rewards::Give(gift, [this] { MarkUpdateShown(); }, {.source = activityName, .quickGet = kAtOnce});
+      if (hasGift)
+        Rewards::Give(gift, [this] { MarkUpdateShown(); },
+                      {.source = activityName, .quickGet = kAtOnce, .done = HoldNextPopup()});
       AfterWelcome();
     }));
   };
@@ -114,7 +117,7 @@ void TimedActivity::SayFarewell() {
     ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });
   };
   auto closed = [=, this](bool) {
-    if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce});
+    if (coins > 0) MenuShop::Instance()->ShowReward(grant, {.quickGet = kAtOnce, .done = HoldNextPopup()});
     UnloadAssetBundle(true);
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);

@@ -25,6 +25,7 @@
 #include "engine/time/Time.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/NextPopup.h"
 
 using enum TotalItemType;
 
@@ -240,6 +241,21 @@ TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
   bench.Tap(play);
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(bench.Tap("PlayButton", 5));
+}
+
+TEST_F(Reward, TheNextPopupWaitsForAGiftThatTheOneBeforeHasLeft) {
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play"); }, 5));
+  bool comesOverGift = false, comes = false;
+  auto next = [&] {
+    comes = true;
+    comesOverGift = Shop().RewardPanel().IsBusy();
+    return false;
+  };
+  Rewards::Give({{BombBallBoost, 3}}, nullptr, {.quickGet = 0.1, .done = HoldNextPopup(Count())});
+  ProcessManager::Instance().Register("next", next, 1, true);
+  EXPECT_TRUE(AwaitEnds(1));
+  EXPECT_TRUE(bench.StepUntil([&] { return comes; }, 1));
+  EXPECT_FALSE(comesOverGift);
 }
 
 TEST_F(Reward, PocketMoneyFliesInWhileThePlayerGoesOn) {

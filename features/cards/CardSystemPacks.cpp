@@ -15,6 +15,7 @@
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 using enum TotalItemType;
 
@@ -53,7 +54,7 @@ bool CardSystem::IsOpeningCardPack(TotalItemType type, int num) {
 
 // For packs whose giver has shown them in a way of his own, or not at all.
 void CardSystem::Frame() {
-  if (!hasNewPacks || Queue().IsHaveProcess() || MenuShop::CanMenuShop()) return;
+  if (!hasNewPacks || Queue().IsHaveProcess() || MenuShop::CanMenuShop() || MenuHub::IsGuideShown()) return;
   hasNewPacks = isImmediateOpenCardPack = false;
   QueueAllPacks();
 }

@@ -19,6 +19,7 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/panels/NextPopup.h"
 
 namespace {
 
@@ -103,7 +104,8 @@ Routine WelcomeBackPanel::BringChestForward() {
 void WelcomeBackPanel::Give() {
   const ItemPackage& gift = itemPackages.at(nowState);
   Rewards::Give(gift, WelcomeBackSystem::NowStateAdd,
-                nowState < kLastGift ? RewardLook{.quickGet = kAtOnce} : RewardLook{.chest = ""});
+                nowState < kLastGift ? RewardLook{.quickGet = kAtOnce, .done = HoldNextPopup()}
+                                     : RewardLook{.chest = "", .done = HoldNextPopup()});
   ReportReward(gift, "WelcomeBack", "WelcomBack");  // by hand, since its items have a source of their own
   object->SetActive(false);
 }
