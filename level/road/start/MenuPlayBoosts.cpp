@@ -12,7 +12,6 @@
 #include "level/road/start/BoostSlots.h"
 #include "level/road/start/Boosters.h"
 #include "level/road/start/MenuPlay.h"
-#include "ui/kit/PanelMotion.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -89,12 +88,8 @@ void MenuPlay::ShowBoostGuide() {
   guideBoostIndex = IsBoostGuideLevel();
   RefreshBoost();
   if (guideBoostIndex < 0) return;
-  // Once the panel stands still.
-  CallAfter("boostGuide", PanelMotion::kOpenSeconds, [this] {
-    if (isQuitting || !object->ActiveInHierarchy()) return;
-    MenuHub::PointAt(selectBoostItems.at(guideBoostIndex)->boostItem->Get<Image>(), kBoosters[guideBoostIndex].tip,
-                     {.hand = true});
-  });
+  MenuHub::PointAt(selectBoostItems.at(guideBoostIndex)->boostItem->Get<Image>(), kBoosters[guideBoostIndex].tip,
+                   {.hand = true});
 }
 
 void MenuPlay::ShowBoostRecommended() {

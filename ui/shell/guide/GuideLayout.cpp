@@ -3,7 +3,9 @@
 #include <cmath>
 
 #include "engine/draw/Camera.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/guide/GuideBgImage.h"
 
@@ -19,6 +21,9 @@ constexpr double kLowNote = -400;      // the second place of a note without a h
 constexpr double kMargin = 40;         // between the note and the screen's edge
 constexpr double kButtonsBelow = 72;   // what they need below the note
 constexpr Vec2 kHandReach{150, 210};
+
+// Hand and note come once what they point at stands still.
+bool IsOnItsWay(const Ref<Object>& target) { return target && PanelMotion::IsOnItsWay(*target); }
 
 }  // namespace
 
@@ -58,6 +63,7 @@ Guide::Hole Guide::FindHole() const {
 
 void Guide::Place() {
   Hole hole = FindHole();
+  if (IsOnItsWay(target)) shownAt = Time::RealNow();
   GuideBgImage& dark = *guideBgImage->object->Get<GuideBgImage>();
   if (hole.isRound || !hole.Exists()) {
     dark.SetRoundHole(hole.center, hole.halfSize.x);
@@ -73,7 +79,7 @@ void Guide::Place() {
 // It comes from the lower right, or from where the screen has room for it.
 void Guide::PlaceHand(const Hole& hole) {
   bool hasPlace = target || directCenterPosition || targetHandPosition;
-  tipsCenterGO->Child(0)->SetActive(showTipHand && hasPlace && Age() >= extraHandWaitTime);
+  tipsCenterGO->Child(0)->SetActive(showTipHand && hasPlace && !IsOnItsWay(target) && Age() >= extraHandWaitTime);
   Vec2 tip = targetHandPosition ? FromWorld(*targetHandPosition, target.Get()) : hole.center;
   Vec2 most = object->Get<UIRect>()->Size() / 2 - kHandReach;
   tipsCenterGO->SetLocalPosition(tip);
@@ -81,7 +87,7 @@ void Guide::PlaceHand(const Hole& hole) {
 }
 
 void Guide::PlaceNote(const Hole& hole) {
-  tipsGO->SetActive(showTip);
+  tipsGO->SetActive(showTip && !IsOnItsWay(target));
   okButton->SetActive(showOKBtn);
   secondaryButton->SetActive(showOKBtn && secondaryCallback);
   UIRect& note = *tipsGO->Get<UIRect>();
