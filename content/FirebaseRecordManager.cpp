@@ -56,7 +56,7 @@ void FirebaseRecordManager::RecordDataByEvent(std::string_view name, const Argum
   if (GameUtils::IsShowLog()) GameUtils::Log(Str("RecordDataByEvent ", name, ":", Shown(*parameters)));
   if (FirebaseInit::IsInit()) {
     Analytics::Send(std::string(name), std::move(*parameters));
-    GameUtils::LogBold(Str("打点 ", name), GameUtils::Color::black, kLogKey);
+    GameUtils::LogBold(Str("打点 ", name), GameUtils::Color::black, kLogKey);  // "reported"
   } else {
     recordBufferPool->push_back({std::string(name), std::move(*parameters)});
   }

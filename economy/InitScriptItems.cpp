@@ -29,7 +29,7 @@ void ReportBoostUse(const InitScript& wallet, int index) {
   if (PlayMode::isLavaQuestOpen() && !wallet.IsInDungeon()) told.insert(told.end(), {"LavaQuest", 1});
   FirebaseRecordManager::RecordDataByEvent(Event::Use_Boost, told);
   if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel()) {
-    GameUtils::Log("ChallengeLevel : 使用开局道具");
+    GameUtils::Log("ChallengeLevel : 使用开局道具");  // "uses boosters"
     FirebaseRecordManager::RecordDataByEvent(Event::Challenge_Level_Use_Boost, use);
   }
   if (PlayMode::IsInDungeon()) FirebaseRecordManager::RecordDataByEvent(Event::Dungeon_Boost_Use, use);
@@ -78,7 +78,7 @@ void InitScript::SetItemTypeNum(TotalItemType type, int num) { Balance::Set(Coun
 
 void InitScript::ChangeItemTypeNum(TotalItemType type, int num) {
   Balance::Change(CounterKey(type), num);
-  GameUtils::Log("发布广播");
+  GameUtils::Log("发布广播");                                                // "sends the notice"
   ClientNotifier::Instance().NotifyAll(NotifyType::Update_HatTrick_HatGet);  // every counter's display listens to this
 }
 

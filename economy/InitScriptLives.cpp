@@ -91,7 +91,7 @@ void InitScript::AddRewardLife(int count) {
 }
 
 void InitScript::AddRewardLifeNoLevel(int count) {
-  GameUtils::Log(Str("AddRewardLife:增加生命:", count));
+  GameUtils::Log(Str("AddRewardLife:增加生命:", count));  // "adds lives"
   SetLifes(Balance::Sum(Lifes(), count));
 }
 
@@ -104,7 +104,7 @@ void InitScript::SpendLife(int count) {
   Preferences::Together together;
   isSpeedLife = true;
   if (Lifes() >= CapOfLife() && Lifes() - count < CapOfLife()) ResetLifeTime();
-  GameUtils::Log(Str("Life:消耗的生命", count));
+  GameUtils::Log(Str("Life:消耗的生命", count));  // "lives spent"
   ConsumeLife(-count);
   FirebaseRecordManager::RecordDataByEvent(Event::Start_Game_With_Single_Life, {"Modular", GetModularName()});
   if (PlayMode::IsInDungeon())

@@ -63,6 +63,7 @@ void TaskSystem::UpdateTaskProcess(const TaskData& task, const TaskArgs& args, b
     int old = std::exchange(counted, Balance::Sum(counted, amount));
     if (isCapped) counted = std::min(counted, targetAmount);
     if (isStaged) {
+      // an accepted task that has no record
       LogInfo(Str("Error key ", task.taskID, "  ", task.taskName, "  ", taskRecordDic.size()));
       Report(task.taskID, counted - old);
       amount -= counted - old;

@@ -88,9 +88,10 @@ Bundle* BundleCache::Open(const std::string& name) {
 }
 
 bool BundleCache::Clear(const std::string& name) {
-  return IsPlainName(name) && Remove(FolderOf(name), Str("删除 ", name, " 失败"));
+  return IsPlainName(name) && Remove(FolderOf(name), Str("删除 ", name, " 失败"));  // "couldn't delete it"
 }
 
 bool BundleCache::ClearAssetBundleCache(const std::string& name, const std::string& hash) {
+  // "couldn't delete the cached bundle"
   return IsPlainName(name) && IsPlainName(hash) && Remove(FolderOf(name) / hash, "删除ab包缓存失败");
 }

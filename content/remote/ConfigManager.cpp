@@ -29,6 +29,7 @@ std::optional<T> OverrideOf(RemoteConfigType type) {
   } else {
     if (!ConsoleManager::HasOpenConsole()) return std::nullopt;
     auto value = LocalConfigManager::Instance().GetLocalConfigData<T>(ToName(type));
+    // "uses the value set on this device"
     if (value) GameUtils::Log(Str("使用本地设置的参数值：", ToName(type), "：", *value));
     return value;
   }

@@ -36,5 +36,6 @@ void FireBaseByDay::RecordPlayerDay() {
   if (!NoteDay(day) || day < kMinDay || day > kMaxDay) return;
   FirebaseRecordManager::RecordDataByEvent(RecordType::User_Retention, {"Days", day});
   AppsFlyerManager::SendEvent(Str("Retention_", day));
+  // "notes the player's active days"
   GameUtils::LogBold(Str("day ", day), GameUtils::Color::black, "#记录玩家活跃天数#");
 }

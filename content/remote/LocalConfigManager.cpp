@@ -28,7 +28,7 @@ void LocalConfigManager::SaveLocalConfigData(const std::string& name, const std:
 }
 
 std::string LocalConfigManager::GetAllLocalConfig() const {
-  if (localRecordDict_.empty()) return "空空如也";
+  if (localRecordDict_.empty()) return "空空如也";  // "nothing there"
   std::string all;
   for (auto& [name, data] : localRecordDict_) all += Str(name, ":", data, "\n");
   return all;

@@ -18,7 +18,7 @@ std::optional<DateTime> EndOf(const MaxLevelTimeLimitTemplate& row) {
 
 DateTime EndOrThrow(const MaxLevelTimeLimitTemplate& row) {
   if (auto end = EndOf(row)) return *end;
-  throw std::runtime_error(Str("配置数据异常 ", row.ID));
+  throw std::runtime_error(Str("配置数据异常 ", row.ID));  // "wrong configuration"
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ const std::vector<int>* MaxLevelTimeLimitTemplateManager::GetTimeById(int id) co
 
 DateTime MaxLevelTimeLimitTemplateManager::GetDateTime(const MaxLevelTimeLimitTemplate& value) {
   if (auto end = EndOf(value)) return *end;
-  GameUtils::LogError(Str("配置数据异常 value.Times.Length<3 ", value.ID));
+  GameUtils::LogError(Str("配置数据异常 value.Times.Length<3 ", value.ID));  // "wrong configuration"
   return DateTime::MinValue();
 }
 

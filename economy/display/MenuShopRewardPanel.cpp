@@ -90,7 +90,7 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
 
 Object* MenuShopRewardPanel::MakeSlot(Object& parent, int totalNum, int flag, SubItemData entry) {
   if (flag < 0 || flag >= std::ssize(positions)) {
-    LogError("越界位置不对");
+    LogError("越界位置不对");  // "out of range: wrong place"
     return nullptr;
   }
   Object* item = ItemFactory::Instance().GetCopyItemSlot(entry.type);

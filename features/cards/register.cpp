@@ -91,7 +91,7 @@ void AddConsoleWords() {
     return call.needReInMap = true;
   });
   ConsoleWords::Add("-cff", [](ConsoleCall& call) {
-    call.print("增加卡牌内容量");
+    call.print("增加卡牌内容量");  // "cards added"
     CardCollection::TestLessOneCards();
     return call.needReInMap = true;
   });

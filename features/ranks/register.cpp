@@ -51,16 +51,16 @@ void AddWords(const std::string& ending, bool serverWordResets) {
   auto reset = [](int) {
     if (Rank::instance()) Rank::instance()->ClearLocalAllPeakRankData(true);
   };
-  AddWord("-pmld" + ending, reset, "移除当前玩家的数据成功");
+  AddWord("-pmld" + ending, reset, "移除当前玩家的数据成功");  // "the player's data removed"
   // Only a test rank may be deleted from the cloud, and neither is one.
   AddWord(
       "-pmsd" + ending,
       [=](int) {
         if (serverWordResets) reset(0);
       },
-      "移除服务器上当前排行榜数据成功");
-  AddWord("-par" + ending, Rank::AddRobot, "增加机器人成功");
-  AddWord("-pac" + ending, Rank::AddSelfCupCount, "增加奖杯成功");
+      "移除服务器上当前排行榜数据成功");                            // "the leaderboard removed from the server"
+  AddWord("-par" + ending, Rank::AddRobot, "增加机器人成功");       // "robot added"
+  AddWord("-pac" + ending, Rank::AddSelfCupCount, "增加奖杯成功");  // "cups added"
 }
 
 }  // namespace

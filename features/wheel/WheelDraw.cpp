@@ -32,7 +32,7 @@ std::optional<int> ForcedSlot(TurntableType kind, Prizes prizes) {
   if (kind == TurntableType::Advanced_Upgrade && TakeFirstSpin(kFirstAdvanced)) return 0;
   if (auto lives = GiveInfinityLife(prizes); lives && !WheelRules::HaveEnoughLife()) return lives;
   if (kind == TurntableType::Upgrade && TakeFirstSpin(kFirstUpgrade)) {
-    GameUtils::Log("第一次转高级转盘必得最大奖励");
+    GameUtils::Log("第一次转高级转盘必得最大奖励");  // "the first spin of the better wheel wins its greatest prize"
     return 0;
   }
   if (kind != TurntableType::Normal) return {};
@@ -41,6 +41,7 @@ std::optional<int> ForcedSlot(TurntableType kind, Prizes prizes) {
 }
 
 int Weighted(std::span<const float> weights) {
+  // "chances of the prizes"
   if (ConsoleManager::HasOpenConsole()) WheelDraw::PrintPosibility("大奖概率 ----- ", weights);
   return WheelDraw::SlotAt(weights, Random::Float(0, Sum(weights)));
 }

@@ -55,7 +55,7 @@ DateTimeExpend::RecordChangeDateTime DateTimeExpend::recordChangeDateTime() {
 void DateTimeExpend::SetRecordChangeDateTime(const RecordChangeDateTime& record) {
   recordDateTimeData = record;
   if (FileUtils::CreateTextFile(RecordPath(), ToJson(record)))
-    GameUtils::LogBold("创建时间保存文档成功," + RecordPath());
+    GameUtils::LogBold("创建时间保存文档成功," + RecordPath());  // "made the file that keeps the time"
 }
 
 DateTime DateTimeExpend::CurDateTimeNow() {

@@ -56,9 +56,10 @@ std::string DateTimeHelper::ToDiffDisplay(DateTime specifyTime, int maxDetailLev
   std::string text;
   int parts = 0;
   if (span.Days() > 0) {
-    text = Str(span.Days(), "天");
+    text = Str(span.Days(), "天");  // "days"
     parts = 1;
   }
+  // "hours, minutes, seconds"
   std::pair<int, const char*> details[]{{span.Hours(), "小时"}, {span.Minutes(), "分钟"}, {span.Seconds(), "秒"}};
   for (auto [number, unit] : details) {
     if (parts >= maxDetailLevel || number == 0) continue;

@@ -184,7 +184,7 @@ void ItemPackage::AddItem(std::string_view typeName, int num) {
   if (auto type = FromName<TotalItemType>(typeName)) {
     AddItem(*type, num);
   } else {
-    LogError(Str("TotalItemType枚举不包含当前类型，TypeName：", typeName));
+    LogError(Str("TotalItemType枚举不包含当前类型，TypeName：", typeName));  // "no such type"
   }
 }
 

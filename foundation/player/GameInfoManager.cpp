@@ -24,7 +24,7 @@ void GameInfoManager::AddEnterGameTime() {
 
 void GameInfoManager::FirebaseRecordItempackage(const ItemPackage& package, std::string_view source) {
   if (package.GetItemCount() == 0) return;
-  GameUtils::Log("GameInfoManager：获取道具打点");
+  GameUtils::Log("GameInfoManager：获取道具打点");  // "reports what he got"
   using enum TotalItemType;
   for (TotalItemType type :
        {Life, InfiniteLife, ElfBoost, InfiniteElfboost, MoreMovesBoost, InfiniteMoreMoveBoost, EnergyBoost,

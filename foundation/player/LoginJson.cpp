@@ -97,6 +97,7 @@ void LoginJson::HandleJsonData() {
     SetFirstLoginTime(Today());
     Preferences::Save();
   } else {
+    // "a player from before, or since, records had a version"
     GameUtils::Log(dateMessage_.version == "0" ? "在贴版本标签之前的老玩家" : "在贴版本标签之后的老玩家");
   }
 

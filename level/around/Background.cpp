@@ -41,7 +41,7 @@ std::string Background::PictureName() {
   int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
   if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))
     return "BattleScene1Test";
-  if (number == -1) LogError("未找到正确的战斗背景");
+  if (number == -1) LogError("未找到正确的战斗背景");  // "found no backdrop"
   return Str("BattleScene", number);
 }
 

@@ -141,7 +141,7 @@ void DrawLine::FindBox(Vec2 hit) {
   } else if (!beAbsorbed) {
     targetball->SetActive(false);
     DropTarget();
-    GameUtils::Log(Str("没找到", hit.x, ", ", hit.y));
+    GameUtils::Log(Str("没找到", hit.x, ", ", hit.y));  // "found no cell at"
     BallManager::instance()->ClearOldAimBalls();
   }
 }

@@ -68,6 +68,7 @@ void LevelModel::LoadLevelNumAndChapterNum(bool force) {
   levelNum = newest.levelNum;
   chapterNum = newest.chapterNum;
   chapterLevels = GetLimitedChapterLevel();
+  // "now; highest level, chapters, levels"
   GameUtils::LogBold(Str("当前时间：", now.Text(), ",最大关卡数为：", currentMaxLevl, " 最大章节数：", chapterNum,
                          ",最大关卡数：", levelNum),
                      GameUtils::Color::black, kLogTag);
@@ -98,7 +99,7 @@ void LevelModel::AddTimer(DateTime date) {
   if (timerEvent) Timer::DestroyTimer1(timerEvent, false);
   timerEvent = Timer::AddTimer1(date, [this] {
     timerEvent = nullptr;
-    GameUtils::LogBold("时间 LevelModel计时器触发", GameUtils::Color::black, kLogTag);
+    GameUtils::LogBold("时间 LevelModel计时器触发", GameUtils::Color::black, kLogTag);  // "the timer went off"
     LoadLevelNumAndChapterNum(true);
   });
 }
@@ -147,9 +148,10 @@ void LevelModel::SetChallengeLevelResult(int value, int level) {
   if (level == 0) level = CommonModel::Instance().OpenLevel();
   int before = GetChallengeLevelResult(level);
   if (before >= value) {
+    // "the result can't change so"
     return GameUtils::Log(Str("ChallengeLevelResult:", level, "当前结果不可从", before, "变更为", value));
   }
-  GameUtils::Log(Str("ChallengeLevelResult:", level, "当前结果为", value));
+  GameUtils::Log(Str("ChallengeLevelResult:", level, "当前结果为", value));  // "the result is"
   Preferences::SetInt(ChallengeKey(level), value);
 }
 

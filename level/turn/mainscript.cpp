@@ -240,6 +240,6 @@ Routine mainscript::CheckIsStack() {
   ForgetLostMoves();
   if (!startNewTurn) {
     BeginNewTurnAct(true);
-    GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));
+    GameUtils::Log("IsTurnEnd中执行" + ToName(GameEvent::State()));  // "runs in this state"
   }
 }

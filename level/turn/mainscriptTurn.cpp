@@ -71,6 +71,7 @@ void mainscript::AddFlyingSubObject(Object* object) { turn.flyingSubObjects.Add(
 void mainscript::RemoveFlyingSubObject(Object* object) {
   turn.flyingSubObjects.Remove(object);
   int left = turn.flyingSubObjects.Count();
+  // "so many are left, in this state"
   GameUtils::Log(Str("flyingSubObjects中的对象数量为:", left, ",目前游戏状态为", ToName(GameEvent::State())));
   if (left == 0) CheckTurnEnd();
 }
@@ -104,7 +105,7 @@ void mainscript::RegisterNewTurnAction(int priority, int duration, Done action, 
   outSideTurnActions.push_back({priority, static_cast<double>(duration), [=, this] {
                                   if (checkFirstBegin && !isFirstBeginNewTurn) return;
                                   if (waitCheck) {
-                                    GameUtils::Log("等待waitCheck");
+                                    GameUtils::Log("等待waitCheck");  // "waits for"
                                     WaitBeforeNextGroup(waitCheck);
                                   }
                                   if (action) action();

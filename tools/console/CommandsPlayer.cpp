@@ -72,7 +72,7 @@ void GetAllReward(ConsoleCall& call) {
     if (auto type = static_cast<TotalItemType>(value); type != TotalItemType::None) items.push_back({type, 1});
   }
   Rewards::Give(ItemPackage(items), nullptr);
-  call.print("尝试获取所有奖励");
+  call.print("尝试获取所有奖励");  // "tries to get all rewards"
 }
 
 void ChangeDay(ConsoleCall& call, int days) {

@@ -29,10 +29,12 @@ bool Toggle(PlayerPrefLink<bool> link) {
 
 void AddAdvertWords() {
   AddPlain("-sas", [](ConsoleCall&) { AdsSDKManager::ShowAppOpen(); });
+  // "on, off"
   AddPlain("-oce", [](ConsoleCall& call) { call.print(Toggle(AdmobUtil::OpenCE()) ? "打开CE" : "关闭CE"); });
   AddPlain("-ura",
            [](ConsoleCall& call) { call.print(Str("IsRussia is ", Word(Toggle(AdsIdData::Instance().IsRussia)))); });
   AddPlain("-osa", [](ConsoleCall& call) {
+    // "forces a new player's advert places, or no longer"
     call.print(Str(Toggle(AdsIdData::Instance().IsOpenSevenDayAdsId) ? "" : "关闭 ", "强制打开新玩家七日广告id"));
   });
   AddWithNumber("-mbx", [](ConsoleCall&, int x) { Preferences::SetInt("BannerAds_MyTarget_X", x); });
@@ -42,7 +44,7 @@ void AddAdvertWords() {
   });
   AddPlain("-sdt", [](ConsoleCall& call) {
     bool was = ConsoleManager::IsDevicesTest();
-    call.print(Str("设置使用测试：", Word(was), "=> ", Word(!was)));
+    call.print(Str("设置使用测试：", Word(was), "=> ", Word(!was)));  // "test use"
     ConsoleManager::SetIsDevicesTest(!was);
   });
   AddPlain("-atid", [](ConsoleCall& call) {
@@ -78,11 +80,11 @@ bool PrintConfigData(ConsoleCall& call) {
 
 bool Override(ConsoleCall& call) {
   if (call.tokens.size() != 3) {
-    call.print("设置本地数据错误，正确的是 -cfc XX XXX");
+    call.print("设置本地数据错误，正确的是 -cfc XX XXX");  // "wrong; it goes like this"
     return false;
   }
   LocalConfigManager::Instance().SaveLocalConfigData(call.tokens[1], call.tokens[2]);
-  call.print(Str("设置本地数据正确 ", call.tokens[1], ":", call.tokens[2]));
+  call.print(Str("设置本地数据正确 ", call.tokens[1], ":", call.tokens[2]));  // "set"
   return true;
 }
 
@@ -93,13 +95,13 @@ void AddSettingWords() {
   AddPlain("-cfca", [](ConsoleCall& call) { call.print(LocalConfigManager::Instance().GetAllLocalConfig()); });
   AddPlain("-cfcr", [](ConsoleCall& call) {
     LocalConfigManager::Instance().RemoveAll();
-    call.print("删除所有本地数据成功");
+    call.print("删除所有本地数据成功");  // "all deleted"
   });
 }
 
 void AddTrialWords() {
   AddPlain("-log", [](ConsoleCall& call) {
-    call.print(Orange(GameUtils::IsShowLog() ? "关闭Debug成功" : "打开Debug成功"));
+    call.print(Orange(GameUtils::IsShowLog() ? "关闭Debug成功" : "打开Debug成功"));  // "debug log off, on"
     GameUtils::SetDebug(!GameUtils::IsShowLog());
   });
   AddPlain("-fr", [](ConsoleCall& call) {

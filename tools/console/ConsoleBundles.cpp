@@ -44,6 +44,7 @@ void ConsoleBundles::UnLoadAllABs() {
   for (const std::string& name : AssetBundleDataManager::GetAllDownLoadABList()) {
     AssetBundleManager::Instance().UnloadAssetBundle(name, true);
     AssetBundleDataManager::RecordABMD5(name);
+    // "deletes it; whether it could"
     GameUtils::Log(Str("删除 ", name, BundleCache::Clear(name) ? " bundle 是否成功" : " 失败"));
   }
   ReloadScene();

@@ -80,13 +80,13 @@ void CreateLevel::UpdateUsedItems(BallSpriteType type, Object* badges) {
 
 void CreateLevel::ShowSettings() {
   randomSeedInput->SetContent(Str(settings->RandomSeed));
-  randomSeedText->content = Str("随机种子：", settings->RandomSeed);
-  blockProbText->content = Str("空白概率：", settings->BlankProbNum, "%");
+  randomSeedText->content = Str("随机种子：", settings->RandomSeed);        // "seed"
+  blockProbText->content = Str("空白概率：", settings->BlankProbNum, "%");  // "share of empty cells"
   blockProbNumber->content = Str(settings->BlankProbNum, "%");
   symmetryValue->content = Str(settings->SymmetryValue, "%");
   rowRangeNumber->content = Str(static_cast<int>(settings->RowRange[0]), "-", static_cast<int>(settings->RowRange[1]));
   attachItemProbNumber->content = Str(settings->AttachProbNum, "%");
-  curRowsText->content = Str("当前行数：", settings->CurTotalRowNum);
+  curRowsText->content = Str("当前行数：", settings->CurTotalRowNum);  // "rows"
   UpdateUsedItems(BallSpriteType::BasicSprite, usedBasicBalls.Get());
   UpdateUsedItems(BallSpriteType::AttachSprite, usedAttachItems.Get());
 }

@@ -52,6 +52,7 @@ void LevelMapTestModeItem::OnStart() {
 void RebuildCanvasDetect::Wake() {
   rebuilds->Add(this, [](Object& changed) {
     const Canvas* canvas = Canvas::Above(&changed);
+    // "made that canvas build its mesh anew"
     LogInfo(Str(changed.name, "引起", canvas ? canvas->object->name : "", "网格重建"));
   });
 }

@@ -42,6 +42,7 @@ void RegisterHalloween(TypeRegistry& types) {
     if (!more) return false;
     int won = Preferences::GetInt(kHalloweenPosition) + *more;
     Preferences::SetInt(kHalloweenPosition, won);
+    // "Halloween: so many more levels passed, so many in all"
     call.print(Str("万圣节增加通过关卡数", *more, "，总的通过关卡数 ", won));
     return true;
   });

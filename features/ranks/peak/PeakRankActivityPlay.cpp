@@ -72,6 +72,7 @@ void PeakRankActivity::SyncDataToServer() {
   PeakRankModel& model = PeakRankModel::Instance();
   int cups = model.PlayerRankData().CupCount + 1;
   model.SaveCurPlayerDataToLocal(cups, false);
+  // "sends the entry"
   GameUtils::Log(Str("PeakRank:同步数据：PlayerSerialNumber：", model.PlayerSerialNumber(), ",Cup:", cups,
                      ",Term:", model.ActivitySerialNumber()));
   model.SendOwnEntry(cups, [] { PeakRankModel::Instance().SyncServerCurGroupAllPlayerDatas(); });

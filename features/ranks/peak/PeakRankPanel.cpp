@@ -18,6 +18,7 @@ RankEntry PeakRankPanel::OwnEntry() { return Model().PlayerRankData().Entry(); }
 ItemPackage PeakRankPanel::RewardOf(int rank) { return PeakRankActivity::GetRewards(rank); }
 PlayerPrefLink<DateTime>& PeakRankPanel::SyncGroupDateTime() { return Model().SyncGroupDateTime; }
 bool& PeakRankPanel::IsPlayAnim() { return Model().IsPlayAnim; }
+// "the peak race ended oddly; rank"
 void PeakRankPanel::LogUnreadEnd(int rank) { GameUtils::Log(Str("巅峰赛非正常结束，排行rank：", rank)); }
 
 std::optional<DateTime> PeakRankPanel::TermEnd() {

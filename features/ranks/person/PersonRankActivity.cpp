@@ -79,7 +79,7 @@ Routine PersonRankActivity::ShowTerm() {
 }
 
 void PersonRankActivity::OpenPersonRankCurTerm() {
-  GameUtils::Log(Str("PersonRank:开启个人赛，Term:", CurTermNum()));
+  GameUtils::Log(Str("PersonRank:开启个人赛，Term:", CurTermNum()));  // "opens the medal race"
   if (!IsTermRunning() || IsRankOpen()) return;
   if (!CanUseCardsFrom(kCardsLevel + 1)) PersonRankRewardTemplateManager::IsHaveCardReward().SetValue(false);
   PersonRankRewardTemplateManager::Instance().UpdateRewardData();
@@ -171,7 +171,7 @@ RewardLook PersonRankActivity::LookOfPlace(int rank) const {
 }
 
 void PersonRankActivity::AfterReward() {
-  GameUtils::Log(Str("结算回调：isHaveBalance：", isHaveBalance ? "True" : "False"));
+  GameUtils::Log(Str("结算回调：isHaveBalance：", isHaveBalance ? "True" : "False"));  // "after the settlement"
   if (isHaveBalance) StartUp();
 }
 

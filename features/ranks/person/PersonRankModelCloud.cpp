@@ -51,6 +51,7 @@ void PersonRankModel::FirstAddDataToServer(int count, const std::string& name, b
     if (!isRoobt) model.isJoining = false;
     if (answer != Answer::Done) {
       bool isCancelled = answer == Answer::Cancelled;
+      // "the first entry into the leaderboard failed"
       return GameUtils::Log(Str("数据第一次塞入排行榜失败，u.IsFaulted：", isCancelled ? "False" : "True",
                                 "，u.IsCanceled：", isCancelled ? "True" : "False"));
     }

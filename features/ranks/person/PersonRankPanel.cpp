@@ -29,6 +29,7 @@ RankEntry PersonRankPanel::OwnEntry() { return Model().LocalPlayerData().Entry()
 ItemPackage PersonRankPanel::RewardOf(int rank) { return PersonRankActivity::GetBalanceReward(rank); }
 PlayerPrefLink<DateTime>& PersonRankPanel::SyncGroupDateTime() { return Model().SyncGroupDateTime; }
 bool& PersonRankPanel::IsPlayAnim() { return Model().IsPlayAnim; }
+// "the medal race ended oddly; rank"
 void PersonRankPanel::LogUnreadEnd(int rank) { GameUtils::Log(Str("个人赛非正常结束，排行rank：", rank)); }
 
 std::optional<DateTime> PersonRankPanel::TermEnd() {

@@ -29,6 +29,7 @@ auto PeakRankTemplateManager::GetCurDateTimeTemplate() const -> const Row* {
 int PeakRankTemplateManager::GetCurTermNum() const { return TermOf(GetCurDateTimeTemplate()); }
 
 bool PeakRankTemplateManager::IsInDateTime(const Row& row) {
+  // "wrong dates of the peak race"
   if (!row.StartTime_Android || !row.EndTime_Android) LogError(Str("巅峰赛android数据存在异常", row.Term));
   return PeakRankTerm(&row).IsInTimeExtent();
 }

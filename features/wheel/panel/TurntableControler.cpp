@@ -60,7 +60,7 @@ void TurntableControler::OnOpen(int targetId) {
   TurntableViewer& viewer = Viewer();
   viewer.InitTurntableNew();
   int id = targetId != 0 ? targetId : GetTargetTurntableFlag();
-  GameUtils::Log(Str("目标转盘", id));
+  GameUtils::Log(Str("目标转盘", id));  // "the wheel"
   if (targetId != 0) spin.turntableType = TurntableType::Activity;
   SpinButtonState state = targetId != 0 ? kProduct : ResetComplexButton();
   viewer.ShowButtonsOf(id, state);

@@ -45,7 +45,7 @@ std::vector<int> NewLevelDifficultySetting::GetNormalLevelDifficultScores(int le
 float NewLevelDifficultySetting::GetRatio(int level, int score, LevelDifficult difficulty,
                                           const std::vector<float>& ratios, const OnStep& step) const {
   if (ratios.empty()) {
-    LogError("难度配置中【符文球目标概率】有问题");
+    LogError("难度配置中【符文球目标概率】有问题");  // "wrong chances of elves' aims"
     return 0;
   }
   std::vector<int> scores = GetNormalLevelDifficultScores(level, difficulty);
@@ -63,7 +63,7 @@ bool NewLevelDifficultySettingManager::IsRemoteOpenLevelDiffcultyChange() {
 }
 
 void NewLevelDifficultySettingManager::OnStart() {
-  if (!IsOpenSetting()) Note("未开启难度设置");
+  if (!IsOpenSetting()) Note("未开启难度设置");  // "easing is off"
 }
 
 void NewLevelDifficultySettingManager::SaveBehavior(PlayerBehaviorType type) {
@@ -96,12 +96,13 @@ int NewLevelDifficultySettingManager::GetScore(int level) {
   };
   using enum PlayerBehaviorType;
   const Deed deeds[] = {
-      {NormalLevelRepeat, "开启关卡次数：", setting.NormalOpenLevelScore},
-      {WatchAdsAddStepNum, "看广告接关次数：", setting.AdsRepeatScore},
-      {UseCoinAddStepNum, "金币接关次数：", setting.CoinRepeatLevelScore},
-      {UseProp, "使用道具次数:", setting.UsePropScore},
-      {UseBoost, "使用boost次数：", setting.UseBoostScore},
-      {LastLevelUseCoinAddStepNum, "是否上次进行了金币接关：", kBoughtMovesBefore},
+      {NormalLevelRepeat, "开启关卡次数：", setting.NormalOpenLevelScore},           // "levels begun"
+      {WatchAdsAddStepNum, "看广告接关次数：", setting.AdsRepeatScore},              // "moves for an advert"
+      {UseCoinAddStepNum, "金币接关次数：", setting.CoinRepeatLevelScore},           // "moves for coins"
+      {UseProp, "使用道具次数:", setting.UsePropScore},                              // "props used"
+      {UseBoost, "使用boost次数：", setting.UseBoostScore},                          // "boosters used"
+      {LastLevelUseCoinAddStepNum, "是否上次进行了金币接关：", kBoughtMovesBefore},  // "moves for coins last time"
+      // "the day's first level, after three days"
       {EveryDayFirstLevel, "三天之后每天第一次进入关卡：", setting.OpenBehaviorScoreInEveryDayFirstLevel}};
   std::string lines;
   int score = 0;
@@ -125,7 +126,7 @@ void NewLevelDifficultySettingManager::OnLevelWin() {
 
 void NewLevelDifficultySettingManager::OnLevelFail() {
   if (!IsReduceDifficultyCount()) return;
-  Note("失败：保送次数-1，行为分清0");
+  Note("失败：保送次数-1，行为分清0");  // "failed: one easing less, the deeds begin anew"
   ClearPlayerBehavior();
 }
 
@@ -135,7 +136,7 @@ bool NewLevelDifficultySettingManager::IsCanUseDifficultySetting(int level) {
   if (level < kFirstEasedLevel) return false;
   if (Preferences::GetInt(kDayKey) != Today()) {
     int most = NewLevelDifficultySetting.EveryDaySimplestCount;
-    Note(Str("设置今天的最高保送次数：", most));
+    Note(Str("设置今天的最高保送次数：", most));  // "today's most easings"
     Preferences::SetInt(kDayKey, Today());
     Preferences::SetInt(kLeftKey, most);
     Preferences::Save();
@@ -152,7 +153,7 @@ bool NewLevelDifficultySettingManager::IsReduceDifficultyCount() {
   int left = Preferences::GetInt(kLeftKey) - 1;
   Preferences::SetInt(kLeftKey, left);
   Preferences::Save();
-  Note(Str("设置今天的最高保送次数-1,剩余的保送次数：", left));
+  Note(Str("设置今天的最高保送次数-1,剩余的保送次数：", left));  // "one easing less today; left"
   return true;
 }
 

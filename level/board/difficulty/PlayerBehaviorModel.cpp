@@ -24,7 +24,7 @@ void PlayerBehaviorModel::PlayAction(PlayerBehaviorType type) {
     if (auto action = actions[i].Action) action();
   }
   std::erase_if(actions, [](auto& one) { return one.IsJustUseOnce && one.IsHavePlay; });
-  Note(Str("执行", ToName(type), "事件"));
+  Note(Str("执行", ToName(type), "事件"));  // "runs the deed's actions"
 }
 
 void PlayerBehaviorModel::ClearAction() {
@@ -54,20 +54,20 @@ void PlayerBehaviorModel::SavePlayerBehaviorLocalData(int level, const Counts& c
     Preferences::Delete(KeyOf(level));
   } else {
     Preferences::SetText(KeyOf(level), ToString(counts));
-    Note(Str("保存数据到本地：", ToString(counts)));
+    Note(Str("保存数据到本地：", ToString(counts)));  // "saved"
   }
   Preferences::Save();
 }
 
 void PlayerBehaviorModel::ClearLocalDataByLevel(int level) {
   SavePlayerBehaviorLocalData(level, {});
-  Note("清理当前关卡本地保存的行为数据");
+  Note("清理当前关卡本地保存的行为数据");  // "forgot the open level's deeds"
 }
 
 void PlayerBehaviorModel::ClearAllLocalData() {
   for (int level = 0; level <= LevelModel::Instance().LEVEL_NUM(); ++level) Preferences::Delete(KeyOf(level));
   Preferences::Save();
-  Note("清理本地保存所有的关卡行为数据");
+  Note("清理本地保存所有的关卡行为数据");  // "forgot all deeds"
 }
 
 std::string PlayerBehaviorModel::ToString(const Counts& counts) {

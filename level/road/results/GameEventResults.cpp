@@ -46,7 +46,7 @@ void GameEvent::RecordWinEvents() {
   }
   FirebaseRecordManager::RecordDataByEvent("Level_Success", {"LevelNum", currentLevel});
   if (IsFirstChallengeTry(false)) {
-    GameUtils::Log("ChallengeLevel : 奖励关胜利");
+    GameUtils::Log("ChallengeLevel : 奖励关胜利");  // "won"
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Success", {"LevelNum", currentLevel});
   }
 }
@@ -58,7 +58,7 @@ void GameEvent::RecordFailEvents() {
   }
   FirebaseRecordManager::RecordDataByEvent("Level_Fail", {"LevelNum", currentLevel});
   if (IsFirstChallengeTry(true)) {
-    GameUtils::Log("ChallengeLevel : 奖励关失败");
+    GameUtils::Log("ChallengeLevel : 奖励关失败");  // "lost"
     FirebaseRecordManager::RecordDataByEvent("Challenge_Level_Fail", {"LevelNum", currentLevel});
   }
   RecordForOwner("Level_Fail", currentLevel);

@@ -241,7 +241,7 @@ void GameEvent::ShowWinBanner() {
     SoundBase::Instance()->PlaySound(AudioKind::YouWinPanel);
   };
   auto missing = [self = Ref(this)] {
-    if (self) LogError("instantiate YouWinIcon fail");
+    if (self) LogError("YouWinIcon, the banner over a win, could not be made");
   };
   AssetBundleManager::Instance().LoadObjectAsync("gameui", "YouWinIcon", come, missing, hub->targetPopPanel.Get());
 }
@@ -296,7 +296,7 @@ void GameEvent::SkipAnim() {
     return;
   }
   if (isSkipWinProcess || (gameStatus != GameState::WinProccess && gameStatus != GameState::WinBanner)) return;
-  GameUtils::Log("胜利结算：跳过胜利动画SkipAnim");
+  GameUtils::Log("胜利结算：跳过胜利动画SkipAnim");  // "skips the ceremony"
   canSkip = false;
   isSkipWinProcess = true;
   StopAllRoutines();

@@ -74,7 +74,7 @@ void ReportStart(bool isChallenge) {
   int level = CommonModel::Instance().OpenLevel();
   FirebaseRecordManager::RecordDataByEvent(Event::Level_Start, {"LevelNum", level});
   if (isChallenge) {
-    GameUtils::Log("ChallengeLevel : 进入奖励关");
+    GameUtils::Log("ChallengeLevel : 进入奖励关");  // "enters it"
     FirebaseRecordManager::RecordDataByEvent(Event::Challenge_Level_Start, {"LevelNum", level});
   }
   if (notes.GetGameTempData("LastCurrentLevel", false, 0) == level) {
