@@ -45,10 +45,8 @@ const RobotTemplate* DrawKind() {
   return nullptr;
 }
 
-// They begin with the player. Who reads his group only after the end, since he was offline, meets those who have raced
-// from the start.
-Field NewField(const RankTerm& term) {
-  Field field{.term = term.Term, .began = term.IsOver() ? term.StartTime : DateTimeExpend::Now(), .robots = {}};
+Field NewField(const RankTerm& term, DateTime began) {
+  Field field{.term = term.Term, .began = began, .robots = {}};
   std::vector<std::string> names(std::begin(kNames), std::end(kNames));
   Random::Shuffle(names);
   int firstPortrait = Random::Int(0, kPortraits);
@@ -78,10 +76,14 @@ void Advance(Field& field, const RankTerm& term) {
 
 }  // namespace
 
+void RankRobots::Begin(RankType rank, const RankTerm& term) {
+  if (Saved(rank).GetValue().term != term.Term) Saved(rank).SetValue(NewField(term, DateTimeExpend::Now()));
+}
+
 std::vector<RankEntry> RankRobots::Beside(size_t players, RankType rank, const RankTerm& term) {
   if (players >= kSmallestRace) return {};
   Field field = Saved(rank).GetValue();
-  if (field.term != term.Term) field = NewField(term);
+  if (field.term != term.Term) field = NewField(term, term.StartTime);
   Advance(field, term);
   Saved(rank).SetValue(field);
   std::vector<RankEntry> entries;

@@ -13,6 +13,8 @@ namespace RankRobots {
 
 constexpr int kSmallestRace = 20;
 
+// When the player joins a term: they race from then on, as he does, also while he is offline.
+void Begin(RankType rank, const RankTerm& term);
 // Those who fill a group of so many players up, with what they have won by now, or by the term's end.
 std::vector<RankEntry> Beside(size_t players, RankType rank, const RankTerm& term);
 void Forget(RankType rank);

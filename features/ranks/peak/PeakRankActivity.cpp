@@ -3,6 +3,7 @@
 #include "account/DatabaseArchive.h"
 #include "account/RaceGroups.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "features/ranks/core/RankRobots.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -89,6 +90,7 @@ Routine PeakRankActivity::EnterTerm() {
   }
   Saved().IsPeakRankOpen.SetValue(true);
   Model().SetActivitySerialNumber(CurTermNum());
+  RankRobots::Begin(PeakRankModel::RankType, *RecordLastTerm());
   SetTime(RecordLastTerm()->StartTime, GetActivityEndTime());
   ShowMapBtn(false);
   AutoPopMessagePanel();

@@ -1,6 +1,7 @@
 #include "features/ranks/person/PersonRankActivity.h"
 
 #include "content/bundles/AssetBundleManager.h"
+#include "features/ranks/core/RankRobots.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "features/ranks/tables/RankTables.h"
 #include "foundation/data/GameUtils.h"
@@ -86,6 +87,7 @@ void PersonRankActivity::OpenPersonRankCurTerm() {
   ClearLocalCurTermData();
   Saved().IsRankOpen.SetValue(true);
   Model().RecordLastRankTerm.SetValue(CurTermNum());
+  RankRobots::Begin(PersonRankModel::RankType, *RecordLastTerm());
 }
 
 void PersonRankActivity::ActivityOver(bool clearLastData) {

@@ -252,6 +252,35 @@ TEST_F(RankPlay, OfflineTheLastListStaysAndBothRacesGoOn) {
   EXPECT_TRUE(bench.Tap("CLAIM"));
 }
 
+TEST_F(RankPlay, WhoRacesOfflineMeetsRivalsWhoHadTheSameTime) {
+  for (auto [event, level] : {std::pair("PersonRank", 60), {"PeakRank", kCleared}}) {
+    SCOPED_TRACE(event);
+    Cloud::Choose("offline");
+    Begin(event, level);
+    ASSERT_TRUE(bench.Tap("claimBtn"));
+    EnterLevel();
+    Win();
+    ASSERT_TRUE(Wanderer().Advance(0));
+
+    DateTime end = level == kCleared ? PeakRankActivity::GetActivityEndTime() : PersonRankTerm(kPersonTerm).EndTime;
+    Calendar::SetNow(end.AddHours(-6));
+    Cloud::Choose("online");
+    Start();
+    if (level == kCleared) {
+      Peak().SendOwnEntry(1, [] { Peak().SyncServerCurGroupAllPlayerDatas(); });
+    } else {
+      Person().SyncPlayerDataServerData([] { Person().GetAllPlayerServerData(); });
+    }
+    bench.Step(60);
+    int best = 0;
+    for (const auto& one : Peak().GetPlayerRankDatasList()) best = std::max(best, one.CupCount);
+    for (const auto& one : Person().LocalAllPlayerList()) best = std::max(best, one.MedalCount);
+    EXPECT_GT(best, 10);
+    Peak().Clear();
+    Person().SetLocalAllPlayerList({});
+  }
+}
+
 TEST_F(RankPlay, AClockSetBackReopensNoTermAndMovesNoCups) {
   Begin("PersonRank", kCleared);
   PersonRankActivity::Saved().RecordHaveOverTerm.Add(kPersonTerm);

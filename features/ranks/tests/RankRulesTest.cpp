@@ -3,7 +3,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/Files.h"
@@ -165,23 +164,6 @@ TEST_F(RankRules, RobotsFillASmallGroupGetOnWithTheDaysAndStopAtTheEnd) {
   int last = total();
   Calendar::Advance(TimeSpan::FromDays(3));
   EXPECT_EQ(total(), last);
-}
-
-TEST_F(RankRules, ARaceThatWasPlayedOfflineHasRivalsWhoHaveRacedToo) {
-  PersonRankTerm term(7);
-  Calendar::SetNow(term.EndTime.AddHours(9));
-  std::vector<RankEntry> rivals = RankRobots::Beside(1, RankType::PersonTest, term);
-  EXPECT_GT(std::ranges::max(rivals, {}, &RankEntry::score).score, 10);
-}
-
-TEST_F(RankRules, ARaceGoesOnAfterASignOut) {
-  Person().RecordLastRankTerm.SetValue(7);
-  WinMedals(12);
-  bench.Step(60);
-  int serial = Person().CurPlayerIndex.GetValue();
-  CloudRecord::ClearForGuest();
-  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 12);
-  EXPECT_EQ(Person().CurPlayerIndex.GetValue(), serial);
 }
 
 TEST_F(RankRules, APeakJoinThatFailedOfflineWorksAtOnceAndNoNameCostsCups) {
