@@ -23,7 +23,7 @@ using enum EventReminder::Popup;
 
 constexpr int kWelcomeImportance = 200, kCallImportance = 195, kFarewellImportance = 900;
 constexpr int kReminderReturn = 5;   // from a level to the map, counted each day
-constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it
+constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
 }  // namespace
@@ -84,7 +84,8 @@ void TimedActivity::NotePlayed() {
 }
 
 // What its last levels have won is still in the journal. An item that lasts joins its count; any other becomes coins
-// with what is left of it, however late he comes.
+// with what is left of it, however late he comes. Those of the journal were won in time: they bring what any late gift
+// does.
 void TimedActivity::SayFarewell() {
   const EventItem& item = EventItems::Of(iconType, activityName);
   int won = RetrieveManager::Instance().Pending().GetItemNum(iconType), left = 0, coins = 0;
@@ -95,8 +96,10 @@ void TimedActivity::SayFarewell() {
     item.Add(won);
     RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
   } else if (isOwn && !lasts) {
-    left = Balance::Sum(item.Owned(), won);
-    coins = item.CoinsFor(left, &EventItem::coinsWhenOver);
+    auto wonWorth = item.coinsWhenLate > item.coinsWhenOver ? &EventItem::coinsWhenLate : &EventItem::coinsWhenOver;
+    int owned = item.coinsWhenOver > 0 ? item.Owned() : 0;
+    left = Balance::Sum(owned, won);
+    coins = Balance::Sum(item.CoinsFor(owned, &EventItem::coinsWhenOver), item.CoinsFor(won, wonWorth));
     grant = Rewards::Credit(ItemPackage(coins), [&] {
       Balance::Set(item.Key(), 0);
       RetrieveManager::Instance().ComfirmItems(iconType, -1, -1);
@@ -105,7 +108,8 @@ void TimedActivity::SayFarewell() {
 
   std::optional<ActivityRun> run = ActivityRun::Load(activityName);
   bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
-  if (popups.picture.empty() || isLongAgo || !run || !run->hasPlayed ||
+  bool isMissed = run && run->hasPlayed && !isLongAgo;
+  if (popups.picture.empty() || !(isMissed || coins > 0) ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
   // Now: a chain's next task may bring another icon before this is shown.

@@ -82,7 +82,8 @@ TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
   EnterMap(3);
   Town().ConsoleFill(false);
   Own(3);
-  EnterMap(14);
+  Start(14);
+  ASSERT_TRUE(bench.See("Christmas_SmallTown_Over")) << "he is told, though he never opened its page";
   EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
   EXPECT_EQ(Hammers(), 0);
   EnterMap(15);

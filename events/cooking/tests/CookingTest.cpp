@@ -3,6 +3,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/EventItems.h"
+#include "economy/RetrieveManager.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "events/cooking/AnnSecActivity.h"
@@ -139,6 +140,16 @@ TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
   EXPECT_FALSE(AnnSecActivity::instance()->IsCooking());
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
   EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
+}
+
+TEST_F(Cooking, APackThatIsWonAsItEndsBecomesCoinsAndHeIsTold) {
+  EnterAsCook(kFirstDay.AddHours(12));
+  int coins = InitScript::Gems();
+  RetrieveManager::Instance().RecordItems(TotalItemType::MATERIAL_PACK_1, 2);
+  Enter(kLastDay.AddDays(9));
+  ASSERT_TRUE(bench.See("100"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_EQ(InitScript::Gems(), coins + 100);
 }
 
 TEST_F(Cooking, AfterItsUsualDaysItSellsThreeMoreAndTheNextYearBeginsAfresh) {

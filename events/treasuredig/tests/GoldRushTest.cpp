@@ -106,11 +106,9 @@ TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
   Enter(begun.AddDays(30), 53);  // the extension
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Shovels(), 10);
-  ASSERT_TRUE(TapEntrance(bench, kButton));
-  ASSERT_TRUE(bench.Tap("Header/Close"));
   int coins = InitScript::Gems();
   Enter(begun.AddDays(34), 53);
-  ASSERT_TRUE(bench.See("Event_Leftovers"));
+  ASSERT_TRUE(bench.See("Event_Leftovers")) << "also who never opened its page this time";
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_EQ(InitScript::Gems(), coins + 50);
   EXPECT_EQ(Shovels(), 0);
