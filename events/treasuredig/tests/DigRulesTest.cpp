@@ -164,4 +164,25 @@ TEST_F(DigTest, BoughtShovelsOfTheGoldRushLoseMoney) {
   }
 }
 
+// With its welcome, five wins a day and its advert, both runs together. Gold alone makes 6,000 of it.
+TEST_F(DigTest, TheGoldRushPaysNoFortune) {
+  constexpr int kLives = 50, kMost = 7200;
+  const DigRules& rush = DigRules::GoldRush();
+  Activities::SetRunning("TreasureDig", false);
+  Activities::SetRunning("Anniversary", true);
+  int before = InitScript::Gems();
+  for (int life = 0; life < kLives; ++life) {
+    for (auto [shovels, isReturn] : {std::pair(10 + 15 + 8, false), {10 + 50 + 8, true}}) {
+      for (const std::string& key : {rush.keys.board, rush.keys.chestsOpened}) Preferences::Delete(key);
+      DigSite site(rush, DateTimeExpend::Now(), isReturn);
+      DigShovels::Receive(rush, shovels);
+      while (site.Shovels() > 0) {
+        ASSERT_TRUE(site.Dig(NextCard(site, false)));
+        site.OpenChest();
+      }
+    }
+  }
+  EXPECT_LE((InitScript::Gems() - before) / kLives, kMost);
+}
+
 }  // namespace

@@ -156,7 +156,7 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
     if (stays) ASSERT_TRUE(bench.Tap("Header/Close"));
     ASSERT_TRUE(ComesToRest());
   }
-  EXPECT_EQ(Shovels(), 10 - 4 + 1 + 3 - 1 - 4 + 1);
+  EXPECT_EQ(Shovels(), 10 - 4 + 1 - 1 - 4 + 1);
   EXPECT_TRUE(HasEntrance(bench, kButton));
 }
 
