@@ -33,11 +33,14 @@ void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
 bool HalloweenClimbActivity::ShowLoss() {
   ActivityMapUI* entrance = GetMapButton();
   auto* button = entrance ? entrance->object->Get<HalloweenClimbButton>() : nullptr;
-  if (!button || !button->HasLost()) return false;
-  auto* place = entrance->object->Get<MapEntrance>();
-  bool isSeen = entrance->object->ActiveInHierarchy() && !(place && place->IsWaiting());
-  isSeen ? (void)button->StartRoutine(button->ShowLoss(ProcessManager::Instance().EndOf(kLoss))) : button->SkipLoss();
-  return isSeen;
+  if (!button || !button->HasLost() || !button->object->ActiveInHierarchy()) return false;
+  auto& place = entrance->object->GetOrAdd<MapEntrance>();
+  place.hasToBeSeen = true;
+  button->StartRoutine(button->ShowLoss([&place, end = ProcessManager::Instance().EndOf(kLoss)] {
+    place.hasToBeSeen = false;
+    end();
+  }));
+  return true;
 }
 
 bool HalloweenClimbActivity::WantsPage(bool) {

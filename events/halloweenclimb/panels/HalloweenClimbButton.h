@@ -21,5 +21,4 @@ class HalloweenClimbButton : public Component {
   void Show(int onTheirWay);  // steps that it isn't to show yet
   bool HasLost() const;       // and doesn't show it yet
   Routine ShowLoss(std::function<void()> done);
-  void SkipLoss();  // nobody sees it
 };

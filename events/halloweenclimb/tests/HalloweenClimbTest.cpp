@@ -9,6 +9,7 @@
 #include "level/plan/LevelNotes.h"
 #include "level/road/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace {
 
@@ -49,22 +50,36 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
 }
 
 TEST_F(HalloweenClimb, AFallIsSeenOnTheButtonAndThenOnThePage) {
-  Preferences::SetInt("IsGetUpdateReward_HalloweenClimb", 1);
+  SetEventDays("Halloween", kFirstDay, kLastDay);
   Preferences::SetInt("HALLOWEEN_TUTORIAL", 1);
-  ClimbLadder::SetLevel(4);
-  ClimbLadder::SetShownLevel(4);
-  Preferences::SetInt("HALLOWEEN_CLIMB_RETRYCHANCE", 1);
-  Return(kFirstDay.AddHours(12));
-  auto ring = [] { return World::Get().FindAll<HalloweenClimbButton>().at(0)->ring->fillAmount; };
-  EXPECT_GT(ring(), 0);
-  End(PlayMode::End::Lost);
-  Scenes::Load("map");
-  bench.Step();
-  ASSERT_TRUE(bench.StepUntil([] { return !World::Get().FindAll<HalloweenClimbButton>().empty(); }, 10));
-  EXPECT_GT(ring(), 0) << "it stands as before the level";
-  EXPECT_TRUE(bench.StepUntil([&] { return ring() == 0; }, 20));
-  EXPECT_TRUE(bench.See("HalloweenClimb_UpTip")) << "the page comes after it";
-  EXPECT_EQ(ClimbLadder::ShownLevel(), 2);
+  for (const char* event : {"HalloweenClimb", "Halloween"})
+    Preferences::SetInt(std::string("IsGetUpdateReward_") + event, 1);
+  struct Case {
+    int chances, losses;  // on the way back to the map
+    bool waits;           // behind EVENTS, since the path has their place
+  };
+  for (Case row : {Case{1, 1, false}, {3, 3, false}, {1, 1, true}}) {
+    SCOPED_TRACE(testing::Message() << row.losses << row.waits);
+    if (row.waits) Activities::RunOnly({ClimbLadder::kEvent, "Halloween"});
+    ClimbLadder::SetLevel(4);
+    ClimbLadder::SetShownLevel(4);
+    Preferences::SetInt("HALLOWEEN_CLIMB_RETRYCHANCE", row.chances);
+    Return(kFirstDay.AddHours(12));
+    ASSERT_TRUE(ComesToRest());
+    auto button = [] { return World::Get().FindAll<HalloweenClimbButton>().at(0); };
+    auto ring = [&] { return button()->ring->fillAmount; };
+    EXPECT_GT(ring(), 0);
+    EXPECT_EQ(button()->object->Get<MapEntrance>()->IsWaiting(), row.waits);
+    End(PlayMode::End::Lost, row.losses);
+    Scenes::Load("map");
+    bench.Step();
+    ASSERT_TRUE(bench.StepUntil([] { return !World::Get().FindAll<HalloweenClimbButton>().empty(); }, 10));
+    EXPECT_GT(ring(), 0) << "it stands as before the level";
+    EXPECT_TRUE(bench.StepUntil([&] { return ring() < 0.3; }, 20));
+    EXPECT_FALSE(button()->object->Get<MapEntrance>()->IsWaiting());
+    EXPECT_TRUE(bench.See("HalloweenClimb_UpTip")) << "the page comes after it";
+    EXPECT_EQ(ClimbLadder::ShownLevel(), 2);
+  }
 }
 
 TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {

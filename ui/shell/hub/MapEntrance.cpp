@@ -66,7 +66,7 @@ void ArrangeEntrances(Object& column, const Object* pointedAt) {
   for (MapEntrance* one : all) {
     bool isPointedAt = pointedAt && (pointedAt == one->object || pointedAt->IsBelow(one->object));
     bool hasPlace = one->place != last;
-    hasPlace || isPointedAt ? one->Show(!hasPlace) : one->Wait();
+    hasPlace || isPointedAt || one->hasToBeSeen ? one->Show(!hasPlace) : one->Wait();
     last = one->place;
   }
   if (!std::ranges::is_sorted(all, {}, [](const MapEntrance* one) { return one->object->SiblingIndex(); }))

@@ -21,7 +21,8 @@ class MapEntrance : public Component, public Listed<MapEntrance> {
  public:
   std::string title, note;  // terms, for its row
   EntrancePlace place = EntrancePlace::None;
-  int rank = 0;  // where several share a place the highest has it, and of equals the upper
+  int rank = 0;              // where several share a place the highest has it, and of equals the upper
+  bool hasToBeSeen = false;  // for as long as something happens on it
   OptionalRef<Image> icon;
   OptionalRef<Object> badge;      // shown: it has something for the player
   OptionalRef<Object> countdown;  // may have a CountDownBar
@@ -40,5 +41,5 @@ class MapEntrance : public Component, public Listed<MapEntrance> {
   Tween leaving;
 };
 
-// Shows those of a column that have their place, and what a guide points at. The others wait.
+// Shows those of a column that have their place or have to be seen, and what a guide points at. The others wait.
 void ArrangeEntrances(Object& column, const Object* pointedAt);
