@@ -150,7 +150,10 @@ SubItemData& RewardManager::SubItemDataVerification(SubItemData& data) {
 
 ItemPackage RewardManager::AsPaidNow(const ItemPackage& promised) {
   ItemPackage paid;
-  for (SubItemData item : promised.GetItems()) paid.AddItem(SubItemDataVerification(item));
+  for (SubItemData item : promised.GetItems()) {
+    std::optional<ItemPackage> instead = Wardrobe::InsteadOf(item.type);
+    paid = paid + (instead ? *instead : ItemPackage{SubItemDataVerification(item)});
+  }
   return paid;
 }
 

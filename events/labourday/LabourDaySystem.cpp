@@ -21,7 +21,7 @@ constexpr int kPopupImportance = 100, kTipReturn = 5;
 constexpr const char *kShop = "LabourDayShopPanel", *kFinalRewardTip = "LabourDayFinalRewardTipPanel";
 
 void FillFinalRewardTip(Object& panel) {
-  panel.GetBelow<ModuleItemSlotPanel>()->InitItemSlotPanel(Hammers::GetCompleteReward());
+  panel.GetBelow<ModuleItemSlotPanel>()->InitItemSlotPanel(RewardManager::AsPaidNow(Hammers::GetCompleteReward()));
 }
 
 using enum ShopItemType;

@@ -53,6 +53,7 @@ void AddTypes(TypeRegistry& types) {
   types.Add<GoldenPass_ChristmasSystem>();
   types.Add<PassReplay>();
   types.Add<PassRewardSlot>();
+  types.Add<FigurePerk>();
   types.Add<PassShopPanel>();
   types.Add<PassTutorialPanel>();
   types.Add<SeasonSettlement>();

@@ -5,6 +5,7 @@
 #include "account/review/PlayerReviewSystem.h"
 #include "activities/tasks/TaskChainBar.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Image.h"
@@ -87,7 +88,7 @@ void IndraMainPanel::InitFragments() {
   int lv = ExtraIndraModel::GetCurrentLv(), need = ExtraIndraModel::lvNeedFrags(lv);
   chapterArea->SetActive(!ExtraIndraModel::isLastLvComplete());
   fragBar->SetFillBarShow(std::min(ExtraIndraModel::GetSurplusFrags(), need), need);
-  rewards->InitItemSlotPanel(ExtraIndraModel::RewardPack(lv));
+  rewards->InitItemSlotPanel(RewardManager::AsPaidNow(ExtraIndraModel::RewardPack(lv)));
 }
 
 void IndraMainPanel::CheckIfLevelUp() {

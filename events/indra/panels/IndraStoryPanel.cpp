@@ -1,5 +1,6 @@
 #include "events/indra/panels/IndraStoryPanel.h"
 
+#include "economy/RewardManager.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "engine/text/LocalizedText.h"
@@ -26,7 +27,8 @@ void IndraStoryPanel::InitPanel(int chapter, IndraMainPanel& mainPanel) {
   cover->SetActive(!isFilled);
   story->SetParameter("NUMBER", Str(state == Now ? ExtraIndraModel::lvNeedFrags(lv) : lv), false);
   story->SetTerm(isFilled ? Str("Indra_Story", lv + 1) : state == Now ? "Indra_Gather" : "Indra_NotOpen");
-  rewardsUI->InitItemSlotPanel(ExtraIndraModel::RewardPack(lv));
+  ItemPackage prize = ExtraIndraModel::RewardPack(lv);
+  rewardsUI->InitItemSlotPanel(state == Read ? prize : RewardManager::AsPaidNow(prize));
   rewardsUI->InitAllSoltComplete(state == Read);
   claimBtn->SetActive(state == Filled);
   gotBtn->SetActive(state == Read);

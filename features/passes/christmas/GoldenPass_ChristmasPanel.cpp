@@ -18,7 +18,7 @@ GoldenPass_ChristmasSystem& System() { return *Ref(GoldenPass_ChristmasSystem::i
 
 bool GoldenPass_ChristmasSlot::PressesOn(bool isNormal) {
   PassTrack& track = panel->Track();
-  TotalItemType first = track.GetRewardByLevel(Tier(), isNormal).GetFirstItem().type;
+  TotalItemType first = track.ShownReward(Tier(), isNormal).GetFirstItem().type;
   if (track.GetUseChestId(Tier(), isNormal) != 0 || !Wardrobe::IsCharacterType(first)) return false;
   TutorialQuickOpen& preview = *panel->object->Get<GoldenPass_ChristmasPanel>()->openCharacter;
   preview.openLock = static_cast<int>(first) - static_cast<int>(TotalItemType::CharacterIcon_1);

@@ -1,5 +1,6 @@
 #include "features/passes/screens/PassDialogs.h"
 
+#include "economy/RewardManager.h"
 #include "engine/objects/SetLayer.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -7,6 +8,7 @@
 #include "map/LevelsMap.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Purchases.h"
+#include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
 
 void PassShopPanel::Buy() {
@@ -30,6 +32,12 @@ void PassShopPanel::ShowFreeTip(Asset<Sprite> gift) {
   SetLayerWithChildren(*bar.object, object->layer);
   bar.SetTargetText("FREE");
   bar.ShowTargetSprite(std::move(gift));
+}
+
+void FigurePerk::OnEnable() {
+  SubItemData paid = RewardManager::AsPaidNow({{figure, 1}}).GetFirstItem();
+  label->SetActive(paid.type == figure);
+  if (paid.type != figure) slot->QuickSet(paid);
 }
 
 void PassTutorialPanel::Show(Ref<MenuPanel> page, const std::string& handKey) {

@@ -2,8 +2,10 @@
 #pragma once
 
 #include "engine/core/Asset.h"
+#include "foundation/plain/TotalItemType.h"
 #include "ui/shell/panels/MenuPanel.h"
 
+class ItemSlot;
 class LocalizedText;
 class MenuRelocationText;
 class Sprite;
@@ -21,6 +23,17 @@ class PassShopPanel : public MenuPanel {
   void Buy();
   void AsLastChance(const std::string& tipTerm);  // it closes as soon as it is bought
   void ShowFreeTip(Asset<Sprite> gift);           // what comes with it here and now
+};
+
+// A figure among what the golden track brings. Who owns it sees what he gets instead.
+class FigurePerk : public Component {
+ public:
+  TotalItemType figure = TotalItemType::None;
+  Ref<ItemSlot> slot;
+  Ref<Object> label;
+  FIELDS(FigurePerk, figure, slot, label)
+
+  void OnEnable() override;
 };
 
 class PassTutorialPanel : public MenuPanel {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "economy/RewardManager.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -94,7 +93,7 @@ Asset<Sprite> PassPanel::GetChestBoxSprite(int tier, bool isNormal) {
 void PassPanel::ShowChestReward(bool isGolden, int rowNumber, Vec3 rowPosition) {
   Object& preview = *rewardShowPanel->object;
   if (preview.Active()) return;
-  ItemPackage items = RewardManager::AsPaidNow(Track().GetRewardByLevel(rowNumber - 1, !isGolden));
+  ItemPackage items = Track().ShownReward(rowNumber - 1, !isGolden);
   double side = isGolden ? 1 : -1;
   preview.SetActive(true);
   rewardShowPanel->InitItemSlotPanel(items);

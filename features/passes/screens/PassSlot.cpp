@@ -34,7 +34,8 @@ void PassSlot::InitSlot(PassPanel& owner, int tier) {
   selfNum = tier + 1;
   for (bool isNormal : {true, false}) {
     PassRewardSlot& side = Side(isNormal);
-    side.ChangeRewardSlot(owner.Track().Tier(tier).Reward(isNormal), owner.GetChestBoxSprite(tier, isNormal));
+    side.ChangeRewardSlot(owner.Track().ShownReward(tier, isNormal).GetItems(),
+                          owner.GetChestBoxSprite(tier, isNormal));
     side.claimButton->SetListener(this, [=, this] { GetReward(isNormal); });
     side.bg->SetListener(this, [=, this] { Press(isNormal); });
     ShowSide(isNormal, SavedState(isNormal), false);

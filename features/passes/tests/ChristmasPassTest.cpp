@@ -119,6 +119,21 @@ TEST_F(ChristmasPass, ItsGoldenTrackIsItsOwn) {
   EXPECT_TRUE(bench.See("CharacterName_7"));
 }
 
+TEST_F(ChristmasPass, WhoOwnsItsFigureSeesWhatHeGetsInstead) {
+  Wardrobe::Credit(TotalItemType::CharacterIcon_7);
+  BeginEdition(2026);
+  ASSERT_TRUE(OpenPage());
+  EXPECT_EQ(Model().ShownReward(9, false).propBombNum(), 4);
+  Page()->LocateSeasonNowState(10);
+  ASSERT_TRUE(TapReward(9, false));
+  bench.Step(60);
+  EXPECT_FALSE(bench.Shows("CharacterName_7"));
+  GoldenPass_ChristmasSystem::instance()->OnBuyGoldenPassClick();
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_PerkCoins"));
+  EXPECT_TRUE(bench.Shows("x4"));
+  EXPECT_FALSE(bench.Shows("GoldenPass_Christmas_PerkFigure"));
+}
+
 TEST_F(ChristmasPass, ABuyerGetsWhatHeLeftAlsoAfterAKill) {
   BeginEdition(2026);
   Model().OnBuyComplete();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/plain/RecordType.h"
@@ -17,6 +18,11 @@ int PassTrack::GetAbleNowState() const { return std::min(GetState(), TierCount()
 
 int PassTrack::GetUseChestId(int flag, bool isNormal) const {
   return isNormal ? Tier(flag).normalChestId : Tier(flag).goldenChestId;
+}
+
+ItemPackage PassTrack::ShownReward(int level, bool isNormal) const {
+  ItemPackage reward = GetRewardByLevel(level, isNormal);
+  return GetHasReachList(isNormal).at(level) == HAS_REACH ? reward : RewardManager::AsPaidNow(reward);
 }
 
 // ----- what is reached

@@ -47,6 +47,7 @@ class PassTrack {
   int GetAbleNowState() const;
   int GetUseChestId(int flag, bool isNormal) const;
   ItemPackage GetRewardByLevel(int level, bool isNormal) const { return ItemPackage(Tier(level).Reward(isNormal)); }
+  ItemPackage ShownReward(int level, bool isNormal) const;  // as it was paid, or would be now
   int GetUpLevel(int oldLevel) const { return GetState() - oldLevel + 1; }
 
   // ----- what is reached. Both lists move on together, bought or not.
