@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/display/MenuShop.h"
+#include "engine/core/WhileThere.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
@@ -84,14 +85,16 @@ void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
 }
 
 void EndlessTreasurePanel::RiseFrom(EndlessTreasureItemPanel& item, const ItemPackage& contents) {
+  isRising = true;
   risingSlot->object->SetPosition(item.items->object->Position());
   double side = -kSpread * (contents.GetItems().size() - 1) / 2;
   auto spread = [side](Object& copy) mutable {
     copy.SetAsLastSibling();
     MoveLocalXTo(&copy, copy.LocalPosition().x + std::exchange(side, side + kSpread), 0.5).SetEase(Ease::OutCubic);
   };
-  MenuShop::Instance()->AchieveAndGetRewardBySlot(
-      *risingSlot->object, contents, {.moveYDelta = kRise, .showTime = 0.7, .afterCreate = spread}, nullptr);
+  MenuShop::Instance()->AchieveAndGetRewardBySlot(*risingSlot->object, contents,
+                                                  {.moveYDelta = kRise, .showTime = 0.7, .afterCreate = spread},
+                                                  WhileThere(this, [this] { isRising = false; }));
 }
 
 void EndlessTreasurePanel::FollowClaims() {
@@ -101,8 +104,8 @@ void EndlessTreasurePanel::FollowClaims() {
 // An order that was granted late may have moved the chain on too.
 Routine EndlessTreasurePanel::MoveToNext() {
   while (next < Model::CanClaimLevel()) {
-    do co_await NextFrame();  // what was bought is shown first, from the next frame on
-    while (MenuShop::CanMenuShop());
+    do co_await NextFrame();  // what was in it is shown first, from the next frame on
+    while (MenuShop::CanMenuShop() || isRising);
     if (EndlessTreasureItemPanel* taken = ItemAt(next++)) co_await taken->ShowClaimed();
     if (next == std::ssize(chain)) {
       co_await Seconds(kLastStays);

@@ -35,4 +35,5 @@ class EndlessTreasurePanel : public OfferPanel {
   std::vector<TreasureOffer> chain;
   int next = 0;  // the offer that waits on the screen
   RoutineHandle moving, hurry;
+  bool isRising = false;  // what was in a box
 };

@@ -5,6 +5,7 @@
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/RecyclingList.h"
+#include "events/endlesstreasure/EndlessTreasureItemPanel.h"
 #include "events/endlesstreasure/EndlessTreasureModel.h"
 #include "events/endlesstreasure/EndlessTreasurePanel.h"
 #include "level/tests/support/Wanderer.h"
@@ -61,6 +62,9 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   EXPECT_FALSE(Model::ClaimGift(1) || Model::ClaimGift(2));
   EXPECT_TRUE(TakeNext());
   EXPECT_EQ(InitScript::Gems(), 100);
+  bench.Step(30);
+  Object* taken = World::Get().FindAll<EndlessTreasurePanel>().at(0)->list->ShownRow(0);
+  EXPECT_FALSE(taken->Get<EndlessTreasureItemPanel>()->hook->Active()) << "it is ticked when its coins have risen";
   EXPECT_TRUE(bench.Tap("1/Claim"));
   EXPECT_EQ(Model::CanClaimLevel(), 1) << "the chain still moves, and hurries now";
   bench.Step(20);
