@@ -55,6 +55,7 @@ TEST_F(PinataEvent, WelcomesWithSticksAndNewLevelsPayMore) {
 
 TEST_F(PinataEvent, LeavesTheSticksUnlessNoPinataIsLeft) {
   ASSERT_NO_FATAL_FAILURE(Visit(kFirstDay.AddHours(10)));
+  EXPECT_EQ(PinataActivity::instance()->GetTabLook().note, "Pinata_Hub");
   ASSERT_NO_FATAL_FAILURE(Visit(kLastDay.AddDays(2)));
   EXPECT_EQ(PinataModel::StickAbleCount(), 8);
 
@@ -66,6 +67,7 @@ TEST_F(PinataEvent, LeavesTheSticksUnlessNoPinataIsLeft) {
   EXPECT_TRUE(bench.See("Pinata_NoNext")) << "he isn't sent to collect for the next one";
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(PinataModel::StickAbleCount(), 16);
+  EXPECT_EQ(PinataActivity::instance()->GetTabLook().note, "Pinata_HubCoins");
   int coins = InitScript::Gems();
   ASSERT_NO_FATAL_FAILURE(Visit(kLastDay.AddYears(1).AddDays(2)));
   EXPECT_EQ(PinataModel::StickAbleCount(), 0);

@@ -34,7 +34,6 @@ bool PinataActivity::CanGetDouble() {
 // For the frame it ends with the last level that pays. On the day after that it is only there for who looks after his
 // sticks: nothing calls him.
 void PinataActivity::Init(DateTime start, DateTime end) {
-  if (PinataLevels::NextLevel() == 0) row.note = "Pinata_HubCoins";
   DateTime lastPay = end.AddDays(-1);
   isLastDay = DateTimeExpend::Now() > lastPay;
   if (isLastDay) {
@@ -43,6 +42,12 @@ void PinataActivity::Init(DateTime start, DateTime end) {
   }
   MapConflictActivity::Init(start, lastPay);
   OpenDoubleShow();
+}
+
+ActivityTabLook PinataActivity::GetTabLook() {
+  ActivityTabLook look = MapConflictActivity::GetTabLook();
+  if (PinataLevels::NextLevel() == 0) look.note = "Pinata_HubCoins";
+  return look;
 }
 
 void PinataActivity::OpenDoubleShow() {

@@ -14,6 +14,7 @@ class PinataActivity : public MapConflictActivity<PinataActivity> {
   void AfterWelcome() override;
   void ActivityShutDown() override;
   void Open() override;
+  ActivityTabLook GetTabLook() override;
 
   bool IsLastDay() const { return isLastDay; }  // levels pay no sticks any more
   int ItemsOfWin(const PlayMode::Level& level) override;
