@@ -10,6 +10,7 @@
 #include "foundation/player/CommonModel.h"
 #include "profile/Wardrobe.h"
 #include "shop/offers/OfferGate.h"
+#include "ui/shell/hub/HubFeatures.h"
 
 namespace {
 
@@ -38,6 +39,12 @@ void STpartrickActivity::Init(DateTime start, DateTime end) {
   auto& tip = object->GetOrAdd<STpartrickTip>();
   tip.end = endTime;
   ActivitiesUIPanelSystem::SubscribeActivityMessage(&tip);
+}
+
+void STpartrickActivity::ActivityShutDown() {
+  HolidayShop::ActivityShutDown();
+  if (STpartrickTip::GetSTpartrickTurnTableFree() == STpartrickTip::Owed)
+    HubFeatures::storeSpin(ShopItemType::TurntableChance);
 }
 
 // ----- the ocean season

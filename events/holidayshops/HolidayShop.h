@@ -28,6 +28,7 @@ class EggHuntPackageActivity : public BaseActivity<EggHuntPackageActivity, Holid
 class STpartrickActivity : public BaseActivity<STpartrickActivity, HolidayShop> {
  public:
   void Init(DateTime start, DateTime end) override;
+  void ActivityShutDown() override;  // a spin that still waits becomes one of the map's wheel
 };
 
 class OceanSeasonActivity : public BaseActivity<OceanSeasonActivity, HolidayShop> {

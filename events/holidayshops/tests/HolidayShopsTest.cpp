@@ -14,6 +14,7 @@
 #include "map/tests/support/MapTest.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -187,6 +188,15 @@ TEST_F(HolidayShops, ALevelWonOnTheIslandOfStPatrickBringsOneFreeSpin) {
   EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::Used);
   win("DungeonMunarvagr");
   EXPECT_EQ(STpartrickTip::GetSTpartrickTurnTableFree(), STpartrickTip::Used);
+}
+
+TEST_F(HolidayShops, ASpinThatStillWaitsAsStPatricksDaysEndIsOneOfTheMapsWheel) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("STpartrick"));
+  Preferences::SetInt(STpartrickTip::kSpin, STpartrickTip::Owed);
+  Calendar::Advance(TimeSpan::FromDays(30));
+  bench.Restart("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_TRUE(HubFeatures::hasSpin(ShopItemType::TurntableChance));
 }
 
 TEST_F(HolidayShops, StPatricksRowLeadsToTheIsland) {
