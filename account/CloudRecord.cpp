@@ -103,13 +103,6 @@ Apply CloudRecord::Decode(const Node& record) {
   };
 }
 
-void CloudRecord::ClearForGuest() {
-  Preferences::Together together;
-  for (const std::string& key : Preferences::Keys()) {
-    if (!SavedKeys::OutlastsSignOut(key)) Preferences::Delete(key);
-  }
-}
-
 std::string CloudRecord::ToText(const Node& record) {
   std::map<std::string, std::string> byCode;
   for (auto& [code, field] : record.children) byCode[code] = field.Text();

@@ -29,7 +29,6 @@ Cloud::Node Capture();
 // Decodes all of it now; the answer writes it in one save. A damaged field is left out, with a line in the log. What
 // was read from the store before is out of date afterwards.
 Apply Decode(const Cloud::Node& record);
-void ClearForGuest();
 
 // What a player chooses by.
 struct Summary {

@@ -80,7 +80,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   void TakeSide(bool isAccounts);
   static void Adopt(const std::string& revision);
   void Restore();
-  void SignOutAndClear();
+  void SignOut();
   void DeleteAccount();
 
   std::optional<Cloud::Reference> playerRoot, raceRoot;

@@ -50,14 +50,14 @@ void DatabaseArchive::AskSignOut() {
     self->Upload([self](Cloud::Answer) {
       MenuLoading::instance()->LoadingClose();
       // When another device has written he chooses first, or what only this one has would be cleared.
-      if (self && !(self->otherSide && self->IsCompared())) self->SignOutAndClear();
+      if (self && !(self->otherSide && self->IsCompared())) self->SignOut();
     });
   });
 }
 
 // The guest plays on from the same level. All that the account had stays aside for its return, whether or not the cloud
 // could be reached.
-void DatabaseArchive::SignOutAndClear() {
+void DatabaseArchive::SignOut() {
   if (!IsCompared()) return GameAccountSDKManager::Instance().SignOut();  // the store is a guest's still
   isLeaving = true;
   App::StartAfresh("menu", [] {
@@ -66,7 +66,6 @@ void DatabaseArchive::SignOutAndClear() {
       Cloud::Node copy = CloudRecord::Capture();
       copy.children[kRevision].value = Preferences::GetText(kSeen);
       Preferences::SetText(KeptCopyKey(SignIn::UserId()), CloudRecord::ToText(copy));
-      CloudRecord::ClearForGuest();
       for (const char* key : {kAccount, kSeen, kDirty}) Preferences::Delete(key);
     }
     SignIn::End();

@@ -25,5 +25,4 @@ void RegisterAds(TypeRegistry& types) {
   HubFeatures::playAdForCoins.Answer(
       [] { MenuAdsCoinBtnManager::Instance()->object->Get<RewardedVideo>()->ShowRewardedAdsForAdsCoin(); });
   SavedKeys::KeepOnDevice({"AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
-  SavedKeys::KeepForGuest({"todayShowCoinAdsTime", "AdCoinEndTime"});
 }

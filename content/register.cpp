@@ -41,5 +41,4 @@ void RegisterContent(TypeRegistry& types) {
   });
   SavedKeys::KeepOnDevice({"LocalConfigManagerKey", "*_Backup", "LocalMD5Key", "AssetBundleTipPanel_*",
                            "NewPlayerDynamicDownload", "RecordAdsDataKey", "SaveAppsflyContent_*", "UserId"});
-  SavedKeys::KeepForGuest({"OnceRecord_*"});
 }

@@ -11,7 +11,6 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/Balance.h"
 #include "foundation/plain/ItemPackage.h"
-#include "foundation/player/SavedKeys.h"
 
 namespace {
 
@@ -53,7 +52,6 @@ int EventItem::CoinsFor(int count, int EventItem::*worth) const {
 
 void EventItems::Add(EventItem item) {
   std::erase_if(Records(), [&](const EventItem& one) { return one.item == item.item && one.event == item.event; });
-  SavedKeys::KeepForGuest({item.Key()});
   Records().push_back(std::move(item));
 }
 

@@ -31,7 +31,4 @@ void RegisterEconomy(TypeRegistry& types) {
     return CommonModel::PropCounts{stock.BombNum, stock.HorizontalNum, stock.UniversalNum, stock.VerticalNum};
   });
   SavedKeys::KeepOnDevice({"HasCheckDeviceLanguage*", "Lauched"});
-  SavedKeys::KeepForGuest({"RetrieveData", "boostUnlimitedEndTime_*", "ResetLifeTime", "UnlimitedLife*",
-                           "LifePackageRank", "FreeAdsRechargeTime", "todayFreeLifeAdsCount",
-                           "SelectConnectFirstLifeZero"});
 }

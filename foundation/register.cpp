@@ -27,6 +27,4 @@ void RegisterFoundation(TypeRegistry& types) {
   Assets::AddRecord<TaskArgsEvent>();
   SavedKeys::KeepOnDevice({"Sound", "Music", "MusicOn", "HasOpenConsole", "IsDevicesTest", "SystemInfoManager_*",
                            "NowVersion", "NewVersionUpdateDate", "PlayerGuidId", "*.damaged"});
-  SavedKeys::KeepForGuest({"LoginData", "LoginJson*", "NewPlayer", "IsNewPlayerFirstDay", "OpenLevel",
-                           "Level.Whole.StarsCount", "CommonModel_RecordFirstTime", "IsNewBuy"});
 }

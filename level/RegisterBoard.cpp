@@ -3,7 +3,6 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
-#include "foundation/player/SavedKeys.h"
 #include "level/board/AboveScreenBottom.h"
 #include "level/board/Ball.h"
 #include "level/board/BallInfoManager.h"
@@ -55,5 +54,4 @@ void RegisterBoard(TypeRegistry& types) {
       [](int chapter) { return Orbis::Config::ChapterTemplateManager::Instance().GetLevelNum(chapter); });
   LoginJson::afterCheck.Answer([] { LevelDifficultyManager::Instance().Init(); });
   LoginJson::resetForNewDay.Add([] { LevelDifficultyManager::Instance().NewDayDataChange(); });
-  SavedKeys::KeepForGuest({"LevelModel_*", "ChallengeLevel*"});
 }

@@ -1,5 +1,4 @@
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/SavedKeys.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/around/undo/TurnbackEffectManager.h"
 #include "level/around/undo/TurnbackTips.h"
@@ -43,5 +42,4 @@ void RegisterSpecials(TypeRegistry& types) {
   types.Add<TurnbackEffectManager>();
   types.Add<TurnbackTips>();
   types.Add<WormAnim>();
-  SavedKeys::KeepForGuest({"HasGuideTurnback", "TodayPumpkinUsed"});
 }

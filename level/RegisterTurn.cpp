@@ -1,5 +1,4 @@
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/SavedKeys.h"
 #include "level/around/GameSpeedChangeButton.h"
 #include "level/around/VidirAimControl.h"
 #include "level/board/BoardFit.h"
@@ -22,5 +21,4 @@ void RegisterTurn(TypeRegistry& types) {
   types.Add<ShootGuideManager>();
   types.Add<VidirAimControl>();
   types.Add<mainscript>();
-  SavedKeys::KeepForGuest({"Score*", "PassChallengeLevel", "HasActiveEnergyTutorial", "LocalGameSpeed"});
 }

@@ -1,5 +1,4 @@
 #include "engine/objects/TypeRegistry.h"
-#include "foundation/player/SavedKeys.h"
 #include "level/around/Background.h"
 #include "level/around/BoostAnimController.h"
 #include "level/around/Counter.h"
@@ -64,6 +63,4 @@ void RegisterLevel(TypeRegistry& types) {
   types.Add<TopEinherjar>();
   types.Add<YouWinIcon>();
   RegisterResults(types);
-  SavedKeys::KeepForGuest({"tutorialAddProp*", "FreePropAdsCount", "TodayContinousUse", "SelectConnectFirstFailed",
-                           "LevelThirty_FailRecord", "First_Failed_Hide_VideoBtn", "CurrentPrize_AllClearenceGift"});
 }

@@ -2,7 +2,6 @@
 #include "account/CloudRecord.h"
 #include "engine/store/Encoding.h"
 #include "foundation/data/CompressString.h"
-#include "foundation/player/SavedKeys.h"
 #include "profile/Wardrobe.h"
 
 namespace {
@@ -53,5 +52,4 @@ bool Wardrobe::DepressCharacterStringToLocalData(const std::string& text) {
 void Wardrobe::AddCloudFields() {
   AddField("HID", GetHeadIconCompressStringData, DepressHeadIconStringToLocalData);
   AddField("CD", GetCharacterCompressStringData, DepressCharacterStringToLocalData);
-  SavedKeys::KeepForGuest({"*_Able", "*_NewGet", "NowCharacterName", "useCharacterTerm", "useHeadIcon*"});
 }

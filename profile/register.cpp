@@ -4,7 +4,6 @@
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleWords.h"
-#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/plan/PlayMode.h"
 #include "map/MapFeatures.h"
@@ -103,8 +102,6 @@ void RegisterPanels(TypeRegistry& types) {
   MyInfoPanel::AnswerTheHub();
   TutorialQuickOpen::initToTarget.Answer(
       [](Object& panel, int row) { panel.Get<PreviewCharacterPanel>()->InitToTarget(row); });
-  SavedKeys::KeepForGuest({"HeadIconGuide", "SkinGuide", "InfoOpenedOnce", HeadIconQuickChoose::kGuided,
-                           "CharaIconShowGuide", ChangeClothePanel::kFirstCharacterGuide});
 }
 
 void RegisterNames(TypeRegistry& types) {
@@ -112,7 +109,6 @@ void RegisterNames(TypeRegistry& types) {
   types.Add<PeakRankNameText>();
   types.Add<PeakRankChangeNamePanel>();
   types.Add<InfoChangeNamePanel>();
-  SavedKeys::KeepForGuest({"PlayerName", "EditNameNum", ChangeNamePanel::kShownKey});
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/assets/ContentCheck.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/LoginJson.h"
-#include "foundation/player/SavedKeys.h"
 #include "level/plan/LevelQuestions.h"
 #include "program/Subsystems.h"
 #include "shop/GameSubscriptionManager.h"
@@ -64,6 +63,4 @@ void RegisterShop(TypeRegistry& types) {
   AdsSDKManager::isBusyOutside.Answer(Purchases::IsBuying);
   LoginJson::resetForNewDay.Add(MenuWinShopUI::ForgetShown);
   LoginJson::resetForNewDay.Add(NoAdsPopModel::StartDay);
-  SavedKeys::KeepForGuest({"Subscription*", "BuyerRank", "Is_Show_PushPack", "LastPopLevel", "OneTimePackageEndTime",
-                           "JumpNoAdsTime", "NoAdsPopUpEndTime"});
 }

@@ -39,5 +39,4 @@ void RegisterSettings(TypeRegistry& types) {
   MapFeatures::blockMapActions.Answer(LocalNotificationManager::AskPermissionWhenDue);
 
   SavedKeys::KeepOnDevice({LocalNotificationManager::kSwitch, "Log", "DynamicLink_*"});
-  SavedKeys::KeepForGuest({"RateUsEnd", "TodayShowRate", "ShowReview_Count"});
 }

@@ -16,7 +16,6 @@
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
-#include "foundation/player/LoginJson.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -206,16 +205,14 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   InitScript::Instance()->AddGems(500);
   Preferences::SetText("MusicOn", "false");
   Preferences::SetText("SomeEvent", "bought");
-  Preferences::SetInt("IsNewPlayerFirstDay", 0);
   InitScript::Instance()->AddBoostUnlimitedTime(1, 60);
+  std::vector<std::string> saved = Preferences::Keys();
   SignOut();
-  EXPECT_FALSE(LoginJson::isFirstDayPlay());
+  for (const std::string& key : saved)
+    EXPECT_TRUE(Preferences::Has(key) || key.starts_with("Cloud")) << key << " is lost to the guest";
   EXPECT_TRUE(InitScript::Instance()->CheckIfBoostInUnlimitedTime(1));
   EXPECT_EQ(InitScript::nowLevel(), 60);
-  EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(59), 3);
   EXPECT_EQ(InitScript::Gems(), 4000);
-  EXPECT_EQ(Preferences::GetText("MusicOn"), "false");
-  EXPECT_FALSE(Preferences::Has("SomeEvent"));
 
   Cloud::Choose("online");
   InitScript::Instance()->SpendGems(1000);

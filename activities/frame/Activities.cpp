@@ -28,8 +28,6 @@ bool Entry::EndsWithRun(std::string_view key) const {
 
 void Add(Entry entry) {
   Remove(entry.name);
-  SavedKeys::KeepForGuest(entry.saves);
-  SavedKeys::KeepForGuest(entry.lasting);
   Entries().push_back(std::move(entry));
 }
 

@@ -36,6 +36,4 @@ void RegisterActivityFrame(TypeRegistry& types) {
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
   SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});
-  SavedKeys::KeepForGuest(
-      {"ActivityRun_*", "ActivityPeriod_*", "IsGetUpdateReward_*", "*DataCollection", "*LevelIconData"});
 }

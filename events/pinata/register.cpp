@@ -56,7 +56,8 @@ void RegisterPinata(TypeRegistry& types) {
   AddSticks();
   Activities::Add({.name = RoadHogPinataManager::kName,
                    .kind = Activities::Kind::Permanent,
-                   .lasting = {"PinataLevelComplete_*", "RoadPinataHp", "GuideAndPinata", "ShowPinataHpGuide"}});
+                   .lasting = {"PinataLevelComplete_*", "RoadPinataHp", "GuideAndPinata", "ShowPinataHpGuide",
+                               PinataModel::kSticks}});
   Activities::Add({.name = PinataActivity::kName});
   HubFeatures::pinataPart.Answer(PartOfPage);
   RewardedVideo::Payout(RewardType::GetExtraStick).Answer([](RewardedVideo*) {

@@ -68,7 +68,7 @@ void EnterFromMap() {
 
 template <class Island>
 void AddIsland(const char* name, std::vector<RecordType> records) {
-  // All their names begin with the first one's. Kept for a guest who signs out, or he would win the same chests again.
+  // All their names begin with the first one's.
   Activities::Add(
       {.name = name,
        .kind = Activities::Kind::Permanent,

@@ -20,7 +20,6 @@
 #include "features/wheel/skins/TurntableUIPart_Normal.h"
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/LoginJson.h"
-#include "foundation/player/SavedKeys.h"
 #include "foundation/runtime/DelegateX.h"
 #include "program/Subsystems.h"
 #include "shop/Products.h"
@@ -149,7 +148,4 @@ void RegisterWheel(TypeRegistry& types) {
   AddConsoleWords();
   Activities::Add({TurntablePopularizeActivity::kName, Activities::Kind::Old});
   LoginJson::resetForNewDay.Add([] { TurntableModel::Get().RaiseAdvancedRewardID(); });
-  SavedKeys::KeepForGuest({WheelDraw::kFirstNormal, WheelDraw::kFirstNormalAfterUpdate, WheelDraw::kFirstUpgrade,
-                           WheelDraw::kFirstAdvanced, "Turntable*", "CoinExaraProbabilityKey", "GetAdvancedRewardID",
-                           "Advance_UpgradeSineResetTime", "VipSpin"});
 }

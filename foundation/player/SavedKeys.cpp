@@ -3,17 +3,15 @@
 #include <algorithm>
 
 #include "engine/store/DeviceKeys.h"
-#include "foundation/player/PlayerPrefsStrings.h"
 
 namespace SavedKeys {
 namespace {
 
-Keys ofTheDevice, ofTheGuest;
+Keys ofTheDevice;
 
 }  // namespace
 
 void KeepOnDevice(const Keys& keys) { ofTheDevice.insert(ofTheDevice.end(), keys.begin(), keys.end()); }
-void KeepForGuest(const Keys& keys) { ofTheGuest.insert(ofTheGuest.end(), keys.begin(), keys.end()); }
 
 bool IsAmong(std::string_view key, const Keys& keys) {
   return std::ranges::any_of(keys, [key](std::string_view one) {
@@ -25,11 +23,6 @@ bool IsAmong(std::string_view key, const Keys& keys) {
 
 bool IsOfDevice(std::string_view key) {
   return key.starts_with(Preferences::kOfTheDevice) || IsAmong(key, ofTheDevice);
-}
-
-bool OutlastsSignOut(std::string_view key) {
-  return IsOfDevice(key) || IsAmong(key, ofTheGuest) ||
-         std::ranges::count(PlayerPrefsStrings::dic(), key, &PlayerPrefsStrings::Entry::key) > 0;
 }
 
 }  // namespace SavedKeys

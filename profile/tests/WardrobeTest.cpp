@@ -155,7 +155,7 @@ TEST_F(Keeping, ABlobHasAByteARowAndRestoringOnlyAdds) {
   EXPECT_EQ(Wardrobe::characterAcquiredNum(), 3);
 }
 
-TEST_F(Keeping, TheyTravelWithoutARatingPromptAndOutlastDamageAndASignOut) {
+TEST_F(Keeping, TheyTravelWithoutARatingPromptAndOutlastDamage) {
   StartAt(80);
   for (int index : {4, 7}) Preferences::SetInt(Str("Character_", index, "_Able"), 1);
   Wardrobe::SetHeadIconIdAble(9);
@@ -173,7 +173,6 @@ TEST_F(Keeping, TheyTravelWithoutARatingPromptAndOutlastDamageAndASignOut) {
   Preferences::Delete("HeadIcon_9_Able");
   CloudRecord::Decode(record)();
   EXPECT_TRUE(bench.TakeError("\"CD\""));
-  CloudRecord::ClearForGuest();
   EXPECT_EQ(Wardrobe::characterAcquiredNum(), 3);
   EXPECT_TRUE(Wardrobe::IsHeadIconIDAble(9));
   EXPECT_EQ(Wardrobe::useCharacterId(), 1705);

@@ -8,6 +8,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/ActivityRun.h"
 #include "activities/frame/BaseActivity.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
@@ -136,12 +137,22 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   void NoteUsualKeys() {
     for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
     usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters"});  // the frame's, of all that pops by itself
+    for (const std::string& key :
+         {"ActivityRun_" + name, ActivityRun::BeginningKey(name), ActivityRun::WelcomeKey(name),
+          ActivityRun::CollectionKey(name), ActivityRun::LevelIconsKey(name)})
+      usualKeys.insert(WithoutNumbers(key));
+  }
+  static bool IsNamed(const std::string& key) {
+    return std::ranges::any_of(Activities::All(), [&](const Activities::Entry& entry) {
+      return SavedKeys::IsAmong(key, entry.saves) || SavedKeys::IsAmong(key, entry.lasting) ||
+             std::ranges::count(EventItems::KeysOf(entry.name), key) > 0;
+    });
   }
   void ExpectEachOwnKeyNamed() const {
     std::vector<std::string> popCounts = PlayerPrefLinkStringArray("AutoPopCounters").GetStringList();
     auto isUnknown = [&](const std::string& key) {
-      return !usualKeys.contains(WithoutNumbers(key)) && !SavedKeys::OutlastsSignOut(key) &&
-             std::ranges::count(popCounts, key) == 0;
+      return !usualKeys.contains(WithoutNumbers(key)) && !key.starts_with("OnceRecord_") &&
+             !SavedKeys::IsOfDevice(key) && !IsNamed(key) && std::ranges::count(popCounts, key) == 0;
     };
     for (const auto& [key, value] : Saved(isUnknown))
       ADD_FAILURE() << key << " comes with this event, but stands neither in its `saves` nor in its `lasting`";

@@ -115,5 +115,4 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<WaitForDestroyComponent>();
   types.Add<disableOnStart>();
   SavedKeys::KeepOnDevice({"CurrentLanguage", "StartUpLanguageCheck"});
-  SavedKeys::KeepForGuest({"DailyRewardGuide"});
 }

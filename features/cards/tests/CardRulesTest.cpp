@@ -176,18 +176,6 @@ TEST_F(CardRules, TheCloudKeepsTheCollectionAndDamageChangesNothing) {
   EXPECT_EQ(CardSet::GetLocalNum(1202), 0);
 }
 
-TEST_F(CardRules, TheCollectionOutlastsASignOut) {
-  Own(3, 9);
-  Set(3).SetIsGetReward(true);
-  CardSystemTaskModel::DepressSaveData("8002");
-  ChangeUnopenedPacks(EpicPack, 2);
-  CloudRecord::ClearForGuest();
-  EXPECT_EQ(CardSet::GetLocalNum(301), 1);
-  EXPECT_TRUE(Set(3).IsGetReward());
-  EXPECT_EQ(CardSystemTaskModel::GetSaveData(), "8002");
-  EXPECT_EQ(UnopenedPacks(EpicPack), 2);
-}
-
 TEST_F(CardRules, APackComesAfterThirtyStartsWithoutOneAndAtADaysFirst) {
   auto drops = [](int starts) {
     std::vector<int> carrying;

@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "ads/tests/support/AdvertBench.h"
@@ -99,17 +98,6 @@ TEST_F(SevenDays, TheWayToTheHelpLeadsToTheSettings) {
   ASSERT_TRUE(bench.See("Spin the wheel"));
   EXPECT_TRUE(RecordManager::Instance().ActiveQuickTurnTo(RecordType::ENTER_HELPCENTER, [this] { ClosePanel(); }));
   EXPECT_TRUE(bench.See("Settings_Help"));
-}
-
-TEST_F(SevenDays, ASignOutKeepsProgressAndClaimsTogether) {
-  OpenPage();
-  ASSERT_TRUE(bench.Tap("Buttons/Claim"));
-  RecordManager::Instance().RecordTargetAchieve(RecordType::LEVEL_PASS, 3, 0);
-  CloudRecord::ClearForGuest();
-  Return(0);
-  EXPECT_TRUE(Challenge::CheckTargetTaskRewardHasGet(3001));
-  EXPECT_EQ(Challenge::Feathers(), 2);
-  EXPECT_EQ(Amount(3002), 3);
 }
 
 TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {

@@ -1,4 +1,3 @@
-#include "account/CloudRecord.h"
 #include "activities/frame/Activities.h"
 #include "engine/time/Random.h"
 #include "features/wheel/skins/TitleCurve.h"
@@ -56,12 +55,6 @@ TEST_F(WheelRule, TheBoostMakesTheJackpotLikelierTwentyTimes) {
   weights = {0, 0, 0, 5, 0, 0, 0, 0};
   EXPECT_EQ(draw(), 3);
   EXPECT_EQ(model().CoinExaraProbability(), 1);
-}
-
-TEST_F(WheelRule, ASpinThatWasPaidOutlastsASignOut) {
-  model().AddTurntableStorage(ShopItemType::TurntableChance);
-  CloudRecord::ClearForGuest();
-  EXPECT_TRUE(model().IsHasStorageTurntable(ShopItemType::TurntableChance));
 }
 
 TEST_F(WheelRule, TheOddSlotsOfWheelSixteenMoveOnAtEachOpening) {
