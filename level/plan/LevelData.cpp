@@ -259,6 +259,7 @@ void LevelData::MakeEndless() {
   limitAmount = std::numeric_limits<float>::max();
   OriginLimitAmount = 0;
   powerups = kAllProps;
+  orderColors = std::vector<ItemColor>();
   SetTarget(TargetType::Rogue);
   played = {played->first, {difficult, TargetType::Rogue, 0}};
 }

@@ -70,7 +70,7 @@ class LevelData {
   static int GetColorFromRandom();
   static int GetDoubleColorFromRandom();
   static int GetFleeTarget();
-  static void MakeEndless();  // the level in play: no end of moves, no goal, all props
+  static void MakeEndless();  // the level in play: no end of moves, no goal, all props, any first bubbles
 
   // ----- for those who make levels
   static bool LoadLevel(int level);

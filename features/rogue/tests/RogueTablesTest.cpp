@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
 #include "engine/store/Preferences.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "level/plan/LevelData.h"
@@ -57,6 +60,20 @@ TEST(Tables, TowerRowsHangTogetherAndHoldApples) {
       }
       EXPECT_EQ(bubbles, 0) << "loose ones in " << level;
       EXPECT_GE(apples, 2) << level;
+    }
+  }
+}
+
+// On the way up a tower, from its first chapter to the last.
+TEST(Tables, NoTowerShowsABoardTwice) {
+  std::map<int, std::set<int>> seen;
+  for (const RogueChapterTemplate& chapter : RogueChapterTemplateManager::Instance().Items()) {
+    const RogueStatusTemplate& stage =
+        *RogueStatusTemplateManager::Instance().GetRogueStatusTemplate(chapter.StatusUse);
+    for (int id = stage.StartOrder; id < stage.StartOrder + stage.TotalLength; ++id) {
+      const RogueLevelTemplate& rows = *RogueLevelTemplateManager::Instance().GetRogueLevelTemplate(id);
+      for (int level = rows.StartOrder; level <= rows.EndOrder; ++level)
+        EXPECT_TRUE(seen[chapter.Belong].insert(level).second) << "chapter " << chapter.ID << ", board " << level;
     }
   }
 }

@@ -59,6 +59,18 @@ class TowerRun : public testing::Test {
   LevelBench level{TestBench::Running{}};
 };
 
+TEST_F(TowerRun, TheFirstBubblesHaveColorsThatAreInSight) {
+  for (const auto& chapter : Orbis::Config::RogueChapterTemplateManager::Instance().Items()) {
+    ASSERT_NO_FATAL_FAILURE(Climb(chapter.ID));
+    mainscript& game = *mainscript::Instance();
+    game.GetColorsInGame();
+    for (auto& cell : {game.launcher->boxCatapultSquare, game.launcher->boxSecondSquare}) {
+      auto isIts = [&](auto& inPlay) { return inPlay.second == cell->Busy()->ItemKind->color; };
+      EXPECT_TRUE(std::ranges::any_of(*mainscript::colorsDict, isIts)) << "chapter " << chapter.ID;
+    }
+  }
+}
+
 TEST_F(TowerRun, WhatComesBelowTheLineStrikes) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
   BeStrong();
