@@ -1,12 +1,23 @@
 // Lets the simple player play levels and prints a line for each game, which tools/levels/tune_levels.py reads:
 //
 //   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
-//   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1
+//   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1 gone 20
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
 // own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
 // (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
-// drops in the ceremony; beside them moves left, stars and the win itself.
+// drops in the ceremony; beside them moves left, stars and the win itself. "gone" is the share of the bubbles, in
+// percent, that two shots take.
+//
+//   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
+//
+// The same with all boosters that the level knows, as after a gift.
+//
+//   TellHowLevelsPlay first LEVEL FIRST_SEED GAMES
+//   seed 3 fits 1 launcher 1 4 takes 1 12 2 4 5 7
+//
+// Whether one of the launcher's first two bubbles finds a group; which colours would, and the most that a shot of each
+// takes.
 //
 //   TellHowLevelsPlay careless LEVEL FIRST_SEED GAMES
 //   seed 3 bubbles 130 taken 82 row 9 cell 4 color 1 turn 2 left 12
@@ -19,12 +30,14 @@
 //
 // What the simple player finds before each of his shots, and how it ends: tools/levels/trace.sh compares two builds.
 // Kinds are their places in the catalogue, with attachments after a "+" and states after a ":".
+#include <array>
 #include <climits>
 #include <cstdio>
 #include <map>
 #include <random>
 
 #include "activities/tasks/RecordManager.h"
+#include "economy/InitScript.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "foundation/player/GameInfoManager.h"
@@ -38,6 +51,7 @@
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
+#include "level/road/start/Boosters.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
@@ -75,15 +89,21 @@ std::string TextOf(int number, int moves) {
   return text.replace(from, text.find_first_of("\r\n", from) - from, Str(moves));
 }
 
-void Tell(int number, const std::string& text, int seed) {
+void Tell(int number, const std::string& text, int seed, const std::array<bool, InitScript::kBoosts>& boosters) {
   Counts counts;
   ScratchPlayer fresh;
   LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+  if (boosters[InitScript::kRuneBoost]) {
+    InitScript::bUseBoost = boosters;
+    level.Start(text, number);
+  }
   SimplePlayer player(level);
   counts.Listen();
-  int moves = static_cast<int>(level.Moves()), bubbles = level.BallCount(), crumbs = 0, lane = 0;
+  int moves = static_cast<int>(level.Moves()), bubbles = level.BallCount(), crumbs = 0, lane = 0, turn = 0, gone = 100;
   bool laneIsOpen = false;
   player.beforeShot = [&] {
+    constexpr int kThirdTurn = 3;
+    if (++turn == kThirdTurn) gone = 100 - 100 * level.BallCount() / bubbles;
     crumbs += level.BallCount() <= kCrumbs * bubbles;
     laneIsOpen = laneIsOpen || LaneSearch::ReachesTop();
     lane += !laneIsOpen;
@@ -100,9 +120,36 @@ void Tell(int number, const std::string& text, int seed) {
     level.StepUntil([&] { return level.State() == GameState::WinMenu; }, kLongestCeremony, LevelBench::kLongFrame);
     level.TakeErrors();
   }
-  std::printf("seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d\n", seed,
-              stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
-              counts.drops, counts.energy);
+  std::printf("seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d gone %d\n",
+              seed, stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
+              counts.drops, counts.energy, gone);
+  std::fflush(stdout);
+}
+
+void TellPlain(int number, const std::string& text, int seed) { Tell(number, text, seed, {}); }
+
+void TellWithGift(int number, const std::string& text, int seed) {
+  std::array<bool, InitScript::kBoosts> boosters{};
+  for (size_t i = 0; i < kBoosters.size(); ++i) boosters[i] = number >= kBoosters[i].guideLevel;
+  Tell(number, text, seed, boosters);
+}
+
+void TellFirst(int number, const std::string& text, int seed) {
+  ScratchPlayer fresh;
+  LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
+  std::map<ItemColor, int> fits = SimplePlayer(level).FindFits();
+  const BubbleLauncher& launcher = *mainscript::Instance()->launcher;
+  std::string takes, waiting;
+  for (auto [color, taken] : fits) takes += Str(' ', static_cast<int>(color), ' ', taken);
+  bool fit = false;
+  for (auto& cell : {launcher.boxCatapultSquare, launcher.boxSecondSquare}) {
+    Ball* ball = cell->Busy();
+    if (!ball || !ball->ItemKind) continue;
+    fit = fit || fits.contains(ball->ItemKind->color);
+    waiting += Str(' ', static_cast<int>(ball->ItemKind->color));
+  }
+  level.TakeErrors();
+  std::printf("seed %d fits %d launcher%s takes%s\n", seed, fit, waiting.c_str(), takes.c_str());
   std::fflush(stdout);
 }
 
@@ -186,17 +233,18 @@ void Trace(int number, const std::string& text, int seed) {
 
 int main(int count, char** words) {
   const std::map<std::string_view, void (*)(int number, const std::string& text, int seed)> others{
-      {"careless", TellCareless}, {"trace", Trace}};
+      {"gift", TellWithGift}, {"first", TellFirst}, {"careless", TellCareless}, {"trace", Trace}};
   auto other = count > 1 ? others.find(words[1]) : others.end();
   if (other != others.end()) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
   if (level < 1 || games < 1) {
-    return std::fputs("TellHowLevelsPlay [careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr), 2;
+    return std::fputs("TellHowLevelsPlay [gift | first | careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr),
+           2;
   }
   RegisterAll();
   std::string text = TextOf(level, number(4));
   if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;
   for (int game = 0; game < games; ++game)
-    (other != others.end() ? other->second : Tell)(level, text, firstSeed + game);
+    (other != others.end() ? other->second : TellPlain)(level, text, firstSeed + game);
 }

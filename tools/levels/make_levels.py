@@ -187,6 +187,8 @@ def main():
     for number, drawing in read_drawings().items():
         if (first := drawn.setdefault(tuple(drawing[2]), number)) != number:
             raise SystemExit(f"level {number} has the board of level {first}")
+        if not drawing[1].keys() & {"first", "endless"}:
+            raise SystemExit(f"level {number} doesn't tell its first bubbles")
         text = level_text(number, *drawing, tuning.get(number, UNTUNED), signs, on)
         (TEXTS / f"{number}.txt").write_text(text, newline="")
 

@@ -3,6 +3,8 @@
 
   tools/levels/tune_levels.py 41-60 97     tunes these levels; all of them without a number
   tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells how each plays
+  tools/levels/tune_levels.py --first      names levels in which neither of the first two bubbles finds a group
+  tools/levels/tune_levels.py --gift       plays with all boosters, and names levels that fall at once
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
 
 README.md tells what must be built first.
@@ -27,6 +29,7 @@ TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
 AIMS = {
     "first": Aim(0, 1.5, fewest=15, slack=3),
+    "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
     "normal": Aim(0.08, fewest=8, spare=2),
     "hard": Aim(0.30),
@@ -39,9 +42,13 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 
 # Shares of a board: what one shot of the first three turns may take, and what a finger may clear that taps blindly.
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
+# With a gift's boosters two shots may take this much of the board in so many of his games.
+NEARLY_ALL, MOST_GIFTS = 90, 0.25
 CARELESS_GAMES = 8
+FIRST_GAMES = 3  # in which random cells differ
+COLOURS = "blue green red violet yellow".split()
 
-Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy")
+Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy gone")
 
 
 def run(*words):
@@ -50,8 +57,8 @@ def run(*words):
     return [line.split() for line in lines if line.startswith("seed ")]
 
 
-def play(level, first_seed, games, moves=0):
-    return [Game(row[2], *map(int, row[4::2])) for row in run(level, first_seed, games, moves)]
+def play(level, first_seed, games, moves=0, kind=()):
+    return [Game(row[2], *map(int, row[4::2])) for row in run(*kind, level, first_seed, games, moves)]
 
 
 def bonus(moves_left):
@@ -67,6 +74,8 @@ def reached_by(share, values):
 def difficulty(level, settings):
     if level <= FIRST_LEVELS:
         return "first"
+    if level in make_levels.PROPS_FROM:
+        return "with a prop"
     if level in TRIAL:
         return "hard trial" if "hard" in settings else "trial"
     return next((word for word in make_levels.DIFFICULT if word in settings), "early" if level <= EARLY_LEVELS else "normal")
@@ -84,6 +93,18 @@ def tune(level, aim, games):
     two = min(reached_by(1 - TWO_STARS, scores) // 100, three * 3 // 4)
     one = min(min(score for score, _ in played) // 200, two // 2)
     return moves, max(1, one) * 100, two * 100, three * 100
+
+
+def tell_gifts(levels, games_of):
+    """Names the levels in which a gift's boosters win, where they should only help."""
+    for level in levels:
+        games = games_of[level]
+        fallen = sum(game.gone >= NEARLY_ALL for game in games) / len(games)
+        if fallen > MOST_GIFTS:
+            print(f"level {level}: in {fallen:.0%} of the games two shots take nearly all")
+    every = [game for games in games_of.values() for game in games]
+    lost = sum(game.end != "won" for game in every) / len(every)
+    print(f"{lost:.1%} are lost, two shots take {average('gone', every):.0f} % of a board")
 
 
 def average(name, games):
@@ -117,6 +138,14 @@ def tell_groups(games_of, difficulties):
             print(f"| {name} | {1 - len(wins) / len(games):.0%} |", " | ".join(f"{mean:.1f}" for mean in means), "|")
 
 
+def tell_first(level):
+    starts = run("first", level, 0, FIRST_GAMES)
+    fitting = set.intersection(*(set(row[row.index("takes") + 1::2]) for row in starts))
+    if any(row[3] == "0" for row in starts):
+        colours = " ".join(sorted(COLOURS[int(one) - 1] for one in fitting))
+        print(f"level {level} begins with no bubble that finds a group. These do: {colours}", flush=True)
+
+
 def tell_careless(level, most):
     """Names the level when one early shot takes too much of it, or when a finger that taps blindly nearly wins."""
     lines = run("careless", level, 0, CARELESS_GAMES)
@@ -125,7 +154,7 @@ def tell_careless(level, most):
     taken = great["taken"] / great["bubbles"]
     cleared = 1 - min(game["left"] for game in games) / great["bubbles"]
     if taken > most or cleared > MOST_CLEARED:
-        colour = "blue green red violet yellow".split()[great["color"] - 1]
+        colour = COLOURS[great["color"] - 1]
         print(f"level {level}: {taken:.0%} of {great['bubbles']} bubbles go in turn {great['turn']} with {colour} "
               f"in row {great['row']}, cell {great['cell']}; a blind finger clears {cleared:.0%}", flush=True)
 
@@ -134,6 +163,8 @@ def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawTextHelpFormatter)
     parser.add_argument("levels", nargs="*")
     parser.add_argument("--check", action="store_true")
+    parser.add_argument("--first", action="store_true")
+    parser.add_argument("--gift", action="store_true")
     parser.add_argument("--careless", action="store_true")
     parser.add_argument("--most", type=float, default=MOST_TAKEN)
     parser.add_argument("--games", type=int, default=30)
@@ -144,16 +175,21 @@ def main():
     ranges = [[int(end) for end in word.split("-")] for word in asked.levels]
     levels = [level for ends in ranges for level in range(ends[0], ends[-1] + 1)] or list(difficulties)
 
-    if asked.careless:
+    if asked.first or asked.careless:
+        tell = tell_first if asked.first else lambda level: tell_careless(level, asked.most)
         with ThreadPoolExecutor(asked.jobs) as pool:
-            list(pool.map(lambda level: tell_careless(level, asked.most), levels))
+            list(pool.map(tell, levels))
         return
 
     def games(level):
+        if asked.gift:
+            return play(level, CHECK_SEEDS, asked.games, kind=["gift"])
         return play(level, CHECK_SEEDS, asked.games) if asked.check else play(level, 0, asked.games, SPARE_MOVES)
 
     with ThreadPoolExecutor(asked.jobs) as pool:
         games_of = dict(zip(levels, pool.map(games, levels)))
+    if asked.gift:
+        return tell_gifts(levels, games_of)
     tuning = make_levels.read_tuning()
     if asked.check:
         for level in levels:

@@ -119,23 +119,37 @@ bool SimplePlayer::Shoot() {
   return true;
 }
 
-SimplePlayer::GreatShot SimplePlayer::FindGreatestShot() {
+void SimplePlayer::TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell) {
   level_.DismissLesson();
   std::vector<Aim> aims = FindAims();
   Input::Cancel();  // lifting the finger would shoot
   level_.Step();
-  GreatShot greatest;
   const BoardModel board = Look();
+  mainscript::Instance()->GetColorsInGame();
   for (const Aim& aim : aims) {
     if (!board.IsInside(aim.cell)) continue;
     for (auto [place, color] : *mainscript::colorsDict) {
       BoardModel after = board;
-      BoardModel::Outcome shot = after.Shoot(aim.cell, color);
-      int taken = shot.popped + shot.fallen;
-      if (taken > greatest.taken) greatest = {taken, aim.cell, color};
+      tell(aim.cell, color, after.Shoot(aim.cell, color));
     }
   }
+}
+
+SimplePlayer::GreatShot SimplePlayer::FindGreatestShot() {
+  GreatShot greatest;
+  TryAll([&](BoardModel::Cell cell, ItemColor color, const BoardModel::Outcome& shot) {
+    int taken = shot.popped + shot.fallen;
+    if (taken > greatest.taken) greatest = {taken, cell, color};
+  });
   return greatest;
+}
+
+std::map<ItemColor, int> SimplePlayer::FindFits() {
+  std::map<ItemColor, int> fits;
+  TryAll([&](BoardModel::Cell, ItemColor color, const BoardModel::Outcome& shot) {
+    if (shot.matched) fits[color] = std::max(fits[color], shot.popped + shot.fallen);
+  });
+  return fits;
 }
 
 bool SimplePlayer::Play() {

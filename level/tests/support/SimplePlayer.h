@@ -7,6 +7,7 @@
 
 #include <climits>
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "engine/core/Math.h"
@@ -27,6 +28,8 @@ class SimplePlayer {
     ItemColor color = ItemColor::None;
   };
   GreatShot FindGreatestShot();
+  // The colours that find a group in this turn, and the most bubbles that a shot of each would take.
+  std::map<ItemColor, int> FindFits();
 
   std::function<void()> beforeShot = [] {};
   bool misses = false;        // he takes the worst shot in place of the best
@@ -40,6 +43,8 @@ class SimplePlayer {
   };
   BoardModel Look() const;
   std::vector<Aim> FindAims();
+  // Tells what each aim would do with each colour in play.
+  void TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell);
 
   LevelBench& level_;
 };
