@@ -152,14 +152,13 @@ def scroll(p):
 
 
 def beginner_path():
-    """From the player's first step at the bottom up to the castle; the signs stand on both sides in turn."""
+    """From the player's first step at the bottom up to the chest beside the castle; the signs stand on both sides in turn."""
     p = Pic(MAP, "BeginnerPath", 1560, 2340, corner=(-780, 0))
     p.rect(-780, 0, 1560, 700, 0, ("v", 0, 420, "#6cb4f4", "#ffe0d0", "#fff6cf"))
     nature.glow(p, 0, 330, 420, "#fffbe0", .9)
     for x, y, size in ((-420, 130, 1.5), (430, 90, 1.2), (-700, 250, 1), (690, 230, 1.4)):
         put(p, nature.cloud, x, y, size, "#ffd8e0")
     p.path("M-780 420Q-560 300 -330 380Q0 250 330 380Q560 290 780 410V700H-780Z", ("v", 300, 560, "#d8f0b0", "#a8dc88"))
-    put(p, places.WIZARDS_TOWER, 0, 346, .62)
     hills = ((400, "#d4f07c", "#a4dc5c"), (760, "#c0ea6c", "#8ed050"), (1140, "#a8e060", "#78c448"), (1540, "#94d858", "#62b440"), (1940, "#84cc50", "#50a43a"))
     for i, (y, light, dark) in enumerate(hills):
         side = 1 if i % 2 else -1
@@ -167,6 +166,7 @@ def beginner_path():
     way = [(0, 372), (60, 470), (-170, 640), (210, 840), (-210, 1060), (210, 1270), (-210, 1480), (180, 1690), (-120, 1900), (40, 2120), (0, 2400)]
     for colour, width in (("#b88a4c", 130), ("#f6dca4", 112), ("#fff0c8", 70)):
         p.stroke(curve(way, False), colour, width)
+    put(p, places.WIZARDS_TOWER, -310, 492, .62)
     for x, y, size, thing, *args in ((-700, 520, 1.5, nature.tree), (690, 560, 1.4, nature.tree, nature.BLOSSOM), (-720, 960, 1.6, nature.fruit_tree),
                                      (720, 1050, 1.7, nature.tree), (-700, 1420, 1.6, nature.tree, nature.BLOSSOM), (715, 1500, 1.5, nature.tree),
                                      (-720, 1880, 1.7, nature.tree), (720, 1960, 1.8, nature.fruit_tree), (480, 500, .8, nature.bush), (-470, 470, .9, nature.bush)):
