@@ -28,6 +28,7 @@ bool Entry::EndsWithRun(std::string_view key) const {
 
 void Add(Entry entry) {
   Remove(entry.name);
+  entry.saves.push_back(entry.name + "CheckShopLink");  // the frame's: TimedActivity::ShowPrices
   Entries().push_back(std::move(entry));
 }
 

@@ -42,12 +42,11 @@ void RegisterCooking(TypeRegistry& types) {
   types.Add<AnnSecRewardPanel>();
   types.Add<AnnSecRewardSerial>();
   types.Add<ChestAnnSec>();
-  Activities::Add(
-      {.name = AnnSecActivity::kName,
-       .saves = {"AnnSecRecipe*", "AnnSecSerialOutPut_1", "AnnSecTaskLevel", "AnnSec_CookCount", "AnnSecTotalCount",
-                 "AnnSecNotGet", "AnnSecUnseenMaterials", "AnnSecChestType", "AnnSecGameGuide", "AnnSecFirstEndPanel",
-                 "AnnSecFirebaseRecord", "AnnSecToday*", "AnnSecHasBuy*", "AnnSecDelay*", "AnnsecDoublePack",
-                 "AnnSecCheckShopLink", "AnnSecModuleShutDown"}});
+  Activities::Add({.name = AnnSecActivity::kName,
+                   .saves = {"AnnSecRecipe*", "AnnSecSerialOutPut_1", "AnnSecTaskLevel", "AnnSec_CookCount",
+                             "AnnSecTotalCount", "AnnSecNotGet", "AnnSecUnseenMaterials", "AnnSecChestType",
+                             "AnnSecGameGuide", "AnnSecFirstEndPanel", "AnnSecFirebaseRecord", "AnnSecToday*",
+                             "AnnSecHasBuy*", "AnnSecDelay*", "AnnsecDoublePack", "AnnSecModuleShutDown"}});
   FestivalGoods::AddItems();
   FestivalGoods::AddProducts();
   AddConsoleWords();

@@ -52,8 +52,7 @@ void RegisterDiceboard(TypeRegistry& types) {
   types.Add<EasterActivityPanel>();
   types.Add<EasterCarrotGameScene>();
   types.Add<EasterDiceSourePanel>();
-  Activities::Add(
-      {.name = EasterModel::kEvent, .saves = {"EASTER_*", "FlyingChess2021Model_*", "FlyingChessCheckShopLink"}});
+  Activities::Add({.name = EasterModel::kEvent, .saves = {"EASTER_*", "FlyingChess2021Model_*"}});
   AddItems();
   Products::Add({.kind = ShopItemType::DicePackage, .name = "FlyingChess_Pack", .picture = "flyingchess:Picnic"});
   AddConsoleWords();

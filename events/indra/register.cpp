@@ -44,11 +44,10 @@ void RegisterIndra(TypeRegistry& types) {
   types.Add<IndraStoryPanel>();
   types.Add<RingScrollView>();
   types.Add<ThreeStateTab>();
-  Activities::Add(
-      {.name = kName,
-       .saves = {"IndraTask*", "IndraStory_Guide", "IndraCurrentLv", "IndraSurplusFrags", "RecordIndraCompleteRewardLv",
-                 "LastLvComplete", "HasBuyExtraIndra", "IndraEndExtraDateTimeByBuy", "IndraCheckShopLink",
-                 "ExtraTime_IsOpenIndraEnd", "TaskInfo_90*"}});
+  Activities::Add({.name = kName,
+                   .saves = {"IndraTask*", "IndraStory_Guide", "IndraCurrentLv", "IndraSurplusFrags",
+                             "RecordIndraCompleteRewardLv", "LastLvComplete", "HasBuyExtraIndra",
+                             "IndraEndExtraDateTimeByBuy", "ExtraTime_IsOpenIndraEnd", "TaskInfo_90*"}});
   AddItems();
   AddPrizes();
   IndraActivity::AddProducts();

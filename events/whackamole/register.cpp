@@ -43,7 +43,7 @@ void RegisterWhackamole(TypeRegistry& types) {
   types.Add<WhackAMoleActivity>();
   types.Add<WhackAMolePanelManager>();
   types.Add<WhackAMoleTimeSliderControler>();
-  Activities::Add({.name = kName, .saves = {"FreeMoleHammerEndTime", "WhackAMoleCheckShopLink"}});
+  Activities::Add({.name = kName, .saves = {"FreeMoleHammerEndTime"}});
   Products::Add({.kind = ShopItemType::WhackAmole_New_Pack, .name = "WhackAMole_Pack", .picture = "whackamole:Mallet"});
   AddHammers();
   RewardedVideo::Payout(RewardType::GetFreeHammer).Answer([](RewardedVideo*) { WhackAMoleModel::GiveFreeHammer(); });

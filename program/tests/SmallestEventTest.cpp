@@ -25,7 +25,7 @@ class SnowballPage : public EventPage {
   void Show() override {}
 };
 
-Activities::Entry SmallestEvent() { return {.name = "SnowballFight", .lasting = {"SnowballFightCheckShopLink"}}; }
+Activities::Entry SmallestEvent() { return {.name = "SnowballFight"}; }
 
 void PutSmallestEvent();
 

@@ -84,7 +84,7 @@ TEST_F(ThunderTiger, PiecesBoughtOnThePageOpenTheNextChapter) {
 class BoughtLate : public ThunderTiger, public testing::WithParamInterface<bool> {};
 
 TEST_P(BoughtLate, DaysCountFromTheMomentInWhichTheyAreGranted) {
-  bool hasPlayed = GetParam();  // who hasn't is offered nothing: the event stays away until the order comes
+  bool hasPlayed = GetParam();  // who hasn't is offered nothing: the event is away
   EnterMap(kFirstDay.AddDays(2));
   ReturnOn(kFirstDay.AddDays(14).AddHours(20));
   ASSERT_TRUE(OpenStore(bench));
@@ -92,7 +92,9 @@ TEST_P(BoughtLate, DaysCountFromTheMomentInWhichTheyAreGranted) {
   Purchases::Buy(ShopItemType::Indra_Extra_Time, false);
   bench.Step(60);
   ActivityRun::Change(IndraActivity::kName, [&](ActivityRun& run) { run.hasPlayed = hasPlayed; });
+  Store::Pretend().readyAfter = 2;
   ReturnOn(kFirstDay.AddDays(14).AddHours(21));
+  EXPECT_EQ(Event() != nullptr, hasPlayed);
   ASSERT_TRUE(OpenStore(bench));
   ASSERT_TRUE(bench.StepUntil([] { return Event() && Event()->StillCounts(); }, 10));
   WinWith(TaskTarget::DestroyBall, 10);

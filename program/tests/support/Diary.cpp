@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "activities/frame/Activities.h"
-#include "activities/frame/Activity.h"
+#include "activities/frame/BaseActivity.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -45,11 +45,12 @@ const Activity& SourceOf(const Activities::Entry& event) {
   return *Assets::Load<Template>(event.TemplateName())->Original().Get<Activity>();
 }
 
-bool AreOfOneEvent(const Object& panel, const Object& other) {
-  return std::ranges::any_of(Activities::All(), [&](const Activities::Entry& event) {
-    const std::string& bundle = SourceOf(event).assetBundleName;
-    auto isOfIt = [&](const Object& one) { return Panels::Find(bundle, Diary::NameOf(one)) == &one; };
-    return isOfIt(panel) && isOfIt(other);
+// The page behind an event's button may open another of the event's panels: a chapter that is full, or an island's end.
+bool GoesOnTo(const Object& panel, const Object& page) {
+  return std::ranges::any_of(Activities::All(), [&](const Activities::Entry& entry) {
+    auto* event = dynamic_cast<const TimedActivity*>(&SourceOf(entry));
+    auto isOfIt = [&](const Object& one) { return Panels::Find(event->assetBundleName, Diary::NameOf(one)) == &one; };
+    return event && Diary::NameOf(page) == event->opens && isOfIt(page) && isOfIt(panel);
   });
 }
 
@@ -73,8 +74,10 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   features["PostSystem"].push_back("HardLevelPush");
   features["RoadHogPinata"].push_back("RoadPinataStartPanel");
   const auto& shops = Orbis::Config::CyclicityActivityShopTemplateManager::Instance();
-  for (const auto& shop : shops.GetData(DateTimeExpend::Now()))
+  for (const auto& shop : shops.GetData(DateTimeExpend::Now())) {
     features["SeparateShops"].push_back(shop.panelPrefabName);
+    features["SeparateShops"].push_back(shop.buttonPrefabName);
+  }
   for (const MapMount& mount : MapMounts::All()) features[mount.ObjectName()].push_back(mount.ObjectName());
   for (auto& [name, signs] : features) {
     for (size_t sign = 0, own = signs.size(); sign < own; ++sign)
@@ -102,10 +105,7 @@ void Diary::NoteFeatures() {
   static const auto kFeatures = Features();
   std::set<std::string> shown = NamesOnScreen();
   for (const auto& [name, signs] : kFeatures) {
-    bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) {
-      auto isIt = [&](const std::string& there) { return there == sign || there.starts_with(sign + "_"); };
-      return std::ranges::any_of(shown, isIt);  // also in another dress, such as CharacterShopBtn_Indra
-    });
+    bool isShown = std::ranges::any_of(signs, [&](const std::string& sign) { return shown.contains(sign); });
     if (isShown && !IsLocked(name) && met_.insert(name).second) LogInfo("met " + name);
   }
 }
@@ -177,7 +177,7 @@ void Diary::CheckPanels() {
     // An event's page goes on by itself: to its next level, before a hard one comes an offer, or to what a prize opens.
     if (late->Get<MenuPlay>() || NameOf(*late) == "LevelPushPack") continue;
     for (const Ref<Object>& other : open) {
-      if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()) && !AreOfOneEvent(*late, *other))
+      if (!late->IsBelow(other.Get()) && !other->IsBelow(late.Get()) && !GoesOnTo(*late, *other))
         LogError(Str(late->Path(), " has come up by itself while ", other->Path(), " is open"));
     }
   }
