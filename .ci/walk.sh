@@ -19,10 +19,10 @@ mkdir -p "$walk"
 first_day=2026-12-20
 most_seconds=13 # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_windows=2  # that come by themselves on one visit of the map, beside these:
-daily='SignIn|DailyReward.*|SevenDayTask.*|Christmas_SignIn.*|LavaDungeon.*|RoadHogPinata|PopUpRate|CheckNoAdsJump'
-prizes='.*Reward|.*Reissue|.*Farewell|.*QuickChoose|Card.*|Retrieve.*|GoldenPass(Complete)?Panel|WelcomeBackPanel'
-pages='ChristmasActivityMainPanel|ChristmasSmallTown' # to which he comes back from a level
-lessons='.*Guide.*|OpenInfoSettingPanel|ChangeChapter|SynGetActivityItem'
+daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
+asked='RoadHogPinata|PopUpRate|CheckNoAdsJump'
+prizes='CardPackOpen|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
+pages='ChristmasActivityMainPanel|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 
 fail() {
@@ -174,7 +174,7 @@ for job in $(jobs -p); do wait "$job" || failures=1; done
 
 unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$not_met" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "Nobody has met: $unmet"
-buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$prizes|$pages|$lessons)$" '{
+buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$asked|$prizes|$pages)$" '{
   windows = 0
   for (i = 4; i <= NF; ++i) { name = $i; sub(",", "", name); windows += name !~ told }
   if (windows > most) print

@@ -110,12 +110,14 @@ TEST_F(ThunderTiger, ThreeBoughtDaysCountThreeTimesAndWhatWasEarnedIsPaidLater) 
   ASSERT_TRUE(bench.See("Indra_MoreDaysNote")) << "the offer tells that the ten days are over";
   WinWith(TaskTarget::DestroyBall, 10);
   EXPECT_EQ(Progress(), 0) << "nothing counts in its days";
+  EXPECT_EQ(Event()->GetIconCountMethod(), 0) << "nor does a level carry an icon";
   ASSERT_TRUE(bench.Tap("Indra_ExtraShopPanel/Close"));
   ASSERT_TRUE(OpenStore(bench));
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_TRUE(bench.Tap("Indra_ExtraShopPanel/Price"));
   ASSERT_TRUE(bench.StepUntil([] { return Event()->StillCounts(); }, 10));
+  EXPECT_EQ(Event()->GetIconCountMethod(), 3);
   ReturnOn(DateTime(2031, 6, 1).AddHours(19.9));
   WinWith(TaskTarget::DestroyBall, 10);
   EXPECT_EQ(Progress(), 30);

@@ -86,6 +86,7 @@ TEST_F(Valentine, TheFullBoxBringsItsPrizeOnce) {
   EnterMap(1.3);
   EXPECT_EQ(InitScript::Gems(), all);
   EXPECT_FALSE(bench.CanTap("Claim"));
+  EXPECT_EQ(ValentineActivity::instance()->GetIconCountMethod(), 0) << "no level pays into a full box";
 }
 
 TEST_F(Valentine, PaysWhatWasEarnedToWhoStaysAway) {

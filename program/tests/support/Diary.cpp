@@ -70,6 +70,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
   }
   // The pieces of these aren't listed in their templates.
   features["StarChest"].push_back("StarChestReissue");
+  features["ChangeClotheSystem"].push_back("CharacterQuickChoose");
   features["DailyCardFlip"].push_back("DailyReward");
   features["PostSystem"].push_back("HardLevelPush");
   features["RoadHogPinata"].push_back("RoadPinataStartPanel");
