@@ -42,12 +42,15 @@ class GoldRush : public MapTest {
     bench.Restart("map");  // without the guide
     ASSERT_TRUE(ComesToRest());
   }
-  void WinLevel() {
+  void ReachWinScreen() {
     ASSERT_TRUE(bench.Tap("Play"));
     ASSERT_NE(OfferedLevel(), 0);
     ASSERT_TRUE(bench.Tap("PlayButton"));
     ASSERT_TRUE(Wanderer().ReachFirstTurn());
     ASSERT_TRUE(Wanderer().WinAtOnce());
+  }
+  void WinLevel() {
+    ASSERT_NO_FATAL_FAILURE(ReachWinScreen());
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 };
@@ -97,6 +100,19 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
     EXPECT_FALSE(Runs());
   }
   EXPECT_EQ(Shovels(), 11);
+}
+
+TEST_F(GoldRush, TheShovelOfItsLastLevelIsKeptAlsoWhenHeIsKilledOnTheWinScreen) {
+  DateTime begun = kLastDay.AddDays(1).AddHours(12);
+  ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
+  ASSERT_NO_FATAL_FAILURE(ReachWinScreen());
+  Calendar::SetNow(begun.AddDays(4));
+  for (int start : {1, 2}) {
+    bench.Kill("map");
+    ASSERT_TRUE(Wanderer().Advance(0));
+    EXPECT_FALSE(Runs());
+    EXPECT_EQ(Shovels(), 11) << "start " << start;
+  }
 }
 
 TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
