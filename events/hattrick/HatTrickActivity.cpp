@@ -31,6 +31,7 @@ void HatTrickActivity::Init(DateTime start, DateTime end) {
     button->Init(SeasonEnd());
   }
   AnnounceSeason();
+  if (!HasMoreToDo()) return;  // hats would be of no use
   bool isLate = (DateTimeExpend::Now() - startTime).Days() > kEagerDays;
   OfferGate::Ask(RequestForPack(), {isLate ? 2 : 1}, kOfferImportance);
 }

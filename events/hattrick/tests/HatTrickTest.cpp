@@ -149,6 +149,20 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   EXPECT_EQ(HatLadder::Hats(), 0) << "the free hat comes once";
 }
 
+TEST_F(HatTrick, HatsAreOfferedUntilTheLastStageIsWon) {
+  ASSERT_NO_FATAL_FAILURE(Join(1));
+  for (bool isComplete : {false, true}) {
+    if (isComplete) HatLadder::GoTo(26);
+    ASSERT_EQ(HatLadder::IsComplete(), isComplete);
+    Enter(kFirstDay.AddDays(1 + isComplete).AddHours(12));
+    ASSERT_TRUE(Wanderer().Advance(0));
+    ComeBackFromWin(36 + isComplete, 1);
+    ASSERT_TRUE(Wanderer().Advance(0));
+    bool isDue = Preferences::GetText("OffersDue").find("hattrickPack") != std::string::npos;
+    EXPECT_EQ(isDue, !isComplete);
+  }
+}
+
 TEST_F(HatTrick, ThePlayThatTheFirstWeekEndsInIsFinished) {
   ASSERT_NO_FATAL_FAILURE(Join(2));
   HatLadder::GoTo(2);
