@@ -241,7 +241,8 @@ void MenuShopRewardPanel::FlyNormalCoin(int coinNum, Object* originObject, Actio
   RewardManager& rewards = RewardManager::Instance();
   if (isPlayGetCoinAudio) SoundBase::Instance()->PlaySound(AudioKind::CoinsGet);
   rewards.ExpectCoins(coinNum);
-  ShowCounters(true, false);
+  rewards.HoldCounterButtons();
+  ShowCoinCounter();
   // Beside a package that is on display the coins fly on their own, and leave its button and its exit alone.
   if (!isTaken || isCoinsOnly) {
     isTaken = isCoinsOnly = true;
@@ -279,7 +280,8 @@ void MenuShopRewardPanel::FlyItem(TotalItemType type, Object& origin, Object* ta
 }
 
 void MenuShopRewardPanel::LifeBarItemFly(Object& origin, double wait, Action finishEvent) {
-  ShowCounters(false, true);
+  RewardManager::Instance().HoldCounterButtons();
+  ShowLifeCounter();
   MenuShop::Adopt(origin, *MenuShop::Instance()->outsidePanel);
   auto landed = [self = Ref(this), finishEvent, counters = RewardManager::Instance().KeepCountersWaiting()] {
     if (!self) return;

@@ -102,17 +102,19 @@ Routine RewardFlights::WaitForWave() {
 
 void RewardFlights::InitFlyPreparation() {
   RewardManager::Instance().ExpectCoins(gettingItemPackage.coinNum());
-  ShowCounters(gettingItemPackage.coinNum() > 0, gettingItemPackage.Contains(std::array{Life, InfiniteLife, MaxLife}));
+  RewardManager::Instance().HoldCounterButtons();
+  if (gettingItemPackage.coinNum() > 0) ShowCoinCounter();
+  if (gettingItemPackage.Contains(std::array{Life, InfiniteLife, MaxLife})) ShowLifeCounter();
 }
 
-void RewardFlights::ShowCounters(bool coins, bool lives) {
-  RewardManager::Instance().HoldCounterButtons();
-  MenuShop& shop = *MenuShop::Instance();
-  if (coins && !IsShown(extraGoldTop) && !IsShown(shop.RewardPanel().extraGoldTop)) Raise("Gems");
-  if (lives && !IsShown(extraLifeTop)) {
-    shop.lifeText->content = Str(std::max(InitScript::Lifes() - gettingItemPackage.lifeNum(), 0));
-    Raise("Lifes");
-  }
+void RewardFlights::ShowCoinCounter() {
+  if (!IsShown(extraGoldTop) && !IsShown(MenuShop::Instance()->RewardPanel().extraGoldTop)) Raise("Gems");
+}
+
+void RewardFlights::ShowLifeCounter() {
+  if (IsShown(extraLifeTop)) return;
+  MenuShop::Instance()->lifeText->content = Str(std::max(InitScript::Lifes() - gettingItemPackage.lifeNum(), 0));
+  Raise("Lifes");
 }
 
 // Null, and landed at once, for an item without an object.

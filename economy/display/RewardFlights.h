@@ -39,9 +39,11 @@ class RewardFlights : public Component {
 
   void Load(const ItemPackage& package);
   void StartFlights(double timeDelay, Targets itemTypePos = {});
-  Action Landing(Action then = nullptr);      // of one item; it counts once, however often it is called
-  void ShowCounters(bool coins, bool lives);  // above the panel
-  void EndFlights();                          // the counters go home
+  Action Landing(Action then = nullptr);  // of one item; it counts once, however often it is called
+  // Above the panel.
+  void ShowCoinCounter();
+  void ShowLifeCounter();
+  void EndFlights();  // the counters go home
   void DestroyItemObjects();
   Object* ObjectOf(TotalItemType type) const;  // null when it has none
   // A booster or prop to its button of the level, or else to the target.

@@ -215,7 +215,6 @@ TEST_F(Texts, RightToLeftTextsStandInTheOrderOfTheScreen) {
   EXPECT_EQ(ToScreenOrder("Level 12"), "Level 12");
   EXPECT_EQ(ToScreenOrder("שלב {[LEVEL_NUM]}"), "{[LEVEL_NUM]} בלש");
   EXPECT_EQ(ToScreenOrder("אב <color=red>גד</color>\nה"), "<color=red>דג</color> בא\nה");
-  EXPECT_EQ(ShapeArabic("12 סַ", true, true), ToScreenOrder("١٢ סַ"));
 
   // The first words stand on the first line.
   TextStyle style;

@@ -13,7 +13,6 @@ namespace {
 bool IsRightToLeft(char32_t c) {
   return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF);
 }
-bool IsVowelMark(char32_t c) { return (c >= 0x610 && c <= 0x61A) || (c >= 0x64B && c <= 0x65F) || c == 0x670; }
 
 // A line as it was written, its letters joined but still in the order of reading.
 struct Paragraph {
@@ -129,15 +128,4 @@ std::string ToScreenOrder(std::string_view text) { return Reorder(text, nullptr,
 
 std::string ToScreenOrder(std::string_view text, const TextStyle& style, const Rect& room) {
   return Reorder(text, &style, room);
-}
-
-std::string ShapeArabic(std::string_view text, bool vowelMarks, bool arabicDigits) {
-  std::u32string characters = ToCharacters(text);
-  if (!vowelMarks) std::erase_if(characters, IsVowelMark);
-  if (arabicDigits) {
-    for (char32_t& c : characters) {
-      if (c >= '0' && c <= '9') c = c - '0' + 0x660;
-    }
-  }
-  return ToScreenOrder(ToUtf8(characters));
 }

@@ -11,7 +11,3 @@
 std::string ToScreenOrder(std::string_view text);
 // Breaks lines where a reader expects it, as long as the width allows.
 std::string ToScreenOrder(std::string_view text, const TextStyle& style, const Rect& room);
-
-// The same for Arabic and Persian words that no table holds: with or without vowel marks, and with the digits that
-// Arabic has or with western ones.
-std::string ShapeArabic(std::string_view text, bool vowelMarks = true, bool arabicDigits = true);

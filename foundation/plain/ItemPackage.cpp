@@ -42,13 +42,17 @@ void OpenAvoiding(SubItemData& entry, const ItemPackage& package, const std::arr
   entry.OpenRandomType(false, held);
 }
 
-void AddEntry(ItemPackage& package, SubItemData entry, bool isOpenRandom, bool notRepeat) {
-  if (isOpenRandom && notRepeat) {
-    if (entry.type == RandomBoost) OpenAvoiding(entry, package, ItemPackage::BoostTypes);
-    if (entry.type == RandomProp) OpenAvoiding(entry, package, ItemPackage::PropTypes);
-    if (entry.type == RandomInfiniteBoost) OpenAvoiding(entry, package, ItemPackage::InfiniteBoostTypes);
-  }
-  package.AddItemByData(entry.type, entry.num);
+std::vector<SubItemData> EntriesOf(std::span<const ItemData> data) {
+  std::vector<SubItemData> entries;
+  for (const ItemData& one : data) entries.push_back(one.Entry());
+  return entries;
+}
+
+// What it draws isn't in the package yet.
+void OpenAnother(SubItemData& entry, const ItemPackage& package) {
+  if (entry.type == RandomBoost) OpenAvoiding(entry, package, ItemPackage::BoostTypes);
+  if (entry.type == RandomProp) OpenAvoiding(entry, package, ItemPackage::PropTypes);
+  if (entry.type == RandomInfiniteBoost) OpenAvoiding(entry, package, ItemPackage::InfiniteBoostTypes);
 }
 
 }  // namespace
@@ -104,12 +108,14 @@ TotalItemType ItemPackage::TypeTrans(RecordType record) {
 ItemPackage::ItemPackage(std::initializer_list<SubItemData> entries) : ItemPackage(std::span(entries)) {}
 
 ItemPackage::ItemPackage(std::span<const SubItemData> entries, bool isOpenRandom, bool notRepeat) {
-  for (const SubItemData& entry : entries) AddEntry(*this, entry, isOpenRandom, notRepeat);
+  for (SubItemData entry : entries) {
+    if (isOpenRandom && notRepeat) OpenAnother(entry, *this);
+    AddItemByData(entry.type, entry.num);
+  }
 }
 
-ItemPackage::ItemPackage(std::span<const ItemData> entries, bool isOpenRandom, bool notRepeat) {
-  for (const ItemData& entry : entries) AddEntry(*this, entry.Entry(), isOpenRandom, notRepeat);
-}
+ItemPackage::ItemPackage(std::span<const ItemData> entries, bool isOpenRandom, bool notRepeat)
+    : ItemPackage(EntriesOf(entries), isOpenRandom, notRepeat) {}
 
 ItemPackage::ItemPackage(const ItemDataChest& chest, bool isOpenRandom, bool notRepeat)
     : ItemPackage(chest.GetItemDatas().value_or(std::vector<ItemData>()), isOpenRandom, notRepeat) {}

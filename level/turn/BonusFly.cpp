@@ -18,24 +18,24 @@ constexpr double kSpread = 0.01;
 }  // namespace
 
 Routine BonusFly::ShowBonus(int currentCount, Vec3 position, bool isAdd) {
-  totalUnfillBonusCount += isAdd ? currentCount : -currentCount;
+  int change = isAdd ? 1 : -1;
+  totalUnfillBonusCount += change * currentCount;
   for (int i = 0; i < currentCount; ++i) {
     if (!stepBallPos) stepBallPos = position;
-    CoroutineManager::StartDelayedCoroutine(kCounts, [self = Ref(this), isAdd] {
-      if (self) self->Apply(isAdd);
+    CoroutineManager::StartDelayedCoroutine(kCounts, [self = Ref(this), change] {
+      if (self) self->Apply(change);
     });
     bool isLast = i + 1 == currentCount;
-    Fly(isAdd, isLast);
+    Fly(change, isLast);
     if (!isLast) co_await Seconds(kBetweenDrops);
   }
   stepBallPos.reset();
 }
 
-void BonusFly::Apply(bool isAdd) {
-  int change = isAdd ? 1 : -1;
+void BonusFly::Apply(int change) {
   LevelData::SetLimitAmount(LevelData::LimitAmount() + static_cast<float>(change));
   totalUnfillBonusCount -= change;
-  if (isAdd) return;
+  if (change > 0) return;
   CoroutineManager::StartDelayedCoroutine(kLostCheck, [] {
     if (mainscript* level = mainscript::Instance()) level->CheckFail();
   });
@@ -43,8 +43,8 @@ void BonusFly::Apply(bool isAdd) {
   FadeNumber();
 }
 
-void BonusFly::Fly(bool isAdd, bool isLast) {
-  Asset<Template> effect = isAdd ? bonusDropEffect : decBonusDropEffect;
+void BonusFly::Fly(int change, bool isLast) {
+  Asset<Template> effect = change > 0 ? bonusDropEffect : decBonusDropEffect;
   if (!effect || !movesText) return;
   Object* drop = Instantiate(effect);
   drop->SetPosition(*stepBallPos);
@@ -52,14 +52,14 @@ void BonusFly::Fly(bool isAdd, bool isLast) {
   Sequence()
       .Append(MoveTo(drop, *stepBallPos + aside, kFallSeconds))
       .Append(MoveTo(drop, movesText->Position(), kFlySeconds).SetEase(Ease::InQuart))
-      .Call([self = Ref(this), drop = Ref(drop), isAdd, isLast] {
+      .Call([self = Ref(this), drop = Ref(drop), change, isLast] {
         Destroy(drop);
-        if (self) self->Arrive(isAdd, isLast);
+        if (self) self->Arrive(change, isLast);
       });
 }
 
-void BonusFly::Arrive(bool isAdd, bool isLast) {
-  SoundBase::Instance()->PlaySound(isAdd ? AudioKind::AddMoves : AudioKind::DecreaseMoves);
+void BonusFly::Arrive(int change, bool isLast) {
+  SoundBase::Instance()->PlaySound(change > 0 ? AudioKind::AddMoves : AudioKind::DecreaseMoves);
   Object* counter = movesText.Get();
   if (!counter) return;
   if (bonusAddEffect) {

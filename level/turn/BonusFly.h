@@ -38,9 +38,10 @@ class BonusFly : public ComponentSingleton<BonusFly> {
   Routine ShowBonus(int currentCount, Vec3 position, bool isAdd);
 
  private:
-  void Apply(bool isAdd);
-  void Fly(bool isAdd, bool isLast);
-  void Arrive(bool isAdd, bool isLast);
+  // The change is 1 or -1.
+  void Apply(int change);
+  void Fly(int change, bool isLast);
+  void Arrive(int change, bool isLast);
   void FadeNumber();
 
   int promised = 0;

@@ -12,7 +12,7 @@ constexpr double kInHat = 30, kAboveHat = 300, kPrizeGrows = 1.25;              
 }  // namespace
 
 void HatItemSlot::Stand() {
-  ShowCovered(false, false);
+  ShowCovered(nullptr);
   won->object->SetActive(false);
   light->SetActive(false);
   hat->Play("idle", true);
@@ -20,21 +20,20 @@ void HatItemSlot::Stand() {
 
 void HatItemSlot::SetItemShow(const SubItemData& prize) {
   covered->QuickSet(prize);
-  ShowCovered(true, false);
+  ShowCovered(covered->object);
 }
 
-void HatItemSlot::SetFailIcon() { ShowCovered(false, true); }
+void HatItemSlot::SetFailIcon() { ShowCovered(failImage.Get()); }
 
-void HatItemSlot::ShowCovered(bool isPrize, bool isClown) {
-  covered->object->SetActive(isPrize);
-  failImage->SetActive(isClown);
+void HatItemSlot::ShowCovered(Object* what) {
+  for (Object* one : {covered->object, failImage.Get()}) one->SetActive(one == what);
 }
 
 void HatItemSlot::PlayShowRewardAnimation() { hat->Play("hat4"); }
 void HatItemSlot::ShowHatDown() { hat->Play("down"); }
 
 Routine HatItemSlot::FlipHatAndShowResult() {
-  ShowCovered(false, false);
+  ShowCovered(nullptr);
   light->SetActive(true);
   co_await hat->Play("hat5");
   co_await hat->Play("hat2");

@@ -29,5 +29,5 @@ class HatItemSlot : public Component {
   Routine ShowFailAnim();
 
  private:
-  void ShowCovered(bool isPrize, bool isClown);
+  void ShowCovered(Object* what);  // under the hat; null: nothing
 };

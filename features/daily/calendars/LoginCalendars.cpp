@@ -48,11 +48,11 @@ void LoginCalendar::GetReward() {
 
 // ----- seven days
 
-void DailyReward::SetLook(const Asset<Sprite>& background, bool isCollected, bool isToday) {
-  object->Get<Image>()->sprite = background;
-  dayImage->SetActive(!isCollected);
-  dayImageCollected->SetActive(isCollected);
-  tick->SetActive(isToday);
+void DailyReward::SetLook(const Asset<Sprite>& look) {
+  object->Get<Image>()->sprite = look;
+  dayImage->SetActive(&look != &collectedSprite);
+  dayImageCollected->SetActive(&look == &collectedSprite);
+  tick->SetActive(&look == &todaySprite);
 }
 
 void DailyRewardManagerNew::OnStart() {

@@ -41,12 +41,12 @@ class DailyReward : public Component {
   Asset<Sprite> collectedSprite, normalSprite, todaySprite;
   FIELDS(DailyReward, dayImage, dayImageCollected, tick, collectedSprite, normalSprite, todaySprite)
 
-  void SetAlreadyLoginUI() { SetLook(collectedSprite, true, false); }
-  void SetTodayLoginUI() { SetLook(todaySprite, false, true); }
-  void SetNormalLoginUI() { SetLook(normalSprite, false, false); }
+  void SetAlreadyLoginUI() { SetLook(collectedSprite); }
+  void SetTodayLoginUI() { SetLook(todaySprite); }
+  void SetNormalLoginUI() { SetLook(normalSprite); }
 
  private:
-  void SetLook(const Asset<Sprite>& background, bool isCollected, bool isToday);
+  void SetLook(const Asset<Sprite>& look);
 };
 
 // Seven days, each of which pays.

@@ -30,11 +30,11 @@ Asset<T> Piece(const std::string& name) {
   return AssetBundleManager::Instance().LoadAsset<T>(RogueMapUI::kBundle, name);
 }
 
-// Up to the next talent of its ladder; filled once this one is owned.
-void ShowConnector(const ExtraExtendItemSlot& slot, bool isShown, bool isOwned) {
+// Leads up to the next talent of its ladder, if there is one; filled once this one is owned.
+Object& Connector(const ExtraExtendItemSlot& slot, bool isOwned) {
   Object* bar = slot.TryGetUI("fillBar");
-  bar->SetActive(isShown);
   bar->Children().front()->SetActive(isOwned);
+  return *bar;
 }
 
 }  // namespace
@@ -102,7 +102,7 @@ void RogueTalentPanel::InitLeftSlot(ExtraExtendItemSlot& row, int level) {
   const RogueDataModel::Row& talent = *model->GetTargetTalent(level, false);
   bool isOwned = model->GetTargetLevelTalentState(level, false) == State::Owned;
   bool isNext = model->IsTargetLevelCanBuy(level, false);
-  ShowConnector(slot, level < model->lastLevel() - 1, isOwned);
+  Connector(slot, isOwned).SetActive(level < model->lastLevel() - 1);
   slot.object->Get<Button>()->SetListener(this,
                                           [this, level, &slot] { BuyTipSetPositionTo(*slot.object, level, false); });
   slot.iconImage->object->SetActive(isNext);
@@ -125,7 +125,7 @@ void RogueTalentPanel::InitRightSlot(ExtraExtendItemSlot& row, int level) {
   row.rewardText->object->Parent()->SetActive(!limit.empty() && level > model->nowLimitedLevel());
   auto& slot = *row.TryGetUI<ExtraExtendItemSlot>("rightSlot");
   bool isOwned = model->GetTargetLevelTalentState(level, true) == State::Owned;
-  ShowConnector(slot, level + kStep - 1 < model->lastLevel() - 1, isOwned);
+  Connector(slot, isOwned).SetActive(level + kStep - 1 < model->lastLevel() - 1);
   slot.object->Get<Button>()->SetListener(this,
                                           [this, level, &slot] { BuyTipSetPositionTo(*slot.object, level, true); });
   slot.iconImage->object->SetActive(model->IsTargetLevelCanBuy(level, true));

@@ -24,14 +24,15 @@ void OlderWheelFace::ResetUI() {
   pointer->object->SetLocalAngles({0, 0, TurntablePointer::kAtFirstSlot});
   MoveLamps(false);
   StopRunningHorse();
-  ShowBody(false, false);
+  ShowBody(nullptr);
   FadeAreas(0);
 }
 
-void OlderWheelFace::ShowBody(bool normal, bool upgrade) {
-  for (const Ref<Object>& part : normalBody) part->SetActive(normal);
-  for (const Ref<Object>& part : upgradeBody) part->SetActive(upgrade);
-  SetBodyActive(normal || upgrade);
+void OlderWheelFace::ShowBody(const std::vector<Ref<Object>>* body) {
+  for (const auto* one : {&normalBody, &upgradeBody}) {
+    for (const Ref<Object>& part : *one) part->SetActive(one == body);
+  }
+  SetBodyActive(body != nullptr);
 }
 
 void OlderWheelFace::MoveLamps(bool toUpgrade) {
@@ -50,7 +51,7 @@ void OlderWheelFace::PlayFlourish(const char* animation, bool isUpgrade) {
     figure->Play(animation);
   }
   spineAni_back->Current()->completed.Add(this, [this, isUpgrade](TrackEntry&) {
-    ShowBody(!isUpgrade, isUpgrade);
+    ShowBody(isUpgrade ? &upgradeBody : &normalBody);
     for (const Ref<Skeleton>& figure : {spineAni_front, spineAni_back}) figure->object->SetActive(false);
   });
 }
@@ -118,6 +119,6 @@ Routine OlderWheelFace::ExchangeToUpgradeSpin(std::function<void()> showPrizes) 
 
 void OlderWheelFace::ReplaySwitch() {
   FadeAreas(0.4);
-  ShowBody(false, false);
+  ShowBody(nullptr);
   PlayFlourish("02", true);
 }

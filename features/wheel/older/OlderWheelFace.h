@@ -25,7 +25,7 @@ class OlderWheelFace : public TurntableUIPartRunningHorse {
 
  private:
   void PlayFlourish(const char* animation, bool isUpgrade);
-  void ShowBody(bool normal, bool upgrade);
+  void ShowBody(const std::vector<Ref<Object>>* body);  // none hides both
   void MoveLamps(bool toUpgrade);
   void ShowTitle(Look look);
 

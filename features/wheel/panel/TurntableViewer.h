@@ -81,7 +81,7 @@ class TurntableViewer : public Component {
   Routine ExchangeToUpgradeSpinNew(int target);
 
   void ResetButtons(int type);
-  void PlaceButtons(bool showsMain, bool showsCoin);
+  void PlaceButtons(std::initializer_list<const Button*> shown);  // of the main one and the coins'
   void WarnOfRisingPrice();
   void ShowNormalButtons(int type);
   void ShowProductButtons(ShopItemType payType, const std::string& purchasePrice);

@@ -60,7 +60,7 @@ void TurntableViewer::SwitchButtonShow(int type, ShopItemType payType, const std
   ResetButtons(type);
   switch (type) {
     case kFreeChance:
-      PlaceButtons(true, false);
+      PlaceButtons({complexButton.Get()});
       return complexButton->SetListener(this, [this] { Controller().Click(true, true); });
     case kFreeOrAdvert:
     case kCountdown:
@@ -74,7 +74,7 @@ void TurntableViewer::SwitchButtonShow(int type, ShopItemType payType, const std
       for (const Ref<Button>& button : {complexButton, coinButton}) PictureOf(button)->SetEnabled(false);
       complexButton->interactive = false;
       useUpText->SetActive(type == kUsedUp);
-      PlaceButtons(true, false);
+      PlaceButtons({complexButton.Get()});
   }
 }
 
@@ -94,7 +94,9 @@ void TurntableViewer::ResetButtons(int type) {
   useUpText->SetActive(false);
 }
 
-void TurntableViewer::PlaceButtons(bool showsMain, bool showsCoin) {
+void TurntableViewer::PlaceButtons(std::initializer_list<const Button*> shown) {
+  auto shows = [&](const Ref<Button>& button) { return std::ranges::find(shown, button.Get()) != shown.end(); };
+  bool showsMain = shows(complexButton), showsCoin = shows(coinButton);
   complexButton->object->SetActive(showsMain);
   coinButton->object->SetActive(showsCoin);
   for (Object* part : {complexButton->object, FreeTip.Get()})
@@ -111,7 +113,7 @@ void TurntableViewer::WarnOfRisingPrice() {
 
 void TurntableViewer::ShowNormalButtons(int type) {
   bool isUsedUp = LoginJson::Instance().IfSpinTimesUseUp();
-  PlaceButtons(!isUsedUp, true);
+  isUsedUp ? PlaceButtons({coinButton.Get()}) : PlaceButtons({complexButton.Get(), coinButton.Get()});
   WarnOfRisingPrice();
   coinButton->SetListener(this, [this, type] { TurntbaleNormalSpin_Coin(type); });
   complexButton->interactive = !isUsedUp && type == kFreeOrAdvert;
@@ -137,8 +139,8 @@ void TurntableViewer::ShowProductButtons(ShopItemType payType, const std::string
       ->SetType(payType, false, purchasePrice);
   SellSpin(payType);
   bool takesCoins = CanUseCoinSpin(Controller().spin.turntableType);
-  PlaceButtons(true, takesCoins);
-  if (!takesCoins) return;
+  if (!takesCoins) return PlaceButtons({complexButton.Get()});
+  PlaceButtons({complexButton.Get(), coinButton.Get()});
   coinButton->SetListener(this, [this] { AdvancedCoinSpin(); });
   if (TurntableModel::Get().IsActivitySpin()) return;
   UIGray::SetUIGray(PictureOf(coinButton));

@@ -73,9 +73,7 @@ int ShopPicture(ShopItemType type) {
   return type == ExtraBigCoins || type == HugeCoins ? 22 : 13;
 }
 
-const char* LevelPicture(bool isDungeon, bool isFull, int state) {
-  if (isDungeon) return state < 1 ? "副本关卡锁" : "副本关卡";
-  if (isFull) return "三星关卡";
+const char* LevelPicture(int state) {
   return state == 1 ? "普通三星" : state == 2 ? "困难关卡" : state == 3 ? "超难关卡" : "未解锁关卡";
 }
 
@@ -187,7 +185,9 @@ void SpriteManager::GetSpriteFormTaskTypeAsync(TaskTarget type, Callback callbac
 // ----- the buttons of the map
 
 void SpriteManager::GetLevelStateSpriteAsync(bool isDungeon, bool isFull, int levelStateNum, Callback callback) {
-  GetABAtlasSpriteAsync("mapui", "MapAtlas2", LevelPicture(isDungeon, isFull, levelStateNum), std::move(callback));
+  const char* inDungeon = levelStateNum < 1 ? "副本关卡锁" : "副本关卡";
+  const char* picture = isDungeon ? inDungeon : isFull ? "三星关卡" : LevelPicture(levelStateNum);
+  GetABAtlasSpriteAsync("mapui", "MapAtlas2", picture, std::move(callback));
 }
 
 Color SpriteManager::GetLevelShadowColor(int levelStateNum, bool isFull) const {
