@@ -26,7 +26,13 @@ ANYTHING = re.compile(r"<[^>]*>|\*|\.\.\.")
 WORD = re.compile(r"[A-Za-z]\w{2,}")
 TEXT = {".cpp", ".h", ".json", ".txt", ".py", ".sh", ".cmake", ""}
 DAYS = re.compile(r"(\d+)(?: ([A-Z][a-z]+))? (?:to|-) (\d+) ([A-Z][a-z]+)\b(?:, from level (\d+))?")
-COUNTS = {r"(\d+) tables": "data/tables/*Config.txt", r"(\d+) languages": "data/resources/Localization/*.Language.json"}
+# What a number counts: files, or lines of one.
+COUNTS = {
+    r"(\d+) tables": ("data/tables/*Config.txt", None),
+    r"(\d+) languages": ("data/resources/Localization/*.Language.json", None),
+    r"(\d+) cards": ("data/tables/CardsConfig.txt", "^row"),
+    r"Its (\d+) levels": ("tools/levels/tuning.txt", r"^\d{1,3} "),
+}
 
 
 def missing(example, source):
@@ -96,8 +102,9 @@ def wrong_days(text):
 
 
 def wrong_counts(text):
-    for phrase, files in COUNTS.items():
-        there = len(list(ROOT.glob(files)))
+    for phrase, (files, line) in COUNTS.items():
+        found = list(ROOT.glob(files))
+        there = len(re.findall(line, found[0].read_text(), re.M)) if line else len(found)
         yield from (f"there are {there}, not {said}: {files}" for said in re.findall(phrase, text) if int(said) != there)
 
 

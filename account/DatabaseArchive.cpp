@@ -124,13 +124,6 @@ void DatabaseArchive::FollowMap() {
 
 void DatabaseArchive::OnQuit() { UploadPropertyData(false); }
 
-void DatabaseArchive::SetDownloadCallback(Action action) {
-  downloadCallback = [before = std::move(downloadCallback), action = std::move(action)] {
-    if (before) before();
-    action();
-  };
-}
-
 void DatabaseArchive::OpenLogin() {
   if (GameAccountSDKManager::IsSignedIn()) return;
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Open_Select_Login_Mode_Panel);
@@ -276,4 +269,13 @@ void DatabaseArchive::Upload(std::function<void(Answer)> done) {
         Preferences::SetInt(kDirty, 0);
         done(Answer::Done);
       });
+}
+
+// ----- nothing in the game calls these
+
+void DatabaseArchive::SetDownloadCallback(Action action) {
+  downloadCallback = [before = std::move(downloadCallback), action = std::move(action)] {
+    if (before) before();
+    action();
+  };
 }

@@ -32,7 +32,6 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
 
   // ----- the record
   void UploadProgress() { Send(MessageEnum::LevelRecord); }
-  void SetDownloadCallback(Action action);  // runs once, on the first map after a restore
   void Send(MessageEnum message, DataEvg data = {}) { messages.emplace_back(message, std::move(data)); }
   void ForgetAccount();  // he was signed out
 
@@ -58,6 +57,9 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   void Wake() override;
   void Frame() override;
   void OnQuit() override;
+
+  // Nothing in the game calls these.
+  void SetDownloadCallback(Action action);  // runs once, on the first map after a restore
 
  private:
   // Whose progress the store holds, and which of the cloud's records it has grown from.

@@ -6,11 +6,12 @@
 
 class AdsEvents : public Component {
  public:
-  static void HideBanner() { AdsSDKManager::HideMapBanner(false); }
-  static void ShowBanner(bool isForce) { AdsSDKManager::ShowMapBanner(isForce); }
-
   void Observe(Observers& on);
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  static void HideBanner() { AdsSDKManager::HideMapBanner(false); }
+  static void ShowBanner(bool isForce) { AdsSDKManager::ShowMapBanner(isForce); }
 
  private:
   void FollowSound();

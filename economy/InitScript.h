@@ -96,7 +96,6 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
 
   // ----- the network (InitScriptDevice.cpp)
   static inline Static<bool> isOnline{false};  // at the last check
-  static bool IsNetworkReach();
   void PreCheckInternetConnection(int timeout, std::function<void(bool)> onDone);
   void RateUsCheckInternetConnection();
   Routine PingConnect(int timeout, std::function<void(bool)> onDone);
@@ -106,6 +105,9 @@ class InitScript : public PersistentComponentSingleTon<InitScript> {
   static std::string CheckDeviceLanguageForPersianHebrewCzechThaiOnce();
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  static bool IsNetworkReach();
 
  private:
   void LaunchFirstTime();

@@ -23,8 +23,6 @@ bool IsOneOf(std::string_view language, std::initializer_list<std::string_view> 
 
 }  // namespace
 
-bool InitScript::IsNetworkReach() { return Device::IsReachable(); }
-
 void InitScript::PreCheckInternetConnection(int timeout, std::function<void(bool)> onDone) {
   GameUtils::Log("PreCheckInternetConnection");
   StartRoutine(PingConnect(timeout, [onDone](bool online) {
@@ -71,3 +69,7 @@ std::string InitScript::CheckDeviceLanguageForPersianHebrewCzechThaiOnce() {
   std::string language = Device::Language();
   return IsOneOf(language, {"Persian", "Hebrew", "Czech", "Thai"}) ? language : "";
 }
+
+// ----- nothing in the game calls these
+
+bool InitScript::IsNetworkReach() { return Device::IsReachable(); }

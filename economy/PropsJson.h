@@ -26,6 +26,8 @@ class PropsJson {
   static void AddHorizontalBall(int num) { AddProp(PropType::LineEliminationBallBoost, num); }
   static void AddVerticalBall(int num) { AddProp(PropType::StraightShockBallBoost, num); }
   static void AddUniversalBall(int num) { AddProp(PropType::WildCardBallBoost, num); }
+
+  // Nothing in the game calls these.
   static void UseBombBall() { UseProp(PropType::BombBallBoost); }
   static void UseHorizontalBall() { UseProp(PropType::LineEliminationBallBoost); }
   static void UseVerticalBall() { UseProp(PropType::StraightShockBallBoost); }

@@ -24,18 +24,6 @@ void RewardDataManager::AddReward(const ItemPackage& items, const Action& mark, 
   Enqueue(items, mark, display, look.done, isMulClaim, look.source);
 }
 
-void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim) {
-  AddReward(packData, nullptr, {.quickGet = quickGet, .done = std::move(action)}, isMulClaim);
-}
-
-void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos,
-                                      Action action, bool isMulClaim) {
-  auto display = [=](const Grant& grant, Action ended) {
-    MenuShop::Instance()->ShowReward(grant, {.quickGet = quickGet, .done = ended}, itemTypePos);
-  };
-  Enqueue(packData, nullptr, display, std::move(action), isMulClaim);
-}
-
 void RewardDataManager::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
                                                    const Action& afterDataApply, bool isMulClaim) {
   auto display = [look](const Grant& grant, Action ended) { MenuShop::Instance()->ShowInChest(grant, look, ended); };
@@ -108,16 +96,6 @@ void RewardDataManager::FlyItem(TotalItemType type, Object* origin, Object* targ
   });
 }
 
-void RewardDataManager::FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime,
-                                         Action callback) {
-  auto fly = [=, this, origin = Ref(origin), target = Ref(targetPunchPos)] {
-    FlyItem(type, origin.Get(), target.Get(), waitTime, callback);
-  };
-  ProcessManager& queue = ProcessManager::Instance();
-  if (queue.IsHaveProcess() && *queue.BlockProcessName() == ProcessName(ProcessType::FlyItem)) return fly();
-  queue.ForceInsertRegister(ProcessType::FlyItem, fly, nullptr, false, true);
-}
-
 // ----- the shop's own
 
 void RewardDataManager::AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise,
@@ -129,4 +107,28 @@ void RewardDataManager::AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object
                                           bool isPlayGetCoinAudio, int flyCoinType) {
   MenuShop::Instance()->AchieveNormalCoin(coinPosition, coinNum, targetGem, std::move(action), isPlayGetCoinAudio,
                                           flyCoinType);
+}
+
+// ----- nothing in the game calls these
+
+void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim) {
+  AddReward(packData, nullptr, {.quickGet = quickGet, .done = std::move(action)}, isMulClaim);
+}
+
+void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos,
+                                      Action action, bool isMulClaim) {
+  auto display = [=](const Grant& grant, Action ended) {
+    MenuShop::Instance()->ShowReward(grant, {.quickGet = quickGet, .done = ended}, itemTypePos);
+  };
+  Enqueue(packData, nullptr, display, std::move(action), isMulClaim);
+}
+
+void RewardDataManager::FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime,
+                                         Action callback) {
+  auto fly = [=, this, origin = Ref(origin), target = Ref(targetPunchPos)] {
+    FlyItem(type, origin.Get(), target.Get(), waitTime, callback);
+  };
+  ProcessManager& queue = ProcessManager::Instance();
+  if (queue.IsHaveProcess() && *queue.BlockProcessName() == ProcessName(ProcessType::FlyItem)) return fly();
+  queue.ForceInsertRegister(ProcessType::FlyItem, fly, nullptr, false, true);
 }

@@ -19,9 +19,6 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
 
   // ----- queueing. With isMulClaim the next one waits for OnMulClaimEnd, from a screen that follows the display.
   void AddReward(const ItemPackage& items, const Action& mark, RewardLook look, bool isMulClaim = false);
-  void AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim = false);
-  void AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos, Action action,
-                     bool isMulClaim = false);
   void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
                                   const Action& afterDataApply = nullptr, bool isMulClaim = false);
   void OnMulClaimEnd();
@@ -29,13 +26,18 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
 
   // ----- single objects, as MenuShop::FlyItem. Of flights that overlap the last ends the step FlyItem.
   void FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
-  void FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
   bool isPlayingMulReward = false;
 
   // ----- the shop's own, which don't wait
   void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
   void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
                          bool isPlayGetCoinAudio = true, int flyCoinType = 0);
+
+  // Nothing in the game calls these.
+  void AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim = false);
+  void AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos, Action action,
+                     bool isMulClaim = false);
+  void FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
 
  private:
   using Display = std::function<void(const Grant&, Action ended)>;

@@ -70,18 +70,15 @@ class RewardManager : public SingleTon<RewardManager> {
   RewardGetProcess* AchieveAndGetReward(const ItemPackage& packData, bool isWaitToClaim, Action completeAction);
   RewardGetProcess* RewardItemsHandle(const ItemPackage& data, const ItemObjects& punchItems, double timeDelay,
                                       Action completeAction);
-  void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio = true,
-                        int flyCoinType = 0);
   // Only shows. The coin object is destroyed. flyCoinType: 0 one after another, 1 spread, 2 a single one, 3 three.
   void FlyCoins(Object* targetGoldTop, Object* coinObject, int coinNum, int flyCoinType,
                 std::function<Object*(Vec3)> createSubCoin, Action completeAction);
   static int GetCoinSpreadCount(int coinNum);
 
   // ----- counters that wait for what is on its way
-  static int ShownCoins();                           // the balance without that
-  void ExpectCoins(int coinNum);                     // credited ones, which are about to fly
-  void CoinWaitChange(Counter& target, bool value);  // false switches it off; as many true switch it on again
-  void HoldCounterButtons(bool hold = true);         // they lead to no shop meanwhile
+  static int ShownCoins();                    // the balance without that
+  void ExpectCoins(int coinNum);              // credited ones, which are about to fly
+  void HoldCounterButtons(bool hold = true);  // they lead to no shop meanwhile
   // Each display keeps one. When the last is gone, or the scene, all counters show the truth, whatever has landed.
   [[nodiscard]] std::shared_ptr<void> KeepCountersWaiting();
 
@@ -95,8 +92,13 @@ class RewardManager : public SingleTon<RewardManager> {
   IGetRewardFlyItemAble* GetTargetInterface(TotalItemType type) const;  // null when there is none
   static Vec3 GetGameAvailablePropTargetPositionIn(int gameSceneOrder, Object*& target);
   static Object* TopLifeBar();
-  static Vec3 TopLifeIconPosition();
   static Object& LifeIconOf(Object& lifeBar);
+
+  // Nothing in the game calls these.
+  void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio = true,
+                        int flyCoinType = 0);
+  void CoinWaitChange(Counter& target, bool value);  // false switches it off; as many true switch it on again
+  static Vec3 TopLifeIconPosition();
 
  private:
   ItemPackage Pay(const ItemPackage& package, bool isImmediate);  // answers the card packs that nobody took

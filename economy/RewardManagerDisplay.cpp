@@ -63,15 +63,6 @@ RewardGetProcess* RewardManager::RewardItemsHandle(const ItemPackage& data, cons
 
 // ----- coins
 
-void RewardManager::HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio,
-                                     int flyCoinType) {
-  if (isPlayGetCoinAudio) SoundBase::Instance()->PlaySound(AudioKind::CoinsGet);
-  DataChangeApply(ItemPackage(coinNum), false, false);
-  HoldCounterButtons();
-  MenuShopRewardPanel& panel = MenuShop::Instance()->RewardPanel();
-  FlyCoins(panel.GetTargetGoldTop(), originObject, coinNum, flyCoinType, panel.SubCoinMaker(), std::move(exitAction));
-}
-
 int RewardManager::GetCoinSpreadCount(int coinNum) {
   return coinNum < 5000 ? 5 : coinNum < 10000 ? 6 : coinNum < 15000 ? 7 : coinNum < 50000 ? 8 : 10;
 }
@@ -114,16 +105,6 @@ void RewardManager::ExpectCoins(int coinNum) {
   coinsOnTheirWay = std::max(coinsOnTheirWay, coinNum);
 }
 
-void RewardManager::CoinWaitChange(Counter& target, bool value) {
-  auto entry = std::find_if(coinWaits.begin(), coinWaits.end(), [&](auto& one) { return one.first.Get() == &target; });
-  if (entry == coinWaits.end()) entry = coinWaits.emplace(entry, target, 0);
-  entry->second += value ? -1 : 1;
-  bool waits = entry->second > 0;
-  if (!waits) coinWaits.erase(entry);
-  target.SetEnabled(!waits);
-  if (waits) HoldCounters();
-}
-
 std::shared_ptr<void> RewardManager::KeepCountersWaiting() {
   std::shared_ptr<void> token = displays.lock();
   if (!token) displays = token = std::make_shared<char>();
@@ -152,4 +133,25 @@ void RewardManager::HoldCounterButtons(bool hold) {
   buttonsAreHeld = hold;
   TopCoin::canActive = !hold;
   TopLife::canActive = !hold;
+}
+
+// ----- nothing in the game calls these
+
+void RewardManager::HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio,
+                                     int flyCoinType) {
+  if (isPlayGetCoinAudio) SoundBase::Instance()->PlaySound(AudioKind::CoinsGet);
+  DataChangeApply(ItemPackage(coinNum), false, false);
+  HoldCounterButtons();
+  MenuShopRewardPanel& panel = MenuShop::Instance()->RewardPanel();
+  FlyCoins(panel.GetTargetGoldTop(), originObject, coinNum, flyCoinType, panel.SubCoinMaker(), std::move(exitAction));
+}
+
+void RewardManager::CoinWaitChange(Counter& target, bool value) {
+  auto entry = std::find_if(coinWaits.begin(), coinWaits.end(), [&](auto& one) { return one.first.Get() == &target; });
+  if (entry == coinWaits.end()) entry = coinWaits.emplace(entry, target, 0);
+  entry->second += value ? -1 : 1;
+  bool waits = entry->second > 0;
+  if (!waits) coinWaits.erase(entry);
+  target.SetEnabled(!waits);
+  if (waits) HoldCounters();
 }

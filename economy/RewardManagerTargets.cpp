@@ -54,4 +54,6 @@ Object& RewardManager::LifeIconOf(Object& lifeBar) {
   return lifeBar;
 }
 
+// ----- nothing in the game calls these
+
 Vec3 RewardManager::TopLifeIconPosition() { return MenuShop::PlaceOf(LifeIconOf(*TopLifeBar())); }

@@ -44,11 +44,6 @@ void MapCamera::SetBounds(const Rect& chapterBounds) {
   Fit();
 }
 
-void MapCamera::SetYOffset(double pixels) {
-  yOffset = pixels * ScreenPositionUtil::DesignPerPixel();
-  Fit();
-}
-
 void MapCamera::Fit() {
   if (bounds.width <= 0 || bounds.height <= 0) return;
   hasUpperOffset = canUseBoundUpperOffset;
@@ -82,13 +77,6 @@ void MapCamera::LookAt(Object& target, double seconds) {
   flight = ValueTo(this, from, to, seconds, [this](double part) { SetVerticalPart(part); }).SetEase(Ease::InOutSine);
 }
 
-void MapCamera::MoveCameraFromTopToDown(std::function<void()> action) {
-  flight.Kill();
-  SetVerticalPart(1);
-  flight = ValueTo(this, 1, 0, kTopToDown, [this](double part) { SetVerticalPart(part); }).SetEase(Ease::InOutSine);
-  if (action) CallAfter("down", kTopToDown, std::move(action));
-}
-
 void MapCamera::LateFrame() {
   if (hasUpperOffset != canUseBoundUpperOffset) Fit();
   ScrollView::LateFrame();
@@ -112,6 +100,20 @@ void MapCamera::Frame() {
   if (!canRenewIsOnUI) return;
   isOnUI =
       Input::PointerHeld() && !MenuHub::IsGuideShown() && Pointers::FindAt<MapCamera>(Input::PointerPosition()) != this;
+}
+
+// ----- nothing in the game calls these
+
+void MapCamera::SetYOffset(double pixels) {
+  yOffset = pixels * ScreenPositionUtil::DesignPerPixel();
+  Fit();
+}
+
+void MapCamera::MoveCameraFromTopToDown(std::function<void()> action) {
+  flight.Kill();
+  SetVerticalPart(1);
+  flight = ValueTo(this, 1, 0, kTopToDown, [this](double part) { SetVerticalPart(part); }).SetEase(Ease::InOutSine);
+  if (action) CallAfter("down", kTopToDown, std::move(action));
 }
 
 Vec3 MapCamera::GetWorldPositionByScreenPoint(double x, double y) { return Camera::Main()->FromScreen({x, y, 0}); }

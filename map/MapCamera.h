@@ -22,19 +22,20 @@ class MapCamera : public ScrollView {
   static void PauseRenewIsOnUI(double seconds);  // pauses that overlap end with the last
 
   void SetBounds(const Rect& chapterBounds);  // the land grows until they fill the screen
-  void SetYOffset(double pixels);             // below 0, the land's foot may rise that far above the screen's
   void LookAt(Object& target, double seconds = 0);
-  void MoveCameraFromTopToDown(std::function<void()> action);
   bool IsMoving() const { return IsDragged() || !flight.IsOver(); }
-
-  static Vec3 GetWorldPositionByScreenPoint(double x, double y);
-  // Presses what a finger would where that object is; off the screen, its own button.
-  static void SimulateClick(Object& target);
 
   void OnBeginDrag(const PointerEvent& event) override;
   void OnStart() override;
   void Frame() override;
   void LateFrame() override;
+
+  // Nothing in the game calls these.
+  void SetYOffset(double pixels);  // below 0, the land's foot may rise that far above the screen's
+  void MoveCameraFromTopToDown(std::function<void()> action);
+  static Vec3 GetWorldPositionByScreenPoint(double x, double y);
+  // Presses what a finger would where that object is; off the screen, its own button.
+  static void SimulateClick(Object& target);
 
  private:
   void Fit();

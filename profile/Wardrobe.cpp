@@ -43,11 +43,6 @@ std::string HeadIconKey(int index) { return Str("HeadIcon_", index, "_Able"); }
 
 // ----- kinds and rows
 
-bool Wardrobe::IsContainRelyResource(const ItemPackage& package) {
-  return std::ranges::any_of(package.GetItems(),
-                             [](auto& item) { return IsHeadIconType(item.type) || IsCharacterType(item.type); });
-}
-
 bool Wardrobe::IsChangeAble() { return AssetBundleManager::Instance().CheckAssetPackAvailable(ASSET_BUNDLE_NAME); }
 
 const std::vector<HeadIconJsonData>& Wardrobe::data() {
@@ -96,10 +91,6 @@ bool Wardrobe::Owns(TotalItemType type) {
   return IsCharacterType(type) ? IsCharacterAble(type) : IsHeadIconType(type) && IsHeadIconIDAble(type);
 }
 
-int Wardrobe::characterAcquiredNum() {
-  return std::ranges::count_if(Characters(), [](auto& row) { return IsCharacterAble(row.ID - CharacterStartFlag); });
-}
-
 int Wardrobe::headIconAcquiredNum() {
   return std::ranges::count_if(data(), [](auto& row) { return IsHeadIconIDAble(row.GetOrder()); });
 }
@@ -125,15 +116,7 @@ void Wardrobe::SetHeadIconIdAble(int index) {
   Preferences::SetInt(HeadIconKey(index), 1);
 }
 
-void Wardrobe::DataClear() {
-  for (int index = 0, rows = std::ssize(Characters()); index < rows; ++index) Preferences::Delete(CharacterKey(index));
-}
-
 // ----- the end of a reward's road
-
-void Wardrobe::DataApplyItemPackage(const ItemPackage& package) {
-  for (const SubItemData& item : package.GetItems()) Credit(item.type);
-}
 
 bool Wardrobe::Credit(TotalItemType type) {
   if (IsHeadIconType(type)) HasBuyTargetItemComplete(type);
@@ -209,4 +192,23 @@ void Wardrobe::RegisterChangeMessage(Object& sceneObject, std::function<void()> 
 
 void Wardrobe::UnregisterChangeMessage(const Object& sceneObject) {
   std::erase_if(*headIconChange, [&](auto& one) { return !one.owner || one.owner.Get() == &sceneObject; });
+}
+
+// ----- nothing in the game calls these
+
+bool Wardrobe::IsContainRelyResource(const ItemPackage& package) {
+  return std::ranges::any_of(package.GetItems(),
+                             [](auto& item) { return IsHeadIconType(item.type) || IsCharacterType(item.type); });
+}
+
+int Wardrobe::characterAcquiredNum() {
+  return std::ranges::count_if(Characters(), [](auto& row) { return IsCharacterAble(row.ID - CharacterStartFlag); });
+}
+
+void Wardrobe::DataClear() {
+  for (int index = 0, rows = std::ssize(Characters()); index < rows; ++index) Preferences::Delete(CharacterKey(index));
+}
+
+void Wardrobe::DataApplyItemPackage(const ItemPackage& package) {
+  for (const SubItemData& item : package.GetItems()) Credit(item.type);
 }

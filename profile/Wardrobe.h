@@ -43,8 +43,7 @@ class Wardrobe {
   // ----- kinds and rows
   static bool IsHeadIconType(TotalItemType type) { return kHeadIconItems.Holds(type); }
   static bool IsCharacterType(TotalItemType type) { return kCharacterItems.Holds(type); }
-  static bool IsContainRelyResource(const ItemPackage& package);  // it holds one of either
-  static bool IsChangeAble();                                     // the wardrobe's bundle is on the device
+  static bool IsChangeAble();  // the wardrobe's bundle is on the device
   static const std::vector<HeadIconJsonData>& data();
   static std::vector<CharacterJsonData> Characters();
   static std::string AccessTerm(const CharacterJsonData& row);  // tells how to get it
@@ -58,14 +57,11 @@ class Wardrobe {
   static bool IsHeadIconIDAble(int index);
   static bool IsHeadIconIDAble(TotalItemType type) { return IsHeadIconIDAble(HeadIconIndex(type)); }
   static bool Owns(TotalItemType type);  // false for what is neither figure nor portrait
-  static int characterAcquiredNum();
   static int headIconAcquiredNum();
   static void SetCharacterAble(int index);
   static void SetHeadIconIdAble(int index);
-  static void DataClear();  // the figures only
 
   // ----- the end of a reward's road. Counts mean nothing here.
-  static void DataApplyItemPackage(const ItemPackage& package);
   static bool Credit(TotalItemType type);  // false for what is neither
   static void HasBuyTargetItemComplete(TotalItemType type);
   static void HasBuyCharacterComplete(TotalItemType type);
@@ -89,6 +85,12 @@ class Wardrobe {
   static bool DepressHeadIconStringToLocalData(const std::string& text);
   static bool DepressCharacterStringToLocalData(const std::string& text);
   static void AddCloudFields();
+
+  // Nothing in the game calls these.
+  static bool IsContainRelyResource(const ItemPackage& package);  // it holds one of either
+  static int characterAcquiredNum();
+  static void DataClear();  // the figures only
+  static void DataApplyItemPackage(const ItemPackage& package);
 
  private:
   static int HeadIconIndex(TotalItemType type);

@@ -56,15 +56,17 @@ void WardrobePictures::GetBorderSprite(SpriteRenderer& image, int, int frameType
   GetTargetIcon(image, FrameName(frameType));
 }
 
+Asset<Sprite> WardrobePictures::GetFaceIconSprite(TotalItemType type) {
+  if (Wardrobe::IsCharacterType(type)) return Load(Str("CI_", kCharacterItems.IndexOf(type)));
+  return Wardrobe::IsHeadIconType(type) ? Load(PortraitName(static_cast<int>(type))) : nullptr;
+}
+
+// ----- nothing in the game calls these
+
 void WardrobePictures::GetNowBorderSprite(Image& image, int frameType) {
   GetBorderSprite(image, Wardrobe::useHeadIconBorderId(), frameType);
 }
 
 void WardrobePictures::GetNowBorderSprite(SpriteRenderer& image, int frameType) {
   GetBorderSprite(image, Wardrobe::useHeadIconBorderId(), frameType);
-}
-
-Asset<Sprite> WardrobePictures::GetFaceIconSprite(TotalItemType type) {
-  if (Wardrobe::IsCharacterType(type)) return Load(Str("CI_", kCharacterItems.IndexOf(type)));
-  return Wardrobe::IsHeadIconType(type) ? Load(PortraitName(static_cast<int>(type))) : nullptr;
 }

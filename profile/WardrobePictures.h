@@ -34,8 +34,10 @@ class WardrobePictures {
   // All rarities share their frames.
   static void GetBorderSprite(Image& image, int rareLevel, int frameType, const Action& failAction = nullptr);
   static void GetBorderSprite(SpriteRenderer& image, int rareLevel, int frameType);
-  static void GetNowBorderSprite(Image& image, int frameType);
-  static void GetNowBorderSprite(SpriteRenderer& image, int frameType);
 
   static Asset<Sprite> GetFaceIconSprite(TotalItemType type);  // of a portrait or a figure; else none
+
+  // Nothing in the game calls these.
+  static void GetNowBorderSprite(Image& image, int frameType);
+  static void GetNowBorderSprite(SpriteRenderer& image, int frameType);
 };

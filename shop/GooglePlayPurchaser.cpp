@@ -63,18 +63,25 @@ void GooglePlayPurchaser::Frame() {
 
 using enum ShopItemType;
 
+void GooglePlayPurchaser::BuyTurntableChance() { Purchases::Buy(TurntableChance, false); }
+void GooglePlayPurchaser::BuyChristmasTurntableChance() { Purchases::Buy(ChristmasTurntableChance, false); }
+
+// ----- nothing in the game calls these
+
 void GooglePlayPurchaser::BuyFiveLives(bool isVip) { Purchases::Buy(FiveLives, isVip); }
 void GooglePlayPurchaser::BuyTwoHoursUnlimitedLives(bool isVip) { Purchases::Buy(TwoHoursUnlimitedLives, isVip); }
+
 void GooglePlayPurchaser::BuyTurnbackPackage(int rank) {
   BuyOneOf(TurnbackRankOnePackage, TurnbackRankFivePackage, rank - 1);
 }
+
 void GooglePlayPurchaser::BuyAcitivityMidsummerSmallPackage() { Purchases::Buy(MidsummerSmallPackage, false); }
 void GooglePlayPurchaser::BuyAcitivityMidsummerBigPackage() { Purchases::Buy(MidsummerBigPackage, false); }
+
 void GooglePlayPurchaser::BuyAnniversaryTreasureProduct(int rank) {
   BuyOneOf(TreasureHuntSmall, TreasureHuntHuge, rank);
 }
+
 void GooglePlayPurchaser::BuyValentinePackage(int rank) {
   Purchases::Buy(rank ? Valentine_Big : Valentine_Small, false);
 }
-void GooglePlayPurchaser::BuyTurntableChance() { Purchases::Buy(TurntableChance, false); }
-void GooglePlayPurchaser::BuyChristmasTurntableChance() { Purchases::Buy(ChristmasTurntableChance, false); }

@@ -19,6 +19,13 @@ class GooglePlayPurchaser : public PersistentComponentSingleTon<GooglePlayPurcha
   static Routine TryInitPurchaser(double timeout, std::function<void(bool isReady)> onDone, int frequency);
 
   // ----- short for MenuShop::BuyItem. A rank that there isn't buys nothing.
+  static void BuyTurntableChance();
+  static void BuyChristmasTurntableChance();
+
+  void Wake() override;
+  void Frame() override;
+
+  // Nothing in the game calls these.
   static void BuyFiveLives(bool isVip);
   static void BuyTwoHoursUnlimitedLives(bool isVip);
   static void BuyTurnbackPackage(int rank);  // 1 to 5
@@ -26,11 +33,6 @@ class GooglePlayPurchaser : public PersistentComponentSingleTon<GooglePlayPurcha
   static void BuyAcitivityMidsummerBigPackage();
   static void BuyAnniversaryTreasureProduct(int rank);  // 0 to 3
   static void BuyValentinePackage(int rank);            // 0: the small one
-  static void BuyTurntableChance();
-  static void BuyChristmasTurntableChance();
-
-  void Wake() override;
-  void Frame() override;
 
  private:
   static void Connect();

@@ -80,13 +80,15 @@ std::string MenuShop_IAP::GetGooglePlayProductId(ShopItemType kind, bool isVip) 
   return isVip && IAPManager::Find(member) ? member : item->IAP_id;
 }
 
+std::optional<std::string> PurchaseModel::GetPurchasePrice(ShopItemType kind) {
+  const IAP_Item* item = IAPManager::Find(kind);
+  return item ? std::optional("$ " + item->Price) : std::nullopt;
+}
+
+// ----- nothing in the game calls these
+
 std::vector<ShopItemType> MenuShop_IAP::DontRemoveAdslist() {
   std::vector<ShopItemType> kinds = Products::Kinds();
   std::erase_if(kinds, [](ShopItemType kind) { return !Products::Find(kind)->keepsAds; });
   return kinds;
-}
-
-std::optional<std::string> PurchaseModel::GetPurchasePrice(ShopItemType kind) {
-  const IAP_Item* item = IAPManager::Find(kind);
-  return item ? std::optional("$ " + item->Price) : std::nullopt;
 }

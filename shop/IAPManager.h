@@ -25,6 +25,8 @@ class MenuShop_IAP {
  public:
   // With isVip the member's, where the table has one. Empty for what isn't sold.
   static std::string GetGooglePlayProductId(ShopItemType kind, bool isVip);
+
+  // Nothing in the game calls these.
   static std::vector<ShopItemType> DontRemoveAdslist();
 };
 

@@ -25,9 +25,12 @@ bool MenuShop::CanMenuShop() {
 }
 
 void MenuShop::SetCallBack(Action closed) { ShopDoors::Instance().SetCallBack(std::move(closed)); }
-void MenuShop::ShopCloseAction() { ShopDoors::Instance().ShopCloseAction(); }
 void MenuShop::ShowNoConnection() { ShopDoors::Instance().ShowNoConnection(); }
 
 void MenuShop::ShowSubscriptionPanel(Action afterShown, Action closed) {
   SubscriptionPanel::Show(std::move(afterShown), std::move(closed));
 }
+
+// ----- nothing in the game calls these
+
+void MenuShop::ShopCloseAction() { ShopDoors::Instance().ShopCloseAction(); }

@@ -30,10 +30,6 @@ const DependencyUI* Activity::PieceAt(PanelPosition position) const {
 
 const DependencyUI* Activity::GetMapButtonPrefab() const { return First(UIPanels, &DependencyUI::IsMapButton); }
 
-bool Activity::IsContainsDependencyUI(const std::string& name) const {
-  return std::ranges::count(UIPanels, name, &DependencyUI::uiName) > 0;
-}
-
 DependencyUI Activity::Piece(const std::string& name) const {
   auto found = std::ranges::find(UIPanels, name, &DependencyUI::uiName);
   return found == UIPanels.end() ? DependencyUI{name} : *found;
@@ -43,10 +39,6 @@ Asset<Template> Activity::GetMapMountUIPrefab(const std::string& name, Action re
   return ActivityManager::TemplateOf(Piece(name), assetBundleName, [self = Ref(this), retry] {
     if (self && retry) retry();
   });
-}
-
-Object* Activity::GetTargetMountTargetPanel(const std::string& name) const {
-  return ActivityManager::TargetPanel(Piece(name).panelPosition);
 }
 
 Object* Activity::InstantiateTargetMountUI(const std::string& name, Object* parent) {
@@ -149,4 +141,14 @@ void Activity::Welcome() {
   Guarded(Str("the welcome of ", activityName), [&] { isRegistered = RegisterShowUpdate(); });
   isWelcoming = false;
   if (isRegistered && !hasQueuedWelcome) MarkUpdateShown();
+}
+
+// ----- nothing in the game calls these
+
+bool Activity::IsContainsDependencyUI(const std::string& name) const {
+  return std::ranges::count(UIPanels, name, &DependencyUI::uiName) > 0;
+}
+
+Object* Activity::GetTargetMountTargetPanel(const std::string& name) const {
+  return ActivityManager::TargetPanel(Piece(name).panelPosition);
 }

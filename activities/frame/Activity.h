@@ -35,12 +35,9 @@ class Activity : public Component {
 
   // ----- its pieces; null when there is none. Where a name is asked for, one that isn't listed counts as a popup.
   const DependencyUI* PieceAt(PanelPosition position) const;
-  const DependencyUI* GetDefaultPrefab() const { return PieceAt(PanelPosition::DEFAULT); }
   const DependencyUI* GetMapButtonPrefab() const;
-  bool IsContainsDependencyUI(const std::string& name) const;
   // None while the bundle isn't open; `retry` runs once it is.
   Asset<Template> GetMapMountUIPrefab(const std::string& name, Action retry = nullptr);
-  Object* GetTargetMountTargetPanel(const std::string& name) const;
 
   // ----- at once, past the queue
   Object* InstantiateTargetMountUI(const std::string& name, Object* parent = nullptr);  // null, with a line in the log
@@ -74,6 +71,11 @@ class Activity : public Component {
   bool IsUpdateShown() const;
   // Done by itself when the welcome's popup closes. A welcome with a gift calls it in the same save as the gift.
   void MarkUpdateShown();
+
+  // Nothing in the game calls these.
+  const DependencyUI* GetDefaultPrefab() const { return PieceAt(PanelPosition::DEFAULT); }
+  bool IsContainsDependencyUI(const std::string& name) const;
+  Object* GetTargetMountTargetPanel(const std::string& name) const;
 
  protected:
   void Welcome();

@@ -208,12 +208,6 @@ Routine ActivityManager::SynGetActivityItem(Action end) {
   end();
 }
 
-void ActivityManager::ShowActivityEnd(const std::string& key, const Action& callback) {
-  Preferences::Together save;
-  if (!key.empty()) Preferences::SetInt(key, 0);
-  if (callback) callback();
-}
-
 void ActivityManager::Observe(Observers& on) {
   on(NotifyType::AssetPack_DownloadSuccess, this, &ActivityManager::StartWaitingForPack);
 }
@@ -224,4 +218,12 @@ void ActivityManager::OnDisable() {
   ClientNotifier::Instance().Unbind(this);
   preWaitList.Reset();
   blockToWaitList.Reset();
+}
+
+// ----- nothing in the game calls these
+
+void ActivityManager::ShowActivityEnd(const std::string& key, const Action& callback) {
+  Preferences::Together save;
+  if (!key.empty()) Preferences::SetInt(key, 0);
+  if (callback) callback();
 }

@@ -56,12 +56,14 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   static bool AutoPopMountUI(PanelRequest request, const PopCounts& counts, int importance);
   static bool AutoPopMountLimitedUI(PanelRequest request, const PopCounts& counts, int importance);
 
-  // An event's leftover currency is gone, without a word.
-  static void ShowActivityEnd(const std::string& key, const Action& callback = nullptr);
-
   void Observe(Observers& on);
   void OnEnable() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+
+  // An event's leftover currency is gone, without a word.
+  static void ShowActivityEnd(const std::string& key, const Action& callback = nullptr);
 
  private:
   void StartAll();

@@ -179,10 +179,6 @@ void TimedActivity::PopShop(const std::string& name, AfterCreate afterCreate, Ac
   PopMountUI(name, show, std::move(closed));
 }
 
-void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment) {
-  ConfigManager::Instance().BackupStorage(event + GameStrings::GetActivityRemoteString(which), moment);
-}
-
 void TimedActivity::LoadItemData(const std::string& file) {
   std::string name = file.empty() ? GiftFileOf(std::string(Type().name)) : file;
   gifts = LoadEventTable<ItemDataChestList>(name).itemDataChests;
@@ -193,14 +189,20 @@ const std::vector<ItemDataChest>& TimedActivity::itemdata() {
   return gifts;
 }
 
-ItemPackage TimedActivity::GetItemDataPackage(int row) {
-  return row >= 0 && row < std::ssize(itemdata()) ? ItemPackage(gifts[row]) : ItemPackage();
-}
-
 ItemPackage TimedActivity::GetItemDataPackageOpened(int row) {
   return row >= 0 && row < std::ssize(itemdata()) ? ItemPackage(gifts[row], true, true) : ItemPackage();
 }
 
 std::vector<ActivityModule*> TimedActivity::modules() const {
   return object->GetAllBelow<ActivityModule>(Inactive::Include);
+}
+
+// ----- nothing in the game calls these
+
+void TimedActivity::SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment) {
+  ConfigManager::Instance().BackupStorage(event + GameStrings::GetActivityRemoteString(which), moment);
+}
+
+ItemPackage TimedActivity::GetItemDataPackage(int row) {
+  return row >= 0 && row < std::ssize(itemdata()) ? ItemPackage(gifts[row]) : ItemPackage();
 }

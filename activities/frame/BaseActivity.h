@@ -116,17 +116,18 @@ class TimedActivity : public Activity, public IActivityMessage {
   void ShowPrices(Object& panel);  // as it opens
   void PopShop(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr);  // for a tap
 
-  // ----- saved values
-  // As if the remote value had last said so.
-  static void SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment);
-
   // ----- its list of gifts: "Activities/<file>.data.json", or the remote text of that name
   void LoadItemData(const std::string& file = "");  // empty: its class without "Activity", then "ItemData"
   const std::vector<ItemDataChest>& itemdata();
-  ItemPackage GetItemDataPackage(int row);        // empty where there is no such row
   ItemPackage GetItemDataPackageOpened(int row);  // random kinds are drawn without repeats
 
   std::vector<ActivityModule*> modules() const;
+
+  // Nothing in the game calls these.
+
+  // As if the remote value had last said so.
+  static void SetLocalActivityTime(const std::string& event, ActivityRemoteStringType which, DateTime moment);
+  ItemPackage GetItemDataPackage(int row);  // empty where there is no such row
 
  private:
   friend class ActivityManager;

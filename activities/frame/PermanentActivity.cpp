@@ -24,6 +24,8 @@ bool PermanentActivityManager::AddActivity(const std::string& name) {
   return true;
 }
 
+// ----- nothing in the game calls these
+
 void PermanentActivityManager::AutoAction(const std::function<void()>& action, const PopCounts& counts) {
   int starts = GameInfoManager::Instance().TodayEnterGameCount.GetValue();
   if (counts.empty() || (InitScript::isGameToMap && std::ranges::count(counts, starts) > 0)) action();

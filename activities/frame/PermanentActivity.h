@@ -21,6 +21,8 @@ class PermanentActivityManager : public ComponentSingleton<PermanentActivityMana
     return Instance() ? Instance()->object->GetBelow<T>() : nullptr;
   }
 
+  // Nothing in the game calls these.
+
   // Without counts now; with them only back from a level, when today's level starts are one of them.
   static void AutoAction(const std::function<void()>& action, const PopCounts& counts = {});
 };

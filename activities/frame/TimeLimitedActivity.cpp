@@ -12,6 +12,25 @@ void TimeLimitedActivity::Init(const std::string& name, DateTime start, DateTime
   endTime = end;
 }
 
+void TimeLimitedActivity::EndActivity() { Destroy(object); }
+
+bool TimeLimitedActivity::CheckIfInTime() const {
+  DateTime now = DateTimeExpend::Now();
+  return startTime < now && now < endTime;
+}
+
+void TimeLimitedActivity::CheckUpdateReward() {
+  if (CheckIfInTime()) Welcome();
+}
+
+DateTime TimeLimitedActivity::GetPersonalStartTime(bool midnight) {
+  DateTime now = DateTimeExpend::Now();
+  if (!PersonalStart().HasKey()) PersonalStart().SetValue(midnight ? now.Date() : now);
+  return PersonalStart().GetValue();
+}
+
+// ----- nothing in the game calls these
+
 void TimeLimitedActivity::InitFirebaseControlActivity(const std::string& name, DateTime defaultStart,
                                                       DateTime defaultEnd) {
   Init(name, RemoteOr(name, ActivityRemoteStringType::START_TIME, defaultStart),
@@ -30,24 +49,7 @@ void TimeLimitedActivity::InitFirebaseControlBackActivity(const std::string& nam
   lastEnd.SetValue(end);
 }
 
-void TimeLimitedActivity::EndActivity() { Destroy(object); }
-
-bool TimeLimitedActivity::CheckIfInTime() const {
-  DateTime now = DateTimeExpend::Now();
-  return startTime < now && now < endTime;
-}
-
 bool TimeLimitedActivity::LevelLimitedAvailable() const { return levelLimit < CommonModel::Instance().NowLevel(); }
-
-void TimeLimitedActivity::CheckUpdateReward() {
-  if (CheckIfInTime()) Welcome();
-}
-
-DateTime TimeLimitedActivity::GetPersonalStartTime(bool midnight) {
-  DateTime now = DateTimeExpend::Now();
-  if (!PersonalStart().HasKey()) PersonalStart().SetValue(midnight ? now.Date() : now);
-  return PersonalStart().GetValue();
-}
 
 DateTime TimeLimitedActivity::GetPersonalActivityPostponeTime(int days) {
   return (startTime != DateTime() ? startTime : GetPersonalStartTime(false)).AddDays(days);

@@ -21,25 +21,26 @@ class TimeLimitedActivity : public Activity {
   DateTime startTime, endTime = DateTime::MaxValue();
 
   virtual void Init(const std::string& name, DateTime start, DateTime end);
+  virtual void EndActivity();
+
+  bool CheckIfInTime() const;  // strictly between
+  void CheckUpdateReward();
+
+  DateTime GetPersonalStartTime(bool midnight);  // the first time that this was asked
+
+  // Nothing in the game calls these.
+
   // The remote dates of that name, where there are any.
   virtual void InitFirebaseControlActivity(const std::string& name, DateTime defaultStart, DateTime defaultEnd);
   // For an event that comes back. It stays out of time before its start, and for an end before the last one; a later
   // end begins afresh, with `reset`.
   virtual void InitFirebaseControlBackActivity(const std::string& name, DateTime start, DateTime end,
                                                PlayerPrefLink<DateTime> lastEnd, const Action& reset);
-  virtual void EndActivity();
-
-  bool CheckIfInTime() const;          // strictly between
   bool LevelLimitedAvailable() const;  // the player is above the limit
-  void CheckUpdateReward();
-
-  DateTime GetPersonalStartTime(bool midnight);  // the first time that this was asked
   DateTime GetPersonalActivityPostponeTime(int days);
-
   // Its icons on the map, which follow the chapter that is shown, and their saved record.
   ActivityLevelMapModule& LoadLevelIconData(TotalItemType item, bool forceNew = false);
   int TryGetFlagFromChapter();  // takes the icon of the level that was just played; -1 when that has none
-
   bool QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name);  // makes it if need be, and shows it
 
  private:

@@ -108,7 +108,6 @@ int LevelIconActivity::MultipleOf(const PlayMode::Level& level) {
 
 bool LevelIconActivity::CanShowIcon() { return !PlayMode::IsInDungeon() && GetIconCount() > 0; }
 int LevelIconActivity::GetIconCount() { return CountOf(PlayMode::Played()); }
-int LevelIconActivity::GetIconCountMethod() { return CountOf(LevelEntry::Newest()); }
 
 bool LevelIconActivity::Marks(int level) {
   return !IsOnWonLevels() && LevelsMap::IsGameCleared() && CountOf(LevelEntry::OfKind(level, Kind::Marked)) > 0;
@@ -166,3 +165,7 @@ void LevelIconActivity::ShowArrived(int) {
   counter ? EffectManager::Instance().PunchAnimPlayInTarget(counter) : ButtonFlights::Punch(*this);
   RenewBadge();
 }
+
+// ----- nothing in the game calls these
+
+int LevelIconActivity::GetIconCountMethod() { return CountOf(LevelEntry::Newest()); }

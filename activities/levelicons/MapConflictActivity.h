@@ -46,8 +46,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   bool CanShowIcon() override;
   TotalItemType GetIconType() override { return iconType; }
   int GetIconCount() override;
-  int GetIconCountMethod();  // of the icon on the map
-  bool Marks(int level);     // with its icon, for who has won all levels
+  bool Marks(int level);  // with its icon, for who has won all levels
   void StartPlay() override { MenuPlayHooks::ClearAddItems(); }
   void OpenNextCanGetItemLevel() const { OpenNext(""); }  // also among the levels of a competition
   void PlayFromPage() const { OpenNext(activityName); }   // the same, and the next map opens its page again
@@ -61,6 +60,9 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   void RenewBadge() override;  // and the icons on the map
   Vec3 GetFlyItemTarget() override;
   std::function<void()> GetFlyItemAction(int count) override;
+
+  // Nothing in the game calls these.
+  int GetIconCountMethod();  // of the icon on the map
 
  protected:
   virtual int MultipleOf(const PlayMode::Level& level);

@@ -35,6 +35,8 @@ class BaseGamePanel : public MenuPanel {
 
   void OnStageClick(int stage, Object& position);
   void CheckWinAnimate();
+
+  // Nothing in the game calls these.
   int GetLastLevel() const;
 
  private:

@@ -53,11 +53,6 @@ void ActivityShop::InitPanelShow(const ItemPackage& leftItems, const ItemPackage
     isNativeSize ? offer->items->InitItemSlotPanel(*items, true) : offer->items->InitItemSlotPanel(*items);
 }
 
-void ActivityShop::InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra) {
-  left->ShowExtra(leftExtra);
-  right->ShowExtra(rightExtra);
-}
-
 void ActivityShop::InitDiscountText(int leftPercent, int rightPercent) {
   left->discount->content = Str(leftPercent, "%");
   right->discount->content = Str(rightPercent, "%");
@@ -97,6 +92,17 @@ void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTim
   CloseWhenBought(kinds[left], kinds[right]);
 }
 
+void ActivityShop::SetCallBack(Action action, bool replace) {
+  replace ? SetCallback(std::move(action)) : AddCallback(std::move(action));
+}
+
+// ----- nothing in the game calls these
+
+void ActivityShop::InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra) {
+  left->ShowExtra(leftExtra);
+  right->ShowExtra(rightExtra);
+}
+
 void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {
   left->items->InitAllSoltComplete(isLeftClaimed);
   right->items->InitAllSoltComplete(isRightClaimed);
@@ -105,10 +111,6 @@ void ActivityShop::InitPanelComplete(bool isLeftClaimed, bool isRightClaimed) {
 void ActivityShop::InitBuyButtonComplete(bool isLeftBought, bool isRightBought) {
   left->ShowBought(isLeftBought);
   right->ShowBought(isRightBought);
-}
-
-void ActivityShop::SetCallBack(Action action, bool replace) {
-  replace ? SetCallback(std::move(action)) : AddCallback(std::move(action));
 }
 
 void ActivityShop::ApplyCallBack() { DelegateX::InvokeSafely(std::exchange(callback, nullptr)); }

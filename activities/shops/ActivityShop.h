@@ -42,7 +42,6 @@ class ActivityShop : public MenuPanel {
   FIELDS_ON(MenuPanel, left, right, countDown, lock)
 
   void InitPanelShow(const ItemPackage& leftItems, const ItemPackage& rightItems, bool isNativeSize = false);
-  void InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra);
   void InitDiscountText(int leftPercent, int rightPercent);
   void InitCountDown(DateTime end);
   void InitBuyButtonShow(ShopItemType leftFormer, ShopItemType leftKind, ShopItemType rightFormer,
@@ -52,14 +51,16 @@ class ActivityShop : public MenuPanel {
   // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one. They
   // hold up to nine items, for which "Activities/RankedShop" has room.
   void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
+
+  void SetCallBack(Action action, bool replace);  // for its closing
+  void OnCloseClick() { Close(); }
+
+  // Nothing in the game calls these.
+  void InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra);
   void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
   void InitBuyButtonComplete(bool isLeftBought, bool isRightBought);
-
   void InitLockIsShow(bool isShown) { lock->object->SetActive(isShown); }
   void PlayUnlockAnim() { lock->SpringOpen(); }
   void StakeLock(Action action) { lock->Rattle(std::move(action)); }
-
-  void SetCallBack(Action action, bool replace);  // for its closing
-  void ApplyCallBack();                           // now instead
-  void OnCloseClick() { Close(); }
+  void ApplyCallBack();  // now instead
 };

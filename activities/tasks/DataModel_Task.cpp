@@ -107,25 +107,9 @@ ItemPackage DataModel_Task::ClaimAll() const {
   return owed;
 }
 
-void DataModel_Task::SetStateToTarget(int state) {
-  ClearAllTaskData();
-  nowStateLink().SetValue(state);
-  lastRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
-  nowRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
-  formerFillLink().SetValue(0);
-  hasLastRewardLink().SetValue(false);
-}
-
 void DataModel_Task::ClearAllTaskData() {
   LoadTasks({});
   for (const TaskData& task : selfTaskDatas) TaskSystem::ClearTargetIdSaveData(task.taskID);
-}
-
-void DataModel_Task::ClearOldData() {
-  ClearAllTaskData();
-  for (const std::string& key :
-       {stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName, formerFillPrefName, hasLastRewardName})
-    Preferences::Delete(key);
 }
 
 // ----- where it stands
@@ -166,4 +150,22 @@ int DataModel_Task::CheckIsInDouble() const {
 
 DateTime DataModel_Task::DoubleEndTime() const {
   return DoubleWindow() ? DoubleWindow()->Window(eventStart).end : DateTime();
+}
+
+// ----- nothing in the game calls these
+
+void DataModel_Task::SetStateToTarget(int state) {
+  ClearAllTaskData();
+  nowStateLink().SetValue(state);
+  lastRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
+  nowRewardStateLink().SetValue(state * MAX_LEVEL_STATE);
+  formerFillLink().SetValue(0);
+  hasLastRewardLink().SetValue(false);
+}
+
+void DataModel_Task::ClearOldData() {
+  ClearAllTaskData();
+  for (const std::string& key :
+       {stateStorePrefName, lastRewardStatePrefName, nowRewardStatePrefName, formerFillPrefName, hasLastRewardName})
+    Preferences::Delete(key);
 }

@@ -44,9 +44,7 @@ class DataModel_Task {
   bool TaskCompleteState() const;  // one condition further; true when that was its task's last
   void RewardGetComplete() const;  // one reward further
   ItemPackage ClaimAll() const;    // all that is reached and not claimed: credit it in the same save
-  void SetStateToTarget(int state);
   void ClearAllTaskData();
-  void ClearOldData();
 
   // ----- where it stands
   PlayerPrefLink<int> nowStateLink() const { return PlayerPrefLink<int>(stateStorePrefName); }  // the present task
@@ -81,6 +79,10 @@ class DataModel_Task {
   bool OneStepTaskFillBar(BaseFillBar& bar, FillComplete fillComplete) const;
   std::vector<int> GetTaskMiddlePassedStages() const;  // targets, from the claimed position to the reached one
   int needFillTaskNum() const;
+
+  // Nothing in the game calls these.
+  void SetStateToTarget(int state);
+  void ClearOldData();
   int GetMulTaskNeedFillNum() const;
 
  private:

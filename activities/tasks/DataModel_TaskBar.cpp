@@ -29,13 +29,6 @@ int DataModel_Task::needFillTaskNum() const {
   return std::reduce(stages.begin(), stages.end()) - formerFill() + progress;
 }
 
-int DataModel_Task::GetMulTaskNeedFillNum() const {
-  if (!hasNextStateReward()) return needFillTaskNum();
-  if (preState() == nowRewardStateLink().GetValue() / MAX_LEVEL_STATE)
-    return TaskSystem::GetTaskSubProgress(GetCurrentTask(), -1).first - formerFill();
-  return preTask().taskConditions.back().targetAmount - formerFill();
-}
-
 int DataModel_Task::ClaimTarget() const { return TaskSystem::GetTaskSubProgress(preTask(), preSubState()).second; }
 
 // fillAfter: what the bar is to begin with once the reward is claimed.
@@ -110,4 +103,13 @@ bool DataModel_Task::OneStepTaskFillBar(BaseFillBar& bar, FillComplete fillCompl
     FillTo(bar, TaskSystem::GetTaskSubProgress(preTask(), -1).first, max, false);
   }
   return needPlayFullFill();
+}
+
+// ----- nothing in the game calls these
+
+int DataModel_Task::GetMulTaskNeedFillNum() const {
+  if (!hasNextStateReward()) return needFillTaskNum();
+  if (preState() == nowRewardStateLink().GetValue() / MAX_LEVEL_STATE)
+    return TaskSystem::GetTaskSubProgress(GetCurrentTask(), -1).first - formerFill();
+  return preTask().taskConditions.back().targetAmount - formerFill();
 }

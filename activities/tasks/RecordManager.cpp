@@ -38,6 +38,8 @@ bool RecordManager::ActiveQuickTurnTo(RecordType type, const std::function<void(
 
 std::string RecordManager::GetI2Term(RecordType type) { return "RecordType_" + ToName(type); }
 
+// ----- nothing in the game calls these
+
 Asset<Sprite> RecordManager::GetSpriteIcon_New(RecordType type) {
   return TaskSpriteModel::Shipped().GetTargetTaskSprite(type);
 }

@@ -29,6 +29,8 @@ class RecordManager : public Referable, public SingleTon<RecordManager> {
   // open now; else completeAction has run, which closes the caller's panel.
   bool ActiveQuickTurnTo(RecordType type, const std::function<void()>& completeAction);
   static std::string GetI2Term(RecordType type);  // its parameters: "targetNum", "paramValue"
+
+  // Nothing in the game calls these.
   static Asset<Sprite> GetSpriteIcon_New(RecordType type);
   static Asset<Sprite> GetSpriteIcon(RecordType) { return nullptr; }
 

@@ -32,7 +32,6 @@ int TaskInfoManager::RateOf(TaskTarget target, const PlayMode::Level& level) {
 // ----- which levels count
 
 bool TaskInfoManager::CanGetTaskProgress() { return PlayMode::Played().counts.tasks; }
-bool TaskInfoManager::IsNowLevelCanGetTask() { return CanGetTaskProgress(); }
 
 bool TaskInfoManager::CountsFor(const PlayMode::Level& level, const std::string& event) {
   bool isOnIsland = level.kind == PlayMode::Kind::Island;  // there records count, and no staged tasks
@@ -90,3 +89,7 @@ void TaskInfoManager::DispatchCheckTaskMessage(const std::vector<TaskTarget>& ta
       taskCheckEvent->value.Invoke({0, target, count * TemporaryRate(LevelData::GetDifficult())});
   }
 }
+
+// ----- nothing in the game calls these
+
+bool TaskInfoManager::IsNowLevelCanGetTask() { return CanGetTaskProgress(); }

@@ -16,8 +16,7 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   FIELDS(TaskInfoManager, taskCheckEvent)
 
   // ----- which levels count: the record says it (PlayMode::Counts)
-  static bool CanGetTaskProgress();    // the level that is played
-  static bool IsNowLevelCanGetTask();  // the one on the panel before a level
+  static bool CanGetTaskProgress();  // the level that is played
   // One that doesn't may still count for the tasks of an event, which answers its name.
   static inline Question<std::optional<std::string>(const PlayMode::Level& level)> alsoCountsFor;
   static bool CountsFor(const PlayMode::Level& level, const std::string& event);
@@ -36,11 +35,14 @@ class TaskInfoManager : public ComponentSingleton<TaskInfoManager> {  // none ou
   int WouldCount(int taskId, TaskTarget target) const;  // of that, with all rates
   // What this level would bring to the task that was accepted first; none when that is nothing.
   std::optional<TaskArgs> GetNowLevelCanFillTargets() const;
-  void ClearAllInfoData() { taskTargetNumDic.clear(); }
 
   // ----- handing on
   void DispatchCheckTaskMessage();                                        // in the save of a win, if the level counts
   void DispatchCheckTaskMessage(const std::vector<TaskTarget>& targets);  // those alone, to taskCheckEvent
+
+  // Nothing in the game calls these.
+  static bool IsNowLevelCanGetTask();  // the one on the panel before a level
+  void ClearAllInfoData() { taskTargetNumDic.clear(); }
 
  private:
   struct Counter {

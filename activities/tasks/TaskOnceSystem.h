@@ -28,7 +28,6 @@ class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, publi
   bool RegisterTask(int taskId);  // false when it is registered already, or not in the table
   void RemoveTask(int taskId);
   void RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits);
-  bool HasOnceTask() const { return !registTasks.empty(); }
   void TaskDataReset();
   void StatusRenew(RecordType type, int num, int param);  // hears every record
 
@@ -42,6 +41,9 @@ class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, publi
   static void SetTaskDescription(const TaskOnceData& task, Object& label);
   static TaskTarget RecordTypeTrans(RecordType type);
   static bool CanContinuslyConsume(RecordType type) { return type != RecordType::LOGIN; }
+
+  // Nothing in the game calls these.
+  bool HasOnceTask() const { return !registTasks.empty(); }
 
  private:
   void TellComplete(const TaskOnceData& task);

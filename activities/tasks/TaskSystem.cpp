@@ -106,6 +106,27 @@ std::vector<std::optional<TaskData>> TaskSystem::GetTasksByIDs(const std::vector
   return tasks;
 }
 
+std::optional<TaskArgs> TaskSystem::GetLastCanGetTaskInfo() const {
+  for (const TaskData& task : currentTasksDic)
+    LogInfo(Str("TaskId:", ToName(task.taskType), ",", task.taskName, " ", ToJson(task.taskConditions)));
+  auto first =
+      std::ranges::find_if(currentTasksDic, [this](auto& task) { return !taskRecordDic.contains(task.taskID); });
+  if (first == currentTasksDic.end()) return std::nullopt;
+  return TaskArgs{.taskID = first->taskID, .taskTarget = first->taskConditions.front().taskTarget};
+}
+
+std::vector<TaskData> TaskSystem::TasksOfEvents() const {
+  std::vector<TaskData> tasks = currentTasksDic;
+  std::erase_if(tasks, [this](const TaskData& task) { return !taskRecordDic.contains(task.taskID); });
+  return tasks;
+}
+
+void TaskSystem::SetTaskDescription(const TaskConditions& condition, Object& label) {
+  Describe(label, TaskData::GetDescriptionTerm(condition.taskTarget), condition.targetAmount);
+}
+
+// ----- nothing in the game calls these
+
 TaskTarget TaskSystem::GetTaskTarget(int taskID) const {
   if (const TaskInfo* info = InfoOf(taskID)) return info->taskConditions.front().taskTarget;
   LogInfo("task is not exist");
@@ -126,23 +147,4 @@ std::vector<TaskTarget> TaskSystem::GetTaskTargetList() const {
     }
   }
   return targets;
-}
-
-std::optional<TaskArgs> TaskSystem::GetLastCanGetTaskInfo() const {
-  for (const TaskData& task : currentTasksDic)
-    LogInfo(Str("TaskId:", ToName(task.taskType), ",", task.taskName, " ", ToJson(task.taskConditions)));
-  auto first =
-      std::ranges::find_if(currentTasksDic, [this](auto& task) { return !taskRecordDic.contains(task.taskID); });
-  if (first == currentTasksDic.end()) return std::nullopt;
-  return TaskArgs{.taskID = first->taskID, .taskTarget = first->taskConditions.front().taskTarget};
-}
-
-std::vector<TaskData> TaskSystem::TasksOfEvents() const {
-  std::vector<TaskData> tasks = currentTasksDic;
-  std::erase_if(tasks, [this](const TaskData& task) { return !taskRecordDic.contains(task.taskID); });
-  return tasks;
-}
-
-void TaskSystem::SetTaskDescription(const TaskConditions& condition, Object& label) {
-  Describe(label, TaskData::GetDescriptionTerm(condition.taskTarget), condition.targetAmount);
 }

@@ -71,16 +71,18 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   // ----- asking
   std::optional<TaskData> GetTaskByID(int taskID) const;  // of taskInfos
   std::vector<std::optional<TaskData>> GetTasksByIDs(const std::vector<int>& ids) const;
-  TaskTarget GetTaskTarget(int taskID) const;        // of taskInfos; None when there is no such task
-  const TaskData* GetNowTaskByID(int taskID) const;  // an accepted one, until the next is accepted or removed
-  int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
-  std::vector<TaskTarget> GetTaskTargetList() const;
   std::optional<TaskArgs> GetLastCanGetTaskInfo() const;  // the first task that is no event's, and what it begins with
   std::vector<TaskData> TasksOfEvents() const;
   static void SetTaskDescription(const TaskData& task, Object& label) {
     SetTaskDescription(task.taskConditions.back(), label);
   }
   static void SetTaskDescription(const TaskConditions& condition, Object& label);
+
+  // Nothing in the game calls these.
+  TaskTarget GetTaskTarget(int taskID) const;        // of taskInfos; None when there is no such task
+  const TaskData* GetNowTaskByID(int taskID) const;  // an accepted one, until the next is accepted or removed
+  int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
+  std::vector<TaskTarget> GetTaskTargetList() const;
 
  private:
   using Completion = std::function<ITaskComplete*()>;

@@ -41,7 +41,7 @@ TaskSystem::Share TaskSystem::ShareOf(int taskId, int amount) const {
     int hundredths = static_cast<int>(std::lround(multiplied * 100)) + *kept;
     return {hundredths / 100, hundredths % 100};
   }
-  return {NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied))};
+  return {NearlyEqual(factor, 1.f) ? amount : static_cast<int>(std::floor(multiplied)), {}};
 }
 
 int TaskSystem::Counted(int taskId, int amount) const {

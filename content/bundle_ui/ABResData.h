@@ -36,6 +36,8 @@ struct SeparateABResData : ABResData {
   std::vector<std::string> GetResourcesFullList() const override;  // the bundles, each once
   bool IsContain(std::string_view resName) const { return Find(resName); }
   std::string GetAssetBundleName(std::string_view resName) const;  // empty when there is none
+
+  // Nothing in the game calls these.
   Asset<Template> GetGameObject(std::string_view resName) const;
 
  private:

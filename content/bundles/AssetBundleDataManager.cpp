@@ -63,8 +63,6 @@ bool IsDelivered(const Data& one) { return one.PostionType == ABPostion::Stream 
 
 }  // namespace
 
-const std::vector<Data>& AssetBundleDataManager::CurAssetBundleVersionDatas() { return versionList->bundles; }
-
 const Data* AssetBundleDataManager::GetVersionDataByName(std::string_view abName) {
   auto found = std::ranges::find(versionList->bundles, abName, &Data::Name);
   return found == versionList->bundles.end() ? nullptr : &*found;
@@ -73,11 +71,6 @@ const Data* AssetBundleDataManager::GetVersionDataByName(std::string_view abName
 bool AssetBundleDataManager::IsStreamAssetAB(std::string_view abName) {
   const Data* data = GetVersionDataByName(abName);
   return data && data->PostionType == ABPostion::Stream;
-}
-
-bool AssetBundleDataManager::IsActivityAB(std::string_view abName) {
-  const Data* data = GetVersionDataByName(abName);
-  return data && data->AbType == ABType::Activity && data->PostionType != ABPostion::None && data->IsNeeded();
 }
 
 float AssetBundleDataManager::TotalLoadABSize(const Names& abs) {
@@ -93,7 +86,6 @@ std::string AssetBundleDataManager::nowAppVersion() {
   return table->value.Strings.at(0);
 }
 
-Names AssetBundleDataManager::GetAllABsName() { return NamesOf(IsDelivered); }
 Names AssetBundleDataManager::GetNoNeedDownloadABs() { return NamesOf(std::not_fn(IsDelivered)); }
 Names AssetBundleDataManager::GetAllCommonABs() {
   return NamesOf([](const Data& one) { return one.AbType == ABType::Common; });
@@ -101,21 +93,7 @@ Names AssetBundleDataManager::GetAllCommonABs() {
 Names AssetBundleDataManager::GetAllCardABs() {
   return NamesOf([](const Data& one) { return one.AbType == ABType::Card; });
 }
-Names AssetBundleDataManager::GetAllActivityABs() { return DownloadsOf(ABType::Activity); }
-Names AssetBundleDataManager::GetAllSeparateABs() { return DownloadsOf(ABType::Separate); }
-Names AssetBundleDataManager::GetAllCharacterABs() { return DownloadsOf(ABType::Charater); }
 Names AssetBundleDataManager::GetAllDownLoadABList() { return NamesOf(&Data::IsDownload); }
-Names AssetBundleDataManager::GetAllNeedDeleteAbs() {
-  return NamesOf([](const Data& one) { return one.PostionType != ABPostion::Stream; });
-}
-Names AssetBundleDataManager::GetAllDownLoadABList_Level0() {
-  return NamesOf([](const Data& one) { return one.LoadLevelType == ABLevelType::Level0; });
-}
-Names AssetBundleDataManager::GetAllNeedDownLoadABListByLevel(int level) {
-  return NamesOf([&](const Data& one) {
-    return one.IsDownload() && one.LoadLevelType != ABLevelType::Menu && static_cast<int>(one.LoadLevelType) < level;
-  });
-}
 Names AssetBundleDataManager::GetNewUseMenuDownloadABs() {
   return NamesOf([](const Data& one) { return one.IsDownload() && one.LoadLevelType == ABLevelType::NewUseMenu; });
 }
@@ -141,23 +119,9 @@ Names AssetBundleDataManager::GetlAllNeedDownLoadABListAndOrderByLevel(int level
   return names;
 }
 
-void AssetBundleDataManager::DeleteLocalNoNeedAssetBundle() {
-  for (const std::string& name : GetNoNeedDownloadABs()) BundleCache::Clear(name);
-}
-
 std::string AssetBundleDataManager::GetLocalMD5(std::string_view abName) {
   const Data* data = GetVersionDataByName(abName);
   return data ? data->MD5 : "";
-}
-
-std::map<std::string, std::string> AssetBundleDataManager::GetAllABMD5() {
-  std::map<std::string, std::string> all;
-  for (const Data& one : versionList->bundles) all[one.Name] = one.MD5;
-  return all;
-}
-
-void AssetBundleDataManager::ClearAllABsMD5() {
-  for (Data& one : versionList->bundles) one.MD5.clear();
 }
 
 void AssetBundleDataManager::RecordABMD5(const std::string& abName) {
@@ -174,4 +138,46 @@ void AssetBundleDataManager::RemoveMD5(const std::string& abName) {
 bool AssetBundleDataManager::IsMD5Validate(const std::string& abName) {
   auto recorded = recordAllAbMD5->byName.find(abName);
   return recorded != recordAllAbMD5->byName.end() && recorded->second == GetLocalMD5(abName);
+}
+
+// ----- nothing in the game calls these
+
+const std::vector<Data>& AssetBundleDataManager::CurAssetBundleVersionDatas() { return versionList->bundles; }
+
+bool AssetBundleDataManager::IsActivityAB(std::string_view abName) {
+  const Data* data = GetVersionDataByName(abName);
+  return data && data->AbType == ABType::Activity && data->PostionType != ABPostion::None && data->IsNeeded();
+}
+
+Names AssetBundleDataManager::GetAllABsName() { return NamesOf(IsDelivered); }
+Names AssetBundleDataManager::GetAllActivityABs() { return DownloadsOf(ABType::Activity); }
+Names AssetBundleDataManager::GetAllSeparateABs() { return DownloadsOf(ABType::Separate); }
+Names AssetBundleDataManager::GetAllCharacterABs() { return DownloadsOf(ABType::Charater); }
+
+Names AssetBundleDataManager::GetAllNeedDeleteAbs() {
+  return NamesOf([](const Data& one) { return one.PostionType != ABPostion::Stream; });
+}
+
+Names AssetBundleDataManager::GetAllDownLoadABList_Level0() {
+  return NamesOf([](const Data& one) { return one.LoadLevelType == ABLevelType::Level0; });
+}
+
+Names AssetBundleDataManager::GetAllNeedDownLoadABListByLevel(int level) {
+  return NamesOf([&](const Data& one) {
+    return one.IsDownload() && one.LoadLevelType != ABLevelType::Menu && static_cast<int>(one.LoadLevelType) < level;
+  });
+}
+
+void AssetBundleDataManager::DeleteLocalNoNeedAssetBundle() {
+  for (const std::string& name : GetNoNeedDownloadABs()) BundleCache::Clear(name);
+}
+
+std::map<std::string, std::string> AssetBundleDataManager::GetAllABMD5() {
+  std::map<std::string, std::string> all;
+  for (const Data& one : versionList->bundles) all[one.Name] = one.MD5;
+  return all;
+}
+
+void AssetBundleDataManager::ClearAllABsMD5() {
+  for (Data& one : versionList->bundles) one.MD5.clear();
 }

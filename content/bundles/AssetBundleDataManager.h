@@ -39,40 +39,41 @@ class AssetBundleDataManager {
  public:
   using Names = std::vector<std::string>;
 
-  static const std::vector<AssetBundleVersionData>& CurAssetBundleVersionDatas();
   static const AssetBundleVersionData* GetVersionDataByName(std::string_view abName);  // null when it isn't listed
   static bool IsStreamAssetAB(std::string_view abName);
-  static bool IsActivityAB(std::string_view abName);
   // In megabytes; each listed bundle counts once.
   static float TotalLoadABSize(const Names& abs);
   // The folder under which servers hold the bundles of this build.
   static std::string nowAppVersion();
 
   // ----- in the list's order
-  static Names GetAllABsName();
   static Names GetNoNeedDownloadABs();  // all others
   static Names GetAllCommonABs();
   static Names GetAllCardABs();
-  static Names GetAllActivityABs();
-  static Names GetAllSeparateABs();
-  static Names GetAllCharacterABs();
   static Names GetAllDownLoadABList();
-  static Names GetAllNeedDeleteAbs();
-  static Names GetAllDownLoadABList_Level0();
-  static Names GetAllNeedDownLoadABListByLevel(int level);
   static Names GetNewUseMenuDownloadABs();
   static Names GetMenuDownloadABs();  // and that of the player's character, listed or not
   // By level mark, then by order.
   static Names GetlAllNeedDownLoadABListAndOrderByLevel(int level);
 
-  // Frees the space of bundles that are no longer wanted.
-  static void DeleteLocalNoNeedAssetBundle();
-
   // ----- which version of a bundle was downloaded: a saved note, nothing is decided by it
   static std::string GetLocalMD5(std::string_view abName);  // the list's; empty when it isn't listed
-  static std::map<std::string, std::string> GetAllABMD5();  // of the list, by name
-  static void ClearAllABsMD5();  // the list then takes every note for outdated, until the game ends
   static void RecordABMD5(const std::string& abName);
   static void RemoveMD5(const std::string& abName);
   static bool IsMD5Validate(const std::string& abName);
+
+  // Nothing in the game calls these.
+  static const std::vector<AssetBundleVersionData>& CurAssetBundleVersionDatas();
+  static bool IsActivityAB(std::string_view abName);
+  static Names GetAllABsName();
+  static Names GetAllActivityABs();
+  static Names GetAllSeparateABs();
+  static Names GetAllCharacterABs();
+  static Names GetAllNeedDeleteAbs();
+  static Names GetAllDownLoadABList_Level0();
+  static Names GetAllNeedDownLoadABListByLevel(int level);
+  // Frees the space of bundles that are no longer wanted.
+  static void DeleteLocalNoNeedAssetBundle();
+  static std::map<std::string, std::string> GetAllABMD5();  // of the list, by name
+  static void ClearAllABsMD5();  // the list then takes every note for outdated, until the game ends
 };

@@ -136,19 +136,6 @@ Routine AssetBundleDownloaderByUri::Download(BundleOrder order) {
   DelegateX::InvokeSafely(failed ? order.failAction : order.successAction);
 }
 
-void AssetBundleDownloaderByUri::StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) {
-  std::vector<std::string> addresses;
-  for (const std::string& name : assetBundleNames) {
-    std::string uri = Uri(name);
-    if (uri.empty()) {
-      LogWarning(Str(AssetBundleManager::LogKey, name, " Get Uri Fail"));
-      break;
-    }
-    if (std::ranges::find(addresses, uri) == addresses.end()) addresses.push_back(std::move(uri));
-  }
-  AssetBundleManager::Instance().StartRoutine(QuerySizes(std::move(addresses)));
-}
-
 void AssetBundleDownloaderByUri::Report(const std::string& name, bool needDownload, bool opens,
                                         const std::string& problem) {
   std::string event = Str(needDownload ? "AssetBundle_Download" : "AssetBundle_Resource",
@@ -178,4 +165,19 @@ IAssetBundleDownloader& AssetBundleDownloaderManager::CurDownloader() {
 IAssetBundleDownloader& AssetBundleDownloaderManager::NextDownloader() {
   curDownloader = &AllDownloaders.at(IsRussia() ? DownloaderType::RussiaCdn : DownloaderType::Cdn);
   return *curDownloader;
+}
+
+// ----- nothing in the game calls these
+
+void AssetBundleDownloaderByUri::StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) {
+  std::vector<std::string> addresses;
+  for (const std::string& name : assetBundleNames) {
+    std::string uri = Uri(name);
+    if (uri.empty()) {
+      LogWarning(Str(AssetBundleManager::LogKey, name, " Get Uri Fail"));
+      break;
+    }
+    if (std::ranges::find(addresses, uri) == addresses.end()) addresses.push_back(std::move(uri));
+  }
+  AssetBundleManager::Instance().StartRoutine(QuerySizes(std::move(addresses)));
 }

@@ -34,6 +34,9 @@ class IAssetBundleDownloader {
   virtual RoutineHandle DownloadAssetBundles(BundleOrder order) = 0;
   virtual bool CheckAssetBundleIsDownloaded(const std::string& assetBundleName) = 0;
   virtual bool CheckAssetBundleIsReachable(const std::string& assetBundleName) = 0;  // it knows an address
+
+  // Nothing in the game calls these.
+
   // Gives up the last download, whatever it is about; its task then runs out of time.
   virtual void AttemptCancelAssetBundleRequest(const std::string& assetBundleName) = 0;
   // Asks the server, and sets the manager's total once all have answered.
@@ -53,10 +56,12 @@ class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
   bool CheckAssetBundleIsReachable(const std::string& assetBundleName) override {
     return !Uri(assetBundleName).empty();
   }
-  void AttemptCancelAssetBundleRequest(const std::string&) override { recordRoutine.Stop(); }
-  void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) override;
 
   std::string Uri(const std::string& assetBundleName) const;  // empty when it has none
+
+  // Nothing in the game calls these.
+  void AttemptCancelAssetBundleRequest(const std::string&) override { recordRoutine.Stop(); }
+  void StartAssetBundleSizeQuery(const std::vector<std::string>& assetBundleNames) override;
 
  private:
   Routine Download(BundleOrder order);
@@ -70,10 +75,12 @@ class AssetBundleDownloaderByUri : public IAssetBundleDownloader {
 class AssetBundleDownloaderManager : public SingleTon<AssetBundleDownloaderManager> {
  public:
   AssetBundleDownloaderManager();
-  IAssetBundleDownloader& CurDownloader();  // chosen by a remote setting at its first use
-  void SetCurDownloader(IAssetBundleDownloader& downloader) { curDownloader = &downloader; }
+  IAssetBundleDownloader& CurDownloader();   // chosen by a remote setting at its first use
   IAssetBundleDownloader& NextDownloader();  // after a failure: chooses anew
   static bool IsRussia();
+
+  // Nothing in the game calls these.
+  void SetCurDownloader(IAssetBundleDownloader& downloader) { curDownloader = &downloader; }
 
  private:
   std::map<DownloaderType, AssetBundleDownloaderByUri> AllDownloaders;

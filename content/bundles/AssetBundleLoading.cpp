@@ -154,14 +154,6 @@ void AssetBundleManager::LoadObjectAsync(const std::string& abName, const std::s
   LoadAssetAsync<Template>(abName, targetName, place, failAction);
 }
 
-Asset<Sprite> AssetBundleManager::GetABAtlasSprite(const std::string& abName, const std::string& atlas,
-                                                   const std::string& sprite,
-                                                   const std::function<void(Asset<Sprite>)>& callback) {
-  Asset<Sprite> found = LoadAsset<Sprite>(abName, Str(atlas, "/", sprite));
-  if (found) DelegateX::InvokeSafely(callback, found);
-  return found;
-}
-
 Asset<Sprite> AssetBundleManager::GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlas,
                                                         const std::string& sprite,
                                                         const std::function<void(Asset<Sprite>)>& callback,
@@ -173,4 +165,14 @@ Asset<Sprite> AssetBundleManager::GetABAtlasSpriteAsync(const std::string& abNam
   };
   LoadAssetAsync<Sprite>(abName, Str(atlas, "/", sprite), take, failAction);
   return *now;
+}
+
+// ----- nothing in the game calls these
+
+Asset<Sprite> AssetBundleManager::GetABAtlasSprite(const std::string& abName, const std::string& atlas,
+                                                   const std::string& sprite,
+                                                   const std::function<void(Asset<Sprite>)>& callback) {
+  Asset<Sprite> found = LoadAsset<Sprite>(abName, Str(atlas, "/", sprite));
+  if (found) DelegateX::InvokeSafely(callback, found);
+  return found;
 }

@@ -117,13 +117,15 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
                        std::function<void(Object&)> successAction, const Action& failAction = nullptr,
                        Object* parent = nullptr);
   // A picture of an atlas, which is a folder of the bundle.
-  Asset<Sprite> GetABAtlasSprite(const std::string& abName, const std::string& atlas, const std::string& sprite,
-                                 const std::function<void(Asset<Sprite>)>& callback = nullptr);
   Asset<Sprite> GetABAtlasSpriteAsync(const std::string& abName, const std::string& atlas, const std::string& sprite,
                                       const std::function<void(Asset<Sprite>)>& callback,
                                       const Action& failAction = nullptr);
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  Asset<Sprite> GetABAtlasSprite(const std::string& abName, const std::string& atlas, const std::string& sprite,
+                                 const std::function<void(Asset<Sprite>)>& callback = nullptr);
 
  private:
   ENUM_IN_CLASS(InitializeState, None, Wait_Download, Downloading, Complete)

@@ -59,11 +59,6 @@ bool Remove(const fs::path& folder, std::string_view failure) {
 
 }  // namespace
 
-std::string BundleCache::GetAssetBundleHash(const std::string& name) {
-  const BundleBuild* build = BuildOf(name);
-  return build ? build->Hash : "";
-}
-
 bool BundleCache::Has(const std::string& name) {
   const BundleBuild* build = BuildOf(name);
   std::error_code error;
@@ -89,6 +84,13 @@ Bundle* BundleCache::Open(const std::string& name) {
 
 bool BundleCache::Clear(const std::string& name) {
   return IsPlainName(name) && Remove(FolderOf(name), Str("删除 ", name, " 失败"));  // "couldn't delete it"
+}
+
+// ----- nothing in the game calls these
+
+std::string BundleCache::GetAssetBundleHash(const std::string& name) {
+  const BundleBuild* build = BuildOf(name);
+  return build ? build->Hash : "";
 }
 
 bool BundleCache::ClearAssetBundleCache(const std::string& name, const std::string& hash) {

@@ -9,8 +9,6 @@ class Bundle;
 
 namespace BundleCache {
 
-// Of the version that this build wants; empty for a bundle that it doesn't have.
-std::string GetAssetBundleHash(const std::string& name);
 // That version.
 bool Has(const std::string& name);
 // Answers what is wrong with the bytes; nothing when they were taken in.
@@ -19,6 +17,11 @@ std::string Store(const std::string& name, std::string_view bytes);
 Bundle* Open(const std::string& name);
 // Each answers whether nothing of it is left.
 bool Clear(const std::string& name);  // all versions
+
+// Nothing in the game calls these.
+
+// Of the version that this build wants; empty for a bundle that it doesn't have.
+std::string GetAssetBundleHash(const std::string& name);
 bool ClearAssetBundleCache(const std::string& name, const std::string& hash);
 
 }  // namespace BundleCache

@@ -41,12 +41,14 @@ class DownloadComponent : public BundleTaskLine {
 
   // One that the player sees takes the place of all others.
   int AddDownload(BundleOrder order);
-  bool RemoveDownload(int serialId) { return Remove(serialId); }
   int RemoveAllDownloads() { return RemoveAll(); }
-  void AddDownloadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
   bool IsDownloading(const std::string& name) const;  // or about to
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  bool RemoveDownload(int serialId) { return Remove(serialId); }
+  void AddDownloadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
 
  private:
   static void Start(const Task& task);
@@ -60,11 +62,13 @@ class ResourceLoadComponent : public BundleTaskLine {
   void LoadAssetBundleAsync(BundleOrder order);
   // For bundles that are on the device.
   int AddResourceLoadTask(BundleOrder order) { return Add(std::move(order)); }
-  bool RemoveResourceLoad(int serialId) { return Remove(serialId); }
   int RemoveAllLoadTasks() { return RemoveAll(); }
-  void AddLoadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  bool RemoveResourceLoad(int serialId) { return Remove(serialId); }
+  void AddLoadAgentHelper() { ++m_TaskPool.TotalAgentCount; }
 
  private:
   static void Start(const Task& task);

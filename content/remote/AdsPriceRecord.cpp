@@ -63,6 +63,8 @@ void AdsPriceRecord::RecordDailyAdsValue(float dollars) {
   Preferences::Save();
 }
 
+// ----- nothing in the game calls these
+
 std::string AdsPriceRecord::GetFirebaseAdsConfigStr() {
   std::string thresholds;
   for (const Tier& tier : kTiers) thresholds += Str(Threshold(tier), "|");

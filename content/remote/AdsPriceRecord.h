@@ -6,5 +6,7 @@
 class AdsPriceRecord {
  public:
   static void RecordDailyAdsValue(float dollars);
+
+  // Nothing in the game calls these.
   static std::string GetFirebaseAdsConfigStr();  // the thresholds, each followed by "|"
 };

@@ -144,11 +144,6 @@ void FirebaseInit::RecordLoginEvent() { SendNow(Analytics::kAppOpen); }
 void FirebaseInit::RecordOnPaidEvent(const PaidView& view) { SendPaid("OnPaidEvent", view); }
 void FirebaseInit::RecordAdImpression(const PaidView& view) { SendPaid("ad_impression", view); }
 
-void FirebaseInit::RecordPersonRankData(int term, int level) {
-  RecordMessageByEventWithParameter("PersonPankLevelPass",
-                                    {"PersonRankTerm", Str(term), "PersonRankLevel", Str(level)});
-}
-
 void FirebaseInit::RecordFirstEnterGame() {
   PlayerPrefLink<int> userId("UserId");
   if (userId.HasKey()) return;
@@ -175,4 +170,11 @@ bool FirebaseInit::IfUse150SBannerId() {
     Guarded("a remote setting",
             [&] { isUsed = RemoteSettings::Bool(GameStrings::REMOTE_CONFIG_IF_USE_150_SECOND_BANNER_Id); });
   return isUsed;
+}
+
+// ----- nothing in the game calls these
+
+void FirebaseInit::RecordPersonRankData(int term, int level) {
+  RecordMessageByEventWithParameter("PersonPankLevelPass",
+                                    {"PersonRankTerm", Str(term), "PersonRankLevel", Str(level)});
 }

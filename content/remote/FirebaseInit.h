@@ -32,7 +32,6 @@ class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {
   static void RecordMessageByEventWithParameter(const std::string& eventName, const std::vector<std::string>& pairs);
   static void RecordEventSpendVirtualCurrency(const std::string& itemName, int64_t value, const std::string& currency);
   static void RecordLoginEvent();
-  static void RecordPersonRankData(int term, int level);
   struct PaidView {
     std::string source;  // "BannerAd", "InterstitialAd", "RewardedAd"
     int64_t value = 0;   // in millionths of the currency
@@ -49,6 +48,9 @@ class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {
   static bool IfUse150SBannerId();
 
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  static void RecordPersonRankData(int term, int level);
 
  private:
   static void InitFirebase();

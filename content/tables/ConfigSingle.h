@@ -1,6 +1,8 @@
 // The bases of table managers: a table is read when its manager is first asked for and kept while the program runs.
 //
 //   class BallTemplateManager : public ConfigSingleExtend<BallTemplateManager, BallTemplate, &BallTemplate::ID> {};
+//
+// Each has a getter named after its row, such as GetBallTemplate, whether the game calls it or not.
 #pragma once
 
 #include <string_view>

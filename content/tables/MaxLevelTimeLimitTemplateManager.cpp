@@ -23,25 +23,10 @@ DateTime EndOrThrow(const MaxLevelTimeLimitTemplate& row) {
 
 }  // namespace
 
-int MaxLevelTimeLimitTemplateManager::GetMaxLevelById(int id) const {
-  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
-  return row ? row->MaxLevel : -1;
-}
-
-const std::vector<int>* MaxLevelTimeLimitTemplateManager::GetTimeById(int id) const {
-  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
-  return row ? &row->Time_Androids : nullptr;
-}
-
 DateTime MaxLevelTimeLimitTemplateManager::GetDateTime(const MaxLevelTimeLimitTemplate& value) {
   if (auto end = EndOf(value)) return *end;
   GameUtils::LogError(Str("配置数据异常 value.Times.Length<3 ", value.ID));  // "wrong configuration"
   return DateTime::MinValue();
-}
-
-DateTime MaxLevelTimeLimitTemplateManager::GetLimitDateTime(int id) const {
-  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
-  return row ? EndOrThrow(*row) : DateTime::MinValue();
 }
 
 DateTime MaxLevelTimeLimitTemplateManager::GetLimitDateTimeByLevel(int levelNum) const {
@@ -61,4 +46,21 @@ int MaxLevelTimeLimitTemplateManager::GetMaxLevelByTime(DateTime curDateTime, in
   }
   GameUtils::LogBold(Str("allLevelNum:", allLevelNum));
   return allLevelNum;
+}
+
+// ----- nothing in the game calls these
+
+int MaxLevelTimeLimitTemplateManager::GetMaxLevelById(int id) const {
+  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
+  return row ? row->MaxLevel : -1;
+}
+
+const std::vector<int>* MaxLevelTimeLimitTemplateManager::GetTimeById(int id) const {
+  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
+  return row ? &row->Time_Androids : nullptr;
+}
+
+DateTime MaxLevelTimeLimitTemplateManager::GetLimitDateTime(int id) const {
+  const MaxLevelTimeLimitTemplate* row = GetItemTemplate(id);
+  return row ? EndOrThrow(*row) : DateTime::MinValue();
 }

@@ -53,11 +53,6 @@ bool ItemFactory::CheckIfInfiniteItem(ItemSlot& itemSlot, TotalItemType type) {
 
 Object* ItemFactory::GetFinishedCopyItemSlot(TotalItemType type) { return Copy(ExistInItemMatchs(type)); }
 
-Object* ItemFactory::GetPureCopyItemSlot(TotalItemType type, Kind kind) {
-  if (IsUseFinishedCopyItemSlot(type)) return GetFinishedCopyItemSlot(type);
-  return CopyWithIcon(GetPureTemplateSlot(DetermineTemplate(type, kind)), type);
-}
-
 Object* ItemFactory::GetCopyItemSlot(TotalItemType type, Kind kind) {
   if (IsUseFinishedCopyItemSlot(type)) return GetFinishedCopyItemSlot(type);
   Object* slot = CopyWithIcon(GetTemplateSlot(DetermineTemplate(type, kind)), type);
@@ -68,4 +63,11 @@ Object* ItemFactory::GetCopyItemSlot(TotalItemType type, Kind kind) {
     slot->Get<ItemSlot>()->effects.emplace_back(shine);
   }
   return slot;
+}
+
+// ----- nothing in the game calls these
+
+Object* ItemFactory::GetPureCopyItemSlot(TotalItemType type, Kind kind) {
+  if (IsUseFinishedCopyItemSlot(type)) return GetFinishedCopyItemSlot(type);
+  return CopyWithIcon(GetPureTemplateSlot(DetermineTemplate(type, kind)), type);
 }

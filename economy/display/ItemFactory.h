@@ -21,7 +21,6 @@ class ItemFactory : public Component {
 
   // Each is null for an item that should have a finished object and has none.
   virtual Object* GetCopyItemSlot(TotalItemType type, Kind kind = Kind::DEFAULT);  // with a shine behind it
-  Object* GetPureCopyItemSlot(TotalItemType type, Kind kind = Kind::DEFAULT);
   Object* GetFinishedCopyItemSlot(TotalItemType type);
 
   static bool IsUseFinishedCopyItemSlot(TotalItemType type);
@@ -32,6 +31,9 @@ class ItemFactory : public Component {
   bool CheckIfInfiniteItem(ItemSlot& itemSlot, TotalItemType type);  // and marks it so
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  Object* GetPureCopyItemSlot(TotalItemType type, Kind kind = Kind::DEFAULT);
 
  private:
   Object* TemplateIn(const std::vector<TemplateMatch>& templates, Kind kind) const;

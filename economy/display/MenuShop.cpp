@@ -51,8 +51,6 @@ void MenuShop::Adopt(Object& object, Object& parent) {
   SetLayerWithChildren(object, parent.layer);
 }
 
-void MenuShop::SetNormalCrashPosition(Vec3 position) { RewardManager::Instance().extraNormalPosition = position; }
-
 // ----- its parts
 
 MenuShopRewardPanel& MenuShop::RewardPanel() {
@@ -92,3 +90,7 @@ void MenuShop::HideTopCounters() {
 void MenuShop::OnCloseBuySuccess() {
   if (showRewardPanel && !showRewardPanel->IsBusy()) showRewardPanel->object->SetActive(false);
 }
+
+// ----- nothing in the game calls these
+
+void MenuShop::SetNormalCrashPosition(Vec3 position) { RewardManager::Instance().extraNormalPosition = position; }

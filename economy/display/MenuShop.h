@@ -59,7 +59,6 @@ class MenuShop : public Component {
   static Vec3 PlaceOf(const Object& object);  // where that is on the screen, whichever camera draws it
   static Vec3 FromMainCamera(Vec3 position);
   static void Adopt(Object& object, Object& parent);  // below one of its own, as it stands on the screen
-  static void SetNormalCrashPosition(Vec3 position);  // where the next display's boosters land
 
   MenuShopRewardPanel& RewardPanel();
   static int CoinsOnDisplay();
@@ -79,10 +78,8 @@ class MenuShop : public Component {
   // The prize wheel answers: it is open, this is its spin, and it turns. Else the Product's step stores the spin.
   static inline Question<bool(ItemType)> TurntableRotate;
   static int GetUserBuyerRank();
-  static bool HasBuyItem() { return GetUserBuyerRank() > 0; }
   static bool CanMenuShop();  // the page or a reward is on display
   static void SetCallBack(Action closed);
-  static void ShopCloseAction();
   static void ShowNoConnection();
   static void ShowSubscriptionPanel(Action afterShown = nullptr, Action closed = nullptr);
 
@@ -109,12 +106,17 @@ class MenuShop : public Component {
   void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
   void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
                          bool isPlayGetCoinAudio = true, int flyCoinType = 0);
-  static void InstantGetReward(const ItemPackage& package, const Action& action = nullptr);
   void ReachItemPackage(const ItemPackage& package, double quickGet, Action action);  // the body of that process
   void SetApplauseStopOnce();
   Object* CreateModelRewardPanel() { return nullptr; }  // this shop has no other reward screen
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  static void SetNormalCrashPosition(Vec3 position);  // where the next display's boosters land
+  static bool HasBuyItem() { return GetUserBuyerRank() > 0; }
+  static void ShopCloseAction();
+  static void InstantGetReward(const ItemPackage& package, const Action& action = nullptr);
 
  private:
   void ShowPages(std::vector<ItemPackage> pages, RewardLook look, RewardFlights::Targets itemTypePos);

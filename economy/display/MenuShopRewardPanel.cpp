@@ -230,12 +230,6 @@ void MenuShopRewardPanel::RewardItemsHandle(const ItemPackage& data, const ItemO
   NextInLine();
 }
 
-void MenuShopRewardPanel::HandleNormalCoin(int coinNum, Object* originObject, Action exit, bool isPlayGetCoinAudio,
-                                           int flyCoinType) {
-  RewardManager::Instance().DataChangeApply(ItemPackage(coinNum), false, false);
-  FlyNormalCoin(coinNum, originObject, std::move(exit), isPlayGetCoinAudio, flyCoinType);
-}
-
 void MenuShopRewardPanel::FlyNormalCoin(int coinNum, Object* originObject, Action exit, bool isPlayGetCoinAudio,
                                         int flyCoinType) {
   RewardManager& rewards = RewardManager::Instance();
@@ -291,4 +285,12 @@ void MenuShopRewardPanel::LifeBarItemFly(Object& origin, double wait, Action fin
     DelegateX::InvokeSafely(finishEvent);
   };
   AnimationManager::FlyGameObjectOnce(&origin, itemSpeed, LifeTarget(), wait, landed);
+}
+
+// ----- nothing in the game calls these
+
+void MenuShopRewardPanel::HandleNormalCoin(int coinNum, Object* originObject, Action exit, bool isPlayGetCoinAudio,
+                                           int flyCoinType) {
+  RewardManager::Instance().DataChangeApply(ItemPackage(coinNum), false, false);
+  FlyNormalCoin(coinNum, originObject, std::move(exit), isPlayGetCoinAudio, flyCoinType);
 }

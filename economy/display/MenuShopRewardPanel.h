@@ -43,13 +43,11 @@ class MenuShopRewardPanel : public RewardFlights {
   double itemSpeed = 1;
   Action claimAction, exitAction;
   void LetTouchesThrough();  // for coins that fly on their own: play goes on below
-  void SetAutoGetRewardWaitTime(double waitSeconds) { waitTime = waitSeconds; }
   void AppendExitAction(Action action);
 
   // ----- shortcuts. They credit, unless the package is credited already.
   // Takes the caller's objects over, where they are on the screen, and flies them.
   void RewardItemsHandle(const ItemPackage& data, const ItemObjects& punchItems, double timeDelay, Action exitAction);
-  void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio, int flyCoinType);
   // These only show.
   void FlyNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio, int flyCoinType);
   void FlyItem(TotalItemType type, Object& origin, Object* targetPunchPos, double wait, Action callback);
@@ -59,7 +57,6 @@ class MenuShopRewardPanel : public RewardFlights {
   double bannerHeightDelta = 0;  // not 0: where the banner stands
   void SetTitle(const std::string& key);
   void SetBannerTextI2(const std::string& title);  // also before the package is loaded
-  void SetBannerImage(Object& newBanner);
   void ReSetBannerImage();
   void SetSecondaryText(const std::string& title);
   void AddExtraTempUIObject(Object& UIobject, Vec2 deltaPosition, std::string objectName = "");
@@ -68,7 +65,6 @@ class MenuShopRewardPanel : public RewardFlights {
   void StopApplauseOnce() { isNextApplauseStop = true; }
   void ItemsPositionShrink(double xDelta, double yDelta);
   void DoubleItems();
-  void SetUI(bool isShow);  // false: there, but bare; true: hidden, and whole again
 
   // ----- for others who show items
   bool IsBusy() const { return isTaken; }
@@ -83,6 +79,12 @@ class MenuShopRewardPanel : public RewardFlights {
 
   void OnMade() override { ownFadeList = needRemoveGOs.size(); }
   void OnEnable() override;
+
+  // Nothing in the game calls these.
+  void SetAutoGetRewardWaitTime(double waitSeconds) { waitTime = waitSeconds; }
+  void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio, int flyCoinType);
+  void SetBannerImage(Object& newBanner);
+  void SetUI(bool isShow);  // false: there, but bare; true: hidden, and whole again
 
  private:
   static constexpr int kItemsInTwoRows = 6;

@@ -35,15 +35,6 @@ void MenuShopRewardPanel::PlaceBanner() {
   bannerGameObject->SetPosition(subPositions[totalItemCount <= kItemsInOneRow ? 0 : 1]->Position());
 }
 
-void MenuShopRewardPanel::SetBannerImage(Object& newBanner) {
-  bannerGameObject->SetActive(false);
-  newBanner.SetParent(bannerGameObject->Parent(), Place::KeepLocal);
-  SetLayerWithChildren(newBanner, object->layer);
-  newBanner.SetPosition(bannerGameObject->Position());
-  newBanner.SetActive(true);
-  needRemoveGOs[kBannerPlace] = newBanner;
-}
-
 void MenuShopRewardPanel::ReSetBannerImage() {
   SetActive(std::exchange(needRemoveGOs[kBannerPlace], bannerGameObject), false);
   bannerGameObject->SetActive(true);
@@ -78,13 +69,6 @@ void MenuShopRewardPanel::SetDoubleClaimShow(bool isDouble, Action doubleAction)
   doubleClaimBtn->object->SetLocalScale(1);
   doubleClaimBtn->onClick.Clear();
   if (doubleAction) doubleClaimBtn->SetListener(std::move(doubleAction));
-}
-
-void MenuShopRewardPanel::SetUI(bool isShow) {
-  if (isTaken) return;
-  if (!isShow && !object->Active()) StopApplauseOnce();
-  object->SetActive(!isShow);
-  for (const Ref<Object>& part : {bannerGameObject, claimBtn, backGround, closeBtn}) part->SetActive(isShow);
 }
 
 // ----- the items
@@ -153,4 +137,22 @@ void MenuShopRewardPanel::InitAllData() {
   claimAction = nullptr;
   hasOwnTitle = false;
   SetTitle("CONGRATULATIONS");
+}
+
+// ----- nothing in the game calls these
+
+void MenuShopRewardPanel::SetBannerImage(Object& newBanner) {
+  bannerGameObject->SetActive(false);
+  newBanner.SetParent(bannerGameObject->Parent(), Place::KeepLocal);
+  SetLayerWithChildren(newBanner, object->layer);
+  newBanner.SetPosition(bannerGameObject->Position());
+  newBanner.SetActive(true);
+  needRemoveGOs[kBannerPlace] = newBanner;
+}
+
+void MenuShopRewardPanel::SetUI(bool isShow) {
+  if (isTaken) return;
+  if (!isShow && !object->Active()) StopApplauseOnce();
+  object->SetActive(!isShow);
+  for (const Ref<Object>& part : {bannerGameObject, claimBtn, backGround, closeBtn}) part->SetActive(isShow);
 }

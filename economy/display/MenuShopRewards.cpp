@@ -157,11 +157,6 @@ void MenuShop::AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetG
   FlyNormalCoin(coinPosition, coinNum, targetGem, std::move(action), isPlayGetCoinAudio, flyCoinType);
 }
 
-void MenuShop::InstantGetReward(const ItemPackage& package, const Action& action) {
-  RewardManager::Instance().InstantGet(package);
-  if (action) action();
-}
-
 void MenuShop::ReachItemPackage(const ItemPackage& package, double quickGet, Action action) {
   if (package.GetItems().empty()) LogWarning("Get Empty Or Wrong Package");
   auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
@@ -169,4 +164,11 @@ void MenuShop::ReachItemPackage(const ItemPackage& package, double quickGet, Act
     end();
     DelegateX::InvokeSafely(action);
   });
+}
+
+// ----- nothing in the game calls these
+
+void MenuShop::InstantGetReward(const ItemPackage& package, const Action& action) {
+  RewardManager::Instance().InstantGet(package);
+  if (action) action();
 }

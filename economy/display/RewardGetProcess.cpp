@@ -35,16 +35,6 @@ void RewardGetProcess::StartGetAnim(double timeDelay) {
   if (!std::exchange(isPlay, true)) StartFlights(timeDelay);
 }
 
-void RewardGetProcess::SetRewardPanelAbove() {
-  Object* screen = MenuShop::Instance()->CreateModelRewardPanel();
-  if (!screen) return;
-  rewardPanel = screen->Get<BasicRewardPanel>();
-  rewardPanel->claimAction = [self = Ref(this)] {
-    if (self) self->StartGetAnim(0);
-  };
-  rewardPanel->Show(true);
-}
-
 void RewardGetProcess::UpdateCountDown() {
   if (!isPlay) return;
   autoDestoryTime -= Time::Delta();
@@ -69,4 +59,16 @@ bool RewardGetProcess::TakesFlightOver(TotalItemType type, int num) {
 
 std::function<void(TotalItemType)> RewardGetProcess::TriggerOf(TotalItemType type) {
   return RewardManager::Instance().specialItemActionTriggerDic.ReachItem(type);
+}
+
+// ----- nothing in the game calls these
+
+void RewardGetProcess::SetRewardPanelAbove() {
+  Object* screen = MenuShop::Instance()->CreateModelRewardPanel();
+  if (!screen) return;
+  rewardPanel = screen->Get<BasicRewardPanel>();
+  rewardPanel->claimAction = [self = Ref(this)] {
+    if (self) self->StartGetAnim(0);
+  };
+  rewardPanel->Show(true);
 }

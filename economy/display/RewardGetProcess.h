@@ -13,9 +13,11 @@ class RewardGetProcess : public RewardFlights {
   void ShowItemsOnUI();                                // unless it has objects already
   void SetItemConnect(const ItemObjects& outsideDic);  // takes the caller's over, where they are on the screen
   void StartGetAnim(double timeDelay);
-  void SetRewardPanelAbove();  // a claim button that starts it, if the shop has such a screen
 
   void Frame() override { UpdateCountDown(); }
+
+  // Nothing in the game calls these.
+  void SetRewardPanelAbove();  // a claim button that starts it, if the shop has such a screen
 
  private:
   void UpdateCountDown();

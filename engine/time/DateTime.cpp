@@ -65,7 +65,6 @@ DateTime::DateTime(int y, int m, int d, int hour, int minute, int second, Kind k
 
 DateTime DateTime::MaxValue() { return DateTime(kEndTicks - 1); }
 DateTime DateTime::UnixEpoch() { return DateTime(1970, 1, 1, 0, 0, 0, Kind::Utc); }
-bool DateTime::IsLeapYear(int y) { return year(y).is_leap(); }
 
 int DateTime::DaysInMonth(int y, int m) {
   if (y < 1 || y > 9999 || m < 1 || m > 12) throw std::out_of_range(Str("no such month: ", y, "-", m));

@@ -40,7 +40,6 @@ class TimeSpan {
   constexpr double TotalHours() const { return static_cast<double>(ticks_) / kTicksPerHour; }
   constexpr double TotalMinutes() const { return static_cast<double>(ticks_) / kTicksPerMinute; }
   constexpr double TotalSeconds() const { return static_cast<double>(ticks_) / kTicksPerSecond; }
-  constexpr double TotalMilliseconds() const { return static_cast<double>(ticks_) / kTicksPerMillisecond; }
 
   constexpr TimeSpan Duration() const { return TimeSpan(ticks_ < 0 ? -ticks_ : ticks_); }
   constexpr TimeSpan operator-() const { return TimeSpan(-ticks_); }
@@ -67,7 +66,6 @@ class DateTime {
   static DateTime MaxValue();
   static DateTime UnixEpoch();  // in UTC
   static int DaysInMonth(int year, int month);
-  static bool IsLeapYear(int year);
 
   // The stored form "2024-02-29 18:05:09"; also "/" for "-", fields without leading zeros, and the day alone.
   static std::optional<DateTime> Parse(std::string_view text);
@@ -75,14 +73,12 @@ class DateTime {
 
   int64_t Ticks() const { return ticks_; }
   Kind GetKind() const { return kind_; }
-  DateTime WithKind(Kind kind) const { return DateTime(ticks_, kind); }  // the same reading of another clock
   int Year() const;
   int Month() const;
   int Day() const;
   int Hour() const { return TimeOfDay().Hours(); }
   int Minute() const { return TimeOfDay().Minutes(); }
   int Second() const { return TimeOfDay().Seconds(); }
-  int Millisecond() const { return TimeOfDay().Milliseconds(); }
   int DayOfWeek() const;  // Sunday 0 to Saturday 6
   int DayOfYear() const;  // from 1
   DateTime Date() const { return DateTime(ticks_ - ticks_ % TimeSpan::kTicksPerDay, kind_); }
@@ -92,7 +88,6 @@ class DateTime {
   DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
   DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
   DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
-  DateTime AddMilliseconds(double milliseconds) const { return *this + TimeSpan::FromMilliseconds(milliseconds); }
   DateTime AddMonths(int months) const;  // the 31st becomes the month's last day where it has none
   DateTime AddYears(int years) const { return AddMonths(years * 12); }
 

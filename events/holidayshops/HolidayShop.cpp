@@ -62,8 +62,6 @@ void OceanSeasonActivity::Fill(Object& panel) {
 
 // ----- Thanksgiving
 
-bool ThanksGivingActivity::IsBlackFriday() { return Activities::IsRunning("BlackFriday"); }
-
 // In the days after Black Friday it comes later.
 PopCounts ThanksGivingActivity::Returns() const {
   DateTime now = DateTimeExpend::Now();
@@ -87,3 +85,7 @@ void CheerleaderShopActivity::Open() {
 void CheerleaderShopActivity::OnCharacterUnlocked(int) {
   if (instance() && Wardrobe::Owns(kCheerleader)) instance()->RemoveMapButton();
 }
+
+// ----- nothing in the game calls these
+
+bool ThanksGivingActivity::IsBlackFriday() { return Activities::IsRunning("BlackFriday"); }

@@ -39,6 +39,7 @@ class OceanSeasonActivity : public BaseActivity<OceanSeasonActivity, HolidayShop
 
 class ThanksGivingActivity : public BaseActivity<ThanksGivingActivity, HolidayShop> {
  public:
+  // Nothing in the game calls these.
   static bool IsBlackFriday();  // then that shop stands in its place
 
  protected:

@@ -24,12 +24,6 @@ std::vector<SubItemData> SpinModel::GetRewardById(int id) const {
   return prizes;
 }
 
-std::vector<ItemData> SpinModel::GetItemDataRewardById(int id) const {
-  std::vector<ItemData> prizes;
-  for (const SubItemData& prize : Prizes(id)) prizes.push_back(prize.GetItemData());
-  return prizes;
-}
-
 std::vector<float> SpinModel::GetPosibilitiesById(int id) const {
   return Table().GetPosibilitiesByID(id).value_or(std::vector<float>());
 }
@@ -53,4 +47,12 @@ bool SpinModel::CheckItemTypeIsTurntableChance(ShopItemType kind) const {
 
 bool SpinModel::CheckItemTypeIsNowControlerUse(ShopItemType kind, const TurntableControler& controller) const {
   return CheckItemTypeIsTurntableChance(kind) && GetSpinPurchaseIDByID(controller.spin.turntableUseFlag) == kind;
+}
+
+// ----- nothing in the game calls these
+
+std::vector<ItemData> SpinModel::GetItemDataRewardById(int id) const {
+  std::vector<ItemData> prizes;
+  for (const SubItemData& prize : Prizes(id)) prizes.push_back(prize.GetItemData());
+  return prizes;
 }

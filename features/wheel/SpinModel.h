@@ -19,7 +19,6 @@ class SpinModel : public SingleTon<SpinModel> {
 
   // By slot; empty for a wheel that has no row.
   std::vector<SubItemData> GetRewardById(int id) const;  // props in place of card packs while the cards are closed
-  std::vector<ItemData> GetItemDataRewardById(int id) const;
   std::vector<float> GetPosibilitiesById(int id) const;
 
   int GetTurntableIdById(int id) const;  // the index of its kind
@@ -30,4 +29,7 @@ class SpinModel : public SingleTon<SpinModel> {
   bool CheckItemTypeIsTurntableChance(ShopItemType kind) const;
   // That product pays for a spin of the wheel that is shown.
   bool CheckItemTypeIsNowControlerUse(ShopItemType kind, const TurntableControler& controller) const;
+
+  // Nothing in the game calls these.
+  std::vector<ItemData> GetItemDataRewardById(int id) const;
 };

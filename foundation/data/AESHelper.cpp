@@ -48,6 +48,8 @@ Bytes Cipher(Bytes bytes, bool encrypts) {
 
 }  // namespace
 
+// ----- nothing in the game calls these
+
 Bytes AESHelper::Encrypt(std::string_view text) {
   Bytes hidden = Cipher(Recode(std::string(text), "UTF-8", "UTF-16LE"), true);
   return hidden ? Bytes(ToBase64(*hidden)) : std::nullopt;

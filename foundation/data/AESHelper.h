@@ -12,6 +12,8 @@
 class AESHelper {
  public:
   static constexpr const char* kKeySetting = "BUBBLES_CIPHER_KEY";
+
+  // Nothing in the game calls these.
   static std::optional<std::string> Encrypt(std::string_view text);
   static std::optional<std::string> Decrypt(std::string_view text);
 };

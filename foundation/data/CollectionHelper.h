@@ -42,11 +42,6 @@ class CollectionHelper {
   static const T* Get(const std::vector<T>& list, int index) {
     return index >= 0 && index < static_cast<int>(list.size()) ? &list[index] : nullptr;
   }
-  template <class T>
-  static std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count) {
-    auto first = list.begin() + std::min(index, list.size());
-    return {first, first + std::min<size_t>(count, list.end() - first)};
-  }
   // Joins the end unless it is there.
   template <class T>
   static void Renew(std::vector<T>& list, const T& value) {
@@ -70,6 +65,13 @@ class CollectionHelper {
     queue.push_back(item);
     if (queue.size() > maxSize) queue.pop_front();
   }
+
+  // Nothing in the game calls these.
+  template <class T>
+  static std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count) {
+    auto first = list.begin() + std::min(index, list.size());
+    return {first, first + std::min<size_t>(count, list.end() - first)};
+  }
   // Takes the place of the first element that fits, or joins the end.
   template <class T, class Predicate>
   static std::vector<T>& Merge(std::vector<T>& list, const T& data, const Predicate& predicate) {
@@ -85,11 +87,13 @@ class CollectionHelper {
 
 class LinqUtils {
  public:
-  static bool IsNullOrEmpty(const auto& textOrList) { return std::empty(textOrList); }
   // "-level-gameui", for log lines.
   static std::string GetListStr(const std::vector<std::string>& list) {
     std::string text;
     for (const std::string& name : list) text += "-" + name;
     return text;
   }
+
+  // Nothing in the game calls these.
+  static bool IsNullOrEmpty(const auto& textOrList) { return std::empty(textOrList); }
 };

@@ -11,6 +11,8 @@ class ColorUtil {
   static constexpr Color greenTextOutline{0.050980393f, 0.5058824f, 0.105882354f, 1};
   static constexpr Color grayTextOutline{0.5f, 0.5f, 0.5f, 1};
 
+  // Nothing in the game calls these.
+
   // Adds an effect before those that the text has, so that they go around it too.
   template <class T>
   static T& InsertMeshComponent(Object& object) {

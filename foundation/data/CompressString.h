@@ -14,6 +14,8 @@ class CompressString {
  public:
   static std::string GZipCompressString(std::string_view text);
   static std::optional<std::string> GZipDecompressString(std::string_view text);
+
+  // Nothing in the game calls these.
   static std::optional<std::string> GetStringByString(std::string_view text) { return GZipDecompressString(text); }
   static std::optional<DataSet> GetDatasetByString(std::string_view text);
   // Digits with at most one point, which isn't last, and a minus sign in front. A lone minus sign counts too.

@@ -18,6 +18,8 @@ class ConvertUtil {
 
 class StringNumberUtil {
  public:
+  // Nothing in the game calls these.
+
   // "0007", "0999", "1000".
   static std::string ConvertLevelNumberToString(int currentLevel) {
     std::string number = Str(currentLevel);
@@ -27,5 +29,6 @@ class StringNumberUtil {
 
 class IntExtentions {
  public:
+  // Nothing in the game calls these.
   static std::string IntToString(int num) { return std::to_string(num); }  // short enough to need no memory of its own
 };

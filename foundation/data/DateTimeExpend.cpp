@@ -25,7 +25,6 @@ int Moved() { return ConsoleManager::HasOpenConsole() ? DateTimeExpend::DayChang
 }  // namespace
 
 DateTime DateTimeExpend::Now() { return Calendar::LocalNow().AddDays(Moved()); }
-DateTime DateTimeExpend::UtcServerTimeNow() { return Calendar::UtcNow().AddDays(Moved()); }
 DateTime DateTimeExpend::ServerTimeNow() { return Calendar::LocalNow(); }
 
 int DateTimeExpend::DayChange() {
@@ -57,6 +56,10 @@ void DateTimeExpend::SetRecordChangeDateTime(const RecordChangeDateTime& record)
   if (FileUtils::CreateTextFile(RecordPath(), ToJson(record)))
     GameUtils::LogBold("创建时间保存文档成功," + RecordPath());  // "made the file that keeps the time"
 }
+
+// ----- nothing in the game calls these
+
+DateTime DateTimeExpend::UtcServerTimeNow() { return Calendar::UtcNow().AddDays(Moved()); }
 
 DateTime DateTimeExpend::CurDateTimeNow() {
   RecordChangeDateTime moved = recordChangeDateTime();

@@ -8,8 +8,7 @@
 class DateTimeExpend {
  public:
   static DateTime Now();
-  static DateTime UtcServerTimeNow();  // moved the same way
-  static DateTime ServerTimeNow();     // local, never moved
+  static DateTime ServerTimeNow();  // local, never moved
 
   static int DayChange();
   static void SetDayChange(int days);
@@ -21,5 +20,8 @@ class DateTimeExpend {
   };
   static RecordChangeDateTime recordChangeDateTime();
   static void SetRecordChangeDateTime(const RecordChangeDateTime& record);
+
+  // Nothing in the game calls these.
+  static DateTime UtcServerTimeNow();  // moved the same way
   static DateTime CurDateTimeNow();
 };

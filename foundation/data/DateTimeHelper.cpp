@@ -26,6 +26,38 @@ bool DateTimeHelper::IsToday(DateTime time, int fixHour) {
   return !NeverWas(time) && time.AddHours(-fixHour).Date() == DateTimeExpend::Now().Date();
 }
 
+bool DateTimeHelper::IsBetween(DateTime time, int startTime, int endTime) {
+  return IsBetween(time, DeviceToday().AddHours(startTime), DeviceToday().AddHours(endTime));
+}
+
+int DateTimeHelper::WeekOfMonth(DateTime day) {
+  int firstDay = DateTime(day.Year(), day.Month(), 1).DayOfWeek();
+  int daysBefore = (firstDay + 6) % 7;  // of the first week, in the month before
+  return (day.Day() + daysBefore - 1) / 7 + 1;
+}
+
+int DateTimeHelper::GetDay(DateTime datetime) { return (datetime - DateTime::UnixEpoch()).Days(); }
+
+int64_t DateTimeHelper::GetUnixTime(DateTime datetime) {
+  return (Calendar::ToUtc(datetime) - DateTime::UnixEpoch()).Ticks() / TimeSpan::kTicksPerSecond;
+}
+
+DateTime DateTimeHelper::ToDisplay(std::string_view text) {
+  DateTime time = ConvertUtil::ToDateTime(text);
+  if (ToDisplay(time) != text) throw std::invalid_argument(Str("\"", text, "\" isn't written like ", ToDisplay(time)));
+  return time;
+}
+
+std::string DateTimeHelper::TimeFormatHourMinuteSecond(int seconds) {
+  return Format("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
+std::string DateTimeHelper::TimeFormatMinuteSecond(TimeSpan span) {
+  return Format("%02d:%02d", span.Minutes(), span.Seconds());
+}
+
+// ----- nothing in the game calls these
+
 bool DateTimeHelper::IsYesterday(DateTime time, int fixHour) {
   if (NeverWas(time)) return false;
   return time.AddHours(-fixHour).Date() == DateTimeExpend::Now().Date().AddDays(-1);
@@ -47,10 +79,6 @@ bool DateTimeHelper::NeedWeeklyRefresh(DateTime lastRefreshTime, int refreshDay,
   return IsBetween(boundary, lastRefreshTime, now);
 }
 
-bool DateTimeHelper::IsBetween(DateTime time, int startTime, int endTime) {
-  return IsBetween(time, DeviceToday().AddHours(startTime), DeviceToday().AddHours(endTime));
-}
-
 std::string DateTimeHelper::ToDiffDisplay(DateTime specifyTime, int maxDetailLevel) {
   TimeSpan span = (specifyTime - DateTimeExpend::Now()).Duration();
   std::string text;
@@ -69,20 +97,8 @@ std::string DateTimeHelper::ToDiffDisplay(DateTime specifyTime, int maxDetailLev
   return text;
 }
 
-int DateTimeHelper::WeekOfMonth(DateTime day) {
-  int firstDay = DateTime(day.Year(), day.Month(), 1).DayOfWeek();
-  int daysBefore = (firstDay + 6) % 7;  // of the first week, in the month before
-  return (day.Day() + daysBefore - 1) / 7 + 1;
-}
-
 int DateTimeHelper::WeekInMonth(DateTime day) {
   return WeekOfMonth(DateTime(day.Year(), day.Month(), DateTime::DaysInMonth(day.Year(), day.Month())));
-}
-
-int DateTimeHelper::GetDay(DateTime datetime) { return (datetime - DateTime::UnixEpoch()).Days(); }
-
-int64_t DateTimeHelper::GetUnixTime(DateTime datetime) {
-  return (Calendar::ToUtc(datetime) - DateTime::UnixEpoch()).Ticks() / TimeSpan::kTicksPerSecond;
 }
 
 DateTime DateTimeHelper::GetUnixDateTime(int64_t totalMinutes) {
@@ -91,20 +107,6 @@ DateTime DateTimeHelper::GetUnixDateTime(int64_t totalMinutes) {
 
 DateTime DateTimeHelper::GetLocalDateTime(int64_t deltaMiliSeconds) {
   return Calendar::ToLocal(DateTime::UnixEpoch()) + TimeSpan(deltaMiliSeconds * TimeSpan::kTicksPerMillisecond);
-}
-
-DateTime DateTimeHelper::ToDisplay(std::string_view text) {
-  DateTime time = ConvertUtil::ToDateTime(text);
-  if (ToDisplay(time) != text) throw std::invalid_argument(Str("\"", text, "\" isn't written like ", ToDisplay(time)));
-  return time;
-}
-
-std::string DateTimeHelper::TimeFormatHourMinuteSecond(int seconds) {
-  return Format("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-}
-
-std::string DateTimeHelper::TimeFormatMinuteSecond(TimeSpan span) {
-  return Format("%02d:%02d", span.Minutes(), span.Seconds());
 }
 
 std::string DateTimeHelper::TimeFormatSecond(TimeSpan span) { return Format("%02d", span.Seconds()); }

@@ -57,6 +57,7 @@ class Vector4X {
 
 class Extensions {
  public:
+  // Nothing in the game calls these.
   static bool AlmostEquals(double target, double second, double floatDiff) {
     return std::abs(target - second) < floatDiff;
   }

@@ -42,12 +42,14 @@ void GameUtils::LogError(std::string_view message, Color color) {
   if (ErrorWatch::IsOn() || IsShowLog()) ::LogError(Str("#Error#", Message(message, color)));
 }
 
-void GameUtils::LogYellow(std::string_view message, std::string_view customLogKey) {
-  Log(message, Color::yellow, customLogKey);
-}
-
 void GameUtils::LogBold(std::string_view message, Color color, std::string_view customLogKey) {
   if (IsShowLog()) LogInfo(Str(customLogKey, Message(message, color, true)));
+}
+
+// ----- nothing in the game calls these
+
+void GameUtils::LogYellow(std::string_view message, std::string_view customLogKey) {
+  Log(message, Color::yellow, customLogKey);
 }
 
 void GameUtils::LogItalic(std::string_view message, Color color, std::string_view customLogKey) {

@@ -18,12 +18,14 @@ void SetDebug(bool isCanDebugLog);
 // The key stands in front of the line.
 void Log(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
 void LogError(std::string_view message, Color color = Color::red);
-void LogYellow(std::string_view message, std::string_view customLogKey = {});
 void LogBold(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
-void LogItalic(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
-void LogBoldItalic(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
 
 // The text with its markup, the device's time and the frame's number.
 std::string Message(std::string_view message, Color color, bool bold = false, bool italic = false);
+
+// Nothing in the game calls these.
+void LogYellow(std::string_view message, std::string_view customLogKey = {});
+void LogItalic(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
+void LogBoldItalic(std::string_view message, Color color = Color::black, std::string_view customLogKey = {});
 
 }  // namespace GameUtils

@@ -54,11 +54,6 @@ std::string LogOutPutThread::LoadLogContent(std::string_view logName) {
   return FileUtils::LoadTextFileByPath(GetPath(logName));
 }
 
-void LogOutPutThread::DestroyLastFiles() {
-  std::vector<std::string> names = GetLogFileNameList();
-  for (size_t i = 0; i + 1 < names.size(); ++i) Files::Delete(GetPath(names[i]));
-}
-
 void LogOutPutThread::Init(bool isOpenLog) {
   int chosen = Preferences::GetInt("Log", -1);
   bool isOn = chosen == -1 ? isOpenLog : chosen == 1;
@@ -70,3 +65,10 @@ void LogOutPutThread::Init(bool isOpenLog) {
 }
 
 void LogOutPutThread::Close() { capture.Reset(); }
+
+// ----- nothing in the game calls these
+
+void LogOutPutThread::DestroyLastFiles() {
+  std::vector<std::string> names = GetLogFileNameList();
+  for (size_t i = 0; i + 1 < names.size(); ++i) Files::Delete(GetPath(names[i]));
+}

@@ -7,10 +7,6 @@ std::string GameUtils::Title(std::string_view title, int level, Color color) {
   return Message(Str(std::string(2 * level, ' '), bar, title, bar), color);
 }
 
-void GameUtils::LogTitle(std::string_view title, int level, Color color, std::string_view customLogKey) {
-  if (IsShowLog()) LogBold(Str(customLogKey, Title(title, level, color)));
-}
-
 std::string GameUtils::ObjectMessage(void* record, const FieldType& type) {
   struct Lines : FieldVisitor {
     std::string text;
@@ -21,4 +17,10 @@ std::string GameUtils::ObjectMessage(void* record, const FieldType& type) {
   } lines;
   type.visit(record, lines);
   return lines.text;
+}
+
+// ----- nothing in the game calls these
+
+void GameUtils::LogTitle(std::string_view title, int level, Color color, std::string_view customLogKey) {
+  if (IsShowLog()) LogBold(Str(customLogKey, Title(title, level, color)));
 }

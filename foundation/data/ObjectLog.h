@@ -12,16 +12,16 @@ namespace GameUtils {
 
 // "====title====" in its colour; deeper levels have shorter bars and stand further in.
 std::string Title(std::string_view title, int level, Color color);
-void LogTitle(std::string_view title, int level, Color color = Color::black, std::string_view customLogKey = {});
 // A line for each field.
 std::string ObjectMessage(void* record, const FieldType& type);
 
+// Nothing in the game calls these.
+void LogTitle(std::string_view title, int level, Color color = Color::black, std::string_view customLogKey = {});
 template <Record T>
 void LogObject(T content, Color color = Color::black, std::string_view customLogKey = {}) {
   if (IsShowLog())
     LogInfo(Str(customLogKey, Message(TypeName<T>(), color, true), "\n", ObjectMessage(&content, TypeOf<T>())));
 }
-
 // All in one line of the log.
 template <Record T>
 void LogArray(std::vector<T> items, std::string_view customLogKey = {}) {

@@ -30,6 +30,8 @@ class PathTool {
   static std::string GetRelativelyPath(std::string_view path, std::string_view fileName, std::string_view expandName) {
     return Str(path, "/", fileName, ".", expandName);
   }
+
+  // Nothing in the game calls these.
   static std::string GetAssetsBundlePersistentPath() {
     return GetAbsolutePath(ResLoadLocation::Persistent, "Resources/");
   }

@@ -7,8 +7,6 @@ DateTime SimpleDateTime::GetRealDateTime(int hour, int minute, int second) const
   return DateTime(year, month, day, hour, minute, second);
 }
 
-int SimpleDateTime::GetDayDelta() const { return (GetRealDateTime() - DateTimeExpend::Now().Date()).Days(); }
-
 DateTime SimpleDateTime::GetTimeFromString(std::string_view text, bool isEndOfDay) {
   auto pieces = Split(text, "/");
   if (pieces.size() < 3) return {};
@@ -28,6 +26,11 @@ DateTime DateTimeExtent::EndDateTime() const { return EndTime.GetRealDateTime().
 bool DateTimeExtent::IsStart() const { return DateTimeExpend::Now() >= StartTime.GetRealDateTime(); }
 bool DateTimeExtent::IsOver() const { return DateTimeExpend::Now() >= EndDateTime(); }
 bool DateTimeExtent::IsInTimeExtent() const { return IsStart() && DateTimeExpend::Now() <= EndDateTime(); }
+
+// ----- nothing in the game calls these
+
+int SimpleDateTime::GetDayDelta() const { return (GetRealDateTime() - DateTimeExpend::Now().Date()).Days(); }
+
 bool DateTimeExtent::IsIntervalTime(int intervalMinute) const {
   return DateTimeExpend::Now().AddMinutes(intervalMinute) >= EndDateTime();
 }

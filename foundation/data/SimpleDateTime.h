@@ -15,12 +15,14 @@ struct SimpleDateTime {
   SimpleDateTime(int year, int month, int day) : year(year), month(month), day(day) {}
 
   DateTime GetRealDateTime(int hour = 0, int minute = 0, int second = 0) const;  // throws where there is no such day
-  int GetDayDelta() const;  // whole days from today: 1 tomorrow, -1 yesterday
 
   // "2024/12/5" as its first or last second. The minimum, without a word, for anything else.
   static DateTime GetTimeFromString(std::string_view text, bool isEndOfDay = false);
 
   bool operator==(const SimpleDateTime&) const = default;
+
+  // Nothing in the game calls these.
+  int GetDayDelta() const;  // whole days from today: 1 tomorrow, -1 yesterday
 };
 
 // From the midnight that begins the first day to the one that ends the last.
@@ -33,6 +35,8 @@ struct DateTimeExtent {
   DateTime EndDateTime() const;
   bool IsStart() const;
   bool IsOver() const;
-  bool IsInTimeExtent() const;                    // both ends included
+  bool IsInTimeExtent() const;  // both ends included
+
+  // Nothing in the game calls these.
   bool IsIntervalTime(int intervalMinute) const;  // over, or over within that many minutes
 };

@@ -27,11 +27,6 @@ bool TimeNumArrayUtil::IsNowWithinTime(DateTime front, DateTime after) {
   return front < now && now < after;
 }
 
-DateTime TimeNumArrayUtil::GetNextAppointedTime(DateTime originTime, int appointedTime) {
-  DateTime date = originTime.Hour() < appointedTime ? originTime.Date() : originTime.Date().AddDays(1);
-  return date.AddHours(appointedTime);
-}
-
 DateTime TimeNumArrayUtil::GetNextWeekTime(DateTime originTime, int dayOfWeek, int appointedTime, int extraWeeks) {
   DateTime sunday = originTime.Date().AddDays((7 - originTime.DayOfWeek()) % 7);
   return sunday.AddDays(dayOfWeek + 7 * extraWeeks).AddHours(appointedTime);
@@ -81,6 +76,26 @@ int TimeNumArrayUtil::GetRandomInFilledArray(std::span<const bool> flags) {
   return 0;
 }
 
+Color TimeNumArrayUtil::ColorMix(Color a, Color b, float originPart) {
+  float rest = 1 - originPart;
+  return {a.r * originPart + b.r * rest, a.g * originPart + b.g * rest, a.b * originPart + b.b * rest};
+}
+
+std::function<void()> TimeNumArrayUtil::MixActions(std::vector<std::function<void()>> actions) {
+  return [actions = std::move(actions)] {
+    for (auto& action : actions) {
+      if (action) action();
+    }
+  };
+}
+
+// ----- nothing in the game calls these
+
+DateTime TimeNumArrayUtil::GetNextAppointedTime(DateTime originTime, int appointedTime) {
+  DateTime date = originTime.Hour() < appointedTime ? originTime.Date() : originTime.Date().AddDays(1);
+  return date.AddHours(appointedTime);
+}
+
 TimeNumArrayUtil::Boundary TimeNumArrayUtil::GetArrayBoundary(int num, std::span<const int> steps, bool canFull,
                                                               bool loop) {
   for (size_t i = 0; i < steps.size(); ++i) {
@@ -105,19 +120,6 @@ std::vector<int> TimeNumArrayUtil::GetSliceFromArray(std::span<const int> origin
 int TimeNumArrayUtil::NumMapping(int value, int fromMin, int fromMax, int toMin, int toMax) {
   float ratio = static_cast<float>(toMax - toMin) / static_cast<float>(fromMax - fromMin);
   return static_cast<int>(static_cast<float>(toMin) + ratio * static_cast<float>(value - fromMin));
-}
-
-Color TimeNumArrayUtil::ColorMix(Color a, Color b, float originPart) {
-  float rest = 1 - originPart;
-  return {a.r * originPart + b.r * rest, a.g * originPart + b.g * rest, a.b * originPart + b.b * rest};
-}
-
-std::function<void()> TimeNumArrayUtil::MixActions(std::vector<std::function<void()>> actions) {
-  return [actions = std::move(actions)] {
-    for (auto& action : actions) {
-      if (action) action();
-    }
-  };
 }
 
 Vec2 TimeNumArrayUtil::CountTargetSpriteFitToRect(const Sprite* sprite, Vec2 maxSize) {

@@ -18,8 +18,6 @@ class TimeNumArrayUtil {
  public:
   // ----- calendar
   static bool IsNowWithinTime(DateTime front, DateTime after);  // on the game clock, both ends excluded
-  // The next moment at that full hour.
-  static DateTime GetNextAppointedTime(DateTime originTime, int appointedTime);
   // In the week after the origin's, or more weeks later. Weeks end on Sunday; dayOfWeek 1 is Monday.
   static DateTime GetNextWeekTime(DateTime originTime, int dayOfWeek, int appointedTime = 0, int extraWeeks = 0);
   static DateTime GetNextMonthTime(DateTime originTime);  // its first midnight
@@ -44,10 +42,6 @@ class TimeNumArrayUtil {
   static void Shuffle(List& list) {
     Random::Shuffle(list);
   }
-  template <class Array>
-  static void ShuffleArray(Array& array) {
-    Random::Shuffle(array);
-  }
 
   // ----- lists
   // Where a count lies on a track of steps that follow one another.
@@ -56,6 +50,18 @@ class TimeNumArrayUtil {
     int next;      // the step's length
     int flag;      // the step's index
   };
+  static Color ColorMix(Color a, Color b, float originPart);  // opaque
+  // One action that runs all that are there.
+  static std::function<void()> MixActions(std::vector<std::function<void()>> actions);
+
+  // Nothing in the game calls these.
+
+  // The next moment at that full hour.
+  static DateTime GetNextAppointedTime(DateTime originTime, int appointedTime);
+  template <class Array>
+  static void ShuffleArray(Array& array) {
+    Random::Shuffle(array);
+  }
   // With canFull a full step isn't left yet; with loop the last one repeats for ever.
   static Boundary GetArrayBoundary(int num, std::span<const int> steps, bool canFull = false, bool loop = false);
   static int GetProgressionNum(int countNum) { return countNum < 1 ? 0 : countNum * (countNum - 1) / 2; }  // 0 1 3 6 10
@@ -74,11 +80,6 @@ class TimeNumArrayUtil {
   static typename Map::key_type GetDictionaryFirstKey(const Map& dictionary) {
     return dictionary.empty() ? typename Map::key_type() : dictionary.begin()->first;
   }
-  static Color ColorMix(Color a, Color b, float originPart);  // opaque
-  // One action that runs all that are there.
-  static std::function<void()> MixActions(std::vector<std::function<void()>> actions);
-
-  // ----- scene
   static Vec2 CountTargetSpriteFitToRect(const Sprite* sprite, Vec2 maxSize);  // as large as fits, in proportion
   static void SetTargetCanvasToUILayer(Object* target, bool includeChildren = false);
   // Makes or destroys copies at the list's end until there are that many. Without an origin the first one is copied,

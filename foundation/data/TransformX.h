@@ -33,6 +33,8 @@ class TransformX {
 class GameObjectExtension {
  public:
   static bool MoveOut(Object& object) { return object.Position().z <= kAway / 2 && Move(object, kAway); }
+
+  // Nothing in the game calls these.
   static bool MoveIn(Object& object) { return object.Position().z >= kAway / 2 && Move(object, -kAway); }
 
  private:
@@ -45,6 +47,7 @@ class GameObjectExtension {
 
 class GameObjectX {
  public:
+  // Nothing in the game calls these.
   template <class T>
   static T& GetAndAddComponent(Object& object) {
     return object.GetOrAdd<T>();

@@ -61,12 +61,6 @@ std::string GameStrings::ToSlotString(TotalItemType type, int tempNum, int subNu
   return Str("x", GetNumString(tempNum), "~", GetNumString(tempNum + subNum));
 }
 
-std::string GameStrings::ToShopSlotString(TotalItemType type, int tempNum) {
-  if (IsTimed(type)) return Uppered(ConvertMinutesToText(tempNum, true, false));
-  bool isTool = type == TotalItemType::Dice || type == TotalItemType::MoleHammer;
-  return Str(isTool ? "x" : "", tempNum);
-}
-
 std::string GameStrings::GetNumString(int num) {
   if (num < 999) return Str(num);
   int64_t tenths = (num + 50LL) / 100;
@@ -126,4 +120,12 @@ ItemColor GameStrings::ConvertCharToItemColor(char c) {
     default:
       return ItemColor::None;
   }
+}
+
+// ----- nothing in the game calls these
+
+std::string GameStrings::ToShopSlotString(TotalItemType type, int tempNum) {
+  if (IsTimed(type)) return Uppered(ConvertMinutesToText(tempNum, true, false));
+  bool isTool = type == TotalItemType::Dice || type == TotalItemType::MoleHammer;
+  return Str(isTool ? "x" : "", tempNum);
 }

@@ -214,18 +214,11 @@ bool ItemPackage::TryReplaceItem(TotalItemType origin, TotalItemType target, int
   return true;
 }
 
-void ItemPackage::AddBoost(int index, int num) { AddAt(*this, BoostTypes, index, num); }
-void ItemPackage::AddProp(int index, int num) { AddAt(*this, kPropBar, index, num); }
-void ItemPackage::AddBoostUnlimitedTime(int index, int minutes) { AddAt(*this, InfiniteBoostTypes, index, minutes); }
-
 void ItemPackage::AppendAllProp(int each) {
   for (TotalItemType type : kPropBar) AddItem(type, each);
 }
 void ItemPackage::AppendAllBoost(int each) {
   for (TotalItemType type : BoostTypes) AddItem(type, each);
-}
-void ItemPackage::AppendAllBoostUnlimitedTime(int minutes) {
-  for (TotalItemType type : InfiniteBoostTypes) AddItem(type, minutes);
 }
 
 ItemPackage& ItemPackage::OpenRandom() {
@@ -235,12 +228,6 @@ ItemPackage& ItemPackage::OpenRandom() {
     TryReplaceItem(type, drawn.type, drawn.num);
   }
   return *this;
-}
-
-void ItemPackage::TimeItemExchange(int num) {
-  for (TotalItemType type : {InfiniteElfboost, InfiniteEnergyBoost, InfiniteMoreMoveBoost, InfiniteLife}) {
-    if (int minutes = GetItemNum(type); minutes > 0) SetItemNum(type, minutes / num);
-  }
 }
 
 // ----- reading
@@ -269,32 +256,6 @@ std::vector<SubItemData> ItemPackage::GetItems() const {
 
 SubItemData ItemPackage::GetItem(int index) const {
   return index >= 0 && index < GetItemCount() ? record_[index] : SubItemData();
-}
-
-std::vector<SubItemData> ItemPackage::GetSpecialItems() const {
-  std::vector<SubItemData> entries = items();
-  std::erase_if(entries, [](const SubItemData& entry) { return !IsTotalItemTypeSpecial(entry.type); });
-  return entries;
-}
-
-std::array<int, 3> ItemPackage::GetNormals() const { return CountsOf(*this, std::array{Coin, Life, InfiniteLife}); }
-std::array<int, 3> ItemPackage::GetBoosts() const { return CountsOf(*this, BoostTypes); }
-std::array<int, 4> ItemPackage::GetProps() const { return CountsOf(*this, PropTypes); }
-std::array<int, 4> ItemPackage::GetPropsFormally() const { return CountsOf(*this, kPropBar); }
-
-std::map<TotalItemType, int> ItemPackage::GetInfinteBoostDict() const {
-  std::map<TotalItemType, int> minutes;
-  for (size_t i = 0; i < BoostTypes.size(); ++i) {
-    if (int num = GetItemNum(InfiniteBoostTypes[i]); num > 0) minutes[BoostTypes[i]] = num;
-  }
-  return minutes;
-}
-
-std::vector<std::string> ItemPackage::GetAssetBundleRely() const {
-  for (const SubItemData& entry : items()) {
-    if (IsBetween(entry.type, 1400, 1800)) return {"headiconsystem"};
-  }
-  return {};
 }
 
 // ----- packages from packages
@@ -343,10 +304,6 @@ std::string ItemPackage::ToString() const {
   return text;
 }
 
-void ItemPackage::Print() const {
-  for (const SubItemData& entry : items()) GameUtils::Log(Str(ToName(entry.type), ":", entry.num));
-}
-
 std::optional<ItemDataChest> ItemPackage::GetJsonData() const {
   if (items().empty()) return std::nullopt;
   std::vector<int> ids, nums;
@@ -362,12 +319,6 @@ std::string ItemPackage::GetStringFromItemPackage(const ItemPackage& package) {
   return data ? ToJson(*data) : "";
 }
 
-ItemPackage ItemPackage::GetItemPackageFromString(std::string_view text) {
-  ItemPackage package;
-  if (!package.ReadFieldText(text)) LogError(Str("\"", text, "\" is no item package"));
-  return package;
-}
-
 bool ItemPackage::ReadFieldText(std::string_view text) {
   ItemDataChest chest;
   ContentProblems problems;
@@ -375,4 +326,56 @@ bool ItemPackage::ReadFieldText(std::string_view text) {
   if (chest.ids.empty() != chest.nums.empty() || (chest.ids.empty() && !problems.empty())) return false;
   *this = ItemPackage(chest);
   return true;
+}
+
+// ----- nothing in the game calls these
+
+void ItemPackage::AddBoost(int index, int num) { AddAt(*this, BoostTypes, index, num); }
+void ItemPackage::AddProp(int index, int num) { AddAt(*this, kPropBar, index, num); }
+void ItemPackage::AddBoostUnlimitedTime(int index, int minutes) { AddAt(*this, InfiniteBoostTypes, index, minutes); }
+
+void ItemPackage::AppendAllBoostUnlimitedTime(int minutes) {
+  for (TotalItemType type : InfiniteBoostTypes) AddItem(type, minutes);
+}
+
+void ItemPackage::TimeItemExchange(int num) {
+  for (TotalItemType type : {InfiniteElfboost, InfiniteEnergyBoost, InfiniteMoreMoveBoost, InfiniteLife}) {
+    if (int minutes = GetItemNum(type); minutes > 0) SetItemNum(type, minutes / num);
+  }
+}
+
+std::vector<SubItemData> ItemPackage::GetSpecialItems() const {
+  std::vector<SubItemData> entries = items();
+  std::erase_if(entries, [](const SubItemData& entry) { return !IsTotalItemTypeSpecial(entry.type); });
+  return entries;
+}
+
+std::array<int, 3> ItemPackage::GetNormals() const { return CountsOf(*this, std::array{Coin, Life, InfiniteLife}); }
+std::array<int, 3> ItemPackage::GetBoosts() const { return CountsOf(*this, BoostTypes); }
+std::array<int, 4> ItemPackage::GetProps() const { return CountsOf(*this, PropTypes); }
+std::array<int, 4> ItemPackage::GetPropsFormally() const { return CountsOf(*this, kPropBar); }
+
+std::map<TotalItemType, int> ItemPackage::GetInfinteBoostDict() const {
+  std::map<TotalItemType, int> minutes;
+  for (size_t i = 0; i < BoostTypes.size(); ++i) {
+    if (int num = GetItemNum(InfiniteBoostTypes[i]); num > 0) minutes[BoostTypes[i]] = num;
+  }
+  return minutes;
+}
+
+std::vector<std::string> ItemPackage::GetAssetBundleRely() const {
+  for (const SubItemData& entry : items()) {
+    if (IsBetween(entry.type, 1400, 1800)) return {"headiconsystem"};
+  }
+  return {};
+}
+
+void ItemPackage::Print() const {
+  for (const SubItemData& entry : items()) GameUtils::Log(Str(ToName(entry.type), ":", entry.num));
+}
+
+ItemPackage ItemPackage::GetItemPackageFromString(std::string_view text) {
+  ItemPackage package;
+  if (!package.ReadFieldText(text)) LogError(Str("\"", text, "\" is no item package"));
+  return package;
 }

@@ -70,16 +70,8 @@ class ItemPackage {
   int GetItemCount() const { return static_cast<int>(items().size()); }  // entries
   const std::vector<SubItemData>& items() const;                         // in order, until the package changes
   std::vector<SubItemData> GetItems() const;                             // without None
-  std::vector<SubItemData> UnpackToArray() const { return items(); }
-  SubItemData GetItem(int index) const;  // None past the end
+  SubItemData GetItem(int index) const;                                  // None past the end
   SubItemData GetFirstItem() const { return GetItem(0); }
-  std::vector<SubItemData> GetSpecialItems() const;          // those that fly to a feature's own target
-  std::array<int, 3> GetNormals() const;                     // coins, lives, minutes of unlimited lives
-  std::array<int, 3> GetBoosts() const;                      // as BoostTypes
-  std::array<int, 4> GetProps() const;                       // as PropTypes
-  std::array<int, 4> GetPropsFormally() const;               // bomb, wild, straight, line
-  std::map<TotalItemType, int> GetInfinteBoostDict() const;  // minutes above 0, by the plain booster
-  std::vector<std::string> GetAssetBundleRely() const;       // the bundles with its icons
 
   // ----- single counts by name; SetItemNum writes them
   int coinNum() const { return GetItemNum(TotalItemType::Coin); }
@@ -92,17 +84,11 @@ class ItemPackage {
   int boostElfNum() const { return GetItemNum(TotalItemType::ElfBoost); }
   int boostMoreMoveNum() const { return GetItemNum(TotalItemType::MoreMovesBoost); }
   int boostEnergyNum() const { return GetItemNum(TotalItemType::EnergyBoost); }
-  int boostElfUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteElfboost); }
-  int boostMoreMoveUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteMoreMoveBoost); }
-  int boostEnergyUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteEnergyBoost); }
   int turnbackTimeNum() const { return GetItemNum(TotalItemType::TurnbackTime); }
   int shovelNum() const { return GetItemNum(TotalItemType::Shovel); }
-  int stickNum() const { return GetItemNum(TotalItemType::Stick); }
   int DiceNum() const { return GetItemNum(TotalItemType::Dice); }
   int CarrotNum() const { return GetItemNum(TotalItemType::Carrot); }
-  int MoleHammerNum() const { return GetItemNum(TotalItemType::MoleHammer); }
   int MoleHammerPieceNum() const { return GetItemNum(TotalItemType::MoleHammerPieceNum); }
-  int HatTrikHatNum() const { return GetItemNum(TotalItemType::HatTrick_Hat); }
 
   // ----- changing; counts are never clamped
   void SetItemNum(TotalItemType type, int num);
@@ -110,23 +96,13 @@ class ItemPackage {
   void AddItem(const SubItemData& entry) { AddItem(entry.type, entry.num); }
   void AddItem(std::string_view typeName, int num);  // an unknown name is logged
   void AddItemByData(TotalItemType type, int num);   // a random kind is drawn first
-  void AppendItemData(const ItemData& data, int num) { AddItemByData(data.Entry().type, num); }
-  void AppendItemData(const SubItemData& data, int num) { AddItemByData(data.type, num); }
   // What falls to 0 goes; -1 takes all.
   void RemoveItem(TotalItemType type, int num);
   // The target takes the place of the origin, if there is at least one of that.
   bool TryReplaceItem(TotalItemType origin, TotalItemType target, int num);
-  void AddBoost(int index, int num);
-  void AddProp(int index, int num);  // bomb, wild, straight, line
-  void AddBoostUnlimitedTime(int index, int minutes);
   void AppendAllProp(int each);
   void AppendAllBoost(int each);
-  void AppendAllBoostUnlimitedTime(int minutes);
-  void AppendRandomBoost(int num) { AddItemByData(TotalItemType::RandomBoost, num); }
-  void AppendRandomProp(int num) { AddItemByData(TotalItemType::RandomProp, num); }
-  void AppendRandomInfiniteBoost(int minutes) { AddItemByData(TotalItemType::RandomInfiniteBoost, minutes); }
   ItemPackage& OpenRandom();
-  void TimeItemExchange(int num);  // divides all minutes
 
   // ----- for RewardManager (ItemPackageCredit.cpp)
   void AchieveAllPropAndBoost() const;
@@ -142,12 +118,38 @@ class ItemPackage {
 
   // ----- as text
   std::string ToString() const;
-  void Print() const;
   std::optional<ItemDataChest> GetJsonData() const;                         // none for an empty one
   static std::string GetStringFromItemPackage(const ItemPackage& package);  // empty for an empty one
-  static ItemPackage GetItemPackageFromString(std::string_view text);
   std::string FieldText() const { return GetStringFromItemPackage(*this); }
   bool ReadFieldText(std::string_view text);
+
+  // Nothing in the game calls these.
+  std::vector<SubItemData> UnpackToArray() const { return items(); }
+  std::vector<SubItemData> GetSpecialItems() const;          // those that fly to a feature's own target
+  std::array<int, 3> GetNormals() const;                     // coins, lives, minutes of unlimited lives
+  std::array<int, 3> GetBoosts() const;                      // as BoostTypes
+  std::array<int, 4> GetProps() const;                       // as PropTypes
+  std::array<int, 4> GetPropsFormally() const;               // bomb, wild, straight, line
+  std::map<TotalItemType, int> GetInfinteBoostDict() const;  // minutes above 0, by the plain booster
+  std::vector<std::string> GetAssetBundleRely() const;       // the bundles with its icons
+  int boostElfUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteElfboost); }
+  int boostMoreMoveUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteMoreMoveBoost); }
+  int boostEnergyUnlimitedTime() const { return GetItemNum(TotalItemType::InfiniteEnergyBoost); }
+  int stickNum() const { return GetItemNum(TotalItemType::Stick); }
+  int MoleHammerNum() const { return GetItemNum(TotalItemType::MoleHammer); }
+  int HatTrikHatNum() const { return GetItemNum(TotalItemType::HatTrick_Hat); }
+  void AppendItemData(const ItemData& data, int num) { AddItemByData(data.Entry().type, num); }
+  void AppendItemData(const SubItemData& data, int num) { AddItemByData(data.type, num); }
+  void AddBoost(int index, int num);
+  void AddProp(int index, int num);  // bomb, wild, straight, line
+  void AddBoostUnlimitedTime(int index, int minutes);
+  void AppendAllBoostUnlimitedTime(int minutes);
+  void AppendRandomBoost(int num) { AddItemByData(TotalItemType::RandomBoost, num); }
+  void AppendRandomProp(int num) { AddItemByData(TotalItemType::RandomProp, num); }
+  void AppendRandomInfiniteBoost(int minutes) { AddItemByData(TotalItemType::RandomInfiniteBoost, minutes); }
+  void TimeItemExchange(int num);  // divides all minutes
+  void Print() const;
+  static ItemPackage GetItemPackageFromString(std::string_view text);
 
  private:
   // An entry that was removed leaves a hole for the next new one, until somebody reads.

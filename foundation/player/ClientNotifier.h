@@ -38,11 +38,6 @@ class ClientNotifier : public SingleTon<ClientNotifier> {
   // Without a message each observer gets an empty one of its own; one that is given is shared by all.
   void NotifyAll(NotifyType notifyType) { Raise(notifyType, nullptr, nullptr); }
   void NotifyAll(NotifyType notifyType, GameEventMessage e) { Raise(notifyType, &e, nullptr); }
-  // Only to observers of just this class.
-  template <class T>
-  void Notify(NotifyType notifyType, GameEventMessage e = {}) {
-    Raise(notifyType, &e, &typeid(T));
-  }
 
   // Those bound that are of this class or one derived from it.
   template <class T>
@@ -52,6 +47,14 @@ class ClientNotifier : public SingleTon<ClientNotifier> {
       if (T* fits = dynamic_cast<T*>(one.Target())) found.push_back(fits);
     }
     return found;
+  }
+
+  // Nothing in the game calls these.
+
+  // Only to observers of just this class.
+  template <class T>
+  void Notify(NotifyType notifyType, GameEventMessage e = {}) {
+    Raise(notifyType, &e, &typeid(T));
   }
 
  private:

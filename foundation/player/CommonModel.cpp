@@ -17,7 +17,7 @@ namespace {
 constexpr std::string_view kStarsKey = "Level.Whole.StarsCount";
 constexpr int kMostStars = 3;
 constexpr int kMostLevels = 1'000'000;  // leaves room for sums with a level's number
-constexpr char kIntTag = 1;  // the first byte of a saved list of ints
+constexpr char kIntTag = 1;             // the first byte of a saved list of ints
 
 std::string PackInts(const std::vector<int>& numbers) {
   std::string bytes(1, kIntTag);
@@ -128,14 +128,6 @@ void CommonModel::SaveLevelStarsArray() {
   Preferences::IfTakenBack([this] { starNumArray_.clear(); });
 }
 
-bool CommonModel::UseItem(PlayerPerfsType type, int count) {
-  std::string key = ToName(type);
-  int owned = Preferences::GetInt(key);
-  if (owned < count) return false;
-  Write(key, owned - count);
-  return true;
-}
-
 std::string CommonModel::PlayerName() {
   if (!Preferences::Has("PlayerName")) SetPlayerName(Str("User", Random::Int(0, 999)));
   return FilterSensitiveWords::FilterSensitiveWord(Preferences::GetText("PlayerName"));
@@ -150,6 +142,17 @@ const HeadIconJsonData* CommonModel::HeadIconJsonData() const { return headIcon(
 
 int CommonModel::StartGameDays() const { return (DateTimeExpend::Now() - RecordFirstTime.GetValue()).Days(); }
 
-std::string CommonModel::Country() const { return Device::Region(); }
 std::string CommonModel::SystemLanguage() const { return Device::Language(); }
+
+// ----- nothing in the game calls these
+
+bool CommonModel::UseItem(PlayerPerfsType type, int count) {
+  std::string key = ToName(type);
+  int owned = Preferences::GetInt(key);
+  if (owned < count) return false;
+  Write(key, owned - count);
+  return true;
+}
+
+std::string CommonModel::Country() const { return Device::Region(); }
 std::string CommonModel::DeviceModel() const { return Device::Model(); }

@@ -35,8 +35,8 @@ class CommonModel : public SingleTon<CommonModel> {
   PlayerPrefLink<int> Sound() const { return {"Sound", 1}; }
 
   // ----- levels
-  int NowLevel() const;                                                // the newest one reached
-  int OpenLevel();                                                     // the one opened for play
+  int NowLevel() const;  // the newest one reached
+  int OpenLevel();       // the one opened for play
   void SetOpenLevel(int level);
   int ChapterNum() const;  // the chapter of the newest level
   bool IfNewUse() const { return NowLevel() < 2; }
@@ -54,8 +54,6 @@ class CommonModel : public SingleTon<CommonModel> {
   int LineProp() const { return Props().line; }
   int WildProp() const { return Props().wild; }
   int StraightProp() const { return Props().straight; }
-  // False, and nothing changes, when there are fewer than that.
-  bool UseItem(PlayerPerfsType type, int count);
 
   // ----- who the player is
   std::string PlayerName();  // a random one until it is set
@@ -77,18 +75,23 @@ class CommonModel : public SingleTon<CommonModel> {
   bool IsInfoOpenedOnce() const { return Preferences::GetInt("InfoOpenedOnce") == 1; }
   void SetIsInfoOpenedOnce(bool opened) { Write("InfoOpenedOnce", opened); }
   int GuideOver() const { return Preferences::GetInt("GuideOver"); }
-  void SetGuideOver(int step) { Write("GuideOver", step); }
 
   // ----- the device
-  std::string Country() const;  // "US"
   std::string SystemLanguage() const;
-  std::string DeviceModel() const;
   bool IsGraphicsMultiThreaded() const { return SystemInfoManager::IsGraphicsMultiThreaded(); }
   ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
   bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
 
   static constexpr bool IfMenuSceneLoadAB = true;  // the boot screen waits for the bundles that the map needs
   static constexpr int AblilityLevel = 4;          // how able the difficulty control takes the player to be
+
+  // Nothing in the game calls these.
+
+  // False, and nothing changes, when there are fewer than that.
+  bool UseItem(PlayerPerfsType type, int count);
+  void SetGuideOver(int step) { Write("GuideOver", step); }
+  std::string Country() const;  // "US"
+  std::string DeviceModel() const;
 
  private:
   static PropCounts Props() { return propCounts().value_or(PropCounts{}); }

@@ -24,6 +24,8 @@ DataSave::Tally DataSave::ReadData() {
   return today;
 }
 
+// ----- nothing in the game calls these
+
 void DataSave::AddData(int balls, int cubs) {
   if (!ConsoleManager::IsDevicesTest()) return;
   Tally today = ReadData();

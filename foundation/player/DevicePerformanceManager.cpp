@@ -38,6 +38,20 @@ void DevicePerformanceManager::SetParticleSystem(ParticleSystem* particle, Devic
   particle->maxCount = std::min(particle->maxCount, most);
 }
 
+void DevicePerformanceManager::SetChapterSkeleton(Object* map) {
+  if (!SystemInfoManager::IsLowPerformanceMachine()) return;
+  for (Skeleton* skeleton : map->GetAllBelow<Skeleton>(Inactive::Include)) skeleton->movesItself = false;
+}
+
+void DevicePerformanceManager::ShowVidirAnim(Object* gameObject) { gameObject->SetActive(true); }
+
+bool DevicePerformanceManager::IsLoadBanner() {
+  return !ConfigManager::Instance().GetValue<bool>(RemoteConfigType::If_LowMachine_NoLoad_Banner) ||
+         !SystemInfoManager::IsLowPerformanceMachine();
+}
+
+// ----- nothing in the game calls these
+
 void DevicePerformanceManager::PauseParticle(Object* gameObject) {
   if (!IsWeak()) return;
   for (ParticleSystem* particle : gameObject->GetAllBelow<ParticleSystem>(Inactive::Include)) {
@@ -49,20 +63,8 @@ void DevicePerformanceManager::SetLowDevice(Object* gameObject) {
   if (IsWeak()) gameObject->SetActive(false);
 }
 
-void DevicePerformanceManager::SetChapterSkeleton(Object* map) {
-  if (!SystemInfoManager::IsLowPerformanceMachine()) return;
-  for (Skeleton* skeleton : map->GetAllBelow<Skeleton>(Inactive::Include)) skeleton->movesItself = false;
-}
-
-void DevicePerformanceManager::ShowVidirAnim(Object* gameObject) { gameObject->SetActive(true); }
-
 void DevicePerformanceManager::IsSetActiveVidirAnim(Object* gameObject) {
   if (!SystemInfoManager::IsLowPerformanceMachine()) gameObject->SetActive(true);
-}
-
-bool DevicePerformanceManager::IsLoadBanner() {
-  return !ConfigManager::Instance().GetValue<bool>(RemoteConfigType::If_LowMachine_NoLoad_Banner) ||
-         !SystemInfoManager::IsLowPerformanceMachine();
 }
 
 void DevicePerformanceManager::SetResolution() {

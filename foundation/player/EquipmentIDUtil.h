@@ -11,6 +11,9 @@
 class EquipmentIDUtil {
  public:
   static std::string GetDeviceID() { return Uppered(Device::UniqueId()); }
+
+  // Nothing in the game calls these.
+
   // Another one at each call, "7B0C33E1-4F1A-4C55-9A0E-2D51C0FA63B8".
   static std::string GetUUIDFake() {
     auto part = [] { return static_cast<unsigned>(Random::Int(0, 0x10000)); };

@@ -19,7 +19,6 @@ class GameEventMessage {
   void addArgs(T&& argument) {
     args.push_back(ToAny(std::forward<T>(argument)));
   }
-  std::vector<std::any> getArgs() const { return args; }
   // Throws when there is no such argument or it is of another type.
   template <class T>
   const T& Get(size_t index) const {
@@ -32,4 +31,7 @@ class GameEventMessage {
   }
 
   std::vector<std::any> args;
+
+  // Nothing in the game calls these.
+  std::vector<std::any> getArgs() const { return args; }
 };

@@ -212,12 +212,6 @@ void LoginJson::RunHandlers(Period period) {
 bool LoginJson::NewDayActionRegister(std::string_view key, std::function<void()> action) {
   return Register(Period::Day, key, std::move(action));
 }
-bool LoginJson::NewWeekActionRegister(std::string_view key, std::function<void()> action) {
-  return Register(Period::Week, key, std::move(action));
-}
-bool LoginJson::NewMonthActionRegister(std::string_view key, std::function<void()> action) {
-  return Register(Period::Month, key, std::move(action));
-}
 
 void LoginJson::RecordDailyPref(const std::string& key) { DailyRemove().AddString(key); }
 
@@ -226,31 +220,13 @@ void LoginJson::ClearDailyPref() {
   DailyRemove().RemoveKey();
 }
 
-void LoginJson::ClearEvent() { newDayHandleAction = newWeekHandleAction = newMonthHandleAction = {}; }
-
-void LoginJson::TriggerDailyPref(const std::string& key, const std::function<void()>& callback) {
-  RecordDailyPref(key);
-  if (Preferences::Has(key)) return;
-  Preferences::SetInt(key, 1);
-  if (callback) callback();
-}
-
 // ----- weeks, months and versions
 
 DateTime LoginJson::NextWeekBeginTime() { return TimeNumArrayUtil::GetNextWeekTime(DateTimeExpend::Now(), 1); }
-DateTime LoginJson::NextMonthBeginTime() { return TimeNumArrayUtil::GetNextMonthTime(DateTimeExpend::Now()); }
-
-bool LoginJson::IsInSameWeek(DateTime start, DateTime end) {
-  int dayOfWeek = end.DayOfWeek() ? end.DayOfWeek() : 7;  // Monday is the first
-  return (end.Date() - start.Date()).Days() < dayOfWeek;
-}
 
 int LoginJson::CheckVersion() { return Preferences::GetInt("Version", *ToNumber<int>(kNowVersion)); }
-bool LoginJson::CheckVersionIsNewest() { return CheckVersion() == ToNumber<int>(kNowVersion); }
 
 // ----- the daily reward and today's counts
-
-void LoginJson::SetContinuousLoginDay(int day) { Held().continuousLoginDay = std::clamp(day, 1, kLoginCycle); }
 
 bool LoginJson::isPrizeClaimed() const { return IsHeld() && dateMessage_.IsGet[dateMessage_.continuousLoginDay - 1]; }
 
@@ -267,11 +243,6 @@ void LoginJson::AddSpinTime(int count) {
 
 int LoginJson::SurplusSpinCountByAds() const {
   return ConfigManager::Instance().GetValue<int>(RemoteConfigType::SPIN_TIMES_LIMIT) - SpinTime();
-}
-
-void LoginJson::AddWatchVideoAddLifeTimes(int count) {
-  Held().watchVideoAddLifeTimes += count;
-  Save();
 }
 
 void LoginJson::RecordGameComplete() {
@@ -311,4 +282,38 @@ void LoginDay::OnStart() {
   if (loginday != LoginJson::Instance().ContinuousLoginDay()) return;
   boxclose->SetActive(false);
   boxopen->SetActive(true);
+}
+
+// ----- nothing in the game calls these
+
+bool LoginJson::NewWeekActionRegister(std::string_view key, std::function<void()> action) {
+  return Register(Period::Week, key, std::move(action));
+}
+
+bool LoginJson::NewMonthActionRegister(std::string_view key, std::function<void()> action) {
+  return Register(Period::Month, key, std::move(action));
+}
+
+void LoginJson::ClearEvent() { newDayHandleAction = newWeekHandleAction = newMonthHandleAction = {}; }
+
+void LoginJson::TriggerDailyPref(const std::string& key, const std::function<void()>& callback) {
+  RecordDailyPref(key);
+  if (Preferences::Has(key)) return;
+  Preferences::SetInt(key, 1);
+  if (callback) callback();
+}
+
+DateTime LoginJson::NextMonthBeginTime() { return TimeNumArrayUtil::GetNextMonthTime(DateTimeExpend::Now()); }
+
+bool LoginJson::IsInSameWeek(DateTime start, DateTime end) {
+  int dayOfWeek = end.DayOfWeek() ? end.DayOfWeek() : 7;  // Monday is the first
+  return (end.Date() - start.Date()).Days() < dayOfWeek;
+}
+
+bool LoginJson::CheckVersionIsNewest() { return CheckVersion() == ToNumber<int>(kNowVersion); }
+void LoginJson::SetContinuousLoginDay(int day) { Held().continuousLoginDay = std::clamp(day, 1, kLoginCycle); }
+
+void LoginJson::AddWatchVideoAddLifeTimes(int count) {
+  Held().watchVideoAddLifeTimes += count;
+  Save();
 }

@@ -49,8 +49,6 @@ class LoginJson : public SingleTon<LoginJson> {
   // once in that time: at once when the player's last login was before it, else (false) not at all. Before the first
   // check the action is kept and runs with every new day, week or month of this run; capture Refs for that.
   static bool NewDayActionRegister(std::string_view key, std::function<void()> action);
-  static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
-  static bool NewMonthActionRegister(std::string_view key, std::function<void()> action);
 
   // The actions that are kept, in the order in which they came. One may be added at any time; it waits for a check.
   class Handlers {
@@ -63,20 +61,14 @@ class LoginJson : public SingleTon<LoginJson> {
     std::vector<std::pair<std::string, std::function<void()>>> actions_;
   };
   Handlers newDayHandleAction, newWeekHandleAction, newMonthHandleAction;
-  // Once a day, also across restarts.
-  static void TriggerDailyPref(const std::string& key, const std::function<void()>& callback);
   static void RecordDailyPref(const std::string& key);  // this saved value goes on the next new day
   static void ClearDailyPref();                         // or at once, with all others like it
-  void ClearEvent();                                    // forgets all actions that are kept for new days
 
   // ----- weeks and months
   static DateTime NextWeekBeginTime();  // Monday's midnight
-  static DateTime NextMonthBeginTime();
-  static bool IsInSameWeek(DateTime start, DateTime end);
 
   // ----- the daily reward
   int ContinuousLoginDay() const { return dateMessage_.continuousLoginDay; }
-  void SetContinuousLoginDay(int day);  // like the other setters, saved only with the next change of the record
   bool isPrizeClaimed() const;
   void AreadyGet();  // today's was claimed
 
@@ -86,9 +78,6 @@ class LoginJson : public SingleTon<LoginJson> {
   void AddSpinTime(int count);
   bool IfSpinTimesUseUp() const { return SurplusSpinCountByAds() <= 0; }
   int SurplusSpinCountByAds() const;
-  int WatchVideoAddLifeTimes() const { return dateMessage_.watchVideoAddLifeTimes; }
-  void SetWatchVideoAddLifeTimes(int count) { Held().watchVideoAddLifeTimes = count; }
-  void AddWatchVideoAddLifeTimes(int count);
   void RecordGameComplete();
 
   // ----- the player's first day
@@ -101,6 +90,19 @@ class LoginJson : public SingleTon<LoginJson> {
 
   // The saved data's own version.
   static int CheckVersion();
+
+  // Nothing in the game calls these.
+  static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
+  static bool NewMonthActionRegister(std::string_view key, std::function<void()> action);
+  // Once a day, also across restarts.
+  static void TriggerDailyPref(const std::string& key, const std::function<void()>& callback);
+  void ClearEvent();  // forgets all actions that are kept for new days
+  static DateTime NextMonthBeginTime();
+  static bool IsInSameWeek(DateTime start, DateTime end);
+  void SetContinuousLoginDay(int day);  // like the other setters, saved only with the next change of the record
+  int WatchVideoAddLifeTimes() const { return dateMessage_.watchVideoAddLifeTimes; }
+  void SetWatchVideoAddLifeTimes(int count) { Held().watchVideoAddLifeTimes = count; }
+  void AddWatchVideoAddLifeTimes(int count);
   static bool CheckVersionIsNewest();
 
  private:

@@ -27,6 +27,8 @@ class ModelManager : public SingleTon<ModelManager> {
     }
     return static_cast<T&>(*model);
   }
+
+  // Nothing in the game calls these.
   template <class T>
   void RemoveModel() {
     allCenterlDic_.erase(typeid(T));

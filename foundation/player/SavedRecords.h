@@ -32,6 +32,8 @@ class PlayerPrefsDungeonLevelsManager {
     return key;
   }
   static int LoadLevelNumCount(int level) { return Preferences::GetInt(GetLevelKey(level)); }
+
+  // Nothing in the game calls these.
   static void SaveLevelNumCount(int level, int value) { Preferences::SetInt(GetLevelKey(level), value); }
   static void ClearLevelNumProgress(int level) { Preferences::Delete(GetLevelKey(level)); }
 };

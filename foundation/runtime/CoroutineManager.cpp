@@ -36,16 +36,6 @@ void CoroutineManager::Insert(Entry entry) {
   futureCoroutineList.insert(at, std::move(entry));
 }
 
-void CoroutineManager::DeleteCoroutine(const Entry& entry) {
-  if (!entry || !*instance) return;
-  auto& list = (*instance)->futureCoroutineList;
-  auto at = std::find(list.begin(), list.end(), entry);
-  if (at == list.end()) return;
-  auto after = std::next(at);
-  if (after != list.end()) (*after)->waitTime += entry->waitTime;
-  list.erase(at);
-}
-
 void CoroutineManager::StartFrameDelayedCoroutine(std::function<void()> action) {
   if (action) GetInstance()->StartRoutine(GetInstance()->NextFrameRun(std::move(action)));
 }
@@ -83,11 +73,6 @@ Routine CoroutineManager::WaitUntilRun(std::function<bool()> waitCheck, std::fun
   if (completeAction) completeAction();
 }
 
-Routine CoroutineManager::WaitForAction(double time, std::function<void()> action) {
-  if (time > 0) co_await Yielders::GetWaitForSeconds(time);
-  if (action) action();
-}
-
 void CoroutineManager::Frame() {
   if (!futureCoroutineList.empty()) nowClipTime += Time::Delta();
   while (!futureCoroutineList.empty() && nowClipTime != 0) {
@@ -102,4 +87,21 @@ void CoroutineManager::Frame() {
     DelegateX::InvokeSafely(first->futureAction);
   }
   updateAction.Raise();
+}
+
+// ----- nothing in the game calls these
+
+void CoroutineManager::DeleteCoroutine(const Entry& entry) {
+  if (!entry || !*instance) return;
+  auto& list = (*instance)->futureCoroutineList;
+  auto at = std::find(list.begin(), list.end(), entry);
+  if (at == list.end()) return;
+  auto after = std::next(at);
+  if (after != list.end()) (*after)->waitTime += entry->waitTime;
+  list.erase(at);
+}
+
+Routine CoroutineManager::WaitForAction(double time, std::function<void()> action) {
+  if (time > 0) co_await Yielders::GetWaitForSeconds(time);
+  if (action) action();
 }

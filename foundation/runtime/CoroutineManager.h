@@ -24,7 +24,6 @@ class CoroutineManager : public Component {
   static void StartDelayedCoroutine(double time, std::function<void()> action) { DelayedCoroutine(time, action); }
   // The same, answering the entry to cancel; none when the action ran at once or is missing.
   static Entry DelayedCoroutine(double time, std::function<void()> action);
-  static void DeleteCoroutine(const Entry& entry);
   static void StartFrameDelayedCoroutine(std::function<void()> action);
   // Runs the action in the first frame in which the check holds, from the next one on.
   static void StartWaitUntil(std::function<bool()> waitCheck, std::function<void()> completeAction);
@@ -33,13 +32,16 @@ class CoroutineManager : public Component {
   static void StartFrameDelayedCoroutine(const Referable* owner, std::function<void()> action);
   static void StartWaitUntil(const Referable* owner, std::function<bool()> waitCheck,
                              std::function<void()> completeAction);
-  // For routines: runs the action after scaled seconds, at once without any.
-  static Routine WaitForAction(double time, std::function<void()> action);
-  static double GetMinStartTime() { return 0.3; }
 
   Signal<> updateAction;  // every frame, after the due calls
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  static void DeleteCoroutine(const Entry& entry);
+  // For routines: runs the action after scaled seconds, at once without any.
+  static Routine WaitForAction(double time, std::function<void()> action);
+  static double GetMinStartTime() { return 0.3; }
 
  private:
   void Insert(Entry entry);

@@ -55,6 +55,8 @@ RoutineHandle Defer::Frames(const Referable* owner, int frameCount, std::functio
   return Frames(frameCount, WhileThere(owner, std::move(task)));
 }
 
+// ----- nothing in the game calls these
+
 Defer* Defer::SecondsWithEnd(double seconds, std::function<void()> task) {
   Defer& own = Object::Create("Defer", Runner().object)->Add<Defer>();
   own.StartRoutine(own.Run(seconds, std::move(task), true));

@@ -17,6 +17,7 @@ class IHeapObjectInterface {
 template <class T>
 class HeapObjectPool {
  public:
+  // Nothing in the game calls these.
   static std::unique_ptr<T> GetObject() {
     std::unique_ptr<T> object;
     if (s_pool->empty()) {

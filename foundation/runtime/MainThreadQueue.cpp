@@ -60,6 +60,26 @@ void MainThreadQueue::InitMainThreadQueue(bool) {
   executer->Add<MainThreadQueue>();
 }
 
+Routine MainThreadQueue::RunAfter(double time, std::function<void()> action) {
+  co_await Seconds(time);
+  if (action) action();
+}
+
+void MainThreadQueue::OnEnable() {
+  if (!*instance) instance = Ref(this);
+}
+
+void MainThreadQueue::Frame() {
+  std::function<void()> action;
+  while (safeQueue.Pop(action)) DelegateX::InvokeSafely(action);
+}
+
+void MainThreadQueue::OnDisable() {
+  if (instance->Get() == this) instance = Ref<MainThreadQueue>();
+}
+
+// ----- nothing in the game calls these
+
 void MainThreadQueue::ExecuteInUpdate(std::function<void()> action) {
   if (action) safeQueue.Push(std::move(action));
 }
@@ -82,22 +102,4 @@ RoutineHandle MainThreadQueue::ExecuteCoroutine(Routine routine) {
 
 void MainThreadQueue::DelayTimeCoroutine(double time, std::function<void()> action) {
   if (*instance) (*instance)->StartRoutine((*instance)->RunAfter(time, std::move(action)));
-}
-
-Routine MainThreadQueue::RunAfter(double time, std::function<void()> action) {
-  co_await Seconds(time);
-  if (action) action();
-}
-
-void MainThreadQueue::OnEnable() {
-  if (!*instance) instance = Ref(this);
-}
-
-void MainThreadQueue::Frame() {
-  std::function<void()> action;
-  while (safeQueue.Pop(action)) DelegateX::InvokeSafely(action);
-}
-
-void MainThreadQueue::OnDisable() {
-  if (instance->Get() == this) instance = Ref<MainThreadQueue>();
 }

@@ -25,8 +25,10 @@ class MessageCenter : public SingleTon<MessageCenter> {
   ListenerToken AddAction(MessageEnum actionName, const Referable* owner, Action actionAndData) {
     return dic_[actionName].Add(owner, std::move(actionAndData));
   }
-  void RemoveAction(MessageEnum actionName, ListenerToken action) { dic_[actionName].Remove(action); }
   void ExeAction(MessageEnum actionName, const DataEvg& data = {}) { dic_[actionName].Raise(data); }
+
+  // Nothing in the game calls these.
+  void RemoveAction(MessageEnum actionName, ListenerToken action) { dic_[actionName].Remove(action); }
 
  private:
   std::map<MessageEnum, Signal<const DataEvg&>> dic_;

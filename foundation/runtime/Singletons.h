@@ -91,7 +91,6 @@ class NamedComponentSingleton : public Component {
   virtual void Init() {}     // after it was made on demand
   virtual void OnAwake() {}  // each time one wakes
   virtual void OnFirstFrame() {}
-  void DestroyThis() { Destroy(object); }
 
   void Wake() override {
     if (!*mInstance) {
@@ -102,6 +101,9 @@ class NamedComponentSingleton : public Component {
   }
   void OnStart() override { OnFirstFrame(); }
   void OnDestroy() override { mInstance = Ref<T>(); }
+
+  // Nothing in the game calls these.
+  void DestroyThis() { Destroy(object); }
 
  private:
   static inline Static<Ref<T>> mInstance;

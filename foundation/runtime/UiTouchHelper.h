@@ -8,6 +8,8 @@
 
 class UiTouchHelper {
  public:
+  // Nothing in the game calls these.
+
   // A root object of the active scene; null when there is none of that name.
   static Object* GetTopObject(std::string_view name) {
     for (Object* root : World::Get().ActiveScene().Roots()) {

@@ -29,8 +29,6 @@ void GameUtils::SetBtnEvent(Button* button, const Referable* owner, std::functio
   if (button) button->SetListener(owner, OrNothing(std::move(callBack)));
 }
 
-void GameUtils::SetEventSystem(bool isEnable) { Pointers::SetEnabled(isEnable); }
-
 void GameUtils::SetChildActive(Object& parent, bool isActive, std::string_view exclusiveName) {
   for (Object* child : std::vector(parent.Children())) {
     bool isExclusive = child->name.find(exclusiveName) != std::string::npos;
@@ -109,6 +107,10 @@ std::string DayWord(int days, const char* one, const char* few, const char* many
 }
 
 }  // namespace
+
+// ----- nothing in the game calls these
+
+void GameUtils::SetEventSystem(bool isEnable) { Pointers::SetEnabled(isEnable); }
 
 std::string GameUtils::CaculateLeftTimeStr(TimeSpan span) {
   int days = span.Days();

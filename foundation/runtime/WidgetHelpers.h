@@ -17,8 +17,6 @@ namespace GameUtils {
 void SetBtnEvent(Button* button, std::function<void()> callBack);
 void SetBtnEvent(Button* button, const Referable* owner, std::function<void()> callBack);
 inline void SetBtnOnClick(Button* button, std::function<void()> action) { SetBtnEvent(button, std::move(action)); }
-// Switches the whole interface's touches on and off.
-void SetEventSystem(bool isEnable);
 
 // All children get the flag, those whose names contain the text the opposite.
 void SetChildActive(Object& parent, bool isActive, std::string_view exclusiveName);
@@ -54,13 +52,16 @@ void FillGameObjectWithFirstChild(Object* parent, int count, const std::function
   FillGameObjectWithFirstChild(parent, count, BinderOf(binder));
 }
 
+// Nothing in the game calls these.
+
+// Switches the whole interface's touches on and off.
+void SetEventSystem(bool isEnable);
 // The entry at a place of a map's order; an empty one when there is none.
 template <class Map>
 std::pair<typename Map::key_type, typename Map::mapped_type> GetDictionaryPair(const Map& dictionary, size_t flag) {
   if (flag >= dictionary.size()) return {};
   return *std::next(dictionary.begin(), flag);
 }
-
 // "07:05:09" in the last day; before it the days with their word, in the languages that need one of several. Empty in
 // the others: those have a term for it.
 std::string CaculateLeftTimeStr(TimeSpan span);

@@ -7,5 +7,4 @@ class Yielders {
  public:
   static RoutineWait GetWaitForSeconds(double seconds) { return Seconds(seconds); }
   static RoutineWait EndOfFrame() { return ::EndOfFrame(); }
-  static RoutineWait FixedUpdate() { return NextFixedStep(); }
 };

@@ -2,6 +2,10 @@
 
 #include "engine/services/Device.h"
 
+void DeviceVibrator::Vibrate(int millisec) { Device::Vibrate(millisec); }
+
+// ----- nothing in the game calls these
+
 void DeviceVibrator::PlayerVibrator(EVibatorType type) {
   switch (type) {
     case EVibatorType::VeryShort:
@@ -16,5 +20,3 @@ void DeviceVibrator::PlayerVibrator(EVibatorType type) {
       return Vibrate(900);
   }
 }
-
-void DeviceVibrator::Vibrate(int millisec) { Device::Vibrate(millisec); }

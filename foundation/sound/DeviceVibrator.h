@@ -7,7 +7,9 @@ ENUM(EVibatorType, VeryShort, Short, Normal, Long, VeryLong)
 
 class DeviceVibrator {
  public:
-  static void PlayerVibrator(EVibatorType type);
   static void Play(int /*soundId*/, int /*loopCount*/, int millisec) { Vibrate(millisec); }
   static void Vibrate(int millisec);
+
+  // Nothing in the game calls these.
+  static void PlayerVibrator(EVibatorType type);
 };

@@ -280,12 +280,13 @@ void SoundBase::ResumeBgVolume() {
   formerVolume = 0;
 }
 
-// ----- both
+// ----- nothing in the game calls these
 
 void SoundBase::TempTurnOffMusicAndSound() {
   TurnOffBgMusic();
   SetSourceVolumes(0);
 }
+
 void SoundBase::TempTurnOnMusicAndSound() {
   if (music) TurnOnBgMusic();
   if (sound) SetSourceVolumes(1);

@@ -49,7 +49,7 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   void SetMixer() const;  // open or shut, as `sound` says
 
   // ----- effects
-  Ref<AudioSource> audioSource;    // the main one, first of all
+  Ref<AudioSource> audioSource;  // the main one, first of all
   void PlaySound(AudioKind kind);
   // Not while more than `maxNum` of these have played lately.
   void PlaySound(AudioKind kind, int maxNum);
@@ -79,12 +79,14 @@ class SoundBase : public PersistentComponentSingleTon<SoundBase> {
   static bool CheckIsBgMusic(AudioKind kind);
 
   // ----- both
-  void TempTurnOffMusicAndSound();
-  void TempTurnOnMusicAndSound();
-  void PauseAllSound(bool isPause);
 
   void Wake() override;
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  void TempTurnOffMusicAndSound();
+  void TempTurnOnMusicAndSound();
+  void PauseAllSound(bool isPause);
 
  private:
   const AudioItem* Row(AudioKind kind) const { return audioItemLists.GetAudioItem(static_cast<int>(kind)); }

@@ -55,7 +55,7 @@ TEST_F(Data, SavedValuesKeepTheirForm) {
   EXPECT_FALSE(PlayerPrefLink<bool>("flag").GetValue(true));
 
   PlayerPrefLink<DateTime> date("date");
-  date.SetValue(DateTime(2024, 2, 29, 18, 5, 9).AddMilliseconds(700));
+  date.SetValue(DateTime(2024, 2, 29, 18, 5, 9) + TimeSpan::FromMilliseconds(700));
   EXPECT_EQ(Preferences::GetText("date"), "2024-02-29 18:05:09");
   EXPECT_EQ(date.GetValue(), DateTime(2024, 2, 29, 18, 5, 9));
   Preferences::SetText("date", "abc");

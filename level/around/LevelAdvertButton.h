@@ -17,6 +17,8 @@ class ContinueAdvertModel {
   static float RandomContinueAdsPrecent();
   void AddContinousLevelCount();
   static bool IsRandomWatchRV();
+
+  // Nothing in the game calls these.
   bool IsCanWatchRV() const { return IsRandomWatchRV() && MoreStepMaxLimit() >= TodayContinousCount.GetValue(); }
 };
 

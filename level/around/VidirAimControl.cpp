@@ -145,12 +145,6 @@ void VidirAimControl::PlayBackFromLose() {
   ForgetToFollowWith(&VidirAimControl::PlayBackFromLose);
 }
 
-Routine VidirAimControl::WaitForOver() {
-  co_await Until([this] { return !singleSkelAni->Current() || singleSkelAni->Current()->time <= 0; });
-  singleSkelAni->speed = 1;
-  PlayStandBy();
-}
-
 void VidirAimControl::PlayCharacterAimCancel() {
   if (!HasFigure()) return;
   PlayAnim(State::AIM_CANCEL, false);
@@ -231,4 +225,12 @@ void VidirAimControl::Rise(double cameraSize, double x) {
         .Append(MoveYTo(&figure, ground + cameraSize * 1.9, 1).SetEase(Ease::OutCubic))
         .Append(MoveYTo(&figure, ground + cameraSize * 1.6, 0.8).SetEase(Ease::OutQuad));
   });
+}
+
+// ----- nothing in the game calls these
+
+Routine VidirAimControl::WaitForOver() {
+  co_await Until([this] { return !singleSkelAni->Current() || singleSkelAni->Current()->time <= 0; });
+  singleSkelAni->speed = 1;
+  PlayStandBy();
 }

@@ -58,7 +58,6 @@ class VidirAimControl : public Component {
   void PlayPlayerUsingUpgrade() { PlayAnim(CharacterAimState::ENERGY_STAND, false); }
   // For a figure that gets up by playing its fall backwards: it stands by again, now or once that has run out.
   void PlayBackFromLose();
-  Routine WaitForOver();
   METHODS(VidirAimControl, PlayPlayerUsingUpgrade, PlayBackFromLose)
 
   // What follows an animation. The last two then step down; stand-by does when the next animation begins.
@@ -68,6 +67,9 @@ class VidirAimControl : public Component {
   void FollowWith(void (VidirAimControl::*next)());  // at the end of what plays
 
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  Routine WaitForOver();
 
  protected:
   bool HasFigure() const;

@@ -100,12 +100,6 @@ void mainscript::HideUI() {
   SetActive(EnergySuppleUI, false);
 }
 
-void mainscript::ShowUI() {
-  ShowMenuBars();
-  SetActive(ShootingUI, true);
-  if (IfShowEnergy()) SetActive(EnergySuppleUI, true);
-}
-
 void mainscript::ChangeTransform(Object* target, double usingTime, double targetScale, double delay) {
   target->SetLocalScale(0);
   ScaleTo(target, targetScale, usingTime).SetDelay(delay);
@@ -298,19 +292,6 @@ void mainscript::HideShootGuide() {
   }
 }
 
-void mainscript::QuickHideShootGuide() {
-  SetActive(shootGuideGO, false);
-  launcher->ClearCanShootCountDown();
-}
-
-void mainscript::ShowRecycleBubbleGuide() {
-  if (!guide || !energyByImg) return;
-  guide->target = energyByImg->object;
-  guide->directCenterPosition = EnergySuppleUI->Position();
-  guide->SetTipsText("Fill the Orb faster by recycling the bubbles!");
-  guide->Show();
-}
-
 void mainscript::ShowTurnLessons() {
   constexpr int kSpiderLevel = 42, kSpiderBubbles = 62, kLampBubbles = 86;
   constexpr float kOneMoreFeeding = 20;  // percent of the lamp
@@ -352,4 +333,25 @@ void mainscript::ShowTurnLessons() {
 void mainscript::ShowCloudAni() {
   SetActive(topCloudEff, false);
   SetActive(topCloudActiveEff, true);
+}
+
+// ----- nothing in the game calls these
+
+void mainscript::ShowUI() {
+  ShowMenuBars();
+  SetActive(ShootingUI, true);
+  if (IfShowEnergy()) SetActive(EnergySuppleUI, true);
+}
+
+void mainscript::QuickHideShootGuide() {
+  SetActive(shootGuideGO, false);
+  launcher->ClearCanShootCountDown();
+}
+
+void mainscript::ShowRecycleBubbleGuide() {
+  if (!guide || !energyByImg) return;
+  guide->target = energyByImg->object;
+  guide->directCenterPosition = EnergySuppleUI->Position();
+  guide->SetTipsText("Fill the Orb faster by recycling the bubbles!");
+  guide->Show();
 }

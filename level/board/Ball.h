@@ -98,13 +98,11 @@ class Ball final : public Component {
       arrowTopLeftEularAngle{0, 0, 120}, arrowTopRightEularAngle{0, 0, 60};
 
   // ===== properties: BallProperties.cpp
-  const ItemKindRef& itemKind() const { return ItemKind; }
   void SetItemKind(ItemKindRef kind);
   const AttachmentKindRef& attachmentKind() const { return m_attachmentKind; }
   void SetAttachmentKind(AttachmentKindRef kind) { m_attachmentKind = std::move(kind); }
   const AttachmentKindRef& SecondAttachmentKind() const { return secondAttachmentKind; }
   void SetSecondAttachmentKind(AttachmentKindRef kind) { secondAttachmentKind = std::move(kind); }
-  bool Destroyed() const { return destroyed; }
   void SetDestroyed(bool value);
   Powerups PowerUp() const { return powerUp; }
   void SetPowerUp(Powerups value);
@@ -112,7 +110,6 @@ class Ball final : public Component {
   Square* square() const { return selfSquare.Get(); }
   void SetSquare(Square* cell);
   CubBallFly* CubBallFlyScript();  // got or added for those that can fly
-  void SetCubBallFlyScript(CubBallFly* script);
   ClipPlayer* Animation();
   SpriteRenderer* BallSpr();
   CrowBallControler* GetCrowBallControler();
@@ -149,8 +146,6 @@ class Ball final : public Component {
   bool CheckClearBallTouch(Vec3 point);  // false when the shot was destroyed
   void CheckFlyBallMissRow(const std::vector<Ref<Square>>& under);
   void StopBall(Object* reference);
-  // The shot ran into something in that row and column: it stops there if its target lies beside.
-  void TryToStopBall(Object& hit, int row, int column, bool isBubble);
   Square* FindBox(Vec3 point);  // the nearest free cell; null when there is none
   Routine PullToMesh(Ref<Object> reference, Done done);
   void AfterStopBall();
@@ -183,14 +178,11 @@ class Ball final : public Component {
   void DestroyNearBallsBreakable();
   void CheckNearBreakable();
   void OpenBreakableBall();
-  void PrepareOpenBreakableBall() { OpenBreakableBall(); }
   void SetOnDestroyEffectPrefab();
   void CheckPopUpScore(bool destroyAnyway);
   void PopupScore(int value, Vec3 position, bool bottom, bool win);
-  Routine WaitDestroy();
   static bool ColorComparision(const Ball& ball, ItemColor color);
   bool CheckBallByColor(const Ball* ball, ItemColor color) const;
-  std::vector<Ref<Object>> FindBallsByColor(ItemColor color) const;  // in the whole scene
 
   // ===== power-ups: BallPowerups.cpp, level/specials/
   void ExecutePowerup(Done done, Ball* touchBall = nullptr);
@@ -199,7 +191,6 @@ class Ball final : public Component {
   // ===== attachments: BallAttachments.cpp. Clouds, webs, iron jaws, helmets and arrows have files in level/specials/
   void InitAttachment(const Asset<Template>& attachPrefab, double scale);
   void AddPrefab();
-  void SetOrderPrefabs();
   void DestroyPrefabs();
   void DestoryOriginPrefab();
   void DestroyAttachPrefabs();
@@ -217,7 +208,6 @@ class Ball final : public Component {
   void ShieldChangeState(bool isOpen);
   void InitArrowBall(Object* arrow);
   void ArrowChangeDirection();
-  void ArrowSetDirection(Powerups direction);
 
   // ===== the wobble around a landing: BallWobble.cpp
   using WobbleTable = std::map<uint64_t, Ref<Ball>>;  // those reached, by id
@@ -225,6 +215,18 @@ class Ball final : public Component {
   void PlayHitAnim(Square* hitBallSquare, std::shared_ptr<WobbleTable> animTable);
   void PlayHitAnimCorStart(Square* hitBallSquare, double force, std::shared_ptr<WobbleTable> animTable);
   Routine PlayHitAnimCor(Ref<Square> hitBallSquare, double force, std::shared_ptr<WobbleTable> animTable);
+
+  // Nothing in the game calls these.
+  const ItemKindRef& itemKind() const { return ItemKind; }
+  bool Destroyed() const { return destroyed; }
+  void SetCubBallFlyScript(CubBallFly* script);
+  // The shot ran into something in that row and column: it stops there if its target lies beside.
+  void TryToStopBall(Object& hit, int row, int column, bool isBubble);
+  void PrepareOpenBreakableBall() { OpenBreakableBall(); }
+  Routine WaitDestroy();
+  std::vector<Ref<Object>> FindBallsByColor(ItemColor color) const;  // in the whole scene
+  void SetOrderPrefabs();
+  void ArrowSetDirection(Powerups direction);
 
  private:
   Routine FlyNearCell();

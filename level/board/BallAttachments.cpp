@@ -113,14 +113,6 @@ bool Ball::IsPrefabExist(std::string_view prefabName) const {
                      [&](const Ref<Object>& one) { return one && one->name == prefabName; });
 }
 
-void Ball::SetOrderPrefabs() {
-  for (auto& one : prefabList) {
-    if (!one) continue;
-    SortBy(*this, one.Get(), kKindOrder);
-    for (Object* part : one->Children()) SortBy(*this, part, kKindOrder);
-  }
-}
-
 void Ball::DestroyPrefabs() {
   for (auto& one : prefabList) Destroy(one);
   prefabList.clear();
@@ -168,4 +160,14 @@ void Ball::BreakLeafAnimation(Object* leaf, double enlarge, double enlargeTime, 
     steps.Insert(enlargeTime, FadeTo(picture, fade, fadeTime).SetEase(Ease::InCirc));
   }
   steps.OnDone(std::move(done));
+}
+
+// ----- nothing in the game calls these
+
+void Ball::SetOrderPrefabs() {
+  for (auto& one : prefabList) {
+    if (!one) continue;
+    SortBy(*this, one.Get(), kKindOrder);
+    for (Object* part : one->Children()) SortBy(*this, part, kKindOrder);
+  }
 }

@@ -9,7 +9,6 @@ namespace BallExpend {
 bool IsBallObstacle(const Ball& ball);  // a gear or a tree hollow
 inline bool IsBallCanNotBeenHit(const Ball& ball) { return IsBallObstacle(ball); }
 bool IsBallStrongObstacle(const Ball& ball);  // a gear
-inline bool IsBallCanNotBePush(const Ball& ball) { return IsBallStrongObstacle(ball); }
 bool IsBallCanNotChangeAble(const Ball& ball);
 bool IsBallCanNotSpawnCloud(const Ball& ball);
 bool IsBreakableClear(const Ball* ball);  // a shot breaks it and flies on; false for none
@@ -25,5 +24,8 @@ bool IsHaveVine(const Ball& ball);
 bool IsBallAbsoluteUnBreakAble(Ball& ball, bool isDestroy);
 void PlayVineAttachmentKind(Ball& ball);
 void PlayVineAttachmentKind(Ball& ball, Object* vine);
+
+// Nothing in the game calls these.
+inline bool IsBallCanNotBePush(const Ball& ball) { return IsBallStrongObstacle(ball); }
 
 }  // namespace BallExpend

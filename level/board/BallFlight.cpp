@@ -230,24 +230,6 @@ void Ball::StopBall(Object* reference) {
   StartRoutine(PullToMesh(reference, {}));
 }
 
-void Ball::TryToStopBall(Object& hit, int row, int column, bool isBubble) {
-  mainscript& level = *mainscript::Instance();
-  if (!level.aim.finalmesh()) {
-    Square* cell = level.aim.BeforeTimefinalmesh.Get();
-    if (!cell && isBubble) cell = BallInfoManager::Instance()->GetRandomNearEmptySquare(*hit.Get<Ball>());
-    if (!cell) return;
-    level.aim.SetFinalmesh(cell);
-  }
-  Square& target = *level.aim.finalmesh();
-  bool isNear = creatorBall::Instance()->IsSquareNearByTarget(row, column, target.row, target.col, 1);
-  if (!isNear && powerUp != Powerups::PROP_STRAIGHT_SHOCK) return;
-  if (Ball* there = target.Busy()) {
-    there->destroy();
-    if (level.LastBalls == 1) destroy();
-  }
-  StopBall(&hit);
-}
-
 Square* Ball::FindBox(Vec3 point) {
   Square* cell = creatorBall::Instance()->NearestEmptySquare(point, mainscript::Instance()->fNearBallCircle);
   if (!cell) GameUtils::Log("can't find box");
@@ -345,4 +327,24 @@ void Ball::ShowStraightShotEffect() {
   effect->SetAngle(std::atan2(-way.x, way.y) * 180 / kPi);
   GameUtils::Log(Str("The Angle:", effect->Angle()));
   GamePrefabPool::Instance()->DespawnLater(kBeamSeconds, "game", beam, effect, kSpareBeams);
+}
+
+// ----- nothing in the game calls these
+
+void Ball::TryToStopBall(Object& hit, int row, int column, bool isBubble) {
+  mainscript& level = *mainscript::Instance();
+  if (!level.aim.finalmesh()) {
+    Square* cell = level.aim.BeforeTimefinalmesh.Get();
+    if (!cell && isBubble) cell = BallInfoManager::Instance()->GetRandomNearEmptySquare(*hit.Get<Ball>());
+    if (!cell) return;
+    level.aim.SetFinalmesh(cell);
+  }
+  Square& target = *level.aim.finalmesh();
+  bool isNear = creatorBall::Instance()->IsSquareNearByTarget(row, column, target.row, target.col, 1);
+  if (!isNear && powerUp != Powerups::PROP_STRAIGHT_SHOCK) return;
+  if (Ball* there = target.Busy()) {
+    there->destroy();
+    if (level.LastBalls == 1) destroy();
+  }
+  StopBall(&hit);
 }

@@ -129,12 +129,14 @@ BallInfoManager::BallList BallInfoManager::CheckNearDragonBalls(const Square& sq
   return found;
 }
 
-int BallInfoManager::CheckNearDragonBallsNum(const Square& square, int radius) {
-  return static_cast<int>(CheckNearDragonBalls(square, radius, true).size());
-}
-
 void BallInfoManager::ActiveNearSquaresColider(const Square& square, int) {
   for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(square, 1)) {
     if (!cell->Busy() || cell->Busy()->IsType(ItemTypes::Clear)) cell->boxCollider->SetEnabled(true);
   }
+}
+
+// ----- nothing in the game calls these
+
+int BallInfoManager::CheckNearDragonBallsNum(const Square& square, int radius) {
+  return static_cast<int>(CheckNearDragonBalls(square, radius, true).size());
 }

@@ -29,7 +29,9 @@ class BallInfoManager : public ComponentSingleton<BallInfoManager> {
   void GetNearestColorList(BallList& list, ItemColor color, Square* start, bool filterClouds);
   Square* GetRandomNearEmptySquare(const Ball& ball);
   BallList CheckNearDragonBalls(const Square& square, int radius, bool containSelf);
-  int CheckNearDragonBallsNum(const Square& square, int radius);
   // Lets the aim meet the empty cells around, and the clear bubbles.
   void ActiveNearSquaresColider(const Square& square, int radius = 1);
+
+  // Nothing in the game calls these.
+  int CheckNearDragonBallsNum(const Square& square, int radius);
 };

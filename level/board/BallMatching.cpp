@@ -231,11 +231,6 @@ void Ball::LeaveBoard(bool destroyAnyway) {
   BallManager::instance()->ballDestoryCheck.Raise(*this);
 }
 
-Routine Ball::WaitDestroy() {
-  co_await Seconds(kDelayedDestroy);
-  destroy();
-}
-
 // ----- what it opens around it
 
 void Ball::DestroyNearBallsBreakable() {
@@ -330,6 +325,13 @@ bool Ball::CheckBallByColor(const Ball* ball, ItemColor color) const {
     default:
       return !isUnbreakable;
   }
+}
+
+// ----- nothing in the game calls these
+
+Routine Ball::WaitDestroy() {
+  co_await Seconds(kDelayedDestroy);
+  destroy();
 }
 
 std::vector<Ref<Object>> Ball::FindBallsByColor(ItemColor color) const {

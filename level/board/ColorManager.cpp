@@ -12,6 +12,8 @@ void ColorManager::SetColor(Ball& ball, ItemColor color) {
   ball.SetItemKind(LevelEditorBase::THIS()->FindItem(color));
 }
 
+// ----- nothing in the game calls these
+
 void ColorManager::SetColor(int) {
   Ball* ball = object->Get<Ball>();
   if (ball && ball->ItemKind && ball->BallSpr()) ball->BallSpr()->sprite = ball->ItemKind->sprite;

@@ -9,6 +9,8 @@ class Ball;
 class ColorManager : public ComponentSingleton<ColorManager> {
  public:
   static void SetColor(Ball& ball, ItemColor color);
+
+  // Nothing in the game calls these.
   void SetColor(int);  // the picture of its kind, whatever the number
   void ChangeRandomColor();
 };

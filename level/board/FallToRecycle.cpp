@@ -80,21 +80,6 @@ Routine FallToRecycle::RecycleBall(FallBall record) {
   TakeOut(record);
 }
 
-Routine FallToRecycle::RecycleBall1(FallBall record) {
-  for (auto* figure : record.cachedTransform->GetAllBelow<ManualUpdateSkeletonAnimation>()) {
-    figure->ActiveSkeletonAnimation(false);
-  }
-  Ref<ClipPlayer> sinking = record.ball->Animation();
-  if (sinking) {
-    sinking->SetEnabled(true);
-    sinking->Play("ball_recycle");
-  }
-  co_await Seconds(kSinkingInPlace);
-  if (sinking) sinking->SetEnabled(false);
-  SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
-  TakeOut(record);
-}
-
 // What has fallen is removed soon, a few a frame.
 void FallToRecycle::TakeOut(const FallBall& record) {
   if (Ball* ball = record.ball.Get()) {
@@ -144,4 +129,21 @@ void Pot::OnEntered(Collider& collider) {
   ball->SetPowerUp(Powerups::NONE);
   ball->isreachbottom = true;
   ball->destroy(true);
+}
+
+// ----- nothing in the game calls these
+
+Routine FallToRecycle::RecycleBall1(FallBall record) {
+  for (auto* figure : record.cachedTransform->GetAllBelow<ManualUpdateSkeletonAnimation>()) {
+    figure->ActiveSkeletonAnimation(false);
+  }
+  Ref<ClipPlayer> sinking = record.ball->Animation();
+  if (sinking) {
+    sinking->SetEnabled(true);
+    sinking->Play("ball_recycle");
+  }
+  co_await Seconds(kSinkingInPlace);
+  if (sinking) sinking->SetEnabled(false);
+  SoundBase::Instance()->PlayLimitSound(AudioKind::BubbleRecycle);
+  TakeOut(record);
 }

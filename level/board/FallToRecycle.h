@@ -24,8 +24,10 @@ class FallToRecycle : public ComponentSingleton<FallToRecycle> {
 
  private:
   Routine RecycleBall(FallBall record);
-  Routine RecycleBall1(FallBall record);  // it sinks where it is
   void TakeOut(const FallBall& record);
+
+  // Nothing in the game calls these.
+  Routine RecycleBall1(FallBall record);  // it sinks where it is
 };
 
 // A trigger zone that takes falling bubbles out of play as soon as they touch it.

@@ -37,10 +37,12 @@ class GamePrefabPool : public PersistentComponentSingleTon<GamePrefabPool> {
   int DespawnBallCount();
   // Whether another bubble would be thrown away, since enough spare ones lie there.
   bool HasEnoughSpareBalls();
-  void DespawnAllBalls(bool keepShown = false) { DespawnAll(BALL_POOL_NAME, ballPrefab, keepShown); }
   void DespawnAllGrids(bool keepShown = false) { DespawnAll(GRID_POOL_NAME, gridPrefab, keepShown); }
   Object* GetGridPoolParent();  // null before the first cell
   Object* GetBallPoolParent();
+
+  // Nothing in the game calls these.
+  void DespawnAllBalls(bool keepShown = false) { DespawnAll(BALL_POOL_NAME, ballPrefab, keepShown); }
 
  private:
   void LeaveBoard();

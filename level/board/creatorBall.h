@@ -53,16 +53,12 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   void LineInsertTop(const std::vector<std::vector<int>>& items, const std::vector<std::vector<int>>& attachments,
                      int lines, bool isStatic);
   void LineInsertTop(int level, int lines, bool isStatic, int startRow);
-  void createRow(int row);  // of random colours, below the builder
-  // Without the first and the last `s`, and as far away as the bubble.
-  static std::vector<Ref<Object>> ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball);
   void PreLoadBallDestroyEffect();
   int GetExceptLoadLevel();
 
   Square* GetSquare(int row, int column);          // clamped into the grid
   Square* GetSquareNullAble(int row, int column);  // null outside
   Square* GetDirectionSquare(Square& square, Direction direction);
-  static Direction GetDirection(const Square& target, const Square& center);  // as seen from the centre
   static Direction DirectionRotate(Direction direction, bool forward);
   static Direction DirectionRotate(Direction direction, int times, bool forward);
   bool IsSquareNearByTarget(const Square& square, const Square& target, int radius);
@@ -77,9 +73,15 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   bool CheckLineHasBall(int row);
   int GetLastLineRow();  // -1 for an empty board
   std::vector<Ref<Square>> GetLastLineSquares(int lines, bool occupiedOnly);
-  std::vector<Ref<Square>> GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty);
   std::vector<Ref<Square>> WorldPositionToSquare(Vec3 point, double radius, int givenRow = -1);
   Square* NearestEmptySquare(Vec3 point, double radius);  // of those; null when there is none
+
+  // Nothing in the game calls these.
+  void createRow(int row);  // of random colours, below the builder
+  // Without the first and the last `s`, and as far away as the bubble.
+  static std::vector<Ref<Object>> ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball);
+  static Direction GetDirection(const Square& target, const Square& center);  // as seen from the centre
+  std::vector<Ref<Square>> GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty);
 
  private:
   void PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last);

@@ -195,24 +195,6 @@ Ball& creatorBall::Dress(Ball& ball, bool newball, const ItemKindRef& kind, cons
   return ball;
 }
 
-void creatorBall::createRow(int row) {
-  Vec3 place = object->Position(), step = mainscript::Instance()->boxSize;
-  for (int column = 0; column < columns; ++column) {
-    double x = place.x + step.x * column + (row % 2 ? offsetStep : 0);
-    createBall({x, place.y - step.y * row}, ItemColor::random, false);
-  }
-}
-
-std::vector<Ref<Object>> creatorBall::ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball) {
-  std::vector<Ref<Object>> changed;
-  for (int i = 1; i < static_cast<int>(objects.size()) - s; ++i) {
-    Vec3 place = objects[i]->Position();
-    objects[i]->SetPosition({place.x, place.y, ball.object->Position().z});
-    changed.push_back(objects[i]);
-  }
-  return changed;
-}
-
 void creatorBall::PreLoadBallDestroyEffect() {
   GameSceneFactory* factory = GameSceneFactory::Instance();
   if (!factory) return;
@@ -276,4 +258,24 @@ void creatorBall::RecycleAllBalls() {
   Object* parent = manager ? manager->BallsParent() : nullptr;
   if (!parent) return;
   for (Ball* ball : parent->GetAllBelow<Ball>()) RecycleBall(*ball);
+}
+
+// ----- nothing in the game calls these
+
+void creatorBall::createRow(int row) {
+  Vec3 place = object->Position(), step = mainscript::Instance()->boxSize;
+  for (int column = 0; column < columns; ++column) {
+    double x = place.x + step.x * column + (row % 2 ? offsetStep : 0);
+    createBall({x, place.y - step.y * row}, ItemColor::random, false);
+  }
+}
+
+std::vector<Ref<Object>> creatorBall::ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball) {
+  std::vector<Ref<Object>> changed;
+  for (int i = 1; i < static_cast<int>(objects.size()) - s; ++i) {
+    Vec3 place = objects[i]->Position();
+    objects[i]->SetPosition({place.x, place.y, ball.object->Position().z});
+    changed.push_back(objects[i]);
+  }
+  return changed;
 }

@@ -64,13 +64,6 @@ Square* creatorBall::GetDirectionSquare(Square& square, Direction direction) {
   return GetSquareNullAble(square.row + kRowSteps[d], square.col + columnStep);
 }
 
-Direction creatorBall::GetDirection(const Square& target, const Square& center) {
-  bool isLeft = target.col < center.col + center.row % 2;
-  if (target.row == center.row) return isLeft ? Direction::LEFT : Direction::RIGHT;
-  if (target.row < center.row) return isLeft ? Direction::TOP_LEFT : Direction::TOP_RIGHT;
-  return isLeft ? Direction::BOTTOM_LEFT : Direction::BOTTOM_RIGHT;
-}
-
 Direction creatorBall::DirectionRotate(Direction direction, bool forward) {
   constexpr int count = std::size(kRowSteps);
   return static_cast<Direction>((static_cast<int>(direction) + (forward ? 1 : count - 1)) % count);
@@ -173,29 +166,6 @@ std::vector<Ref<Square>> creatorBall::GetLastLineSquares(int lines, bool occupie
   return found;
 }
 
-std::vector<Ref<Square>> creatorBall::GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty) {
-  sectionX = std::clamp(sectionX, 0, maxCols);
-  sectionY = std::clamp(sectionY, 0, maxRows);
-  GetSquaresParameters down{originY, sectionY, sectionY < originY ? -1 : 1};
-  GetSquaresParameters along{originX, sectionX, sectionX < originX ? -1 : 1};
-  std::vector<Ref<Square>> found;
-  for (int row = down.start; down.GetEnd(row, down.max); row += down.step) {
-    int last = Width(std::abs(row)) - 1;
-    for (int column = along.start; along.GetEnd(column, along.max); column += along.step) {
-      // Walks to the left may begin beyond the row's end; those to the right end there.
-      if (column > last && along.step > 0) break;
-      column = std::min(column, last);
-      Square* cell = GetSquare(row, column);
-      if (cell && !cell->Busy() && !withEmpty) {
-        Square* left = GetSquare(row, column - 1);
-        if (left && left->Busy()) cell = left;
-      }
-      if (cell) found.push_back(cell);
-    }
-  }
-  return found;
-}
-
 std::vector<Ref<Square>> creatorBall::WorldPositionToSquare(Vec3 point, double radius, int givenRow) {
   Vec3 cell = mainscript::Instance()->gridSize;
   double depth = GetSquare(0, 0)->object->Position().y + cell.y / 2 - point.y;  // below the upper edge of row 0
@@ -242,4 +212,36 @@ Square* creatorBall::NearestEmptySquare(Vec3 point, double radius) {
     if (!cell->Busy() && (!nearest || away(*cell) < away(*nearest))) nearest = cell.Get();
   }
   return nearest;
+}
+
+// ----- nothing in the game calls these
+
+Direction creatorBall::GetDirection(const Square& target, const Square& center) {
+  bool isLeft = target.col < center.col + center.row % 2;
+  if (target.row == center.row) return isLeft ? Direction::LEFT : Direction::RIGHT;
+  if (target.row < center.row) return isLeft ? Direction::TOP_LEFT : Direction::TOP_RIGHT;
+  return isLeft ? Direction::BOTTOM_LEFT : Direction::BOTTOM_RIGHT;
+}
+
+std::vector<Ref<Square>> creatorBall::GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty) {
+  sectionX = std::clamp(sectionX, 0, maxCols);
+  sectionY = std::clamp(sectionY, 0, maxRows);
+  GetSquaresParameters down{originY, sectionY, sectionY < originY ? -1 : 1};
+  GetSquaresParameters along{originX, sectionX, sectionX < originX ? -1 : 1};
+  std::vector<Ref<Square>> found;
+  for (int row = down.start; down.GetEnd(row, down.max); row += down.step) {
+    int last = Width(std::abs(row)) - 1;
+    for (int column = along.start; along.GetEnd(column, along.max); column += along.step) {
+      // Walks to the left may begin beyond the row's end; those to the right end there.
+      if (column > last && along.step > 0) break;
+      column = std::min(column, last);
+      Square* cell = GetSquare(row, column);
+      if (cell && !cell->Busy() && !withEmpty) {
+        Square* left = GetSquare(row, column - 1);
+        if (left && left->Busy()) cell = left;
+      }
+      if (cell) found.push_back(cell);
+    }
+  }
+  return found;
 }

@@ -234,12 +234,6 @@ void mainscript::DestroyArrow(Ball& ball, bool arrowEffect, Done done) {
   SoundBase::Instance()->PlaySound(AudioKind::StraightShock);
 }
 
-void mainscript::DestroySingle(Object& bubble, double) {
-  Ref<Ball> ball = bubble.Get<Ball>();
-  if (ball && bubble.Tag() == "light") DestroyLine(*ball, false);
-  if (ball) ball->destroy();
-}
-
 Routine mainscript::FinishDestroy() {
   co_await Seconds(kLineEffectPause);
   hadActiviteEffect = false;
@@ -268,4 +262,12 @@ Routine mainscript::PlayRecycleballEff(Vec3 start, double wait) {
   CoroutineManager::StartDelayedCoroutine(kEnergyArrives, [earned = std::exchange(lamp->temp, 0.f)] {
     if (EnergySupple* there = EnergySupple::Instance()) there->Apply(true, earned);
   });
+}
+
+// ----- nothing in the game calls these
+
+void mainscript::DestroySingle(Object& bubble, double) {
+  Ref<Ball> ball = bubble.Get<Ball>();
+  if (ball && bubble.Tag() == "light") DestroyLine(*ball, false);
+  if (ball) ball->destroy();
 }

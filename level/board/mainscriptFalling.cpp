@@ -122,17 +122,6 @@ void mainscript::FallBallCrossBelow(Ball& ball) {
   }
 }
 
-void mainscript::BeeBallFall(Ball& ball) {
-  bool flies = ball.IsSquirrel() && !ball.beSilenced && GameEvent::State() != GameState::WinProccess;
-  if (StartsToFall(ball) && flies) ball.PreFlyBall();
-}
-
-void mainscript::destroyAllballs() {
-  for (auto& ball : BallInfoManager::BoardBalls()) {
-    if (ball && ball->object->Tag() != "centerball") ball->destroy();
-  }
-}
-
 // ----- questions
 
 mainscript::BallList mainscript::GetInLookBalls() { return BallManager::instance()->GetInLookBalls(); }
@@ -175,6 +164,19 @@ bool mainscript::CheckAttachmentKind(const Ball& ball, const AttachmentKindRef& 
 bool mainscript::CheckExtraAttach(const Ball& ball, std::string_view name) {
   return std::any_of(ball.attachObject.begin(), ball.attachObject.end(),
                      [&](const Ref<Object>& held) { return held && held->name == name; });
+}
+
+// ----- nothing in the game calls these
+
+void mainscript::BeeBallFall(Ball& ball) {
+  bool flies = ball.IsSquirrel() && !ball.beSilenced && GameEvent::State() != GameState::WinProccess;
+  if (StartsToFall(ball) && flies) ball.PreFlyBall();
+}
+
+void mainscript::destroyAllballs() {
+  for (auto& ball : BallInfoManager::BoardBalls()) {
+    if (ball && ball->object->Tag() != "centerball") ball->destroy();
+  }
 }
 
 void mainscript::SetLayerOnAll(Object* object, int layer, int baseIndex) {

@@ -61,7 +61,10 @@ void LetTheLevelBegin() {
 
 }  // namespace
 
-void mainscript::MoveLevelDown(bool start, bool isFirst) { LevelRules::Now().FollowBoard(start, isFirst); }
+void mainscript::MoveLevelDown(bool start, bool isFirst) {
+  using enum BoardChange;
+  LevelRules::Now().FollowBoard(isFirst ? Entrance : start ? Play : TurnEnd);
+}
 
 double mainscript::GetLowestBallPosition() {
   double lowest = kNoBubble;
@@ -87,9 +90,9 @@ double mainscript::WantedMove() {
   return move < -kLimitError && !nearTop ? move : 0;
 }
 
-void mainscript::FollowLowestBall(bool start, bool isFirst) {
+void mainscript::FollowLowestBall(BoardChange change) {
   moveUpDownCoroutine.Stop();
-  moveUpDownCoroutine = StartRoutine(MoveUpDownCor(start, isFirst));
+  moveUpDownCoroutine = StartRoutine(MoveUpDownCor(change != BoardChange::TurnEnd, change == BoardChange::Entrance));
 }
 
 Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {

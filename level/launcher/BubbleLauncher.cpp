@@ -234,11 +234,6 @@ bool BubbleLauncher::IfHavePowerBallWaitShoot() {
   return hasPower(boxCatapultSquare) || hasPower(boxSecondSquare) || hasPower(boxFirstSquare);
 }
 
-bool BubbleLauncher::IfNormalBall() {
-  Ball* ball = boxCatapultSquare->Busy();
-  return ball && ball->powerUp == Powerups::NONE;
-}
-
 bool BubbleLauncher::IfEnergyBallExist() {
   return IsEnergy(boxCatapultSquare.Get()) || IsEnergy(boxSecondSquare.Get()) || IsEnergy(boxFirstSquare.Get());
 }
@@ -246,4 +241,11 @@ bool BubbleLauncher::IfEnergyBallExist() {
 bool BubbleLauncher::IsEnergy(Square* cell) {
   Ball* ball = cell ? cell->Busy() : nullptr;
   return ball && ball->ItemKind && ball->ItemKind->powerUp == Powerups::ENERGY;
+}
+
+// ----- nothing in the game calls these
+
+bool BubbleLauncher::IfNormalBall() {
+  Ball* ball = boxCatapultSquare->Busy();
+  return ball && ball->powerUp == Powerups::NONE;
 }

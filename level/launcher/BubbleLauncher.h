@@ -46,7 +46,6 @@ class BubbleLauncher : public Component {
   void CreateBallAnimation();
   void ClearLauncherContains(int ballLeft);
   void BallFallback();
-  void RollBackBall();
   void RefixedShootBallPos();
   void AfterEnergyBallFly();
   void HideShooterUI();
@@ -66,9 +65,12 @@ class BubbleLauncher : public Component {
   void CheckActiveShootCircle();
   bool IfEnergyBallCanUse();
   bool IfHavePowerBallWaitShoot();
-  bool IfNormalBall();
   bool IfEnergyBallExist();
   static bool IsEnergy(Square* cell);
+
+  // Nothing in the game calls these.
+  void RollBackBall();
+  bool IfNormalBall();
 
  private:
   void CheckInput();

@@ -156,10 +156,6 @@ void BubbleLauncher::BallFallback() {
   Pass(*boxCatapultSquare, *boxSecondSquare, *secondCatapultPos, boxSecondScale);
 }
 
-void BubbleLauncher::RollBackBall() {
-  if (boxCatapultSquare->Busy()) BallFallback();
-}
-
 void BubbleLauncher::AfterEnergyBallFly() {
   if (LevelData::LimitAmount() > 1 && !boxFirstSquare->Busy()) MakeBall(*boxFirstSquare, boxFirstScale);
 }
@@ -237,4 +233,10 @@ std::vector<ItemColor> BubbleLauncher::FilterExistColors() {
     if (loaded != colors.end()) colors.erase(loaded);
   }
   return colors;
+}
+
+// ----- nothing in the game calls these
+
+void BubbleLauncher::RollBackBall() {
+  if (boxCatapultSquare->Busy()) BallFallback();
 }

@@ -155,10 +155,6 @@ void DrawLine::HideAllPoints() {
   }
 }
 
-Vec3 DrawLine::FinalPoint() const {
-  return lineGO && lineGO->Active() ? AimLineParticalePointGO->Position() : kNowhere;
-}
-
 void DrawLine::GeneratePositionsPoints() {
   ItemColor color = mainscript::Instance()->launcher->GetLaunchBallColor();
   size_t style = std::find(std::begin(kStyles), std::end(kStyles), color) - std::begin(kStyles);
@@ -191,4 +187,10 @@ void DrawLine::GeneratePositionsPoints() {
     AimLineParticaleSmallGO->SetActive(false);
   }
   Show(*AimLineParticalePointGO, end, angle + 180);
+}
+
+// ----- nothing in the game calls these
+
+Vec3 DrawLine::FinalPoint() const {
+  return lineGO && lineGO->Active() ? AimLineParticalePointGO->Position() : kNowhere;
 }

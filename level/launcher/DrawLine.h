@@ -61,7 +61,9 @@ class DrawLine : public Component {
   void OnStart() override;
   void Frame() override;
 
-  void HideAllPoints();     // until the next frame of aiming
+  void HideAllPoints();  // until the next frame of aiming
+
+  // Nothing in the game calls these.
   Vec3 FinalPoint() const;  // where the drawn line ends; far away when none is drawn
 
  private:

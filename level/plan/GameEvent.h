@@ -25,7 +25,6 @@ class GameEvent : public Component {
   static Signal<int, int>& OnGameFailedOnce();
   static Signal<>& OnGoToMapEvent();
   static Signal<>& OnEnterGame();
-  static Signal<>& OnMapState();
   static inline Static<std::function<void()>> NewTurnAction;  // once, when the next turn begins
   static void SetOnGoToMapEvent(void (*action)());            // the same action is held once
   static void ClearAllEventAction();
@@ -82,6 +81,9 @@ class GameEvent : public Component {
   void RecordLevelSuccessInfo();
   void RecordWinInfo();
   void ClearLevelFailTimes();
+
+  // Nothing in the game calls these.
+  static Signal<>& OnMapState();
 
  private:
   // False when the state stays as it is.

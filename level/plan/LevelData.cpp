@@ -210,15 +210,6 @@ bool LevelData::LoadDataFromLocal(int level) {
 
 bool LevelData::LoadLevel(int level) { return LoadDataFromLocal(level); }
 
-void LevelData::LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
-                             int most) {
-  int index = 0;
-  for (std::string_view piece : Split(text, "/")) {
-    if (index == most) return;
-    if (!piece.empty()) action(index++, piece);
-  }
-}
-
 std::string LevelData::LoadLevelData(int level) {
   int designated = GetDesignatedTestLevel(level);
   if (designated < 1) return GetLevelstring(level);
@@ -253,8 +244,6 @@ std::vector<ItemColor> LevelData::GetRandomColor(const std::array<int, 5>& allow
   return found;
 }
 
-int LevelData::GetFleeTarget() { return FleeTarget(map); }
-
 void LevelData::MakeEndless() {
   limitAmount = std::numeric_limits<float>::max();
   OriginLimitAmount = 0;
@@ -266,22 +255,7 @@ void LevelData::MakeEndless() {
 
 // ----- for those who make levels
 
-bool LevelData::IsLevelType(TargetType type, int level) {
-  const TemporaryLevelData* summary = GetTemporaryLevelData(level);
-  return summary && summary->TargetType == type;
-}
-
 std::string LevelData::LevelPath() { return Files::In(Files::Folder::Data, "Res/Levels/").string(); }
-
-std::vector<int> LevelData::GetLevelList() {
-  std::vector<int> levels;
-  for (std::string_view name : Files::List(LevelPath())) {
-    if (name.ends_with(".txt")) name.remove_suffix(4);
-    if (std::optional<int> level = ToNumber<int>(name)) levels.push_back(*level);
-  }
-  std::ranges::sort(levels);
-  return levels;
-}
 
 std::vector<TestLevelMap> LevelData::GetTestLevels() {
   constexpr const char* resource = "TestLevelMapsData";
@@ -390,8 +364,6 @@ int LevelData::GetTotalTargetCount() {
   return summary ? summary->TotalTargetCount : 0;
 }
 
-bool LevelData::IsTargetCubs() { return GetTarget() == TargetType::RescuePets; }
-
 TargetType LevelData::GetTargetOnLevel(int level) {
   const TemporaryLevelData* summary = GetTemporaryLevelData(level);
   return summary ? summary->TargetType : TargetType::AllEliminate;
@@ -412,9 +384,39 @@ LevelDifficult LevelData::GetDifficultyOnLevel(int level) {
   return isTry ? stored : LevelDifficult::NORMAL;
 }
 
+void LevelData::ClearTemporaryLevelDataDict() { Summaries().clear(); }
+
+// ----- nothing in the game calls these
+
+void LevelData::LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
+                             int most) {
+  int index = 0;
+  for (std::string_view piece : Split(text, "/")) {
+    if (index == most) return;
+    if (!piece.empty()) action(index++, piece);
+  }
+}
+
+int LevelData::GetFleeTarget() { return FleeTarget(map); }
+
+bool LevelData::IsLevelType(TargetType type, int level) {
+  const TemporaryLevelData* summary = GetTemporaryLevelData(level);
+  return summary && summary->TargetType == type;
+}
+
+std::vector<int> LevelData::GetLevelList() {
+  std::vector<int> levels;
+  for (std::string_view name : Files::List(LevelPath())) {
+    if (name.ends_with(".txt")) name.remove_suffix(4);
+    if (std::optional<int> level = ToNumber<int>(name)) levels.push_back(*level);
+  }
+  std::ranges::sort(levels);
+  return levels;
+}
+
+bool LevelData::IsTargetCubs() { return GetTarget() == TargetType::RescuePets; }
+
 bool LevelData::IsHardOrSurpHardLevel(int level) {
   LevelDifficult stored = GetDiffcultyOnLevel_NoDeal(level);
   return stored == LevelDifficult::HARD || stored == LevelDifficult::HEROIC;
 }
-
-void LevelData::ClearTemporaryLevelDataDict() { Summaries().clear(); }

@@ -69,18 +69,11 @@ class LevelData {
   static std::pair<std::vector<int>, std::vector<int>> LoadLevelLines(int level, int lines);
   static int GetColorFromRandom();
   static int GetDoubleColorFromRandom();
-  static int GetFleeTarget();
   static void MakeEndless();  // the level in play: no end of moves, no goal, all props, any first bubbles
 
   // ----- for those who make levels
   static bool LoadLevel(int level);
-  static bool ProcessDataFromString(std::string_view text) { return ProcessGameDataFromString(text); }
-  // Hands over the first pieces between the slashes of a text, each with its place; -1: all.
-  static void LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
-                           int most = -1);
-  static bool IsLevelType(TargetType type, int level);
-  static std::string LevelPath();          // where texts are kept
-  static std::vector<int> GetLevelList();  // those that lie there
+  static std::string LevelPath();  // where texts are kept
   static std::vector<TestLevelMap> GetTestLevels();
 
   // ----- the goal of the level in play
@@ -96,15 +89,24 @@ class LevelData {
   static const TemporaryLevelData* GetTemporaryLevelData(int level);  // null for a level without a text
   static TargetType GetTarget();
   static int GetTotalTargetCount();
-  static bool IsTargetCubs();
   static TargetType GetTargetOnLevel(int level);
   static LevelDifficult GetDifficult();
   static LevelDifficult GetDiffcultyOnLevel_NoDeal(int level);
   static LevelDifficult GetDifficultyOnLevel(int level);
-  static bool IsHardOrSurpHardLevel(int level);
-  static void SetTemporaryLevelDataDict() {}  // nothing to do: the build writes the summaries
   static void ClearTemporaryLevelDataDict();
   static TemporaryLevelData Summarize(const LevelText& level);
+
+  // Nothing in the game calls these.
+  static int GetFleeTarget();
+  static bool ProcessDataFromString(std::string_view text) { return ProcessGameDataFromString(text); }
+  // Hands over the first pieces between the slashes of a text, each with its place; -1: all.
+  static void LoadLineData(std::string_view text, const std::function<void(int, std::string_view)>& action,
+                           int most = -1);
+  static bool IsLevelType(TargetType type, int level);
+  static std::vector<int> GetLevelList();  // those that lie there
+  static bool IsTargetCubs();
+  static bool IsHardOrSurpHardLevel(int level);
+  static void SetTemporaryLevelDataDict() {}  // nothing to do: the build writes the summaries
 
  private:
   static LevelText Before();

@@ -64,6 +64,8 @@ ItemKindRef LevelEditorBase::FindPair(ItemColor one, ItemColor other) const {
   });
 }
 
+// ----- nothing in the game calls these
+
 std::vector<std::string> LevelEditorBase::GetItemsName() const {
   std::vector<std::string> names;
   for (const ItemKind& item : items) names.push_back(item.sprite ? item.sprite->name : "");

@@ -19,13 +19,15 @@ class LevelEditorBase : public OnlyComponentSingleton<LevelEditorBase> {
   ItemKindRef FindItem(ItemColor color, ItemTypes type = ItemTypes::Simple) const;
   ItemKindRef FindPair(ItemColor one, ItemColor other) const;  // of these two colours, whichever is named first
   ItemKindRef GetNextBallAfterDestroy(const ItemKind& kind) const { return Item(kind.appearBallAfterDestroyNum); }
-  std::vector<std::string> GetItemsName() const;
 
   std::vector<ItemKind> items;
   std::vector<AttachmentKind> attachments;
   FIELDS(LevelEditorBase, items, attachments)
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  std::vector<std::string> GetItemsName() const;
 
  private:
   std::vector<ItemKindRef> itemRefs;

@@ -50,10 +50,8 @@ class AnimationManager : public MenuPanel {
   // ----- to the map and into a level (AnimationManagerTransitions.cpp). A scene is left once: later calls do nothing.
   void GoToMap() { LeaveForMap(); }
   static void LeaveForMap();
-  void FailAndGoToMap();  // in a level only
-  void StartGame();       // the open level; without a life the life shop comes first
-  void StartGameAfter(double delay);
-  void StartGameFinal(double delay);
+  void FailAndGoToMap();         // in a level only
+  void StartGame();              // the open level; without a life the life shop comes first
   void StartGameAfterCheckAd();  // pays, without asking whether the player can
   void ReStartGame();
   static bool CheckAdBonus();  // offers more moves for an advert after two fails
@@ -92,6 +90,10 @@ class AnimationManager : public MenuPanel {
   static Routine ShowAddNumTextAnim(Ref<Object> addNumText, int amount);
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  void StartGameAfter(double delay);
+  void StartGameFinal(double delay);
 
  private:
   static void Depart();

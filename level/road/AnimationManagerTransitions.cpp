@@ -135,14 +135,6 @@ void AnimationManager::StartGame() {
   }
 }
 
-void AnimationManager::StartGameAfter(double delay) {
-  CallAfter("StartGame", delay, [this] { StartGame(); });
-}
-
-void AnimationManager::StartGameFinal(double delay) {
-  CallAfter("StartGameAfterCheckAd", delay, [this] { StartGameAfterCheckAd(); });
-}
-
 void AnimationManager::StartGameAfterCheckAd() {
   if (!LevelEntry::ClaimExit()) return;
   Time::SetScale(1);
@@ -166,4 +158,14 @@ bool AnimationManager::CheckAdBonus() {
   if (fails < kFailsForAdBonus || !CommonCanvas::Instance()->IfExtraMovesBeforeAdsReady()) return false;
   CommonCanvas::Instance()->ShowAdBonus();  // which sets the count back
   return true;
+}
+
+// ----- nothing in the game calls these
+
+void AnimationManager::StartGameAfter(double delay) {
+  CallAfter("StartGame", delay, [this] { StartGame(); });
+}
+
+void AnimationManager::StartGameFinal(double delay) {
+  CallAfter("StartGameAfterCheckAd", delay, [this] { StartGameAfterCheckAd(); });
 }

@@ -44,12 +44,6 @@ void Ball::ArrowChangeDirection() {
   if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
 }
 
-void Ball::ArrowSetDirection(Powerups direction) {
-  if (direction == powerUp) return;
-  powerUp = direction;
-  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
-}
-
 void Ball::InitArrowBall(Object* arrow) {
   switch (powerUp) {
     case Powerups::ARROW_RIGHT:
@@ -73,4 +67,12 @@ void Ball::ShootArrow(Done done) {
     done();
     if (self) self->destroy();
   });
+}
+
+// ----- nothing in the game calls these
+
+void Ball::ArrowSetDirection(Powerups direction) {
+  if (direction == powerUp) return;
+  powerUp = direction;
+  if (Object* arrow = object->Find("Arrow")) InitArrowBall(arrow);
 }

@@ -31,11 +31,6 @@ void AutoLockFlyItem::SetTarget(Ball* targetBall) {
   if (target) target->isMarkedTarget = true;
 }
 
-Routine AutoLockFlyItem::ActiveFlyAround() {
-  object->SetPosition(object->Position() + Vec3{0, kLift, 0});
-  for (;;) co_await NextFrame();
-}
-
 bool AutoLockFlyItem::isTargetAble(const Ball* ball) {
   if (!ball || ball->destroyed || ball->falling || BallExpend::IsBallObstacle(*ball)) return false;
   return !ball->isfall || ball->IfCanFly();
@@ -101,4 +96,11 @@ void AutoLockFlyItem::Leave() {
   Mechanics::ShowEffect(destroyPrefab, object->Position());
   object->SetActive(false);
   GamePrefabPool::Instance()->DespawnObject("game", destroyPool, object, kSpareItems);
+}
+
+// ----- nothing in the game calls these
+
+Routine AutoLockFlyItem::ActiveFlyAround() {
+  object->SetPosition(object->Position() + Vec3{0, kLift, 0});
+  for (;;) co_await NextFrame();
 }

@@ -17,12 +17,14 @@ class AutoLockFlyItem : public Component {
 
   void Init(std::function<void(Ball&)> action, Asset<Template> pool);
   void SetTarget(Ball* targetBall);  // and keeps others off it
-  Routine ActiveFlyAround();         // lifts it a little, and lasts until it is stopped
   static bool isTargetAble(const Ball* ball);
 
   void OnEnable() override;
   void FixedStep() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+  Routine ActiveFlyAround();  // lifts it a little, and lasts until it is stopped
 
  private:
   enum class State { Idle, Flying, Turning };

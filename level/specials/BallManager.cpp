@@ -282,9 +282,11 @@ void BallManager::MoveAttachment(int num, Ball& from, Ball& to) {
   RemoveAttachment(num, from);
 }
 
+void BallManager::RemoveAttachment(int num, Ball& ball) { Remove(attachObjectListDic[num], ball); }
+
+// ----- nothing in the game calls these
+
 bool BallManager::AttachmentContains(int num, const Ball& ball) const {
   auto list = attachObjectListDic.find(num);
   return list != attachObjectListDic.end() && Lists(list->second, ball);
 }
-
-void BallManager::RemoveAttachment(int num, Ball& ball) { Remove(attachObjectListDic[num], ball); }

@@ -30,12 +30,14 @@ class BallDataStore {
     if (list->second.Empty()) ballDatas.erase(list);
   }
   bool HasBall(const Key& key) const { return ballDatas.contains(key); }
-  bool HasTargetBall(const Key& key) const { return HasBall(key); }
   std::vector<Ref<Ball>> GetBallList(const Key& key) const {
     auto list = ballDatas.find(key);
     return list == ballDatas.end() ? std::vector<Ref<Ball>>{} : list->second.Present();
   }
   void Clear() { ballDatas.clear(); }
+
+  // Nothing in the game calls these.
+  bool HasTargetBall(const Key& key) const { return HasBall(key); }
 
  private:
   std::map<Key, RefSet<Ball>> ballDatas;
@@ -114,7 +116,6 @@ class BallManager : public Component {
 
   void AddAttachment(int num, Ball& ball);
   void MoveAttachment(int num, Ball& from, Ball& to);
-  bool AttachmentContains(int num, const Ball& ball) const;
   void RemoveAttachment(int num, Ball& ball);
 
   // ----- helmets open where the player aims: Helmets.cpp
@@ -137,7 +138,6 @@ class BallManager : public Component {
 
   // ----- iron jaws: Irons.cpp
   void IronBallChange();
-  bool CheckIfIronOpenOrNull(const Ball& ball) const;
 
   // ----- snails: Snails.cpp
   bool SnailCreateAndPushBall();  // whether one was in view
@@ -165,7 +165,6 @@ class BallManager : public Component {
   bool OnlyLetFallingCrowFly();
   static void SortCrow(BallList& crows);
   void RefreshAllCrows();
-  bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
   BallList GetAllNearByCrowBalls(const Ball& ball) const;
 
   // ----- cloud creators: Clouds.cpp
@@ -216,6 +215,11 @@ class BallManager : public Component {
   BallList GetWorthyElfTargets(const BallList& ballList);
   bool IsContainPriorityElfTarget(Ball& ball);
   Ball* GetInLookElfTargetBall(const BallList& lookedball);  // one of a list that isn't empty
+
+  // Nothing in the game calls these.
+  bool AttachmentContains(int num, const Ball& ball) const;
+  bool CheckIfIronOpenOrNull(const Ball& ball) const;
+  bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
 
  private:
   void JoinUndo();

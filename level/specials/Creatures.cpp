@@ -91,8 +91,6 @@ CubBallFly* Ball::CubBallFlyScript() {
   return cubBallFlyScript.Get();
 }
 
-void Ball::SetCubBallFlyScript(CubBallFly* script) { cubBallFlyScript = script; }
-
 void Ball::PreFlyBall() {
   BallManager& manager = *BallManager::instance();
   if (manager.IsCrowBall(*this)) {
@@ -321,3 +319,7 @@ void Ball::FlyBallOut() {
   object->SetParent(mainscript::Instance()->fallBallContainTrans[0].Get());
   FlyOff(*object, side);
 }
+
+// ----- nothing in the game calls these
+
+void Ball::SetCubBallFlyScript(CubBallFly* script) { cubBallFlyScript = script; }

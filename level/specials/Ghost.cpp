@@ -219,7 +219,7 @@ void mainscript::OnFleeMoveEnd() {
   creatorBall::Instance()->nowghost->SetAngle(0);
   climb.ismove = false;
   fleeMoveCoroutine = {};
-  GameUtils::Log("调用22222222222222222222");
+  GameUtils::Log("调用22222222222222222222");  // "it calls"
   CheckWin();
   if (!IsGhostFly()) {
     climb.isWaitForGhost = false;
@@ -266,8 +266,6 @@ void mainscript::PlayGhostWinAni() {
   });
 }
 
-Routine mainscript::ghostFade(Ref<Skeleton> ghost) { co_await FadeTo(ghost.Get(), 0, 0.5).SetEase(Ease::Linear); }
-
 // ----- after an undo
 
 void GhostClimb::PutBack(Square& cell) {
@@ -277,3 +275,7 @@ void GhostClimb::PutBack(Square& cell) {
   board.ghostSquare = &cell;
   LastHigh = cell.row;
 }
+
+// ----- nothing in the game calls these
+
+Routine mainscript::ghostFade(Ref<Skeleton> ghost) { co_await FadeTo(ghost.Get(), 0, 0.5).SetEase(Ease::Linear); }

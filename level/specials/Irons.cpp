@@ -38,10 +38,6 @@ Routine Flip() {
 
 void BallManager::IronBallChange() { StartRoutine(Flip()); }
 
-bool BallManager::CheckIfIronOpenOrNull(const Ball& ball) const {
-  return !hasIron || !ball.IsAttach(AttachmentTypes::Iron) || ball.ironOpen;
-}
-
 void Ball::InitIronBall() {
   ironOpen = object->Find("IronOpen");
   isUnbreakable = !ironOpen;
@@ -97,4 +93,10 @@ Routine IronAnim::CloseAndIdle() {
 void IronAnim::GiveBack(Ball& ball, int) {
   int other = ball.ironOpen ? kClosed : kOpen;
   if (ball.IsAttach(AttachmentTypes::Iron) && ball.attachmentState == other) ball.IronChangeState();
+}
+
+// ----- nothing in the game calls these
+
+bool BallManager::CheckIfIronOpenOrNull(const Ball& ball) const {
+  return !hasIron || !ball.IsAttach(AttachmentTypes::Iron) || ball.ironOpen;
 }

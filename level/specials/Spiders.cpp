@@ -13,11 +13,6 @@ void Ball::DestroySpyder() {
   m_attachmentKind = nullptr;
 }
 
-bool mainscript::CheckWeb(const Ball& ball) {
-  return std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(),
-                     [](const Ref<Ball>& near) { return near && near->IsAttach(AttachmentTypes::Web); });
-}
-
 // ----- how it looks
 
 void SpyderManager::OnStart() { ball = object->GetAbove<Ball>(Inactive::Include); }
@@ -42,4 +37,11 @@ void SpyderManager::GetRoundBall() {
 // Without it the web holds nothing.
 void SpyderManager::OnDisable() {
   if (ball) ball->SetAttachmentKind(nullptr);
+}
+
+// ----- nothing in the game calls these
+
+bool mainscript::CheckWeb(const Ball& ball) {
+  return std::any_of(ball.nearBalls.begin(), ball.nearBalls.end(),
+                     [](const Ref<Ball>& near) { return near && near->IsAttach(AttachmentTypes::Web); });
 }

@@ -68,7 +68,6 @@ Signal<int, int>& GameEvent::OnGameFailed() { return events->failed; }
 Signal<int, int>& GameEvent::OnGameFailedOnce() { return events->failedOnce; }
 Signal<>& GameEvent::OnGoToMapEvent() { return events->goToMap; }
 Signal<>& GameEvent::OnEnterGame() { return events->enterGame; }
-Signal<>& GameEvent::OnMapState() { return events->mapState; }
 
 void GameEvent::SetOnGoToMapEvent(void (*action)()) {
   ListenerToken& token = events->goToMapActions[action];
@@ -206,3 +205,7 @@ void GameEvent::EnterPreFailed() {
   mainscript* level = mainscript::Instance();
   if (level && level->vidirControl) level->vidirControl->PlayCharacterLose();
 }
+
+// ----- nothing in the game calls these
+
+Signal<>& GameEvent::OnMapState() { return events->mapState; }

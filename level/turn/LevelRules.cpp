@@ -39,9 +39,9 @@ void LevelRules::BuildBoard(creatorBall& board) {
   level.MoveLevelDown(true, true);
 }
 
-void LevelRules::FollowBoard(bool start, bool isFirst) {
+void LevelRules::FollowBoard(BoardChange change) {
   mainscript& level = *mainscript::Instance();
-  level.FollowLowestBall(start, isFirst);
+  level.FollowLowestBall(change);
 }
 
 bool LevelRules::IsWon() {

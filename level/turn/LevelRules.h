@@ -9,6 +9,9 @@
 class Ball;
 class creatorBall;
 
+// What has changed the board: the level begins, something in play, or a turn that ends with it.
+enum class BoardChange : int { Entrance, Play, TurnEnd };
+
 class LevelRules {
  public:
   virtual ~LevelRules() = default;
@@ -20,8 +23,7 @@ class LevelRules {
   virtual void BuildBoard(creatorBall& board);
   // Whether matches, blasts and elves may touch a bubble.
   virtual bool Reaches(const Ball&) const { return true; }
-  // The board has changed: the camera goes after it. `start` is no end of a turn.
-  virtual void FollowBoard(bool start, bool isFirst);
+  virtual void FollowBoard(BoardChange change);  // the camera goes after it
   virtual bool IsWon();
   virtual bool IsLost();
   // Rows come as long as the player holds out: no moves, no goal, no score.

@@ -36,6 +36,7 @@ class Template;
 class TopEinherjar;
 class UIRect;
 class VidirAimControl;
+enum class BoardChange : int;
 
 class mainscript : public Component {
  public:
@@ -148,8 +149,6 @@ class mainscript : public Component {
   void ShowEnergyBonus();
   void HideEnergyTips();
   void HideShootGuide();
-  void QuickHideShootGuide();
-  void ShowRecycleBubbleGuide();
   void ShowTurnLessons();  // where a level asks for one at a certain number of bubbles
 
   // ===== the launcher's colours and props: mainscriptColors.cpp
@@ -179,7 +178,6 @@ class mainscript : public Component {
   void AddAlterBallsSquare(Square* cell);
   bool FallBalls();
   void FallBall(Ball& ball);
-  void destroyAllballs();
   BallList GetInLookBalls();
   BallList GetBallsFromSquare(const std::vector<Ref<Square>>& cells);
   Square* FindItemKindSquareFromBottom(const ItemKindRef& kind, const AttachmentKindRef& attachment,
@@ -187,7 +185,7 @@ class mainscript : public Component {
 
   // ===== the board's moves: mainscriptScrolling.cpp
   void MoveLevelDown(bool start, bool isFirst);  // as the level's rules have it
-  void FollowLowestBall(bool start, bool isFirst);
+  void FollowLowestBall(BoardChange change);
   // `rowPassed` hears how many rows are left: first all, then each time one has gone by.
   void MoveLineDown(int lines, Done done, std::function<void(int left)> rowPassed = {});
   double GetLowestBallPosition();  // 100 for an empty board
@@ -198,6 +196,11 @@ class mainscript : public Component {
   void Elffly();
   void PowefulRuneFly(ItemColor destroycolor, Vec3 position);
   void ChangeRingBallsColor(BallList mirrorBalls, Ball* boxCatapultBall, bool quick);
+
+  // Nothing in the game calls these.
+  void QuickHideShootGuide();
+  void ShowRecycleBubbleGuide();
+  void destroyAllballs();
 
  private:
   static constexpr int kVerdictPriority = 0;
@@ -229,7 +232,6 @@ class mainscript : public Component {
 
   // ===== the entrance, tips
   Graphic* MovesNumber();  // beside the launcher; null when there is none
-  void ShowUI();
   void ShowTips();
   void HideUI();
   void ShowMenuBars();
@@ -244,7 +246,6 @@ class mainscript : public Component {
   void ShowCloudAni();
 
   // ===== destruction
-  void DestroySingle(Object& bubble, double speed);
   ItemKindRef DefineColor(const BallList& group);
   BallList TakeTargets(const BallList& asked);
   void CheerForMany();
@@ -257,13 +258,9 @@ class mainscript : public Component {
   // ===== what holds and what falls
   static std::vector<Ref<Object>> AllBubbles();  // by their tag: also those that have lost their place
   void ConnectNearBallsGlobal(const std::vector<Ref<Object>>& bubbles);
-  void BeeBallFall(Ball& ball);
   void FallBallCrossBelow(Ball& ball);
-  bool CheckWeb(const Ball& ball);
   bool CheckAttachmentKind(const Ball& ball, const AttachmentKindRef& attachment);
   bool CheckExtraAttach(const Ball& ball, std::string_view name);
-  // Of the object and all below it; those that stand behind the index among their siblings become the first.
-  static void SetLayerOnAll(Object* object, int layer, int baseIndex);
 
   // ===== the board's moves
   double WantedMove();
@@ -292,7 +289,6 @@ class mainscript : public Component {
   void PlayGhostFindPathEndSkeAni();
   void PlayGhostNotFindPathSkeAni(Done done);
   void PlayGhostWinAni();
-  Routine ghostFade(Ref<Skeleton> ghost);
 
   Ref<Object> guideGO, topCloudEff, topCloudActiveEff, clickPanel, perfect;
   Asset<Template> recycleBallEff;  // carries energy to the lamp
@@ -325,4 +321,13 @@ class mainscript : public Component {
   bool ifCountGuide = false;
   double guideExistTime = 0;
   static inline Static<Ref<mainscript>> instance;
+
+  // Nothing in the game calls these.
+  void ShowUI();
+  void DestroySingle(Object& bubble, double speed);
+  void BeeBallFall(Ball& ball);
+  bool CheckWeb(const Ball& ball);
+  // Of the object and all below it; those that stand behind the index among their siblings become the first.
+  static void SetLayerOnAll(Object* object, int layer, int baseIndex);
+  Routine ghostFade(Ref<Skeleton> ghost);
 };

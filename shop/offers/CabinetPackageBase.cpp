@@ -33,6 +33,8 @@ void CabinetPackageBase::OnClose() {
   BeforeClosePackageAction();
 }
 
+// ----- nothing in the game calls these
+
 ItemPackage CabinetPackageBase::OnBuyComplete(int rank) {
   AfterBuyComplete();
   return GetShopData(rank);

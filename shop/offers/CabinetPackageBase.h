@@ -22,6 +22,8 @@ class CabinetPackageBase : public Component {
 
   void OnOpen();
   void OnClose();
+
+  // Nothing in the game calls these.
   ItemPackage OnBuyComplete(int rank);
 
  protected:

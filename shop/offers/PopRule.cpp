@@ -60,6 +60,9 @@ std::function<void()> HoldUntilShown(const PopCounts& counts, const std::string&
 
 bool IsLimitedAble() { return GameInfoManager::Instance().GetGameTempData(kLimitedCount, false, 0) >= Cap(); }
 void AddLimited() { GameInfoManager::Instance().AddNumGameTempData(kLimitedCount, 1); }
+
+// ----- nothing in the game calls these
+
 void SetLimitedLeft(int left) { GameInfoManager::Instance().AddGameTempData(kLimitedCount, Cap() - left); }
 
 }  // namespace PopRule

@@ -23,6 +23,8 @@ std::function<void()> HoldUntilShown(const PopCounts& counts, const std::string&
 // OfferGate.
 bool IsLimitedAble();  // the cap is reached
 void AddLimited();
+
+// Nothing in the game calls these.
 void SetLimitedLeft(int left);
 
 }  // namespace PopRule

@@ -255,35 +255,14 @@ Color OwnColor(Object* object) {
 }
 }  // namespace
 
-AnimRef AnimSystem::UguiColor(Object* object, std::optional<::Color> from, ::Color to, float time,
-                              AnimOptions options) {
-  AnimRef anim = Make(AnimType::UGUI_Color, object, {}, {}, time, std::move(options));
-  anim->m_fromColor = from.value_or(OwnColor(object));
-  anim->m_toColor = to;
-  return Begin(anim);
-}
 AnimRef AnimSystem::ColorTo(Object* object, ::Color from, ::Color to, float time, AnimOptions options) {
   AnimRef anim = Make(AnimType::Color, object, {}, {}, time, std::move(options));
   anim->m_fromColor = from;
   anim->m_toColor = to;
   return Begin(anim);
 }
-AnimRef AnimSystem::UguiAlpha(Object* object, std::optional<float> from, float to, float time, AnimOptions options) {
-  return Begin(
-      Make(AnimType::UGUI_Alpha, object, {from.value_or(OwnColor(object).a), 0}, {to, 0}, time, std::move(options)));
-}
 AnimRef AnimSystem::AlphaTo(Object* object, float from, float to, float time, AnimOptions options) {
   return Begin(Make(AnimType::Alpha, object, {from, 0}, {to, 0}, time, std::move(options)));
-}
-AnimRef AnimSystem::UguiMove(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options) {
-  auto* rect = object->Get<UIRect>();
-  Vec3 start = from ? *from : rect ? Vec3(rect->anchoredPosition) : Vec3{};
-  return Begin(Make(AnimType::UGUI_AnchoredPosition, object, start, to, time, std::move(options)));
-}
-AnimRef AnimSystem::UguiSizeDelta(Object* object, std::optional<Vec2> from, Vec2 to, float time, AnimOptions options) {
-  auto* rect = object->Get<UIRect>();
-  Vec2 start = from ? *from : rect ? rect->sizeDelta : Vec2{};
-  return Begin(Make(AnimType::UGUI_SizeDetal, object, start, to, time, std::move(options)));
 }
 
 namespace {
@@ -338,26 +317,6 @@ AnimRef AnimSystem::CustomMethodToFloat(std::function<void(float)> method, float
                                         AnimOptions options) {
   AnimRef anim = Make(AnimType::Custom_Float, nullptr, {from, 0}, {to, 0}, time, std::move(options));
   anim->m_customMethod = [method](Vec3 value) { method(static_cast<float>(value.x)); };
-  return Begin(anim);
-}
-AnimRef AnimSystem::CustomMethodToVector2(std::function<void(Vec2)> method, Vec2 from, Vec2 to, float time,
-                                          AnimOptions options) {
-  AnimRef anim = Make(AnimType::Custom_Vector2, nullptr, from, to, time, std::move(options));
-  anim->m_customMethod = method;
-  return Begin(anim);
-}
-AnimRef AnimSystem::CustomMethodToVector3(std::function<void(Vec3)> method, Vec3 from, Vec3 to, float time,
-                                          AnimOptions options) {
-  AnimRef anim = Make(AnimType::Custom_Vector3, nullptr, from, to, time, std::move(options));
-  anim->m_customMethod = std::move(method);
-  return Begin(anim);
-}
-AnimRef AnimSystem::CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
-                                          AnimOptions options) {
-  AnimRef anim = Make(AnimType::Custom_Vector4, nullptr, {}, {}, time, std::move(options));
-  anim->m_fromV4 = from;
-  anim->m_toV4 = to;
-  anim->m_customMethodV4 = std::move(method);
   return Begin(anim);
 }
 
@@ -443,3 +402,53 @@ void AnimSystem::ClearAllAnim(bool isCallBack) {
 }
 
 void AnimEnableActive::OnEnable() { self->Play(); }
+
+// ----- nothing in the game calls these
+
+AnimRef AnimSystem::UguiColor(Object* object, std::optional<::Color> from, ::Color to, float time,
+                              AnimOptions options) {
+  AnimRef anim = Make(AnimType::UGUI_Color, object, {}, {}, time, std::move(options));
+  anim->m_fromColor = from.value_or(OwnColor(object));
+  anim->m_toColor = to;
+  return Begin(anim);
+}
+
+AnimRef AnimSystem::UguiAlpha(Object* object, std::optional<float> from, float to, float time, AnimOptions options) {
+  return Begin(
+      Make(AnimType::UGUI_Alpha, object, {from.value_or(OwnColor(object).a), 0}, {to, 0}, time, std::move(options)));
+}
+
+AnimRef AnimSystem::UguiMove(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options) {
+  auto* rect = object->Get<UIRect>();
+  Vec3 start = from ? *from : rect ? Vec3(rect->anchoredPosition) : Vec3{};
+  return Begin(Make(AnimType::UGUI_AnchoredPosition, object, start, to, time, std::move(options)));
+}
+
+AnimRef AnimSystem::UguiSizeDelta(Object* object, std::optional<Vec2> from, Vec2 to, float time, AnimOptions options) {
+  auto* rect = object->Get<UIRect>();
+  Vec2 start = from ? *from : rect ? rect->sizeDelta : Vec2{};
+  return Begin(Make(AnimType::UGUI_SizeDetal, object, start, to, time, std::move(options)));
+}
+
+AnimRef AnimSystem::CustomMethodToVector2(std::function<void(Vec2)> method, Vec2 from, Vec2 to, float time,
+                                          AnimOptions options) {
+  AnimRef anim = Make(AnimType::Custom_Vector2, nullptr, from, to, time, std::move(options));
+  anim->m_customMethod = method;
+  return Begin(anim);
+}
+
+AnimRef AnimSystem::CustomMethodToVector3(std::function<void(Vec3)> method, Vec3 from, Vec3 to, float time,
+                                          AnimOptions options) {
+  AnimRef anim = Make(AnimType::Custom_Vector3, nullptr, from, to, time, std::move(options));
+  anim->m_customMethod = std::move(method);
+  return Begin(anim);
+}
+
+AnimRef AnimSystem::CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
+                                          AnimOptions options) {
+  AnimRef anim = Make(AnimType::Custom_Vector4, nullptr, {}, {}, time, std::move(options));
+  anim->m_fromV4 = from;
+  anim->m_toV4 = to;
+  anim->m_customMethodV4 = std::move(method);
+  return Begin(anim);
+}

@@ -63,8 +63,10 @@ class AnimData {
   bool ExecuteUpdate();    // whether it must be dropped
   bool AnimReplayLogic();  // whether another pass begins
 
-  void ExchangeV2() { ExchangePos(); }
   void ExchangePos() { std::swap(m_fromV3, m_toV3); }
+
+  // Nothing in the game calls these.
+  void ExchangeV2() { ExchangePos(); }
   void ExchangeAlpha() { ExchangePos(); }
 
  private:
@@ -84,11 +86,6 @@ class AnimSystem : public Component {
   static AnimSystem* GetInstance();
   static void SetChangeSceneEvent();
 
-  static AnimRef UguiColor(Object* object, std::optional<::Color> from, ::Color to, float time,
-                           AnimOptions options = {});
-  static AnimRef UguiAlpha(Object* object, std::optional<float> from, float to, float time, AnimOptions options = {});
-  static AnimRef UguiMove(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options = {});
-  static AnimRef UguiSizeDelta(Object* object, std::optional<Vec2> from, Vec2 to, float time, AnimOptions options = {});
   static AnimRef ColorTo(Object* object, ::Color from, ::Color to, float time, AnimOptions options = {});
   static AnimRef AlphaTo(Object* object, float from, float to, float time, AnimOptions options = {});
   static AnimRef Move(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
@@ -110,12 +107,6 @@ class AnimSystem : public Component {
                             AnimOptions options = {});
   static AnimRef CustomMethodToFloat(std::function<void(float)> method, float from, float to, float time,
                                      AnimOptions options = {});
-  static AnimRef CustomMethodToVector2(std::function<void(Vec2)> method, Vec2 from, Vec2 to, float time,
-                                       AnimOptions options = {});
-  static AnimRef CustomMethodToVector3(std::function<void(Vec3)> method, Vec3 from, Vec3 to, float time,
-                                       AnimOptions options = {});
-  static AnimRef CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
-                                       AnimOptions options = {});
   // {{AnimParamType::GameObj, object}, {AnimParamType::AnimType, AnimType::LocalScale}, {AnimParamType::ToV3, Vec3{2,
   // 2, 1}}...}: numbers are floats, objects Object*. Throws when a value has another type than its name says.
   static AnimRef ValueTo(const AnimParamHash& request);
@@ -128,6 +119,19 @@ class AnimSystem : public Component {
   static void ClearAllAnim(bool isCallBack = false);  // without end values
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  static AnimRef UguiColor(Object* object, std::optional<::Color> from, ::Color to, float time,
+                           AnimOptions options = {});
+  static AnimRef UguiAlpha(Object* object, std::optional<float> from, float to, float time, AnimOptions options = {});
+  static AnimRef UguiMove(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options = {});
+  static AnimRef UguiSizeDelta(Object* object, std::optional<Vec2> from, Vec2 to, float time, AnimOptions options = {});
+  static AnimRef CustomMethodToVector2(std::function<void(Vec2)> method, Vec2 from, Vec2 to, float time,
+                                       AnimOptions options = {});
+  static AnimRef CustomMethodToVector3(std::function<void(Vec3)> method, Vec3 from, Vec3 to, float time,
+                                       AnimOptions options = {});
+  static AnimRef CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
+                                       AnimOptions options = {});
 
  private:
   static AnimRef Make(AnimType type, Object* object, Vec3 from, Vec3 to, float time, AnimOptions options);

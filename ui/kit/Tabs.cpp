@@ -51,46 +51,12 @@ void Tab::Tell(Listeners listeners, const Toggle& toggle) const {
   }
 }
 
-ListenerToken Tab::AddSelectedListener(Listener listener, bool isForceRefreshInit) {
-  Init(isForceRefreshInit);
-  return selectedListener.emplace_back(NextListenerToken(), std::move(listener)).first;
-}
-
-ListenerToken Tab::AddUnselectedListener(Listener listener) {
-  return unselectedListener.emplace_back(NextListenerToken(), std::move(listener)).first;
-}
-
 void Tab::Remove(Listeners& listeners, ListenerToken token) {
   std::erase_if(listeners, [=](auto& one) { return one.first == token; });
 }
 
-int Tab::GetSelectedIndex() const { return IndexOf(currentSelectToggle.Get()); }
-
-std::string Tab::GetSelectedName() const { return currentSelectToggle ? currentSelectToggle->object->name : ""; }
-
-void Tab::SetSelectedName(std::string_view toggleName) {
-  for (const Ref<Toggle>& toggle : toggles) {
-    if (toggle && toggle->object->name == toggleName) return toggle->Set(true);
-  }
-}
-
 void Tab::SetSelectedIndex(int index) {
   if (index >= 0 && index < std::ssize(toggles)) toggles[index]->Set(true);
-}
-
-int Tab::AddToggle(Toggle* toggle) {
-  if (!toggle || IndexOf(toggle) >= 0) return -1;
-  Join(*toggle);
-  return static_cast<int>(toggles.size());
-}
-
-void Tab::RemoveToggle(Toggle* toggle) {
-  int index = IndexOf(toggle);
-  if (index < 0) return;
-  toggles.erase(toggles.begin() + index);
-  if (toggle != currentSelectToggle.Get()) return;
-  currentSelectToggle = toggles.empty() ? nullptr : toggles.front();
-  SetSelectedIndex(0);
 }
 
 // ----- single tabs
@@ -113,4 +79,39 @@ void ToggleTab::Wake() {
 void ToggleTab::OnValueChanged(bool value) {
   for (const Ref<Object>& shown : enableObejcts) SetActive(shown, value);
   for (const Ref<Object>& shown : disableObejct) SetActive(shown, !value);
+}
+
+// ----- nothing in the game calls these
+
+ListenerToken Tab::AddSelectedListener(Listener listener, bool isForceRefreshInit) {
+  Init(isForceRefreshInit);
+  return selectedListener.emplace_back(NextListenerToken(), std::move(listener)).first;
+}
+
+ListenerToken Tab::AddUnselectedListener(Listener listener) {
+  return unselectedListener.emplace_back(NextListenerToken(), std::move(listener)).first;
+}
+
+int Tab::GetSelectedIndex() const { return IndexOf(currentSelectToggle.Get()); }
+std::string Tab::GetSelectedName() const { return currentSelectToggle ? currentSelectToggle->object->name : ""; }
+
+void Tab::SetSelectedName(std::string_view toggleName) {
+  for (const Ref<Toggle>& toggle : toggles) {
+    if (toggle && toggle->object->name == toggleName) return toggle->Set(true);
+  }
+}
+
+int Tab::AddToggle(Toggle* toggle) {
+  if (!toggle || IndexOf(toggle) >= 0) return -1;
+  Join(*toggle);
+  return static_cast<int>(toggles.size());
+}
+
+void Tab::RemoveToggle(Toggle* toggle) {
+  int index = IndexOf(toggle);
+  if (index < 0) return;
+  toggles.erase(toggles.begin() + index);
+  if (toggle != currentSelectToggle.Get()) return;
+  currentSelectToggle = toggles.empty() ? nullptr : toggles.front();
+  SetSelectedIndex(0);
 }

@@ -19,18 +19,19 @@ class Tab : public Component {
   using Listener = std::function<void(const std::string& name, int number)>;
 
   void Init(bool isFroce = false);  // forced: finds the toggles anew, and keeps the chosen one
+
+  void SetSelectedIndex(int index);
+
+  // Nothing in the game calls these.
   ListenerToken AddSelectedListener(Listener listener, bool isForceRefreshInit = false);
   ListenerToken AddUnselectedListener(Listener listener);
   void RemoveSelectedListener(ListenerToken token) { Remove(selectedListener, token); }
   void RemoveUnselectedListener(ListenerToken token) { Remove(unselectedListener, token); }
   void RemoveAllSelectedListeners() { selectedListener.clear(); }
   void RemoveAllUnselectedListeners() { unselectedListener.clear(); }
-
   std::string GetSelectedName() const;  // empty when none is
   void SetSelectedName(std::string_view toggleName);
-  int GetSelectedIndex() const;  // from 0; -1 when none is
-  void SetSelectedIndex(int index);
-
+  int GetSelectedIndex() const;   // from 0; -1 when none is
   int AddToggle(Toggle* toggle);  // how many there are now; -1 for none, or one that it has
   void RemoveToggle(Toggle* toggle);
 

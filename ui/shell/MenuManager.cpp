@@ -183,12 +183,6 @@ void MenuManager::RecordWinningStreak() {
   if (InitScript::nowLevel() >= settings.GetValue_int(RemoteConfigType::SHOW_RATE_LEVEL)) ++*winningStreak;
 }
 
-Routine MenuManager::GameOverSoundAction() {
-  SoundBase::Instance()->PlaySound(AudioKind::GameOver);
-  co_await Seconds(kGameOverSound);
-  SoundBase::Instance()->audioSource->Pause();
-}
-
 void MenuManager::AddFailTime() {
   std::string key = LostTries::TowardsOfferKey(CommonModel::Instance().OpenLevel());
   Preferences::SetInt(key, Preferences::GetInt(key) + 1);
@@ -196,4 +190,12 @@ void MenuManager::AddFailTime() {
 
 void MenuManager::SkipWin() {
   if (GameEvent* game = GameEvent::Instance()) game->SkipAnim();
+}
+
+// ----- nothing in the game calls these
+
+Routine MenuManager::GameOverSoundAction() {
+  SoundBase::Instance()->PlaySound(AudioKind::GameOver);
+  co_await Seconds(kGameOverSound);
+  SoundBase::Instance()->audioSource->Pause();
 }

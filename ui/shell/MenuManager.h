@@ -81,7 +81,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   Object* PopupParent() const { return targetPopPanel ? targetPopPanel.Get() : object; }
   void ShowTutorial();       // what is new in the level that begins, then on to the game
   void ShowGamePauseMenu();  // the level's state stays as it is
-  void ShowGamePausePanel() { ShowGamePauseMenu(); }
   void ShowGameQuitMenu(bool isRetry);
   void ShowGameFailedMenu();
   void GetBoostShop(std::function<void(Object&)> finishAction);
@@ -90,7 +89,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void SkipWin();  // the ceremonies of a win
   void AddFailTime();
   void RecordWinningStreak();
-  Routine GameOverSoundAction();
 
   // ----- the way into a level: level/road/start/MenuManagerPlay.cpp
   // The body of the process of that name.
@@ -104,22 +102,17 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void SetBlurOn(double time, Object* popUpObj);                            // right behind that one's canvas
   void SetBlurOn(double time, int sortingOrder);
   void SetBlurOff(double time);
-  void SetBgBlack(bool value, double time);
   void ShowLoading(bool isShow) { SetActive(Loading, isShow); }
   // The sound, no touches for 0.4 s in which the columns leave, then the action.
   void OpenNormalMenu(Action openMenuAction, AudioKind audioKind);
   void CloseNormalMenu();
-  void OpenGameMenu(Action openAction, Action preAction = nullptr);
   void ChangeUISidePanelShow(bool isIn, bool isForce);
   void ChangeUISidePanelForceShow();
-  void ChangeTotalUIShow(bool value);  // columns, counters, buttons and the figure
-  void ChangeSingleTargetUIShow(const std::string& uiName, bool value);
   bool IfDailyRewardActive() const { return IsActive(MenuNewDailyReward); }
   bool IfStarChestActive() const { return IsActive(MenuStarChest); }
   bool IfTurntableActive() const { return IsActive(turntable); }
   bool IfMenuSettingActive() const { return IsActive(MenuSettings); }
-  bool IfGuideActive() const;  // on the daily reward's button
-  bool IfCollider() const;     // something else than the blocker holds the screen
+  bool IfCollider() const;  // something else than the blocker holds the screen
   // Of the objects at and below the target that have a T.
   template <class T>
   static void ChangeAllChildrenLayer(Object& target, int layer) {
@@ -132,12 +125,9 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   // They close, unless a chapter is shown and they aren't forced. startAction gets the call that parts them and ends
   // the process CloudAnimation.
   Routine PlayCloudSpineAnim(std::function<void(Action part)> startAction, bool isForceShowCloud);
-  Skeleton* CloudLoadingSpine() const;  // null where the scene has no clouds
-  bool IsCloudEnd() const { return true; }
   static GameLoading* ShowGameLoading();  // with a tip; null when it can't be loaded
   static void ShowCharacterLoading(Action finishAction, std::function<bool()> callBackR, bool showAnim);
   static bool IsCharacterLoadingShown();
-  static void CreateResidentObject();
 
   // ----- the shops: hub/MenuManagerShops.cpp. "On..." are for buttons; "Open..." are the bodies of processes.
   void OnBuyCoinClick();
@@ -154,10 +144,8 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OnFirstChargeClick();
   void OnPurchaseAdsRemovalBtnClick();
   void OnSubscriptionBtnClicked();
-  void ShowSubscrptionReward() { SetActive(menuSubscription, true); }
   void ShowPurchased(PropType type);
   void ShowShopNoConnection();
-  Routine RetryInitiatePurchase();
 
   // ----- the map's other menus: hub/MenuManagerOpeners.cpp
   void ShowRate();
@@ -173,7 +161,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OpenInfoPanel(bool isguide, int quickEnter);  // quickEnter 1: at the characters, 2: at the portraits
   void OnTurntableBtnClick();
   void OnActivtyTurntableBtnClick(TurntableType type, Action callback, bool isInTurntableProcess);
-  void OnActivityTurntableBtnClick(Action callback, TurntableType type);  // past the queue
   void OpenTurntable();
   void OpenTurntable(TurntableType type, Action action);
   void ShowTurntable(Action callback, TurntableType type);  // the callback also runs when nothing could be shown
@@ -208,6 +195,21 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OnEnable() override;
   void OnDisable() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void ShowGamePausePanel() { ShowGamePauseMenu(); }
+  Routine GameOverSoundAction();
+  void SetBgBlack(bool value, double time);
+  void OpenGameMenu(Action openAction, Action preAction = nullptr);
+  void ChangeTotalUIShow(bool value);  // columns, counters, buttons and the figure
+  void ChangeSingleTargetUIShow(const std::string& uiName, bool value);
+  bool IfGuideActive() const;           // on the daily reward's button
+  Skeleton* CloudLoadingSpine() const;  // null where the scene has no clouds
+  bool IsCloudEnd() const { return true; }
+  static void CreateResidentObject();
+  void ShowSubscrptionReward() { SetActive(menuSubscription, true); }
+  Routine RetryInitiatePurchase();
+  void OnActivityTurntableBtnClick(Action callback, TurntableType type);  // past the queue
 
  private:
   struct GuideLook;

@@ -26,8 +26,7 @@ ProcessManager::ProcessManager() : isLaunchProcess_(StartsBySelf(Scenes::ActiveN
 }
 
 ProcessData* ProcessManager::GetProcessForType(const ProcessName& name) const {
-  auto found = std::ranges::find(
-      processDataList_, name, [](auto& one) -> auto& { return one->Type; });
+  auto found = std::ranges::find(processDataList_, name, [](auto& one) -> auto& { return one->Type; });
   return found == processDataList_.end() ? nullptr : found->get();
 }
 
@@ -80,10 +79,6 @@ void ProcessManager::InsertDefaultCallback(std::function<void()> action) {
   InsertRegister(kName, run, nullptr, false, false, true, false);
 }
 
-void ProcessManager::ReplaceProcess(const ProcessName& name, ProcessAction action) {
-  if (ProcessData* process = GetProcessForType(name)) process->Action = std::move(action);
-}
-
 void ProcessManager::LaunchProcess() {
   isLaunchProcess_ = true;
   ExecuteProcess();
@@ -106,8 +101,7 @@ void ProcessManager::ExecuteProcess() {
 }
 
 void ProcessManager::SetProcessState(const ProcessName& name, ProcessState state) {
-  auto found = std::ranges::find(
-      processDataList_, name, [](auto& one) -> auto& { return one->Type; });
+  auto found = std::ranges::find(processDataList_, name, [](auto& one) -> auto& { return one->Type; });
   if (found == processDataList_.end()) return;
   if (state == ProcessState::End) {
     End(*found);
@@ -155,6 +149,12 @@ void ProcessManager::UnRegister(const ProcessName& name) { UnRegister(GetProcess
 
 void ProcessManager::UnRegister(const ProcessData* process) {
   processDataList_.remove_if([&](auto& one) { return one.get() == process; });
+}
+
+// ----- nothing in the game calls these
+
+void ProcessManager::ReplaceProcess(const ProcessName& name, ProcessAction action) {
+  if (ProcessData* process = GetProcessForType(name)) process->Action = std::move(action);
 }
 
 void ProcessManager::UnRegisterOther(const ProcessName& name) {

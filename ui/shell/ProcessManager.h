@@ -97,8 +97,6 @@ class ProcessManager : public SingleTon<ProcessManager> {
   }
   // Runs the action between the running process and the next.
   void InsertDefaultCallback(std::function<void()> action);
-  // Of the first of that name; it counts only while that one hasn't started.
-  void ReplaceProcess(const ProcessName& name, ProcessAction action);
 
   // ----- running
   // Ends the first process of that name. One that waits behind the head goes when its turn comes.
@@ -111,7 +109,6 @@ class ProcessManager : public SingleTon<ProcessManager> {
   // ----- taking out: no finish action runs, and nothing is started
   void UnRegister(const ProcessName& name);
   void UnRegister(const ProcessData* process);
-  void UnRegisterOther(const ProcessName& name);  // all of that name but the head
   void UnAllRegister() { processDataList_.clear(); }
 
   // ----- asking. Null when there is none.
@@ -120,7 +117,13 @@ class ProcessManager : public SingleTon<ProcessManager> {
   const std::string* BlockProcessName() const { return IsHaveProcess() ? &GetCurProcess()->Type : nullptr; }
   ProcessData* GetProcessForType(const ProcessName& name) const;
   bool PreventSameClick(const std::string& name) const;  // it would be refused now
-  Signal<> processChangeAction;  // each time a head has ended
+  Signal<> processChangeAction;                          // each time a head has ended
+
+  // Nothing in the game calls these.
+
+  // Of the first of that name; it counts only while that one hasn't started.
+  void ReplaceProcess(const ProcessName& name, ProcessAction action);
+  void UnRegisterOther(const ProcessName& name);  // all of that name but the head
   void RegisterProcessChangeAction(std::function<void()> callback) { processChangeAction.Add(std::move(callback)); }
 
  private:

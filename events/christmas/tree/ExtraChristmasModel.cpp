@@ -32,6 +32,8 @@ void ExtraChristmasModel::AddProduct() {
 
 bool ExtraChristmasModel::IsInExtraChristmasTime() { return PlayerPrefLink<bool>(kIsBought).GetValue(); }
 
+// ----- nothing in the game calls these
+
 DateTime ExtraChristmasModel::GetEndTime(DateTime oldEndTime) {
   return IsInExtraChristmasTime() ? PlayerPrefLink<DateTime>(kEnd).GetValue() : oldEndTime;
 }

@@ -10,6 +10,8 @@ constexpr bool IsCanPopExtraChristmasPanel() { return false; }
 
 void AddProduct();
 bool IsInExtraChristmasTime();
+
+// Nothing in the game calls these.
 DateTime GetEndTime(DateTime oldEndTime);  // the bought one, where there is one
 
 }  // namespace ExtraChristmasModel

@@ -57,11 +57,6 @@ HatTrickRewardTemplateManager::Rewards HatTrickRewardTemplateManager::GetRewardL
   return rewards;
 }
 
-const HatTrickRewardTemplateManager::Rewards& HatTrickRewardTemplateManager::GetPoolRewardList() {
-  if (!pool) pool = GetRewardList(1);
-  return *pool;
-}
-
 std::vector<int> HatTrickRewardTemplateManager::GetRandomUseList(int needNum, int targetBelong) const {
   Rewards group = GetRewardList(std::min(targetBelong, kHatGroups));
   Random::Shuffle(group);
@@ -87,4 +82,11 @@ std::vector<SubItemData> HatTrickRewardTemplateManager::GetLastChestData() const
 std::vector<SubItemData> HatTrickRewardTemplateManager::ChestOf(int belong) const {
   Rewards chests = GetRewardList(belong);
   return chests.empty() ? std::vector<SubItemData>() : ToItems(chests.front()->Rewards);
+}
+
+// ----- nothing in the game calls these
+
+const HatTrickRewardTemplateManager::Rewards& HatTrickRewardTemplateManager::GetPoolRewardList() {
+  if (!pool) pool = GetRewardList(1);
+  return *pool;
 }

@@ -27,9 +27,11 @@ class HatTrickLevelTemplateManager
   bool IsTargetLevelHasChest(int Id) const;
   bool IsTargetLevelHasClown(int Id) const;
   int GetLevelsLength() const { return static_cast<int>(Indexed().size()); }
-  static bool IsTargetLevelContain() { return false; }
   // The first of the levels without a chest that lie nearest at or below this one; -1 when there is none.
   int GetLastAbleAfterChestLevel(int nowLevel) const;
+
+  // Nothing in the game calls these.
+  static bool IsTargetLevelContain() { return false; }
   int GetFinalRewardBelong() const { return GetTargetBelong(GetLevelsLength()); }
 };
 
@@ -60,12 +62,14 @@ class HatTrickRewardTemplateManager
   using Rewards = std::vector<const HatTrickRewardTemplate*>;
   const HatTrickRewardTemplate* GetHatTrickRewardTemplate(int Id) const { return Find(Id); }
   Rewards GetRewardList(int belong) const;
-  const Rewards& GetPoolRewardList();  // of the first group
   // Different rows of a group of hats, by their IDs; the groups beyond the third draw as the third does.
   std::vector<int> GetRandomUseList(int needNum, int targetBelong) const;
   SubItemData GetTargetIdItemData(int id) const;                            // its first item; none for an unknown row
   std::optional<std::vector<SubItemData>> GetChestData(int needNum) const;  // none below 2
   std::vector<SubItemData> GetLastChestData() const;
+
+  // Nothing in the game calls these.
+  const Rewards& GetPoolRewardList();  // of the first group
 
  private:
   std::vector<SubItemData> ChestOf(int belong) const;

@@ -28,12 +28,14 @@ class EdenLevelSets : public ConfigSingleExtend<T, T1, &T1::Id> {
   std::vector<int> GetLevelUse() const {
     return this->Each([](const T1& row) { return row.LevelUse; });
   }
+  std::vector<int> GetLevelRange() const {
+    return this->Each([](const T1& row) { return row.LevelRange; });
+  }
+
+  // Nothing in the game calls these.
   int GetTotalLevelNum() const {
     std::vector<int> levels = GetLevelUse();
     return std::accumulate(levels.begin(), levels.end(), 0);
-  }
-  std::vector<int> GetLevelRange() const {
-    return this->Each([](const T1& row) { return row.LevelRange; });
   }
 };
 

@@ -5,6 +5,8 @@
 
 using namespace Orbis::Config;
 
+// ----- nothing in the game calls these
+
 std::vector<const PostPanelTemplate*> PostPanelTemplateManager::GetNowTimeAvailableData() const {
   std::vector<const PostPanelTemplate*> posts = Indexed();
   std::erase_if(posts, [](const PostPanelTemplate* post) {

@@ -20,6 +20,8 @@ class PostPanelTemplateManager
     : public ConfigSingleExtend<PostPanelTemplateManager, PostPanelTemplate, &PostPanelTemplate::ID> {
  public:
   const PostPanelTemplate* GetPostPanelTemplate(int Id) const { return Find(Id); }
+
+  // Nothing in the game calls these.
   std::vector<const PostPanelTemplate*> GetNowTimeAvailableData() const;
 };
 

@@ -55,11 +55,6 @@ int CastleBattleFloor::GetEnermyNum(size_t index) const {
   return index < data.enermy.size() ? data.enermy[index].modelNum : 0;
 }
 
-int CastleBattleFloor::EnermyPower() const {
-  return std::accumulate(data.enermy.begin(), data.enermy.end(), 0,
-                         [](int sum, const auto& enemy) { return sum + enemy.modelNum; });
-}
-
 // ----- the choice
 
 void CastleBattleFloor::TryActiveChooseAble() {
@@ -115,4 +110,11 @@ void CastleBattleFloor::EnermyFailed(Object& enemy) {
   if (Skeleton* skeleton = enemy.GetBelow<Skeleton>()) skeleton->Play("die");
   SetActive(enemy.GetBelow<ItemSlot>()->rewardText->object->Parent(), false);
   Sequence(&enemy).Wait(kUntilEnemyGoes).Call([enemy = Ref(&enemy)] { enemy->SetActive(false); });
+}
+
+// ----- nothing in the game calls these
+
+int CastleBattleFloor::EnermyPower() const {
+  return std::accumulate(data.enermy.begin(), data.enermy.end(), 0,
+                         [](int sum, const auto& enemy) { return sum + enemy.modelNum; });
 }

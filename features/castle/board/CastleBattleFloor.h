@@ -51,7 +51,6 @@ class CastleBattleFloor : public Component {
   void Init(const CastleBattleLevelData::CastleBattleFloorData& floor);
   void SetAfterDragOn(std::function<void()> action) { dragControlArea->SetAfterDragOn(std::move(action)); }
   int GetEnermyNum(size_t index) const;  // that one's power; 0 past the end
-  int EnermyPower() const;
 
   // The second enemy comes first. `enermyPowerResult` gets the power of each that is beaten, when he falls.
   void ActiveBattle(int playerNum, Ref<ExtraExtendItemSlot> hero, AfterBattle afterBattle, PowerGain enermyPowerResult);
@@ -59,6 +58,9 @@ class CastleBattleFloor : public Component {
   void TryActiveChooseAble();
   void SetNowFocus(bool isUnderFinger);
   void HideChoice();
+
+  // Nothing in the game calls these.
+  int EnermyPower() const;
 
  private:
   Routine Battle(int playerNum, Ref<ExtraExtendItemSlot> hero, AfterBattle afterBattle, PowerGain enermyPowerResult);

@@ -43,6 +43,8 @@ class DailyReward : public Component {
 
   void SetAlreadyLoginUI() { SetLook(collectedSprite); }
   void SetTodayLoginUI() { SetLook(todaySprite); }
+
+  // Nothing in the game calls these.
   void SetNormalLoginUI() { SetLook(normalSprite); }
 
  private:

@@ -73,16 +73,6 @@ void SignInDataManager::RecordLastSignInTime() {
   signinInterval = 0;
 }
 
-// Weeks begin on Monday, and the first on the first of January.
-bool SignInDataManager::NewWeekCheck() {
-  DateTime today = DailyGifts::Today();
-  int daysBeforeNewYear = (DateTime(today.Year(), 1, 1).DayOfWeek() + kWeekDays - 1) % kWeekDays;
-  int week = (today.DayOfYear() - 1 + daysBeforeNewYear) / kWeekDays + 1;
-  if (week == weekOfYear.GetValue() && SignWeekDays() < kWeekDays) return false;
-  weekOfYear.SetValue(week);
-  return true;
-}
-
 // ----- the month
 
 Grant SignInDataManager::MonthSignIn() {
@@ -171,4 +161,16 @@ void SignInDataManager::RecoverSignIn() {
   weekDays.SetValue(TempSignWeekCount.GetValue());
   monthDays.SetValue(TempSignMonthCount.GetValue());
   signinInterval = TempSignInterval.GetValue();
+}
+
+// ----- nothing in the game calls these
+
+// Weeks begin on Monday, and the first on the first of January.
+bool SignInDataManager::NewWeekCheck() {
+  DateTime today = DailyGifts::Today();
+  int daysBeforeNewYear = (DateTime(today.Year(), 1, 1).DayOfWeek() + kWeekDays - 1) % kWeekDays;
+  int week = (today.DayOfYear() - 1 + daysBeforeNewYear) / kWeekDays + 1;
+  if (week == weekOfYear.GetValue() && SignWeekDays() < kWeekDays) return false;
+  weekOfYear.SetValue(week);
+  return true;
 }

@@ -45,9 +45,6 @@ class SignInDataManager : public IModelBase {
   std::optional<ItemPackage> CurrendWeekReward() const;
   // Gives today's reward. False when there is none.
   bool ClaimWeekReward(bool isDouble, RewardLook look);
-  void ClearWeekSignDays() { weekDays.SetValue(0); }
-  bool NewWeekCheck();
-  int SigninInterval() const { return signinInterval; }  // days since the last claim
 
   // ----- the month
   bool MonthProcessUp() const { return !monthStepDone.GetValue(); }  // today's step is still to come
@@ -74,6 +71,11 @@ class SignInDataManager : public IModelBase {
   void CheckPause();  // on each map, once the events run
   void RecordSignInPause();
   void RecoverSignIn();
+
+  // Nothing in the game calls these.
+  void ClearWeekSignDays() { weekDays.SetValue(0); }
+  bool NewWeekCheck();
+  int SigninInterval() const { return signinInterval; }  // days since the last claim
 
  private:
   bool IsNewUser();

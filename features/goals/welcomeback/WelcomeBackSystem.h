@@ -11,7 +11,9 @@ class WelcomeBackSystem : public BaseActivity<WelcomeBackSystem> {
   void CheckIfActivePackage(int interval);
   static void NowStateAdd();  // the gift that was due is claimed
   static void RecordData(int rewardNum);
-  void ShowActivePackage() { InstantiateTargetMountUI("WelcomeBackPanel"); }
 
   void Init(DateTime start, DateTime end) override;
+
+  // Nothing in the game calls these.
+  void ShowActivePackage() { InstantiateTargetMountUI("WelcomeBackPanel"); }
 };

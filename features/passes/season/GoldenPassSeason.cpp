@@ -79,11 +79,6 @@ void GoldenPassSeason::CheckFixSeasonLastReward() {
   }
 }
 
-bool GoldenPassSeason::CheckTimeWithin() const {
-  DateTime now = DateTimeExpend::Now();
-  return now >= startTime.GetRealDateTime() && now <= LastMoment();
-}
-
 int GoldenPassSeason::GetLastBonusBankFill() const {
   return GetRewardByLevel(TierCount() - 1, true).GetFirstItem().num;
 }
@@ -91,4 +86,11 @@ int GoldenPassSeason::GetLastBonusBankFill() const {
 ItemPackage GoldenPassSeason::GetLastReward(int flag) const {
   int tier = GetState() - flag - 1;
   return GetRewardByLevel(tier, true) + (IsBought() ? GetRewardByLevel(tier, false) : ItemPackage());
+}
+
+// ----- nothing in the game calls these
+
+bool GoldenPassSeason::CheckTimeWithin() const {
+  DateTime now = DateTimeExpend::Now();
+  return now >= startTime.GetRealDateTime() && now <= LastMoment();
 }

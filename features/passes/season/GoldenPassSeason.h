@@ -34,16 +34,18 @@ class GoldenPassSeason : public PassTrack {
   GoldenPassSeason Clone() const { return *this; }
   std::string GetTitleName() const { return "GoldenPass_" + seasonName; }  // a term
   DateTime LastMoment() const { return endTime.GetRealDateTime(23, 59, 59); }
-  bool CheckTimeWithin() const;
-  bool IsNeedOtherAsset() const { return false; }
   bool IsHasInfinity() const { return TierCount() > GOLDEN_SHOW_STATE; }
   static bool CheckIsTaskID(int taskId) { return taskId % kTaskIdsPerSeason < GOLDEN_SHOW_STATE; }
-  static bool CheckFlagIsLastOne(int num) { return num == GOLDEN_SHOW_STATE; }
-  bool CheckFlagIsPrevProgress(int num) const { return num == GetState(); }
-  TaskTarget GetNowTask() const { return NowTier().target; }
   int GetLastBonusBankFill() const;           // what each round of the last tier puts into the bank
   ItemPackage GetLastReward(int flag) const;  // of the tier so many before the one reached last
   bool CheckLeftReward() const { return CheckCompleteReward(TierCount()) > 0; }
+
+  // Nothing in the game calls these.
+  bool CheckTimeWithin() const;
+  bool IsNeedOtherAsset() const { return false; }
+  static bool CheckFlagIsLastOne(int num) { return num == GOLDEN_SHOW_STATE; }
+  bool CheckFlagIsPrevProgress(int num) const { return num == GetState(); }
+  TaskTarget GetNowTask() const { return NowTier().target; }
 
  protected:
   GoldenPassSerial TierAt(int index) const override;

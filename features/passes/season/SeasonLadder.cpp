@@ -44,7 +44,6 @@ GoldenPassSerial GoldenPassSeasonRewardJsonData::ToSerial() const {
 }
 
 int SeasonLadder::GetSeasonId() { return (DateTimeExpend::Now() - LoopSeasonStartTime()).Days() / kSeasonDays; }
-bool SeasonLadder::isNowUsingNew() { return DateTimeExpend::Now() > LoopSeasonStartTime(); }
 void SeasonLadder::ForgetRewardIndex() { Preferences::SetInt(kRewardIndex, -1); }
 
 std::optional<GoldenPassSeason> SeasonLadder::LoadJsonData() {
@@ -68,3 +67,7 @@ std::optional<GoldenPassSeason> SeasonLadder::GetTargetIdGoldenPass(int id) {
   for (bool isNormal : {true, false}) ZeroLine::ProcessZeroline(*season, isNormal);
   return season;
 }
+
+// ----- nothing in the game calls these
+
+bool SeasonLadder::isNowUsingNew() { return DateTimeExpend::Now() > LoopSeasonStartTime(); }

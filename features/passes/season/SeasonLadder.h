@@ -37,13 +37,15 @@ class SeasonLadder {
 
   static DateTime LoopSeasonStartTime() { return {2021, 9, 1}; }
   static int GetSeasonId();
-  static bool isNowUsingNew();
 
   // None, with an error line, when the ladder can't be read or has too few tiers.
   static std::optional<GoldenPassSeason> GetTargetIdGoldenPass(int id);
-  static std::optional<GoldenPassSeason> GetRightTimeSeason() { return GetTargetIdGoldenPass(GetSeasonId()); }
   // The ladder with card packs or the one without: chosen at the first need, and kept until this is called.
   static void ForgetRewardIndex();
+
+  // Nothing in the game calls these.
+  static bool isNowUsingNew();
+  static std::optional<GoldenPassSeason> GetRightTimeSeason() { return GetTargetIdGoldenPass(GetSeasonId()); }
 
  private:
   static std::optional<GoldenPassSeason> LoadJsonData();

@@ -48,7 +48,6 @@ class PassTrack {
   int GetUseChestId(int flag, bool isNormal) const;
   ItemPackage GetRewardByLevel(int level, bool isNormal) const { return ItemPackage(Tier(level).Reward(isNormal)); }
   ItemPackage ShownReward(int level, bool isNormal) const;  // as it was paid, or would be now
-  int GetUpLevel(int oldLevel) const { return GetState() - oldLevel + 1; }
 
   // ----- what is reached. Both lists move on together, bought or not.
   ReachList GetHasReachList(bool isNormal) const;
@@ -64,6 +63,9 @@ class PassTrack {
   // Marks and credits in one save. Answers what was credited; nothing for a reward that can't be claimed.
   ItemPackage ReachSeasonStateReward(int flag, bool isNormal);
   std::string SourceOf(bool isNormal) const;  // under which the analytics hear of them
+
+  // Nothing in the game calls these.
+  int GetUpLevel(int oldLevel) const { return GetState() - oldLevel + 1; }
 
  protected:
   virtual GoldenPassSerial TierAt(int index) const = 0;

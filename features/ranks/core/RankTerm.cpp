@@ -52,8 +52,6 @@ PersonRankTerm::PersonRankTerm(const PersonRankTemplate* row) : Temp(row) {
 PersonRankTerm::PersonRankTerm(int term)
     : PersonRankTerm(PersonRankTemplateManager::Instance().GetPersonRankTemplate(term)) {}
 
-int PersonRankTerm::PanelNum() const { return Temp ? Temp->PanelVersion : 0; }
-
 bool OverTerms::Contains(int term) const { return std::ranges::count(terms.GetValue(), term) > 0; }
 
 void OverTerms::Add(int term) {
@@ -66,3 +64,7 @@ void OverTerms::Add(int term) {
 std::optional<PeakRankTerm> PeakRankTermUtil::GetPeakRankTerm(int term) { return WithRow<PeakRankTerm>(term); }
 
 std::optional<PersonRankTerm> PersonRankTermUtil::GetPersonRankTerm(int term) { return WithRow<PersonRankTerm>(term); }
+
+// ----- nothing in the game calls these
+
+int PersonRankTerm::PanelNum() const { return Temp ? Temp->PanelVersion : 0; }

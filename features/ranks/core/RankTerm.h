@@ -35,8 +35,10 @@ class PersonRankTerm : public RankTerm {
  public:
   explicit PersonRankTerm(const Orbis::Config::PersonRankTemplate* row);
   explicit PersonRankTerm(int term);
-  int PanelNum() const;
   const Orbis::Config::PersonRankTemplate* Temp;
+
+  // Nothing in the game calls these.
+  int PanelNum() const;
 };
 
 // The terms that the player has concluded.

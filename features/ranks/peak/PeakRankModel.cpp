@@ -50,7 +50,6 @@ void PeakRankModel::SetActivitySerialNumber(int term) { SaveNumber(kTerm, term);
 int PeakRankModel::PlayerSerialNumber() const { return Preferences::GetInt(Key(kSerial)); }
 void PeakRankModel::SetPlayerSerialNumber(int serial) { SaveNumber(kSerial, serial); }
 std::string PeakRankModel::PlayerName() const { return CommonModel::Instance().PlayerName(); }
-void PeakRankModel::SavePlayerName(const std::string& name) { DatabaseArchive::SavePlayerName(name); }
 bool PeakRankModel::IsPassAllLevel() const { return LevelModel::Instance().IsPassAllLevel(); }
 
 // ----- his entry
@@ -147,3 +146,7 @@ void PeakRankModel::Clear() {
   SetPlayerRankDatasList({});
   RankRobots::Forget(RankType);
 }
+
+// ----- nothing in the game calls these
+
+void PeakRankModel::SavePlayerName(const std::string& name) { DatabaseArchive::SavePlayerName(name); }

@@ -26,7 +26,6 @@ class PeakRankModel : public SingleTon<PeakRankModel> {
   int PlayerSerialNumber() const;  // 0 until the cloud has given him one
   void SetPlayerSerialNumber(int serial);
   std::string PlayerName() const;
-  void SavePlayerName(const std::string& name);
   bool IsPassAllLevel() const;
 
   // ----- his entry: the saved cups and place, with his serial, name and portrait as they are now
@@ -48,4 +47,7 @@ class PeakRankModel : public SingleTon<PeakRankModel> {
   void AddRobot();  // for developers: one that takes a serial
 
   void Clear();
+
+  // Nothing in the game calls these.
+  void SavePlayerName(const std::string& name);
 };

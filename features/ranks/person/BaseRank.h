@@ -27,6 +27,8 @@ class BaseRank {
   }
   void SavePlayerLocalData(const Data& entry) { Save(PlayerLocalKey(), ToJson(entry)); }
   void SaveAllPlayerLocalDatas(const Group& list) { Save(AllPlayerLocalKey(), SerializeTools::ListToJson(list)); }
+
+  // Nothing in the game calls these.
   void ClearPlayerLocalData() { Delete(PlayerLocalKey()); }
   void ClearAllPlayerLocalDatas() { Delete(AllPlayerLocalKey()); }
 

@@ -43,10 +43,6 @@ int PersonRankTemplateManager::GetCurTermNum() const { return TermOf(GetCurDateT
 
 bool PersonRankTemplateManager::IsInDateTime(const Row& row) { return PersonRankTerm(&row).IsInTimeExtent(); }
 
-ItemPackage PersonRankTemplateManager::GetConsolationRewardsByRewardType(int rewardType) {
-  return PersonRankRewardTemplateManager::Instance().GetRewards(1, rewardType);
-}
-
 ItemPackage PeakRankRewardTemplateManager::GetItemPackage(const Row& row) { return PackageOf(row.Rewards); }
 
 ItemPackage PersonRankRewardTemplateManager::GetItemPackage(const Row& row) {
@@ -57,4 +53,10 @@ ItemPackage PersonRankRewardTemplateManager::GetItemPackage(const Row& row) {
     });
   }
   return ItemPackage(items);
+}
+
+// ----- nothing in the game calls these
+
+ItemPackage PersonRankTemplateManager::GetConsolationRewardsByRewardType(int rewardType) {
+  return PersonRankRewardTemplateManager::Instance().GetRewards(1, rewardType);
 }

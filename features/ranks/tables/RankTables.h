@@ -72,6 +72,8 @@ class PersonRankTemplateManager
   int GetCurTermNum() const;
   const Row* GetPersonRankTemplate(int term) const { return GetItemTemplate(term); }
   static bool IsInDateTime(const Row& row);
+
+  // Nothing in the game calls these.
   static ItemPackage GetConsolationRewardsByRewardType(int rewardType);
 };
 

@@ -37,13 +37,13 @@ void TowerRules::BuildBoard(creatorBall& board) {
 
 bool TowerRules::Reaches(const Ball& ball) const { return ball.isLook || ball.isfall || ball.falling; }
 
-void TowerRules::FollowBoard(bool start, bool isFirst) {
+void TowerRules::FollowBoard(BoardChange change) {
   mainscript& level = *mainscript::Instance();
   level.GetLowestBallPosition();  // others count their rows from it
-  if (isFirst)
+  if (change == BoardChange::Entrance)
     return level.MoveLineDown(RogueSystem::Instance()->run.lines, DevicePerformanceManager::SetSceneAllEffect);
   level.turn.isSeekAloneOrLevelMove = false;
-  if (!start) level.CheckTurnEnd();
+  if (change == BoardChange::TurnEnd) level.CheckTurnEnd();
 }
 
 bool TowerRules::IsWon() { return RogueSystem::Instance()->CheckWin(); }

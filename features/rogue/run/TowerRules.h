@@ -8,7 +8,7 @@ class TowerRules : public LevelRules {
   void BuildBoard(creatorBall& board) override;
   // What is in view, and whatever falls: that is out of it when it is taken away.
   bool Reaches(const Ball& ball) const override;
-  void FollowBoard(bool start, bool isFirst) override;
+  void FollowBoard(BoardChange change) override;
   bool IsWon() override;
   bool IsLost() override { return false; }
   bool IsEndless() const override { return true; }

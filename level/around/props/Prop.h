@@ -30,10 +30,12 @@ class Prop : public Component {
   void SetInfinity();
   void ShowSelectProp() { effects->SetActive(true); }
   void HideSelectPropEffect() { effects->SetActive(false); }
-  bool effectIsShow() const { return effects->Active(); }
   void PunchByMenuShopProp();  // a granted one has landed here
 
   void OnStart() override { GetPropData(); }
+
+  // Nothing in the game calls these.
+  bool effectIsShow() const { return effects->Active(); }
 
  private:
   void SetProp();

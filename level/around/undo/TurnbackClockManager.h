@@ -74,11 +74,13 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
   void StoreCurrentLevelData();
   static BallBucket Record(const Square& cell);
   static bool IsSkillBall(const ItemKindRef& kind);
-  static void DisableMeshColider();  // of every cell
-  static void ReFixedShootBallPos();
 
   void Wake() override;
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  static void DisableMeshColider();  // of every cell
+  static void ReFixedShootBallPos();
 
  private:
   bool CanTurnBack() const;

@@ -243,6 +243,13 @@ void TurnbackClockManager::TurnbackShootBall(Square& shootSquare, const ItemKind
   if (isEnergy) EnergySupple::Instance()->HideSupple();
 }
 
+void TurnbackClockManager::AmendEnergy() {
+  EnergySupple& lamp = *EnergySupple::Instance();
+  if (lamp.energyPercent >= kFullLamp && !lamp.IsShown()) lamp.ShowSupple(false);
+}
+
+// ----- nothing in the game calls these
+
 void TurnbackClockManager::DisableMeshColider() {
   for (auto& row : creatorBall::Instance()->squares) {
     for (auto& cell : row) {
@@ -252,8 +259,3 @@ void TurnbackClockManager::DisableMeshColider() {
 }
 
 void TurnbackClockManager::ReFixedShootBallPos() { mainscript::Instance()->launcher->RefixedShootBallPos(); }
-
-void TurnbackClockManager::AmendEnergy() {
-  EnergySupple& lamp = *EnergySupple::Instance();
-  if (lamp.energyPercent >= kFullLamp && !lamp.IsShown()) lamp.ShowSupple(false);
-}

@@ -29,13 +29,15 @@ void MenuPlayHooks::ClearAddItems() {
   GameInfoManager::Instance().RemoveGameTempData(kItemNum);
 }
 
-bool MenuPlayHooks::CheckIsNewestLevelFlag() {
-  PlayMode::Kind kind = PlayMode::Played().kind;
-  return kind == PlayMode::Kind::Newest || kind == PlayMode::Kind::Island;
-}
-
 void MenuPlayHooks::ClearShowingHooks() {
   *extraStartGameCheck = nullptr;
   *extraGetTarget = *extraButton = nullptr;
   *extraTitleFromAB = *extraBaseUIFromAB = *extraHeadFromAB = {};
+}
+
+// ----- nothing in the game calls these
+
+bool MenuPlayHooks::CheckIsNewestLevelFlag() {
+  PlayMode::Kind kind = PlayMode::Played().kind;
+  return kind == PlayMode::Kind::Newest || kind == PlayMode::Kind::Island;
 }

@@ -61,6 +61,7 @@ class MenuPlayHooks {
   static TotalItemType TargetItemType() { return targetItem->type; }  // of the last showing
   static int TargetItemCount() { return targetItem->num; }
 
+  // Nothing in the game calls these.
   static bool CheckIsNewestLevelFlag();  // of the level that is played
 
  protected:

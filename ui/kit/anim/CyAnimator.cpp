@@ -54,8 +54,6 @@ void CyAnimator::Animate(double timeArg) {
   Apply(interpolationArg);
 }
 
-void CyAnimator::DupCurve(int index) { curves = std::vector(channels_, curves.at(static_cast<size_t>(index))); }
-
 void CyAnimator::CopyTo(CyAnimator& other) {
   other.SetTarget(&Target());
   other.LoopMode = LoopMode;
@@ -126,3 +124,7 @@ void CyAnimator::PlayBack() {
   Apply(interpolationArg);
   if (interpolationArg == 0) SetState(EState::INTERVAL);
 }
+
+// ----- nothing in the game calls these
+
+void CyAnimator::DupCurve(int index) { curves = std::vector(channels_, curves.at(static_cast<size_t>(index))); }

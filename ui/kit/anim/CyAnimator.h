@@ -41,7 +41,6 @@ class CyAnimator : public Component {
 
   Object& Target();
   void SetTarget(Object* other) { target = other; }
-  Object* realTarget() const { return target.Get(); }
   EState State() const { return state; }
   void SetState(EState now);
   bool IsPlaying() const { return state != EState::STOP; }
@@ -52,12 +51,15 @@ class CyAnimator : public Component {
   virtual void ResetToInitialState();  // at the start values
   void Animate(double timeArg);        // shows a moment, without playing
 
-  void SetCurves(std::vector<CurveWrapper> others) { curves = std::move(others); }
-  virtual void DupCurve(int index);  // for all channels
   // Target, loop, curves and times.
   virtual void CopyTo(CyAnimator& other);
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  Object* realTarget() const { return target.Get(); }
+  void SetCurves(std::vector<CurveWrapper> others) { curves = std::move(others); }
+  virtual void DupCurve(int index);  // for all channels
 
  protected:
   explicit CyAnimator(size_t channels) : EaseTypes(channels), curves(channels), channels_(channels) {}

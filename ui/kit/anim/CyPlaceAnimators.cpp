@@ -63,8 +63,6 @@ void CyAnimatorRotation::Animate(Vec3 initialAngles, Vec3 targetAngles) {
   Play();
 }
 
-void CyAnimatorRotation::RotateTo(Vec3 angles) { Animate({Vec2(Target().LocalAngles()), Target().Angle()}, angles); }
-
 void CyAnimatorRotation::Interpolate(const Channels& args) {
   Target().SetLocalAngles(Between(InitialRotation_Angle, TargetRotation_Angle, args));
 }
@@ -78,3 +76,7 @@ void CyAnimatorScale::Animate(Vec3 initialScale, Vec3 targetScale) {
 void CyAnimatorScale::Interpolate(const Channels& args) {
   Target().SetLocalScale(Between(InitialScale, TargetScale, args));
 }
+
+// ----- nothing in the game calls these
+
+void CyAnimatorRotation::RotateTo(Vec3 angles) { Animate({Vec2(Target().LocalAngles()), Target().Angle()}, angles); }

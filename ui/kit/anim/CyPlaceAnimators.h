@@ -68,6 +68,8 @@ class CyAnimatorRotation : public CyAnimator {
 
   using CyAnimator::Animate;
   void Animate(Vec3 initialAngles, Vec3 targetAngles);
+
+  // Nothing in the game calls these.
   void RotateTo(Vec3 angles);  // from its turn in the world
 
  protected:

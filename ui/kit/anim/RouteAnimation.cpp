@@ -55,16 +55,6 @@ bool RouteAnimation::ActiveRouteMove(Object* target, int flag, bool isClearRoute
   return true;
 }
 
-void RouteAnimation::FlyTemplates(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime,
-                                  Action flyOver) {
-  Fly(gameObject, targetPosition, itemSpeed, waitTime, {0.9, 0.1, 0.2}, std::move(flyOver));
-}
-
-void RouteAnimation::FlyTemplates(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime, bool,
-                                  Action flyOver) {
-  Fly(gameObject, targetPosition, itemSpeed, waitTime, {0.1, waitTime / itemSpeed, 0.9}, std::move(flyOver));
-}
-
 void RouteAnimation::Fly(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime, Flight flight,
                          Action flyOver) {
   if (!gameObject) return;
@@ -79,4 +69,16 @@ void RouteAnimation::Fly(Object* gameObject, Vec3 targetPosition, double itemSpe
   AddRoutePosition(away * kRecoil, kRecoilSeconds / itemSpeed, drawnBack, Ease::Linear, true);
   AddRoutePosition(targetPosition, kFlightSeconds / itemSpeed, std::move(flyOver), Ease::InQuad, false);
   ActiveRouteMove(gameObject);
+}
+
+// ----- nothing in the game calls these
+
+void RouteAnimation::FlyTemplates(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime,
+                                  Action flyOver) {
+  Fly(gameObject, targetPosition, itemSpeed, waitTime, {0.9, 0.1, 0.2}, std::move(flyOver));
+}
+
+void RouteAnimation::FlyTemplates(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime, bool,
+                                  Action flyOver) {
+  Fly(gameObject, targetPosition, itemSpeed, waitTime, {0.1, waitTime / itemSpeed, 0.9}, std::move(flyOver));
 }

@@ -28,6 +28,8 @@ class RouteAnimation {
   // From the step `flag` on. False without steps or a target.
   bool ActiveRouteMove(Object* target, int flag = 0, bool isClearRoute = true);
 
+  // Nothing in the game calls these.
+
   // Waits, draws back a little and flies to the place, shrinking on the way.
   void FlyTemplates(Object* gameObject, Vec3 targetPosition, double itemSpeed, double waitTime, Action flyOver);
   // The same, but it shrinks first and arrives large.

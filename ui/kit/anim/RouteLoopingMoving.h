@@ -21,12 +21,15 @@ class RouteLoopingMoving : public Component {
 
   void InitRouteByPointsPanel(bool reverse);
   void SetPlay(bool value);  // its particles too
-  // Runs once, at the next point.
-  void SetArriveCallBack(std::function<void()> action) { arriveCallback = std::move(action); }
   void ArrivePoint();
 
   void OnStart() override { InitRouteByPointsPanel(false); }
   void Frame() override;
+
+  // Nothing in the game calls these.
+
+  // Runs once, at the next point.
+  void SetArriveCallBack(std::function<void()> action) { arriveCallback = std::move(action); }
 
  private:
   Vec3 Point(int index) const { return routes[static_cast<size_t>(index) % routes.size()]->Position(); }

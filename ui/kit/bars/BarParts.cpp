@@ -55,10 +55,6 @@ void VerLocateFillBar::Init(int deltaLevel) {
   for (int k = 0; k < delta; ++k) marks[k]->SetPosition(GetTargetPosition((k + 1.0) / delta));
 }
 
-void VerLocateFillBar::RelocateTarget(double fillAmount) {
-  focusTarget->SetPosition({focusTarget->Position().x, GetTargetPosition(fillAmount).y, 0});
-}
-
 void VerLocateFillBar::LateFrame() {
   constexpr float kLeastChange = 0.025f;
   UpdatePosition();
@@ -113,4 +109,10 @@ void FillBar_Pref_Set::Init() {
 Routine BarPrepareAnim::PrepareAnim(Asset<Sprite> icon, int num, std::function<void()> callBack) {
   flyObject->sprite = icon;
   co_await AnimationManager::PlayPrePareAnim(addNumText, flyObject, num, callBack);
+}
+
+// ----- nothing in the game calls these
+
+void VerLocateFillBar::RelocateTarget(double fillAmount) {
+  focusTarget->SetPosition({focusTarget->Position().x, GetTargetPosition(fillAmount).y, 0});
 }

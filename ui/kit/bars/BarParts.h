@@ -49,8 +49,10 @@ class VerLocateFillBar : public Component {
 
   void Init(int deltaLevel);
   Vec3 GetTargetPosition(double fillAmount) const;  // in the world
-  void RelocateTarget(double fillAmount);
   void LateFrame() override;
+
+  // Nothing in the game calls these.
+  void RelocateTarget(double fillAmount);
 
  private:
   void UpdatePosition();

@@ -31,10 +31,6 @@ void CustomOutGlow::Refresh() {
   material.numbers["_OutGrowWidth"] = OutGrowWidth;
 }
 
-void ImageGhostExtension::SetGhostType(Type type) {
-  if (std::exchange(m_type, type) != type) MarkMeshChanged();
-}
-
 void ImageGhostExtension::ModifyMesh(UIMesh& mesh) {
   Rect room = object->GetOrAdd<UIRect>().LocalRect();
   Unfold(mesh, &Vec2::x, room.x, room.Center().x);
@@ -93,4 +89,10 @@ void MeshRendererSortingOrderSet::OnStart() {
   if (!meshRenderer) return;
   if (!sortingLayerName.empty()) meshRenderer->sortingLayer = std::string_view(sortingLayerName);
   meshRenderer->sortingOrder = sortingOrder;
+}
+
+// ----- nothing in the game calls these
+
+void ImageGhostExtension::SetGhostType(Type type) {
+  if (std::exchange(m_type, type) != type) MarkMeshChanged();
 }

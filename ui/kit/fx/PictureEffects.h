@@ -26,9 +26,11 @@ class ImageGhostExtension : public MeshModifier {
   FIELDS(ImageGhostExtension, m_type)
 
   Type GhostType() const { return m_type; }
-  void SetGhostType(Type type);
 
   void ModifyMesh(UIMesh& mesh) override;
+
+  // Nothing in the game calls these.
+  void SetGhostType(Type type);
 
  private:
   void TakeWholeSize();

@@ -105,10 +105,6 @@ void ItemSlot::ShowImages(bool on) {
 
 // ----- motion
 
-void ItemSlot::PlayEffectAnim(const std::string&, std::function<void()> callback) {
-  if (callback) callback();
-}
-
 bool ItemSlot::setTextDouble(TotalItemType type, bool, int tempNum) {
   if (!rewardText) return false;
   CountUp(type, tempNum, 1);
@@ -149,4 +145,10 @@ void ItemNumRemind::Refresh() {
   int count = InitScript::GetItemTypeNum(target);
   SetActive(controlObject, count > 0);
   text->content = Str(count);
+}
+
+// ----- nothing in the game calls these
+
+void ItemSlot::PlayEffectAnim(const std::string&, std::function<void()> callback) {
+  if (callback) callback();
 }

@@ -47,9 +47,11 @@ class ItemSlot : public Component {
   void ShowSlot() { ShowImages(true); }
 
   // ----- motion
-  virtual void PlayEffectAnim(const std::string& keyFlag, std::function<void()> callback);
   bool setTextDouble(TotalItemType type, bool isTight, int tempNum);  // counts up to twice as many
   void FadeAndDestorySelf(double time);
+
+  // Nothing in the game calls these.
+  virtual void PlayEffectAnim(const std::string& keyFlag, std::function<void()> callback);
 
  private:
   void ShowImages(bool on);

@@ -48,7 +48,6 @@ class SpriteManager : public ComponentSingleton_AutoCreate<SpriteManager> {
   std::string GetItemName(TotalItemType type) const;
   static int GetCoinImgIndex(int num);  // 0 to 3
   static int GetCoinImgIndex();         // by the coins on the reward panel
-  static bool IsTurntableChance(TotalItemType type) { return kTurntableChanceItems.Holds(type); }
 
   // ----- other things
   // What is among the built-in icons and map pictures needs no bundle.
@@ -67,6 +66,9 @@ class SpriteManager : public ComponentSingleton_AutoCreate<SpriteManager> {
   std::vector<Color> levelShadow = LineColors(), levelOutline = LineColors();  // the last: with three stars
   std::vector<LevelFont> levelFonts;
   FIELDS(SpriteManager, levelShadow, levelOutline, levelFonts)
+
+  // Nothing in the game calls these.
+  static bool IsTurntableChance(TotalItemType type) { return kTurntableChanceItems.Holds(type); }
 
  private:
   static std::vector<Color> LineColors();

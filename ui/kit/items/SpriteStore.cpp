@@ -22,6 +22,8 @@ Asset<Sprite> SpriteStore::GetSprite(std::string_view id) {
   return CheckSpriteStoreAvailable() ? scriptableSpriteStore->value.GetSprite(id) : nullptr;
 }
 
+// ----- nothing in the game calls these
+
 ScriptableSpriteStore::MaterialSerial SpriteStore::GetMaterialSerial(std::string_view id) {
   if (!CheckSpriteStoreAvailable()) return {};
   for (const auto& serial : scriptableSpriteStore->value.materialSerials) {

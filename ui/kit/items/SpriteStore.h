@@ -37,6 +37,8 @@ class SpriteStore : public Component {
 
   bool CheckSpriteStoreAvailable();  // not while its bundle is closed
   Asset<Sprite> GetSprite(std::string_view id);
+
+  // Nothing in the game calls these.
   ScriptableSpriteStore::MaterialSerial GetMaterialSerial(std::string_view id);  // empty when there is none
 
  private:

@@ -14,6 +14,8 @@ struct UIData {
 
   // An item that a list lacks is logged and has none; an empty list has none without a word.
   Asset<Sprite> SearchForItemSprite(TotalItemType type) const { return Search(spriteManagerExpend, type); }
+
+  // Nothing in the game calls these.
   Asset<Sprite> SearchForExtraItemSprite(TotalItemType type) const { return Search(extraSpriteExpend, type); }
 
  private:

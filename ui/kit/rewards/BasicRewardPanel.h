@@ -26,9 +26,12 @@ class BasicRewardPanel : public Component {
   void Show(bool isNextApplauseStop);
   void OnClaimClick();
 
+  virtual void VanishTexts(double) {}
+
+  // Nothing in the game calls these.
+
   // For panels with more on them.
   virtual void SetExtraAttach(const std::map<std::string, Ref<Object>>&) {}
-  virtual void VanishTexts(double) {}
 
  private:
   bool isGetting = false;

@@ -18,33 +18,6 @@ constexpr double kSlideSeconds = 0.8;
 
 }  // namespace
 
-int RewardShowPanel::InitByPackData(const ItemPackage& data) {
-  using enum TotalItemType;
-  for (const Ref<ItemSlot>& slot : std::exchange(slots, {})) {
-    if (slot) DestroyNow(slot->object);
-  }
-  storage = data;
-  origin->object->SetActive(false);
-  std::vector<TotalItemType> order{
-      Coin,     Life,           InfiniteLife, BombBallBoost, LineEliminationBall, WildCardBall, StraightShockBalllBoost,
-      ElfBoost, MoreMovesBoost, EnergyBoost};
-  for (const SubItemData& item : data.GetItems()) {
-    if (item.type >= Shovel) order.push_back(item.type);
-  }
-  for (TotalItemType type : order) {
-    int num = data.GetItemNum(type);
-    if (num <= 0) continue;
-    ItemSlot* slot = Instantiate(origin->object, object)->Get<ItemSlot>();
-    slot->object->SetActive(true);
-    slot->SetText(type == InfiniteLife ? GameStrings::ConvertMinutesToText(num, false, false) : Str(num));
-    SpriteManager::Instance()->GetSpriteByTotalItemTypeFromABAsync(type, slot->ImageSetter());
-    slots.emplace_back(slot);
-  }
-  return static_cast<int>(slots.size());
-}
-
-void RewardShowPanel::SetTitleText(const std::string& termName) { Title->SetTerm(termName); }
-
 void RewardShowSlot::Init(const std::string& textString, const Asset<Sprite>& sprite) {
   showText->content = textString;
   showImage->sprite = sprite;
@@ -81,3 +54,32 @@ void RewardUI::Slide(bool open) {
     isopen = open;
   });
 }
+
+// ----- nothing in the game calls these
+
+int RewardShowPanel::InitByPackData(const ItemPackage& data) {
+  using enum TotalItemType;
+  for (const Ref<ItemSlot>& slot : std::exchange(slots, {})) {
+    if (slot) DestroyNow(slot->object);
+  }
+  storage = data;
+  origin->object->SetActive(false);
+  std::vector<TotalItemType> order{
+      Coin,     Life,           InfiniteLife, BombBallBoost, LineEliminationBall, WildCardBall, StraightShockBalllBoost,
+      ElfBoost, MoreMovesBoost, EnergyBoost};
+  for (const SubItemData& item : data.GetItems()) {
+    if (item.type >= Shovel) order.push_back(item.type);
+  }
+  for (TotalItemType type : order) {
+    int num = data.GetItemNum(type);
+    if (num <= 0) continue;
+    ItemSlot* slot = Instantiate(origin->object, object)->Get<ItemSlot>();
+    slot->object->SetActive(true);
+    slot->SetText(type == InfiniteLife ? GameStrings::ConvertMinutesToText(num, false, false) : Str(num));
+    SpriteManager::Instance()->GetSpriteByTotalItemTypeFromABAsync(type, slot->ImageSetter());
+    slots.emplace_back(slot);
+  }
+  return static_cast<int>(slots.size());
+}
+
+void RewardShowPanel::SetTitleText(const std::string& termName) { Title->SetTerm(termName); }

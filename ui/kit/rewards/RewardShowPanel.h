@@ -24,6 +24,7 @@ class RewardShowPanel : public Component {
   std::vector<Ref<ItemSlot>> slots;
   ItemPackage storage;  // what it shows
 
+  // Nothing in the game calls these.
   int InitByPackData(const ItemPackage& data);  // how many slots it made
   void SetTitleText(const std::string& termName);
 };

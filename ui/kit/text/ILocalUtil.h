@@ -7,5 +7,7 @@
 class ILocalUtil {
  public:
   static LocalizedText& GetLocalize(Object& object) { return object.GetOrAdd<LocalizedText>(); }
+
+  // Nothing in the game calls these.
   static TextParameters& GetLocalizationParamsManager(Object& object) { return object.GetOrAdd<TextParameters>(); }
 };

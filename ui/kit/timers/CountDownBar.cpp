@@ -92,11 +92,6 @@ LocalizedText& CountDownBar::Localize() {
 
 TextParameters& CountDownBar::LocalizationParamsManager() { return showText->object->GetOrAdd<TextParameters>(); }
 
-void CountDownBar::SetLocalize(const std::string& key) {
-  Localize().SetTerm(key);
-  if (hasInit && leftTime.Days() < 1) Write(leftTime);
-}
-
 void CountDownBar::Write(TimeSpan timeSpan) {
   int days = timeSpan.Days();
   if (days < 1) {
@@ -202,4 +197,11 @@ void TimePrintFlap::TimeSyn(TimeSpan timeSpan) {
   bool isBig = digits[0] != '0';
   if (!backGround.empty() && backGround[0]) backGround[0]->object->SetActive(isBig);
   object->SetLocalPosition({isBig ? localPositionX : 0, object->LocalPosition().y, 0});
+}
+
+// ----- nothing in the game calls these
+
+void CountDownBar::SetLocalize(const std::string& key) {
+  Localize().SetTerm(key);
+  if (hasInit && leftTime.Days() < 1) Write(leftTime);
 }

@@ -45,11 +45,13 @@ class CountDownBar : public Component {
   void InitCountDownSynchronized(DateTime end);
   bool StartCountDown();  // false while there is no end
   void PauseCoundDown() { isPause = true; }
-  void SetLocalize(const std::string& key);  // another term than "days"
   LocalizedText& Localize();
   TextParameters& LocalizationParamsManager();
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void SetLocalize(const std::string& key);  // another term than "days"
 
  protected:
   virtual void CaculateLeftTime(TimeSpan timeSpan);

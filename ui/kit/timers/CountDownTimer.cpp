@@ -55,16 +55,6 @@ double CountDownTimer::CurrentTime() {
   return currentTime;
 }
 
-void CountDownTimer::Pause() {
-  CurrentTime();
-  IsStoped = true;
-}
-
-void CountDownTimer::Continue() {
-  UpdateLastTimeInfo();
-  IsStoped = false;
-}
-
 void CountDownTimer::End() {
   IsStoped = true;
   currentTime = 0;
@@ -123,12 +113,6 @@ Routine CountDownTimerManager::Display() {
   if (timeUpAction) timeUpAction();
 }
 
-void CountDownTimerManager::ComfirmCountDownTime() {
-  if (countDownDay > 0) return ComfirmCountDownDay(countDownDay);
-  if (countDownHour > 0) return ComfirmCountDownHour(countDownHour);
-  if (countDownMinute > 0) ComfirmCountDownMinute(countDownMinute);
-}
-
 void CountDownTimerManager::ComfirmCountDownDay(int day) { SaveEnd(saveKey, TimeSpan::FromDays(countDownDay = day)); }
 
 void CountDownTimerManager::ComfirmCountDownHour(int hour) {
@@ -137,10 +121,6 @@ void CountDownTimerManager::ComfirmCountDownHour(int hour) {
 
 void CountDownTimerManager::ComfirmCountDownMinute(int min) {
   SaveEnd(saveKey, TimeSpan::FromMinutes(countDownMinute = min));
-}
-
-void CountDownTimerManager::SetCountDownTime(int day) {
-  if (day > 0) countDownDay = day;
 }
 
 // ----- for its owner to show
@@ -154,11 +134,33 @@ void TimeCounter::Init(double fMaxLeftTime) {
   if (std::optional<double> seconds = SecondsToSavedEnd(szTimerName)) fLeftTime = std::min(*seconds, fMaxLeftTime);
 }
 
+void TimeCounter::Frame() {
+  if (fLeftTime > 0) fLeftTime -= Time::Delta();
+}
+
+// ----- nothing in the game calls these
+
+void CountDownTimer::Pause() {
+  CurrentTime();
+  IsStoped = true;
+}
+
+void CountDownTimer::Continue() {
+  UpdateLastTimeInfo();
+  IsStoped = false;
+}
+
+void CountDownTimerManager::ComfirmCountDownTime() {
+  if (countDownDay > 0) return ComfirmCountDownDay(countDownDay);
+  if (countDownHour > 0) return ComfirmCountDownHour(countDownHour);
+  if (countDownMinute > 0) ComfirmCountDownMinute(countDownMinute);
+}
+
+void CountDownTimerManager::SetCountDownTime(int day) {
+  if (day > 0) countDownDay = day;
+}
+
 std::string TimeCounter::GetLeftTimeStr() const {
   int seconds = static_cast<int>(std::max(fLeftTime, 0.0));
   return Str(TwoDigits(seconds / 60), ":", TwoDigits(seconds % 60));
-}
-
-void TimeCounter::Frame() {
-  if (fLeftTime > 0) fLeftTime -= Time::Delta();
 }

@@ -19,8 +19,6 @@ class CountDownTimer : public Component {
 
   void Init(double duration, bool autocycle = false, bool autoStart = true);
   void Reset(double duration, bool isStoped = false);
-  void Pause();
-  void Continue();
   void End();
   double CurrentTime();  // seconds left; may be below 0
   bool IsTimeUp() { return CurrentTime() <= 0; }
@@ -28,6 +26,10 @@ class CountDownTimer : public Component {
 
   void OnStart() override { Reset(Duration); }
   void OnPause(bool paused) override;
+
+  // Nothing in the game calls these.
+  void Pause();
+  void Continue();
 
  private:
   double currentTime = 0, lastTime = 0;
@@ -53,15 +55,17 @@ class CountDownTimerManager : public Component {
   void StartCountDown();
 
   // ----- a new end, from now
-  void ComfirmCountDownTime();  // by the first length above 0
   void ComfirmCountDownDay(int day);
   void ComfirmCountDownHour(int hour);
   void ComfirmCountDownMinute(int min);
-  void SetCountDownTime(int day);
 
   void Wake() override { timer = object->GetOrAdd<CountDownTimer>(); }
   void OnStart() override { FreshCountDownTimer(); }
   void OnEnable() override;
+
+  // Nothing in the game calls these.
+  void ComfirmCountDownTime();  // by the first length above 0
+  void SetCountDownTime(int day);
 
  private:
   Routine Display();
@@ -80,7 +84,9 @@ class TimeCounter : public Component {
 
   void Begin(double leftTime);
   void Init(double fMaxLeftTime);  // from what was saved
+  void Frame() override;
+
+  // Nothing in the game calls these.
   std::string GetLeftTimeStr() const;
   bool IfTimeEnd() const { return fLeftTime <= 0; }
-  void Frame() override;
 };

@@ -26,6 +26,8 @@ class CommonCanvas : public PersistentComponentSingleTon<CommonCanvas> {
   Object* MenuAdBonus();  // made at its first use
   bool IfExtraMovesBeforeAdsReady();
   void ShowAdBonus();
+
+  // Nothing in the game calls these.
   void HideAdBonus() { SetActive(menuAdBonus, false); }
 
  private:

@@ -47,10 +47,6 @@ void CommonTipsManager::SetTip(const std::string& tipStr, Action leftAction, Act
   if (!titleStr.empty()) TitleLocalize->SetTerm(titleStr);
 }
 
-void CommonTipsManager::SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue) {
-  m_localize->SetParameter(paramsName, paramsValue);
-}
-
 void CommonTipsManager::SetButtonText(const std::string& leftBtnStr, const std::string& rightBtnStr) {
   LeftBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(leftBtnStr);
   RightBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(rightBtnStr);
@@ -64,14 +60,6 @@ void CommonTipsManager::ShowCloseBtn(Action action) {
     ShowTips(false);
   });
   CloseBtn->object->SetActive(true);
-}
-
-void CommonTipsManager::AttachExtraPanel(Object& gameObject) {
-  m_localize->object->SetActive(false);
-  extraAttach = &gameObject;
-  gameObject.SetParent(m_tips.Get(), Place::KeepLocal);
-  gameObject.SetLocalPosition({});
-  gameObject.SetLocalScale(1);
 }
 
 void CommonTipsManager::ShowTips(bool isShow) {
@@ -90,4 +78,18 @@ void CommonTipsManager::Reset() {
   CloseBtn->object->SetActive(false);
   Destroy(std::exchange(extraAttach, {}));
   m_localize->object->SetActive(true);
+}
+
+// ----- nothing in the game calls these
+
+void CommonTipsManager::SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue) {
+  m_localize->SetParameter(paramsName, paramsValue);
+}
+
+void CommonTipsManager::AttachExtraPanel(Object& gameObject) {
+  m_localize->object->SetActive(false);
+  extraAttach = &gameObject;
+  gameObject.SetParent(m_tips.Get(), Place::KeepLocal);
+  gameObject.SetLocalPosition({});
+  gameObject.SetLocalScale(1);
 }

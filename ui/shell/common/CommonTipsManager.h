@@ -31,14 +31,16 @@ class CommonTipsManager : public Component {
   // Texts are terms. Without a title it is a "Notice".
   virtual void SetTip(const std::string& tipStr, Action leftAction, Action rightAction = nullptr,
                       const std::string& titleStr = "");
-  void SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue);
   void SetButtonText(const std::string& leftBtnStr, const std::string& rightBtnStr);
   void WarnOf(const Ref<Button>& answer);  // red, for what can't be taken back
   void ShowCloseBtn(Action action);
-  void AttachExtraPanel(Object& gameObject);  // in place of the message; destroyed when the dialog hides
   void ShowTips(bool isShow);
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  void SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue);
+  void AttachExtraPanel(Object& gameObject);  // in place of the message; destroyed when the dialog hides
 
  private:
   void Answer(Button& button, Action action);

@@ -64,16 +64,6 @@ void MenuLoading::LoadingClose() {
   m_localize()->object->Get<Text>()->content.clear();
 }
 
-Routine MenuLoading::IEnumeratorShowLoading(bool isShow, double delayTime, Action action) {
-  recordLoadingOver = std::move(action);
-  if (isShow) {
-    ShowLoading(true, nullptr, false);
-    co_await Seconds(delayTime);
-  }
-  DelegateX::InvokeSafely(std::exchange(recordLoadingOver, nullptr));
-  if (bLoading) ShowLoading(false, nullptr, false);
-}
-
 void MenuLoading::StopStoreWait() {
   if (nowCoroutine.IsOver()) return;
   nowCoroutine.Stop();
@@ -96,4 +86,16 @@ void MenuLoading::LoadingWaitForGoogleplayPurchase(double, Action accessAction, 
 
 void MenuLoading::Frame() {
   if (bLoading) LoadingProcess::Spin(*loadingImg());
+}
+
+// ----- nothing in the game calls these
+
+Routine MenuLoading::IEnumeratorShowLoading(bool isShow, double delayTime, Action action) {
+  recordLoadingOver = std::move(action);
+  if (isShow) {
+    ShowLoading(true, nullptr, false);
+    co_await Seconds(delayTime);
+  }
+  DelegateX::InvokeSafely(std::exchange(recordLoadingOver, nullptr));
+  if (bLoading) ShowLoading(false, nullptr, false);
 }

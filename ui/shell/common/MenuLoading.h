@@ -20,9 +20,7 @@ class MenuLoading : public Component {
   // These two drop what waits for the overlay, without a call.
   void ShowLoadPanel(bool isShow, bool isShowBtn = false);
   void LoadingClose();
-  // Shows it for that long, then runs the action; or, to hide it, runs the action at once.
-  Routine IEnumeratorShowLoading(bool isShow, double delayTime, Action action);
-  // Until the app store has answered or the player gives up. One of the actions runs, unless another wait replaces this.
+  // Until the app store has answered or the player gives up. One of the actions runs, unless another wait begins.
   void LoadingWaitForGoogleplayPurchase(double waitingSeconds, Action accessAction, Action failedAction,
                                         Action cancelAction);
   void SetLoadingText(const std::string& term);
@@ -34,6 +32,11 @@ class MenuLoading : public Component {
   LocalizedText* m_localize();
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+
+  // Shows it for that long, then runs the action; or, to hide it, runs the action at once.
+  Routine IEnumeratorShowLoading(bool isShow, double delayTime, Action action);
 
  private:
   void Cancel();

@@ -6,6 +6,12 @@
 
 bool SafeAreaPanel::IsIPad() { return Screen::Width() >= 0.75 * Screen::Height(); }
 
+void SafeAreaPanel::OnDisable() {
+  if (isToOriginal) StrangePanelDelta = originalStrangePanelDelta;
+}
+
+// ----- nothing in the game calls these
+
 void SafeAreaPanel::OpenWindow(double, const Action& padAction, const Action& noPadAction) {
   DelegateX::InvokeSafely(IsIPad() ? padAction : noPadAction);
 }
@@ -13,8 +19,4 @@ void SafeAreaPanel::OpenWindow(double, const Action& padAction, const Action& no
 void SafeAreaPanel::CloseWindow(double timer, const Action& padAction, const Action& noPadAction) {
   if (IsIPad()) MenuHub::SetBlurOff(timer);
   OpenWindow(timer, padAction, noPadAction);
-}
-
-void SafeAreaPanel::OnDisable() {
-  if (isToOriginal) StrangePanelDelta = originalStrangePanelDelta;
 }

@@ -15,12 +15,15 @@ class SafeAreaPanel : public Component {
   FIELDS(SafeAreaPanel, isToOriginal)
 
   static bool IsIPad();  // a screen of a tablet's form
-  // A missing action is skipped. On a tablet, closing also takes the hub's blur away, within `timer` seconds.
-  static void OpenWindow(double timer, const Action& padAction, const Action& noPadAction);
-  static void CloseWindow(double timer, const Action& padAction, const Action& noPadAction);
 
   void OnStart() override { originalStrangePanelDelta = StrangePanelDelta; }
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+
+  // A missing action is skipped. On a tablet, closing also takes the hub's blur away, within `timer` seconds.
+  static void OpenWindow(double timer, const Action& padAction, const Action& noPadAction);
+  static void CloseWindow(double timer, const Action& padAction, const Action& noPadAction);
 
  private:
   double originalStrangePanelDelta = 0;

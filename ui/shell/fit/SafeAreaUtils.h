@@ -11,6 +11,8 @@ class SafeAreaUtils {
   }
   static Rect Get() { return GetSafeRect(); }
   static double GetBottomHeight() { return GetSafeRect().y; }
-  static double GetTopHeight() { return Screen::Height() - GetSafeRect().height - GetBottomHeight(); }
   static double GetBottomMoveHeight() { return AdsSDKManager::GetHeightInPixels(); }
+
+  // Nothing in the game calls these.
+  static double GetTopHeight() { return Screen::Height() - GetSafeRect().height - GetBottomHeight(); }
 };

@@ -17,8 +17,6 @@ Camera& Main() { return *Ref<Camera>(Camera::Main()); }
 
 }  // namespace
 
-Vec3 ScreenPositionUtil::GetMainPosition(const Object& target) { return Main().ToScreen(target.Position()); }
-
 Vec3 ScreenPositionUtil::OnScreen(const Object& target) {
   Canvas* canvas = Canvas::Above(&target);
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
@@ -31,11 +29,6 @@ Vec3 ScreenPositionUtil::CameraPositionSwitch(Vec3 position, const Camera& from,
 
 Vec3 ScreenPositionUtil::PositionTransferToTargetCameraPosition(Vec3 position, const Camera& to) {
   return CameraPositionSwitch(position, Main(), to);
-}
-
-Vec3 ScreenPositionUtil::ComputePointByCamera(const Camera& camera, Vec3 position, Vec3 screenDelta, bool lockZeroZ) {
-  Vec3 point = camera.FromScreen(camera.ToScreen(position) + screenDelta);
-  return lockZeroZ ? Vec3(point.x, point.y) : point;
 }
 
 Vec3 ScreenPositionUtil::ComputeDeltaByCamera(const Camera& camera, Vec3 screenDelta) {
@@ -58,16 +51,6 @@ Vec3 ScreenPositionUtil::CameraPositionLocation(Vec2 startAnchor, Vec2 screenDel
   return Vec2((camera ? *camera : Main()).FromScreen(pixel));
 }
 
-void ScreenPositionUtil::CompletelyTransfer(Object& self, Object& targetParent) {
-  Vec3 scale = self.LocalScale();
-  if (Camera* shop = Camera::Find("ShopCamera")) {
-    self.SetPosition(PositionTransferToTargetCameraPosition(self.Position(), *shop));
-  }
-  SetLayerWithChildren(self, targetParent.layer);
-  self.SetParent(&targetParent);
-  self.SetLocalScale(scale);
-}
-
 double ScreenPositionUtil::DesignPerPixel() {
   return std::max(standardX / Screen::Width(), standardY / Screen::Height());
 }
@@ -85,13 +68,37 @@ double ScreenPositionUtil::GetSafeScreenWidth() {
   return isWidScreen() ? Screen::Height() / standardY * standardX : Screen::Width();
 }
 
-double ScreenPositionUtil::ScreenYToCanvasY(double input) {
-  return IsTallScreen() ? input : input / Screen::Height() * standardY;
-}
-
 Vec2 ScreenPositionUtil::GetVect2() {
   bool isLong = Screen::Height() / Screen::Width() >= 2;  // whole times
   return {standardX, isLong ? Screen::Height() * standardX / Screen::Width() : standardY};
+}
+
+void ScreenPositionUtil::SynRectShifting(UIRect& target, Vec2 size, Vec2 pages) {
+  target.SetSizeDelta(size);
+  target.SetAnchoredPosition({size.x * pages.x, size.y * pages.y});
+}
+
+// ----- nothing in the game calls these
+
+Vec3 ScreenPositionUtil::GetMainPosition(const Object& target) { return Main().ToScreen(target.Position()); }
+
+Vec3 ScreenPositionUtil::ComputePointByCamera(const Camera& camera, Vec3 position, Vec3 screenDelta, bool lockZeroZ) {
+  Vec3 point = camera.FromScreen(camera.ToScreen(position) + screenDelta);
+  return lockZeroZ ? Vec3(point.x, point.y) : point;
+}
+
+void ScreenPositionUtil::CompletelyTransfer(Object& self, Object& targetParent) {
+  Vec3 scale = self.LocalScale();
+  if (Camera* shop = Camera::Find("ShopCamera")) {
+    self.SetPosition(PositionTransferToTargetCameraPosition(self.Position(), *shop));
+  }
+  SetLayerWithChildren(self, targetParent.layer);
+  self.SetParent(&targetParent);
+  self.SetLocalScale(scale);
+}
+
+double ScreenPositionUtil::ScreenYToCanvasY(double input) {
+  return IsTallScreen() ? input : input / Screen::Height() * standardY;
 }
 
 Vec3 ScreenPositionUtil::RandomPointBetweenTwoPoint(Vec3 pointA, Vec3 pointB, double xScale, double yScale) {
@@ -107,11 +114,6 @@ Vec3 ScreenPositionUtil::GetRandomPointInScreen(const Camera& camera) {
 
 Vec3 ScreenPositionUtil::GetPointInScreen(const Camera& camera) {
   return camera.FromScreen(Vec3(Screen::Width() / 2, Screen::Height() / 2, kNear));
-}
-
-void ScreenPositionUtil::SynRectShifting(UIRect& target, Vec2 size, Vec2 pages) {
-  target.SetSizeDelta(size);
-  target.SetAnchoredPosition({size.x * pages.x, size.y * pages.y});
 }
 
 void ScreenPositionUtil::SynRectShiftingNew(UIRect* target, Vec2 pages) {

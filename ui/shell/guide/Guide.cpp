@@ -52,21 +52,6 @@ void Guide::SetSecondaryCallback(Action add) {
   if (secondaryCallback) showOKBtn = true;
 }
 
-void Guide::TakeOverOutsideButton(Object* button) {
-  GiveButtonBack();
-  if (!button || !button->Get<Button>()) return;
-  buttonCopy = InstantiateAsleep(button, object, Place::KeepWorld);
-  buttonCopy->SetLocalPosition(FromWorld(button->Position(), button));
-  buttonCopy->SetSiblingIndex(tipsCenterGO->SiblingIndex());
-  Button& copy = *buttonCopy->Get<Button>();
-  copy.clicked.clear();
-  copy.SetListener(this, [this] { Close(Ending::Pressed); });
-  buttonCopy->Activate();
-  takenButton = button;
-  button->SetActive(false);
-  target = buttonCopy;
-}
-
 void Guide::GiveButtonBack() {
   if (!buttonCopy) return;
   if (target == buttonCopy) target = takenButton;
@@ -167,4 +152,21 @@ void Guide::Close(Ending ending) {
   if (const Action& run = ending == Ending::Secondary ? second : first; run && ending != Ending::Silent) run();
   if (ending == Ending::Pressed && shown) Press(*shown);
   if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
+}
+
+// ----- nothing in the game calls these
+
+void Guide::TakeOverOutsideButton(Object* button) {
+  GiveButtonBack();
+  if (!button || !button->Get<Button>()) return;
+  buttonCopy = InstantiateAsleep(button, object, Place::KeepWorld);
+  buttonCopy->SetLocalPosition(FromWorld(button->Position(), button));
+  buttonCopy->SetSiblingIndex(tipsCenterGO->SiblingIndex());
+  Button& copy = *buttonCopy->Get<Button>();
+  copy.clicked.clear();
+  copy.SetListener(this, [this] { Close(Ending::Pressed); });
+  buttonCopy->Activate();
+  takenButton = button;
+  button->SetActive(false);
+  target = buttonCopy;
 }

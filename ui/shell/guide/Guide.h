@@ -62,8 +62,6 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   void SetCallback(Action add);
   // Brings a second button beside OK, which runs only these.
   void SetSecondaryCallback(Action add);
-  // A copy of the button stands above the dark in its place. Its click closes the guide and goes to the original.
-  void TakeOverOutsideButton(Object* button);
 
   // The hole goes to what that level introduces: its prop's button, or the lamp or bubble. False when there is nothing.
   bool ActiveLevelGuide(int level, bool isUsingItemBarGuide = false);
@@ -77,6 +75,11 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   void OnEnable() override;
   void Frame() override;
   void LateFrame() override;
+
+  // Nothing in the game calls these.
+
+  // A copy of the button stands above the dark in its place. Its click closes the guide and goes to the original.
+  void TakeOverOutsideButton(Object* button);
 
  private:
   enum class Ending { Pressed, Confirmed, Silent, Secondary };

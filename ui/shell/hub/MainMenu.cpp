@@ -115,6 +115,8 @@ void MainMenu::MoveInUI() {
 
 void MainMenu::ForceMoveInUI() { Slide(0, kForcedMoveTime, 0); }
 
+// ----- nothing in the game calls these
+
 Routine MainMenu::ShowRemindImg() {
   co_await NextFrame();
   SetActive(dailyRewardRemindImg, !LoginJson::Instance().isPrizeClaimed());

@@ -32,9 +32,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
 
   // ----- red dots
   void ShowTurntableRemindImg(bool isShow) { SetActive(turntableRemindImg, isShow); }
-  void HideTurntableRemindImg() { ShowTurntableRemindImg(false); }
   void HideDailyRewardRemindImg() { SetActive(dailyRewardRemindImg, false); }
-  Routine ShowRemindImg();
 
   // ----- units: all children of "Top", and "LevelButton", "SetInfoGuideBtn", "RightBottom". See MainMenuUnits.cpp.
   // Keys without a unit are skipped; with `combine` nothing happens then.
@@ -45,17 +43,8 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   static bool SetUIUnitRestore(const std::string& key) { return SetMulUIUnitRestore({key}, true); }
   static bool SetMulUIUnitRestore(const Keys& keys, bool combine);
   static bool TopUIRestore();
-  static bool SetMulUIAboveAll(const Keys& keys, bool combine);  // returns them home too, but answers false
-  static bool SetUIAboveAll(const std::string& key) { return SetUIUnitRestore(key); }
   static bool SetUIUnitAnchoredPosition(const std::string& key, Object& target);
   static bool SetMultiUIUnitToTarget(const Keys& keys, Object& target, bool combine);
-  // Onto the first object at or below the target that has a T.
-  template <class T>
-  static bool SetMultiUIUnitBySearchComponent(const Keys& keys, Object& target, bool combine) {
-    return LiftOnto(keys, target.GetBelow<T>(), combine);
-  }
-  static bool SetUIUnitPosition(const std::string& key, Object& target, Vec2 position);
-  static bool SetUIUnitShow(const std::string& key, bool flag);
   static void SetAddGemButton(bool flag);
   static void SetAddLifeButton(bool flag);
   static void GiveCountersBack();  // both go home, and their buttons work again
@@ -65,6 +54,19 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void Wake() override;
   void OnStart() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void HideTurntableRemindImg() { ShowTurntableRemindImg(false); }
+  Routine ShowRemindImg();
+  static bool SetMulUIAboveAll(const Keys& keys, bool combine);  // returns them home too, but answers false
+  static bool SetUIAboveAll(const std::string& key) { return SetUIUnitRestore(key); }
+  // Onto the first object at or below the target that has a T.
+  template <class T>
+  static bool SetMultiUIUnitBySearchComponent(const Keys& keys, Object& target, bool combine) {
+    return LiftOnto(keys, target.GetBelow<T>(), combine);
+  }
+  static bool SetUIUnitPosition(const std::string& key, Object& target, Vec2 position);
+  static bool SetUIUnitShow(const std::string& key, bool flag);
 
  private:
   static bool LiftOnto(const Keys& keys, Component* found, bool combine);

@@ -52,11 +52,6 @@ bool MainMenu::TopUIRestore() {
   return true;
 }
 
-bool MainMenu::SetMulUIAboveAll(const Keys& keys, bool combine) {
-  SetMulUIUnitRestore(keys, combine);
-  return false;
-}
-
 bool MainMenu::SetUIUnitAnchoredPosition(const std::string& key, Object& target) {
   return SetMultiUIUnitToTarget({key}, target, true);
 }
@@ -68,14 +63,6 @@ bool MainMenu::SetMultiUIUnitToTarget(const Keys& keys, Object& target, bool com
 bool MainMenu::LiftOnto(const Keys& keys, Component* found, bool combine) {
   if (!found) GameUtils::Log("FailSearchPanel");
   return found && SetMultiUIUnitToTarget(keys, *found->object, combine);
-}
-
-bool MainMenu::SetUIUnitPosition(const std::string& key, Object& target, Vec2 position) {
-  return WithEach({key}, true, [&](auto& unit) { return unit.ChangeToTargetLayerPosition(target, position); });
-}
-
-bool MainMenu::SetUIUnitShow(const std::string& key, bool flag) {
-  return WithEach({key}, true, [&](auto& unit) { return unit.SetShow(flag); });
 }
 
 void MainMenu::SetAddGemButton(bool flag) { TopCoin::canActive = flag; }
@@ -90,4 +77,19 @@ void MainMenu::GiveCountersBack() {
 void MainMenu::OnRestoreUIBuyButtonsClick(bool flag) {
   SetAddGemButton(flag);
   SetAddLifeButton(flag);
+}
+
+// ----- nothing in the game calls these
+
+bool MainMenu::SetMulUIAboveAll(const Keys& keys, bool combine) {
+  SetMulUIUnitRestore(keys, combine);
+  return false;
+}
+
+bool MainMenu::SetUIUnitPosition(const std::string& key, Object& target, Vec2 position) {
+  return WithEach({key}, true, [&](auto& unit) { return unit.ChangeToTargetLayerPosition(target, position); });
+}
+
+bool MainMenu::SetUIUnitShow(const std::string& key, bool flag) {
+  return WithEach({key}, true, [&](auto& unit) { return unit.SetShow(flag); });
 }

@@ -33,11 +33,6 @@ Object* LoadCover(const std::string& name) {
 
 }  // namespace
 
-Skeleton* MenuManager::CloudLoadingSpine() const {
-  CloudCover* clouds = CommonUI_CloudSpine::Instance();
-  return clouds ? clouds->CloudSpine.Get() : nullptr;
-}
-
 void MenuManager::PlayColoudSpineAnim(Action startAction, Action finishAction) {
   StartRoutine(PlayCloudSpineAnim(std::move(startAction), std::move(finishAction)));
 }
@@ -92,6 +87,13 @@ void MenuManager::ShowCharacterLoading(Action finishAction, std::function<bool()
 
 bool MenuManager::IsCharacterLoadingShown() {
   return *characterLoading && (*characterLoading)->Get<CloudCover>()->IsShown();
+}
+
+// ----- nothing in the game calls these
+
+Skeleton* MenuManager::CloudLoadingSpine() const {
+  CloudCover* clouds = CommonUI_CloudSpine::Instance();
+  return clouds ? clouds->CloudSpine.Get() : nullptr;
 }
 
 // Each makes itself when it is first asked for.

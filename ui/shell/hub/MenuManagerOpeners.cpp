@@ -161,14 +161,6 @@ void MenuManager::OnActivtyTurntableBtnClick(TurntableType type, Action callback
   AfterClick(isInTurntableProcess ? open : [open] { QueueInFront(ProcessType::OpenTurntable, open); });
 }
 
-void MenuManager::OnActivityTurntableBtnClick(Action callback, TurntableType type) {
-  Show(turntable, {.bundle = "turntable",
-                   .name = "Turntable",
-                   .wanted = [] { return HubFeatures::showWheel.IsAnswered(); },
-                   .opened = [type](Object& panel) { HubFeatures::showWheel(panel, type); },
-                   .closed = std::move(callback)});
-}
-
 void MenuManager::OpenTurntable() {
   constexpr const char* kClicks = "FirstDay_Turntable_Click";
   OpenTurntable(kNormalWheel, nullptr);
@@ -261,4 +253,14 @@ void MenuManager::ShowDungeonPanel(const std::string& dungeonName, DungeonPanelT
                       .wanted = [] { return HubFeatures::showDungeonText.IsAnswered(); },
                       .opened = [type](Object& panel) { HubFeatures::showDungeonText(panel, type); },
                       .closed = std::move(closed)});
+}
+
+// ----- nothing in the game calls these
+
+void MenuManager::OnActivityTurntableBtnClick(Action callback, TurntableType type) {
+  Show(turntable, {.bundle = "turntable",
+                   .name = "Turntable",
+                   .wanted = [] { return HubFeatures::showWheel.IsAnswered(); },
+                   .opened = [type](Object& panel) { HubFeatures::showWheel(panel, type); },
+                   .closed = std::move(callback)});
 }

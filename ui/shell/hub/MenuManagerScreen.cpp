@@ -50,10 +50,6 @@ void MenuManager::BlockTouches(bool active) {
   if (MenuManager* hub = Instance()) hub->SetUIColliderActive(active);
 }
 
-bool MenuManager::IfGuideActive() const {
-  return IsActive(guideGO) && dailyRewardBtn && guide->target.Get() == dailyRewardBtn->object;
-}
-
 bool MenuManager::IfCollider() const { return !guideGO || guideGO->Active() || MenuLoading::instance()->BLoading(); }
 
 void MenuManager::Frame() {
@@ -107,13 +103,6 @@ void MenuManager::SetBlurOff(double time) {
   BlurryBlurScreenShot->Release();
 }
 
-void MenuManager::SetBgBlack(bool value, double time) {
-  if (!blackBlockBg) return;
-  KillTweens(blackBlockBg->object);
-  if (value) blackBlockBg->object->SetActive(true);
-  FadeTo(blackBlockBg.Get(), value, time).OnDone(this, [this, value] { blackBlockBg->object->SetActive(value); });
-}
-
 // ----- opening and closing a menu
 
 void MenuManager::OpenNormalMenu(Action openMenuAction, AudioKind audioKind) {
@@ -136,11 +125,6 @@ void MenuManager::CloseNormalMenu() {
   MainMenu::GiveCountersBack();
 }
 
-void MenuManager::OpenGameMenu(Action openAction, Action preAction) {
-  if (preAction) preAction();
-  if (openAction) After(kGameMenuOpensAt, std::move(openAction));
-}
-
 // ----- the map's columns and units
 
 void MenuManager::ChangeUISidePanelShow(bool isIn, bool isForce) {
@@ -158,6 +142,35 @@ void MenuManager::ChangeUISidePanelForceShow() {
   if (layout && !PlayMode::IsInDungeon() && ShowsMapPage()) layout->ForceMoveInUI();
 }
 
+int MenuManager::MoveTempFlag(int slot, Vec3 delta, const std::vector<std::string>& units, bool value) {
+  for (UIPositionUnit* unit : MainMenu::GetUnits(units, false)) {
+    std::optional<Vec3>& home = tempPositions.at(slot++);
+    if (!unit) continue;
+    Object* shown = unit->GetOriginUI();
+    if (!value && !home) home = shown->LocalPosition();
+    if (home) MoveLocalTo(shown, value ? *home : *home + delta, value ? kUnitReturns : kUnitLeaves);
+  }
+  return slot;
+}
+
+// ----- nothing in the game calls these
+
+bool MenuManager::IfGuideActive() const {
+  return IsActive(guideGO) && dailyRewardBtn && guide->target.Get() == dailyRewardBtn->object;
+}
+
+void MenuManager::SetBgBlack(bool value, double time) {
+  if (!blackBlockBg) return;
+  KillTweens(blackBlockBg->object);
+  if (value) blackBlockBg->object->SetActive(true);
+  FadeTo(blackBlockBg.Get(), value, time).OnDone(this, [this, value] { blackBlockBg->object->SetActive(value); });
+}
+
+void MenuManager::OpenGameMenu(Action openAction, Action preAction) {
+  if (preAction) preAction();
+  if (openAction) After(kGameMenuOpensAt, std::move(openAction));
+}
+
 void MenuManager::ChangeTotalUIShow(bool value) {
   if (PlayMode::IsInDungeon()) return;
   ChangeUISidePanelShow(value, true);
@@ -170,17 +183,6 @@ void MenuManager::ChangeTotalUIShow(bool value) {
   CancelCall("figure");
   if (!value) return map->ShowFigure(false);
   CallAfter("figure", kUnitReturns, [] { LevelsMap::Instance()->ShowFigure(true); });
-}
-
-int MenuManager::MoveTempFlag(int slot, Vec3 delta, const std::vector<std::string>& units, bool value) {
-  for (UIPositionUnit* unit : MainMenu::GetUnits(units, false)) {
-    std::optional<Vec3>& home = tempPositions.at(slot++);
-    if (!unit) continue;
-    Object* shown = unit->GetOriginUI();
-    if (!value && !home) home = shown->LocalPosition();
-    if (home) MoveLocalTo(shown, value ? *home : *home + delta, value ? kUnitReturns : kUnitLeaves);
-  }
-  return slot;
 }
 
 void MenuManager::ChangeSingleTargetUIShow(const std::string& uiName, bool value) {

@@ -173,6 +173,8 @@ void MenuManager::ShowShopNoConnection() {
   if (ShopMenus::current()) ShopMenus::current()->ShowNoConnection();
 }
 
+// ----- nothing in the game calls these
+
 Routine MenuManager::RetryInitiatePurchase() {
   for (int retry = 0; retry < kStoreRetries; ++retry) {
     co_await Seconds(1);

@@ -56,10 +56,6 @@ void SortingBarSlotPanel::SetMoveInTrigger(int flag, Factory moveIn) {
   if (IsSlot(flag)) (*registered)[flag].moveIn = std::move(moveIn);
 }
 
-void SortingBarSlotPanel::SetMoveOutAction(int flag, Action action) {
-  if (IsSlot(flag)) (*registered)[flag].moveOut = std::move(action);
-}
-
 void SortingBarSlotPanel::SetMoveCompleteAction(int flag, Action action) {
   if (IsSlot(flag)) (*registered)[flag].moveComplete = std::move(action);
 }
@@ -275,4 +271,10 @@ void MapPageFollower::LateFrame() {
   Object* page = bar ? bar->Page(SortingBarSlotPanel::kMap) : nullptr;
   UIRect& own = object->GetOrAdd<UIRect>();
   if (page && page->LocalPosition().x != own.anchoredPosition.x) own.SetAnchoredX(page->LocalPosition().x);
+}
+
+// ----- nothing in the game calls these
+
+void SortingBarSlotPanel::SetMoveOutAction(int flag, Action action) {
+  if (IsSlot(flag)) (*registered)[flag].moveOut = std::move(action);
 }

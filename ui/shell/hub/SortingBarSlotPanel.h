@@ -38,9 +38,8 @@ class SortingBarSlotPanel : public ComponentSingleton<SortingBarSlotPanel> {  //
   // ----- registrations. They outlive the map; a slot that doesn't exist is ignored.
   static void SetPage(int flag, const std::string& bundle, const std::string& name);  // an empty name takes it back
   static void SetMoveInTrigger(int flag, Factory moveIn);                             // comes before SetPage's
-  static void SetMoveOutAction(int flag, Action action);
-  static void SetMoveCompleteAction(int flag, Action action);           // once, at the next arrival
-  static void SetSlotBtnEvent(int flag, std::function<bool()> action);  // false stops a click
+  static void SetMoveCompleteAction(int flag, Action action);                         // once, at the next arrival
+  static void SetSlotBtnEvent(int flag, std::function<bool()> action);                // false stops a click
 
   // While popups are due, the first four clicks that are neither forced nor for the map are refused.
   void OnClick(int flag, bool force);
@@ -60,6 +59,9 @@ class SortingBarSlotPanel : public ComponentSingleton<SortingBarSlotPanel> {  //
   void OnStart() override;
   void Frame() override;
   void OnFocus(bool hasFocus) override;
+
+  // Nothing in the game calls these.
+  static void SetMoveOutAction(int flag, Action action);
 
  private:
   struct Registration {

@@ -13,11 +13,13 @@ class UIPositionUnit {
   Object* GetOriginUI() const { return copy ? copy.Get() : self.Get(); }  // the one that is seen
 
   bool RestorePosition();
-  bool ChangeToAboveDefaultParent() { return RestorePosition(); }
   // False when the target is its home.
   bool ChangeToTargetLayerAnchoredPosition(Object& target);
   bool ChangeToTargetLayerPosition(Object& target, Vec2 targetPosition);  // moves the hidden one there
   bool SetShow(bool flag);                                                // false when it is so already
+
+  // Nothing in the game calls these.
+  bool ChangeToAboveDefaultParent() { return RestorePosition(); }
 
  private:
   void RefreshHome();

@@ -5,6 +5,8 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/ShopMenus.h"
 
+// ----- nothing in the game calls these
+
 void ExtendMenuPanel::ChangePanelLayer(int sortingOrder, const std::string& UILayerName) {
   Canvas& canvas = object->GetOrAdd<Canvas>();
   if (!UILayerName.empty()) {

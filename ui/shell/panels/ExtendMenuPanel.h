@@ -21,6 +21,8 @@ class ExtendMenuPanel : public MenuPanel {
     return part != nullptr;
   }
 
+  // Nothing in the game calls these.
+
   // Gives the panel an order of its own. Without a name it stays in its sorting layer.
   void ChangePanelLayer(int sortingOrder, const std::string& UILayerName = "");
   // The next purchase closes the panel, and takes the process of its name out of the queue.
