@@ -153,6 +153,7 @@ TEST_F(RankRules, RobotsFillASmallGroupGetOnWithTheDaysAndStopAtTheEnd) {
     for (const RankEntry& robot : RankRobots::Beside(1, RankType::PersonTest, term)) sum += robot.score;
     return sum;
   };
+  RankRobots::Begin(RankType::PersonTest, term);
   int first = total();
   EXPECT_EQ(RankRobots::Beside(5, RankType::PersonTest, term).size(), RankRobots::kSmallestRace - 5u);
   EXPECT_TRUE(RankRobots::Beside(RankRobots::kSmallestRace, RankType::PersonTest, term).empty());
