@@ -50,11 +50,11 @@ void RogueSkillManager::AppleTaken(Ball& ball) {
 }
 
 Routine RogueSkillManager::CheckRogueSkiilGet() {
-  if (isGetting) {
-    while (isGetting) co_await NextFrame();
-    co_return;
-  }
-  isGetting = true;
+  if (choices.IsOver()) choices = StartRoutine(OfferChoices());
+  co_await choices;
+}
+
+Routine RogueSkillManager::OfferChoices() {
   int& chances = Run().skills.chooseSkillChance;
   while (chances > 0) {
     auto offer = Run().skills.CheckRogueSkillReach();
@@ -78,7 +78,6 @@ Routine RogueSkillManager::CheckRogueSkiilGet() {
                   .closed = [self = Ref(this)] { self->isOpen = false; }});
     while (isOpen || waitAnim) co_await NextFrame();
   }
-  isGetting = false;
 }
 
 void RogueSkillManager::ReachRogueSkill(RogueSkillType type) {

@@ -21,6 +21,7 @@ class RogueSkillManager : public Component {
   bool IsDestroying() const { return waitAnim; }
 
  private:
+  Routine OfferChoices();
   void OnDestroyed(Ball& ball);
   void Trigger(Ball& ball, bool isShot);
   void ReachRogueSkill(RogueSkillType type);
@@ -28,7 +29,7 @@ class RogueSkillManager : public Component {
   Routine FireAround(std::vector<Ref<Square>> cells);
   void ShowAtWork(RogueSkillType type, Vec3 place);
 
-  bool isGetting = false;  // a choice is open, or the next one follows
+  RoutineHandle choices;  // one is open, or the next one follows
   bool isOpen = false;
   bool waitAnim = false;
 };

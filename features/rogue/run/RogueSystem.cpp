@@ -167,21 +167,25 @@ Routine RogueSystem::Attack() {
   double wait = 0;
   for (auto& ball : BallInfoManager::BoardBalls()) {
     if (!ball->IsType(ItemTypes::Enermy) || !ball->isLook || !ball->Stands()) continue;
-    StartRoutine(AttackBy(ball, wait));
+    StartRoutine(Counted(AttackBy(ball, wait)));
     wait += kStep;
   }
   while (hits > 0) co_await NextFrame();
   run.player.isFragileShield = false;
 }
 
-Routine RogueSystem::AttackBy(Ref<Ball> enemy, double wait) {
+// The turn goes on after it, whatever breaks off there.
+Routine RogueSystem::Counted(Routine hit) {
   ++hits;
-  co_await Seconds(wait);
-  if (enemy && !enemy->destroyed) {
-    co_await PlayHitEffect(enemy->object->Position());
-    PlayerDamaged(true);
-  }
+  co_await std::move(hit);
   --hits;
+}
+
+Routine RogueSystem::AttackBy(Ref<Ball> enemy, double wait) {
+  co_await Seconds(wait);
+  if (!enemy || enemy->destroyed) co_return;
+  co_await PlayHitEffect(enemy->object->Position());
+  PlayerDamaged(true);
 }
 
 Routine RogueSystem::Push() {
@@ -214,14 +218,13 @@ void RogueSystem::CheckLines(int rowsLeft) {
   int last = board.GetLastLineRow();
   for (int row = std::max(0, run.LastSafeRow(rowsLeft) + 1); row <= last; ++row) {
     for (auto& cell : board.GetLineSquare(row)) {
-      if (Ball* ball = cell->Busy()) StartRoutine(BallHitCharacter(ball));
+      if (Ball* ball = cell->Busy()) StartRoutine(Counted(BallHitCharacter(ball)));
     }
   }
 }
 
 Routine RogueSystem::BallHitCharacter(Ref<Ball> ball) {
   constexpr double kSetsOff = 0.06, kStrikes = 0.14;  // seconds
-  ++hits;
   ball->square()->SetBusy(nullptr);
   skillManager->AppleTaken(*ball);
   StartRoutine(PlayHitEffect(ball->object->Position()));
@@ -229,7 +232,6 @@ Routine RogueSystem::BallHitCharacter(Ref<Ball> ball) {
   if (ball) creatorBall::Instance()->RecycleBall(*ball);
   co_await Seconds(kStrikes);
   PlayerDamaged(false);
-  --hits;
 }
 
 Routine RogueSystem::PlayHitEffect(Vec3 from) {

@@ -49,6 +49,7 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   void AttachDisplay();
   Routine EndTurn();
   Routine Attack();
+  Routine Counted(Routine hit);
   Routine AttackBy(Ref<Ball> enemy, double wait);
   Routine Push();
   void CheckLines(int rowsLeft);
