@@ -219,9 +219,11 @@ void BubbleLauncher::ClearLauncherContains(int ballLeft) {
     };
     return;
   }
+  bool hadEnergy = IfEnergyBallExist();
   if (ballLeft <= 2) Trim(*boxFirstSquare);
   if (ballLeft <= 1) Trim(*boxSecondSquare);
   if (ballLeft < 1) Trim(*boxCatapultSquare);
+  if (hadEnergy && !IfEnergyBallExist()) EnergySupple::Instance()->Reset();  // it comes back, as after that shot
 }
 
 std::vector<ItemColor> BubbleLauncher::FilterExistColors() {

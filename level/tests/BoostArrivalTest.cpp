@@ -232,4 +232,20 @@ TEST(LevelAdverts, EnergyWaitsForALampThatAShotHasFilled) {
   }
 }
 
+// The lamp is away as long as its bubble waits in the launcher.
+TEST(LevelAdverts, EnergyAlsoComesWhenALostMoveHasTakenTheLampsBubble) {
+  LevelBench level(SmallLevel("4 4 4 1 1 58 4 4 4 4 4\n", {.moves = 1, .order = "rrr", .usesEnergy = true}));
+  ASSERT_TRUE(level.Started());
+  EnergySupple::Instance()->AddEnergy(100);
+  ASSERT_TRUE(level.StepUntil(HasEnergyBubble, 5) && level.StepUntil([&] { return level.IsTurn(); }, 5));
+  mainscript::Instance()->launcher->ChangeBoost();
+  level.Step(60);
+  level.SetShotColor(ItemColor::RED);
+  mainscript::Instance()->ShowEnergyBonus();
+  level.Step(30);
+  ASSERT_TRUE(level.Shoot(1, 4));
+  ASSERT_TRUE(level.StepUntil([] { return !HasEnergyBubble(); }, 5));
+  EXPECT_TRUE(level.StepUntil(HasEnergyBubble, 8));
+}
+
 }  // namespace
