@@ -57,6 +57,12 @@ SDL_Renderer* Device::Renderer() {
 }
 
 bool Device::IsSoftware() { return Renderer() && software; }
+
+SDL_Surface* Device::WindowPixels() {
+  SDL_Window* window = IsSoftware() && !SDL_GetRenderTarget(renderer) ? SDL_RenderGetWindow(renderer) : nullptr;
+  return window ? SDL_GetWindowSurface(window) : nullptr;
+}
+
 int Device::LongestSide() { return longestSide; }
 int Device::Generation() { return generation; }
 void Device::OnLost() { ++generation; }

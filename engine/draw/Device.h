@@ -2,6 +2,7 @@
 #pragma once
 
 struct SDL_Renderer;
+struct SDL_Surface;
 struct SDL_Window;
 
 namespace Device {
@@ -9,6 +10,9 @@ namespace Device {
 SDL_Renderer* Renderer();
 // Draws without a graphics chip: upright rectangles are then much cheaper than free triangles.
 bool IsSoftware();
+// The window's next picture, drawn as far as the renderer was flushed. None with a graphics chip, or while something
+// else is drawn into.
+SDL_Surface* WindowPixels();
 int LongestSide();  // of a texture
 // A different number after everything on the device was lost.
 int Generation();

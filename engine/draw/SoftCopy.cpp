@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstring>
 #include <utility>
 #include <vector>
 
@@ -42,6 +43,8 @@ class WideRows {
   WideRows(const LockedPixels& picture, std::vector<Meeting> columns)
       : picture_(picture), columns_(std::move(columns)), kept_{Row(columns_.size()), Row(columns_.size())} {
     const Meeting &first = columns_.front(), &last = columns_.back();
+    first_ = std::min(first.first, last.first);
+    last_ = std::max(first.second, last.second);
     areAsTheyAre_ = first.part + last.part == 0 && last.first - first.first + 1 == std::ssize(columns_);
   }
 
@@ -49,10 +52,14 @@ class WideRows {
     if (areAsTheyAre_) return reinterpret_cast<const uint8_t*>(picture_.Row(y) + columns_.front().first);
     Row& row = kept_[y % 2];
     if (std::exchange(keeps_[y % 2], y) != y) {
-      const uint32_t* from = picture_.Row(y);
-      std::ranges::transform(columns_, row.begin(), [&](const Meeting& at) {
-        return at.part ? MixPixels(from[at.first], from[at.second], at.part) : from[at.first];
-      });
+      const uint32_t *from = picture_.Row(y), *first = from + first_, *last = from + last_;
+      if (std::find_if(first, last, [=](uint32_t pixel) { return pixel != *last; }) == last) {
+        std::ranges::fill(row, *last);  // as in the middle of most sliced pictures
+      } else {
+        std::ranges::transform(columns_, row.begin(), [&](const Meeting& at) {
+          return at.part ? MixPixels(from[at.first], from[at.second], at.part) : from[at.first];
+        });
+      }
     }
     return reinterpret_cast<const uint8_t*>(row.data());
   }
@@ -64,6 +71,7 @@ class WideRows {
   std::vector<Meeting> columns_;
   Row kept_[2];
   int keeps_[2] = {-1, -1};
+  int first_, last_;   // columns of the picture
   bool areAsTheyAre_;  // neither stretched nor mirrored
 };
 
@@ -81,10 +89,7 @@ void MixRows(const uint8_t* above, const uint8_t* below, uint16_t part, const st
 void SoftCopy::Draw() const {
   bool isPlain = from.w == to.w && from.h == to.h && !isMirrored && !isUpsideDown &&
                  (color.r & color.g & color.b & color.a) == 255;
-  if (isPlain) {
-    SDL_RenderCopy(Device::Renderer(), texture, &from, &to);
-    return;
-  }
+  if (isPlain) return LayPixels(texture, from, {to.x, to.y});
   SDL_Rect clip, seen;
   SDL_RenderGetClipRect(Device::Renderer(), &clip);
   if (from.w <= 0 || from.h <= 0 || !SDL_IntersectRect(&clip, &to, &seen)) return;
@@ -96,10 +101,20 @@ void SoftCopy::Draw() const {
       for (uint8_t part : {color.b, color.g, color.r, color.a}) tint.push_back(part + (part >> 7));
     }
     WideRows rows(picture, MeetingsOf({from.x, from.w, isMirrored}, {to.x, to.w}, tile.x, tile.w));
+    const size_t size = sizeof(uint32_t) * tile.w;
     int y = 0;
+    int last = -1;
+    bool isEven = false;  // the picture's last row and the next are alike, and so is all between them
     for (const Meeting& at : MeetingsOf({from.y, from.h, isUpsideDown}, {to.y, to.h}, tile.y, tile.h)) {
+      uint32_t* row = target.Row(y++);
+      bool isNext = std::exchange(last, at.first) != at.first;
+      if (!isNext && isEven) {
+        std::memcpy(row, row - target.stride, size);
+        continue;
+      }
       const uint8_t *above = rows.At(at.first), *below = rows.At(at.second);
-      MixRows(above, below, at.part, tint, reinterpret_cast<uint8_t*>(target.Row(y++)));
+      if (isNext) isEven = std::memcmp(above, below, size) == 0;
+      MixRows(above, below, at.part, tint, reinterpret_cast<uint8_t*>(row));
     }
   });
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/SoftPixels.h"
 
 #include <algorithm>
+#include <cstring>
 
 #include "engine/draw/Device.h"
 
@@ -19,6 +20,42 @@ SDL_Texture* Scratch() {
   return texture;
 }
 
+constexpr int kAtOnce = 4;  // pixels that the processor mixes in one go
+using Bytes [[gnu::vector_size(4 * kAtOnce)]] = uint8_t;
+using Channels [[gnu::vector_size(8 * kAtOnce)]] = uint16_t;
+
+// Rounded as SDL does it.
+Bytes Over(Bytes below, Bytes above) {
+  Bytes alpha = __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15);
+  Channels part = __builtin_convertvector(alpha, Channels), rest = 255 - part;
+  part -= part == 255;  // both of 256, so that nothing is lost where there is nothing to mix
+  rest -= rest == 255;
+  Channels mixed =
+      (__builtin_convertvector(above, Channels) * part >> 8) + (__builtin_convertvector(below, Channels) * rest >> 8);
+  return __builtin_convertvector(mixed, Bytes);
+}
+
+void LayRow(const uint32_t* from, uint32_t* to, int count) {
+  constexpr uint64_t kAlphas = 0xff000000ff000000;
+  auto mix = [&](size_t size) {
+    Bytes above{}, below{};
+    std::memcpy(&above, from, size);
+    std::memcpy(&below, to, size);
+    below = Over(below, above);
+    std::memcpy(to, &below, size);
+  };
+  for (; count >= kAtOnce; count -= kAtOnce, from += kAtOnce, to += kAtOnce) {
+    uint64_t pairs[2];
+    std::memcpy(pairs, from, sizeof pairs);
+    if ((pairs[0] & pairs[1] & kAlphas) == kAlphas) {
+      std::memcpy(to, pairs, sizeof pairs);
+    } else if ((pairs[0] | pairs[1]) & kAlphas) {
+      mix(sizeof(Bytes));
+    }
+  }
+  mix(sizeof(uint32_t) * count);
+}
+
 }  // namespace
 
 LockedPixels::LockedPixels(SDL_Texture* texture) : texture(texture) {
@@ -33,6 +70,32 @@ LockedPixels::~LockedPixels() {
   if (pixels) SDL_UnlockTexture(texture);
 }
 
+// SDL's own way is several times slower, but it knows each target and each blending.
+void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to) {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_BlendMode blend;
+  SDL_GetTextureBlendMode(texture, &blend);
+  SDL_Surface* window = blend == SDL_BLENDMODE_BLEND ? Device::WindowPixels() : nullptr;
+  if (!window || window->format->format != SDL_PIXELFORMAT_RGB888) {
+    SDL_Rect place{to.x, to.y, from.w, from.h};
+    SDL_RenderCopy(renderer, texture, &from, &place);
+    return;
+  }
+  LockedPixels picture(texture);
+  if (!picture.pixels) return;
+  SDL_RenderFlush(renderer);
+  SDL_Rect seen{to.x, to.y, from.w, from.h}, clip;
+  SDL_RenderGetClipRect(renderer, &clip);
+  for (const SDL_Rect& bounds : {clip, SDL_Rect{0, 0, window->w, window->h},
+                                 SDL_Rect{to.x - from.x, to.y - from.y, picture.width, picture.height}}) {
+    if (!SDL_IntersectRect(&seen, &bounds, &seen)) return;
+  }
+  for (int y = seen.y; y < seen.y + seen.h; ++y) {
+    auto* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(window->pixels) + y * window->pitch);
+    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, row + seen.x, seen.w);
+  }
+}
+
 void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,
                const std::function<void(const LockedPixels& to, const SDL_Rect& tile)>& paint) {
   SDL_BlendMode blend;
@@ -41,13 +104,12 @@ void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,
   for (int y = area.y; y < area.y + area.h; y += kTile) {
     for (int x = area.x; x < area.x + area.w; x += kTile) {
       SDL_Rect tile{x, y, std::min(kTile, area.x + area.w - x), std::min(kTile, area.y + area.h - y)};
-      SDL_Rect used{0, 0, tile.w, tile.h};
       {
         LockedPixels to(Scratch());
         if (!to.pixels) return;
         paint(to, tile);
       }
-      SDL_RenderCopy(Device::Renderer(), Scratch(), &used, &tile);
+      LayPixels(Scratch(), {0, 0, tile.w, tile.h}, {tile.x, tile.y});
     }
   }
 }

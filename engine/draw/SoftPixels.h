@@ -19,8 +19,12 @@ struct LockedPixels {
   uint32_t* Row(int y) const { return pixels + y * stride; }
 };
 
+// Lays that part of a streaming texture as it is over the device's present target, with its top left there: within the
+// clip, blended as the texture says.
+void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to);
+
 // For each tile of that area, `paint` writes all pixels into the scratch picture, from its top left. They are then laid
-// over the device's present target, blended as the texture says.
+// over the target in the same way, blended as `texture` says.
 void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,
                const std::function<void(const LockedPixels& to, const SDL_Rect& tile)>& paint);
 

@@ -19,6 +19,7 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
+#include "activities/tests/support/Entrances.h"
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
@@ -40,15 +41,15 @@ constexpr int kCoins = 10000;
 constexpr int kSettle = 60;  // frames for a panel to arrive
 constexpr double kMegabyte = 1024 * 1024;
 
-// The button of the map that opens a panel.
+// What opens a panel, on the map or behind EVENTS.
 struct Entrance {
   const char* panel;
   const char* button;
 };
 constexpr Entrance kEntrances[] = {
-    {"pass", "GoldenPassMapButton"}, {"card book", "Card"},    {"medal race", "PersonRankBtn"},
-    {"profile", "InfoButton"},       {"events hub", "Events"}, {"dig", "AnniversaryTreasureMapButton"},
-    {"wheel", "TurntableButton"},    {"shop", "Shop"},
+    {"pass", "GoldenPassMapButton"}, {"card book", "Slots/Card"},    {"medal race", "PersonRankBtn"},
+    {"profile", "InfoButton"},       {"events hub", "Slots/Events"}, {"dig", "AnniversaryTreasureMapButton"},
+    {"wheel", "TurntableButton"},    {"shop", "Slots/Shop"},
 };
 
 // What the program takes now.
@@ -92,10 +93,9 @@ class Player : public TestBench {
     Step(10);
   }
 
-  static Vec2 PlaceOf(const Entrance& entrance) {
-    for (const Sight::Reach& button : Sight::Buttons()) {
-      if (button.object->name == entrance.button) return button.place;
-    }
+  Vec2 PlaceOf(const Entrance& entrance) {
+    Sight::Reach reach = Sight::Find(ShowEntrance(*this, entrance.button));
+    if (reach) return reach.place;
     throw std::runtime_error(Str("no way to the ", entrance.panel, ". The screen has:\n", Sight::Listing()));
   }
 
@@ -149,7 +149,7 @@ struct FrameTime {
 FrameTime SlowestOfOpening(Player& player, const Entrance& entrance, bool isDrawn) {
   player.StartAgain();
   player.Draw(isDrawn);
-  player.Press(Player::PlaceOf(entrance));
+  player.Press(player.PlaceOf(entrance));
   FrameTime slowest;
   for (int frame = 0; frame < kSettle; ++frame) {
     FrameTime one = FrameTime::Of([&] { frame == 0 ? player.Release() : player.Step(); });
@@ -222,7 +222,7 @@ void DrawingAPanel(benchmark::State& state) {
   player.GetToKnow(entrance);
   player.StartAgain();
   player.Draw(true);
-  player.Tap(Player::PlaceOf(entrance));
+  player.Tap(player.PlaceOf(entrance));
   player.Step(kSettle);
   auto draw = [] {
     Drawing::StepVisibility();

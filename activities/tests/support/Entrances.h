@@ -28,14 +28,17 @@ inline bool HasEntrance(const TestBench& bench, const std::string& name) {
   return bench.CanTap(button) || !RowOfEntrance(button).empty();
 }
 
-inline bool TapEntrance(TestBench& bench, const std::string& name) {
+// Brings it under the finger; what is to be tapped then.
+inline std::string ShowEntrance(TestBench& bench, const std::string& name) {
   bench.StepUntil([&] { return HasEntrance(bench, name); }, TestBench::kPatience);
   std::string button = ButtonOfEntrance(name), row = RowOfEntrance(button);
-  if (row.empty() || bench.CanTap(button)) return bench.Tap(button);
+  if (row.empty() || bench.CanTap(button)) return button;
   if (!bench.CanTap(row)) {
-    if (!bench.Tap("Slots/Events")) return false;
+    if (!bench.Tap("Slots/Events")) return row;
     bench.Step(60);
   }
   for (int page = 0; page < 10 && !bench.CanTap(row); ++page) bench.Drag({540, 500}, {540, 1300});
-  return bench.Tap(row);
+  return row;
 }
+
+inline bool TapEntrance(TestBench& bench, const std::string& name) { return bench.Tap(ShowEntrance(bench, name)); }

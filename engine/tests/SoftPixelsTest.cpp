@@ -1,0 +1,58 @@
+#include "engine/draw/SoftPixels.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <functional>
+#include <random>
+#include <vector>
+
+#include "engine/draw/Device.h"
+#include "engine/draw/Window.h"
+
+namespace {
+
+constexpr int kSide = 64;
+
+std::vector<uint32_t> WindowAfter(const std::function<void()>& draw) {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_SetRenderDrawColor(renderer, 200, 100, 7, 255);
+  SDL_RenderClear(renderer);
+  SDL_Rect clip{5, 6, 50, 40};
+  SDL_RenderSetClipRect(renderer, &clip);
+  draw();
+  SDL_RenderSetClipRect(renderer, nullptr);
+  std::vector<uint32_t> pixels(kSide * kSide);
+  SDL_Rect corner{0, 0, kSide, kSide};
+  SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGB888, pixels.data(), 4 * kSide);
+  for (uint32_t& pixel : pixels) pixel &= 0xffffff;  // the window has no alpha
+  return pixels;
+}
+
+TEST(SoftPixels, LieOverTheWindowAsTheDeviceWouldCopyThem) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);
+  ASSERT_TRUE(Window::Open(180, 320));
+  ASSERT_TRUE(Device::WindowPixels());
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_Texture* texture =
+      SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, kSide, kSide);
+  std::mt19937 random(1);
+  std::vector<uint32_t> pixels(kSide * kSide);
+  for (size_t i = 0; i < pixels.size(); ++i) {
+    uint32_t alphas[] = {0, 255, static_cast<uint32_t>(random() % 256)};
+    pixels[i] = alphas[i / 7 % 3] << 24 | random() % (1 << 24);  // in runs, as in real pictures
+  }
+  SDL_UpdateTexture(texture, nullptr, pixels.data(), 4 * kSide);
+  for (SDL_BlendMode blend : {SDL_BLENDMODE_BLEND, SDL_BLENDMODE_ADD}) {
+    SDL_SetTextureBlendMode(texture, blend);
+    for (SDL_Rect to : {SDL_Rect{0, 0, 64, 64}, {-9, -3, 31, 30}, {40, 30, 23, 33}, {10, 10, 3, 1}, {50, 9, 7, 9}}) {
+      SDL_Rect from{64 - to.w, 64 - to.h, to.w, to.h};
+      auto laid = WindowAfter([&] { LayPixels(texture, from, {to.x, to.y}); });
+      EXPECT_TRUE(laid == WindowAfter([&] { SDL_RenderCopy(renderer, texture, &from, &to); })) << to.x << " " << to.y;
+    }
+  }
+  SDL_DestroyTexture(texture);
+  Window::Close();
+}
+
+}  // namespace
