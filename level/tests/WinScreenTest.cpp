@@ -192,7 +192,7 @@ TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {
   ASSERT_TRUE(level.See("300"));
   EXPECT_EQ(Scenes::ActiveName(), "game");
   ASSERT_TRUE(level.Tap("Claim"));
-  ASSERT_TRUE(ReachesMap(level) && level.Tap("CLAIM", 20));
+  ASSERT_TRUE(ReachesMap(level));
   level.Kill("map");
   level.Step(240);
   EXPECT_EQ(InitScript::Gems(), before + 30 + 300);

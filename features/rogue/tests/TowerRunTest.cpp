@@ -156,6 +156,7 @@ TEST_F(TowerRun, ToughnessLeavesHimStandingUntilTheNextBlow) {
   ASSERT_TRUE(Turn());
   ASSERT_EQ(Run().player.nowHp, 0);
   ASSERT_TRUE(Turn()) << "nothing has struck him since";
+  Run().dropLine += 4;  // whatever his shots have cleared, the next rows reach him
   Run().ActiveLineFillNeed();
   ASSERT_TRUE(Turn());
   ASSERT_EQ(Run().player.nowHp, 1) << "it still holds for the next rows";
