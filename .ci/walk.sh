@@ -21,7 +21,7 @@ most_seconds=13 # from a win's CLAIM to the next shot, on half of the ways; he t
 most_windows=2  # that come by themselves on one visit of the map, beside these:
 daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
 asked='RoadHogPinata|PopUpRate|CheckNoAdsJump'
-prizes='CardPackOpen|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
+prizes='CardPackOpen|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
 pages='ChristmasActivityMainPanel|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 

@@ -57,6 +57,25 @@ TEST(LateEnd, AnElfThatTheLastShotDropsWins) {
   }
 }
 
+// The ghost is shut in, until the falling elf takes one of the stones.
+constexpr std::string_view kGhostBelowStones = R"(17 17 17 17 17 17 17 17 17 17 17
+0 0 0 0 0 0 1 1 0 0 0
+0 0 0 0 0 0 0 40 0 0 0
+0 0 0 38 0 0 0 0 0 0 0
+)";
+
+TEST(LateEnd, AnElfThatTheLastShotDropsOpensTheGhostsWay) {
+  for (int moves : {2, 1}) {
+    SCOPED_TRACE(Str(moves, " moves"));
+    LevelBench level(SmallLevel(kGhostBelowStones, {.mode = 4, .moves = moves}));
+    ASSERT_TRUE(level.Started());
+    ASSERT_TRUE(level.Shoot(2, 8)) << level.Board();
+    Diary diary(level);
+    EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20))
+        << level.Board() << diary.Text();
+  }
+}
+
 const std::string kRow = "1 1 1 1 4 4 4 4 1 1 1\n";
 // The second shot hits a bubble that takes a move, a second later: when the prop has brought one, or is back already.
 const std::string kRowWithMinus = "1 1 1 1 4 57 4 4 1 1 1\n";

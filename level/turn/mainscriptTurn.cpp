@@ -156,10 +156,14 @@ void mainscript::InitNewTurnActions() {
     IsGhostFly();
   });
 
-  // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims.
+  // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims. The ghost
+  // looks again: its way may be free now.
   auto isBoardSettled = [this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); };
+  auto isGhostAtRest = [this] {
+    return LevelData::GetTarget() != TargetType::Flee || (fleeMoveCoroutine.IsOver() && !IsGhostFly());
+  };
   add(kVerdictPriority + 1, [=, this] {
-    if (!isBoardSettled()) WaitBeforeNextGroup(isBoardSettled);
+    if (!isBoardSettled()) WaitBeforeNextGroup([=] { return isBoardSettled() && isGhostAtRest(); });
   });
 
   // ----- what changes in its place
