@@ -27,27 +27,38 @@ constexpr double kTitleHeight = 610;  // design pixels
 void SeasonSettlement::Arm(GoldenPassSeason season, Action whenSettled) {
   oldSeason = std::move(season);
   settled = std::move(whenSettled);
-  if (SeasonLedger::isProcessingOldSeason() || AutoUpdateSeason()) ProcessOldSeason();
+  if (SeasonLedger::isProcessingOldSeason() || AutoUpdateSeason()) Enqueue();
 }
+
+bool SeasonSettlement::IsOfferInVain() const { return HasLastChance() && !GooglePlayPurchaser::IsInitialized(); }
 
 bool SeasonSettlement::AutoUpdateSeason() {
   LoginJson::NewDayActionRegister(kReturns, [] { Preferences::SetInt(kReturns, 0); });
   if (!InitScript::isGameToMap || LoginJson::Instance().loginStatus == LoginJson::LoginStatus::NEW_DAY) return false;
   int returns = Preferences::GetInt(kReturns) + 1;
-  bool isOfferInVain = HasLastChance() && !GooglePlayPurchaser::IsInitialized();
-  if (returns == kReturnThatSettles && (PopRule::IsLimitedAble() || isOfferInVain)) return false;
+  if (returns == kReturnThatSettles && (PopRule::IsLimitedAble() || IsOfferInVain())) return false;
   Preferences::SetInt(kReturns, returns);
   if (returns == kReturnThatSettles) PopRule::AddLimited();
   return returns == kReturnThatSettles;
 }
 
 void SeasonSettlement::ProcessOldSeason() {
-  if (std::exchange(isClick, true)) return;
+  isClick = true;
+  Enqueue();
+}
+
+void SeasonSettlement::Enqueue() {
+  if (std::exchange(isQueued, true)) return;
   SeasonLedger::BeginSettling(oldSeason);
   ProcessName name = ReachedBank() ? ProcessName("LastChance") : ProcessName(ProcessType::GoldenPassRetrievePrev);
   auto run = [self = Ref(this), name] {
-    if (self) self->StartRoutine(self->Settle(ProcessManager::Instance().EndOf(name)));
-    return static_cast<bool>(self);
+    if (!self) return false;
+    if (!self->isClick && self->IsOfferInVain()) {
+      self->isQueued = false;  // his tap queues it anew, or the next map
+      return false;
+    }
+    self->StartRoutine(self->Settle(ProcessManager::Instance().EndOf(name)));
+    return true;
   };
   ProcessManager::Instance().Register(name, run, kLastChancePriority, true);
 }

@@ -291,6 +291,24 @@ TEST_F(SeasonPass, ASeasonWithALastOfferWaitsForTheStoreOrForATap) {
   EXPECT_TRUE(bench.See("GoldenPass_LastChance")) << "he may connect while he reads it";
 }
 
+TEST_F(SeasonPass, ALastOfferThatWasCutOffComesBackWithTheStoreOrByATap) {
+  EndSeasonAt(40, false, 3000);
+  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  ASSERT_TRUE(bench.See("GoldenPass_LastChance"));
+  Store::Choose("never-ready");
+  Kill();
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(bench.Shows("GoldenPass_LastChance")) << "he couldn't buy it, and closing it empties the bank";
+  EXPECT_EQ(SeasonLedger::bonusBankCountLink().GetValue(), 3000);
+  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  EXPECT_TRUE(bench.See("GoldenPass_LastChance"));
+  Store::Choose("ready");
+  Kill();
+  ASSERT_TRUE(OpenStore(bench));
+  BackToMap();
+  EXPECT_TRUE(bench.See("GoldenPass_LastChance"));
+}
+
 TEST_F(SeasonPass, ALevelBegunInADoubleWindowCountsTwice) {
   StartAt(21);
   Calendar::SetNow(DateTime(2027, 1, 10).AddDays(60 * SeasonLadder::kSeasonDays));
