@@ -8,7 +8,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
-#include "engine/services/Device.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
 #include "features/passes/screens/PassSounds.h"
@@ -168,22 +167,26 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
     if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr, kSource);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
-    if (Device::IsReachable()) OfferLastChance();  // else the next map asks again
+    OfferLastChance();
   } else if (owed.GetItemCount() > 0 || (isRecent && Model().HasRewardClaim())) {
     KeepEnding();
     PopCompletePanel();
   }
 }
 
+// The end goes on once he has seen it. Without a store it doesn't open, and the next map asks again.
 void GoldenPass_ChristmasSystem::OfferLastChance() {
-  auto opened = [this](Object& panel) {
-    OfferGate::NoteShown(activityName);
+  auto wasShown = std::make_shared<bool>(false);
+  auto opened = [wasShown](Object& panel) {
+    *wasShown = true;
     panel.Get<PassShopPanel>()->AsLastChance("GoldenPass_Christmas_Tip2");
   };
-  AutoPopMountUI({}, kImportance, "GoldenPassShopPanel", opened, [this] {
+  auto closed = [this, wasShown] {
+    if (!*wasShown) return;
     if (Model().IsBought()) PopMountUI(kConfirmation);
     PopCompletePanel();
-  });
+  };
+  OfferGate::AskOnce(RequestFor("GoldenPassShopPanel", opened, closed), kImportance);
 }
 
 void GoldenPass_ChristmasSystem::PopCompletePanel() {

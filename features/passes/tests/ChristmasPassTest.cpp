@@ -165,6 +165,20 @@ TEST_F(ChristmasPass, WhoReachedEveryTierHasALastChance) {
   EXPECT_EQ(InitScript::Gems(), coins + owed);
 }
 
+TEST_F(ChristmasPass, ALastChanceWaitsForTheStoreThoughThereIsANetwork) {
+  BeginEdition(2026);
+  Win(kAllWins);
+  Store::Choose("never-ready");
+  ComeBackOn({2027, 1, 5, 12});
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_FALSE(bench.Shows("GoldenPass_Christmas_Tip2"));
+  Store::Choose("ready");
+  ComeBackOn({2027, 1, 6, 12});
+  ASSERT_TRUE(OpenStore(bench));
+  BackToMap();
+  EXPECT_TRUE(bench.See("GoldenPass_Christmas_Tip2"));
+}
+
 TEST_F(ChristmasPass, WhatIsLeftIsPaidOnceHoweverLateTheGameIsStarted) {
   struct Case {
     bool isBought;
