@@ -115,10 +115,15 @@ bool LevelIconActivity::Marks(int level) {
 
 // ----- before a level
 
-void LevelIconActivity::OfferOnPanel() {
+// For all panels that tell of it. The panel before the level may have stood open past the event's end.
+void LevelIconActivity::NotePayment() {
   int items = PaysItem() && CountOf(PlayMode::Played()) > 0 ? ItemsOfWin(PlayMode::Played()) : 0;
   ActivityRewardModel::Instance().SaveActivityReward(activityName,
                                                      items > 0 ? SubItemData(iconType, items) : SubItemData());
+}
+
+void LevelIconActivity::OfferOnPanel() {
+  NotePayment();
   if (!CanShowIcon()) return;
   if (!promise.empty()) MenuPlayHooks::tempLevelPrefab->push_back(Assets::Load<Template>(promise));
   MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
@@ -127,6 +132,7 @@ void LevelIconActivity::OfferOnPanel() {
 }
 
 void LevelIconActivity::CheckGameStart() {
+  NotePayment();
   const PlayMode::Level& level = PlayMode::Played();
   if (CountOf(level) == 0) return;
   if (CanShowIcon() && levelsMapModule->IfContainLevel(level.number) >= 0)

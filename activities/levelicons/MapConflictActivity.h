@@ -72,6 +72,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   void OpenNext(const std::string& returnsTo) const;
   bool IsOnWonLevels() const { return !pictures.empty(); }
   void ShowIcons();
+  void NotePayment();
   void OfferOnPanel();
   void CheckGameStart();
 

@@ -7,6 +7,7 @@
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
+#include "level/road/results/LostItems.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/WaypointsMover.h"
 #include "map/tests/support/MapTest.h"
@@ -203,6 +204,18 @@ TEST_F(HatTrick, ALevelPaysOneHatAlsoAtTheFirstTry) {
   bench.Kill("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(HatLadder::Hats(), 1);
+}
+
+TEST_F(HatTrick, WhoStartsALevelAfterTheLastMidnightHasNoHatToLose) {
+  ASSERT_NO_FATAL_FAILURE(Join(0));
+  Calendar::SetNow(kLastDay.AddHours(23.9));
+  LevelsMap::InsertOpenPlay();
+  ASSERT_NE(OfferedLevel(), 0);
+  EXPECT_EQ(LostItems::OfEvents().GetItemCount(), 1);
+  Calendar::SetNow(kLastDay.AddHours(24.1));
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  EXPECT_EQ(LostItems::OfEvents().GetItemCount(), 0);
 }
 
 }  // namespace
