@@ -115,18 +115,19 @@ bool LevelIconActivity::Marks(int level) {
 
 // ----- before a level
 
-// For all panels that tell of it. The panel before the level may have stood open past the event's end.
+// For all panels that tell of it. At the start once more, for those in the level: the panel before it may have stood
+// open past the event's end, and StartPlay has cleared its icon.
 void LevelIconActivity::NotePayment() {
   int items = PaysItem() && CountOf(PlayMode::Played()) > 0 ? ItemsOfWin(PlayMode::Played()) : 0;
   ActivityRewardModel::Instance().SaveActivityReward(activityName,
                                                      items > 0 ? SubItemData(iconType, items) : SubItemData());
+  if (CanShowIcon()) MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
 }
 
 void LevelIconActivity::OfferOnPanel() {
   NotePayment();
   if (!CanShowIcon()) return;
   if (!promise.empty()) MenuPlayHooks::tempLevelPrefab->push_back(Assets::Load<Template>(promise));
-  MenuPlayHooks::SetTabItems(GetIconType(), GetIconCount());
   MenuPlayHooks::closeEvent->RemoveOwner(this);
   MenuPlayHooks::closeEvent->Add(this, MenuPlayHooks::ClearAddItems);
 }

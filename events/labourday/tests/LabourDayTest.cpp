@@ -3,6 +3,9 @@
 #include "activities/tests/support/EventTest.h"
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/rules/Hammers.h"
+#include "level/plan/LevelData.h"
+#include "level/road/start/MenuPlayHooks.h"
+#include "level/tests/support/Wanderer.h"
 
 namespace {
 
@@ -56,6 +59,21 @@ TEST_F(LabourDay, TheFinishedVillageBringsItsPrizeOnceAndClosesThePage) {
   OpenPage();
   bench.Step(200);
   EXPECT_FALSE(bench.CanTap("ClaimBtn"));
+}
+
+TEST_F(LabourDay, ThePanelAfterALossPromisesWhatTheFirstOneDid) {
+  auto promised = [] { return SubItemData(MenuPlayHooks::TargetItemType(), MenuPlayHooks::TargetItemCount()); };
+  EnterMap(1);
+  LevelsMap::InsertOpenPlay();
+  ASSERT_NE(OfferedLevel(), 0);
+  SubItemData first = promised();
+  EXPECT_GT(first.num, 0);
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  Wanderer wanderer;
+  ASSERT_TRUE(wanderer.ReachFirstTurn());
+  LevelData::SetLimitAmount(1);
+  ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.CanTap("Retry"); }, 1));
+  EXPECT_EQ(promised(), first);
 }
 
 TEST_F(LabourDay, TheLastPrizeComesOnceAlsoToWhoStaysAway) {

@@ -67,6 +67,7 @@ bool IsOldPlayer() {
 
 void OfferNewestLevel() {
   int level = CommonModel::Instance().NowLevel();
+  MenuPlayHooks::ClearAddItems();  // of the level that is won
   GameEvent::Instance()->SetGameStatus(GameState::ContinuePlay);
   LevelEntry::Open({.number = level});
   LevelData::GetTargetOnLevel(level);
