@@ -112,9 +112,12 @@ bool WaitForTurn(LevelBench& level) {
   return Script::WaitFor(level, "a turn", [&] { return level.IsTurn(); });
 }
 
+template <bool misses>
 bool Shoot(TestBench&, Words) {
   LevelBench level(TestBench::Running{});
-  return WaitForTurn(level) && SimplePlayer(level).Shoot();
+  SimplePlayer player(level);
+  player.misses = misses;
+  return WaitForTurn(level) && player.Shoot();
 }
 
 bool Advance(TestBench&, Words levels) { return diary.Follow().Advance(WholeNumber(levels)); }
@@ -209,13 +212,14 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"features", PrintFeatures},
     {"lose", Lose},
     {"memory", PrintMemory},
+    {"miss", Shoot<true>},
     {"reach", Reach},
     {"remote", SetRemote},
     {"random", TouchAtRandom},
     {"screen", PrintScreen},
     {"see", [](TestBench& bench, Words text) { return bench.See(text, Script::kPatience); }},
     {"set", SetSaved},
-    {"shoot", Shoot},
+    {"shoot", Shoot<false>},
     {"store", [](TestBench&, Words answer) { return Store::Choose(answer); }},
     {"cloud", [](TestBench&, Words answer) { return Cloud::Choose(answer); }},
     {"tour", [](TestBench&, Words) { return Sightseer(diary).Tour(); }},

@@ -12,8 +12,7 @@ action("tower-talent", on_map(*TOWERS, "tap Rogue_Talents", "wait 1", "tap Left"
        sets=[*READY, "set ItemTypeNum_RogueCoin 10"], on=DAY)
 RUN = on_map(*CHAPTERS, "tap Rogue_Climb", "wait 3", "tap PLAY", "wait 6")
 action("tower-run", RUN, sets=[*READY, "set Gems 600"], on=DAY)
-SHOT = ["press 200 1100", "release", "wait 4"]  # beside the heap
-gift("tower-run-cut-off", "wait 4", sets=[*READY, "set Gems 600"], setup=[*RUN, *SHOT], on=DAY)
-FALL = SHOT * 6  # the first tap ends the boosters' arrival; after five turns the next rows come and strike
+gift("tower-run-cut-off", "wait 4", sets=[*READY, "set Gems 600"], setup=[*RUN, "miss", "wait 4"], on=DAY)
+FALL = ["miss"] * 5  # then the next rows come and strike
 action("tower-rescue", [*RUN, *FALL, "see Rogue_GoOn", "wait 1", "tap BuyLife", "wait 4"], sets=[*READY, "set Gems 2000"],
        on=DAY, steps=True)
