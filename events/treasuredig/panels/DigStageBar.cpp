@@ -24,7 +24,8 @@ void DigStageBar::Show(DigStage stage, const ItemPackage& reward) {
   ShowProgress(stage);
   flyCoin->SetImageAndNumber(Coin, reward.coinNum());
   flyShovel->SetImageAndNumber(Shovel, reward.shovelNum());
-  for (const Ref<ItemSlot>& slot : {flyCoin, flyShovel}) slot->object->SetActive(true);
+  flyCoin->object->SetActive(true);
+  flyShovel->object->SetActive(reward.shovelNum() > 0);
 }
 
 void DigStageBar::ShowProgress(DigStage stage) {
@@ -43,7 +44,9 @@ Routine DigStageBar::Present(Grant reward, DigStage next, ItemPackage nextReward
   blackBg->SetActive(true);
   co_await Seconds(kBefore);
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
-  ItemObjects items{{Coin, BringForward(*flyCoin, -kShownApart)}, {Shovel, BringForward(*flyShovel, kShownApart)}};
+  bool paysShovels = flyShovel->object->Active();
+  ItemObjects items{{Coin, BringForward(*flyCoin, paysShovels ? -kShownApart : 0)}};
+  if (paysShovels) items[Shovel] = BringForward(*flyShovel, kShownApart);
   co_await Seconds(kOnShow);
 
   isFlying = true;

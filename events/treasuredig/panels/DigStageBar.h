@@ -18,9 +18,9 @@ class DigStageBar : public Component {
   Ref<Object> blackBg;  // over the whole board, while the reward is presented on it
   FIELDS(DigStageBar, goal, nowChest, nowChestColor, flyCoin, flyShovel, blackBg)
 
-  void Show(DigStage stage, const ItemPackage& reward);
-  void ShowProgress(DigStage stage);  // the reward stays
-  // The two slots come forward and their items fly home. The next stage then takes their place.
+  void Show(DigStage stage, const ItemPackage& reward);  // coins, and shovels where it pays any
+  void ShowProgress(DigStage stage);                     // the reward stays
+  // What it pays comes forward and flies home. The next stage then takes their place.
   Routine Present(Grant reward, DigStage next, ItemPackage nextReward);
 
  private:

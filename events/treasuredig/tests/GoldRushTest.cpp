@@ -8,11 +8,13 @@
 #include "engine/ui/Button.h"
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/panels/DigCard.h"
+#include "events/treasuredig/panels/DigStageBar.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/kit/items/ItemSlot.h"
 
 namespace {
 
@@ -174,6 +176,21 @@ TEST_F(GoldRush, ItsPageClosesAfterAChestThatEndsNoStage) {
   }
   EXPECT_EQ(Shovels(), 10 - 4 + 1 - 1 - 4 + 1);
   EXPECT_TRUE(HasEntrance(bench, kButton));
+}
+
+TEST_F(GoldRush, ItsStagesPayCoinsAndShowNothingElse) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
+  Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
+  ASSERT_TRUE(TapEntrance(bench, kButton));
+  ASSERT_TRUE(bench.See("0 / 1"));
+  EXPECT_FALSE(bench.Shows("x0"));
+  EXPECT_NEAR(World::Get().FindAll<DigStageBar>().at(0)->flyCoin->object->LocalPosition().x, 0, 1) << "in the middle";
+  for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
+  ASSERT_TRUE(bench.Tap("CLAIM", 20));
+  bool showsNone = false;
+  auto isNext = [&] { return showsNone |= bench.Shows("x0"), bench.Shows("0 / 2"); };
+  EXPECT_TRUE(bench.StepUntil(isNext, 20)) << bench.Listing();
+  EXPECT_FALSE(showsNone) << "nor as the stage ends";
 }
 
 TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
