@@ -117,7 +117,7 @@ void MenuPlay::ShowTarget(LevelDifficult difficulty) {
   if (auto found = std::ranges::find(kPictures, target); found != std::end(kPictures)) {
     ShowOnly(targetImages, static_cast<int>(found - kPictures));
     // The ghost's number counts rows, which its goal doesn't tell.
-    targetCaption->SetTerm(Str(target == TargetType::Flee ? "Progress_" : "Goal_", static_cast<int>(target)));
+    targetCaption->SetTerm(target == TargetType::Flee ? "Goal_Rows" : Str("Goal_", static_cast<int>(target)));
   }
 }
 
