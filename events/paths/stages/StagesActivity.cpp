@@ -44,6 +44,14 @@ void StagesActivity::RenewBadge() {
   keepsButtonWhenComplete ? button->CountDownOver() : RemoveMapButton();
 }
 
+ActivityTabLook StagesActivity::GetTabLook() {
+  ActivityTabLook look = TimedActivity::GetTabLook();
+  if (HasMoreToDo()) return look;
+  look.note.clear();
+  look.enterTerm = "Finished";
+  return look;
+}
+
 void StagesActivity::Play() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   if (Path().IsComplete()) return;

@@ -152,6 +152,8 @@ TEST_F(Halloween, KeepsItsButtonOnceAllIsWonAndSaysSo) {
   EXPECT_TRUE(bench.Shows("END"));
   ASSERT_TRUE(bench.Tap("HalloweenActivityGameEntrance"));
   EXPECT_TRUE(bench.See("Congratulations on passing all levels"));
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  EXPECT_TRUE(bench.See("Finished"));
 }
 
 TEST_F(Halloween, SellsItsPackagesOnTopOfTheShop) {
