@@ -105,7 +105,9 @@ void TurntableControler::CountDownOver() {
 
 // ----- a spin
 
-bool TurntableControler::CanSpin() const { return !IsBusy() && spin.rewards.size() == kWheelSlots && Viewer().nowPart; }
+bool TurntableControler::CanSpin() const {
+  return !IsBusy() && !isNextWheel && spin.rewards.size() == kWheelSlots && Viewer().nowPart;
+}
 
 bool TurntableControler::Click(bool bAd, bool isAds) {
   if (!CanSpin()) return false;

@@ -39,6 +39,7 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
   Action getPrizeAction;          // when the claimed prize has flown
   bool isClickSpin = false;       // the pointer turns
   bool isPresenting = false;      // a prize or a change of wheels is shown; the viewer ends that
+  bool isNextWheel = false;       // one that follows another shows its price: he may leave, and it soon takes a spin
   std::optional<TouchHold> hold;  // until the prize can be claimed
 
   // ----- the panel

@@ -185,6 +185,8 @@ Routine TurntableViewer::ExchangeToUpgradeSpinNew(int target) {
       WheelRules::SpinIndexToTurntableType(SpinModel::Instance().GetTurntableIdById(target));
   ShowButtonsOf(target, kProduct);
   complexButton->interactive = false;
+  Controller().isNextWheel = true;
+  Controller().isPresenting = false;
   SwitchImageShowState(target);
   PlayOpenAnim(false);
   if (nowPart) nowPart->ResetUI();
@@ -196,5 +198,5 @@ Routine TurntableViewer::ExchangeToUpgradeSpinNew(int target) {
   co_await Seconds(kButtonWaits);
   complexButton->interactive = true;
   SetComplexButtonEffect(true);
-  Controller().isPresenting = false;
+  Controller().isNextWheel = false;
 }

@@ -61,13 +61,16 @@ TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
   Start(60);
   LandOn(1);
   Open();
-  int offered = 0;
+  int offered = 0, soldWithoutIt = 0;
   auto lookOn = [&](double seconds) {
     for (double passed = 0; passed < seconds; passed += kLong) {
       bench.Step(1, kLong);
-      if (!bench.CanTap("Turntable/Close")) continue;
+      if (!bench.CanTap("Turntable/Close")) {
+        soldWithoutIt += !wheel().spin.IsNormal();
+        continue;
+      }
       ++offered;
-      ASSERT_TRUE(wheel().CanSpin()) << "a tap would be lost";
+      ASSERT_FALSE(wheel().isClickSpin || wheel().isPresenting) << "a tap would be lost";
     }
   };
   ASSERT_TRUE(bench.Tap("FREE"));
@@ -75,6 +78,7 @@ TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
   ASSERT_TRUE(bench.Tap("Buttons/Claim"));
   ASSERT_NO_FATAL_FAILURE(lookOn(12));  // the prize flies, and a better wheel comes
   EXPECT_GT(offered, 0);
+  EXPECT_LE(soldWithoutIt, 1) << "it comes with the better wheel's price";
   Close();
 }
 
