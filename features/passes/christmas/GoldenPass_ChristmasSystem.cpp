@@ -74,6 +74,7 @@ DateTime GoldenPass_ChristmasSystem::ActivityEndTime() { return DateTimeExpend::
 void GoldenPass_ChristmasSystem::InitMapButton(int oldState) {
   int oldProgress = Model().oldMapBtnProgressLink.GetValue();
   auto mounted = [=, this] {
+    GetMapButton()->object->name = "ChristmasPassMapButton";  // the season's may stand beside it
     Header()->ActiveAnimBarReach(Model(), oldState, oldProgress, activityName);
     ShowButtonRemind(Header()->fillAnim ? oldState : Model().TierCount());
   };

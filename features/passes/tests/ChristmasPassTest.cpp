@@ -1,3 +1,4 @@
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 #include "features/passes/screens/PassHeader.h"
@@ -16,6 +17,7 @@ class ChristmasPass : public PassTest {
   void SetUp() override {
     PassTest::SetUp();
     Activities::RunOnly({"Goldenpass_Christmas"});
+    mapButton = "ChristmasPassMapButton";
   }
   static GoldenPass_ChristmasModel& Model() { return GoldenPass_ChristmasModel::Get(); }
 
@@ -64,6 +66,8 @@ TEST_F(ChristmasPass, StandsOnTheMapBesideTheSeasons) {
     ASSERT_NE(button, nullptr);
     EXPECT_FALSE(button->object->Get<MapEntrance>()->IsWaiting());
   }
+  ASSERT_TRUE(TapEntrance(bench, "Goldenpass_Christmas"));
+  EXPECT_TRUE(bench.See("GoldenPass_Christmas_Title")) << "each is found by its name";
 }
 
 TEST_F(ChristmasPass, OneLevelIsOneTicket) {
@@ -101,7 +105,7 @@ TEST_F(ChristmasPass, WhoBoughtAndTookEverythingGetsTheNextEdition) {
 TEST_F(ChristmasPass, ItsGoldenTrackIsItsOwn) {
   BeginEdition(2026);
   Win(2);
-  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  ASSERT_TRUE(bench.Tap(mapButton));
   ASSERT_TRUE(bench.See("GoldenPass_Christmas_Tip1"));
   ASSERT_TRUE(bench.Tap("OK"));
   ASSERT_TRUE(Buy());

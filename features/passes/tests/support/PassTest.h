@@ -24,6 +24,8 @@ class PassTest : public MapTest {
       Preferences::SetInt(key, 1);
   }
 
+  const char* mapButton = "GoldenPassMapButton";
+
   // As a won level does.
   static void Count(TaskTarget target, int amount) { TaskSystem::Instance()->CheckTaskProcess({0, target, amount}); }
   void BackToMap() {
@@ -41,7 +43,7 @@ class PassTest : public MapTest {
   static PassPanel* Page() { return MenuManager::Instance()->PopupParent()->GetBelow<PassPanel>(); }
   // And waits for the end of its replay.
   bool OpenPage() {
-    return bench.Tap("GoldenPassMapButton", 30) && bench.StepUntil([&] { return Page() && bench.CanTap("Info"); }, 90);
+    return bench.Tap(mapButton, 30) && bench.StepUntil([&] { return Page() && bench.CanTap("Info"); }, 90);
   }
   bool TapReward(int tier, bool isNormal) {
     PassSlot* row = Page()->TryGetTargetGoldenPassSlot(tier);
