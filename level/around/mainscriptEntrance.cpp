@@ -50,7 +50,7 @@ void GoOnPlaying() {
 // He can't shoot yet: a tap on that pane brings him there.
 Routine TakeTapsUntilPlay(Ref<Object> pane) {
   SetActive(pane, true);
-  co_await Until([] { return GameEvent::State() != GameState::PrePlayBanner; });
+  co_await Until([arrival = GameEvent::State()] { return GameEvent::State() != arrival; });
   SetActive(pane, false);
 }
 
@@ -206,6 +206,7 @@ void mainscript::SlideBarsIn(double wait) {
 Routine mainscript::BeforeGamePrepare() {
   bool isGuided = currentLevel == 1 && NewShootGuide();
   if (isGuided && std::exchange(prepared, true)) co_return;
+  if (GameEvent::State() == GameState::Tutorial) StartRoutine(TakeTapsUntilPlay(clickPanel));  // the lessons are read
   if (boostController) co_await boostController->ShowBoost();
   if (isGuided) {
     co_await Until([] { return GameEvent::Instance()->gameStatus != GameState::Pause; });

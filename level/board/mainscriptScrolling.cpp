@@ -6,6 +6,7 @@
 #include "engine/time/ClipPlayer.h"
 #include "engine/time/Ease.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/player/DevicePerformanceManager.h"
 #include "level/around/Background.h"
@@ -107,8 +108,9 @@ Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
       App::SetFrameRate(kEntranceFrameRate);
       co_await Seconds(kAroundEntrance);
     }
-    co_await Glide(move, GlideEase(isFirst, GlideLength(move)), [this, isFirst](double part) {
+    co_await Glide(move, GlideEase(isFirst, GlideLength(move)), [this, start, isFirst](double part) {
       if (isFirst) SceneSynchronize(kEntranceBegin + (1 - kEntranceBegin) * part);
+      if (!start && Input::PointerHeld()) doubleSpeed = true;  // he wants to shoot
     });
     if (isFirst) {
       App::SetFrameRate(DevicePerformanceManager::SetTargetFrameRate());

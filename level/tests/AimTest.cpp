@@ -161,6 +161,24 @@ TEST(Aim, KeepsTheFirstCellForAFifthOfASecond) {
   }
 }
 
+// Down before there is a bubble: it aims as soon as one comes, and shoots when it goes up.
+TEST(Aim, ThePlayerMayBeFasterThanTheGame) {
+  LevelBench level(Level(kTwoRows));
+  level.Load(Level(kTwoRows), 7);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PrePlayBanner; }, 3));
+  auto shoots = [&](double limit) {
+    double moves = level.Moves();
+    level.Press(level.CellOnScreen(3, 4));
+    EXPECT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, limit));
+    level.Step(2);
+    EXPECT_TRUE(DrawLine::Instance()->lineGO->ActiveInHierarchy());
+    level.Release();
+    return level.Moves() == moves - 1;
+  };
+  EXPECT_TRUE(shoots(0.7));  // the entrance ends for it
+  EXPECT_TRUE(shoots(3));
+}
+
 TEST(Aim, ForgetsAFingerThatTheSystemTakesAway) {
   LevelBench level(Level(kTwoRows));
   level.Press(FingerAt(90));

@@ -57,6 +57,19 @@ TEST(BoostArrival, TheChosenOnesHaveActedWhenPlayBegins) {
   EXPECT_EQ(level.Moves(), 20 + 3 + 1);  // the energy bubble brings its own
 }
 
+TEST(BoostArrival, ATapBringsThemAtOnceAlsoAfterALesson) {
+  LevelBench level(kLevel, 6);
+  InitScript::bUseBoost = std::array{true, true, false, false};
+  GameEvent::Instance()->SetGameStatus(GameState::Tutorial);
+  mainscript& play = *mainscript::Instance();
+  play.StartRoutine(play.BeforeGamePrepare());
+  level.Step(30);
+  level.Tap(level.CellOnScreen(2, 4));
+  EXPECT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, 0.3));
+  EXPECT_EQ(Runes(), 5);
+  EXPECT_EQ(level.Moves(), 20 + 3);
+}
+
 TEST(BoostArrival, TheyStandSideBySide) {
   struct Case {
     int level;

@@ -6,6 +6,7 @@
 #include "activities/tasks/TaskInfoManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
@@ -211,6 +212,15 @@ TEST(Scrolling, GlidesDownToTheLowestBubbleAndFollowsIt) {
   level.MoveLevelDown(true, false);
   bench.Step(60);
   EXPECT_NEAR(Camera::Main()->object->Position().y, before + 0.116, 1e-6);
+
+  // Between two shots a finger that is down already need not wait for it.
+  for (auto& cell : creatorBall::Instance()->squares.at(25)) {
+    if (cell && cell->Busy()) cell->Busy()->destroy();
+  }
+  bench.Press({Screen::Width() / 2.0, Screen::Height() / 2.0});
+  level.MoveLevelDown(false, false);
+  bench.Step(8);
+  EXPECT_NEAR(Camera::Main()->object->Position().y, before + 2 * 0.116, 1e-6);
 }
 
 TEST(Scrolling, StandsWhereTheBoardHangsWell) {

@@ -119,6 +119,16 @@ TEST(Props, ANewOneIsGivenOnceAndFreeInItsLevel) {
   EXPECT_EQ(PropsJson::Count(kLine), stock);
 }
 
+TEST(Props, ATapEndsTheFlightOfANewOne) {
+  LevelBench level(SmallLevel(kRows));
+  bool isOver = false;
+  MenuAddProp::Instance()->ReceiveNewProp(13, [&] { isOver = true; });
+  level.Step(30);
+  level.Tap(level.CellOnScreen(2, 4));
+  EXPECT_TRUE(level.StepUntil([&] { return isOver; }, 0.3));
+  EXPECT_EQ(level.Moves(), 20);
+}
+
 TEST(Props, APackIsPaidOnceAndOneOfItArmed) {
   LevelBench level(SmallLevel(kRows));
   Own(0, 2000);

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr double kDoubleTap = 0.3;  // seconds in which a second tap is still meant for what the first has met
+constexpr double kHeld = 0.3;       // seconds; longer than a tap
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, for what comes up in between
 constexpr int kFreeFrames = 3;     // between two flights there may be some
@@ -51,14 +52,14 @@ bool IsReached(const Kept& tap) {
   return !hits.empty() && hits.front().object == tap.target;
 }
 
-Routine GoOn(Vec2 place) {
+Routine GoOn(Vec2 place, bool isHeld) {
   {
     FastForward::Haste haste;
     double end = Time::Now() + kMostSkipped;
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
   }
-  if (!kept->target) {
+  if (!kept->target && !isHeld) {
     TouchHold hold;
     co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
   }
@@ -73,6 +74,11 @@ Routine GoOn(Vec2 place) {
   if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
 }
 
+void EndWhatPlaysAt(Vec2 place, bool isHeld) {
+  running->Stop();
+  running = CoroutineManager::GetInstance()->StartRoutine(GoOn(place, isHeld));
+}
+
 }  // namespace
 
 bool TapKeeper::IsAt(Vec2 place) {
@@ -84,11 +90,19 @@ bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
 
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
 
+void TapKeeper::OnPointerDown(const PointerEvent& event) { StartRoutine(HurryWhenHeld(event.position)); }
+
+Routine TapKeeper::HurryWhenHeld(Vec2 place) {
+  for (double end = Time::RealNow() + kHeld; Time::RealNow() < end;) {
+    co_await NextFrame();
+    if (!Input::PointerHeld()) co_return;
+  }
+  if (!MenuManager::IsCharacterLoadingShown()) EndWhatPlaysAt(place, true);
+}
+
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
   if (target && (keepsAll || SaysPlay(*target))) kept = Kept{target, event.position};
-  if (Time::RealNow() - enabledAt_ < kDoubleTap) return;
-  running->Stop();
-  running = CoroutineManager::GetInstance()->StartRoutine(GoOn(event.position));
+  if (Time::RealNow() - enabledAt_ >= kDoubleTap) EndWhatPlaysAt(event.position, false);
 }

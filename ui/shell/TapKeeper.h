@@ -1,11 +1,12 @@
 // On whatever takes the touches while something only plays: a flight, a jump, a ceremony. A tap there ends it at once:
-// time runs on unseen until the screen below takes taps again. One on PLAY isn't lost, and is done then.
+// time runs on unseen until the screen below takes taps again. One on PLAY isn't lost, and is done then. A finger that
+// stays down ends it too: it aims as soon as there is a bubble.
 #pragma once
 
 #include "engine/objects/Component.h"
 #include "engine/ui/Pointers.h"
 
-class TapKeeper : public Component, public ClickHandler {
+class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
  public:
   bool keepsAll = false;  // not PLAY alone
   FIELDS(TapKeeper, keepsAll)
@@ -13,9 +14,12 @@ class TapKeeper : public Component, public ClickHandler {
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
 
+  void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
   void OnEnable() override;
 
  private:
+  Routine HurryWhenHeld(Vec2 place);
+
   double enabledAt_ = 0;  // in real time
 };

@@ -102,6 +102,7 @@ void MenuAddProp::ReceiveNewProp(int level, std::function<void()> action) {
 }
 
 Routine MenuAddProp::Introduce(PropType type, std::function<void()> action) {
+  TouchHold hold;  // so that a tap ends the flight
   Ref<Object> shown = Present(type, 2);
   Ref<Prop> button = ButtonOf(type);
   shown->SetLocalScale(0);
