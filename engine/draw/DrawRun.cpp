@@ -7,9 +7,12 @@
 #include "engine/draw/DrawRecord.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/SoftCopy.h"
+#include "engine/draw/SoftPixels.h"
 #include "engine/draw/SoftTriangles.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/SpritePixels.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/World.h"
 
@@ -40,6 +43,15 @@ void FitLength(int& from, int& length, int shown, int endOfPicture) {
 
 double SignedArea(Vec2 a, Vec2 b, Vec2 c) { return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y); }
 
+// Two triangles that share a side. Their four corners follow each other among the vertices.
+bool IsQuad(const int* indices) { return indices[3] == indices[2] && indices[5] == indices[0]; }
+
+// Whether they are the corners of an upright rectangle, `b` above or below `a`.
+bool IsUpright(SDL_FPoint a, SDL_FPoint b, SDL_FPoint c, SDL_FPoint d) {
+  auto near = [](float one, float other) { return std::abs(one - other) < 0.01f; };
+  return near(a.x, b.x) && near(b.y, c.y) && near(c.x, d.x) && near(d.y, a.y);
+}
+
 }  // namespace
 
 DrawRun::DrawRun(Purpose purpose, double detail) : purpose_(purpose), detail_(detail) {
@@ -65,9 +77,8 @@ void DrawRun::Fill(Color color) {
   grey_ = false;
   material_ = nullptr;
   clip_ = viewClip_;
-  Vec2 from{double(clip_.x), double(clip_.y)}, to{double(clip_.x + clip_.w), double(clip_.y + clip_.h)};
-  Vertex a{from, {}, color}, b{{to.x, from.y}, {}, color}, c{to, {}, color}, d{{from.x, to.y}, {}, color};
-  Triangles(std::array{a, b, c, c, d, a}, nullptr, nullptr);
+  Rect all{double(clip_.x), double(clip_.y), double(clip_.w), double(clip_.h)};
+  Triangles(MakeQuad(all, {}, color), nullptr, nullptr);
 }
 
 void DrawRun::Draw(Drawable& what, const DrawState& state) {
@@ -134,10 +145,42 @@ void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const 
   }
 }
 
+// Nothing shows through an opaque rectangle that fills the screen: what was put in before it needn't be drawn.
+void DrawRun::DropCovered(const SDL_Rect& screen) {
+  auto fills = [&screen](const SDL_Rect& area) {
+    SDL_Rect both;
+    return SDL_IntersectRect(&area, &screen, &both) && IsSame(both, screen);
+  };
+  int end = static_cast<int>(indices_.size());
+  for (size_t i = batches_.size(); i-- > 0; end = batches_[i].firstIndex) {
+    Batch& batch = batches_[i];
+    bool isOpaque = batch.raster ? batch.raster->texture && batch.raster->isOpaque : !batch.texture;
+    if (!isOpaque || batch.blend != SDL_BLENDMODE_BLEND || !fills(batch.clip)) continue;
+    for (int n = end - 6; n >= batch.firstIndex; n -= 3) {
+      const SDL_Vertex* v = &vertices_[indices_[n]];
+      bool isRectangle = IsQuad(&indices_[n]) && IsUpright(v[0].position, v[1].position, v[2].position, v[3].position);
+      if (!isRectangle || (v[0].color.a & v[1].color.a & v[2].color.a & v[3].color.a) < 255) continue;
+      SDL_FPoint from = v[0].position, to = v[2].position;
+      if (!fills(PixelsBetween({from.x, from.y}, {to.x, to.y}))) continue;
+      batch.firstIndex = n;
+      batches_.erase(batches_.begin(), batches_.begin() + i);
+      return;
+    }
+  }
+}
+
 void DrawRun::Send(double scale) {
   PictureStore::Get().Finish();
   SDL_Renderer* renderer = Device::Renderer();
   auto scaled = [scale](double v) { return static_cast<int>(std::lround(v * scale)); };
+  if (scale != 1) {
+    for (SDL_Vertex& vertex : vertices_) vertex.position.x *= scale, vertex.position.y *= scale;
+    for (Batch& batch : batches_) {
+      SDL_Rect& clip = batch.clip;
+      clip = {scaled(clip.x), scaled(clip.y), scaled(clip.w), scaled(clip.h)};
+    }
+  }
+  DropCovered({0, 0, scaled(Screen::Width()), scaled(Screen::Height())});
 
   // Texture coordinates become those of the shared pages.
   std::vector<SDL_Texture*> textures(batches_.size());
@@ -154,9 +197,6 @@ void DrawRun::Send(double scale) {
       if (!part.texture) vertices_[n].color.a = 0;  // the device had no room for it
     }
   }
-  if (scale != 1) {
-    for (SDL_Vertex& vertex : vertices_) vertex.position.x *= scale, vertex.position.y *= scale;
-  }
 
   for (size_t i = 0; i < batches_.size();) {
     const Batch& batch = batches_[i];
@@ -166,11 +206,10 @@ void DrawRun::Send(double scale) {
       ++next;
     }
     int end = next < batches_.size() ? batches_[next].firstIndex : int(indices_.size());
-    SDL_Rect clip{scaled(batch.clip.x), scaled(batch.clip.y), scaled(batch.clip.w), scaled(batch.clip.h)};
-    SDL_RenderSetClipRect(renderer, &clip);
+    SDL_RenderSetClipRect(renderer, &batch.clip);
     if (textures[i]) SDL_SetTextureBlendMode(textures[i], batch.blend);
     SDL_SetRenderDrawBlendMode(renderer, batch.blend);
-    DrawRecord::Take(textures[i], batch.blend, clip, vertices_,
+    DrawRecord::Take(textures[i], batch.blend, batch.clip, vertices_,
                      std::span(indices_).subspan(batch.firstIndex, end - batch.firstIndex));
     if (Device::IsSoftware()) {
       for (size_t n = i; n < next; ++n) {
@@ -201,24 +240,19 @@ void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) 
 
 // Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
 void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex) {
-  SDL_Renderer* renderer = Device::Renderer();
   int width = 0, height = 0;
   if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
   PictureStore::Part part = batch.raster ? PictureStore::PartOf(*batch.raster) : PictureStore::Part{};
   int waiting = batch.firstIndex;  // triangles from here on aren't sent yet
   for (int i = batch.firstIndex; i < endIndex;) {
     const SDL_Vertex* v = &vertices_[indices_[i]];
-    bool isQuad = i + 5 < endIndex && indices_[i + 3] == indices_[i + 2] && indices_[i + 5] == indices_[i];
-    if (!isQuad) {
+    if (i + 5 >= endIndex || !IsQuad(&indices_[i])) {
       i += 3;
       continue;
     }
     const SDL_Vertex &a = v[0], &b = v[1], &c = v[2], &d = v[3];
-    auto near = [](float one, float other) { return std::abs(one - other) < 0.01f; };
-    bool upright = near(a.position.x, b.position.x) && near(b.position.y, c.position.y) &&
-                   near(c.position.x, d.position.x) && near(d.position.y, a.position.y);
-    bool lying = near(a.position.y, b.position.y) && near(b.position.x, c.position.x) &&
-                 near(c.position.y, d.position.y) && near(d.position.x, a.position.x);
+    bool upright = IsUpright(a.position, b.position, c.position, d.position);
+    bool lying = IsUpright(b.position, c.position, d.position, a.position);
     bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
     bool straight = upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y;
     if (!(upright || lying) || !uniform || (texture && !straight)) {
@@ -245,11 +279,7 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex)
       bool isUpsideDown = (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
       SoftCopy{texture, from, to, isMirrored, isUpsideDown, a.color}.Draw();
     } else {
-      bool covers = batch.blend == SDL_BLENDMODE_BLEND && a.color.a == 255;  // then there is nothing to mix
-      SDL_SetRenderDrawBlendMode(renderer, covers ? SDL_BLENDMODE_NONE : batch.blend);
-      SDL_SetRenderDrawColor(renderer, a.color.r, a.color.g, a.color.b, a.color.a);
-      SDL_RenderFillRect(renderer, &to);
-      SDL_SetRenderDrawBlendMode(renderer, batch.blend);
+      FillPixels(to, a.color);
     }
     i += 6;
   }

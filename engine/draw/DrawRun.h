@@ -53,6 +53,7 @@ class DrawRun {
   void PutOutline(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
+  void DropCovered(const SDL_Rect& screen);
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
 

@@ -37,6 +37,7 @@ constexpr int kBandBytes = 400'000;  // a worker draws so much of a raster, and 
 
 constexpr int kRowsAtOnce = 64;              // of a texture that has changed; a larger piece would be fresh memory
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
+constexpr double kMostOfScreen = 1.1;        // what reaches a little beyond it isn't scaled in each picture
 
 size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * kPageBytes; }
 double LongestRaster() { return std::min(kLongestRaster, Device::LongestSide() - 2); }
@@ -44,10 +45,11 @@ double LongestRaster() { return std::min(kLongestRaster, Device::LongestSide() -
 // Pixels a unit for what covers the screen and is shown as large as it was designed.
 double ScreenScale() { return std::max(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight); }
 
-// What is blown up beyond that, like a flash or a ring, gets no more pixels than the screen has.
+// What is blown up beyond that, like a flash or a ring, gets hardly more pixels than the screen has.
 double MostScale(Vec2 size) {
   if (size.x * size.y > kLargePicture) return ScreenScale();
-  return std::max(ScreenScale() * kInAdvance, std::sqrt(1.0 * Screen::Width() * Screen::Height() / (size.x * size.y)));
+  double most = kMostOfScreen * Screen::Width() * Screen::Height();
+  return std::max(ScreenScale() * kInAdvance, std::sqrt(most / (size.x * size.y)));
 }
 
 bool IsLarge(const Raster& raster) { return std::max(raster.width, raster.height) > kLargestOnPage; }
@@ -89,16 +91,22 @@ SDL_Surface* DrawSvg(const SpritePixels& sprite, const Raster& raster, int top, 
 
 // In place, since a large picture's time goes into fresh memory. The margin repeats the edge, so that smooth scaling
 // doesn't mix in what lies beside it on the page.
-void ConvertBand(SDL_Surface& drawn, const Raster& raster, int top, int rows) {
+void ConvertBand(SDL_Surface& drawn, Raster& raster, int top, int rows) {
   auto row = [&](int y) { return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn.pixels) + y * drawn.pitch); };
-  for (int y = 0; y < rows; ++y) {
+  bool isFirst = top == 0, isLast = top + rows == raster.height + 2;
+  uint32_t common = Pack(0, 0, 0, 255);
+  for (int y = isFirst; y < rows - isLast; ++y) {
     uint32_t* pixels = row(y);
-    for (int x = 1; x <= raster.width; ++x) pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
+    for (int x = 1; x <= raster.width; ++x) {
+      pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
+      common &= pixels[x];
+    }
     pixels[0] = pixels[1];
     pixels[raster.width + 1] = pixels[raster.width];
   }
-  if (top == 0) std::copy_n(row(1), raster.width + 2, row(0));
-  if (top + rows == raster.height + 2) std::copy_n(row(rows - 2), raster.width + 2, row(rows - 1));
+  if (common != Pack(0, 0, 0, 255)) raster.isOpaque = false;
+  if (isFirst) std::copy_n(row(1), raster.width + 2, row(0));
+  if (isLast) std::copy_n(row(rows - 2), raster.width + 2, row(rows - 1));
 }
 
 void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
@@ -110,6 +118,7 @@ void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
   } else {
     LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
     pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
+    raster.isOpaque = false;
   }
   if (--raster.undrawn == 0) raster.undrawn.notify_all();
 }

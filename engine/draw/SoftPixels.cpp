@@ -56,6 +56,46 @@ void LayRow(const uint32_t* from, uint32_t* to, int count) {
   mix(sizeof(uint32_t) * count);
 }
 
+// A colour that shows the row through. Rounded as SDL does it.
+void PaintRow(uint32_t* row, int count, SDL_Color color) {
+  const uint16_t rest = 255 - color.a;
+  Channels paint{};
+  for (int i = 0; i < kAtOnce; ++i) {
+    int channel = 4 * i;
+    for (int part : {color.b, color.g, color.r}) paint[channel++] = part * color.a / 255;
+  }
+  auto mix = [&](size_t size) {
+    Bytes pixels{};
+    std::memcpy(&pixels, row, size);
+    Channels below = __builtin_convertvector(pixels, Channels) * rest;
+    below = (below + 1 + (below >> 8)) >> 8;  // by 255
+    pixels = __builtin_convertvector(below + paint, Bytes);
+    std::memcpy(row, &pixels, size);
+  };
+  for (; count >= kAtOnce; count -= kAtOnce, row += kAtOnce) mix(sizeof(Bytes));
+  mix(sizeof(uint32_t) * count);
+}
+
+// The window's memory with all that was drawn so far. SDL's own way is several times slower, but it knows each target
+// and each blending: it is for those that have none here.
+SDL_Surface* OpenWindow(SDL_BlendMode blend) {
+  SDL_Surface* window = blend == SDL_BLENDMODE_BLEND ? Device::WindowPixels() : nullptr;
+  if (!window || window->format->format != SDL_PIXELFORMAT_RGB888) return nullptr;
+  SDL_RenderFlush(Device::Renderer());
+  return window;
+}
+
+uint32_t* RowOf(const SDL_Surface& window, int y) {
+  return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(window.pixels) + y * window.pitch);
+}
+
+// False when nothing of the area is left within the clip and the window.
+bool CutToWindow(SDL_Rect& area, const SDL_Surface& window) {
+  SDL_Rect clip, whole{0, 0, window.w, window.h};
+  SDL_RenderGetClipRect(Device::Renderer(), &clip);
+  return SDL_IntersectRect(&area, &clip, &area) && SDL_IntersectRect(&area, &whole, &area);
+}
+
 }  // namespace
 
 LockedPixels::LockedPixels(SDL_Texture* texture) : texture(texture) {
@@ -70,29 +110,36 @@ LockedPixels::~LockedPixels() {
   if (pixels) SDL_UnlockTexture(texture);
 }
 
-// SDL's own way is several times slower, but it knows each target and each blending.
 void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to) {
-  SDL_Renderer* renderer = Device::Renderer();
   SDL_BlendMode blend;
   SDL_GetTextureBlendMode(texture, &blend);
-  SDL_Surface* window = blend == SDL_BLENDMODE_BLEND ? Device::WindowPixels() : nullptr;
-  if (!window || window->format->format != SDL_PIXELFORMAT_RGB888) {
-    SDL_Rect place{to.x, to.y, from.w, from.h};
-    SDL_RenderCopy(renderer, texture, &from, &place);
+  SDL_Rect seen{to.x, to.y, from.w, from.h};
+  SDL_Surface* window = OpenWindow(blend);
+  if (!window) {
+    SDL_RenderCopy(Device::Renderer(), texture, &from, &seen);
     return;
   }
   LockedPixels picture(texture);
-  if (!picture.pixels) return;
-  SDL_RenderFlush(renderer);
-  SDL_Rect seen{to.x, to.y, from.w, from.h}, clip;
-  SDL_RenderGetClipRect(renderer, &clip);
-  for (const SDL_Rect& bounds : {clip, SDL_Rect{0, 0, window->w, window->h},
-                                 SDL_Rect{to.x - from.x, to.y - from.y, picture.width, picture.height}}) {
-    if (!SDL_IntersectRect(&seen, &bounds, &seen)) return;
-  }
-  for (int y = seen.y; y < seen.y + seen.h; ++y) {
-    auto* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(window->pixels) + y * window->pitch);
-    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, row + seen.x, seen.w);
+  SDL_Rect whole{to.x - from.x, to.y - from.y, picture.width, picture.height};
+  if (!picture.pixels || !CutToWindow(seen, *window) || !SDL_IntersectRect(&seen, &whole, &seen)) return;
+  for (int y = seen.y; y < seen.y + seen.h; ++y)
+    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, RowOf(*window, y) + seen.x, seen.w);
+}
+
+void FillPixels(const SDL_Rect& area, SDL_Color color) {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_BlendMode blend;
+  SDL_GetRenderDrawBlendMode(renderer, &blend);
+  bool covers = blend == SDL_BLENDMODE_BLEND && color.a == 255;  // then there is nothing to mix
+  if (SDL_Surface* window = covers ? nullptr : OpenWindow(blend)) {
+    SDL_Rect seen = area;
+    if (!CutToWindow(seen, *window)) return;
+    for (int y = seen.y; y < seen.y + seen.h; ++y) PaintRow(RowOf(*window, y) + seen.x, seen.w, color);
+  } else {
+    SDL_SetRenderDrawBlendMode(renderer, covers ? SDL_BLENDMODE_NONE : blend);
+    SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
+    SDL_RenderFillRect(renderer, &area);
+    SDL_SetRenderDrawBlendMode(renderer, blend);
   }
 }
 

@@ -23,6 +23,9 @@ struct LockedPixels {
 // clip, blended as the texture says.
 void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to);
 
+// Fills an area of the target in the same way, blended as the device draws.
+void FillPixels(const SDL_Rect& area, SDL_Color color);
+
 // For each tile of that area, `paint` writes all pixels into the scratch picture, from its top left. They are then laid
 // over the target in the same way, blended as `texture` says.
 void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,

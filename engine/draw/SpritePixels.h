@@ -19,6 +19,7 @@ struct Raster {
   // From above, each by a worker, until they are on the device.
   std::vector<std::shared_ptr<SDL_Surface>> bands;
   std::atomic<int> undrawn = 0;
+  std::atomic<bool> isOpaque = true;  // known when it is drawn
   SDL_Texture* texture = nullptr;
   PictureStore::Page* page = nullptr;  // none: a texture of its own
   int x = 0, y = 0;

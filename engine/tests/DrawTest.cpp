@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <functional>
 #include <set>
 
 #include "engine/app/Frame.h"
@@ -227,6 +228,30 @@ TEST_F(Draw, SpritesAreDrawnFromTheirShapes) {
   EXPECT_EQ(At({2.5, 0.5}), "#000000");
   EXPECT_EQ(At({-3.5, 0.5}), "#0000ff");
   EXPECT_EQ(At({-2.5, 0.5}), "#000000");
+}
+
+// What lies under a picture that fills the screen isn't drawn, unless something of it can be seen.
+TEST_F(Draw, OnlyAWholeAndOpaqueCoverHidesAllBelow) {
+  Put(kRed, {4.5, 4.5});
+  using Change = std::function<void(SpriteRenderer & cover)>;
+  auto redBelow = [&](const char* shape, const Change& change) {
+    SpriteRenderer& cover = PutSprite(shape, {});
+    cover.object->SetLocalScale(5);
+    change(cover);
+    TakePicture();
+    DestroyNow(cover.object);
+    return At({4.85, 4.85}).substr(1, 2);
+  };
+  const char* whole = R"(<rect width="2000" height="2000" fill="#0000ff"/>)";
+  const char* holed = R"(<path d="M0 0H1700V300H2000V2000H0Z" fill="#0000ff"/>)";
+  EXPECT_EQ(redBelow(whole, [](auto&) {}), "00");
+  EXPECT_EQ(redBelow(holed, [](auto&) {}), "ff");
+  EXPECT_EQ(redBelow(whole, [](auto& cover) { cover.object->SetLocalScale(4.8); }), "ff");
+  EXPECT_EQ(redBelow(whole, [](auto& cover) { cover.object->SetAngle(45); }), "ff");
+  EXPECT_NE(redBelow(whole, [](auto& cover) { cover.color.a = 0.9; }), "00");
+  EXPECT_EQ(redBelow(whole, [](auto& cover) { cover.material.effect = "Additive"; }), "ff");
+  Change cut = [](auto& cover) { cover.object->template Add<Scope>().mask = Rect{-5, -5, 9.5, 10}; };
+  EXPECT_EQ(redBelow(whole, cut), "ff");
 }
 
 TEST_F(Draw, LargeTurnedPicturesAreDrawnWhole) {

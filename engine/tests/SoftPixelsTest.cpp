@@ -52,6 +52,18 @@ TEST(SoftPixels, LieOverTheWindowAsTheDeviceWouldCopyThem) {
     }
   }
   SDL_DestroyTexture(texture);
+
+  SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+  for (int alpha = 0; alpha < 256; ++alpha) {
+    SDL_Color color{30, 255, 7, static_cast<uint8_t>(alpha)};
+    SDL_Rect area{-5, 9, 40 + alpha % 5, 20};
+    auto filled = WindowAfter([&] { FillPixels(area, color); });
+    auto expected = WindowAfter([&] {
+      SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
+      SDL_RenderFillRect(renderer, &area);
+    });
+    EXPECT_TRUE(filled == expected) << alpha;
+  }
   Window::Close();
 }
 
