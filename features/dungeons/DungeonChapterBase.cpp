@@ -83,7 +83,8 @@ void DungeonChapterBase::EnterDungeon(const std::string& dungeonName, bool withC
   };
   if (!withCutScene) return enter();
   SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
-  // The queue stands still on the way: what an island had still to show ends with it.
+  // What the map had still to show comes on its next visit, as after a level.
+  Queue().UnAllRegister();
   auto go = [=] {
     MenuManager::ShowCharacterLoading(nullptr, isOver, true);
     LevelsMap::Instance()->CallAfter("island", CloudCover::kClosedAt, enter);

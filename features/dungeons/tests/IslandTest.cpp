@@ -89,6 +89,19 @@ TEST_F(Island, IsAnnouncedAndTheGuideLeadsToItsFirstStage) {
   EXPECT_FALSE(PlayMode::IsInDungeon());
 }
 
+TEST_F(Island, WhoGoesThereFromAPopupLeavesTheOthersToTheMap) {
+  Know();
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  ProcessManager& queue = ProcessManager::Instance();
+  queue.Register(
+      "Popup", [] { Wardrobe::wayTo(static_cast<int>(TotalItemType::CharacterIcon_2))(); }, 2);
+  queue.Register(
+      "Other", [] { ADD_FAILURE() << "another popup comes on the island"; }, 1, true);
+  ASSERT_TRUE(Arrives());
+  EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
+}
+
 TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {
   Know();
   bench.Restart("map");
