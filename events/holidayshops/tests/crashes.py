@@ -1,7 +1,8 @@
 """Actions for program/crash-points."""
-from actions import FLIP, MAP, action, gift, on_map, owned, purchase
+from actions import FLIP, MAP, action, gift, on_map, owned, purchase, without_draws
 
-owned("BlackFriday(Left|Middle|Right)Package", "RamadanPackage", "ThanksGivingPresentIsNeedGet", "IsGetSTpartrickTurnTableFree")
+owned("BlackFriday(Left|Middle|Right)Package", "RamadanPackage", "ThanksGivingPresentIsNeedGet",
+      "IsGetSTpartrickTurnTableFree", "TurntableStorageKey")
 
 DRAWN = "Gems|UnlimitedLifeEndTime|endless boosters"  # by chance, in the packages with a chest
 for name, day, entrance, button, free in (
@@ -25,3 +26,7 @@ purchase("black-friday", *STREET, "tap Paid/Buy", on="2027-11-25")
 TAKE = on_map(*STREET, "tap First/Buy", "wait 6")
 action("black-friday-present", TAKE, setup=BOUGHT, on="2027-11-25", once=True, again=[TAKE])
 gift("black-friday-left", again=[FLIP], setup=BOUGHT, since="2027-11-25", day="2028-01-20")
+
+# The clover's spin that nobody took becomes one of the map's wheel when the days are over.
+gift("saint-patrick-spin-left", since="2027-03-12", day="2027-03-28",
+     setup=[*MAP, "set IsGetSTpartrickTurnTableFree 1", *without_draws("2027-03-28")])
