@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
+#include <span>
 #include <utility>
 #include <vector>
 
@@ -76,8 +77,7 @@ class WideRows {
 };
 
 // Channel by channel in 16 bits, which the compiler turns into a few steps for many pixels at once.
-void MixRows(const uint8_t* above, const uint8_t* below, uint16_t part, const std::vector<uint16_t>& tint,
-             uint8_t* to) {
+void MixRows(const uint8_t* above, const uint8_t* below, uint16_t part, std::span<const uint16_t> tint, uint8_t* to) {
   for (size_t i = 0; i < tint.size(); ++i) {
     uint16_t mixed = above[i] * (256 - part) + below[i] * part;
     to[i] = static_cast<uint16_t>((mixed >> 8) * tint[i]) >> 8;
@@ -87,28 +87,28 @@ void MixRows(const uint8_t* above, const uint8_t* below, uint16_t part, const st
 }  // namespace
 
 void SoftCopy::Draw() const {
-  bool isPlain = from.w == to.w && from.h == to.h && !isMirrored && !isUpsideDown &&
-                 (color.r & color.g & color.b & color.a) == 255;
-  if (isPlain) return LayPixels(texture, from, {to.x, to.y});
+  bool isInItsSize = from.w == to.w && from.h == to.h && !isMirrored && !isUpsideDown;
+  if (isInItsSize) return LayPixels(texture, from, {to.x, to.y}, color);
   SDL_Rect clip, seen;
   SDL_RenderGetClipRect(Device::Renderer(), &clip);
   if (from.w <= 0 || from.h <= 0 || !SDL_IntersectRect(&clip, &to, &seen)) return;
   LockedPixels picture(texture);
   if (!picture.pixels) return;
-  DrawTiles(texture, seen, [&](const LockedPixels& target, const SDL_Rect& tile) {
-    std::vector<uint16_t> tint;  // of 256, in the order of the bytes
-    for (int x = 0; x < tile.w; ++x) {
-      for (uint8_t part : {color.b, color.g, color.r, color.a}) tint.push_back(part + (part >> 7));
-    }
-    WideRows rows(picture, MeetingsOf({from.x, from.w, isMirrored}, {to.x, to.w}, tile.x, tile.w));
-    const size_t size = sizeof(uint32_t) * tile.w;
-    int y = 0;
-    int last = -1;
-    bool isEven = false;  // the picture's last row and the next are alike, and so is all between them
-    for (const Meeting& at : MeetingsOf({from.y, from.h, isUpsideDown}, {to.y, to.h}, tile.y, tile.h)) {
-      uint32_t* row = target.Row(y++);
+  std::vector<uint16_t> tint;  // of 256, in the order of the bytes
+  for (int x = 0; x < seen.w; ++x) {
+    for (uint8_t part : {color.b, color.g, color.r, color.a}) tint.push_back(part + (part >> 7));
+  }
+  WideRows rows(picture, MeetingsOf({from.x, from.w, isMirrored}, {to.x, to.w}, seen.x, seen.w));
+  const std::vector<Meeting> lines = MeetingsOf({from.y, from.h, isUpsideDown}, {to.y, to.h}, seen.y, seen.h);
+  const size_t size = sizeof(uint32_t) * seen.w;
+  int last = -1;
+  bool isEven = false;  // the picture's last row and the next are alike, and so is all between them
+  DrawBands(texture, seen, [&](const LockedPixels& target, const SDL_Rect& band) {
+    for (int y = 0; y < band.h; ++y) {
+      const Meeting& at = lines[band.y - seen.y + y];
+      uint32_t* row = target.Row(y);
       bool isNext = std::exchange(last, at.first) != at.first;
-      if (!isNext && isEven) {
+      if (!isNext && isEven && y > 0) {
         std::memcpy(row, row - target.stride, size);
         continue;
       }

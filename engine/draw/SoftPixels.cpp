@@ -2,27 +2,40 @@
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 #include "engine/draw/Device.h"
 
 namespace {
 
-constexpr int kTile = 512;  // pixels
+constexpr int kBandPixels = 8192;  // so few that they stay beside the processor until they are laid
+constexpr int kMostRows = 64;
 
-SDL_Texture* Scratch() {
+// As wide as the widest band so far.
+SDL_Texture* Scratch(int width) {
   static SDL_Texture* texture = nullptr;
-  static int generation = -1;
-  if (!texture || generation != Device::Generation()) {
-    texture =
-        SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, kTile, kTile);
-    generation = Device::Generation();
-  }
-  return texture;
+  static int generation = -1, widest = 0;
+  if (std::exchange(generation, Device::Generation()) != Device::Generation()) texture = nullptr;
+  if (texture && width <= widest) return texture;
+  if (texture) SDL_DestroyTexture(texture);
+  widest = width;
+  return texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width,
+                                     kMostRows);
 }
 
 constexpr int kAtOnce = 4;  // pixels that the processor mixes in one go
 using Bytes [[gnu::vector_size(4 * kAtOnce)]] = uint8_t;
 using Channels [[gnu::vector_size(8 * kAtOnce)]] = uint16_t;
+
+// A colour for each pixel, in the order of its bytes.
+Bytes Repeated(SDL_Color color) {
+  Bytes all;
+  for (int i = 0; i < kAtOnce; ++i) {
+    int channel = 4 * i;
+    for (uint8_t part : {color.b, color.g, color.r, color.a}) all[channel++] = part;
+  }
+  return all;
+}
 
 // Rounded as SDL does it.
 Bytes Over(Bytes below, Bytes above) {
@@ -35,19 +48,21 @@ Bytes Over(Bytes below, Bytes above) {
   return __builtin_convertvector(mixed, Bytes);
 }
 
-void LayRow(const uint32_t* from, uint32_t* to, int count) {
+// The tint is of 256; none leaves the pixels as they are.
+void LayRow(const uint32_t* from, uint32_t* to, int count, const Channels* tint) {
   constexpr uint64_t kAlphas = 0xff000000ff000000;
   auto mix = [&](size_t size) {
     Bytes above{}, below{};
     std::memcpy(&above, from, size);
     std::memcpy(&below, to, size);
+    if (tint) above = __builtin_convertvector(__builtin_convertvector(above, Channels) * *tint >> 8, Bytes);
     below = Over(below, above);
     std::memcpy(to, &below, size);
   };
   for (; count >= kAtOnce; count -= kAtOnce, from += kAtOnce, to += kAtOnce) {
     uint64_t pairs[2];
     std::memcpy(pairs, from, sizeof pairs);
-    if ((pairs[0] & pairs[1] & kAlphas) == kAlphas) {
+    if (!tint && (pairs[0] & pairs[1] & kAlphas) == kAlphas) {
       std::memcpy(to, pairs, sizeof pairs);
     } else if ((pairs[0] | pairs[1]) & kAlphas) {
       mix(sizeof(Bytes));
@@ -59,11 +74,8 @@ void LayRow(const uint32_t* from, uint32_t* to, int count) {
 // A colour that shows the row through. Rounded as SDL does it.
 void PaintRow(uint32_t* row, int count, SDL_Color color) {
   const uint16_t rest = 255 - color.a;
-  Channels paint{};
-  for (int i = 0; i < kAtOnce; ++i) {
-    int channel = 4 * i;
-    for (int part : {color.b, color.g, color.r}) paint[channel++] = part * color.a / 255;
-  }
+  auto part = [&](int channel) { return static_cast<uint8_t>(channel * color.a / 255); };
+  const Channels paint = __builtin_convertvector(Repeated({part(color.r), part(color.g), part(color.b), 0}), Channels);
   auto mix = [&](size_t size) {
     Bytes pixels{};
     std::memcpy(&pixels, row, size);
@@ -110,20 +122,28 @@ LockedPixels::~LockedPixels() {
   if (pixels) SDL_UnlockTexture(texture);
 }
 
-void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to) {
+void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to, SDL_Color color) {
   SDL_BlendMode blend;
   SDL_GetTextureBlendMode(texture, &blend);
   SDL_Rect seen{to.x, to.y, from.w, from.h};
   SDL_Surface* window = OpenWindow(blend);
   if (!window) {
+    SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(texture, color.a);
     SDL_RenderCopy(Device::Renderer(), texture, &from, &seen);
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
     return;
   }
   LockedPixels picture(texture);
   SDL_Rect whole{to.x - from.x, to.y - from.y, picture.width, picture.height};
   if (!picture.pixels || !CutToWindow(seen, *window) || !SDL_IntersectRect(&seen, &whole, &seen)) return;
-  for (int y = seen.y; y < seen.y + seen.h; ++y)
-    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, RowOf(*window, y) + seen.x, seen.w);
+  const Channels parts = __builtin_convertvector(Repeated(color), Channels), tint = parts + (parts >> 7);
+  bool isTinted = (color.r & color.g & color.b & color.a) < 255;
+  for (int y = seen.y; y < seen.y + seen.h; ++y) {
+    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, RowOf(*window, y) + seen.x, seen.w,
+           isTinted ? &tint : nullptr);
+  }
 }
 
 void FillPixels(const SDL_Rect& area, SDL_Color color) {
@@ -143,20 +163,21 @@ void FillPixels(const SDL_Rect& area, SDL_Color color) {
   }
 }
 
-void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,
-               const std::function<void(const LockedPixels& to, const SDL_Rect& tile)>& paint) {
+void DrawBands(SDL_Texture* texture, const SDL_Rect& area,
+               const std::function<void(const LockedPixels& to, const SDL_Rect& band)>& paint) {
+  if (area.w <= 0) return;
+  SDL_Texture* scratch = Scratch(area.w);
   SDL_BlendMode blend;
   SDL_GetTextureBlendMode(texture, &blend);
-  SDL_SetTextureBlendMode(Scratch(), blend);
-  for (int y = area.y; y < area.y + area.h; y += kTile) {
-    for (int x = area.x; x < area.x + area.w; x += kTile) {
-      SDL_Rect tile{x, y, std::min(kTile, area.x + area.w - x), std::min(kTile, area.y + area.h - y)};
-      {
-        LockedPixels to(Scratch());
-        if (!to.pixels) return;
-        paint(to, tile);
-      }
-      LayPixels(Scratch(), {0, 0, tile.w, tile.h}, {tile.x, tile.y});
+  SDL_SetTextureBlendMode(scratch, blend);
+  int rows = std::clamp(kBandPixels / area.w, 1, kMostRows);
+  for (int y = area.y, end = area.y + area.h; y < end; y += rows) {
+    SDL_Rect band{area.x, y, area.w, std::min(rows, end - y)};
+    {
+      LockedPixels to(scratch);
+      if (!to.pixels) return;
+      paint(to, band);
     }
+    LayPixels(scratch, {0, 0, band.w, band.h}, {band.x, band.y});
   }
 }

@@ -19,17 +19,17 @@ struct LockedPixels {
   uint32_t* Row(int y) const { return pixels + y * stride; }
 };
 
-// Lays that part of a streaming texture as it is over the device's present target, with its top left there: within the
-// clip, blended as the texture says.
-void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to);
+// Lays that part of a streaming texture in its own size over the device's present target, with its top left there:
+// within the clip, tinted, blended as the texture says.
+void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to, SDL_Color color = {255, 255, 255, 255});
 
 // Fills an area of the target in the same way, blended as the device draws.
 void FillPixels(const SDL_Rect& area, SDL_Color color);
 
-// For each tile of that area, `paint` writes all pixels into the scratch picture, from its top left. They are then laid
-// over the target in the same way, blended as `texture` says.
-void DrawTiles(SDL_Texture* texture, const SDL_Rect& area,
-               const std::function<void(const LockedPixels& to, const SDL_Rect& tile)>& paint);
+// For some rows of that area after others, `paint` writes all pixels into the scratch picture, from its top left. They
+// are then laid over the target in the same way, blended as `texture` says.
+void DrawBands(SDL_Texture* texture, const SDL_Rect& area,
+               const std::function<void(const LockedPixels& to, const SDL_Rect& band)>& paint);
 
 // Two channels at a time; the second's part is of 256.
 inline uint32_t MixPixels(uint32_t a, uint32_t b, uint32_t part) {

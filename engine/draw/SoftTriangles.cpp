@@ -19,28 +19,39 @@ constexpr float kLeastArea = 0.001;  // twice a triangle's, in pixels
 using Channels [[gnu::vector_size(16)]] = uint16_t;
 using Bytes [[gnu::vector_size(8)]] = uint8_t;
 
-Channels PairAt(const uint32_t* pixels) {
-  Bytes pair;
-  std::memcpy(&pair, pixels, sizeof pair);
-  return __builtin_convertvector(pair, Channels);
+Channels Wide(uint64_t pair) {
+  Bytes bytes;
+  std::memcpy(&bytes, &pair, sizeof pair);
+  return __builtin_convertvector(bytes, Channels);
 }
+
+// The parts of a left pixel and of its right neighbour, of 256, for each place between them.
+const std::array<Channels, 256> kSides = [] {
+  std::array<Channels, 256> all;
+  for (uint16_t right = 0; right < 256; ++right) {
+    uint16_t left = 256 - right;
+    all[right] = {left, left, left, left, right, right, right, right};
+  }
+  return all;
+}();
 
 struct Source {
   const uint32_t* pixels;
   int64_t stride, lastU, lastV;
+
+  bool Holds(int64_t u, int64_t v) const { return u >= 0 && u <= lastU && v >= 0 && v <= lastV; }
 };
 
 // Places count from the middle of the first pixel. The tint is of 256.
 uint32_t Sample(const Source& from, int64_t u, int64_t v, const Channels& tint) {
-  u = std::clamp<int64_t>(u, 0, from.lastU);
-  v = std::clamp<int64_t>(v, 0, from.lastV);
-  const uint32_t* above = from.pixels + (v >> kBits) * from.stride + (u >> kBits);
-  const uint32_t* below = above + from.stride;
-  if ((above[0] | above[1] | below[0] | below[1]) >> 24 == 0) return 0;
-  // The parts of the pixels at the right and below, of 256.
-  uint16_t right = u >> (kBits - 8) & 255, left = 256 - right, down = v >> (kBits - 8) & 255, up = 256 - down;
-  Channels both = (PairAt(above) * up + PairAt(below) * down) >> 8;
-  both *= Channels{left, left, left, left, right, right, right, right};
+  constexpr uint64_t kAlphas = 0xff000000ff000000;
+  const uint32_t* place = from.pixels + (v >> kBits) * from.stride + (u >> kBits);
+  uint64_t above, below;
+  std::memcpy(&above, place, sizeof above);
+  std::memcpy(&below, place + from.stride, sizeof below);
+  if (((above | below) & kAlphas) == 0) return 0;
+  uint16_t down = v >> (kBits - 8) & 255, up = 256 - down;
+  Channels both = ((Wide(above) * up + Wide(below) * down) >> 8) * kSides[u >> (kBits - 8) & 255];
   Channels one = (both + __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3)) >> 8;
   Bytes tinted = __builtin_convertvector((one * tint + 128) >> 8, Bytes);
   uint32_t pixel;
@@ -72,11 +83,11 @@ double EdgeAt(SDL_FPoint upper, SDL_FPoint lower, double y) {
   return upper.x + (y - upper.y) * (lower.x - upper.x) / (lower.y - upper.y);
 }
 
-void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& tile) {
+void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& band) {
   std::ranges::sort(corners, {}, [](const SDL_Vertex& corner) { return corner.position.y; });
   SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position;
-  if (a.y > tile.y + tile.h || c.y < tile.y || std::min({a.x, b.x, c.x}) > tile.x + tile.w ||
-      std::max({a.x, b.x, c.x}) < tile.x) {
+  if (a.y > band.y + band.h || c.y < band.y || std::min({a.x, b.x, c.x}) > band.x + band.w ||
+      std::max({a.x, b.x, c.x}) < band.x) {
     return;
   }
   float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
@@ -94,19 +105,22 @@ void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const Loc
     for (int i = 0; i < 4; ++i) tint[i] = std::lround(std::clamp(at(2 + i, x, y), 0.f, 256.f));
     return tint;
   };
-  const Channels tint = tintAt(tile.x, tile.y);
+  const Channels tint = tintAt(band.x, band.y);
   // A copy, which the compiler needn't read anew after each pixel.
   const Source source{from.pixels, from.stride, (from.width - 1) * kOne - 1, (from.height - 1) * kOne - 1};
   const int64_t stepU = byX[0] * kOne, stepV = byX[1] * kOne;
-  for (int y = PixelFrom(a.y, tile.y, tile.y + tile.h), end = PixelFrom(c.y, tile.y, tile.y + tile.h); y < end; ++y) {
+  for (int y = PixelFrom(a.y, band.y, band.y + band.h), end = PixelFrom(c.y, band.y, band.y + band.h); y < end; ++y) {
     double middle = y + 0.5, one = EdgeAt(a, c, middle),
            other = middle < b.y ? EdgeAt(a, b, middle) : EdgeAt(b, c, middle);
-    int left = PixelFrom(std::min(one, other), tile.x, tile.x + tile.w);
-    int right = PixelFrom(std::max(one, other), tile.x, tile.x + tile.w);
+    int left = PixelFrom(std::min(one, other), band.x, band.x + band.w);
+    int right = PixelFrom(std::max(one, other), band.x, band.x + band.w);
     int64_t u = at(0, left, y) * kOne, v = at(1, left, y) * kOne;
-    uint32_t* row = to.Row(y - tile.y);
+    int steps = right - left - 1;
+    bool isWithin = source.Holds(u, v) && source.Holds(u + steps * stepU, v + steps * stepV);
+    uint32_t* row = to.Row(y - band.y);
     for (int x = left; x < right; ++x, u += stepU, v += stepV) {
-      row[x - tile.x] = Sample(source, u, v, isEven ? tint : tintAt(x, y));
+      row[x - band.x] = Sample(source, isWithin ? u : std::clamp<int64_t>(u, 0, source.lastU),
+                               isWithin ? v : std::clamp<int64_t>(v, 0, source.lastV), isEven ? tint : tintAt(x, y));
     }
   }
 }
@@ -123,10 +137,10 @@ void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<c
     left = std::min(left, x), right = std::max(right, x);
     top = std::min(top, y), bottom = std::max(bottom, y);
   }
-  DrawTiles(from.texture, {left, top, right - left, bottom - top}, [&](const LockedPixels& to, const SDL_Rect& tile) {
-    for (int row = 0; row < tile.h; ++row) std::fill_n(to.Row(row), tile.w, 0);
+  DrawBands(from.texture, {left, top, right - left, bottom - top}, [&](const LockedPixels& to, const SDL_Rect& band) {
+    for (int row = 0; row < band.h; ++row) std::fill_n(to.Row(row), band.w, 0);
     for (size_t i = 0; i < indices.size(); i += 3)
-      Fill({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, from, to, tile);
+      Fill({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, from, to, band);
   });
 }
 

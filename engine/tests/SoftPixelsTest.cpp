@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <functional>
 #include <random>
@@ -29,6 +30,15 @@ std::vector<uint32_t> WindowAfter(const std::function<void()>& draw) {
   return pixels;
 }
 
+int MostApart(const std::vector<uint32_t>& some, const std::vector<uint32_t>& others) {
+  int most = 0;
+  for (size_t i = 0; i < some.size(); ++i) {
+    for (int bits : {0, 8, 16})
+      most = std::max(most, std::abs(int(some[i] >> bits & 255) - int(others[i] >> bits & 255)));
+  }
+  return most;
+}
+
 TEST(SoftPixels, LieOverTheWindowAsTheDeviceWouldCopyThem) {
   setenv("SDL_VIDEODRIVER", "dummy", 1);
   ASSERT_TRUE(Window::Open(180, 320));
@@ -49,6 +59,16 @@ TEST(SoftPixels, LieOverTheWindowAsTheDeviceWouldCopyThem) {
       SDL_Rect from{64 - to.w, 64 - to.h, to.w, to.h};
       auto laid = WindowAfter([&] { LayPixels(texture, from, {to.x, to.y}); });
       EXPECT_TRUE(laid == WindowAfter([&] { SDL_RenderCopy(renderer, texture, &from, &to); })) << to.x << " " << to.y;
+      SDL_Color color{250, 9, 128, 77};
+      auto tinted = WindowAfter([&] { LayPixels(texture, from, {to.x, to.y}, color); });
+      auto expected = WindowAfter([&] {
+        SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+        SDL_SetTextureAlphaMod(texture, color.a);
+        SDL_RenderCopy(renderer, texture, &from, &to);
+      });
+      SDL_SetTextureColorMod(texture, 255, 255, 255);
+      SDL_SetTextureAlphaMod(texture, 255);
+      EXPECT_LE(MostApart(tinted, expected), 3) << to.x << " " << to.y;
     }
   }
   SDL_DestroyTexture(texture);
