@@ -47,6 +47,8 @@ const Activity& SourceOf(const Activities::Entry& event) {
 
 // The page behind an event's button may open another of the event's panels: a chapter that is full, or an island's end.
 bool GoesOnTo(const Object& panel, const Object& page) {
+  // The piñata has no button. Who comes to it without a stick is offered some.
+  if (Diary::NameOf(page) == "PinataActivityPanel") return Diary::NameOf(panel) == "RoadHogPinataNoStickPanel";
   return std::ranges::any_of(Activities::All(), [&](const Activities::Entry& entry) {
     auto* event = dynamic_cast<const TimedActivity*>(&SourceOf(entry));
     auto isOfIt = [&](const Object& one) { return Panels::Find(event->assetBundleName, Diary::NameOf(one)) == &one; };
