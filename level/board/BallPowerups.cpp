@@ -60,7 +60,8 @@ void Ball::ExecutePowerup(Done done, Ball* touchBall) {
     case Powerups::PROP_STRAIGHT_SHOCK:
       if (!isShot) level.aim.flashballs.clear();
       level.aim.flashballs.push_back(this);
-      return level.destroyBallsArray(level.aim.flashballs, kPowerStep, true, nullptr, std::move(done));
+      level.destroyBallsArray(level.aim.flashballs, kPowerStep, true, nullptr, std::move(done));
+      return;
     case Powerups::WATER:
       return PourWater(std::move(done), touchBall);
     case Powerups::PROP_LINE:

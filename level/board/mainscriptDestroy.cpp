@@ -85,9 +85,10 @@ Vec2 WayOf(Powerups arrow) {
 
 // ----- one after the other
 
-void mainscript::destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color, Done done) {
+RoutineHandle mainscript::destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color,
+                                            Done done) {
   turn.isDestroying = true;
-  StartRoutine(DestroyCor(std::move(targets), speed, byPower, std::move(color), std::move(done)));
+  return StartRoutine(DestroyCor(std::move(targets), speed, byPower, std::move(color), std::move(done)));
 }
 
 // Those of a list that can go now, each once. Vines protect their bubbles and are gone for it.

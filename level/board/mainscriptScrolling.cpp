@@ -126,14 +126,14 @@ Routine mainscript::MoveUpDownCor(bool start, bool isFirst) {
   Object* border = creatorBall::Instance()->ghostBorder.Get();
   if (start && border && LevelData::GetTarget() == TargetType::Flee) border->SetActive(true);
 
-  co_await Seconds(kUntilLauncherIsSet);
-  launcher->RefixedShootBallPos();
-  if (isFirst) DevicePerformanceManager::SetSceneAllEffect();
+  if (isFirst)
+    CallAfter("SetSceneAllEffect", kUntilLauncherIsSet, [] { DevicePerformanceManager::SetSceneAllEffect(); });
 }
 
-void mainscript::MoveLineDown(int lines, Done done, std::function<void(int)> rowPassed) {
+RoutineHandle mainscript::MoveLineDown(int lines, Done done, std::function<void(int)> rowPassed) {
   moveUpDownCoroutine.Stop();
   moveUpDownCoroutine = StartRoutine(MoveLineDownCor(lines, std::move(done), std::move(rowPassed)));
+  return moveUpDownCoroutine;
 }
 
 Routine mainscript::MoveLineDownCor(int lines, Done done, std::function<void(int)> rowPassed) {
@@ -148,8 +148,6 @@ Routine mainscript::MoveLineDownCor(int lines, Done done, std::function<void(int
   EndMove();
   LetTheLevelBegin();
   if (done) done();
-  co_await Seconds(kUntilLauncherIsSet);
-  launcher->RefixedShootBallPos();
 }
 
 // Arrives on the frame before it ends.
@@ -169,6 +167,7 @@ void mainscript::EndMove() {
   doubleSpeed = view.isCameraMoving = false;
   SceneSynchronize(1);
   if (clickPanel) clickPanel->SetActive(false);
+  CallAfter("RefixedShootBallPos", kUntilLauncherIsSet, [this] { launcher->RefixedShootBallPos(); });
 }
 
 void mainscript::MoveCameraSetting(bool isFirst, bool isShow) {

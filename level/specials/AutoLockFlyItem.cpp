@@ -36,16 +36,6 @@ bool AutoLockFlyItem::isTargetAble(const Ball* ball) {
   return !ball->isfall || ball->IfCanFly();
 }
 
-void AutoLockFlyItem::OnEnable() {
-  state = State::Idle;
-  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
-}
-
-void AutoLockFlyItem::OnDisable() {
-  KillTweens(object);
-  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
-}
-
 void AutoLockFlyItem::FixedStep() {
   if (Mechanics::IsLevelOver()) return Destroy(object);
   Mechanics::PointUpAlong(*object, object->Position() - lastPosition);
@@ -93,6 +83,7 @@ void AutoLockFlyItem::ArriveCheck() {
 }
 
 void AutoLockFlyItem::Leave() {
+  state = State::Idle;
   Mechanics::ShowEffect(destroyPrefab, object->Position());
   object->SetActive(false);
   GamePrefabPool::Instance()->DespawnObject("game", destroyPool, object, kSpareItems);

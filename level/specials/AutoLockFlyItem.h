@@ -1,13 +1,14 @@
-// A thing that hops onto a bubble in view, and onto another if that one goes meanwhile. The turn waits for it.
+// A thing that hops onto a bubble in view, and onto another if that one goes meanwhile.
 #pragma once
 
 #include <functional>
 
 #include "engine/objects/Template.h"
+#include "level/specials/Mechanics.h"
 
 class Ball;
 
-class AutoLockFlyItem : public Component {
+class AutoLockFlyItem : public FlyingSubObject {
  public:
   double flyTime = 0.1;           // of one hop
   Asset<Template> destroyPrefab;  // shown where it arrives
@@ -19,9 +20,7 @@ class AutoLockFlyItem : public Component {
   void SetTarget(Ball* targetBall);  // and keeps others off it
   static bool isTargetAble(const Ball* ball);
 
-  void OnEnable() override;
   void FixedStep() override;
-  void OnDisable() override;
 
   // Nothing in the game calls these.
   Routine ActiveFlyAround();  // lifts it a little, and lasts until it is stopped

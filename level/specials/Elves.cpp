@@ -96,7 +96,6 @@ void mainscript::Elffly() {
     Elf* elf = one->Get<Elf>();
     if (!elf || elf->target) continue;
     if (near.empty() && far.empty()) {
-      RemoveFlyingSubObject(one);
       Destroy(one);
       continue;
     }
@@ -146,15 +145,6 @@ bool Elf::IsRune() const { return item && item->powerUp == Powerups::POWERFUL_RU
 bool Elf::IsBallInCamera(const Object& object) {
   double y = mainscript::Instance()->mainCamera->ToViewport(object.Position()).y;
   return y > 0 && y < 1;
-}
-
-void Elf::OnEnable() {
-  state = 0;
-  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
-}
-
-void Elf::OnDisable() {
-  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
 }
 
 // The turn waits for it: one that can't go on must not stay.
@@ -248,7 +238,7 @@ void Elf::HitAsElf(Ball& ball) {
 
 void Elf::Leave() {
   target = nullptr;
-  KillTweens(object);
+  state = 0;
   object->SetActive(false);
   GameSceneFactory* factory = GameSceneFactory::Instance();
   if (IsRune()) {

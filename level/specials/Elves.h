@@ -1,13 +1,13 @@
-// A small sprite that flies to a bubble and destroys it: an elf set free, one of the three of a burst, or a rune's. The
-// turn waits for it while it is on. What they do stands in Elves.cpp and Runes.cpp.
+// A small sprite that flies to a bubble and destroys it: an elf set free, one of the three of a burst, or a rune's.
+// What they do stands in Elves.cpp and Runes.cpp.
 #pragma once
 
-#include "engine/objects/Object.h"
 #include "level/plan/Kinds.h"
+#include "level/specials/Mechanics.h"
 
 class Ball;
 
-class Elf : public Component {
+class Elf : public FlyingSubObject {
  public:
   double speed = 3;
   double staySpeed = 0.5;  // of a rune that wanders, in units a second
@@ -21,10 +21,8 @@ class Elf : public Component {
   static void SetFree(Vec3 place, const ItemKindRef& item);
   static bool IsBallInCamera(const Object& object);  // by its height alone
 
-  void OnEnable() override;
   void OnStart() override;
   void Frame() override;
-  void OnDisable() override;
 
  private:
   void Act();

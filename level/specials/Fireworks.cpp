@@ -105,15 +105,7 @@ void SmallFirework::Init(int num) {
   lastPosition = object->Position();
 }
 
-void SmallFirework::OnEnable() {
-  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
-}
-
 void SmallFirework::LateFrame() {
   Mechanics::PointUpAlong(*object, object->Position() - lastPosition);
   lastPosition = object->Position();
-}
-
-void SmallFirework::OnDisable() {
-  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
 }

@@ -3,12 +3,12 @@
 
 #include <vector>
 
-#include "engine/objects/Object.h"
+#include "level/specials/Mechanics.h"
 
 class Sprite;
 class SpriteRenderer;
 
-class SmallFirework : public Component {
+class SmallFirework : public FlyingSubObject {
  public:
   Ref<SpriteRenderer> renderer;
   std::vector<Asset<Sprite>> canUseSprites;
@@ -16,9 +16,7 @@ class SmallFirework : public Component {
 
   void Init(int num);  // where it starts: takes that picture, if there is one
 
-  void OnEnable() override;
   void LateFrame() override;
-  void OnDisable() override;
 
  private:
   Vec3 lastPosition;

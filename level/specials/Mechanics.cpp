@@ -35,6 +35,15 @@ void GrowIn(Ball& ball) {
 
 }  // namespace
 
+void FlyingSubObject::OnEnable() {
+  if (mainscript* level = mainscript::Instance()) level->AddFlyingSubObject(object);
+}
+
+void FlyingSubObject::OnDisable() {
+  KillTweens(object);
+  if (mainscript* level = mainscript::Instance()) level->RemoveFlyingSubObject(object);
+}
+
 bool Mechanics::Stands(const Ref<Ball>& ball) { return ball && ball->Stands(); }
 
 std::vector<Ref<Ball>> Mechanics::Standing(std::vector<Ref<Ball>> listed, const std::function<bool(Ball&)>& isMember) {

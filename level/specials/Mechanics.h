@@ -11,6 +11,14 @@
 class Ball;
 class Square;
 
+// What flies over the board by itself. The turn waits for it while it is on, so it must end its flight also when its
+// target has gone.
+class FlyingSubObject : public Component {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+};
+
 namespace Mechanics {
 
 bool Stands(const Ref<Ball>& ball);  // it is there, and stands

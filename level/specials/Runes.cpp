@@ -57,7 +57,6 @@ void mainscript::PowefulRuneFly(ItemColor destroycolor, Vec3 position) {
     double size = Random::Float(0.7f, 1.1f);
     rune->SetLocalScale({size * size + 0.2, size * size + 0.2, 0});
     if (Skeleton* skeleton = rune->GetBelow<Skeleton>()) skeleton->Play(RuneAnimation(destroycolor), true);
-    AddFlyingSubObject(rune);
     Elf& elf = *rune->Get<Elf>();
     elf.item = item;
     elf.staytime = kRuneWait;

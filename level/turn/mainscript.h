@@ -160,7 +160,8 @@ class mainscript : public Component {
   void SetPower(Powerups powerup);
 
   // ===== destruction: mainscriptDestroy.cpp
-  void destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color = nullptr, Done done = {});
+  RoutineHandle destroyBallsArray(BallList targets, double speed, bool byPower, ItemKindRef color = nullptr,
+                                  Done done = {});
   // Those within that many cells of the bubble; 0: its own cell alone.
   void DestroyAround(Ball& ball, int radius, Done done = {});
   bool isContainsInTriggerBalls(const Ball& ball);
@@ -187,7 +188,7 @@ class mainscript : public Component {
   void MoveLevelDown(bool start, bool isFirst);  // as the level's rules have it
   void FollowLowestBall(BoardChange change);
   // `rowPassed` hears how many rows are left: first all, then each time one has gone by.
-  void MoveLineDown(int lines, Done done, std::function<void(int left)> rowPassed = {});
+  RoutineHandle MoveLineDown(int lines, Done done, std::function<void(int left)> rowPassed = {});
   double GetLowestBallPosition();  // 100 for an empty board
   void DoubleSpeed();
 

@@ -156,14 +156,14 @@ void mainscript::InitNewTurnActions() {
     IsGhostFly();
   });
 
-  // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims. The ghost
-  // looks again: its way may be free now.
+  // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims. If that
+  // has opened the ghost's way, it climbs on first.
   auto isBoardSettled = [this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); };
-  auto isGhostAtRest = [this] {
-    return LevelData::GetTarget() != TargetType::Flee || (fleeMoveCoroutine.IsOver() && !IsGhostFly());
+  auto letGhostClimbOn = [this] {  // false when it stays where it is
+    return LevelData::GetTarget() == TargetType::Flee && (!fleeMoveCoroutine.IsOver() || IsGhostFly());
   };
   add(kVerdictPriority + 1, [=, this] {
-    if (!isBoardSettled()) WaitBeforeNextGroup([=] { return isBoardSettled() && isGhostAtRest(); });
+    if (!isBoardSettled()) WaitBeforeNextGroup([=] { return isBoardSettled() && !letGhostClimbOn(); });
   });
 
   // ----- what changes in its place

@@ -76,7 +76,7 @@ Routine RogueSkillManager::OfferChoices() {
                       },
                   .failed = [] { Run().skills.chooseSkillChance = 0; },
                   .closed = [self = Ref(this)] { self->isOpen = false; }});
-    while (isOpen || waitAnim) co_await NextFrame();
+    while (isOpen || !waitAnim.IsOver()) co_await NextFrame();
   }
 }
 
@@ -84,26 +84,25 @@ void RogueSkillManager::ReachRogueSkill(RogueSkillType type) {
   SoundBase::Instance()->PlaySound(AudioKind::RogueSkillTaken);
   Run().skills.ReachRogueSkill(type);
   if (type == RogueSkillType::COMBO_MASTER) Run().skills.TriggerComboCheck(GameComboManager::Instance()->combo());
-  if (type == RogueSkillType::FULL_SCREEN_DESTORY) DestroyAll(BallManager::instance()->GetInLookBalls());
+  if (type == RogueSkillType::FULL_SCREEN_DESTORY)
+    waitAnim = StartRoutine(DestroyAll(BallManager::instance()->GetInLookBalls()));
   RogueSystem::Instance()->SkillHasReach();
 }
 
 // With what hung on them. Between two shots that is a turn of its own, which may bring new rows.
-void RogueSkillManager::DestroyAll(std::vector<Ref<Ball>> balls) {
-  waitAnim = true;
-  mainscript::Instance()->destroyBallsArray(std::move(balls), 0, false, nullptr, [self = Ref(this)] {
-    self->waitAnim = false;
-    RogueSystem::Instance()->LetFall();
-    if (GameEvent::State() != GameState::Playing) return;
-    GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
-    mainscript::Instance()->BeginNewTurnAct(true);
-  });
+Routine RogueSkillManager::DestroyAll(std::vector<Ref<Ball>> balls) {
+  co_await mainscript::Instance()->destroyBallsArray(std::move(balls), 0, false);
+  RogueSystem::Instance()->LetFall();
+  if (GameEvent::State() != GameState::Playing) co_return;
+  GameEvent::Instance()->SetGameStatus(GameState::LaunchBallFly);
+  mainscript::Instance()->BeginNewTurnAct(true);
 }
 
 bool RogueSkillManager::TryTriggerFailProof() {
   int rows = static_cast<int>(Run().skills.GetSkillEffect(RogueSkillType::FAIL_PROOF));
   if (rows < 1) return false;
-  DestroyAll(mainscript::Instance()->GetBallsFromSquare(creatorBall::Instance()->GetLastLineSquares(rows, true)));
+  auto lowest = creatorBall::Instance()->GetLastLineSquares(rows, true);
+  waitAnim = StartRoutine(DestroyAll(mainscript::Instance()->GetBallsFromSquare(lowest)));
   return true;
 }
 

@@ -18,18 +18,18 @@ class RogueSkillManager : public Component {
   void AppleTaken(Ball& ball);
   // Destroys the lowest rows; false without that skill.
   bool TryTriggerFailProof();
-  bool IsDestroying() const { return waitAnim; }
+  RoutineHandle AtWork() const { return waitAnim; }  // until what a skill destroys has gone
 
  private:
   Routine OfferChoices();
   void OnDestroyed(Ball& ball);
   void Trigger(Ball& ball, bool isShot);
   void ReachRogueSkill(RogueSkillType type);
-  void DestroyAll(std::vector<Ref<Ball>> balls);
+  Routine DestroyAll(std::vector<Ref<Ball>> balls);
   Routine FireAround(std::vector<Ref<Square>> cells);
   void ShowAtWork(RogueSkillType type, Vec3 place);
 
   RoutineHandle choices;  // one is open, or the next one follows
   bool isOpen = false;
-  bool waitAnim = false;
+  RoutineHandle waitAnim;  // a skill destroys bubbles
 };

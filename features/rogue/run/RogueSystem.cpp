@@ -194,12 +194,9 @@ Routine RogueSystem::Push() {
   int dropped = run.dropLine;
   InsertLines();
   RogueResult::Keep(run);
-  isPushing = true;
-  mainscript& level = *mainscript::Instance();
-  level.MoveLineDown(
-      run.lines, [self = Ref(this)] { self->isPushing = false; },
-      [self = Ref(this)](int left) { self->CheckLines(left); });
-  while (isPushing || hits > 0) co_await NextFrame();
+  auto strike = [self = Ref(this)](int rowsLeft) { self->CheckLines(rowsLeft); };
+  RoutineHandle move = mainscript::Instance()->MoveLineDown(run.lines, {}, strike);
+  while (!move.IsOver() || hits > 0) co_await NextFrame();
   LetFall();
   if (run.dropLine != dropped) ForgetShot();  // the camera doesn't come back
 }
@@ -280,7 +277,7 @@ Routine RogueSystem::CheckPlayerHp() {
     co_return;
   }
   if (skillManager->TryTriggerFailProof()) {
-    while (skillManager->IsDestroying()) co_await NextFrame();
+    co_await skillManager->AtWork();
     run.player.Reborn(false);
     playerChanged.Raise();
     co_return;

@@ -40,8 +40,10 @@ bool TowerRules::Reaches(const Ball& ball) const { return ball.isLook || ball.is
 void TowerRules::FollowBoard(BoardChange change) {
   mainscript& level = *mainscript::Instance();
   level.GetLowestBallPosition();  // others count their rows from it
-  if (change == BoardChange::Entrance)
-    return level.MoveLineDown(RogueSystem::Instance()->run.lines, DevicePerformanceManager::SetSceneAllEffect);
+  if (change == BoardChange::Entrance) {
+    level.MoveLineDown(RogueSystem::Instance()->run.lines, DevicePerformanceManager::SetSceneAllEffect);
+    return;
+  }
   level.turn.isSeekAloneOrLevelMove = false;
   if (change == BoardChange::TurnEnd) level.CheckTurnEnd();
 }
