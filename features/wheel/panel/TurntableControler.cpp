@@ -76,7 +76,7 @@ void TurntableControler::OnOpen(int targetId) {
 
 void TurntableControler::OnClose() {
   if (IsBusy()) return;
-  isPresenting = true;  // nothing may begin in what is left of this frame
+  phase = Phase::Presenting;  // nothing may begin in what is left of this frame
   SoundBase::Instance()->PlaySound(AudioKind::UIClose);
   MainMenu::GiveCountersBack();
   MenuHub::SetBlurOff(kBlurFades);
@@ -106,7 +106,7 @@ void TurntableControler::CountDownOver() {
 // ----- a spin
 
 bool TurntableControler::CanSpin() const {
-  return !IsBusy() && !isNextWheel && spin.rewards.size() == kWheelSlots && Viewer().nowPart;
+  return phase == Phase::Ready && spin.rewards.size() == kWheelSlots && Viewer().nowPart;
 }
 
 bool TurntableControler::Click(bool bAd, bool isAds) {
@@ -123,7 +123,7 @@ bool TurntableControler::Click(bool bAd, bool isAds) {
   }
   Preferences::Together together;
   hold.emplace();
-  isClickSpin = true;
+  phase = Phase::Turning;
   StartRotateTurntable(isAds);
   if (spin.IsNormal() && isAds) TurntableBtnTimer::Refresh();
   DelegateX::InvokeSafely(std::exchange(*freeTurntableChance, nullptr));
@@ -151,8 +151,7 @@ void TurntableControler::StartRotateTurntable(bool isAds) {
 
 void TurntableControler::TurntableRotateOver(int slot) {
   spin.rotNum = slot;
-  isClickSpin = false;
-  isPresenting = true;
+  phase = Phase::Presenting;
   CallAfter("result", kResultAfter, [this] { ShowResult(); });
 }
 

@@ -37,10 +37,16 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
 
   Spin spin;
   Action getPrizeAction;          // when the claimed prize has flown
-  bool isClickSpin = false;       // the pointer turns
-  bool isPresenting = false;      // a prize or a change of wheels is shown; the viewer ends that
-  bool isNextWheel = false;       // one that follows another shows its price: he may leave, and it soon takes a spin
   std::optional<TouchHold> hold;  // until the prize can be claimed
+
+  enum class Phase {
+    Ready,
+    Turning,     // the pointer
+    Presenting,  // a prize, or a change of wheels: the viewer ends that
+    Announcing,  // the next wheel shows its price: he may leave, and it soon takes a spin
+  };
+  Phase phase = Phase::Ready;
+  bool IsBusy() const { return phase == Phase::Turning || phase == Phase::Presenting; }
 
   // ----- the panel
   void ShowTurntable(TurntableType type, Action callback = nullptr);
@@ -72,7 +78,6 @@ class TurntableControler : public ComponentSingleton<TurntableControler>, public
 
  private:
   TurntableViewer& Viewer() const;
-  bool IsBusy() const { return isClickSpin || isPresenting; }
   void StartRotateTurntable(bool isAds);
   void ShowResult();
   bool NormalIsCanUpgrade() const;

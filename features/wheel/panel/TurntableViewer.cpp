@@ -166,7 +166,7 @@ void TurntableViewer::StartRotateTurntableAnim(TurntableType type, int rotNum) {
 // ----- the normal wheel turns into another
 
 void TurntableViewer::TransformToActivitySpin(int turntableId) {
-  Controller().isPresenting = true;
+  Controller().phase = TurntableControler::Phase::Presenting;
   CancelCall("transformBtn");
   SetActive(transformBtn, false);
   complexButton->interactive = false;
@@ -185,8 +185,7 @@ Routine TurntableViewer::ExchangeToUpgradeSpinNew(int target) {
       WheelRules::SpinIndexToTurntableType(SpinModel::Instance().GetTurntableIdById(target));
   ShowButtonsOf(target, kProduct);
   complexButton->interactive = false;
-  Controller().isNextWheel = true;
-  Controller().isPresenting = false;
+  Controller().phase = TurntableControler::Phase::Announcing;
   SwitchImageShowState(target);
   PlayOpenAnim(false);
   if (nowPart) nowPart->ResetUI();
@@ -198,5 +197,5 @@ Routine TurntableViewer::ExchangeToUpgradeSpinNew(int target) {
   co_await Seconds(kButtonWaits);
   complexButton->interactive = true;
   SetComplexButtonEffect(true);
-  Controller().isNextWheel = false;
+  Controller().phase = TurntableControler::Phase::Ready;
 }

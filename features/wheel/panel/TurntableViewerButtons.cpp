@@ -61,7 +61,7 @@ void TurntableViewer::SwitchButtonShow(int type, ShopItemType payType, const std
   switch (type) {
     case kFreeChance:
       PlaceButtons({complexButton.Get()});
-      return complexButton->SetListener(this, [this] { Controller().Click(true, true); });
+      return complexButton->SetListener(this, [this] { Controller().OnSpinAdsClick(); });
     case kFreeOrAdvert:
     case kCountdown:
     case kNoAdvert:

@@ -86,13 +86,13 @@ void TurntableViewer::PrizeClaimBtnClickOver() {
 
 void TurntableViewer::CloseAfterClaim() {
   Controller().spin.ResetCoinSign();
-  Controller().isPresenting = false;
+  Controller().phase = TurntableControler::Phase::Ready;
   Controller().OnClose();
 }
 
 // The bar moves on, and pays its chest when it is full.
 void TurntableViewer::AfterClaim(Action next) {
-  Controller().isPresenting = true;
+  Controller().phase = TurntableControler::Phase::Presenting;
   TurntableBtnTimer::Refresh();
   if (TurntableUIPart_Normal* normal = NormalPart()) normal->InitFillBar(TurntableModel::Get().NormalCount());
   if (!Controller().spin.HasBarPrize()) return next();
@@ -111,7 +111,7 @@ void TurntableViewer::OfferNextSpin() {
   ShowNormalButtonsAnew();
   InitAllAreaFromJson(Controller().GetTargetTurntableFlag());
   Controller().spin.ResetCoinSign();
-  Controller().isPresenting = false;
+  Controller().phase = TurntableControler::Phase::Ready;
 }
 
 void TurntableViewer::ShowNormalButtonsAnew() {

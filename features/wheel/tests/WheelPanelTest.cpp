@@ -25,10 +25,10 @@ TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
   Open();
   ASSERT_TRUE(bench.Tap("FREE"));
   bench.Step(139, kLong);
-  EXPECT_TRUE(wheel().isClickSpin);
+  EXPECT_TRUE(IsTurning());
   bench.Back();
   bench.Step(3, kLong);
-  EXPECT_FALSE(wheel().isClickSpin);
+  EXPECT_FALSE(IsTurning());
   double angle = std::fmod(view().nowPart->pointer->object->LocalAngles().z + 3600, 360);
   EXPECT_TRUE(angle >= 173.49 && angle <= 187.51) << angle;
   Finish();
@@ -70,7 +70,7 @@ TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
         continue;
       }
       ++offered;
-      ASSERT_FALSE(wheel().isClickSpin || wheel().isPresenting) << "a tap would be lost";
+      ASSERT_FALSE(wheel().IsBusy()) << "a tap would be lost";
     }
   };
   ASSERT_TRUE(bench.Tap("FREE"));
@@ -109,7 +109,7 @@ TEST_F(Wheel, OnEveryWheelAndAtEveryFrameRateThePointerRestsOnWhatIsPaid) {
     ASSERT_TRUE(wheel().Click(false, true));
     EXPECT_FALSE(wheel().Click(false, true));
     ItemPackage paid = Journal();
-    ASSERT_TRUE(bench.StepUntil([] { return !wheel().isClickSpin; }, 8, kFrames[turn % std::size(kFrames)]));
+    ASSERT_TRUE(bench.StepUntil([] { return !IsTurning(); }, 8, kFrames[turn % std::size(kFrames)]));
 
     // By the places on the screen, whatever the angles say.
     TurntableUIPart& skin = *view().nowPart;
@@ -255,7 +255,7 @@ TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
   EXPECT_TRUE(bench.See("Turntable_Coin_Tip"));
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Turntable/Spin"));
-  ASSERT_TRUE(bench.StepUntil([] { return wheel().isClickSpin; }, 5));
+  ASSERT_TRUE(bench.StepUntil([] { return IsTurning(); }, 5));
   Finish();
   EXPECT_EQ(InitScript::Gems(), 100 + 6000);
   EXPECT_FALSE(Preferences::Has("TurntableStorageKey"));

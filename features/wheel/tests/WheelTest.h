@@ -22,6 +22,7 @@ class WheelTest : public MapTest {
   static TurntableControler& wheel() { return *TurntableControler::Instance(); }
   static TurntableViewer& view() { return *wheel().object->Get<TurntableViewer>(); }
   static bool IsOpen() { return static_cast<TurntableControler*>(TurntableControler::Instance()) != nullptr; }
+  static bool IsTurning() { return wheel().phase == TurntableControler::Phase::Turning; }
   static const ItemPackage& Journal() { return RetrieveManager::Instance().Pending(); }
   static void LandOn(int slot) {
     ConsoleManager::SetHasOpenConsole();
@@ -58,7 +59,7 @@ class WheelTest : public MapTest {
   }
   void Spin(const char* button) {
     ASSERT_TRUE(bench.Tap(button));
-    ASSERT_TRUE(wheel().isClickSpin);
+    ASSERT_TRUE(IsTurning());
     Finish();
   }
   void Close() {
