@@ -5,7 +5,6 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/PlayMode.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 
 std::string InitScript::GetModularName() const {
@@ -24,6 +23,5 @@ void InitScript::OnLevelClicked(int level) {
 void InitScript::SelectLevel(int levelNum) {
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
   GameUtils::Log(Str("OpenLevel:", CommonModel::Instance().OpenLevel(), ";;NowLevel:", nowLevel()));
-  auto open = [levelNum] { MenuHub::OpenPlay(levelNum); };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(PlayMode::Level{.number = levelNum});
 }

@@ -22,6 +22,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/guide/Guide.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -96,9 +97,7 @@ void LevelsMap::PopAutoSelectLevel(int level) {
 }
 
 void LevelsMap::InsertOpenPlay(const std::string& returnsTo) {
-  PlayMode::Level level{.number = NewestMapLevel(), .returnsTo = returnsTo};
-  auto open = [level] { MenuManager::Instance()->OpenPlay(level); };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(PlayMode::Level{.number = NewestMapLevel(), .returnsTo = returnsTo});
 }
 
 void LevelsMap::OnWalkOver() {

@@ -19,7 +19,6 @@
 #include "map/MapFeatures.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/offers/OfferPanel.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -76,10 +75,7 @@ void TimedActivity::Open() { Panels::Open(RequestForPage()); }
 void TimedActivity::OpenNewestLevel() {
   if (MapFeatures::openPeakRankReward("")) return;
   if (!LevelsMap::IsGameCleared()) return LevelsMap::InsertOpenPlay();
-  auto open = [name = activityName] {
-    MenuHub::OpenPlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = name});
-  };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(PlayMode::Level{.number = LevelModel::Instance().FromUpperHalf(), .owner = activityName});
 }
 
 void TimedActivity::OpenIfInTime() {

@@ -7,7 +7,6 @@
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
 #include "map/WaypointsMover.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 
 void ActivityLevelMapModule::Init(const std::string& name, TotalItemType type,
@@ -81,7 +80,5 @@ void ActivityLevelMapModule::Show(Object& place, const PlayMode::Level& level) {
 void ActivityLevelMapModule::OpenNextCanGetItemLevel(const std::string& returnsTo) const {
   bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
   if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay(returnsTo);
-  PlayMode::Level level{.number = data.GetNextActivityLevel(), .returnsTo = returnsTo};
-  auto open = [level] { MenuHub::OpenPlay(level); };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(PlayMode::Level{.number = data.GetNextActivityLevel(), .returnsTo = returnsTo});
 }

@@ -169,8 +169,7 @@ void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(Requ
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   if (WeekEndModel::WaitingChest() > 0) return ShowReward();
-  auto open = [] { MenuHub::OpenPlay(WeekEndModel::NextLevel()); };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(WeekEndModel::NextLevel());
 }
 
 // ----- chests

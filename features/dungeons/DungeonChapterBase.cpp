@@ -268,6 +268,5 @@ void DungeonChapterBase::Play(int level) {
   DungeonRun run = Run();
   if (run.Status() != DungeonStatus::Open) return;
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
-  auto open = [stage = run.LevelAt(level)] { Hub().OpenPlay(stage); };
-  Queue().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  MenuHub::QueuePlay(run.LevelAt(level));
 }

@@ -33,6 +33,7 @@
 #include "ui/shell/GameLoading.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -177,8 +178,7 @@ TEST_F(Road, ALevelOfAModeKeepsItsRulesUntilTheMapAndNoLonger) {
   Preferences::SetInt("PathLives", 3);
   Preferences::SetInt("NowLevel", 9);
   auto play = [&] {
-    auto open = [&] { MenuManager::Instance()->OpenPlay(step); };
-    ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+    MenuHub::QueuePlay(step);
     return bench.See("LEVEL 3") && bench.Tap("PlayButton") && Enters();
   };
   ASSERT_TRUE(play());

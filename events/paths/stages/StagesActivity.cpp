@@ -55,16 +55,13 @@ ActivityTabLook StagesActivity::GetTabLook() {
 void StagesActivity::Play() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   if (Path().IsComplete()) return;
-  ProcessManager::Instance().InsertRegister(
-      ProcessType::OpenPlay,
-      [self = Ref(this)] {
-        if (!self) return false;
-        StagePath path = self->Path();
-        MenuPlayHooks::LevelLocalBtnType = path.dress;
-        MenuHub::OpenPlay(path.NextLevel());
-        return true;
-      },
-      nullptr, false, true);
+  MenuHub::QueuePlay([self = Ref(this)] {
+    if (!self) return false;
+    StagePath path = self->Path();
+    MenuPlayHooks::LevelLocalBtnType = path.dress;
+    MenuHub::OpenPlay(path.NextLevel());
+    return true;
+  });
 }
 
 void StagesActivity::ShowGamgOver(const std::function<void()>& seen) {

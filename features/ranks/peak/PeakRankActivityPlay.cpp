@@ -12,7 +12,7 @@
 #include "ui/shell/hub/MenuHub.h"
 
 void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, const std::string& returnsTo) {
-  auto open = [self = Ref(this), action, returnsTo] {
+  MenuHub::QueuePlay([self = Ref(this), action, returnsTo] {
     if (!self) return false;
     if (action) action();
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::PeakRank;
@@ -24,8 +24,7 @@ void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, const std::strin
     level.teaches = level.difficultyCounts = false;
     MenuHub::OpenPlay(level);
     return true;
-  };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  });
 }
 
 int PeakRankActivity::RandomLevel() {

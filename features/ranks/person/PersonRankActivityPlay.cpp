@@ -26,12 +26,11 @@ void PersonRankActivity::OpenNextCanGetRewardLevel() {
   if (PeakRankActivity* peak = ActivePeakRank()) return peak->OpenNextCanGetRewardLevel(HookPlay);
   int level = isCleared ? LevelModel::Instance().FromUpperHalf() : CommonModel::Instance().NowLevel();
   if (level < 1) return;
-  auto open = [level] {
+  MenuHub::QueuePlay([level] {
     HookPlay();
     MenuPlayHooks::LevelLocalBtnType = LevelLocalBtnType::Person;
     MenuHub::OpenPlay(level);
-  };
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  });
 }
 
 int PersonRankActivity::GetIconCount() {

@@ -10,8 +10,8 @@
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/HubFeatures.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/ShopMenus.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -19,10 +19,7 @@ namespace {
 
 // Whoever sends the player from a dungeon to a level of the map: he leaves it first.
 void OpenBehindClouds(const PlayMode::Level& level) {
-  MapFeatures::quitDungeon([level] {
-    auto open = [level] { MenuManager::Instance()->OpenPlay(level); };
-    ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
-  });
+  MapFeatures::quitDungeon([level] { MenuHub::QueuePlay(level); });
 }
 
 bool OffersPushPack(LevelDifficult difficulty) {

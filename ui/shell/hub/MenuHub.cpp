@@ -2,7 +2,16 @@
 
 #include "level/plan/PlayMode.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/guide/Guide.h"
+
+void MenuHub::QueuePlay(const PlayMode::Level& level) {
+  QueuePlay([level] { OpenPlay(level); });
+}
+
+void MenuHub::QueuePlay(ProcessAction open) {
+  ProcessManager::Instance().InsertRegister(ProcessType::OpenPlay, std::move(open), nullptr, false, true);
+}
 
 void MenuHub::OpenPlay(const PlayMode::Level& level) { MenuManager::Instance()->OpenPlay(level); }
 void MenuHub::OpenPlay(int levelNum) { MenuManager::Instance()->OpenPlay(levelNum); }

@@ -10,13 +10,16 @@
 class Guide;
 class Image;
 class Object;
+class ProcessAction;
 namespace PlayMode {
 struct Level;
 }
 
 namespace MenuHub {
 
-// The panel before a level. This is the body of the process OpenPlay.
+// ----- the panel before a level. It comes in front of what the queue shows, unless that one is locked
+void QueuePlay(const PlayMode::Level& level);
+void QueuePlay(ProcessAction open);  // for who has more to prepare at its turn: it ends in OpenPlay
 void OpenPlay(const PlayMode::Level& level);
 void OpenPlay(int levelNum);  // of the map, or of the dungeon that is entered
 
