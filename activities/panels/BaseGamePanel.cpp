@@ -52,11 +52,11 @@ void BaseGamePanel::CheckWinAnimate() {
   PlayWinAnimate();
 }
 
+// ----- nothing in the game calls these
+
+int BaseGamePanel::GetLastLevel() const { return std::accumulate(levels.begin(), levels.end(), 0); }
+
 Object* ActivityTopBottomReward::QuickButtonLocate(Object& panel) {
   auto* bar = panel.GetBelow<ActivityTopBottomReward>(Inactive::Include);
   return bar ? bar->bottomButton->object : nullptr;
 }
-
-// ----- nothing in the game calls these
-
-int BaseGamePanel::GetLastLevel() const { return std::accumulate(levels.begin(), levels.end(), 0); }

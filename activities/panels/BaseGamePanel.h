@@ -49,5 +49,6 @@ class ActivityTopBottomReward : public Component {
   Ref<Button> bottomButton;
   FIELDS(ActivityTopBottomReward, bottomButton)
 
+  // Nothing in the game calls these.
   static Object* QuickButtonLocate(Object& panel);  // that button of a page; null when it has no such bar
 };

@@ -21,13 +21,6 @@ void MenuTargetManager::OnStart() {
   if (Counter* total = totalTargetNum ? totalTargetNum->Get<Counter>() : nullptr) total->SetEnabled(true);
 }
 
-void MenuTargetManager::ChangeTargetAlpha(double alpha) {
-  for (Object* part : {targetBg.Get(), targetNum.Get(), targetIcon.Get(), totalTargetNum.Get()}) {
-    if (!part || (part == totalTargetNum.Get() && !part->Active())) continue;
-    if (Graphic* shown = part->Get<Graphic>()) FadeTo(shown, alpha, kFadeSeconds);
-  }
-}
-
 void MenuTargetManager::DragonIconBright() {
   if (targetIcon) {
     Object* icon = targetIcon.Get();
@@ -47,5 +40,14 @@ void MenuTargetManager::AdjustTargetNumPosForRescueMode() {
   if (UIRect* number = UIRect::Of(targetNum.Get())) {
     number->SetWidth(kRescueWidth);
     number->object->SetLocalPosition(kRescuePlace);
+  }
+}
+
+// ----- nothing in the game calls these
+
+void MenuTargetManager::ChangeTargetAlpha(double alpha) {
+  for (Object* part : {targetBg.Get(), targetNum.Get(), targetIcon.Get(), totalTargetNum.Get()}) {
+    if (!part || (part == totalTargetNum.Get() && !part->Active())) continue;
+    if (Graphic* shown = part->Get<Graphic>()) FadeTo(shown, alpha, kFadeSeconds);
   }
 }

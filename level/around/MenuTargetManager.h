@@ -18,9 +18,11 @@ class MenuTargetManager : public FadingHud<MenuTargetManager> {
   std::map<TargetType, Asset<Sprite>> icons;
   FIELDS(MenuTargetManager, m_particle, targetBg, targetNum, targetIcon, totalTargetNum, icons)
 
-  void ChangeTargetAlpha(double alpha);
   void DragonIconBright();  // the icon wags when somebody has come
   void AdjustTargetNumPosForRescueMode();
 
   void OnStart() override;
+
+  // Nothing in the game calls these.
+  void ChangeTargetAlpha(double alpha);
 };

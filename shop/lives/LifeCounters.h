@@ -45,9 +45,11 @@ class LifeChanger : public Component {
   FIELDS(LifeChanger, InfinityImage, NormalImage, lifeLabel, AddLifeButton, lifesAddCounter, copyLifeTimerText,
          isFouceSet)
 
-  void SetTimer(LIFESAddCounter& timer) { lifesAddCounter = Ref(&timer); }
   void OnEnable() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void SetTimer(LIFESAddCounter& timer) { lifesAddCounter = Ref(&timer); }
 };
 
 // Repeats another text on the one beside it.

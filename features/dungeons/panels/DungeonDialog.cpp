@@ -24,9 +24,11 @@ void DungeonDialog::OnEnable() {
   });
 }
 
-void DungeonDialog::SetLocTerm(const std::string& term) { dialogLoc->SetTerm(term); }
-
 void DungeonDialog::CloseDialog() {
   if (Preferences::GetInt("DungeonOpenLevel", 1) == 1) LevelsMap::Instance()->PopAutoSelectLevel(1);
   object->SetActive(false);
 }
+
+// ----- nothing in the game calls these
+
+void DungeonDialog::SetLocTerm(const std::string& term) { dialogLoc->SetTerm(term); }

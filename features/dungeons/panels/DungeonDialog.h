@@ -16,7 +16,9 @@ class DungeonDialog : public Component {
   FIELDS(DungeonDialog, dialogText, dialog, dialogLoc)
   METHODS(DungeonDialog, CloseDialog)
 
-  void SetLocTerm(const std::string& term);
   void CloseDialog();
   void OnEnable() override;
+
+  // Nothing in the game calls these.
+  void SetLocTerm(const std::string& term);
 };

@@ -25,6 +25,8 @@ Routine TurnbackEffectManager::ShowTurnbackEffect() {
   object->SetActive(false);
 }
 
+// ----- nothing in the game calls these
+
 Routine TurnbackEffectManager::FakeBallHide() {
   Ref<Object> bubbles = BallManager::instance()->BallsParent();
   co_await Seconds(delayTime1);

@@ -16,9 +16,10 @@ class TurnbackEffectManager : public ComponentSingleton<TurnbackEffectManager> {
   double delayTime1 = 0.3, delayTime2 = 0.3;
   FIELDS(TurnbackEffectManager, anim, bg, fadeInTime, fadeOutTime, fadeDelayTime, hideDelayTime, delayTime1, delayTime2)
 
-  Routine FakeBallHide();  // after the first delay all bubbles are hidden, for the second
-
   void OnEnable() override { StartRoutine(ShowTurnbackEffect()); }
+
+  // Nothing in the game calls these.
+  Routine FakeBallHide();  // after the first delay all bubbles are hidden, for the second
 
  private:
   Routine ShowTurnbackEffect();

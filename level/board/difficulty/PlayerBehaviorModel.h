@@ -15,7 +15,7 @@ ENUM(PlayerBehaviorType, NormalLevelRepeat = 1, WatchAdsAddStepNum, UseCoinAddSt
 
 class PlayerBehaviorModel : public SingleTon<PlayerBehaviorModel> {
  public:
-  static constexpr const char* LogKey = "#关卡难度调整#";
+  static constexpr const char* LogKey = "#关卡难度调整#";  // "level difficulty"
   using Counts = std::map<PlayerBehaviorType, int>;
 
   void SetAction(PlayerBehaviorType type, std::function<void()> action, bool isJustOnce);

@@ -17,11 +17,6 @@ void PopOutFillBar::StateReset() {
   moveObject->SetLocalPosition(startPos);
 }
 
-void PopOutFillBar::ActiveFillAnim(int from, int to) {
-  StateReset();
-  self = StartRoutine(Show(from, to));
-}
-
 Routine PopOutFillBar::Show(int from, int to) {
   fillBar->SetFillBarShow(from, max);
   co_await MoveLocalTo(moveObject.Get(), startPos + Vec3(moveDelta), moveTime).SetEase(moveOutEase);
@@ -115,4 +110,9 @@ Routine BarPrepareAnim::PrepareAnim(Asset<Sprite> icon, int num, std::function<v
 
 void VerLocateFillBar::RelocateTarget(double fillAmount) {
   focusTarget->SetPosition({focusTarget->Position().x, GetTargetPosition(fillAmount).y, 0});
+}
+
+void PopOutFillBar::ActiveFillAnim(int from, int to) {
+  StateReset();
+  self = StartRoutine(Show(from, to));
 }

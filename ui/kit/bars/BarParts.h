@@ -25,10 +25,12 @@ class PopOutFillBar : public Component {
   FIELDS(PopOutFillBar, fillBar, moveObject, moveDelta, moveTime, showWaitTime, showAfterTime, moveOutEase,
          moveBackEase, max)
 
-  void ActiveFillAnim(int from, int to);
   void StateReset();
   void OnEnable() override { startPos = moveObject->LocalPosition(); }
   void OnDisable() override { StateReset(); }
+
+  // Nothing in the game calls these.
+  void ActiveFillAnim(int from, int to);
 
  private:
   Routine Show(int from, int to);

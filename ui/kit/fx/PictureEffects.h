@@ -25,11 +25,10 @@ class ImageGhostExtension : public MeshModifier {
   Type m_type = Type::Double;
   FIELDS(ImageGhostExtension, m_type)
 
-  Type GhostType() const { return m_type; }
-
   void ModifyMesh(UIMesh& mesh) override;
 
   // Nothing in the game calls these.
+  Type GhostType() const { return m_type; }
   void SetGhostType(Type type);
 
  private:

@@ -12,10 +12,10 @@ struct UIData {
   Thumbnails spriteManagerExpend, extraSpriteExpend;
   FIELDS(UIData, spriteManagerExpend, extraSpriteExpend)
 
+  // Nothing in the game calls these.
+
   // An item that a list lacks is logged and has none; an empty list has none without a word.
   Asset<Sprite> SearchForItemSprite(TotalItemType type) const { return Search(spriteManagerExpend, type); }
-
-  // Nothing in the game calls these.
   Asset<Sprite> SearchForExtraItemSprite(TotalItemType type) const { return Search(extraSpriteExpend, type); }
 
  private:

@@ -18,10 +18,12 @@ void UICommonUpPrefab::SetBtnEvent(std::function<void()> BackAction, std::functi
   ShowFor(*ExplainBtn, std::move(ExplainAction));
 }
 
-void UIUpPrefab::SetTextKey(const std::string& textKey) { Localize->SetTerm(textKey); }
-
 void UIBottomPrefab::SetBtnEvent(std::function<void()> action) {
   GameUtils::SetBtnEvent(Button.Get(), std::move(action));
 }
 void UIBottomPrefab::SetText(const std::string& textContent) { Text->SetTerm(textContent); }
+
+// ----- nothing in the game calls these
+
+void UIUpPrefab::SetTextKey(const std::string& textKey) { Localize->SetTerm(textKey); }
 void UIBottomPrefab::SetTextKey(const std::string& textI2Key) { Text->SetTerm(textI2Key); }

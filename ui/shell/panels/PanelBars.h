@@ -26,6 +26,7 @@ class UIUpPrefab : public UICommonUpPrefab {
   Ref<LocalizedText> Localize;
   FIELDS_ON(UICommonUpPrefab, Localize)
 
+  // Nothing in the game calls these.
   void SetTextKey(const std::string& textKey);
 };
 
@@ -46,6 +47,8 @@ class UIBottomPrefab : public Component {
 
   virtual void SetBtnEvent(std::function<void()> action);
   virtual void SetText(const std::string& textContent);  // a term as well
+
+  // Nothing in the game calls these.
   virtual void SetTextKey(const std::string& textI2Key);
 };
 
