@@ -293,42 +293,55 @@ void mainscript::HideShootGuide() {
   }
 }
 
-void mainscript::ShowTurnLessons() {
-  constexpr int kSpiderLevel = 42, kSpiderBubbles = 62, kLampBubbles = 86;
-  constexpr float kOneMoreFeeding = 20;  // percent of the lamp
-  ConfigManager& settings = ConfigManager::Instance();
-  if (!guide || currentLevel == settings.GetValue_int(RemoteConfigType::NO_TUTORIAL_LEVEL)) return;
-  bool isOn = settings.GetValue_bool(RemoteConfigType::IF_USE_NEW_TUTORIAL);
-  if (LastBalls == kSpiderBubbles && currentLevel == kSpiderLevel) {
-    if (isOn && guide->ActiveLevelGuide(currentLevel, false)) {
-      guide->showTipHand = false;
-      guide->SetTipsText("Clear bubbles to make the Spider nowhere to land!");
-      guide->ActivateRaycast();
-      guide->Show();
-    }
-    Guide::ActiveCountDownClose();
+namespace {
+
+void TeachSpiders(Guide& guide, int level) {
+  if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_TUTORIAL) &&
+      guide.ActiveLevelGuide(level, false)) {
+    guide.showTipHand = false;
+    guide.SetTipsText("Clear bubbles to make the Spider nowhere to land!");
+    guide.ActivateRaycast();
+    guide.Show();
   }
+  Guide::ActiveCountDownClose();
+}
+
+// Once in a level, when one more bubble fills it.
+void TeachFeedingTheLamp(Guide& guide, int level) {
+  constexpr float kOneMoreFeeding = 20;  // percent
   constexpr const char* kShownKey = "HasActiveEnergyTutorial";
   EnergySupple* lamp = EnergySupple::Instance();
   bool isNearlyFull =
       lamp && lamp->IsShown() && lamp->energyPercent < 100 && lamp->energyPercent + kOneMoreFeeding > 100;
-  if (LastBalls != kLampBubbles || !isNearlyFull || !isOn ||
-      currentLevel != settings.GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY) ||
-      GameInfoManager::Instance().GetGameTempData(kShownKey, false, false)) {
+  GameInfoManager& notes = GameInfoManager::Instance();
+  if (!isNearlyFull || !ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_TUTORIAL) ||
+      notes.GetGameTempData(kShownKey, false, false))
     return;
-  }
-  GameInfoManager::Instance().AddGameTempData(kShownKey, true);
-  GameEvent::OnGameEnd().Add(this,
+  notes.AddGameTempData(kShownKey, true);
+  GameEvent::OnGameEnd().Add(mainscript::Instance(),
                              [](int, int) { GameInfoManager::Instance().GetGameTempData(kShownKey, true, false); });
-  guide->ActiveLevelGuide(currentLevel, false);
-  guide->useSecondaryTip = guide->showOKBtn = false;
-  guide->SetTipsText("Fill the Magic Orb!");
-  guide->tipsPos = Vec2{0, 0};
+  guide.ActiveLevelGuide(level, false);
+  guide.useSecondaryTip = guide.showOKBtn = false;
+  guide.SetTipsText("Fill the Magic Orb!");
+  guide.tipsPos = Vec2{0, 0};
   lamp->SetIsGuide(true);
-  guide->SetCallback([] {
+  guide.SetCallback([] {
     if (EnergySupple* shown = EnergySupple::Instance()) shown->SetIsGuide(false);
   });
-  guide->Show();
+  guide.Show();
+}
+
+}  // namespace
+
+void mainscript::ShowTurnLessons() {
+  constexpr int kSpiderLevel = 42, kSpiderBubbles = 62, kLampBubbles = 86;
+  auto isLevel = [this](RemoteConfigType which) {
+    return currentLevel == ConfigManager::Instance().GetValue_int(which);
+  };
+  if (!guide || isLevel(RemoteConfigType::NO_TUTORIAL_LEVEL)) return;
+  if (LastBalls == kSpiderBubbles && currentLevel == kSpiderLevel) TeachSpiders(*guide, currentLevel);
+  if (LastBalls == kLampBubbles && isLevel(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY))
+    TeachFeedingTheLamp(*guide, currentLevel);
 }
 
 void mainscript::ShowCloudAni() {

@@ -235,6 +235,8 @@ class Ball final : public Component {
   bool Withstands(bool destroyAnyway);
   bool LoseColor(ItemColor hit);
   void SetFree();
+  Routine ComeOutRescued();
+  Routine FlyToGoal();
   void LeaveBoard(bool destroyAnyway);
   void ShowKindEffect();
   void ExplodeBomb(Done done);

@@ -66,6 +66,23 @@ Ball* ChooseBlackHole(const std::vector<Ref<Ball>>& near) {
   return chosen;
 }
 
+// Turns a shot round that meets a side wall within this step. It goes on from where the ideal path from the launcher
+// meets the wall.
+bool BounceOffWall(Ball& shot, Vec3 step) {
+  double left = LeftWall(), x = shot.flyBallNextPos.x;
+  bool hitsLeft = step.x < 0 && x < left + kWallTest - step.x;
+  bool hitsRight = step.x > 0 && x > -left - kWallTest - step.x;
+  if (!hitsLeft && !hitsRight) return false;
+  bool isFirst = shot.targetY == 0;
+  double run = std::abs(left) * (isFirst ? 1 : 2) + kBouncePad;
+  double fromUp = std::atan2(std::abs(shot.currentSpeed.x), shot.currentSpeed.y);
+  const Square& launcher = *mainscript::Instance()->launcher->boxCatapultSquare;
+  shot.targetY = (isFirst ? launcher.object->Position().y : shot.targetY) + run / std::tan(fromUp);
+  shot.flyBallNextPos = {hitsLeft ? left + kWallPlace : -left - kWallPlace, shot.targetY, 0};
+  shot.currentSpeed = {-shot.currentSpeed.x, shot.currentSpeed.y, 0};
+  return true;
+}
+
 bool HasOwnEffect(const Ref<Ball>& ball) {
   if (!ball) return false;
   if (ball->powerUp == Powerups::BLACK_HOLE) return ball->isUnbreakable;
@@ -160,19 +177,7 @@ void Ball::BallFly() {
   }
 
   preSpeed = currentSpeed;
-  double left = LeftWall();
-  bool hitsLeft = step.x < 0 && place.x < left + kWallTest - step.x;
-  bool hitsRight = step.x > 0 && place.x > -left - kWallTest - step.x;
-  if (hitsLeft || hitsRight) {
-    // It goes on from where the ideal path from the launcher meets the wall.
-    double run = std::abs(left) * (targetY == 0 ? 1 : 2) + kBouncePad;
-    double fromUp = std::atan2(std::abs(currentSpeed.x), currentSpeed.y);
-    double from = targetY == 0 ? level.launcher->boxCatapultSquare->object->Position().y : targetY;
-    targetY = from + run / std::tan(fromUp);
-    flyBallNextPos = {hitsLeft ? left + kWallPlace : -left - kWallPlace, targetY, 0};
-    currentSpeed = {-currentSpeed.x, currentSpeed.y, 0};
-    return;
-  }
+  if (BounceOffWall(*this, step)) return;
   currentSpeed = currentSpeed * (place.y < target.y - kSlowDownBelow ? kSpeedUp : kSlowDown);
   flyBallNextPos = place + currentSpeed * StepSeconds();
 }
@@ -305,7 +310,7 @@ void Ball::AfterStopBall() {
   if (simple && blackHole) {
     if (!level.shot.IspowerupAround) GameComboManager::Instance()->TryCombo({}, true);
     BallManager::instance()->BlackHoleSuck(*blackHole, *this);
-    level.StartRoutine(level.SeekAndDestroyAloneBall());
+    level.SettleBoard();
   } else {
     DestroyMatchColors();
     ExecutPowerupsAround([] {});

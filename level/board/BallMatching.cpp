@@ -41,11 +41,6 @@ constexpr double kEffectSeconds = 3, kColorChangeSeconds = 1;
 constexpr int kSpareEffects = 30;
 constexpr double kDelayedDestroy = 0.25;
 
-void SettleBoard() {
-  mainscript& level = *mainscript::Instance();
-  level.StartRoutine(level.SeekAndDestroyAloneBall());
-}
-
 // Shows a pooled effect for some seconds.
 Object* ShowEffect(const Asset<Template>& effect, const Ball& ball, double seconds = kEffectSeconds) {
   Object* shown = GamePrefabPool::Instance()->SpawnObject("game", effect);
@@ -100,7 +95,7 @@ void Ball::DestroyMatchColors(bool forceEliminate, bool closeDestroyEffect) {
   if (IsType(ItemTypes::Simple) || IsType(ItemTypes::Cub) || IsType(ItemTypes::Elf)) {
     checkNearestColor(ItemKind, forceEliminate, closeDestroyEffect);
   }
-  SettleBoard();
+  mainscript::Instance()->SettleBoard();
 }
 
 // ----- the end of a bubble
@@ -132,7 +127,7 @@ void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color
   LeaveBoard(destroyAnyway);
   if (isRecycled) {  // by a blast that somebody has made of it
     if (done) done();
-    return SettleBoard();
+    return level.SettleBoard();
   }
   if (isreachbottom) return creatorBall::Instance()->RecycleBall(*this);
 
@@ -145,7 +140,7 @@ void Ball::destroy(bool destroyAnyway, PowerList disablePower, ItemKindRef color
   }
   ExecutePowerup([self = Ref<Ball>(this), done = std::move(done)] {
     if (done) done();
-    if (!self) return SettleBoard();  // a bomb is back in the pool before its blast ends
+    if (!self) return mainscript::Instance()->SettleBoard();  // a bomb is back in the pool before its blast ends
     if (self->powerUp != Powerups::NONE && self->powerUp != Powerups::CHANGE_COLOR) self->DestroyMatchColors();
     if (!Guarded("error to destroy game object", [&] { creatorBall::Instance()->RecycleBall(*self); })) {
       Destroy(self->object);

@@ -272,14 +272,7 @@ Routine Ball::FlyToTarget() {
     if (creature->LeaveShell() && !destroyStarted) SetOnDestroyEffectPrefab();
   }
   bool isRescued = isTarget && LevelData::GetTarget() == TargetType::RescuePets;
-  if (isRescued) {
-    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_DRAGON_RESCUE});
-    BreakIce();
-    co_await Seconds(kUnwrapping);
-    CountRescue();
-    for (BoxCollider* box : object->GetAll<BoxCollider>()) box->SetEnabled(false);
-    SetDestroyed(true);
-  }
+  if (isRescued) co_await ComeOutRescued();
   double side = isRescued ? 0 : TurnToSide(*object);
   if (creature) {
     creature->StopAllRoutines();
@@ -288,12 +281,24 @@ Routine Ball::FlyToTarget() {
   object->SetParent(Random::Pick(level.fallBallContainTrans).Get());
   level.turn.fallingBalls.Remove(this);
   OnFlyBallEnd();
-  if (!isRescued) {
+  if (isRescued) {
+    co_await FlyToGoal();
+  } else {
     co_await Seconds(kShowing);
     FlyOff(*object, side);
-    co_return;
   }
+}
 
+Routine Ball::ComeOutRescued() {
+  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_DRAGON_RESCUE});
+  BreakIce();
+  co_await Seconds(kUnwrapping);
+  CountRescue();
+  for (BoxCollider* box : object->GetAll<BoxCollider>()) box->SetEnabled(false);
+  SetDestroyed(true);
+}
+
+Routine Ball::FlyToGoal() {
   Vec3 size = object->LocalScale();
   for (Skeleton* figure : object->GetAllBelow<Skeleton>()) figure->sortingOrder = kFlyerOrder;
   Sequence().Append(ScaleTo(object, size * kGrown, kGrowing)).Append(ScaleTo(object, size, kShrinking));

@@ -211,7 +211,7 @@ void Elf::Arrive() {
   } else {
     HitAsElf(ball);
   }
-  level.StartRoutine(level.SeekAndDestroyAloneBall());
+  level.SettleBoard();
   GameScoreSystem::Instance()->FadePopupTexts();
   Leave();
 }

@@ -87,24 +87,16 @@ std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
   return found;
 }
 
-bool mainscript::IsGhostFly() {
-  if (climb.ismove && !fleeMoveCoroutine.IsOver()) return false;
-  climb.ismove = false;
-  if (GameEvent::State() == GameState::WinProccess || !creatorBall::Instance()->ghostSquare) {
-    climb.isWaitForGhost = false;
-    return false;
-  }
-  climb.ismove = true;
-
+// The shortest over free cells to the highest of them, with both ends; empty when it is best off where it is.
+std::vector<Ref<Square>> mainscript::FindClimb(Square& start) {
   creatorBall& board = *creatorBall::Instance();
-  Square* start = board.ghostSquare.Get();
-  int lowest = std::max(start->row, BallInfoManager::Instance()->GetTheLowestBallRow() + 1);
-  int best = start->Busy() ? start->row + 2 : start->row;
+  int lowest = std::max(start.row, BallInfoManager::Instance()->GetTheLowestBallRow() + 1);
+  int best = start.Busy() ? start.row + 2 : start.row;
   Square* goal = nullptr;
   std::vector<std::vector<int>> distances(board.maxRows, std::vector<int>(board.maxCols));
   auto distance = [&](const Square* cell) -> int& { return distances[cell->row][cell->col]; };
-  distance(start) = 1;
-  for (std::deque<Square*> reached{start}; !reached.empty(); reached.pop_front()) {
+  distance(&start) = 1;
+  for (std::deque<Square*> reached{&start}; !reached.empty(); reached.pop_front()) {
     Square* from = reached.front();
     for (auto& next : GetNearSquare(*from)) {
       Square* cell = next.Get();
@@ -116,28 +108,40 @@ bool mainscript::IsGhostFly() {
       best = cell->row;
     }
   }
-  if (!goal) {
+  if (!goal) return {};
+  std::vector<Ref<Square>> way{goal};
+  while (way.back().Get() != &start) {
+    const Square& at = *way.back();
+    auto near = GetNearSquare(at);
+    auto isBefore = [&](const Ref<Square>& cell) { return distance(cell.Get()) == distance(&at) - 1; };
+    way.push_back(*std::ranges::find_if(near, isBefore));
+  }
+  std::ranges::reverse(way);
+  return way;
+}
+
+bool mainscript::IsGhostFly() {
+  if (climb.ismove && !fleeMoveCoroutine.IsOver()) return false;
+  climb.ismove = false;
+  Ref<Square>& place = creatorBall::Instance()->ghostSquare;
+  if (GameEvent::State() == GameState::WinProccess || !place) {
+    climb.isWaitForGhost = false;
+    return false;
+  }
+  std::vector<Ref<Square>> way = FindClimb(*place);
+  if (way.empty()) {
     if (!std::exchange(climb.blockGhostShock, false)) PlayGhostNotFindPathSkeAni({});
-    climb.isWaitForGhost = climb.ismove = false;
+    climb.isWaitForGhost = false;
     fleeMoveCoroutine = {};
     return false;
   }
 
-  if (goal->row < start->row) {
-    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData,
-                                         {RecordType::GAME_GHOST_PASSLINE, start->row - goal->row});
-  }
-  board.ghostSquare = goal;
-  ghostPathSquares = {goal};
-  for (Square* at = goal; at != start;) {
-    at->isOccupied = true;
-    auto near = GetNearSquare(*at);
-    at = std::find_if(near.begin(), near.end(), [&](auto& cell) {
-           return distance(cell.Get()) == distance(at) - 1;
-         })->Get();
-    ghostPathSquares.emplace_back(at);
-  }
-  std::reverse(ghostPathSquares.begin(), ghostPathSquares.end());
+  if (int rows = place->row - way.back()->row; rows > 0)
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::GAME_GHOST_PASSLINE, rows});
+  for (size_t i = 1; i < way.size(); ++i) way[i]->isOccupied = true;
+  place = way.back();
+  ghostPathSquares = std::move(way);
+  climb.ismove = true;
   GameActionHappen();
   if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENABLE_GHOST_SOUND))
     SoundBase::Instance()->PlaySound(AudioKind::EnherjarClimb);
@@ -223,7 +227,7 @@ void mainscript::OnFleeMoveEnd() {
   CheckWin();
   if (!IsGhostFly()) {
     climb.isWaitForGhost = false;
-    StartRoutine(SeekAndDestroyAloneBall());
+    SettleBoard();
     launcher->SetShootBuffer(0.1);
   }
 }

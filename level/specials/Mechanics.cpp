@@ -55,10 +55,7 @@ bool Mechanics::CountsThisTurn(Ball& ball) { return !std::exchange(ball.isCantLo
 
 bool Mechanics::IsLevelOver() { return GameEvent::State() >= GameState::WinProccess; }
 
-void Mechanics::SettleBoard() {
-  mainscript& level = *mainscript::Instance();
-  level.StartRoutine(level.SeekAndDestroyAloneBall());
-}
+void Mechanics::SettleBoard() { mainscript::Instance()->SettleBoard(); }
 
 void Mechanics::HoldTurn(Routine work) { BallManager::instance()->StartRoutine(Holding(std::move(work))); }
 

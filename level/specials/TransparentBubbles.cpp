@@ -110,5 +110,5 @@ void mainscript::DestroyChangeBall() {
     ball->checkNearestColor();
   }
   turn.changeBalls.Clear();
-  StartRoutine(SeekAndDestroyAloneBall());
+  SettleBoard();
 }

@@ -121,7 +121,8 @@ class mainscript : public Component {
   std::string GetAbnormalLog();
 
   // ===== the turn machine: mainscriptTurn.cpp, mainscriptSettling.cpp
-  Routine SeekAndDestroyAloneBall();
+  void SettleBoard() { StartRoutine(SeekAndDestroyAloneBall()); }
+  Routine SeekAndDestroyAloneBall();  // lets fall what holds no more, then asks whether the turn is over
   bool CheckTurnEnd();
   void BeginNewTurnAct(bool gridChanged = true);
   void RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck = {},
@@ -280,7 +281,8 @@ class mainscript : public Component {
 
   // ===== the escaping ghost
   void ShowGhostsGoal();
-  bool IsGhostFly();
+  bool IsGhostFly();  // sets it off, too
+  std::vector<Ref<Square>> FindClimb(Square& start);
   std::vector<Ref<Square>> GetNearSquare(const Square& cell);
   void PlayGhostFindPathSkeAni(Done done);
   void PlayGhostFindPathComplete();

@@ -222,7 +222,7 @@ Routine mainscript::BeginNewTurnCor(bool gridChanged) {
     // What a group has set going comes to rest before the next one lays hands on the board.
     while (wasStill && priority >= kLastMoverPriority && turn.IsBoardMoving()) co_await NextFrame();
     if (priority == kLastMoverPriority && NeedsAnotherPass(*this)) {
-      StartRoutine(SeekAndDestroyAloneBall());
+      SettleBoard();
       while (turn.IsBoardMoving()) co_await NextFrame();
     }
   }
