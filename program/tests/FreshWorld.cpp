@@ -57,6 +57,9 @@ class FreshWorld : public testing::EmptyTestEventListener {
 
 }  // namespace
 
+// Ten calls tell where a piece of memory came from. To note thirty for each takes an eighth of all tests' time.
+extern "C" const char* __asan_default_options() { return "malloc_context_size=10"; }
+
 int main(int count, char** words) {
   RegisterAll();  // first: some tests are made for each entry of a registry
   Assets::ignoresFrameShare = true;
