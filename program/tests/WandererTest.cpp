@@ -92,6 +92,17 @@ TEST_F(StrangePanel, ThatTakesCoinsWithoutSayingSoIsFoundOut) {
   EXPECT_TRUE(bench.TakeError("coins were spent. His last answer was Strange/Continue"));
 }
 
+TEST(Wanderer, PaysWhatWasAskedForBeforeHeCame) {
+  TestBench bench("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  bool isBought = false;
+  int price = InitScript::Gems() + 100;
+  InitScript::Instance()->TrySpendGems(price, [&] { isBought = true; });
+  InitScript::Instance()->AddGems(100);
+  EXPECT_TRUE(Wanderer().Advance(0));
+  EXPECT_TRUE(isBought);
+}
+
 // A guide's layer takes every touch, and ends by one in its hole.
 class Spotlight : public Component, public ClickHandler {
  public:

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 #include <optional>
+#include <utility>
 
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
@@ -109,6 +110,8 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
   bench_.Step();  // a program that hasn't booted knows no player
   int level = LevelsMap::NowLevel(), goal = level + levels;
   double rested = 0;
+  // A price that was asked before he came is taken as the coin shop closes.
+  bool hasToPay = ProcessManager::Instance().GetProcessForType(ProcessType::OpenNormalShop);
   withoutShot_ = 0;
   while (rested < kRest && !stops() && !App::IsExiting()) {
     if (LevelsMap::NowLevel() != level) {
@@ -123,7 +126,8 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
     if (watch_.look) watch_.look();
     if (!arrived) Act(level < goal);
     bench_.Step(kGlance);
-    if (InitScript::Gems() < coins) return Stuck("coins were spent. His last answer was " + lastAnswer_);
+    if (InitScript::Gems() < coins && !std::exchange(hasToPay, false))
+      return Stuck("coins were spent. His last answer was " + lastAnswer_);
     withoutShot_ += kGlance * TestBench::kFrame;
     rested = arrived ? rested + kGlance * TestBench::kFrame : 0;
   }
