@@ -1,11 +1,13 @@
 #!/usr/bin/env bash
 # Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
-# Christmas; one behind the last level; two who look at all that the map has on the way there; two at level 50 who only
-# want to play on, in June and in December; and for each event of the year one of its level, on its second day and after
-# its end. Fails on a logged error, a screen with no way on, a map buried in popups or offers, too long a way to the next
-# shot, and a feature that nobody met.
+# Christmas; one behind the last level; tourists who look at all that the map has on the way there, each in another
+# season and two on a new phone; two at level 50 who only want to play on, in June and in December; and for each event of
+# the year one of its level, on its second day and after its end. Fails on a logged error, a screen with no way on, a map
+# buried in popups or offers, too long a way to the next shot, and a feature that nobody met.
 #
-#   .ci/walk.sh [--long]    --long: on through 400 days, to level 200 and the ranks behind it; takes hours
+#   .ci/walk.sh [--long | --doors]
+#       --long   the new one goes on through 400 days, to level 200 and the ranks behind it; takes hours
+#       --doors  only the tourists, but each of them in five seasons, on his first phone and on a new one
 #
 # ROBOT names another program; PLAYERS how many play at once; WALK a new folder in which the logs, the pictures and the
 # saved games are kept.
@@ -38,7 +40,7 @@ sitting() {
   printf '%s\n' "clock $time" "seed $1$2" "${@:4}" "say he has done" >"$walk/$player.orders"
   [ "$ending" != quits ] || echo end >>"$walk/$player.orders"
   : >"$log"
-  "$robot" --no-window --data "$walk/$player" --cloud "$walk/$player.db" --script "$walk/$player.orders" >"$log" 2>&1 &
+  "$robot" --no-window --data "$walk/$player" --cloud "$walk/${account:-$player}.db" --script "$walk/$player.orders" >"$log" 2>&1 &
   process=$!
   if [ "$ending" != quits ]; then
     while kill -0 $process 2>/dev/null && ! grep -q '^he has done' "$log"; do sleep 0.1; done
@@ -73,13 +75,13 @@ newcomer() {
   sitting 2 12 quits 'scene map' 'expect NowLevel 13' 'reach 16' enter lose 'advance 0' 'expect NowLevel 16' 'reach 25'
   # Killed in a level.
   sitting 3 12 KILL 'reach 31' enter lose 'coins note' 'tap BuyMoves' 'coins fall' shoot \
-    'reach 35' tour "picture $walk/map35.png" enter shoot shoot
+    'reach 35' "picture $walk/map35.png" enter shoot shoot
   sitting 4 12 TERM 'scene map' 'expect NowLevel 35' 'reach 46'
   # He has been away.
   sitting 9 12 quits 'reach 54' \
     'coins note' 'tap Slots/Shop' 'wait 1' 'tap ShopBarPage/Buy' "${pay[@]}" 'coins rise' \
     'entrance MembershipButton' 'wait 1' 'tap Weekly/Price' "${pay[@]}" 'expect SubscriptionWeekly 1' 'reach 55'
-  sitting 10 12 quits 'reach 60' tour "picture $walk/map60.png" \
+  sitting 10 12 quits 'reach 60' "picture $walk/map60.png" \
     'size 1536 2048' 'wait 1' tour "picture $walk/map60-tablet.png" 'expect SignInWeekDayLink 3'
 
   if [ "${1:-}" = --long ]; then
@@ -105,11 +107,19 @@ veteran() {
     'advance 1' enter win 'advance 0' 'expect PeakRank_RecordUseLevelNum 2' tour
 }
 
-# tourist LEVEL: looks at all that a player of that level finds on the map.
+# tourist LEVEL DAY [phone]: looks at all that a player of that level finds on the map; with `phone`, on another one than
+# that on which he has come so far.
 tourist() {
-  player=tourist$1
+  local first_day=$2 account=tourist$1-$2
+  local sign_in=('tap SettingsButton' 'wait 2' 'tap Login' 'wait 2' 'tap LoginPanel/Platform' 'wait 8' 'advance 0')
+  player=$account
   mapfile -t won < <(won "$1")
-  sitting 3 10 quits "${won[@]}" 'advance 0' tour
+  if [ "${3:-}" = phone ]; then
+    sitting 1 9 quits "${won[@]}" 'advance 0' "${sign_in[@]}"
+    player+=-phone
+    won=('advance 0' "${sign_in[@]}" "expect NowLevel $1")
+  fi
+  sitting 1 10 quits "${won[@]}" 'advance 0' tour
 }
 
 # Wins the first level of an island, and is killed as he comes back to it.
@@ -152,10 +162,25 @@ together() {
   "$@" &
 }
 
+if [ "${1:-}" = --doors ]; then
+  phone=
+  for level in 1 20 45 81 121 201; do
+    for day in 2027-01-{16,23} 2027-04-{03,10} 2027-07-{10,24} 2026-10-{10,24} 2026-12-{05,19}; do
+      together tourist $level $day $phone
+      [ -z "$phone" ] && phone=phone || phone=
+    done
+  done
+  for job in $(jobs -p); do wait "$job" || failures=1; done
+  exit $failures
+fi
+
 together newcomer "$@"
 together veteran
-together tourist 81
-together tourist 121
+together tourist 1 2027-01-23
+together tourist 20 2027-04-10 phone
+together tourist 45 2027-07-24
+together tourist 81 2026-10-24 phone
+together tourist 121 2026-12-19
 together browser
 together islander
 together runner june 2026-06-09

@@ -3,13 +3,31 @@
 
 #include <gtest/gtest.h>
 
+#include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "engine/core/Str.h"
 #include "engine/objects/Template.h"
 #include "program/tests/support/Sightseer.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/Notice.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 namespace {
+
+// An event whose row opens a page, unless it is broken.
+class Row : public Component, public IActivityMessage {
+ public:
+  bool isBroken = false;
+
+  std::string GetActivityName() override { return object->name; }
+  bool IsActivityActive() override { return true; }
+  DateTime ActivityEndTime() override { return {}; }
+  int GetSortingPriority() override { return isBroken ? 0 : 1; }
+  ActivityTabLook GetTabLook() override { return {.icon = "uicommon:CloudSad", .title = "Notice"}; }
+  void EnterActivity() override {
+    if (!isBroken) Notice::Show("Notice", "Notice", "uicommon:CloudSad");
+  }
+};
 
 class TheWalk : public testing::Test {
  protected:
@@ -46,6 +64,18 @@ TEST_F(TheWalk, TellsOfAnEntranceUnderAnother) {
   other->SetPosition(entrance->Position() + Vec3{-0.3, 0, 0});
   EXPECT_FALSE(Sightseer(diary).Tour());
   EXPECT_TRUE(bench.TakeError("overlaps Canvas/MainMenu/Strange"));
+}
+
+TEST_F(TheWalk, TellsOfADeadRowAtTheEndOfALongList) {
+  constexpr int kRows = 10;
+  for (int number = 1; number <= kRows; ++number) {
+    auto& row = Object::Create(Str("Row", number))->Add<Row>();
+    row.isBroken = number == kRows;
+    ActivitiesUIPanelSystem::SubscribeActivityMessage(&row);
+  }
+  EXPECT_TRUE(Sightseer(diary).Visit("Canvas/BottomBar/Slots/Events"));
+  EXPECT_TRUE(bench.TakeError("ActivityTab_Row10/Enter does nothing"));
+  EXPECT_TRUE(bench.TakeError("ActivityTab_Row10 does nothing"));
 }
 
 }  // namespace

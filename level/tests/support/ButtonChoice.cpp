@@ -5,6 +5,7 @@
 #include <set>
 #include <string>
 
+#include "economy/TopCoin.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
@@ -17,9 +18,10 @@ namespace {
 
 using Words = std::set<std::string, std::less<>>;
 
-constexpr std::string_view kHarm =
-    "buy purchase pay price cost unlock refill subscribe restore ad ads advert video watch double "
-    "delete reset login logout rate share mail";
+constexpr std::string_view kHarm = "delete reset logout";
+constexpr std::string_view kOffer =
+    "buy purchase pay price cost unlock refill subscribe restore ad ads advert video watch double login rate share "
+    "mail";
 constexpr std::string_view kGift = "claim collect receive get take open free";
 constexpr std::string_view kGoOn = "continue ok okay confirm comfirm sure yes accept agree got done skip resume hit";
 constexpr std::string_view kLevel = "play start next";
@@ -53,7 +55,7 @@ bool FillsScreen(Object& button) {
 
 struct Face {
   Words written, parts;  // parts: the names of its objects and pictures
-  bool hasNumber = false, hasCurrency = false, isLocked = false;
+  bool hasNumber = false, hasAmount = false, hasCurrency = false, isLocked = false;
 };
 
 Face FaceOf(Object& button) {
@@ -62,6 +64,7 @@ Face FaceOf(Object& button) {
     AddWords(face.written, text->content);
     AddWords(face.parts, text->object->name);
     face.hasNumber |= text->content.find_first_of("0123456789") != std::string::npos;
+    face.hasAmount |= face.hasNumber && text->content.find('/') == std::string::npos;
     for (const char* sign : {"$", "€", "£", "¥"}) face.hasCurrency |= text->content.find(sign) != std::string::npos;
   }
   for (Image* image : button.GetAllBelow<Image>()) {
@@ -82,12 +85,15 @@ ButtonChoice::Promise ButtonChoice::PromiseOf(Object& button) {
   if (Button* own = button.Get<Button>()) {
     for (const BoundCall& bound : own->clicked) AddWords(words, bound.call);
   }
-  if (face.hasCurrency || HasAny(words, kHarm) || HasAny(face.parts, "price cost ad ads advert video"))
-    return Promise::Harm;
-  if (face.hasNumber && HasAny(face.parts, kMoney) && !HasAny(words, "claim collect free")) return Promise::Harm;
+  if (HasAny(words, kHarm)) return Promise::Harm;
+  if (button.Get<TopCoin>()) return Promise::Offer;  // his coins, which lead to the shop
+  bool isInCoins = face.hasAmount && HasAny(face.parts, kMoney);
+  if (face.hasCurrency || HasAny(words, kOffer) || HasAny(face.parts, "price cost ad ads advert video"))
+    return isInCoins && !face.hasCurrency ? Promise::Price : Promise::Offer;
+  if (isInCoins && !HasAny(words, "claim collect free")) return Promise::Price;
   if (face.isLocked) return Promise::Unknown;
   if (HasAny(words, kGift)) return Promise::Gift;
-  if (face.hasNumber && face.written.empty()) return Promise::Harm;  // a price in whatever an event counts in
+  if (face.hasNumber && face.written.empty()) return Promise::Counted;
   if (HasAny(words, kAgain)) return Promise::Again;
   if (HasAny(words, kLevel)) return Promise::Level;
   if (HasAny(words, kGoOn)) return Promise::GoOn;

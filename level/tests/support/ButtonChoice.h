@@ -14,8 +14,14 @@ enum class Promise {
   Anywhere,  // a layer over the whole screen
   Leave,     // Close, Later, GiveUp
   Unknown,
-  Harm  // a price, an advert, a way out of the game
+  // Not for him
+  Offer,    // a purchase, an advert, an errand elsewhere: he is asked before it takes anything
+  Counted,  // nothing but a number: a day, a door, or a price in whatever an event counts in
+  Price,    // in coins, taken at once
+  Harm      // what he has goes away
 };
+
+inline bool IsForHim(Promise promise) { return promise < Promise::Offer; }
 
 Promise PromiseOf(Object& button);
 

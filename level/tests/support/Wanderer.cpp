@@ -69,12 +69,6 @@ bool IsMapFree() {
 
 bool IsBoardFree() { return !LevelsMap::Instance() && Pointers::At(Middle()).empty(); }
 
-void WaitForALife() {
-  if (InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0) return;
-  LogInfo("the wanderer waits for a life");
-  Calendar::SetNow(Calendar::LocalNow() + TimeSpan::FromSeconds(InitScript::GetRestLifeTime() + 1));
-}
-
 // Without numbers: neither a countdown nor a bobbing button makes it another screen.
 std::string ScreenNow() {
   std::string screen = Sight::Listing();
@@ -132,6 +126,12 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
     rested = arrived ? rested + kGlance * TestBench::kFrame : 0;
   }
   return true;
+}
+
+void Wanderer::WaitForALife() {
+  if (InitScript::GetLife() > 0 || InitScript::GetUnlimitedLifeTime() > 0) return;
+  LogInfo("the wanderer waits for a life");
+  Calendar::SetNow(Calendar::LocalNow() + TimeSpan::FromSeconds(InitScript::GetRestLifeTime() + 1));
 }
 
 void Wanderer::Act(bool wantsLevel) {
@@ -202,7 +202,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
     if (button.object->Get<TapKeeper>()) continue;
     Promise promise = ButtonChoice::PromiseOf(*button.object);
     bool startsLevel = promise == Promise::Level || promise == Promise::Again;
-    if (promise != Promise::Harm) offer(button.object->Path(), button.place, CostOf(promise, wantsLevel), startsLevel);
+    if (IsForHim(promise)) offer(button.object->Path(), button.place, CostOf(promise, wantsLevel), startsLevel);
   }
   // Some layers ask the finger themselves. A tap that no button takes can't buy anything.
   Vec2 aside{Middle().x / 10, Middle().y};

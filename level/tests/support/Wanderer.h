@@ -25,7 +25,8 @@ class Wanderer {
   };
   explicit Wanderer(Watch watch = {}) : watch_(std::move(watch)) {}
 
-  static bool IsAtRest();  // the map is shown, with nothing open and nothing to come
+  static bool IsAtRest();      // the map is shown, with nothing open and nothing to come
+  static void WaitForALife();  // which a level takes: the calendar clock leaps
 
   // From wherever the game stands: wins the next levels of the map, and stops there with nothing open. With 0 he only
   // clears his way to the map.
