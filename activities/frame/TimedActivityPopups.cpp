@@ -5,6 +5,7 @@
 #include "activities/frame/EventReminder.h"
 #include "activities/panels/EventNotice.h"
 #include "activities/panels/EventRules.h"
+#include "activities/panels/SharedPanel.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
@@ -69,11 +70,8 @@ void TimedActivity::CallBack() {
 }
 
 void TimedActivity::ShowRules() {
-  PanelRequest request =
-      RequestFor("Activities/EventRules", [this](Object& panel) { panel.Get<EventRules>()->Show(popups); });
-  request.bundle.clear();  // the frame's, whatever the event's bundle is
-  request.process = activityName + "Rules";
-  Panels::Open(std::move(request));
+  auto show = [this](Object& panel) { panel.Get<EventRules>()->Show(popups); };
+  Panels::Open(SharedPanelFor(*this, "Activities/EventRules", activityName + "Rules", show));
 }
 
 // ----- the end

@@ -1,6 +1,7 @@
 #include "activities/page/CollectingEvent.h"
 
 #include "activities/frame/Activities.h"
+#include "activities/panels/SharedPanel.h"
 #include "engine/text/Text.h"
 #include "shop/ProductCard.h"
 #include "ui/kit/PanelTheme.h"
@@ -30,10 +31,7 @@ PanelRequest CollectingEvent::RequestForPack() {
     theme.Apply();
     panel.Get<ProductCard>()->Show(pack);
   };
-  PanelRequest request = RequestFor("Activities/EventPack", show);
-  request.bundle.clear();  // the frame's
-  request.process = activityName + "Pack";
-  return request;
+  return SharedPanelFor(*this, "Activities/EventPack", activityName + "Pack", show);
 }
 
 Object* CollectingEvent::ItemCounter() { return page && page->owned ? page->owned->object : nullptr; }

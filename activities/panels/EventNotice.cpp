@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "activities/frame/Activity.h"
 #include "activities/frame/EventPopups.h"
+#include "activities/panels/SharedPanel.h"
 #include "engine/assets/Assets.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/LocalizedText.h"
@@ -53,11 +53,9 @@ PanelRequest EventNotice::Request(Activity& event, const std::string& process, s
     notice.AddCallback([=, &notice] { *isAccepted = notice.isAccepted; });
     show(notice);
   };
-  PanelRequest request = event.RequestFor("Activities/EventNotice", opened, [=] {
+  PanelRequest request = SharedPanelFor(event, "Activities/EventNotice", process, opened, [=] {
     if (closed) closed(*isAccepted);
   });
-  request.bundle.clear();
-  request.process = process;
   request.mayWait = true;
   return request;
 }

@@ -32,6 +32,12 @@ namespace {
 constexpr const char* kPanels = "gameui";  // the bundle
 constexpr double kGameOverSound = 1.5;     // seconds
 
+// Null where the level has the usual one.
+const MenuManager::PanelSource* OwnPanel(const MenuManager& hub, GameState state) {
+  auto own = hub.gameStateLoadExtraTarget.find(state);
+  return own != hub.gameStateLoadExtraTarget.end() ? &own->second : nullptr;
+}
+
 }  // namespace
 
 void MenuManager::OnEnable() {
@@ -42,8 +48,8 @@ void MenuManager::OnEnable() {
 void MenuManager::OnDisable() { GameEvent::OnStatus().RemoveOwner(this); }
 
 MenuManager::PanelSource MenuManager::SourceOf(GameState state, const char* usual) const {
-  auto own = gameStateLoadExtraTarget.find(state);
-  return own != gameStateLoadExtraTarget.end() ? own->second : PanelSource{kPanels, usual};
+  const PanelSource* own = OwnPanel(*this, state);
+  return own ? *own : PanelSource{kPanels, usual};
 }
 
 void MenuManager::Show(Ref<Object>& kept, PanelRequest request) {
@@ -107,8 +113,7 @@ void MenuManager::ShowPreFailedBanner() {
 void MenuManager::ShowWinMenu() {
   HideSkipGameObject();
   PlayMode::Piece panel = PlayMode::Played().winPanel;
-  auto own = gameStateLoadExtraTarget.find(GameState::WinMenu);
-  if (own != gameStateLoadExtraTarget.end()) panel = {own->second.bundle, own->second.name};
+  if (const PanelSource* own = OwnPanel(*this, GameState::WinMenu)) panel = {own->bundle, own->name};
   if (!panel.name.empty()) {
     auto opened = [](Object& made) {
       if (auto* framed = made.Get<ModeWinPanel>()) framed->Init();
@@ -157,11 +162,12 @@ void MenuManager::ShowGameQuitMenu(bool isRetry) {
 
 void MenuManager::ShowGameFailedMenu() {
   PanelRequest request{.failed = AnimationManager::LeaveForMap};
-  if (auto own = gameStateLoadExtraTarget.find(GameState::GameOver); own != gameStateLoadExtraTarget.end()) {
-    request.bundle = own->second.bundle;
-    request.name = own->second.name;
-  } else if (!(request.panel = MenuPlay())) {
-    return AnimationManager::LeaveForMap();
+  if (const PanelSource* own = OwnPanel(*this, GameState::GameOver)) {
+    request.bundle = own->bundle;
+    request.name = own->name;
+  } else {
+    request.panel = MenuPlay();
+    if (!request.panel) return AnimationManager::LeaveForMap();
   }
   Show(MenuFailed, std::move(request));
 }

@@ -52,7 +52,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   OptionalRef<Canvas> BlurryCanvas;
   OptionalRef<CapturedImage> BlurryBlurScreenShot;
   OptionalRef<Image> blackBlockBg;
-  // In place of the usual panels of PrePlayBanner, WinMenu and GameOver.
+  // In place of the usual panels of PrePlayBanner, Pause, WinMenu and GameOver.
   std::map<GameState, PanelSource> gameStateLoadExtraTarget;
   FIELDS(MenuManager, MainMenu, BottomPanelsLayer, targetPopPanel, skipDetectionImage, uiCollider, MenuTarget,
          MenuGameBottom, MenuTopPanel, guideGO, guide, MenuTutorial, BlurryCanvas, BlurryBlurScreenShot, blackBlockBg,

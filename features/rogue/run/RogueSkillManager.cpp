@@ -2,6 +2,7 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/skills/RogueSkillReachPanel.h"
@@ -62,7 +63,7 @@ Routine RogueSkillManager::OfferChoices() {
       chances = 0;
       break;
     }
-    isOpen = true;
+    Awaited closed;
     Panels::Open({.bundle = RogueSystem::kBundle,
                   .name = "Rogue_SkillChoosePanel",
                   .turn = PanelRequest::Turn::Forced,
@@ -75,8 +76,9 @@ Routine RogueSkillManager::OfferChoices() {
                         choice.Init(offer);
                       },
                   .failed = [] { Run().skills.chooseSkillChance = 0; },
-                  .closed = [self = Ref(this)] { self->isOpen = false; }});
-    while (isOpen || !waitAnim.IsOver()) co_await NextFrame();
+                  .closed = closed.Call()});
+    co_await Until(closed);
+    co_await waitAnim;
   }
 }
 

@@ -29,7 +29,6 @@ class RogueSkillManager : public Component {
   Routine FireAround(std::vector<Ref<Square>> cells);
   void ShowAtWork(RogueSkillType type, Vec3 place);
 
-  RoutineHandle choices;  // one is open, or the next one follows
-  bool isOpen = false;
+  RoutineHandle choices;   // one is open, or the next one follows
   RoutineHandle waitAnim;  // a skill destroys bubbles
 };

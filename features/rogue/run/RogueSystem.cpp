@@ -5,6 +5,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "features/rogue/run/RogueBoss.h"
 #include "features/rogue/run/RogueResult.h"
@@ -294,12 +295,10 @@ Routine RogueSystem::CheckPlayerHp() {
 }
 
 Routine RogueSystem::Offer() {
-  isOffering = true;
   hasGoneOn = false;
-  Panels::Open({.bundle = kBundle, .name = "Rogue_PreFailed", .mayHide = true, .closed = [self = Ref(this)] {
-                  if (self) self->isOffering = false;
-                }});
-  while (isOffering) {
+  Awaited closed;
+  Panels::Open({.bundle = kBundle, .name = "Rogue_PreFailed", .mayHide = true, .closed = closed.Call()});
+  while (!closed()) {
     mainscript::Instance()->GameActionHappen();
     co_await NextFrame();
   }

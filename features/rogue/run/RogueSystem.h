@@ -63,7 +63,6 @@ class RogueSystem : public ComponentSingleton<RogueSystem> {
   RoutineHandle turn;
   Ref<Object> border;      // what comes below it strikes the player
   double borderDepth = 0;  // below the screen's upper edge
-  bool isOffering = false;
   bool hasGoneOn = false;  // the latest offer was taken
   int hits = 0;            // on their way to the player
   bool wasStruck = false;  // since his points were looked at
