@@ -26,6 +26,11 @@ constexpr int kWeights[] = {1, 2, 15, 4, 1};  // by BehaviourType
 int Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_int(type); }
 bool Switch(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
+bool IsOneOfTheLast() {
+  int level = CommonModel::Instance().OpenLevel(), last = LevelModel::Instance().LEVEL_NUM();
+  return level > last - kLastLevels && level <= last;
+}
+
 bool HasEverBought() { return Preferences::GetInt("BuyerRankNew") > 0; }
 
 }  // namespace
@@ -79,11 +84,8 @@ void LevelDifficultyManager::CheckActiveSubdivision() {
 }
 
 bool LevelDifficultyManager::IsBlocked() {
-  int level = CommonModel::Instance().OpenLevel(), last = LevelModel::Instance().LEVEL_NUM();
-  bool isNewest = level > last - kLastLevels && level <= last;
-  if (isNewest) localBehaviourScoreLink.SetValue(0);
   int limit = Setting(RemoteConfigType::DifficultControlGuaranteedLimited);
-  return isNewest || !Switch(RemoteConfigType::DifficultControlActive) ||
+  return IsOneOfTheLast() || !Switch(RemoteConfigType::DifficultControlActive) ||
          !ModelManager::Instance().GetModel<UserDataModel>().IsNewBuy() ||
          (limit > 0 && guaranteedCountLink.GetValue() >= limit) ||
          CommonModel::Instance().NowLevel() < Setting(RemoteConfigType::DifficultControlOpenLevel);
@@ -92,6 +94,7 @@ bool LevelDifficultyManager::IsBlocked() {
 void LevelDifficultyManager::RefreshData() {
   nowDifficultChangeLevel = -1;
   isBlock = IsBlocked();
+  if (IsOneOfTheLast()) localBehaviourScoreLink.SetValue(0);
 
   int level = CommonModel::Instance().OpenLevel();
   if (LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel()) {

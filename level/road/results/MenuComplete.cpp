@@ -60,9 +60,7 @@ Dress DressOf(LevelDifficult difficulty, bool isFirstChallengeTry) {
 
 // One who has played before the chest came gets its guide.
 bool IsOldPlayer() {
-  if (Preferences::GetInt("NowLevel") - 1 > 1 && Preferences::GetInt("StartStarChestGuide") != 1) return true;
-  Preferences::SetInt("StartStarChestGuide", 1);
-  return false;
+  return Preferences::GetInt("NowLevel") - 1 > 1 && Preferences::GetInt("StartStarChestGuide") != 1;
 }
 
 void OfferNewestLevel() {
@@ -195,7 +193,9 @@ void MenuComplete::ShowStarChest() {
       Flight::SetCurrentLevel(level);
     }
     constexpr const char* kProcess = "StarChestSlider";
-    auto fill = [isOldPlayer = IsOldPlayer()] {
+    bool isOldPlayer = IsOldPlayer();
+    if (!isOldPlayer) Preferences::SetInt("StartStarChestGuide", 1);
+    auto fill = [isOldPlayer] {
       CoroutineManager::StartDelayedCoroutine(kChestDelay, [isOldPlayer] {
         Flight::Instance()->StarsFly(nullptr, isOldPlayer);
         ProcessManager::Instance().SetProcessState(kProcess, ProcessState::End);

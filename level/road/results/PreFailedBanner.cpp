@@ -116,7 +116,7 @@ void PreFailedBanner::Show() {
   SetActive(winningStreakPanel, false);
   if (extraTipPanel) DestroyNow(extraTipPanel.Get());
   MarkOnce(SELECTCONNECT_FIRST_FAILED);
-  videoImg->SetActive(OffersAdvert());
+  OfferAdvert();
   object->SetActive(true);
   coinCostText->content = CoinText(Price());
   if (IsSet(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE) && coinBuyStepsTime >= 1) {
@@ -132,7 +132,9 @@ void PreFailedBanner::Show() {
   }
 }
 
-bool PreFailedBanner::OffersAdvert() {
+// An offer may count though nobody takes it.
+void PreFailedBanner::OfferAdvert() {
+  videoImg->SetActive(false);
   ConfigManager& settings = ConfigManager::Instance();
   int today = ExtraMoreControlModel::Instance().TodayContinousCount.GetValue();
   if (IsSet(RemoteConfigType::IF_OUT_MOVE_NONUSE_WHATCH_VIDEO)) --canWatchVideo;
@@ -140,12 +142,12 @@ bool PreFailedBanner::OffersAdvert() {
   bool isAllowed =
       today > settings.GetValue_int(RemoteConfigType::TodayContinousLevel_Count) || ExtraMoreMoveControl::CanUseAds();
   bool isReady = RewardedVideo::GetRewardedAdsReady() && RewardedVideo::CanWatchMoreMoveAds() && canWatchVideo > 0;
-  if (!isAllowed || !isReady) return false;
+  if (!isAllowed || !isReady) return;
   bool isHidden = IsSet(RemoteConfigType::IF_First_Failed_Hide_VideoBtn) ? MarkOnce("First_Failed_Hide_VideoBtn")
                                                                          : DungeonStake() != PrefailType::Life;
-  if (isHidden || !PlayMode::Played().offersAdvertMoves) return false;
+  if (isHidden || !PlayMode::Played().offersAdvertMoves) return;
+  videoImg->SetActive(true);
   Records::RecordDataByEvent("Ads_For_Moremove_Show");
-  return true;
 }
 
 void PreFailedBanner::ShowRisenPrice() {

@@ -72,7 +72,7 @@ class PreFailedBanner : public MenuAnimationPanel {
 
  private:
   int Price() const;
-  bool OffersAdvert();
+  void OfferAdvert();
   void ShowRisenPrice();
   void OnContinueBought();
   void ShowOffer();

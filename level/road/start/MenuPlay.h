@@ -112,6 +112,8 @@ class MenuPlay : public Component, public MenuPlayHooks {
   void ShowStars();
   void TargetImage();
   void ShowTarget(LevelDifficult difficulty);
+  void Dress(LevelDifficult difficulty);
+  void ShowChallengePrize();
   void ShowPanelByType();
   void CheckActivityIcon();
   void ShowRewards();

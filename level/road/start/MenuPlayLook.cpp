@@ -70,13 +70,21 @@ void MenuPlay::TargetImage() {
   LevelData::challengeLoad = -1;
   TitleText->RenewLabelText();
   ShowTarget(difficulty);
+  Dress(difficulty);
+  gemAtStake->SetActive(PlayMode::IsInDungeon() && PlayMode::dungeon()->hasGemLives);
+  bool isChallenge = difficulty == LevelDifficult::CHALLENGE && extraTitleFromAB->bundle.empty() &&
+                     LevelLocalBtnType != ::LevelLocalBtnType::Halloween;
+  for (const Ref<Object>& part : showGameObject) part->SetActive(isChallenge);
+  if (isChallenge) ShowChallengePrize();
+}
 
+void MenuPlay::Dress(LevelDifficult difficulty) {
+  using enum ::LevelLocalBtnType;
   const Look& look = looks.at(static_cast<size_t>(difficulty));
-  bool isHalloween = LevelLocalBtnType == ::LevelLocalBtnType::Halloween;
   theme->main = look.frame;
-  theme->second = LevelLocalBtnType == ::LevelLocalBtnType::PeakRank ? peakRankRibbon
-                  : isHalloween                                      ? halloweenRibbon
-                                                                     : look.ribbon;
+  theme->second = LevelLocalBtnType == PeakRank    ? peakRankRibbon
+                  : LevelLocalBtnType == Halloween ? halloweenRibbon
+                                                   : look.ribbon;
   auto dungeon = PlayMode::dungeon();
   std::string landmark = dungeon ? "Landmarks/" + dungeon->name
                                  : Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
@@ -85,12 +93,9 @@ void MenuPlay::TargetImage() {
   Replace(*theme->ribbonImage, *extraTitleFromAB);
   Replace(*theme->frameImage, *extraBaseUIFromAB);
   Replace(*theme->headImage, *extraHeadFromAB);
+}
 
-  gemAtStake->SetActive(dungeon && dungeon->hasGemLives);
-
-  bool isChallenge = difficulty == LevelDifficult::CHALLENGE && extraTitleFromAB->bundle.empty() && !isHalloween;
-  for (const Ref<Object>& part : showGameObject) part->SetActive(isChallenge);
-  if (!isChallenge) return;
+void MenuPlay::ShowChallengePrize() {
   std::vector<SubItemData> prize = LevelModel::Instance().AwardChallengeLevelReward().GetItems();
   for (size_t i = 0; Object * slot : challengeRewardParent->Children()) {
     slot->SetActive(false);
