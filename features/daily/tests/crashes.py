@@ -5,7 +5,9 @@ gift("new-day", again=[WEEK, FLIP], day=NEXT_DAY)
 SIGN_IN = ["entrance SignIn", "wait 4"]
 gift("sign-in", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY)
 gift("sign-in-month", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY, sets=["set SignInMonthDayLink 29"])
-UNFLIPPED = dict(day=NEXT_DAY, since=NEXT_DAY, setup=["scene map", "wait 6"])
+# The cards come by themselves and stay untouched. No gift for who was away comes before them.
+UNFLIPPED = dict(day=NEXT_DAY, since=NEXT_DAY, sets=[f"set WelcomeBackLastVisit {NEXT_DAY} 00:00:00"],
+                 setup=["scene map", "wait 6"])
 FIRST_CARD = [*FLIP, "tap 540 1176", "wait 5"]
 action("cards-flip", on_map(*FIRST_CARD), **UNFLIPPED)
 action("cards-flip-claim", on_map(*FIRST_CARD, "tap Content/Claim", "wait 4"), **UNFLIPPED)
