@@ -37,38 +37,40 @@ Bytes Repeated(SDL_Color color) {
   return all;
 }
 
-// Rounded as SDL does it.
-Bytes Over(Bytes below, Bytes above) {
-  Bytes alpha = __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15);
-  Channels part = __builtin_convertvector(alpha, Channels), rest = 255 - part;
+// Rounded as SDL does it. The alpha is that of the pixels above, for each of their channels.
+Bytes Over(Bytes below, const Channels& above, const Channels& alpha) {
+  Channels part = alpha, rest = 255 - alpha;
   part -= part == 255;  // both of 256, so that nothing is lost where there is nothing to mix
   rest -= rest == 255;
-  Channels mixed =
-      (__builtin_convertvector(above, Channels) * part >> 8) + (__builtin_convertvector(below, Channels) * rest >> 8);
+  Channels mixed = (above * part >> 8) + (__builtin_convertvector(below, Channels) * rest >> 8);
   return __builtin_convertvector(mixed, Bytes);
 }
 
 // The tint is of 256; none leaves the pixels as they are.
 void LayRow(const uint32_t* from, uint32_t* to, int count, const Channels* tint) {
   constexpr uint64_t kAlphas = 0xff000000ff000000;
-  auto mix = [&](size_t size) {
-    Bytes above{}, below{};
-    std::memcpy(&above, from, size);
+  const Channels solid = Channels{} + static_cast<uint16_t>(tint ? 255 * (*tint)[3] >> 8 : 255);
+  auto mix = [&](size_t size, bool isSolid) {
+    Bytes pixels{}, below{};
+    std::memcpy(&pixels, from, size);
     std::memcpy(&below, to, size);
-    if (tint) above = __builtin_convertvector(__builtin_convertvector(above, Channels) * *tint >> 8, Bytes);
-    below = Over(below, above);
+    Channels above = __builtin_convertvector(pixels, Channels);
+    if (tint) above = above * *tint >> 8;
+    const Channels alpha =
+        isSolid ? solid : __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15);
+    below = Over(below, above, alpha);
     std::memcpy(to, &below, size);
   };
   for (; count >= kAtOnce; count -= kAtOnce, from += kAtOnce, to += kAtOnce) {
     uint64_t pairs[2];
     std::memcpy(pairs, from, sizeof pairs);
-    if (!tint && (pairs[0] & pairs[1] & kAlphas) == kAlphas) {
-      std::memcpy(to, pairs, sizeof pairs);
+    if ((pairs[0] & pairs[1] & kAlphas) == kAlphas) {
+      tint ? mix(sizeof(Bytes), true) : void(std::memcpy(to, pairs, sizeof pairs));
     } else if ((pairs[0] | pairs[1]) & kAlphas) {
-      mix(sizeof(Bytes));
+      mix(sizeof(Bytes), false);
     }
   }
-  mix(sizeof(uint32_t) * count);
+  mix(sizeof(uint32_t) * count, false);
 }
 
 // A colour that shows the row through. Rounded as SDL does it.
