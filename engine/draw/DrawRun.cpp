@@ -7,7 +7,6 @@
 #include "engine/draw/DrawRecord.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/SoftCopy.h"
 #include "engine/draw/SoftPixels.h"
 #include "engine/draw/SoftTriangles.h"
@@ -50,6 +49,28 @@ bool IsQuad(const int* indices) { return indices[3] == indices[2] && indices[5] 
 bool IsUpright(SDL_FPoint a, SDL_FPoint b, SDL_FPoint c, SDL_FPoint d) {
   auto near = [](float one, float other) { return std::abs(one - other) < 0.01f; };
   return near(a.x, b.x) && near(b.y, c.y) && near(c.x, d.x) && near(d.y, a.y);
+}
+
+constexpr int kLeastCover = 40'000;  // pixels
+
+SDL_Rect BoundsOf(const SDL_Vertex* corners) {
+  auto [left, right] =
+      std::minmax({corners[0].position.x, corners[1].position.x, corners[2].position.x, corners[3].position.x});
+  auto [top, bottom] =
+      std::minmax({corners[0].position.y, corners[1].position.y, corners[2].position.y, corners[3].position.y});
+  return PixelsBetween({std::floor(left), std::floor(top)}, {std::ceil(right), std::ceil(bottom)});
+}
+
+// One direction of a picture shown from `begin` on, from and to those places of it: where its opaque pixels are shown.
+// A pixel is left out where others follow, since sizes are rounded and neighbours mixed.
+void KeepSolid(int& begin, int& length, double from, double to, int solid, int end, int whole) {
+  double scale = length / std::abs(to - from);
+  double before = std::max(0.0, solid + (solid > 0) - std::min(from, to));
+  double after = std::max(0.0, std::max(from, to) - end + (end < whole));
+  if (from > to) std::swap(before, after);
+  int first = std::ceil(before * scale), last = std::ceil(after * scale);
+  begin += first;
+  length -= first + last;
 }
 
 }  // namespace
@@ -145,28 +166,58 @@ void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const 
   }
 }
 
-// Nothing shows through an opaque rectangle that fills the screen: what was put in before it needn't be drawn.
-void DrawRun::DropCovered(const SDL_Rect& screen) {
-  auto fills = [&screen](const SDL_Rect& area) {
-    SDL_Rect both;
-    return SDL_IntersectRect(&area, &screen, &both) && IsSame(both, screen);
-  };
+// Large ones alone: the others would cost more than they spare.
+void DrawRun::FindCovers() {
   int end = static_cast<int>(indices_.size());
   for (size_t i = batches_.size(); i-- > 0; end = batches_[i].firstIndex) {
-    Batch& batch = batches_[i];
-    bool isOpaque = batch.raster ? batch.raster->texture && batch.raster->isOpaque : !batch.texture;
-    if (!isOpaque || batch.blend != SDL_BLENDMODE_BLEND || !fills(batch.clip)) continue;
+    const Batch& batch = batches_[i];
+    if (batch.texture || batch.blend != SDL_BLENDMODE_BLEND) continue;
     for (int n = end - 6; n >= batch.firstIndex; n -= 3) {
-      const SDL_Vertex* v = &vertices_[indices_[n]];
-      bool isRectangle = IsQuad(&indices_[n]) && IsUpright(v[0].position, v[1].position, v[2].position, v[3].position);
-      if (!isRectangle || (v[0].color.a & v[1].color.a & v[2].color.a & v[3].color.a) < 255) continue;
-      SDL_FPoint from = v[0].position, to = v[2].position;
-      if (!fills(PixelsBetween({from.x, from.y}, {to.x, to.y}))) continue;
-      batch.firstIndex = n;
-      batches_.erase(batches_.begin(), batches_.begin() + i);
-      return;
+      const SDL_Vertex &a = vertices_[indices_[n]], *v = &a, &c = v[2];
+      if (!IsQuad(&indices_[n]) || !IsUpright(a.position, v[1].position, c.position, v[3].position)) continue;
+      if ((a.color.a & v[1].color.a & c.color.a & v[3].color.a) < 255) continue;
+      SDL_Rect area = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
+      if (const Raster* raster = batch.raster) {
+        const SDL_Rect& solid = raster->solid;
+        int width = raster->width, height = raster->height;
+        SDL_FPoint from = a.tex_coord, to = c.tex_coord;
+        if (solid.w == 0 || from.x == to.x || from.y == to.y) continue;
+        if (a.position.x > c.position.x) std::swap(from.x, to.x);
+        if (a.position.y > c.position.y) std::swap(from.y, to.y);
+        KeepSolid(area.x, area.w, from.x * width, to.x * width, solid.x, solid.x + solid.w, width);
+        KeepSolid(area.y, area.h, from.y * height, to.y * height, solid.y, solid.y + solid.h, height);
+        if (area.w <= 0 || area.h <= 0) continue;
+      }
+      if (SDL_IntersectRect(&area, &batch.clip, &area) && area.w * area.h >= kLeastCover) covers_.push_back({area, n});
     }
   }
+}
+
+// Draws what stands at that index, within each part of its area that no cover hides.
+void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const {
+  auto hides = [&](const Cover& cover) { return cover.index > index && SDL_HasIntersection(&area, &cover.area); };
+  if (std::ranges::none_of(covers_, hides)) return draw();
+  std::vector<SDL_Rect> parts{area};
+  for (const Cover& cover : covers_) {
+    if (!hides(cover)) continue;
+    for (const SDL_Rect& part : std::exchange(parts, {})) {
+      SDL_Rect both;
+      if (!SDL_IntersectRect(&part, &cover.area, &both)) both = {part.x, part.y, 0, 0};
+      int right = both.x + both.w, below = both.y + both.h;
+      for (const SDL_Rect& rest : {SDL_Rect{part.x, part.y, part.w, both.y - part.y},
+                                   {part.x, both.y, both.x - part.x, both.h},
+                                   {right, both.y, part.x + part.w - right, both.h},
+                                   {part.x, below, part.w, part.y + part.h - below}}) {
+        if (rest.w > 0 && rest.h > 0) parts.push_back(rest);
+      }
+    }
+  }
+  for (SDL_Rect& part : parts) {
+    if (!SDL_IntersectRect(&part, &clip, &part)) continue;
+    SDL_RenderSetClipRect(Device::Renderer(), &part);
+    draw();
+  }
+  SDL_RenderSetClipRect(Device::Renderer(), &clip);
 }
 
 void DrawRun::Send(double scale) {
@@ -180,7 +231,7 @@ void DrawRun::Send(double scale) {
       clip = {scaled(clip.x), scaled(clip.y), scaled(clip.w), scaled(clip.h)};
     }
   }
-  DropCovered({0, 0, scaled(Screen::Width()), scaled(Screen::Height())});
+  if (Device::IsSoftware()) FindCovers();
 
   // Texture coordinates become those of the shared pages.
   std::vector<SDL_Texture*> textures(batches_.size());
@@ -225,6 +276,7 @@ void DrawRun::Send(double scale) {
   batches_.clear();
   vertices_.clear();
   indices_.clear();
+  covers_.clear();
 }
 
 void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) {
@@ -255,12 +307,18 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex)
     bool lying = IsUpright(b.position, c.position, d.position, a.position);
     bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
     bool straight = upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y;
-    if (!(upright || lying) || !uniform || (texture && !straight)) {
+    bool isCopied = (upright || lying) && uniform && (!texture || straight);
+    if (!isCopied && !texture) {
       i += 6;
       continue;
     }
     SendTriangles(texture, waiting, i);
     waiting = i + 6;
+    if (!isCopied) {
+      EachSeen(BoundsOf(v), batch.clip, i, [&] { SendTriangles(texture, i, i + 6); });
+      i += 6;
+      continue;
+    }
     SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
     if (texture) {
       SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
@@ -277,9 +335,10 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex)
       }
       bool isMirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0;
       bool isUpsideDown = (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
-      SoftCopy{texture, from, to, isMirrored, isUpsideDown, a.color}.Draw();
+      SoftCopy copy{texture, from, to, isMirrored, isUpsideDown, a.color};
+      EachSeen(to, batch.clip, i, [&] { copy.Draw(); });
     } else {
-      FillPixels(to, a.color);
+      EachSeen(to, batch.clip, i, [&] { FillPixels(to, a.color); });
     }
     i += 6;
   }

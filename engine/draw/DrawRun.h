@@ -53,7 +53,8 @@ class DrawRun {
   void PutOutline(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
-  void DropCovered(const SDL_Rect& screen);
+  void FindCovers();
+  void EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const;
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
 
@@ -69,4 +70,11 @@ class DrawRun {
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> vertices_;
   std::vector<int> indices_;
+
+  // An opaque part of the picture, and the index from which on it is drawn: it hides what comes before.
+  struct Cover {
+    SDL_Rect area;
+    int index;
+  };
+  std::vector<Cover> covers_;  // from the front
 };

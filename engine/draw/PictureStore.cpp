@@ -5,6 +5,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <tuple>
 #include <utility>
 
 #include "engine/core/Log.h"
@@ -89,22 +91,43 @@ SDL_Surface* DrawSvg(const SpritePixels& sprite, const Raster& raster, int top, 
   return drawn;
 }
 
+std::pair<int, int> OpaqueRun(const uint32_t* row, int width) {
+  auto isClear = [](uint32_t pixel) { return pixel >> 24 < 255; };
+  const uint32_t *middle = row + width / 2, *end = row + width;
+  auto before = std::find_if(std::reverse_iterator(middle), std::reverse_iterator(row), isClear);
+  return {int(before.base() - row), int(std::find_if(middle, end, isClear) - row)};
+}
+
+// Grows from the middle row, to the side where it stays wider.
+SDL_Rect SolidPart(const std::vector<std::pair<int, int>>& runs) {
+  SDL_Rect best{};
+  int top = std::ssize(runs) / 2, bottom = top, left = 0, right = 1 << 20;
+  auto narrowed = [&](int y) {
+    if (y < 0 || y >= std::ssize(runs)) return std::pair(0, 0);
+    return std::pair(std::max(left, runs[y].first), std::min(right, runs[y].second));
+  };
+  while (true) {
+    auto above = narrowed(top - 1), below = narrowed(bottom);
+    bool isUpward = above.second - above.first > below.second - below.first;
+    std::tie(left, right) = isUpward ? above : below;
+    if (left >= right) return best;
+    isUpward ? --top : ++bottom;
+    if ((right - left) * (bottom - top) > best.w * best.h) best = {left, top, right - left, bottom - top};
+  }
+}
+
 // In place, since a large picture's time goes into fresh memory. The margin repeats the edge, so that smooth scaling
 // doesn't mix in what lies beside it on the page.
 void ConvertBand(SDL_Surface& drawn, Raster& raster, int top, int rows) {
   auto row = [&](int y) { return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn.pixels) + y * drawn.pitch); };
   bool isFirst = top == 0, isLast = top + rows == raster.height + 2;
-  uint32_t common = Pack(0, 0, 0, 255);
   for (int y = isFirst; y < rows - isLast; ++y) {
     uint32_t* pixels = row(y);
-    for (int x = 1; x <= raster.width; ++x) {
-      pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
-      common &= pixels[x];
-    }
+    for (int x = 1; x <= raster.width; ++x) pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
+    raster.runs[top + y - 1] = OpaqueRun(pixels + 1, raster.width);
     pixels[0] = pixels[1];
     pixels[raster.width + 1] = pixels[raster.width];
   }
-  if (common != Pack(0, 0, 0, 255)) raster.isOpaque = false;
   if (isFirst) std::copy_n(row(1), raster.width + 2, row(0));
   if (isLast) std::copy_n(row(rows - 2), raster.width + 2, row(rows - 1));
 }
@@ -118,7 +141,6 @@ void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
   } else {
     LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
     pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
-    raster.isOpaque = false;
   }
   if (--raster.undrawn == 0) raster.undrawn.notify_all();
 }
@@ -291,6 +313,7 @@ void PictureStore::PutOnDevice(Raster& raster) {
     if (auto& pixels = raster.bands[band]) SDL_UpdateTexture(raster.texture, &part, pixels->pixels, pixels->pitch);
   }
   raster.bands.clear();
+  raster.solid = SolidPart(std::exchange(raster.runs, {}));
 }
 
 Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited) {
@@ -300,6 +323,7 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   raster->lastUsed = Get().picture_;
   raster->width = std::max(1, static_cast<int>(std::lround(pixels->size.x * scale)));
   raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
+  raster->runs.resize(raster->height);
   raster->bands.resize(1 + BytesOf(*raster) / kBandBytes);
   raster->undrawn = static_cast<int>(raster->bands.size());
   pixels->rasters.push_back(raster);

@@ -1,10 +1,13 @@
 // What the picture store knows of one sprite or texture. Held by both, so that either may go first.
 #pragma once
 
+#include <SDL2/SDL_rect.h>
+
 #include <array>
 #include <atomic>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/PictureStore.h"
@@ -19,7 +22,9 @@ struct Raster {
   // From above, each by a worker, until they are on the device.
   std::vector<std::shared_ptr<SDL_Surface>> bands;
   std::atomic<int> undrawn = 0;
-  std::atomic<bool> isOpaque = true;  // known when it is drawn
+  // Of each row the opaque pixels around its middle, up to an end; and a large rectangle of such, once on the device.
+  std::vector<std::pair<int, int>> runs;
+  SDL_Rect solid{};
   SDL_Texture* texture = nullptr;
   PictureStore::Page* page = nullptr;  // none: a texture of its own
   int x = 0, y = 0;

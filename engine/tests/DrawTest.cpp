@@ -230,8 +230,8 @@ TEST_F(Draw, SpritesAreDrawnFromTheirShapes) {
   EXPECT_EQ(At({-2.5, 0.5}), "#000000");
 }
 
-// What lies under a picture that fills the screen isn't drawn, unless something of it can be seen.
-TEST_F(Draw, OnlyAWholeAndOpaqueCoverHidesAllBelow) {
+// What lies under an opaque part of a picture isn't drawn, as long as nothing of it can be seen.
+TEST_F(Draw, OnlyOpaqueCoversHideWhatLiesBelow) {
   Put(kRed, {4.5, 4.5});
   using Change = std::function<void(SpriteRenderer & cover)>;
   auto redBelow = [&](const char* shape, const Change& change) {
