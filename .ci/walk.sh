@@ -165,7 +165,7 @@ together() {
 if [ "${1:-}" = --doors ]; then
   phone=
   for level in 1 20 45 81 121 201; do
-    for day in 2027-01-{16,23} 2027-04-{03,10} 2027-07-{10,24} 2026-10-{10,24} 2026-12-{05,19}; do
+    for day in 2027-01-{16,23} 2027-04-{03,10} 2027-07-{10,24} 2026-10-{03,24} 2026-12-{05,19}; do
       together tourist $level $day $phone
       [ -z "$phone" ] && phone=phone || phone=
     done

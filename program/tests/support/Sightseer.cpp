@@ -81,7 +81,10 @@ bool IsTempting(Object& button) {
          !button.GetAbove<MapLevel>() && std::ranges::count(kForDevelopers, button.name) == 0;
 }
 
-bool IsLast(Promise promise) { return promise == Promise::Level || promise == Promise::Again; }
+bool StartsLevel(Object& button) {
+  Promise promise = ButtonChoice::PromiseOf(button);
+  return promise == Promise::Level || promise == Promise::Again || button.name.starts_with("Play");  // for an advert
+}
 
 // One button may lead to many things: it is another one beside another text.
 std::string KeyOf(Object& button) {
@@ -273,9 +276,10 @@ void Sightseer::Try(const Shown& shown) {
   std::string path = button.Path(), before = LookOfScreen();
   LogInfo("the sightseer tries " + path);
   Promise promise = ButtonChoice::PromiseOf(button);
-  if (IsLast(promise)) Wanderer::WaitForALife();
+  if (StartsLevel(button)) Wanderer::WaitForALife();
   Store::Pretend().next = {Store::Course::Cancel};
   int coins = InitScript::Gems();
+  diary_.NoteFeatures();
   bench_.Tap(shown.button.place);
   if (!Changes(before, kDead) && MustAnswer(promise)) LogError(path + " does nothing");
   if (InitScript::Gems() < coins) LogError(path + " took coins without saying so");
@@ -306,12 +310,14 @@ std::vector<Sightseer::Shown> Sightseer::InSight() {
   return shown;
 }
 
-// What came up last comes first, so that a tab's page is seen before the next tab; what leads into a level comes last.
+// What came up last comes first, so that a tab's page is seen before the next tab; what leads away comes last.
 std::optional<Sightseer::Shown> Sightseer::NextUntried() {
   std::optional<Shown> next;
   int best = 0;
   for (const Shown& shown : Look()) {
-    int turn = IsLast(ButtonChoice::PromiseOf(*shown.button.object)) ? 0 : things_[shown.key].glance;
+    Object& button = *shown.button.object;
+    bool leadsAway = StartsLevel(button) || button.name.starts_with("Close");
+    int turn = leadsAway ? 0 : things_[shown.key].glance;
     if (!IsWorthTrying(shown.key) || (next && turn <= best)) continue;
     next = shown;
     best = turn;
