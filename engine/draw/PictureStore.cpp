@@ -354,6 +354,20 @@ void PictureStore::Expect(const Sprite& sprite) {
   Start(pixels, std::min(scale, LongestRaster() / std::max(size.x, size.y)), Look::Own);
 }
 
+Asset<Sprite> PictureStore::Recoloured(const Sprite& sprite, const std::function<Color(Color)>& other) {
+  constexpr size_t kLength = std::string_view("#rrggbb").size();
+  std::string svg = sprite.pixels_->svg;
+  for (size_t at = svg.find("\"#"); at != std::string::npos; at = svg.find("\"#", at + kLength)) {
+    Color own;
+    std::string_view text = std::string_view(svg).substr(at + 1, kLength);
+    if (own.ReadFieldText(text)) svg.replace(at + 1, kLength, other(own).FieldText());
+  }
+  std::shared_ptr<Sprite> picture = Sprite::FromSvg(std::move(svg));
+  picture->name = sprite.name;
+  picture->origin = sprite.origin;
+  return Asset<Sprite>(picture);
+}
+
 void PictureStore::List(const std::shared_ptr<SpritePixels>& pixels) {
   if (!std::exchange(pixels->isListed, true)) sprites_.push_back(pixels);
 }

@@ -7,6 +7,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/Asset.h"
 #include "engine/core/Math.h"
 
 struct Raster;
@@ -48,6 +49,8 @@ class PictureStore {
 
   // For what will be seen soon: a large sprite is drawn in the background, and kept while this is repeated.
   static void Expect(const Sprite& sprite);
+  // The same picture in other colours, which are asked for by its own.
+  static Asset<Sprite> Recoloured(const Sprite& sprite, const std::function<Color(Color)>& other);
   size_t Bytes() const { return bytes_; }
 
   struct Page;

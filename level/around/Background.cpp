@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
+#include "engine/draw/PictureStore.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/time/Tween.h"
@@ -14,11 +15,33 @@
 namespace {
 constexpr double kDarkAlpha = 100.0 / 255;
 constexpr const char* kPictures = "battlescene";  // the bundle; a picture's upper half is its name with _1
+
+// An hour of the day, by what it makes of pure red, green and blue.
+struct Hour {
+  Color red, green, blue;
+
+  Color Shine(Color on) const {
+    auto part = [&](float Color::*it) { return red.*it * on.r + green.*it * on.g + blue.*it * on.b; };
+    return {part(&Color::r), part(&Color::g), part(&Color::b)};
+  }
+};
+const Hour kHours[]{
+    {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},                                   // noon, as the pictures are drawn
+    {{0.75f, 0.05f, 0.05f}, {0.15f, 0.72f, 0.1f}, {0.35f, 0.1f, 0.6f}},  // evening
+    {{0.4f, 0.05f, 0.08f}, {0, 0.5f, 0.12f}, {0.05f, 0.08f, 0.66f}},     // night
+    {{0.85f, 0.05f, 0.1f}, {0.1f, 0.85f, 0.05f}, {0.25f, 0.05f, 0.8f}},  // morning
+};
+constexpr int kHourLevels = 5;
 }  // namespace
 
-// What the bundle lacks leaves the scene's own picture, which is that of the first chapter.
 void Background::OnEnable() {
   if (Screen::Height() * 9 < Screen::Width() * 16) SetActive(blur, true);
+  ShowLand();
+  ShowHour();
+}
+
+// What the bundle lacks leaves the scene's own picture, which is that of the first chapter.
+void Background::ShowLand() {
   AssetBundleManager& bundles = AssetBundleManager::Instance();
   Bundle* pictures = bundles.CheckAssetPackAvailable(kPictures) ? bundles.GetAssetBundle(kPictures) : nullptr;
   if (!pictures) return;
@@ -30,6 +53,22 @@ void Background::OnEnable() {
   show(up, "_1");
   show(down, "_2");
   bundles.UnloadAssetBundle(kPictures, false);
+}
+
+// Whoever gets on in a land sees its day pass, and the land from the other side.
+void Background::ShowHour() {
+  const PlayMode::Level& played = PlayMode::Played();
+  if (!played.scenery.empty()) return;
+  int level = played.dungeonLevel > 0 ? played.dungeonLevel : CommonModel::Instance().OpenLevel();
+  int hours = std::max(level - 1, 0) / kHourLevels, count = static_cast<int>(std::size(kHours));
+  int hour = hours % count, day = hours / count;
+  for (Image* half : {up.Get(), down.Get()}) {
+    if (!half || !half->sprite) continue;
+    if (hour > 0) {
+      half->sprite = PictureStore::Recoloured(*half->sprite, [&](Color own) { return kHours[hour].Shine(own); });
+    }
+    if ((hour + day) % 2) half->object->SetLocalScale({-1, 1, 1});
+  }
 }
 
 std::string Background::PictureName() {

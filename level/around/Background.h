@@ -1,4 +1,5 @@
-// The picture behind the board. It darkens while the player aims a power.
+// The picture behind the board: the land's, in a light that changes every few levels. It darkens while the player aims
+// a power.
 #pragma once
 
 #include <string>
@@ -21,5 +22,7 @@ class Background : public Component {
   void SetBlackBackground(bool isStrongly, double duration, Ease ease);
 
  private:
+  void ShowLand();
+  void ShowHour();
   static std::string PictureName();  // for the open level
 };

@@ -274,4 +274,16 @@ TEST(Background, BelongsToTheChapter) {
   }
 }
 
+TEST(Background, ShowsAnotherHourEveryFiveLevels) {
+  LevelBench level(kLevel);
+  std::vector<bool> isNoon;
+  for (int number : {5, 6, 11, 16}) {
+    LevelEntry::Open({.number = number});
+    ASSERT_TRUE(level.Start(kLevel, number));
+    const Sprite* shown = World::Get().FindFirst<Background>()->up->sprite.Get();
+    isNoon.push_back(shown == Assets::Load<Sprite>("Backgrounds/Level_Meadow").Get());
+  }
+  EXPECT_EQ(isNoon, (std::vector{true, false, false, false}));
+}
+
 }  // namespace

@@ -1,7 +1,6 @@
 """The gold rush, the third skin of the treasure dig: a gallery of the mine, its slabs of rock, and the lantern."""
 from lands.buildings import cart
 from lands.nature import crystals, glow, put
-from lands.vistas import lantern
 from pen import INK, RAMP, Pic, mix, poly
 from treasure_dig import FOLDER, MIDDLE, WIDE, WOOD, hoard
 from ui_icons import coin
@@ -32,6 +31,16 @@ def timber(p, x, y, w, h):
     lines = (f"M{x + w * .1:.0f} {y + h * .35:.0f}H{x + w * .44:.0f}M{x + w * .52:.0f} {y + h * .6:.0f}H{x + w * .9:.0f}" if flat else
              f"M{x + w * .35:.0f} {y + h * .1:.0f}V{y + h * .5:.0f}M{x + w * .62:.0f} {y + h * .4:.0f}V{y + h * .9:.0f}")
     p.stroke(lines, WOOD[3], 4, .4)
+
+
+def lantern(p):
+    """Hangs from 0,0."""
+    glow(p, 0, 150, 150, "#fff59a", .55)
+    p.stroke("M0 -190V104", WOOD[3], 7)
+    p.rect(-34, 116, 68, 84, 26, ("v", 116, 200, "#fffbd0", "#ffd23c", "#ee8f10"), "#6b3413", 7)
+    p.stroke("M-14 120V196M14 120V196", "#8a4607", 5, .5)
+    for y in (106, 196):
+        p.rect(-28, y, 56, 16, 7, "#a8622c", "#6b3413", 6)
 
 
 def mine():

@@ -111,23 +111,11 @@ def rain():
     return p
 
 
-def lantern(p):
-    """Hangs from 0,0."""
-    glow(p, 0, 150, 150, "#fff59a", .55)
-    p.stroke("M0 -190V104", WOOD[3], 7)
-    p.rect(-34, 116, 68, 84, 26, ("v", 116, 200, "#fffbd0", "#ffd23c", "#ee8f10"), "#6b3413", 7)
-    p.stroke("M-14 120V196M14 120V196", "#8a4607", 5, .5)
-    for y in (106, 196):
-        p.rect(-28, y, 56, 16, 7, "#a8622c", "#6b3413", 6)
-
-
 def canopy(p, land):
-    """Boughs that reach in from both sides above the board, with lanterns."""
+    """Boughs that reach in from both sides above the board. Nothing hangs from them: it would look like a bubble."""
     thing, *args = land.groves[0]
     leaves = next((tone for tone in args if isinstance(tone, tuple)), FIR if thing is pine else LEAF)
     for side in (-1, 1):
-        for x, y, size in ((300, 560, .8), (520, 700, 1)):
-            put(p, lantern, side * x, y + side * 24, size)
         p.path(f"M{side * 760} 250Q{side * 430} 400 {side * 190} 470Q{side * 420} 486 {side * 760} 400Z", WOOD[2], WOOD[3], 7)
         for x, y, rx, ry, n in ((196, 452, 84, 62, 8), (690, 330, 230, 190, 10), (330, 408, 130, 94, 9), (500, 470, 190, 120, 10), (680, 600, 120, 110, 9)):
             crown(p, side * x, y, rx, ry, leaves, n)
