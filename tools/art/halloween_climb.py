@@ -1,14 +1,17 @@
 """The Halloween climb: a crooked old tree by night, its pumpkin lanterns, and the little dragon who lights them."""
 
+from board_heroes import HEROES, LOOK, eyes_open
 from pen import INK, RAMP, Pic
 from ui_kit import sparkle
 
 BUNDLE = "bundles/halloweenclimb"
 WIDE, MIDDLE = 1560, 780  # fills a tablet; a phone shows the middle
 BARK = ("#a884c8", "#6f4f98", "#47306e", "#22143c")
+WOOD = ("h", -120, 120, *BARK[:3])  # the same across all parts of the tree
 SHELL = ("#ffc46a", "#ff8f1f", "#d65a0e", "#6e2608")
 DARK = ("#8a86b8", "#5a5488", "#3a3462", "#1d1838")
 GREEN, GOLD = RAMP["green"], RAMP["yellow"]
+EYES = HEROES["Wizard"]
 
 
 def night():
@@ -29,16 +32,25 @@ def night():
     return p
 
 
+def bark(p, *grain):
+    """The lines of the bark; those that cross a joint go on in the next part."""
+    p.stroke("".join(grain), BARK[2], 8, .7)
+
+
 def trunk():
-    """One part of the tree, as high as the way between two lanterns. Its ends join."""
+    """One part of the tree, as high as the way between two lanterns. Its ends join: all that crosses them is upright there."""
     p = Pic(BUNDLE, "Trunk", 700, 440, corner=(-350, -220))
-    p.path("M-110 -224C-150 -120 -70 -40 -104 60C-130 140 -86 180 -110 224H110C84 170 136 110 104 30C76 -50 142 -130 110 -224Z",
-           ("h", -120, 120, BARK[0], BARK[1], BARK[2]))
-    p.stroke("M-110 -224C-150 -120 -70 -40 -104 60C-130 140 -86 180 -110 224M110 224C84 170 136 110 104 30C76 -50 142 -130 110 -224", BARK[3], 9)
-    p.stroke("M-60 -200C-80 -100 -30 -30 -56 60M40 -190C66 -90 20 0 46 90M-16 -90C-26 0 6 60 -12 170", BARK[2], 8, .7)
-    p.path("M-34 -30Q0 -62 32 -28Q30 20 0 26Q-32 20 -34 -30Z", BARK[3])
-    p.circle(-12, -16, 7, "#ffe06a")
-    p.circle(14, -14, 7, "#ffe06a")
+    left, right = "C-110 -150 -72 -110 -86 0C-98 96 -110 140 -110 226", "C110 150 134 100 118 10C106 -70 110 -150 110 -226"
+    p.path(f"M-110 -226{left}H110{right}Z", WOOD)
+    bark(p, "M-56 -226C-56 -140 -24 -90 -34 0C-44 90 -56 140 -56 226", "M50 -226C50 -140 76 -80 64 10C54 90 50 140 50 226",
+         "M-4 -150C-14 -110 2 -90 -2 -70", "M4 64C14 100 -8 140 0 180")
+    p.stroke("M-92 -170C-86 -120 -62 -90 -68 -10", BARK[0], 10, .8)
+    p.stroke(f"M-110 -226{left}M110 226{right}", BARK[3], 9)
+    p.path("M-40 -22Q-30 -68 6 -66Q46 -60 44 -18Q42 26 2 34Q-36 26 -40 -22Z", BARK[1], BARK[3], 6)
+    p.path("M-28 -20Q-20 -52 6 -50Q34 -46 32 -16Q30 14 2 20Q-26 14 -28 -20Z", BARK[3])
+    for x in (-10, 16):
+        p.oval(x, -16, 8, 10, "#ffe06a")
+        p.oval(x + 1, -14, 3, 6, BARK[3])
     return p
 
 
@@ -46,19 +58,19 @@ def roots():
     """Below the lowest part of the trunk, which hides their upper end."""
     p = Pic(BUNDLE, "Roots", 540, 220, corner=(-270, -40))
     p.oval(0, 108, 262, 44, "#160f34", op=.45)
-    p.path("M-110 -30V0C-112 50 -160 84 -240 100Q-170 118 -112 98Q-96 134 -58 142Q-30 130 -18 106Q12 152 52 142Q66 122 68 100Q140 124 232 98Q158 80 124 44Q108 20 110 0V-30Z",
-           ("h", -200, 200, BARK[0], BARK[1], BARK[2]), BARK[3], 9)
-    p.stroke("M-56 10Q-70 60 -110 84M-10 20Q-16 60 -20 84M50 10Q62 50 96 72", BARK[2], 8, .7)
+    p.path("M-110 -40V0C-112 50 -160 84 -240 100Q-170 118 -112 98Q-96 134 -58 142Q-30 130 -18 106Q12 152 52 142Q66 122 68 100Q140 124 232 98Q158 80 124 44Q108 20 110 0V-40Z",
+           WOOD, BARK[3], 9)
+    bark(p, "M-56 -40V0Q-66 60 -110 84", "M-4 20Q-16 60 -20 84", "M50 -40V0Q62 50 96 72")
     return p
 
 
 def crown():
     """Above the highest part of the trunk, which hides its lower end."""
     p = Pic(BUNDLE, "Crown", 560, 300, corner=(-280, -250))
-    p.path("M-110 40V0C-112 -40 -150 -90 -200 -124C-226 -142 -246 -146 -262 -168C-220 -176 -180 -160 -150 -138C-122 -160 -130 -190 -142 -222"
+    p.path("M-110 20V0C-112 -40 -150 -90 -200 -124C-226 -142 -246 -146 -262 -168C-220 -176 -180 -160 -150 -138C-122 -160 -130 -190 -142 -222"
            "C-106 -204 -96 -160 -88 -112C-60 -72 -20 -60 0 -60C30 -62 60 -90 78 -132C88 -172 118 -206 162 -228C150 -186 138 -152 130 -124"
-           "C162 -138 204 -140 246 -172C228 -120 172 -90 140 -58C116 -30 110 -10 110 0V40Z", ("h", -200, 200, BARK[0], BARK[1], BARK[2]), BARK[3], 9)
-    p.stroke("M-60 30Q-70 -20 -112 -70M-10 30Q-8 -10 -20 -34M50 30Q60 -30 96 -76", BARK[2], 8, .7)
+           "C162 -138 204 -140 246 -172C228 -120 172 -90 140 -58C116 -30 110 -10 110 0V20Z", WOOD, BARK[3], 9)
+    bark(p, "M-56 20V0Q-70 -30 -118 -76", "M-4 20Q-8 -10 -20 -34", "M50 20V0Q60 -40 96 -80")
     return p
 
 
@@ -112,23 +124,36 @@ def one_candle():
 
 
 def dragon(p):
+    """With the fox's eyes and proportions."""
+    light, middle, dark, line = GREEN
+    skin = ("l", -60, -110, 60, 30, light, middle, dark)
     for flip in (False, True):
         with p.at(0, 0, 1, 0, flip):
-            p.path("M40 -20Q96 -96 150 -84Q136 -62 142 -40Q122 -44 112 -22Q92 -30 82 -6Q62 -14 44 10Z", ("l", 40, -90, 130, 0, "#ffb0d8", "#d8589c"), INK, 6)
-    p.path("M30 60Q92 92 96 40Q118 52 108 22Q88 22 78 44Q66 58 40 34Z", GREEN[1], INK, 6)
-    p.path("M-52 20Q-60 86 0 92Q60 86 52 20Q30 -16 0 -16T-52 20Z", ("l", -50, -10, 50, 90, *GREEN[:3]), INK, 7)
-    p.path("M-28 34Q-30 80 0 82T28 34Q0 20 -28 34Z", "#f4ffc8")
-    p.stroke("M-24 50H24M-22 64H22", "#c8dc8a", 5)
-    p.path("M-58 -40Q-64 -100 0 -104Q64 -100 58 -40Q52 6 0 8Q-52 6 -58 -40Z", ("l", -56, -100, 56, 10, *GREEN[:3]), INK, 7)
-    for x in (-34, 34):
-        p.path(f"M{x - 10} -94Q{x - 4} -128 {x + 8} -132Q{x + 18} -112 {x + 12} -90Z", "#fff0cd", INK, 5)
-    for x in (-24, 24):
-        p.circle(x, -48, 17, "#ffffff", INK, 5)
-        p.circle(x + 2, -46, 9, INK)
-        p.circle(x + 5, -50, 3, "#ffffff")
-    p.stroke("M-16 -14Q0 -2 16 -14", INK, 6)
-    p.circle(-9, -26, 3, INK)
-    p.circle(9, -26, 3, INK)
+            p.path("M34 34Q60 -52 156 -62Q138 -38 146 -10Q122 -14 114 14Q92 8 82 34Q62 30 44 52Z", ("l", 40, -60, 130, 40, "#ffc4e2", "#f07cb8", "#b8468c"), INK, 6)
+            p.stroke("M46 36Q76 -16 140 -50M56 38Q86 12 130 -4", "#b8468c", 5, .7)
+    p.path("M26 84Q98 108 108 62Q112 44 98 34L128 26L124 56Q122 116 40 106Z", skin, INK, 6)
+    p.path("M-48 36Q-62 100 0 102Q62 100 48 36Z", ("v", 20, 102, middle, dark), INK, 7)
+    p.path("M-30 36Q-36 92 0 94Q36 92 30 36Z", ("v", 30, 94, "#fffbe0", "#e8dca0"))
+    p.stroke("M-29 56Q0 64 29 56M-27 74Q0 82 27 74", "#c8b870", 4.5)
+    for side in (-1, 1):
+        p.oval(side * 32, 98, 24, 13, ("v", 85, 111, light, middle), INK, 6)
+        p.oval(side * 44, 52, 13, 20, ("v", 32, 72, light, middle), INK, 6)
+    for x, y, s in ((0, -112, 1), (-26, -106, .8), (26, -106, .8)):
+        p.path(f"M{x - 13 * s} {y + 12}Q{x - 4} {y - 20 * s} {x + 3} {y - 24 * s}Q{x + 14 * s} {y - 4} {x + 13 * s} {y + 12}Z", "#ffb03a", INK, 5)
+    for flip in (False, True):
+        with p.at(0, 0, 1, 0, flip):
+            p.path("M44 -88Q50 -124 76 -132Q86 -104 68 -76Z", ("v", -132, -76, "#fffdf0", "#f0d8a4"), INK, 6)
+            p.path("M66 -50Q100 -70 116 -56Q104 -28 70 -26Z", skin, INK, 6)
+    p.path("M0 -108C48 -108 80 -80 82 -40C84 4 46 32 0 32C-46 32 -84 4 -82 -40C-80 -80 -48 -108 0 -108Z", skin, INK, 7)
+    p.path("M-62 -62Q-46 -96 -8 -98Q-44 -84 -56 -56Z", "#ffffff", op=.55)
+    p.oval(0, 2, 46, 25, ("v", -22, 28, "#fffbe0", "#dff0a8"))
+    for side in (-1, 1):
+        p.oval(side * 60, -4, 13, 8, "#ff8f9f", op=.7)
+        p.oval(side * 10, -8, 3.5, 4.5, dark)
+    with p.at(-LOOK * .95, -16, .95):
+        eyes_open(p, EYES)
+    p.stroke("M-20 6Q0 22 20 6", INK, 5)
+    p.path("M9 13L16 10L15 21Z", "#ffffff", INK, 2.5)
 
 
 def climber():
