@@ -1,5 +1,8 @@
 """The set on which a sample advert runs, alone and with the coins that one pays."""
-from pen import INK, RAMP, Pic, arc, poly, star
+import math
+
+from lands.nature import LEAF
+from pen import INK, RAMP, Pic, arc, mix, poly, ring, star
 from ui_icons import coin
 
 
@@ -29,7 +32,27 @@ def sparkles(p, *places):
         p.path(star(x, y, size, size * 0.3, 4, 2), "#ffffff")
 
 
+def hedge():
+    """Below the map's bar, where an advert will stand: wide enough for a tablet."""
+    p = Pic("Adverts", "Hedge", 2160, 160)
+    light, middle, dark, line = (mix(tone, "#1c4a5c", .45) for tone in LEAF)  # dull enough to lie below a dark popup
+    p.rect(0, 0, 2160, 160, 0, line)
+    for row, (y, size) in enumerate(((34, 62), (84, 66), (138, 70))):
+        for i in range(-1, 25):
+            x, r = i * 92 + row * 46, size + 6 * math.sin(i * 2.3 + row)
+            p.circle(x, y + 8, r, ("v", y + 8 - r, y + 8 + r, light, middle, dark), line, 5)
+            p.stroke(arc(x, y + 8, r - 15, -60, -10), light, 7, .8)
+    for i in range(23):
+        x, y, colour = i * 97 + 30, 46 + (i * 53) % 88, ("#b8d0cc", "#d0a8b8", "#d0c080")[i % 3]
+        for petal in ring(x, y, 9, 5):
+            p.circle(*petal, 7, colour)
+        p.circle(x, y, 6, "#c08a40")
+    p.rect(0, 0, 2160, 40, 0, ("v", 0, 40, "#0b2a3c90", "#0b2a3c00"))
+    return p
+
+
 def pictures():
+    yield hedge()
     p = Pic("Adverts", "Show", 560, 460)
     television(p, 280, 250, 1)
     sparkles(p, (40, 140, 30), (520, 90, 24), (524, 340, 18))
