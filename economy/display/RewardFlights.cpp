@@ -6,6 +6,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
+#include "foundation/data/DateTimeHelper.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
@@ -36,6 +37,14 @@ void Raise(const char* name) {
   Vec3 place = MenuShop::PlaceOf(*unit->GetOriginUI());
   MainMenu::SetUIUnitAnchoredPosition(name, *shop.liftPanel);
   unit->GetOriginUI()->SetPosition(place);
+}
+
+// On the shop's own counter: how long lives are endless, or how many there are before these have landed.
+void ShowLives(int coming) {
+  double endless = InitScript::GetUnlimitedLifeTime();
+  MenuShop::Instance()->lifeText->content =
+      endless > 0 ? DateTimeHelper::TimeFormatHourMinuteSecond(static_cast<int>(std::ceil(endless)))
+                  : Str(std::max(InitScript::Lifes() - coming, 0));
 }
 
 }  // namespace
@@ -113,7 +122,7 @@ void RewardFlights::ShowCoinCounter() {
 
 void RewardFlights::ShowLifeCounter() {
   if (IsShown(extraLifeTop)) return;
-  MenuShop::Instance()->lifeText->content = Str(std::max(InitScript::Lifes() - gettingItemPackage.lifeNum(), 0));
+  ShowLives(gettingItemPackage.lifeNum());
   Raise("Lifes");
 }
 
@@ -218,14 +227,14 @@ void RewardFlights::LifeBarItemFly(Object& item, Action callback) {
       .Insert(kTakeOff + 0.3, ScaleTo(&item, 0.4, 0.2).SetEase(Ease::InQuad))
       .Call(this, [this, item = Ref(item), landed = Landing(callback)] {
         Destroy(item);
-        LifeHasArrived();
         landed();
+        LifeHasArrived();
       });
 }
 
 void RewardFlights::LifeHasArrived() {
   InitScript::allowLifeTextRenew = true;
-  MenuShop::Instance()->lifeText->content = Str(InitScript::Lifes());
+  ShowLives(0);
   Play(AudioKind::MapIcon_ItemJumpIn);
   EffectManager::Instance().TryPunchTop(GetTargetLifeTop());
 }

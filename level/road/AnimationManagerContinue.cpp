@@ -4,6 +4,7 @@
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
+#include "engine/services/Adverts.h"
 #include "engine/ui/Button.h"
 #include "foundation/plain/ShopItemType.h"
 #include "foundation/player/CommonModel.h"
@@ -115,6 +116,8 @@ Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
   co_await EndOfFrame();
   if (MayShowFailAdvert() && !GameEvent::Instance()->WinStarted()) {
     GameEvent::Instance()->SetGameStatus(GameState::PreGameOver);
+    co_await NextFrame();
+    if (Adverts::OnShow()) SetActive(panelToHide, false);  // answered, it doesn't come up again behind the advert
     co_await Seconds(kAdvertPause);
   }
   hold.reset();

@@ -97,6 +97,7 @@ double Guide::Age() const { return Time::RealNow() - shownAt; }
 
 void Guide::OnEnable() {
   shownAt = Time::RealNow();
+  goesOn = closedAt == shownAt;
   touched = false;
   Place();
 }
@@ -148,6 +149,7 @@ void Guide::Close(Ending ending) {
   followed.reset();
   tipsText->object->Get<Lettering>()->Apply();
   guideBgImage->receivesTouches = true;
+  closedAt = Time::RealNow();
   object->SetActive(false);
   if (const Action& run = ending == Ending::Secondary ? second : first; run && ending != Ending::Silent) run();
   if (ending == Ending::Pressed && shown) Press(*shown);

@@ -106,7 +106,8 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   void GiveButtonBack();
   void Close(Ending ending);
 
-  double shownAt = 0;
+  double shownAt = 0, closedAt = -1;
+  bool goesOn = false;  // right after another one, whose dark stays
   bool touched = false;
   std::optional<Ref<Object>> followed;  // the target of the last frame
   Ref<Object> takenButton, buttonCopy;

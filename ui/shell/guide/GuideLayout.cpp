@@ -70,7 +70,8 @@ void Guide::Place() {
   } else {
     dark.SetHole(hole.center, hole.halfSize);
   }
-  dark.SetTint(dark.Tint().WithAlpha(kDarkness * (immediateFlag ? 1 : std::min(1.0, Age() / kFadeSeconds))));
+  double shown = immediateFlag || goesOn ? 1 : std::min(1.0, Age() / kFadeSeconds);
+  dark.SetTint(dark.Tint().WithAlpha(kDarkness * shown));
   PlaceHand(hole);
   PlaceNote(hole);
   PlaceCatcher(hole);
