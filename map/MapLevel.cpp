@@ -24,7 +24,6 @@ constexpr int kAllStars = 3;
 constexpr double kBigScale = 1.2;
 // A locked level's number stands below the padlock, where stars will be. Design pixels.
 constexpr double kNumberY = 14, kLockedNumberY = -52, kLockedNumberScale = 0.72;
-constexpr double kStarStep = 48, kStarRise = 12, kStarDepth = 4, kStarTurn = 14;
 constexpr double kStarGap = 0.15, kStarGrows = 0.2, kAdmired = 0.3;  // seconds
 
 State StateOf(int level) {
@@ -64,14 +63,10 @@ void MapLevel::UpdateState(int starCount, bool locked) {
   ShowStars(locked ? 0 : starCount);
 }
 
-// In an arc whose middle stays below the level's.
+// Of a level that was won also the places of those still to win.
 void MapLevel::ShowStars(int count) {
-  for (int star = 0; star < std::ssize(stars); ++star) {
-    double place = star - (count - 1) / 2.0;
-    stars[star]->SetActive(star < count);
-    stars[star]->SetLocalPosition({kStarStep * place, kStarRise * std::abs(place) - kStarDepth, 0});
-    stars[star]->SetLocalAngles({0, 0, kStarTurn * place});
-  }
+  starPlaces->SetActive(count > 0);
+  for (int star = 0; star < std::ssize(stars); ++star) stars[star]->SetActive(star < count);
 }
 
 void MapLevel::SetLevelTextShadow(Color color) { levelNumText1->object->GetOrAdd<Outline>().color = color; }

@@ -13,8 +13,9 @@ class MapLevel : public Component {
  public:
   Ref<Image> selfImage;
   Ref<Text> levelNumText1;
+  Ref<Object> starPlaces;
   std::vector<Ref<Object>> stars;
-  FIELDS(MapLevel, selfImage, levelNumText1, stars)
+  FIELDS(MapLevel, selfImage, levelNumText1, starPlaces, stars)
 
   int Number = 0;
   bool IsLocked = true;

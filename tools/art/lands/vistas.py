@@ -47,11 +47,11 @@ def horizon(p, land, y, haze):
     fade(p, first, haze, .35)
 
 
-def heavens(p, land, top, clouds):
+def heavens(p, land, top, clouds, *shade):
     """Clouds at these places, or the teeth of a cave's ceiling."""
     if not land.is_cave:
         for x, y, size in clouds:
-            put(p, cloud, x, y, size)
+            put(p, cloud, x, y, size, *shade)
         return
     for colour, reach, shift in ((land.cliff[2], 1.25, 60), (land.cliff[3], .9, 0)):
         teeth = [(x + shift, (230 + abs(x) * .36 + 60 * math.sin(x)) * reach) for x in range(-780, 781, 130)]
@@ -127,7 +127,7 @@ def air(p, land, light, *clouds):
     p.rect(-720, 0, 1440, 1900, 0, ("v", 200, 1700, top, middle + "@0.55", mix(middle, haze, .5) + "@0.82", haze))
     glow(p, *light, 620, haze, .4)
     first = p.mark()
-    heavens(p, land, 0, clouds)
+    heavens(p, land, 0, clouds, "#ffffff00")
     fade(p, first, middle, .4 if land.is_cave else .8)
 
 
