@@ -110,6 +110,7 @@ void AdsSDKManager::ShowRewarded(Action start, Action paid, Action ended) {
   instance()->Show(type, [paid, ended](bool, bool isPaid) {
     isForReward = false;
     if (isPaid) {
+      instance()->hasPaidForNext = true;
       FirebaseRecordManager::RecordDataByEvent(Event::Reward_Ads_Complete);
       if (LoginJson::isFirstDayPlay()) FirebaseRecordManager::RecordDataByEvent(Event::NewUser_FirstDay_RV_Times);
       AppsFlyerManager::SendEvent("af_complete_rewarded_ads");
@@ -132,7 +133,8 @@ void AdsSDKManager::ShowInterstitial(const std::string& place, Action done) {
 void AdsSDKManager::ShowAfterLevel(const std::string& place, Action done) {
   bool isDue = instance() && !std::exchange(instance()->hasLevelHadAdvert, true) &&
                CommonModel::Instance().OpenLevel() > Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS) &&
-               Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1;  // a probability, but a whole number
+               Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1 &&  // a probability, but a whole number
+               !std::exchange(instance()->hasPaidForNext, false);
   isDue ? ShowInterstitial(place, std::move(done)) : DelegateX::InvokeSafely(done);
 }
 

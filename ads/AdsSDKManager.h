@@ -61,5 +61,6 @@ class AdsSDKManager : public PersistentComponentSingleTon<AdsSDKManager> {
   bool isBannerWished = true, isBannerHidden = false;
   bool hadRewarded = false;
   bool hasLevelHadAdvert = false;
-  bool leftByItself = false;  // the game went to the background, and not for an advert or a purchase
+  bool hasPaidForNext = false;  // watched one for a reward, which spares him the next after a level
+  bool leftByItself = false;    // the game went to the background, and not for an advert or a purchase
 };

@@ -7,6 +7,7 @@
 #include "engine/app/App.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
+#include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Device.h"
@@ -120,6 +121,21 @@ TEST_F(Ads, AnInterstitialFollowsALevelOnceAndNotTheFirstOnes) {
     }
     EXPECT_EQ(goesOn, 2);
     EXPECT_EQ(AdsSDKManager::SeeAdsTimes, shown) << level;
+  }
+}
+
+TEST_F(Ads, WhoHasWatchedOneForARewardIsSparedTheNext) {
+  OpenMapAt(21);
+  CommonModel::Instance().SetOpenLevel(20);
+  ASSERT_TRUE(LoadAdverts(bench));
+  NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
+  Wait(12);
+  for (int shown : {0, 1}) {
+    Scenes::Load("map");
+    Wait(1);
+    AdsSDKManager::ShowAfterLevel("Fail");
+    Wait(6);
+    EXPECT_EQ(AdsSDKManager::SeeAdsTimes, shown);
   }
 }
 
