@@ -4,6 +4,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/LifeCaps.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/plain/Balance.h"
@@ -14,7 +15,6 @@ namespace {
 
 using Event = FirebaseRecordManager::RecordType;
 
-constexpr int kCap = 5, kCapWithPass = 8;
 constexpr int kLongestUnlimited = 99 * 3600;  // seconds: two digits of hours
 constexpr const char* kClock = "ResetLifeTime";
 constexpr const char* kUnlimitedEnd = "UnlimitedLifeEndTime";
@@ -41,7 +41,7 @@ void InitScript::SetLifes(int lives) {
   Balance::Set("Lifes", lives);
 }
 
-int InitScript::CapOfLife() { return Preferences::GetInt("GoldenPassBuyed") == 1 ? kCapWithPass : kCap; }
+int InitScript::CapOfLife() { return Preferences::GetInt("GoldenPassBuyed") == 1 ? kLifeCapWithPass : kLifeCap; }
 
 int InitScript::GetLife() {
   GetRestLifeTime();

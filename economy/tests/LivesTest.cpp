@@ -127,6 +127,10 @@ TEST_F(Lives, ThePanelBeforeALevelMakesRoomForTheBannerOnlyWhileThereIsOne) {
   EXPECT_GT(UIRect::Of(&panel)->anchoredPosition.y, 0);
   EXPECT_LE(ribbon.Top(), screen.Top());
 
+  Preferences::SetInt("Lifes", 8);
+  EXPECT_FALSE(TarvaskFavorManager::HasOffer()) << "of no more lives than he has";
+  Preferences::SetInt("Lifes", 5);
+
   Preferences::SetInt("GoldenPassBuyed", 1);
   ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {ShopItemType::GoldenPass});
   bench.Step(60);

@@ -6,6 +6,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/InitScript.h"
+#include "economy/LifeCaps.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/ui/UIRect.h"
@@ -61,7 +62,9 @@ void TarvaskFavorManager::OnEnable() {
 bool LifePackageBanner::OffersLives() { return InitScript::GetLife() < 1 && InitScript::GetUnlimitedLifeTime() <= 0; }
 
 bool LifePackageBanner::OffersGoldenPass() {
-  return InitScript::nowLevel() >= kGoldenPassLevel && Preferences::GetInt("GoldenPassBuyed") != 1 && sellsGoldenPass();
+  bool bringsLives = InitScript::Lifes() < kLifeCapWithPass;
+  return InitScript::nowLevel() >= kGoldenPassLevel && Preferences::GetInt("GoldenPassBuyed") != 1 && bringsLives &&
+         sellsGoldenPass();
 }
 
 int LifePackageBanner::packageRank() { return std::min(Balance::Of(kRank), kHighestRank); }
