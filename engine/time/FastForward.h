@@ -2,6 +2,7 @@
 // way and is only over sooner. Real time goes on as before.
 #pragma once
 
+#include <algorithm>
 #include <functional>
 
 #include "engine/core/Static.h"
@@ -11,12 +12,14 @@ namespace FastForward {
 
 constexpr int kUnseenFrames = 20;  // for each that is shown
 
-inline Static<bool> isOn{false};
+inline Static<int> isOn{0};           // for how many
 inline Static<bool> isUnseen{false};  // this frame: no sound begins in it
 
 struct Haste {  // on as long as this lives
-  Haste() { isOn = true; }
-  ~Haste() { isOn = false; }
+  Haste() { ++*isOn; }
+  ~Haste() { *isOn = std::max(*isOn - 1, 0); }  // it may end after a restart
+  Haste(const Haste&) = delete;
+  Haste& operator=(const Haste&) = delete;
 };
 inline Routine Until(std::function<bool()> isOver) {
   Haste haste;

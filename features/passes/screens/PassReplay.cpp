@@ -1,7 +1,9 @@
 #include "features/passes/screens/PassReplay.h"
 
 #include <algorithm>
+#include <optional>
 
+#include "engine/time/FastForward.h"
 #include "engine/ui/UIRect.h"
 #include "features/passes/screens/PassPanel.h"
 #include "features/passes/screens/PassSlot.h"
@@ -17,7 +19,15 @@ using enum PassSlot::Change;
 namespace {
 
 constexpr double kBreath = 0.1, kBeforeFirstStep = 2, kStep = 1 / 1.5;  // seconds
+constexpr int kUnhurriedTiers = 2;                                      // the last ones; many before them fly by
 constexpr double kPunchSize = 100;
+
+using Hurry = std::optional<FastForward::Haste>;
+
+void PassBy(Hurry& hurry, int tiersLeft) {
+  if (tiersLeft <= kUnhurriedTiers) return hurry.reset();
+  if (!hurry) hurry.emplace();
+}
 
 }  // namespace
 
@@ -31,13 +41,19 @@ Routine PassReplay::UnlockAnimPlay(int oldState, int oldProgress) {
   Panel().Effect->StartSynPosition();
   co_await Seconds(kBreath);
 
-  for (int tier = oldState; tier < nowState && !Panel().hasFulFillTheBonusBank(); ++tier)
+  Hurry hurry;
+  for (int tier = oldState; tier < nowState && !Panel().hasFulFillTheBonusBank(); ++tier) {
+    PassBy(hurry, nowState - tier);
     co_await CompleteTier(tier, tier == oldState ? oldProgress : 0);
+  }
   if (!Panel().hasFulFillTheBonusBank())
     co_await FillMiddle(top, 0, TierTask::GetNowSeasonTaskProgress(Panel().Track()).left);
   Panel().Effect->StopSynPosition();
 
-  for (int tier = oldState; tier < top; ++tier) co_await SlotUnlockAnim(tier, oldState, nowState);
+  for (int tier = oldState; tier < top; ++tier) {
+    PassBy(hurry, top - tier);
+    co_await SlotUnlockAnim(tier, oldState, nowState);
+  }
 }
 
 void PassReplay::Rewind(int oldState, int oldProgress) {

@@ -88,6 +88,15 @@ TEST_F(SeasonPass, AWinReachesTheFirstTierAndThePageOpensWithItsGuides) {
   EXPECT_TRUE(Season().CanClaim(2, true)) << "the page opens by itself only once";
 }
 
+TEST_F(SeasonPass, ManyTiersAtOnceFlyBy) {
+  StartAt(30);
+  Season().SetStateToTargetLevel(20);
+  SeasonLedger::unlockPlayLink().SetValue(1);
+  StartAt(30);
+  ASSERT_TRUE(bench.Tap(mapButton, 30));
+  EXPECT_TRUE(bench.StepUntil([&] { return Page() && bench.CanTap("Info"); }, 9));
+}
+
 TEST_F(SeasonPass, BoughtForASeasonThatNeverBeganItBringsTheGiftOfTheFirstThatDoes) {
   Preferences::SetInt("GoldenPass_BoughtAhead", 1);
   StartAt(21);
