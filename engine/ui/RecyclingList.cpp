@@ -79,6 +79,12 @@ void RecyclingList::MoveToRow(int index, double offset) {
   }
 }
 
+void RecyclingList::GlideToRow(int index, double seconds) {
+  if (index < 0 || index >= Count()) return;
+  double goal = std::clamp(starts_[index] + (heights_[index] - Scroll().View().Height()) / 2, 0.0, Range());
+  Scroll().MoveBy({0, (goal - Offset()) * (fromBottom ? -1 : 1)}, seconds);
+}
+
 double RecyclingList::ScrolledFraction() const { return Range() > kSame ? std::abs(Offset() / Range()) : 0; }
 
 Object* RecyclingList::ShownRow(int index) const {

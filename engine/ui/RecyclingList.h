@@ -43,7 +43,8 @@ class RecyclingList : public Component {
 
   // Puts a row `offset` from the edge where the list begins, as far as the ends allow. Past the end is the last row.
   void MoveToRow(int index, double offset = 0);
-  double ScrolledFraction() const;  // 0 at the first row, 1 at the last
+  void GlideToRow(int index, double seconds);  // into the middle, as far as the ends allow
+  double ScrolledFraction() const;             // 0 at the first row, 1 at the last
 
   Object* ShownRow(int index) const;       // null when it doesn't exist now
   std::vector<Object*> ShownRows() const;  // by index

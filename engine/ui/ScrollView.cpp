@@ -87,11 +87,15 @@ void ScrollView::Show(Object& item, double seconds) {
   Vec2 middle = rect ? rect->WorldRect().Center() : Vec2(item.Position());
   Vec2 way = Allowed(View().LocalRect().Center() - View().object->ToLocal(middle));
   way += WayBack(way);
+  MoveBy(way, seconds);
+}
+
+void ScrollView::MoveBy(Vec2 way, double seconds) {
   speed_ = {};
   if (seconds <= 0) return MoveBy(way);
   auto done = std::make_shared<double>(0);
   ValueTo(this, 0, 1, seconds, [this, way, done](double part) {
-    MoveBy(way * (part - *done));
+    if (!dragged_) MoveBy(way * (part - *done));
     *done = part;
   });
 }

@@ -28,6 +28,7 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   void SetHorizontalPart(double part) { SetPart({part, Part().y}); }
   // As much in the middle as the ends allow. At once, or within seconds.
   void Show(Object& item, double seconds = 0);
+  void MoveBy(Vec2 way, double seconds);  // a finger on it goes first
   // For a change of the content's size or place that the finger and the swing are not to notice.
   void Rearrange(const std::function<void()>& change);
   void Stop() { speed_ = {}; }

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kPlaceWhenMissing = 10;
 constexpr int kRowWithNameBox = 1;
+constexpr double kWinnersStand = 2, kToOwnRow = 0.8;  // seconds
 
 }  // namespace
 
@@ -109,6 +110,7 @@ void RankPanel::RefreshLoopListView() {
     LoopListView->Scroll().onScroll.Add(this, [this](Vec2) { ShowSelfPeakRankItem(); });
   }
   ShowSelfPeakRankItem();
+  if (isFinish) CallAfter("own row", kWinnersStand, [this] { GoOnToOwnRow(); });
 }
 
 Object* RankPanel::OnGetItemByIndex(int index) {
@@ -135,6 +137,12 @@ void RankPanel::ShowSelfPeakRankItem() {
   bool isPinned = !isFinish && !LoopListView->IsRowInView(std::max(1, own.rank) - 1, ownRowMargin);
   SelfPeakRankItem->object->SetActive(isPinned);
   if (isPinned) Fill(*SelfPeakRankItem, own);
+}
+
+// The final list begins with the winners.
+void RankPanel::GoOnToOwnRow() {
+  int row = GetSelfPlayer() - 1;
+  if (!LoopListView->IsRowInView(row, ownRowMargin)) LoopListView->GlideToRow(row, kToOwnRow);
 }
 
 void RankPanel::ShowChangeName(const GameEventMessage& message) { BGObj->SetActive(message.Get<bool>(0)); }

@@ -70,6 +70,7 @@ class RankPanel : public MenuPanel {
   Object* OnGetItemByIndex(int index);
   void Fill(RankItem& row, const RankEntry& entry);
   void ShowSelfPeakRankItem();
+  void GoOnToOwnRow();
   void ShowChangeName(const GameEventMessage& message);
 
   // ----- the final list: RankPanelFinal.cpp

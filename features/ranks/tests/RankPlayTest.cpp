@@ -13,7 +13,9 @@
 #include "engine/services/WebRequest.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/RecyclingList.h"
 #include "features/ranks/panels/RankBtn.h"
+#include "features/ranks/panels/RankPanel.h"
 #include "features/ranks/peak/PeakRankActivity.h"
 #include "features/ranks/peak/PeakRankModel.h"
 #include "features/ranks/person/PersonRankActivity.h"
@@ -131,6 +133,20 @@ TEST_F(RankPlay, TheFinalListIsReadAnewAndItsPlacePaidOnce) {
   EXPECT_FALSE(PersonRankActivity::IsRankOpen());
   EXPECT_TRUE(bench.See("PersonRank_Message"));
   EXPECT_EQ(Preferences::GetInt("PersonRank_PlayerScoreType"), 100 * 500 - 10 * 2);
+}
+
+TEST_F(RankPlay, TheFinalListGoesOnFromTheWinnersToHisOwnPlace) {
+  Begin("PersonRank", 60);
+  JoinPersonRank(1);
+  Calendar::SetNow({2027, 3, 21, 12});
+  Start();
+  ASSERT_TRUE(bench.See("OK"));
+  RecyclingList& list = *MenuManager::Instance()->PopupParent()->GetBelow<RankPanel>()->LoopListView;
+  int own = Person().LocalPlayerData().Rank - 1;
+  EXPECT_TRUE(list.IsRowInView(0));
+  ASSERT_FALSE(list.IsRowInView(own));
+  bench.Step(60 * 4);
+  EXPECT_TRUE(list.IsRowInView(own));
 }
 
 TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
