@@ -24,6 +24,7 @@
 #include "level/road/AnimationManager.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/kit/anim/TweenExtensions.h"
+#include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -190,10 +191,10 @@ void RankActivity<T>::SetRewardCallBack(int rank, const ItemPackage& package, bo
   RewardLook look = LookOfPlace(rank);
   look.source = this->activityName;
   look.title = isPlaceReward ? "CONGRATULATIONS" : "PeakRank_Participationreward";
-  look.done = WhileThere(this, [this, rank] {
+  look.done = HoldNextPopup(WhileThere(this, [this, rank] {
     if (rank <= kPodium) PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::RANK_MATCH);
     AfterReward();
-  });
+  }));
   if (package.GetItemCount() == 0) {
     conclude();
     return look.done();

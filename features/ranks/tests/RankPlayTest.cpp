@@ -337,6 +337,7 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
       ASSERT_TRUE(bench.Tap("OK"));
       ASSERT_TRUE(bench.Tap("CLAIM"));
       ASSERT_TRUE(bench.See("2,500"));
+      ASSERT_TRUE(bench.Tap("MenuRateUs/Panel/Close", 20));
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
     EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 2500 : 0));
