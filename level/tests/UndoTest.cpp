@@ -136,4 +136,15 @@ TEST_F(Undo, TheFirstMissBringsAFreeLessonAndLaterOnesAHand) {
   EXPECT_TRUE(level.CanTap("Undo"));
 }
 
+TEST_F(Undo, NoHandPointsAtItWhenNeitherBubbleFits) {
+  std::string rows;
+  for (int i = 0; i < 4; ++i) rows += "4 4 4 4 4 4 4 4 4 4 4\n2 2 2 2 2 2 2 2 2 2\n";
+  ASSERT_TRUE(level.Start(SmallLevel(rows + "1 4 4 4 4 4 4 4 4 4 4\n"), kLevel + 1));
+  UnlockUndo(3);
+  ASSERT_TRUE(level.Shoot(9, 8));
+  ASSERT_TRUE(level.WaitForTurn());
+  level.Step(5);
+  EXPECT_FALSE(TurnbackTips::Instance()->handSkeAni->Enabled());
+}
+
 }  // namespace

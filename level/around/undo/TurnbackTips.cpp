@@ -1,9 +1,15 @@
 #include "level/around/undo/TurnbackTips.h"
 
+#include <algorithm>
+
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/board/Ball.h"
+#include "level/board/BallInfoManager.h"
+#include "level/board/Square.h"
+#include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/turn/LevelRules.h"
@@ -17,6 +23,33 @@ constexpr int kJustGuided = 32;  // the levels after the lesson count it down
 constexpr double kHole = 114;
 constexpr Vec2 kNote{0, -400};
 constexpr double kFlashSeconds = 1;
+constexpr int kPartners = 2;  // with which a bubble pops
+
+// A bubble of that colour has partners in a cell that can be reached from below.
+bool FindsPartners(ItemColor color) {
+  creatorBall& board = *creatorBall::Instance();
+  const Ref<Ball>& shot = mainscript::Instance()->shot.latestLaunchedBall;  // no partner: it would be taken back
+  int below = board.GetLastLineRow() + 1;
+  std::vector<Ref<Square>> cells = board.GetLineSquare(below);
+  for (size_t i = 0; i < cells.size(); ++i) {
+    Ref<Square> cell = cells[i];
+    std::vector<Ref<Ball>> partners;
+    BallInfoManager::Instance()->GetNearestColorList(partners, color, cell.Get(), false);
+    for (auto& ball : partners) ball->isMatch = false;  // only looked at
+    if (std::ranges::count_if(partners, [&](auto& ball) { return ball != shot && ball->isLook; }) >= kPartners)
+      return true;
+    for (auto& near : board.GetNearSquaresAround(*cell, 1)) {
+      if (!near->Busy() && near->row <= below && !std::ranges::count(cells, near)) cells.push_back(near);
+    }
+  }
+  return false;
+}
+
+// He would have the last shot's bubble again, and after it the one that is loaded.
+bool HelpsToTakeBack() {
+  mainscript& level = *mainscript::Instance();
+  return FindsPartners(level.shot.currentLaunchBallColor) || FindsPartners(level.launcher->GetLaunchBallColor());
+}
 
 }  // namespace
 
@@ -30,7 +63,7 @@ bool TurnbackTips::InitGamePrompt() {
   undo.FollowTurn();  // the turn is only a frame old
   const Ref<Ball>& lowest = mainscript::Instance()->lowestBall;
   bool isWorthIt = !undo.isHide && GameEvent::State() == GameState::Playing && !(lowest && lowest->Row <= kTopRows);
-  return std::exchange(isMissingCombo, false) && isWorthIt;
+  return std::exchange(isMissingCombo, false) && isWorthIt && HelpsToTakeBack();
 }
 
 void TurnbackTips::ShowGamePrompt() {

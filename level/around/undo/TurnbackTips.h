@@ -1,5 +1,5 @@
 // The hint that a shot can be taken back: a lesson the first time that one clears nothing, later, once a level, a
-// pointing hand.
+// pointing hand. It comes only where one of the two bubbles could have popped something.
 #pragma once
 
 #include "engine/objects/Template.h"
