@@ -64,15 +64,14 @@ void ChangeChapter() {
 
 void GuideAndUserLogin() { Map().GuidePopOrDailyReward(Queue().EndOf(ProcessType::GuideAndUserLogin)); }
 
-// The figure ends the process when it has arrived.
+// The figure ends the process when it has arrived. Behind another page of the bar it is there at once.
 bool MoveCharacter() {
   int newest = LevelsMap::NewestMapLevel();
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (PlayMode::IsInDungeon() || !Map().GetTargetLevel(newest) || bar->FocusFlag() != SortingBarSlotPanel::kMap)
-    return false;
+  if (PlayMode::IsInDungeon() || !Map().GetTargetLevel(newest)) return false;
+  bool isSeen = SortingBarSlotPanel::Instance()->FocusFlag() == SortingBarSlotPanel::kMap;
   Map().ShowFigure(true);
-  Map().waypointsMover->MoveTo(newest, false);
-  return true;
+  Map().waypointsMover->MoveTo(newest, !isSeen);
+  return isSeen;
 }
 
 bool TellOfCutLevel() {
@@ -108,11 +107,12 @@ void MapEntry::Prepare() {
   SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
   Map().LoadStarData(LevelsMap::NowLevel());
 
-  // On the first map after a start the figure walks only if a level was played on the way.
+  // On the first map after a start the figure walks only if a level was played on the way. Who went on from a popup has
+  // left walks behind: only the last one is still to come.
   int newest = LevelsMap::NewestMapLevel();
   int& stands = *LevelsMap::standLevel;
   if (stands == 0) stands = InitScript::isGameToMap ? CommonModel::Instance().OpenLevel() : newest;
-  stands = std::clamp(stands, 1, newest);
+  stands = std::clamp(stands, std::max(newest - 1, 1), newest);
 }
 
 // Takes over the cover that a level or a dungeon has left.

@@ -55,6 +55,15 @@ TEST_F(EnteringTheMap, AChaptersLastWinLeadsThroughTheCloudsAndAReplayStaysBehin
   EXPECT_EQ(OfferedLevel(), 21);
 }
 
+TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
+  StartAt(52);
+  for (int level : {52, 53, 54}) ComeBackFromWin(level, 3);
+  ASSERT_TRUE(bench.StepUntil([] { return map().HasChapter(); }, 5));
+  EXPECT_TRUE(FigureStandsOn(54));
+  EXPECT_EQ(OfferedLevel(), 55);
+  EXPECT_TRUE(FigureStandsOn(55));
+}
+
 TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
   StartAt(5);
   ASSERT_TRUE(Wanderer().ReachFirstTurn());
