@@ -49,7 +49,11 @@ void MyInfoPanel::AnswerTheHub() {
     panel.Get<MyInfoPanel>()->isShowGuide = isShowGuide;
     if (HeadInfoBtn* button = HeadInfoBtn::Instance()) button->ShowRedPoint(false);
   });
-  HubFeatures::showPortraits.Answer([](Object& panel) { panel.Get<MyInfoPanel>()->OpenHeadPanel(); });
+  HubFeatures::showPortraits.Answer([](Object& panel) {
+    MyInfoPanel& page = *panel.Get<MyInfoPanel>();
+    page.OpenHeadPanel();
+    page.headPanel->SetCallback([&page] { page.Close(); });  // he has come for these alone
+  });
   HubFeatures::showCharacters.Answer([](Object& panel) { panel.Get<MyInfoPanel>()->charaTog->Set(true); });
   HubFeatures::portraitButton.Answer([](Object& panel) { return panel.Get<MyInfoPanel>()->HeadButtonImage(); });
   HubFeatures::skinButton.Answer([](Object& panel) { return panel.Get<MyInfoPanel>()->skinBtn.Get(); });

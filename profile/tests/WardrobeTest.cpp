@@ -67,8 +67,9 @@ TEST_F(Winning, SeveralAtOnceAreOfferedOneByOneAndTheDotOutlastsAKill) {
   Tap({"Profile_Wear"});
   EXPECT_TRUE(bench.See("Profile_Portraits"));
   EXPECT_EQ(Wardrobe::useHeadIconId(), 6);
-  Tap({"Ok", "Close"});
+  Tap({"Ok"});
   EXPECT_TRUE(ComesToRest());
+  EXPECT_TRUE(bench.CanTap("LevelLocate/Play")) << "he came for the portrait alone";
 }
 
 TEST_F(Winning, APlayerWhoOnlyWantsToPlayGetsPastIt) {
