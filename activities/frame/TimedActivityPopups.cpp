@@ -22,8 +22,9 @@ namespace {
 using Hour = EventNotice::Hour;
 using enum EventReminder::Popup;
 
-constexpr int kWelcomeImportance = 200, kCallImportance = 195, kFarewellImportance = 900;
-constexpr int kReminderReturn = 5;   // from a level to the map, counted each day
+constexpr int kWelcomeImportance = 200, kCallImportance = 195;
+constexpr int kLeftoversImportance = 900, kFarewellImportance = 10;  // a word of parting comes after all that is new
+constexpr int kReminderReturn = 5;                                   // from a level to the map, counted each day
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
@@ -124,5 +125,5 @@ void TimedActivity::SayFarewell() {
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
   request.mayWait = false;  // the event is gone by the next map
-  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
+  ActivityManager::AutoPopMountUI(std::move(request), {}, coins > 0 ? kLeftoversImportance : kFarewellImportance);
 }

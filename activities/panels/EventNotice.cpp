@@ -8,13 +8,14 @@
 #include "engine/draw/Sprite.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/LayoutGroups.h"
+#include "engine/ui/UIRect.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
-constexpr double kRowWidth = 792, kSlotWidth = 216, kArrowRoom = 168;  // design pixels
+constexpr double kRowWidth = 792, kSlotWidth = 216, kArrowRoom = 168, kRowHeight = 216;  // design pixels
 }  // namespace
 
 void EventNotice::Show(const EventPopups& look, const Content& content) {
@@ -38,6 +39,10 @@ void EventNotice::Show(const EventPopups& look, const Content& content) {
   clock->object->SetActive(hasEnd && !hasItems);
   smallClock->object->SetActive(hasEnd && hasItems);
   if (hasEnd) (hasItems ? smallClock : clock)->CountTo(content.end);
+  if (!hasItems && !hasEnd) {
+    UIRect& frame = *theme->object->Get<UIRect>();
+    frame.SetHeight(frame.Height() - kRowHeight);
+  }
 }
 
 void EventNotice::Accept() {
