@@ -182,10 +182,10 @@ Routine CardUnpackPanel::QuitCardPutIn() {
   cardDetailPanel->SetActive(false);
   bool wereAllTurned = std::ranges::all_of(showCards, &Slot::isTurned);
   for (size_t i = 0; i < showCards.size(); ++i) StartRoutine(FlipOverTargetCard(i));
-  if (!wereAllTurned) co_await Seconds(kAfterLastTurns);
-  // One that was tapped a moment ago is still turning.
+  // Also one that was tapped a moment ago is still turning.
   auto isFaceDown = [](const Slot& slot) { return slot.view->cardBack->object->Active(); };
   while (std::ranges::any_of(showCards, isFaceDown)) co_await NextFrame();
+  if (!wereAllTurned) co_await Seconds(kAfterLastTurns);
   for (const Slot& slot : showCards) {
     if (!slot.isNew) slot.view->ShowFragments();
   }
