@@ -17,9 +17,12 @@
 #include "engine/services/MainThread.h"
 #include "engine/store/Files.h"
 
+class Template;
+
 struct AssetLoad::State {
   std::string type, name;
   bool over = false;
+  bool knowsParts = false;
   AssetHold hold;
 };
 
@@ -43,6 +46,8 @@ StaticObject<Resources> resources;
 
 struct Waiting {
   std::deque<std::shared_ptr<AssetLoad::State>> loads;
+  std::set<std::string> listed;   // the files of these loads and their parts
+  std::vector<AssetHold> done;    // until none waits: what the others need
   std::set<std::string> loading;  // to notice an asset that needs itself
   double frameShare = 0.004;
 };
@@ -115,19 +120,48 @@ std::shared_ptr<AssetData> LoadFile(const AssetLoader& loader, std::string_view 
   return data;
 }
 
+// Puts the templates that a template's file names before it: a whole scene would take too long for one frame.
+void ListParts(const AssetLoad::State& load) {
+  if (load.type != TypeName<Template>()) return;
+  const AssetLoader* loader = LoaderFor(load.type);
+  std::string file = FileOf(*loader, load.name), bytes;
+  if (file.empty() || !Guarded(file, [&] { bytes = ReadBytes(file); })) return;
+  waiting->listed.insert(file);
+  std::vector<std::string_view> texts = Split(bytes, "\"");
+  for (size_t i = 1; i + 1 < texts.size(); i += 2) {
+    if (texts[i + 1].starts_with(':')) continue;  // a key
+    std::string part = FileOf(*loader, texts[i]);
+    if (part.empty() || AssetCache::Find(load.type, part) || !waiting->listed.insert(part).second) continue;
+    auto first = std::make_shared<AssetLoad::State>();
+    first->type = load.type;
+    first->name = texts[i];
+    waiting->loads.push_front(first);
+  }
+}
+
 // Loads what waits, one asset after the other, until the frame's share is used up.
 void GoOn() {
   using Clock = std::chrono::steady_clock;
   auto begin = Clock::now();
-  while (!waiting->loads.empty()) {
+  auto isUsedUp = [&] {
+    double used = std::chrono::duration<double>(Clock::now() - begin).count();
+    return used >= waiting->frameShare && !Assets::ignoresFrameShare;
+  };
+  do {
     auto load = waiting->loads.front();
+    if (!std::exchange(load->knowsParts, true) && !Assets::ignoresFrameShare) ListParts(*load);
+    if (waiting->loads.front() != load) continue;
     load->hold = Assets::LoadOf(load->type, load->name);
     load->over = true;
+    waiting->done.push_back(load->hold);
     waiting->loads.pop_front();
-    double used = std::chrono::duration<double>(Clock::now() - begin).count();
-    if (used >= waiting->frameShare && !Assets::ignoresFrameShare) break;
+  } while (!waiting->loads.empty() && !isUsedUp());
+  if (waiting->loads.empty()) {
+    waiting->listed.clear();
+    waiting->done.clear();
+  } else {
+    MainThread::Post(GoOn);
   }
-  if (!waiting->loads.empty()) MainThread::Post(GoOn);
 }
 
 bool IsAtlas(std::string_view type) { return type == TypeName<Atlas>(); }

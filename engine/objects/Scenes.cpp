@@ -12,6 +12,7 @@
 #include "engine/objects/Copier.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
+#include "engine/services/MainThread.h"
 
 struct SceneLoad::State {
   std::string scene;
@@ -22,7 +23,8 @@ struct SceneLoad::State {
 namespace {
 
 constexpr double kHeldProgress = 0.9;
-constexpr double kFrameShares[] = {0.002, 0.004, 0.01, 0.05};  // seconds of a frame, by priority
+constexpr double kTrimAfter = 0.5;                              // seconds
+constexpr double kFrameShares[] = {0.002, 0.004, 0.01, 0.012};  // seconds of a frame, by priority
 const std::string kEmptyScene = "Null";
 
 struct State {
@@ -81,7 +83,8 @@ void Switch(const std::string& to) {
   state->loaded.Raise(to);
   source = nullptr;
   Assets::UnloadUnused();
-  malloc_trim(0);  // what the old scene leaves lies in pieces between the new one's
+  // What the old scene leaves lies in pieces between the new one's. To give it back takes a while.
+  MainThread::PostLater(kTrimAfter, [] { malloc_trim(0); });
 }
 
 }  // namespace

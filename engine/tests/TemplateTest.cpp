@@ -8,6 +8,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/ContentCheck.h"
+#include "engine/assets/LoadPace.h"
 #include "engine/assets/TemplateCheck.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/BoundCall.h"
@@ -228,6 +229,19 @@ TEST_F(Content, ScenesChangeInTheirOrder) {
 
   EXPECT_FALSE(Scenes::Load("nowhere"));
   EXPECT_EQ(bench.TakeErrors(), "there is no scene \"nowhere\"\n");
+}
+
+TEST_F(Content, ALargeTemplateIsLoadedPieceByPiece) {
+  Assets::Put("Whole.json", R"({"children": [{"template": "Half", "name": "Half"}, {"template": "Half"}]})");
+  Assets::Put("Half.json", R"({"name": "Half", "ProbeLabel": {"text": "Whole"}})");
+  Assets::ignoresFrameShare = false;
+  Assets::SetFrameShare(0);
+  AssetRequest<Template> whole = Assets::StartLoad<Template>("Whole");
+  bench.Step(2);  // what it is made of
+  EXPECT_FALSE(whole.IsOver());
+  EXPECT_TRUE(bench.StepUntil([&] { return whole.IsOver(); }, 1));
+  EXPECT_EQ(whole.Get()->Original().ChildCount(), 2);
+  Assets::ignoresFrameShare = true;
 }
 
 TEST_F(Content, ARestartKeepsNothingInMemory) {
