@@ -205,8 +205,8 @@ Asset<Texture> Drawing::CaptureBlurred() {
   // A test that never looks shouldn't wait for large sprites.
   DrawRun run(Purpose::Shown, Window::IsOpen() ? 1 : kShrink);
   DrawScene(scene, run, picture.texture, kShrink);
-  Blur(picture, 1.5, 3);
   std::vector<uint8_t> rgba = picture.Read();
+  Blur(rgba, picture.width, picture.height);
   auto texture = std::make_shared<Texture>(picture.width, picture.height);
   texture->Put(0, 0, picture.width, picture.height, rgba);
   return Asset<Texture>(texture);

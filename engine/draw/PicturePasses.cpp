@@ -74,6 +74,31 @@ void Blur(const DrawTarget& picture, double spread, int passes) {
   }
 }
 
+void Blur(std::vector<uint8_t>& rgba, int width, int height) {
+  constexpr int kSpreads[] = {1, 1, 3, 3, 4, 4}, kMargin = 4;  // pixels; the margin repeats the edge
+  size_t wide = width + 2 * kMargin, bytes = size_t{4} * width;
+  std::vector<uint8_t> from(4 * wide * height);
+  auto rowOf = [&](int y) { return &from[4 * (wide * std::clamp(y, 0, height - 1) + kMargin)]; };
+  for (int pass = 0; pass < std::ssize(kSpreads); ++pass) {
+    for (int y = 0; y < height; ++y) {
+      const uint8_t* row = &rgba[bytes * y];
+      std::copy_n(row, bytes, rowOf(y));
+      for (int i = 0; i < 4 * kMargin; ++i) {
+        rowOf(y)[i - 4 * kMargin] = row[i % 4];
+        rowOf(y)[i + bytes] = row[bytes - 4 + i % 4];
+      }
+    }
+    int far = 4 * kSpreads[pass], aside = pass % 2 * far;
+    for (int y = 0; y < height; ++y) {
+      const uint8_t *here = rowOf(y), *above = rowOf(y - far / 4), *below = rowOf(y + far / 4);
+      const uint8_t *left = (aside ? above : here) - far, *right = (aside ? below : here) + far;
+      above += aside, below -= aside;
+      uint8_t* to = &rgba[bytes * y];
+      for (size_t i = 0; i < bytes; ++i) to[i] = (51 * (here[i] + left[i] + right[i] + above[i] + below[i]) + 255) >> 8;
+    }
+  }
+}
+
 // The picture's texture coordinates swing to and fro across the wave, on a mesh of rings.
 void ShowWaves(const DrawTarget& picture, const Material& waves) {
   constexpr int kRings = 40, kSides = 48;

@@ -30,5 +30,7 @@ class DrawTarget {
 };
 
 void Blur(const DrawTarget& picture, double spread, int passes);
+// Much the same for an opaque picture in memory.
+void Blur(std::vector<uint8_t>& rgba, int width, int height);
 // Shows the picture's part around a shock wave once more, bent by it.
 void ShowWaves(const DrawTarget& picture, const Material& waves);
