@@ -53,12 +53,14 @@ bool IsUpright(SDL_FPoint a, SDL_FPoint b, SDL_FPoint c, SDL_FPoint d) {
 
 constexpr int kLeastCover = 40'000;  // pixels
 
-SDL_Rect BoundsOf(const SDL_Vertex* corners) {
-  auto [left, right] =
-      std::minmax({corners[0].position.x, corners[1].position.x, corners[2].position.x, corners[3].position.x});
-  auto [top, bottom] =
-      std::minmax({corners[0].position.y, corners[1].position.y, corners[2].position.y, corners[3].position.y});
-  return PixelsBetween({std::floor(left), std::floor(top)}, {std::ceil(right), std::ceil(bottom)});
+SDL_Rect BoundsOf(std::span<const SDL_Vertex> corners) {
+  if (corners.empty()) return {};
+  SDL_FPoint least = corners[0].position, most = least;
+  for (const SDL_Vertex& corner : corners) {
+    least = {std::min(least.x, corner.position.x), std::min(least.y, corner.position.y)};
+    most = {std::max(most.x, corner.position.x), std::max(most.y, corner.position.y)};
+  }
+  return PixelsBetween({std::floor(least.x), std::floor(least.y)}, {std::ceil(most.x), std::ceil(most.y)});
 }
 
 // One direction of a picture shown from `begin` on, from and to those places of it: where its opaque pixels are shown.
@@ -193,13 +195,11 @@ void DrawRun::FindCovers() {
   }
 }
 
-// Draws what stands at that index, within each part of its area that no cover hides.
-void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const {
-  auto hides = [&](const Cover& cover) { return cover.index > index && SDL_HasIntersection(&area, &cover.area); };
-  if (std::ranges::none_of(covers_, hides)) return draw();
+// What no cover hides of an area in which something is drawn at that index.
+std::vector<SDL_Rect> DrawRun::SeenParts(const SDL_Rect& area, int index) const {
   std::vector<SDL_Rect> parts{area};
   for (const Cover& cover : covers_) {
-    if (!hides(cover)) continue;
+    if (cover.index <= index) continue;
     for (const SDL_Rect& part : std::exchange(parts, {})) {
       SDL_Rect both;
       if (!SDL_IntersectRect(&part, &cover.area, &both)) both = {part.x, part.y, 0, 0};
@@ -212,7 +212,14 @@ void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, co
       }
     }
   }
-  for (SDL_Rect& part : parts) {
+  return parts;
+}
+
+// Draws what stands at that index, within each part of its area that no cover hides.
+void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const {
+  auto hides = [&](const Cover& cover) { return cover.index > index && SDL_HasIntersection(&area, &cover.area); };
+  if (std::ranges::none_of(covers_, hides)) return draw();
+  for (SDL_Rect& part : SeenParts(area, index)) {
     if (!SDL_IntersectRect(&part, &clip, &part)) continue;
     SDL_RenderSetClipRect(Device::Renderer(), &part);
     draw();
@@ -220,8 +227,22 @@ void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, co
   SDL_RenderSetClipRect(Device::Renderer(), &clip);
 }
 
+// By the bounds of what shows it.
+bool DrawRun::IsSeen(const Raster& raster) const {
+  for (size_t i = 0; i < batches_.size(); ++i) {
+    const Batch& batch = batches_[i];
+    if (batch.raster != &raster) continue;
+    bool isLast = i + 1 == batches_.size();
+    int endVertex = isLast ? int(vertices_.size()) : batches_[i + 1].firstVertex;
+    int endIndex = isLast ? int(indices_.size()) : batches_[i + 1].firstIndex;
+    if (SDL_Rect area = BoundsOf(std::span(vertices_).subspan(batch.firstVertex, endVertex - batch.firstVertex));
+        SDL_IntersectRect(&area, &batch.clip, &area) && !SeenParts(area, endIndex - 1).empty())
+      return true;
+  }
+  return false;
+}
+
 void DrawRun::Send(double scale) {
-  PictureStore::Get().Finish();
   SDL_Renderer* renderer = Device::Renderer();
   auto scaled = [scale](double v) { return static_cast<int>(std::lround(v * scale)); };
   if (scale != 1) {
@@ -232,6 +253,7 @@ void DrawRun::Send(double scale) {
     }
   }
   if (Device::IsSoftware()) FindCovers();
+  PictureStore::Get().Finish([this](const Raster& raster) { return IsSeen(raster); });
 
   // Texture coordinates become those of the shared pages.
   std::vector<SDL_Texture*> textures(batches_.size());
@@ -315,7 +337,7 @@ void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex)
     SendTriangles(texture, waiting, i);
     waiting = i + 6;
     if (!isCopied) {
-      EachSeen(BoundsOf(v), batch.clip, i, [&] { SendTriangles(texture, i, i + 6); });
+      EachSeen(BoundsOf({v, 4}), batch.clip, i, [&] { SendTriangles(texture, i, i + 6); });
       i += 6;
       continue;
     }

@@ -47,6 +47,11 @@ class DrawRun {
     SDL_Rect clip;
     int firstVertex, firstIndex;
   };
+  // An opaque part of the picture, and the index from which on it is drawn: it hides what comes before.
+  struct Cover {
+    SDL_Rect area;
+    int index;
+  };
   void Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
            SDL_BlendMode blend = SDL_BLENDMODE_BLEND);
   double SpriteScale(std::span<const Vertex> vertices, const Sprite& sprite) const;
@@ -54,6 +59,8 @@ class DrawRun {
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
   void FindCovers();
+  std::vector<SDL_Rect> SeenParts(const SDL_Rect& area, int index) const;
+  bool IsSeen(const Raster& raster) const;
   void EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const;
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
@@ -71,10 +78,5 @@ class DrawRun {
   std::vector<SDL_Vertex> vertices_;
   std::vector<int> indices_;
 
-  // An opaque part of the picture, and the index from which on it is drawn: it hides what comes before.
-  struct Cover {
-    SDL_Rect area;
-    int index;
-  };
   std::vector<Cover> covers_;  // from the front
 };

@@ -35,6 +35,7 @@ constexpr double kSlowToDraw = 250'000;             // pixels: some 20 ms of a w
 constexpr double kRough = 0.25;                     // of the size; a sixteenth of the work
 constexpr int kLongestRaster = 2600;                // pixels
 constexpr int kMostSizes = 4;                       // of one picture
+constexpr size_t kFreshAhead = 4'000'000;           // bytes of new textures in a picture, for what nobody sees yet
 constexpr int kBandBytes = 400'000;  // a worker draws so much of a raster, and is then free for what is awaited
 
 constexpr int kRowsAtOnce = 64;              // of a texture that has changed; a larger piece would be fresh memory
@@ -453,20 +454,29 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
   }
 }
 
-void PictureStore::Finish() {
-  Workers::Help();
-  for (Raster* raster : awaited_) {
+void PictureStore::Finish(const std::function<bool(const Raster&)>& isSeen) {
+  std::erase_if(awaited_, [&](Raster* raster) {
+    if (!isSeen(*raster)) return false;
+    while (!raster->IsDrawn() && Workers::Help()) {
+    }
     for (int left; (left = raster->undrawn) > 0;) raster->undrawn.wait(left);
-  }
+    if (!raster->texture) PutOnDevice(*raster);
+    return true;
+  });
   FinishDrawn();
   for (auto& begin : std::exchange(afterwards_, {})) begin();
   for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
 }
 
 bool PictureStore::FinishDrawn() {
-  std::erase_if(awaited_, [this](Raster* raster) {
-    if (!raster->IsDrawn()) return false;
-    if (!raster->texture) PutOnDevice(*raster);
+  size_t fresh = 0;
+  std::erase_if(awaited_, [&](Raster* raster) {
+    if (!raster->IsDrawn() || fresh > kFreshAhead) return false;
+    if (!raster->texture) {
+      PutOnDevice(*raster);
+      if (!raster->page) fresh += BytesOf(*raster);
+      if (raster->page && raster->page->rasters == 1) fresh += kPageBytes;
+    }
     return true;
   });
   return awaited_.empty();

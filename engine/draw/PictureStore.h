@@ -34,9 +34,9 @@ class PictureStore {
   // Valid until the next BeginPicture.
   Raster* Find(const Sprite& sprite, double pixelsPerUnit, Look look);
   SDL_Texture* Find(const Texture& texture, Look look);
-  // Waits for the rasters that had no likeness yet, and takes over what has changed in textures.
-  void Finish();
-  // Takes those of them that are drawn by now. False while others are missing.
+  // Waits for those rasters without a likeness that are seen, and takes over what has changed in textures.
+  void Finish(const std::function<bool(const Raster&)>& isSeen);
+  // Takes some of the others, as far as they are drawn by now. False while any is missing.
   bool FinishDrawn();
 
   // After Finish: the texture of a raster, and its part of that from 0, 0 at the top left to 1, 1.

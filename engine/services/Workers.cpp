@@ -54,10 +54,10 @@ Pool& ThePool() {
 void Workers::Run(std::function<void()> call) { ThePool().Add(ThePool().calls, std::move(call)); }
 void Workers::RunFirst(std::function<void()> call) { ThePool().Add(ThePool().first, std::move(call)); }
 
-void Workers::Help() {
-  for (Pool& pool = ThePool();;) {
-    std::unique_lock lock(pool.mutex);
-    if (pool.first.empty()) return;
-    pool.RunOneOf(pool.first, lock);
-  }
+bool Workers::Help() {
+  Pool& pool = ThePool();
+  std::unique_lock lock(pool.mutex);
+  if (pool.first.empty()) return false;
+  pool.RunOneOf(pool.first, lock);
+  return true;
 }

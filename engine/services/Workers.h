@@ -7,8 +7,8 @@ namespace Workers {
 
 void Run(std::function<void()> call);
 
-// Before all others, since somebody waits for it. He had better help: he runs such calls himself until none is left.
+// Before all others, since somebody waits for it. He had better help: he runs one such call himself, if any is left.
 void RunFirst(std::function<void()> call);
-void Help();
+bool Help();
 
 }  // namespace Workers

@@ -48,7 +48,10 @@ void CloudCover::Begin(double at, double speed) {
   SetSpeed(speed);
 }
 
-void CloudCover::SetSpeed(double speed) { CloudSpine->speed = speed; }
+void CloudCover::SetSpeed(double speed) {
+  CloudSpine->speed = speed;
+  sky->SetActive(speed == 0);
+}
 
 void CloudCover::PartAndHide() {
   hold.reset();

@@ -19,7 +19,8 @@ class CloudCover : public Component {
   static constexpr double kSlow = 0.6;      // the speed at which they part
 
   Ref<Skeleton> CloudSpine;  // its animation "01" closes and parts them
-  FIELDS(CloudCover, CloudSpine)
+  Ref<Object> sky;           // lies behind them while they are closed, so that nothing further behind is drawn
+  FIELDS(CloudCover, CloudSpine, sky)
 
   // The whole show: they part once the check holds; none holds always. Without showAnim they are closed at once. While
   // a show runs, another call only replaces the check.
