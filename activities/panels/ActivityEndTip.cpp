@@ -4,6 +4,7 @@
 #include "economy/Rewards.h"
 #include "engine/text/LocalizedText.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -29,6 +30,9 @@ void ActivityEndTip::InitPanel(int count, TotalItemType type, const std::string&
 }
 
 void ActivityEndTip::Claim() {
-  if (worth > 0) Rewards::Give({{TotalItemType::Coin, std::exchange(worth, 0)}}, takeLeftovers, {.quickGet = 0.5});
+  if (worth > 0) {
+    Rewards::Give({{TotalItemType::Coin, std::exchange(worth, 0)}}, takeLeftovers,
+                  {.quickGet = 0.5, .done = HoldNextPopup()});
+  }
   CloseObj();
 }

@@ -9,6 +9,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "profile/Wardrobe.h"
+#include "ui/shell/panels/NextPopup.h"
 
 namespace {
 
@@ -136,7 +137,7 @@ void LavaDungeonModel::GivePrize() {
   if (coins == 0) return;
   constexpr double kQuickGet = 0.01;
   Rewards::Give({{TotalItemType::Coin, coins}}, [] { Saved().winners.RemoveKey(); },
-                {.source = "LaveQuest", .quickGet = kQuickGet});
+                {.source = "LaveQuest", .quickGet = kQuickGet, .done = HoldNextPopup()});
 }
 
 bool LavaDungeonModel::WasOffered() { return Saved().offered.GetValue() == DateTimeExpend::Now().Date(); }
