@@ -13,6 +13,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -48,6 +49,7 @@ Object* ThingBelow(Vec2 place) {
 }
 
 bool IsReached(const Kept& tap) {
+  if (MenuHub::IsGuideShown()) return false;  // what the screen below its dark would open would lie over it
   std::vector<PointerHit> hits = Pointers::At(tap.place);
   return !hits.empty() && hits.front().object == tap.target;
 }

@@ -7,8 +7,10 @@
 #include "engine/time/Time.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/tests/support/Wanderer.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -67,6 +69,18 @@ TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
   bench.Tap(play);
   EXPECT_TRUE(bench.Tap("PlayButton", 2));
   EXPECT_TRUE(isPostponed);
+}
+
+TEST_F(TapKeeping, PlayWaitsForTheEndOfAGuideThatLetsTouchesThrough) {
+  Begin(2);
+  bench.Tap(play);
+  MenuManager::Instance()->ShowSettingBtnGuide();
+  bench.Step(180);
+  EXPECT_EQ(ends, 1);
+  EXPECT_TRUE(Guide::Instance()->IsOn());
+  EXPECT_FALSE(Sight::Find("PlayButton"));
+  Guide::Instance()->HideGuide();
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
 }
 
 }  // namespace
