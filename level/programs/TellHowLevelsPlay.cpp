@@ -1,13 +1,14 @@
 // Lets the simple player play levels and prints a line for each game, which tools/levels/tune_levels.py reads:
 //
 //   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
-//   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1 gone 20
+//   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1 empty 3 onend 2
+//   gone 20
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
 // own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
 // (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
-// drops in the ceremony; beside them moves left, stars and the win itself. "gone" is the share of the bubbles, in
-// percent, that two shots take.
+// drops in the ceremony; beside them moves left, stars and the win itself. In "empty" turns neither of the two waiting
+// bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take.
 //
 //   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
 //
@@ -120,9 +121,11 @@ void Tell(int number, const std::string& text, int seed, const std::array<bool, 
     level.StepUntil([&] { return level.State() == GameState::WinMenu; }, kLongestCeremony, LevelBench::kLongFrame);
     level.TakeErrors();
   }
-  std::printf("seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d gone %d\n",
-              seed, stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
-              counts.drops, counts.energy, gone);
+  std::printf(
+      "seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d "
+      "empty %d onend %d gone %d\n",
+      seed, stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
+      counts.drops, counts.energy, player.emptyTurns, player.emptyOnEnd, gone);
   std::fflush(stdout);
 }
 

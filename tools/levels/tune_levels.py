@@ -6,6 +6,7 @@
   tools/levels/tune_levels.py --first      names levels in which neither of the first two bubbles finds a group
   tools/levels/tune_levels.py --gift       plays with all boosters, and names levels that fall at once
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
+  tools/levels/tune_levels.py --empty      names levels in which too often neither of the waiting bubbles finds a group
 
 README.md tells what must be built first.
 """
@@ -20,7 +21,7 @@ import make_levels
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
 CHECK_SEEDS = 1000
-FIRST_LEVELS, EARLY_LEVELS = 10, 40
+FIRST_LEVELS, NEXT_LEVELS, EARLY_LEVELS = 5, 10, 40
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
@@ -29,6 +30,7 @@ TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
 AIMS = {
     "first": Aim(0, 1.5, fewest=15, slack=3),
+    "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
     "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
     "normal": Aim(0.08, fewest=8, spare=2),
@@ -44,11 +46,14 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
 # With a gift's boosters two shots may take this much of the board in so many of his games.
 NEARLY_ALL, MOST_GIFTS = 90, 0.25
+# So many of the turns may be empty: neither of the two waiting bubbles finds a group. In nine of ten games no more than
+# so many of them come on end.
+MOST_EMPTY, MOST_ON_END = 0.2, 2
 CARELESS_GAMES = 8
 FIRST_GAMES = 3  # in which random cells differ
 COLOURS = "blue green red violet yellow".split()
 
-Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy gone")
+Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy empty onend gone")
 
 
 def run(*words):
@@ -74,6 +79,8 @@ def reached_by(share, values):
 def difficulty(level, settings):
     if level <= FIRST_LEVELS:
         return "first"
+    if level <= NEXT_LEVELS:
+        return "next"
     if level in make_levels.PROPS_FROM:
         return "with a prop"
     if level in TRIAL:
@@ -105,6 +112,18 @@ def tell_gifts(levels, games_of):
     every = [game for games in games_of.values() for game in games]
     lost = sum(game.end != "won" for game in every) / len(every)
     print(f"{lost:.1%} are lost, two shots take {average('gone', every):.0f} % of a board")
+
+
+def tell_empty(levels, games_of):
+    """Names the levels in which a player often waits for a colour that he can use, the worst first."""
+    told = []
+    for level in levels:
+        games = games_of[level]
+        empty = average("empty", games) / average("needed", games)
+        on_end = reached_by(0.9, [game.onend for game in games])
+        if empty > MOST_EMPTY or on_end > MOST_ON_END:
+            told.append((empty, f"level {level}: {empty:.0%} of the turns are empty, up to {on_end} on end"))
+    print(*(line for _, line in sorted(told, reverse=True)), sep="\n")
 
 
 def average(name, games):
@@ -166,6 +185,7 @@ def main():
     parser.add_argument("--first", action="store_true")
     parser.add_argument("--gift", action="store_true")
     parser.add_argument("--careless", action="store_true")
+    parser.add_argument("--empty", action="store_true")
     parser.add_argument("--most", type=float, default=MOST_TAKEN)
     parser.add_argument("--games", type=int, default=30)
     parser.add_argument("--jobs", type=int, default=3)
@@ -184,12 +204,15 @@ def main():
     def games(level):
         if asked.gift:
             return play(level, CHECK_SEEDS, asked.games, kind=["gift"])
-        return play(level, CHECK_SEEDS, asked.games) if asked.check else play(level, 0, asked.games, SPARE_MOVES)
+        as_shipped = asked.check or asked.empty
+        return play(level, CHECK_SEEDS, asked.games) if as_shipped else play(level, 0, asked.games, SPARE_MOVES)
 
     with ThreadPoolExecutor(asked.jobs) as pool:
         games_of = dict(zip(levels, pool.map(games, levels)))
     if asked.gift:
         return tell_gifts(levels, games_of)
+    if asked.empty:
+        return tell_empty(levels, games_of)
     tuning = make_levels.read_tuning()
     if asked.check:
         for level in levels:

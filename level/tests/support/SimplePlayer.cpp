@@ -87,7 +87,7 @@ bool SimplePlayer::Shoot() {
 
   const Aim* best = nullptr;
   double worth = 0;
-  bool swaps = false;
+  bool swaps = false, fits = isBlast;
   auto judge = [&](const Aim& aim, double its, bool withNext) {
     if (best && (misses ? its >= worth : its <= worth)) return;
     best = &aim;
@@ -99,11 +99,14 @@ bool SimplePlayer::Shoot() {
       judge(aim, ShotChoice::WorthOfBlast(board, aim.cell), false);
       continue;
     }
-    judge(aim, ShotChoice::Worth(board, aim.cell, level_.ShotColor()), false);
-    if (swapButton && next && next->powerUp == Powerups::NONE) {
-      judge(aim, ShotChoice::Worth(board, aim.cell, next->ItemKind->color), true);
-    }
+    auto look = [&](ItemColor color, bool withNext) {
+      judge(aim, ShotChoice::Worth(board, aim.cell, color), withNext);
+      fits = fits || BoardModel(board).Shoot(aim.cell, color).matched;
+    };
+    look(level_.ShotColor(), false);
+    if (swapButton && next && next->powerUp == Powerups::NONE) look(next->ItemKind->color, true);
   }
+  CountEmpty(!fits);
   if (swaps) {
     Input::Cancel();  // lifting the finger would shoot
     level_.Step();
@@ -117,6 +120,12 @@ bool SimplePlayer::Shoot() {
   shots += level_.Moves() < moves;
   fewestMoves = static_cast<int>(std::min<double>(fewestMoves, level_.Moves()));
   return true;
+}
+
+void SimplePlayer::CountEmpty(bool isEmpty) {
+  emptyTurns += isEmpty;
+  emptyNow_ = isEmpty ? emptyNow_ + 1 : 0;
+  emptyOnEnd = std::max(emptyOnEnd, emptyNow_);
 }
 
 void SimplePlayer::TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell) {

@@ -35,6 +35,8 @@ class SimplePlayer {
   bool misses = false;        // he takes the worst shot in place of the best
   int shots = 0;              // that took a move
   int fewestMoves = INT_MAX;  // that were left after a shot
+  // Turns in which neither of the two waiting bubbles found a group, and the most of them on end.
+  int emptyTurns = 0, emptyOnEnd = 0;
 
  private:
   struct Aim {
@@ -46,5 +48,8 @@ class SimplePlayer {
   // Tells what each aim would do with each colour in play.
   void TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell);
 
+  void CountEmpty(bool isEmpty);
+
   LevelBench& level_;
+  int emptyNow_ = 0;  // on end
 };
