@@ -29,7 +29,7 @@ TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 # moves more.
 Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
 AIMS = {
-    "first": Aim(0, 1.5, fewest=15, slack=3),
+    "first": Aim(0, 1.5, fewest=12, slack=3),
     "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
     "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
