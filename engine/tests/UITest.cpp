@@ -394,6 +394,9 @@ TEST_F(UI, LayoutsAreThereOnDemand) {
   EXPECT_EQ(second.anchoredPosition, Vec2(150, -30 - 45 - 30));
   EXPECT_EQ(grid.Size(), Vec2(280, 100));
   EXPECT_EQ(UIRect::Of(grid.object->Child(3))->anchoredPosition, Vec2(45, -75));
+  grid.object->Get<GridLayout>()->alignment = Alignment::MiddleCenter;
+  Layout::RebuildNow(panel.object);
+  EXPECT_EQ(UIRect::Of(grid.object->Child(3))->anchoredPosition, Vec2(140, -75));
 
   // What code moves stays there until something changes.
   second.SetAnchoredX(500);

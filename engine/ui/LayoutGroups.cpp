@@ -230,8 +230,11 @@ void GridLayout::Arrange(int down) {
   bool fromRight = startCorner == Corner::UpperRight || startCorner == Corner::LowerRight;
   bool fromBottom = startCorner == Corner::LowerLeft || startCorner == Corner::LowerRight;
   for (int i = 0; i < count; ++i) {
-    int column = columnsFirst ? i / shape.rows : i % shape.columns;
+    double column = columnsFirst ? i / shape.rows : i % shape.columns;
     int row = columnsFirst ? i % shape.rows : i / shape.columns;
+    if (alignment == Alignment::MiddleCenter && !columnsFirst) {
+      column += (usedColumns - std::min(usedColumns, count - row * shape.columns)) / 2.0;
+    }
     if (fromRight) column = usedColumns - 1 - column;
     if (fromBottom) row = usedRows - 1 - row;
     Put(*items[i], 0, start.x + column * step.x);

@@ -92,7 +92,7 @@ class ColumnLayout : public LineLayout {
   int Along() const override { return 1; }
 };
 
-// Cells of one size.
+// Cells of one size. In the middle, a last row that isn't full stands there, too.
 class GridLayout : public LayoutGroup {
  public:
   ENUM_IN_CLASS(Corner, UpperLeft, UpperRight, LowerLeft, LowerRight)

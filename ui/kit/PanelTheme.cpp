@@ -16,6 +16,7 @@ void PanelTheme::Apply() {
   Dress(frameImage, "Panel", main);
   Dress(backdropImage, "Page", main);
   Dress(headerImage, "Header", main);
+  Dress(footerImage, "Header", main);
   Dress(ribbonImage, "Ribbon", second);
   if (titleLettering) {
     titleLettering->on = second;

@@ -8,14 +8,15 @@
 
 class PanelTheme : public Component {
  public:
-  Palette main = Palette::Blue;   // of a panel's frame, of a page's backdrop and header
+  Palette main = Palette::Blue;   // of a panel's frame, of a page's backdrop, header and footer
   Palette second = Palette::Red;  // of the ribbon
   Asset<Sprite> head;             // rises behind a panel's ribbon; none: there is none
   // The kit's templates set these.
-  OptionalRef<Image> frameImage, backdropImage, headerImage, ribbonImage, headImage;
+  OptionalRef<Image> frameImage, backdropImage, headerImage, footerImage, ribbonImage, headImage;
   OptionalRef<Lettering> titleLettering;
-  FIELDS(PanelTheme, main, second, head, frameImage, backdropImage, headerImage, ribbonImage, headImage, titleLettering)
+  FIELDS(PanelTheme, main, second, head, frameImage, backdropImage, headerImage, footerImage, ribbonImage, headImage,
+         titleLettering)
 
-  void Apply();  // after code has changed a field
+  void Apply();                        // after code has changed a field
   void OnMade() override { Apply(); }  // its pictures are drawn before the panel is shown
 };

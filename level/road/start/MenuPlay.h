@@ -52,8 +52,8 @@ class MenuPlay : public Component, public MenuPlayHooks {
   std::vector<Ref<Object>> hopefulParts, failedParts;  // one or the other
   Ref<Object> tipPanel;
   // ----- what it pays
-  Ref<Object> DiffcultRewardParent;
-  std::vector<Ref<Object>> DiffcultRewards;  // an emblem by difficulty
+  Ref<Object> DiffcultRewardParent, promisePlace;  // one or the other: an event's own promise lies over the latter
+  std::vector<Ref<Object>> DiffcultRewards;        // an emblem by difficulty
   Ref<ItemSlot> coinReward, itemReward;
   Ref<Object> firstTryBanner, firstTipBtn;
   Ref<MenuPlayFirstTip> firstTip;
@@ -65,10 +65,10 @@ class MenuPlay : public Component, public MenuPlayHooks {
   Ref<Object> lifePackage, postHolder;  // below the panel; never both
   FIELDS(MenuPlay, gemAtStake, theme, looks, halloweenRibbon, peakRankRibbon, TitleText, menuPlayTitles, StarsParent,
          starArea, stars, TargetText, targetCaption, targetImages, extraTargetArea, difficultBar, extraDifficultBar,
-         showGameObject, hopefulParts, failedParts, tipPanel, DiffcultRewardParent, DiffcultRewards, coinReward,
-         itemReward, firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening, selectBoostItems,
-         normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton, RetryVideoBtn, lifePackage,
-         postHolder)
+         showGameObject, hopefulParts, failedParts, tipPanel, DiffcultRewardParent, promisePlace, DiffcultRewards,
+         coinReward, itemReward, firstTryBanner, firstTipBtn, firstTip, challengeRewardParent, blackening,
+         selectBoostItems, normalPlay, playButton, playWithVideoButtonNew, VideoButtonNew, retryNewButton,
+         RetryVideoBtn, lifePackage, postHolder)
   METHODS(MenuPlay, OnPlayClick, OnWatchVideoClick, OnRetryClick, OnQuitClick, OnTipPanelClick, OnClickFirstTipBtn)
 
   static inline Question<bool(Object& holder)> showsPost;  // in the strip below the panel

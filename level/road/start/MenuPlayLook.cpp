@@ -148,6 +148,7 @@ void MenuPlay::CheckActivityIcon() {
   openPanelCheck->Raise(1);
   targetItem = activityReward().value_or(SubItemData{});
   Guarded("MenuPlay.ShowRewards", [this] { ShowRewards(); });
+  promisePlace->SetActive(!tempLevelPrefab->empty() && !DiffcultRewardParent->Active());
   for (const Asset<Template>& extra : *tempLevelPrefab) {
     if (extra) closeRemoveGameObjects.push_back(Instantiate(extra, playButton->Parent()));
   }

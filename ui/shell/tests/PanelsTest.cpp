@@ -6,12 +6,14 @@
 #include "engine/app/TestBench.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
+#include "engine/objects/World.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
+#include "ui/shell/panels/MenuPanel.h"
 
 class ClumsyPart : public Component {
  public:
@@ -88,6 +90,21 @@ TEST_F(PanelsOnMap, OpenOneAtATimeAndAreKept) {
   EXPECT_EQ(Panel("A"), first.Get());
   PressBack();
   EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PanelsOnMap, ItStaysDarkFromOneToTheNextAndThenGetsLight) {
+  for (const char* name : {"A", "B"}) {
+    Write(
+        name,
+        R"("MenuPanel": {}, "Animator": {"inRealTime": true, "triggers": {"isClose": {"clip": "Clips/PopupClose"}}})");
+    Panels::Open(Request(name));
+  }
+  auto isDark = [] { return World::Get().Find("LeavingShade(Clone)") != nullptr; };
+  bench.Step(40);
+  Panel("A")->Get<MenuPanel>()->Close();
+  EXPECT_TRUE(bench.StepUntil([&] { return story.ends_with("+B "); }, 1));
+  EXPECT_TRUE(isDark());
+  EXPECT_TRUE(bench.StepUntil([&] { return !isDark(); }, 1));
 }
 
 TEST_F(PanelsOnMap, TheBackKeyClosesTheUpperThenTheLower) {
