@@ -1,5 +1,6 @@
 #include "events/midsummer/panels/MidsummerBonfireBar.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/text/Text.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr double kSmallFire = 0.55, kAboveChest = 190;
+constexpr double kSmallFire = 0.55, kAboveChest = 190, kMostAside = 320;
 
 // The chests stand at even distances, whatever lies between their counts.
 float FillOf(int num) {
@@ -45,6 +46,8 @@ void MidsummerBonfireBar::Show() {
 void MidsummerBonfireBar::SetRewardPanel(int chest) {
   Vec3 place = chests[chest]->object->Position();
   showPanel->object->SetPosition(place);
-  showPanel->object->SetLocalPosition(showPanel->object->LocalPosition() + Vec3(0, kAboveChest, 0));
+  Vec3 above = showPanel->object->LocalPosition() + Vec3(0, kAboveChest, 0);
+  above.x = std::clamp(above.x, -kMostAside, kMostAside);  // within the screen
+  showPanel->object->SetLocalPosition(above);
   showPanel->ShowForAWhile(Bonfires::ChestPackage(chest));
 }
