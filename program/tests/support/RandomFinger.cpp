@@ -232,8 +232,9 @@ void RandomFinger::CheckBalances() {
     if (saved < 0 && NamesAnAmount(key)) LogError(Str(key, " is saved as ", saved));
   }
   for (const Sight::ShownText& shown : Sight::Texts()) {
-    bool isAWarning = shown.object->name == "Loss";  // of the life that giving up costs
-    if (ToNumber<int>(shown.text).value_or(0) < 0 && !isAWarning)
+    const std::string& name = shown.object->name;
+    bool isALoss = name == "Loss" || name.starts_with("Blow");  // of the life that giving up costs; by a tower's blow
+    if (ToNumber<int>(shown.text).value_or(0) < 0 && !isALoss)
       LogError(Str(shown.object->Path(), " shows ", shown.text));
   }
 }
