@@ -19,8 +19,9 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
-most_seconds=13 # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
-most_windows=2  # that come by themselves on one visit of the map, beside these:
+most_seconds=13   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
+most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
+most_windows=2    # that come by themselves on one visit of the map, beside these:
 daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
 asked='RoadHogPinata|PopUpRate|CheckNoAdsJump'
 prizes='CardPackOpen|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
@@ -136,6 +137,7 @@ runner() {
   player=$1 first_day=$2
   mapfile -t won < <(won 50)
   sitting 1 12 quits "${won[@]}" 'advance 12'
+  sitting 2 9 quits hurry
 }
 
 # Looks into the shop, buys nothing, and is offered the starter pack.
@@ -213,5 +215,10 @@ for player in newcomer june december; do
   usual=${ways[(${#ways[@]} - 1) / 2]}
   echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."
   awk "BEGIN {exit !($usual <= $most_seconds)}" || fail "That is too long."
+done
+for player in june december; do
+  morning=$(noted start $player | tail -n 1 | awk '{print $2}')
+  echo "From a morning's start to the first shot, $player: $morning s."
+  awk "BEGIN {exit !($morning <= $most_till_shot)}" || fail "That is too long."
 done
 echo "They met $(noted met | sort -u | wc -l) features."

@@ -127,7 +127,8 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     std::string bundle = Assets::Load<Template>(GetParam().TemplateName())->Original().Get<Activity>()->assetBundleName;
     return Saved([&](const std::string& key) {
       auto has = [&](const std::string& word) { return Lower(key).find(Lower(word)) != std::string::npos; };
-      if (has("TaskInfo_")) return false;  // an empty one appears when the next task is looked at
+      if (has("TaskInfo_")) return false;         // an empty one appears when the next task is looked at
+      if (has("OpenMessageCount")) return false;  // a race's message may have waited for the next visit
       return SavedKeys::IsAmong(key, GetParam().saves) || SavedKeys::IsAmong(key, GetParam().lasting) ||
              ((has(name) || (!bundle.empty() && has(bundle))) && !has("_Backup"));
     });

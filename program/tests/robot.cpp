@@ -127,9 +127,12 @@ bool Reach(TestBench& bench, Words level) {
   return diary.Follow().Advance(std::max(0, WholeNumber(level) - LevelsMap::NowLevel()));
 }
 
+template <bool isInAHurry>
 bool Enter(TestBench&, Words) {
   LevelBench level(TestBench::Running{});
-  return diary.Follow().AdvanceUntil([&] { return !LevelsMap::Instance() && level.IsTurn(); }, 1);
+  Wanderer wanderer = diary.Follow();
+  wanderer.isInAHurry = isInAHurry;
+  return wanderer.AdvanceUntil([&] { return !LevelsMap::Instance() && level.IsTurn(); }, 1);
 }
 
 // Not every level is won at the first try.
@@ -139,7 +142,7 @@ bool Win(TestBench& bench, Words) {
   if (!WaitForTurn(level)) return false;
   for (int tries = 1; !SimplePlayer(level).Play(); ++tries) {
     if (tries == kTries) throw std::runtime_error("the level was lost");
-    if (!Enter(bench, "")) return false;
+    if (!Enter<false>(bench, "")) return false;
   }
   return Script::WaitFor(level, "the win's panel", [&] { return level.State() == GameState::WinMenu; });
 }
@@ -206,10 +209,11 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"console", SendToConsole},
     {"drag", Drag},
     {"end", [](TestBench&, Words) { return App::Exit(), true; }},
-    {"enter", Enter},
+    {"enter", Enter<false>},
     {"entrance", TapEntrance},
     {"events", PrintEvents},
     {"features", PrintFeatures},
+    {"hurry", Enter<true>},
     {"lose", Lose},
     {"memory", PrintMemory},
     {"miss", Shoot<true>},

@@ -18,7 +18,6 @@
 #include "engine/ui/Pointers.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
-#include "level/tests/support/ButtonChoice.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "map/LevelsMap.h"
 #include "map/MapCamera.h"
@@ -36,26 +35,6 @@ constexpr double kCalm = 0.5;    // seconds that a screen stays the same before 
 constexpr double kRest = 2;      // seconds in which nothing pops up on the map before he stops
 constexpr int kMostShots = 800;  // for one level, in all tries
 constexpr int kRepeatCost = 3;   // of a button that has led back to the same screen
-
-// The cheapest is tapped. What he doesn't understand comes after all else was tried thrice.
-int CostOf(Promise promise, bool wantsLevel) {
-  switch (promise) {
-    case Promise::Gift:
-      return 0;
-    case Promise::Level:
-      return wantsLevel ? 1 : 9;
-    case Promise::GoOn:
-      return 2;
-    case Promise::Anywhere:
-      return 3;
-    case Promise::Again:
-      return wantsLevel ? 4 : 10;
-    case Promise::Leave:
-      return 5;
-    default:
-      return 12;
-  }
-}
 
 Vec2 Middle() { return Vec2(Screen::Width(), Screen::Height()) / 2; }
 
@@ -125,6 +104,7 @@ bool Wanderer::Walk(int levels, const std::function<bool()>& stops) {
     withoutShot_ += kGlance * TestBench::kFrame;
     rested = arrived ? rested + kGlance * TestBench::kFrame : 0;
   }
+  if (watch_.look) watch_.look();  // what has stopped him, too
   return true;
 }
 
@@ -169,6 +149,26 @@ void Wanderer::StartNewestLevel() {
   WaitForALife();
   if (reach) bench_.Tap(reach.place);
   screen_.clear();
+}
+
+// The cheapest is tapped. What he doesn't understand comes after all else was tried thrice.
+int Wanderer::CostOf(Promise promise, bool wantsLevel) const {
+  switch (promise) {
+    case Promise::Gift:
+      return isInAHurry ? 4 : 0;
+    case Promise::Level:
+      return wantsLevel ? 1 : 9;
+    case Promise::GoOn:
+      return isInAHurry ? 4 : 2;
+    case Promise::Anywhere:
+      return 3;
+    case Promise::Again:
+      return wantsLevel ? 4 : 10;
+    case Promise::Leave:
+      return isInAHurry ? 2 : 5;
+    default:
+      return 12;
+  }
 }
 
 void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {

@@ -12,11 +12,13 @@
 #include <map>
 #include <string>
 
+#include "level/tests/support/ButtonChoice.h"
 #include "level/tests/support/LevelBench.h"
 
 class Wanderer {
  public:
-  double patience = 300;  // seconds between two shots, after which he is stuck
+  double patience = 300;    // seconds between two shots, after which he is stuck
+  bool isInAHurry = false;  // leaves what he can leave, also a gift
 
   // For who looks over his shoulder.
   struct Watch {
@@ -44,6 +46,7 @@ class Wanderer {
   void TakeTurn();
   void StartNewestLevel();
   void AnswerWhatIsOpen(bool wantsLevel);
+  int CostOf(ButtonChoice::Promise promise, bool wantsLevel) const;
   bool Stuck(const std::string& why);
 
   Watch watch_;

@@ -92,7 +92,7 @@ std::map<std::string, std::vector<std::string>> Diary::Features() {
 std::string Diary::NameOf(const Object& object) { return object.name.substr(0, object.name.find("(Clone)")); }
 
 Wanderer Diary::Follow() {
-  way_.reset();
+  if (way_ && way_->claimed > 0) way_.reset();
   return Wanderer({.look = [this] { Look(); },
                    .answer =
                        [this] {
@@ -134,9 +134,9 @@ void Diary::TimeWay() {
   } else if (way_->onMap != 0) {
     if (way_->intoLevel == 0) way_->intoLevel = now;
     if (!LevelBench(TestBench::Running{}).IsTurn()) return;
-    LogInfo(Str("shot ", LevelsMap::NowLevel(), ": ", Tenths(now - way_->claimed), " s, ", way_->taps,
-                " taps: ", Tenths(way_->onMap - way_->claimed), " to the map, ", Tenths(way_->intoLevel - way_->onMap),
-                " on it, ", Tenths(now - way_->intoLevel), " into the level"));
+    LogInfo(Str(way_->claimed > 0 ? "shot " : "start ", LevelsMap::NowLevel(), ": ", Tenths(now - way_->claimed),
+                " s, ", way_->taps, " taps: ", Tenths(way_->onMap - way_->claimed), " to the map, ",
+                Tenths(way_->intoLevel - way_->onMap), " on it, ", Tenths(now - way_->intoLevel), " into the level"));
     way_.reset();
   }
 }

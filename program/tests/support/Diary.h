@@ -3,6 +3,7 @@
 //   met TreasureDig                         one of its pieces was on the screen, for the first time in this run
 //   visit 35: 2 popups: SignIn, DigWelcome  what he had to answer between coming to the map and having it to himself
 //   shot 35: 14.2 s, 5 taps: ...            from the win's CLAIM to the next level's first shot, and where they went
+//   start 35: 21.5 s, 7 taps: ...           the same from the program's start
 //
 // What goes wrong between features is logged as an error: two popups at once, a guide that points at nothing.
 #pragma once
@@ -26,7 +27,7 @@ class Diary {
   void NoteFeatures();
 
  private:
-  // From a win to the next shot, in real seconds.
+  // From a win, or from the program's start, to the next shot. In real seconds.
   struct Way {
     double claimed = 0, onMap = 0, intoLevel = 0;
     int taps = 0;
@@ -45,5 +46,5 @@ class Diary {
   std::vector<std::string> popups_;
   std::vector<Ref<Object>> panels_;  // open at the last look
   double lastAnswer_ = 0;            // real seconds
-  std::optional<Way> way_;
+  std::optional<Way> way_ = Way{};
 };
