@@ -15,12 +15,13 @@
 
 namespace {
 
-// Where the priority is the same, what only waits for room comes last, and names decide: so each row is found where it
-// was.
+// What only waits for room comes after the events, and what sells something last of all. Where the priority is the
+// same, names decide: so each row is found where it was.
 auto TurnOf(const Ref<Component>& entry) {
   IActivityMessage& message = AsMessage(entry);
-  bool isWaiting = dynamic_cast<EntranceRow*>(entry.Get()) != nullptr;
-  return std::tuple(-message.GetSortingPriority(), isWaiting, message.GetActivityName());
+  auto* waiting = dynamic_cast<EntranceRow*>(entry.Get());
+  int group = waiting ? 1 + waiting->Sells() : 0;
+  return std::tuple(group, -message.GetSortingPriority(), message.GetActivityName());
 }
 
 bool OneReminds(const std::vector<Ref<Component>>& listed) {

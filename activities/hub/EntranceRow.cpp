@@ -8,6 +8,8 @@
 
 MapEntrance& EntranceRow::Entrance() const { return *Ref(object->Get<MapEntrance>()); }
 
+bool EntranceRow::Sells() const { return Entrance().sells; }
+
 bool EntranceRow::IsActivityActive() { return object->Active() && Entrance().IsWaiting(); }
 
 DateTime EntranceRow::ActivityEndTime() { return Entrance().End(); }

@@ -14,6 +14,7 @@ class EntranceRow : public Component, public IActivityMessage {
   void EnterActivity() override;
   int GetSortingPriority() override;
   ActivityTabLook GetTabLook() override;
+  bool Sells() const;
 
   void LateFrame() override;
 

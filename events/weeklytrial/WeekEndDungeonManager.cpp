@@ -4,6 +4,7 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/FinishedLook.h"
 #include "activities/panels/EventNotice.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/WhileThere.h"
@@ -53,6 +54,8 @@ bool IsShowMapTip() {
          std::ranges::count(ShownTips().GetValue(), won) == 0;
 }
 
+bool IsFinished() { return WeekEndModel::IsComplete() && WeekEndModel::WaitingChest() == 0; }
+
 void SavaMapTipLevel() {
   std::vector<int> shown = ShownTips().GetValue();
   if (shown.empty()) Records::RecordDataByEvent(Event::Activity_User_JoinIn, {"ActivityName", WeekEndModel::kEvent});
@@ -94,12 +97,13 @@ void WeekEndDungeonManager::ActivityShutDown() {
 }
 
 void WeekEndDungeonManager::Open() {
+  if (IsFinished()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   Records::RecordDataByEvent(Event::Snowpeak_Rush_Icon_Click);
   if (WeekEndModel::WaitingChest() > 0 || !IsShwoStartPanel()) ShowWeekMap();
 }
 
 void WeekEndDungeonManager::RenewBadge() {
-  if (WeekEndModel::IsComplete() && WeekEndModel::WaitingChest() == 0) RemoveMapButton();
+  if (IsFinished()) RemoveMapButton();
 }
 
 // ----- how it looks
@@ -114,7 +118,7 @@ void WeekEndDungeonManager::NameTrial(LocalizedText& title) {
 ActivityTabLook WeekEndDungeonManager::GetTabLook() {
   ActivityTabLook look = BaseActivity::GetTabLook();
   look.title = OfTheme(StartTipContents);
-  return look;
+  return IsFinished() ? FinishedLook(look) : look;
 }
 
 // ----- its panels

@@ -17,7 +17,6 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void ActivityShutDown() override;
   void Open() override;
   void RenewBadge() override;
-  bool IsActivityActive() override { return GetMapButton() && BaseActivity::IsActivityActive(); }
   ActivityTabLook GetTabLook() override;
 
   const EventPopups& Look() const;

@@ -1,6 +1,7 @@
 #include "events/paths/stages/StagesActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/hub/FinishedLook.h"
 #include "activities/panels/EventNotice.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/ui/Image.h"
@@ -46,10 +47,7 @@ void StagesActivity::RenewBadge() {
 
 ActivityTabLook StagesActivity::GetTabLook() {
   ActivityTabLook look = TimedActivity::GetTabLook();
-  if (HasMoreToDo()) return look;
-  look.note.clear();
-  look.enterTerm = "Finished";
-  return look;
+  return HasMoreToDo() ? look : FinishedLook(look);
 }
 
 void StagesActivity::Play() {

@@ -127,6 +127,10 @@ TEST_F(WeeklyTrial, TheLastChestComesOnceWhereverHeIsKilled) {
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Bombs(), bombs + 1);
   EXPECT_FALSE(HasEntrance(bench, "WeekEndDungeonButton"));
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  ASSERT_TRUE(bench.See("Finished"));
+  ASSERT_TRUE(bench.Tap("ActivityTab_WeekEndDungeon"));
+  EXPECT_TRUE(bench.See("WeekEndDungeon_Over"));
 }
 
 }  // namespace

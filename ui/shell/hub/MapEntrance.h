@@ -22,11 +22,12 @@ class MapEntrance : public Component, public Listed<MapEntrance> {
   std::string title, note;  // terms, for its row
   EntrancePlace place = EntrancePlace::None;
   int rank = 0;              // where several share a place the highest has it, and of equals the upper
+  bool sells = false;        // its row comes after all others
   bool hasToBeSeen = false;  // for as long as something happens on it
   OptionalRef<Image> icon;
   OptionalRef<Object> badge;      // shown: it has something for the player
   OptionalRef<Object> countdown;  // may have a CountDownBar
-  FIELDS(MapEntrance, title, note, place, rank, icon, badge, countdown)
+  FIELDS(MapEntrance, title, note, place, rank, sells, icon, badge, countdown)
 
   bool IsClaimable() const;
   DateTime End() const;  // the minimum: none

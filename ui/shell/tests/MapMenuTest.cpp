@@ -113,6 +113,7 @@ TEST_F(MapMenu, EachPlaceHasOneEntranceAndTheOthersWaitOnTheEventsSlot) {
   for (size_t i = 0; i < entrances.size(); ++i) entrances[i]->Get<MapEntrance>()->place = places[i];
   entrances[4]->Get<MapEntrance>()->rank = 1;
   entrances[1]->Find("Badge")->SetActive(true);  // which changes nothing
+  entrances[1]->Get<MapEntrance>()->sells = true;
   bench.Step(40);
   for (int i : {4, 3, 0}) EXPECT_TRUE(bench.CanTap(entrances[i]->name)) << i;
   for (int i : {1, 2, 5}) EXPECT_FALSE(bench.CanTap(entrances[i]->name)) << i;
@@ -125,6 +126,8 @@ TEST_F(MapMenu, EachPlaceHasOneEntranceAndTheOthersWaitOnTheEventsSlot) {
   std::vector<Ref<Component>> rows = ActivitiesUIPanelSystem::Instance()->Events();
   auto row = std::ranges::find(rows, entrances[5], [](auto& entry) { return entry->object; });
   ASSERT_NE(row, rows.end());
+  EXPECT_EQ(std::ranges::count(row, rows.end(), entrances[1], [](auto& entry) { return entry->object; }), 1)
+      << "what sells something comes after all others";
   int opened = 0;
   entrances[5]->Get<Button>()->onClick.Add([&] { ++opened; });
   AsMessage(*row).EnterActivity();
