@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
@@ -13,6 +14,7 @@
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/kit/items/ItemShow.h"
 #include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;
@@ -23,6 +25,7 @@ constexpr const char* kSource = "BeginnerTask";
 constexpr double kRewardStands = 0.5, kBeforeChest = 0.5, kShadeFades = 0.3, kChestMoves = 0.6;  // seconds
 constexpr double kChestScale = 0.7;
 constexpr Vec3 kChestPlace{-0.1, -2.198, 0};  // from the panel's middle, in the world
+constexpr Vec3 kContentsBelow{0, -1.35, 0};   // the chest, in the world
 constexpr TotalItemType kPacks[] = {TotalItemType::CommonPack, TotalItemType::RarePack, TotalItemType::EpicPack};
 
 BeginnerTaskSystem& System() { return *PermanentActivityManager::TryGetActivity<BeginnerTaskSystem>(); }
@@ -50,6 +53,10 @@ void BeginnerTaskPanel::ItemDaysInit() {
     ItemPanels[day]->InitPanel(Ladder::Instance().GetRewardForDays(day));
     if (Ladder::IsClaimed(day)) ItemPanels[day]->object->SetAsLastSibling();
   }
+}
+
+void BeginnerTaskPanel::ShowContents() {
+  contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(Ladder::FinalPackage()), *PackageImg, kContentsBelow);
 }
 
 void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {

@@ -6,6 +6,7 @@
 #include "economy/Rewards.h"
 #include "ui/shell/panels/MenuPanel.h"
 
+class BaseItemShow;
 class BeginnerTaskItemPanel;
 class Image;
 class Text;
@@ -18,7 +19,9 @@ class BeginnerTaskPanel : public MenuPanel {
   Ref<Image> ProgressBar, Bg;
   Ref<Text> ProgressText;
   std::vector<Ref<BeginnerTaskItemPanel>> ItemPanels;  // by day
-  FIELDS_ON(MenuPanel, MainRoot, PackageImg, packageChest, ProgressBar, Bg, ProgressText, ItemPanels)
+  Ref<BaseItemShow> contents;                          // of the chest
+  FIELDS_ON(MenuPanel, MainRoot, PackageImg, packageChest, ProgressBar, Bg, ProgressText, ItemPanels, contents)
+  METHODS_ON(BeginnerTaskPanel, MenuPanel, ShowContents)
 
   void ShowPanel();
   void InitPanel();
@@ -26,6 +29,7 @@ class BeginnerTaskPanel : public MenuPanel {
   void ItemDaysInit();
   void ClaimTargetReward(const BeginnerTaskTarget& row);
   void ClosePanel() { CloseObj(); }
+  void ShowContents();
 
  private:
   Routine ShowPackageRewardOpen(Grant grant);

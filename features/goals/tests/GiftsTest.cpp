@@ -57,6 +57,8 @@ TEST_F(Beginner, TheEighthClaimBringsTheChestAndEndsIt) {
   Return(7, 70);
   int coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("BeginnerTaskMapBtn"));
+  ASSERT_TRUE(bench.Tap("Package"));
+  EXPECT_TRUE(bench.See("100")) << "the coins in the chest";
   ASSERT_TRUE(bench.Tap("Goal8/Claim"));
   EXPECT_EQ(InitScript::Gems(), coins + 1000 + 100);
   ASSERT_TRUE(bench.See("( 8  / 8 )"));
