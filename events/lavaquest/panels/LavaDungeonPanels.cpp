@@ -1,5 +1,7 @@
 #include "events/lavaquest/panels/LavaDungeonPanels.h"
 
+#include <optional>
+
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
@@ -10,6 +12,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/TouchHold.h"
 
 namespace {
 
@@ -52,6 +55,7 @@ void LavaDungeonPanel::StartLavaDungeon() {
 void LavaDungeonStartPanel::Init() { StartRoutine(Gather()); }
 
 Routine LavaDungeonStartPanel::Gather() {
+  std::optional<TouchHold> hold(std::in_place);  // a tap ends the search
   okBtn->SetActive(false);
   std::vector<Object*> heads = LavaHeads::Make(*headIconParent, *headIcon, LavaDungeonModel::kHeads);
   for (Object* head : heads) head->SetActive(false);
@@ -65,6 +69,7 @@ Routine LavaDungeonStartPanel::Gather() {
     co_await Seconds(kBetweenHeads);
   }
   co_await Seconds(kHeadGrows);
+  hold.reset();
   EffectManager::Instance().PunchAnimPlayInTarget(peopleNum->object);
   note->SetTerm("LavaDungeon_guide1");
   Grow(*okBtn, kButtonGrows);
@@ -79,6 +84,7 @@ void LavaDungeonRewardSet::Init() {
 }
 
 Routine LavaDungeonRewardSet::Reveal(int coins, int winners) {
+  std::optional<TouchHold> hold(std::in_place);
   okBtn->SetActive(false);
   std::vector<Object*> heads = LavaHeads::Make(*headIconParent, *headIcon, winners);
   for (Object* head : heads) head->SetActive(false);
@@ -90,6 +96,7 @@ Routine LavaDungeonRewardSet::Reveal(int coins, int winners) {
     co_await Seconds(kBetweenWinners);
   }
   co_await Seconds(kHeadGrows);
+  hold.reset();
   EffectManager::Instance().PunchAnimPlayInTarget(coinText->object);
   Grow(*okBtn, kButtonGrows);
 }

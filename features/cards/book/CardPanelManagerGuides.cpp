@@ -16,7 +16,7 @@ constexpr const char* kIntro = "CardSystemTutorialLevel";
 constexpr const char* kSetGuide = "CardSystem_Tutorial_3";
 constexpr const char* kFragmentGuide = "WildCardFragmentTutorial";
 constexpr const char* kWildCardGuide = "WildCardTutorial";
-constexpr double kContentTime = 8, kAfterIntro = 0.6;  // seconds
+constexpr double kContentTime = 2.5, kAfterIntro = 0.6;  // seconds
 
 bool IsDone(const char* key) { return Preferences::GetInt(key) != 0; }
 
