@@ -179,19 +179,19 @@ TEST_F(Frame, AnOwnerHearsOnceHowHisLevelHasEnded) {
   EXPECT_EQ(std::ranges::count(Happened(), "CutOff 5"), 0) << "it belonged to a run that is over";
 }
 
-TEST_F(Frame, ThePopRuleCountsReturnsAndHoldsTheCap) {
+TEST_F(Frame, ThePopRuleCountsReturnsAndWhatMayWaitComesOneAtATime) {
   Start(kFirstDay);
   Happened();
   Fair::alsoAtInit = [](Fair& fair) {
     fair.AutoPopMountUI({0}, 30, "P0", Fair::Tell("P0"));
-    fair.AutoPopMountUI({}, 20, "PA", Fair::Tell("PA"));
+    fair.AutoPopMountUI({}, 5, "PA", Fair::Tell("PA"));
     fair.AutoPopMountUI({5}, 15, "P5", Fair::Tell("P5"));
     for (const char* name : {"L1", "L2", "L3"}) fair.AutoPopMountUILimited({1}, 10, name, Fair::Tell(name));
   };
   for (int day : {1, 2}) {
     Start(kFirstDay.AddDays(day));
     EXPECT_EQ(Happened(), (Names{"P0", "PA"}));
-    for (const Names& popups : {Names{"PA", "L1", "L2"}, {"PA", "L3"}, {"PA"}, {"PA"}}) {
+    for (const Names& popups : {Names{"L1", "PA"}, {"L2", "PA"}, {"L3", "PA"}, {"PA"}}) {
       ReturnFromLevel();
       EXPECT_EQ(Happened(), popups);
     }
@@ -200,7 +200,7 @@ TEST_F(Frame, ThePopRuleCountsReturnsAndHoldsTheCap) {
     Fair::told = {};
     EXPECT_EQ(std::ranges::count(Happened(), "P5"), 0);
     ReturnFromLevel();
-    EXPECT_EQ(Happened(), (Names{"PA", "P5"}));
+    EXPECT_EQ(Happened(), (Names{"P5", "PA"}));
   }
 }
 
@@ -294,7 +294,9 @@ TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
   }
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
-  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
+  EXPECT_EQ(Happened(), (Names{"ends", "begins"})) << "first come those who greet whoever was away";
+  EnterMap();
+  EXPECT_EQ(Happened(), Names{"Welcome"});
   EXPECT_TRUE(Fair::instance());
 
   SetEventDays("Fair", kFirstDay, kLastDay);
@@ -314,7 +316,7 @@ TEST_F(Frame, WhoFinishedItAndComesBackAYearLaterBeginsAfresh) {
 
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
-  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
+  EXPECT_EQ(Happened(), (Names{"ends", "begins"}));
   EXPECT_TRUE(Fair::instance());
   EXPECT_EQ(Preferences::Keys("FAIR_"), Names{"FAIR_GIFT"});
   EXPECT_FALSE(Preferences::Has("TaskInfo_77"));

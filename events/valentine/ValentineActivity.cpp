@@ -10,6 +10,8 @@
 #include "foundation/player/CommonModel.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -59,9 +61,16 @@ void ValentineActivity::Init(DateTime start, DateTime end) {
   GetFinalReward(true);
 }
 
-// A letter comes before the welcome that all events have.
+// A letter comes before the welcome that all events have, and as a part of it: it takes nobody's place.
 bool ValentineActivity::RegisterShowUpdate() {
-  AutoPopMountUI({}, kLetterImportance, kLetter);
+  auto show = [self = Ref(this)] {
+    if (!self) return false;
+    PanelRequest letter = self->RequestFor(kLetter, nullptr, ProcessManager::Instance().EndOf(kLetter));
+    letter.process = "";
+    Panels::Show(std::move(letter));
+    return true;
+  };
+  ProcessManager::Instance().Register(kLetter, show, kLetterImportance);
   return ChainEvent::RegisterShowUpdate();
 }
 

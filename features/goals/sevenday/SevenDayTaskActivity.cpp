@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/TaskOnceSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -72,9 +71,7 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   RegisterTasks();
   InstantiateMapUI();
   if (isWelcomed && nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
-    ActivityManager::AutoPopMountUI(
-        RequestFor("SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); }), {0},
-        kNoticeImportance);  // each morning, whatever else comes
+    AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
 }
 
 bool SevenDayTaskActivity::RegisterShowUpdate() {

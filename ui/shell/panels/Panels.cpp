@@ -17,11 +17,11 @@ namespace {
 
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
-constexpr int kMostOnAVisit = 2;  // of those that may wait
 
 // One request, from its turn to its end.
 struct Showing {
   PanelRequest request;
+  bool comesByItself = false;
   std::function<void()> endProcess;
   Ref<Object> panel;
   int frames = 0;
@@ -61,7 +61,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
   void CloseAll();
-  bool HasRoom() const { return haveCome < kMostOnAVisit && !TapKeeper::KeepsPlay(); }
+  bool HasRoom() const { return !hasOneCome && !TapKeeper::KeepsPlay(); }
 
   void OnEnable() override;
   void LateFrame() override;
@@ -75,7 +75,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
-  int haveCome = 0;
+  bool hasOneCome = false;  // by itself
 };
 
 void PanelKeeper::Show(const ShowingRef& showing) {
@@ -138,7 +138,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   if (!request.process.empty()) MenuHub::BlockTouches(false);
   showing->rest.emplace();
   open.push_back(showing);
-  haveCome += request.priority && request.mayWait;
+  hasOneCome |= showing->comesByItself;
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
@@ -183,10 +183,9 @@ void PanelKeeper::EndClosed() {
   }
 }
 
-}  // namespace
-
-void Panels::Show(PanelRequest request) {
+void ShowAtOnce(PanelRequest request, bool comesByItself) {
   auto showing = std::make_shared<Showing>();
+  showing->comesByItself = comesByItself;
   showing->endProcess = ProcessManager::Instance().EndOf(request.process);
   showing->request = std::move(request);
   bool isWanted = false;
@@ -199,6 +198,13 @@ void Panels::Show(PanelRequest request) {
   }
 }
 
+}  // namespace
+
+void Panels::Show(PanelRequest request) {
+  bool isOfProcess = !request.process.empty();
+  ShowAtOnce(std::move(request), isOfProcess);
+}
+
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;
   if (request.process.empty()) request.process = NameOf(request);
@@ -207,7 +213,7 @@ bool Panels::Open(PanelRequest request) {
   if (!isForced && queue.PreventSameClick(request.process)) return false;
   auto show = [request] {
     bool isDue = !request.priority || !request.mayWait || PanelKeeper::Instance()->HasRoom();
-    isDue ? Show(request) : DelegateX::InvokeSafely(request.postponed);
+    isDue ? ShowAtOnce(request, request.priority.has_value()) : DelegateX::InvokeSafely(request.postponed);
     return isDue;
   };
   if (request.priority) {

@@ -29,8 +29,8 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  // Of those that may, at most two come on one visit to a scene, and none to who has tapped PLAY. The others are
-  // postponed, which is all that they hear: who wants them asks again on the next visit.
+  // It comes only if no other panel has come by itself on this visit to the scene, and never to who has tapped PLAY.
+  // Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
   Ref<Object> parent;    // none: the scene's layer of popups
   bool mayHide = false;  // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it

@@ -195,10 +195,10 @@ TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
   EXPECT_TRUE(IsFree());
 }
 
-TEST_F(PanelsOnMap, OfThoseThatMayWaitTwoComeOnAVisitTheMostImportantFirst) {
+TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
   auto ask = [this] {
     Panels::Open(Request("A"));  // for a tap, which counts for nothing
-    for (auto [name, priority] : {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 4}}) {
+    for (auto [name, priority] : {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 7}}) {
       Write(name);
       PanelRequest request = Request(name, priority);
       request.mayWait = request.name != "Given";
@@ -210,9 +210,9 @@ TEST_F(PanelsOnMap, OfThoseThatMayWaitTwoComeOnAVisitTheMostImportantFirst) {
     EXPECT_TRUE(IsFree());
     return std::exchange(story, "");
   };
-  constexpr const char* kVisit = "+A -A +Most -Most +Second -Second +Given -Given ~Less ~Least ";
+  constexpr const char* kVisit = "+A -A +Most -Most +Given -Given ~Second ~Less ~Least ";
   EXPECT_EQ(ask(), kVisit);
-  EXPECT_EQ(ask(), "+A -A ~Most ~Second +Given -Given ~Less ~Least ");
+  EXPECT_EQ(ask(), "+A -A ~Most +Given -Given ~Second ~Less ~Least ");
   ApplicationManager::LoadScene("map");
   bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
   bench.Step(60);
