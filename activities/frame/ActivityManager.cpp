@@ -41,11 +41,13 @@ void CheckDay() {
   if (days.loginStatus != PRE_DO && days.CheckLastLogIn() != TODAY) days.Init();
 }
 
-// The one place that decides whether an event's page opens by itself after a level.
+// The one place that decides whether an event's page opens by itself after a level. One of the map's that was begun
+// there and lost has brought it nothing.
 void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::Ended>& back) {
   if (back) activity.OnLevelEnded(back->level, back->end);
   PanelRequest page = activity.RequestForPage();
-  if (page.name.empty() || !activity.WantsPage(back.has_value())) return;
+  bool isBack = back && (back->level.returnsTo.empty() || back->end != PlayMode::End::Lost);
+  if (page.name.empty() || !activity.WantsPage(isBack)) return;
   activity.NotePlayed();
   ActivityManager::AutoPopMountUI(std::move(page), {}, activity.pageImportance);
 }

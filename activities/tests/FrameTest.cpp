@@ -179,6 +179,20 @@ TEST_F(Frame, AnOwnerHearsOnceHowHisLevelHasEnded) {
   EXPECT_EQ(std::ranges::count(Happened(), "CutOff 5"), 0) << "it belonged to a run that is over";
 }
 
+TEST_F(Frame, ItsPageOpensAfterALevelThatWasBegunThereUnlessItIsLost) {
+  fields = R"(, "opens": "PA")";
+  Start(kFirstDay);
+  Happened();
+  for (PlayMode::End end : {PlayMode::End::Lost, PlayMode::End::Won}) {
+    LevelEntry::Open({.number = 3, .returnsTo = "Fair"});
+    LevelEntry::Pay(LevelEntry::Way::Panel);
+    LevelEntry::NoteEnd(end);
+    EnterMap();
+    EXPECT_EQ(ProcessManager::Instance().GetProcessForType("PA") != nullptr, end == PlayMode::End::Won);
+    Happened();
+  }
+}
+
 TEST_F(Frame, ThePopRuleCountsReturnsAndWhatMayWaitComesOneAtATime) {
   Start(kFirstDay);
   Happened();

@@ -127,7 +127,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   Routine PlayCloudSpineAnim(std::function<void(Action part)> startAction, bool isForceShowCloud);
   static GameLoading* ShowGameLoading();  // with a tip; null when it can't be loaded
   static void ShowCharacterLoading(Action finishAction, std::function<bool()> callBackR, bool showAnim);
-  static bool IsCharacterLoadingShown();
+  static bool IsCharacterLoadingShown();  // no longer once it parts
 
   // ----- the shops: hub/MenuManagerShops.cpp. "On..." are for buttons; "Open..." are the bodies of processes.
   void OnBuyCoinClick();

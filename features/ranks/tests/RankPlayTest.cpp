@@ -55,7 +55,7 @@ class RankPlay : public testing::Test {
   }
   void ReachMap() {
     ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 30, 0.05));
-    bench.Step(60, 0.05);
+    bench.Step(40, 0.05);
   }
   void SkipOffer() {  // before a hard level
     bench.Step(60);
@@ -338,6 +338,7 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
       ASSERT_TRUE(bench.Tap("CLAIM"));
       ASSERT_TRUE(bench.See("2,500"));
       ASSERT_TRUE(bench.Tap("MenuRateUs/Panel/Close", 20));
+      Start();  // the call waits for a visit on which nothing else comes
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
     EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 2500 : 0));

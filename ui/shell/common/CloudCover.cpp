@@ -14,8 +14,6 @@ void CloudCover::PlayCloudSpineAnim(Action finishAction, Check callBackR, bool s
   if (!std::exchange(isShowCloud, true)) StartRoutine(Cover(std::move(finishAction), showAnim));
 }
 
-bool CloudCover::IsShown() const { return isShowCloud || CloudSpine->object->Active(); }
-
 Routine CloudCover::Cover(Action finishAction, bool showAnim) {
   co_await GetReady();
   Begin(showAnim ? 0 : kClosedAt, 1);
@@ -27,9 +25,8 @@ Routine CloudCover::Cover(Action finishAction, bool showAnim) {
     if (Check check = curCallBackR) Guarded("the check of the clouds", [&] { isReady = check(); });
     return isReady;
   });
-  SetSpeed(kSlow);
-  co_await CloudSpine->Current();
   isShowCloud = false;
+  hold.reset();
   co_await Part(std::move(finishAction));
 }
 

@@ -26,7 +26,7 @@ class CloudCover : public Component {
   // a show runs, another call only replaces the check.
   void PlayCloudSpineAnim(Action finishAction, Check callBackR, bool showAnim);
 
-  bool IsShown() const;  // or about to be
+  bool IsClosed() const { return isShowCloud; }  // or about to be; no longer once they part
 
   // ----- its steps, for shows of another pace
   Routine GetReady();                   // until the clouds can be drawn at once; holds all touches

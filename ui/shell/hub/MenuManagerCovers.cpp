@@ -86,7 +86,7 @@ void MenuManager::ShowCharacterLoading(Action finishAction, std::function<bool()
 }
 
 bool MenuManager::IsCharacterLoadingShown() {
-  return *characterLoading && (*characterLoading)->Get<CloudCover>()->IsShown();
+  return *characterLoading && (*characterLoading)->Get<CloudCover>()->IsClosed();
 }
 
 // ----- nothing in the game calls these
