@@ -6,11 +6,13 @@
 #include <map>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/assets/AssetCache.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/assets/LoadPace.h"
+#include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
@@ -120,21 +122,23 @@ std::shared_ptr<AssetData> LoadFile(const AssetLoader& loader, std::string_view 
   return data;
 }
 
-// Puts the templates that a template's file names before it: a whole scene would take too long for one frame.
+// Puts the templates that a template names before it: a whole scene would take too long for one frame.
 void ListParts(const AssetLoad::State& load) {
   if (load.type != TypeName<Template>()) return;
   const AssetLoader* loader = LoaderFor(load.type);
-  std::string file = FileOf(*loader, load.name), bytes;
-  if (file.empty() || !Guarded(file, [&] { bytes = ReadBytes(file); })) return;
+  std::string file = FileOf(*loader, load.name);
+  if (file.empty()) return;
   waiting->listed.insert(file);
-  std::vector<std::string_view> texts = Split(bytes, "\"");
-  for (size_t i = 1; i + 1 < texts.size(); i += 2) {
-    if (texts[i + 1].starts_with(':')) continue;  // a key
-    std::string part = FileOf(*loader, texts[i]);
+  Json values;
+  if (!Guarded(file, [&] { values = ParseJson(ReadBytes(file)).flatten(); })) return;
+  for (const Json& value : values) {
+    if (!value.is_string()) continue;
+    const auto& name = value.get_ref<const std::string&>();
+    std::string part = FileOf(*loader, name);
     if (part.empty() || AssetCache::Find(load.type, part) || !waiting->listed.insert(part).second) continue;
     auto first = std::make_shared<AssetLoad::State>();
     first->type = load.type;
-    first->name = texts[i];
+    first->name = name;
     waiting->loads.push_front(first);
   }
 }
