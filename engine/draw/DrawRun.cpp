@@ -51,8 +51,6 @@ bool IsUpright(SDL_FPoint a, SDL_FPoint b, SDL_FPoint c, SDL_FPoint d) {
   return near(a.x, b.x) && near(b.y, c.y) && near(c.x, d.x) && near(d.y, a.y);
 }
 
-constexpr int kLeastCover = 40'000;  // pixels
-
 SDL_Rect BoundsOf(std::span<const SDL_Vertex> corners) {
   if (corners.empty()) return {};
   SDL_FPoint least = corners[0].position, most = least;
@@ -73,6 +71,34 @@ void KeepSolid(int& begin, int& length, double from, double to, int solid, int e
   int first = std::ceil(before * scale), last = std::ceil(after * scale);
   begin += first;
   length -= first + last;
+}
+
+// Where the pixels of an upright rectangle are opaque; empty for any other.
+SDL_Rect OpaquePart(const SDL_Vertex* corners, const Raster* raster) {
+  const SDL_Vertex &a = corners[0], &b = corners[1], &c = corners[2], &d = corners[3];
+  bool isOpaque = (a.color.a & b.color.a & c.color.a & d.color.a) == 255;
+  if (!isOpaque || !IsUpright(a.position, b.position, c.position, d.position)) return {};
+  SDL_Rect area = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
+  if (!raster) return area;
+  const SDL_Rect& solid = raster->solid;
+  int width = raster->width, height = raster->height;
+  SDL_FPoint from = a.tex_coord, to = c.tex_coord;
+  if (solid.w == 0 || from.x == to.x || from.y == to.y) return {};
+  if (a.position.x > c.position.x) std::swap(from.x, to.x);
+  if (a.position.y > c.position.y) std::swap(from.y, to.y);
+  KeepSolid(area.x, area.w, from.x * width, to.x * width, solid.x, solid.x + solid.w, width);
+  KeepSolid(area.y, area.h, from.y * height, to.y * height, solid.y, solid.y + solid.h, height);
+  return area;
+}
+
+// Whether a quad can be copied: it is a rectangle of one colour that shows its picture, if any, straight.
+bool IsCopied(const SDL_Vertex* corners, bool hasPicture) {
+  const SDL_Vertex &a = corners[0], &b = corners[1], &c = corners[2], &d = corners[3];
+  bool isUpright = IsUpright(a.position, b.position, c.position, d.position);
+  bool isLying = IsUpright(b.position, c.position, d.position, a.position);
+  bool isUniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
+  bool isStraight = isUpright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y;
+  return (isUpright || isLying) && isUniform && (!hasPicture || isStraight);
 }
 
 }  // namespace
@@ -168,63 +194,24 @@ void DrawRun::Put(std::span<const Vertex> vertices, const Sprite* sprite, const 
   }
 }
 
-// Large ones alone: the others would cost more than they spare.
+int DrawRun::EndVertex(size_t batch) const {
+  return batch + 1 < batches_.size() ? batches_[batch + 1].firstVertex : static_cast<int>(vertices_.size());
+}
+
+int DrawRun::EndIndex(size_t batch) const {
+  return batch + 1 < batches_.size() ? batches_[batch + 1].firstIndex : static_cast<int>(indices_.size());
+}
+
 void DrawRun::FindCovers() {
-  int end = static_cast<int>(indices_.size());
-  for (size_t i = batches_.size(); i-- > 0; end = batches_[i].firstIndex) {
+  for (size_t i = batches_.size(); i-- > 0;) {
     const Batch& batch = batches_[i];
     if (batch.texture || batch.blend != SDL_BLENDMODE_BLEND) continue;
-    for (int n = end - 6; n >= batch.firstIndex; n -= 3) {
-      const SDL_Vertex &a = vertices_[indices_[n]], *v = &a, &c = v[2];
-      if (!IsQuad(&indices_[n]) || !IsUpright(a.position, v[1].position, c.position, v[3].position)) continue;
-      if ((a.color.a & v[1].color.a & c.color.a & v[3].color.a) < 255) continue;
-      SDL_Rect area = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
-      if (const Raster* raster = batch.raster) {
-        const SDL_Rect& solid = raster->solid;
-        int width = raster->width, height = raster->height;
-        SDL_FPoint from = a.tex_coord, to = c.tex_coord;
-        if (solid.w == 0 || from.x == to.x || from.y == to.y) continue;
-        if (a.position.x > c.position.x) std::swap(from.x, to.x);
-        if (a.position.y > c.position.y) std::swap(from.y, to.y);
-        KeepSolid(area.x, area.w, from.x * width, to.x * width, solid.x, solid.x + solid.w, width);
-        KeepSolid(area.y, area.h, from.y * height, to.y * height, solid.y, solid.y + solid.h, height);
-        if (area.w <= 0 || area.h <= 0) continue;
-      }
-      if (SDL_IntersectRect(&area, &batch.clip, &area) && area.w * area.h >= kLeastCover) covers_.push_back({area, n});
+    for (int n = EndIndex(i) - 6; n >= batch.firstIndex; n -= 3) {
+      if (!IsQuad(&indices_[n])) continue;
+      SDL_Rect area = OpaquePart(&vertices_[indices_[n]], batch.raster);
+      if (SDL_IntersectRect(&area, &batch.clip, &area)) covers_.Add(area, n);
     }
   }
-}
-
-// What no cover hides of an area in which something is drawn at that index.
-std::vector<SDL_Rect> DrawRun::SeenParts(const SDL_Rect& area, int index) const {
-  std::vector<SDL_Rect> parts{area};
-  for (const Cover& cover : covers_) {
-    if (cover.index <= index) continue;
-    for (const SDL_Rect& part : std::exchange(parts, {})) {
-      SDL_Rect both;
-      if (!SDL_IntersectRect(&part, &cover.area, &both)) both = {part.x, part.y, 0, 0};
-      int right = both.x + both.w, below = both.y + both.h;
-      for (const SDL_Rect& rest : {SDL_Rect{part.x, part.y, part.w, both.y - part.y},
-                                   {part.x, both.y, both.x - part.x, both.h},
-                                   {right, both.y, part.x + part.w - right, both.h},
-                                   {part.x, below, part.w, part.y + part.h - below}}) {
-        if (rest.w > 0 && rest.h > 0) parts.push_back(rest);
-      }
-    }
-  }
-  return parts;
-}
-
-// Draws what stands at that index, within each part of its area that no cover hides.
-void DrawRun::EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const {
-  auto hides = [&](const Cover& cover) { return cover.index > index && SDL_HasIntersection(&area, &cover.area); };
-  if (std::ranges::none_of(covers_, hides)) return draw();
-  for (SDL_Rect& part : SeenParts(area, index)) {
-    if (!SDL_IntersectRect(&part, &clip, &part)) continue;
-    SDL_RenderSetClipRect(Device::Renderer(), &part);
-    draw();
-  }
-  SDL_RenderSetClipRect(Device::Renderer(), &clip);
 }
 
 // By the bounds of what shows it.
@@ -232,12 +219,8 @@ bool DrawRun::IsSeen(const Raster& raster) const {
   for (size_t i = 0; i < batches_.size(); ++i) {
     const Batch& batch = batches_[i];
     if (batch.raster != &raster) continue;
-    bool isLast = i + 1 == batches_.size();
-    int endVertex = isLast ? int(vertices_.size()) : batches_[i + 1].firstVertex;
-    int endIndex = isLast ? int(indices_.size()) : batches_[i + 1].firstIndex;
-    if (SDL_Rect area = BoundsOf(std::span(vertices_).subspan(batch.firstVertex, endVertex - batch.firstVertex));
-        SDL_IntersectRect(&area, &batch.clip, &area) && !SeenParts(area, endIndex - 1).empty())
-      return true;
+    SDL_Rect area = BoundsOf(std::span(vertices_).subspan(batch.firstVertex, EndVertex(i) - batch.firstVertex));
+    if (SDL_IntersectRect(&area, &batch.clip, &area) && !covers_.SeenParts(area, EndIndex(i) - 1).empty()) return true;
   }
   return false;
 }
@@ -263,8 +246,7 @@ void DrawRun::Send(double scale) {
     if (!batch.raster) continue;
     PictureStore::Part part = PictureStore::PartOf(*batch.raster);
     textures[i] = part.texture;
-    int end = i + 1 < batches_.size() ? batches_[i + 1].firstVertex : int(vertices_.size());
-    for (int n = batch.firstVertex; n < end; ++n) {
+    for (int n = batch.firstVertex; n < EndVertex(i); ++n) {
       SDL_FPoint& uv = vertices_[n].tex_coord;
       uv = {part.left + uv.x * (part.right - part.left), part.top + uv.y * (part.bottom - part.top)};
       if (!part.texture) vertices_[n].color.a = 0;  // the device had no room for it
@@ -278,17 +260,14 @@ void DrawRun::Send(double scale) {
            IsSame(batches_[next].clip, batch.clip)) {
       ++next;
     }
-    int end = next < batches_.size() ? batches_[next].firstIndex : int(indices_.size());
+    int end = EndIndex(next - 1);
     SDL_RenderSetClipRect(renderer, &batch.clip);
     if (textures[i]) SDL_SetTextureBlendMode(textures[i], batch.blend);
     SDL_SetRenderDrawBlendMode(renderer, batch.blend);
     DrawRecord::Take(textures[i], batch.blend, batch.clip, vertices_,
                      std::span(indices_).subspan(batch.firstIndex, end - batch.firstIndex));
     if (Device::IsSoftware()) {
-      for (size_t n = i; n < next; ++n) {
-        SendSoftly(textures[n], batches_[n],
-                   n + 1 < batches_.size() ? batches_[n + 1].firstIndex : int(indices_.size()));
-      }
+      for (size_t n = i; n < next; ++n) SendSoftly(textures[n], batches_[n], EndIndex(n));
     } else {
       SendTriangles(textures[i], batch.firstIndex, end);
     }
@@ -298,7 +277,7 @@ void DrawRun::Send(double scale) {
   batches_.clear();
   vertices_.clear();
   indices_.clear();
-  covers_.clear();
+  covers_.Clear();
 }
 
 void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) {
@@ -314,55 +293,45 @@ void DrawRun::SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex) 
 
 // Without a graphics chip, copying an upright rectangle is many times faster than filling its two triangles.
 void DrawRun::SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex) {
-  int width = 0, height = 0;
-  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-  PictureStore::Part part = batch.raster ? PictureStore::PartOf(*batch.raster) : PictureStore::Part{};
   int waiting = batch.firstIndex;  // triangles from here on aren't sent yet
-  for (int i = batch.firstIndex; i < endIndex;) {
-    const SDL_Vertex* v = &vertices_[indices_[i]];
-    if (i + 5 >= endIndex || !IsQuad(&indices_[i])) {
-      i += 3;
-      continue;
-    }
-    const SDL_Vertex &a = v[0], &b = v[1], &c = v[2], &d = v[3];
-    bool upright = IsUpright(a.position, b.position, c.position, d.position);
-    bool lying = IsUpright(b.position, c.position, d.position, a.position);
-    bool uniform = IsSame(a.color, b.color) && IsSame(a.color, c.color) && IsSame(a.color, d.color);
-    bool straight = upright ? a.tex_coord.x == b.tex_coord.x : a.tex_coord.y == b.tex_coord.y;
-    bool isCopied = (upright || lying) && uniform && (!texture || straight);
-    if (!isCopied && !texture) {
-      i += 6;
-      continue;
-    }
+  for (int i = batch.firstIndex, count = 0; i < endIndex; i += count) {
+    bool isQuad = i + 5 < endIndex && IsQuad(&indices_[i]);
+    count = isQuad ? 6 : 3;
+    const SDL_Vertex* corners = &vertices_[indices_[i]];
+    bool isCopied = isQuad && IsCopied(corners, texture != nullptr);
+    if (!isQuad || (!isCopied && !texture)) continue;
     SendTriangles(texture, waiting, i);
-    waiting = i + 6;
-    if (!isCopied) {
-      EachSeen(BoundsOf({v, 4}), batch.clip, i, [&] { SendTriangles(texture, i, i + 6); });
-      i += 6;
-      continue;
-    }
-    SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
-    if (texture) {
-      SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
-                                    {double(c.tex_coord.x) * width, double(c.tex_coord.y) * height});
-      // A size rounded otherwise would mean scaling, which is slow and blurs. A letter is drawn whole. The pieces of a
-      // sliced picture must meet, so each takes a pixel more or less of it, at the side that is no end of the picture,
-      // and as its neighbours do: a middle that is stretched across keeps its pixels upwards.
-      if (batch.raster) {
-        FitLength(from.x, from.w, to.w, std::lround(part.right * width));
-        FitLength(from.y, from.h, to.h, std::lround(part.bottom * height));
-      } else if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
-        to.w = from.w;
-        to.h = from.h;
-      }
-      bool isMirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0;
-      bool isUpsideDown = (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
-      SoftCopy copy{texture, from, to, isMirrored, isUpsideDown, a.color};
-      EachSeen(to, batch.clip, i, [&] { copy.Draw(); });
+    waiting = i + count;
+    if (isCopied) {
+      CopyRectangle(texture, batch, i);
     } else {
-      EachSeen(to, batch.clip, i, [&] { FillPixels(to, a.color); });
+      covers_.DrawSeen(BoundsOf({corners, 4}), batch.clip, i, [&] { SendTriangles(texture, i, waiting); });
     }
-    i += 6;
   }
   SendTriangles(texture, waiting, endIndex);
+}
+
+void DrawRun::CopyRectangle(SDL_Texture* texture, const Batch& batch, int index) {
+  const SDL_Vertex *corners = &vertices_[indices_[index]], &a = corners[0], &c = corners[2];
+  SDL_Rect to = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
+  if (!texture) return covers_.DrawSeen(to, batch.clip, index, [&] { FillPixels(to, a.color); });
+  int width = 0, height = 0;
+  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  SDL_Rect from = PixelsBetween({double(a.tex_coord.x) * width, double(a.tex_coord.y) * height},
+                                {double(c.tex_coord.x) * width, double(c.tex_coord.y) * height});
+  // A size rounded otherwise would mean scaling, which is slow and blurs. A letter is drawn whole. The pieces of a
+  // sliced picture must meet, so each takes a pixel more or less of it, at the side that is no end of the picture, and
+  // as its neighbours do: a middle that is stretched across keeps its pixels upwards.
+  if (batch.raster) {
+    PictureStore::Part part = PictureStore::PartOf(*batch.raster);
+    FitLength(from.x, from.w, to.w, std::lround(part.right * width));
+    FitLength(from.y, from.h, to.h, std::lround(part.bottom * height));
+  } else if (std::abs(from.w - to.w) <= 1 && std::abs(from.h - to.h) <= 1) {
+    to.w = from.w;
+    to.h = from.h;
+  }
+  bool isMirrored = (c.position.x - a.position.x) * (c.tex_coord.x - a.tex_coord.x) < 0;
+  bool isUpsideDown = (c.position.y - a.position.y) * (c.tex_coord.y - a.tex_coord.y) < 0;
+  SoftCopy copy{texture, from, to, isMirrored, isUpsideDown, a.color};
+  covers_.DrawSeen(to, batch.clip, index, [&] { copy.Draw(); });
 }

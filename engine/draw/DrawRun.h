@@ -4,11 +4,11 @@
 
 #include <SDL2/SDL.h>
 
-#include <functional>
 #include <span>
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/draw/Covers.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/PictureStore.h"
@@ -47,11 +47,8 @@ class DrawRun {
     SDL_Rect clip;
     int firstVertex, firstIndex;
   };
-  // An opaque part of the picture, and the index from which on it is drawn: it hides what comes before.
-  struct Cover {
-    SDL_Rect area;
-    int index;
-  };
+  int EndVertex(size_t batch) const;
+  int EndIndex(size_t batch) const;
   void Put(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture, Look look,
            SDL_BlendMode blend = SDL_BLENDMODE_BLEND);
   double SpriteScale(std::span<const Vertex> vertices, const Sprite& sprite) const;
@@ -59,11 +56,10 @@ class DrawRun {
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
   void FindCovers();
-  std::vector<SDL_Rect> SeenParts(const SDL_Rect& area, int index) const;
   bool IsSeen(const Raster& raster) const;
-  void EachSeen(const SDL_Rect& area, const SDL_Rect& clip, int index, const std::function<void()>& draw) const;
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);
+  void CopyRectangle(SDL_Texture* texture, const Batch& batch, int index);
 
   const Purpose purpose_;
   const double detail_;
@@ -77,6 +73,5 @@ class DrawRun {
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> vertices_;
   std::vector<int> indices_;
-
-  std::vector<Cover> covers_;  // from the front
+  Covers covers_;  // in the order of the indices
 };
