@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "level/around/Counter.h"
 #include "level/plan/LevelData.h"
-#include "level/turn/mainscript.h"
 
 namespace {
 constexpr double kFadeSeconds = 1;

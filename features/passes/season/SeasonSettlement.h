@@ -22,9 +22,8 @@ class SeasonSettlement : public Component {
   bool AutoUpdateSeason();
   void Enqueue();
   bool ReachedBank() const { return oldSeason.GetState() >= GoldenPassSeason::GOLDEN_SHOW_STATE; }
-  bool HasLastChance() const {
-    return ReachedBank() && !oldSeason.IsBought();
-  }  // to buy the pass, and with it the bank
+  // To buy the pass, and with it the bank.
+  bool HasLastChance() const { return ReachedBank() && !oldSeason.IsBought(); }
   bool IsOfferInVain() const;
   Routine Settle(Action endProcess);
   Routine Show(std::string panelName, std::function<void(Object&)> opened);
