@@ -24,7 +24,7 @@ TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
   int bombs = PropsJson::Count(PropType::BombBallBoost);
   Open();
   ASSERT_TRUE(bench.Tap("FREE"));
-  bench.Step(139, kLong);
+  bench.Step(79, kLong);
   EXPECT_TRUE(IsTurning());
   bench.Back();
   bench.Step(3, kLong);
