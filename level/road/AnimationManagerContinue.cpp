@@ -26,6 +26,7 @@
 #include "level/turn/mainscript.h"
 #include "shop/Purchases.h"
 #include "shop/lives/MenuLifeShopNew.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/TouchHold.h"
 
@@ -118,7 +119,9 @@ Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
     GameEvent::Instance()->SetGameStatus(GameState::PreGameOver);
     co_await NextFrame();
     if (Adverts::OnShow()) SetActive(panelToHide, false);  // answered, it doesn't come up again behind the advert
-    co_await Seconds(kAdvertPause);
+    co_await Seconds(kAdvertPause - PanelMotion::kCloseSeconds);
+    if (panelToHide && panelToHide->Active()) PanelMotion::Close(*panelToHide);
+    co_await Seconds(PanelMotion::kCloseSeconds);
   }
   hold.reset();
   if (toMap) {
