@@ -16,6 +16,7 @@
 #include "features/cards/CardCollection.h"
 #include "features/cards/CardSystem.h"
 #include "features/cards/panels/CardView.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/UIGray.h"
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/fx/CyclePool.h"
@@ -34,7 +35,9 @@ constexpr double kNoteStays = 2, kNoteFades = 1;
 constexpr double kBeforeSlide = 0.1, kBeforeChest = 0.6, kBeforeChoice = 0.3;
 constexpr double kPreviewAbove = 1;  // world units
 
-void SetLabel(Button& button, int number) { button.object->GetBelow<Text>(Inactive::Include)->content = Str(number); }
+void SetLabel(Button& button, int number) {
+  button.object->GetBelow<Text>(Inactive::Include)->content = CoinText(number);
+}
 
 Routine PayChest(ExchangeChest chest, std::map<int, int> copies, std::function<void()> end) {
   std::optional<TouchHold> hold(std::in_place);
