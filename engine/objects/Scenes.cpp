@@ -1,7 +1,5 @@
 #include "engine/objects/Scenes.h"
 
-#include <malloc.h>
-
 #include <algorithm>
 #include <optional>
 #include <vector>
@@ -12,7 +10,6 @@
 #include "engine/objects/Copier.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
-#include "engine/services/MainThread.h"
 
 struct SceneLoad::State {
   std::string scene;
@@ -23,7 +20,6 @@ struct SceneLoad::State {
 namespace {
 
 constexpr double kHeldProgress = 0.9;
-constexpr double kTrimAfter = 0.5;                              // seconds
 constexpr double kFrameShares[] = {0.002, 0.004, 0.01, 0.012};  // seconds of a frame, by priority
 const std::string kEmptyScene = "Null";
 
@@ -83,8 +79,6 @@ void Switch(const std::string& to) {
   state->loaded.Raise(to);
   source = nullptr;
   Assets::UnloadUnused();
-  // What the old scene leaves lies in pieces between the new one's. To give it back takes a while.
-  MainThread::PostLater(kTrimAfter, [] { malloc_trim(0); });
 }
 
 }  // namespace
