@@ -1,12 +1,15 @@
 #include "engine/draw/Device.h"
 
 #include <SDL2/SDL.h>
+#include <malloc.h>
 #include <sys/mman.h>
 
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <mutex>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -28,14 +31,45 @@ bool HasGraphicsChip() {
   return std::filesystem::exists("/dev/nvidiactl", error) || std::filesystem::exists("/dev/dxg", error);
 }
 
-// In small pages, the first touch of a large picture's memory takes as long as drawing it.
+// Fresh memory for a large picture takes as long as drawing it, in small pages even longer. So what one leaves waits a
+// while for the next.
+constexpr size_t kHugePage = 2 * 1024 * 1024, kMostSpare = 10 * kHugePage;  // bytes
+constexpr int kWaits = 30;                                                  // pictures
+
+struct Spare {
+  void* memory;
+  size_t size;
+  int waits = 0;
+};
+std::vector<Spare>& spares = *new std::vector<Spare>;  // the oldest first. Pictures may be freed until the very end
+std::mutex sparesLock;
+
 void* TakeMemory(size_t size) {
-  constexpr size_t kHugePage = 2 * 1024 * 1024;
   if (size < kHugePage) return std::malloc(size);
+  std::lock_guard guard(sparesLock);
+  auto fits = [size](const Spare& spare) { return spare.size >= size && spare.size <= size + size / 4; };
   void* memory = nullptr;
-  if (posix_memalign(&memory, kHugePage, size) != 0) return nullptr;
-  madvise(memory, size, MADV_HUGEPAGE);
+  if (auto found = std::ranges::find_if(spares, fits); found != spares.end()) {
+    memory = found->memory;
+    spares.erase(found);
+  } else if (posix_memalign(&memory, kHugePage, size) == 0) {
+    madvise(memory, size, MADV_HUGEPAGE);
+  }
   return memory;
+}
+
+void FreeOldest() {
+  std::free(spares.front().memory);
+  spares.erase(spares.begin());
+}
+
+void GiveMemory(void* memory) {
+  size_t size = malloc_usable_size(memory), all = 0;
+  if (size < kHugePage) return std::free(memory);
+  std::lock_guard guard(sparesLock);
+  spares.push_back({memory, size});
+  for (const Spare& spare : spares) all += spare.size;
+  for (; all > kMostSpare; FreeOldest()) all -= spares.front().size;
 }
 
 void Learn() {
@@ -56,6 +90,12 @@ SDL_Renderer* Device::Renderer() {
   return renderer;
 }
 
+void Device::FreeSpareMemory() {
+  std::lock_guard guard(sparesLock);
+  for (Spare& spare : spares) ++spare.waits;
+  while (!spares.empty() && spares.front().waits > kWaits) FreeOldest();
+}
+
 bool Device::IsSoftware() { return Renderer() && software; }
 
 SDL_Surface* Device::WindowPixels() {
@@ -69,7 +109,7 @@ void Device::OnLost() { ++generation; }
 
 bool Device::UseWindow(SDL_Window* window) {
   Close();
-  SDL_SetMemoryFunctions(TakeMemory, std::calloc, std::realloc, std::free);
+  SDL_SetMemoryFunctions(TakeMemory, std::calloc, std::realloc, GiveMemory);
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   // What is drawn without a graphics chip needn't pass through one on its way to the screen. Wayland has no other way.
   if (std::string_view(SDL_GetCurrentVideoDriver()) == "x11") {

@@ -13,7 +13,8 @@ bool IsSoftware();
 // The window's next picture, drawn as far as the renderer was flushed. None with a graphics chip, or while something
 // else is drawn into.
 SDL_Surface* WindowPixels();
-int LongestSide();  // of a texture
+int LongestSide();       // of a texture
+void FreeSpareMemory();  // once a picture: what large ones left some time ago
 // A different number after everything on the device was lost.
 int Generation();
 

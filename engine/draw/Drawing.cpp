@@ -170,6 +170,7 @@ void Drawing::StepPicture() {
   run.Fill({0, 0, 0});
   DrawScene(*scene, run, nullptr, 1);
   SDL_RenderPresent(renderer);
+  Device::FreeSpareMemory();
 }
 
 static PixelPicture TakeSharp(const Alone* alone = nullptr) {
