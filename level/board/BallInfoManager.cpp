@@ -112,6 +112,11 @@ void BallInfoManager::GetNearestColorList(BallList& list, ItemColor color, Squar
   }
 }
 
+void BallInfoManager::AddColorGroup(BallList& list, ItemColor color, Square& start, bool filterClouds) {
+  GetNearestColorList(list, color, &start, filterClouds);
+  for (auto& ball : list) ball->isMatch = false;
+}
+
 Square* BallInfoManager::GetRandomNearEmptySquare(const Ball& ball) {
   if (!ball.square()) return nullptr;
   for (auto& cell : creatorBall::Instance()->GetNearSquaresAround(*ball.square(), 1)) {

@@ -24,11 +24,6 @@ void AddOnce(BallList& list, Ball& ball) {
   if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) == list.end()) list.push_back(ball);
 }
 
-void AddColorGroup(BallList& list, ItemColor color, Square& start, bool withoutHidden) {
-  BallInfoManager::Instance()->GetNearestColorList(list, color, &start, withoutHidden);
-  for (auto& ball : list) ball->isMatch = false;  // only looked at
-}
-
 bool IsOutOfReach(const Ball& ball) { return ball.attachmentKind() && ball.isHide && ball.isUnbreakable; }
 
 }  // namespace
@@ -152,8 +147,8 @@ void DrawLine::MarkWildCard(Square& target) {
     AddOnce(chosen, *near);
     if (IsOutOfReach(*near)) continue;
     AddOnce(seen, *near);
-    AddColorGroup(chosen, near->ItemKind->color, *cell, false);
-    AddColorGroup(seen, near->ItemKind->color, *cell, true);
+    BallInfoManager::Instance()->AddColorGroup(chosen, near->ItemKind->color, *cell, false);
+    BallInfoManager::Instance()->AddColorGroup(seen, near->ItemKind->color, *cell, true);
   }
   MarkBalls(seen, balleffects, balleffect);
 }
@@ -171,7 +166,7 @@ void DrawLine::ShowSimpleBallTargetTips(Square& target) {
   if (!bDrawTargetBall) return;
   mainscript& level = *mainscript::Instance();
   BallList group;
-  AddColorGroup(group, level.lauchingBall()->ItemKind->color, target, true);
+  BallInfoManager::Instance()->AddColorGroup(group, level.lauchingBall()->ItemKind->color, target, true);
   if (group.size() > 1) {
     if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::USE_BALL_ABSORB)) {
       oldSameColorBalls = group;

@@ -34,8 +34,7 @@ bool FindsPartners(ItemColor color) {
   for (size_t i = 0; i < cells.size(); ++i) {
     Ref<Square> cell = cells[i];
     std::vector<Ref<Ball>> partners;
-    BallInfoManager::Instance()->GetNearestColorList(partners, color, cell.Get(), false);
-    for (auto& ball : partners) ball->isMatch = false;  // only looked at
+    BallInfoManager::Instance()->AddColorGroup(partners, color, *cell, false);
     if (std::ranges::count_if(partners, [&](auto& ball) { return ball != shot && ball->isLook; }) >= kPartners)
       return true;
     for (auto& near : board.GetNearSquaresAround(*cell, 1)) {
