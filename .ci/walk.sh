@@ -19,7 +19,7 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
-most_seconds=13   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
+most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
 most_windows=2    # that come by themselves on one visit of the map, beside these:
 daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'

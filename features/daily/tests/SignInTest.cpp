@@ -162,6 +162,7 @@ TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
     EXPECT_EQ(system()->IsActivityActive(), isListed) << day << " " << level;
   }
   system()->CreateSignBtn();
+  bench.Step(60);  // until it has faded in
   ASSERT_TRUE(TapEntrance(bench, "SignInBtn(Clone)"));
   WaitForTheMonth();
   Claim();

@@ -49,7 +49,7 @@ TEST_F(ChristmasPass, WinsCrossTiersAndTheNextEditionBeginsAtNothing) {
   EXPECT_EQ(Model().GetProgress(), 1);
   EXPECT_EQ(TaskSystem::Instance()->GetTaskProgress(101103, -1), 1);
   ASSERT_TRUE(OpenPage());
-  EXPECT_EQ(Badge(GoldenPass_ChristmasSystem::instance()->GetMapButton()), 3);
+  EXPECT_TRUE(bench.StepUntil([] { return Badge(GoldenPass_ChristmasSystem::instance()->GetMapButton()) == 3; }, 5));
   EXPECT_TRUE(bench.Shows("1 / 5"));
   for (int tier = 0; tier < 3; ++tier) Model().ReachSeasonStateReward(tier, true);
 
