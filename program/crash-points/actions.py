@@ -12,6 +12,7 @@ ACTIONS = {}
 OWNED = []  # patterns of keys
 
 MAP = ["scene map", "advance 0"]
+VISIT_AGAIN = ["load map", "advance 0"]  # of the popups that may wait, each visit brings one
 REST = ["wait 8"]  # an advert has been loaded by then, and the banner has moved the buttons
 
 
@@ -30,7 +31,7 @@ def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=Fa
     after each crash it is tried again (`again` holds the ways, if they aren't `orders`), and in the end he has it all."""
     assert name not in ACTIONS, f"two actions are called {name}"
     if on:
-        since, day, setup = on, on, setup or MAP
+        since, day, setup = on, on, [*MAP, *VISIT_AGAIN, *VISIT_AGAIN, *setup]
     ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)] if setup or sets else [], since=f"{since} 09:50:00",
                          clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free))
 
