@@ -54,7 +54,8 @@ void PinataModel::Finish(int level) {
 }
 
 ItemPackage PinataModel::SmashReward(const RoadHogPinataLevelData& pinata) {
-  ItemPackage prize{std::span(pinata.smashReward)};
+  ItemPackage prize;
+  for (const SubItemData& entry : pinata.smashReward) prize.AddItem(entry);  // random ones are drawn as they are paid
   if (AssetBundleManager::Instance().CanGetCardReward()) return prize;
   for (TotalItemType pack : {TotalItemType::CommonPack, TotalItemType::RarePack, TotalItemType::EpicPack})
     prize.RemoveItem(pack, -1);

@@ -108,6 +108,11 @@ TEST_F(Pinata, KeepsWhatWasWonWhenItIsKilledAndBreaksOnce) {
   EXPECT_FALSE(bench.Shows("Pinata_Start"));
 }
 
+TEST_F(Pinata, PromisesARandomPropBeforeItIsDrawn) {
+  RoadHogPinataLevelData pinata{.smashReward = {{TotalItemType::RandomProp, 1}}};
+  EXPECT_EQ(PinataModel::SmashReward(pinata).GetItemNum(TotalItemType::RandomProp), 1);
+}
+
 TEST_F(Pinata, PaysItsHitsAlsoToWhoHasNoSticksLeft) {
   ASSERT_NO_FATAL_FAILURE(OpenYard(55));
   ASSERT_TRUE(LoadAdverts(bench));
