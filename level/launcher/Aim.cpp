@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double kFinalStayTime = 0.2;  // seconds for which an aimed cell is held
+constexpr double kLongestSlip = 0.134;  // a bubble's width: a finger that has gone further aims anew
 
 }  // namespace
 
@@ -23,6 +24,10 @@ void Aim::Pass(double seconds) {
   } else {
     BeforeTimefinalmesh = nullptr;
   }
+}
+
+bool Aim::HasSlipped() const {
+  return BeforeTimefinalmesh && Distance(Vec2(lastMousePos), Vec2(BeforeTimeLastMousePos)) < kLongestSlip;
 }
 
 void Shot::RememberColor(ItemColor color) {

@@ -25,6 +25,7 @@ struct Aim {
   Square* finalmesh() const { return ballHitSquare.Get(); }  // the target cell
   void SetFinalmesh(Square* cell);
   void Pass(double seconds);
+  bool HasSlipped() const;  // the finger is still where the held cell was aimed at, but for a slip
 
  private:
   Ref<Square> ballHitSquare;

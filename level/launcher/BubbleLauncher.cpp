@@ -136,7 +136,7 @@ void BubbleLauncher::Shoot(Vec2 aim) {
       if (background) background->SetBlackBackground(false, kLightFade, Ease::InCubic);
     });
   }
-  if (level.aim.BeforeTimefinalmesh && !ball.isPropBall()) {
+  if (level.aim.HasSlipped() && !ball.isPropBall()) {
     level.aim.SetFinalmesh(level.aim.BeforeTimefinalmesh.Get());
     level.aim.lockedFinalMesh = level.aim.finalmesh();
     BallManager::instance()->AimAndChangeSpecialBall();

@@ -161,6 +161,17 @@ TEST(Aim, KeepsTheFirstCellForAFifthOfASecond) {
   }
 }
 
+TEST(Aim, AQuickDragShootsWhereItEnds) {
+  LevelBench level(Level(kTwoRows));
+  Ref<Ball> shot = mainscript::Instance()->lauchingBall();
+  level.Press(FingerAt(90));
+  level.Move(FingerAt(60));
+  Ref<Square> end = mainscript::Instance()->aim.finalmesh();
+  level.Release();
+  ASSERT_TRUE(level.StepUntil([&] { return shot->square(); }, 2));
+  EXPECT_EQ(shot->square(), end.Get());
+}
+
 // Down before there is a bubble: it aims as soon as one comes, and shoots when it goes up.
 TEST(Aim, ThePlayerMayBeFasterThanTheGame) {
   LevelBench level(Level(kTwoRows));
