@@ -9,8 +9,10 @@ action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/
        # Or a star chest lies over the button, and each return to the map strikes at the piñata.
        sets=["set PreviousBoxIndex 9", "set PinataLevelComplete_55 2"])
 action("level-lose", MAP + ["enter", "lose", "wait 1", "tap PreFailedBanner/Close", "wait 4", "advance 0"], steps=True, **IN_LEVEL)
-action("level-buy-moves", MAP + ["enter", "lose", "wait 1", "tap BuyMoves", "wait 4"], **IN_LEVEL)
-action("level-advert-moves", MAP + REST + ["enter", "lose", "wait 1", "tap PreFailedBanner/VideoBtn", "wait 8"], **IN_LEVEL)
+# Who misses is taught the undo, which counts for a task.
+TAUGHT = dict(sets=["set HasGuideTurnback 32"], **IN_LEVEL)
+action("level-buy-moves", MAP + ["enter", "lose", "wait 1", "tap BuyMoves", "wait 4"], **TAUGHT)
+action("level-advert-moves", MAP + REST + ["enter", "lose", "wait 1", "tap PreFailedBanner/VideoBtn", "wait 8"], **TAUGHT)
 action("level-booster", MAP + REST + ["tap Play", "wait 2", "tap MovesBoost", "wait 1", "tap TwoWays/Play", "scene game", "wait 4"], **IN_LEVEL)
 action("level-prop-for-coins", MAP + ["enter", "wait 1", "tap Buttons/Bomb", "wait 2", "tap Small/Price", "wait 3"], free="Lifes",
        steps=True, sets=['set PropData {"BombNum":0,"HorizontalNum":0,"VerticalNum":0,"UniversalNum":0}'])
