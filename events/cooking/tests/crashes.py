@@ -5,7 +5,8 @@ owned("Material_.*", "AnnSecTaskLevel", "AnnSecRecipeSerialHasComplete_1", "Anns
 KITCHEN = ["entrance AnnSec", "wait 3"]
 MATERIALS = [f"set Material_{name} 9" for name in ("Flour", "Water", "Vegetable", "Sugar", "Strawberry")]
 RUNNING = dict(on="2027-09-20", setup=[*MAP, *MATERIALS, "set AnnSecGameGuide 3"])
-gift("kitchen-welcome", since="2027-09-16", day="2027-09-16", setup=MAP)
+# The lesson cooks a dish of it, unless it was cut off.
+gift("kitchen-welcome", since="2027-09-16", day="2027-09-16", setup=MAP, free="AnnSec.*|Gems|Material_(Flour|Water)")
 action("kitchen-dish", on_map(*KITCHEN, "tap Bar1/Cook", "wait 20"), **RUNNING)
 action("kitchen-menu", on_map(*KITCHEN, "tap Refresh", "wait 1", "tap Coins", "wait 4"), on="2027-09-20",
        setup=[*MAP, *MATERIALS, "set AnnSecGameGuide 3", "set Gems 3000"])

@@ -1,13 +1,13 @@
 """Actions for program/crash-points."""
-from actions import FLIP, NEXT_DAY, WEEK, action, gift, on_map
+from actions import FLIP, NEXT_DAY, VISIT_AGAIN, WEEK, action, gift, on_map
 
 gift("new-day", again=[WEEK, FLIP], day=NEXT_DAY)
 SIGN_IN = ["entrance SignIn", "wait 4"]
 gift("sign-in", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY)
 gift("sign-in-month", *SIGN_IN, again=[WEEK, FLIP], day=NEXT_DAY, sets=["set SignInMonthDayLink 29"])
-# The cards come by themselves and stay untouched. No gift for who was away comes before them.
+# The day has begun without the cards, as for who closes the game when they come by themselves.
 UNFLIPPED = dict(day=NEXT_DAY, since=NEXT_DAY, sets=[f"set WelcomeBackLastVisit {NEXT_DAY} 00:00:00"],
-                 setup=["scene map", "wait 6"])
+                 setup=["scene map", "wait 2", "set TodayFirstLoginDailyReward 2", "advance 0", *VISIT_AGAIN])
 FIRST_CARD = [*FLIP, "tap 540 1176", "wait 5"]
 action("cards-flip", on_map(*FIRST_CARD), **UNFLIPPED)
 action("cards-flip-claim", on_map(*FIRST_CARD, "tap Content/Claim", "wait 4"), **UNFLIPPED)
