@@ -21,7 +21,7 @@ import make_levels
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
 CHECK_SEEDS = 1000
-FIRST_LEVELS, NEXT_LEVELS, EARLY_LEVELS = 5, 10, 40
+FIRST_LEVELS, NEXT_LEVELS, EARLY_LEVELS = 5, 11, 40
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
