@@ -93,7 +93,9 @@ def tune(level, aim, games):
     if len(wins) < (1 - aim.lost) * len(games) * 0.9:
         raise ValueError(f"only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
     needed = [game.needed if game.end == "won" else SPARE_MOVES for game in games]
-    moves = max(aim.fewest, reached_by(0.5, needed) + aim.spare, round(aim.margin * reached_by(1 - aim.lost, needed)))
+    enough = reached_by(1 - aim.lost, needed)
+    usual = min(enough, reached_by(0.5, needed))
+    moves = max(aim.fewest, usual + aim.spare, round(aim.margin * enough))
     played = [(game.score - bonus(game.left), game.left - SPARE_MOVES + moves) for game in wins if game.needed <= moves]
     scores = [score + bonus(max(0, left - aim.slack)) for score, left in played]
     three = reached_by(1 - THREE_STARS, scores) // 100 + 1
