@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/SerializeTools.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/around/Background.h"
 #include "level/around/CounterBloom.h"
@@ -212,7 +213,7 @@ TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   level.Step(90);
   EXPECT_GT(mainscript::Score(), 1000 * 30 * 29 / 2 - 1);
-  EXPECT_EQ(World::Get().FindFirst<MenuComplete>()->score->content, Str(mainscript::Score()));
+  EXPECT_EQ(World::Get().FindFirst<MenuComplete>()->score->content, CoinText(mainscript::Score()));
 }
 
 class Boar : public BoarFarewell {

@@ -95,7 +95,7 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   level.Tap({540, 1000});
   Object* panel = MenuManager::Instance()->MenuWin.Get();
   level.Step();
-  EXPECT_EQ(panel->GetBelow<MenuComplete>()->score->content, "153310");
+  EXPECT_EQ(panel->GetBelow<MenuComplete>()->score->content, "153,310");
 }
 
 TEST(LevelEnd, EachMoveLeftFliesAsABubble) {

@@ -199,10 +199,10 @@ TEST_F(SeasonPass, TheReplayPoursRepeatedTiersIntoTheBankOnce) {
   Win(1 + 2 * Season().Tier(31).targetNum);
   ASSERT_EQ(Season().GetState(), 33);
   ASSERT_TRUE(OpenPage());
-  EXPECT_TRUE(bench.Shows("500 / 5000"));
+  EXPECT_TRUE(bench.Shows("500 / 5,000"));
   Kill();
   ASSERT_TRUE(OpenPage());
-  EXPECT_TRUE(bench.Shows("500 / 5000"));
+  EXPECT_TRUE(bench.Shows("500 / 5,000"));
 }
 
 TEST_F(SeasonPass, TheBackKeyDuringAReplayGivesTheMapBack) {

@@ -8,6 +8,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -149,10 +150,10 @@ Routine MenuComplete::CountScore() {
   int total = mainscript::maxScore, from = total / 5;
   int step = std::max((total - from) / kScoreSteps, 1);
   for (int64_t shown = from; shown <= total; shown += step) {
-    score->content = Str(shown);
+    score->content = CoinText(static_cast<int>(shown));
     co_await Seconds(kScoreStep);
   }
-  score->content = Str(total);
+  score->content = CoinText(total);
   Sequence()
       .Append(ScaleTo(score->object, 1.2, 0.1))
       .Append(ScaleTo(score->object, 1.22, 0.15))
@@ -223,7 +224,7 @@ Routine MenuComplete::ShowMedal() {
 
 void MenuComplete::SkipWinMenuAnim() {
   if (std::exchange(isSkipped, true)) return;
-  score->content = Str(*mainscript::maxScore);
+  score->content = CoinText(mainscript::maxScore);
   ShowCoins();
   bool wasOver = hasShownChest && menuWinAnimCor.IsOver();
   menuWinAnimCor.Stop();

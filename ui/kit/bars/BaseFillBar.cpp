@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "ui/kit/items/IconTrail.h"
 
@@ -19,7 +20,7 @@ float Part(int now, int max) { return max > 0 ? static_cast<float>(now) / static
 }  // namespace
 
 void BaseFillBar::ShowText(int now) {
-  if (targetFillText) targetFillText->content = Str(now, " / ", maxNum);
+  if (targetFillText) targetFillText->content = Str(CoinText(now), " / ", CoinText(maxNum));
 }
 
 void BaseFillBar::SetFillBarShow(int now, int max) {

@@ -213,7 +213,7 @@ TEST_F(KitWidgets, AQuickFillWaitsToBeShownAndACallbackMayBeginTheNext) {
   EXPECT_FALSE(bar.playing);
   bar.object->SetActive(true);
   SecondsToCall();
-  EXPECT_EQ(bar.targetFillText->content, "500 / 1000");
+  EXPECT_EQ(bar.targetFillText->content, "500 / 1,000");
 }
 
 TEST_F(KitWidgets, BarsOfOtherKinds) {
