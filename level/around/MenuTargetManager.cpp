@@ -1,14 +1,14 @@
 #include "level/around/MenuTargetManager.h"
 
 #include "engine/draw/ParticleSystem.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "level/around/Counter.h"
 #include "level/plan/LevelData.h"
 
 namespace {
 constexpr double kFadeSeconds = 1;
-constexpr double kRescueWidth = 50;
-constexpr Vec3 kRescuePlace{-10, 0, 0};
+constexpr double kRescueWidth = 56, kRescueScale = 0.75;  // between the creature's wing and the slash
 }  // namespace
 
 void MenuTargetManager::OnStart() {
@@ -36,10 +36,11 @@ void MenuTargetManager::DragonIconBright() {
 }
 
 void MenuTargetManager::AdjustTargetNumPosForRescueMode() {
-  if (UIRect* number = UIRect::Of(targetNum.Get())) {
-    number->SetWidth(kRescueWidth);
-    number->object->SetLocalPosition(kRescuePlace);
-  }
+  UIRect* number = UIRect::Of(targetNum.Get());
+  if (!number) return;
+  number->SetWidth(kRescueWidth);
+  number->object->SetLocalScale(kRescueScale);
+  if (Text* text = number->object->Get<Text>()) text->alignment = Alignment::MiddleRight;
 }
 
 // ----- nothing in the game calls these
