@@ -2,7 +2,7 @@
 from lands.nature import put
 from pen import INK, RAMP, Pic, Record, arc, poly, ring, star
 from ui_icons import football
-from ui_kit import cloud, sparkle
+from ui_kit import sparkle
 
 BUNDLE = "bundles/worldcup"
 WIDE, MIDDLE = 1560, 780  # fills a tablet; a phone shows the middle
@@ -219,8 +219,6 @@ def pitch(p, top):
 def stadium():
     p = Pic(BUNDLE, "Stadium", WIDE, 1920, corner=(0, 110))
     p.rect(0, 0, WIDE, 620, 0, ("v", 0, 560, "#3f8fe6", "#8fd0f8", "#e6f8ff"))
-    for x, y, s in ((520, 300, .9), (1010, 280, 1.1)):
-        cloud(p, x, y, s, op=.9)
     for x in (180, 1380):
         put(p, floodlight, x, 760, 1)
     for x in (330, 1230):
