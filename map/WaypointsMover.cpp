@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "content/remote/ConfigManager.h"
 #include "engine/time/Tween.h"
@@ -15,6 +16,7 @@ namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
 constexpr double kHop = 70, kPinWidth = 144, kMostAside = 96;  // design pixels
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
+constexpr Vec2 kPlacesBeside[] = {{112, -60}, {-112, -60}, {112, 40}, {-112, 40}};
 
 // How far beside its button's middle the pin stands, so that the next button is seen.
 double AsideAt(const MapLevel& button) {
@@ -26,6 +28,20 @@ double AsideAt(const MapLevel& button) {
 }
 
 }  // namespace
+
+Vec2 WaypointsMover::FreePlaceBeside(const MapLevel& button) {
+  Vec2 middle = button.object->LocalPosition();
+  auto room = [&](Vec2 beside) {
+    Vec2 place = middle + beside;
+    double least = std::abs(place.x) > kFurthestOut ? 0 : std::numeric_limits<double>::max();
+    for (int neighbour : {button.Number - 1, button.Number + 1}) {
+      if (MapLevel* other = LevelsMap::Instance()->GetTargetLevel(neighbour))
+        least = std::min(least, Distance(place, other->object->LocalPosition()));
+    }
+    return least;
+  };
+  return *std::ranges::max_element(kPlacesBeside, {}, room);
+}
 
 void WaypointsMover::MoveTo(int level, bool flash) {
   LevelsMap& map = *LevelsMap::Instance();
@@ -46,6 +62,7 @@ void WaypointsMover::MoveTo(int level, bool flash) {
   map.mapCamera->LookAt(*button->object, seconds);
   if (seconds == 0) return Arrive(level, goal);
   MoveLocalXTo(object->Child(0), AsideAt(*button), seconds);
+  MoveLocalTo(Beside(), FreePlaceBeside(*button), seconds);
   StartRoutine(Walk(level, goal, seconds));
 }
 
@@ -69,8 +86,11 @@ void WaypointsMover::StandOn(int level, Vec2 place) {
   object->SetLocalPosition(place);
   Object* pin = object->Child(0);
   KillTweens(pin);
-  if (MapLevel* button = LevelsMap::Instance()->GetTargetLevel(level))
+  KillTweens(Beside());
+  if (MapLevel* button = LevelsMap::Instance()->GetTargetLevel(level)) {
     pin->SetLocalPosition({AsideAt(*button), pin->LocalPosition().y, 0});
+    Beside()->SetLocalPosition(FreePlaceBeside(*button));
+  }
   const Ref<Chapter>& chapter = LevelsMap::Instance()->nowchapter;
   if (chapter && chapter->chapternum > 0) LevelsMap::standLevel = level;
 }

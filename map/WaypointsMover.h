@@ -1,10 +1,13 @@
-// The player's figure on the map. Its first child is what is seen; an event may add an icon of its own beside that.
+// The player's figure on the map. Its first child is what is seen; in the second, beside the level's button, an event
+// may put an icon of its own.
 #pragma once
 
 #include <vector>
 
 #include "engine/core/Signal.h"
 #include "engine/objects/Object.h"
+
+class MapLevel;
 
 class WaypointsMover : public Component {
  public:
@@ -17,6 +20,9 @@ class WaypointsMover : public Component {
   void Stop();
   int Level() const { return level_; }
   bool IsWalking() const { return isWalking_; }
+  Object* Beside() const { return object->Child(1); }
+  // From that button's middle to where an icon covers neither the next one nor the one before.
+  static Vec2 FreePlaceBeside(const MapLevel& button);
 
   void OnDisable() override { Stop(); }
 

@@ -61,7 +61,8 @@ void ActivityLevelMapModule::Refresh() {
   decoratedChapter = map ? map->nowchapter : nullptr;
   if (!CanDecorate()) return;
 
-  if (pictures.empty() && !LevelsMap::IsGameCleared()) return Show(*map->waypointsMover->object, LevelEntry::Newest());
+  if (pictures.empty() && !LevelsMap::IsGameCleared())
+    return Show(*map->waypointsMover->Beside(), LevelEntry::Newest());
   for (const Ref<MapLevel>& level : decoratedChapter->levels) {
     int flag = IfContainLevel(level->Number);
     if (flag < 0) continue;

@@ -7,6 +7,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "map/MapLevel.h"
+#include "map/WaypointsMover.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 
@@ -24,6 +25,7 @@ LevelIcon& LevelIcon::Put(Object& place, SubItemData item) {
   icon.type = item.type;
   SpriteManager::Instance()->ShowIcon(icon.slot->iconImage, item.type);
   icon.slot->SetText(item.num > 1 ? Str("x", item.num) : "");
+  if (MapLevel* button = place.Get<MapLevel>()) icon.object->SetLocalPosition(WaypointsMover::FreePlaceBeside(*button));
   ShowHighest(place);
   return icon;
 }

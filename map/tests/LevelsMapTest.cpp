@@ -113,6 +113,23 @@ TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
   }
 }
 
+TEST_F(OnTheMap, AnIconBesideALevelLeavesItsNeighboursFree) {
+  constexpr double kTouching = 120;  // from an icon's middle to a button's
+  StartAt(LevelsMap::LEVEL_NUM());
+  for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM(); ++chapter) {
+    map().EnterChapter(chapter);
+    ASSERT_TRUE(bench.StepUntil([&] { return ShownChapter() == chapter; }, 2));
+    for (const Ref<MapLevel>& level : map().nowchapter->levels) {
+      Vec2 icon = Vec2(level->object->LocalPosition()) + WaypointsMover::FreePlaceBeside(*level);
+      for (const Ref<MapLevel>& other : map().nowchapter->levels) {
+        if (other != level)
+          EXPECT_GT(Distance(icon, other->object->LocalPosition()), kTouching)
+              << level->Number << ", " << other->Number;
+      }
+    }
+  }
+}
+
 TEST_F(OnTheMap, AnotherWindowKeepsInSightWhatStoodInItsMiddle) {
   StartAt(25);
   for (double part : {0.0, 0.5, 1.0}) {
