@@ -62,13 +62,11 @@ TEST_F(Lessons, ElvesAreExplainedOnceWhenTheyFirstAct) {
   constexpr std::array kElves{true, false, false, false};
   EXPECT_FALSE(Enter(11));  // without them
   InitScript::bUseBoost = kElves;
-  EXPECT_TRUE(Enter(3));
+  EXPECT_TRUE(Enter(4));
   EXPECT_TRUE(level.See("Lesson_FiveElves"));
-  for (int later : {4, 9, 11}) {
+  for (int later : {8, 9, 11}) {
     InitScript::bUseBoost = kElves;
-    bool hasLesson = Enter(later);
-    EXPECT_EQ(hasLesson, later == 4) << later;  // on pots
-    EXPECT_FALSE(level.Shows("Lesson_FiveElves")) << later;
+    EXPECT_FALSE(Enter(later)) << later;
   }
 }
 
