@@ -17,6 +17,7 @@
 #include "level/around/EnergyControl.h"
 #include "level/around/VidirAimControl.h"
 #include "level/around/props/PropTipPanel.h"
+#include "level/around/undo/TurnbackTips.h"
 #include "level/board/Ball.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
@@ -44,6 +45,12 @@ constexpr double kLightningSeconds = 1;
 
 ConfigManager& Settings() { return ConfigManager::Instance(); }
 bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_ENERGY_TIPS); }
+
+// Only one hand points at a time.
+bool IsUndoPointedAt() {
+  TurnbackTips* undo = TurnbackTips::Instance();
+  return undo && undo->IsPointing();
+}
 
 // So many swaps without a shot: neither bubble is of use, but the lamp takes one.
 bool AreInVain(int swaps) {
@@ -156,14 +163,14 @@ void EnergySupple::HideSupple() { SetActive(SuppleUI, false); }
 void EnergySupple::ShowTipsImg(bool shown) {
   if (isGuide) return SetActive(tipsImg, false);
   if (!MayShowTips()) return;
-  SetActive(tipsImg, shown);
+  SetActive(tipsImg, shown && !IsUndoPointedAt());
   if (!shown) changeBallCount = 0;
 }
 
 void EnergySupple::ShowHandTip(bool shown) {
   if (!MayShowTips()) return;
-  SetActive(tipsImg,
-            shown && !isGuide && energyPercent < kFull && (energyPercent >= kTipFrom || AreInVain(changeBallCount)));
+  bool isOfUse = energyPercent < kFull && (energyPercent >= kTipFrom || AreInVain(changeBallCount));
+  SetActive(tipsImg, shown && isOfUse && !isGuide && !IsUndoPointedAt());
 }
 
 void EnergySupple::AddChangeBallCount(int count) {

@@ -3,8 +3,8 @@
 
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
-#include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
+#include "level/around/EnergySupple.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/around/undo/TurnbackTips.h"
 #include "level/launcher/BubbleLauncher.h"
@@ -19,10 +19,10 @@ namespace {
 constexpr int kLevel = 61;
 
 // Red shots pop the lowest row, and what hangs on it falls.
-std::string Level() {
+std::string Level(const LevelTraits& traits = {}) {
   std::string rows;
   for (int i = 0; i < 3; ++i) rows += "4 4 4 4 4 4 4 4 4 4 4\n2 2 2 2 2 2 2 2 2 2\n";
-  return SmallLevel(rows + "4 4 4 4 4 4 4 4 4 4 4\n0 0 0 0 1 1 1 0 0 0\n0 0 0 0 0 0 0 2 0 0 0\n");
+  return SmallLevel(rows + "4 4 4 4 4 4 4 4 4 4 4\n0 0 0 0 1 1 1 0 0 0\n0 0 0 0 0 0 0 2 0 0 0\n", traits);
 }
 
 class Undo : public testing::Test {
@@ -132,8 +132,26 @@ TEST_F(Undo, TheFirstMissBringsAFreeLessonAndLaterOnesAHand) {
   level.Step(60);
   ASSERT_TRUE(Miss());
   level.Step(5);
-  EXPECT_TRUE(TurnbackTips::Instance()->handSkeAni->Enabled());
+  EXPECT_TRUE(TurnbackTips::Instance()->IsPointing());
   EXPECT_TRUE(level.CanTap("Undo"));
+}
+
+TEST_F(Undo, WhileAHandPointsAtItNonePointsAtTheOrb) {
+  ASSERT_TRUE(level.Start(Level({.usesEnergy = true}), kLevel + 1));
+  UnlockUndo(3);
+  EnergySupple& orb = *EnergySupple::Instance();
+  orb.Apply(true, 90);
+  EXPECT_TRUE(orb.tipsImg->Active());
+  ASSERT_TRUE(Miss());
+  level.Step(5);
+  EXPECT_TRUE(TurnbackTips::Instance()->IsPointing());
+  EXPECT_FALSE(orb.tipsImg->Active());
+  orb.ShowHandTip(true);  // the player has looked for a shot
+  EXPECT_FALSE(orb.tipsImg->Active());
+  ASSERT_TRUE(level.Tap("Undo"));
+  ASSERT_TRUE(Rewinds());
+  orb.ShowHandTip(true);
+  EXPECT_TRUE(orb.tipsImg->Active());
 }
 
 TEST_F(Undo, NoHandPointsAtItWhenNeitherBubbleFits) {
@@ -144,7 +162,7 @@ TEST_F(Undo, NoHandPointsAtItWhenNeitherBubbleFits) {
   ASSERT_TRUE(level.Shoot(9, 8));
   ASSERT_TRUE(level.WaitForTurn());
   level.Step(5);
-  EXPECT_FALSE(TurnbackTips::Instance()->handSkeAni->Enabled());
+  EXPECT_FALSE(TurnbackTips::Instance()->IsPointing());
 }
 
 }  // namespace

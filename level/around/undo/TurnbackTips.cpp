@@ -77,6 +77,7 @@ void TurnbackTips::ShowGamePrompt() {
 }
 
 void TurnbackTips::ShowHand() {
+  mainscript::Instance()->HideEnergyTips();  // one hand at a time
   handSkeAni->SetEnabled(true);
   handSkeAni->Play("active_hand", true);
   Object* flash = Instantiate(turnbackTipEffect, turnbackBtn.Get());
@@ -87,6 +88,8 @@ void TurnbackTips::ShowHand() {
 void TurnbackTips::StopHand() {
   if (handSkeAni) handSkeAni->SetEnabled(false);
 }
+
+bool TurnbackTips::IsPointing() const { return handSkeAni && handSkeAni->Enabled(); }
 
 void TurnbackTips::ShowLesson() {
   mainscript& level = *mainscript::Instance();

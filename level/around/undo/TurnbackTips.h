@@ -23,6 +23,7 @@ class TurnbackTips : public ComponentSingleton<TurnbackTips>, public IGamePrompt
   bool InitGamePrompt() override;
   void ShowGamePrompt() override;
   void StopHand();
+  bool IsPointing() const;
 
   void OnStart() override;
 
