@@ -14,8 +14,8 @@
 
 class Image;
 
-// From the top of a column down.
-ENUM(EntrancePlace, None, Wheel, Gift, Tasks, Season, Pass, HolidayPass, Islands, Coins)
+// From the top of a column down. The day's gift goes once it is taken: below it nothing has to move up.
+ENUM(EntrancePlace, None, Wheel, Tasks, Season, Gift, Pass, HolidayPass, Islands, Coins)
 
 class MapEntrance : public Component, public Listed<MapEntrance> {
  public:

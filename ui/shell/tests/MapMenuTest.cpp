@@ -78,8 +78,8 @@ TEST_F(MapMenu, TheBackKeyLeadsFromAPageToTheMap) {
 TEST_F(MapMenu, EntrancesStandInTheirPlacesAndShrinkWhenTheyAreMany) {
   Object* lower = Mount(MapPlace::LeftColumn, 1000);
   Object* upper = Mount(MapPlace::LeftColumn, 2000);
-  lower->Get<MapEntrance>()->place = EntrancePlace::Season;
-  upper->Get<MapEntrance>()->place = EntrancePlace::Gift;
+  lower->Get<MapEntrance>()->place = EntrancePlace::Gift;
+  upper->Get<MapEntrance>()->place = EntrancePlace::Season;
   bench.Step(20);
   EXPECT_GT(upper->Position().y, lower->Position().y);
   EXPECT_TRUE(bench.CanTap(upper->name));
