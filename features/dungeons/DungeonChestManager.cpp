@@ -1,12 +1,19 @@
 #include "features/dungeons/DungeonChestManager.h"
 
+#include "economy/RewardManager.h"
+#include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Button.h"
 #include "features/dungeons/DungeonChapterBase.h"
+#include "ui/kit/items/ItemShow.h"
 
 namespace {
+
 constexpr const char* kSkins[] = {"Wood", "Green", "Blue", "Violet", "Red"};
-}
+constexpr double kContentsBeside = 1;  // in the world
+
+}  // namespace
 
 void DungeonChestManager::Place(const std::vector<Vec2>& places) {
   for (size_t chest = 0; chest < places.size() && chest < std::size(kSkins); ++chest) {
@@ -14,7 +21,9 @@ void DungeonChestManager::Place(const std::vector<Vec2>& places) {
     idle->SetLocalPosition(places[chest]);
     chestIdleObjects.push_back(idle->Get<Skeleton>());
     chestIdleObjects.back()->skin = kSkins[chest];
+    idle->Get<Button>()->SetListener(this, [this, chest] { ShowContents(static_cast<int>(chest) + 1); });
   }
+  contents->object->SetAsLastSibling();
   CheckChestIdleShow();
 }
 
@@ -25,5 +34,15 @@ void DungeonChestManager::CheckChestIdleShow() {
     bool isWon = won >= chest * DungeonRun::kLevelsPerChest;
     const char* pose = chest == run.ChestLevel() ? "ready" : isWon ? "opened" : "idle";
     chestIdleObjects[chest - 1]->Play(pose, true);
+    chestIdleObjects[chest - 1]->object->Get<Button>()->SetEnabled(!isWon);
   }
+}
+
+// Above it, or below one in the upper half of the screen.
+void DungeonChestManager::ShowContents(int chest) {
+  DungeonRun run = Ref(object->GetAbove<DungeonChapterBase>())->Run();
+  const Object& tapped = *chestIdleObjects[chest - 1]->object;
+  bool isHigh = tapped.Position().y > Camera::Main()->WorldRect().Center().y;
+  contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(run.ContentsOf(chest)), tapped,
+                                 {0, isHigh ? -kContentsBeside : kContentsBeside, 0});
 }

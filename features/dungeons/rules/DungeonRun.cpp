@@ -124,8 +124,7 @@ int DungeonRun::ChestLevel() const {
   return std::clamp(Preferences::GetInt(config.Key("ChestLevel")), 0, config.totalLevelNum / kLevelsPerChest);
 }
 
-ItemPackage DungeonRun::GetChestReward() const {
-  int chest = ChestLevel();
+ItemPackage DungeonRun::ContentsOf(int chest) const {
   if (auto prize = Wardrobe::GetDungeonReward(config.dungeonName, chest)) return *prize;
   auto list = JsonUtil::LoadRemoteAbleJson<ItemDataChestList>(Str("Dungeons/", config.dungeonName, "Chests"));
   return ItemPackage(list.value().itemDataChests.at(chest - 1));

@@ -45,8 +45,9 @@ class DungeonRun {
 
   // ----- its jewels and chests
   int LifeNum() const;
-  int ChestLevel() const;  // the chest that waits, from 1; 0: none does
-  ItemPackage GetChestReward() const;
+  int ChestLevel() const;                   // the chest that waits, from 1; 0: none does
+  ItemPackage ContentsOf(int chest) const;  // from 1
+  ItemPackage GetChestReward() const { return ContentsOf(ChestLevel()); }
   void GiveChest(std::function<void()> done);  // the last one ends the run in the same save
 
   // ----- marks

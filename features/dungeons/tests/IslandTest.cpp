@@ -1,10 +1,13 @@
 // An island by real taps: the way there, what its levels bring and cost, and the way back.
 #include "activities/frame/Activities.h"
 #include "economy/Rewards.h"
+#include "engine/app/Sight.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Button.h"
 #include "features/dungeons/DungeonChapterBase.h"
+#include "features/dungeons/DungeonChestManager.h"
 #include "features/dungeons/GeneralDungeonManager.h"
 #include "features/dungeons/panels/DungeonDialog.h"
 #include "features/dungeons/rules/DungeonSystem.h"
@@ -13,6 +16,7 @@
 #include "map/tests/support/MapTest.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/Wardrobe.h"
+#include "ui/kit/items/ItemShow.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -129,6 +133,24 @@ TEST_F(Island, WhoIsLedAwayBeforeItsGemHasBrokenFindsTheMapFree) {
     ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 5; }, 5)) << frames;
     ASSERT_EQ(OfferedLevel(), 81) << frames;
     ClosePanel();
+  }
+}
+
+TEST_F(Island, AChestThatIsStillAheadTellsWhatItHolds) {
+  Know();
+  for (int level : {1, 2, 3}) Play(level, true);
+  run.GiveChest(nullptr);
+  ComeBack();
+  ASSERT_NE(OfferedLevel(), 0);
+  ClosePanel();
+  std::vector<Object*> chests;
+  for (Object* child : DungeonChapterBase::Shown()->chests->object->Children())
+    if (child->Get<Button>()) chests.push_back(child);
+  ASSERT_EQ(chests.size(), 5);
+  Object& contents = *DungeonChapterBase::Shown()->chests->contents->object;
+  for (int chest : {0, 1}) {
+    bench.Tap(Sight::ReachOf(*chests[chest]).place);
+    EXPECT_EQ(contents.Active(), chest == 1);
   }
 }
 
