@@ -50,8 +50,16 @@ void TellListeners(ShopItemType kind) {
   for (const Purchases::Bought& action : told.ofAny) DelegateX::InvokeSafely(action, kind);
 }
 
+struct Delivery {
+  ShopItemType kind;
+  Grant grant;
+  bool isAwaited = true;  // the buyer still looks at the price that he has tapped
+  bool endsAdverts = false;
+};
+
 // Who has just bought something without items sees it where he bought it. When it comes late he is told.
-void Show(ShopItemType kind, const Grant& grant, bool endsAdverts, bool isAwaited) {
+void Show(const Delivery& delivery) {
+  const auto& [kind, grant, isAwaited, endsAdverts] = delivery;
   bool hasItems = grant.items.GetItemCount() > 0 || !grant.chests.empty();
   auto show = [=] {
     auto end = ProcessManager::Instance().EndOf(ProcessType::ReachItemPackage);
@@ -96,7 +104,8 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   ClientNotifier::Instance().NotifyAll(NotifyType::BuyShopSuccess, {product->kind});
   if (isAwaited) TellListeners(product->kind);
   Purchases::granted(product->kind);
-  Show(product->kind, grant, hadAdverts && AdsSDKManager::IsNoAds(), isAwaited);
+  bool endsAdverts = hadAdverts && AdsSDKManager::IsNoAds();
+  Show({.kind = product->kind, .grant = grant, .isAwaited = isAwaited, .endsAdverts = endsAdverts});
 }
 
 void OnAnswer(ShopItemType kind, Store::Answer answer, const Store::Order& order) {
@@ -160,5 +169,5 @@ void Purchases::GrantWithoutStore(ShopItemType kind) {
   const Product* product = Products::Find(kind);
   Grant grant = Rewards::Credit(Products::Ordered(kind), product ? product->afterPurchase : nullptr);
   TellListeners(kind);
-  Show(kind, grant, false, true);
+  Show({.kind = kind, .grant = grant});
 }

@@ -100,7 +100,6 @@ bool SendToConsole(TestBench& bench, Words line) {
   return *done;
 }
 
-// Some have their button beside the map, the others wait as rows behind EVENTS.
 bool TouchAtRandom(TestBench&, Words rest) {
   std::vector<double> numbers = Script::Numbers(rest, 3);
   RandomFinger finger({.level = static_cast<int>(numbers[0]), .seed = static_cast<int>(numbers[2])});

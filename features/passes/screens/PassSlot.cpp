@@ -38,7 +38,7 @@ void PassSlot::InitSlot(PassPanel& owner, int tier) {
                           owner.GetChestBoxSprite(tier, isNormal));
     side.claimButton->SetListener(this, [=, this] { GetReward(isNormal); });
     side.bg->SetListener(this, [=, this] { Press(isNormal); });
-    ShowSide(isNormal, SavedState(isNormal), false);
+    ShowSide(side, SavedState(isNormal), false);
   }
   InitMiddleBar(SavedState(true));
 }
@@ -53,13 +53,13 @@ GoldenPassTaskState PassSlot::SavedState(bool isNormal) const {
 
 void PassSlot::ShowState(GoldenPassTaskState state, bool pops) {
   for (bool isNormal : {true, false})
-    ShowSide(isNormal, state == COMPLETE && SavedState(isNormal) == HAS_REACH ? HAS_REACH : state, pops);
+    ShowSide(Side(isNormal), state == COMPLETE && SavedState(isNormal) == HAS_REACH ? HAS_REACH : state, pops);
   InitMiddleBar(state);
 }
 
-void PassSlot::ShowSide(bool isNormal, GoldenPassTaskState state, bool pops) {
-  bool isLocked = !isNormal && !panel->Track().IsBought();
-  Side(isNormal).SetSlotState(isLocked ? AFTER : state, isLocked, pops);
+void PassSlot::ShowSide(PassRewardSlot& side, GoldenPassTaskState state, bool pops) {
+  bool isLocked = &side == rightOriginSlot.Get() && !panel->Track().IsBought();
+  side.SetSlotState(isLocked ? AFTER : state, isLocked, pops);
 }
 
 void PassSlot::InitMiddleBar(GoldenPassTaskState state) {
@@ -119,7 +119,7 @@ void PassSlot::SetBarSide(bool comesIn) {
 
 Routine PassSlot::PlaySlotUnlock() {
   co_await rightOriginSlot->OpenLock();
-  ShowSide(false, SavedState(false), true);
+  ShowSide(*rightOriginSlot, SavedState(false), true);
 }
 
 void PassSlot::ShowUIShiny() {
@@ -134,7 +134,7 @@ void PassSlot::GetReward(bool isNormal) {
   if (!panel->Track().CanClaim(Tier(), isNormal)) return;
   SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
   Side(isNormal).PopOut(panel->Track().ReachSeasonStateReward(Tier(), isNormal), *panel->object);
-  ShowSide(isNormal, HAS_REACH, false);
+  ShowSide(Side(isNormal), HAS_REACH, false);
   panel->OnClaimed();
 }
 

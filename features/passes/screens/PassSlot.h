@@ -47,7 +47,7 @@ class PassSlot : public Component {
   PassRewardSlot& Side(bool isNormal) const;
   GoldenPassTaskState SavedState(bool isNormal) const;
   void ShowState(GoldenPassTaskState state, bool pops);
-  void ShowSide(bool isNormal, GoldenPassTaskState state, bool pops);
+  void ShowSide(PassRewardSlot& side, GoldenPassTaskState state, bool pops);
   void InitMiddleBar(GoldenPassTaskState state);
   void Press(bool isNormal);
   void CallCreateAnnotation(bool isNormal);
