@@ -30,12 +30,12 @@ std::function<void()> RewardLocationTarget::GetFlyItemAction(int) {
 }
 
 void RewardModule::GetReward() {
-  MenuShop::Instance()->AchieveAndGetReward(ItemPackage(std::span(rewardList)), waitTime, callback);
+  MenuShop::Instance()->AchieveAndGetReward(ItemPackage(rewardList), waitTime, callback);
 }
 
 void RewardModule_Chest::GetReward() {
   constexpr ItemTypeRange kNeedPortraits{1400, 1800};
-  ItemPackage package{std::span(rewardList)};
+  ItemPackage package(rewardList);
   for (const SubItemData& entry : rewardList) {
     if (kNeedPortraits.Holds(entry.type) && !AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem"))
       package.RemoveItem(entry.type, -1);

@@ -32,7 +32,7 @@ constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
 bool TimedActivity::RegisterShowUpdate() {
   if (popups.picture.empty() || !HasMoreToDo()) return false;
-  ItemPackage gift{std::span(popups.gift)};
+  ItemPackage gift = ItemPackage::Promised(popups.gift);
   bool hasGift = gift.GetItemCount() > 0;
   auto show = [=, this](EventNotice& notice) {
     notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});

@@ -32,7 +32,7 @@ int StarsInChest() { return std::max(TotalStars() - Opened() * kStars, 0); }
 
 ItemPackage NextPrize() {
   auto rows = JsonUtil::LoadRemoteAbleJson<ItemDataChestList>("StarChestRewards").value().itemDataChests;
-  return ItemPackage(rows.at(Opened() % rows.size()));
+  return ItemPackage::Promised(rows.at(Opened() % rows.size()));
 }
 
 bool Open(std::function<void()> done) {

@@ -120,7 +120,7 @@ std::optional<ItemPackage> DataModel_Task::GetNextReward(bool forShowLast) const
   if (isPastEnd && !forShowLast) return std::nullopt;
   size_t index = isPastEnd ? ofTask.size() - 1 : preSubState();
   if (index >= ofTask.size()) return std::nullopt;
-  return ItemPackage(std::span<const SubItemData>(ofTask[index].rewards));
+  return ItemPackage::Promised(ofTask[index].rewards);
 }
 
 float DataModel_Task::GetNowTaskCompletePercent(bool checkFormer) const {

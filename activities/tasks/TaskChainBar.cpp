@@ -67,7 +67,7 @@ void TaskChainBar::ShowStages() {
 }
 
 void TaskChainBar::ShowReward(ItemSlot& slot, int stageOfTask) {
-  ItemPackage promised(std::span<const SubItemData>(chain.preTask().taskRewards[stageOfTask].rewards));
+  ItemPackage promised = ItemPackage::Promised(chain.preTask().taskRewards[stageOfTask].rewards);
   ItemPackage reward = RewardManager::AsPaidNow(promised);
   Button& button = *slot.object->Get<Button>();
   int chest = ChestOf(chain.preState(), stageOfTask);

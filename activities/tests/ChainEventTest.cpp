@@ -128,8 +128,7 @@ TEST_F(ChainEvents, TheirBarPaysAndGoesOnByItself) {
 TEST_F(ChainEvents, PayWhatWasEarnedHoweverLateHeReturns) {
   EnterMap(kFirstDay.AddHours(12));
   int coins = InitScript::Gems(), owed = 0;
-  for (size_t task : {0, 1})
-    owed += ItemPackage(std::span<const SubItemData>(Tasks()[task].taskRewards[0].rewards)).coinNum();
+  for (size_t task : {0, 1}) owed += ItemPackage(Tasks()[task].taskRewards[0].rewards).coinNum();
   Count(0, Target(0) + Target(1));
   for (int visit : {1, 2}) {
     EnterMap(kLastDay.AddDays(60 + visit));

@@ -117,9 +117,9 @@ TEST(ItemPackage, RandomKindsAreDrawn) {
   Entries four(4, {RandomBoost, 1});
   EXPECT_EQ(ItemPackage(four, true, true).GetItemNum(ElfBoost), 2);  // none is left: the first
 
-  ItemPackage late;
-  late.AddItem(RandomInfiniteBoost, 30);
-  late.AddItem(Coin, 1);
+  Entries promised{{RandomInfiniteBoost, 30}, {Coin, 1}};
+  ItemPackage late = ItemPackage::Promised(promised);
+  EXPECT_EQ(late.items(), promised);
   late.OpenRandom();
   EXPECT_TRUE(ItemPackage::IsTotalItemTypeInfinity(late.GetFirstItem().type));
   EXPECT_EQ(late.GetFirstItem().num, 30);

@@ -48,6 +48,10 @@ std::vector<SubItemData> EntriesOf(std::span<const ItemData> data) {
   return entries;
 }
 
+std::vector<SubItemData> EntriesOf(const ItemDataChest& chest) {
+  return EntriesOf(chest.GetItemDatas().value_or(std::vector<ItemData>()));
+}
+
 // What it draws isn't in the package yet.
 void OpenAnother(SubItemData& entry, const ItemPackage& package) {
   if (entry.type == RandomBoost) OpenAvoiding(entry, package, ItemPackage::BoostTypes);
@@ -118,7 +122,15 @@ ItemPackage::ItemPackage(std::span<const ItemData> entries, bool isOpenRandom, b
     : ItemPackage(EntriesOf(entries), isOpenRandom, notRepeat) {}
 
 ItemPackage::ItemPackage(const ItemDataChest& chest, bool isOpenRandom, bool notRepeat)
-    : ItemPackage(chest.GetItemDatas().value_or(std::vector<ItemData>()), isOpenRandom, notRepeat) {}
+    : ItemPackage(EntriesOf(chest), isOpenRandom, notRepeat) {}
+
+ItemPackage ItemPackage::Promised(std::span<const SubItemData> entries) {
+  ItemPackage package;
+  for (const SubItemData& entry : entries) package.AddItem(entry);
+  return package;
+}
+
+ItemPackage ItemPackage::Promised(const ItemDataChest& chest) { return Promised(EntriesOf(chest)); }
 
 ItemPackage::ItemPackage(int coinNum, int lifeNum, int timeNum, int propBombNum, int propLineNum, int propStraightNum,
                          int propAllNum, int boostElfNum, int boostMoreMoveNum, int boostEnergyNum) {
@@ -260,11 +272,7 @@ SubItemData ItemPackage::GetItem(int index) const {
 
 // ----- packages from packages
 
-ItemPackage ItemPackage::Clone() const {
-  ItemPackage copy;
-  for (const SubItemData& entry : items()) copy.AddItem(entry);
-  return copy;
-}
+ItemPackage ItemPackage::Clone() const { return Promised(items()); }
 
 ItemPackage operator+(const ItemPackage& a, const ItemPackage& b) {
   ItemPackage sum;

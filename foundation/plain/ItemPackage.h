@@ -58,6 +58,9 @@ class ItemPackage {
   explicit ItemPackage(std::span<const SubItemData> entries, bool isOpenRandom = false, bool notRepeat = false);
   explicit ItemPackage(std::span<const ItemData> entries, bool isOpenRandom = false, bool notRepeat = false);
   explicit ItemPackage(const ItemDataChest& chest, bool isOpenRandom = false, bool notRepeat = false);
+  // The entries as they stand: random kinds are drawn when it is paid. For whoever shows a reward before.
+  static ItemPackage Promised(std::span<const SubItemData> entries);
+  static ItemPackage Promised(const ItemDataChest& chest);
   // Only what is above 0.
   explicit ItemPackage(int coinNum, int lifeNum = 0, int timeNum = 0, int propBombNum = 0, int propLineNum = 0,
                        int propStraightNum = 0, int propAllNum = 0, int boostElfNum = 0, int boostMoreMoveNum = 0,

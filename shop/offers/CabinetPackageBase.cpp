@@ -18,7 +18,7 @@ ItemPackage CabinetPackageBase::GetShopData(const std::string& packageName, int 
     LogError("package rank is not exist!!!");
     rank = 0;
   }
-  return ItemPackage(list->itemDataChests[rank]);
+  return ItemPackage::Promised(list->itemDataChests[rank]);
 }
 
 void CabinetPackageBase::OnOpen() {

@@ -35,11 +35,11 @@ void ChristmasSmallTownActivity::ActivityShutDown() {
 ItemPackage ChristmasSmallTownActivity::ClaimLeft() {
   if (!SmallTown::IsPrizeDue()) return {};
   SmallTown::NotePrizeTaken();
-  return ItemPackage{std::span(townPrize)};
+  return ItemPackage(townPrize);
 }
 
 void ChristmasSmallTownActivity::GiveTownPrize(Action done) {
-  Rewards::Give(ItemPackage{std::span(townPrize)}, SmallTown::NotePrizeTaken,
+  Rewards::Give(ItemPackage(townPrize), SmallTown::NotePrizeTaken,
                 {.source = kName, .chest = "SmallTown_Chest", .done = std::move(done)});
 }
 

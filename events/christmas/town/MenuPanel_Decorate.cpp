@@ -121,8 +121,7 @@ void MenuPanel_Decorate::OnPlayClick() {
 }
 
 void MenuPanel_Decorate::OnPrizeClick() {
-  ItemPackage prize(std::span<const SubItemData>(town->townPrize));
-  prizeContents->ShowForAWhile(RewardManager::AsPaidNow(prize), kContentsStand);
+  prizeContents->ShowForAWhile(RewardManager::AsPaidNow(ItemPackage::Promised(town->townPrize)), kContentsStand);
 }
 
 void MenuPanel_Decorate::OnDoubleBtnClick() {

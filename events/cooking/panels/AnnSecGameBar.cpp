@@ -32,7 +32,7 @@ void AnnSecGameBar::RenewBar(const AnnSecRecipe& recipe) {
   food->sprite = AnnSecGamePanel::GetFoodSprite(orderFlag);
   food->object->SetActive(isKnown);
   completeSlot->object->SetActive(isKnown);
-  completeSlot->ShowFirstReward(ItemPackage(std::span(recipe.reward)));
+  completeSlot->ShowFirstReward(ItemPackage::Promised(recipe.reward));
   plateAbove->object->SetActive(!isKnown);
   plateAbove->StartAfresh();
   craftText->SetTerm(isKnown ? "Ann_CookBtn" : "Ann_UnlockBtn");

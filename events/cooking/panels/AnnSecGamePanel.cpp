@@ -177,7 +177,7 @@ void AnnSecGamePanel::ShowTask(const AnnSecFoodTask& task, int progress) {
     rewardSlot->SetImage(chest);
     rewardSlot->SetText("x1");
   } else {
-    rewardSlot->ShowFirstReward(ItemPackage(std::span(task.Rewards)));
+    rewardSlot->ShowFirstReward(ItemPackage::Promised(task.Rewards));
   }
   fillBar->SetFillBarShow(std::min(progress, task.TargetAmount), task.TargetAmount);
 }

@@ -19,7 +19,7 @@ void AnnSecRewardSerial::Init(State state, const AnnSecFoodTask& task) {
   tickImage->SetActive(state == Done);
   lockAnim->SetActive(state == Locked);
   connectBar->SetActive(task.ID > 1);
-  slotPanel->InitItemSlotPanel(ItemPackage(std::span(task.Rewards)));
+  slotPanel->InitItemSlotPanel(ItemPackage::Promised(task.Rewards));
 }
 
 void AnnSecRewardPanel::Init() {

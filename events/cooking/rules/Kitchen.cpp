@@ -23,7 +23,7 @@ std::optional<Kitchen::DoneTask> UpdateTaskAndGetReward() {
   FirebaseRecordManager::RecordDataByEvent(Event::Recipe_Task, {"TaskLevel", level});
   Balance::Set(kTaskLevel, level + 1);
   if (level < count) Balance::Set(kCookCount, 0);
-  return Kitchen::DoneTask{task, Rewards::Credit(ItemPackage(std::span(task.Rewards)), nullptr, FestivalGoods::kEvent)};
+  return Kitchen::DoneTask{task, Rewards::Credit(ItemPackage(task.Rewards), nullptr, FestivalGoods::kEvent)};
 }
 
 }  // namespace
@@ -37,8 +37,8 @@ std::optional<Kitchen::Dish> Kitchen::CookRecipe(int flag) {
   Pantry::ConsumeRecipeMaterial(recipe);
   CookBook::NoteCooked(flag);
   Balance::Change(kCookCount, 1);
-  dish.reward = Rewards::Credit(ItemPackage(std::span(recipe.reward)), nullptr,
-                                dish.isNew ? "FoodReceipe" : FestivalGoods::kEvent);
+  dish.reward =
+      Rewards::Credit(ItemPackage(recipe.reward), nullptr, dish.isNew ? "FoodReceipe" : FestivalGoods::kEvent);
   while (std::optional<DoneTask> done = UpdateTaskAndGetReward()) dish.tasks.push_back(std::move(*done));
   if (dish.isNew) {
     FirebaseRecordManager::RecordDataByEvent(Event::FoodRecipe_New,

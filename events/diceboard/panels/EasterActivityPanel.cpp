@@ -88,9 +88,7 @@ void EasterActivityPanel::Show() {
 void EasterActivityPanel::ShowStage(const EasterStage& stage) {
   title->SetParameter("LEVEL_NUM", Str(stage.number));
   fillBar->SetFillBarShow(stage.laps, stage.reward.LapNum);
-  ItemPackage promised;  // what is random gets drawn with the prize
-  for (const SubItemData& entry : stage.reward.subItemDatas) promised.AddItem(entry);
-  prize->InitItemSlotPanel(promised);
+  prize->InitItemSlotPanel(ItemPackage::Promised(stage.reward.subItemDatas));
   chest->skin = ChestOf(stage).skin;
   chest->object->SetActive(true);
 }

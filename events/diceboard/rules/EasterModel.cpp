@@ -83,8 +83,7 @@ std::optional<EasterRoll> EasterModel::Roll() {
     roll.coins.push_back((isStart && endsStage) || (step == steps && endsOnEgg) ? 0 : 1);
   }
   Rewards::Credit(ItemPackage(static_cast<int>(std::ranges::count(roll.coins, 1))), nullptr, "EasterActivity");
-  if (endsStage)
-    roll.stagePrize = Rewards::Credit(ItemPackage(std::span(roll.stage.reward.subItemDatas)), nullptr, "EasterTask");
+  if (endsStage) roll.stagePrize = Rewards::Credit(ItemPackage(roll.stage.reward.subItemDatas), nullptr, "EasterTask");
   if (endsOnEgg) roll.egg = Rewards::Credit(GetEggRewards(), nullptr, "EasterEgg");
   return roll;
 }

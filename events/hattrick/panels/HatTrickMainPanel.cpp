@@ -258,9 +258,7 @@ void HatTrickMainPanel::OnFinalChestClick() {
 void HatTrickMainPanel::ShowPreview(ModuleItemSlotPanel& preview, const std::vector<SubItemData>& prizes,
                                     const char* tip) {
   for (const Ref<ModuleItemSlotPanel>& one : {statePreview, finalPreview}) one->object->SetActive(false);
-  ItemPackage promised;  // what is random gets drawn with the prize
-  for (const SubItemData& entry : prizes) promised.AddItem(entry);
-  preview.ShowForAWhile(promised);
+  preview.ShowForAWhile(ItemPackage::Promised(prizes));
   AnnotationController::Instance()->SetTempBornPosition(kTipBelowPreview);
   AnnotationController::Instance()->CreateAnnotation(tip);
 }

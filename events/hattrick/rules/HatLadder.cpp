@@ -38,9 +38,7 @@ void Report(Event event, int value) {
   FirebaseRecordManager::RecordDataByEvent(event, {HatLadder::IsSecondSeason() ? "second" : "first", value});
 }
 
-Grant Pay(const std::vector<SubItemData>& items) {
-  return Rewards::Credit(ItemPackage(std::span(items)), nullptr, kSource);
-}
+Grant Pay(const std::vector<SubItemData>& items) { return Rewards::Credit(ItemPackage(items), nullptr, kSource); }
 
 double ClownChance(int level) {
   auto remote = FromName<RemoteConfigType>(Str("HatTrick_FailChanceLevel_", level));

@@ -48,7 +48,7 @@ ItemPackage Bonfires::ChestPackage(int chest) {
   int id = kFirstChest + (cycle > 1 && cycle <= kCycles ? (cycle - 1) * kChests : 0) + chest;
   ItemDataChestList chests = LoadEventTable<ItemDataChestList>("MidsummerChests");
   const ItemDataChest* found = chests.SearchForTargetId(id);
-  return found ? ItemPackage(*found) : ItemPackage();
+  return found ? ItemPackage::Promised(*found) : ItemPackage();
 }
 
 int Bonfires::Coupons() { return std::clamp(Saved().coupons.GetValue(), 0, kCoupons); }

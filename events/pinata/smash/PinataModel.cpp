@@ -44,7 +44,7 @@ Grant PinataModel::PayStrike(int level, const PinataFight& fight, const PinataFi
     strike.hasSmashed ? Finish(level) : Preferences::SetInt(kHitPoints, fight.HitPoints());
   };
   ItemPackage prize = strike.hasSmashed ? SmashReward(fight.Pinata()) : ItemPackage{strike.reward};
-  return Rewards::Credit(prize.OpenRandom(), mark, kSource);
+  return Rewards::Credit(prize, mark, kSource);
 }
 
 void PinataModel::Finish(int level) {
@@ -54,8 +54,7 @@ void PinataModel::Finish(int level) {
 }
 
 ItemPackage PinataModel::SmashReward(const RoadHogPinataLevelData& pinata) {
-  ItemPackage prize;
-  for (const SubItemData& entry : pinata.smashReward) prize.AddItem(entry);  // random ones are drawn as they are paid
+  ItemPackage prize = ItemPackage::Promised(pinata.smashReward);
   if (AssetBundleManager::Instance().CanGetCardReward()) return prize;
   for (TotalItemType pack : {TotalItemType::CommonPack, TotalItemType::RarePack, TotalItemType::EpicPack})
     prize.RemoveItem(pack, -1);

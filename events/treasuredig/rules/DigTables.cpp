@@ -21,7 +21,7 @@ bool HasAllLayouts(const SerialIntList& list) {
 
 ItemPackage Chest(const DigRules& dig, int index) {
   auto hasChest = [index](const ItemDataChestList& list) { return std::ssize(list.itemDataChests) > index; };
-  return ItemPackage(LoadEventTable<ItemDataChestList>(dig.prizes, hasChest).itemDataChests.at(index));
+  return ItemPackage::Promised(LoadEventTable<ItemDataChestList>(dig.prizes, hasChest).itemDataChests.at(index));
 }
 
 ItemPackage WithoutHammers(ItemPackage package) {

@@ -163,9 +163,8 @@ void CastleBattleMainPanel::CheckWin() {
   if (nowEnermyTower->towerLayer.size() != kTopAndLastFloor) return;
   Hero().isDragAble = false;
   if (flag + 1 == allData.size()) {
-    ItemPackage reward = MainData().reward.value_or(ItemPackage());
     auto win = [this] { CastleBattleManager::WinLevel(MainData().activeLevel); };
-    grant = Rewards::Credit(reward.OpenRandom(), win, "CastleBattle");
+    grant = Rewards::Credit(MainData().reward.value_or(ItemPackage()), win, "CastleBattle");
   }
   StartRoutine(EndStage());
 }

@@ -15,12 +15,6 @@ constexpr int kFirstDayLevel = 10;
 
 }  // namespace
 
-ItemPackage SignReward::Package() const {
-  ItemPackage package;
-  for (const SubItemData& entry : rewards) package.AddItem(entry);
-  return package;
-}
-
 void SignInDataManager::InitDate() {
   signInDatas = Assets::LoadRecord<SignInDatas>("ShopData/SignInDatas");
   isNewUserFirstDay = IsNewUser();

@@ -17,7 +17,7 @@ struct SignReward {
   std::vector<SubItemData> rewards;
   FIELDS(SignReward, rewards)
 
-  ItemPackage Package() const;
+  ItemPackage Package() const { return ItemPackage::Promised(rewards); }
 };
 
 struct SignInDatas {

@@ -127,7 +127,7 @@ int DungeonRun::ChestLevel() const {
 ItemPackage DungeonRun::ContentsOf(int chest) const {
   if (auto prize = Wardrobe::GetDungeonReward(config.dungeonName, chest)) return *prize;
   auto list = JsonUtil::LoadRemoteAbleJson<ItemDataChestList>(Str("Dungeons/", config.dungeonName, "Chests"));
-  return ItemPackage(list.value().itemDataChests.at(chest - 1));
+  return ItemPackage::Promised(list.value().itemDataChests.at(chest - 1));
 }
 
 void DungeonRun::GiveChest(std::function<void()> done) {

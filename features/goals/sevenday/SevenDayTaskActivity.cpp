@@ -144,8 +144,7 @@ ItemPackage SevenDayTaskActivity::ClaimAllTasks() {
   ItemPackage rewards;
   for (int day = 1; day <= kDays; ++day) {
     for (const TaskOnceData& task : GetTargetDayTasks(day)) {
-      if (task.isComplete() && TryGetTargetTaskReward(task.taskID))
-        rewards = rewards + ItemPackage(std::span<const SubItemData>(task.rewards));
+      if (task.isComplete() && TryGetTargetTaskReward(task.taskID)) rewards = rewards + ItemPackage(task.rewards);
     }
   }
   return rewards;

@@ -115,7 +115,7 @@ void SevenDayTaskMainPanel::InitBar(SevenDayTaskBar& bar, const TaskOnceData& ta
 void SevenDayTaskMainPanel::GetReward(SevenDayTaskBar& bar, const TaskOnceData& task) {
   if (!task.isComplete() || Challenge::CheckTargetTaskRewardHasGet(task.taskID)) return;
   auto mark = [&] { Challenge::TryGetTargetTaskReward(task.taskID); };
-  Grant grant = Rewards::Credit(ItemPackage(std::span<const SubItemData>(task.rewards)), mark, Challenge::kName);
+  Grant grant = Rewards::Credit(ItemPackage(task.rewards), mark, Challenge::kName);
   bar.UpdateBtn(task);
   auto punch = WhileThere(this, [this] {
     SoundBase::Instance()->PlaySound(GoalSounds::kFeatherLands);

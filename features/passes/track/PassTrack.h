@@ -46,7 +46,9 @@ class PassTrack {
   GoldenPassSerial NowTier() const { return Tier(GetState()); }
   int GetAbleNowState() const;
   int GetUseChestId(int flag, bool isNormal) const;
-  ItemPackage GetRewardByLevel(int level, bool isNormal) const { return ItemPackage(Tier(level).Reward(isNormal)); }
+  ItemPackage GetRewardByLevel(int level, bool isNormal) const {
+    return ItemPackage::Promised(Tier(level).Reward(isNormal));
+  }
   ItemPackage ShownReward(int level, bool isNormal) const;  // as it was paid, or would be now
 
   // ----- what is reached. Both lists move on together, bought or not.
