@@ -33,7 +33,7 @@ void CheckText(TextAsset& asset) {
 }
 
 void RegisterAssets() {
-  Assets::AddLoader<Template>({".json"}, Template::Read, CheckTemplate);
+  Assets::AddLoader<Template>({".json"}, Template::Read, CheckTemplate, Template::Parts);
   Assets::AddLoader<Sprite>(
       {".svg"}, [](const AssetFile& file) { return Sprite::FromSvg(file.bytes); }, Sprite::Check);
   Assets::AddLoader<TextAsset>({".txt", ".data.json"}, ReadText, CheckText);

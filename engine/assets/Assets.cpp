@@ -12,14 +12,11 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/assets/LoadPace.h"
-#include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Static.h"
 #include "engine/core/Str.h"
 #include "engine/services/MainThread.h"
 #include "engine/store/Files.h"
-
-class Template;
 
 struct AssetLoad::State {
   std::string type, name;
@@ -48,9 +45,9 @@ StaticObject<Resources> resources;
 
 struct Waiting {
   std::deque<std::shared_ptr<AssetLoad::State>> loads;
-  std::set<std::string> listed;   // the files of these loads and their parts
-  std::vector<AssetHold> done;    // until none waits: what the others need
-  std::set<std::string> loading;  // to notice an asset that needs itself
+  std::map<std::string, AssetFile> files;  // of these loads and their parts; read to tell their own parts
+  std::vector<AssetHold> done;             // until none waits: what the others need
+  std::set<std::string> loading;           // to notice an asset that needs itself
   double frameShare = 0.004;
 };
 StaticObject<Waiting> waiting;
@@ -101,41 +98,48 @@ std::string ReadBytes(const std::string& file) {
   return std::move(*bytes);
 }
 
+AssetFile ReadFile(std::string_view name, const std::string& file) {
+  return {std::string(name.substr(name.find_last_of("/:") + 1)), Origin(file), ReadBytes(file)};
+}
+
 std::shared_ptr<AssetData> LoadFile(const AssetLoader& loader, std::string_view name, const std::string& file) {
-  AssetFile asset{std::string(name.substr(name.find_last_of("/:") + 1)), Origin(file), ""};
   if (!waiting->loading.insert(file).second) {
-    ContentCheck::Report({asset.origin, "", "a file that needs itself", "one that doesn't"});
+    ContentCheck::Report({Origin(file), "", "a file that needs itself", "one that doesn't"});
     return nullptr;
   }
   std::shared_ptr<AssetData> data;
   try {
-    asset.bytes = ReadBytes(file);
+    auto known = waiting->files.find(file);
+    bool isRead = known != waiting->files.end() && !known->second.bytes.empty();
+    AssetFile asset = isRead ? std::exchange(known->second, {}) : ReadFile(name, file);
     data = loader.load(asset);
     data->name = asset.name;
     data->origin = asset.origin;
     AssetCache::Keep(loader.type, file, data);
   } catch (...) {
     data = nullptr;
-    ContentCheck::Report({asset.origin, "", CurrentExceptionText(), std::string(loader.type)});
+    ContentCheck::Report({Origin(file), "", CurrentExceptionText(), std::string(loader.type)});
   }
   waiting->loading.erase(file);
   return data;
 }
 
-// Puts the templates that a template names before it: a whole scene would take too long for one frame.
+// Puts what an asset is made of before it: a whole scene would take too long for one frame.
 void ListParts(const AssetLoad::State& load) {
-  if (load.type != TypeName<Template>()) return;
   const AssetLoader* loader = LoaderFor(load.type);
-  std::string file = FileOf(*loader, load.name);
+  std::string file = loader && loader->parts ? FileOf(*loader, load.name) : "";
   if (file.empty()) return;
-  waiting->listed.insert(file);
-  Json values;
-  if (!Guarded(file, [&] { values = ParseJson(ReadBytes(file)).flatten(); })) return;
-  for (const Json& value : values) {
-    if (!value.is_string()) continue;
-    const auto& name = value.get_ref<const std::string&>();
+  AssetFile& whole = waiting->files[file];
+  std::vector<std::string> names;
+  try {
+    whole = ReadFile(load.name, file);
+    names = loader->parts(whole);
+  } catch (...) {
+    return;  // its load says what is wrong
+  }
+  for (const std::string& name : names) {
     std::string part = FileOf(*loader, name);
-    if (part.empty() || AssetCache::Find(load.type, part) || !waiting->listed.insert(part).second) continue;
+    if (part.empty() || AssetCache::Find(load.type, part) || !waiting->files.try_emplace(part).second) continue;
     auto first = std::make_shared<AssetLoad::State>();
     first->type = load.type;
     first->name = name;
@@ -161,7 +165,7 @@ void GoOn() {
     waiting->loads.pop_front();
   } while (!waiting->loads.empty() && !isUsedUp());
   if (waiting->loads.empty()) {
-    waiting->listed.clear();
+    waiting->files.clear();
     waiting->done.clear();
   } else {
     MainThread::Post(GoOn);

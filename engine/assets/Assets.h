@@ -14,10 +14,13 @@
 #include "engine/core/Asset.h"
 #include "engine/core/Fields.h"
 
+struct JsonFile;
+
 struct AssetFile {
   std::string name;    // "Panel"
   std::string origin;  // "resources/UI/Panel.svg": for messages
   std::string bytes;
+  std::shared_ptr<const JsonFile> json = nullptr;  // once its parts were asked
 };
 
 struct AssetLoader {
@@ -27,6 +30,9 @@ struct AssetLoader {
   std::function<std::shared_ptr<AssetData>(const AssetFile&)> load;
   // For the content check: does now what the asset would do at its first use, and throws when that fails.
   std::function<void(AssetData&)> check = nullptr;
+  // For loads in the background: the texts in a file that may name others of its kind, which its load would ask for.
+  // These are loaded before it, each in a share of a frame of its own.
+  std::function<std::vector<std::string>(AssetFile&)> parts = nullptr;
 };
 
 // A load that goes on while frames run; a routine may await it.
@@ -53,9 +59,11 @@ namespace Assets {
 void AddLoader(AssetLoader loader);
 template <class T>
 void AddLoader(std::vector<std::string> endings, std::function<std::shared_ptr<T>(const AssetFile&)> load,
-               std::function<void(T&)> check = nullptr) {
+               std::function<void(T&)> check = nullptr,
+               std::function<std::vector<std::string>(AssetFile&)> parts = nullptr) {
   AssetLoader loader{TypeName<T>(), std::move(endings), [load](const AssetFile& file) { return load(file); }};
   if (check) loader.check = [check](AssetData& data) { check(static_cast<T&>(data)); };
+  loader.parts = std::move(parts);
   AddLoader(std::move(loader));
 }
 // For data records: a file "Name.Type.json" loads as DataAsset<Type>.

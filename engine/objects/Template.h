@@ -26,6 +26,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Json.h"
@@ -40,6 +41,7 @@ class Template : public AssetData {
 
   // Problems are reported; what can be read is there all the same. Throws when the text is no JSON object.
   static std::shared_ptr<Template> Read(const AssetFile& file);
+  static std::vector<std::string> Parts(AssetFile& file);  // all its texts: any may name a template
 
  private:
   Ref<Object> original_;

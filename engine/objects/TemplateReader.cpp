@@ -15,7 +15,26 @@
 #include "engine/objects/TypeRegistry.h"
 #include "engine/objects/World.h"
 
+// The text of a file, parsed once for its parts and for the template.
+struct JsonFile {
+  Json document;
+  ContentProblems problems;
+};
+
 namespace {
+
+std::shared_ptr<const JsonFile> Parse(const AssetFile& file) {
+  auto parsed = std::make_shared<JsonFile>();
+  JsonContext context{.file = file.origin, .problems = &parsed->problems, .reference = {}, .asset = {}};
+  parsed->document = ParseJson(file.bytes, &context);
+  return parsed;
+}
+
+void ListTexts(const Json& json, std::vector<std::string>& texts) {
+  if (json.is_string()) texts.push_back(json.get<std::string>());
+  if (!json.is_structured()) return;
+  for (const Json& part : json) ListTexts(part, texts);
+}
 
 constexpr std::array kObjectKeys{"name",  "active", "tag",      "layer",    "position", "scale",
                                  "angle", "rect",   "children", "template", "changes",  "anchor"};
@@ -55,14 +74,14 @@ bool ReadAnchor(std::string word, Vec2& min, Vec2& max) {
 
 class Reader {
  public:
-  explicit Reader(const AssetFile& file) {
+  explicit Reader(const AssetFile& file)
+      : file_(file.json ? file.json : Parse(file)), document_(file_->document), problems_(file_->problems) {
     context_.file = file.origin;
     context_.problems = &problems_;
     ReadAssetFields(context_);
     context_.reference = [this](const Json& json, RefBits& reference, const FieldType& type, const std::string& path) {
       reference = json.is_null() ? RefBits{} : Named(json, type, path);
     };
-    document_ = ParseJson(file.bytes, &context_);
     if (!document_.is_object()) throw std::runtime_error("no object stands in the file");
   }
 
@@ -337,7 +356,8 @@ class Reader {
     }
   }
 
-  Json document_;
+  std::shared_ptr<const JsonFile> file_;
+  const Json& document_;
   std::deque<Json> made_;  // rewritten pieces of the document
   ContentProblems problems_;
   JsonContext context_;
@@ -353,4 +373,11 @@ std::shared_ptr<Template> Template::Read(const AssetFile& file) {
   AmongOriginals among;
   Reader reader(file);
   return std::make_shared<Template>(reader.Read(file.name));
+}
+
+std::vector<std::string> Template::Parts(AssetFile& file) {
+  file.json = Parse(file);
+  std::vector<std::string> texts;
+  ListTexts(file.json->document, texts);
+  return texts;
 }
