@@ -22,6 +22,7 @@ struct BallTemplate : IGeneratorObject<BallTemplate> {
 
 class BallTemplateManager : public ConfigSingleExtend<BallTemplateManager, BallTemplate, &BallTemplate::ID> {
  public:
+  // Nothing in the game calls these.
   const BallTemplate* GetBallTemplate(int ballId) const { return Find(ballId); }
 };
 

@@ -32,12 +32,14 @@ class CyclicityActivityShopTemplateManager
     : public ConfigSingleExtend<CyclicityActivityShopTemplateManager, CyclicityActivityShopTemplate,
                                 &CyclicityActivityShopTemplate::ID> {
  public:
-  const CyclicityActivityShopTemplate* GetCyclicityActivityShopTemplate(int Id) const { return Find(Id); }
   // With the days that began last.
   static CyclicityActivityShopData TransferData(const CyclicityActivityShopTemplate& row, DateTime now);
   std::vector<CyclicityActivityShopData> GetData(DateTime now) const {
     return Each([now](const CyclicityActivityShopTemplate& row) { return TransferData(row, now); });
   }
+
+  // Nothing in the game calls these.
+  const CyclicityActivityShopTemplate* GetCyclicityActivityShopTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

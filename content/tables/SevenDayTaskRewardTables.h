@@ -41,11 +41,13 @@ struct SevenDayTaskReward_NewTemplate : SevenDayTaskRewardRow<SevenDayTaskReward
 class SevenDayTaskRewardTemplateManager
     : public SevenDayTaskRewards<SevenDayTaskRewardTemplateManager, SevenDayTaskRewardTemplate> {
  public:
+  // Nothing in the game calls these.
   const SevenDayTaskRewardTemplate* GetSevenDayTaskRewardTemplate(int Id) const { return Find(Id); }
 };
 class SevenDayTaskReward_NewTemplateManager
     : public SevenDayTaskRewards<SevenDayTaskReward_NewTemplateManager, SevenDayTaskReward_NewTemplate> {
  public:
+  // Nothing in the game calls these.
   const SevenDayTaskReward_NewTemplate* GetSevenDayTaskReward_NewTemplate(int Id) const { return Find(Id); }
 };
 

@@ -100,8 +100,6 @@ void ParticleSystem::Pause() {
 
 bool ParticleSystem::IsPlaying() const { return playing_ && (loops || Now() - started_ <= delay + duration); }
 
-bool ParticleSystem::IsAlive() { return IsPlaying() || Count() > 0; }
-
 int ParticleSystem::Count() {
   Update();
   return static_cast<int>(particles_.size());

@@ -68,7 +68,6 @@ class ParticleSystem : public Drawable {
   void StopAlone();
 
   bool IsPlaying() const;  // births may follow
-  bool IsAlive();          // births may follow, or some live on
   int Count();
 
   Rect LocalBounds() const override;

@@ -221,11 +221,10 @@ void Object::SetTag(std::string tag) {
 // ----- place
 
 void Object::MarkPlaceChanged() {
-  placeChanged_ = true;
   toWorldKnown_ = false;
   for (PlaceWatcher* watcher : placeWatchers) watcher->OnPlaceChanged();
   for (Object* child : children_) {
-    if (child->toWorldKnown_ || !child->placeChanged_) child->MarkPlaceChanged();
+    if (child->toWorldKnown_) child->MarkPlaceChanged();
   }
 }
 
@@ -239,11 +238,6 @@ const Affine& Object::ToWorld() const {
   toWorld_ = parent_ ? parent_->ToWorld() * local : local;
   toWorldKnown_ = true;
   return toWorld_;
-}
-
-bool Object::TakePlaceChanged() {
-  ToWorld();  // a known place is one that hears of the next change above it
-  return std::exchange(placeChanged_, false);
 }
 
 void Object::SetLocalPosition(Vec3 position) {

@@ -86,8 +86,6 @@ class Object : public Referable {
   const Affine& ToWorld() const;
   Vec2 ToWorld(Vec2 local) const { return ToWorld() * local; }
   Vec2 ToLocal(Vec2 world) const { return ToWorld().Inverse() * world; }
-  // True once after each change of its place in the world.
-  bool TakePlaceChanged();
   PlaceObserver* placeObserver = nullptr;
   std::vector<PlaceWatcher*> placeWatchers;
 
@@ -143,7 +141,6 @@ class Object : public Referable {
   Vec3 position_, scale_{1, 1, 1}, angles_;
   mutable Affine toWorld_;
   mutable bool toWorldKnown_ = false;
-  bool placeChanged_ = true;
 };
 
 // For objects that a template may leave out: none stays none.

@@ -48,22 +48,11 @@ double DistanceTo(const Rect& box, Vec2 place) {
   return Distance(nearest, place);
 }
 
-bool TouchesCircle(const Entry& entry, Vec2 center, double radius) {
-  return entry.isRound ? Distance(entry.box.Center(), center) <= entry.box.width / 2 + radius
-                       : DistanceTo(entry.box, center) <= radius;
-}
-
-template <class Test>
-std::vector<Collider*> Collect(double bottom, double top, int layers, const Test& test) {
-  std::vector<Collider*> found;
-  ColliderIndex::Get().Each(
-      bottom, top, [](const Rect&) { return true; },
-      [&](const Entry& entry) {
-        if (test(entry) && HasLayer(entry, layers)) found.push_back(entry.collider);
-      });
-  std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->Id() < b->Id(); });
-  found.erase(std::unique(found.begin(), found.end()), found.end());
-  return found;
+bool Touch(const Entry& entry, const Rect& box, bool isRound) {
+  if (entry.isRound && isRound)
+    return Distance(entry.box.Center(), box.Center()) <= entry.box.width / 2 + box.width / 2;
+  if (isRound) return DistanceTo(entry.box, box.Center()) <= box.width / 2;
+  return entry.isRound ? DistanceTo(box, entry.box.Center()) <= entry.box.width / 2 : entry.box.Overlaps(box);
 }
 
 }  // namespace
@@ -87,16 +76,16 @@ std::vector<LineHit> Physics::CastLine(Vec2 from, Vec2 to, int layers) {
   return hits;
 }
 
-std::vector<Collider*> Physics::InCircle(Vec2 center, double radius, int layers) {
-  return Collect(center.y - radius, center.y + radius, layers,
-                 [&](const Entry& entry) { return TouchesCircle(entry, center, radius); });
-}
-
 std::vector<Collider*> Physics::Touching(const Collider& collider, int layers) {
   Rect box = collider.WorldBox();
-  return Collect(box.y, box.Top(), layers, [&](const Entry& entry) {
-    if (entry.collider == &collider) return false;
-    if (collider.IsRound()) return TouchesCircle(entry, box.Center(), box.width / 2);
-    return entry.isRound ? DistanceTo(box, entry.box.Center()) <= entry.box.width / 2 : entry.box.Overlaps(box);
-  });
+  std::vector<Collider*> found;
+  ColliderIndex::Get().Each(
+      box.y, box.Top(), [](const Rect&) { return true; },
+      [&](const Entry& entry) {
+        if (entry.collider != &collider && HasLayer(entry, layers) && Touch(entry, box, collider.IsRound()))
+          found.push_back(entry.collider);
+      });
+  std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->Id() < b->Id(); });
+  found.erase(std::unique(found.begin(), found.end()), found.end());
+  return found;
 }

@@ -1,4 +1,4 @@
-// What lies on a line, in a circle, under a point.
+// What lies on a line, and what touches.
 #pragma once
 
 #include <vector>
@@ -19,9 +19,7 @@ constexpr int kAllLayers = -1;
 
 // Every collider on the way, the nearest first. A layer n is the bit 1 << n.
 std::vector<LineHit> CastLine(Vec2 from, Vec2 to, int layers = kAllLayers);
-// In the order of their making.
-std::vector<Collider*> InCircle(Vec2 center, double radius, int layers = kAllLayers);
-// All others that share some room with this one.
+// All others that share some room with this one, in the order of their making.
 std::vector<Collider*> Touching(const Collider& collider, int layers = kAllLayers);
 
 }  // namespace Physics

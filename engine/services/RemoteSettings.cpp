@@ -130,11 +130,3 @@ bool RemoteSettings::Bool(const std::string& key) {
     if (text == no) return false;
   throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", neither yes nor no"));
 }
-
-int64_t RemoteSettings::Integer(const std::string& key) {
-  std::string text = Text(key);
-  if (text.empty()) return 0;
-  auto number = ToNumber<int64_t>(text);
-  if (!number) throw std::invalid_argument(Str("the setting ", key, " is \"", text, "\", no whole number"));
-  return *number;
-}

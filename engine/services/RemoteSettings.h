@@ -37,7 +37,6 @@ FetchInfo LastFetch();
 
 std::string Text(const std::string& key);  // empty when nobody knows the key
 bool Bool(const std::string& key);         // throws when the text says neither yes nor no; an empty one is no
-int64_t Integer(const std::string& key);   // throws when the text is no whole number; an empty one is 0
 
 // What the local form answers.
 struct Answers {

@@ -76,7 +76,6 @@ class Skeleton : public Drawable {
   TrackRef Queue(std::string_view name, bool loops = false, double after = 0, int track = 0);
   TrackRef Current(int track = 0) const;              // null when the track is empty
   std::string CurrentAnimation(int track = 0) const;  // empty when the track is
-  void ClearTrack(int track = 0);
   void ClearTracks();  // the pose stays
   void ToSetupPose();  // what still plays goes on from there at once
   void StartAfresh();  // in the setup pose, with `animation`
@@ -103,6 +102,9 @@ class Skeleton : public Drawable {
   bool SortsWithCanvas() const override;
   void Wake() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void ClearTrack(int track = 0);
 
  private:
   struct Track;

@@ -298,10 +298,7 @@ TEST_F(Core, PlacesFollowTheirParents) {
   parent->SetLocalScale(2);
   child->SetLocalPosition({1, 0});
   EXPECT_EQ(child->Position(), Vec3(10, 2));
-  EXPECT_TRUE(child->TakePlaceChanged());
-  EXPECT_FALSE(child->TakePlaceChanged());
   parent->SetLocalPosition({50'000, 0});
-  EXPECT_TRUE(child->TakePlaceChanged());
   child->SetParent(nullptr);
   EXPECT_EQ(child->Position(), Vec3(50'000, 2));
   EXPECT_EQ(child->LocalScale(), Vec3(2, 2, 1));

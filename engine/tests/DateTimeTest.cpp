@@ -63,7 +63,7 @@ TEST(TimeSpan, ComponentsAndTotals) {
   EXPECT_EQ(span.Hours(), 1);
   EXPECT_EQ((-span).Seconds(), -45);
   EXPECT_DOUBLE_EQ(TimeSpan::FromMinutes(90).TotalHours(), 1.5);
-  EXPECT_EQ(TimeSpan::FromSeconds(-0.5).Milliseconds(), -500);
+  EXPECT_EQ(TimeSpan::FromSeconds(-0.5).Ticks(), -500 * TimeSpan::kTicksPerMillisecond);
 }
 
 TEST(Calendar, SetClockFollowsTheFrames) {

@@ -368,12 +368,14 @@ TEST_F(Draw, ParticlesAreBornAndGo) {
   EXPECT_EQ(system.Count(), 30);
   EXPECT_NEAR(below.Count(), 7, 1);
   for (int i = 0; i < 10; ++i) RunFrame(0.1);
-  EXPECT_FALSE(system.IsAlive());
+  EXPECT_FALSE(system.IsPlaying());
+  EXPECT_EQ(system.Count(), 0);
   EXPECT_NEAR(below.Count(), 10, 1);  // ten a second, each living for one
   system.Stop();
-  EXPECT_TRUE(below.IsAlive());
+  EXPECT_FALSE(below.IsPlaying());
+  EXPECT_GT(below.Count(), 0);
   system.Clear();
-  EXPECT_FALSE(below.IsAlive());
+  EXPECT_EQ(below.Count(), 0);
   system.Play();
   RunFrame(0.1);
   EXPECT_EQ(system.Count(), 20);

@@ -23,6 +23,17 @@ class Casting : public testing::Test {
     for (const LineHit& hit : Physics::CastLine(from, to, layers)) names += hit.object->name;
     return names;
   }
+  // What a round collider there touches.
+  static std::string Around(Vec2 center, double radius) {
+    Object* round = Object::Create("round");
+    round->SetLocalPosition(center);
+    CircleCollider& shape = round->Add<CircleCollider>();
+    shape.SetRadius(radius);
+    std::string names;
+    for (Collider* other : Physics::Touching(shape)) names += other->object->name;
+    DestroyNow(round);
+    return names;
+  }
 };
 
 }  // namespace
@@ -48,7 +59,7 @@ TEST_F(Casting, LinesReportEveryHitFromTheirStartOn) {
 TEST_F(Casting, ALineThatPassesAFootMeetsTheTopOnce) {
   Box("post", {5, 5}, {1, 10});
   EXPECT_EQ(Hits({0, 0}, {10, 10}), "post");
-  EXPECT_EQ(Physics::InCircle({4, 5}, 2).size(), 1u);
+  EXPECT_EQ(Around({4, 5}, 2), "post");
 }
 
 TEST_F(Casting, OnlyWhatIsOnCountsAndWhereItIsNow) {
@@ -72,13 +83,11 @@ TEST_F(Casting, OnlyWhatIsOnCountsAndWhereItIsNow) {
 }
 
 TEST_F(Casting, CirclesFindWhatTheyTouch) {
-  Object* near = Box("near", {1, 0}, {1, 1});
-  Box("far", {2, 2}, {1, 1});
-  auto found = Physics::InCircle({0, 0}, 0.6);
-  ASSERT_EQ(found.size(), 1u);
-  EXPECT_EQ(found[0]->object, near);
-  EXPECT_TRUE(Physics::InCircle({0, 0}, 0.4).empty());
-  EXPECT_EQ(Physics::InCircle({0, 0}, 2.2).size(), 2u);
+  Box("near ", {1, 0}, {1, 1});
+  Box("far ", {2, 2}, {1, 1});
+  EXPECT_EQ(Around({0, 0}, 0.4), "");
+  EXPECT_EQ(Around({0, 0}, 0.6), "near ");
+  EXPECT_EQ(Around({0, 0}, 2.2), "near far ");
 }
 
 TEST_F(Casting, ZonesTellWhatComesAndGoes) {

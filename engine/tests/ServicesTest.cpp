@@ -72,29 +72,29 @@ TEST(RemoteSettings, FetchActivateAndKeep) {
   RemoteSettings::SetDefaults({{"lives", 5}, {"speed", 0.1f}, {"open", true}, {"name", "a"}}, [](auto) {});
   EXPECT_EQ(RemoteSettings::Text("speed"), "0.1");
   EXPECT_TRUE(RemoteSettings::Bool("open"));
-  EXPECT_THROW(RemoteSettings::Integer("name"), std::invalid_argument);
+  EXPECT_THROW(RemoteSettings::Bool("name"), std::invalid_argument);
 
   serve(R"({"lives": 7, "open": "No"})");
   EXPECT_EQ(fetch(), "00");
-  EXPECT_EQ(RemoteSettings::Integer("lives"), 5);
+  EXPECT_EQ(RemoteSettings::Text("lives"), "5");
   activate();
-  EXPECT_EQ(RemoteSettings::Integer("lives"), 7);
+  EXPECT_EQ(RemoteSettings::Text("lives"), "7");
   EXPECT_FALSE(RemoteSettings::Bool("open"));
 
   serve(R"({"lives": 8})");
   fetch();
   activate();
-  EXPECT_EQ(RemoteSettings::Integer("lives"), 7) << "an answer of less than an hour ago still counts";
+  EXPECT_EQ(RemoteSettings::Text("lives"), "7") << "an answer of less than an hour ago still counts";
   Calendar::Advance(TimeSpan(1, 0, 1));
   fetch();
   activate();
-  EXPECT_EQ(RemoteSettings::Integer("lives"), 8);
+  EXPECT_EQ(RemoteSettings::Text("lives"), "8");
 
   Calendar::Advance(TimeSpan(2, 0, 0));
   serve("{broken");
   EXPECT_EQ(fetch(), "21");
   activate();
-  EXPECT_EQ(RemoteSettings::Integer("lives"), 8);
+  EXPECT_EQ(RemoteSettings::Text("lives"), "8");
   EXPECT_TRUE(TestBench::TakeError("parse error"));
 }
 

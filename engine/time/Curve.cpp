@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-Curve Curve::Straight() { return Curve({{0, 0, 1, 1}, {1, 1, 1, 1}}); }
-
 double Curve::At(double time) const {
   if (keys.empty()) return 0;
   if (time <= keys.front().time) return keys.front().value;

@@ -15,7 +15,6 @@ class Curve {
  public:
   Curve() = default;
   explicit Curve(std::vector<CurveKey> keys) : keys(std::move(keys)) {}
-  static Curve Straight();  // from 0 to 1 in a second
 
   double At(double time) const;
   double Length() const { return keys.empty() ? 0 : keys.back().time; }

@@ -27,14 +27,12 @@ class TimeSpan {
   static TimeSpan FromHours(double hours) { return FromUnits(hours, kTicksPerHour); }
   static TimeSpan FromMinutes(double minutes) { return FromUnits(minutes, kTicksPerMinute); }
   static TimeSpan FromSeconds(double seconds) { return FromUnits(seconds, kTicksPerSecond); }
-  static TimeSpan FromMilliseconds(double milliseconds) { return FromUnits(milliseconds, kTicksPerMillisecond); }
 
   constexpr int64_t Ticks() const { return ticks_; }
   constexpr int Days() const { return static_cast<int>(ticks_ / kTicksPerDay); }
   constexpr int Hours() const { return static_cast<int>(ticks_ / kTicksPerHour % 24); }
   constexpr int Minutes() const { return static_cast<int>(ticks_ / kTicksPerMinute % 60); }
   constexpr int Seconds() const { return static_cast<int>(ticks_ / kTicksPerSecond % 60); }
-  constexpr int Milliseconds() const { return static_cast<int>(ticks_ / kTicksPerMillisecond % 1000); }
 
   constexpr double TotalDays() const { return static_cast<double>(ticks_) / kTicksPerDay; }
   constexpr double TotalHours() const { return static_cast<double>(ticks_) / kTicksPerHour; }

@@ -55,7 +55,7 @@ TEST_F(Data, SavedValuesKeepTheirForm) {
   EXPECT_FALSE(PlayerPrefLink<bool>("flag").GetValue(true));
 
   PlayerPrefLink<DateTime> date("date");
-  date.SetValue(DateTime(2024, 2, 29, 18, 5, 9) + TimeSpan::FromMilliseconds(700));
+  date.SetValue(DateTime(2024, 2, 29, 18, 5, 9) + TimeSpan::FromSeconds(0.7));
   EXPECT_EQ(Preferences::GetText("date"), "2024-02-29 18:05:09");
   EXPECT_EQ(date.GetValue(), DateTime(2024, 2, 29, 18, 5, 9));
   Preferences::SetText("date", "abc");
@@ -385,8 +385,8 @@ TEST_F(Data, DebugLinesOnlyWithTheSwitchOn) {
 
   GameUtils::LogArray(std::vector<Chest>{{7, "Ada"}});
   ASSERT_EQ(heard.lines.size(), 3u);
-  for (const char* part : {"Chest List================</color>", "Chest_0==============",
-                           "<b><color=green>level : </color></b>", " 7\n", " Ada\n"})
+  for (const char* part : {"Chest List================</color>",
+                           "Chest_0==============", "<b><color=green>level : </color></b>", " 7\n", " Ada\n"})
     EXPECT_NE(heard.lines[2].find(part), std::string::npos) << part << " in " << heard.lines[2];
 }
 

@@ -24,12 +24,14 @@ class EndlessTreasureDatas_0TemplateManager
     : public ConfigSingleExtend<EndlessTreasureDatas_0TemplateManager, EndlessTreasureDatas_0Template,
                                 &EndlessTreasureDatas_0Template::Rewardlevel> {
  public:
+  // Nothing in the game calls these.
   const EndlessTreasureDatas_0Template* GetEndlessTreasureDatas_0Template(int Id) const { return Find(Id); }
 };
 class EndlessTreasureDatas_1TemplateManager
     : public ConfigSingleExtend<EndlessTreasureDatas_1TemplateManager, EndlessTreasureDatas_1Template,
                                 &EndlessTreasureDatas_1Template::Rewardlevel> {
  public:
+  // Nothing in the game calls these.
   const EndlessTreasureDatas_1Template* GetEndlessTreasureDatas_1Template(int Id) const { return Find(Id); }
 };
 

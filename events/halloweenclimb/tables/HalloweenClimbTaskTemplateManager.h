@@ -19,7 +19,6 @@ class HalloweenClimbTaskTemplateManager
     : public ConfigSingleExtend<HalloweenClimbTaskTemplateManager, HalloweenClimbTaskTemplate,
                                 &HalloweenClimbTaskTemplate::ID> {
  public:
-  const HalloweenClimbTaskTemplate* GetHalloweenClimbTaskTemplate(int Id) const { return Find(Id); }
   static HalloweenClimbTask Transfer(const HalloweenClimbTaskTemplate& originData) {
     return {originData.ID, originData.DifficultLevel, originData.TargetAmount, ToPackage(originData.Rewards)};
   }
@@ -28,6 +27,9 @@ class HalloweenClimbTaskTemplateManager
     std::erase_if(tasks, [&](const HalloweenClimbTask& task) { return task.difficultLevel != difficultLevel; });
     return tasks;
   }
+
+  // Nothing in the game calls these.
+  const HalloweenClimbTaskTemplate* GetHalloweenClimbTaskTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

@@ -21,7 +21,6 @@ struct HatTrickLevelTemplate : IGeneratorObject<HatTrickLevelTemplate> {
 class HatTrickLevelTemplateManager
     : public ConfigSingleExtend<HatTrickLevelTemplateManager, HatTrickLevelTemplate, &HatTrickLevelTemplate::ID> {
  public:
-  const HatTrickLevelTemplate* GetHatTrickLevelTemplate(int Id) const { return Find(Id); }
   int GetTargetBelong(int Id) const;  // 0 for an unknown level
   double GetTargetFailPosibility(int Id) const;
   bool IsTargetLevelHasChest(int Id) const;
@@ -31,6 +30,7 @@ class HatTrickLevelTemplateManager
   int GetLastAbleAfterChestLevel(int nowLevel) const;
 
   // Nothing in the game calls these.
+  const HatTrickLevelTemplate* GetHatTrickLevelTemplate(int Id) const { return Find(Id); }
   static bool IsTargetLevelContain() { return false; }
   int GetFinalRewardBelong() const { return GetTargetBelong(GetLevelsLength()); }
 };
@@ -44,8 +44,10 @@ struct HatTrickRetryTemplate : IGeneratorObject<HatTrickRetryTemplate> {
 class HatTrickRetryTemplateManager
     : public ConfigSingleExtend<HatTrickRetryTemplateManager, HatTrickRetryTemplate, &HatTrickRetryTemplate::ID> {
  public:
-  const HatTrickRetryTemplate* GetHatTrickRetryTemplate(int Id) const { return Find(Id); }
   int GetTargetRetryCost(int level) const;  // that of the last row beyond the table
+
+  // Nothing in the game calls these.
+  const HatTrickRetryTemplate* GetHatTrickRetryTemplate(int Id) const { return Find(Id); }
 };
 
 struct HatTrickRewardTemplate : IGeneratorObject<HatTrickRewardTemplate> {
@@ -60,7 +62,6 @@ class HatTrickRewardTemplateManager
     : public ConfigSingleExtend<HatTrickRewardTemplateManager, HatTrickRewardTemplate, &HatTrickRewardTemplate::ID> {
  public:
   using Rewards = std::vector<const HatTrickRewardTemplate*>;
-  const HatTrickRewardTemplate* GetHatTrickRewardTemplate(int Id) const { return Find(Id); }
   Rewards GetRewardList(int belong) const;
   // Different rows of a group of hats, by their IDs; the groups beyond the third draw as the third does.
   std::vector<int> GetRandomUseList(int needNum, int targetBelong) const;
@@ -69,6 +70,7 @@ class HatTrickRewardTemplateManager
   std::vector<SubItemData> GetLastChestData() const;
 
   // Nothing in the game calls these.
+  const HatTrickRewardTemplate* GetHatTrickRewardTemplate(int Id) const { return Find(Id); }
   const Rewards& GetPoolRewardList();  // of the first group
 
  private:

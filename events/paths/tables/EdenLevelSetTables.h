@@ -44,11 +44,13 @@ struct EdenLevelSet_CardTemplate : EdenLevelSetRow<EdenLevelSet_CardTemplate> {}
 
 class EdenLevelSetTemplateManager : public EdenLevelSets<EdenLevelSetTemplateManager, EdenLevelSetTemplate> {
  public:
+  // Nothing in the game calls these.
   const EdenLevelSetTemplate* GetEdenLevelSetTemplate(int Id) const { return Find(Id); }
 };
 class EdenLevelSet_CardTemplateManager
     : public EdenLevelSets<EdenLevelSet_CardTemplateManager, EdenLevelSet_CardTemplate> {
  public:
+  // Nothing in the game calls these.
   const EdenLevelSet_CardTemplate* GetEdenLevelSet_CardTemplate(int Id) const { return Find(Id); }
 };
 

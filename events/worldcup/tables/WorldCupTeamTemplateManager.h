@@ -20,9 +20,11 @@ struct WorldCupTeamTemplate : IGeneratorObject<WorldCupTeamTemplate> {
 class WorldCupTeamTemplateManager
     : public ConfigSingleExtend<WorldCupTeamTemplateManager, WorldCupTeamTemplate, &WorldCupTeamTemplate::ID> {
  public:
-  const WorldCupTeamTemplate* GetWorldCupTeamTemplate(int Id) const { return Find(Id); }
   static WorldCupTeam TransferData(const WorldCupTeamTemplate& originData);
   std::vector<WorldCupTeam> GetData() const { return Each(TransferData); }
+
+  // Nothing in the game calls these.
+  const WorldCupTeamTemplate* GetWorldCupTeamTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

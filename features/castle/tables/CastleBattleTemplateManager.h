@@ -28,9 +28,11 @@ struct CastleBattleTemplate : IGeneratorObject<CastleBattleTemplate> {
 class CastleBattleTemplateManager
     : public ConfigSingleExtend<CastleBattleTemplateManager, CastleBattleTemplate, &CastleBattleTemplate::ID> {
  public:
-  const CastleBattleTemplate* GetCastleBattleTemplate(int Id) const { return Find(Id); }
   static CastleBattleLevelData TransferData(const CastleBattleTemplate& originData);
   std::vector<CastleBattleLevelData> GetData() const { return Each(TransferData); }
+
+  // Nothing in the game calls these.
+  const CastleBattleTemplate* GetCastleBattleTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

@@ -27,8 +27,10 @@ class ChristmasPassDataTemplateManager
     : public ConfigSingleExtend<ChristmasPassDataTemplateManager, ChristmasPassDataTemplate,
                                 &ChristmasPassDataTemplate::ID> {
  public:
-  const ChristmasPassDataTemplate* GetChristmasPassDataTemplate(int Id) const { return Find(Id); }
   std::vector<ChristmasPassTask> GetTaskList() const;  // by their numbers
+
+  // Nothing in the game calls these.
+  const ChristmasPassDataTemplate* GetChristmasPassDataTemplate(int Id) const { return Find(Id); }
 };
 
 struct GoldenPassSeasonRewardTemplate : IGeneratorObject<GoldenPassSeasonRewardTemplate> {

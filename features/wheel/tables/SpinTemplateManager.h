@@ -28,7 +28,6 @@ struct SpinTemplate : IGeneratorObject<SpinTemplate> {
 
 class SpinTemplateManager : public ConfigSingleExtend<SpinTemplateManager, SpinTemplate, &SpinTemplate::ID> {
  public:
-  const SpinTemplate* GetSpinTemplate(int Id) const { return Find(Id); }
   const std::vector<const SpinTemplate*>& GetData() const { return Indexed(); }
 
   int GetTurntableIdById(int id) const;     // the kind; 23 for an unknown wheel
@@ -37,6 +36,9 @@ class SpinTemplateManager : public ConfigSingleExtend<SpinTemplateManager, SpinT
   std::optional<std::vector<SubItemData>> GetRewardById(int id) const;
   std::optional<std::vector<float>> GetPosibilitiesByID(int id) const;
   static SubItemData Transform(const SpinTemplate::Reward& reward) { return {reward.Name, reward.Number}; }
+
+  // Nothing in the game calls these.
+  const SpinTemplate* GetSpinTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

@@ -44,7 +44,7 @@ TEST_F(SkeletonPlayers, ASeriesGoesOnWhereItStood) {
   Pass(1);
   EXPECT_EQ(figure.CurrentAnimation(), "sleep");
   Pass(1);
-  figure.ClearTrack();
+  figure.ClearTracks();
   series.SetEnabled(false);
   series.SetEnabled(true);
   EXPECT_EQ(figure.CurrentAnimation(), "");  // it has run to its end
