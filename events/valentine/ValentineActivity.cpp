@@ -1,5 +1,6 @@
 #include "events/valentine/ValentineActivity.h"
 
+#include "activities/frame/ActivityManager.h"
 #include "activities/shops/ShopButton.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
@@ -10,7 +11,6 @@
 #include "foundation/player/CommonModel.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -61,16 +61,10 @@ void ValentineActivity::Init(DateTime start, DateTime end) {
   GetFinalReward(true);
 }
 
-// A letter comes before the welcome that all events have, and as a part of it: it takes nobody's place.
+// A letter comes before the welcome that all events have.
 bool ValentineActivity::RegisterShowUpdate() {
-  auto show = [self = Ref(this)] {
-    if (!self) return false;
-    PanelRequest letter = self->RequestFor(kLetter, nullptr, ProcessManager::Instance().EndOf(kLetter));
-    letter.process = "";
-    Panels::Show(std::move(letter));
-    return true;
-  };
-  ProcessManager::Instance().Register(kLetter, show, kLetterImportance);
+  ActivityManager::AutoPopMountUI({.bundle = assetBundleName, .name = kLetter, .mayWait = true, .leavesRoom = true}, {},
+                                  kLetterImportance);
   return ChainEvent::RegisterShowUpdate();
 }
 

@@ -8,7 +8,7 @@
 #include "level/plan/LevelNotes.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/MenuManager.h"
-#include "ui/shell/ProcessManager.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 using Event = FirebaseRecordManager::RecordType;
@@ -90,9 +90,7 @@ void StepsActivity::CloseMapPanel() {
 
 void StepsActivity::OpenNextAbleLevel() {
   if (!IsInTime()) return CloseMapPanel();
-  if (!Run().IsOpen()) return;
-  auto open = [level = Run().NextLevel()] { MenuManager::Instance()->OpenPlay(level); };
-  ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  if (Run().IsOpen()) MenuHub::QueuePlay(Run().NextLevel());
 }
 
 void StepsActivity::ShowTipPanel(StepsNotice::Reason reason) {

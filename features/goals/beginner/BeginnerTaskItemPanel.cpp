@@ -10,9 +10,7 @@
 #include "map/LevelsMap.h"
 #include "ui/kit/Lettering.h"
 #include "ui/kit/items/ItemSlot.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
-#include "ui/shell/hub/MenuHub.h"
 
 using Ladder = BeginnerTaskDataManager;
 
@@ -60,7 +58,5 @@ void BeginnerTaskItemPanel::OnClaimClick() {
 
 void BeginnerTaskItemPanel::OnLevelBtnClick() {
   object->GetAbove<BeginnerTaskPanel>()->ClosePanel();
-  if (LevelsMap::Instance()->ActiveActivityFindMore()) return;
-  auto open = [] { MenuHub::OpenPlay(LevelsMap::NewestMapLevel()); };
-  ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  if (!LevelsMap::Instance()->ActiveActivityFindMore()) LevelsMap::InsertOpenPlay();
 }

@@ -14,7 +14,7 @@
 #include "features/goals/beginner/BeginnerTaskItemPanel.h"
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
 #include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;

@@ -13,7 +13,7 @@
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/map/RogueZoneMap.h"
 #include "features/rogue/tables/RogueTables.h"
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/rewards/ChestSpines.h"
 

@@ -12,7 +12,6 @@
 #include "foundation/player/GameInfoManager.h"
 #include "level/plan/LevelNotes.h"
 #include "level/road/start/MenuPlayHooks.h"
-#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -103,7 +102,7 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
   run.scenery = Str("BattleScene_tower", chapter.belong);
 
   isStartingRun = true;
-  auto open = [run, self = Ref(this), zone = chapter.belong] {
+  MenuHub::QueuePlay([run, self = Ref(this), zone = chapter.belong] {
     joined->Set(PayForRun, [self, zone] {
       joined->Clear();
       ForgetTarget();
@@ -123,6 +122,5 @@ void RogueMapUI::StartRun(const RogueChapter& chapter) {
     GameInfoManager::Instance().AddGameTempData(CheckTempDataName, run.shownNumber);
     LevelNotes::hidesAdvert.Set(1);
     MenuHub::OpenPlay(run);
-  };
-  ProcessManager::Instance().ForceInsertRegister(ProcessType::OpenPlay, open, nullptr, false, true);
+  });
 }

@@ -213,7 +213,7 @@ bool Panels::Open(PanelRequest request) {
   if (!isForced && queue.PreventSameClick(request.process)) return false;
   auto show = [request] {
     bool isDue = !request.priority || !request.mayWait || PanelKeeper::Instance()->HasRoom();
-    isDue ? ShowAtOnce(request, request.priority.has_value()) : DelegateX::InvokeSafely(request.postponed);
+    isDue ? ShowAtOnce(request, request.priority && !request.leavesRoom) : DelegateX::InvokeSafely(request.postponed);
     return isDue;
   };
   if (request.priority) {

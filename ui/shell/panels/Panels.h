@@ -32,8 +32,9 @@ struct PanelRequest {
   // It comes only if no other panel has come by itself on this visit to the scene, and never to who has tapped PLAY.
   // Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
-  Ref<Object> parent;    // none: the scene's layer of popups
-  bool mayHide = false;  // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
+  bool leavesRoom = false;  // it isn't counted as one that has come: what it leads to may follow on the same visit
+  Ref<Object> parent;       // none: the scene's layer of popups
+  bool mayHide = false;     // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
 
   // These come later: capture Refs and test them.
   std::function<bool()> wanted;               // asked when its turn has come; false: it doesn't open after all
