@@ -3,12 +3,8 @@
 #include <algorithm>
 #include <climits>
 
-#include "activities/frame/Activities.h"
-#include "activities/frame/ActivityManager.h"
-#include "activities/frame/ActivityRun.h"
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
-#include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/Balance.h"
 #include "foundation/plain/ItemPackage.h"
 
@@ -19,16 +15,9 @@ std::vector<EventItem>& Records() {
   return records;
 }
 
-// A late order may be granted before the first map has started the event again.
-bool Runs(const std::string& event) {
-  if (Activities::IsRunning(event)) return true;
-  std::optional<ActivityRun> run = ActivityRun::Load(event);
-  return !ActivityManager::Instance() && run && run->Window().Holds(DateTimeExpend::Now());
-}
-
 const EventItem* Taker(TotalItemType item) {
   auto takesIt = [item](const EventItem& record) {
-    return record.item == item && (record.event.empty() || Runs(record.event));
+    return record.item == item && (record.event.empty() || EventItems::isRunning(record.event));
   };
   auto found = std::ranges::find_if(Records(), takesIt);
   return found == Records().end() ? nullptr : &*found;

@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Question.h"
 #include "foundation/plain/TotalItemType.h"
 
 class ItemPackage;
@@ -47,6 +48,9 @@ struct EventItem {
 };
 
 namespace EventItems {
+
+// Answered by who runs the events: it takes its items now.
+inline Question<bool(const std::string& event)> isRunning;
 
 void Add(EventItem item);  // in place of the event's earlier one of that kind
 

@@ -25,9 +25,7 @@ class HandlerRegistry {
     }
     return entries;
   }
-  void RemoveItemTypeConection(const T& target)
-    requires std::equality_comparable<T>
-  {
+  void RemoveItemTypeConection(const T& target) requires std::equality_comparable<T> {
     RemoveIf([&](const Entry& entry) { return entry.handler == target; });
   }
   // Functions can't be compared: they go by the owner that they named.

@@ -8,7 +8,6 @@
 #include "engine/objects/Scenes.h"
 #include "engine/time/Random.h"
 #include "foundation/plain/GameStrings.h"
-#include "profile/Wardrobe.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 
 using enum TotalItemType;
@@ -65,7 +64,7 @@ void RewardManager::Unpack(const ItemPackage& package, Grant& grant, ItemPackage
   drawn.UnableItemChange();
   RandomUnpack(drawn.OpenRandom());
   for (SubItemData entry : drawn.GetItems()) {
-    if (auto instead = entry.num > 0 ? Wardrobe::InsteadOf(entry.type) : std::nullopt) {
+    if (auto instead = entry.num > 0 ? insteadOf(entry.type) : std::nullopt) {
       into = into + *instead;
       continue;
     }
@@ -151,7 +150,7 @@ SubItemData& RewardManager::SubItemDataVerification(SubItemData& data) {
 ItemPackage RewardManager::AsPaidNow(const ItemPackage& promised) {
   ItemPackage paid;
   for (SubItemData item : promised.GetItems()) {
-    std::optional<ItemPackage> instead = Wardrobe::InsteadOf(item.type);
+    std::optional<ItemPackage> instead = insteadOf(item.type);
     paid = paid + (instead ? *instead : ItemPackage{SubItemDataVerification(item)});
   }
   return paid;

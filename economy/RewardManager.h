@@ -33,6 +33,8 @@ class RewardManager : public SingleTon<RewardManager> {
   static inline Question<bool(TotalItemType, int num)> creditItem;
   // Does the event run that the item belongs to? For card packs: is the collection open? Else it is exchanged.
   static inline Question<bool(TotalItemType)> isItemInUse;
+  // What comes in place of an item that he has already, such as a portrait. None: the item itself.
+  static inline Question<std::optional<ItemPackage>(TotalItemType)> insteadOf;
   // The level's button of a prop (0 bomb, 1 wild, 2 straight, 3 line), and that a prop has landed on it.
   static inline Question<Object*(int)> propButton;
   static inline Question<void(Object& button)> punchPropButton;

@@ -4,6 +4,7 @@
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/store/Preferences.h"
+#include "ui/kit/items/EffectManager.h"
 
 void RewardLocationTarget::TriggerLocation() {
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, types);
@@ -28,6 +29,10 @@ std::function<void()> RewardLocationTarget::GetFlyItemAction(int) {
     if (self) RunCalls(self->afterHit, *self);
   };
 }
+
+void TriggerActiveButton::FlyTrigger() { EffectManager::Instance().PunchAnimPlayInTarget(object); }
+void TriggerActiveButton::OnEnable() { RewardManager::SetTrigger(this); }
+void TriggerActiveButton::OnDisable() { RewardManager::RemoveTrigger(this); }
 
 void RewardModule::GetReward() {
   MenuShop::Instance()->AchieveAndGetReward(ItemPackage(rewardList), waitTime, callback);

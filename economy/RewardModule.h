@@ -29,6 +29,15 @@ class RewardLocationTarget : public Component, public IGetRewardFlyItemAble {
   void OnDisable() override;
 };
 
+// While it is shown, rewards without a place of their own fly to it.
+class TriggerActiveButton : public Component, public IFlyTrigger {
+ public:
+  void FlyTrigger() override;
+  Vec3 GetTargetPosition() override { return object->Position(); }
+  void OnEnable() override;
+  void OnDisable() override;
+};
+
 // A reward for a button or an animation's event to give.
 class RewardModule : public Component {
  public:

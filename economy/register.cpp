@@ -4,8 +4,10 @@
 #include "economy/RewardManager.h"
 #include "economy/RewardModule.h"
 #include "economy/TopCoin.h"
+#include "economy/display/Chest.h"
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShopRewardPanel.h"
+#include "economy/display/PageTitle.h"
 #include "economy/display/RewardChestPopup.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/player/CommonModel.h"
@@ -16,14 +18,17 @@ void RegisterLives(TypeRegistry& types);
 
 void RegisterEconomy(TypeRegistry& types) {
   RegisterLives(types);
+  types.Add<Chest>();
   types.Add<InitScript>();
   types.Add<ItemFactory>();
   types.Add<MenuShopRewardPanel>();
+  types.Add<PageTitle>();
   types.Add<RewardChestPopup>();
   types.Add<RewardLocationTarget>();
   types.Add<RewardModule>();
   types.Add<RewardModule_Chest>();
   types.Add<TopCoin>();
+  types.Add<TriggerActiveButton>();
   RewardManager::isItemInUse.Answer(EventItems::IsInUse);
   RewardManager::creditItem.Answer(EventItems::Credit);
   CommonModel::propCounts.Answer([] {

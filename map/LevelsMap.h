@@ -7,6 +7,7 @@
 
 #include "engine/core/Signal.h"
 #include "foundation/runtime/Singletons.h"
+#include "level/plan/LevelModel.h"
 
 class Chapter;
 class MapCamera;
@@ -24,12 +25,12 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   Ref<Object> newestEffect;            // pulses under the newest level's button
   FIELDS(LevelsMap, mapCamera, waypointsMover, newestEffect)
 
-  static constexpr int NORMAL_LEVEL_MAX = 10000;  // levels above are of other modes
-  static inline Static<bool> isTestMode{false};   // nothing is locked
-  static inline Static<int> standLevel{0};        // where the figure stood last; 0 before the first map
-  Ref<Chapter> nowchapter;                        // the shown one; a dungeon's has a number below 0
-  int openChapterNum = 1;                         // the newest level's, once it was entered
-  std::vector<int> mapLevelStars;                 // from level 1
+  static constexpr int NORMAL_LEVEL_MAX = LevelModel::NORMAL_LEVEL_MAX;
+  static inline Static<bool> isTestMode{false};  // nothing is locked
+  static inline Static<int> standLevel{0};       // where the figure stood last; 0 before the first map
+  Ref<Chapter> nowchapter;                       // the shown one; a dungeon's has a number below 0
+  int openChapterNum = 1;                        // the newest level's, once it was entered
+  std::vector<int> mapLevelStars;                // from level 1
 
   Signal<int> LevelSelected;
   Signal<> NowChapterSetComplete;

@@ -8,6 +8,7 @@
 #include "map/ChapterSelect.h"
 #include "map/CharacterIcon.h"
 #include "map/CommonUI_CharacterLoading.h"
+#include "map/CoversScreen.h"
 #include "map/LandPage.h"
 #include "map/LevelLocateBtn.h"
 #include "map/LevelMapFindMoreBtn.h"
@@ -61,6 +62,7 @@ void RegisterMap(TypeRegistry& types) {
   RegisterLand(types);
   RegisterChapterSelect(types);
   types.Add<AnnotationController>();
+  types.Add<CoversScreen>();
   RegisterGuides(types);
   NetworkRelyText::showNote.Answer(
       [](const std::string& term) { AnnotationController::Instance()->CreateAnnotation(term); });

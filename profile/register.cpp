@@ -44,6 +44,7 @@ void RegisterWardrobe(TypeRegistry& types) {
   types.Add<HeadIconFit>();
   types.Add<HeadIconSpriteFit>();
   RewardManager::creditItem.Answer([](TotalItemType type, int) { return Wardrobe::Credit(type); });
+  RewardManager::insteadOf.Answer(Wardrobe::InsteadOf);
   CommonModel::headIcon.Answer([](int index) {
     return index >= 0 && index < std::ssize(Wardrobe::data()) ? &Wardrobe::data()[index] : nullptr;
   });

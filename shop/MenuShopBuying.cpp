@@ -2,6 +2,7 @@
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "shop/Buyer.h"
+#include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/ShopDoors.h"
 #include "shop/offers/SubscriptionPanel.h"
@@ -14,6 +15,10 @@ void MenuShop::RegistOnBuyItemSuccessEvent(ItemType kind, std::function<void(Ite
 
 void MenuShop::RegistOnBuyItemSuccessEvent(std::function<void(ItemType)> action) {
   Purchases::OnBought(std::move(action));
+}
+
+void MenuShop::AchieveAndGetReward(ItemType kind, double quickGet) {
+  AchieveAndGetReward(Products::Ordered(kind), quickGet, nullptr, true);
 }
 
 void MenuShop::OnBuyItemSuccess(ItemType kind) { Purchases::GrantWithoutStore(kind); }

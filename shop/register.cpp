@@ -7,6 +7,7 @@
 #include "program/Subsystems.h"
 #include "shop/GameSubscriptionManager.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "shop/ItemShow.h"
 #include "shop/LocalStore.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/OwnProducts.h"
@@ -33,6 +34,7 @@ void AddTypes(TypeRegistry& types) {
   types.Add<LocalStore>();
   types.Add<MenuRelocationText>();
   types.Add<GoogleAndInternetReliable>();
+  types.Add<ItemShow>();
   types.Add<ProductCard>();
   types.Add<ShopBodyUIRootPanel>();
   types.Add<ShopFreeCoinSlot>();

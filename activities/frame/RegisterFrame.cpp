@@ -1,10 +1,13 @@
 #include "activities/frame/RegisterFrame.h"
 
 #include "activities/frame/ActivationRule.h"
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityModule.h"
+#include "activities/frame/ActivityRun.h"
 #include "activities/frame/LaunchCondition.h"
+#include "economy/EventItems.h"
 #include "engine/objects/TypeRegistry.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ConsoleWords.h"
@@ -21,6 +24,13 @@ bool QuickStart(ConsoleCall& call) {
   return true;
 }
 
+// A late order may be granted before the first map has started the event again.
+bool TakesItsItems(const std::string& event) {
+  if (Activities::IsRunning(event)) return true;
+  std::optional<ActivityRun> run = ActivityRun::Load(event);
+  return !ActivityManager::Instance() && run && run->Window().Holds(DateTimeExpend::Now());
+}
+
 }  // namespace
 
 void RegisterActivityFrame(TypeRegistry& types) {
@@ -33,6 +43,7 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<LevelLimited>();
   types.Add<TimeLaunchCondition>();
   types.Add<WeekdayLaunchCondition>();
+  EventItems::isRunning.Answer(TakesItsItems);
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
   SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});

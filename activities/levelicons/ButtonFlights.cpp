@@ -6,8 +6,8 @@
 #include "engine/core/WhileThere.h"
 #include "engine/time/Tween.h"
 #include "level/plan/PlayMode.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemFlights.h"
 
 namespace {
 constexpr double kPunchSeconds = 0.2, kPunchBy = 0.3;
@@ -17,7 +17,7 @@ void ButtonFlights::JumpIn(Activity& event, TotalItemType item, int count, std::
   ActivityMapUI* button = event.GetMapButton();
   if (!button) return arrived();
   bool isLeft = event.GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
-  AnimationManager::PlayMapIconItemJumpIn(button->object, item, count, WhileThere(&event, std::move(arrived)), isLeft);
+  ItemFlights::PlayMapIconItemJumpIn(button->object, item, count, WhileThere(&event, std::move(arrived)), isLeft);
 }
 
 Vec3 ButtonFlights::Target(const Activity& event) {

@@ -10,8 +10,8 @@
 #include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TapKeeper.h"
@@ -270,7 +270,7 @@ void MenuShopRewardPanel::FlyItem(TotalItemType type, Object& origin, Object* ta
     DelegateX::InvokeSafely(callback);
     EffectManager::Instance().TryPunchTop(target.Get());
   };
-  AnimationManager::FlyGameObjectOnceSpecial(&origin, itemSpeed, MenuShop::PlaceOf(*targetPunchPos), wait, landed);
+  ItemFlights::FlyGameObjectOnceSpecial(&origin, itemSpeed, MenuShop::PlaceOf(*targetPunchPos), wait, landed);
 }
 
 void MenuShopRewardPanel::LifeBarItemFly(Object& origin, double wait, Action finishEvent) {
@@ -284,7 +284,7 @@ void MenuShopRewardPanel::LifeBarItemFly(Object& origin, double wait, Action fin
     if (!self->isTaken) MenuShop::Instance()->HideTopCounters();
     DelegateX::InvokeSafely(finishEvent);
   };
-  AnimationManager::FlyGameObjectOnce(&origin, itemSpeed, LifeTarget(), wait, landed);
+  ItemFlights::FlyGameObjectOnce(&origin, itemSpeed, LifeTarget(), wait, landed);
 }
 
 // ----- nothing in the game calls these

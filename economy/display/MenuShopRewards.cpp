@@ -8,7 +8,6 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "shop/Products.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 
@@ -107,10 +106,6 @@ void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet,
                                    const RewardFlights::Targets& itemTypePos, Action action, bool isConfirm) {
   RewardManager::Instance().DataChangeApply(packData, false, isConfirm);
   ShowReward({packData, {}, {}}, {.quickGet = quickGet, .done = std::move(action)}, itemTypePos);
-}
-
-void MenuShop::AchieveAndGetReward(ShopItemType kind, double quickGet) {
-  AchieveAndGetReward(Products::Ordered(kind), quickGet, nullptr, true);
 }
 
 void MenuShop::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,

@@ -4,7 +4,7 @@
 
 #include <functional>
 
-#include "map/MapChest.h"
+#include "economy/display/MapChest.h"
 
 class LocalizedText;
 struct ChestLook;

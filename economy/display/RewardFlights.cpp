@@ -10,8 +10,8 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -181,7 +181,7 @@ void RewardFlights::FlyBallItem(TotalItemType type, Object& item, Vec3 target, d
     Vec3 place = RewardManager::GetGameAvailablePropTargetPositionIn(kPropItems.IndexOf(type), button);
     if (button) target = place;
   }
-  AnimationManager::FlyGameObjectOnce(&item, Speed(), target, wait, [button = Ref(button), landed] {
+  ItemFlights::FlyGameObjectOnce(&item, Speed(), target, wait, [button = Ref(button), landed] {
     Play(AudioKind::MapIcon_ItemJumpIn);
     if (button) RewardManager::punchPropButton(*button);
     RewardManager::SelectLevelButtonShake();
@@ -257,7 +257,7 @@ void RewardFlights::SpecialItemFly() {
   }
   Vec3 middle = MenuShop::Instance()->object->Position();
   for (const Ref<Object>& item : takenOver)
-    AnimationManager::FlyStraightOnce(item.Get(), middle, launched++ * kSpecialGap, Landing());
+    ItemFlights::FlyStraightOnce(item.Get(), middle, launched++ * kSpecialGap, Landing());
 }
 
 void RewardFlights::FlySpecialItem(SubItemData entry, double wait) {
@@ -277,8 +277,8 @@ void RewardFlights::FlySpecialItem(SubItemData entry, double wait) {
   Object* item = ObjectOf(entry.type);
   if (receiver && receiver->UseItemFlyingAnimateType() == 1) {
     CoroutineManager::GetInstance()->StartRoutine(
-        AnimationManager::FlyGameObjectSeriesSpecialCoroutine(item, entry.num, target.position, wait, landed));
+        ItemFlights::FlyGameObjectSeriesSpecialCoroutine(item, entry.num, target.position, wait, landed));
   } else {
-    AnimationManager::FlyGameObjectOnceSpecial(item, Speed(), target.position, wait, landed);
+    ItemFlights::FlyGameObjectOnceSpecial(item, Speed(), target.position, wait, landed);
   }
 }

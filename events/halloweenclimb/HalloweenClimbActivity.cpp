@@ -7,8 +7,8 @@
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/LevelDifficultyManager.h"
-#include "level/road/AnimationManager.h"
 #include "level/road/start/MenuPlay.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/panels/Panels.h"
@@ -63,7 +63,7 @@ bool HalloweenClimbActivity::SynGetIconItem(int steps) {
       SoundBase::Instance()->PlaySound(AudioKind::HalloweenClimb_ActiveReward);
     Landed();
   });
-  AnimationManager::PlayMapIconItemJumpIn(button->object, button->bodyImg->sprite, steps, landed, true);
+  ItemFlights::PlayMapIconItemJumpIn(button->object, button->bodyImg->sprite, steps, landed, true);
   return true;
 }
 

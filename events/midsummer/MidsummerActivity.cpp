@@ -9,10 +9,10 @@
 #include "events/midsummer/rules/Bonfires.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
-#include "level/road/AnimationManager.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
+#include "ui/kit/items/ItemFlights.h"
 
 namespace {
 
@@ -54,7 +54,7 @@ std::function<void()> MidsummerActivity::IconBrings() {
 bool MidsummerActivity::SynGetIconItem(int count) {
   NotePlayed();
   auto fly = [](Object* button, const char* picture, int number, Action landed, bool isLeft) {
-    if (button) AnimationManager::PlayMapIconItemJumpIn(button, Assets::Load<Sprite>(picture), number, landed, isLeft);
+    if (button) ItemFlights::PlayMapIconItemJumpIn(button, Assets::Load<Sprite>(picture), number, landed, isLeft);
   };
   if (bringsCoupon.Take()) fly(couponButton.Get(), "midsummer:Coupon", 1, nullptr, false);
   ActivityMapUI* button = GetMapButton();

@@ -6,7 +6,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Button.h"
 #include "features/dungeons/DungeonChapterBase.h"
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
 
 namespace {
 

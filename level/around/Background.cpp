@@ -9,8 +9,8 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelModel.h"
 #include "level/plan/PlayMode.h"
-#include "map/LevelsMap.h"
 
 namespace {
 constexpr double kDarkAlpha = 100.0 / 255;
@@ -75,7 +75,7 @@ std::string Background::PictureName() {
   if (const std::string& own = PlayMode::Played().scenery; !own.empty()) return own;
   int level = CommonModel::Instance().OpenLevel();
   if (auto dungeon = PlayMode::dungeon(); dungeon && !dungeon->scenery.empty()) return dungeon->scenery;
-  if (PlayMode::IsInDungeon() || level > LevelsMap::LEVEL_NUM()) return "BattleScene_dungeon1";
+  if (PlayMode::IsInDungeon() || level > LevelModel::Instance().LEVEL_NUM()) return "BattleScene_dungeon1";
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
   int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
   if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))

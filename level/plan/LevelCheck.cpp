@@ -11,7 +11,6 @@
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/plan/LevelModel.h"
-#include "map/LevelsMap.h"
 
 namespace {
 
@@ -120,7 +119,7 @@ void CheckLevels(ContentProblems& problems) {
       report(read.error, "a level");
     }
   }
-  numbers.erase(numbers.lower_bound(LevelsMap::NORMAL_LEVEL_MAX), numbers.end());
+  numbers.erase(numbers.lower_bound(LevelModel::NORMAL_LEVEL_MAX), numbers.end());
   int all = LevelModel::GetAllLevelNum(), last = numbers.empty() ? 0 : *numbers.rbegin();
   if (all != last || last != static_cast<int>(numbers.size())) {
     problems.push_back({"bundles/level", "", Str(numbers.size(), " levels up to ", last),

@@ -17,10 +17,11 @@ struct TimerEvent1;
 class LevelModel : public SingleTon<LevelModel> {
  public:
   // ----- the map's size
-  int CurrentMaxLevel();                    // the highest level that can be played today
-  int LEVEL_NUM();                          // how many levels the map offers
-  int CHAPTER_NUM();                        // how many chapters those reach into
-  const std::vector<int>& ChapterLevels();  // their levels, chapter by chapter
+  static constexpr int NORMAL_LEVEL_MAX = 10000;  // levels above are of other modes
+  int CurrentMaxLevel();                          // the highest level that can be played today
+  int LEVEL_NUM();                                // how many levels the map offers
+  int CHAPTER_NUM();                              // how many chapters those reach into
+  const std::vector<int>& ChapterLevels();        // their levels, chapter by chapter
   void LoadLevelNumAndChapterNum(bool force = false);
   std::vector<int> GetLimitedChapterLevel();
   // The callback hears when the cap that holds now will end.

@@ -1,8 +1,9 @@
 // The level controller: starts a level, keeps what the shot and the board share, and runs the turns.
 //
-// Its operations stand by topic in mainscript.cpp (scene start, frame, watchdog), mainscriptTurn.cpp,
-// mainscriptSettling.cpp, mainscriptRules.cpp, mainscriptEntrance.cpp, mainscriptColors.cpp, mainscriptDestroy.cpp,
-// mainscriptFalling.cpp and mainscriptScrolling.cpp. What special bubbles do stands in level/specials/.
+// Its operations lie where their topic does: the scene's start, the turns and the rules beside this header; in
+// level/board/ mainscriptSettling.cpp, mainscriptDestroy.cpp, mainscriptFalling.cpp and mainscriptScrolling.cpp; in
+// level/launcher/ mainscriptColors.cpp; in level/around/ mainscriptEntrance.cpp; and what special bubbles do in
+// level/specials/.
 #pragma once
 
 #include <array>

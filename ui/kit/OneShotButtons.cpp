@@ -1,9 +1,7 @@
 #include "ui/kit/OneShotButtons.h"
 
-#include "economy/RewardManager.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Time.h"
-#include "ui/kit/items/EffectManager.h"
 
 void OnceActiveButton::OnEnable() {
   if (Preferences::Has(checkPlayerpref)) return object->SetActive(false);
@@ -23,10 +21,6 @@ void OnceActiveButton::ComfirmActive(const std::string& prefName) {
     if (button && button->checkPlayerpref == prefName) button->object->SetActive(false);
   }
 }
-
-void TriggerActiveButton::FlyTrigger() { EffectManager::Instance().PunchAnimPlayInTarget(object); }
-void TriggerActiveButton::OnEnable() { RewardManager::SetTrigger(this); }
-void TriggerActiveButton::OnDisable() { RewardManager::RemoveTrigger(this); }
 
 void SetDelayTime::OnEnable() {
   t = 0;

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "economy/RewardTargets.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 
@@ -21,15 +20,6 @@ class OnceActiveButton : public Component {
 
  private:
   static inline Static<std::vector<Ref<OnceActiveButton>>> buttons;  // that still wait
-};
-
-// While it is shown, rewards without a place of their own fly to it.
-class TriggerActiveButton : public Component, public IFlyTrigger {
- public:
-  void FlyTrigger() override;
-  Vec3 GetTargetPosition() override { return object->Position(); }
-  void OnEnable() override;
-  void OnDisable() override;
 };
 
 struct DelayObject {

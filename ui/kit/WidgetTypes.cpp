@@ -4,14 +4,13 @@
 #include "ui/kit/Tabs.h"
 #include "ui/kit/bars/BarParts.h"
 #include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/items/BaseItemShow.h"
 #include "ui/kit/items/EffectManager.h"
-#include "ui/kit/items/ItemShow.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
 #include "ui/kit/items/SpriteStore.h"
 #include "ui/kit/rewards/BasicRewardPanel.h"
-#include "ui/kit/rewards/Chest.h"
 #include "ui/kit/rewards/ChestSpines.h"
 #include "ui/kit/rewards/EggScene.h"
 #include "ui/kit/rewards/RewardShowPanel.h"
@@ -28,7 +27,6 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<BaseFillBar>();
   types.Add<BaseItemShow>();
   types.Add<BasicRewardPanel>();
-  types.Add<Chest>();
   types.Add<ClockSyn>();
   types.Add<CountDownActive>();
   types.Add<CountDownBar>();
@@ -45,7 +43,6 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<FillBarFollowEffect>();
   types.Add<FillBar_Pref_Set>();
   types.Add<ItemNumRemind>();
-  types.Add<ItemShow>();
   types.Add<ItemSlot>();
   types.Add<ItemSlot_Christmas>();
   types.Add<ModuleItemSlotPanel>();
@@ -70,6 +67,5 @@ void RegisterKitWidgets(TypeRegistry& types) {
   types.Add<TimePrintBase>();
   types.Add<TimePrintFlap>();
   types.Add<ToggleTab>();
-  types.Add<TriggerActiveButton>();
   types.Add<VerLocateFillBar>();
 }

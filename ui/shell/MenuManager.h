@@ -77,7 +77,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   bool clickGamePauseMenu = false;             // the pause's panel is on its way
   bool isHeadBuyBoost = false;                 // the player's own panel is open
 
-  // ----- the panels of a level: MenuManager.cpp
+  // ----- the panels of a level: level/road/MenuManagerStates.cpp
   Object* PopupParent() const { return targetPopPanel ? targetPopPanel.Get() : object; }
   void ShowTutorial();       // what is new in the level that begins, then on to the game
   void ShowGamePauseMenu();  // the level's state stays as it is

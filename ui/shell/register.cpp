@@ -27,15 +27,13 @@
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuParts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/older/PopupManager.h"
 #include "ui/shell/panels/AssetBundleInstantiate.h"
-#include "ui/shell/panels/CoversScreen.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanelTipBar.h"
-#include "ui/shell/panels/PageTitle.h"
 #include "ui/shell/panels/PanelBars.h"
 #include "ui/shell/panels/UICommonController.h"
 #include "ui/shell/panels/UIPanelBase.h"
-#include "ui/shell/older/PopupManager.h"
 #include "ui/shell/small/SmallBehaviours.h"
 
 void RegisterFitters(TypeRegistry& types);
@@ -76,8 +74,6 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<CommonTipsManager>();
   types.Add<Notice>();
   types.Add<CommonUIManager>();
-  types.Add<CoversScreen>();
-  types.Add<PageTitle>();
   types.Add<CommonUI_CloudSpine>();
   types.Add<ExtendMenuPanel>();
   types.Add<GameLoading>();

@@ -16,7 +16,7 @@
 #include "map/tests/support/MapTest.h"
 #include "profile/ChangeClotheSystem.h"
 #include "profile/Wardrobe.h"
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 

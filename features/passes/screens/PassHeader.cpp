@@ -10,8 +10,8 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/PlayMode.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/kit/items/ItemFlights.h"
 
 namespace {
 
@@ -58,8 +58,7 @@ void PassHeader::FillBarAnim(int oldCount, int priState, int nowState, int nowCo
 
 void PassHeader::FlyTicketsIn(int num) {
   ActivityManager::blockToWaitList->push_back([self = Ref(this)] { return !self || !self->fillAnim; });
-  AnimationManager::PlayMapIconItemJumpIn(object, keyItem->sprite, num, WhileThere(this, [this] { isWait = false; }),
-                                          true);
+  ItemFlights::PlayMapIconItemJumpIn(object, keyItem->sprite, num, WhileThere(this, [this] { isWait = false; }), true);
 }
 
 Routine PassHeader::WaitUntilCanPlay(int oldCount, int nowCount, Action callBack) {

@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "features/passes/season/SeasonLedger.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/road/AnimationManager.h"
+#include "ui/kit/items/ItemFlights.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ Routine BonusBankPanel::NextPopLastGet(Ref<Object> from) {
   canvas->alpha = 0;
   text->content = Str(SeasonLedger::bonusBankCountLink().GetValue());
   ScaleTo(box.Get(), 1, kGrows);
-  StartRoutine(AnimationManager::FlyToTarget(box, {}, nullptr));
+  StartRoutine(ItemFlights::FlyToTarget(box, {}, nullptr));
   co_await Seconds(kOpensAt);
 
   FadeTo(canvas.Get(), 1, kSumFades).SetDelay(kSumAfter);

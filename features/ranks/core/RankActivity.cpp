@@ -21,9 +21,9 @@
 #include "foundation/runtime/ApplicationManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/PlayMode.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/PanelMotion.h"
 #include "ui/kit/anim/TweenExtensions.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -84,7 +84,7 @@ bool RankActivity<T>::SynGetIconItem(int count) {
     co_await Until([self] { return self->GetMapButton() != nullptr; });
     bool isLeft = self->GetMapButtonPrefab()->panelPosition == PanelPosition::LEFT_UP;
     auto landed = [] { Play(RankSounds::kPoint); };
-    AnimationManager::PlayMapIconItemJumpIn(self->GetMapButton()->object, self->iconType, count, landed, isLeft);
+    ItemFlights::PlayMapIconItemJumpIn(self->GetMapButton()->object, self->iconType, count, landed, isLeft);
     self->OnIconsSent();
   };
   this->StartRoutine(fly(this, count));

@@ -4,6 +4,7 @@
 #include "engine/assets/ContentCheck.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/TypeRegistry.h"
+#include "level/around/EnergySupple.h"
 #include "level/around/lessons/ReflectionGuide.h"
 #include "level/around/lessons/Tutorial.h"
 #include "level/around/lessons/TutorialScene.h"
@@ -24,5 +25,8 @@ void RegisterGuides(TypeRegistry& types) {
   types.Add<TutorialQuickOpen>();
   types.Add<TutorialScene>();
   Assets::AddRecord<LevelTutorials>();
+  Guide::hasClosed.Answer([] {
+    if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
+  });
   ContentCheck::Add("tutorials", LevelTutorials::Check);
 }

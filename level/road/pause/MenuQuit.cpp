@@ -14,7 +14,6 @@
 #include "level/road/AnimationManager.h"
 #include "level/road/pause/MenuPause.h"
 #include "level/road/results/LostItems.h"
-#include "map/LevelsMap.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
 
@@ -56,7 +55,7 @@ void MenuQuit::ShowCost() {
     cost = {};
   } else if (!level.lifeKey.empty()) {
     cost = gemText;
-  } else if (LevelsMap::IsGameCleared() && LostItems::OfEvents().GetItemCount() > 0) {
+  } else if (LevelModel::Instance().IsPassAllLevel() && LostItems::OfEvents().GetItemCount() > 0) {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);

@@ -7,7 +7,6 @@
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
-#include "map/LevelsMap.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
 
@@ -58,7 +57,7 @@ ItemPackage LostItems::Collect() {
   ItemPackage lost;
   if (PlayMode::IsInDungeon()) return lost;
   int pack = LevelNotes::cardPack.Get();
-  if (pack > 0 && CommonModel::Instance().OpenLevel() < LevelsMap::LEVEL_NUM()) {
+  if (pack > 0 && CommonModel::Instance().OpenLevel() < LevelModel::Instance().LEVEL_NUM()) {
     LevelNotes::hasShownPack.Set(1);
     lost.AddItem(static_cast<TotalItemType>(pack), 1);
   }

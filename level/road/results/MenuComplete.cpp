@@ -27,7 +27,6 @@
 #include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "level/turn/mainscript.h"
-#include "map/LevelsMap.h"
 #include "shop/ProductCard.h"
 #include "shop/offers/MenuWinShopUI.h"
 #include "ui/kit/PanelTheme.h"
@@ -138,7 +137,8 @@ void MenuComplete::ApplyQuickNextLevel() {
   if (settings.GetValue_int(RemoteConfigType::PASS_LEVELS_FORCE_GO_MAP) >= newest) {
     videoBtn->SetActive(false);
     claimBtn->Find("Label")->Get<LocalizedText>()->SetTerm("CONTINUE");
-    if (newest <= LevelsMap::LEVEL_NUM() && PlayMode::Played().PageAfter().empty() && !PlayMode::IsInDungeon())
+    if (newest <= LevelModel::Instance().LEVEL_NUM() && PlayMode::Played().PageAfter().empty() &&
+        !PlayMode::IsInDungeon())
       menuWinEndAction = OfferNewestLevel;
   }
   if (settings.GetValue<int>(GameStrings::REMOTE_CONFIG_PASS_LEVELS_UNLOCK_ADSFORMOREMONEY) >= newest ||
@@ -187,7 +187,7 @@ void MenuComplete::ShowStarChest() {
   using Flight = StarsFlyControlerManager;
   if (std::exchange(hasShownChest, true)) return;
   int level = CommonModel::Instance().OpenLevel();
-  if (!PlayMode::IsInDungeon() && level <= LevelsMap::LEVEL_NUM() && !Flight::isShowStarChestMap()) {
+  if (!PlayMode::IsInDungeon() && level <= LevelModel::Instance().LEVEL_NUM() && !Flight::isShowStarChestMap()) {
     if (starChest) starChest->SetActive(WinQuestions::fillStarChest(*starChest, std::max(Stars() - StarsBefore(), 0)));
     if (StarsBefore() < Stars()) {
       Flight::newStarNum = Stars();

@@ -12,6 +12,7 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
 #include "level/plan/LevelQuestions.h"
 #include "level/road/AnimationManager.h"
@@ -20,7 +21,6 @@
 #include "level/road/results/MenuWinBonusReward.h"
 #include "level/road/results/StarsFlyControlerManager.h"
 #include "level/road/results/WinCoins.h"
-#include "map/LevelsMap.h"
 #include "shop/offers/MenuWinShopUI.h"
 #include "shop/offers/SubscriptionPanel.h"
 #include "ui/shell/MenuManager.h"
@@ -51,7 +51,7 @@ Routine ShowOut(std::function<void()> then) {
 int MenuComplete::WinMoney() {
   using Flight = StarsFlyControlerManager;
   int level = CommonModel::Instance().OpenLevel();
-  if (StarsBefore() < Stars() && level < LevelsMap::NORMAL_LEVEL_MAX) {
+  if (StarsBefore() < Stars() && level < LevelModel::NORMAL_LEVEL_MAX) {
     Flight::previousStarNum = StarsBefore();
     if (Flight::isShowStarChestMap()) Flight::newStarNum = Stars();
     Flight::SetCurrentLevel(level);
@@ -194,7 +194,7 @@ void MenuComplete::CountClearance() {
   if (before == -1) before = 1;
   if (before <= 2 && before < Stars())
     Preferences::SetInt("ContinuousClearance", Preferences::GetInt("ContinuousClearance") + 1);
-  if (CommonModel::Instance().OpenLevel() == LevelsMap::LEVEL_NUM())
+  if (CommonModel::Instance().OpenLevel() == LevelModel::Instance().LEVEL_NUM())
     Preferences::SetInt("CurrentPrize_AllClearenceGift", 1);
   MenuManager::Instance()->RecordWinningStreak();
 }

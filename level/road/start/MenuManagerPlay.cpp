@@ -5,9 +5,9 @@
 #include "content/remote/ConfigManager.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/LevelModel.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/start/LevelEntry.h"
-#include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/HubFeatures.h"
@@ -39,8 +39,8 @@ void MenuManager::OpenPlay(PlayMode::Level level) {
   if (isInDungeon && isOfMap) OpenBehindClouds(level);
   if (isInDungeon == isOfMap || (isInDungeon && HubFeatures::showsNormalChapter()))
     return EndProcess(ProcessType::OpenPlay);
-  if (isOfMap && level.number < LevelsMap::NORMAL_LEVEL_MAX)
-    level.number = std::min(level.number, LevelsMap::LEVEL_NUM());
+  if (isOfMap && level.number < LevelModel::NORMAL_LEVEL_MAX)
+    level.number = std::min(level.number, LevelModel::Instance().LEVEL_NUM());
   if (!LevelEntry::Open(level)) return EndProcess(ProcessType::OpenPlay);
   LevelData::GetTargetOnLevel(level.number);  // reads it for the panel
   GameState next =

@@ -7,8 +7,8 @@
 #include "engine/time/Awaited.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/bars/BaseFillBar.h"
+#include "ui/kit/items/ItemFlights.h"
 
 void PopOutFillBar::StateReset() {
   self.Stop();
@@ -103,7 +103,7 @@ void FillBar_Pref_Set::Init() {
 
 Routine BarPrepareAnim::PrepareAnim(Asset<Sprite> icon, int num, std::function<void()> callBack) {
   flyObject->sprite = icon;
-  co_await AnimationManager::PlayPrePareAnim(addNumText, flyObject, num, callBack);
+  co_await ItemFlights::PlayPrePareAnim(addNumText, flyObject, num, callBack);
 }
 
 // ----- nothing in the game calls these

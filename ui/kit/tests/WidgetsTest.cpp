@@ -15,12 +15,12 @@
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/ItemPackage.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/OneShotButtons.h"
 #include "ui/kit/Tabs.h"
 #include "ui/kit/bars/BarParts.h"
 #include "ui/kit/bars/BaseFillBar.h"
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/items/SpriteManager.h"
@@ -252,13 +252,13 @@ TEST_F(KitWidgets, BarsOfOtherKinds) {
 }
 
 TEST_F(KitWidgets, IconsFlyInTheirTimes) {
-  AnimationManager::FlyGameObjectOnce(Object::Create("Item"), 2, {1, 1}, 1, Count());
+  ItemFlights::FlyGameObjectOnce(Object::Create("Item"), 2, {1, 1}, 1, Count());
   EXPECT_NEAR(SecondsToCall(), 0.87, 0.03);
-  AnimationManager::PlayMapIconItemJumpIn(World::Get().Find("Once"), Dice, 12, Count(), true);
+  ItemFlights::PlayMapIconItemJumpIn(World::Get().Find("Once"), Dice, 12, Count(), true);
   EXPECT_TRUE(bench.See("x12"));
   EXPECT_NEAR(SecondsToCall(), 0.88, 0.1);
   auto& slot = Make<ItemSlot>("Prefabs/Rewards/FlyingSlot");
-  Bare<Tab>().StartRoutine(AnimationManager::FlyGameObjectSeriesSpecialCoroutine(slot.object, 4, {}, 9, Count()));
+  Bare<Tab>().StartRoutine(ItemFlights::FlyGameObjectSeriesSpecialCoroutine(slot.object, 4, {}, 9, Count()));
   EXPECT_NEAR(SecondsToCall(), 0.13 + 0.104 + 0.0832 + 0.3 + 0.5, 0.08);
 }
 

@@ -1,6 +1,5 @@
 #include "ui/shell/guide/Guide.h"
 
-#include "content/remote/ConfigManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -10,12 +9,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
-#include "level/around/EnergySupple.h"
-#include "level/around/lessons/LevelTutorials.h"
-#include "level/around/props/MenuAddProp.h"
-#include "level/around/props/Prop.h"
-#include "level/board/Square.h"
-#include "level/turn/mainscript.h"
 #include "ui/kit/Lettering.h"
 
 namespace {
@@ -61,24 +54,6 @@ void Guide::GiveButtonBack() {
 }
 
 // ----- in a level
-
-bool Guide::ActiveLevelGuide(int level, bool isUsingItemBarGuide) {
-  mainscript* game = mainscript::Instance().Get();
-  target = nullptr;
-  directCenterPosition.reset();
-  if (!game) return false;
-  if (isUsingItemBarGuide) {
-    PropType prop = MenuAddProp::GetBoostType(level);
-    if (MenuAddProp::Instance() && prop != PropType::Null) target = MenuAddProp::Instance()->ButtonOf(prop).object;
-  } else if (level == ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY)) {
-    if (game->energyByImg) target = game->energyByImg->object;
-  } else {
-    for (const LevelTutorial& row : LevelTutorials::Of(level)) {
-      if (Square* cell = target ? nullptr : row.FindCell()) target = cell->object;
-    }
-  }
-  return static_cast<bool>(target);
-}
 
 void Guide::ActiveLevelGuide(Vec3 position, double holeDiameter, bool needCenter) {
   directCenterPosition = position;
@@ -153,7 +128,7 @@ void Guide::Close(Ending ending) {
   object->SetActive(false);
   if (const Action& run = ending == Ending::Secondary ? second : first; run && ending != Ending::Silent) run();
   if (ending == Ending::Pressed && shown) Press(*shown);
-  if (EnergySupple* lamp = EnergySupple::Instance()) lamp->ShowSupple(false);
+  hasClosed();
 }
 
 // ----- nothing in the game calls these

@@ -12,6 +12,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Question.h"
 #include "engine/ui/Image.h"
 #include "foundation/runtime/Singletons.h"
 
@@ -64,9 +65,11 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   void SetSecondaryCallback(Action add);
 
   // The hole goes to what that level introduces: its prop's button, or the lamp or bubble. False when there is nothing.
-  bool ActiveLevelGuide(int level, bool isUsingItemBarGuide = false);
+  bool ActiveLevelGuide(int level, bool isUsingItemBarGuide = false);  // level/around/lessons/GuideInLevel.cpp
   void ActiveLevelGuide(Vec3 position, double holeDiameter, bool needCenter);
   static void ActiveCountDownClose();  // in 5 seconds
+
+  static inline Question<void()> hasClosed;  // what stepped aside for it may come back
 
   void Show() { object->SetActive(true); }
   void HideGuide() { Close(Ending::Confirmed); }

@@ -13,9 +13,9 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
+#include "map/CoversScreen.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/tests/support/PanelStand.h"
-#include "ui/shell/panels/CoversScreen.h"
 
 namespace {
 

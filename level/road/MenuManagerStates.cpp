@@ -1,5 +1,4 @@
-#include "ui/shell/MenuManager.h"
-
+// Which panel opens in which state of a level.
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/remote/FirebaseInit.h"
@@ -22,6 +21,7 @@
 #include "level/road/results/ModeWinPanel.h"
 #include "level/road/results/PreFailedBanner.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/ShopMenus.h"

@@ -1,4 +1,4 @@
-#include "ui/shell/panels/CoversScreen.h"
+#include "map/CoversScreen.h"
 
 #include "ads/AdsSDKManager.h"
 #include "engine/core/Static.h"

@@ -1,4 +1,4 @@
-#include "ui/shell/panels/PageTitle.h"
+#include "economy/display/PageTitle.h"
 
 #include "economy/display/MenuShop.h"
 

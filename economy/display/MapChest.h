@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "ui/kit/rewards/Chest.h"
+#include "economy/display/Chest.h"
 
 class MapChest : public Chest {
  public:

@@ -1,4 +1,5 @@
-// The shapes in which icons and rewards fly.
+#include "ui/kit/items/ItemFlights.h"
+
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/time/Animator.h"
@@ -9,7 +10,6 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/road/AnimationManager.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/IconTrail.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -88,13 +88,13 @@ double Hermite(double time, Vec2 from, double fromSlope, Vec2 to, double toSlope
 
 // ----- onto a button of the map
 
-void AnimationManager::PlayMapIconItemJumpIn(Object* mapButton, TotalItemType type, int count, Action complete,
-                                             bool isLeft) {
+void ItemFlights::PlayMapIconItemJumpIn(Object* mapButton, TotalItemType type, int count, Action complete,
+                                        bool isLeft) {
   PlayMapIconItemJumpInSync(mapButton, type, count, std::move(complete), isLeft);
 }
 
-void AnimationManager::PlayMapIconItemJumpInSync(Object* mapButton, TotalItemType type, int count, Action complete,
-                                                 bool isLeft) {
+void ItemFlights::PlayMapIconItemJumpInSync(Object* mapButton, TotalItemType type, int count, Action complete,
+                                            bool isLeft) {
   Object* icon = MakeJumpingIcon(mapButton, isLeft);
   SpriteManager::Instance()->ShowIcon(icon->GetBelow<Image>(Inactive::Include), type);
   Text* amount = icon->GetBelow<Text>(Inactive::Include);
@@ -102,14 +102,14 @@ void AnimationManager::PlayMapIconItemJumpInSync(Object* mapButton, TotalItemTyp
   if (IsProgress(type)) amount->content = Str("+", count);
 }
 
-void AnimationManager::PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& sprite, int count, Action complete,
-                                             bool isLeft) {
+void ItemFlights::PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& sprite, int count, Action complete,
+                                        bool isLeft) {
   Object* icon = MakeJumpingIcon(mapButton, isLeft);
   icon->GetBelow<Image>(Inactive::Include)->sprite = sprite;
   RewardFlyAnim(icon, mapButton, false, icon->GetBelow<Text>(Inactive::Include), count, std::move(complete));
 }
 
-void AnimationManager::RewardFlyAnim(Object* obj, Object* target, bool, Text* countText, int count, Action complete) {
+void ItemFlights::RewardFlyAnim(Object* obj, Object* target, bool, Text* countText, int count, Action complete) {
   if (countText) countText->content = count >= 2 ? Str("x", count) : " ";
   if (AlphaGroup* group = obj->Get<AlphaGroup>()) {
     group->alpha = 0;
@@ -137,7 +137,7 @@ void AnimationManager::RewardFlyAnim(Object* obj, Object* target, bool, Text* co
 
 // ----- to a counter
 
-Routine AnimationManager::FlyToTarget(Ref<Object> obj, Vec3 target, Action complete) {
+Routine ItemFlights::FlyToTarget(Ref<Object> obj, Vec3 target, Action complete) {
   constexpr double kLength = 0.5, kTopAt = 0.2, kHeight = 600, kSpeed = 1.3;
   Vec3 from = obj->LocalPosition();
   Vec2 first{0, from.y}, top{kTopAt, target.y + kHeight}, last{kLength, target.y};
@@ -152,20 +152,20 @@ Routine AnimationManager::FlyToTarget(Ref<Object> obj, Vec3 target, Action compl
   if (complete) complete();
 }
 
-void AnimationManager::FlyStraightOnce(Object* obj, Vec3 target, double wait, Action landed) {
+void ItemFlights::FlyStraightOnce(Object* obj, Vec3 target, double wait, Action landed) {
   Fly(obj, 1, target, wait, nullptr, std::move(landed));
 }
 
-void AnimationManager::FlyGameObjectOnce(Object* obj, double speed, Vec3 target, double wait, Action landed) {
+void ItemFlights::FlyGameObjectOnce(Object* obj, double speed, Vec3 target, double wait, Action landed) {
   Fly(obj, speed, target, wait, &kSmallRecoil, std::move(landed));
 }
 
-void AnimationManager::FlyGameObjectOnceSpecial(Object* obj, double speed, Vec3 target, double wait, Action landed) {
+void ItemFlights::FlyGameObjectOnceSpecial(Object* obj, double speed, Vec3 target, double wait, Action landed) {
   Fly(obj, speed, target, wait, &kWideRecoil, std::move(landed));
 }
 
-Routine AnimationManager::FlyGameObjectSeriesSpecialCoroutine(Ref<Object> slot, int amount, Vec3 target, double,
-                                                              Action landed) {
+Routine ItemFlights::FlyGameObjectSeriesSpecialCoroutine(Ref<Object> slot, int amount, Vec3 target, double,
+                                                         Action landed) {
   auto make = [slot](int) -> IconTrail::Copy {
     if (!slot) return {};
     Object* copy = IconTrail::CopyBehind(*slot);
@@ -182,7 +182,7 @@ Routine AnimationManager::FlyGameObjectSeriesSpecialCoroutine(Ref<Object> slot, 
 
 // ----- before a bar fills
 
-Routine AnimationManager::PlayPrePareAnim(Ref<Object> addNumText, Ref<Image> image, int amount, Action complete) {
+Routine ItemFlights::PlayPrePareAnim(Ref<Object> addNumText, Ref<Image> image, int amount, Action complete) {
   if (amount != 0) {
     SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_GETDEROS);
     image->object->SetLocalPosition({});
@@ -203,7 +203,7 @@ Routine AnimationManager::PlayPrePareAnim(Ref<Object> addNumText, Ref<Image> ima
   if (complete) complete();
 }
 
-Routine AnimationManager::ShowAddNumTextAnim(Ref<Object> addNumText, int amount) {
+Routine ItemFlights::ShowAddNumTextAnim(Ref<Object> addNumText, int amount) {
   Vec3 home = addNumText->LocalPosition(), bend = home + Vec3(75, 14), top = home + Vec3(98, 105);
   addNumText->SetLocalScale(0);
   addNumText->GetBelow<Text>(Inactive::Include)->content = Str("+", amount);

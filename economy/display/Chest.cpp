@@ -1,4 +1,4 @@
-#include "ui/kit/rewards/Chest.h"
+#include "economy/display/Chest.h"
 
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShop.h"

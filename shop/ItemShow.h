@@ -1,22 +1,11 @@
-// Previews: a panel of slots that shows for two seconds what something holds.
+// Shows for two seconds what a product holds.
 #pragma once
 
 #include "engine/objects/Object.h"
 #include "foundation/plain/ShopItemType.h"
 
-class ItemPackage;
 class ModuleItemSlotPanel;
 
-// A bubble beside whatever was tapped.
-class BaseItemShow : public Component {
- public:
-  Ref<ModuleItemSlotPanel> rewardShowPanel;
-  FIELDS(BaseItemShow, rewardShowPanel)
-
-  void OnRewardShowBtnClick(const ItemPackage& reward, const Object& target, Vec3 delta);  // delta: in the world
-};
-
-// The contents of a product.
 class ItemShow : public Component {
  public:
   Ref<ModuleItemSlotPanel> slotPanel;

@@ -1,9 +1,7 @@
-#include "ui/kit/items/ItemShow.h"
+#include "ui/kit/items/BaseItemShow.h"
 
-#include "economy/RewardManager.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/UIRect.h"
-#include "shop/IAPManager.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
 void BaseItemShow::OnRewardShowBtnClick(const ItemPackage& reward, const Object& target, Vec3 delta) {
@@ -13,13 +11,4 @@ void BaseItemShow::OnRewardShowBtnClick(const ItemPackage& reward, const Object&
   if (UIRect* slots = rewardShowPanel->outPutPanel ? UIRect::Of(rewardShowPanel->outPutPanel.Get()) : nullptr)
     UIRect::Of(bubble)->SetSize(slots->Size());
   bubble->SetPosition(target.Position() + delta);
-}
-
-void ItemShow::ShowPanel() {
-  std::optional<ItemPackage> contents = IAPManager::GetRewardPackage(showType);
-  if (contents) slotPanel->ShowForAWhile(useInPackage ? RewardManager::SeparateChest(*contents) : *contents);
-}
-
-void ItemShow::OnEnable() {
-  if (autoShow) ShowPanel();
 }

@@ -1,4 +1,4 @@
-#include "map/MapChest.h"
+#include "economy/display/MapChest.h"
 
 #include "engine/objects/SetLayer.h"
 #include "engine/objects/Template.h"
