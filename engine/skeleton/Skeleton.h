@@ -76,9 +76,9 @@ class Skeleton : public Drawable {
   TrackRef Queue(std::string_view name, bool loops = false, double after = 0, int track = 0);
   TrackRef Current(int track = 0) const;              // null when the track is empty
   std::string CurrentAnimation(int track = 0) const;  // empty when the track is
-  void ClearTracks();  // the pose stays
-  void ToSetupPose();  // what still plays goes on from there at once
-  void StartAfresh();  // in the setup pose, with `animation`
+  void ClearTracks();                                 // the pose stays
+  void ToSetupPose();                                 // what still plays goes on from there at once
+  void StartAfresh();                                 // in the setup pose, with `animation`
   // Moves all tracks on and tells what they reach.
   void Advance(double seconds);
 

@@ -1,5 +1,5 @@
 // The sums of all talents that the player owned when a run began, and what they have done in it. Where they are bought:
-// map/RogueDataModel.h.
+// RogueDataModel.h.
 #pragma once
 
 #include <map>
