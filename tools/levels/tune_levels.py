@@ -45,7 +45,7 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 # Shares of a board: what one shot of the first three turns may take, and what a finger may clear that taps blindly.
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
 # With a gift's boosters two shots may take this much of the board in so many of his games.
-NEARLY_ALL, MOST_GIFTS = 90, 0.25
+NEARLY_ALL, MOST_GIFTS = 90, 0.24
 # So many of the turns may be empty: neither of the two waiting bubbles finds a group. In nine of ten games no more than
 # so many of them come on end.
 MOST_EMPTY, MOST_ON_END = 0.2, 2
