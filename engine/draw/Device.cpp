@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <mutex>
 #include <string_view>
@@ -32,7 +33,7 @@ bool HasGraphicsChip() {
 }
 
 // Fresh memory for a large picture takes as long as drawing it, in small pages even longer. So what one leaves waits a
-// while for the next.
+// while for the next, unless that needs another size.
 constexpr size_t kHugePage = 2 * 1024 * 1024, kMostSpare = 10 * kHugePage;  // bytes
 constexpr int kWaits = 30;                                                  // pictures
 
@@ -44,23 +45,25 @@ struct Spare {
 std::vector<Spare>& spares = *new std::vector<Spare>;  // the oldest first. Pictures may be freed until the very end
 std::mutex sparesLock;
 
-void* TakeMemory(size_t size) {
-  if (size < kHugePage) return std::malloc(size);
-  std::lock_guard guard(sparesLock);
-  auto fits = [size](const Spare& spare) { return spare.size >= size && spare.size <= size + size / 4; };
-  void* memory = nullptr;
-  if (auto found = std::ranges::find_if(spares, fits); found != spares.end()) {
-    memory = found->memory;
-    spares.erase(found);
-  } else if (posix_memalign(&memory, kHugePage, size) == 0) {
-    madvise(memory, size, MADV_HUGEPAGE);
-  }
-  return memory;
-}
-
 void FreeOldest() {
   std::free(spares.front().memory);
   spares.erase(spares.begin());
+}
+
+void* TakeMemory(size_t size) {
+  if (size < kHugePage) return std::malloc(size);
+  std::lock_guard guard(sparesLock);
+  size_t most = size + size / 4;
+  auto found = std::ranges::find_if(spares, [&](auto& spare) { return spare.size >= size && spare.size <= most; });
+  void* memory = nullptr;
+  if (found != spares.end()) {
+    memory = found->memory;
+    spares.erase(found);
+    return memory;
+  }
+  for (size_t room = 0; room < size && !spares.empty(); FreeOldest()) room += spares.front().size;
+  if (posix_memalign(&memory, kHugePage, size) == 0) madvise(memory, size, MADV_HUGEPAGE);
+  return memory;
 }
 
 void GiveMemory(void* memory) {
@@ -94,6 +97,14 @@ void Device::FreeSpareMemory() {
   std::lock_guard guard(sparesLock);
   for (Spare& spare : spares) ++spare.waits;
   while (!spares.empty() && spares.front().waits > kWaits) FreeOldest();
+}
+
+std::shared_ptr<void> Device::RoomFor(size_t bytes) {
+  constexpr size_t kAround = 4096;  // what SDL adds
+  if (!software || bytes < kHugePage) return nullptr;
+  std::shared_ptr<void> room(TakeMemory(bytes + kAround), GiveMemory);
+  if (room) std::memset(room.get(), 0, bytes + kAround);
+  return room;
 }
 
 bool Device::IsSoftware() { return Renderer() && software; }

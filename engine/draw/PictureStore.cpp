@@ -143,6 +143,7 @@ void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
     LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
     pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
   }
+  if (IsLarge(raster) && band + 1 == raster.bands.size()) raster.room = Device::RoomFor(BytesOf(raster));
   if (--raster.undrawn == 0) raster.undrawn.notify_all();
 }
 
@@ -300,6 +301,7 @@ PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
 void PictureStore::PutOnDevice(Raster& raster) {
   SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
   if (IsLarge(raster)) {
+    raster.room = nullptr;
     raster.texture = MakeTexture(place.w, place.h);
   } else if ((raster.page = TakePlace(place))) {
     raster.texture = raster.page->texture;
@@ -464,8 +466,18 @@ void PictureStore::Finish(const std::function<bool(const Raster&)>& isSeen) {
     return true;
   });
   FinishDrawn();
+  if (!takesLarge_) TakeOneAhead();
   for (auto& begin : std::exchange(afterwards_, {})) begin();
   for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
+}
+
+// A large one that nobody sees yet: until it is on the device, it takes twice the memory.
+void PictureStore::TakeOneAhead() {
+  for (auto& sprite : sprites_) {
+    for (auto& raster : sprite->rasters) {
+      if (IsLarge(*raster) && raster->IsDrawn() && !raster->texture) return PutOnDevice(*raster);
+    }
+  }
 }
 
 bool PictureStore::FinishDrawn() {

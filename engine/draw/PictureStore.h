@@ -65,6 +65,7 @@ class PictureStore {
   void List(const std::shared_ptr<SpritePixels>& pixels);
   Page* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
+  void TakeOneAhead();
   void Free(Raster& raster);
   void ForgetDevice();
   void KeepBudget();

@@ -22,6 +22,7 @@ struct Raster {
   // From above, each by a worker, until they are on the device.
   std::vector<std::shared_ptr<SDL_Surface>> bands;
   std::atomic<int> undrawn = 0;
+  std::shared_ptr<void> room;  // for a texture of its own
   // Of each row the opaque pixels around its middle, up to an end; and a large rectangle of such, once on the device.
   std::vector<std::pair<int, int>> runs;
   SDL_Rect solid{};
