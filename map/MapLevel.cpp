@@ -24,7 +24,7 @@ constexpr int kAllStars = 3;
 constexpr double kBigScale = 1.2;
 // A locked level's number stands below the padlock, where stars will be. Design pixels.
 constexpr double kNumberY = 14, kLockedNumberY = -52, kLockedNumberScale = 0.72;
-constexpr double kStarGap = 0.15, kStarGrows = 0.2, kAdmired = 0.3;  // seconds
+constexpr double kStarGap = 0.15, kStarGrows = 0.2;  // seconds
 
 State StateOf(int level) {
   switch (LevelData::GetDifficultyOnLevel(level)) {
@@ -89,7 +89,6 @@ Routine MapLevel::PlayUpgrade(int starsBefore) {
   if (won < kAllStars) co_return;
   SoundBase::Instance()->PlaySound(AudioKind::LevelBtn_Upgrade);
   EffectManager::Instance().LevelUpdate(object);
-  co_await Seconds(kAdmired);
 }
 
 void MapLevel::OnClick() {

@@ -12,9 +12,12 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/services/Clipboard.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Pointers.h"
 
 namespace {
+
+constexpr double kDoubleTap = 0.3;  // seconds
 
 struct Happening {
   enum class Kind { Press, Move, Release, Cancel, Hover };
@@ -29,6 +32,7 @@ struct State {
   std::set<int> ignored;  // fingers that came while another counted
   std::map<int64_t, int> deviceFingers;
   Vec2 pointer;
+  double pressed = -1, pressedBefore = -1;  // real seconds
   bool multiTouch = false;
   bool hasMouse = false;
   Vec2 wheel, comingWheel;
@@ -160,6 +164,8 @@ bool Input::PointerPressed() { return First() && First()->phase == TouchPhase::B
 bool Input::PointerHeld() { return First() && IsDown(*First()); }
 bool Input::PointerReleased() { return First() && !IsDown(*First()); }
 
+bool Input::IsSecondTap() { return state->pressedBefore >= 0 && state->pressed - state->pressedBefore < kDoubleTap; }
+
 bool Input::HasMouse() { return state->hasMouse; }
 
 bool Input::IsOverUI(int finger) {
@@ -211,6 +217,7 @@ void Input::Step() {
     }
   }
   if (First()) state->pointer = First()->position;
+  if (PointerPressed()) state->pressedBefore = std::exchange(state->pressed, Time::RealNow());
   state->wheel = std::exchange(state->comingWheel, {});
   state->keys = std::exchange(state->comingKeys, {});
   state->back = std::exchange(state->comingBack, false);

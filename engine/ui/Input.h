@@ -31,6 +31,7 @@ Vec2 PointerPosition();  // stays where it was last
 bool PointerPressed();   // went down in this frame
 bool PointerHeld();
 bool PointerReleased();  // went up in this frame
+bool IsSecondTap();      // its last press followed the one before at once: still meant for what that one has met
 
 // A mouse was seen last, not a finger: things may light up below it.
 bool HasMouse();

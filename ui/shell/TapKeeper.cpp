@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double kDoubleTap = 0.3;  // seconds in which a second tap is still meant for what the first has met
+constexpr double kDoubleTap = 0.3;  // seconds
 constexpr double kHeld = 0.3;       // seconds; longer than a tap
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, for what comes up in between
@@ -29,6 +29,14 @@ struct Kept {
 };
 Static<Kept> kept;
 Static<RoutineHandle> running;
+
+// After a tap has ended what played, a second one is still meant for that.
+Static<bool> hasJustEnded{false};
+struct Aftermath {
+  TouchHold hold;
+  Aftermath() { hasJustEnded = true; }
+  ~Aftermath() { hasJustEnded = false; }
+};
 
 TapKeeper* KeeperOf(const PointerHit& hit) {
   TapKeeper* keeper = hit.object ? hit.object->GetAbove<TapKeeper>() : nullptr;
@@ -62,7 +70,7 @@ Routine GoOn(Vec2 place, bool isHeld) {
       co_await NextFrame();
   }
   if (!kept->target && !isHeld) {
-    TouchHold hold;
+    Aftermath aftermath;
     co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
   }
   double end = Time::RealNow() + kRemembers;
@@ -106,5 +114,6 @@ void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
   if (target && (keepsAll || SaysPlay(*target))) kept = Kept{target, event.position};
-  if (Time::RealNow() - enabledAt_ >= kDoubleTap) EndWhatPlaysAt(event.position, false);
+  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < kDoubleTap;
+  if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
 }

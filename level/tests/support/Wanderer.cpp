@@ -130,9 +130,9 @@ void Wanderer::Act(bool wantsLevel) {
 
 // What only plays is nothing to answer.
 void Wanderer::HurryOn() {
-  if (Time::RealNow() - hurriedAt_ < kCalm) return;
+  if (Time::RealNow() - tappedAt_ < kCalm) return;
   bench_.Tap(Middle());
-  hurriedAt_ = Time::RealNow();
+  tappedAt_ = Time::RealNow();
 }
 
 void Wanderer::TakeTurn() {
@@ -216,7 +216,7 @@ void Wanderer::AnswerWhatIsOpen(bool wantsLevel) {
   ++taps_[screen_];
   if (best->startsLevel && wantsLevel) WaitForALife();
   bench_.Tap(best->place);
-  screenSince_ = Time::RealNow();
+  screenSince_ = tappedAt_ = Time::RealNow();
 }
 
 bool Wanderer::Stuck(const std::string& why) {

@@ -53,7 +53,7 @@ class Wanderer {
   LevelBench bench_{TestBench::Running{}};
   std::string screen_;  // as last seen, and since when
   double screenSince_ = 0;
-  double hurriedAt_ = 0;  // real seconds
+  double tappedAt_ = 0;  // real seconds
   std::string lastAnswer_;
   std::map<std::string, int> taps_;  // since the last win, by screen and by button of a screen
   double withoutShot_ = 0;           // seconds since the last one

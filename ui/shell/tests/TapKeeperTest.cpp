@@ -49,6 +49,20 @@ TEST_F(TapKeeping, ATapEndsACeremonyAtOnceAndPressesNothingElse) {
   EXPECT_TRUE(Wanderer::IsAtRest());
 }
 
+TEST_F(TapKeeping, OnlyTheSecondOfADoubleTapLetsItPlay) {
+  constexpr Vec2 kLand{540, 1500};
+  for (bool isDouble : {true, false}) {
+    ends = 0;
+    bench.Tap(kLand);
+    bench.Step(isDouble ? 5 : 30);
+    CoroutineManager::GetInstance()->StartRoutine(Ceremony(2, &ends));
+    bench.Step(5);
+    bench.Tap(kLand);
+    EXPECT_EQ(bench.StepUntil([&] { return ends == 1; }, 0.5), !isDouble);
+    bench.Step(180);
+  }
+}
+
 TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
   Begin(5);
   bench.Tap(play);
