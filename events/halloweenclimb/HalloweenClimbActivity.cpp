@@ -43,10 +43,7 @@ bool HalloweenClimbActivity::ShowLoss() {
   return true;
 }
 
-bool HalloweenClimbActivity::WantsPage(bool) {
-  int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
-  return level < shown || ClimbLadder::Reached(level) != ClimbLadder::Reached(shown);
-}
+bool HalloweenClimbActivity::WantsPage(bool) { return ClimbLadder::HasFallen(); }
 
 PanelRequest HalloweenClimbActivity::RequestForPage() {
   return RequestFor(

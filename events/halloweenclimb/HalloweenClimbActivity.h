@@ -7,7 +7,7 @@
 class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
  public:
   void Init(DateTime start, DateTime end) override;
-  bool WantsPage(bool isBack) override;  // a lantern was reached, or he fell back to one
+  bool WantsPage(bool isBack) override;  // he fell back to a lantern; one that he reaches waits
   PanelRequest RequestForPage() override;
   bool SynGetIconItem(int steps) override;
   int CountOnButton() override;  // lanterns to light

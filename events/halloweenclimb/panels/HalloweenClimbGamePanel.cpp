@@ -1,5 +1,7 @@
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 
+#include <algorithm>
+
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -20,6 +22,7 @@ namespace {
 constexpr double kArea = 440, kBelow = 300, kAbove = 520;                                  // heights, in design pixels
 constexpr double kBefore = 0.6, kHop = 0.45, kBetween = 0.12, kFalls = 1, kFollows = 0.4;  // seconds
 constexpr double kHopHeight = 40;
+constexpr int kMostHops = 4;  // of a way that the page hasn't shown yet, its last ones
 constexpr const char* kGuide = "HALLOWEEN_TUTORIAL";
 
 }  // namespace
@@ -28,7 +31,7 @@ void HalloweenClimbGamePanel::Init(HalloweenClimbActivity& event) {
   activity = &event;
   timer->CountTo(event.endTime);
   int tasks = static_cast<int>(ClimbLadder::Tasks().size());
-  int shown = ClimbLadder::ShownLevel(), level = ClimbLadder::Level();
+  int level = ClimbLadder::Level(), shown = std::max(ClimbLadder::ShownLevel(), level - kMostHops);
   content->SetSize({content->Size().x, kBelow + tasks * kArea + kAbove});
   area->SetActive(false);
   for (int lantern = static_cast<int>(lanterns.size()); lantern < tasks; ++lantern) {

@@ -95,7 +95,8 @@ TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
   End(PlayMode::End::Won, 12);
   int coins = InitScript::Gems();
   Return(kFirstDay.AddDays(1));
-  ASSERT_TRUE(bench.StepUntil([] { return ClimbLadder::ShownLevel() == 12; }, 5)) << "the page opens by itself";
+  ASSERT_TRUE(ComesToRest()) << "lanterns wait on the button";
+  ASSERT_TRUE(bench.Tap("HalloweenClimbButton"));
   bench.Step(600);
   ASSERT_TRUE(bench.Tap("Claim"));
   EXPECT_EQ(ClimbLadder::Unclaimed(), 3);
