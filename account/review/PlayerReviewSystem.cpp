@@ -64,6 +64,7 @@ void ShowStoresSheet() {
 }
 
 bool Ask() {
+  if (!Panels::HasRoom()) return false;  // the next map asks again
   bool isOccasion = std::exchange(*hasOccasion, false) && HasRequestsLeft();
   if (!MayAskToday()) return false;
   if (IsOnStreak()) {

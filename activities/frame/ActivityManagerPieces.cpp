@@ -47,14 +47,20 @@ bool ActivityManager::AutoPopMountUI(PanelRequest request, const PopCounts& coun
   if (!PopRule::CheckIfAutoPopQulified(counts, request.process)) return false;
   request.priority = importance;
   request.wanted = [count = PopRule::HoldUntilShown(counts, request.process), wanted = request.wanted] {
+    if (wanted && !wanted()) return false;
     count();
-    return !wanted || wanted();
+    return true;
   };
   return Panels::Open(std::move(request));
 }
 
 bool ActivityManager::AutoPopMountLimitedUI(PanelRequest request, const PopCounts& counts, int importance) {
-  if (PopRule::IsLimitedAble() || !AutoPopMountUI(std::move(request), counts, importance)) return false;
-  PopRule::AddLimited();
-  return true;
+  if (PopRule::IsLimitedAble()) return false;
+  // Who is postponed takes nobody's place.
+  request.wanted = [wanted = request.wanted] {
+    if (PopRule::IsLimitedAble() || (wanted && !wanted())) return false;
+    PopRule::AddLimited();
+    return true;
+  };
+  return AutoPopMountUI(std::move(request), counts, importance);
 }

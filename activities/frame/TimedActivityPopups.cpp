@@ -124,6 +124,6 @@ void TimedActivity::SayFarewell() {
     UnloadAssetBundle(true);
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
-  request.mayWait = false;  // the event is gone by the next map
+  request.mayWait = coins == 0;  // a mere word, which no later map has
   ActivityManager::AutoPopMountUI(std::move(request), {}, coins > 0 ? kLeftoversImportance : kFarewellImportance);
 }

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "activities/frame/ActivityManager.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -64,10 +66,12 @@ void WelcomeBackSystem::CheckIfActivePackage(int interval) {
   if (state < 0 || state >= kGifts) return;
   if (state == kGifts - 1) Preferences::SetInt(kWasLastOffered, 1);
   Preferences::SetInt(kIsPending, 1);
-  AutoPopMountUILimited({}, kImportance, "WelcomeBackPanel", [state](Object& panel) {
+  PanelRequest gift = RequestFor("WelcomeBackPanel", [state](Object& panel) {
     RecordData(state);
     panel.Get<WelcomeBackPanel>()->Init(state);
   });
+  gift.mayWait = gift.isPrize = true;  // the next map offers it again
+  ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, kImportance);
 }
 
 void WelcomeBackSystem::RecordData(int rewardNum) {

@@ -61,7 +61,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
   void CloseAll();
-  bool HasRoom() const { return !hasOneCome && !TapKeeper::KeepsPlay(); }
+  bool HasRoom(bool isPrize) const { return haveCome <= int{isPrize} && !TapKeeper::KeepsPlay(); }
 
   void OnEnable() override;
   void LateFrame() override;
@@ -75,7 +75,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
-  bool hasOneCome = false;  // by itself
+  int haveCome = 0;  // by themselves
 };
 
 void PanelKeeper::Show(const ShowingRef& showing) {
@@ -138,7 +138,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   if (!request.process.empty()) MenuHub::BlockTouches(false);
   showing->rest.emplace();
   open.push_back(showing);
-  hasOneCome |= showing->comesByItself;
+  haveCome += showing->comesByItself;
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
@@ -205,6 +205,8 @@ void Panels::Show(PanelRequest request) {
   ShowAtOnce(std::move(request), isOfProcess);
 }
 
+bool Panels::HasRoom(bool isPrize) { return PanelKeeper::Instance()->HasRoom(isPrize); }
+
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;
   if (request.process.empty()) request.process = NameOf(request);
@@ -212,8 +214,9 @@ bool Panels::Open(PanelRequest request) {
   bool isForced = !request.priority && request.turn == Forced;
   if (!isForced && queue.PreventSameClick(request.process)) return false;
   auto show = [request] {
-    bool isDue = !request.priority || !request.mayWait || PanelKeeper::Instance()->HasRoom();
-    isDue ? ShowAtOnce(request, request.priority && !request.leavesRoom) : DelegateX::InvokeSafely(request.postponed);
+    bool isDue = !request.priority || !request.mayWait || Panels::HasRoom(request.isPrize);
+    bool takesRoom = (request.priority || request.turn == Next) && !request.leavesRoom;
+    isDue ? ShowAtOnce(request, takesRoom) : DelegateX::InvokeSafely(request.postponed);
     return isDue;
   };
   if (request.priority) {

@@ -32,6 +32,7 @@ struct PanelRequest {
   // It comes only if no other panel has come by itself on this visit to the scene, and never to who has tapped PLAY.
   // Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
+  bool isPrize = false;     // and what may wait comes also as the second
   bool leavesRoom = false;  // it isn't counted as one that has come: what it leads to may follow on the same visit
   Ref<Object> parent;       // none: the scene's layer of popups
   bool mayHide = false;     // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
@@ -45,6 +46,9 @@ struct PanelRequest {
 };
 
 namespace Panels {
+
+// What may wait could come now: no other has come by itself on this visit, or with `isPrize` one.
+bool HasRoom(bool isPrize = false);
 
 // As a process of its own. False, and nothing is called, when that process was queued less than a second ago.
 bool Open(PanelRequest request);

@@ -198,21 +198,23 @@ TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
 TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
   auto ask = [this] {
     Panels::Open(Request("A"));  // for a tap, which counts for nothing
-    for (auto [name, priority] : {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 7}}) {
+    for (auto [name, priority] :
+         {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 7}, {"Prize", 8}, {"Late", 2}}) {
       Write(name);
       PanelRequest request = Request(name, priority);
       request.mayWait = request.name != "Given";
+      request.isPrize = request.name == "Prize" || request.name == "Late";
       request.postponed = [this, name] { story += Str("~", name, " "); };
       Panels::Open(request);
     }
     bench.Step(5);
-    for (int panel = 0; panel < 4; ++panel) PressBack();
+    for (int panel = 0; panel < 5; ++panel) PressBack();
     EXPECT_TRUE(IsFree());
     return std::exchange(story, "");
   };
-  constexpr const char* kVisit = "+A -A +Most -Most +Given -Given ~Second ~Less ~Least ";
+  constexpr const char* kVisit = "+A -A +Most -Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ";
   EXPECT_EQ(ask(), kVisit);
-  EXPECT_EQ(ask(), "+A -A ~Most +Given -Given ~Second ~Less ~Least ");
+  EXPECT_EQ(ask(), "+A -A ~Most ~Prize +Given -Given ~Second ~Less ~Late ~Least ");
   ApplicationManager::LoadScene("map");
   bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
   bench.Step(60);
