@@ -1,9 +1,9 @@
 #!/usr/bin/env bash
 # Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
 # Christmas; one behind the last level; tourists who look at all that the map has on the way there, each in another
-# season and two on a new phone; two at level 50 who only want to play on, in June and in December; and for each event of
-# the year one of its level, on its second day and after its end. Fails on a logged error, a screen with no way on, a map
-# buried in popups or offers, too long a way to the next shot, and a feature that nobody met.
+# season and two on a new phone; three who only want to play on, in June, October and December, and come back after some
+# days; and for each event of the year one of its level, on its second day and after its end. Fails on a logged error, a
+# screen with no way on, a map buried in popups or offers, too long a way to the next shot, and a feature that nobody met.
 #
 #   .ci/walk.sh [--long | --doors]
 #       --long   the new one goes on through 400 days, to level 200 and the ranks behind it; takes hours
@@ -23,7 +23,7 @@ most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
 most_windows=2    # that come by themselves on one visit of the map, beside these:
 daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
-asked='RoadHogPinata|PopUpRate|CheckNoAdsJump'
+asked='RoadHogPinata|CheckNoAdsJump'
 prizes='CardPackOpen|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
 pages='ChristmasActivityMainPanel|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
@@ -132,12 +132,13 @@ islander() {
   sitting 3 12 quits 'scene map' 'expect DungeonMunarvagrNowLevel 2' 'advance 1'
 }
 
-# runner NAME DAY
+# runner NAME LEVEL DAY
 runner() {
-  player=$1 first_day=$2
-  mapfile -t won < <(won 50)
+  player=$1 first_day=$3
+  mapfile -t won < <(won "$2")
   sitting 1 12 quits "${won[@]}" 'advance 12'
   sitting 2 9 quits hurry
+  sitting 7 9 quits hurry
 }
 
 # Looks into the shop, buys nothing, and is offered the starter pack.
@@ -185,8 +186,9 @@ together tourist 81 2026-10-24 phone
 together tourist 121 2026-12-19
 together browser
 together islander
-together runner june 2026-06-09
-together runner december 2026-12-09
+together runner june 50 2026-06-09
+together runner october 87 2026-10-13
+together runner december 50 2026-12-09
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
 while read -r event level start days; do
@@ -210,15 +212,15 @@ buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$ask
 crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
 [ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
-for player in newcomer june december; do
+for player in newcomer june october december; do
   mapfile -t ways < <(noted shot $player | awk '{print $2}' | sort -n)
   usual=${ways[(${#ways[@]} - 1) / 2]}
   echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."
   awk "BEGIN {exit !($usual <= $most_seconds)}" || fail "That is too long."
 done
-for player in june december; do
-  morning=$(noted start $player | tail -n 1 | awk '{print $2}')
-  echo "From a morning's start to the first shot, $player: $morning s."
+for player in june october december; do
+  morning=$(noted start $player | tail -n 2 | awk '$2 > most {most = $2} END {print most}')
+  echo "From a morning's start to the first shot, $player: at most $morning s."
   awk "BEGIN {exit !($morning <= $most_till_shot)}" || fail "That is too long."
 done
 echo "They met $(noted met | sort -u | wc -l) features."
