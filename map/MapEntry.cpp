@@ -106,6 +106,7 @@ void MapEntry::Prepare() {
   LevelsMap::ClearRetryRecord();
   SoundBase::Instance()->SetBgMusic(AudioKind::MapBg);
   Map().LoadStarData(LevelsMap::NowLevel());
+  MapFeatures::loadAhead();
 
   // On the first map after a start the figure walks only if a level was played on the way. Who went on from a popup has
   // left walks behind: only the last one is still to come.

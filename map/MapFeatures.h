@@ -14,6 +14,8 @@
 
 namespace MapFeatures {
 
+// The land is about to be built: meanwhile what blockMapActions will need can be loaded.
+inline Question<void()> loadAhead;
 // The map is being entered and its queue still parked: the moment to queue steps by priority.
 inline Question<void()> blockMapActions;
 inline Question<void()> uploadProgress;  // the player is back from a level

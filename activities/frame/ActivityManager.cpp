@@ -60,6 +60,12 @@ Routine WaitForAll(ActivityManager::Conditions* conditions) {
 
 }  // namespace
 
+void ActivityManager::LoadAhead() {
+  for (Kind kind : {Kind::Timed, Kind::Old, Kind::Permanent}) {
+    for (const std::string& event : NamesOf(kind)) Assets::StartLoad<Template>(Activities::Find(event)->TemplateName());
+  }
+}
+
 void ActivityManager::EnterMap() {
   CheckDay();
   Object::Create("Activities")->Add<ActivityManager>().StartAll();

@@ -26,6 +26,7 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   using Conditions = std::vector<std::function<bool()>>;
   using Windows = std::map<std::string, ActivityWindow>;  // by the event's name
 
+  static void LoadAhead();  // what EnterMap needs
   static void EnterMap();
 
   bool newActivityProof = false;                           // an event begins on this map

@@ -44,6 +44,7 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<TimeLaunchCondition>();
   types.Add<WeekdayLaunchCondition>();
   EventItems::isRunning.Answer(TakesItsItems);
+  MapFeatures::loadAhead.Answer(ActivityManager::LoadAhead);
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);
   SavedKeys::KeepOnDevice({"ConsoleTime*", "Console_Force_Start_*"});

@@ -3,7 +3,6 @@
 #include <zlib.h>
 
 #include <algorithm>
-#include <fstream>
 #include <stdexcept>
 
 #include "engine/core/Str.h"
@@ -28,8 +27,9 @@ T Number(std::string_view bytes, size_t at) {
 
 std::string ReadAt(std::ifstream& file, uint64_t at, size_t size) {
   std::string bytes(size, 0);
-  file.seekg(static_cast<std::streamoff>(at));
-  if (!file.read(bytes.data(), static_cast<std::streamsize>(size))) Refuse("it ends too early");
+  file.clear();  // of a read that failed
+  if (!file.seekg(static_cast<std::streamoff>(at)).read(bytes.data(), static_cast<std::streamsize>(size)))
+    Refuse("it ends too early");
   return bytes;
 }
 
@@ -50,19 +50,24 @@ std::string Inflate(std::string_view packed, size_t size) {
 
 }  // namespace
 
-Archive::Archive(std::filesystem::path path) : path_(std::move(path)) {
-  std::ifstream file(path_, std::ios::binary | std::ios::ate);
-  if (!file) throw std::runtime_error("there is no such file");
-  uint64_t length = static_cast<uint64_t>(file.tellg());
+Archive::Archive(const std::filesystem::path& path) {
+  file_.rdbuf()->pubsetbuf(nullptr, 0);  // each read is one piece
+  file_.open(path, std::ios::binary | std::ios::ate);
+  if (!file_) throw std::runtime_error("there is no such file");
+  uint64_t length = static_cast<uint64_t>(file_.tellg());
   // The index is found from the file's end, where a comment of up to 64 KB may follow.
-  size_t tailSize = static_cast<size_t>(std::min<uint64_t>(length, kEndSize + 0xffff));
-  std::string tail = ReadAt(file, length - tailSize, tailSize);
-  size_t end = tail.rfind("PK\5\6");
+  std::string tail;
+  size_t end = std::string::npos;
+  for (size_t comment = 0; end == std::string::npos && comment <= 0xffff; comment += 0xffff) {
+    size_t size = static_cast<size_t>(std::min<uint64_t>(length, kEndSize + comment));
+    tail = ReadAt(file_, length - size, size);
+    end = tail.rfind("PK\5\6");
+  }
   if (end == std::string::npos || Number<uint32_t>(tail, end) != kEndMark) Refuse("it has no index");
   uint16_t count = Number<uint16_t>(tail, end + 10);
   uint32_t indexSize = Number<uint32_t>(tail, end + 12), indexAt = Number<uint32_t>(tail, end + 16);
   if (uint64_t{indexAt} + indexSize > length) Refuse("its index lies outside");
-  std::string index = ReadAt(file, indexAt, indexSize);
+  std::string index = ReadAt(file_, indexAt, indexSize);
 
   for (size_t at = 0, i = 0; i < count; ++i) {
     if (Number<uint32_t>(index, at) != kEntryMark) Refuse("its index is broken");
@@ -87,12 +92,10 @@ std::string Archive::Read(const std::string& name) const {
   auto found = entries_.find(name);
   if (found == entries_.end()) throw std::runtime_error(Str("the archive has no ", name));
   const Entry& entry = found->second;
-  std::ifstream file(path_, std::ios::binary);
-  if (!file) throw std::runtime_error("the archive's file has gone");
-  std::string header = ReadAt(file, entry.header, kHeaderSize);
+  std::string header = ReadAt(file_, entry.header, kHeaderSize);
   if (Number<uint32_t>(header, 0) != kHeaderMark) Refuse("a file isn't where the index has it");
   uint64_t begin = entry.header + kHeaderSize + Number<uint16_t>(header, 26) + Number<uint16_t>(header, 28);
-  std::string packed = ReadAt(file, begin, entry.packed);
+  std::string packed = ReadAt(file_, begin, entry.packed);
   if (entry.method == kStored && entry.packed != entry.size) Refuse("a file has two sizes");
   std::string bytes = entry.method == kStored ? std::move(packed) : Inflate(packed, entry.size);
   if (crc32(0, reinterpret_cast<const Bytef*>(bytes.data()), static_cast<uInt>(bytes.size())) != entry.checksum)

@@ -3,12 +3,13 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <string>
 
 class Archive {
  public:
-  explicit Archive(std::filesystem::path path);
+  explicit Archive(const std::filesystem::path& path);
 
   // Of one file; throws when there is none or its bytes are damaged.
   std::string Read(const std::string& name) const;
@@ -21,6 +22,6 @@ class Archive {
   const std::map<std::string, Entry, std::less<>>& Entries() const { return entries_; }
 
  private:
-  std::filesystem::path path_;
+  mutable std::ifstream file_;
   std::map<std::string, Entry, std::less<>> entries_;
 };

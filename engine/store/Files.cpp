@@ -5,12 +5,12 @@
 #include <unistd.h>
 
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <algorithm>
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
-#include <iterator>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -93,11 +93,15 @@ fs::path Files::In(Folder folder, std::string_view name) {
 }
 
 std::optional<std::string> Files::Read(const fs::path& path) {
-  std::error_code error;
-  if (!fs::is_regular_file(path, error)) return std::nullopt;
-  std::ifstream file(path, std::ios::binary);
-  std::string bytes(std::istreambuf_iterator<char>(file), {});
-  if (!file) return std::nullopt;
+  int file = open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);  // a pipe would wait for its other end
+  if (file < 0) return std::nullopt;
+  std::optional<std::string> bytes;
+  struct stat about;
+  if (fstat(file, &about) == 0 && S_ISREG(about.st_mode)) {
+    bytes.emplace(about.st_size, 0);
+    if (read(file, bytes->data(), bytes->size()) != about.st_size) bytes.reset();
+  }
+  close(file);
   return bytes;
 }
 
