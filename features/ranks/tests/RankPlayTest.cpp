@@ -337,7 +337,6 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
       ASSERT_TRUE(bench.Tap("OK"));
       ASSERT_TRUE(bench.Tap("CLAIM"));
       ASSERT_TRUE(bench.See("2,500"));
-      ASSERT_TRUE(bench.Tap("MenuRateUs/Panel/Close", 20));
       Start();  // the call waits for a visit on which nothing else comes
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
