@@ -1,6 +1,7 @@
 #include "features/dungeons/DungeonChestManager.h"
 
-#include "economy/RewardManager.h"
+#include <algorithm>
+
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr const char* kSkins[] = {"Wood", "Green", "Blue", "Violet", "Red"};
-constexpr double kContentsBeside = 1;  // in the world
+constexpr double kContentsBeside = 1, kBelowBars = 2.15;  // in the world
 
 }  // namespace
 
@@ -38,11 +39,12 @@ void DungeonChestManager::CheckChestIdleShow() {
   }
 }
 
-// Above it, or below one in the upper half of the screen.
+// Above it, or below one in the upper half of the screen, where coins and gems would cover it.
 void DungeonChestManager::ShowContents(int chest) {
   DungeonRun run = Ref(object->GetAbove<DungeonChapterBase>())->Run();
   const Object& tapped = *chestIdleObjects[chest - 1]->object;
-  bool isHigh = tapped.Position().y > Camera::Main()->WorldRect().Center().y;
-  contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(run.ContentsOf(chest)), tapped,
-                                 {0, isHigh ? -kContentsBeside : kContentsBeside, 0});
+  Rect seen = Camera::Main()->WorldRect();
+  double y = tapped.Position().y;
+  double beside = y > seen.Center().y ? std::min(-kContentsBeside, seen.Top() - kBelowBars - y) : kContentsBeside;
+  contents->OnRewardShowBtnClick(run.ContentsOf(chest), tapped, {0, beside, 0});
 }

@@ -2,7 +2,6 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
@@ -150,7 +149,7 @@ void MenuPanel_SignIn::CheckLastChestCanGet() {
 void MenuPanel_SignIn::OnClickChestIcon() {
   StakePackage(ChestIcon.Get(), kShake, kSwing);
   if (!dataModel.HasGetLastReward())
-    contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(dataModel.GetLastReward()), *ChestIcon, kContentsBeside);
+    contents->OnRewardShowBtnClick(dataModel.GetLastReward(), *ChestIcon, kContentsBeside);
   Tell(dataModel.HasGetLastReward() ? "Christmas_Calendar_Tip2" : "Christmas_Calendar_Guide3");
 }
 

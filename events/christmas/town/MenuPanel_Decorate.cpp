@@ -2,7 +2,6 @@
 
 #include "activities/tasks/TaskChainBar.h"
 #include "economy/InitScript.h"
-#include "economy/RewardManager.h"
 #include "economy/Rewards.h"
 #include "engine/core/WhileThere.h"
 #include "engine/text/Text.h"
@@ -121,7 +120,7 @@ void MenuPanel_Decorate::OnPlayClick() {
 }
 
 void MenuPanel_Decorate::OnPrizeClick() {
-  prizeContents->ShowForAWhile(RewardManager::AsPaidNow(ItemPackage::Promised(town->townPrize)), kContentsStand);
+  prizeContents->ShowForAWhile(ItemPackage::Promised(town->townPrize), kContentsStand);
 }
 
 void MenuPanel_Decorate::OnDoubleBtnClick() {

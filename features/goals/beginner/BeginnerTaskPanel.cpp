@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
@@ -56,7 +55,7 @@ void BeginnerTaskPanel::ItemDaysInit() {
 }
 
 void BeginnerTaskPanel::ShowContents() {
-  contents->OnRewardShowBtnClick(RewardManager::AsPaidNow(Ladder::FinalPackage()), *PackageImg, kContentsBelow);
+  contents->OnRewardShowBtnClick(Ladder::FinalPackage(), *PackageImg, kContentsBelow);
 }
 
 void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {

@@ -53,9 +53,7 @@ class SevenDayTaskMainPanel : public MenuPanel {
   void RenewRewardsUI();
   void ExcuteGetReward(int flag, const Grant& grant);
   void ComeBack();
-  Routine ShowContents(Ref<Object> target);
 
   int nowTarget = 0, maxDay = 0;
   std::vector<Ref<SevenDayTaskBar>> bars;
-  RoutineHandle hideRewardPanel;
 };

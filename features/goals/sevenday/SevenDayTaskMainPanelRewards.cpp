@@ -29,7 +29,7 @@ using Challenge = SevenDayTaskActivity;
 namespace {
 
 constexpr double kBeforeCatchUp = 0.3, kBetweenRewards = 0.2, kContentsShown = 4;  // seconds
-constexpr Vec3 kOutOfSight{1000, 1000, 0}, kAboveSlot{0, 0.5, 0};                  // in the world
+constexpr Vec3 kAboveSlot{0, 0.5, 0};                                              // in the world
 constexpr int kSmallRewards = 3, kSmallChestLook = 4, kLargeChestLook = 2;
 
 // The wardrobe has a popup of its own for these.
@@ -114,21 +114,5 @@ void SevenDayTaskMainPanel::RenewRewardsUI() {
 }
 
 void SevenDayTaskMainPanel::OnRewardShowBtnClick(const ItemPackage& reward, Object& target) {
-  rewardShowPanel->InitItemSlotPanel(reward);
-  hideRewardPanel.Stop();
-  hideRewardPanel = StartRoutine(ShowContents(target));
-}
-
-// Its size is known only after a frame's layout.
-Routine SevenDayTaskMainPanel::ShowContents(Ref<Object> target) {
-  UIRect& bubble = *rewardShowPanel->object->Get<UIRect>();
-  bubble.object->SetActive(true);
-  bubble.object->SetPosition(kOutOfSight);
-  co_await NextFrame();
-  bubble.SetSize(rewardShowPanel->outPutPanel->Get<UIRect>()->Size());
-  bubble.object->SetPosition(target->Position() + kAboveSlot);
-  double room = std::max(0.0, bubble.object->Parent()->Get<UIRect>()->Width() - bubble.Width()) / 2;
-  bubble.SetAnchoredX(std::clamp(bubble.anchoredPosition.x, -room, room));
-  co_await Seconds(kContentsShown);
-  bubble.object->SetActive(false);
+  rewardShowPanel->ShowBeside(reward, target, kAboveSlot, kContentsShown);
 }

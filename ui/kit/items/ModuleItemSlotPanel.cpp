@@ -1,10 +1,17 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 
+#include <algorithm>
+
 #include "economy/RewardManager.h"
+#include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -82,9 +89,31 @@ std::string ModuleItemSlotPanel::GetTextString(TotalItemType type, int value) {
 }
 
 void ModuleItemSlotPanel::ShowForAWhile(const ItemPackage& data, double seconds) {
-  InitItemSlotPanel(data);
+  InitItemSlotPanel(RewardManager::AsPaidNow(data));
   object->SetActive(true);
   CallAfter("hide", seconds, [this] { object->SetActive(false); });
+  tapAnywhere.Stop();
+  tapAnywhere = StartRoutine(HideAfterTap());
+}
+
+void ModuleItemSlotPanel::ShowBeside(const ItemPackage& data, const Object& target, Vec3 delta, double seconds) {
+  ShowForAWhile(data, seconds);
+  Layout::RebuildNow(object);
+  UIRect& bubble = *UIRect::Of(object);
+  if (outPutPanel) bubble.SetSize(UIRect::Of(outPutPanel.Get())->Size());
+  object->SetPosition(target.Position() + delta);
+  Rect seen = Ref(Canvas::Above(object)->DrawnBy())->WorldRect(), own = bubble.LocalRect();
+  Vec2 low = object->Parent()->ToLocal({seen.x, seen.y}), high = object->Parent()->ToLocal({seen.Right(), seen.Top()});
+  Vec3 place = object->LocalPosition();
+  place.x = std::max(low.x - own.x, std::min(place.x, high.x - own.Right()));
+  place.y = std::max(low.y - own.y, std::min(place.y, high.y - own.Top()));
+  object->SetLocalPosition(place);
+}
+
+// As the finger leaves: a tap on what has opened it may show it anew.
+Routine ModuleItemSlotPanel::HideAfterTap() {
+  co_await Until(&Input::PointerReleased);
+  object->SetActive(false);
 }
 
 void ModuleItemSlotPanel::InitAllSoltComplete(bool isComplete) {

@@ -27,7 +27,10 @@ class ModuleItemSlotPanel : public Component {
   void InitItemSlotPanel(const ItemPackage& data);                     // random coins as a range, portraits framed
   void InitItemSlotPanel(const ItemPackage& data, bool isNativeSize);  // entry by entry, with GetTextString
   void InitItemSlotPanel(int ChestID);                                 // one gift box
-  void ShowForAWhile(const ItemPackage& data, double seconds = 2);     // a preview: fills it, and hides it then
+  // A preview of what would be paid today. It hides after a tap, or by itself.
+  void ShowForAWhile(const ItemPackage& data, double seconds = 2);
+  // The same as a bubble beside what was tapped, within the screen; delta: in the world.
+  void ShowBeside(const ItemPackage& data, const Object& target, Vec3 delta, double seconds = 2);
   void InitAllSoltComplete(bool isComplete);
   void SetExtraTextReplace(int order, const std::string& textString);  // of that copy
 
@@ -40,9 +43,11 @@ class ModuleItemSlotPanel : public Component {
   void BeginFill();
   ItemSlot& TakeSlot(TotalItemType type, const std::string& text);
   void EndFill();
+  Routine HideAfterTap();
 
   size_t flag = 0;  // copies that this fill has taken
   bool hasFilled = false;
+  RoutineHandle tapAnywhere;
 };
 
 // The same with a bar that goes on a step at a time.

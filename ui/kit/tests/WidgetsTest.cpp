@@ -11,6 +11,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -117,7 +118,7 @@ TEST_F(KitWidgets, ASlotCountsUpToTwiceItsAmount) {
   EXPECT_EQ(Join(seen, ","), "10,11,14,8,9");
 }
 
-TEST_F(KitWidgets, APreviewStaysTwoSecondsAfterTheLastTap) {
+TEST_F(KitWidgets, APreviewStaysTwoSecondsWithinTheScreenAndATapClosesIt) {
   auto& show = Bare<BaseItemShow>();
   show.rewardShowPanel = Make<ModuleItemSlotPanel>("UI/ItemBubble");
   for (int tap = 0; tap < 2; ++tap) {
@@ -128,6 +129,17 @@ TEST_F(KitWidgets, APreviewStaysTwoSecondsAfterTheLastTap) {
   EXPECT_TRUE(bubble.Active());
   EXPECT_EQ(bubble.Get<UIRect>()->Size(), (Vec2{396, 216}));
   bench.Step(35);
+  EXPECT_FALSE(bubble.Active());
+
+  show.object->SetPosition({100, 0});  // far out
+  show.OnRewardShowBtnClick({{Coin, 5}}, *show.object, {0, 1});
+  Rect seen = Camera::Main()->WorldRect();
+  EXPECT_NEAR(bubble.Position().x + bubble.Get<UIRect>()->Width() / 2 * Canvas::Above(&bubble)->Scale(), seen.Right(),
+              1e-6);
+  bench.Step(30);
+  EXPECT_TRUE(bubble.Active());
+  bench.Tap(Vec2{5, 5});
+  bench.Step(2);
   EXPECT_FALSE(bubble.Active());
 }
 
