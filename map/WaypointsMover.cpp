@@ -16,7 +16,7 @@ namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
 constexpr double kHop = 70, kPinWidth = 144, kMostAside = 96;  // design pixels
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
-constexpr Vec2 kPlacesBeside[] = {{112, -60}, {-112, -60}, {112, 40}, {-112, 40}};
+constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {112, 40}, {-112, 40}};  // the lower ones beside the stars
 
 // How far beside its button's middle the pin stands, so that the next button is seen.
 double AsideAt(const MapLevel& button) {

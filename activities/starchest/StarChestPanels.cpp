@@ -43,12 +43,13 @@ void StarChestBtnSlider::ChangeStarText(int num, bool isOldPlayer) {
 Routine StarChestBtnSlider::Fill(int num, bool isOldPlayer) {
   co_await FillBar(StarChest::StarsInChest() - num, StarChest::StarsInChest());
   if (!IsScreenOpen()) co_return;
-  if (isOldPlayer) {
-    StarChest::SetExplained();
-    MenuHub::PointAt(object->Get<Image>(), "Collect more stars to open the chest!", {.okButton = true, .isRect = true});
+  if (isOldPlayer) StarChest::SetExplained();
+  if (!StarChest::IsDue()) {
+    if (isOldPlayer)
+      MenuHub::PointAt(object->Get<Image>(), "Collect more stars to open the chest!",
+                       {.okButton = true, .isRect = true});
     co_return;
   }
-  if (!StarChest::IsDue()) co_return;
   int before = StarChest::StarsInChest();
   object->GetBelow<Skeleton>()->Play("ready", true);
   co_await Seconds(kStandFull);

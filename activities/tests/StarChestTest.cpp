@@ -51,13 +51,14 @@ TEST_F(StarChests, TheTwentiethStarOpensOneOnTheWinScreenAndAKillKeepsItOnce) {
 }
 
 TEST_F(StarChests, AfterTheChestTheBarGoesOnAndSoDoesThePlayer) {
-  StartWith(19, 0);
+  StartWith(19, 0, false);  // a full one is opened, not explained
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Win_StarChest"); }, 1));
   ASSERT_TRUE(OpensOne());
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 0));
   EXPECT_TRUE(bench.See(Str(StarChest::StarsInChest(), " / 20")));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Opened(), 1);
+  EXPECT_TRUE(StarChest::IsExplained());
 }
 
 TEST_F(StarChests, ThoseThatWereMissedArePaidOnTheMapAndFewerStarsTakeNoneBack) {
@@ -80,12 +81,10 @@ TEST_F(StarChests, TheyArePaidAlsoWhereTheMapsOwnBundleIsMissing) {
   }
 }
 
-TEST_F(StarChests, AnOldPlayerIsToldOfItAndPaidOnTheMap) {
-  StartWith(19, 0, false);
-  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Collect more stars to open the chest!"); }, 1));
-  EXPECT_EQ(Opened(), 0);
-  ASSERT_TRUE(Wanderer().Advance(0));
-  EXPECT_EQ(Opened(), 1);
+TEST_F(StarChests, AnOldPlayerIsToldOfIt) {
+  StartWith(7, 0, false);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 1));
+  EXPECT_TRUE(bench.See("Collect more stars to open the chest!"));
 }
 
 TEST_F(StarChests, OnTheMapItsGuideLeadsToItsRow) {

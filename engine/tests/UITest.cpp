@@ -471,6 +471,15 @@ TEST_F(UI, EvenAnAlmostEmptyBarHasTwoRoundEnds) {
     EXPECT_NEAR(first->uv.x, 0, 1e-6);
     EXPECT_NEAR(last->uv.x, 1, 1e-6);
   }
+  bar.fillAmount = 0.001;
+  RunFrame(0.02);
+  EXPECT_FALSE(bar.Mesh().empty());
+  double least = std::ranges::max(bar.Mesh(), {}, [](const Vertex& vertex) { return vertex.place.x; }).place.x -
+                 std::ranges::min(bar.Mesh(), {}, [](const Vertex& vertex) { return vertex.place.x; }).place.x;
+  EXPECT_GT(least, 10);
+  bar.fillAmount = 0;
+  RunFrame(0.02);
+  EXPECT_TRUE(bar.Mesh().empty());
 }
 
 // The scene that shows every widget, through the real program.

@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr double kLeastPartOfEnds = 0.35;  // of a bar that isn't empty
+
 struct Corner {
   Vec2 place, uv;
 };
@@ -85,13 +87,14 @@ void Image::BuildMesh(UIMesh& mesh) {
   if (room.width <= 0 || room.height <= 0 || amount <= 0) return;
 
   // A bar keeps its round ends. One that is shorter than these has their outer parts alone, and so stays in its track.
+  // However little it shows, it can be told from an empty one.
   bool across = fillMethod == FillMethod::Horizontal, upward = fillMethod == FillMethod::Vertical;
   Vec2 whole = {room.width, room.height}, ends = {1, 1};
   if (amount < 1 && IsSliced() && (across || upward)) {
     const Sprite::Border& border = sprite->Borders();
     double& length = across ? room.width : room.height;
-    double left = length * (1 - amount);
     double shortest = std::min(length, across ? border.left + border.right : border.bottom + border.top);
+    double left = std::min(length * (1 - amount), length - shortest * kLeastPartOfEnds);
     length -= left;
     if (length < shortest) (across ? ends.x : ends.y) = length / shortest;
     if (fillOrigin != 0) (across ? room.x : room.y) += left;

@@ -10,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "map/LevelLocateBtn.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/guide/AutoGuidePlayerPref.h"
@@ -78,6 +79,13 @@ TEST_F(GuideOnMap, AnswersTouchesAsItsOptionsSay) {
       guide->HideGuide();
     }
   }
+}
+
+TEST_F(GuideOnMap, ATapOnPlayBesideTheHoleIsDone) {
+  Show();
+  Touch(Ref(LevelLocateBtn::Instance()->object));
+  EXPECT_FALSE(IsShown());
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.Shows("LEVEL 1"); }, 3));
 }
 
 TEST_F(GuideOnMap, GoesWithThePanelThatTheBackKeyCloses) {

@@ -7,6 +7,7 @@
 #include "foundation/runtime/DelegateX.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/ProductCard.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/common/Notice.h"
 
@@ -21,6 +22,8 @@ void OfferPanel::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &
 void OfferPanel::OnEnable() {
   ClientNotifier::Instance().Bind(this);
   end = End::Left;
+  comesIn.emplace();
+  CallAfter("comesIn", PanelMotion::kOpenSeconds, [this] { comesIn.reset(); });
   if (!std::exchange(isOpen, true)) {
     AddCallback([this] {
       isOpen = false;
@@ -32,7 +35,10 @@ void OfferPanel::OnEnable() {
   });
 }
 
-void OfferPanel::OnDisable() { ClientNotifier::Instance().Unbind(this); }
+void OfferPanel::OnDisable() {
+  ClientNotifier::Instance().Unbind(this);
+  comesIn.reset();
+}
 
 void OfferPanel::WaitForStore() {
   end = End::NoStore;

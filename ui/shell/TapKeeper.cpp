@@ -20,7 +20,7 @@ namespace {
 constexpr double kDoubleTap = 0.3;  // seconds
 constexpr double kHeld = 0.3;       // seconds; longer than a tap
 constexpr double kMostSkipped = 60;
-constexpr double kRemembers = 10;  // real seconds, for what comes up in between
+constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr int kFreeFrames = 3;     // between two flights there may be some
 
 struct Kept {
@@ -73,13 +73,15 @@ Routine GoOn(Vec2 place, bool isHeld) {
     Aftermath aftermath;
     co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
   }
-  double end = Time::RealNow() + kRemembers;
   // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
-  auto isOver = [end] {
-    return !kept->target || Time::RealNow() >= end || (Input::PointerPressed() && !TapKeeper::KeepsPlay()) ||
+  auto isOver = [] {
+    return !kept->target || (Input::PointerPressed() && !TapKeeper::KeepsPlay()) ||
            ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
   };
-  co_await Until([isOver] { return isOver() || IsReached(*kept); });
+  for (double left = kRemembers; left > 0 && !isOver() && !IsReached(*kept);) {
+    co_await NextFrame();
+    if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
+  }
   Kept tap = std::exchange(*kept, {});
   if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
 }
@@ -97,6 +99,13 @@ bool TapKeeper::IsAt(Vec2 place) {
 }
 
 bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
+
+void TapKeeper::KeepPlay(Vec2 place) {
+  Object* target = ThingBelow(place);
+  if (!target || !SaysPlay(*target)) return;
+  kept = Kept{target, place};
+  EndWhatPlaysAt(place, false);
+}
 
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
 

@@ -13,6 +13,8 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
 
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
+  // For a tap that has just closed something else: PLAY below it isn't lost either.
+  static void KeepPlay(Vec2 place);
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;

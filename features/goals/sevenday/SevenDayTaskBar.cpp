@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float kLeastFill = 0.1f;
+constexpr float kLeastFill = 0.1f;  // of a task that has begun
 
 void ShowReward(ItemSlot& slot, const TaskOnceData& task, size_t index) {
   slot.object->SetActive(index < task.rewards.size());
@@ -32,7 +32,7 @@ void SevenDayTaskBar::Init(const TaskOnceData& task) {
   if (task.nowAmount() > task.targetAmount) task.SetNowAmount(task.targetAmount);
   countNumText->content = Str(task.nowAmount(), "/", task.targetAmount);
   float done = static_cast<float>(task.nowAmount()) / static_cast<float>(std::max(task.targetAmount, 1));
-  sliderBar->fillAmount = done * (1 - kLeastFill) + kLeastFill;
+  sliderBar->fillAmount = done > 0 ? done * (1 - kLeastFill) + kLeastFill : 0;
   taskIcon->SetImage(task.taskTarget);
   UpdateBtn(task);
 }

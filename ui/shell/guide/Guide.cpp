@@ -10,6 +10,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "ui/kit/Lettering.h"
+#include "ui/shell/TapKeeper.h"
 
 namespace {
 
@@ -107,6 +108,7 @@ void Guide::OnTouch(Vec2 pixel) {
     return Close(finalClickIsValid && !showOKBtn && !letsThrough ? Ending::Pressed : Ending::Confirmed);
   }
   OnTouchBeside();
+  if (!letsThrough && !object->Active()) TapKeeper::KeepPlay(pixel);
 }
 
 void Guide::OnTouchBeside() {

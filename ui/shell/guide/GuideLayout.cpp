@@ -99,9 +99,10 @@ void Guide::PlaceNote(const Hole& hole) {
   Vec2 place{hole.center.x, useSecondaryTip ? kLowNote : 0};
   if (target || directCenterPosition) {
     double distance = hole.halfSize.y + kNoteDistance;
-    double above = hole.center.y + distance, below = hole.center.y - distance - kButtonsBelow;
+    double above = hole.center.y + distance + (showOKBtn ? kButtonsBelow : 0);
+    double below = hole.center.y - distance - kButtonsBelow;
     bool isBelow = useSecondaryTip ? below >= lowest : above > most.y;
-    place.y = isBelow ? below : above + (showOKBtn ? kButtonsBelow : 0);
+    place.y = isBelow ? below : above;
   }
   place = tipsPos.value_or(place);
   note.SetAnchoredPosition({std::clamp(place.x, -most.x, most.x), std::clamp(place.y, lowest, most.y)});
