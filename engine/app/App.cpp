@@ -41,7 +41,7 @@ StaticObject<State> state;
 // Fresh memory takes longer than what is drawn into it. So what is freed waits for the next frame, in one reserve for
 // all threads, and only large blocks go back to the system at once.
 void SetUpMemory() {
-  constexpr int kLargeBlock = 2 * 1024 * 1024, kReserve = 8 * 1024 * 1024;  // bytes
+  constexpr int kLargeBlock = 512 * 1024, kReserve = 8 * 1024 * 1024;  // bytes
   mallopt(M_ARENA_MAX, 1);
   mallopt(M_MMAP_THRESHOLD, kLargeBlock);
   mallopt(M_TRIM_THRESHOLD, kReserve);

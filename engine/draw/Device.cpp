@@ -14,6 +14,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
+#include "engine/draw/PictureStore.h"
 
 namespace {
 
@@ -45,12 +46,16 @@ struct Spare {
 std::vector<Spare>& spares = *new std::vector<Spare>;  // the oldest first. Pictures may be freed until the very end
 std::mutex sparesLock;
 
+thread_local Device::Room promised;  // to the texture that is just made
+
 void FreeOldest() {
   std::free(spares.front().memory);
   spares.erase(spares.begin());
 }
 
 void* TakeMemory(size_t size) {
+  size_t given = malloc_usable_size(promised.get());
+  if (size <= given && size > given / 2) return promised.release();  // SDL also asks for less
   if (size < kHugePage) return std::malloc(size);
   std::lock_guard guard(sparesLock);
   size_t most = size + size / 4;
@@ -99,12 +104,28 @@ void Device::FreeSpareMemory() {
   while (!spares.empty() && spares.front().waits > kWaits) FreeOldest();
 }
 
-std::shared_ptr<void> Device::RoomFor(size_t bytes) {
+void Device::FreeRoom::operator()(void* memory) const { GiveMemory(memory); }
+
+Device::Room Device::RoomFor(int width, int height) {
   constexpr size_t kAround = 4096;  // what SDL adds
-  if (!software || bytes < kHugePage) return nullptr;
-  std::shared_ptr<void> room(TakeMemory(bytes + kAround), GiveMemory);
+  size_t bytes = size_t{4} * width * height;
+  if (!software) return {};
+  Room room(TakeMemory(bytes + kAround));
   if (room) std::memset(room.get(), 0, bytes + kAround);
   return room;
+}
+
+SDL_Texture* Device::MakeTexture(int width, int height, Room room) {
+  int access = IsSoftware() ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;
+  promised = std::move(room);
+  SDL_Texture* texture = SDL_CreateTexture(Renderer(), SDL_PIXELFORMAT_ARGB8888, access, width, height);
+  promised = nullptr;
+  if (texture) {
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  } else {
+    LogError(Str("no texture of ", width, " x ", height, ": ", SDL_GetError()));
+  }
+  return texture;
 }
 
 bool Device::IsSoftware() { return Renderer() && software; }
@@ -139,9 +160,10 @@ bool Device::UseWindow(SDL_Window* window) {
 }
 
 void Device::Close() {
+  ++generation;
+  PictureStore::Get().ForgetDevice();
   if (renderer) SDL_DestroyRenderer(renderer);
   if (memory) SDL_FreeSurface(memory);
   renderer = nullptr;
   memory = nullptr;
-  ++generation;
 }

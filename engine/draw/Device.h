@@ -6,6 +6,7 @@
 
 struct SDL_Renderer;
 struct SDL_Surface;
+struct SDL_Texture;
 struct SDL_Window;
 
 namespace Device {
@@ -18,9 +19,15 @@ bool IsSoftware();
 SDL_Surface* WindowPixels();
 int LongestSide();       // of a texture
 void FreeSpareMemory();  // once a picture: what large ones left some time ago
-// Memory for a large texture, taken by any thread: fresh one would keep the main thread waiting. Let go of right before
-// the texture is made, which then takes it. None where a graphics chip has its own.
-std::shared_ptr<void> RoomFor(size_t bytes);
+// Memory for a large texture, readied by any thread: fresh one would keep the main thread waiting. None where a
+// graphics chip has its own.
+struct FreeRoom {
+  void operator()(void* memory) const;
+};
+using Room = std::unique_ptr<void, FreeRoom>;
+Room RoomFor(int width, int height);
+// Null when the device has no room for it. Without a graphics chip its pixels can be locked.
+SDL_Texture* MakeTexture(int width, int height, Room room = {});
 // A different number after everything on the device was lost.
 int Generation();
 

@@ -80,6 +80,7 @@ SDL_Rect OpaquePart(const SDL_Vertex* corners, const Raster* raster) {
   if (!isOpaque || !IsUpright(a.position, b.position, c.position, d.position)) return {};
   SDL_Rect area = PixelsBetween({a.position.x, a.position.y}, {c.position.x, c.position.y});
   if (!raster) return area;
+  if (!raster->IsOnDevice()) return {};
   const SDL_Rect& solid = raster->solid;
   int width = raster->width, height = raster->height;
   SDL_FPoint from = a.tex_coord, to = c.tex_coord;

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <iterator>
 #include <tuple>
 #include <utility>
@@ -13,6 +14,7 @@
 #include "engine/core/Str.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SoftPixels.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpritePixels.h"
 #include "engine/draw/Texture.h"
@@ -21,10 +23,10 @@
 
 namespace {
 
-constexpr int kPageSide = 1024;
-constexpr size_t kPageBytes = size_t{4} * kPageSide * kPageSide;
+constexpr int kPageWidth = 1024, kPageHeight = 512;
+constexpr size_t kPageBytes = size_t{4} * kPageWidth * kPageHeight;
 constexpr int kLargestOnPage = 400;                 // pixels; larger rasters have a texture of their own
-constexpr size_t kScreensKept = 4, kPagesKept = 2;  // beyond so many pixels, what wasn't drawn lately goes
+constexpr size_t kScreensKept = 4, kPagesKept = 4;  // beyond so many pixels, what wasn't drawn lately goes
 constexpr long kLately = 120;                       // pictures
 constexpr long kJustNow = 10;                       // the same for large ones
 constexpr long kStillFor = 4;                       // pictures in which a size must hold before it is drawn anew
@@ -135,27 +137,46 @@ void ConvertBand(SDL_Surface& drawn, Raster& raster, int top, int rows) {
 
 void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
   int width = raster.width + 2, top = raster.TopOf(band), rows = raster.TopOf(band + 1) - top;
-  std::shared_ptr<SDL_Surface>& pixels = raster.bands[band];
-  pixels = {DrawSvg(sprite, raster, top, rows), SDL_FreeSurface};
+  std::shared_ptr<SDL_Surface> pixels(DrawSvg(sprite, raster, top, rows), SDL_FreeSurface);
   if (pixels && pixels->format->BytesPerPixel == 4 && pixels->w >= width && pixels->h >= rows) {
     ConvertBand(*pixels, raster, top, rows);
   } else {
     LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
     pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
   }
-  if (IsLarge(raster) && band + 1 == raster.bands.size()) raster.room = Device::RoomFor(BytesOf(raster));
-  if (--raster.undrawn == 0) raster.undrawn.notify_all();
+  if (raster.memory) {
+    auto* from = static_cast<const uint8_t*>(pixels->pixels);
+    for (int y = 0; y < rows; ++y)
+      std::memcpy(raster.memory + size_t(top + y) * width, from + y * pixels->pitch, 4 * width);
+  } else {
+    raster.bands[band] = pixels;
+  }
+  if (--raster.undrawn > 1) return;
+  raster.solid = SolidPart(std::exchange(raster.runs, {}));
+  raster.undrawn = 0;
+  raster.undrawn.notify_all();
 }
 
-SDL_Texture* MakeTexture(int width, int height) {
-  int access = Device::IsSoftware() ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;  // SoftTriangles reads it
-  SDL_Texture* texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, access, width, height);
-  if (!texture) {
-    LogError(Str("no texture of ", width, " x ", height, ": ", SDL_GetError()));
-    return nullptr;
+void DrawBands(const std::shared_ptr<SpritePixels>& pixels, const std::shared_ptr<Raster>& raster, bool isAwaited) {
+  for (size_t band = 0; band < raster->bands.size(); ++band) {
+    auto draw = [pixels, raster, band] { DrawBand(*pixels, *raster, band); };
+    isAwaited ? Workers::RunFirst(draw) : Workers::Run(draw);
   }
-  SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  return texture;
+}
+
+// Without a graphics chip a texture is plain memory that stays where it is: a large one is drawn there, not copied.
+void DrawInTexture(const std::shared_ptr<SpritePixels>& pixels, const std::shared_ptr<Raster>& raster, bool isAwaited) {
+  if (Device::IsSoftware()) {
+    raster->texture = Device::MakeTexture(raster->width + 2, raster->height + 2, std::move(raster->room));
+  }
+  if (raster->texture) raster->memory = LockedPixels(raster->texture).pixels;
+  raster->x = raster->y = 1;
+  DrawBands(pixels, raster, isAwaited);
+}
+
+void HelpUntil(const std::function<bool()>& isDone) {
+  while (!isDone() && Workers::Help()) {
+  }
 }
 
 }  // namespace
@@ -164,11 +185,11 @@ SDL_Texture* MakeTexture(int width, int height) {
 struct PictureStore::Page {
   SDL_Texture* texture = nullptr;
   int rasters = 0;
-  std::vector<SDL_Rect> free{{0, 0, kPageSide, kPageSide}};
+  std::vector<SDL_Rect> free{{0, 0, kPageWidth, kPageHeight}};
 
   bool Take(int width, int height, SDL_Rect& place) {
     auto best = free.end();
-    int least = kPageSide;
+    int least = kPageWidth;
     for (auto it = free.begin(); it != free.end(); ++it) {
       int left = std::min(it->w - width, it->h - height);
       if (left >= 0 && left < least) best = it, least = left;
@@ -200,7 +221,7 @@ struct PictureStore::Page {
       free.erase(other);
     }
     free.push_back(place);
-    if (--rasters == 0) free = {{0, 0, kPageSide, kPageSide}};
+    if (--rasters == 0) free = {{0, 0, kPageWidth, kPageHeight}};
   }
 };
 
@@ -213,6 +234,11 @@ PictureStore& PictureStore::Get() {
 }
 
 void PictureStore::ForgetDevice() {
+  for (auto& sprite : sprites_) {
+    for (auto& raster : sprite->rasters) {
+      if (raster->texture) raster->WaitUntilDrawn();
+    }
+  }
   pages_.clear();
   bytes_ = 0;
   for (auto& sprite : sprites_) {
@@ -289,7 +315,7 @@ PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
   for (auto& page : pages_) {
     if (page->Take(place.w, place.h, place)) return page.get();
   }
-  SDL_Texture* texture = MakeTexture(kPageSide, kPageSide);
+  SDL_Texture* texture = Device::MakeTexture(kPageWidth, kPageHeight);
   if (!texture) return nullptr;
   bytes_ += kPageBytes;
   Page& fresh = *pages_.emplace_back(std::make_unique<Page>());
@@ -301,8 +327,7 @@ PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
 void PictureStore::PutOnDevice(Raster& raster) {
   SDL_Rect place{0, 0, raster.width + 2, raster.height + 2};
   if (IsLarge(raster)) {
-    raster.room = nullptr;
-    raster.texture = MakeTexture(place.w, place.h);
+    raster.texture = Device::MakeTexture(place.w, place.h);
   } else if ((raster.page = TakePlace(place))) {
     raster.texture = raster.page->texture;
     bytes_ -= BytesOf(raster);  // they are among the page's
@@ -316,7 +341,6 @@ void PictureStore::PutOnDevice(Raster& raster) {
     if (auto& pixels = raster.bands[band]) SDL_UpdateTexture(raster.texture, &part, pixels->pixels, pixels->pitch);
   }
   raster.bands.clear();
-  raster.solid = SolidPart(std::exchange(raster.runs, {}));
 }
 
 Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited) {
@@ -328,12 +352,18 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
   raster->runs.resize(raster->height);
   raster->bands.resize(1 + BytesOf(*raster) / kBandBytes);
-  raster->undrawn = static_cast<int>(raster->bands.size());
+  raster->undrawn = static_cast<int>(raster->bands.size()) + 1;  // the last one also finds the solid part
   pixels->rasters.push_back(raster);
   Get().bytes_ += BytesOf(*raster);
-  for (size_t band = 0; band < raster->bands.size(); ++band) {
-    auto draw = [pixels, raster, band] { DrawBand(*pixels, *raster, band); };
-    isAwaited ? Workers::RunFirst(draw) : Workers::Run(draw);
+  if (!IsLarge(*raster) || !Device::IsSoftware()) {
+    DrawBands(pixels, raster, isAwaited);
+  } else {
+    Get().unbegun_.push_back({pixels, raster});
+    Workers::RunFirst([raster] {
+      raster->room = Device::RoomFor(raster->width + 2, raster->height + 2);
+      raster->hasRoom = true;
+      raster->hasRoom.notify_all();
+    });
   }
   return raster.get();
 }
@@ -383,9 +413,9 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
   if (!isExact) pixelsPerUnit = std::min(pixelsPerUnit, MostScale(pixels->size));
   double scale = std::clamp(pixelsPerUnit, 1 / longest, LongestRaster() / longest);
 
-  // It takes a few milliseconds to put a large one on the device, so those that have a likeness go one by one.
+  // It takes a few milliseconds to put a large one on a graphics chip, so those that have a likeness go one by one.
   auto isHere = [&](const Raster& raster) {
-    return isExact || raster.texture || (raster.IsDrawn() && !(takesLarge_ && IsLarge(raster)));
+    return isExact || raster.IsOnDevice() || (raster.IsDrawn() && !(takesLarge_ && IsLarge(raster)));
   };
   Raster *exact = nullptr, *nearest = nullptr, *coming = nullptr;
   auto distance = [scale](const Raster* raster) { return std::abs(std::log(raster->scale / scale)); };
@@ -415,7 +445,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
     Improve(pixels, *nearest, scale, look, coming);
   }
   found->lastUsed = picture_;
-  if (!found->texture) {
+  if (!found->IsOnDevice()) {
     awaited_.push_back(found);
     takesLarge_ |= IsLarge(*found);
   }
@@ -457,27 +487,39 @@ void PictureStore::Improve(const std::shared_ptr<SpritePixels>& pixels, const Ra
 }
 
 void PictureStore::Finish(const std::function<bool(const Raster&)>& isSeen) {
-  std::erase_if(awaited_, [&](Raster* raster) {
-    if (!isSeen(*raster)) return false;
-    while (!raster->IsDrawn() && Workers::Help()) {
-    }
-    for (int left; (left = raster->undrawn) > 0;) raster->undrawn.wait(left);
+  auto seen = std::partition(awaited_.begin(), awaited_.end(), [&](Raster* raster) { return !isSeen(*raster); });
+  std::for_each(seen, awaited_.end(), [this](Raster* raster) { BeginNow(*raster); });
+  std::for_each(seen, awaited_.end(), [this](Raster* raster) {
+    HelpUntil([&] { return raster->IsDrawn(); });
+    raster->WaitUntilDrawn();
     if (!raster->texture) PutOnDevice(*raster);
-    return true;
   });
+  awaited_.erase(seen, awaited_.end());
   FinishDrawn();
-  if (!takesLarge_) TakeOneAhead();
+  BeginSome();
   for (auto& begin : std::exchange(afterwards_, {})) begin();
   for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
 }
 
-// A large one that nobody sees yet: until it is on the device, it takes twice the memory.
-void PictureStore::TakeOneAhead() {
-  for (auto& sprite : sprites_) {
-    for (auto& raster : sprite->rasters) {
-      if (IsLarge(*raster) && raster->IsDrawn() && !raster->texture) return PutOnDevice(*raster);
-    }
-  }
+void PictureStore::BeginNow(Raster& raster) {
+  auto at = std::ranges::find(unbegun_, &raster, [](auto& one) { return one.raster.get(); });
+  if (at == unbegun_.end()) return;
+  HelpUntil([&] { return raster.hasRoom.load(); });
+  raster.hasRoom.wait(false);
+  DrawInTexture(at->sprite, at->raster, true);
+  unbegun_.erase(at);
+}
+
+// As many as have room by now, but not all at once: a texture's memory is cleared when it is made.
+void PictureStore::BeginSome() {
+  size_t fresh = 0;
+  std::erase_if(unbegun_, [&](Unbegun& one) {
+    size_t bytes = BytesOf(*one.raster);
+    if (!one.raster->hasRoom || (fresh > 0 && fresh + bytes > kFreshAhead)) return false;
+    fresh += bytes;
+    DrawInTexture(one.sprite, one.raster, false);
+    return true;
+  });
 }
 
 bool PictureStore::FinishDrawn() {
@@ -495,9 +537,9 @@ bool PictureStore::FinishDrawn() {
 }
 
 PictureStore::Part PictureStore::PartOf(const Raster& raster) {
-  float width = kPageSide, height = kPageSide;
+  float width = kPageWidth, height = kPageHeight;
   if (!raster.page) width = raster.width + 2, height = raster.height + 2;
-  return {raster.texture,
+  return {raster.IsOnDevice() ? raster.texture : nullptr,
           raster.x / width,
           raster.y / height,
           (raster.x + raster.width) / width,
@@ -513,7 +555,7 @@ SDL_Texture* PictureStore::Find(const Texture& texture, Look look) {
   TexturePixels::Copy& copy = pixels->copies[static_cast<int>(look)];
   if (!copy.texture) {
     if (std::find(textures_.begin(), textures_.end(), pixels) == textures_.end()) textures_.push_back(pixels);
-    copy = {MakeTexture(texture.Width(), texture.Height()), 0, texture.Height()};
+    copy = {Device::MakeTexture(texture.Width(), texture.Height()), 0, texture.Height()};
   }
   // Each new letter changes the one texture of many texts, so it is taken over once for all of them.
   if (copy.changedTop < copy.changedBottom && (changed_.empty() || changed_.back() != std::pair(&texture, look)))

@@ -52,6 +52,8 @@ class PictureStore {
   // The same picture in other colours, which are asked for by its own.
   static Asset<Sprite> Recoloured(const Sprite& sprite, const std::function<Color(Color)>& other);
   size_t Bytes() const { return bytes_; }
+  // To be called before the device closes: pictures may just be drawn into its memory.
+  void ForgetDevice();
 
   struct Page;
 
@@ -65,9 +67,9 @@ class PictureStore {
   void List(const std::shared_ptr<SpritePixels>& pixels);
   Page* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
-  void TakeOneAhead();
+  void BeginNow(Raster& raster);
+  void BeginSome();
   void Free(Raster& raster);
-  void ForgetDevice();
   void KeepBudget();
   static void Update(const Texture& texture, Look look);
 
@@ -75,6 +77,12 @@ class PictureStore {
   std::vector<std::shared_ptr<TexturePixels>> textures_;
   std::vector<std::unique_ptr<Page>> pages_;
   std::vector<Raster*> awaited_;
+  // Large ones, while the memory of their textures is readied.
+  struct Unbegun {
+    std::shared_ptr<SpritePixels> sprite;
+    std::shared_ptr<Raster> raster;
+  };
+  std::vector<Unbegun> unbegun_;
   std::vector<std::function<void()>> afterwards_;  // begins what would only keep others waiting now
   std::vector<std::pair<const Texture*, Look>> changed_;
   size_t bytes_ = 0;  // of all pages, other textures, and rasters that are on their way

@@ -10,6 +10,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/draw/Device.h"
 #include "engine/draw/PictureStore.h"
 
 struct SDL_Surface;
@@ -19,11 +20,14 @@ struct Raster {
   double scale;  // pixels a unit
   Look look;
   int width, height;
-  // From above, each by a worker, until they are on the device.
+  // From above, each by a worker: straight into the memory of its texture, or else into these until they are put there.
   std::vector<std::shared_ptr<SDL_Surface>> bands;
+  uint32_t* memory = nullptr;
   std::atomic<int> undrawn = 0;
-  std::shared_ptr<void> room;  // for a texture of its own
-  // Of each row the opaque pixels around its middle, up to an end; and a large rectangle of such, once on the device.
+  // For a texture of its own; `hasRoom` once that is readied.
+  Device::Room room;
+  std::atomic<bool> hasRoom = false;
+  // Of each row the opaque pixels around its middle, up to an end; and a large rectangle of such, once all is drawn.
   std::vector<std::pair<int, int>> runs;
   SDL_Rect solid{};
   SDL_Texture* texture = nullptr;
@@ -33,6 +37,10 @@ struct Raster {
   bool isRough = false;  // shown until a better one is there. Kept as long as its sprite, for the next time
 
   bool IsDrawn() const { return undrawn == 0; }
+  bool IsOnDevice() const { return texture && IsDrawn(); }
+  void WaitUntilDrawn() const {
+    for (int left; (left = undrawn) > 0;) undrawn.wait(left);
+  }
   int TopOf(size_t band) const { return static_cast<int>((height + 2) * band / bands.size()); }
 };
 

@@ -86,3 +86,15 @@ TEST_F(Rehearsed, WhatTakesLongToDrawIsRoughInItsFirstFrames) {
   EXPECT_NEAR(lightAt(482), 128, 40);
   EXPECT_TRUE(bench.StepUntil(isSharp, 60));
 }
+
+TEST_F(Rehearsed, TheWindowMayCloseWhileALargePictureIsDrawn) {
+  std::string svg = R"(<svg viewBox="0 0 1080 1920">)";
+  for (int y = 0; y < 1920; y += 4) svg += Str("<rect y=\"", y, "\" width=\"1080\" height=\"2\"/>");
+  PutPicture(canvas, svg + "</svg>", {kDesignWidth, kDesignHeight});
+  for (int steps = 0; steps < 6; ++steps) {
+    bench.Step(steps);
+    Window::Close();
+    ASSERT_TRUE(Window::Open(540, 960));
+  }
+  EXPECT_TRUE(bench.StepUntil([] { return Drawing::TextureBytes() > 4 * 540 * 960; }, 60));
+}
