@@ -17,8 +17,6 @@
 
 namespace {
 
-constexpr double kDoubleTap = 0.3;  // seconds
-
 struct Happening {
   enum class Kind { Press, Move, Release, Cancel, Hover };
   Kind kind;

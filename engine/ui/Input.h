@@ -30,8 +30,9 @@ void SetMultiTouch(bool on);
 Vec2 PointerPosition();  // stays where it was last
 bool PointerPressed();   // went down in this frame
 bool PointerHeld();
-bool PointerReleased();  // went up in this frame
-bool IsSecondTap();      // its last press followed the one before at once: still meant for what that one has met
+bool PointerReleased();             // went up in this frame
+constexpr double kDoubleTap = 0.3;  // seconds; a press that follows so soon is still meant for what the last has met
+bool IsSecondTap();                 // the last press was such a one
 
 // A mouse was seen last, not a finger: things may light up below it.
 bool HasMouse();

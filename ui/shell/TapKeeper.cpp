@@ -17,8 +17,7 @@
 
 namespace {
 
-constexpr double kDoubleTap = 0.3;  // seconds
-constexpr double kHeld = 0.3;       // seconds; longer than a tap
+constexpr double kHeld = 0.3;  // seconds; longer than a tap
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr int kFreeFrames = 3;     // between two flights there may be some
@@ -71,7 +70,7 @@ Routine GoOn(Vec2 place, bool isHeld) {
   }
   if (!kept->target && !isHeld) {
     Aftermath aftermath;
-    co_await Until([end = Time::RealNow() + kDoubleTap] { return Time::RealNow() >= end; });
+    co_await Until([end = Time::RealNow() + Input::kDoubleTap] { return Time::RealNow() >= end; });
   }
   // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
   auto isOver = [] {
@@ -123,6 +122,6 @@ void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
   if (target && (keepsAll || SaysPlay(*target))) kept = Kept{target, event.position};
-  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < kDoubleTap;
+  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
   if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
 }
