@@ -84,6 +84,6 @@ def chosen(words):
     for word in words:
         found = [name for name, one in ACTIONS.items() if name == word or one["folder"].startswith(word.rstrip("/"))]
         if not found:
-            sys.exit(f'found "{word}", expected an action (crash-points list) or a folder with tests/crashes.py')
+            raise LookupError(f'found "{word}", expected an action (crash-points list) or a folder with tests/crashes.py')
         names += [name for name in found if name not in names]
     return names
