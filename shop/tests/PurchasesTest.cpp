@@ -145,16 +145,18 @@ TEST_F(Buying, AnOrderWhoseStepThrowsGivesNothingAndStays) {
 
 TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
   using enum TotalItemType;
-  auto contents = [] {
-    return ItemPackage{{Shovel, 2}, {Stick, 1}, {WorldCupExtraRate, 61}, {Feather, 1}, {Carrot, 3}, {HatTrick_Hat, 10}};
-  };
+  EventItems::Add({.item = Ship_Wheels, .event = "Regatta", .coinsWhenBought = 125});
+  EventItems::Add({.item = GiftBox, .event = "Regatta", .minutesOfOne = 60});
+  EventItems::Add({.item = Gingersnap, .event = "Bakery"});
+  EventItems::Add({.item = Star});
+  auto contents = [] { return ItemPackage{{Ship_Wheels, 2}, {GiftBox, 61}, {Gingersnap, 10}, {Star, 1}}; };
   Products::Pretended offer({.kind = Ramadan, .contents = contents});
   Start();
-  Activities::SetRunning("hattrick", true);
+  Activities::SetRunning("Bakery", true);
   Buy(Ramadan, "sell");
-  EXPECT_EQ(InitScript::Gems(), 250 + 100 + 100 + 15);
-  EXPECT_EQ(InitScript::GetItemTypeNum(HatTrick_Hat), 10);
-  EXPECT_EQ(EventItems::Owned(Stick), 1) << "it belongs to no event";
+  EXPECT_EQ(InitScript::Gems(), 250 + 100);
+  EXPECT_EQ(EventItems::Owned(Gingersnap), 10);
+  EXPECT_EQ(EventItems::Owned(Star), 1) << "it belongs to no event";
 }
 
 TEST_F(Buying, AStoredSpinTurnsTheOpenWheelOrIsStoredAgainAndMakesNoBuyer) {

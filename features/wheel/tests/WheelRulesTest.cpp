@@ -1,4 +1,5 @@
 #include "activities/frame/Activities.h"
+#include "economy/EventItems.h"
 #include "engine/time/Random.h"
 #include "features/wheel/skins/TitleCurve.h"
 #include "features/wheel/tests/WheelTest.h"
@@ -28,7 +29,8 @@ TEST_F(WheelRule, WhatNobodyTakesByNowIsCoinsOnItsDisc) {
   EXPECT_EQ(WheelRules::PrizesOf(1027)[0], SubItemData(Coin, 250)) << "five hats";
   EXPECT_EQ(WheelRules::PrizesOf(17)[4], SubItemData(Coin, 500)) << "a pack of materials";
   EXPECT_EQ(WheelRules::PrizesOf(1005)[0].type, Jackpot);
-  Activities::SetRunning("hattrick", true);
+  EventItems::Add({.item = HatTrick_Hat, .event = "Millinery"});
+  Activities::SetRunning("Millinery", true);
   EXPECT_EQ(WheelRules::PrizesOf(1027)[0], SubItemData(HatTrick_Hat, 5));
 }
 
