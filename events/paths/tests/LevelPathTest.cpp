@@ -2,7 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "content/remote/ConfigManager.h"
+#include "engine/app/TestBench.h"
 #include "engine/store/Preferences.h"
+#include "events/paths/stages/StagePath.h"
+#include "events/paths/steps/rules/StepRun.h"
+#include "level/tests/support/WinCounts.h"
 
 namespace {
 
@@ -31,6 +36,19 @@ TEST(LevelPath, EveryStageIsDueInTurn) {
   while (path.GiveDue()) continue;
   EXPECT_EQ(paid, (std::vector{0, 1}));
   EXPECT_FALSE(path.IsComplete());
+}
+
+TEST(LevelPath, ItsWinsAreNoneOfTheMap) {
+  TestBench bench;
+  EXPECT_EQ(WinCountsOf(StepRun::Of("PaintedEggshell").NextLevel()), "wins");
+  EXPECT_EQ(WinCountsOf(StagePath::Garden().NextLevel()), "wins");
+  EXPECT_EQ(WinCountsOf(StagePath::Halloween().NextLevel()), "wins tasks");
+}
+
+TEST(LevelPath, HalloweensWinsCountForNobodyWhileARemoteValueSaysSo) {
+  TestBench bench;
+  ConfigManager::Instance().BackupStorage(ToName(RemoteConfigType::Is_Open_Halloween_Task), false);
+  EXPECT_EQ(WinCountsOf(StagePath::Halloween().NextLevel()), "");
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/time/Calendar.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "level/plan/PlayMode.h"
+#include "level/tests/support/WinCounts.h"
 
 namespace {
 
@@ -47,6 +48,8 @@ TEST(WeekEndModel, TheWeekendSaysWhoseTrialItIsAndWhichLevelsItHas) {
   EXPECT_EQ(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kSaturday.AddDays(1)).Levels());
   EXPECT_NE(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kNextSaturday).Levels());
 }
+
+TEST_F(WeeklyTrial, WinsAreNoneOfTheMap) { EXPECT_EQ(WinCountsOf(WeekEndModel::NextLevel()), "wins"); }
 
 TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsLeft) {
   EnterMap(kSaturday.AddHours(10));
