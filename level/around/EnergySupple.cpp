@@ -214,9 +214,13 @@ void EnergySupple::OnClick() {
   eliminatiedBallColor = ready->ItemKind->color;
   ready->HideShootCircleGo();
   SoundBase::Instance()->PlaySound(AudioKind::Chargeultimite);
-  MoveTo(ready->object, SuppleUI->Position(), kFeedSeconds).SetEase(Ease::Linear).OnDone([self = Ref(this)] {
-    if (self) self->OnComplete();
-  });
+  StartRoutine(TakeIn(*ready));
+}
+
+// However its way ends: a lost move that arrives now takes the bubble out of the launcher.
+Routine EnergySupple::TakeIn(Ball& fed) {
+  co_await MoveTo(fed.object, SuppleUI->Position(), kFeedSeconds).SetEase(Ease::Linear);
+  OnComplete();
 }
 
 void EnergySupple::OnComplete() {

@@ -68,6 +68,7 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
   void ShowEmpty();
   void ShowAddition();
   bool CanMakeBall();
+  Routine TakeIn(Ball& fed);
   void OnComplete();
   void OnClickFilled();
   Routine MakeEnergyBall(bool wasReady);

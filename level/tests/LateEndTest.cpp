@@ -14,6 +14,7 @@
 #include "level/board/BallInfoManager.h"
 #include "level/board/BallsFallManager.h"
 #include "level/board/Square.h"
+#include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
@@ -163,6 +164,13 @@ TEST(LateEnd, GearsTakeTheirBubblesAlongWhenTheLastOneFeedsTheLamp) {
   EXPECT_NE(level.Board(), before);
   for (auto& ball : BallInfoManager::BoardBalls())
     EXPECT_LT(Distance(ball->object->Position(), ball->square()->object->Position()), 0.01) << level.Board();
+}
+
+TEST(LateEnd, TheLampTakesABubbleThatALostMoveTakesOnItsWay) {
+  LevelBench level(SmallLevel(kRow, {.moves = 1, .usesEnergy = true}));
+  ASSERT_TRUE(level.Started() && level.Tap("SuppleUI/Back"));
+  mainscript::Instance()->launcher->ClearLauncherContains(0);
+  EXPECT_TRUE(OffersMoves(level)) << ToName(level.State());
 }
 
 // ----- and whatever ends a turn
