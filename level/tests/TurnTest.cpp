@@ -164,6 +164,21 @@ TEST(Turn, EndsAlthoughAMoveOfTheBoardBrokeOff) {
   EXPECT_TRUE(level.TakeError("TryToActiveForcePassStack"));
 }
 
+// He has thought about the offer for a while: that was no turn that didn't end.
+TEST(Turn, IsNotHelpedOnWhenMovesCome) {
+  LevelBench level(TwoColors(2));
+  ASSERT_TRUE(level.Started());
+  ASSERT_TRUE(level.Shoot(1, 2) && level.WaitForTurn());
+  ASSERT_TRUE(level.Shoot(1, 9));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::PreFailed; }, 8));
+  level.Step(9, 2.5);
+  while ((Time::FrameNumber() + 1) % 3 != 0) level.Step();
+  LevelData::SetLimitAmount(5);
+  GameEvent::Instance()->SetGameStatus(GameState::Playing);
+  level.Step(1, 2.5);
+  EXPECT_EQ(level.State(), GameState::Playing);
+}
+
 TEST(Turn, RunsItsActionsByPriorityAndOnce) {
   LevelBench level(TwoColors());
   ASSERT_TRUE(level.Started());

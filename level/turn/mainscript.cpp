@@ -169,13 +169,12 @@ void mainscript::AfterEnergyBallFly() { launcher->AfterEnergyBallFly(); }
 
 void mainscript::CheckForcePassStack() {
   if (!launcher || lauchingBall()) return;
-  waitTime += Time::Delta();
+  GameState state = GameEvent::State();
+  bool isWatched = state <= GameState::BeginNewTurn && state != GameState::Map && state != GameState::OutOfMoves &&
+                   state != GameState::LaunchBallFly;
+  waitTime = isWatched ? waitTime + Time::Delta() : 0;
   if (waitTime < kIdleLimit) return;
   waitTime = 0;
-  GameState state = GameEvent::State();
-  if (state == GameState::Map || state == GameState::OutOfMoves || state == GameState::LaunchBallFly ||
-      state > GameState::BeginNewTurn)
-    return;
   if (CheckTurnEnd()) {
     FirebaseRecordManager::RecordDataByEvent("ForcePassStack_MissCheckEnd", {"LevelNum", currentLevel});
   } else {
