@@ -27,9 +27,7 @@ void Swing(Ball& ball) {
 }  // namespace
 
 void BallManager::ArrowChangeDirection() {
-  BallList arrows = Mechanics::Standing(arrowBalls, &Ball::IfArrowBall);
-  if (arrows.empty()) hasArrow = false;
-  for (auto& ball : arrows) {
+  for (auto& ball : Mechanics::Standing(arrowBalls, &Ball::IfArrowBall)) {
     if (ball->isLook) Swing(*ball);
   }
 }

@@ -86,18 +86,9 @@ void BallManager::Register(Ball& ball) {
   RegisterAttachment(ball);
   if (!ball.ItemKind) return;
   Powerups power = ball.KindPower();
-  if (ball.IfArrowBall()) {
-    hasArrow = true;
-    arrowBalls.push_back(ball);
-  }
-  if (power == Powerups::ADD_FIVE_STEP) {
-    hasStep = true;
-    stepBalls.push_back(ball);
-  }
-  if (power == Powerups::ADD_ONE_STEP || power == Powerups::DEC_ONE_STEP) {
-    hasOneStep = true;
-    oneStepBalls.push_back(ball);
-  }
+  if (ball.IfArrowBall()) arrowBalls.push_back(ball);
+  if (power == Powerups::ADD_FIVE_STEP) stepBalls.push_back(ball);
+  if (power == Powerups::ADD_ONE_STEP || power == Powerups::DEC_ONE_STEP) oneStepBalls.push_back(ball);
   if (ball.ItemKind->color == ItemColor::Transparent) hasTransparent = true;
   if (ball.IsType(ItemTypes::Clear)) hasClear = true;
   if (power == Powerups::SNAIL_LEFT || power == Powerups::SNAIL_RIGHT) {
@@ -117,7 +108,6 @@ void BallManager::RegisterAttachment(Ball& ball) {
   const AttachmentKindRef& attachment = ball.attachmentKind();
   switch (attachment ? attachment->attachmentType : AttachmentTypes::None) {
     case AttachmentTypes::Iron:
-      hasIron = true;
       if (!Lists(ironBalls, ball)) {
         ironBalls.push_back(ball);
         ball.InitIronBall();

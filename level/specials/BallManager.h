@@ -61,9 +61,8 @@ class BallManager : public Component {
       cloudCreators;
   RefSet<Ball> crowBalls;
   // The level holds, or held, bubbles of the mechanic.
-  bool hasIron = false, hasArrow = false, hasStep = false, hasTransparent = false, hasClear = false, hasOneStep = false,
-       hasSnail = false, hasRing = false, hasMirror = false, hasShield = false, hasCloudCreator = false,
-       hasCrow = false, hasBee = false;
+  bool hasTransparent = false, hasClear = false, hasSnail = false, hasRing = false, hasMirror = false,
+       hasShield = false, hasCrow = false, hasBee = false;
   std::map<int, BallList> attachObjectListDic;  // by the handler's number
   std::map<AttachmentTypes, std::shared_ptr<AttachmentBase>> attachmentDataDic;
   TurnbackHooks turnbackHooks;

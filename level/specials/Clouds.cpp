@@ -53,7 +53,6 @@ Ball* ChooseNext(const BallList& candidates, std::vector<Ref<Square>>& examined)
 }  // namespace
 
 void BallManager::RegisterCloudCreator(Ball& ball, const AttachmentKindRef& attachment) {
-  hasCloudCreator = true;
   if (std::ranges::count(cloudCreators, Ref<Ball>(ball))) return;
   cloudCreators.push_back(ball);
   ball.cloudCreator = Instantiate(attachment->prefab, ball.object);

@@ -23,6 +23,7 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelData.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
 
@@ -147,6 +148,10 @@ bool mainscript::IsGhostFly() {
     SoundBase::Instance()->PlaySound(AudioKind::EnherjarClimb);
   PlayGhostFindPathSkeAni([this] { PlayGhostFindPathComplete(); });
   return true;
+}
+
+bool mainscript::SendGhostOn() {
+  return LevelData::GetTarget() == TargetType::Flee && (!fleeMoveCoroutine.IsOver() || IsGhostFly());
 }
 
 // ----- the climb

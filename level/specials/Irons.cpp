@@ -26,7 +26,6 @@ Routine Flip() {
   BallManager& manager = *BallManager::instance();
   BallManager::BallList irons =
       Mechanics::Standing(manager.ironBalls, [](Ball& ball) { return ball.IsAttach(AttachmentTypes::Iron); });
-  if (irons.empty()) manager.hasIron = false;
   for (auto& ball : irons) {
     if (!ball->isLook) continue;
     ball->IronChangeState();
@@ -98,5 +97,5 @@ void IronAnim::GiveBack(Ball& ball, int) {
 // ----- nothing in the game calls these
 
 bool BallManager::CheckIfIronOpenOrNull(const Ball& ball) const {
-  return !hasIron || !ball.IsAttach(AttachmentTypes::Iron) || ball.ironOpen;
+  return !ball.IsAttach(AttachmentTypes::Iron) || ball.ironOpen;
 }

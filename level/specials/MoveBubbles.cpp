@@ -36,7 +36,6 @@ void Fade(Object& image) {
 void BallManager::StepBallChangeStep() {
   BallList counters =
       Mechanics::Standing(stepBalls, [](Ball& ball) { return ball.powerUp == Powerups::ADD_FIVE_STEP; });
-  if (counters.empty()) hasStep = false;
   for (auto& ball : counters) {
     auto* counter = ball->object->GetBelow<BallStepCounter>();
     if (Mechanics::CountsThisTurn(*ball) && counter) counter->CountDown();

@@ -51,7 +51,7 @@ void Attachment_SnowMan::Init() {
 Routine Attachment_SnowMan::JoinTurns() {
   while (!mainscript::Instance()) co_await NextFrame();
   mainscript::Instance()->RegisterNewTurnAction(
-      kTurnPriority, 0, [this] { NewTurnAction(); }, [this] { return needMove <= 0; }, true);
+      kTurnPriority, 0, [this] { NewTurnAction(); }, [this] { return needMove <= 0; });
 }
 
 void Attachment_SnowMan::AttachmentCreate(Ball& ball) {

@@ -57,7 +57,7 @@ TEST(Elf, HasDoneItsWorkBeforeTheNextTurnHoweverLateItCame) {
     Elf::SetFree({}, LevelEditorBase::THIS()->FindItem(ItemColor::RED, ItemTypes::Elf));
     World::Get().FindFirst<Elf>()->target = level.At(0, 0);
   };
-  mainscript::Instance()->RegisterNewTurnAction(1, 0, setFree, nullptr, false);
+  mainscript::Instance()->RegisterNewTurnAction(1, 0, setFree);
   level.Land(1, 8);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 10));
   EXPECT_EQ(level.Board().substr(0, 6), ".....V") << level.Board();

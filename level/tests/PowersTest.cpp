@@ -188,8 +188,7 @@ TEST(PropsOnTheBoard, TakeNothingAlongThatAnEarlierAimHasMarked) {
 
 TEST(LooseBubbles, FallBeforeTheNextTurnHoweverLateTheirHoldWent) {
   SpecialsBench level(kTop + "3\n5 5\n");
-  mainscript::Instance()->RegisterNewTurnAction(
-      20, 0, [&] { level.At(1, 0)->destroy(); }, nullptr, false);
+  mainscript::Instance()->RegisterNewTurnAction(20, 0, [&] { level.At(1, 0)->destroy(); });
   level.Land(1, 5);
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 5));
   EXPECT_FALSE(level.At(2, 0) || level.At(2, 1));

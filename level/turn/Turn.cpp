@@ -10,9 +10,9 @@ bool Turn::IsBoardMoving() const {
          bWaitForSeekAndDestroy || isChangeBallChanging || continueDestroyBombNum > 0;
 }
 
-bool Turn::IsElfFalling() const {
-  return std::ranges::any_of(BallsFallManager::Instance()->Falling(),
-                             [](const Ref<Ball>& ball) { return ball->IsType(ItemTypes::Elf); });
+bool Turn::HasSettled() const {
+  return !IsBoardMoving() && std::ranges::none_of(BallsFallManager::Instance()->Falling(),
+                                                  [](const Ref<Ball>& ball) { return ball->IsType(ItemTypes::Elf); });
 }
 
 void Turn::AnnounceBomb(Ball& bomb) {

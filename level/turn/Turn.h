@@ -27,7 +27,7 @@ struct Turn {
   ItemColor changecolor{};                // that was matched beside transparent bubbles
 
   bool IsBoardMoving() const;
-  bool IsElfFalling() const;  // it bursts on the ground and sets its elf free
+  bool HasSettled() const;  // and no elf falls, which would be set free on the ground
   // Counts it once, however many blasts reach it.
   void AnnounceBomb(Ball& bomb);
   void ForgetBombs();

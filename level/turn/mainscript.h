@@ -126,8 +126,7 @@ class mainscript : public Component {
   Routine SeekAndDestroyAloneBall();  // lets fall what holds no more, then asks whether the turn is over
   bool CheckTurnEnd();
   void BeginNewTurnAct(bool gridChanged = true);
-  void RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck = {},
-                             bool checkFirstBegin = false);
+  void RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck = {});
   void CheckAbnormalBall(const std::vector<Ref<Object>>& bubbles);
   void OffBallGirds() { OffBallGirds(AllBubbles()); }
   void OffBallGirds(const std::vector<Ref<Object>>& bubbles);
@@ -282,7 +281,8 @@ class mainscript : public Component {
 
   // ===== the escaping ghost
   void ShowGhostsGoal();
-  bool IsGhostFly();  // sets it off, too
+  bool IsGhostFly();   // sets it off, too
+  bool SendGhostOn();  // after its first climb of the turn; false when it stays where it is
   std::vector<Ref<Square>> FindClimb(Square& start);
   std::vector<Ref<Square>> GetNearSquare(const Square& cell);
   void PlayGhostFindPathSkeAni(Done done);
@@ -304,7 +304,6 @@ class mainscript : public Component {
   std::function<bool()> waitAction;
   double delayTime = 0;
   int nowNewTurnActionPriority = 0;
-  bool isFirstBeginNewTurn = true;
   bool startNewTurn = false;  // the actions between two turns run
   RoutineHandle newTurnCoroutine;
 

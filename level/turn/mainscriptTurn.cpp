@@ -100,10 +100,8 @@ void mainscript::WaitBeforeNextGroup(std::function<bool()> check) {
   waitAction = std::move(check);
 }
 
-void mainscript::RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck,
-                                       bool checkFirstBegin) {
+void mainscript::RegisterNewTurnAction(int priority, int duration, Done action, std::function<bool()> waitCheck) {
   outSideTurnActions.push_back({priority, static_cast<double>(duration), [=, this] {
-                                  if (checkFirstBegin && !isFirstBeginNewTurn) return;
                                   if (waitCheck) {
                                     GameUtils::Log("等待waitCheck");  // "waits for"
                                     WaitBeforeNextGroup(waitCheck);
@@ -121,7 +119,6 @@ void mainscript::InitNewTurnActions() {
 
   // ----- what moves or destroys bubbles
   add(15, [=, this] {
-    if (!isFirstBeginNewTurn) return;
     WaitBeforeNextGroup([=] { return !specials->waitToExplode; });
     specials->CountDownBombChangeStep();
   });
@@ -141,13 +138,12 @@ void mainscript::InitNewTurnActions() {
     });
   }
   add(10, [=, this] {
-    if (!specials->hasSnail || !isFirstBeginNewTurn || !specials->SnailCreateAndPushBall()) return;
+    if (!specials->SnailCreateAndPushBall()) return;
     if (std::exchange(specials->currentSnailActiveNum, 0) >= 1) delayTime = std::max(delayTime, kSnailTime);
     WaitBeforeNextGroup([=] { return specials->IsSnailPushComplete(); });
   });
   add(10, [=, this] {
-    if (!specials->hasCloudCreator || !isFirstBeginNewTurn || !specials->CloudCreatorMoveNextPos()) return;
-    delayTime = std::max(delayTime, kCloudTime);
+    if (specials->CloudCreatorMoveNextPos()) delayTime = std::max(delayTime, kCloudTime);
   });
   add(5, [this] {
     if (LevelData::GetTarget() != TargetType::Flee) return;
@@ -158,27 +154,15 @@ void mainscript::InitNewTurnActions() {
 
   // What an elf that comes late pops or leaves loose is gone before the verdict, and before the player aims. If that
   // has opened the ghost's way, it climbs on first.
-  auto isBoardSettled = [this] { return !turn.IsBoardMoving() && !turn.IsElfFalling(); };
-  auto letGhostClimbOn = [this] {  // false when it stays where it is
-    return LevelData::GetTarget() == TargetType::Flee && (!fleeMoveCoroutine.IsOver() || IsGhostFly());
-  };
-  add(kVerdictPriority + 1, [=, this] {
-    if (!isBoardSettled()) WaitBeforeNextGroup([=] { return isBoardSettled() && !letGhostClimbOn(); });
+  add(kVerdictPriority + 1, [this] {
+    if (!turn.HasSettled()) WaitBeforeNextGroup([this] { return turn.HasSettled() && !SendGhostOn(); });
   });
 
   // ----- what changes in its place
-  add(1, [=] {
-    if (specials->hasArrow) specials->ArrowChangeDirection();
-  });
-  add(1, [=] {
-    if (specials->hasStep) specials->StepBallChangeStep();
-  });
-  add(1, [=] {
-    if (specials->hasOneStep) specials->OneStepBallChange();
-  });
-  add(1, [=] {
-    if (specials->hasIron) specials->IronBallChange();
-  });
+  add(1, [=] { specials->ArrowChangeDirection(); });
+  add(1, [=] { specials->StepBallChangeStep(); });
+  add(1, [=] { specials->OneStepBallChange(); });
+  add(1, [=] { specials->IronBallChange(); });
   add(1, [=] {
     if (!BubbleLauncher::hasShoot) return;
     BubbleLauncher::hasShoot = false;
@@ -194,7 +178,7 @@ void mainscript::InitNewTurnActions() {
   add(0, [] {
     if (EnergyControl* offer = EnergyControl::Instance()) offer->CheckCanShow();
   });
-  add(kVerdictPriority - 1, [=, this] { WaitBeforeNextGroup(isBoardSettled); });
+  add(kVerdictPriority - 1, [this] { WaitBeforeNextGroup([this] { return turn.HasSettled(); }); });
 
   newTurnActions.insert(newTurnActions.end(), outSideTurnActions.begin(), outSideTurnActions.end());
   std::stable_sort(newTurnActions.begin(), newTurnActions.end(),
@@ -262,7 +246,6 @@ void mainscript::BeginNewTurn(bool gridChanged) {
     CheckAbnormalBall(bubbles);
     RefreshNewTurnGrids(bubbles);
   }
-  isFirstBeginNewTurn = true;
   startNewTurn = false;
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
