@@ -65,5 +65,6 @@ void ProductCard::FillSlots(const ItemPackage& contents) {
     ItemSlot& slot = *items->Child(i)->Get<ItemSlot>();
     slot.SetImageAndNumber(item.type, item.num);
     slot.SetText(GameStrings::ToSlotString(item));
+    slot.SetInfinity(ItemPackage::IsTotalItemTypeInfinity(item.type));
   }
 }

@@ -5,6 +5,7 @@
 #include "activities/starchest/StarChest.h"
 #include "engine/core/Static.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/plain/ItemPackage.h"
 #include "level/road/results/MenuComplete.h"
@@ -33,6 +34,11 @@ bool StarChestBtnSlider::IsScreenOpen() const { return !Ref(object->GetAbove<Men
 void StarChestBtnSlider::ShowBefore(int newStars) {
   onScreen = Ref(this);
   Bar().SetFillBarShow(Shown(StarChest::StarsInChest() - newStars), kStars);
+  if (newStars == 0) TakeTaps();
+}
+
+void StarChestBtnSlider::TakeTaps() {
+  object->GetOrAdd<Button>().SetListener(this, [] { MenuManager::Instance()->OnStarChestClickGame(); });
 }
 
 void StarChestBtnSlider::ChangeStarText(int num, bool isOldPlayer) {
@@ -45,6 +51,7 @@ Routine StarChestBtnSlider::Fill(int num, bool isOldPlayer) {
   if (!IsScreenOpen()) co_return;
   if (isOldPlayer) StarChest::SetExplained();
   if (!StarChest::IsDue()) {
+    TakeTaps();
     if (isOldPlayer)
       MenuHub::PointAt(object->Get<Image>(), "Collect more stars to open the chest!",
                        {.okButton = true, .isRect = true});
@@ -60,6 +67,7 @@ Routine StarChestBtnSlider::Fill(int num, bool isOldPlayer) {
   if (StarChest::StarsInChest() == before) co_return;
   object->GetBelow<Skeleton>()->Play("idle", true);
   co_await FillBar(0, StarChest::StarsInChest());
+  TakeTaps();
 }
 
 Routine StarChestBtnSlider::FillBar(int from, int to) {

@@ -7,7 +7,7 @@ class BaseFillBar;
 class ModuleItemSlotPanel;
 class Skeleton;
 
-// Added to the win screen's tile.
+// Added to the win screen's tile, which shows what is inside to who taps it.
 class StarChestBtnSlider : public Component {
  public:
   static StarChestBtnSlider* OnScreen();  // null when there is none
@@ -17,6 +17,7 @@ class StarChestBtnSlider : public Component {
   void ChangeStarText(int num, bool isOldPlayer);
 
  private:
+  void TakeTaps();  // not before the stars have come: until then a tap hurries them on
   Routine Fill(int num, bool isOldPlayer);
   Routine FillBar(int from, int to);
   BaseFillBar& Bar() const;

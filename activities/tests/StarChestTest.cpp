@@ -61,6 +61,16 @@ TEST_F(StarChests, AfterTheChestTheBarGoesOnAndSoDoesThePlayer) {
   EXPECT_TRUE(StarChest::IsExplained());
 }
 
+TEST_F(StarChests, ATapOnTheTileShowsWhatIsInside) {
+  StartWith(7, 0);
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("Rewards/StarChest"); }, 1));
+  EXPECT_TRUE(bench.See(Str(StarChest::StarsInChest(), " / 20")));
+  ASSERT_TRUE(bench.Tap("Rewards/StarChest"));
+  EXPECT_TRUE(bench.See("Collect more stars to open the chest!"));
+  ASSERT_TRUE(bench.Tap("MenuStarChest/Close"));
+  EXPECT_TRUE(bench.Tap("MenuWin/Claim"));
+}
+
 TEST_F(StarChests, ThoseThatWereMissedArePaidOnTheMapAndFewerStarsTakeNoneBack) {
   StartWith(65, 1);
   ASSERT_TRUE(Wanderer().Advance(0));

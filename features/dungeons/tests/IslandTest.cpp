@@ -19,6 +19,7 @@
 #include "ui/kit/items/BaseItemShow.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -104,6 +105,17 @@ TEST_F(Island, WhoGoesThereFromAPopupLeavesTheOthersToTheMap) {
       "Other", [] { ADD_FAILURE() << "another popup comes on the island"; }, 1, true);
   ASSERT_TRUE(Arrives());
   EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(1));
+}
+
+TEST_F(Island, WhatMayWaitDoesntComeBetweenItsStages) {
+  Know();
+  for (int level : {1, 2}) Play(level, true);
+  ComeBack();
+  ASSERT_NE(OfferedLevel(), 0);
+  bool waits = false;
+  Panels::Open({.name = "Activities/EventNotice", .priority = 1, .mayWait = true, .postponed = [&] { waits = true; }});
+  ClosePanel();
+  EXPECT_TRUE(bench.StepUntil([&] { return waits; }, 5));
 }
 
 TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {

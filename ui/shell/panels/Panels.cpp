@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Rehearsal.h"
 #include "foundation/runtime/DelegateX.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/TapKeeper.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -61,7 +62,9 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
   void CloseAll();
-  bool HasRoom(bool isPrize) const { return haveCome <= int{isPrize} && !TapKeeper::KeepsPlay(); }
+  bool HasRoom(bool isPrize) const {
+    return haveCome <= int{isPrize} && !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
+  }
 
   void OnEnable() override;
   void LateFrame() override;
