@@ -47,7 +47,11 @@ void RewardDataManager::Enqueue(const ItemPackage& items, const Action& mark, Di
   };
   ItemPackage& waiting = rewardData.emplace_back(grant.items);
   waiting.isMultipleChaim = isMulClaim;
-  waiting.ac = [=, counters = RewardManager::Instance().KeepCountersWaiting()] { display(grant, ended); };
+  waiting.ac = [=, counters = RewardManager::Instance().KeepCountersWaiting()] {
+    if (Guarded("a reward can't be shown", [&] { display(grant, ended); })) return;
+    ended();  // it is his all the same, and others wait for the end
+    if (isMulClaim) GetRewardLoop();
+  };
   OpenStep();
 }
 
@@ -76,7 +80,7 @@ void RewardDataManager::GetRewardLoop() {
   ItemPackage next = std::move(rewardData.front());
   rewardData.pop_front();
   waitsForMulClaim = next.isMultipleChaim;
-  if (!Guarded("a reward can't be shown", next.ac)) GetRewardLoop();
+  next.ac();
 }
 
 void RewardDataManager::OnMulClaimEnd() {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/LateBundle.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
@@ -256,6 +257,15 @@ TEST_F(Reward, TheNextPopupWaitsForAGiftThatTheOneBeforeHasLeft) {
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(bench.StepUntil([&] { return comes; }, 1));
   EXPECT_FALSE(comesOverGift);
+}
+
+TEST_F(Reward, EndsAlsoWhereItsScreenIsStillToBeDownloaded) {
+  LateBundle("uicommon").RestartOnMap(bench);
+  int before = InitScript::boostNum(1);
+  Rewards::Give({{MoreMovesBoost, 3}}, nullptr, {.quickGet = 0.1, .done = Count()});
+  EXPECT_TRUE(AwaitEnds(1));
+  EXPECT_EQ(InitScript::boostNum(1), before + 3);
+  EXPECT_TRUE(bench.TakeError("a reward can't be shown"));
 }
 
 TEST_F(Reward, PocketMoneyFliesInWhileThePlayerGoesOn) {
