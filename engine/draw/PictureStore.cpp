@@ -1,18 +1,16 @@
 #include "engine/draw/PictureStore.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
-#include <iterator>
-#include <tuple>
 #include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/PicturePage.h"
+#include "engine/draw/RasterDrawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SoftPixels.h"
 #include "engine/draw/Sprite.h"
@@ -23,8 +21,6 @@
 
 namespace {
 
-constexpr int kPageWidth = 1024, kPageHeight = 512;
-constexpr size_t kPageBytes = size_t{4} * kPageWidth * kPageHeight;
 constexpr int kLargestOnPage = 400;                 // pixels; larger rasters have a texture of their own
 constexpr size_t kScreensKept = 4, kPagesKept = 4;  // beyond so many pixels, what wasn't drawn lately goes
 constexpr long kLately = 120;                       // pictures
@@ -38,13 +34,12 @@ constexpr double kRough = 0.25;                     // of the size; a sixteenth 
 constexpr int kLongestRaster = 2600;                // pixels
 constexpr int kMostSizes = 4;                       // of one picture
 constexpr size_t kFreshAhead = 4'000'000;           // bytes of new textures in a picture, for what nobody sees yet
-constexpr int kBandBytes = 400'000;  // a worker draws so much of a raster, and is then free for what is awaited
 
 constexpr int kRowsAtOnce = 64;              // of a texture that has changed; a larger piece would be fresh memory
 constexpr double kLargePicture = 1'000'000;  // square units: half of a screen
 constexpr double kMostOfScreen = 1.1;        // what reaches a little beyond it isn't scaled in each picture
 
-size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * kPageBytes; }
+size_t Budget() { return kScreensKept * 4 * Screen::Width() * Screen::Height() + kPagesKept * PicturePage::kBytes; }
 double LongestRaster() { return std::min(kLongestRaster, Device::LongestSide() - 2); }
 
 // Pixels a unit for what covers the screen and is shown as large as it was designed.
@@ -58,110 +53,12 @@ double MostScale(Vec2 size) {
 }
 
 bool IsLarge(const Raster& raster) { return std::max(raster.width, raster.height) > kLargestOnPage; }
-size_t BytesOf(const Raster& raster) { return size_t{4} * (raster.width + 2) * (raster.height + 2); }
 
 // A large one whose sprite has been shown in another size since.
 bool IsReplaced(const Raster& raster, const SpritePixels& sprite) {
   return IsLarge(raster) && std::ranges::any_of(sprite.rasters, [&](auto& other) {
            return other->look == raster.look && other->lastUsed > raster.lastUsed + kStillFor;
          });
-}
-
-uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return a << 24 | r << 16 | g << 8 | b; }
-
-uint32_t Convert(const uint8_t* rgba, Look look) {
-  uint32_t r = rgba[0], g = rgba[1], b = rgba[2], a = rgba[3];
-  if (look == Look::White) return Pack(255, 255, 255, a);
-  if (look == Look::Grey) r = g = b = (r * 77 + g * 150 + b * 29) >> 8;
-  return Pack(r, g, b, a);
-}
-
-// Some rows of a raster with its margin of one pixel: the SVG with their place and size written into its root.
-SDL_Surface* DrawSvg(const SpritePixels& sprite, const Raster& raster, int top, int rows) {
-  std::string_view svg = sprite.svg;
-  size_t end = svg.find('>', svg.find("<svg"));
-  double across = sprite.size.x / raster.width, down = sprite.size.y / raster.height;  // units a pixel
-  int width = raster.width + 2;
-  std::string box;
-  for (double number : {sprite.origin.x - across, sprite.origin.y + (top - 1) * down, width * across, rows * down}) {
-    box += std::to_string(number) + " ";
-  }
-  std::string sized = Str(svg.substr(0, end), " viewBox=\"", box, "\" width=\"", width, "\" height=\"", rows,
-                          "\" preserveAspectRatio=\"none\"", svg.substr(end));
-  SDL_RWops* text = SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size()));
-  SDL_Surface* drawn = IMG_LoadSizedSVG_RW(text, 0, 0);
-  SDL_RWclose(text);
-  return drawn;
-}
-
-std::pair<int, int> OpaqueRun(const uint32_t* row, int width) {
-  auto isClear = [](uint32_t pixel) { return pixel >> 24 < 255; };
-  const uint32_t *middle = row + width / 2, *end = row + width;
-  auto before = std::find_if(std::reverse_iterator(middle), std::reverse_iterator(row), isClear);
-  return {int(before.base() - row), int(std::find_if(middle, end, isClear) - row)};
-}
-
-// Grows from the middle row, to the side where it stays wider.
-SDL_Rect SolidPart(const std::vector<std::pair<int, int>>& runs) {
-  SDL_Rect best{};
-  int top = std::ssize(runs) / 2, bottom = top, left = 0, right = 1 << 20;
-  auto narrowed = [&](int y) {
-    if (y < 0 || y >= std::ssize(runs)) return std::pair(0, 0);
-    return std::pair(std::max(left, runs[y].first), std::min(right, runs[y].second));
-  };
-  while (true) {
-    auto above = narrowed(top - 1), below = narrowed(bottom);
-    bool isUpward = above.second - above.first > below.second - below.first;
-    std::tie(left, right) = isUpward ? above : below;
-    if (left >= right) return best;
-    isUpward ? --top : ++bottom;
-    if ((right - left) * (bottom - top) > best.w * best.h) best = {left, top, right - left, bottom - top};
-  }
-}
-
-// In place, since a large picture's time goes into fresh memory. The margin repeats the edge, so that smooth scaling
-// doesn't mix in what lies beside it on the page.
-void ConvertBand(SDL_Surface& drawn, Raster& raster, int top, int rows) {
-  auto row = [&](int y) { return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn.pixels) + y * drawn.pitch); };
-  bool isFirst = top == 0, isLast = top + rows == raster.height + 2;
-  for (int y = isFirst; y < rows - isLast; ++y) {
-    uint32_t* pixels = row(y);
-    for (int x = 1; x <= raster.width; ++x) pixels[x] = Convert(reinterpret_cast<uint8_t*>(pixels + x), raster.look);
-    raster.runs[top + y - 1] = OpaqueRun(pixels + 1, raster.width);
-    pixels[0] = pixels[1];
-    pixels[raster.width + 1] = pixels[raster.width];
-  }
-  if (isFirst) std::copy_n(row(1), raster.width + 2, row(0));
-  if (isLast) std::copy_n(row(rows - 2), raster.width + 2, row(rows - 1));
-}
-
-void DrawBand(const SpritePixels& sprite, Raster& raster, size_t band) {
-  int width = raster.width + 2, top = raster.TopOf(band), rows = raster.TopOf(band + 1) - top;
-  std::shared_ptr<SDL_Surface> pixels(DrawSvg(sprite, raster, top, rows), SDL_FreeSurface);
-  if (pixels && pixels->format->BytesPerPixel == 4 && pixels->w >= width && pixels->h >= rows) {
-    ConvertBand(*pixels, raster, top, rows);
-  } else {
-    LogError(Str("an SVG couldn't be drawn: ", SDL_GetError()));
-    pixels = {SDL_CreateRGBSurfaceWithFormat(0, width, rows, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
-  }
-  if (raster.memory) {
-    auto* from = static_cast<const uint8_t*>(pixels->pixels);
-    for (int y = 0; y < rows; ++y)
-      std::memcpy(raster.memory + size_t(top + y) * width, from + y * pixels->pitch, 4 * width);
-  } else {
-    raster.bands[band] = pixels;
-  }
-  if (--raster.undrawn > 1) return;
-  raster.solid = SolidPart(std::exchange(raster.runs, {}));
-  raster.undrawn = 0;
-  raster.undrawn.notify_all();
-}
-
-void DrawBands(const std::shared_ptr<SpritePixels>& pixels, const std::shared_ptr<Raster>& raster, bool isAwaited) {
-  for (size_t band = 0; band < raster->bands.size(); ++band) {
-    auto draw = [pixels, raster, band] { DrawBand(*pixels, *raster, band); };
-    isAwaited ? Workers::RunFirst(draw) : Workers::Run(draw);
-  }
 }
 
 // Without a graphics chip a texture is plain memory that stays where it is: a large one is drawn there, not copied.
@@ -171,7 +68,7 @@ void DrawInTexture(const std::shared_ptr<SpritePixels>& pixels, const std::share
   }
   if (raster->texture) raster->memory = LockedPixels(raster->texture).pixels;
   raster->x = raster->y = 1;
-  DrawBands(pixels, raster, isAwaited);
+  DrawRaster(pixels, raster, isAwaited);
 }
 
 void HelpUntil(const std::function<bool()>& isDone) {
@@ -180,50 +77,6 @@ void HelpUntil(const std::function<bool()>& isDone) {
 }
 
 }  // namespace
-
-// A texture shared by small rasters, cut into free rectangles as it fills.
-struct PictureStore::Page {
-  SDL_Texture* texture = nullptr;
-  int rasters = 0;
-  std::vector<SDL_Rect> free{{0, 0, kPageWidth, kPageHeight}};
-
-  bool Take(int width, int height, SDL_Rect& place) {
-    auto best = free.end();
-    int least = kPageWidth;
-    for (auto it = free.begin(); it != free.end(); ++it) {
-      int left = std::min(it->w - width, it->h - height);
-      if (left >= 0 && left < least) best = it, least = left;
-    }
-    if (best == free.end()) return false;
-    SDL_Rect whole = *best;
-    free.erase(best);
-    place = {whole.x, whole.y, width, height};
-    SDL_Rect beside{whole.x + width, whole.y, whole.w - width, height};
-    SDL_Rect below{whole.x, whole.y + height, whole.w, whole.h - height};
-    if (whole.w - width > whole.h - height) beside.h = whole.h, below.w = width;
-    if (beside.w > 0 && beside.h > 0) free.push_back(beside);
-    if (below.w > 0 && below.h > 0) free.push_back(below);
-    ++rasters;
-    return true;
-  }
-
-  // It grows together with the free ones beside it, or a page in steady use would end in slivers.
-  void Give(SDL_Rect place) {
-    auto findBeside = [&] {
-      return std::ranges::find_if(free, [&](const SDL_Rect& other) {
-        bool inRow = other.y == place.y && other.h == place.h, inColumn = other.x == place.x && other.w == place.w;
-        return (inRow && (other.x + other.w == place.x || place.x + place.w == other.x)) ||
-               (inColumn && (other.y + other.h == place.y || place.y + place.h == other.y));
-      });
-    };
-    for (auto other = findBeside(); other != free.end(); other = findBeside()) {
-      SDL_UnionRect(&*other, &place, &place);
-      free.erase(other);
-    }
-    free.push_back(place);
-    if (--rasters == 0) free = {{0, 0, kPageWidth, kPageHeight}};
-  }
-};
 
 PictureStore::PictureStore() = default;
 PictureStore::~PictureStore() = default;
@@ -243,7 +96,7 @@ void PictureStore::ForgetDevice() {
   bytes_ = 0;
   for (auto& sprite : sprites_) {
     std::erase_if(sprite->rasters, [](auto& raster) { return raster->texture; });
-    for (auto& raster : sprite->rasters) bytes_ += BytesOf(*raster);
+    for (auto& raster : sprite->rasters) bytes_ += raster->Bytes();
   }
   for (auto& texture : textures_) texture->copies = {};
   generation_ = Device::Generation();
@@ -298,27 +151,27 @@ void PictureStore::KeepBudget() {
 }
 
 void PictureStore::Free(Raster& raster) {
-  if (Page* page = raster.page) {
+  if (PicturePage* page = raster.page) {
     page->Give({raster.x - 1, raster.y - 1, raster.width + 2, raster.height + 2});
     if (page->rasters == 0) {
       SDL_DestroyTexture(page->texture);
-      bytes_ -= kPageBytes;
+      bytes_ -= PicturePage::kBytes;
       std::erase_if(pages_, [page](auto& one) { return one.get() == page; });
     }
   } else {
     if (raster.texture) SDL_DestroyTexture(raster.texture);
-    bytes_ -= BytesOf(raster);
+    bytes_ -= raster.Bytes();
   }
 }
 
-PictureStore::Page* PictureStore::TakePlace(SDL_Rect& place) {
+PicturePage* PictureStore::TakePlace(SDL_Rect& place) {
   for (auto& page : pages_) {
     if (page->Take(place.w, place.h, place)) return page.get();
   }
-  SDL_Texture* texture = Device::MakeTexture(kPageWidth, kPageHeight);
+  SDL_Texture* texture = Device::MakeTexture(PicturePage::kWidth, PicturePage::kHeight);
   if (!texture) return nullptr;
-  bytes_ += kPageBytes;
-  Page& fresh = *pages_.emplace_back(std::make_unique<Page>());
+  bytes_ += PicturePage::kBytes;
+  PicturePage& fresh = *pages_.emplace_back(std::make_unique<PicturePage>());
   fresh.texture = texture;
   fresh.Take(place.w, place.h, place);
   return &fresh;
@@ -330,7 +183,7 @@ void PictureStore::PutOnDevice(Raster& raster) {
     raster.texture = Device::MakeTexture(place.w, place.h);
   } else if ((raster.page = TakePlace(place))) {
     raster.texture = raster.page->texture;
-    bytes_ -= BytesOf(raster);  // they are among the page's
+    bytes_ -= raster.Bytes();  // they are among the page's
   }
   if (!raster.texture) return;  // the device is full: the pixels wait for the next picture
   raster.x = place.x + 1;
@@ -344,19 +197,12 @@ void PictureStore::PutOnDevice(Raster& raster) {
 }
 
 Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, bool isAwaited) {
-  auto raster = std::make_shared<Raster>();
-  raster->scale = scale;
-  raster->look = look;
+  std::shared_ptr<Raster> raster = MakeRaster(*pixels, scale, look);
   raster->lastUsed = Get().picture_;
-  raster->width = std::max(1, static_cast<int>(std::lround(pixels->size.x * scale)));
-  raster->height = std::max(1, static_cast<int>(std::lround(pixels->size.y * scale)));
-  raster->runs.resize(raster->height);
-  raster->bands.resize(1 + BytesOf(*raster) / kBandBytes);
-  raster->undrawn = static_cast<int>(raster->bands.size()) + 1;  // the last one also finds the solid part
   pixels->rasters.push_back(raster);
-  Get().bytes_ += BytesOf(*raster);
+  Get().bytes_ += raster->Bytes();
   if (!IsLarge(*raster) || !Device::IsSoftware()) {
-    DrawBands(pixels, raster, isAwaited);
+    DrawRaster(pixels, raster, isAwaited);
   } else {
     Get().unbegun_.push_back({pixels, raster});
     Workers::RunFirst([raster] {
@@ -514,7 +360,7 @@ void PictureStore::BeginNow(Raster& raster) {
 void PictureStore::BeginSome() {
   size_t fresh = 0;
   std::erase_if(unbegun_, [&](Unbegun& one) {
-    size_t bytes = BytesOf(*one.raster);
+    size_t bytes = one.raster->Bytes();
     if (!one.raster->hasRoom || (fresh > 0 && fresh + bytes > kFreshAhead)) return false;
     fresh += bytes;
     DrawInTexture(one.sprite, one.raster, false);
@@ -528,8 +374,8 @@ bool PictureStore::FinishDrawn() {
     if (!raster->IsDrawn() || fresh > kFreshAhead) return false;
     if (!raster->texture) {
       PutOnDevice(*raster);
-      if (!raster->page) fresh += BytesOf(*raster);
-      if (raster->page && raster->page->rasters == 1) fresh += kPageBytes;
+      if (!raster->page) fresh += raster->Bytes();
+      if (raster->page && raster->page->rasters == 1) fresh += PicturePage::kBytes;
     }
     return true;
   });
@@ -537,7 +383,7 @@ bool PictureStore::FinishDrawn() {
 }
 
 PictureStore::Part PictureStore::PartOf(const Raster& raster) {
-  float width = kPageWidth, height = kPageHeight;
+  float width = PicturePage::kWidth, height = PicturePage::kHeight;
   if (!raster.page) width = raster.width + 2, height = raster.height + 2;
   return {raster.IsOnDevice() ? raster.texture : nullptr,
           raster.x / width,
@@ -574,7 +420,7 @@ void PictureStore::Update(const Texture& texture, Look look) {
     converted.resize(size_t(width) * rows);
     const uint8_t* from = texture.pixels_.data() + texture.pixelBytes_ * width * copy.changedTop;
     for (size_t i = 0; i < converted.size(); ++i)
-      converted[i] = isShape ? Pack(255, 255, 255, from[i]) : Convert(from + 4 * i, look);
+      converted[i] = isShape ? uint32_t{from[i]} << 24 | 0xffffff : DevicePixel(from + 4 * i, look);
     SDL_Rect part{0, copy.changedTop, width, rows};
     SDL_UpdateTexture(copy.texture, &part, converted.data(), 4 * width);
     copy.changedTop += rows;

@@ -10,6 +10,7 @@
 #include "engine/core/Asset.h"
 #include "engine/core/Math.h"
 
+struct PicturePage;
 struct Raster;
 struct SDL_Rect;
 struct SDL_Texture;
@@ -55,8 +56,6 @@ class PictureStore {
   // To be called before the device closes: pictures may just be drawn into its memory.
   void ForgetDevice();
 
-  struct Page;
-
  private:
   PictureStore();
   ~PictureStore();
@@ -65,7 +64,7 @@ class PictureStore {
   void Improve(const std::shared_ptr<SpritePixels>& pixels, const Raster& present, double scale, Look look,
                bool coming);
   void List(const std::shared_ptr<SpritePixels>& pixels);
-  Page* TakePlace(SDL_Rect& place);  // null when the device has no room
+  PicturePage* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
   void BeginNow(Raster& raster);
   void BeginSome();
@@ -75,7 +74,7 @@ class PictureStore {
 
   std::vector<std::shared_ptr<SpritePixels>> sprites_;
   std::vector<std::shared_ptr<TexturePixels>> textures_;
-  std::vector<std::unique_ptr<Page>> pages_;
+  std::vector<std::unique_ptr<PicturePage>> pages_;
   std::vector<Raster*> awaited_;
   // Large ones, while the memory of their textures is readied.
   struct Unbegun {

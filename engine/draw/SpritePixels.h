@@ -31,11 +31,12 @@ struct Raster {
   std::vector<std::pair<int, int>> runs;
   SDL_Rect solid{};
   SDL_Texture* texture = nullptr;
-  PictureStore::Page* page = nullptr;  // none: a texture of its own
+  PicturePage* page = nullptr;  // none: a texture of its own
   int x = 0, y = 0;
   long lastUsed = 0;
   bool isRough = false;  // shown until a better one is there. Kept as long as its sprite, for the next time
 
+  size_t Bytes() const { return size_t{4} * (width + 2) * (height + 2); }
   bool IsDrawn() const { return undrawn == 0; }
   bool IsOnDevice() const { return texture && IsDrawn(); }
   void WaitUntilDrawn() const {
