@@ -490,14 +490,14 @@ TEST_F(Frame, ADungeonHasItsOwnTabAndSaysWhenItOpens) {
 
 TEST_F(Frame, AGreyButtonOpensItsEventOnceItsBundleHasCome) {
   Activities::RunOnly({});
-  LateBundle bundle("treasuredig");
+  LateBundle bundle("peakrank");
   Calendar::SetNow(kFirstDay.AddHours(12));
   bundle.RestartOnMap(bench);
   Activities::RunOnly({"Fair"});
   Assets::Put("Note.json", R"({"template": "UI/Notice", "MenuPanel": {"isDestroy": true}})");
   Assets::Put("Grey.json", R"({
     "template": "UI/MapButton", "MapEntrance": {"place": "Gift"}, "ActivityMapUI": {},
-    "AssetBundleBtnController": {"Btn": ".", "GrayBtn": "Grey", "DependModuleTypes": ["TreasureDig"]},
+    "AssetBundleBtnController": {"Btn": ".", "GrayBtn": "Grey", "DependModuleTypes": ["PeakRank"]},
     "children": [{"name": "Grey", "anchor": "fill", "Image": {}, "Button": {}}]})");
   Assets::Put("Activities/Fair.json", R"({
     "TimeLaunchCondition": {},

@@ -141,7 +141,7 @@ TEST_F(EnteringADungeon, TheMapStartsInItAndTheListOfChaptersLeadsOut) {
     CoroutineManager::StartDelayedCoroutine(0.5, ShowDungeon);
     return true;
   });
-  auto name = MapFeatures::dungeonNameById.Pretend([](int) { return "TreasureDig"; });  // any bundle will do
+  auto name = MapFeatures::dungeonNameById.Pretend([](int) { return "CastleBattle"; });  // any bundle will do
   auto quit = MapFeatures::quitDungeon.Pretend([this](const std::function<void()>&) {
     isInside = false;
     map().EnterChapterByCloud(map().openChapterNum);
@@ -153,12 +153,12 @@ TEST_F(EnteringADungeon, TheMapStartsInItAndTheListOfChaptersLeadsOut) {
   EXPECT_TRUE(map().GetTargetLevel(3)->IsLocked);
   EXPECT_TRUE(bench.CanTap("Level2"));
 
-  ASSERT_NE(Bundle::Open(Bundle::ShippedPath("treasuredig")), nullptr);
+  ASSERT_NE(Bundle::Open(Bundle::ShippedPath("castlebattle")), nullptr);
   ASSERT_TRUE(bench.Tap("ChapterButton"));
   ASSERT_TRUE(bench.Tap("Chapter1"));
   ASSERT_TRUE(bench.StepUntil([] { return ShownChapter() == 2; }, 3));
   EXPECT_TRUE(FigureStandsOn(25));
-  EXPECT_EQ(Bundle::Find("treasuredig"), nullptr);
+  EXPECT_EQ(Bundle::Find("castlebattle"), nullptr);
 }
 
 TEST_F(EnteringADungeon, OneThatDoesNotComeLeavesTheOpenChapter) {
