@@ -16,6 +16,22 @@ struct Cut {
 
 constexpr double kSharpest = 0.35;  // of a corner; beyond it the outer edge is cut off
 
+// One at each point, slanted so that the pieces before and after it meet.
+std::vector<Cut> CutsAcross(const std::vector<Vec2>& way, double length, double startWidth, double endWidth) {
+  std::vector<Cut> cuts;
+  double at = 0;
+  for (size_t i = 0; i < way.size(); ++i) {
+    if (i > 0) at += Distance(way[i - 1], way[i]);
+    Vec2 before = i > 0 ? (way[i] - way[i - 1]).Normalized() : (way[1] - way[0]).Normalized();
+    Vec2 after = i + 1 < way.size() ? (way[i + 1] - way[i]).Normalized() : before;
+    Vec2 side = (Vec2{-before.y, before.x} + Vec2{-after.y, after.x}).Normalized();
+    double corner = std::max(kSharpest, Dot(side, {-before.y, before.x}));
+    Vec2 half = side * (Blend(startWidth, endWidth, at / length) / 2 / corner);
+    cuts.push_back({way[i], way[i] + half, way[i] - half, at});
+  }
+  return cuts;
+}
+
 }  // namespace
 
 Rect LineRenderer::LocalBounds() const {
@@ -38,18 +54,7 @@ void LineRenderer::Draw(Painter& painter) {
   double length = 0;
   for (size_t i = 1; i < way.size(); ++i) length += Distance(way[i - 1], way[i]);
 
-  std::vector<Cut> cuts;
-  double at = 0;
-  for (size_t i = 0; i < way.size(); ++i) {
-    if (i > 0) at += Distance(way[i - 1], way[i]);
-    Vec2 before = i > 0 ? (way[i] - way[i - 1]).Normalized() : (way[1] - way[0]).Normalized();
-    Vec2 after = i + 1 < way.size() ? (way[i + 1] - way[i]).Normalized() : before;
-    Vec2 side = (Vec2{-before.y, before.x} + Vec2{-after.y, after.x}).Normalized();
-    double corner = std::max(kSharpest, Dot(side, {-before.y, before.x}));
-    Vec2 half = side * (Blend(startWidth, endWidth, at / length) / 2 / corner);
-    cuts.push_back({way[i], way[i] + half, way[i] - half, at});
-  }
-
+  const std::vector<Cut> cuts = CutsAcross(way, length, startWidth, endWidth);
   std::vector<Vertex> triangles;
   auto add = [&](Vec2 place, double u, double v, double along) {
     triangles.push_back({place, {u, v}, color * Blend(Color{}, endColor, along / length)});

@@ -86,6 +86,9 @@ class Setter {
   double Em() const { return font_->Ascent() + font_->Descent(); }
   void Shape();
   void EndLine(int start, int end, double width);
+  size_t ShownLines(double room) const;
+  using Letters = std::vector<Letter>::const_iterator;
+  void PlaceCharacter(int i, int line, Vec2 place, Letters& letter, TextLayout& layout) const;
 
   const TextStyle& style_;
   Asset<Font> font_;
@@ -206,68 +209,74 @@ void Setter::Balance(double width) {
   Break(fontSize_, wide);
 }
 
+// How many of the lines fit into that height, if the others are cut off.
+size_t Setter::ShownLines(double room) const {
+  if (!style_.cutsOff) return lines_.size();
+  size_t shown = 0;
+  for (double height = 0; shown < lines_.size() && height + lines_[shown].height < room + 0.5; ++shown) {
+    height += lines_[shown].height * style_.lineSpacing;
+  }
+  return std::max<size_t>(shown, 1);
+}
+
+// What is drawn for one character at that place on the baseline. Its letters begin at `letter`, which moves behind
+// them.
+void Setter::PlaceCharacter(int i, int line, Vec2 place, Letters& letter, TextLayout& layout) const {
+  const Markup::Character& character = markup_.characters[i];
+  const Markup::Style& style = StyleOf(i);
+  double size = SizeOf(i);
+  layout.stops.push_back({character.byte, line, place.x});
+  TextQuad quad;
+  quad.character = character.byte;
+  quad.line = line;
+  quad.colored = style.colored;
+  quad.color = style.color;
+  if (character.code == kQuadCharacter && style.quadWidth > 0) {
+    // A little below the baseline, as a picture in a line looks best.
+    quad.box = {place.x, place.y - size * 0.15, style.quadWidth * size, size};
+    layout.quads.push_back(quad);
+  }
+  while (letter != letters_.end() && letter->character < i) ++letter;
+  for (; letter != letters_.end() && letter->character == i; ++letter) {
+    const Font::Source& source = letter->source;
+    double em = size * source.scale, heavier = size * source.heavier;
+    const Rect& box = source.typeface->Box(letter->place.glyph);
+    quad.typeface = source.typeface;
+    quad.glyph = letter->place.glyph;
+    quad.size = static_cast<float>(em);
+    quad.heavier = static_cast<float>(heavier);
+    quad.slanted = style.slanted;
+    quad.origin = place + letter->place.offset * em;
+    quad.box = {quad.origin.x + box.x * em, quad.origin.y + box.y * em, box.width * em + heavier,
+                box.height * em + heavier};
+    if (box.width > 0 && box.height > 0) layout.quads.push_back(quad);
+    place.x += letter->place.advance * size;
+  }
+}
+
 TextLayout Setter::Place(const Rect& room) const {
   TextLayout layout;
   layout.fontSize = fontSize_;
   layout.size = size_;
-  size_t shown = lines_.size();
-  if (style_.cutsOff) {
-    double height = 0;
-    for (shown = 0; shown < lines_.size() && height + lines_[shown].height < room.height + 0.5; ++shown) {
-      height += lines_[shown].height * style_.lineSpacing;
-    }
-    shown = std::max<size_t>(shown, 1);
-  }
+  size_t shown = ShownLines(room.height);
   double total = lines_[shown - 1].height;
   for (size_t i = 0; i + 1 < shown; ++i) total += lines_[i].height * style_.lineSpacing;
 
   double top = room.Top() - (room.height - total) * DownPart(style_.alignment);
-  auto letter = letters_.begin();
+  auto byteOf = [this](int i) { return i < static_cast<int>(text_.size()) ? markup_.characters[i].byte : end_; };
+  Letters letter = letters_.begin();
   for (size_t n = 0; n < shown; ++n) {
     const Line& line = lines_[n];
     int number = static_cast<int>(n);
-    double left = room.x + (room.width - line.width) * AcrossPart(style_.alignment);
+    double x = room.x + (room.width - line.width) * AcrossPart(style_.alignment);
     double baseline = top - line.height * font_->Ascent() / Em();
-    int startByte = line.start < static_cast<int>(text_.size()) ? markup_.characters[line.start].byte : end_;
-    layout.lines.push_back({startByte, left, line.width, top, line.height, baseline});
-    double x = left;
+    layout.lines.push_back({byteOf(line.start), x, line.width, top, line.height, baseline});
     for (int i = line.start; i < line.end; ++i) {
-      const Markup::Character& character = markup_.characters[i];
-      const Markup::Style& style = StyleOf(i);
-      double size = SizeOf(i);
-      layout.stops.push_back({character.byte, number, x});
-      TextQuad quad;
-      quad.character = character.byte;
-      quad.line = number;
-      quad.colored = style.colored;
-      quad.color = style.color;
-      if (character.code == kQuadCharacter && style.quadWidth > 0) {
-        // A little below the baseline, as a picture in a line looks best.
-        quad.box = {x, baseline - size * 0.15, style.quadWidth * size, size};
-        layout.quads.push_back(quad);
-      }
-      double pen = x;
-      while (letter != letters_.end() && letter->character < i) ++letter;
-      for (; letter != letters_.end() && letter->character == i; ++letter) {
-        const Font::Source& source = letter->source;
-        double em = size * source.scale, heavier = size * source.heavier;
-        const Rect& box = source.typeface->Box(letter->place.glyph);
-        quad.typeface = source.typeface;
-        quad.glyph = letter->place.glyph;
-        quad.size = static_cast<float>(em);
-        quad.heavier = static_cast<float>(heavier);
-        quad.slanted = style.slanted;
-        quad.origin = Vec2{pen, baseline} + letter->place.offset * em;
-        quad.box = {quad.origin.x + box.x * em, quad.origin.y + box.y * em, box.width * em + heavier,
-                    box.height * em + heavier};
-        if (box.width > 0 && box.height > 0) layout.quads.push_back(quad);
-        pen += letter->place.advance * size;
-      }
-      x += advances_[i] * size;
+      PlaceCharacter(i, number, {x, baseline}, letter, layout);
+      x += advances_[i] * SizeOf(i);
     }
     bool last = n + 1 == lines_.size();
-    int endByte = line.end < static_cast<int>(text_.size()) ? markup_.characters[line.end].byte : end_;
-    if (last || endByte < end_) layout.stops.push_back({endByte, number, x});
+    if (last || byteOf(line.end) < end_) layout.stops.push_back({byteOf(line.end), number, x});
     top -= line.height * style_.lineSpacing;
   }
   return layout;

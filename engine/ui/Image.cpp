@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 namespace {
 
@@ -73,6 +74,36 @@ std::vector<std::vector<Cut>> FillPieces(Image::FillMethod method, int origin, d
   return pieces;
 }
 
+// Where a sliced picture is cut into columns and rows, in parts of the room and of the picture. Its borders shrink to
+// fit into `whole`, and only these parts of them are shown.
+std::vector<Corner> SliceStops(const Sprite& sprite, const Rect& room, Vec2 whole, Vec2 ends) {
+  const Sprite::Border& border = sprite.Borders();
+  Vec2 size = sprite.Size();
+  double wide = border.left + border.right, high = border.bottom + border.top;
+  double fit = std::min({1.0, wide > 0 ? whole.x / wide : 1, high > 0 ? whole.y / high : 1});
+  double left = border.left * ends.x, right = border.right * ends.x;
+  double bottom = border.bottom * ends.y, top = border.top * ends.y;
+  return {{{0, 0}, {0, 0}},
+          {{left * fit / room.width, bottom * fit / room.height}, {left / size.x, bottom / size.y}},
+          {{1 - right * fit / room.width, 1 - top * fit / room.height}, {1 - right / size.x, 1 - top / size.y}},
+          {{1, 1}, {1, 1}}};
+}
+
+// Leaves so much of the room, and answers which part of the ends is still shown. A bar keeps its round ends. One that
+// is shorter than these has their outer parts alone, and so stays in its track. However little it shows, it can be told
+// from an empty one.
+Vec2 ShortenBar(const Image& bar, Rect& room, double amount) {
+  const Sprite::Border& border = bar.sprite->Borders();
+  bool across = bar.fillMethod == Image::FillMethod::Horizontal;
+  double& length = across ? room.width : room.height;
+  double shortest = std::min(length, across ? border.left + border.right : border.bottom + border.top);
+  double left = std::min(length * (1 - amount), length - shortest * kLeastPartOfEnds);
+  length -= left;
+  if (bar.fillOrigin != 0) (across ? room.x : room.y) += left;
+  double ends = length < shortest ? length / shortest : 1;
+  return across ? Vec2{ends, 1} : Vec2{1, ends};
+}
+
 }  // namespace
 
 void Image::BuildMesh(UIMesh& mesh) {
@@ -86,35 +117,11 @@ void Image::BuildMesh(UIMesh& mesh) {
   double amount = kind == Kind::Filled ? Clamp01(fillAmount) : 1;
   if (room.width <= 0 || room.height <= 0 || amount <= 0) return;
 
-  // A bar keeps its round ends. One that is shorter than these has their outer parts alone, and so stays in its track.
-  // However little it shows, it can be told from an empty one.
-  bool across = fillMethod == FillMethod::Horizontal, upward = fillMethod == FillMethod::Vertical;
   Vec2 whole = {room.width, room.height}, ends = {1, 1};
-  if (amount < 1 && IsSliced() && (across || upward)) {
-    const Sprite::Border& border = sprite->Borders();
-    double& length = across ? room.width : room.height;
-    double shortest = std::min(length, across ? border.left + border.right : border.bottom + border.top);
-    double left = std::min(length * (1 - amount), length - shortest * kLeastPartOfEnds);
-    length -= left;
-    if (length < shortest) (across ? ends.x : ends.y) = length / shortest;
-    if (fillOrigin != 0) (across ? room.x : room.y) += left;
-    amount = 1;
-  }
-
-  // Where the picture is cut into columns and rows, in parts of the rectangle and of the picture.
+  bool isStraight = fillMethod == FillMethod::Horizontal || fillMethod == FillMethod::Vertical;
+  if (amount < 1 && IsSliced() && isStraight) ends = ShortenBar(*this, room, std::exchange(amount, 1));
   std::vector<Corner> stops{{{0, 0}, {0, 0}}, {{1, 1}, {1, 1}}};
-  if (IsSliced()) {
-    const Sprite::Border& border = sprite->Borders();
-    Vec2 size = sprite->Size();
-    double wide = border.left + border.right, high = border.bottom + border.top;
-    double fit = std::min({1.0, wide > 0 ? whole.x / wide : 1, high > 0 ? whole.y / high : 1});
-    double left = border.left * ends.x, right = border.right * ends.x, bottom = border.bottom * ends.y,
-           top = border.top * ends.y;
-    stops.insert(
-        stops.begin() + 1,
-        {{{left * fit / room.width, bottom * fit / room.height}, {left / size.x, bottom / size.y}},
-         {{1 - right * fit / room.width, 1 - top * fit / room.height}, {1 - right / size.x, 1 - top / size.y}}});
-  }
+  if (IsSliced()) stops = SliceStops(*sprite, room, whole, ends);
   std::vector<std::vector<Cut>> pieces{{}};
   if (amount < 1) pieces = FillPieces(fillMethod, fillOrigin, amount, clockwise);
 
