@@ -64,7 +64,7 @@ bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsM
 void WinningStreakSystem::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   if (!CheckLevelActive()) return;
-  if (isTipDue.Get()) {
+  if (isTipDue.Get() && GetWinningStreakCount() > 0) {  // it may have waited for longer than the streak held
     PanelRequest tip = RequestFor("WinningStreakNotifyPanel", [](Object&) {
       isTipDue.Clear();
       SoundBase::Instance()->PlaySound(GoalSounds::kReached);
