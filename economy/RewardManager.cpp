@@ -150,8 +150,11 @@ SubItemData& RewardManager::SubItemDataVerification(SubItemData& data) {
 ItemPackage RewardManager::AsPaidNow(const ItemPackage& promised) {
   ItemPackage paid;
   for (SubItemData item : promised.GetItems()) {
-    std::optional<ItemPackage> instead = insteadOf(item.type);
-    paid = paid + (instead ? *instead : ItemPackage{SubItemDataVerification(item)});
+    if (std::optional<ItemPackage> instead = insteadOf(item.type)) {
+      paid = paid + *instead;
+    } else {
+      paid.AddItem(SubItemDataVerification(item));  // what is random in it stays so
+    }
   }
   return paid;
 }

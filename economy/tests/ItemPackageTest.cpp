@@ -5,6 +5,7 @@
 #include <set>
 
 #include "content/FirebaseRecordManager.h"
+#include "economy/RewardManager.h"
 #include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 #include "engine/services/Analytics.h"
@@ -120,6 +121,7 @@ TEST(ItemPackage, RandomKindsAreDrawn) {
   Entries promised{{RandomInfiniteBoost, 30}, {Coin, 1}};
   ItemPackage late = ItemPackage::Promised(promised);
   EXPECT_EQ(late.items(), promised);
+  EXPECT_EQ(RewardManager::AsPaidNow(late).items(), promised);
   late.OpenRandom();
   EXPECT_TRUE(ItemPackage::IsTotalItemTypeInfinity(late.GetFirstItem().type));
   EXPECT_EQ(late.GetFirstItem().num, 30);
