@@ -45,6 +45,28 @@ void AddFan(std::vector<Vertex>& triangles, const std::vector<Vertex>& shape) {
   }
 }
 
+struct Arc {
+  Vec2 outermost;  // the corner that it rounds
+  std::vector<Vec2> points;
+};
+
+// Counter-clockwise from the right.
+std::array<Arc, 4> RoundedCorners(const Rect& rectangle, double radius) {
+  constexpr int kSteps = 16;  // of a quarter of the circle
+  std::array<Arc, 4> arcs;
+  for (int quarter = 0; quarter < 4; ++quarter) {
+    bool isRight = quarter == 0 || quarter == 3, isUpper = quarter < 2;
+    Vec2 outermost{isRight ? rectangle.Right() : rectangle.x, isUpper ? rectangle.Top() : rectangle.y};
+    Vec2 center = outermost + Vec2{isRight ? -radius : radius, isUpper ? -radius : radius};
+    arcs[quarter].outermost = outermost;
+    for (int step = 0; step <= kSteps; ++step) {
+      double turn = (quarter + double(step) / kSteps) * kPi / 2;
+      arcs[quarter].points.push_back(center + Vec2{std::cos(turn), std::sin(turn)} * radius);
+    }
+  }
+  return arcs;
+}
+
 }  // namespace
 
 void DrawRun::Triangles(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture) {
@@ -121,7 +143,6 @@ void DrawRun::PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, c
 
 // Four rectangles around the hole's own, and in that what lies between its corners and the hole.
 void DrawRun::PutHole(std::span<const Vertex> vertices) {
-  constexpr int kSteps = 16;  // of a quarter of the circle
   Rect all = BoundsOf(vertices, &Vertex::place);
   Color color = vertices[0].color;
   double radius = material_->Number("_Silder"), rim = material_->Number("_Silder2");
@@ -155,31 +176,25 @@ void DrawRun::PutHole(std::span<const Vertex> vertices) {
 
   double corner = std::min({radius > 0 ? radius : 24, half.x, half.y});
   rim = std::min(rim, std::min(half.x, half.y));
-  std::vector<Vec2> edge, inner;
-  for (int quarter = 0; quarter < 4; ++quarter) {
-    Vec2 sign{quarter == 0 || quarter == 3 ? 1.0 : -1.0, quarter < 2 ? 1.0 : -1.0};
-    Vec2 outermost{middle.x + sign.x * half.x, middle.y + sign.y * half.y};
-    Vec2 center{outermost.x - sign.x * corner, outermost.y - sign.y * corner};
-    for (int step = 0; step <= kSteps; ++step) {
-      double turn = (quarter + double(step) / kSteps) * kPi / 2;
-      Vec2 way{std::cos(turn), std::sin(turn)};
-      edge.push_back(center + way * corner);
-      Vec2 inward = edge.back() - middle;
-      inner.push_back(middle + inward * (1 - rim / std::max(rim, inward.Length())));
-      if (step == 0) continue;
-      add(outermost);
-      add(edge[edge.size() - 2]);
-      add(edge.back());
+  std::vector<Vec2> edge;
+  for (const Arc& arc : RoundedCorners(hole, corner)) {
+    for (size_t i = 1; i < arc.points.size(); ++i) {
+      for (Vec2 place : {arc.outermost, arc.points[i - 1], arc.points[i]}) add(place);
     }
+    edge.insert(edge.end(), arc.points.begin(), arc.points.end());
   }
+  auto inner = [&](Vec2 place) {
+    Vec2 inward = place - middle;
+    return middle + inward * (1 - rim / std::max(rim, inward.Length()));
+  };
   for (size_t i = 0; rim > 0 && i < edge.size(); ++i) {
-    size_t next = (i + 1) % edge.size();
-    add(edge[i]);
-    add(inner[i], 0);
-    add(inner[next], 0);
-    add(inner[next], 0);
-    add(edge[next]);
-    add(edge[i]);
+    Vec2 one = edge[i], next = edge[(i + 1) % edge.size()];
+    add(one);
+    add(inner(one), 0);
+    add(inner(next), 0);
+    add(inner(next), 0);
+    add(next);
+    add(one);
   }
   Put(triangles, nullptr, nullptr, Look::Own);
 }

@@ -30,8 +30,10 @@ void SetMultiTouch(bool on);
 Vec2 PointerPosition();  // stays where it was last
 bool PointerPressed();   // went down in this frame
 bool PointerHeld();
-bool PointerReleased();             // went up in this frame
-constexpr double kDoubleTap = 0.3;  // seconds; a press that follows so soon is still meant for what the last has met
+bool PointerReleased();  // went up in this frame
+
+// A press that follows another so soon is still meant for what that one has met.
+constexpr double kDoubleTap = 0.3;  // seconds
 bool IsSecondTap();                 // the last press was such a one
 
 // A mouse was seen last, not a finger: things may light up below it.

@@ -3,7 +3,7 @@
 // busy machine changes them little.
 //
 // The budgets: 1.6 ms for a frame's own work, 50 ms for any after a tap, 0.4 s to the first picture, 0.5 s for loading
-// the map, and 200 MB there, 150 in a level, that don't grow from level to level.
+// the map, and 160 MB with every page opened, 150 in a level, that don't grow from level to level.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 #include <sys/resource.h>
