@@ -59,7 +59,7 @@ class TowerRun : public testing::Test {
   LevelBench level{TestBench::Running{}};
 };
 
-TEST_F(TowerRun, TheFirstBubblesHaveColorsThatAreInSight) {
+TEST_F(TowerRun, TheFirstBubblesHaveColorsThatAreInSightAndOneFindsAGroup) {
   for (const auto& chapter : Orbis::Config::RogueChapterTemplateManager::Instance().Items()) {
     ASSERT_NO_FATAL_FAILURE(Climb(chapter.ID));
     mainscript& game = *mainscript::Instance();
@@ -68,6 +68,7 @@ TEST_F(TowerRun, TheFirstBubblesHaveColorsThatAreInSight) {
       auto isIts = [&](auto& inPlay) { return inPlay.second == cell->Busy()->ItemKind->color; };
       EXPECT_TRUE(std::ranges::any_of(*mainscript::colorsDict, isIts)) << "chapter " << chapter.ID;
     }
+    EXPECT_GE(SimplePlayer(level).FindFits().size() + 1, mainscript::colorsDict->size()) << level.Board();
   }
 }
 
