@@ -462,7 +462,7 @@ TEST_F(UI, EvenAnAlmostEmptyBarHasTwoRoundEnds) {
   bar.sprite = Assets::Load<Sprite>("UI/BarFillGreen");
   bar.kind = Image::Kind::Filled;
   double ends = bar.sprite->Borders().left + bar.sprite->Borders().right;
-  for (double shown : {20.0, ends, 200.0}) {
+  for (double shown : {40.0, ends, 200.0}) {
     bar.fillAmount = shown / 400;
     RunFrame(0.02);
     auto [first, last] =

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double kLeastPartOfEnds = 0.35;  // of a bar that isn't empty
+constexpr double kLeastPartOfEnds = 0.6;  // of a bar that isn't empty; their rims are clear
 
 struct Corner {
   Vec2 place, uv;
