@@ -65,7 +65,7 @@ void AdsSDKManager::OnSceneLoaded(const std::string&) {
 }
 
 void AdsSDKManager::Frame() {
-  if (!card && (Adverts::OnShow() || Adverts::BannerHeight() > 0))
+  if (!card && (Adverts::OnShow() || Adverts::ShowsBanner()))
     card = Ref(Instantiate(Assets::Load<Template>("Adverts/LocalAdverts"), object));
   if (Time::FrameNumber() % kFramesBetweenLooks != 0) return;
   if (IsOnMap() || Scenes::ActiveName() == "game") loader->Step();

@@ -29,10 +29,9 @@ void LocalAdverts::Close() { Adverts::CloseByPlayer(); }
 void LocalAdverts::LateFrame() {
   std::optional<Adverts::Showing> advert = Adverts::OnShow();
   double bannerPart = static_cast<double>(Adverts::BannerHeight()) / Screen::Height();
-  advertCamera->SetEnabled(advert || bannerPart > 0);
+  advertCamera->SetEnabled(advert || Adverts::ShowsBanner());
   fullScreen->SetActive(advert.has_value());
-  banner->object->SetActive(bannerPart > 0);
-  film->SetActive(Adverts::ShowsBanner());
+  banner->object->SetActive(Adverts::ShowsBanner());
   double screenHeight = Canvas::Above(banner->object)->Rectangle().Height();
   banner->SetHeight(bannerPart * screenHeight);
   banner->SetAnchoredY(BannerLift(screenHeight, bannerPart * screenHeight));

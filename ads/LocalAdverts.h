@@ -12,11 +12,10 @@ class LocalAdverts : public Component {
  public:
   Ref<Camera> advertCamera;
   Ref<Object> fullScreen, rewardHint;
-  Ref<Object> film;  // in the banner's frame
   Ref<Text> seconds;
   Ref<Image> progress;
   Ref<UIRect> banner;
-  FIELDS(LocalAdverts, advertCamera, fullScreen, rewardHint, film, seconds, progress, banner)
+  FIELDS(LocalAdverts, advertCamera, fullScreen, rewardHint, seconds, progress, banner)
   METHODS(LocalAdverts, Close)
 
   void Close();

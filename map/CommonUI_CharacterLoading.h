@@ -3,12 +3,13 @@
 
 #include "ui/shell/common/CloudCover.h"
 
-class AlphaGroup;
-
 class CommonUI_CharacterLoading : public CloudCover {
  public:
-  Ref<AlphaGroup> portrait;
+  Ref<Object> portrait;
   FIELDS_ON(CloudCover, portrait)
 
   void Frame() override;
+
+ private:
+  double shown_ = 0;  // of its size
 };

@@ -35,7 +35,7 @@ def sparkles(p, *places):
 def hedge():
     """Below the map's bar, where an advert will stand: wide enough for a tablet."""
     p = Pic("Adverts", "Hedge", 2160, 160)
-    light, middle, dark, line = (mix(tone, "#1c4a5c", .45) for tone in LEAF)  # dull enough to lie below a dark popup
+    light, middle, dark, line = (mix(tone, "#1c4a5c", .15) for tone in LEAF)
     p.rect(0, 0, 2160, 160, 0, line)
     for row, (y, size) in enumerate(((34, 62), (84, 66), (138, 70))):
         for i in range(-1, 25):
@@ -43,7 +43,7 @@ def hedge():
             p.circle(x, y + 8, r, ("v", y + 8 - r, y + 8 + r, light, middle, dark), line, 5)
             p.stroke(arc(x, y + 8, r - 15, -60, -10), light, 7, .8)
     for i in range(23):
-        x, y, colour = i * 97 + 30, 46 + (i * 53) % 88, ("#b8d0cc", "#d0a8b8", "#d0c080")[i % 3]
+        x, y, colour = i * 97 + 30, 46 + (i * 53) % 88, ("#ffffff", "#ffc4dc", "#fff0a0")[i % 3]
         for petal in ring(x, y, 9, 5):
             p.circle(*petal, 7, colour)
         p.circle(x, y, 6, "#c08a40")

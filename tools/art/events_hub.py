@@ -41,11 +41,13 @@ def bunting(p, x0, x1, y, sag):
 
 
 def wheel(p, x, y, r):
-    """Turns its gondolas high over the tents."""
+    """Turns its gondolas high over the tents, and stands on the grass."""
     light, middle, dark, line = RAMP["violet"]
+    foot = y + r * 1.6
+    p.oval(x, foot, r * .95, 12, "#0d502850")
     for side in (-1, 1):
-        p.stroke(f"M{x} {y}L{x + side * r * .62:.0f} {y + r * 1.35:.0f}", line, 22)
-        p.stroke(f"M{x} {y}L{x + side * r * .62:.0f} {y + r * 1.35:.0f}", middle, 13)
+        p.stroke(f"M{x} {y}L{x + side * r * .7:.0f} {foot:.0f}", line, 22)
+        p.stroke(f"M{x} {y}L{x + side * r * .7:.0f} {foot:.0f}", middle, 13)
     rim = ring(x, y, r, 10, .2)
     p.stroke("".join(f"M{x} {y}L{cx:.0f} {cy:.0f}" for cx, cy in rim), line, 7)
     p.circle(x, y, r, None, line, 19)
@@ -67,8 +69,8 @@ def fair():
     for x, y, size in ((-640, 110, 1.2), (-300, 80, .7), (330, 70, .8), (660, 130, 1.2)):
         cloud(p, x, y, size, "#ffe8f0", .85)
     p.path("M-780 360Q-560 290 -330 340T60 330T430 330T780 340V520H-780Z", "#9ed0a8")
-    wheel(p, 196, 190, 138)
     p.path("M-780 400Q0 330 780 400V520H-780Z", ("v", 350, 520, "#a4e46c", "#4fb24a"))
+    wheel(p, 196, 178, 132)
     for x, size, ramp in ((-560, 1.1, "green"), (-360, .8, "teal"), (20, .7, "green"), (400, .85, "green"), (600, 1.1, "teal")):
         tree(p, x, 398, size, ramp, .15)
     for x, y, size, ramp in ((-690, 440, 1.1, "teal"), (690, 440, 1.1, "pink"), (-214, 424, 1.2, "red"), (-440, 446, .95, "blue"), (440, 446, 1, "orange")):
