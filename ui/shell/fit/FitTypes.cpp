@@ -10,6 +10,7 @@ void RegisterFitters(TypeRegistry& types) {
   types.Add<AdjustResolutionRectSingle>();
   types.Add<AdjustScrollViewResolution>();
   types.Add<ChristmasAdjustResolution>();
+  types.Add<GrowsWithRoom>();
   types.Add<RectHide>();
   types.Add<RectMaskLimit>();
   types.Add<ResizeByScreen>();

@@ -40,6 +40,13 @@ void ResizeByScreen::OnStart() {
   target.SetLocalPosition(target.LocalPosition() + Vec3(grown.x * centerMoveModulusX, grown.y * centerMoveModulusY));
 }
 
+void GrowsWithRoom::OnStart() {
+  UIRect &own = *UIRect::Of(object), &room = *UIRect::Of(object->Parent());
+  double factor = std::clamp(room.Height() / drawnFor, 1.0, most);
+  own.SetAnchoredPosition(own.anchoredPosition * factor);
+  object->SetLocalScale(object->LocalScale() * factor);
+}
+
 void ScaleRestore::OnDisable() {
   CallAfter("Restore", 0, [this, scale = restoreData] { object->SetLocalScale(scale); });
 }

@@ -34,6 +34,16 @@ class ResizeByScreen : public Component {
   void OnStart() override;
 };
 
+// Grows, away from its anchor, where the rectangle around it is higher than it was drawn for.
+class GrowsWithRoom : public Component {
+ public:
+  double drawnFor = 0;  // design pixels
+  double most = 1.8;
+  FIELDS(GrowsWithRoom, drawnFor, most)
+
+  void OnStart() override;
+};
+
 // What is hidden in the middle of a bounce comes back in its own size.
 class ScaleRestore : public Component {
  public:

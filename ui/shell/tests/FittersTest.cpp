@@ -85,7 +85,11 @@ TEST_F(Fitters, SizesFollowTheScreenAndShownChildrenAreStacked) {
   for (bool shown : {true, false, true}) Box({}, {}, stack.object).object->SetActive(shown);
   UIRect& slot = Box();
   slot.object->Add<SelfRectControl>().targetRectWidth = 200;
+  UIRect& figure = Box({0, 40}, {}, Box({}, {100, 300}).object);
+  figure.object->Add<GrowsWithRoom>().drawnFor = 200;
   bench.Step();
+  EXPECT_EQ(figure.anchoredPosition, Vec2(0, 60));
+  EXPECT_EQ(figure.object->LocalScale().x, 1.5);
   EXPECT_EQ(picture.Size(), Vec2(112.5, 112.5));
   EXPECT_EQ(picture.anchoredPosition, Vec2(6.25, 6.25));
   EXPECT_EQ(stack.object->Child(2)->LocalPosition().y, -120);
