@@ -4,14 +4,13 @@
 #include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "account/GameAccountSDKManager.h"
-#include "activities/frame/Activities.h"
-#include "activities/frame/ActivityRun.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "engine/app/App.h"
 #include "engine/app/TestBench.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/services/RemoteSettings.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
 #include "engine/time/Calendar.h"
@@ -114,18 +113,14 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
 
 TEST_F(Account, TheNoticeOfARestoreIsReadBeforeAnythingIsPointedOut) {
   BeginOn("A", 60, 4000);
-  Preferences::SetInt(ActivityRun::WelcomeKey("Christmas_SignIn"), 1);
-  Archive().UploadPropertyData(true);
-  ASSERT_TRUE(bench.See("Account_Saved"));
-  Activities::RunOnly({"Christmas_SignIn"});
-  Calendar::SetNow({2026, 12, 10});
   TakePhone("B", 1, 50);
+  RemoteSettings::Pretend().values["IfShowGuide"] = "true";
   SignInByPhone();
   ASSERT_TRUE(bench.See("Account_Restored", 30));
   bench.Step(600);
   EXPECT_FALSE(MenuHub::IsGuideShown());
   ASSERT_TRUE(bench.Tap("OK"));
-  EXPECT_TRUE(bench.See("Christmas_Calendar_Guide1"));
+  EXPECT_TRUE(bench.See("Go to the Lucky Spin to test your luck!"));
 }
 
 TEST_F(Account, TwoPhonesThatHaveBothPlayedOnAskAndNeverOverwrite) {
