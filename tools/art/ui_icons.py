@@ -1204,7 +1204,7 @@ def shop_package(p, ramp, things):
         cauldron(p, ramp, fill, outlined=False)
 
 
-THINGS = (bomb, energy, lambda p: coin(p, 80, 78, 64), rainbow, straight)
+THINGS = (bomb, rainbow, lambda p: coin(p, 80, 78, 64), energy, straight)  # the smallest package has no orb
 for _i, _ramp in enumerate(("green", "blue", "violet", "pink", "orange", "red")):
     icon(f"shop-{13 + _i}")(lambda p, i=_i, ramp=_ramp: shop_package(p, ramp, THINGS[i % 2:][:3] if i < 2 else THINGS[:min(5, 2 + i)]))
 for _i in range(4):
