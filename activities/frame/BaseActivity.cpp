@@ -79,11 +79,13 @@ void TimedActivity::OpenNewestLevel() {
 }
 
 void TimedActivity::OpenIfInTime() {
-  if (IsInTime()) {
-    NotePlayed();
-    return Open();
+  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
+  NoteVisit();
+  if (IsGiftDue()) {
+    Panels::Open(WelcomeRequest(true));
+  } else {
+    Open();
   }
-  AnnotationController::Instance()->CreateAnnotation(Word("Over"));
 }
 
 void TimedActivity::EnterActivity() {

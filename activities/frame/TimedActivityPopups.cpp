@@ -32,6 +32,10 @@ constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
 bool TimedActivity::RegisterShowUpdate() {
   if (popups.picture.empty() || !HasMoreToDo()) return false;
+  return ActivityManager::AutoPopMountUI(WelcomeRequest(false), {}, kWelcomeImportance);
+}
+
+PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   ItemPackage gift = ItemPackage::Promised(popups.gift);
   bool hasGift = gift.GetItemCount() > 0;
   auto show = [=, this](EventNotice& notice) {
@@ -44,11 +48,21 @@ bool TimedActivity::RegisterShowUpdate() {
     }));
   };
   auto closed = [=, this](bool isAccepted) {
-    if (isAccepted && !hasGift) OpenIfInTime();
+    if (leadsToPage || (isAccepted && !hasGift)) OpenIfInTime();
   };
-  return ActivityManager::AutoPopMountUI(EventNotice::Request(*this, activityName + "Welcome", show, closed), {},
-                                         kWelcomeImportance);
+  PanelRequest request = EventNotice::Request(*this, activityName + "Welcome", show, closed);
+  request.wanted = [self = Ref(this)] { return self && !self->IsUpdateShown(); };
+  return request;
 }
+
+// The page tells what a welcome of mere words would: that is no longer needed.
+void TimedActivity::NoteVisit() {
+  NotePlayed();
+  if (!popups.picture.empty() && popups.gift.empty() && !IsUpdateShown()) MarkUpdateShown();
+}
+
+// A welcome that has waited for a quieter map: its gift comes before the first look at the page.
+bool TimedActivity::IsGiftDue() { return !popups.picture.empty() && !IsUpdateShown() && HasMoreToDo(); }
 
 void TimedActivity::CallBack() {
   EventReminder::Popup due = EventReminder::Due(activityName, endTime);

@@ -261,6 +261,26 @@ TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
   EXPECT_EQ(Happened(), Names{});
 }
 
+TEST_F(Frame, WhoOpensThePageBeforeTheWelcomeHadItsTurnGetsItsGiftFirstAndNoLateWords) {
+  SetEventDays("Feast", kFirstDay, kLastDay);
+  Activities::RunOnly({"Feast"});
+  for (int coins : {0, 30}) {
+    Preferences::SetInt("IsGetUpdateReward_Feast", 0);
+    Start(kFirstDay);
+    Happened();
+    Feast& event = *Feast::instance();
+    event.opens = "Note";
+    event.popups.picture = "Icons/Gift";
+    if (coins > 0) event.popups.gift = {{TotalItemType::Coin, coins}};
+    int before = InitScript::Gems();
+    event.EnterActivity();
+    if (coins > 0) ASSERT_TRUE(bench.Tap("CLAIM"));
+    EXPECT_TRUE(bench.StepUntil([&] { return event.FindPanel("Note"); }, 10)) << coins;
+    EXPECT_EQ(InitScript::Gems(), before + coins);
+    EXPECT_TRUE(event.IsUpdateShown());
+  }
+}
+
 TEST_F(Frame, WhatIsLeftOfItsItemBecomesCoinsHoweverLateHeComes) {
   fields = R"(, "iconType": "Light")";
   EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});

@@ -4,6 +4,7 @@
 #include "features/ranks/core/RankRobots.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "features/ranks/tables/RankTables.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
@@ -154,6 +155,8 @@ void PersonRankActivity::PopMessagePanel(bool isAutoPop) {
                                         [] { Saved().OpenMessageCount.SetValue(1); });
   if (isAutoPop) {
     request.wanted = [self = Ref(this), isDue] { return self && isDue(); };
+    // On the last day, or he would first hear of the race when it is over.
+    request.isPrize = CurDateTimeTerm()->EndTime < DateTimeExpend::Now().AddDays(1);
   } else {
     request.priority.reset();
   }
