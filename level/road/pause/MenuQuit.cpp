@@ -17,6 +17,17 @@
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
 
+namespace {
+
+// The most that one loss takes.
+const char* WhatEnds(const PlayMode::Level& level) {
+  bool endsStreak = level.kind == PlayMode::Kind::Newest && LostItems::winningStreak() > 0;
+  if (LostItems::lavaLevels()) return endsStreak ? "LavaDungeon_GiveUpStreak" : "LavaDungeon_GiveUp";
+  return endsStreak ? "WinningStreak_Fail" : "Quit_Progress";
+}
+
+}  // namespace
+
 void MenuQuit::ShowButton(bool isRetry) {
   quitBtn->SetActive(!isRetry);
   restartBtn->SetActive(isRetry);
@@ -59,8 +70,7 @@ void MenuQuit::ShowCost() {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);
-  bool endsStreak = level.kind == PlayMode::Kind::Newest && LostItems::winningStreak() > 0;
-  normalText->Get<LocalizedText>()->SetTerm(endsStreak ? "WinningStreak_Fail" : "Quit_Progress");
+  normalText->Get<LocalizedText>()->SetTerm(WhatEnds(level));
   bool costsLife = (cost == normalText || cost == shovelText) && InitScript::GetUnlimitedLifeTime() <= 0;
   lostLifeText->SetActive(costsLife);
   lostLifeImage->SetActive(costsLife);
