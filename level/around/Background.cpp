@@ -26,10 +26,10 @@ struct Hour {
   }
 };
 const Hour kHours[]{
-    {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},                                      // noon, as the pictures are drawn
-    {{0.68f, 0.05f, 0.05f}, {0.14f, 0.65f, 0.09f}, {0.32f, 0.09f, 0.54f}},  // evening
-    {{0.4f, 0.05f, 0.08f}, {0, 0.5f, 0.12f}, {0.05f, 0.08f, 0.66f}},        // night
-    {{0.85f, 0.05f, 0.1f}, {0.1f, 0.85f, 0.05f}, {0.25f, 0.05f, 0.8f}},     // morning
+    {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},                                // noon, as the pictures are drawn
+    {{0.82f, 0.04f, 0.08f}, {0, 0.84f, 0.08f}, {0.2f, 0.04f, 0.9f}},  // evening
+    {{0.4f, 0.05f, 0.08f}, {0, 0.5f, 0.12f}, {0.05f, 0.08f, 0.66f}},  // night
+    {{0.95f, 0.06f, 0}, {0.12f, 0.94f, 0.1f}, {0.06f, 0.06f, 0.8f}},  // morning
 };
 constexpr int kHourLevels = 5;
 }  // namespace
