@@ -177,8 +177,14 @@ void TreasureDigGame::ShowShovels(int count) {
   bool hasNone = site->Shovels() == 0;
   bool sells = activity->IsInTime();  // who is on the board at the end may use up what he has, but buys no more
   buyButton->SetActive(sells);
-  advertButton->SetActive(sells && hasNone && !site->IsChestReady() && site->HasAdvert());
+  OfferAdvert(sells && hasNone && !site->IsChestReady() && site->HasAdvert());
   if (sells && hasNone) EffectManager::Instance().PunchAnimPlayInTarget(buyButton.Get(), kBuyBurst);
+}
+
+// In place of the counter, which would only say that there are none.
+void TreasureDigGame::OfferAdvert(bool isOffered) {
+  advertButton->SetActive(isOffered);
+  showDigCountText->object->Parent()->SetActive(!isOffered);
 }
 
 void TreasureDigGame::ShowArrivedShovels(int count) {
@@ -203,7 +209,7 @@ void TreasureDigGame::AdsFreeDigSuccess() {
 }
 
 void TreasureDigGame::FlyExtraDigs() {
-  advertButton->SetActive(false);
+  OfferAdvert(false);
   Object* shovel = Instantiate(targetShovel.Get(), object);
   shovel->SetPosition(targetPanel->Position());
   shovel->SetLocalScale(kShovelFrom);

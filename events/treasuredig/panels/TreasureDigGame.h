@@ -59,6 +59,7 @@ class TreasureDigGame : public MenuPanel {
  private:
   void InitCards();
   void ShowShovels(int count);
+  void OfferAdvert(bool isOffered);
   void ShowGuide();
 
   void FlyCoins(const DigCard& from, int coins);

@@ -3,9 +3,11 @@
 #include <cmath>
 
 #include "engine/draw/Camera.h"
+#include "engine/services/Adverts.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "ui/kit/PanelMotion.h"
+#include "ui/shell/fit/ScreenPositionUtil.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/guide/GuideBgImage.h"
 
@@ -94,7 +96,7 @@ void Guide::PlaceNote(const Hole& hole) {
   UIRect& note = *tipsGO->Get<UIRect>();
   Vec2 room = (object->Get<UIRect>()->Size() - note.Size()) / 2;
   Vec2 most{std::max(0.0, room.x - kMargin), std::max(kButtonsBelow, room.y - kMargin)};
-  double lowest = kButtonsBelow - most.y;
+  double lowest = kButtonsBelow - most.y + Adverts::BannerHeight() * ScreenPositionUtil::DesignPerPixel();
 
   Vec2 place{hole.center.x, useSecondaryTip ? kLowNote : 0};
   if (target || directCenterPosition) {
