@@ -268,16 +268,21 @@ Routine EnergySupple::MakeEnergyBall(bool wasReady) {
   if (level.vidirControl) level.vidirControl->PlayPlayerUpgrade();
   if (wasReady) launcher.BallFallback();
   Square::waitForAnim = true;
-
   if (!wasReady) level.AfterEnergyBallFly();
   if (lightningEffect) lightningEffect->object->SetActive(true);
   co_await Seconds(0.05);
-  Object* target = launcher.boxCatapultSquare->object;
-  Object* space = target->Parent();
-  double top = space->ToLocal(Vec2(SuppleUI->Position())).y + kTopHeight;
   Ref<Ball> energy = CreateEnergyBall();
   HideSupple();
   if (EnergyControl* offer = EnergyControl::Instance()) offer->NotAvailab();
+  co_await FlyToLauncher(energy);
+  if (energy) Arrive(*energy);
+}
+
+// In an arc, with the lamp's lightning.
+Routine EnergySupple::FlyToLauncher(Ref<Ball> energy) {
+  Object* target = mainscript::Instance()->launcher->boxCatapultSquare->object;
+  Object* space = target->Parent();
+  double top = space->ToLocal(Vec2(SuppleUI->Position())).y + kTopHeight;
   energy->object->SetParent(space);
   Vec3 from = energy->object->LocalPosition(), to = target->LocalPosition();
   Curve x, y;
@@ -298,7 +303,6 @@ Routine EnergySupple::MakeEnergyBall(bool wasReady) {
     co_await NextFrame();
   }
   if (home && lightningEffect) lightningEffect->object->SetParent(home);
-  if (energy) Arrive(*energy);
 }
 
 Ball* EnergySupple::CreateEnergyBall() {

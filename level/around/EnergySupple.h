@@ -73,6 +73,7 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
   void OnClickFilled();
   Routine MakeEnergyBall(bool wasReady);
   Ball* CreateEnergyBall();
+  Routine FlyToLauncher(Ref<Ball> energy);
   void Arrive(Ball& energy);
 
   double fillSpeed = 0;  // a frame; 0: it rests

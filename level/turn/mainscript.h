@@ -151,6 +151,7 @@ class mainscript : public Component {
   void HideEnergyTips();
   void HideShootGuide();
   void ShowTurnLessons();  // where a level asks for one at a certain number of bubbles
+  void ShowTips();
 
   // ===== the launcher's colours and props: mainscriptColors.cpp
   Ball* createFirstBall(Vec3 position, Vec3 scale);
@@ -234,7 +235,6 @@ class mainscript : public Component {
 
   // ===== the entrance, tips
   Graphic* MovesNumber();  // beside the launcher; null when there is none
-  void ShowTips();
   void HideUI();
   void ShowMenuBars();
   void HideMovesAndGoal();

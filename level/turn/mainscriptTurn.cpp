@@ -36,6 +36,22 @@ bool NeedsAnotherPass(mainscript& level) {
   return level.FallBalls() || level.turn.isDestroying;
 }
 
+// It steps aside for its energy bubble until that is shot.
+void BringLampBack(BubbleLauncher& launcher) {
+  if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENERGY_BALL_CREATE_ENERGY)) return;
+  EnergySupple* lamp = EnergySupple::Instance();
+  if (lamp && !lamp->IsShown() && !launcher.IfEnergyBallExist()) lamp->Reset();
+}
+
+void OfferTips(mainscript& level) {
+  CoroutineManager::StartDelayedCoroutine(kTipsDelay, [level = Ref(&level)] {
+    if (level) level->ShowTips();
+  });
+  CoroutineManager::StartFrameDelayedCoroutine([] {
+    if (PromptSystem* prompts = PromptSystem::Instance()) prompts->CheckIfShowTip();
+  });
+}
+
 }  // namespace
 
 // ----- the end of a turn
@@ -236,11 +252,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   climb.ismove = false;
   if (specials->hasClear) SoundBase::Instance()->comboTime = 0;
   specials->gearHasMove = false;
-  EnergySupple* lamp = EnergySupple::Instance();
-  bool lampWaits = lamp && !lamp->IsShown() && !launcher->IfEnergyBallExist();
-  if (lampWaits && !ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_ENERGY_BALL_CREATE_ENERGY)) {
-    lamp->Reset();
-  }
+  BringLampBack(*launcher);
   if (gridChanged) {
     std::vector<Ref<Object>> bubbles = AllBubbles();
     CheckAbnormalBall(bubbles);
@@ -250,12 +262,7 @@ void mainscript::BeginNewTurn(bool gridChanged) {
   if (GameEvent::State() == GameState::EnergyBallFly) return;
   GameEvent::Instance()->SetGameStatus(GameState::Playing);
   specials->ThisTurnCrowFlyCheckEnd = false;
-  CoroutineManager::StartDelayedCoroutine(kTipsDelay, [self = Ref<mainscript>(this)] {
-    if (self) self->ShowTips();
-  });
-  CoroutineManager::StartFrameDelayedCoroutine([] {
-    if (PromptSystem* prompts = PromptSystem::Instance()) prompts->CheckIfShowTip();
-  });
+  OfferTips(*this);
 }
 
 // ----- bubbles that have lost their place
