@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char *kLetter = "ValentineLetter", *kFinalReward = "ValentineFinalReward",
                      *kShop = "ValentineShopPackage";
-constexpr const char* kHasFinalReward = "Valentine_HasGetFinalFlag";
+constexpr const char *kHasFinalReward = "Valentine_HasGetFinalFlag", *kHasRead = "Valentine_OpenTime";
 constexpr int kLetterImportance = 213, kFinalRewardImportance = 100, kShopImportance = 99;
 constexpr int kLastLevelWithMoreOffers = 99;
 constexpr double kAtOnce = 0.01;
@@ -56,16 +56,18 @@ void ValentineActivity::AddProducts() {
 
 void ValentineActivity::Init(DateTime start, DateTime end) {
   ChainEvent::Init(start, end);
+  SendLetter();
   ShopButton::Mount(*this, "ValentineShopPackageEntrance", endTime, [this] { OnPopupShop(); });
   AutoPopupShop();
   GetFinalReward(true);
 }
 
-// A letter comes before the welcome that all events have.
-bool ValentineActivity::RegisterShowUpdate() {
-  ActivityManager::AutoPopMountUI({.bundle = assetBundleName, .name = kLetter, .mayWait = true, .leavesRoom = true}, {},
-                                  kLetterImportance);
-  return ChainEvent::RegisterShowUpdate();
+// A letter comes before all else, once, also to who has found the page by himself.
+void ValentineActivity::SendLetter() {
+  if (Preferences::GetInt(kHasRead) == 1) return;
+  PanelRequest letter{.bundle = assetBundleName, .name = kLetter, .mayWait = true, .leavesRoom = true};
+  letter.opened = [](Object&) { Preferences::SetInt(kHasRead, 1); };
+  ActivityManager::AutoPopMountUI(std::move(letter), {}, kLetterImportance);
 }
 
 void ValentineActivity::CheckDataCollection(Action) {

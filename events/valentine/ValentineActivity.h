@@ -11,7 +11,6 @@ class ValentineActivity : public ChainEvent<ValentineActivity> {
   static void AddProducts();  // an order needs no running event
 
   void Init(DateTime start, DateTime end) override;
-  bool RegisterShowUpdate() override;
   ItemPackage ClaimLeft() override;
   void CheckDataCollection(Action action) override;
   void Open() override;
@@ -24,5 +23,6 @@ class ValentineActivity : public ChainEvent<ValentineActivity> {
   void OnPopupShop();
 
  private:
+  void SendLetter();
   void AutoPopupShop();
 };

@@ -33,10 +33,11 @@ void RegisterValentine(TypeRegistry& types) {
   types.Add<ValentineSpineChest>();
   types.Add<ValentineActivityFactory>();
   types.Add<ValentineTaskManager>();
-  Activities::Add({.name = ValentineActivity::kName,
-                   .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill",
-                             "Valentine_IsComplete", "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*",
-                             "Valentine_End", "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
+  Activities::Add(
+      {.name = ValentineActivity::kName,
+       .saves = {"Valentine_Task", "Valentine_Reached", "Valentine_Claimed", "Valentine_Fill", "Valentine_IsComplete",
+                 "Valentine_HasGetFinalFlag", "Valentine_CurrentTask*", "Valentine_End", "Valentine_OpenTime",
+                 "Guide_ValentineActivityMainPanel_Button", "TaskInfo_930*"}});
   // A level that is played again counts for these tasks alone.
   TaskInfoManager::alsoCountsFor.Answer([](const PlayMode::Level& level) {
     bool counts = level.kind == PlayMode::Kind::Replay && Activities::IsRunning(ValentineActivity::kName);

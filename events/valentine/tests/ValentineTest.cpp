@@ -14,7 +14,8 @@ const DateTime kFirstDay(2031, 2, 5);
 class Valentine : public EventTest {
  protected:
   Valentine() : EventTest("Valentine", kFirstDay, 14, 40) {
-    Preferences::SetInt("Guide_ValentineActivityMainPanel_Button", 1);
+    for (const char* seen : {"Guide_ValentineActivityMainPanel_Button", "Valentine_OpenTime"})
+      Preferences::SetInt(seen, 1);
   }
   static const DataModel_Task& Chain() { return ValentineActivity::instance()->chain; }
   static int StageCoins(int stages) {
@@ -31,7 +32,8 @@ class Valentine : public EventTest {
 };
 
 TEST_F(Valentine, ALetterLeadsToThePageWhichShowsThePrizeAndThenTheBar) {
-  for (const char* seen : {"IsGetUpdateReward_Valentine", "Guide_ValentineActivityMainPanel_Button"})
+  for (const char* seen :
+       {"IsGetUpdateReward_Valentine", "Guide_ValentineActivityMainPanel_Button", "Valentine_OpenTime"})
     Preferences::Delete(seen);
   Calendar::SetNow(kFirstDay.AddDays(1));
   Preferences::Save();
