@@ -41,9 +41,10 @@ void ResizeByScreen::OnStart() {
 }
 
 void GrowsWithRoom::OnStart() {
-  UIRect &own = *UIRect::Of(object), &room = *UIRect::Of(object->Parent());
-  double factor = std::clamp(room.Height() / drawnFor, 1.0, most);
-  own.SetAnchoredPosition(own.anchoredPosition * factor);
+  UIRect *own = UIRect::Of(object), *room = UIRect::Of(object->Parent());
+  if (!own || !room) return;
+  double factor = std::clamp(room->Height() / drawnFor, 1.0, most);
+  own->SetAnchoredPosition(own->anchoredPosition * factor);
   object->SetLocalScale(object->LocalScale() * factor);
 }
 
