@@ -53,7 +53,7 @@ TEST_F(TheWalk, TellsOfAGuideWhoseTargetHasGone) {
 }
 
 TEST_F(TheWalk, TellsOfAFeatureWithoutAnEntrance) {
-  EXPECT_FALSE(Sightseer(diary).VisitFeature("GrowthFundActivity"));
+  EXPECT_FALSE(Sightseer(diary).VisitFeature("CastleBattle"));
   EXPECT_TRUE(bench.TakeError("has neither a button"));
 }
 
