@@ -110,7 +110,7 @@ TEST_F(Buying, ALookAtAProductDrawsNothing) {
 }
 
 TEST_F(Buying, WhatBringsNoItemsSaysSoWhenItComesLate) {
-  for (ShopItemType kind : {GoldenPass, GrowthFund, MembershipWeekly, TurntableChance}) {
+  for (ShopItemType kind : {GoldenPass, MembershipWeekly, TurntableChance}) {
     Buy(kind, "sell-late");
     Start();
     EXPECT_TRUE(bench.See(Products::Find(kind)->name, 10)) << ToName(kind);

@@ -9,6 +9,8 @@
 #include "engine/services/Store.h"
 #include "engine/store/Preferences.h"
 #include "level/tests/support/Wanderer.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 
 namespace {
@@ -62,6 +64,17 @@ TEST_F(Fund, BoughtLateItPaysWhatLiesBehindEachOnce) {
   for (auto [milestone, state] : {std::pair(0, Reached), {1, Claimed}, {4, Reached}, {5, Locked}})
     EXPECT_EQ(GrowthFund::StateOf(milestone), state) << milestone;
   EXPECT_FALSE(GrowthFund::Claim(1) || GrowthFund::Claim(5));
+}
+
+TEST_F(Fund, SaysSoWhenItsOrderComesLate) {
+  bench.Kill("map");
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell-late");
+  Purchases::Buy(ShopItemType::GrowthFund, false);
+  ASSERT_TRUE(bench.StepUntil([] { return !Purchases::IsBuying(); }, 2, 0.1));
+  bench.Kill("map");
+  ASSERT_TRUE(OpenStore(bench));
+  EXPECT_TRUE(bench.See(Products::Find(ShopItemType::GrowthFund)->name));
 }
 
 TEST_F(Fund, ItPopsUpOnceAtAMilestoneAndEndsWithItsLastClaim) {
