@@ -48,7 +48,8 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
     }));
   };
   auto closed = [=, this](bool isAccepted) {
-    if (leadsToPage || (isAccepted && !hasGift)) OpenIfInTime();
+    if (leadsToPage && IsInTime()) return Open();  // also when the welcome couldn't be shown
+    if (isAccepted && !hasGift) OpenIfInTime();
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Welcome", show, closed);
   request.wanted = [self = Ref(this)] { return self && !self->IsUpdateShown(); };

@@ -281,6 +281,21 @@ TEST_F(Frame, WhoOpensThePageBeforeTheWelcomeHadItsTurnGetsItsGiftFirstAndNoLate
   }
 }
 
+TEST_F(Frame, APageOpensAlsoWhereItsWelcomeCannotBeShown) {
+  SetEventDays("Feast", kFirstDay, kLastDay);
+  Activities::RunOnly({"Feast"});
+  Start(kFirstDay);
+  Feast& event = *Feast::instance();
+  event.opens = "Note";
+  event.popups.picture = "Icons/Gift";
+  event.popups.gift = {{TotalItemType::Coin, 30}};
+  Assets::Put("Activities/EventNotice.json", "{");
+  event.EnterActivity();
+  EXPECT_TRUE(bench.StepUntil([&] { return event.FindPanel("Note"); }, 10));
+  EXPECT_TRUE(bench.TakeError("EventNotice"));
+  EXPECT_FALSE(event.IsUpdateShown());
+}
+
 TEST_F(Frame, WhatIsLeftOfItsItemBecomesCoinsHoweverLateHeComes) {
   fields = R"(, "iconType": "Light")";
   EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
