@@ -2,13 +2,14 @@
 //
 //   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
 //   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1 empty 3 onend 2
-//   gone 20
+//   gone 20 great 15
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
 // own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
 // (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
 // drops in the ceremony; beside them moves left, stars and the win itself. In "empty" turns neither of the two waiting
-// bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take.
+// bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take, "great"
+// the most that a single one of the first four takes.
 //
 //   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
 //
@@ -31,6 +32,7 @@
 //
 // What the simple player finds before each of his shots, and how it ends: tools/levels/trace.sh compares two builds.
 // Kinds are their places in the catalogue, with attachments after a "+" and states after a ":".
+#include <algorithm>
 #include <array>
 #include <climits>
 #include <cstdio>
@@ -101,15 +103,24 @@ void Tell(int number, const std::string& text, int seed, const std::array<bool, 
   SimplePlayer player(level);
   counts.Listen();
   int moves = static_cast<int>(level.Moves()), bubbles = level.BallCount(), crumbs = 0, lane = 0, turn = 0, gone = 100;
+  int before = bubbles, great = 0;
   bool laneIsOpen = false;
+  auto seeWhatWent = [&] {
+    constexpr int kFirstShots = 4;
+    int now = level.BallCount();
+    if (turn <= kFirstShots) great = std::max(great, 100 * (before - now) / bubbles);
+    before = now;
+  };
   player.beforeShot = [&] {
     constexpr int kThirdTurn = 3;
+    seeWhatWent();
     if (++turn == kThirdTurn) gone = 100 - 100 * level.BallCount() / bubbles;
     crumbs += level.BallCount() <= kCrumbs * bubbles;
     laneIsOpen = laneIsOpen || LaneSearch::ReachesTop();
     lane += !laneIsOpen;
   };
   bool won = level.Started() && player.Play();
+  seeWhatWent();
   if (won) level.StepUntil([] { return mainscript::maxScore != INT_MAX; }, TestBench::kPatience);
   int left = static_cast<int>(level.Moves());
   std::string errors = level.TakeErrors();
@@ -123,9 +134,9 @@ void Tell(int number, const std::string& text, int seed, const std::array<bool, 
   }
   std::printf(
       "seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d "
-      "empty %d onend %d gone %d\n",
+      "empty %d onend %d gone %d great %d\n",
       seed, stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
-      counts.drops, counts.energy, player.emptyTurns, player.emptyOnEnd, gone);
+      counts.drops, counts.energy, player.emptyTurns, player.emptyOnEnd, gone, great);
   std::fflush(stdout);
 }
 

@@ -6,6 +6,7 @@
   tools/levels/tune_levels.py --first      names levels in which neither of the first two bubbles finds a group
   tools/levels/tune_levels.py --gift       plays with all boosters, and names levels that fall at once
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
+  tools/levels/tune_levels.py --fall       names levels that a single early shot of his often nearly ends
   tools/levels/tune_levels.py --empty      names levels in which too often neither of the waiting bubbles finds a group
 
 README.md tells what must be built first.
@@ -46,6 +47,8 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
 # With a gift's boosters two shots may take this much of the board in so many of his games.
 NEARLY_ALL, MOST_GIFTS = 90, 0.24
+# One of his first four shots may take this much of the board in so many of his games.
+GREAT_FALL, MOST_FALLS = 60, 0.1
 # So many of the turns may be empty: neither of the two waiting bubbles finds a group. In nine of ten games no more than
 # so many of them come on end.
 MOST_EMPTY, MOST_ON_END = 0.2, 2
@@ -53,7 +56,7 @@ CARELESS_GAMES = 8
 FIRST_GAMES = 3  # in which random cells differ
 COLOURS = "blue green red violet yellow".split()
 
-Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy empty onend gone")
+Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy empty onend gone great")
 
 
 def run(*words):
@@ -128,6 +131,17 @@ def tell_empty(levels, games_of):
     print(*(line for _, line in sorted(told, reverse=True)), sep="\n")
 
 
+def tell_falls(levels, games_of):
+    """Names the levels that are often nearly over with one early shot, the worst first."""
+    told = []
+    for level in levels:
+        falls = sorted(game.great for game in games_of[level])
+        share = sum(fall >= GREAT_FALL for fall in falls) / len(falls)
+        if share > MOST_FALLS:
+            told.append((share, f"level {level}: in {share:.0%} of the games one early shot takes most, up to {falls[-1]} %"))
+    print(*(line for _, line in sorted(told, reverse=True)), sep="\n")
+
+
 def average(name, games):
     return sum(getattr(game, name) for game in games) / max(1, len(games))
 
@@ -188,6 +202,7 @@ def main():
     parser.add_argument("--gift", action="store_true")
     parser.add_argument("--careless", action="store_true")
     parser.add_argument("--empty", action="store_true")
+    parser.add_argument("--fall", action="store_true")
     parser.add_argument("--most", type=float, default=MOST_TAKEN)
     parser.add_argument("--games", type=int, default=30)
     parser.add_argument("--jobs", type=int, default=3)
@@ -206,7 +221,7 @@ def main():
     def games(level):
         if asked.gift:
             return play(level, CHECK_SEEDS, asked.games, kind=["gift"])
-        as_shipped = asked.check or asked.empty
+        as_shipped = asked.check or asked.empty or asked.fall
         return play(level, CHECK_SEEDS, asked.games) if as_shipped else play(level, 0, asked.games, SPARE_MOVES)
 
     with ThreadPoolExecutor(asked.jobs) as pool:
@@ -215,6 +230,8 @@ def main():
         return tell_gifts(levels, games_of)
     if asked.empty:
         return tell_empty(levels, games_of)
+    if asked.fall:
+        return tell_falls(levels, games_of)
     tuning = make_levels.read_tuning()
     if asked.check:
         for level in levels:
