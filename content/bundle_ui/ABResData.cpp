@@ -41,16 +41,16 @@ std::string SeparateABResData::GetAssetBundleName(std::string_view resName) cons
   return link ? link->assetBundleName : "";
 }
 
-Asset<Template> BindDependScriptableObject::GetDependGameObject(std::string_view name) const {
-  return Named(DependObject, name, assetBundleName + " GetDependGameObject");
-}
-Asset<Sprite> BindDependScriptableObject::GetDependSprite(std::string_view name) const {
-  return Named(DependSprite, name, assetBundleName + " GetDependSprite");
-}
-
 // ----- nothing in the game calls these
 
 Asset<Template> SeparateABResData::GetGameObject(std::string_view resName) const {
   const SeparateResourceLink* link = Find(resName);
   return link ? link->resourcePrefab : nullptr;
+}
+
+Asset<Template> BindDependScriptableObject::GetDependGameObject(std::string_view name) const {
+  return Named(DependObject, name, assetBundleName + " GetDependGameObject");
+}
+Asset<Sprite> BindDependScriptableObject::GetDependSprite(std::string_view name) const {
+  return Named(DependSprite, name, assetBundleName + " GetDependSprite");
 }

@@ -51,6 +51,8 @@ struct BindDependScriptableObject {
   std::vector<Asset<AudioClip>> DependAudioClip;
   FIELDS(BindDependScriptableObject, assetBundleName, DependObject, DependSprite, DependAudioClip)
 
+  // Nothing in the game calls these.
+
   // None, with a log line, when there is none of that name.
   Asset<Template> GetDependGameObject(std::string_view name) const;
   Asset<Sprite> GetDependSprite(std::string_view name) const;

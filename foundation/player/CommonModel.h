@@ -74,7 +74,6 @@ class CommonModel : public SingleTon<CommonModel> {
   void SetMyInfoGuideCount(int count) { Write("MyInfoGuideNum", count); }
   bool IsInfoOpenedOnce() const { return Preferences::GetInt("InfoOpenedOnce") == 1; }
   void SetIsInfoOpenedOnce(bool opened) { Write("InfoOpenedOnce", opened); }
-  int GuideOver() const { return Preferences::GetInt("GuideOver"); }
 
   // ----- the device
   std::string SystemLanguage() const;
@@ -89,6 +88,7 @@ class CommonModel : public SingleTon<CommonModel> {
 
   // False, and nothing changes, when there are fewer than that.
   bool UseItem(PlayerPerfsType type, int count);
+  int GuideOver() const { return Preferences::GetInt("GuideOver"); }
   void SetGuideOver(int step) { Write("GuideOver", step); }
   std::string Country() const;  // "US"
   std::string DeviceModel() const;

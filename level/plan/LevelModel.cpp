@@ -115,20 +115,6 @@ bool LevelModel::IsHavePassLevel() {
   return Preferences::GetInt(PlayMode::DungeonStarsKey(PlayMode::dungeon()->name, PlayMode::DungeonLevel())) > 0;
 }
 
-int LevelModel::LastLevelOfChapterBefore() { return Chapters().GetLevelNum(std::max(1, CHAPTER_NUM() - 1)); }
-
-bool LevelModel::IsPassLastChapterLastLevel() {
-  int level = LastLevelOfChapterBefore();
-  GameUtils::LogBold(Str("IsPassLastChapterLastLevel:", level));
-  return HasStars(level);
-}
-
-bool LevelModel::IsPassMaxChpaterFirstLevel() {
-  int level = LastLevelOfChapterBefore() + 1;
-  GameUtils::LogBold(Str("IsPassMaxChpaterFirstLevel:", level));
-  return HasStars(level);
-}
-
 int LevelModel::AwardCoinCountByLevelDiffculty() {
   switch (LevelData::GetDifficult()) {
     case LevelDifficult::HEROIC:
@@ -184,4 +170,20 @@ ItemPackage LevelModel::AwardChallengeLevelReward() {
 
 void LevelModel::ClearChallengeLevelReward() {
   if (challengeLevelReward.HasKey()) challengeLevelReward.RemoveKey();
+}
+
+// ----- nothing in the game calls these
+
+int LevelModel::LastLevelOfChapterBefore() { return Chapters().GetLevelNum(std::max(1, CHAPTER_NUM() - 1)); }
+
+bool LevelModel::IsPassLastChapterLastLevel() {
+  int level = LastLevelOfChapterBefore();
+  GameUtils::LogBold(Str("IsPassLastChapterLastLevel:", level));
+  return HasStars(level);
+}
+
+bool LevelModel::IsPassMaxChpaterFirstLevel() {
+  int level = LastLevelOfChapterBefore() + 1;
+  GameUtils::LogBold(Str("IsPassMaxChpaterFirstLevel:", level));
+  return HasStars(level);
 }

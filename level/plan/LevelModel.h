@@ -34,8 +34,6 @@ class LevelModel : public SingleTon<LevelModel> {
   bool isFirstPassLevel = false;  // raised by the win; nothing clears it
   bool IsPassAllLevel();
   bool IsHavePassLevel();
-  bool IsPassLastChapterLastLevel();
-  bool IsPassMaxChpaterFirstLevel();
   int AwardCoinCountByLevelDiffculty();
 
   // ----- challenge levels
@@ -46,6 +44,10 @@ class LevelModel : public SingleTon<LevelModel> {
   bool IsFirstChallengeLevel(bool isMenuPlay = false, bool isMap = false, bool isFailedRecord = false, int level = 0);
   ItemPackage AwardChallengeLevelReward();  // the same one until it is cleared
   void ClearChallengeLevelReward();
+
+  // Nothing in the game calls these.
+  bool IsPassLastChapterLastLevel();
+  bool IsPassMaxChpaterFirstLevel();
 
  private:
   int LastLevelOfChapterBefore();
