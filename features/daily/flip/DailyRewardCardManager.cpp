@@ -170,6 +170,7 @@ Routine DailyRewardCardManager::AllCardFlipAndGetReward() {
   co_await Seconds(kRests + (hasPayed ? 0 : kRevealsStay));
   MenuHub::SetBlurOff(0);
   ItemObjects flying = GatherRewards();
+  backBlack->receivesTouches = false;  // it stays until all has arrived, and PLAY can be seen and tapped by then
   FadeTo(backBlack.Get(), 0, kFades);
   co_await FadeTo(content.Get(), 0, kFades);
   content->object->SetActive(false);

@@ -2,10 +2,12 @@
 #include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
 #include "economy/display/MenuShop.h"
+#include "engine/app/Sight.h"
 #include "engine/objects/World.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Store.h"
+#include "engine/ui/AlphaGroup.h"
 #include "features/daily/flip/DailyRewardBtn.h"
 #include "features/daily/flip/DailyRewardCard.h"
 #include "features/daily/flip/DailyRewardCardManager.h"
@@ -76,6 +78,18 @@ TEST_F(CardFlip, OnlyTheTurnedCardIsPaidAndOnlyOnceADay) {
   }
   Visit(3);
   EXPECT_FALSE(IsClaimed());
+}
+
+TEST_F(CardFlip, PlayIsDoneWhileTheRewardStillFlies) {
+  Visit(2);
+  Vec2 play = Sight::Find("LevelLocate/Play").place;
+  ASSERT_GT(play.x, 0);
+  Open();
+  Flip(false);
+  ASSERT_TRUE(bench.Tap("Content/Claim"));
+  ASSERT_TRUE(bench.StepUntil([] { return !Panel()->content->object->Active(); }, 10));
+  bench.Tap(play);
+  EXPECT_TRUE(bench.Tap("PlayButton", 3));
 }
 
 TEST_F(CardFlip, BoughtCardsArePaidOnceWhereverTheGameIsKilled) {
