@@ -7,7 +7,9 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "ui/shell/MenuManager.h"
@@ -48,10 +50,17 @@ bool SaysPlay(Object& target) {
                                        [](const LocalizedText* text) { return text->term == "PLAY"; });
 }
 
+// A closed panel stays, unseen, until its prize has arrived.
+bool IsFadedOut(const PointerHit& hit) {
+  const Image* image = hit.object->Get<Image>();
+  const AlphaGroup* group = hit.object->GetAbove<AlphaGroup>();
+  return (image && image->color.a == 0) || (group && group->alpha == 0);
+}
+
 // What a tap there would meet if nothing played.
 Object* ThingBelow(Vec2 place) {
   std::vector<PointerHit> hits = Pointers::At(place);
-  auto below = std::ranges::find_if_not(hits, KeeperOf);
+  auto below = std::ranges::find_if(hits, [](const PointerHit& hit) { return !KeeperOf(hit) && !IsFadedOut(hit); });
   return below == hits.end() ? nullptr : below->object.Get();
 }
 
