@@ -52,9 +52,9 @@ bool SaysPlay(Object& target) {
 
 // A closed panel stays, unseen, until its prize has arrived.
 bool IsFadedOut(const PointerHit& hit) {
-  const Image* image = hit.object->Get<Image>();
   const AlphaGroup* group = hit.object->GetAbove<AlphaGroup>();
-  return (image && image->color.a == 0) || (group && group->alpha == 0);
+  const Image* image = hit.object->Get<Image>();  // its shade; a button may be unseen on purpose
+  return (group && group->alpha == 0) || (image && image->color.a == 0 && !hit.object->GetAbove<Button>());
 }
 
 // What a tap there would meet if nothing played.

@@ -1,6 +1,7 @@
 #include "features/daily/calendars/LoginCalendars.h"
 
 #include "ads/tests/support/AdvertBench.h"
+#include "engine/app/Sight.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/Panels.h"
@@ -83,6 +84,18 @@ TEST_F(LoginCalendars, BeyondTheFiveDaysNothingIsPaidAndThePanelCloses) {
   OpenOn(6, "DailyRewardFiveDays");
   ASSERT_TRUE(bench.Tap("BgRewardClaim"));
   EXPECT_TRUE(WaitUntilQuiet() && LoginJson::Instance().isPrizeClaimed());
+}
+
+TEST_F(LoginCalendars, PlayIsNotLostWhileThePrizeFlies) {
+  Activities::RunOnly({"LoginCalendar"});
+  Preferences::SetInt("NowLevel", 5);
+  Visit(1);
+  Vec2 play = Sight::Find("Play").place;
+  Visit(2);
+  ASSERT_TRUE(bench.Tap("BgRewardClaim"));
+  bench.Step(40);
+  bench.Tap(play);
+  EXPECT_TRUE(bench.Tap("PlayButton", 3));
 }
 
 TEST_F(LoginCalendars, TheMapOpensTodaysCalendarUntilLevelEighteen) {
