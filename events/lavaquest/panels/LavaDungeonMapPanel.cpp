@@ -74,15 +74,21 @@ void LavaDungeonMapPanel::Stand(int levels, int people, bool isInRace) {
   heads.front()->SetActive(isInRace);
 }
 
+void LavaDungeonMapPanel::SayHowItStands() {
+  bool hasFallen = LavaDungeonModel::State() == LavaDungeonState::Time;
+  int levels = LavaDungeonModel::Levels();
+  const char* term = levels == kPlatforms ? "LavaDungeon_map3" : levels > 0 ? "LavaDungeon_map2" : "LavaDungeon_map1";
+  if (hasFallen) term = activity->MayStart() ? "LavaDungeon_Fail" : "LavaDungeon_Close";
+  headline->SetTerm(term);
+  levelPlate->object->SetActive(!hasFallen);  // the level that he lost isn't passed
+}
+
 void LavaDungeonMapPanel::ShowEnd() {
   LavaDungeonState state = LavaDungeonModel::State();
   bool isOpen = state == LavaDungeonState::Open, hasFallen = state == LavaDungeonState::Time;
   int levels = LavaDungeonModel::Levels();
   Stand(levels, LavaDungeonModel::People(), !hasFallen);
-  const char* term = levels == kPlatforms ? "LavaDungeon_map3" : levels > 0 ? "LavaDungeon_map2" : "LavaDungeon_map1";
-  if (hasFallen) term = activity->MayStart() ? "LavaDungeon_Fail" : "LavaDungeon_Close";
-  headline->SetTerm(term);
-  levelPlate->object->SetActive(!hasFallen);  // the level that he lost isn't passed
+  SayHowItStands();
   startBtn->object->SetActive(isOpen);
   downBar->object->SetActive(isOpen);
   closeBtn->SetActive(true);
@@ -114,8 +120,7 @@ Routine LavaDungeonMapPanel::PlayOutcome(LavaDungeonModel::Outcome before) {
   bool hasFallen = LavaDungeonModel::State() == LavaDungeonState::Time;
   int people = LavaDungeonModel::People(), lost = std::min(before.people - people, kMostFall);
   Stand(before.levels, before.people, true);
-  headline->SetTerm("LavaDungeon_map2");
-  levelPlate->object->SetActive(!hasFallen);
+  SayHowItStands();
   for (Object* hidden : {startBtn->object, downBar->object, closeBtn.Get()}) hidden->SetActive(false);
   skipArea->SetActive(true);
   co_await Seconds(kBefore);

@@ -34,6 +34,7 @@ class LavaDungeonMapPanel : public MenuPanel {
  private:
   Object& Place(int number);
   void Stand(int levels, int people, bool isInRace);
+  void SayHowItStands();
   void ShowEnd();  // of the ceremony
   void ShowGuide(int step);
   Routine PlayOutcome(LavaDungeonModel::Outcome before);
