@@ -69,6 +69,17 @@ class TreasureDig : public MapTest {
   }
 };
 
+TEST_F(TreasureDig, ALevelPromisesADigWhereItPaysNothingElse) {
+  constexpr int kHeroic = 60;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  for (int level : {kLevel, kHeroic}) {
+    StartAt(level);
+    MenuManager::Instance()->OpenPlay(level);
+    ASSERT_EQ(OfferedLevel(), level);
+    EXPECT_TRUE(bench.See(level == kHeroic ? "Play_Reward" : "Play_Reward_Shovel"));
+  }
+}
+
 TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
   Enter(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.See("TreasureDig_Welcome"));

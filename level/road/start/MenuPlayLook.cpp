@@ -183,9 +183,9 @@ void MenuPlay::ShowRewards() {
     } else {
       ShowItem(*itemReward, item.type, item.num > 0 ? Str("x", item.num) : "");
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);
-      // What an event's item is for.
+      // What an event's item is for, where nothing else stands beside it.
       std::string own = Str(kRewardTerm, "_", ToName(item.type));
-      if (Localization::HasTerm(own)) caption.SetTerm(own);
+      if (package.GetItemCount() == 1 && Localization::HasTerm(own)) caption.SetTerm(own);
     }
   }
   bool isFirstTry = LostTries::Of(OpenLevel()) == 0;
