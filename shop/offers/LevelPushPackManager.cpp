@@ -1,8 +1,11 @@
 #include "shop/offers/LevelPushPackManager.h"
 
 #include "economy/InitScript.h"
+#include "engine/text/LocalizedText.h"
 #include "foundation/plain/Balance.h"
+#include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelData.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -28,7 +31,12 @@ bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown)
 void LevelPushPackManager::OpenLevelPushPack() {
   Balance::Set(kShown, 1);
   NoteOffered(kTemplate);
-  Panels::Show({.bundle = "postsystem", .name = kTemplate, .closed = [] {
-                  if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::PlayMenu);
-                }});
+  auto opened = [](Object& panel) {
+    if (LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel()) == LevelDifficult::HEROIC)
+      panel.Find("Panel/Head/Tag/Label")->Get<LocalizedText>()->SetTerm("Offer_HeroicLevel");
+  };
+  auto closed = [] {
+    if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::PlayMenu);
+  };
+  Panels::Show({.bundle = "postsystem", .name = kTemplate, .opened = opened, .closed = closed});
 }

@@ -166,6 +166,7 @@ TEST_F(Posts, TheBeginnersPackageComesBeforeAHardLevelOnlyWithThem) {
     ASSERT_NO_FATAL_FAILURE(EnterMap(60));
     MenuManager::Instance()->OpenPlay(60);
     EXPECT_EQ(GameEvent::State(), areUsed ? GameState::LevelPushPack : GameState::PlayMenu);
+    EXPECT_TRUE(!areUsed || bench.See("HEROIC LEVEL!"));
   }
 }
 
