@@ -66,7 +66,9 @@ void CardSystem::RestorePacks() {
     if (!self) return false;
     self->QueueAllPacks();
     std::optional<TotalItemType> won = CardPackDrop::Won();
-    if (won) Rewards::Give({{*won, 1}}, CardPackDrop::ClearWon, {.done = Queue().EndOf(ProcessType::CardPackOpen)});
+    if (won)
+      Rewards::Give({{*won, 1}}, CardPackDrop::ClearWon,
+                    {.title = "Card_Collection", .done = Queue().EndOf(ProcessType::CardPackOpen)});
     return won.has_value();
   };
   Queue().Register(ProcessType::CardPackOpen, restore, kRestorePriority, true);
