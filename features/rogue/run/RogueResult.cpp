@@ -71,5 +71,8 @@ void RogueResult::Settle(const RogueRun& run, bool isWon) {
 }
 
 void RogueResult::SettleOnMap() {
-  ::Settle(false, [](auto& items, auto& mark) { Rewards::Give(items, mark, {.source = kSource}); });
+  ::Settle(false, [](auto& items, auto& mark) {
+    const char* note = items.Contains(TotalItemType::RogueCoin) ? "Rogue_How4" : "";
+    Rewards::Give(items, mark, {.source = kSource, .title = "Rogue_RunOver", .note = note});
+  });
 }

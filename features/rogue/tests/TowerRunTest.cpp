@@ -208,7 +208,7 @@ TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   ASSERT_TRUE(level.Tap("Quit"));
   ASSERT_TRUE(level.Tap("MenuQuit/Quit"));
   ASSERT_TRUE(level.StepUntil([] { return Scenes::ActiveName() == "map"; }, 10));
-  EXPECT_TRUE(level.See("CLAIM"));
+  EXPECT_TRUE(level.See("Rogue_RunOver") && level.See("CLAIM"));
   EXPECT_EQ(InitScript::Gems() - coins, paid);
   EXPECT_EQ(Chapter(1).hasCompleteLines(), 5);
 }
