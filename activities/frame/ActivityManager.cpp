@@ -204,7 +204,8 @@ bool ActivityManager::QuickStart(const std::string& event) { return StartAt(even
 Routine ActivityManager::SynGetActivityItem(Action end) {
   co_await WaitForAll(&*preWaitList);
   for (Ref<TimedActivity> activity : std::vector(running)) {
-    int count = activity ? (*ActivityItemsSynDic)[activity->activityName] : 0;
+    // Taken out first: if the map ends between two events, the next one pays only those that are still to come.
+    int count = activity ? std::exchange((*ActivityItemsSynDic)[activity->activityName], 0) : 0;
     if (count <= 0) continue;
     Guarded("the items of " + activity->activityName, [&] { activity->SynGetIconItem(count); });
     co_await Seconds(kBetweenEvents);

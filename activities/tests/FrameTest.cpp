@@ -451,6 +451,18 @@ TEST_F(Frame, AnEventThatThrowsLeavesTheMapWorking) {
   EXPECT_FALSE(bench.CanTap("MapButton") || bench.CanTap("Button"));
 }
 
+TEST_F(Frame, ItemsArriveOnceAlsoWhenTheMapEndsRightAfterThem) {
+  Start(kFirstDay);
+  Happened();
+  ActivityManager::AddItemSnyDic("Fair", 2);
+  ReturnFromLevel();
+  ASSERT_TRUE(bench.StepUntil([] { return Preferences::GetInt("FairItems") == 2; }, 10));
+  Preferences::SetInt("FairItems", 0);
+  ReturnFromLevel();
+  Happened();
+  EXPECT_EQ(Preferences::GetInt("FairItems"), 0);
+}
+
 TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
   Start(kFirstDay);
   Happened();
