@@ -48,7 +48,7 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   PanelRequest page = activity.RequestForPage();
   bool isBack = back && (back->level.returnsTo.empty() || back->end != PlayMode::End::Lost);
   if (page.name.empty() || !activity.WantsPage(isBack)) return;
-  activity.NoteVisit();
+  activity.NotePlayed();
   ActivityManager::AutoPopMountUI(std::move(page), {}, activity.pageImportance);
 }
 

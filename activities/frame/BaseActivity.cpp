@@ -80,7 +80,7 @@ void TimedActivity::OpenNewestLevel() {
 
 void TimedActivity::OpenIfInTime() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
-  NoteVisit();
+  NotePlayed();
   if (IsGiftDue()) {
     Panels::Open(WelcomeRequest(true));
   } else {

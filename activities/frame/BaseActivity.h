@@ -89,7 +89,6 @@ class TimedActivity : public Activity, public IActivityMessage {
   void MountOwnButton();                     // done by itself; again for one whose bundle comes late
   virtual void RenewBadge();
   void NotePlayed();  // he has opened it or won its item: then its end says farewell
-  void NoteVisit();   // he sees its page
   std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }

@@ -56,12 +56,6 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   return request;
 }
 
-// The page tells what a welcome of mere words would: that is no longer needed.
-void TimedActivity::NoteVisit() {
-  NotePlayed();
-  if (!popups.picture.empty() && popups.gift.empty() && !IsUpdateShown()) MarkUpdateShown();
-}
-
 // A welcome that has waited for a quieter map: its gift comes before the first look at the page.
 bool TimedActivity::IsGiftDue() { return !popups.picture.empty() && !IsUpdateShown() && HasMoreToDo(); }
 
@@ -92,7 +86,9 @@ void TimedActivity::ShowRules() {
 
 // ----- the end
 
+// A welcome of mere words would come too late by now.
 void TimedActivity::NotePlayed() {
+  if (!popups.picture.empty() && popups.gift.empty() && !IsUpdateShown()) MarkUpdateShown();
   std::optional<ActivityRun> run = ActivityRun::Load(activityName);
   if (run && !run->hasPlayed) ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = true; });
 }

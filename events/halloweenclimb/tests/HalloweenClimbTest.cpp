@@ -82,6 +82,15 @@ TEST_F(HalloweenClimb, AFallIsSeenOnTheButtonAndThenOnThePage) {
   }
 }
 
+TEST_F(HalloweenClimb, NobodyIsWelcomedAfterTheFirstStep) {
+  Return(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.See("HalloweenClimb_Welcome"));
+  End(PlayMode::End::Won);
+  Scenes::Load("map");
+  bench.Step(60);
+  EXPECT_TRUE(ComesToRest());
+}
+
 TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
   Return(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.Tap("PLAY"));  // of the welcome
