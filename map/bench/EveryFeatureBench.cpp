@@ -149,6 +149,7 @@ struct FrameTime {
 FrameTime SlowestOfOpening(Player& player, const Entrance& entrance, bool isDrawn) {
   player.StartAgain();
   player.Draw(isDrawn);
+  player.Step(kSettle);  // until the land is sharp
   player.Press(player.PlaceOf(entrance));
   FrameTime slowest;
   for (int frame = 0; frame < kSettle; ++frame) {
