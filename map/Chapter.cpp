@@ -2,6 +2,7 @@
 
 #include "engine/core/Bounds.h"
 #include "engine/objects/Template.h"
+#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/DevicePerformanceManager.h"
@@ -12,8 +13,11 @@
 #include "map/MapCamera.h"
 #include "map/MapLevel.h"
 #include "map/NewStars.h"
+#include "ui/shell/hub/MainMenu.h"
 
 namespace {
+
+constexpr double kGoneAt = 190, kFadesFrom = 238;  // below the screen's top edge: where the counters cover a level
 
 int StarsOf(int level) {
   if (auto dungeon = PlayMode::dungeon()) return Preferences::GetInt(PlayMode::DungeonStarsKey(dungeon->name, level));
@@ -81,4 +85,18 @@ void Chapter::UpdateAllLevelState() {
 void Chapter::OnStart() {
   DevicePerformanceManager::SetParticleSystem(object);
   DevicePerformanceManager::SetChapterSkeleton(object);
+}
+
+// A level would look out between the counters in pieces.
+void Chapter::LateFrame() {
+  if (!MainMenu::Instance()) return;
+  UIRect& top = *MainMenu::Instance()->top->Get<UIRect>();
+  auto below = [&](double distance) {
+    return object->ToLocal(top.object->ToWorld({0, top.LocalRect().Top() - distance})).y;
+  };
+  double gone = below(kGoneAt), whole = below(kFadesFrom);
+  for (const Ref<MapLevel>& level : levels) {
+    double seen = Clamp01((gone - level->object->LocalPosition().y) / (gone - whole));
+    level->object->GetOrAdd<AlphaGroup>().alpha = static_cast<float>(seen);
+  }
 }

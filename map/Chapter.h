@@ -33,6 +33,7 @@ class Chapter : public Component {
   virtual void UpdateAllLevelState();
 
   void OnStart() override;
+  void LateFrame() override;
 
  private:
   Rect BoundsOfPictures() const;

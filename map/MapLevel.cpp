@@ -4,7 +4,6 @@
 #include "engine/text/Text.h"
 #include "engine/text/TextEffect.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
@@ -14,7 +13,6 @@
 #include "map/NewStars.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/items/SpriteManager.h"
-#include "ui/shell/hub/MainMenu.h"
 
 namespace {
 
@@ -26,7 +24,6 @@ constexpr int kAllStars = 3;
 constexpr double kBigScale = 1.2;
 // A locked level's number stands below the padlock, where stars will be. Design pixels.
 constexpr double kNumberY = 14, kLockedNumberY = -52, kLockedNumberScale = 0.72;
-constexpr double kGoneAt = 190, kFadesFrom = 238;  // below the screen's top edge: where the counters cover it
 constexpr double kStarGap = 0.15, kStarGrows = 0.2;  // seconds
 
 State StateOf(int level) {
@@ -101,12 +98,4 @@ void MapLevel::OnClick() {
 
 void MapLevel::OnStart() {
   object->GetOrAdd<Button>().onClick.Add(this, [this] { OnClick(); });
-}
-
-// It would look out between the counters in pieces.
-void MapLevel::LateFrame() {
-  MainMenu* menu = MainMenu::Instance();
-  if (!menu) return;
-  double below = menu->top->Get<UIRect>()->LocalRect().Top() - menu->top->ToLocal(object->Position()).y;
-  object->GetOrAdd<AlphaGroup>().alpha = static_cast<float>(Clamp01((below - kGoneAt) / (kFadesFrom - kGoneAt)));
 }

@@ -28,7 +28,6 @@ class MapLevel : public Component {
   Routine PlayUpgrade(int starsBefore);  // to the stars that the level has now
 
   void OnStart() override;
-  void LateFrame() override;
 
  protected:
   void ShowStars(int count);

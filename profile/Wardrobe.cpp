@@ -62,6 +62,12 @@ std::string Wardrobe::AccessTerm(const HeadIconJsonData& row) {
   return Str("HeadIconAccess_", row.AccessMethod);
 }
 
+std::string Wardrobe::SeenKey(const CharacterJsonData& row) {
+  return Str("Character_", row.ID - CharacterStartFlag, "_NewGet");
+}
+
+std::string Wardrobe::SeenKey(const HeadIconJsonData& row) { return Str("HeadIcon_", row.HeadName, "_NewGet"); }
+
 std::optional<ItemPackage> Wardrobe::GetDungeonReward(const std::string& dungeonName, int chestLevel) {
   for (auto [dungeon, prize] : kDungeonPrizes) {
     if (dungeonName == dungeon && chestLevel == kPrizeChest && !Owns(prize)) return ItemPackage{{prize, 1}};
@@ -155,6 +161,7 @@ void Wardrobe::InitNowCharacter() {
   if (useCharacterId() == 0) CommonModel::Instance().SetCharacterPortrait(first.ID);
   CharacterJsonData chosen = CharacterTemplateManager::Instance().GetCharacter(useCharacterId()).value_or(first);
   VidirAimControl::nowCharacterName = Preferences::GetText(kCharacterName, chosen.CharacterName);
+  for (const std::string& key : {SeenKey(first), SeenKey(data().front())}) Preferences::SetInt(key, 1);  // never new
 }
 
 void Wardrobe::SetTargetCharacter(int id) {

@@ -48,6 +48,8 @@ class Wardrobe {
   static std::vector<CharacterJsonData> Characters();
   static std::string AccessTerm(const CharacterJsonData& row);  // tells how to get it
   static std::string AccessTerm(const HeadIconJsonData& row);
+  static std::string SeenKey(const CharacterJsonData& row);  // saved once the panels have shown it as his
+  static std::string SeenKey(const HeadIconJsonData& row);
   // What a dungeon's chest holds in place of its usual reward, for as long as the player lacks it.
   static std::optional<ItemPackage> GetDungeonReward(const std::string& dungeonName, int chestLevel);
 

@@ -69,7 +69,7 @@ void ChangeCharacterPanel::ArrangeSlots() {
     CharacterTemplateManager::Instance().SetSpriteToTargetImage(index, *slot.TryGetUI<Image>("newCharacter"));
     slot.object->Get<Button>()->SetListener(this, [this, index] { OnTargetClick(index); });
     slot.object->Get<CharacterBtn>()->copyFlag = index;
-    ShowOwnership(slot, index, Wardrobe::IsCharacterAble(index), Str("Character_", index, "_NewGet"));
+    ShowOwnership(slot, Wardrobe::IsCharacterAble(index), Wardrobe::SeenKey(characterDatas[index]));
   }
 }
 

@@ -31,7 +31,7 @@ void ChangeHeadIconPanel::OnEnable() {
     WardrobePictures::GetNowIconSprite(*slot.iconImage, row.ID);
     WardrobePictures::GetBorderSprite(*slot.backImage, row.RareLevel, WardrobePictures::kPlainFrame);
     SetTargetSlotGray(!IsOwned(row), *slot.iconImage->object->Parent());
-    ShowOwnership(slot, row.GetOrder(), IsOwned(row), Str("HeadIcon_", row.HeadName, "_NewGet"));
+    ShowOwnership(slot, IsOwned(row), Wardrobe::SeenKey(row));
     if (row.GetOrder() == Wardrobe::useHeadIconId()) OnTargetClick(place);
   }
 }

@@ -16,9 +16,9 @@ void MarkOnly(const WardrobeSlots& slots, const ExtraExtendItemSlot& marked, con
   for (const auto& slot : slots) SetActive(slot->TryGetUI(mark), slot.Get() == &marked);
 }
 
-void ShowOwnership(ExtraExtendItemSlot& slot, int index, bool isOwned, const std::string& seenKey) {
+void ShowOwnership(ExtraExtendItemSlot& slot, bool isOwned, const std::string& seenKey) {
   SetActive(slot.TryGetUI("lock"), !isOwned);
   SetActive(slot.TryGetUI("shadow"), !isOwned);
-  SetActive(slot.TryGetUI("new"), index > 0 && isOwned && !Preferences::Has(seenKey));
+  SetActive(slot.TryGetUI("new"), isOwned && !Preferences::Has(seenKey));
   if (isOwned) Preferences::SetInt(seenKey, 1);
 }

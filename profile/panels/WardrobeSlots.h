@@ -11,6 +11,5 @@ using WardrobeSlots = std::vector<Ref<ExtraExtendItemSlot>>;
 
 void FillSlots(WardrobeSlots& slots, Object& origin, size_t count);  // with copies beside the origin, once
 void MarkOnly(const WardrobeSlots& slots, const ExtraExtendItemSlot& marked, const char* mark);
-// The lock, or else "new" the first time that it is shown as owned; `seenKey` saves that. Everybody has had the first
-// since the beginning.
-void ShowOwnership(ExtraExtendItemSlot& slot, int index, bool isOwned, const std::string& seenKey);
+// The lock, or else "new" the first time that it is shown as owned; `seenKey` saves that.
+void ShowOwnership(ExtraExtendItemSlot& slot, bool isOwned, const std::string& seenKey);

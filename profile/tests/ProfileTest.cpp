@@ -96,6 +96,7 @@ TEST_F(ProfilePage, APrizeThatNobodyGivesIsSaidToComeLater) {
   StartAt(12);
   OpenProfile();
   Tap({"Profile_Heroes"});
+  EXPECT_FALSE(bench.Shows("Profile_New")) << "the first has always been his";
   while (bench.CanTap("Characters/Right")) Tap({"Characters/Right"});
   EXPECT_TRUE(bench.Shows("Profile_YetToCome"));
   EXPECT_FALSE(bench.CanTap("Profile_Get"));

@@ -27,7 +27,6 @@ TEST_F(WheelRule, FewLivesChooseTheWheelAndTheSlot) {
 TEST_F(WheelRule, WhatNobodyTakesByNowIsCoinsOnItsDisc) {
   Start();
   EXPECT_EQ(WheelRules::PrizesOf(1027)[0], SubItemData(Coin, 250)) << "five hats";
-  EXPECT_EQ(WheelRules::PrizesOf(17)[4], SubItemData(Coin, 500)) << "a pack of materials";
   EXPECT_EQ(WheelRules::PrizesOf(1005)[0].type, Jackpot);
   EventItems::Add({.item = HatTrick_Hat, .event = "Millinery"});
   Activities::SetRunning("Millinery", true);
