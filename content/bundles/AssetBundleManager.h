@@ -48,7 +48,6 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   void UpdateDownloadQueueInStage();  // after a new level was won
   void PauseDownloadAssetPackInBackground(bool isPause);
   void RefreshDownloadAssetPackInBackground(double time);
-  const std::deque<std::string>& NeedDownloadAssetPackQueue() const { return needDownloadAssetPackQueue; }
 
   // ----- what is there
   bool CheckAssetPackAvailable(const std::string& abName);
@@ -124,6 +123,7 @@ class AssetBundleManager : public PersistentComponentSingleTon<AssetBundleManage
   void Wake() override;
 
   // Nothing in the game calls these.
+  const std::deque<std::string>& NeedDownloadAssetPackQueue() const { return needDownloadAssetPackQueue; }
   Asset<Sprite> GetABAtlasSprite(const std::string& abName, const std::string& atlas, const std::string& sprite,
                                  const std::function<void(Asset<Sprite>)>& callback = nullptr);
 

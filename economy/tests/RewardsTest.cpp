@@ -6,6 +6,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/LateBundle.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
@@ -280,7 +281,8 @@ TEST_F(Reward, PocketMoneyFliesInWhileThePlayerGoesOn) {
 }
 
 TEST_F(Reward, ItemsOfClosedEventsAreCoinsAndEveryChestIsOpened) {
-  Shop().AchieveAndGetReward({{Dice, 3}}, 0, Count());
+  EventItems::Add({.item = Gingersnap, .event = "Bakery", .coinsWhenLate = 50});
+  Shop().AchieveAndGetReward({{Gingersnap, 3}}, 0, Count());
   EXPECT_EQ(InitScript::Gems(), 150);
   EXPECT_TRUE(bench.See("150"));
   bench.Back();
@@ -322,8 +324,9 @@ TEST_F(Reward, TheAnalyticsHearOfAllThatWasGrantedUnderItsSource) {
   };
   Rewards::Credit({{Coin, 100}, {Spring_Chest, 1}}, nullptr, "Fair");
   EXPECT_EQ(coinsFrom("Fair"), 600);
-  Rewards::Give({{Dice, 2}}, nullptr, {.source = "Stall", .quickGet = 0.1, .done = Count()});
-  EXPECT_EQ(coinsFrom("Stall"), 100);  // the dice of a closed event
+  EventItems::Add({.item = Gingersnap, .event = "Bakery", .coinsWhenLate = 50});
+  Rewards::Give({{Gingersnap, 2}}, nullptr, {.source = "Stall", .quickGet = 0.1, .done = Count()});
+  EXPECT_EQ(coinsFrom("Stall"), 100) << "in place of a closed event's items";
   EXPECT_TRUE(AwaitEnds(1));
 }
 

@@ -35,7 +35,7 @@ void RegisterPiggybank(TypeRegistry& types) {
   Activities::Add({.name = Model::kActivityName, .lasting = {"GullinBursti*", "Gullinbursti*"}});
   Model::AddProducts();
   ConsoleWords::Add("-pig", FillOrEmpty);
-  BoarFarewell::isPiggyBankFull.Answer(Model::IsFull);
+  BoarFarewell::bundle.Answer([] { return Model::IsFull() ? std::nullopt : std::optional("gullinbursti"); });
   ShopDoors::offersAtClosing.Answer(GullinBurstiActivity::OfferAfterShop);
   RecordWays::Add({.records = {RecordType::WATCH_PIG_AD},
                    .isOpen = [] { return GullinBurstiActivity::instance() != nullptr; },

@@ -35,7 +35,8 @@ void RegisterPostsystem(TypeRegistry& types) {
   PlayMode::ended.Answer([](const PlayMode::Level&, PlayMode::End end) {
     if (end == PlayMode::End::Won && Activities::IsRunning(PostSystem::kName)) PostSystem::WinGameData();
   });
-  LevelPushPackManager::isThere.Answer(PostSystem::IsUsed);
+  LevelPushPackManager::bundle.Answer(
+      [] { return PostSystem::IsUsed() ? std::optional(PostSystem::kBundle) : std::nullopt; });
   PreFailedBanner::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostPrefailLoad>().Choose(); });
   MenuPlay::showsPost.Answer([](Object& holder) { return holder.GetOrAdd<PostRestartLoad>().Choose(); });
   MenuPlay::opensHardLevelNotice.Answer([](std::function<void()> closed) {

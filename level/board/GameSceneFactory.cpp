@@ -146,14 +146,14 @@ Object* GameSceneFactory::ExtraUIAttach(const Asset<Template>& prefab, GameScene
 }
 
 Routine GameSceneFactory::StartGullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) {
-  constexpr const char* kPack = "gullinbursti";
-  if (!AssetBundleManager::Instance().CheckAssetPackAvailable(kPack) || BoarFarewell::isPiggyBankFull()) co_return;
+  std::optional<std::string> bundle = BoarFarewell::bundle();
+  if (!bundle || !AssetBundleManager::Instance().CheckAssetPackAvailable(*bundle)) co_return;
   if (!gullinbursti) {
     auto come = [self = Ref(this)](Object& boar) {
       if (self) self->gullinbursti = &boar;
     };
     Object* place = GetTargetParent(GameSceneAttachPosition::NONE);
-    AssetBundleManager::Instance().LoadObjectAsync(kPack, "Gullinbursti", come, nullptr, place);
+    AssetBundleManager::Instance().LoadObjectAsync(*bundle, "Gullinbursti", come, nullptr, place);
   }
   for (int frame = 0; frame < kMostBoarFrames && !gullinbursti; ++frame) co_await NextFrame();
   auto* boar = gullinbursti ? gullinbursti->Get<BoarFarewell>() : nullptr;

@@ -226,10 +226,11 @@ class Boar : public BoarFarewell {
 };
 
 TEST(GoldenBoar, IsWaitedForOnlyWhereItCanCome) {
+  auto bundle = BoarFarewell::bundle.Pretend([] { return "boars"; });
   for (bool ships : {false, true}) {
     TestBench bench;
     AssetBundleVersionData pack;
-    pack.Name = ships ? "gullinbursti" : "other";
+    pack.Name = ships ? "boars" : "other";
     pack.PostionType = ABPostion::Stream;
     Assets::Put("ABVersionData/ABVersionDataJson.data.json", SerializeTools::ListToJson(std::vector{pack}));
     auto& factory = Object::Create("Effects")->Add<GameSceneFactory>();

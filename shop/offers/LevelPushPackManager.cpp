@@ -26,7 +26,7 @@ void LevelPushPackManager::NoteOffered(const std::string& offer) {
   OfferGate::NoteShown(offer);
 }
 
-bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && isThere() && MayOffer(); }
+bool LevelPushPackManager::IsShowPushPack() { return Preferences::GetInt(kShown) == 0 && bundle() && MayOffer(); }
 
 void LevelPushPackManager::OpenLevelPushPack() {
   Balance::Set(kShown, 1);
@@ -38,5 +38,5 @@ void LevelPushPackManager::OpenLevelPushPack() {
   auto closed = [] {
     if (GameEvent* game = GameEvent::Instance()) game->SetGameStatus(GameState::PlayMenu);
   };
-  Panels::Show({.bundle = "postsystem", .name = kTemplate, .opened = opened, .closed = closed});
+  Panels::Show({.bundle = bundle().value_or(""), .name = kTemplate, .opened = opened, .closed = closed});
 }

@@ -1,13 +1,14 @@
 // What is offered before a hard level. Here the beginner's package, once; the posts have others.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/core/Question.h"
 
 class LevelPushPackManager {
  public:
-  static inline Question<bool()> isThere;  // the posts bring it
+  static inline Question<std::optional<std::string>()> bundle;  // of its panel, while somebody brings it
 
   static bool IsShowPushPack();
   static void OpenLevelPushPack();  // the level's own panel follows on every path

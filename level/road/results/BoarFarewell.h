@@ -3,13 +3,16 @@
 #pragma once
 
 #include <functional>
+#include <optional>
+#include <string>
 
 #include "engine/core/Question.h"
 #include "engine/objects/Component.h"
 
 class BoarFarewell : public Component {
  public:
-  static inline Question<bool()> isPiggyBankFull;  // then it stays away
+  // That its template "Gullinbursti" lies in; none while it stays away.
+  static inline Question<std::optional<std::string>()> bundle;
 
   virtual Routine GullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) = 0;
 };

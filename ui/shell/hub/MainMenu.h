@@ -28,7 +28,6 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void MoveOutUI(bool isForce);
   void MoveInUI();
   void ForceMoveInUI();
-  bool IsOut() const { return isOut; }
 
   // ----- red dots
   void ShowTurntableRemindImg(bool isShow) { SetActive(turntableRemindImg, isShow); }
@@ -56,6 +55,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void Frame() override;
 
   // Nothing in the game calls these.
+  bool IsOut() const { return isOut; }  // the columns
   void HideTurntableRemindImg() { ShowTurntableRemindImg(false); }
   Routine ShowRemindImg();
   static bool SetMulUIAboveAll(const Keys& keys, bool combine);  // returns them home too, but answers false
