@@ -8,7 +8,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "engine/app/App.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/Device.h"
 #include "engine/store/Encoding.h"

@@ -3,10 +3,8 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "engine/core/Signal.h"
-#include "foundation/plain/ShopItemType.h"
 #include "foundation/runtime/Singletons.h"
 
 class GooglePlayPurchaser : public PersistentComponentSingleTon<GooglePlayPurchaser> {

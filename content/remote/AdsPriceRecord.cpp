@@ -1,7 +1,5 @@
 #include "content/remote/AdsPriceRecord.h"
 
-#include <array>
-
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/core/Str.h"

@@ -1,4 +1,3 @@
-#include <cmath>
 
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -15,7 +14,6 @@
 #include "level/around/lessons/ReflectionGuide.h"
 #include "level/around/props/PropsTips.h"
 #include "level/board/Ball.h"
-#include "level/board/Square.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/Chance.h"
 #include "level/plan/GameEvent.h"

@@ -12,7 +12,6 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/CubAni.h"
-#include "ui/kit/ManualUpdateSkeletonAnimation.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 // The bubbles that wait: how they move up, change places and step aside.
 #include <algorithm>
-#include <array>
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"

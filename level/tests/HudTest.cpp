@@ -7,7 +7,6 @@
 #include "engine/ui/Image.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/plain/CoinText.h"
-#include "foundation/player/GameInfoManager.h"
 #include "level/around/Background.h"
 #include "level/around/CounterBloom.h"
 #include "level/around/EnergySupple.h"

@@ -25,7 +25,6 @@
 #include "engine/services/RemoteSettings.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
-#include "engine/ui/Button.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/plain/ItemPackage.h"
 #include "foundation/player/SavedKeys.h"

@@ -4,7 +4,6 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
-#include "level/plan/LevelNotes.h"
 #include "level/road/results/LostItems.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"

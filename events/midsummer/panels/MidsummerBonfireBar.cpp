@@ -1,7 +1,6 @@
 #include "events/midsummer/panels/MidsummerBonfireBar.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"

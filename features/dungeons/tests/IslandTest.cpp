@@ -4,7 +4,6 @@
 #include "engine/app/Sight.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
-#include "engine/time/Calendar.h"
 #include "engine/ui/Button.h"
 #include "features/dungeons/DungeonChapterBase.h"
 #include "features/dungeons/DungeonChestManager.h"

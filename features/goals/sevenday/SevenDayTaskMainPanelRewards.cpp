@@ -5,7 +5,6 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
-#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
 #include "features/goals/sevenday/SevenDayRewards.h"

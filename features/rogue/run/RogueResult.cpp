@@ -1,7 +1,6 @@
 #include "features/rogue/run/RogueResult.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "economy/Rewards.h"
 #include "features/rogue/rules/RogueRun.h"

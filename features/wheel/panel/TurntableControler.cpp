@@ -4,7 +4,6 @@
 #include "ads/RewardedVideo.h"
 #include "content/FirebaseRecordManager.h"
 #include "content/bundles/AssetBundleManager.h"
-#include "economy/RetrieveManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Input.h"

@@ -4,7 +4,6 @@
 
 #include <functional>
 #include <optional>
-#include <vector>
 
 #include "features/wheel/Spin.h"
 #include "features/wheel/WheelRules.h"

@@ -1,11 +1,9 @@
 // The prize of a spin, and what follows its claim: the panel closes, offers the next spin or turns into a better wheel.
 #include "content/FirebaseRecordManager.h"
-#include "economy/RetrieveManager.h"
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/objects/SetLayer.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/TurntableBtnTimer.h"
 #include "features/wheel/TurntableModel.h"

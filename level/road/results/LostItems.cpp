@@ -1,6 +1,5 @@
 #include "level/road/results/LostItems.h"
 
-#include "engine/text/Text.h"
 #include "foundation/plain/UIGray.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/WidgetHelpers.h"

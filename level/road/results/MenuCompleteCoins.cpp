@@ -6,7 +6,6 @@
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/board/GameSceneFactory.h"

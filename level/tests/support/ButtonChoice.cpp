@@ -8,7 +8,6 @@
 #include "economy/TopCoin.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Sprite.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"

@@ -11,7 +11,6 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
-#include "foundation/data/DateTimeExpend.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
