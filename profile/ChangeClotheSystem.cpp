@@ -62,7 +62,8 @@ void ChangeClotheSystem::Init(DateTime start, DateTime end) {
   if (Preferences::GetInt(kCharacterReminder) == kPending) TriggerSortingBarReminder(true);
   if (!InitScript::isGameToMap) {
     auto pointOut = [self = Ref(this)] {
-      if (self) self->PointOutForgotten();
+      // A reward of this very start may hold what he would be told he has forgotten.
+      if (self && self->reviews.empty() && !IsARewardOnItsWay()) self->PointOutForgotten();
       return false;
     };
     ProcessManager::Instance().Register("WardrobeGuides", pointOut, kAfterAllPopups);

@@ -10,6 +10,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -162,6 +163,17 @@ TEST_F(SevenDays, WhatIsDoneAndNotClaimedStillBringsTheLastFigure) {
   int coins = InitScript::Gems();
   Return(1);
   EXPECT_EQ(InitScript::Gems(), coins);
+}
+
+TEST_F(SevenDays, TheWardrobesGuideDoesNotStandBelowTheLastPrizes) {
+  Activities::RunOnly({"SevenDayTask", "ChangeClotheSystem"});
+  Return(0, 32);
+  InitScript::SetItemTypeNum(kFeather, 41);
+  Return(10);
+  ASSERT_TRUE(bench.See("SDC_Title"));
+  EXPECT_TRUE(Wardrobe::Owns(TotalItemType::HeadIcon_2));
+  bench.Step(60);
+  EXPECT_FALSE(MenuHub::IsGuideShown());
 }
 
 TEST_F(SevenDays, TheWardrobeLeadsHereForItsFigures) {
