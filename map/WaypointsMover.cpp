@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "content/remote/ConfigManager.h"
 #include "engine/time/Tween.h"
@@ -14,26 +13,31 @@
 
 namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
-constexpr double kHop = 70, kPinWidth = 144, kMostAside = 96;  // design pixels
+constexpr double kHop = 70, kPinWidth = 144, kPinHeight = 140, kMostAside = 134;  // design pixels
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
-constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {112, 40}, {-112, 40}};  // the lower ones beside the stars
+constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {150, 0}, {-150, 0}, {0, -140}};
 
-// How far beside its button's middle the pin stands, so that the next button is seen.
+// How far beside its button's middle the pin stands, so that the next button is seen: on the side away from that one,
+// or on the other where the screen leaves more room.
 double AsideAt(const MapLevel& button) {
   MapLevel* next = LevelsMap::Instance()->GetTargetLevel(button.Number + 1);
   if (!next) return 0;
   double x = button.object->LocalPosition().x, across = next->object->LocalPosition().x - x;
-  double aside = std::copysign(std::clamp(kPinWidth - std::abs(across), 0.0, kMostAside), -across);
-  return std::clamp(x + aside, -kFurthestOut, kFurthestOut) - x;
+  auto aside = [&](double side) {
+    double wanted = std::clamp(kPinWidth + side * across, 0.0, kMostAside);
+    return std::clamp(x + side * wanted, -kFurthestOut, kFurthestOut) - x;
+  };
+  double away = aside(std::copysign(1, -across)), beyond = aside(std::copysign(1, across));
+  return std::abs(beyond - across) > std::abs(away - across) ? beyond : away;
 }
 
 }  // namespace
 
 Vec2 WaypointsMover::FreePlaceBeside(const MapLevel& button) {
-  Vec2 middle = button.object->LocalPosition();
+  Vec2 middle = button.object->LocalPosition(), pin{AsideAt(button), kPinHeight};
   auto room = [&](Vec2 beside) {
     Vec2 place = middle + beside;
-    double least = std::abs(place.x) > kFurthestOut ? 0 : std::numeric_limits<double>::max();
+    double least = std::abs(place.x) > kFurthestOut ? 0 : Distance(beside, pin);
     for (int neighbour : {button.Number - 1, button.Number + 1}) {
       if (MapLevel* other = LevelsMap::Instance()->GetTargetLevel(neighbour))
         least = std::min(least, Distance(place, other->object->LocalPosition()));

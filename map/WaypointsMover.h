@@ -21,7 +21,7 @@ class WaypointsMover : public Component {
   int Level() const { return level_; }
   bool IsWalking() const { return isWalking_; }
   Object* Beside() const { return object->Child(1); }
-  // From that button's middle to where an icon covers neither the next one nor the one before.
+  // From that button's middle to where an icon covers neither the next one, nor the one before, nor the pin.
   static Vec2 FreePlaceBeside(const MapLevel& button);
 
   void OnDisable() override { Stop(); }

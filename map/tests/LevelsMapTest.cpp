@@ -113,8 +113,9 @@ TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
   }
 }
 
-TEST_F(OnTheMap, AnIconBesideALevelLeavesItsNeighboursFree) {
+TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
   constexpr double kTouching = 120;  // from an icon's middle to a button's
+  constexpr double kReadable = 80;   // from the pin's middle to the next number's
   StartAt(LevelsMap::LEVEL_NUM());
   for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM(); ++chapter) {
     map().EnterChapter(chapter);
@@ -125,6 +126,12 @@ TEST_F(OnTheMap, AnIconBesideALevelLeavesItsNeighboursFree) {
         if (other != level)
           EXPECT_GT(Distance(icon, other->object->LocalPosition()), kTouching)
               << level->Number << ", " << other->Number;
+      }
+      map().waypointsMover->MoveTo(level->Number, true);
+      if (MapLevel* next = map().GetTargetLevel(level->Number + 1)) {
+        double pin = map().waypointsMover->object->Child(0)->Position().x;
+        EXPECT_GT(std::abs(map().mapCamera->land->ToLocal({pin, 0}).x - next->object->LocalPosition().x), kReadable)
+            << level->Number;
       }
     }
   }
