@@ -272,6 +272,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
     ++sizes;
     if (std::abs(raster->scale - scale) <= halfPixel) exact = raster;
     if (!isHere(*raster)) {
+      raster->lastUsed = picture_;  // or it would be given up as soon as it is drawn
       if (!coming || raster->scale < coming->scale) coming = raster;
     } else if (!nearest || distance(raster) < distance(nearest)) {
       nearest = raster;
@@ -302,7 +303,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
 Raster* PictureStore::StartFirst(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming) {
   bool isAwaited = purpose_ == Purpose::Shown;
   bool isSlow = pixels->size.x * pixels->size.y * scale * scale > kSlowToDraw;
-  if (!isAwaited || !isSlow) return coming ? coming : Start(pixels, scale, look, isAwaited);
+  if (!isAwaited || !isSlow) return coming ? coming : Start(pixels, scale, look, !isSlow);
   if (!coming) {
     afterwards_.push_back([pixels, scale, look] { Start(pixels, scale, look); });
   } else if (coming->isRough || coming->IsDrawn()) {

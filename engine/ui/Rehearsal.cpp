@@ -5,7 +5,7 @@
 #include "engine/draw/Window.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/Graphic.h"
 
 bool Rehearsal::IsReady(Object& hidden, Vec2 away) {
   Canvas* canvas = Canvas::Above(&hidden);
@@ -18,9 +18,9 @@ bool Rehearsal::IsReady(Object& hidden, Vec2 away) {
   run.SetView({pixels, 0, 0, pixels, 0, 0}, {});
   hidden.Walk([&](Object& at) {
     if (&at != &hidden && !at.Active()) return false;
-    auto* image = at.Get<Image>();
-    if (image) image->RebuildIfChanged();
-    Drawable* picture = image ? static_cast<Drawable*>(image) : at.Get<Skeleton>();
+    auto* graphic = at.Get<Graphic>();
+    if (graphic) graphic->RebuildIfChanged();
+    Drawable* picture = graphic ? static_cast<Drawable*>(graphic) : at.Get<Skeleton>();
     if (picture && picture->Enabled() && picture->WorldBounds().Overlaps(seen)) run.Draw(*picture, {});
     return true;
   });

@@ -150,6 +150,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
     if (request.opened && panel && !showing->hasThrown) request.opened(*panel);
   });
   if (!isSetUp) showing->hasThrown = true;
+  if (panel) Rehearsal::IsReady(*panel);  // begins what was added: nothing of a panel is seen yet as its motion starts
   if (request.priority) Preferences::Save();  // what comes by itself was seen now, whenever the game is closed
 }
 
