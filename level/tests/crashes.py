@@ -5,7 +5,8 @@ owned("TotalStars", "Level.Whole.StarsCount", "NowLevel")
 # Who enters a level has paid a life for it, and a won level's coins wait in the journal.
 IN_LEVEL = dict(free="Lifes|RetrieveData")
 action("level-win", MAP + ["enter", "win", "wait 3", "advance 0"], steps=True, **IN_LEVEL)
-action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/VideoBtn", "wait 8", "advance 0"], free="Lifes|Gems",
+action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/VideoBtn", "wait 8", "advance 0"], steps=True,
+       free="Lifes|Gems",
        # Or a star chest lies over the button, and each return to the map strikes at the piñata.
        sets=["set PreviousBoxIndex 9", "set PinataLevelComplete_55 2"])
 action("level-lose", MAP + ["enter", "lose", "wait 1", "tap PreFailedBanner/Close", "wait 4", "advance 0"], steps=True, **IN_LEVEL)
