@@ -9,7 +9,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/assets/Assets.h"
 #include "engine/core/Signal.h"
 #include "engine/time/DateTime.h"
 #include "foundation/plain/ItemData.h"

@@ -27,7 +27,6 @@
 #include "activities/frame/EventPopups.h"
 #include "activities/hub/IActivityMessage.h"
 #include "engine/core/Static.h"
-#include "engine/store/Preferences.h"
 #include "engine/time/DateTime.h"
 #include "foundation/plain/ItemData.h"
 #include "level/plan/PlayMode.h"

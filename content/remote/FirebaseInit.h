@@ -9,7 +9,6 @@
 #include <vector>
 
 #include "engine/services/Cloud.h"
-#include "engine/time/DateTime.h"
 #include "foundation/runtime/Singletons.h"
 
 class FirebaseInit : public PersistentComponentSingleTon<FirebaseInit> {

@@ -9,7 +9,6 @@
 #include <array>
 #include <functional>
 #include <map>
-#include <set>
 
 #include "engine/core/RefSet.h"
 #include "engine/core/Signal.h"

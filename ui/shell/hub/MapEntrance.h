@@ -4,7 +4,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/core/Enum.h"
 #include "engine/core/Listed.h"
