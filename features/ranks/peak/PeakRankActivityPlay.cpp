@@ -21,7 +21,7 @@ void PeakRankActivity::OpenNextCanGetRewardLevel(Action action, const std::strin
     level.modular = kName;
     level.winPanel = {"peakrank", "PeakRankMenuWinPanel"};
     level.standsForNewest = true;
-    level.teaches = level.difficultyCounts = false;
+    level.paysCoins = level.teaches = level.difficultyCounts = false;
     MenuHub::OpenPlay(level);
     return true;
   });

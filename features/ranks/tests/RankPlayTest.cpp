@@ -9,6 +9,7 @@
 #include "content/network/NetworkPingManager.h"
 #include "content/network/NetworkReflect.h"
 #include "economy/InitScript.h"
+#include "economy/RetrieveManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/WebRequest.h"
 #include "engine/text/Text.h"
@@ -187,9 +188,11 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     EXPECT_EQ(CommonModel::Instance().OpenLevel() == level, cups == 1) << "offered until it is won";
     ASSERT_TRUE(bench.See(Str("LEVEL ", cups)));
     EnterLevel();
+    CommonModel::Instance().SetLevelStarsCount(CommonModel::Instance().OpenLevel(), 0);
     Win();
     ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("OK"); }, 60, 0.05));
     EXPECT_TRUE(bench.Shows(Str("LEVEL ", cups)));
+    EXPECT_EQ(RetrieveManager::Instance().Pending().GetItemCount(), 0) << "new stars bring no coins that nobody shows";
     ASSERT_TRUE(bench.Tap("OK"));
     ReachMap();
     ASSERT_TRUE(Wanderer().Advance(0));
