@@ -27,6 +27,13 @@ constexpr int kFramesBetweenLooks = 5;
 int Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_int(type); }
 bool IsOnMap() { return Scenes::ActiveName() == "map"; }
 
+// An advert after every level would be too many.
+bool IsDrawnAfterLevel() {
+  ConfigManager& settings = ConfigManager::Instance();
+  return !settings.GetValue<bool>(RemoteConfigType::IF_USE_RANDOM_INTERSTITIAL) ||
+         Random::Float(0, 1) < settings.GetValue<float>(RemoteConfigType::THE_PROBABILITY_OF_RANDOM_INTERSTITIAL_ADS);
+}
+
 void ReportRevenue(AdvertType type, const RecordAdsIdData& unit, double dollars) {
   AdsPriceRecord::RecordDailyAdsValue(static_cast<float>(dollars));
   if (type == AdvertType::AppOpen) return;
@@ -133,8 +140,8 @@ void AdsSDKManager::ShowInterstitial(const std::string& place, Action done) {
 void AdsSDKManager::ShowAfterLevel(const std::string& place, Action done) {
   bool isDue = instance() && !std::exchange(instance()->hasLevelHadAdvert, true) &&
                CommonModel::Instance().OpenLevel() > Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS) &&
-               Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1 &&  // a probability, but a whole number
-               !std::exchange(instance()->hasPaidForNext, false);
+               Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1 &&  // zero turns them off
+               IsDrawnAfterLevel() && !std::exchange(instance()->hasPaidForNext, false);
   isDue ? ShowInterstitial(place, std::move(done)) : DelegateX::InvokeSafely(done);
 }
 

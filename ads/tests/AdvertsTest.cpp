@@ -13,6 +13,7 @@
 #include "engine/services/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 
@@ -110,6 +111,7 @@ TEST_F(Ads, TheCoinAdvertsPauseEndsWhenTheClockIsSetBack) {
 }
 
 TEST_F(Ads, AnInterstitialFollowsALevelOnceAndNotTheFirstOnes) {
+  ChooseShareOfAdvertsAfterLevels(1);
   for (auto [level, shown] : {std::pair{7, 0}, {8, 1}}) {
     OpenMapAt(21);
     CommonModel::Instance().SetOpenLevel(level);
@@ -124,7 +126,23 @@ TEST_F(Ads, AnInterstitialFollowsALevelOnceAndNotTheFirstOnes) {
   }
 }
 
+TEST_F(Ads, OnlySomeLevelsAreFollowedByOne) {
+  constexpr int kLevels = 30;
+  Random::Seed(7);
+  OpenMapAt(21);
+  CommonModel::Instance().SetOpenLevel(20);
+  for (int level = 0; level < kLevels; ++level) {
+    Scenes::Load("map");
+    Wait(1);
+    AdsSDKManager::ShowAfterLevel("Win");
+    Wait(12);
+  }
+  EXPECT_GT(AdsSDKManager::SeeAdsTimes, kLevels / 6);
+  EXPECT_LT(AdsSDKManager::SeeAdsTimes, kLevels / 2);
+}
+
 TEST_F(Ads, WhoHasWatchedOneForARewardIsSparedTheNext) {
+  ChooseShareOfAdvertsAfterLevels(1);
   OpenMapAt(21);
   CommonModel::Instance().SetOpenLevel(20);
   ASSERT_TRUE(LoadAdverts(bench));

@@ -96,6 +96,7 @@ TEST(WinScreen, TheAdvertComesAfterTheClaimAndBeforeTheMap) {
   LevelBench level(OneShot());
   CommonModel::Instance().SetOpenLevel(30);
   Preferences::SetInt("NowLevel", 30);
+  ChooseShareOfAdvertsAfterLevels(1);
   ASSERT_TRUE(LoadAdverts(level));
   ASSERT_TRUE(level.StepUntil([] { return Adverts::IsReady(AdvertType::Interstitial); }, 60, 0.1));
   ASSERT_TRUE(Win(level));

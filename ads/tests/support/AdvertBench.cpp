@@ -1,6 +1,8 @@
 #include "ads/tests/support/AdvertBench.h"
 
 #include "ads/AdsSDKManager.h"
+#include "content/FirebaseRecordManager.h"
+#include "content/remote/ConfigManager.h"
 #include "engine/app/TestBench.h"
 #include "engine/services/Adverts.h"
 
@@ -15,6 +17,11 @@ bool LoadAdverts(TestBench& bench) {
   bool isReady = bench.StepUntil([] { return Adverts::IsReady(AdvertType::Reward); }, kPatience, kLongFrame);
   bench.Step(5);  // for the buttons to hear of it
   return isReady;
+}
+
+void ChooseShareOfAdvertsAfterLevels(float share) {
+  ConfigManager::Instance().BackupStorage(
+      FirebaseRecordManager::GetTargetDictString(RemoteConfigType::THE_PROBABILITY_OF_RANDOM_INTERSTITIAL_ADS), share);
 }
 
 bool WatchAdvert(TestBench& bench, std::string_view button) {
