@@ -13,6 +13,7 @@ OWNED = []  # patterns of keys
 
 MAP = ["scene map", "advance 0"]
 VISIT_AGAIN = ["load map", "advance 0"]  # of the popups that may wait, each visit brings one
+CARDS = r"Card_.*|ItemTypeNum_WildCardCoin|TaskSave_800\d"  # out of a pack, drawn anew, and the sets they complete
 REST = ["wait 8"]  # an advert has been loaded by then, and the banner has moved the buttons
 
 

@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import MAP, action, on_map, owned, purchase
+from actions import CARDS, MAP, action, on_map, owned, purchase
 
 owned("ChristmasTree_Claimed", "ChristmasTree_ChanceToUseFreeTurntable", "CHRISTMAS_TREE_DOUBLE_BUFF",
       "ChristmasTasks_Claimed", "Christmas2020FinishAllTasks")
@@ -40,7 +40,7 @@ action("calendar-door", on_map(*WALL, "tap Door24", "wait 6"), **CALENDAR)
 action("calendar-missed-door", on_map(*WALL, "tap Door9", "wait 1", "tap Missed/Panel/Body/Buy", "wait 6"), **CALENDAR)
 CHEST = on_map(*WALL, "wait 6", "advance 0")
 action("calendar-chest", CHEST, on="2027-12-24", setup=[*MAP, "set ChristmasShowGuideLevel_2021 3", f'set Christmas_SignIn_Doors "{",".join("1" * 24)}"'],
-       once=True, steps=True, again=[CHEST], free="Card_.*|ItemTypeNum_WildCardCoin")
+       once=True, steps=True, again=[CHEST], free=CARDS)
 
 purchase("christmas-package", "entrance ChristmasShopEntrance", "wait 2", "tap ChristmasShopPanel/Price", on="2027-12-12")
 purchase("christmas-figure", "entrance CharacterShopButton_Christmas", "wait 2", "tap Right/Buy", on="2027-12-12")

@@ -1,11 +1,10 @@
 """Actions for program/crash-points."""
-from actions import MAP, gift, owned, purchase
+from actions import CARDS, MAP, gift, owned, purchase
 
 owned("EdensGarden(GameNowLevel|RewardHasGet)", "Halloween(NowLevel|RewardHasGet)")
 for event, position, day, after in (("EdensGarden", "EdensGardenGameNowLevel", "2027-03-19", "2027-03-20"),
                                     ("Halloween", "HalloweenNowLevel", "2027-11-03", "2027-11-04")):
     WON = ["set NowLevel 60", *MAP, f"set {position} 7"]  # two stages, and neither is paid
-    CARDS = r"Card_.*|ItemTypeNum_WildCardCoin|TaskSave_800\d"  # out of a pack, drawn anew, and the sets they complete
     gift(f"{event}-prizes", "wait 24", setup=WON, on=day, free=CARDS)
     DAY = "helpers|Lifes|UnlimitedLifeEndTime|endless boosters"  # the new day's own gifts are drawn
     gift(f"{event}-end", "wait 8", setup=WON, since=day, day=after, free=f"{CARDS}|{DAY}")
