@@ -22,11 +22,13 @@ import make_levels
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
 CHECK_SEEDS = 1000
-FIRST_LEVELS, NEXT_LEVELS, EARLY_LEVELS = 5, 11, 40
+# The last levels of the map that are tuned so.
+UP_TO = {"first": 5, "next": 11, "early": 40, "normal to 80": 80, "normal to 120": 120, "normal to 200": 200}
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
-# all alike, a person still gets so many to spare. Three stars go to a third of his wins, and to those that take `slack`
+# all alike, a person still gets so many to spare. The share is the most that a level may cost: a whole move changes some
+# ten points, so on average it is about five less. Three stars go to a third of his wins, and to those that take `slack`
 # moves more.
 Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
 AIMS = {
@@ -34,10 +36,13 @@ AIMS = {
     "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
     "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
-    "normal": Aim(0.08, fewest=8, spare=2),
-    "hard": Aim(0.30),
-    "challenge": Aim(0.35),
-    "heroic": Aim(0.55),
+    "normal to 80": Aim(0.13, spare=1),
+    "normal to 120": Aim(0.17, spare=1),
+    "normal to 200": Aim(0.21, spare=1),
+    "event": Aim(0.08, fewest=8, spare=2),
+    "hard": Aim(0.40),
+    "challenge": Aim(0.43),
+    "heroic": Aim(0.65),
     "trial": Aim(0.04, fewest=8, spare=2),
     "hard trial": Aim(0.15),
 }
@@ -80,15 +85,12 @@ def reached_by(share, values):
 
 
 def difficulty(level, settings):
-    if level <= FIRST_LEVELS:
-        return "first"
-    if level <= NEXT_LEVELS:
-        return "next"
     if level in make_levels.PROPS_FROM:
         return "with a prop"
     if level in TRIAL:
         return "hard trial" if "hard" in settings else "trial"
-    return next((word for word in make_levels.DIFFICULT if word in settings), "early" if level <= EARLY_LEVELS else "normal")
+    difficult = next((word for word in make_levels.DIFFICULT if word in settings), None)
+    return difficult or next((name for name, last in UP_TO.items() if level <= last), "event")
 
 
 def tune(level, aim, games):
@@ -204,7 +206,7 @@ def main():
     parser.add_argument("--empty", action="store_true")
     parser.add_argument("--fall", action="store_true")
     parser.add_argument("--most", type=float, default=MOST_TAKEN)
-    parser.add_argument("--games", type=int, default=30)
+    parser.add_argument("--games", type=int, default=60)
     parser.add_argument("--jobs", type=int, default=3)
     asked = parser.parse_args()
     drawings = make_levels.read_drawings()
