@@ -163,20 +163,31 @@ def cub(colour):
             with p.at(0, 0, 1, 0, side), p.at(10, 26):
                 cub_wing(p)
         cub_body(p)
-    cage(p, colour)
+    cage(p)
+    cub_badge(p, colour)
     return p
 
 
-def cage(p, colour):
+def cage(p):
     with p.at(67, 67):
         bars(p)
+
+
+def cub_badge(p, colour):
     badge(p, colour, 102, 106, 21)
 
 
-def cub_front(colour):
+def cub_front():
     """What covers a cub that moves behind it."""
     p = cub_sheet()
-    cage(p, colour)
+    cage(p)
+    return p
+
+
+def cub_sign(colour):
+    """Over the cages of its neighbours, which reach into its cell."""
+    p = cub_sheet()
+    cub_badge(p, colour)
     return p
 
 
@@ -369,8 +380,9 @@ def pictures():
         yield elf(colour).named("Board", f"Elf_{colour}")
         yield cub(colour).named("Board", f"Cub_{colour}")
         yield cub_shell(colour).named("Board", f"CubShell_{colour}")
-        yield cub_front(colour).named("Board", f"CubFront_{colour}")
+        yield cub_sign(colour).named("Board", f"CubSign_{colour}")
         yield ring(colour).named("Board", f"Ring_gem_{colour}")
+    yield cub_front().named("Board", "CubFront")
     for first, second in combinations(COLOURS, 2):
         yield pair(first, second).named("Board", f"Pair_{first}_{second}")
     yield random_one().named("Board", "Bubble_Random")
