@@ -18,8 +18,8 @@
 //   TellHowLevelsPlay first LEVEL FIRST_SEED GAMES
 //   seed 3 fits 1 launcher 1 4 takes 1 12 2 4 5 7
 //
-// Whether one of the launcher's first two bubbles finds a group; which colours would, and the most that a shot of each
-// takes.
+// Whether one of the launcher's first two bubbles finds a group without a bounce; which colours would, and the most that
+// a shot of each takes.
 //
 //   TellHowLevelsPlay careless LEVEL FIRST_SEED GAMES
 //   seed 3 bubbles 130 taken 82 row 9 cell 4 color 1 turn 2 left 12
@@ -151,7 +151,9 @@ void TellWithGift(int number, const std::string& text, int seed) {
 void TellFirst(int number, const std::string& text, int seed) {
   ScratchPlayer fresh;
   LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
-  std::map<ItemColor, int> fits = SimplePlayer(level).FindFits();
+  SimplePlayer player(level);
+  std::map<ItemColor, int> fits = player.FindFits(false);
+  if (fits.empty()) fits = player.FindFits();  // below hang things without a colour
   const BubbleLauncher& launcher = *mainscript::Instance()->launcher;
   std::string takes, waiting;
   for (auto [color, taken] : fits) takes += Str(' ', static_cast<int>(color), ' ', taken);

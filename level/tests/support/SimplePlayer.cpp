@@ -11,6 +11,7 @@
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/launcher/DrawLine.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
 #include "level/specials/BallManager.h"
@@ -67,8 +68,14 @@ std::vector<SimplePlayer::Aim> SimplePlayer::FindAims() {
     aims.empty() && degrees == kFirstAngle ? level_.Press(finger) : level_.Move(finger);
     Square* cell = game.aim.finalmesh();
     if (!cell) continue;
-    bool isNew = std::ranges::none_of(aims, [&](const Aim& aim) { return aim.cell == CellOf(*cell); });
-    if (isNew) aims.push_back({CellOf(*cell), finger});
+    auto [start, corner, end] = *DrawLine::waypoints;
+    bool isStraight = corner == end;
+    auto known = std::ranges::find(aims, CellOf(*cell), &Aim::cell);
+    if (known == aims.end()) {
+      aims.push_back({CellOf(*cell), finger, isStraight});
+    } else {
+      known->isStraight |= isStraight;
+    }
   }
   return aims;
 }
@@ -128,7 +135,7 @@ void SimplePlayer::CountEmpty(bool isEmpty) {
   emptyOnEnd = std::max(emptyOnEnd, emptyNow_);
 }
 
-void SimplePlayer::TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell) {
+void SimplePlayer::TryAll(const std::function<void(const Aim&, ItemColor, const BoardModel::Outcome&)>& tell) {
   level_.DismissLesson();
   std::vector<Aim> aims = FindAims();
   Input::Cancel();  // lifting the finger would shoot
@@ -139,24 +146,24 @@ void SimplePlayer::TryAll(const std::function<void(BoardModel::Cell, ItemColor, 
     if (!board.IsInside(aim.cell)) continue;
     for (auto [place, color] : *mainscript::colorsDict) {
       BoardModel after = board;
-      tell(aim.cell, color, after.Shoot(aim.cell, color));
+      tell(aim, color, after.Shoot(aim.cell, color));
     }
   }
 }
 
 SimplePlayer::GreatShot SimplePlayer::FindGreatestShot() {
   GreatShot greatest;
-  TryAll([&](BoardModel::Cell cell, ItemColor color, const BoardModel::Outcome& shot) {
+  TryAll([&](const Aim& aim, ItemColor color, const BoardModel::Outcome& shot) {
     int taken = shot.popped + shot.fallen;
-    if (taken > greatest.taken) greatest = {taken, cell, color};
+    if (taken > greatest.taken) greatest = {taken, aim.cell, color};
   });
   return greatest;
 }
 
-std::map<ItemColor, int> SimplePlayer::FindFits() {
+std::map<ItemColor, int> SimplePlayer::FindFits(bool offWalls) {
   std::map<ItemColor, int> fits;
-  TryAll([&](BoardModel::Cell, ItemColor color, const BoardModel::Outcome& shot) {
-    if (shot.matched) fits[color] = std::max(fits[color], shot.popped + shot.fallen);
+  TryAll([&](const Aim& aim, ItemColor color, const BoardModel::Outcome& shot) {
+    if (shot.matched && (offWalls || aim.isStraight)) fits[color] = std::max(fits[color], shot.popped + shot.fallen);
   });
   return fits;
 }

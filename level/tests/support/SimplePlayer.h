@@ -29,7 +29,7 @@ class SimplePlayer {
   };
   GreatShot FindGreatestShot();
   // The colours that find a group in this turn, and the most bubbles that a shot of each would take.
-  std::map<ItemColor, int> FindFits();
+  std::map<ItemColor, int> FindFits(bool offWalls = true);  // false: only by shots that bounce off no wall
 
   std::function<void()> beforeShot = [] {};
   bool misses = false;        // he takes the worst shot in place of the best
@@ -42,11 +42,12 @@ class SimplePlayer {
   struct Aim {
     BoardModel::Cell cell;
     Vec2 finger;
+    bool isStraight = false;
   };
   BoardModel Look() const;
   std::vector<Aim> FindAims();
   // Tells what each aim would do with each colour in play.
-  void TryAll(const std::function<void(BoardModel::Cell, ItemColor, const BoardModel::Outcome&)>& tell);
+  void TryAll(const std::function<void(const Aim&, ItemColor, const BoardModel::Outcome&)>& tell);
 
   void CountEmpty(bool isEmpty);
 
