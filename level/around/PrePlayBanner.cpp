@@ -9,7 +9,11 @@
 void PrePlayBanner::OnStart() {
   Counter::NameLevel(*level);
   if (goal) goal->SetTerm(Str("Goal_", LevelData::GetTarget()));
-  ScaleTo(object, 0, 0.25).SetDelay(seconds).SetEase(Ease::InBack).OnDone([self = Ref(this)] {
+  if (!isBeforeLesson) CallAfter("Leave", seconds, [this] { Leave(); });
+}
+
+void PrePlayBanner::Leave() {
+  ScaleTo(object, 0, 0.25).SetEase(Ease::InBack).OnDone([self = Ref(this)] {
     if (self) self->object->SetActive(false);
   });
 }

@@ -1,4 +1,5 @@
-// Says at a level's start which one it is and what it asks for, then goes away.
+// Says at a level's start which one it is and what it asks for, then goes away. Before a lesson it stays until that comes:
+// without it the board looks as if one could shoot.
 #pragma once
 
 #include "engine/objects/Object.h"
@@ -13,4 +14,7 @@ class PrePlayBanner : public Component {
   FIELDS(PrePlayBanner, level, goal, seconds)
 
   void OnStart() override;
+  void Leave();
+
+  bool isBeforeLesson = false;
 };

@@ -88,8 +88,10 @@ void MenuManager::OnStatusChanged(GameState status) {
 void MenuManager::ShowPrePlayBanner() {
   auto enter = [] { mainscript::Instance()->ShowUIFadeIn(); };
   auto shown = [enter](Object& panel) {
-    auto* banner = panel.Get<::PrePlayBanner>();
-    if (banner && mainscript::Instance()->doubleSpeed) banner->seconds /= 2;
+    if (auto* banner = panel.Get<::PrePlayBanner>()) {
+      if (mainscript::Instance()->doubleSpeed) banner->seconds /= 2;
+      banner->isBeforeLesson = !Tutorial::Due(FirebaseInit::GetTestLevels()).empty();
+    }
     panel.SetAsFirstSibling();  // below the pause, which may be open already
     enter();
   };
@@ -137,6 +139,8 @@ void MenuManager::ShowTutorial() {
   if (MenuFailed && MenuFailed->Active()) return;
   // With the new guide the entrance lets touches through by itself.
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
+  auto* banner = PrePlayBanner ? PrePlayBanner->Get<::PrePlayBanner>() : nullptr;
+  if (banner && banner->isBeforeLesson) banner->Leave();
   MenuTutorial->ShowTutorial(FirebaseInit::GetTestLevels());
 }
 

@@ -18,7 +18,6 @@
 #include "level/board/Square.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelEditorBase.h"
-#include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/start/Boosters.h"
 #include "level/turn/mainscript.h"
@@ -34,24 +33,23 @@ bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_
 
 bool Teaches() { return !PlayMode::IsInDungeon() && PlayMode::Played().teaches; }
 
-bool IsFirstTry(int level) {
-  return CommonModel::Instance().GetLevelStarsCount(level) == 0 && LostTries::Of(level) == 0;
-}
-
 bool HasTakenBooster(int guideLevel) {
   auto booster = std::ranges::find(kBoosters, guideLevel, &Booster::guideLevel);
   return booster != kBoosters.end() && (*InitScript::bUseBoost)[booster - kBoosters.begin()];
 }
 
-std::string ToldKey(const LevelTutorial& row) { return Str("LessonTold_", row.subject); }
+std::string ToldKey(const LevelTutorial& row) {
+  return Str("LessonTold_", row.subject.empty() ? row.title : row.subject);
+}
+
+void Remember(const LevelTutorial& row) { Preferences::SetInt(ToldKey(row), 1); }
 
 bool IsDue(const LevelTutorial& row, bool isNew) {
-  if (!row.subject.empty() && Preferences::GetInt(ToldKey(row)) > 0) return false;
+  if (row.kind == Kind::Prop) return MenuAddProp::IfNewBoostTypeAppend(MenuAddProp::GetBoostType(row.level));
+  if (Preferences::GetInt(ToldKey(row)) > 0) return false;
   switch (row.kind) {
     case Kind::Lesson:
       return isNew && (!row.IsAboutBubbles() || row.FindCell());
-    case Kind::Prop:
-      return MenuAddProp::IfNewBoostTypeAppend(MenuAddProp::GetBoostType(row.level));
     case Kind::OldShootGuide:
       return isNew && !Setting(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE);
     case Kind::Booster:
@@ -67,19 +65,25 @@ void Prepare(mainscript& level) { level.StartRoutine(level.BeforeGamePrepare());
 
 }  // namespace
 
+std::vector<LevelTutorial> Tutorial::Due(const std::vector<std::string>& testLevels) {
+  if (!Teaches()) return {};
+  int level = mainscript::Instance()->currentLevel;
+  bool isNew =
+      CommonModel::Instance().GetLevelStarsCount(level) == 0 && !std::ranges::count(testLevels, Str(level));
+  std::vector<LevelTutorial> rows = LevelTutorials::Of(level);
+  std::erase_if(rows, [isNew](const LevelTutorial& row) { return !IsDue(row, isNew); });
+  return rows;
+}
+
 void Tutorial::ShowTutorial(const std::vector<std::string>& testLevels) {
-  mainscript& level = *mainscript::Instance();
-  bool isNew = IsFirstTry(level.currentLevel) && !std::ranges::count(testLevels, Str(level.currentLevel));
-  std::vector<LevelTutorial> lessons;
-  for (LevelTutorial& row : LevelTutorials::Of(level.currentLevel)) {
-    if (!Teaches() || !IsDue(row, isNew)) continue;
-    if (row.kind != Kind::Bounce) {
-      lessons.push_back(std::move(row));
-    } else if (ReflectionGuide* bounce = ReflectionGuide::Instance()) {
-      bounce->Begin(row.term);
-    }
-  }
-  if (lessons.empty()) return Prepare(level);
+  std::vector<LevelTutorial> lessons = Due(testLevels);
+  std::erase_if(lessons, [](const LevelTutorial& row) {
+    if (row.kind != Kind::Bounce) return false;
+    if (ReflectionGuide* bounce = ReflectionGuide::Instance()) bounce->Begin(row.term);
+    Remember(row);
+    return true;
+  });
+  if (lessons.empty()) return Prepare(*mainscript::Instance());
   GameEvent::Instance()->SetGameStatus(GameState::Tutorial);
   MenuHub::BlockTouches(false);
   StartRoutine(Teach(std::move(lessons)));
@@ -93,8 +97,8 @@ Routine Tutorial::Teach(std::vector<LevelTutorial> rows) {
     isConfirmed = false;
     if (cell) Light(*cell);
     panel.Show(row, cell);
-    if (!row.subject.empty()) Preferences::SetInt(ToldKey(row), 1);
     co_await Until([this] { return isConfirmed; });
+    Remember(row);
     co_await RealSeconds(PanelMotion::Close(*panel.object));
     panel.object->SetActive(false);
   }

@@ -35,7 +35,9 @@ class Tutorial : public Component {
   FIELDS(Tutorial, scenePanel, bubblePanel)
   METHODS(Tutorial, Confirm)
 
-  // Lessons come at the first try of a level of the map, unless it is one of those that are tried in another form.
+  // What the level that begins explains: each lesson comes once, in a level of the map that wasn't won yet, unless it
+  // is one of those that are tried in another form.
+  static std::vector<LevelTutorial> Due(const std::vector<std::string>& testLevels);
   void ShowTutorial(const std::vector<std::string>& testLevels);
   void Confirm();
 
