@@ -9,6 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/props/Prop.h"
 #include "level/around/props/PropKinds.h"
@@ -16,6 +17,7 @@
 #include "level/board/Ball.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/PlayMode.h"
 #include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
@@ -57,8 +59,11 @@ bool MenuAddProp::IfNewBoostTypeAppend(PropType type) {
 Prop& MenuAddProp::ButtonOf(PropType type) const { return *props.at(static_cast<size_t>(type)); }
 
 void MenuAddProp::Init() {
-  PropType type = GetBoostType(mainscript::Instance()->currentLevel);
-  if (IfNewBoostTypeAppend(type)) PropKind::Of(type).SetAllowed(false);
+  int level = mainscript::Instance()->currentLevel;
+  PropType type = GetBoostType(level);
+  // An island's stage may be a level of the map, and introduces nothing.
+  bool isKnown = PlayMode::IsInDungeon() && CommonModel::Instance().NowLevel() > level;
+  if (IfNewBoostTypeAppend(type) && !isKnown) PropKind::Of(type).SetAllowed(false);
   for (auto& prop : props) prop->GetPropData();
 }
 

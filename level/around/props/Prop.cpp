@@ -57,7 +57,7 @@ void Prop::GetPropData() {
 void Prop::OnClickProp() {
   const PropKind& kind = PropKind::Of(propType);
   if (!kind.IsAllowed()) {
-    if (kind.level <= mainscript::Instance()->currentLevel) return;  // it is just being introduced
+    if (GameEvent::State() != GameState::Playing) return;  // it is just being introduced
     return AnnotationController::Instance()->CreateAnnotationToLevel("Unlock_at_Level_X", "BEAT_LEVELS",
                                                                      Str(kind.level));
   }
