@@ -102,7 +102,7 @@ def landmark(land):
 
 
 def rain():
-    """Over the landmark, when its level is lost."""
+    """Beside the landmark, when its level is lost."""
     p = Pic("Landmarks", "Rain", 600, 336, corner=(-300, -168))
     put(p, cloud, 0, -10, 2.2, "#8a86c4", "#3a3170")
     fade(p, 0, "#6c68ac", .45)
