@@ -19,6 +19,7 @@
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -64,6 +65,7 @@ TEST_F(Lessons, ElvesAreExplainedOnceWhenTheyFirstAct) {
   InitScript::bUseBoost = kElves;
   EXPECT_TRUE(Enter(4));
   EXPECT_TRUE(level.See("Lesson_FiveElves"));
+  ASSERT_TRUE(level.ReadLessons());
   for (int later : {8, 9, 11}) {
     InitScript::bUseBoost = kElves;
     EXPECT_FALSE(Enter(later)) << later;
@@ -86,6 +88,23 @@ TEST_F(Lessons, APropIsHandedOverOnceAlsoAfterAKillBeforeIt) {
   EXPECT_EQ(PropsJson::Count(kLine), before + 5);
   EXPECT_FALSE(Enter(13));
   EXPECT_EQ(PropsJson::Count(kLine), before + 5);
+}
+
+TEST_F(Lessons, OneThatWasReadStaysReadAfterAKill) {
+  ASSERT_TRUE(Enter(26));
+  ASSERT_TRUE(level.ReadLessons());
+  Preferences::Save();
+  level.Kill("Null");
+  EXPECT_FALSE(Enter(26));
+}
+
+// Without it the board looks as if one could shoot.
+TEST_F(Lessons, TheLevelsBannerStaysUntilTheyCome) {
+  level.Load(LevelData::GetLevelstring(12), 12);
+  const Ref<Object>& banner = MenuManager::Instance()->PrePlayBanner;
+  ASSERT_TRUE(level.StepUntil([&] { return banner && banner->Active(); }, 10));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Tutorial || !banner->Active(); }, 10));
+  EXPECT_EQ(level.State(), GameState::Tutorial);
 }
 
 TEST_F(Lessons, TheyWaitForWhoPausesWhileTheLevelComesIn) {
