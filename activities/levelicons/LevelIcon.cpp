@@ -6,6 +6,7 @@
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "map/LevelsMap.h"
 #include "map/MapLevel.h"
 #include "map/WaypointsMover.h"
 #include "ui/kit/items/ItemSlot.h"
@@ -43,6 +44,12 @@ void LevelIcon::Remove() {
   if (covered) ShowNumberAndStars(*covered, true);
   DestroyNow(object);
   ShowHighest(*place);
+}
+
+void LevelIcon::OnClick() {
+  MapLevel* level = object->GetAbove<MapLevel>();
+  if (!level) level = LevelsMap::Instance()->GetNewestLevel();  // where the figure stands
+  if (level) level->OnClick();
 }
 
 void LevelIcon::ShowHighest(const Object& place) {

@@ -12,11 +12,13 @@ class LevelIcon : public Component {
  public:
   Ref<ItemSlot> slot;
   FIELDS(LevelIcon, slot)
+  METHODS(LevelIcon, OnClick)
 
   static LevelIcon& Put(Object& place, SubItemData item);
   // In the place of a won level's number and stars, which come back when it goes.
   static LevelIcon& Cover(MapLevel& level, const std::string& picture);
   void Remove();
+  void OnClick();  // as on the button of its level
 
  private:
   static void ShowHighest(const Object& place);
