@@ -15,6 +15,7 @@
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
@@ -117,6 +118,13 @@ TEST(Props, ANewOneIsGivenOnceAndFreeInItsLevel) {
   DoubleTap(level, "PutBack");
   EXPECT_FALSE(IsArmed());
   EXPECT_EQ(PropsJson::Count(kLine), stock);
+}
+
+TEST(Props, AnIslandsStageLocksNoneThatItsLevelOfTheMapIntroduces) {
+  auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Dungeon"}; });
+  LevelBench level(SmallLevel(kRows), 22);
+  ASSERT_TRUE(level.Started());
+  EXPECT_TRUE(ButtonOf(PropType::WildCardBallBoost).openGO->Active());
 }
 
 TEST(Props, ATapEndsTheFlightOfANewOne) {

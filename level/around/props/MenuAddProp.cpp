@@ -9,7 +9,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/props/Prop.h"
 #include "level/around/props/PropKinds.h"
@@ -59,11 +58,9 @@ bool MenuAddProp::IfNewBoostTypeAppend(PropType type) {
 Prop& MenuAddProp::ButtonOf(PropType type) const { return *props.at(static_cast<size_t>(type)); }
 
 void MenuAddProp::Init() {
-  int level = mainscript::Instance()->currentLevel;
-  PropType type = GetBoostType(level);
-  // An island's stage may be a level of the map, and introduces nothing.
-  bool isKnown = PlayMode::IsInDungeon() && CommonModel::Instance().NowLevel() > level;
-  if (IfNewBoostTypeAppend(type) && !isKnown) PropKind::Of(type).SetAllowed(false);
+  PropType type = GetBoostType(mainscript::Instance()->currentLevel);
+  // An island's stages are levels of the map, but introduce nothing.
+  if (!PlayMode::IsInDungeon() && IfNewBoostTypeAppend(type)) PropKind::Of(type).SetAllowed(false);
   for (auto& prop : props) prop->GetPropData();
 }
 
