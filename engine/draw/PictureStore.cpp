@@ -201,7 +201,7 @@ Raster* PictureStore::Start(const std::shared_ptr<SpritePixels>& pixels, double 
   raster->lastUsed = Get().picture_;
   pixels->rasters.push_back(raster);
   Get().bytes_ += raster->Bytes();
-  if (!IsLarge(*raster) || !Device::IsSoftware()) {
+  if (!IsLarge(*raster)) {
     DrawRaster(pixels, raster, isAwaited);
   } else {
     Get().unbegun_.push_back({pixels, raster});
@@ -304,13 +304,10 @@ Raster* PictureStore::StartFirst(const std::shared_ptr<SpritePixels>& pixels, do
   bool isAwaited = purpose_ == Purpose::Shown;
   bool isSlow = pixels->size.x * pixels->size.y * scale * scale > kSlowToDraw;
   if (!isAwaited || !isSlow) return coming ? coming : Start(pixels, scale, look, !isSlow);
-  if (!coming) {
-    afterwards_.push_back([pixels, scale, look] { Start(pixels, scale, look); });
-  } else if (coming->isRough || coming->IsDrawn()) {
-    return coming;
-  }
+  if (coming && (coming->isRough || coming->IsDrawn())) return coming;
   Raster* rough = Start(pixels, scale * kRough, look, true);
   rough->isRough = true;
+  if (!coming) Start(pixels, scale, look);
   return rough;
 }
 
@@ -343,8 +340,7 @@ void PictureStore::Finish(const std::function<bool(const Raster&)>& isSeen) {
   });
   awaited_.erase(seen, awaited_.end());
   FinishDrawn();
-  BeginSome();
-  for (auto& begin : std::exchange(afterwards_, {})) begin();
+  BeginReady();
   for (auto [texture, look] : std::exchange(changed_, {})) Update(*texture, look);
 }
 
@@ -357,13 +353,9 @@ void PictureStore::BeginNow(Raster& raster) {
   unbegun_.erase(at);
 }
 
-// As many as have room by now, but not all at once: a texture's memory is cleared when it is made.
-void PictureStore::BeginSome() {
-  size_t fresh = 0;
-  std::erase_if(unbegun_, [&](Unbegun& one) {
-    size_t bytes = one.raster->Bytes();
-    if (!one.raster->hasRoom || (fresh > 0 && fresh + bytes > kFreshAhead)) return false;
-    fresh += bytes;
+void PictureStore::BeginReady() {
+  std::erase_if(unbegun_, [](Unbegun& one) {
+    if (!one.raster->hasRoom) return false;
     DrawInTexture(one.sprite, one.raster, false);
     return true;
   });

@@ -67,7 +67,7 @@ class PictureStore {
   PicturePage* TakePlace(SDL_Rect& place);  // null when the device has no room
   void PutOnDevice(Raster& raster);
   void BeginNow(Raster& raster);
-  void BeginSome();
+  void BeginReady();
   void Free(Raster& raster);
   void KeepBudget();
   static void Update(const Texture& texture, Look look);
@@ -76,13 +76,12 @@ class PictureStore {
   std::vector<std::shared_ptr<TexturePixels>> textures_;
   std::vector<std::unique_ptr<PicturePage>> pages_;
   std::vector<Raster*> awaited_;
-  // Large ones, while the memory of their textures is readied.
+  // Large ones, while the memory of their textures is readied, and until nobody waits for others.
   struct Unbegun {
     std::shared_ptr<SpritePixels> sprite;
     std::shared_ptr<Raster> raster;
   };
   std::vector<Unbegun> unbegun_;
-  std::vector<std::function<void()>> afterwards_;  // begins what would only keep others waiting now
   std::vector<std::pair<const Texture*, Look>> changed_;
   size_t bytes_ = 0;  // of all pages, other textures, and rasters that are on their way
   long picture_ = 0;
