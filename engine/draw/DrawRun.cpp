@@ -226,20 +226,16 @@ bool DrawRun::IsSeen(const Raster& raster) const {
   return false;
 }
 
-void DrawRun::Send(double scale) {
-  SDL_Renderer* renderer = Device::Renderer();
+void DrawRun::Scale(double scale) {
   auto scaled = [scale](double v) { return static_cast<int>(std::lround(v * scale)); };
-  if (scale != 1) {
-    for (SDL_Vertex& vertex : vertices_) vertex.position.x *= scale, vertex.position.y *= scale;
-    for (Batch& batch : batches_) {
-      SDL_Rect& clip = batch.clip;
-      clip = {scaled(clip.x), scaled(clip.y), scaled(clip.w), scaled(clip.h)};
-    }
+  for (SDL_Vertex& vertex : vertices_) vertex.position.x *= scale, vertex.position.y *= scale;
+  for (Batch& batch : batches_) {
+    SDL_Rect& clip = batch.clip;
+    clip = {scaled(clip.x), scaled(clip.y), scaled(clip.w), scaled(clip.h)};
   }
-  if (Device::IsSoftware()) FindCovers();
-  PictureStore::Get().Finish([this](const Raster& raster) { return IsSeen(raster); });
+}
 
-  // Texture coordinates become those of the shared pages.
+std::vector<SDL_Texture*> DrawRun::FindTextures() {
   std::vector<SDL_Texture*> textures(batches_.size());
   for (size_t i = 0; i < batches_.size(); ++i) {
     const Batch& batch = batches_[i];
@@ -253,7 +249,15 @@ void DrawRun::Send(double scale) {
       if (!part.texture) vertices_[n].color.a = 0;  // the device had no room for it
     }
   }
+  return textures;
+}
 
+void DrawRun::Send(double scale) {
+  if (scale != 1) Scale(scale);
+  if (Device::IsSoftware()) FindCovers();
+  PictureStore::Get().Finish([this](const Raster& raster) { return IsSeen(raster); });
+  std::vector<SDL_Texture*> textures = FindTextures();
+  SDL_Renderer* renderer = Device::Renderer();
   for (size_t i = 0; i < batches_.size();) {
     const Batch& batch = batches_[i];
     size_t next = i + 1;

@@ -55,7 +55,10 @@ class DrawRun {
   void PutOutline(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutSweep(std::span<const Vertex> vertices, const Sprite* sprite, const Texture* texture);
   void PutHole(std::span<const Vertex> vertices);
+  void Scale(double scale);
   void FindCovers();
+  // One for each batch. The vertices' places in a picture become those on its shared page.
+  std::vector<SDL_Texture*> FindTextures();
   bool IsSeen(const Raster& raster) const;
   void SendTriangles(SDL_Texture* texture, int firstIndex, int endIndex);
   void SendSoftly(SDL_Texture* texture, const Batch& batch, int endIndex);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 #include "engine/core/Utf8.h"
 #include "engine/text/Markup.h"
@@ -67,41 +68,46 @@ struct Paragraph {
   }
 };
 
+std::vector<Paragraph> ParagraphsOf(const Markup& markup) {
+  std::vector<Paragraph> paragraphs;
+  std::vector<Markup::Character> written;
+  for (const Markup::Character& character : markup.characters) {
+    if (character.code == '\n') {
+      paragraphs.emplace_back(std::exchange(written, {}));
+    } else {
+      written.push_back(character);
+    }
+  }
+  paragraphs.emplace_back(std::move(written));
+  return paragraphs;
+}
+
+// Where the lines on the screen begin, among the characters of all paragraphs with the breaks between them. Joined
+// letters have their final widths, so the lines can be broken before they are turned.
+std::vector<int> LineStarts(const std::vector<Paragraph>& paragraphs, const Markup& markup, TextStyle style,
+                            const Rect& room) {
+  std::vector<Markup::Character> joined;
+  for (const Paragraph& paragraph : paragraphs) {
+    if (&paragraph != &paragraphs.front()) joined.push_back({'\n', 0, 0});
+    joined.insert(joined.end(), paragraph.characters.begin(), paragraph.characters.end());
+  }
+  std::string reading = markup.Write(joined);
+  Markup again = Markup::Read(reading, style.hasTags);
+  style.cutsOff = false;
+  std::vector<int> starts;
+  for (const TextLine& line : LayText(reading, style, room).lines) {
+    auto first = std::ranges::lower_bound(again.characters, line.start, {}, &Markup::Character::byte);
+    starts.push_back(static_cast<int>(first - again.characters.begin()));
+  }
+  return starts;
+}
+
 std::string Reorder(std::string_view text, const TextStyle* style, const Rect& room) {
   if (std::ranges::none_of(ToCharacters(text), IsRightToLeft)) return std::string(text);
   Markup markup = Markup::Read(text, !style || style->hasTags);
-
-  std::vector<Paragraph> paragraphs;
-  std::vector<Markup::Character> joined, written;
-  auto finish = [&] {
-    paragraphs.emplace_back(std::move(written));
-    written.clear();
-    const auto& characters = paragraphs.back().characters;
-    joined.insert(joined.end(), characters.begin(), characters.end());
-  };
-  for (const Markup::Character& character : markup.characters) {
-    if (character.code != '\n') {
-      written.push_back(character);
-      continue;
-    }
-    finish();
-    joined.push_back({'\n', 0, 0});
-  }
-  finish();
-
-  // Joined letters have their final widths, so the lines can be broken before they are turned.
+  std::vector<Paragraph> paragraphs = ParagraphsOf(markup);
   std::vector<int> starts;
-  if (style) {
-    std::string reading = markup.Write(joined);
-    Markup again = Markup::Read(reading, style->hasTags);
-    TextStyle whole = *style;
-    whole.cutsOff = false;
-    for (const TextLine& line : LayText(reading, whole, room).lines) {
-      starts.push_back(
-          static_cast<int>(std::ranges::lower_bound(again.characters, line.start, {}, &Markup::Character::byte) -
-                           again.characters.begin()));
-    }
-  }
+  if (style) starts = LineStarts(paragraphs, markup, *style, room);
 
   std::vector<Markup::Character> shown;
   int first = 0;  // of the paragraph, among all joined characters

@@ -27,13 +27,15 @@ class InputField : public Control, public ClickHandler {
   void SetContent(std::string to);  // without telling anybody
   void Begin();
   void End();
-  bool IsTyping() const { return typing_; }
 
   void OnPointerClick(const PointerEvent&) override { Begin(); }
   void OnEnable() override { ShowContent(); }
   void Frame() override;
   void LateFrame() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+  bool IsTyping() const { return typing_; }
 
  private:
   bool Takes(char32_t character) const;

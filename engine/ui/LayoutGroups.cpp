@@ -120,56 +120,73 @@ double LineLayout::Wish(int down) {
   return size + (down ? padding.top + padding.bottom : padding.left + padding.right);
 }
 
+namespace {
+
+// What an item takes in one direction.
+struct Portion {
+  UIRect* item;
+  double length, least, stretch;
+  double Slack() const { return std::max(0.0, length - least); }
+};
+
+// Across the line, where each has the whole room.
+void SizeAcross(std::vector<Portion>& portions, double room, bool sizes) {
+  for (Portion& one : portions) {
+    if (one.stretch > 0) {
+      one.length = std::max(room, one.least);
+    } else if (sizes) {
+      one.length = std::max(std::min(one.length, room), one.least);
+    }
+  }
+}
+
+// Along the line they share what is left of the room, or give way. Returns what is left then: less than 0 when they
+// reach out of it.
+double SizeAlong(std::vector<Portion>& portions, double room, bool sizes) {
+  double left = room, stretch = 0, slack = 0;
+  for (const Portion& one : portions) {
+    left -= one.length;
+    stretch += one.stretch;
+    slack += one.Slack();
+  }
+  if (left > 0 && stretch > 0) {
+    for (Portion& one : portions) one.length += left * one.stretch / stretch;
+    return 0;
+  }
+  if (left >= 0 || !sizes || slack == 0) return left;
+  double cut = std::min(1.0, -left / slack);
+  for (Portion& one : portions) one.length -= cut * one.Slack();
+  return std::min(0.0, left + slack);
+}
+
+}  // namespace
+
 void LineLayout::Arrange(int down) {
   std::vector<UIRect*> items = Items();
   if (items.empty()) return;
   if (reversed) std::reverse(items.begin(), items.end());
-  double room = Room(down), before = down ? padding.top : padding.left;
-  double part = down ? DownPart(alignment) : AcrossPart(alignment);
   bool fills = down ? fillsHeight : fillsWidth, sizes = fills || (down ? sizesHeight : sizesWidth);
-
-  std::vector<double> lengths;
-  for (UIRect* item : items) lengths.push_back(SizeOf(*item, down));
-  auto share = [&](size_t i) { return fills ? std::max(1.0, Stretch(*items[i], down)) : Stretch(*items[i], down); };
-
-  double left = 0;
-  if (down != Along()) {
-    for (size_t i = 0; i < items.size(); ++i) {
-      if (share(i) > 0) {
-        lengths[i] = std::max(room, Least(*items[i], down));
-      } else if (sizes) {
-        lengths[i] = std::max(std::min(lengths[i], room), Least(*items[i], down));
-      }
-    }
-  } else {
-    double shares = 0, slack = 0;
-    left = room - spacing * (items.size() - 1);
-    for (size_t i = 0; i < items.size(); ++i) {
-      left -= lengths[i];
-      shares += share(i);
-      slack += std::max(0.0, lengths[i] - Least(*items[i], down));
-    }
-    if (left > 0 && shares > 0) {
-      for (size_t i = 0; i < items.size(); ++i) lengths[i] += left * share(i) / shares;
-      left = 0;
-    } else if (left < 0 && sizes && slack > 0) {
-      double cut = std::min(1.0, -left / slack);
-      for (size_t i = 0; i < items.size(); ++i) lengths[i] -= cut * std::max(0.0, lengths[i] - Least(*items[i], down));
-      left = std::min(0.0, left + slack);
-    }
+  std::vector<Portion> portions;
+  for (UIRect* item : items) {
+    double stretch = Stretch(*item, down);
+    portions.push_back({item, SizeOf(*item, down), Least(*item, down), fills ? std::max(1.0, stretch) : stretch});
   }
 
+  double room = Room(down), before = down ? padding.top : padding.left;
+  double part = down ? DownPart(alignment) : AcrossPart(alignment);
+  bool isAlong = down == Along();
+  double left = 0;
+  if (isAlong) {
+    left = SizeAlong(portions, room - spacing * (items.size() - 1), sizes);
+  } else {
+    SizeAcross(portions, room, sizes);
+  }
   double at = before + left * part;
-  for (size_t i = 0; i < items.size(); ++i) {
-    UIRect& item = *items[i];
-    SetSizeAlong(item, down, lengths[i]);
-    if (down == Along()) {
-      Put(item, down, at);
-      at += lengths[i] + spacing;
-    } else {
-      Put(item, down, before + (room - lengths[i]) * part);
-    }
-    item.Refresh();
+  for (const Portion& one : portions) {
+    SetSizeAlong(*one.item, down, one.length);
+    Put(*one.item, down, isAlong ? at : before + (room - one.length) * part);
+    at += one.length + spacing;
+    one.item->Refresh();
   }
 }
 
