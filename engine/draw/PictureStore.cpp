@@ -26,7 +26,7 @@ constexpr size_t kScreensKept = 4, kPagesKept = 4;  // beyond so many pixels, wh
 constexpr long kLately = 120;                       // pictures
 constexpr long kJustNow = 10;                       // the same for large ones
 constexpr long kStillFor = 4;                       // pictures in which a size must hold before it is drawn anew
-constexpr double kTooSmall = 0.7;                   // a stand-in of this part of the size is replaced at once
+constexpr double kTooSmall = 0.65;                  // a smaller stand-in is replaced at once. Panels open with more
 constexpr double kAlmostNothing = 0.1;              // what appears in this part of its size will soon have all of it
 constexpr double kInAdvance = 1.3;                  // by one of this size, since what grows goes on growing
 constexpr double kSlowToDraw = 250'000;             // pixels: some 20 ms of a worker
