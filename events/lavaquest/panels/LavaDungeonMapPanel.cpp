@@ -12,6 +12,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -38,7 +39,7 @@ void LavaDungeonMapPanel::Init(LavaDungeonActivity& event) {
   activity = &event;
   downBar->CountTo(LavaDungeonModel::RaceEnd());
   if (std::optional<LavaDungeonModel::Outcome> before = LavaDungeonModel::Unseen()) {
-    playing = StartRoutine(PlayOutcome(*before));
+    StartRoutine(PlayOutcome(*before));
   } else {
     ShowEnd();
   }
@@ -81,25 +82,22 @@ void LavaDungeonMapPanel::SayHowItStands() {
   if (hasFallen) term = activity->MayStart() ? "LavaDungeon_Fail" : "LavaDungeon_Close";
   headline->SetTerm(term);
   levelPlate->object->SetActive(!hasFallen);  // the level that he lost isn't passed
+  bool isOpen = LavaDungeonModel::State() == LavaDungeonState::Open;
+  startBtn->object->SetActive(isOpen);
+  downBar->object->SetActive(isOpen);
 }
 
 void LavaDungeonMapPanel::ShowEnd() {
   LavaDungeonState state = LavaDungeonModel::State();
-  bool isOpen = state == LavaDungeonState::Open, hasFallen = state == LavaDungeonState::Time;
-  int levels = LavaDungeonModel::Levels();
-  Stand(levels, LavaDungeonModel::People(), !hasFallen);
+  Stand(LavaDungeonModel::Levels(), LavaDungeonModel::People(), state != LavaDungeonState::Time);
   SayHowItStands();
-  startBtn->object->SetActive(isOpen);
-  downBar->object->SetActive(isOpen);
-  closeBtn->SetActive(true);
-  skipArea->SetActive(false);
   if (LavaDungeonModel::Winners() > 0) {
     AddCallback([quest = activity] {
       if (quest) quest->GetReward();
     });
     return Close();
   }
-  if (isOpen && Preferences::GetInt(kGuide) == 0) {
+  if (state == LavaDungeonState::Open && Preferences::GetInt(kGuide) == 0) {
     Preferences::SetInt(kGuide, 1);
     CallAfter("guide", kBefore, [this] { ShowGuide(1); });
   }
@@ -116,13 +114,12 @@ void LavaDungeonMapPanel::ShowGuide(int step) {
 // ----- the last level's outcome
 
 Routine LavaDungeonMapPanel::PlayOutcome(LavaDungeonModel::Outcome before) {
+  TouchHold hold;  // a tap leads to the end
   LavaDungeonModel::Forget();
   bool hasFallen = LavaDungeonModel::State() == LavaDungeonState::Time;
   int people = LavaDungeonModel::People(), lost = std::min(before.people - people, kMostFall);
   Stand(before.levels, before.people, true);
   SayHowItStands();
-  for (Object* hidden : {startBtn->object, downBar->object, closeBtn.Get()}) hidden->SetActive(false);
-  skipArea->SetActive(true);
   co_await Seconds(kBefore);
 
   int count = static_cast<int>(heads.size());
@@ -155,9 +152,4 @@ void LavaDungeonMapPanel::Jump(Object& head, int from, int place, double delay, 
   if (!falls) return;
   jump.Append(MoveLocalYTo(&head, target.y - kHeadSinks, kSinks).SetEase(Ease::InCubic));
   jump.Join(FadeTo(head.GetBelow<Image>(), 0, kSinks));
-}
-
-void LavaDungeonMapPanel::Skip() {
-  playing.Stop();
-  ShowEnd();
 }

@@ -1,5 +1,5 @@
 // The race: platforms over lava, and the crowd on them. It opens after each level that counts, and shows how all jump
-// on, who misses, and how the platform behind them goes down. A tap leads to the end of that.
+// on, who misses, and how the platform behind them goes down.
 #pragma once
 
 #include <vector>
@@ -21,15 +21,13 @@ class LavaDungeonMapPanel : public MenuPanel {
   Ref<Image> levelPlate, peoplePlate, startBtn;
   Ref<LocalizedText> headline;
   Ref<CountDownBar> downBar;
-  Ref<Object> closeBtn, skipArea;
   FIELDS_ON(MenuPanel, position, headIconArea, headIcon, LevelText, peopleText, levelPlate, peoplePlate, startBtn,
-            headline, downBar, closeBtn, skipArea)
-  METHODS_ON(LavaDungeonMapPanel, MenuPanel, OnStartClick, OnInfoClick, Skip)
+            headline, downBar)
+  METHODS_ON(LavaDungeonMapPanel, MenuPanel, OnStartClick, OnInfoClick)
 
   void Init(LavaDungeonActivity& event);
   void OnStartClick();
   void OnInfoClick();
-  void Skip();
 
  private:
   Object& Place(int number);
@@ -42,5 +40,4 @@ class LavaDungeonMapPanel : public MenuPanel {
 
   Ref<LavaDungeonActivity> activity;
   std::vector<Ref<Object>> heads;  // his own first
-  RoutineHandle playing;
 };

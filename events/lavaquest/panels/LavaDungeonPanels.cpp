@@ -71,7 +71,7 @@ Routine LavaDungeonStartPanel::Gather() {
   co_await Seconds(kHeadGrows);
   hold.reset();
   EffectManager::Instance().PunchAnimPlayInTarget(peopleNum->object);
-  note->SetTerm("LavaDungeon_guide1");
+  note->SetTerm("LavaDungeon_Gathered");
   Grow(*okBtn, kButtonGrows);
 }
 

@@ -102,7 +102,7 @@ TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
   Return(kFriday.AddMinutes(5));
   bench.Step(20);
   EXPECT_TRUE(bench.Shows("You fell! Try again soon.")) << "also while he falls";
-  ASSERT_TRUE(bench.Tap("Skip"));
+  bench.Tap(Vec2{540, 960});
   EXPECT_TRUE(bench.See("You fell! Try again soon."));
   EXPECT_FALSE(bench.Shows("4/7")) << "the lost level isn't passed";
   ASSERT_TRUE(bench.Tap("Header/Close"));
