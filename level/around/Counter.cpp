@@ -103,6 +103,7 @@ void Counter::ShowMoves() {
   std::string text = Str(moves);
   if (label->content == text && few == isRed) return;
   label->content = text;
+  if (caption) caption->SetTerm(moves == 1 ? "Level_Move" : "Level_Moves");
   if (GameEvent::State() != GameState::Playing || (!few && !isRed)) return;
   label->color = few ? kRed : kWhite;
   if (customOutline) customOutline->color = few ? kAlertOutline : kUsualOutline;

@@ -13,9 +13,10 @@ ENUM(CounterType, None, Moves, Scores, Score, Level, LevelNum, Target, TotalTarg
 class Counter : public Component {
  public:
   CounterType counterType = CounterType::None;
-  bool forceUpdate = false;     // in every frame
-  Vec3 originalPos{-10, 0, 0};  // of a goal that is written as "3 / 8"
-  FIELDS(Counter, counterType, forceUpdate, originalPos)
+  bool forceUpdate = false;            // in every frame
+  Vec3 originalPos{-10, 0, 0};         // of a goal that is written as "3 / 8"
+  OptionalRef<LocalizedText> caption;  // of the moves
+  FIELDS(Counter, counterType, forceUpdate, originalPos, caption)
 
   void RenewLabelText();
   std::string GetTargetText();
