@@ -42,7 +42,7 @@ Image* PartOfPage(HubFeatures::PinataPart part) {
     case HubFeatures::PinataPart::StrikeButton:
       return game->m_strikeBtn->object->Get<Image>();
     case HubFeatures::PinataPart::Pointer:
-      return game->m_pinataProgressManagr->m_pointer.Get();
+      return game->m_pinataProgressManagr->m_hand->Get<Image>();
     case HubFeatures::PinataPart::HealthPanel:
       return game->hpPanel.Get();
   }

@@ -135,7 +135,7 @@ void PinataMainManager::OnStrikePinata() {
   ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_PINATA});
   bool wasTaught = std::exchange(isTaught, false);
   if (!isPaused || wasTaught) {
-    if (!std::exchange(hasStruck, true) && !Preferences::Has(kTaught)) m_strikeBtn->interactive = false;
+    hasStruck = true;
     Strike();
   }
   if (!wasTaught) isPaused = !isPaused;
@@ -241,7 +241,12 @@ void PinataMainManager::ShowLife(double seconds) {
   lifeBarBehind->fillAmount = static_cast<float>(std::max(targetLife, behind));
 }
 
-void PinataMainManager::RenewShowStrikeCountText() { strikeCountText->content = Str(PinataModel::StickAbleCount()); }
+void PinataMainManager::RenewShowStrikeCountText() {
+  int sticks = PinataModel::StickAbleCount();
+  bool isOver = !fight || fight->IsSmashed(), waitsForTheMiddle = hasStruck && !Preferences::Has(kTaught);
+  strikeCountText->content = Str(sticks);
+  m_strikeBtn->interactive = sticks > 0 && !isOver && !waitsForTheMiddle;
+}
 
 void PinataMainManager::ChangeShowPanel(bool isShow) {
   isPreviewOurs = false;
