@@ -222,5 +222,6 @@ void MenuComplete::TryGullinburstiAnim(Action then) {
 }
 
 void MenuComplete::HideAllButShade() {
+  if (bonusPanel) bonusPanel->object->SetActive(false);
   for (int i = 1; i < object->ChildCount(); ++i) object->Child(i)->SetActive(false);
 }
