@@ -120,6 +120,11 @@ void MenuShopRewardPanel::OnClaimClick() {
   StartFlights(kClaimDelay);
 }
 
+void MenuShopRewardPanel::OnCloseClick() {
+  isPutOff = true;
+  OnClaimClick();
+}
+
 // From now on it needs no finger.
 void MenuShopRewardPanel::BeginGetting() {
   isGetting = true;
@@ -179,7 +184,7 @@ void MenuShopRewardPanel::Close() {
   DestroyItemObjects();
   Load({});
   countersWait = nullptr;
-  isTaken = isCoinsOnly = false;
+  isTaken = isCoinsOnly = isPutOff = false;
   MenuShop::Instance()->OnCloseBuySuccess();
   InitAllData();
   DelegateX::InvokeSafely(std::exchange(exitAction, nullptr));

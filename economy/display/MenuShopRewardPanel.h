@@ -25,7 +25,7 @@ class MenuShopRewardPanel : public RewardFlights {
   FIELDS(MenuShopRewardPanel, coin, rotatingCoin, bannerGameObject, claimBtn, doubleClaimPanel, closeBtn,
          secondaryTextGameObject, backGround, midPanel, applauseEffect, backGroundImage, doubleClaimBtn, TitleText,
          positions, subPositions, needRemoveGOs)
-  METHODS(MenuShopRewardPanel, OnClaimClick, OnWatchVideoClick)
+  METHODS(MenuShopRewardPanel, OnClaimClick, OnCloseClick, OnWatchVideoClick)
 
   // ----- what features register. True: they have taken the display of a single item over, or an item's flight.
   ItemTypeExpendDic<std::function<bool(TotalItemType, int)>> singleItemHandleDic, itemFlyActionDic;
@@ -38,6 +38,7 @@ class MenuShopRewardPanel : public RewardFlights {
   void ChangeReward(const ItemPackage& data, Action action);
   void Show(bool usingOutSide = false, const Targets& itemTypePos = {});  // the targets count without a button only
   void OnClaimClick();
+  void OnCloseClick();       // claims, too, but what has to be opened stays closed
   void OnWatchVideoClick();  // doubles what is shown, not what is credited, and claims
   double waitTime = -1;      // above 0: it claims by itself after that
   double itemSpeed = 1;
@@ -68,6 +69,7 @@ class MenuShopRewardPanel : public RewardFlights {
 
   // ----- for others who show items
   bool IsBusy() const { return isTaken; }
+  bool IsPutOff() const { return isPutOff; }  // he has closed it with its X
   bool IsNeedExpendRewardPanel() const { return totalItemCount > kItemsInTwoRows; }
   std::map<TotalItemType, int> GetRewardDic() const;
   Object* GetOriginPanel() const { return coin->Parent(); }
@@ -109,7 +111,7 @@ class MenuShopRewardPanel : public RewardFlights {
   void InitAllData();
   bool CanChangeItems() const { return !itemObjects.empty() && totalItemCount >= std::ssize(itemObjects); }
 
-  bool isTaken = false, isCoinsOnly = false;
+  bool isTaken = false, isCoinsOnly = false, isPutOff = false;
   bool isGetting = false, isDoubleGetting = false, isNextApplauseStop = false, hasOwnTitle = false;
   std::deque<Action> waiting;
   std::map<std::string, Ref<Object>> extraShowItem;

@@ -47,8 +47,14 @@ void CardSystem::RegisterPackHandlers() {
     handlers->RegistItemTypeConection(open, {std::begin(kPacks), std::end(kPacks)}, this);
 }
 
+// Who closes the window of a pack gets it opened on his next visit to the map.
 bool CardSystem::IsOpeningCardPack(TotalItemType type, int num) {
-  QueuePacks(type, num, std::exchange(isImmediateOpenCardPack, false));
+  bool isImmediate = std::exchange(isImmediateOpenCardPack, false);
+  if (MenuShop::Instance()->RewardPanel().IsPutOff()) {
+    hasNewPacks = false;
+  } else {
+    QueuePacks(type, num, isImmediate);
+  }
   return true;
 }
 
