@@ -50,6 +50,12 @@ bool SaysPlay(Object& target) {
                                        [](const LocalizedText* text) { return text->term == "PLAY"; });
 }
 
+// An X, as the kit's templates name it.
+bool SaysClose(Object& target) {
+  Button* button = target.GetAbove<Button>();
+  return button && button->object->name == "Close";
+}
+
 // A closed panel stays, unseen, until its prize has arrived.
 bool IsFadedOut(const PointerHit& hit) {
   const AlphaGroup* group = hit.object->GetAbove<AlphaGroup>();
@@ -130,7 +136,7 @@ Routine TapKeeper::HurryWhenHeld(Vec2 place) {
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
-  if (target && (keepsAll || SaysPlay(*target))) kept = Kept{target, event.position};
+  if (target && (keepsAll || SaysPlay(*target) || SaysClose(*target))) kept = Kept{target, event.position};
   bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
   if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
 }

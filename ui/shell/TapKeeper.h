@@ -1,6 +1,6 @@
 // On whatever takes the touches while something only plays: a flight, a jump, a ceremony. A tap there ends it at once:
-// time runs on unseen until the screen below takes taps again. One on PLAY isn't lost, and is done then. A finger that
-// stays down ends it too: it aims as soon as there is a bubble.
+// time runs on unseen until the screen below takes taps again. One on PLAY or on an X isn't lost, and is done then. A
+// finger that stays down ends it too: it aims as soon as there is a bubble.
 #pragma once
 
 #include "engine/objects/Component.h"
@@ -8,7 +8,7 @@
 
 class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
  public:
-  bool keepsAll = false;  // not PLAY alone
+  bool keepsAll = false;  // not PLAY and the X alone
   FIELDS(TapKeeper, keepsAll)
 
   static bool IsAt(Vec2 place);  // one of them would take a tap there

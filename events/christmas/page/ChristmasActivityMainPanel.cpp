@@ -14,6 +14,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -87,6 +88,7 @@ Routine ChristmasActivityMainPanel::RefreshPanel(Action goOn) {
 
 void ChristmasActivityMainPanel::Rest() {
   whilePaying.reset();
+  if (TapKeeper::KeepsPlay()) return;
   ShowHint(2, *findMoreBtn, "Christmas_Tip3");
   if (event->chain.GetNowTaskCompleteNum() > 0) ShowHint(3, *turntableBtn, "Christmas_Turntable_Tip");
 }

@@ -14,6 +14,7 @@
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/BaseItemShow.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;
@@ -75,6 +76,7 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
 
   object->SetActive(false);
   auto comeBack = [this, finalGrant] {
+    if (!finalGrant && TapKeeper::KeepsPlay()) return ClosePanel();  // he has seen PLAY meanwhile
     ShowPanel();
     if (finalGrant) StartRoutine(ShowPackageRewardOpen(*finalGrant));
   };

@@ -92,7 +92,9 @@ void SortingBarSlotPanel::SetSlotRemind(int flag, bool isShow) {
 void SortingBarSlotPanel::OnClick(int flag, bool force) {
   if (!IsSlot(flag) || !PassesCheck(flag, force)) return;
   isInCard = flag == kCard;
-  if (IsRefused(flag, force) || moving || flag == focusFlag) return;
+  if (IsRefused(flag, force)) return;
+  if (moving) wishedFlag = flag;
+  if (moving || flag == focusFlag) return;
   if (!FactoryOf(flag)) return AnnotationController::Instance()->CreateAnnotation("ComingSoon");
   // First, since the hub lets the columns in only while the map has the focus.
   lastFlag = std::exchange(focusFlag, flag);
@@ -209,6 +211,7 @@ void SortingBarSlotPanel::Arrive(int flag) {
   // Columns that were still on their way out haven't heard the first call.
   if (std::exchange(lastFlag, flag) != kMap && flag == kMap) MenuManager::Instance()->ChangeUISidePanelShow(true, true);
   DelegateX::InvokeSafely(std::exchange((*registered)[flag].moveComplete, nullptr));
+  OnClick(std::exchange(wishedFlag, kSlots), false);
 }
 
 void SortingBarSlotPanel::LayoutRevert() {

@@ -86,6 +86,7 @@ class SortingBarSlotPanel : public ComponentSingleton<SortingBarSlotPanel> {  //
   static inline Static<int> maxBlock{5};
   std::array<Ref<Object>, kSlots> canOperatorTargets;
   int focusFlag = kMap, lastFlag = kMap;
+  int wishedFlag = kSlots;  // tapped while the pages moved; kSlots: none
   bool moving = false;
   bool isCanMoveFlg = false;  // the raised icon and its plate are on their way
 };
