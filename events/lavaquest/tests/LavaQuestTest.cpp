@@ -112,6 +112,18 @@ TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
   EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
 }
 
+TEST_F(LavaQuest, PlayPlaysWhileTheHeadsStillJump) {
+  Calendar::SetNow(kFriday);
+  Race(2);
+  Preferences::SetInt("LavaDungeon_MapGuide", 1);
+  Return(kFriday.AddMinutes(5));
+  ASSERT_TRUE(bench.See("Keep winning! One loss and you fall."));
+  bench.Step(20);
+  EXPECT_FALSE(bench.CanTap("Body/Start"));
+  bench.Tap(Vec2{540, 108});
+  EXPECT_TRUE(bench.See("Choose your boosters"));
+}
+
 TEST_F(LavaQuest, ARaceThatIsWonLeavesTheMapUntilTheNextDay) {
   Calendar::SetNow(kFriday);
   Race(LavaDungeonModel::kPlatforms);

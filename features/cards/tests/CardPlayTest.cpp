@@ -204,6 +204,19 @@ TEST_F(CardPlay, APackThatNobodyShowsOpensAllTheSame) {
   EXPECT_EQ(UnopenedPacks(EpicPack), 0);
 }
 
+TEST_F(CardPlay, APackWhoseWindowIsClosedOpensOnTheNextMap) {
+  SkipGuides();
+  Enter(60);
+  ASSERT_TRUE(Rests());
+  Rewards::Give({{CommonPack, 1}}, nullptr);
+  Taps({"CloseBtn"});
+  EXPECT_TRUE(Rests());
+  EXPECT_EQ(UnopenedPacks(CommonPack), 1);
+  Enter(60);
+  Taps({"ClickArea", "CLAIM"});
+  EXPECT_EQ(UnopenedPacks(CommonPack), 0);
+}
+
 TEST_F(CardPlay, PacksWaitForAnOpenPopupUnlessTheyAreWantedAtOnce) {
   SkipGuides();
   Enter(60);
