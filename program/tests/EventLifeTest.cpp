@@ -137,6 +137,7 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   void NoteUsualKeys() {
     for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
     usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters"});  // the frame's, of all that pops by itself
+    usualKeys.insert({"HasGuideTurnback", "SelectConnectFirstFailed"});  // a level's, when it goes badly
     for (const std::string& key :
          {"ActivityRun_" + name, ActivityRun::BeginningKey(name), ActivityRun::WelcomeKey(name),
           ActivityRun::CollectionKey(name), ActivityRun::LevelIconsKey(name)})
