@@ -97,7 +97,8 @@ def tune(level, aim, games):
     wins = [game for game in games if game.end == "won"]
     if len(wins) < (1 - aim.lost) * len(games) * 0.9:
         raise ValueError(f"only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
-    needed = [game.needed if game.end == "won" else SPARE_MOVES for game in games]
+    # On the last move no second bubble waits, so every third game takes one more than with moves to spare.
+    needed = [game.needed + (number % 3 == 0) if game.end == "won" else SPARE_MOVES for number, game in enumerate(games)]
     enough = reached_by(1 - aim.lost, needed)
     usual = min(enough, reached_by(0.5, needed))
     moves = max(aim.fewest, usual + aim.spare, round(aim.margin * enough))
