@@ -91,6 +91,5 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   void PlaceGhost(int row, int column);
   ItemColor NewLauncherColor(ItemColor wanted);
   void KeepOffEliminatedColors(ItemColor lamp, std::vector<ItemColor>& colors);
-  Ball& Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef& attachment,
-              bool rebuildAttachments);
+  Ball& Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef* attachment);  // null: its own
 };

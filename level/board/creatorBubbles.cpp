@@ -171,19 +171,18 @@ Ball* creatorBall::createBall(Vec3 position, ItemColor color, bool newball, Item
     bool elf = TimeNumArrayUtil::CheckChance(LevelDifficultyManager::Instance().ElfCreateChance(), chance);
     kind = LevelEditorBase::THIS()->FindItem(color, elf ? ItemTypes::Elf : kind->itemType);
   }
-  return &Dress(*existing->Get<Ball>(), newball, kind, attachment, rebuildAttachments);
+  return &Dress(*existing->Get<Ball>(), newball, kind, rebuildAttachments ? &attachment : nullptr);
 }
 
-Ball& creatorBall::Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef& attachment,
-                         bool rebuildAttachments) {
+Ball& creatorBall::Dress(Ball& ball, bool newball, const ItemKindRef& kind, const AttachmentKindRef* attachment) {
   ball.isDontShowDestroyEffect = ball.isMarkedTarget = ball.isRecycled = false;
   ball.SetItemKind(kind);
   if (kind && kind->itemType == ItemTypes::Extra) ball.SetPower(kind->powerUp);
   if (kind && kind->color == ItemColor::Unbreakable) {
     ball.object->SetParent(BallManager::instance()->UnnecessaryBallsParent());
   }
-  if (rebuildAttachments) {
-    ball.SetAttachmentKind(attachment);
+  if (attachment) {
+    ball.SetAttachmentKind(*attachment);
     ball.InitAttachment(attachPrefab, 1);
   }
   ChangeSpecificBallImage(ball);
