@@ -21,7 +21,6 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   std::string m_userID;     // the account's id; a guest has one of his own
   Signal<> accountChanged;  // he has signed in or out
   static void SetPlayerName(const std::string& name);
-  static void SavePlayerName(const std::string& name) { SetPlayerName(name); }
 
   // ----- what the settings' buttons do
   void OpenLogin();
@@ -60,6 +59,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
 
   // Nothing in the game calls these.
   void SetDownloadCallback(Action action);  // runs once, on the first map after a restore
+  static void SavePlayerName(const std::string& name) { SetPlayerName(name); }
 
  private:
   // Whose progress the store holds, and which of the cloud's records it has grown from.

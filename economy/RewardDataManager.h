@@ -28,16 +28,15 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
   void FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
   bool isPlayingMulReward = false;
 
-  // ----- the shop's own, which don't wait
-  void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
-  void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
-                         bool isPlayGetCoinAudio = true, int flyCoinType = 0);
-
   // Nothing in the game calls these.
   void AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim = false);
   void AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos, Action action,
                      bool isMulClaim = false);
   void FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
+  // The shop's own, which don't wait.
+  void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
+  void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
+                         bool isPlayGetCoinAudio = true, int flyCoinType = 0);
 
  private:
   using Display = std::function<void(const Grant&, Action ended)>;

@@ -71,7 +71,6 @@ class Wardrobe {
   // ----- what is worn
   static int useCharacterId();  // an ID; 0 before the first map
   static int useHeadIconId();   // an index
-  static int useHeadIconBorderId();
   static void InitNowCharacter();
   static void SetTargetCharacter(int id);
   static void SetTargetCharacterName(const std::string& name);
@@ -93,6 +92,7 @@ class Wardrobe {
   static int characterAcquiredNum();
   static void DataClear();  // the figures only
   static void DataApplyItemPackage(const ItemPackage& package);
+  static int useHeadIconBorderId();
 
  private:
   static int HeadIconIndex(TotalItemType type);

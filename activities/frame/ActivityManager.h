@@ -37,7 +37,6 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
   static bool TryInitTargetActivity(const std::string& event);  // starts it late, if its condition holds by now
   // For the console and tests: a new run from that day on, with the next map. False: there is no such event.
   static bool StartAt(const std::string& event, DateTime firstDay);
-  static bool QuickStart(const std::string& event);
 
   Object* Make(const std::string& event, bool isEnding = false);  // its object, awake, and no more
 
@@ -65,6 +64,7 @@ class ActivityManager : public ComponentSingleton<ActivityManager> {  // none ou
 
   // An event's leftover currency is gone, without a word.
   static void ShowActivityEnd(const std::string& key, const Action& callback = nullptr);
+  static bool QuickStart(const std::string& event);
 
  private:
   void StartAll();

@@ -23,7 +23,6 @@ class ActivityModule : public Component {
   Ref<ActivityMapUI> buttonRef;
 
   TimedActivity& activity() const;
-  Object* panelRef() const;
   void StartIfActive();
 
   virtual bool CheckIfNowActive();  // past its end it shuts down, once
@@ -37,6 +36,9 @@ class ActivityModule : public Component {
   virtual bool CheckModuleFirstShutDown();
   virtual void ModuleShutDown();
   virtual void LocalDataReset() {}
+
+  // Nothing in the game calls these.
+  Object* panelRef() const;
 
  protected:
   ActivityWindow Days() const;

@@ -26,8 +26,6 @@ class TimeLimitedActivity : public Activity {
   bool CheckIfInTime() const;  // strictly between
   void CheckUpdateReward();
 
-  DateTime GetPersonalStartTime(bool midnight);  // the first time that this was asked
-
   // Nothing in the game calls these.
 
   // The remote dates of that name, where there are any.
@@ -42,6 +40,7 @@ class TimeLimitedActivity : public Activity {
   ActivityLevelMapModule& LoadLevelIconData(TotalItemType item, bool forceNew = false);
   int TryGetFlagFromChapter();  // takes the icon of the level that was just played; -1 when that has none
   bool QuickOpenLinkedMountUI(Ref<Object>& holder, const std::string& name);  // makes it if need be, and shows it
+  DateTime GetPersonalStartTime(bool midnight);                               // the first time that this was asked
 
  private:
   PlayerPrefLink<DateTime> PersonalStart() const { return PlayerPrefLink<DateTime>(activityName + "StartTime"); }

@@ -33,12 +33,14 @@ class ActivityLevelMapModule : public Component {
   void Refresh();  // what levels pay has changed
   bool HasIcons() const { return !data.IsUseUp(); }
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
-  bool RemoveLevelData(int flag);  // after the last, all are drawn anew
 
   // Opens the panel of the next level that has one, or else of the newest. The map after it opens that event's page.
   void OpenNextCanGetItemLevel(const std::string& returnsTo = "") const;
 
   void Frame() override;
+
+  // Nothing in the game calls these.
+  bool RemoveLevelData(int flag);  // after the last, all are drawn anew
 
  private:
   bool CanDecorate();

@@ -31,6 +31,8 @@ class ActivityShopOffer : public Component {
   void ShowExtra(const ItemPackage& extra);
   void ShowPrices(ShopItemType former, ShopItemType kind);  // its button buys `kind` until it is given another action
   void SetBuyAction(std::function<void()> action);
+
+  // Nothing in the game calls these.
   void ShowBought(bool isBought);
 };
 
@@ -52,9 +54,6 @@ class ActivityShop : public MenuPanel {
   // hold up to nine items, for which "Activities/RankedShop" has room.
   void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
 
-  void SetCallBack(Action action, bool replace);  // for its closing
-  void OnCloseClick() { Close(); }
-
   // Nothing in the game calls these.
   void InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra);
   void InitPanelComplete(bool isLeftClaimed, bool isRightClaimed);
@@ -62,5 +61,7 @@ class ActivityShop : public MenuPanel {
   void InitLockIsShow(bool isShown) { lock->object->SetActive(isShown); }
   void PlayUnlockAnim() { lock->SpringOpen(); }
   void StakeLock(Action action) { lock->Rattle(std::move(action)); }
-  void ApplyCallBack();  // now instead
+  void ApplyCallBack();                           // now instead
+  void SetCallBack(Action action, bool replace);  // for its closing
+  void OnCloseClick() { Close(); }
 };

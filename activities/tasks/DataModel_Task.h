@@ -44,7 +44,6 @@ class DataModel_Task {
   bool TaskCompleteState() const;  // one condition further; true when that was its task's last
   void RewardGetComplete() const;  // one reward further
   ItemPackage ClaimAll() const;    // all that is reached and not claimed: credit it in the same save
-  void ClearAllTaskData();
 
   // ----- where it stands
   PlayerPrefLink<int> nowStateLink() const { return PlayerPrefLink<int>(stateStorePrefName); }  // the present task
@@ -84,6 +83,7 @@ class DataModel_Task {
   void SetStateToTarget(int state);
   void ClearOldData();
   int GetMulTaskNeedFillNum() const;
+  void ClearAllTaskData();
 
  private:
   void LoadTasks(const std::vector<int>& outsideList);

@@ -20,11 +20,11 @@ struct TaskSpriteModel {
 
   static const TaskSpriteModel& Shipped();                    // "Tasks/Records"
   TaskSprite GetTargetTaskSpriteData(RecordType type) const;  // an empty one when there is none
-  Asset<Sprite> GetTargetTaskSprite(RecordType type) const { return GetTargetTaskSpriteData(type).useSprite; }
 
   // Nothing in the game calls these.
   bool GetTargetTaskSpriteUseNative(RecordType type) const { return GetTargetTaskSpriteData(type).useNative; }
   float GetTargetTaskSpriteYdelta(RecordType type) const { return GetTargetTaskSpriteData(type).yDelta; }
+  Asset<Sprite> GetTargetTaskSprite(RecordType type) const { return GetTargetTaskSpriteData(type).useSprite; }
 };
 
 class TaskItemSlot : public ItemSlot {

@@ -34,16 +34,16 @@ class TaskOnceSystem : public Referable, public SingleTon<TaskOnceSystem>, publi
   // ----- of the table, registered or not
   static std::optional<TaskOnceData> GetTaskById(int id);
   static std::vector<TaskOnceData> GetTasksWithBelong(std::string_view belong);
-  static std::vector<TaskOnceData> GetTasksWithContain(std::string_view text);
 
   // Of the first task that counts bubbles: its icon, and what the level that is played has brought so far.
   std::optional<SubItemData> GetNowLevelCanFillTargets() const;
-  static void SetTaskDescription(const TaskOnceData& task, Object& label);
   static TaskTarget RecordTypeTrans(RecordType type);
   static bool CanContinuslyConsume(RecordType type) { return type != RecordType::LOGIN; }
 
   // Nothing in the game calls these.
   bool HasOnceTask() const { return !registTasks.empty(); }
+  static std::vector<TaskOnceData> GetTasksWithContain(std::string_view text);
+  static void SetTaskDescription(const TaskOnceData& task, Object& label);
 
  private:
   void TellComplete(const TaskOnceData& task);

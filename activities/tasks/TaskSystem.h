@@ -45,7 +45,6 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   }
   void RemoveTask(int taskID);
   void RemoveTasksSavedAs(const std::function<bool(const std::string& key)>& fits);
-  void RemoveAllTasks() { currentTasksDic.clear(); }
 
   // ----- progress: TaskSystemProgress.cpp
   float RateOf(int taskId) const;  // as how much that task counts what levels bring
@@ -83,6 +82,7 @@ class TaskSystem : public PersistentComponentSingleTon<TaskSystem>, public TaskO
   const TaskData* GetNowTaskByID(int taskID) const;  // an accepted one, until the next is accepted or removed
   int currentTasksDicNum() const { return static_cast<int>(currentTasksDic.size()); }
   std::vector<TaskTarget> GetTaskTargetList() const;
+  void RemoveAllTasks() { currentTasksDic.clear(); }
 
  private:
   using Completion = std::function<ITaskComplete*()>;

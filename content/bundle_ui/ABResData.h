@@ -34,11 +34,11 @@ struct SeparateABResData : ABResData {
   FIELDS(SeparateABResData, links)
 
   std::vector<std::string> GetResourcesFullList() const override;  // the bundles, each once
-  bool IsContain(std::string_view resName) const { return Find(resName); }
   std::string GetAssetBundleName(std::string_view resName) const;  // empty when there is none
 
   // Nothing in the game calls these.
   Asset<Template> GetGameObject(std::string_view resName) const;
+  bool IsContain(std::string_view resName) const { return Find(resName); }
 
  private:
   const SeparateResourceLink* Find(std::string_view resName) const;

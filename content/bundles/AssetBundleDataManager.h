@@ -47,7 +47,6 @@ class AssetBundleDataManager {
   static std::string nowAppVersion();
 
   // ----- in the list's order
-  static Names GetNoNeedDownloadABs();  // all others
   static Names GetAllCommonABs();
   static Names GetAllCardABs();
   static Names GetAllDownLoadABList();
@@ -75,5 +74,6 @@ class AssetBundleDataManager {
   // Frees the space of bundles that are no longer wanted.
   static void DeleteLocalNoNeedAssetBundle();
   static std::map<std::string, std::string> GetAllABMD5();  // of the list, by name
-  static void ClearAllABsMD5();  // the list then takes every note for outdated, until the game ends
+  static void ClearAllABsMD5();         // the list then takes every note for outdated, until the game ends
+  static Names GetNoNeedDownloadABs();  // all others
 };

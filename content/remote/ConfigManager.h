@@ -33,6 +33,8 @@ class ConfigManager : public SingleTon<ConfigManager> {
   // The last value seen of a key, kept as a preference.
   template <class T>
   void BackupStorage(std::string_view nameId, const T& value);
+
+  // Nothing in the game calls these.
   template <class T>
   T GetBackupData(std::string_view nameId);
 

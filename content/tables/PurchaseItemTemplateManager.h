@@ -22,6 +22,8 @@ class PurchaseItemTemplateManager
     : public ConfigSingleExtend<PurchaseItemTemplateManager, PurchaseItemTemplate, &PurchaseItemTemplate::ItemId> {
  public:
   static IAP_Item TransferData(const PurchaseItemTemplate& row);
+
+  // Nothing in the game calls these.
   std::vector<IAP_Item> GetData() const;  // those with a name in the store
 };
 

@@ -28,6 +28,8 @@ class TaskOnceDataTemplateManager
   static TaskOnceData Transfer(const TaskOnceDataTemplate& row);
   std::optional<TaskOnceData> GetTaskById(int taskId) const;
   std::vector<TaskOnceData> GetTasksWithBelong(std::string_view belongString) const;
+
+  // Nothing in the game calls these.
   std::vector<TaskOnceData> GetTasksWithContain(std::string_view belongString) const;  // as a part of the owner's name
 };
 

@@ -26,7 +26,6 @@ class ItemFactory : public Component {
   static bool IsUseFinishedCopyItemSlot(TotalItemType type);
   static Kind DetermineTemplate(TotalItemType type, Kind kind);
   Object* GetTemplateSlot(Kind kind) const { return TemplateIn(extraTemplates, kind); }
-  Object* GetPureTemplateSlot(Kind kind) const { return TemplateIn(pureTemplates, kind); }
   Object* ExistInItemMatchs(TotalItemType type) const { return FindMatch(finishProducts, type); }
   bool CheckIfInfiniteItem(ItemSlot& itemSlot, TotalItemType type);  // and marks it so
 
@@ -34,6 +33,7 @@ class ItemFactory : public Component {
 
   // Nothing in the game calls these.
   Object* GetPureCopyItemSlot(TotalItemType type, Kind kind = Kind::DEFAULT);
+  Object* GetPureTemplateSlot(Kind kind) const { return TemplateIn(pureTemplates, kind); }
 
  private:
   Object* TemplateIn(const std::vector<TemplateMatch>& templates, Kind kind) const;

@@ -71,16 +71,10 @@ class MenuShop : public Component {
 
   // ----- buying and the page, for the features (MenuShopBuying.cpp). They need no object.
   static void BuyItem(ItemType kind, bool isVip = false);
-  // Right before each BuyItem: every result forgets them. They credit nothing; that is the Product's part.
-  static void RegistOnBuyItemSuccessEvent(ItemType kind, std::function<void(ItemType)> action);
-  static void RegistOnBuyItemSuccessEvent(std::function<void(ItemType)> action);
   static void OnBuyItemSuccess(ItemType kind);  // of what doesn't come from the store: a refill, a stored spin
   // The prize wheel answers: it is open, this is its spin, and it turns. Else the Product's step stores the spin.
   static inline Question<bool(ItemType)> TurntableRotate;
-  static int GetUserBuyerRank();
   static bool CanMenuShop();  // the page or a reward is on display
-  static void SetCallBack(Action closed);
-  static void ShowNoConnection();
   static void ShowSubscriptionPanel(Action afterShown = nullptr, Action closed = nullptr);
 
   // ----- rewards (MenuShopRewards.cpp). To give one, see economy/Rewards.h.
@@ -91,7 +85,6 @@ class MenuShop : public Component {
   // At once, from a place of this camera's world; to the map's counter or the top bar unless a TopCoin is named.
   void FlyNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
                      bool isPlayGetCoinAudio = true, int flyCoinType = 0);
-  void FlyItem(TotalItemType type, Object* origin, Object* targetPos, double waitTime, Action callback);
 
   // These credit in the call, and then show. Unless isConfirm they take the package out of the journal: one without an
   // id takes from what any feature has written there by type.
@@ -104,11 +97,8 @@ class MenuShop : public Component {
   void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look = {},
                                   const Action& afterDataApply = nullptr);
   void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
-  void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
-                         bool isPlayGetCoinAudio = true, int flyCoinType = 0);
   void ReachItemPackage(const ItemPackage& package, double quickGet, Action action);  // the body of that process
   void SetApplauseStopOnce();
-  Object* CreateModelRewardPanel() { return nullptr; }  // this shop has no other reward screen
 
   void Wake() override;
 
@@ -117,6 +107,16 @@ class MenuShop : public Component {
   static bool HasBuyItem() { return GetUserBuyerRank() > 0; }
   static void ShopCloseAction();
   static void InstantGetReward(const ItemPackage& package, const Action& action = nullptr);
+  // Right before each BuyItem: every result forgets them. They credit nothing; that is the Product's part.
+  static void RegistOnBuyItemSuccessEvent(ItemType kind, std::function<void(ItemType)> action);
+  static void RegistOnBuyItemSuccessEvent(std::function<void(ItemType)> action);
+  static int GetUserBuyerRank();
+  static void SetCallBack(Action closed);
+  static void ShowNoConnection();
+  void FlyItem(TotalItemType type, Object* origin, Object* targetPos, double waitTime, Action callback);
+  void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
+                         bool isPlayGetCoinAudio = true, int flyCoinType = 0);
+  Object* CreateModelRewardPanel() { return nullptr; }  // this shop has no other reward screen
 
  private:
   void ShowPages(std::vector<ItemPackage> pages, RewardLook look, RewardFlights::Targets itemTypePos);

@@ -77,7 +77,6 @@ class MenuShopRewardPanel : public RewardFlights {
   std::function<Object*(Vec3)> SubCoinMaker();
   static int FirstAnchorFor(int items) { return items * (items - 1) / 2; }
   static double ScaleFor(int items) { return items == 1 ? 1.3 : items == 10 ? 0.7 : 0.8; }
-  Object* SetOutSideGameObjectDisplay(int totalNum, int flag, TotalItemType type, int num);  // null beyond the anchors
 
   void OnMade() override { ownFadeList = needRemoveGOs.size(); }
   void OnEnable() override;
@@ -87,6 +86,7 @@ class MenuShopRewardPanel : public RewardFlights {
   void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio, int flyCoinType);
   void SetBannerImage(Object& newBanner);
   void SetUI(bool isShow);  // false: there, but bare; true: hidden, and whole again
+  Object* SetOutSideGameObjectDisplay(int totalNum, int flag, TotalItemType type, int num);  // null beyond the anchors
 
  private:
   static constexpr int kItemsInTwoRows = 6;

@@ -10,7 +10,6 @@ class RewardGetProcess : public RewardFlights {
  public:
   static RewardGetProcess& Create(const ItemPackage& reward, Action completeAction);
 
-  void ShowItemsOnUI();                                // unless it has objects already
   void SetItemConnect(const ItemObjects& outsideDic);  // takes the caller's over, where they are on the screen
   void StartGetAnim(double timeDelay);
 
@@ -18,6 +17,7 @@ class RewardGetProcess : public RewardFlights {
 
   // Nothing in the game calls these.
   void SetRewardPanelAbove();  // a claim button that starts it, if the shop has such a screen
+  void ShowItemsOnUI();        // unless it has objects already
 
  private:
   void UpdateCountDown();

@@ -30,6 +30,8 @@ class Camera : public Component, public Listed<Camera> {
 
   // The one on an object tagged "MainCamera"; without such a tag the first that draws. Null when none is on.
   static Camera* Main();
+  static std::vector<Camera*> All();  // those that are on, in the order they draw
+
+  // Nothing in the game calls these.
   static Camera* Find(std::string_view objectName);  // null when there is none
-  static std::vector<Camera*> All();                 // those that are on, in the order they draw
 };

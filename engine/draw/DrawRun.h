@@ -32,7 +32,6 @@ class DrawRun {
 
   // ----- for the painter
   void SetPlace(const Affine& toWorld);
-  void SetMaterial(const Material* material) { material_ = material; }
   double PixelsPerUnit() const;
   bool IsSharp() const { return purpose_ == Purpose::Exact; }
   void SetUnitLength(double length) { unitLength_ = length; }

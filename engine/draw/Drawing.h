@@ -19,7 +19,7 @@ bool SavePicture(const std::string& path);
 // What the cameras see now, small and out of focus: to lie behind a panel.
 Asset<Texture> CaptureBlurred();
 
-// On the drawing device, for sprites.
-size_t TextureBytes();
+// Nothing in the game calls these.
+size_t TextureBytes();  // on the drawing device, for sprites
 
 }  // namespace Drawing

@@ -14,7 +14,6 @@ Quad MakeQuad(const Rect& where, const Rect& part, Color color) {
 }
 
 void Painter::SetPlace(const Affine& toWorld) { run_.SetPlace(toWorld); }
-void Painter::SetMaterial(const Material* material) { run_.SetMaterial(material); }
 double Painter::PixelsPerUnit() const { return run_.PixelsPerUnit(); }
 bool Painter::IsSharp() const { return run_.IsSharp(); }
 

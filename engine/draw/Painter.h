@@ -27,8 +27,6 @@ class Painter {
  public:
   // From where places count: at first the drawn object's own place in the world.
   void SetPlace(const Affine& toWorld);
-  // What all that follows is drawn with; at first the drawn thing's own.
-  void SetMaterial(const Material* material);
   // How long one unit of the place is on the screen: texts draw their letters as sharp as that.
   double PixelsPerUnit() const;
   // The picture is kept: nothing may be drawn only nearly right, as it may in a frame that passes.
@@ -43,6 +41,8 @@ class Painter {
   // The whole picture, or with its borders kept.
   void Picture(const Sprite& sprite, const Rect& where, Color color);
   void Sliced(const Sprite& sprite, const Rect& where, Color color);
+
+  // Nothing in the game calls these.
   void Rectangle(const Rect& where, Color color);
 
  private:

@@ -68,13 +68,15 @@ class ParticleSystem : public Drawable {
   void StopAlone();
 
   bool IsPlaying() const;  // births may follow
-  int Count();
 
   Rect LocalBounds() const override;
   void Draw(Painter& painter) override;
   bool SortsWithCanvas() const override { return withCanvas; }
   void OnEnable() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+  int Count();
 
  private:
   struct Particle {

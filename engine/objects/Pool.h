@@ -25,7 +25,6 @@ class Pool {
   int SpawnedCount();
   int DespawnedCount();
   std::vector<Object*> Spawned();
-  const Asset<Template>& Source() const { return source_; }
 
  private:
   friend class PoolGroup;

@@ -36,7 +36,6 @@ bool ShowsBanner();
 void HideBanner();
 int BannerHeight();  // of the frame, in pixels; 0 without one
 void SetMuted(bool muted);
-bool IsMuted();
 
 // ----- the local form
 enum class Course {
@@ -67,5 +66,8 @@ struct Showing {
 };
 std::optional<Showing> OnShow();
 void CloseByPlayer();
+
+// Nothing in the game calls these.
+bool IsMuted();
 
 }  // namespace Adverts

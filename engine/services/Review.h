@@ -9,11 +9,13 @@ namespace Review {
 void Request();  // has the store get the sheet ready
 // Requests it first, where that is still to do. False: the store has refused.
 void Show(std::function<void(bool isDone)> answer);
-int TimesShown();  // since the start
 
 struct Answers {
   bool refuses = false;
 };
 Answers& Pretend();
+
+// Nothing in the game calls these.
+int TimesShown();  // since the start
 
 }  // namespace Review

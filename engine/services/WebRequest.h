@@ -28,7 +28,6 @@ class WebRequest {
   bool IsOver() const;
   float Progress() const;  // 0 to 1; 0 while the length is unknown
   int64_t ReceivedBytes() const;
-  void Abort();
 
   // ----- once it is over
   WebError Error() const;
@@ -50,6 +49,9 @@ class WebRequest {
     std::string authority;  // a file with the certificates that secure servers are checked by; empty: the system's
   };
   static Answers& Pretend();
+
+  // Nothing in the game calls these.
+  void Abort();
 
  private:
   struct Request;

@@ -90,7 +90,6 @@ class Skeleton : public Drawable {
   // One of the slot's, or another, whatever animations say; empty or none: as they say.
   void SetPicture(std::string_view slot, const std::string& picture);
   void SetPicture(std::string_view slot, Asset<Sprite> sprite, Vec2 offset = {});  // from where the slot's own lie
-  const Sprite* ShownPicture(std::string_view slot) const;                         // null when it shows none
 
   // ----- bones
   bool HasBone(std::string_view name) const;
@@ -105,6 +104,7 @@ class Skeleton : public Drawable {
 
   // Nothing in the game calls these.
   void ClearTrack(int track = 0);
+  const Sprite* ShownPicture(std::string_view slot) const;  // null when it shows none
 
  private:
   struct Track;

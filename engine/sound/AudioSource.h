@@ -33,8 +33,10 @@ class AudioSource : public Component {
 
   bool IsPlaying() const;  // one-shots count; a paused source doesn't play
   bool IsPlaying(PlayId id) const;
-  double Time() const;  // how far the clip has come
 
   void OnEnable() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+  double Time() const;  // how far the clip has come
 };

@@ -22,8 +22,10 @@ class ClipPlayer : public Component {
     Asset<Clip> clip;
     double time = 0, speed = 1;
     double Length() const { return clip->seconds; }
-    double Part() const { return Length() > 0 ? time / Length() : 1; }  // 0 to 1
-    void SetPart(double part) { time = part * Length(); }
+    void SetPart(double part) { time = part * Length(); }  // 0 to 1
+
+    // Nothing in the game calls these.
+    double Part() const { return Length() > 0 ? time / Length() : 1; }
   };
   // Null when there is no such clip; without a name the default one.
   State* Of(std::string_view name = "");

@@ -87,7 +87,6 @@ class DateTime {
   DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
   DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
   DateTime AddMonths(int months) const;  // the 31st becomes the month's last day where it has none
-  DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
   friend DateTime operator+(DateTime time, TimeSpan span);
   friend DateTime operator-(DateTime time, TimeSpan span) { return time + -span; }
@@ -98,6 +97,9 @@ class DateTime {
   // As a field of a record; the empty text is the minimum.
   std::string FieldText() const;
   bool ReadFieldText(std::string_view text);
+
+  // Nothing in the game calls these.
+  DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
  private:
   int64_t ticks_ = 0;

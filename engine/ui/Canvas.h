@@ -25,14 +25,15 @@ class Canvas : public Component, public DrawScope, public Listed<Canvas> {
   Camera* DrawnBy() const;  // null when there is none
   bool IsRoot() const;      // no canvas above it
   UIRect& Rectangle() const;
-  // Design pixels to world units.
-  double Scale() const;
   void Fit();
 
   void Apply(DrawState& state) const override;
   void OnEnable() override;
 
   static Canvas* Above(const Object* object);  // the nearest, the object's own included; null when there is none
+
+  // Nothing in the game calls these.
+  double Scale() const;  // design pixels to world units
 
  private:
   Vec2 fittedTo_;  // the camera's pixels that a standing canvas has its scale from

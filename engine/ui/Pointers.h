@@ -79,7 +79,6 @@ T* FindAt(Vec2 position) {
 
 // The switch of all events. While off, fingers are still over the interface, but nobody hears of them.
 bool Enabled();
-void SetEnabled(bool on);
 
 // As if a finger had clicked there or on that object, at once. False when nothing handles clicks there.
 bool Click(Vec2 position);
@@ -91,5 +90,8 @@ void Select(Object* object);
 
 void Step();  // by Input, once a frame
 void Restart();
+
+// Nothing in the game calls these.
+void SetEnabled(bool on);
 
 }  // namespace Pointers

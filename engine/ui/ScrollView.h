@@ -32,7 +32,6 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   // For a change of the content's size or place that the finger and the swing are not to notice.
   void Rearrange(const std::function<void()>& change);
   void Stop() { speed_ = {}; }
-  Vec2 Speed() const { return speed_; }
   bool IsDragged() const { return dragged_; }
 
   // After it has moved, with its new part.
@@ -48,6 +47,9 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   void OnEnable() override;
   void LateFrame() override;
   void OnDisable() override;
+
+  // Nothing in the game calls these.
+  Vec2 Speed() const { return speed_; }
 
  private:
   Rect ContentInView() const;

@@ -14,18 +14,43 @@ class CollectionHelper {
     auto found = dictionary.find(key);
     return found == dictionary.end() ? defaultValue : found->second;
   }
+  // To a map of lists. A unique value joins its list once only.
+  template <class Map, class T = typename Map::mapped_type::value_type>
+  static void Add(Map& dictionary, const typename Map::key_type& key, const T& value, bool isUniqueItem = false) {
+    auto& list = dictionary[key];
+    if (!isUniqueItem || std::find(list.begin(), list.end(), value) == list.end()) list.push_back(value);
+  }
+
+  // ----- lists
+  // Null outside the list.
+  template <class T>
+  static const T* Get(const std::vector<T>& list, int index) {
+    return index >= 0 && index < static_cast<int>(list.size()) ? &list[index] : nullptr;
+  }
+
+  // Nothing in the game calls these.
+  template <class T>
+  static std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count) {
+    auto first = list.begin() + std::min(index, list.size());
+    return {first, first + std::min<size_t>(count, list.end() - first)};
+  }
+  // Takes the place of the first element that fits, or joins the end.
+  template <class T, class Predicate>
+  static std::vector<T>& Merge(std::vector<T>& list, const T& data, const Predicate& predicate) {
+    auto found = std::find_if(list.begin(), list.end(), predicate);
+    if (found == list.end()) {
+      list.push_back(data);
+    } else {
+      *found = data;
+    }
+    return list;
+  }
   // Throws when both have a key.
   template <class Map>
   static void Combine(Map& dictionary, const Map& newDic) {
     for (auto& [key, value] : newDic) {
       if (!dictionary.emplace(key, value).second) throw std::invalid_argument("the key is there already");
     }
-  }
-  // To a map of lists. A unique value joins its list once only.
-  template <class Map, class T = typename Map::mapped_type::value_type>
-  static void Add(Map& dictionary, const typename Map::key_type& key, const T& value, bool isUniqueItem = false) {
-    auto& list = dictionary[key];
-    if (!isUniqueItem || std::find(list.begin(), list.end(), value) == list.end()) list.push_back(value);
   }
   // The elements that fit; a list that falls empty goes with its key.
   template <class Map, class Predicate>
@@ -34,13 +59,6 @@ class CollectionHelper {
     if (found == dictionary.end()) return;
     std::erase_if(found->second, predicate);
     if (found->second.empty()) dictionary.erase(found);
-  }
-
-  // ----- lists
-  // Null outside the list.
-  template <class T>
-  static const T* Get(const std::vector<T>& list, int index) {
-    return index >= 0 && index < static_cast<int>(list.size()) ? &list[index] : nullptr;
   }
   // Joins the end unless it is there.
   template <class T>
@@ -64,24 +82,6 @@ class CollectionHelper {
   static void Enqueue(Queue& queue, const T& item, size_t maxSize) {
     queue.push_back(item);
     if (queue.size() > maxSize) queue.pop_front();
-  }
-
-  // Nothing in the game calls these.
-  template <class T>
-  static std::vector<T> TryGetRange(const std::vector<T>& list, size_t index, size_t count) {
-    auto first = list.begin() + std::min(index, list.size());
-    return {first, first + std::min<size_t>(count, list.end() - first)};
-  }
-  // Takes the place of the first element that fits, or joins the end.
-  template <class T, class Predicate>
-  static std::vector<T>& Merge(std::vector<T>& list, const T& data, const Predicate& predicate) {
-    auto found = std::find_if(list.begin(), list.end(), predicate);
-    if (found == list.end()) {
-      list.push_back(data);
-    } else {
-      *found = data;
-    }
-    return list;
   }
 };
 

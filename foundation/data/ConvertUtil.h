@@ -8,6 +8,7 @@
 
 class ConvertUtil {
  public:
+  // Nothing in the game calls these.
   static std::string DateTimeToString(DateTime time) { return time.Text(); }
   static std::optional<DateTime> TryParse(std::string_view text) { return DateTime::Parse(text); }
   static DateTime ToDateTime(std::string_view text) {

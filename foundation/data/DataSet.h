@@ -15,6 +15,7 @@ struct DataSet {
   std::string name;
   std::map<std::string, std::vector<Row>> tables;
 
+  // Nothing in the game calls these.
   // None when the text is no XML, or declares a document type. A schema in it is passed over.
   static std::optional<DataSet> FromXml(std::string_view text);
 };

@@ -18,10 +18,10 @@ class DateTimeExpend {
     int Day = 0, Hour = 0, Minute = 0;
     FIELDS(RecordChangeDateTime, Day, Hour, Minute)
   };
-  static RecordChangeDateTime recordChangeDateTime();
-  static void SetRecordChangeDateTime(const RecordChangeDateTime& record);
 
   // Nothing in the game calls these.
   static DateTime UtcServerTimeNow();  // moved the same way
   static DateTime CurDateTimeNow();
+  static RecordChangeDateTime recordChangeDateTime();
+  static void SetRecordChangeDateTime(const RecordChangeDateTime& record);
 };

@@ -9,6 +9,8 @@ class Debuger {
   static void Log(std::string_view message) {
     if (EnableLog) LogInfo(message);
   }
+
+  // Nothing in the game calls these.
   static void LogError(std::string_view message) {
     if (EnableLog) ::LogError(message);
   }

@@ -38,6 +38,8 @@ class Vector3X {
     Vec3 way = to - from;
     return from + Vec3(way.x * t[0], way.y * t[1], way.z * t[2]);
   }
+
+  // Nothing in the game calls these.
   // Replaces as many of its numbers as are given, x first.
   static void Set(Vec3& vector, std::span<const double> coords) {
     if (coords.size() > 3) throw std::invalid_argument("Vector3 has only three dimensions");

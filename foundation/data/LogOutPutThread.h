@@ -13,8 +13,8 @@ class LogOutPutThread {
 
   // Writes the engine's log into a file of the day from now on. What was chosen once, under "Log", holds.
   static void Init(bool isOpenLog);
-  static void Close();
 
   // Nothing in the game calls these.
   static void DestroyLastFiles();  // all but the last one listed
+  static void Close();
 };

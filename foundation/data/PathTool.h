@@ -56,6 +56,8 @@ class FileUtils {
     }
     return text.value_or("");
   }
+
+  // Nothing in the game calls these.
   // False, with a log line, when it failed.
   static bool CreateTextFile(const std::string& path, std::string_view text) {
     return !path.empty() && Files::Write(path, text);

@@ -111,8 +111,10 @@ class PlayerPrefLinkStringArray {
   std::vector<std::string> GetStringList() const;  // without empty texts
   void SetStringList(const std::vector<std::string>& list);
   void AddString(const std::string& text);  // once only
-  bool HasKey() const { return stringLink_.HasKey(); }
   void RemoveKey() { stringLink_.RemoveKey(); }
+
+  // Nothing in the game calls these.
+  bool HasKey() const { return stringLink_.HasKey(); }
 
  private:
   PlayerPrefLink<std::string> stringLink_;

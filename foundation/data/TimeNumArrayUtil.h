@@ -17,7 +17,6 @@ class Sprite;
 class TimeNumArrayUtil {
  public:
   // ----- calendar
-  static bool IsNowWithinTime(DateTime front, DateTime after);  // on the game clock, both ends excluded
   // In the week after the origin's, or more weeks later. Weeks end on Sunday; dayOfWeek 1 is Monday.
   static DateTime GetNextWeekTime(DateTime originTime, int dayOfWeek, int appointedTime = 0, int extraWeeks = 0);
   static DateTime GetNextMonthTime(DateTime originTime);  // its first midnight
@@ -34,14 +33,6 @@ class TimeNumArrayUtil {
   static std::vector<int> GetRandomArray(int MaxNum, int length, bool useZero);
   // An index whose flag is off; 0 when all are on.
   static int GetRandomInFilledArray(std::span<const bool> flags);
-  // An element of a list that isn't empty; one equal to the target comes as much more rarely as the ratio says.
-  template <class List, class Element>
-  static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio,
-                                     RandomSource& source = Random::Source());
-  template <class List>
-  static void Shuffle(List& list) {
-    Random::Shuffle(list);
-  }
 
   // ----- lists
   // Where a count lies on a track of steps that follow one another.
@@ -88,6 +79,15 @@ class TimeNumArrayUtil {
                             Object* parent = nullptr);
   // Runs the action, if there is one, once the layout of this frame stands.
   static Routine RebuildEnumerator(std::function<void()> action);
+  static bool IsNowWithinTime(DateTime front, DateTime after);  // on the game clock, both ends excluded
+  // An element of a list that isn't empty; one equal to the target comes as much more rarely as the ratio says.
+  template <class List, class Element>
+  static auto& GetRandomObjectByRate(List& list, const Element& target, float reductionRatio,
+                                     RandomSource& source = Random::Source());
+  template <class List>
+  static void Shuffle(List& list) {
+    Random::Shuffle(list);
+  }
 };
 
 template <class List, class Element>

@@ -15,16 +15,18 @@ class TransformX {
     if (!includeZ) position.z = object.LocalPosition().z;
     object.SetLocalPosition(position);
   }
+  static void Reset(Object& object) {
+    object.SetLocalPosition({});
+    object.SetLocalScale(1);
+    object.SetLocalAngles({});
+  }
+
+  // Nothing in the game calls these.
   // As many of its numbers as are given.
   static void SetLocalScale(Object& object, std::span<const double> coords) {
     Vec3 scale = object.LocalScale();
     Vector3X::Set(scale, coords);
     object.SetLocalScale(scale);
-  }
-  static void Reset(Object& object) {
-    object.SetLocalPosition({});
-    object.SetLocalScale(1);
-    object.SetLocalAngles({});
   }
 };
 
@@ -32,10 +34,9 @@ class TransformX {
 // answers false.
 class GameObjectExtension {
  public:
-  static bool MoveOut(Object& object) { return object.Position().z <= kAway / 2 && Move(object, kAway); }
-
   // Nothing in the game calls these.
   static bool MoveIn(Object& object) { return object.Position().z >= kAway / 2 && Move(object, -kAway); }
+  static bool MoveOut(Object& object) { return object.Position().z <= kAway / 2 && Move(object, kAway); }
 
  private:
   static constexpr double kAway = 50000;

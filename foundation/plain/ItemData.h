@@ -25,7 +25,6 @@ struct SubItemData {
   SubItemData(TotalItemType type, int num) : type(type), num(num) {}
   SubItemData(std::string_view typeName, int num);  // coins, with an error line, where no type has that name
   ItemData GetItemData() const;
-  SubItemData Clone() const { return *this; }
 
   // Turns a random booster, prop or unlimited booster into one of its kinds; others stay. Flags, one a kind in the
   // order of ItemPackage::BoostTypes and its fellows, rule kinds out as long as one is left; useful rules out the wild
@@ -39,6 +38,9 @@ struct SubItemData {
   std::string ToSlotString(bool isTight, int tempNum = 0) const;
 
   bool operator==(const SubItemData&) const = default;
+
+  // Nothing in the game calls these.
+  SubItemData Clone() const { return *this; }
 };
 
 // The same with the type as a plain number.
@@ -50,11 +52,12 @@ struct ItemData {
   ItemData(int id, int num) : id(id), num(num) {}
   SubItemData Entry() const { return {static_cast<TotalItemType>(id), num}; }
 
+  bool operator==(const ItemData&) const = default;
+
+  // Nothing in the game calls these.
   void OpenRandomType(bool useful = false, std::span<const bool> flags = {});
   void OpenRandomType(std::vector<TotalItemType>& boostTypes, std::vector<TotalItemType>& propTypes);
   std::string ToSlotString(bool isTight, int tempNum = 0) const;  // nothing for event items
-
-  bool operator==(const ItemData&) const = default;
 };
 
 // A package as text: type numbers and counts, each joined by ",".

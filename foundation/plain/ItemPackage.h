@@ -80,18 +80,8 @@ class ItemPackage {
   int coinNum() const { return GetItemNum(TotalItemType::Coin); }
   int lifeNum() const { return GetItemNum(TotalItemType::Life); }
   int timeNum() const { return GetItemNum(TotalItemType::InfiniteLife); }
-  int propBombNum() const { return GetItemNum(TotalItemType::BombBallBoost); }
-  int propLineNum() const { return GetItemNum(TotalItemType::LineEliminationBall); }
-  int propStraightNum() const { return GetItemNum(TotalItemType::StraightShockBalllBoost); }
-  int propAllNum() const { return GetItemNum(TotalItemType::WildCardBall); }
-  int boostElfNum() const { return GetItemNum(TotalItemType::ElfBoost); }
-  int boostMoreMoveNum() const { return GetItemNum(TotalItemType::MoreMovesBoost); }
-  int boostEnergyNum() const { return GetItemNum(TotalItemType::EnergyBoost); }
   int turnbackTimeNum() const { return GetItemNum(TotalItemType::TurnbackTime); }
   int shovelNum() const { return GetItemNum(TotalItemType::Shovel); }
-  int DiceNum() const { return GetItemNum(TotalItemType::Dice); }
-  int CarrotNum() const { return GetItemNum(TotalItemType::Carrot); }
-  int MoleHammerPieceNum() const { return GetItemNum(TotalItemType::MoleHammerPieceNum); }
 
   // ----- changing; counts are never clamped
   void SetItemNum(TotalItemType type, int num);
@@ -120,7 +110,6 @@ class ItemPackage {
   std::vector<ItemPackage> SplitPackage(int maxNum) const;  // in order, at most that many entries each
 
   // ----- as text
-  std::string ToString() const;
   std::optional<ItemDataChest> GetJsonData() const;                         // none for an empty one
   static std::string GetStringFromItemPackage(const ItemPackage& package);  // empty for an empty one
   std::string FieldText() const { return GetStringFromItemPackage(*this); }
@@ -153,6 +142,17 @@ class ItemPackage {
   void TimeItemExchange(int num);  // divides all minutes
   void Print() const;
   static ItemPackage GetItemPackageFromString(std::string_view text);
+  int propBombNum() const { return GetItemNum(TotalItemType::BombBallBoost); }
+  int propLineNum() const { return GetItemNum(TotalItemType::LineEliminationBall); }
+  int propStraightNum() const { return GetItemNum(TotalItemType::StraightShockBalllBoost); }
+  int propAllNum() const { return GetItemNum(TotalItemType::WildCardBall); }
+  int boostElfNum() const { return GetItemNum(TotalItemType::ElfBoost); }
+  int boostMoreMoveNum() const { return GetItemNum(TotalItemType::MoreMovesBoost); }
+  int boostEnergyNum() const { return GetItemNum(TotalItemType::EnergyBoost); }
+  int DiceNum() const { return GetItemNum(TotalItemType::Dice); }
+  int CarrotNum() const { return GetItemNum(TotalItemType::Carrot); }
+  int MoleHammerPieceNum() const { return GetItemNum(TotalItemType::MoleHammerPieceNum); }
+  std::string ToString() const;
 
  private:
   // An entry that was removed leaves a hole for the next new one, until somebody reads.

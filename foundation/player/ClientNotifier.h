@@ -39,6 +39,13 @@ class ClientNotifier : public SingleTon<ClientNotifier> {
   void NotifyAll(NotifyType notifyType) { Raise(notifyType, nullptr, nullptr); }
   void NotifyAll(NotifyType notifyType, GameEventMessage e) { Raise(notifyType, &e, nullptr); }
 
+  // Nothing in the game calls these.
+
+  // Only to observers of just this class.
+  template <class T>
+  void Notify(NotifyType notifyType, GameEventMessage e = {}) {
+    Raise(notifyType, &e, &typeid(T));
+  }
   // Those bound that are of this class or one derived from it.
   template <class T>
   std::vector<T*> FindAll() const {
@@ -47,14 +54,6 @@ class ClientNotifier : public SingleTon<ClientNotifier> {
       if (T* fits = dynamic_cast<T*>(one.Target())) found.push_back(fits);
     }
     return found;
-  }
-
-  // Nothing in the game calls these.
-
-  // Only to observers of just this class.
-  template <class T>
-  void Notify(NotifyType notifyType, GameEventMessage e = {}) {
-    Raise(notifyType, &e, &typeid(T));
   }
 
  private:

@@ -45,11 +45,6 @@ class CommonModel : public SingleTon<CommonModel> {
   void SaveLevelStarsArray();
 
   // ----- what the player has
-  int Gems() const { return Preferences::GetInt("Gems"); }
-  int Life() const { return Preferences::GetInt("Lifes"); }
-  int ElfBoost() const { return Preferences::GetInt("BoostNum_0"); }
-  int MoreMoveBoost() const { return Preferences::GetInt("BoostNum_1"); }
-  int EnergyBoost() const { return Preferences::GetInt("BoostNum_2"); }
   int BombProp() const { return Props().bomb; }
   int LineProp() const { return Props().line; }
   int WildProp() const { return Props().wild; }
@@ -62,9 +57,7 @@ class CommonModel : public SingleTon<CommonModel> {
   void SetCharacterPortrait(int id) { Write("useCharacterTerm", id); }
   int HeadPortrait() const { return Preferences::GetInt("useHeadIconTerm"); }
   void SetHeadPortrait(int index) { Write("useHeadIconTerm", index); }
-  int HeadPortraitFrame() const { return Preferences::GetInt("useHeadIconBorderTerm", 1); }
   void SetHeadPortraitFrame(int index) { Write("useHeadIconBorderTerm", index); }
-  const ::HeadIconJsonData* HeadIconJsonData() const;  // null when there is none
   int Edit_Name_Count() const { return Preferences::GetInt("EditNameNum"); }
   void SetEdit_Name_Count(int count) { Write("EditNameNum", count); }
   int StartGameDays() const;  // whole days since the first play
@@ -77,9 +70,6 @@ class CommonModel : public SingleTon<CommonModel> {
 
   // ----- the device
   std::string SystemLanguage() const;
-  bool IsGraphicsMultiThreaded() const { return SystemInfoManager::IsGraphicsMultiThreaded(); }
-  ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
-  bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
 
   static constexpr bool IfMenuSceneLoadAB = true;  // the boot screen waits for the bundles that the map needs
   static constexpr int AblilityLevel = 4;          // how able the difficulty control takes the player to be
@@ -92,6 +82,16 @@ class CommonModel : public SingleTon<CommonModel> {
   void SetGuideOver(int step) { Write("GuideOver", step); }
   std::string Country() const;  // "US"
   std::string DeviceModel() const;
+  int Gems() const { return Preferences::GetInt("Gems"); }
+  int Life() const { return Preferences::GetInt("Lifes"); }
+  int ElfBoost() const { return Preferences::GetInt("BoostNum_0"); }
+  int MoreMoveBoost() const { return Preferences::GetInt("BoostNum_1"); }
+  int EnergyBoost() const { return Preferences::GetInt("BoostNum_2"); }
+  int HeadPortraitFrame() const { return Preferences::GetInt("useHeadIconBorderTerm", 1); }
+  const ::HeadIconJsonData* HeadIconJsonData() const;  // null when there is none
+  bool IsGraphicsMultiThreaded() const { return SystemInfoManager::IsGraphicsMultiThreaded(); }
+  ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
+  bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
 
  private:
   static PropCounts Props() { return propCounts().value_or(PropCounts{}); }

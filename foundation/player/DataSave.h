@@ -9,8 +9,8 @@ class DataSave : public ComponentSingleton<DataSave> {
   struct Tally {
     int balls = 0, cubs = 0;
   };
-  static Tally ReadData();  // today's
 
   // Nothing in the game calls these.
   static void AddData(int balls, int cubs);
+  static Tally ReadData();  // today's
 };

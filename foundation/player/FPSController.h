@@ -12,10 +12,12 @@ class FPSController : public SingleTon<FPSController> {
   static void Init();
   static inline Static<bool> isOpenFpsChesk{false};
 
-  FPSType GetCurFPSType() const { return TypeOf(realtimeFPS); }
   double realtimeFPS = 0;     // in the last second
   double recordFPSTimes = 0;  // seconds in a row below Normal; begins anew after ten
   FPSType fpsType = FPSType::Normal;
+
+  // Nothing in the game calls these.
+  FPSType GetCurFPSType() const { return TypeOf(realtimeFPS); }
 
  private:
   static FPSType TypeOf(double fps);

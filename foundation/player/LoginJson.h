@@ -81,15 +81,11 @@ class LoginJson : public SingleTon<LoginJson> {
   void RecordGameComplete();
 
   // ----- the player's first day
-  bool IsNewPlayer() const { return isNewPlayer_; }  // this launch made the record
   static bool isFirstDayPlay() { return Preferences::GetInt("IsNewPlayerFirstDay") > 0; }
   static DateTime GetFirstLoginTime();  // its midnight
   void SetFirstLoginTime(DateTime date);
   void SetFirstLoginTime(int year, int month, int day);  // in the record alone
   static int GetPlayerLogAge();                          // whole days since then
-
-  // The saved data's own version.
-  static int CheckVersion();
 
   // Nothing in the game calls these.
   static bool NewWeekActionRegister(std::string_view key, std::function<void()> action);
@@ -104,6 +100,9 @@ class LoginJson : public SingleTon<LoginJson> {
   void SetWatchVideoAddLifeTimes(int count) { Held().watchVideoAddLifeTimes = count; }
   void AddWatchVideoAddLifeTimes(int count);
   static bool CheckVersionIsNewest();
+  bool IsNewPlayer() const { return isNewPlayer_; }  // this launch made the record
+  // The saved data's own version.
+  static int CheckVersion();
 
  private:
   ENUM_IN_CLASS(Period, Day, Week, Month)

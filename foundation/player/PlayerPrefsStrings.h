@@ -15,5 +15,7 @@ class PlayerPrefsStrings {
     std::string_view key;
     PlayerPrefsValueType type = PlayerPrefsValueType::Int;
   };
+
+  // Nothing in the game calls these.
   static std::span<const Entry> dic();  // always in one order
 };

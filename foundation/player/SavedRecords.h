@@ -26,14 +26,13 @@ struct MyHashObject {
 // How far the player has come in each level of a dungeon.
 class PlayerPrefsDungeonLevelsManager {
  public:
+  // Nothing in the game calls these.
+  static void SaveLevelNumCount(int level, int value) { Preferences::SetInt(GetLevelKey(level), value); }
+  static void ClearLevelNumProgress(int level) { Preferences::Delete(GetLevelKey(level)); }
   static std::string GetLevelKey(int number) {
     char key[40];
     std::snprintf(key, sizeof key, "DungeonLevel.%03d.PointToLevel", number);
     return key;
   }
   static int LoadLevelNumCount(int level) { return Preferences::GetInt(GetLevelKey(level)); }
-
-  // Nothing in the game calls these.
-  static void SaveLevelNumCount(int level, int value) { Preferences::SetInt(GetLevelKey(level), value); }
-  static void ClearLevelNumProgress(int level) { Preferences::Delete(GetLevelKey(level)); }
 };

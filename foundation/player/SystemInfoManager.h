@@ -13,9 +13,11 @@ class SystemInfoManager {
   static bool IsLowPerformanceMachine();
   static ::DeviceType GetDeviceType();  // as it is now
   static void Record();                 // that report alone
-  static bool IsGraphicsMultiThreaded();
 
   // Notes that the picture was shaken, twice a second at most. The device itself stays still.
   static void PhoneShake();
   static inline Static<double> RecordTime{0};  // of the last one noted, in real seconds
+
+  // Nothing in the game calls these.
+  static bool IsGraphicsMultiThreaded();
 };

@@ -14,16 +14,16 @@ class Defer : public Component {
   // The same, across scene changes.
   static RoutineHandle SecondAlways(double seconds, std::function<void()> task, double speed = 1,
                                     bool useTimeScale = true);
-  // With 0 frames or fewer inside the call.
-  static RoutineHandle Frames(int frameCount, std::function<void()> task);
   // Dropped once the owner has gone, so they may capture `this`.
   static RoutineHandle Seconds(const Referable* owner, double seconds, std::function<void()> task);
-  static RoutineHandle Frames(const Referable* owner, int frameCount, std::function<void()> task);
 
   // Nothing in the game calls these.
   static void StopSecondAlways(const RoutineHandle& handle) { handle.Stop(); }
   // On an object of its own; destroying the answered component cancels the call.
   static Defer* SecondsWithEnd(double seconds, std::function<void()> task);
+  // With 0 frames or fewer inside the call.
+  static RoutineHandle Frames(int frameCount, std::function<void()> task);
+  static RoutineHandle Frames(const Referable* owner, int frameCount, std::function<void()> task);
 
  private:
   static Defer& Runner();

@@ -17,16 +17,15 @@ class IObserver {
 template <class T>
 class Observable {
  public:
-  // Those present when it begins.
-  void NotifyAll(const T& evt) {
-    for (IObserver<T>* observer : std::vector(observers_)) observer->OnEvent(*this, evt);
-  }
-
   // Nothing in the game calls these.
   void AddObserver(IObserver<T>& observer) { observers_.push_back(&observer); }
   void RemoveObserver(IObserver<T>& observer) {
     auto first = std::find(observers_.begin(), observers_.end(), &observer);
     if (first != observers_.end()) observers_.erase(first);
+  }
+  // Those present when it begins.
+  void NotifyAll(const T& evt) {
+    for (IObserver<T>* observer : std::vector(observers_)) observer->OnEvent(*this, evt);
   }
 
  private:

@@ -6,5 +6,7 @@
 class Yielders {
  public:
   static RoutineWait GetWaitForSeconds(double seconds) { return Seconds(seconds); }
+
+  // Nothing in the game calls these.
   static RoutineWait EndOfFrame() { return ::EndOfFrame(); }
 };

@@ -7,9 +7,8 @@ ENUM(EVibatorType, VeryShort, Short, Normal, Long, VeryLong)
 
 class DeviceVibrator {
  public:
-  static void Play(int /*soundId*/, int /*loopCount*/, int millisec) { Vibrate(millisec); }
-  static void Vibrate(int millisec);
-
   // Nothing in the game calls these.
   static void PlayerVibrator(EVibatorType type);
+  static void Play(int /*soundId*/, int /*loopCount*/, int millisec) { Vibrate(millisec); }
+  static void Vibrate(int millisec);
 };

@@ -26,10 +26,12 @@ class ProgressBarScript : public Component {
   void FinalScore(int score);  // the bar goes there and hears no more
   void TurnBackReset();        // after an undo
   void ResetBar() { UpdateDisplay(0); }
-  void StarFly();  // busy for a second
 
   void OnStart() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  void StarFly();  // busy for a second
 
  private:
   float GetTargetStarScore(int score) const;

@@ -146,7 +146,6 @@ class Ball final : public Component {
   bool CheckClearBallTouch(Vec3 point);  // false when the shot was destroyed
   void CheckFlyBallMissRow(const std::vector<Ref<Square>>& under);
   void StopBall(Object* reference);
-  Square* FindBox(Vec3 point);  // the nearest free cell; null when there is none
   Routine PullToMesh(Ref<Object> reference, Done done);
   void AfterStopBall();
   void ShowStraightShotEffect();
@@ -182,7 +181,6 @@ class Ball final : public Component {
   void CheckPopUpScore(bool destroyAnyway);
   void PopupScore(int value, Vec3 position, bool bottom, bool win);
   static bool ColorComparision(const Ball& ball, ItemColor color);
-  bool CheckBallByColor(const Ball* ball, ItemColor color) const;
 
   // ===== power-ups: BallPowerups.cpp, level/specials/
   void ExecutePowerup(Done done, Ball* touchBall = nullptr);
@@ -227,6 +225,8 @@ class Ball final : public Component {
   std::vector<Ref<Object>> FindBallsByColor(ItemColor color) const;  // in the whole scene
   void SetOrderPrefabs();
   void ArrowSetDirection(Powerups direction);
+  Square* FindBox(Vec3 point);  // the nearest free cell; null when there is none
+  bool CheckBallByColor(const Ball* ball, ItemColor color) const;
 
  private:
   Routine FlyNearCell();

@@ -22,19 +22,19 @@ class BallInfoManager : public ComponentSingleton<BallInfoManager> {
   int GetTheLowestBallRow(const BallList& balls);
   Ball* CheckTheLowestBall() { return CheckTheLowestBall(BoardBalls()); }
   Ball* CheckTheLowestBall(const BallList& balls);
-  int GetTheHighestBallRow() { return GetTheHighestBallRow(BoardBalls()); }
-  int GetTheHighestBallRow(const BallList& balls);
   bool IsBallInCamera(const Ball& ball);  // by its height alone
   // Adds all bubbles of that colour that hang together with the cell's, and marks them as a match; the cell's own isn't
   // added.
   void GetNearestColorList(BallList& list, ItemColor color, Square* start, bool filterClouds);
   // The same for who only looks.
   void AddColorGroup(BallList& list, ItemColor color, Square& start, bool filterClouds);
-  Square* GetRandomNearEmptySquare(const Ball& ball);
-  BallList CheckNearDragonBalls(const Square& square, int radius, bool containSelf);
   // Lets the aim meet the empty cells around, and the clear bubbles.
   void ActiveNearSquaresColider(const Square& square, int radius = 1);
 
   // Nothing in the game calls these.
   int CheckNearDragonBallsNum(const Square& square, int radius);
+  int GetTheHighestBallRow() { return GetTheHighestBallRow(BoardBalls()); }
+  int GetTheHighestBallRow(const BallList& balls);
+  Square* GetRandomNearEmptySquare(const Ball& ball);
+  BallList CheckNearDragonBalls(const Square& square, int radius, bool containSelf);
 };

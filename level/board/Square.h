@@ -26,11 +26,13 @@ class Square : public Component {
   bool CanOccupy() const;
   void TransferSquare(Square& target);  // all that is here moves there
   void Init();
-  void destroy();  // what fills it
   // Clockwise from the top left, around the centre.
   static std::vector<Ref<Square>> SortAroundSquareList(std::vector<Ref<Square>>& around, const Square& center);
 
   void Wake() override;
+
+  // Nothing in the game calls these.
+  void destroy();  // what fills it
 
  private:
   Ref<Ball> busy;

@@ -45,7 +45,6 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   void ChangeSpecificBallImage(Ball& ball);
   void ChangeBallColorWithoutAttach(Ball& ball, ItemColor color);
   ItemKindRef GetItemKindByColor(ItemColor color);
-  ItemColor GetRandomColor() const { return ItemColor::BLUE; }
   // Gives an entry the two colours that a pair stands for; with any other value a missing second one is its first.
   static void ColorChance(ItemKind& kind, ItemColor value);
   void RecycleBall(Ball& ball);
@@ -59,8 +58,6 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   Square* GetSquare(int row, int column);          // clamped into the grid
   Square* GetSquareNullAble(int row, int column);  // null outside
   Square* GetDirectionSquare(Square& square, Direction direction);
-  static Direction DirectionRotate(Direction direction, bool forward);
-  static Direction DirectionRotate(Direction direction, int times, bool forward);
   bool IsSquareNearByTarget(const Square& square, const Square& target, int radius);
   bool IsSquareNearByTarget(int row, int column, int targetRow, int targetColumn, int radius);
   std::vector<Ref<Square>> GetSquaresAround(const Square& square, int radius);  // the centre included
@@ -82,6 +79,9 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   static std::vector<Ref<Object>> ArrayChange(int s, const std::vector<Ref<Object>>& objects, const Ball& ball);
   static Direction GetDirection(const Square& target, const Square& center);  // as seen from the centre
   std::vector<Ref<Square>> GetSquares(int sectionX, int sectionY, int originX, int originY, bool withEmpty);
+  ItemColor GetRandomColor() const { return ItemColor::BLUE; }
+  static Direction DirectionRotate(Direction direction, bool forward);
+  static Direction DirectionRotate(Direction direction, int times, bool forward);
 
  private:
   void PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last);

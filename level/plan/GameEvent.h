@@ -40,7 +40,6 @@ class GameEvent : public Component {
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);
   bool WinStarted() const { return winStarted; }
-  int CurrentLevel() const { return currentLevel; }
 
   void GameWin();
   void GameFailed();
@@ -84,6 +83,7 @@ class GameEvent : public Component {
 
   // Nothing in the game calls these.
   static Signal<>& OnMapState();
+  int CurrentLevel() const { return currentLevel; }
 
  private:
   // False when the state stays as it is.

@@ -74,7 +74,6 @@ class LevelData {
   // ----- for those who make levels
   static bool LoadLevel(int level);
   static std::string LevelPath();  // where texts are kept
-  static std::vector<TestLevelMap> GetTestLevels();
 
   // ----- the goal of the level in play
   static void SetTarget(TargetType type) { targetManager = std::make_shared<TargetManager>(type); }
@@ -107,6 +106,7 @@ class LevelData {
   static bool IsTargetCubs();
   static bool IsHardOrSurpHardLevel(int level);
   static void SetTemporaryLevelDataDict() {}  // nothing to do: the build writes the summaries
+  static std::vector<TestLevelMap> GetTestLevels();
 
  private:
   static LevelText Before();

@@ -29,7 +29,6 @@ class BallDataStore {
     list->second.Remove(ball);
     if (list->second.Empty()) ballDatas.erase(list);
   }
-  bool HasBall(const Key& key) const { return ballDatas.contains(key); }
   std::vector<Ref<Ball>> GetBallList(const Key& key) const {
     auto list = ballDatas.find(key);
     return list == ballDatas.end() ? std::vector<Ref<Ball>>{} : list->second.Present();
@@ -38,6 +37,7 @@ class BallDataStore {
 
   // Nothing in the game calls these.
   bool HasTargetBall(const Key& key) const { return HasBall(key); }
+  bool HasBall(const Key& key) const { return ballDatas.contains(key); }
 
  private:
   std::map<Key, RefSet<Ball>> ballDatas;
@@ -164,7 +164,6 @@ class BallManager : public Component {
   bool OnlyLetFallingCrowFly();
   static void SortCrow(BallList& crows);
   void RefreshAllCrows();
-  BallList GetAllNearByCrowBalls(const Ball& ball) const;
 
   // ----- cloud creators: Clouds.cpp
   bool CloudCreatorMoveNextPos();                     // whether one was in view
@@ -219,6 +218,7 @@ class BallManager : public Component {
   bool AttachmentContains(int num, const Ball& ball) const;
   bool CheckIfIronOpenOrNull(const Ball& ball) const;
   bool IsCrowBallNearBy(const Ball& ball) const { return !GetAllNearByCrowBalls(ball).empty(); }
+  BallList GetAllNearByCrowBalls(const Ball& ball) const;
 
  private:
   void JoinUndo();

@@ -180,7 +180,6 @@ class mainscript : public Component {
   void AddAlterBallsSquare(Square* cell);
   bool FallBalls();
   void FallBall(Ball& ball);
-  BallList GetInLookBalls();
   BallList GetBallsFromSquare(const std::vector<Ref<Square>>& cells);
   Square* FindItemKindSquareFromBottom(const ItemKindRef& kind, const AttachmentKindRef& attachment,
                                        std::string_view extraAttachName = "");
@@ -203,6 +202,7 @@ class mainscript : public Component {
   void QuickHideShootGuide();
   void ShowRecycleBubbleGuide();
   void destroyAllballs();
+  BallList GetInLookBalls();
 
  private:
   static constexpr int kVerdictPriority = 0;

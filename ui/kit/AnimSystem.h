@@ -86,31 +86,12 @@ class AnimSystem : public Component {
   static AnimSystem* GetInstance();
   static void SetChangeSceneEvent();
 
-  static AnimRef ColorTo(Object* object, ::Color from, ::Color to, float time, AnimOptions options = {});
   static AnimRef AlphaTo(Object* object, float from, float to, float time, AnimOptions options = {});
-  static AnimRef Move(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
-                      AnimOptions options = {}, Object* toTransform = nullptr);
-  static AnimRef Rotate(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
-                        AnimOptions options = {});
-  // By quaternions of turns in the plane, number by number.
-  static AnimRef Rotation(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
-                          AnimOptions options = {});
-  static AnimRef Rotation(Object* object, std::optional<Vec4> from, Vec4 to, float time, bool isLocal = true,
-                          AnimOptions options = {});
-  static AnimRef Scale(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options = {});
-  static AnimRef BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<Vec3> control, float time,
-                            bool isLocal = true, AnimPathType pathType = AnimPathType::Bezier2,
-                            AnimOptions options = {});
-  // The points lie at random within these distances of the way.
-  static AnimRef BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<float> radii, float time,
-                            bool isLocal = true, AnimPathType pathType = AnimPathType::Bezier2,
-                            AnimOptions options = {});
   static AnimRef CustomMethodToFloat(std::function<void(float)> method, float from, float to, float time,
                                      AnimOptions options = {});
   // {{AnimParamType::GameObj, object}, {AnimParamType::AnimType, AnimType::LocalScale}, {AnimParamType::ToV3, Vec3{2,
   // 2, 1}}...}: numbers are floats, objects Object*. Throws when a value has another type than its name says.
   static AnimRef ValueTo(const AnimParamHash& request);
-  static AnimRef Blink(Object* object, float space, float time, AnimOptions options = {});
 
   static void StopAnim(Object* object, bool isCallBack = false);
   static void StopAnim(const AnimRef& anim, bool isCallBack = false);
@@ -132,6 +113,25 @@ class AnimSystem : public Component {
                                        AnimOptions options = {});
   static AnimRef CustomMethodToVector4(std::function<void(Vec4)> method, Vec4 from, Vec4 to, float time,
                                        AnimOptions options = {});
+  static AnimRef ColorTo(Object* object, ::Color from, ::Color to, float time, AnimOptions options = {});
+  static AnimRef Move(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
+                      AnimOptions options = {}, Object* toTransform = nullptr);
+  static AnimRef Rotate(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
+                        AnimOptions options = {});
+  // By quaternions of turns in the plane, number by number.
+  static AnimRef Rotation(Object* object, std::optional<Vec3> from, Vec3 to, float time, bool isLocal = true,
+                          AnimOptions options = {});
+  static AnimRef Rotation(Object* object, std::optional<Vec4> from, Vec4 to, float time, bool isLocal = true,
+                          AnimOptions options = {});
+  static AnimRef Scale(Object* object, std::optional<Vec3> from, Vec3 to, float time, AnimOptions options = {});
+  static AnimRef BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<Vec3> control, float time,
+                            bool isLocal = true, AnimPathType pathType = AnimPathType::Bezier2,
+                            AnimOptions options = {});
+  // The points lie at random within these distances of the way.
+  static AnimRef BezierMove(Object* object, std::optional<Vec3> from, Vec3 to, std::vector<float> radii, float time,
+                            bool isLocal = true, AnimPathType pathType = AnimPathType::Bezier2,
+                            AnimOptions options = {});
+  static AnimRef Blink(Object* object, float space, float time, AnimOptions options = {});
 
  private:
   static AnimRef Make(AnimType type, Object* object, Vec3 from, Vec3 to, float time, AnimOptions options);

@@ -51,6 +51,8 @@ float Interpolate(InterpType type, float b, float to, float t, float d);
 
 namespace AnimCurve {
 float InOutQuart(float b, float to, float t, float d);
+
+// Nothing in the game calls these.
 float InoutCubic(float b, float to, float t, float d);
 float InOutSine(float b, float to, float t, float d);
 float InoutQuad(float b, float to, float t, float d);

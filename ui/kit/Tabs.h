@@ -18,10 +18,6 @@ class Tab : public Component {
   // Hears the tab's name and its place counted from 1. The latest listener hears first.
   using Listener = std::function<void(const std::string& name, int number)>;
 
-  void Init(bool isFroce = false);  // forced: finds the toggles anew, and keeps the chosen one
-
-  void SetSelectedIndex(int index);
-
   // Nothing in the game calls these.
   ListenerToken AddSelectedListener(Listener listener, bool isForceRefreshInit = false);
   ListenerToken AddUnselectedListener(Listener listener);
@@ -34,6 +30,8 @@ class Tab : public Component {
   int GetSelectedIndex() const;   // from 0; -1 when none is
   int AddToggle(Toggle* toggle);  // how many there are now; -1 for none, or one that it has
   void RemoveToggle(Toggle* toggle);
+  void Init(bool isFroce = false);  // forced: finds the toggles anew, and keeps the chosen one
+  void SetSelectedIndex(int index);
 
  private:
   using Listeners = std::vector<std::pair<ListenerToken, Listener>>;

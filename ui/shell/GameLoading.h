@@ -24,12 +24,14 @@ class GameLoading : public Component {
   std::optional<SceneLoad> async;  // a held one is let go when the tip has had its time
   double countTime = 0;
 
-  static bool IsShown() { return bool(*shown); }
   void ShowChange(int tip);
   void HideGameLoading() { DestroyNow(object); }
 
   void Wake() override;
   void Frame() override;
+
+  // Nothing in the game calls these.
+  static bool IsShown() { return bool(*shown); }
 
  private:
   Routine FadeIn();

@@ -102,7 +102,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void SetBlurOn(double time, Object* popUpObj);                            // right behind that one's canvas
   void SetBlurOn(double time, int sortingOrder);
   void SetBlurOff(double time);
-  void ShowLoading(bool isShow) { SetActive(Loading, isShow); }
   // The sound, no touches for 0.4 s in which the columns leave, then the action.
   void OpenNormalMenu(Action openMenuAction, AudioKind audioKind);
   void CloseNormalMenu();
@@ -113,11 +112,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   bool IfTurntableActive() const { return IsActive(turntable); }
   bool IfMenuSettingActive() const { return IsActive(MenuSettings); }
   bool IfCollider() const;  // something else than the blocker holds the screen
-  // Of the objects at and below the target that have a T.
-  template <class T>
-  static void ChangeAllChildrenLayer(Object& target, int layer) {
-    for (T* found : target.GetAllBelow<T>()) found->object->layer = layer;
-  }
 
   // ----- covers: hub/MenuManagerCovers.cpp
   // Closed at once, then startAction; they part after 0.6 s, then finishAction.
@@ -144,7 +138,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void OnFirstChargeClick();
   void OnPurchaseAdsRemovalBtnClick();
   void OnSubscriptionBtnClicked();
-  void ShowPurchased(PropType type);
   void ShowShopNoConnection();
 
   // ----- the map's other menus: hub/MenuManagerOpeners.cpp
@@ -210,6 +203,13 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void ShowSubscrptionReward() { SetActive(menuSubscription, true); }
   Routine RetryInitiatePurchase();
   void OnActivityTurntableBtnClick(Action callback, TurntableType type);  // past the queue
+  void ShowLoading(bool isShow) { SetActive(Loading, isShow); }
+  // Of the objects at and below the target that have a T.
+  template <class T>
+  static void ChangeAllChildrenLayer(Object& target, int layer) {
+    for (T* found : target.GetAllBelow<T>()) found->object->layer = layer;
+  }
+  void ShowPurchased(PropType type);
 
  private:
   struct GuideLook;

@@ -9,9 +9,9 @@ inline constexpr const char* kPanel = "ExtraChristmasPanel";
 constexpr bool IsCanPopExtraChristmasPanel() { return false; }
 
 void AddProduct();
-bool IsInExtraChristmasTime();
 
 // Nothing in the game calls these.
+bool IsInExtraChristmasTime();
 DateTime GetEndTime(DateTime oldEndTime);  // the bought one, where there is one
 
 }  // namespace ExtraChristmasModel

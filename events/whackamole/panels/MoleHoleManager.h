@@ -18,6 +18,8 @@ class MoleHoleManager : public Component {
   void Show(const MoleHole& hole);  // what has changed since the last call
   void ShowHit(const MoleGame::Hit& hit, const MoleHole& after);
   void GameOver();
+
+  // Nothing in the game calls these.
   const MoleHole& Shown() const { return shown; }
 
  private:

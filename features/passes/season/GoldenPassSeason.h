@@ -31,13 +31,11 @@ class GoldenPassSeason : public PassTrack {
   void SetStateToTargetLevel(int state);  // for the console: one point short of that tier
   void CheckFixSeasonLastReward();        // frees tier 29 where it has stuck
 
-  GoldenPassSeason Clone() const { return *this; }
   std::string GetTitleName() const { return "GoldenPass_" + seasonName; }  // a term
   DateTime LastMoment() const { return endTime.GetRealDateTime(23, 59, 59); }
   bool IsHasInfinity() const { return TierCount() > GOLDEN_SHOW_STATE; }
   static bool CheckIsTaskID(int taskId) { return taskId % kTaskIdsPerSeason < GOLDEN_SHOW_STATE; }
-  int GetLastBonusBankFill() const;           // what each round of the last tier puts into the bank
-  ItemPackage GetLastReward(int flag) const;  // of the tier so many before the one reached last
+  int GetLastBonusBankFill() const;  // what each round of the last tier puts into the bank
   bool CheckLeftReward() const { return CheckCompleteReward(TierCount()) > 0; }
 
   // Nothing in the game calls these.
@@ -46,6 +44,8 @@ class GoldenPassSeason : public PassTrack {
   static bool CheckFlagIsLastOne(int num) { return num == GOLDEN_SHOW_STATE; }
   bool CheckFlagIsPrevProgress(int num) const { return num == GetState(); }
   TaskTarget GetNowTask() const { return NowTier().target; }
+  GoldenPassSeason Clone() const { return *this; }
+  ItemPackage GetLastReward(int flag) const;  // of the tier so many before the one reached last
 
  protected:
   GoldenPassSerial TierAt(int index) const override;

@@ -16,6 +16,8 @@ class RobotTemplateManager : public ConfigSingleExtend<RobotTemplateManager, Rob
  public:
   // The levels won since then: none in half of the cases. Types beyond the table are as the last one.
   int AddLevelNum(int type, DateTime lastTime) const;
+
+  // Nothing in the game calls these.
   static bool IsNewDay(DateTime lastTime);  // their days begin in the afternoon
 };
 

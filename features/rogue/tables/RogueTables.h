@@ -136,11 +136,11 @@ struct RogueTalentTemplate : IGeneratorObject<RogueTalentTemplate> {
 class RogueTalentTemplateManager
     : public ConfigSingleExtend<RogueTalentTemplateManager, RogueTalentTemplate, &RogueTalentTemplate::TalentId> {
  public:
-  const RogueTalentTemplate* GetRogueTalentTemplate(int Id) const { return Find(Id); }
   const std::vector<const RogueTalentTemplate*>& GetData() const { return Indexed(); }
 
   // Nothing in the game calls these.
   const RogueTalentTemplate* GetTargetSpecial(int Id) const { return GetRogueTalentTemplate(Id); }
+  const RogueTalentTemplate* GetRogueTalentTemplate(int Id) const { return Find(Id); }
 };
 
 }  // namespace Orbis::Config

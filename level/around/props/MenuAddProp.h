@@ -26,9 +26,11 @@ class MenuAddProp : public ComponentSingleton<MenuAddProp> {
   void SetDisposableProp(PropType type);  // armed for nothing, and for good
   // From its place in the world into the launcher. BallManager::isGettingPower ends with its flight.
   void GetPropAnimation(PropType type, Vec3 position);
-  void UseProp(PropType type);  // from the stock, without a move for it
 
   Prop& ButtonOf(PropType type) const;
+
+  // Nothing in the game calls these.
+  void UseProp(PropType type);  // from the stock, without a move for it
 
  private:
   Object* Present(PropType type, double size);

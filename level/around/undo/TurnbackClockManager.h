@@ -26,8 +26,10 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
     uint8_t ballState = 0, attachmentState = 0;
     uint8_t belonging = 0;  // what it carries beside its attachments: a hook's answer
     ItemColor color{};      // of one that has taken on a colour's kind
-    void Clear() { *this = {}; }
     bool operator==(const BallBucket&) const = default;
+
+    // Nothing in the game calls these.
+    void Clear() { *this = {}; }
   };
 
   Ref<Button> turnbackClockBtn;

@@ -49,7 +49,6 @@ class CyAnimator : public Component {
   virtual void Finish();               // at the end values
   virtual void Stop();                 // where it is
   virtual void ResetToInitialState();  // at the start values
-  void Animate(double timeArg);        // shows a moment, without playing
 
   // Target, loop, curves and times.
   virtual void CopyTo(CyAnimator& other);
@@ -60,6 +59,7 @@ class CyAnimator : public Component {
   Object* realTarget() const { return target.Get(); }
   void SetCurves(std::vector<CurveWrapper> others) { curves = std::move(others); }
   virtual void DupCurve(int index);  // for all channels
+  void Animate(double timeArg);      // shows a moment, without playing
 
  protected:
   explicit CyAnimator(size_t channels) : EaseTypes(channels), curves(channels), channels_(channels) {}

@@ -24,7 +24,6 @@ class CyAnimatorTotalCommander : public Component {
   // With its delay, and with its pause where it loops.
   static double GetAnimationLength(const CyAnimator& animator);
   double GetAnimationLength() const;  // of the longest
-  bool IsPlaying() const;
 
   // The call comes when the longest animator's first pass ends; never when the object is hidden before.
   void PlayAll(std::function<void()> onFinish = nullptr);
@@ -33,6 +32,9 @@ class CyAnimatorTotalCommander : public Component {
   void StopAll();
 
   void OnDisable() override { ReleaseCritical(); }
+
+  // Nothing in the game calls these.
+  bool IsPlaying() const;
 
  private:
   std::vector<Ref<CyAnimator>> Animators() const;

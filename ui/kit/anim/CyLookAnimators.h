@@ -21,6 +21,8 @@ class CyAnimatorAlpha : public CyAnimator {
 
   AlphaGroup& canvasGroup();  // the target's; added when it has none
   using CyAnimator::Animate;
+
+  // Nothing in the game calls these.
   void Animate(double initialAlpha, double targetAlpha);
 
  protected:

@@ -13,6 +13,8 @@ class CyAnimatorMovement : public CyAnimator {
   FIELDS_ON(CyAnimator, InitialPosition, TargetPosition, UseWorldSpacePosition, IncludeZ)
 
   using CyAnimator::Animate;
+
+  // Nothing in the game calls these.
   void Animate(Vec3 initialPos, Vec3 targetPos);
   void MoveTo(Vec3 position);  // from where it is
 
@@ -67,10 +69,10 @@ class CyAnimatorRotation : public CyAnimator {
   FIELDS_ON(CyAnimator, InitialRotation_Angle, TargetRotation_Angle)
 
   using CyAnimator::Animate;
-  void Animate(Vec3 initialAngles, Vec3 targetAngles);
 
   // Nothing in the game calls these.
   void RotateTo(Vec3 angles);  // from its turn in the world
+  void Animate(Vec3 initialAngles, Vec3 targetAngles);
 
  protected:
   void Interpolate(const Channels& args) override;
@@ -83,6 +85,8 @@ class CyAnimatorScale : public CyAnimator {
   FIELDS_ON(CyAnimator, InitialScale, TargetScale)
 
   using CyAnimator::Animate;
+
+  // Nothing in the game calls these.
   void Animate(Vec3 initialScale, Vec3 targetScale);
   void ScaleTo(Vec3 scale) { Animate(Target().LocalScale(), scale); }
 

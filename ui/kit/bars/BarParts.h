@@ -49,12 +49,12 @@ class VerLocateFillBar : public Component {
   std::function<void(int step)> deltaChange;
   std::vector<Ref<Object>> marks;  // from the lowest; the last is at the top
 
-  void Init(int deltaLevel);
-  Vec3 GetTargetPosition(double fillAmount) const;  // in the world
   void LateFrame() override;
 
   // Nothing in the game calls these.
   void RelocateTarget(double fillAmount);
+  void Init(int deltaLevel);
+  Vec3 GetTargetPosition(double fillAmount) const;  // in the world
 
  private:
   void UpdatePosition();

@@ -36,10 +36,10 @@ class SpriteStore : public Component {
   FIELDS(SpriteStore, spriteStoreName, assetbundleName)
 
   bool CheckSpriteStoreAvailable();  // not while its bundle is closed
-  Asset<Sprite> GetSprite(std::string_view id);
 
   // Nothing in the game calls these.
   ScriptableSpriteStore::MaterialSerial GetMaterialSerial(std::string_view id);  // empty when there is none
+  Asset<Sprite> GetSprite(std::string_view id);
 
  private:
   Asset<DataAsset<ScriptableSpriteStore>> scriptableSpriteStore;

@@ -19,7 +19,6 @@ class CountDownTimer : public Component {
 
   void Init(double duration, bool autocycle = false, bool autoStart = true);
   void Reset(double duration, bool isStoped = false);
-  void End();
   double CurrentTime();  // seconds left; may be below 0
   bool IsTimeUp() { return CurrentTime() <= 0; }
   void UpdateLastTimeInfo();
@@ -30,6 +29,7 @@ class CountDownTimer : public Component {
   // Nothing in the game calls these.
   void Pause();
   void Continue();
+  void End();
 
  private:
   double currentTime = 0, lastTime = 0;
@@ -54,11 +54,6 @@ class CountDownTimerManager : public Component {
   virtual bool InitCountDownTimer();  // false when there is nothing to count
   void StartCountDown();
 
-  // ----- a new end, from now
-  void ComfirmCountDownDay(int day);
-  void ComfirmCountDownHour(int hour);
-  void ComfirmCountDownMinute(int min);
-
   void Wake() override { timer = object->GetOrAdd<CountDownTimer>(); }
   void OnStart() override { FreshCountDownTimer(); }
   void OnEnable() override;
@@ -66,6 +61,9 @@ class CountDownTimerManager : public Component {
   // Nothing in the game calls these.
   void ComfirmCountDownTime();  // by the first length above 0
   void SetCountDownTime(int day);
+  void ComfirmCountDownDay(int day);  // a new end, from now
+  void ComfirmCountDownHour(int hour);
+  void ComfirmCountDownMinute(int min);
 
  private:
   Routine Display();
@@ -83,10 +81,10 @@ class TimeCounter : public Component {
   FIELDS(TimeCounter, szTimerName, fLeftTime)
 
   void Begin(double leftTime);
-  void Init(double fMaxLeftTime);  // from what was saved
   void Frame() override;
 
   // Nothing in the game calls these.
   std::string GetLeftTimeStr() const;
   bool IfTimeEnd() const { return fLeftTime <= 0; }
+  void Init(double fMaxLeftTime);  // from what was saved
 };

@@ -19,8 +19,6 @@ class ScreenPositionUtil {
   static Vec3 OnScreen(const Object& target);  // the same by the camera of its canvas, where it has one
   // What `to` shows where `from` shows the position.
   static Vec3 CameraPositionSwitch(Vec3 position, const Camera& from, const Camera& to);
-  static Vec3 PositionTransferToTargetCameraPosition(Vec3 position, const Camera& to);  // from the main camera
-  static Vec3 ComputeDeltaByCamera(const Camera& camera, Vec3 screenDelta);             // pixels to the camera's world
   static double ComputDeltaYByCamera(const Camera& camera, double pixels);
   static double ScreenPixelToWorldLength(double designPixels);  // in the main camera's world
   // The place so many pixels from a part of the screen, or design pixels with `deltaFix`. No camera: the main one.
@@ -35,7 +33,6 @@ class ScreenPositionUtil {
   static Vec2 ResizeByScreen(Vec2 designPixels);
   static double ResizeByScreen(double designPixels) { return designPixels / standardY * Screen::Height(); }
   static double GetSafeScreenWidth();  // of a portrait part in a wide screen
-  static Vec2 GetVect2();              // a page in design pixels, higher on screens at least twice as high as wide
 
   // ----- pages side by side: a page's place is so many pages from the middle
   static void SynRectShifting(UIRect& target, Vec2 pages) { SynRectShifting(target, GetVect2(), pages); }
@@ -59,6 +56,9 @@ class ScreenPositionUtil {
   static void SynRectShiftingNew(UIRect* target, Vec2 pages);            // sideways only
   static void SynRect(const Object& center, Object& other, Vec2 pages);  // as wide as the menu hub; sideways only
   static void SynRect(const UIRect& center, UIRect& other, Vec2 pages);
+  static Vec3 PositionTransferToTargetCameraPosition(Vec3 position, const Camera& to);  // from the main camera
+  static Vec3 ComputeDeltaByCamera(const Camera& camera, Vec3 screenDelta);             // pixels to the camera's world
+  static Vec2 GetVect2();  // a page in design pixels, higher on screens at least twice as high as wide
 
  private:
   static inline Static<double> screenPercent{0};  // 0: not yet known

@@ -30,7 +30,6 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   void ForceMoveInUI();
 
   // ----- red dots
-  void ShowTurntableRemindImg(bool isShow) { SetActive(turntableRemindImg, isShow); }
   void HideDailyRewardRemindImg() { SetActive(dailyRewardRemindImg, false); }
 
   // ----- units: all children of "Top", and "LevelButton", "SetInfoGuideBtn", "RightBottom". See MainMenuUnits.cpp.
@@ -67,6 +66,7 @@ class MainMenu : public ComponentSingleton<MainMenu> {  // none outside the map
   }
   static bool SetUIUnitPosition(const std::string& key, Object& target, Vec2 position);
   static bool SetUIUnitShow(const std::string& key, bool flag);
+  void ShowTurntableRemindImg(bool isShow) { SetActive(turntableRemindImg, isShow); }
 
  private:
   static bool LiftOnto(const Keys& keys, Component* found, bool combine);

@@ -8,18 +8,18 @@ class UIPositionUnit {
  public:
   explicit UIPositionUnit(Object& target);
 
-  bool Exists() const { return bool(self); }  // it goes with its map
-  Vec2 GetDefaultAnchoredPosition() const { return defaultAnchoredPosition; }
+  bool Exists() const { return bool(self); }                              // it goes with its map
   Object* GetOriginUI() const { return copy ? copy.Get() : self.Get(); }  // the one that is seen
 
   bool RestorePosition();
   // False when the target is its home.
   bool ChangeToTargetLayerAnchoredPosition(Object& target);
-  bool ChangeToTargetLayerPosition(Object& target, Vec2 targetPosition);  // moves the hidden one there
-  bool SetShow(bool flag);                                                // false when it is so already
 
   // Nothing in the game calls these.
   bool ChangeToAboveDefaultParent() { return RestorePosition(); }
+  Vec2 GetDefaultAnchoredPosition() const { return defaultAnchoredPosition; }
+  bool ChangeToTargetLayerPosition(Object& target, Vec2 targetPosition);  // moves the hidden one there
+  bool SetShow(bool flag);                                                // false when it is so already
 
  private:
   void RefreshHome();
