@@ -40,9 +40,9 @@ play 8 2027-05-20 'seed 2' "${ninety[@]}" 'set R_C_1_BE 1' 'set Gems 900' 'advan
   'tap Rogue_Enter' 'wait 2' 'tap Rogue_Climb' 'wait 3' 'tap PLAY' 'wait 6' "$aim"
 play 9 2027-05-20 "${forty[@]}" 'advance 0' 'set CastleBattle_HasShowGuide 1' 'tap Slots/Events' 'wait 2' 'tap Go' \
   'wait 2' 'tap FIGHT'
-play a 2027-04-10 "${seventy[@]}" 'advance 2' 'entrance FlyingChess' 'wait 3' 'tap ROLL' 'wait 9' 'advance 0' \
-  'entrance FlyingChess'
-play b 2027-10-20 "${seventy[@]}" 'advance 5' 'entrance HalloweenClimb'
+play a 2027-04-10 "${seventy[@]}" 'advance 2' 'entrance FlyingChess' 'advance 0' 'entrance FlyingChess' \
+  'wait 3' 'tap ROLL' 'wait 9' 'advance 0' 'entrance FlyingChess'
+play b 2027-10-20 "${seventy[@]}" 'advance 5' 'entrance HalloweenClimb' 'advance 0' 'entrance HalloweenClimb'
 mapfile -t houses < <(printf 'set Christmas_SmallTown_DecorateState_%s\n' '1 3' '2 3' '3 3' '4 3' '5 2')
 play c 2026-12-30 "${seventy[@]}" 'set CHRISTMAS_ACTIVITY_TUTORIAL 1' "${houses[@]}" 'advance 3' \
   'entrance Christmas_SmallTown' 'wait 4'
