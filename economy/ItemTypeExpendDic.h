@@ -28,6 +28,9 @@ class HandlerRegistry {
   void RemoveItemTypeConection(const T& target) requires std::equality_comparable<T> {
     RemoveIf([&](const Entry& entry) { return entry.handler == target; });
   }
+
+  // Nothing in the game calls these.
+
   // Functions can't be compared: they go by the owner that they named.
   void RemoveOwner(const Referable* owner) {
     RemoveIf([&](const Entry& entry) { return entry.owner && entry.owner->Target() == owner; });

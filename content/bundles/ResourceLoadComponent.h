@@ -16,6 +16,7 @@ struct BundleTask : TaskBase {
 // Works off orders, as many at a time as it has agents.
 class BundleTaskLine : public Component {
  public:
+  // Nothing in the game calls these.
   bool Paused() const { return m_TaskPool.Paused; }
   void SetPaused(bool paused) { m_TaskPool.Paused = paused; }
   int TotalAgentCount() const { return m_TaskPool.TotalAgentCount; }

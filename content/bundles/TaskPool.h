@@ -22,23 +22,11 @@ class TaskPool {
 
   int WorkingAgentCount() const { return static_cast<int>(working_.size()); }
   int FreeAgentCount() const { return TotalAgentCount - WorkingAgentCount(); }
-  int WaitingTaskCount() const { return static_cast<int>(waiting_.size()); }
 
   int AddTask(const Held& task) {
     task->SerialId = ++serial_;
     waiting_.insert(std::ranges::find_if(waiting_, [&](auto& one) { return one->Priority < task->Priority; }), task);
     return task->SerialId;
-  }
-  // Null when none has that number.
-  Held RemoveTask(int serialId) {
-    Held removed;
-    auto take = [&](const Held& one) {
-      if (one->SerialId == serialId) removed = one;
-      return one->SerialId == serialId;
-    };
-    std::erase_if(waiting_, take);
-    std::erase_if(working_, take);
-    return removed;
   }
   // Those that weren't done, the running ones first.
   std::vector<Held> RemoveAllTasks() {
@@ -65,6 +53,20 @@ class TaskPool {
       working_.push_back(task);
       start(task);
     }
+  }
+
+  // Nothing in the game calls these.
+  int WaitingTaskCount() const { return static_cast<int>(waiting_.size()); }
+  // Null when none has that number.
+  Held RemoveTask(int serialId) {
+    Held removed;
+    auto take = [&](const Held& one) {
+      if (one->SerialId == serialId) removed = one;
+      return one->SerialId == serialId;
+    };
+    std::erase_if(waiting_, take);
+    std::erase_if(working_, take);
+    return removed;
   }
 
  private:

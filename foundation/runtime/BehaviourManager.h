@@ -1,4 +1,4 @@
-// Calls components in the order of their call level, the lowest first.
+// Calls components in the order of their call level, the lowest first. Nothing in the game calls these.
 #pragma once
 
 #include "engine/core/Signal.h"

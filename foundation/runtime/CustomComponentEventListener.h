@@ -1,4 +1,5 @@
 // Tells one listener when the object that it was first asked for is shown and hidden.
+// Nothing in the game calls these.
 #pragma once
 
 #include <functional>

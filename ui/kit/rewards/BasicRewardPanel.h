@@ -23,12 +23,12 @@ class BasicRewardPanel : public Component {
 
   std::function<void()> claimAction;
 
-  void Show(bool isNextApplauseStop);
   void OnClaimClick();
 
   virtual void VanishTexts(double) {}
 
   // Nothing in the game calls these.
+  void Show(bool isNextApplauseStop);
 
   // For panels with more on them.
   virtual void SetExtraAttach(const std::map<std::string, Ref<Object>>&) {}

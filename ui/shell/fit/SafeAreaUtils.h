@@ -9,10 +9,10 @@ class SafeAreaUtils {
   static Rect GetSafeRect() {
     return {0, 0, static_cast<double>(Screen::Width()), static_cast<double>(Screen::Height())};
   }
-  static Rect Get() { return GetSafeRect(); }
   static double GetBottomHeight() { return GetSafeRect().y; }
   static double GetBottomMoveHeight() { return AdsSDKManager::GetHeightInPixels(); }
 
   // Nothing in the game calls these.
+  static Rect Get() { return GetSafeRect(); }
   static double GetTopHeight() { return Screen::Height() - GetSafeRect().height - GetBottomHeight(); }
 };
