@@ -185,6 +185,16 @@ TEST(WinScreen, AHeroicFirstPassOffersItsBonusInPlaceOfTheCoins) {
   }
 }
 
+TEST(WinScreen, ATapEndsTheCeremonyOfTheHeroicBonus) {
+  LevelBench level(OneShot(HEROIC));
+  ASSERT_TRUE(LoadAdverts(level) && Win(level) && level.Tap("Claim"));
+  ASSERT_TRUE(level.See("Bonus_Offer"));
+  level.Step(40);  // a second tap at once would still be meant for CLAIM
+  level.Tap({540, 1000});
+  level.Step(40);
+  EXPECT_TRUE(level.CanTap("Decline") && level.CanTap("VideoBtn"));
+}
+
 TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {
   LevelBench level(OneShot(CHALLENGE));
   LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);

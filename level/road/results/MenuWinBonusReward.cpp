@@ -15,6 +15,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/road/results/WinCoins.h"
 #include "ui/kit/rewards/ChestSpines.h"
+#include "ui/shell/TapKeeper.h"
 
 namespace {
 
@@ -78,6 +79,7 @@ Routine MenuWinBonusReward::ShowCoinNum() {
   co_await Seconds(kCloseAfter);
   CloseParent->SetActive(true);
   CloseBtn->SetListener(this, [this] { Finish(); });
+  object->Get<TapKeeper>()->SetEnabled(false);  // there is nothing to hurry any more
 }
 
 void MenuWinBonusReward::WatchAdvert() {
