@@ -302,6 +302,7 @@ Raster* PictureStore::Find(const Sprite& sprite, double pixelsPerUnit, Look look
 // For a sprite that has no likeness yet. What takes long is drawn roughly now, and whole once nothing else is awaited.
 Raster* PictureStore::StartFirst(const std::shared_ptr<SpritePixels>& pixels, double scale, Look look, Raster* coming) {
   bool isAwaited = purpose_ == Purpose::Shown;
+  if (coming) scale = coming->scale;  // a panel that grows may be small yet, with a larger one on the way
   bool isSlow = pixels->size.x * pixels->size.y * scale * scale > kSlowToDraw;
   if (!isAwaited || !isSlow) return coming ? coming : Start(pixels, scale, look, !isSlow);
   if (coming && (coming->isRough || coming->IsDrawn())) return coming;
