@@ -45,9 +45,10 @@ void RoadHogPinataNoStickPanel::OnAdsBuyClick() {
 }
 
 void RoadHogPinataNoStickPanel::OnClose() {
-  if (pinataGameManager) {
-    FirebaseRecordManager::RecordDataByEvent(Event::Road_Stick_Buy_Fail, {"Level", pinataGameManager->Level()});
-    pinataGameManager->Leave();
-  }
+  AddCallback([game = pinataGameManager] {
+    if (!game) return;
+    FirebaseRecordManager::RecordDataByEvent(Event::Road_Stick_Buy_Fail, {"Level", game->Level()});
+    game->Leave();
+  });
   Close();
 }

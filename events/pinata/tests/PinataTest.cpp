@@ -113,6 +113,21 @@ TEST_F(Pinata, PromisesARandomPropBeforeItIsDrawn) {
   EXPECT_EQ(PinataModel::SmashReward(pinata).GetItemNum(TotalItemType::RandomProp), 1);
 }
 
+TEST_F(Pinata, ShowsWhatWasWonWhenTheOfferOfSticksHasGone) {
+  ASSERT_NO_FATAL_FAILURE(OpenYard(55));
+  for (int hit = 0; hit < 5; ++hit) {
+    Strike(false);
+    bench.Step(120);
+  }
+  ASSERT_TRUE(bench.See("Pinata_NoSticks"));
+  ASSERT_TRUE(bench.Tap("Panel/Close"));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.Shows("CLAIM"); }, 5));
+  EXPECT_FALSE(bench.Shows("Pinata_NoSticks"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_TRUE(PinataModel::IsFinished(55));
+}
+
 TEST_F(Pinata, PaysItsHitsAlsoToWhoHasNoSticksLeft) {
   ASSERT_NO_FATAL_FAILURE(OpenYard(55));
   ASSERT_TRUE(LoadAdverts(bench));
