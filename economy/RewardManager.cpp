@@ -43,16 +43,17 @@ RewardManager::RewardManager() {
 
 // ----- crediting
 
-Grant RewardManager::Credit(const ItemPackage& package, bool isConfirm) {
+Grant RewardManager::Credit(const ItemPackage& package, bool isConfirm, Counters counters) {
   if (package.IsCredited()) return {package, {}, {}};
+  bool isImmediate = counters == Counters::FollowAtOnce;
   Grant grant;
   Unpack(package, grant, grant.items, 0);
   Preferences::Together together;
   for (Grant::OpenedChest& chest : grant.chests) {
-    grant.unopened = grant.unopened + Pay(chest.contents, false);
+    grant.unopened = grant.unopened + Pay(chest.contents, isImmediate);
     chest.contents.MarkCredited();
   }
-  grant.unopened = grant.unopened + Pay(grant.items, false);
+  grant.unopened = grant.unopened + Pay(grant.items, isImmediate);
   grant.items.MarkCredited();
   // As it was written down, not as it was paid.
   if (!isConfirm) RetrieveManager::Instance().ComfirmItems(package);

@@ -50,7 +50,7 @@ class RewardManager : public SingleTon<RewardManager> {
 
   // ----- crediting (RewardManager.cpp). Each call is one save. Unless isConfirm, it takes the package out of the
   // journal. Exchanges items of closed events, draws what is random, opens every chest, and credits it all.
-  Grant Credit(const ItemPackage& package, bool isConfirm);
+  Grant Credit(const ItemPackage& package, bool isConfirm, Counters counters = Counters::Wait);
   // The entries as they are. Unless isImmediate, the counters wait for a display that begins in this frame.
   void DataChangeApply(const ItemPackage& package, bool isImmediate, bool isConfirm);
   void InstantGet(const ItemPackage& itemPackage) { DataChangeApply(itemPackage, true, false); }

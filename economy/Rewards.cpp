@@ -9,10 +9,11 @@ void Rewards::Give(const ItemPackage& items, const std::function<void()>& mark, 
   RewardDataManager::Instance().AddReward(items, mark, std::move(look));
 }
 
-Grant Rewards::Credit(const ItemPackage& items, const std::function<void()>& mark, const std::string& source) {
+Grant Rewards::Credit(const ItemPackage& items, const std::function<void()>& mark, const std::string& source,
+                      Counters counters) {
   Preferences::Together together;
   if (mark) mark();
-  Grant grant = RewardManager::Instance().Credit(items, items.packageId <= 0);
+  Grant grant = RewardManager::Instance().Credit(items, items.packageId <= 0, counters);
   if (!source.empty()) {
     ItemPackage all = grant.items;
     for (const Grant::OpenedChest& chest : grant.chests) all = all + chest.contents;

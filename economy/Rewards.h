@@ -33,14 +33,18 @@ struct RewardLook {
   std::function<void()> done = nullptr;  // when all has landed; not if the scene ends first. Captures Refs
 };
 
+// Whether counters wait for a display to bring them what was credited. What never flies there is shown at once.
+enum class Counters { Wait, FollowAtOnce };
+
 namespace Rewards {
 
 // Shown when the rewards before it have been. A packageId that the journal knows is confirmed in the same save; nothing
 // else there is touched. If `mark` throws, nothing is given.
 void Give(const ItemPackage& items, const std::function<void()>& mark, RewardLook look = {});
 
-// The same without a display: for who shows it himself, later, or not at all. Counters wait for the items only if
-// their display begins in this frame.
-Grant Credit(const ItemPackage& items, const std::function<void()>& mark = nullptr, const std::string& source = "");
+// The same without a display: for who shows it himself, later, or not at all. Counters that wait do so while any
+// display is on or due, be it another reward's.
+Grant Credit(const ItemPackage& items, const std::function<void()>& mark = nullptr, const std::string& source = "",
+             Counters counters = Counters::Wait);
 
 }  // namespace Rewards

@@ -1,5 +1,6 @@
 #include "account/CloudRecord.h"
 #include "activities/tasks/RecordWays.h"
+#include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/skeleton/Skeleton.h"
 #include "features/passes/season/GoldenPassPieces.h"
@@ -122,7 +123,9 @@ TEST_F(SeasonPass, ARewardIsPaidOnceAndOthersSayWhyNot) {
 
   Page()->LocateSeasonNowState(1);
   int coins = InitScript::Gems(), prize = Season().GetRewardByLevel(1, true).coinNum();
+  auto otherDisplay = RewardManager::Instance().KeepCountersWaiting();
   ASSERT_TRUE(TapReward(1, true));
+  EXPECT_EQ(RewardManager::ShownCoins(), coins + prize) << "another reward waits for its turn";
   EXPECT_FALSE(Page()->rewardShowPanel->object->Active());
   ASSERT_TRUE(TapReward(1, true));
   EXPECT_TRUE(bench.See("GoldenPass_Ano_1"));

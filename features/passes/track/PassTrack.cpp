@@ -91,8 +91,9 @@ ItemPackage PassTrack::ReachSeasonStateReward(int flag, bool isNormal) {
   if (!CanClaim(flag, isNormal)) return {};
   ReachList list = GetHasReachList(isNormal);
   list[flag] = HAS_REACH;
-  Grant grant = Rewards::Credit(
-      GetRewardByLevel(flag, isNormal), [&] { SaveHasReachList(list, isNormal); }, SourceOf(isNormal));
+  auto mark = [&] { SaveHasReachList(list, isNormal); };
+  Grant grant =
+      Rewards::Credit(GetRewardByLevel(flag, isNormal), mark, SourceOf(isNormal), Counters::FollowAtOnce);
 
   if (std::count(list.begin(), list.begin() + RewardTiers(), HAS_REACH) == RewardTiers())
     FirebaseRecordManager::RecordDataByEvent(AnalyticsName() + "_Full_Claim", {"IsNormal", isNormal ? "0" : "1"});
