@@ -21,7 +21,7 @@ import make_levels
 
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
-CHECK_SEEDS = 1000
+TRY_SEEDS, CHECK_SEEDS = 500, 1000
 # The last levels of the map that are tuned so.
 UP_TO = {"first": 5, "next": 11, "early": 40, "normal to 80": 80, "normal to 120": 120, "normal to 200": 200}
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
@@ -29,16 +29,16 @@ TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
 # all alike, a person still gets so many to spare. The share is the most that a level may cost: a whole move changes some
 # ten points, so on average it is about five less. Three stars go to a third of his wins, and to those that take `slack`
-# moves more.
-Aim = namedtuple("Aim", "lost margin fewest spare slack", defaults=(1, 6, 0, 0))
+# moves more. With so few moves he may lose more often than those games tell: above `most` there is one move more.
+Aim = namedtuple("Aim", "lost margin fewest spare slack most", defaults=(1, 6, 0, 0, 1))
 AIMS = {
     "first": Aim(0, 1.5, fewest=12, slack=3),
     "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
     "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
-    "normal to 80": Aim(0.13, spare=1),
-    "normal to 120": Aim(0.17, spare=1),
-    "normal to 200": Aim(0.21, spare=1),
+    "normal to 80": Aim(0.13, spare=1, most=0.2),
+    "normal to 120": Aim(0.17, spare=1, most=0.2),
+    "normal to 200": Aim(0.21, spare=1, most=0.2),
     "event": Aim(0.08, fewest=8, spare=2),
     "hard": Aim(0.40),
     "challenge": Aim(0.43),
@@ -108,6 +108,16 @@ def tune(level, aim, games):
     two = min(reached_by(1 - TWO_STARS, scores) // 100, three * 3 // 4)
     one = min(min(score for score, _ in played) // 200, two // 2)
     return moves, max(1, one) * 100, two * 100, three * 100
+
+
+def tune_and_try(level, aim, games):
+    """As `tune`, with one move more where other games, played with these moves, are lost too often."""
+    tuning = tune(level, aim, games)
+    if aim.most == 1:
+        return tuning
+    tries = play(level, TRY_SEEDS, len(games), tuning[0])
+    lost = sum(game.end != "won" for game in tries) / len(tries)
+    return tune(level, aim._replace(fewest=tuning[0] + 1), games) if lost > aim.most else tuning
 
 
 def tell_gifts(levels, games_of):
@@ -240,11 +250,15 @@ def main():
         for level in levels:
             tell_level(level, drawings[level][0], tuning[level][0], games_of[level])
         return tell_groups(games_of, difficulties)
-    for level in levels:
+
+    def tune_one(level):
         try:
-            tuning[level] = tune(level, AIMS[difficulties[level]], games_of[level])
+            tuning[level] = tune_and_try(level, AIMS[difficulties[level]], games_of[level])
         except ValueError as problem:
             print(f"level {level} stays as it is: {problem}")
+
+    with ThreadPoolExecutor(asked.jobs) as pool:
+        list(pool.map(tune_one, levels))
     rows = "".join(" ".join(map(str, (level, *tuning[level]))) + "\n" for level in sorted(tuning))
     make_levels.TUNING.write_text("# Written by tune_levels.py: level, moves, the scores for one, two and three stars.\n" + rows)
     make_levels.main()
