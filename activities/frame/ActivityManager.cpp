@@ -16,7 +16,6 @@
 #include "level/road/start/LevelEntry.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/ProcessManager.h"
-#include "ui/shell/TapKeeper.h"
 #include "ui/shell/panels/Panels.h"
 
 using enum ActivityState;
@@ -50,8 +49,7 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   bool isBack = back && (back->level.returnsTo.empty() || back->end != PlayMode::End::Lost);
   if (page.name.empty() || !activity.WantsPage(isBack)) return;
   activity.NotePlayed();
-  bool hasNews = activity.WantsPage(false);
-  page.wanted = [hasNews] { return hasNews || !TapKeeper::KeepsPlay(); };  // else he is already on his way
+  page.yieldsToPlay = !activity.WantsPage(false);  // it has no news
   ActivityManager::AutoPopMountUI(std::move(page), {}, activity.pageImportance);
 }
 

@@ -14,7 +14,6 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/rewards/SignInSpineChest.h"
 #include "ui/kit/timers/CountDownBar.h"
-#include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -88,7 +87,6 @@ Routine ChristmasActivityMainPanel::RefreshPanel(Action goOn) {
 
 void ChristmasActivityMainPanel::Rest() {
   whilePaying.reset();
-  if (TapKeeper::KeepsPlay()) return;
   ShowHint(2, *findMoreBtn, "Christmas_Tip3");
   if (event->chain.GetNowTaskCompleteNum() > 0) ShowHint(3, *turntableBtn, "Christmas_Turntable_Tip");
 }
@@ -96,7 +94,8 @@ void ChristmasActivityMainPanel::Rest() {
 // Each once, in their order. The next one waits until this was seen.
 void ChristmasActivityMainPanel::ShowHint(int number, Button& button, const char* term) {
   if (std::max(1, Preferences::GetInt(event->guideKey)) != number - 1) return;
-  MenuHub::PointAt(button.object->Get<Image>(), term, {.okButton = number != 2, .isRect = number == 2},
+  MenuHub::PointAt(button.object->Get<Image>(), term,
+                   {.okButton = number != 2, .isRect = number == 2, .yieldsToPlay = true},
                    [key = event->guideKey, number] {
                      Preferences::SetInt(key, number);
                      Preferences::Save();

@@ -14,7 +14,6 @@
 #include "features/goals/beginner/BeginnerTaskSystem.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/BaseItemShow.h"
-#include "ui/shell/TapKeeper.h"
 #include "ui/shell/TouchHold.h"
 
 using Ladder = BeginnerTaskDataManager;
@@ -76,7 +75,7 @@ void BeginnerTaskPanel::ClaimTargetReward(const BeginnerTaskTarget& row) {
 
   object->SetActive(false);
   auto comeBack = [this, finalGrant] {
-    if (!finalGrant && TapKeeper::KeepsPlay()) return ClosePanel();  // he has seen PLAY meanwhile
+    if (!finalGrant && !ComeBack()) return;
     ShowPanel();
     if (finalGrant) StartRoutine(ShowPackageRewardOpen(*finalGrant));
   };

@@ -52,7 +52,7 @@ class SevenDayTaskMainPanel : public MenuPanel {
   void InitFillBar();
   void RenewRewardsUI();
   void ExcuteGetReward(int flag, const Grant& grant);
-  void ComeBack();
+  void GoOn();
 
   int nowTarget = 0, maxDay = 0;
   std::vector<Ref<SevenDayTaskBar>> bars;

@@ -78,16 +78,15 @@ void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   Challenge::instance()->RecordRewardGet(flag + 1);
   bool isSingle = grant.items.GetItemCount() == 1;
-  auto done = WhileThere(
-      this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : ComeBack(); });
+  auto done =
+      WhileThere(this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : GoOn(); });
   if (isSingle) return MenuShop::Instance()->ShowReward(grant, {.done = done});
   SignInSpineChest::color.Set(flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
   MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, done);
 }
 
-void SevenDayTaskMainPanel::ComeBack() {
-  object->SetActive(true);
-  CallAfter("next", kBetweenRewards, [this] { UpdateFullFillReward(); });
+void SevenDayTaskMainPanel::GoOn() {
+  if (ComeBack()) CallAfter("next", kBetweenRewards, [this] { UpdateFullFillReward(); });
 }
 
 void SevenDayTaskMainPanel::RenewRewardsUI() {

@@ -1,4 +1,5 @@
 // Level rewards, the beginner's ladder and the welcome back: each gift comes once, wherever the program is killed.
+#include "engine/app/Sight.h"
 #include "features/goals/beginner/BeginnerTaskDataManager.h"
 #include "features/goals/tests/GoalsTest.h"
 #include "level/tests/support/Wanderer.h"
@@ -50,6 +51,18 @@ TEST_F(Beginner, AGoalNeedsItsLevelAndItsDay) {
   Preferences::SetInt("DownloadPlayerKey", 1);
   Return(1);
   EXPECT_FALSE(bench.CanTap("BeginnerTaskMapBtn"));
+}
+
+TEST_F(Beginner, WhoTapsPlayDuringARewardDoesNotGetThePageAgain) {
+  Preferences::SetText("BeginnerTaskClaimListKey", "0");
+  Return(1, 20);
+  Vec2 play = Sight::Find("Play").place;
+  ASSERT_TRUE(bench.Tap("BeginnerTaskMapBtn"));
+  ASSERT_TRUE(bench.Tap("Goal2/Claim"));
+  bench.Step(20);
+  bench.Tap(play);
+  EXPECT_EQ(OfferedLevel(), 20);
+  EXPECT_FALSE(bench.Shows("BeginnerTask_Title"));
 }
 
 TEST_F(Beginner, TheEighthClaimBringsTheChestAndEndsIt) {

@@ -3,6 +3,7 @@
 #include "level/plan/PlayMode.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/guide/Guide.h"
 
 void MenuHub::QueuePlay(const PlayMode::Level& level) {
@@ -63,6 +64,7 @@ void MenuHub::ForceColumnsIn() {
 // ----- the guide
 
 Guide* MenuHub::PointAt(Image* target, const std::string& term, GuideLook look, std::function<void()> callback) {
+  if (look.yieldsToPlay && TapKeeper::KeepsPlay()) return nullptr;
   MenuManager& hub = *MenuManager::Instance();
   hub.guideParams = {{"showTipHand", look.hand}, {"showOKBtn", look.okButton}, {"bRect", look.isRect}};
   if (look.letsTouchesThrough) hub.guideParams["fullScreenClick"] = true;

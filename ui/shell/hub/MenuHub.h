@@ -40,6 +40,7 @@ struct GuideLook {
   bool hand = false, okButton = false;
   bool isRect = false;              // the hole is the target's rectangle
   bool letsTouchesThrough = false;  // after a moment they do their work below
+  bool yieldsToPlay = false;        // who has tapped PLAY doesn't get it, and the callback doesn't run
 };
 // Takes the place of what it showed. Without a target it shows nothing, and the callback runs at once.
 Guide* PointAt(Image* target, const std::string& term, GuideLook look = {}, std::function<void()> callback = nullptr);

@@ -8,6 +8,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/GameEvent.h"
 #include "ui/kit/PanelMotion.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
@@ -77,6 +78,12 @@ void MenuPanel::CloseMenuOf(Ref<Object> animated) {
   if (!animator) return PutAway(OnCloseIsDestroy);
   animator->SetTrigger(kCloseTrigger);
   if (OnCloseIsDestroy) Destroy(object, kCloseEventSeconds);
+}
+
+bool MenuPanel::ComeBack() {
+  bool isWanted = !TapKeeper::KeepsPlay();
+  isWanted ? object->SetActive(true) : CloseObj();
+  return isWanted;
 }
 
 void MenuPanel::PlaySoundButton() { SoundBase::Instance()->PlaySound(AudioKind::UIOpen); }

@@ -30,6 +30,9 @@ class MenuPanel : public Component {
   virtual void CloseMenu() { CloseMenuOf(object); }
   void CloseMenuOf(Ref<Object> animated);  // by the animator of that one, which may be null
 
+  // For one that has stepped aside, as for a reward. False: it is closed, since he has tapped PLAY meanwhile.
+  bool ComeBack();
+
   void PlaySoundButton();
   void PlayUICloseSound();
   void ClearAB() {}

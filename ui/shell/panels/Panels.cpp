@@ -193,8 +193,10 @@ void ShowAtOnce(PanelRequest request, bool comesByItself) {
   showing->endProcess = ProcessManager::Instance().EndOf(request.process);
   showing->request = std::move(request);
   bool isWanted = false;
-  Guarded(Str("asking for the panel ", showing->request.name),
-          [&] { isWanted = !showing->request.wanted || showing->request.wanted(); });
+  Guarded(Str("asking for the panel ", showing->request.name), [&] {
+    const PanelRequest& asked = showing->request;
+    isWanted = !(asked.yieldsToPlay && TapKeeper::KeepsPlay()) && (!asked.wanted || asked.wanted());
+  });
   if (isWanted) {
     PanelKeeper::Instance()->Show(showing);
   } else {

@@ -33,10 +33,11 @@ struct PanelRequest {
   // tapped PLAY.
   // Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
-  bool isPrize = false;     // and what may wait comes also as the second
-  bool leavesRoom = false;  // it isn't counted as one that has come: what it leads to may follow on the same visit
-  Ref<Object> parent;       // none: the scene's layer of popups
-  bool mayHide = false;     // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
+  bool isPrize = false;       // and what may wait comes also as the second
+  bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit
+  bool yieldsToPlay = false;  // it isn't wanted by who has tapped PLAY
+  Ref<Object> parent;         // none: the scene's layer of popups
+  bool mayHide = false;       // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
 
   // These come later: capture Refs and test them.
   std::function<bool()> wanted;               // asked when its turn has come; false: it doesn't open after all

@@ -5,12 +5,15 @@
 #include "engine/app/TestBench.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/tests/support/Wanderer.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/Guide.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -83,6 +86,21 @@ TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
   bench.Tap(play);
   EXPECT_TRUE(bench.Tap("PlayButton", 2));
   EXPECT_TRUE(isPostponed);
+}
+
+TEST_F(TapKeeping, WhoHasTappedPlayGetsNeitherAPageNorAHintThatYields) {
+  Image* button = Sight::Find("Slots/Shop").object->GetAbove<Button>()->object->GetBelow<Image>();
+  Begin(2);
+  bench.Tap(play);
+  int shown = 0, closed = 0;
+  Panels::Open({.name = "Activities/EventNotice",
+                .yieldsToPlay = true,
+                .opened = [&](Object&) { ++shown; },
+                .closed = [&] { ++closed; }});
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(MenuHub::PointAt(button, "PLAY", {.yieldsToPlay = true}, [&] { ++shown; }));
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
+  EXPECT_EQ(shown, 0);
 }
 
 TEST_F(TapKeeping, PlayWaitsForTheEndOfAGuideThatLetsTouchesThrough) {
