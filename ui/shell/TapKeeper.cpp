@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
 #include "engine/objects/Object.h"
 #include "engine/text/LocalizedText.h"
@@ -50,10 +51,11 @@ bool SaysPlay(Object& target) {
                                        [](const LocalizedText* text) { return text->term == "PLAY"; });
 }
 
-// An X, as the kit's templates name it.
-bool SaysClose(Object& target) {
+// By its picture: what an X is called, and what it calls, differs.
+bool ShowsX(Object& target) {
   Button* button = target.GetAbove<Button>();
-  return button && button->object->name == "Close";
+  Image* image = button ? button->object->Get<Image>() : nullptr;
+  return image && image->sprite && image->sprite == Assets::Load<Sprite>("UI/RoundClose");
 }
 
 // A closed panel stays, unseen, until its prize has arrived.
@@ -136,7 +138,7 @@ Routine TapKeeper::HurryWhenHeld(Vec2 place) {
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
-  if (target && (keepsAll || SaysPlay(*target) || SaysClose(*target))) kept = Kept{target, event.position};
+  if (target && (keepsAll || SaysPlay(*target) || ShowsX(*target))) kept = Kept{target, event.position};
   bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
   if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
 }

@@ -73,6 +73,18 @@ TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
+  Panels::Open({.name = "Prefabs/UI/Notice"});
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Step(60);
+  Sight::Reach x = Sight::Find("Notice/Close");
+  x.object->name = "Later";
+  Begin(5);
+  bench.Tap(x.place);
+  EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
+  EXPECT_EQ(ends, 1);
+}
+
 TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
   ProcessManager& queue = ProcessManager::Instance();
   auto parade = [&] {
