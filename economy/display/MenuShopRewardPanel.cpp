@@ -121,6 +121,7 @@ void MenuShopRewardPanel::OnClaimClick() {
 }
 
 void MenuShopRewardPanel::OnCloseClick() {
+  if (isGetting) return;
   isPutOff = true;
   OnClaimClick();
 }

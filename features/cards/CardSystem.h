@@ -79,6 +79,6 @@ class CardSystem : public BaseActivity<CardSystem> {
   Ref<CardPanelManager> cardPanel;
   Ref<Object> cardUnlockPanel;
   int openPanels = 0;
-  std::map<TotalItemType, int> queuedPacks;  // of the unopened ones, those that have their process
+  std::map<TotalItemType, int> plannedPacks;  // of the unopened ones: they have their process, or wait for the next map
   bool hasNewPacks = false;
 };

@@ -51,7 +51,7 @@ void CardSystem::RegisterPackHandlers() {
 bool CardSystem::IsOpeningCardPack(TotalItemType type, int num) {
   bool isImmediate = std::exchange(isImmediateOpenCardPack, false);
   if (MenuShop::Instance()->RewardPanel().IsPutOff()) {
-    hasNewPacks = false;
+    plannedPacks[type] += num;
   } else {
     QueuePacks(type, num, isImmediate);
   }
@@ -94,9 +94,9 @@ void CardSystem::QueuePacks(TotalItemType type, int most, bool isImmediate) {
     if (self) self->StartRoutine(self->CardPackOpen(type, Queue().EndOf(ProcessType::CardPackOpen)));
     return static_cast<bool>(self);
   };
-  int count = std::min(most, CardCollection::UnopenedPacks(type) - queuedPacks[type]);
+  int count = std::min(most, CardCollection::UnopenedPacks(type) - plannedPacks[type]);
   for (int i = 0; i < count; ++i) {
-    ++queuedPacks[type];
+    ++plannedPacks[type];
     // The first takes the front, and the others follow it.
     Queue().ForceInsertRegister(ProcessType::CardPackOpen, open, nullptr, false, isImmediate && i == 0);
   }
@@ -112,11 +112,11 @@ void CardSystem::OpenCardPack(TotalItemType type, Action exit) {
   const CardPackData* pack = CardSystemStart && CardLooks::Data() ? CardLooks::Data()->Pack(type) : nullptr;
   std::vector<CardSet> sets = CardCollection::GetNowAvaliableCardSets();
   if (!pack || sets.empty()) {
-    --queuedPacks[type];
+    --plannedPacks[type];
     return exit();
   }
   auto open = [=, this](Object& panel) {
-    --queuedPacks[type];
+    --plannedPacks[type];
     panel.Get<CardUnpackPanel>()->InitData(*pack, sets);
     panel.Get<CardUnpackPanel>()->OpenPackAnimPrepare();
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::CARD_PACK_OPEN});

@@ -212,6 +212,11 @@ TEST_F(CardPlay, APackWhoseWindowIsClosedOpensOnTheNextMap) {
   Taps({"CloseBtn"});
   EXPECT_TRUE(Rests());
   EXPECT_EQ(UnopenedPacks(CommonPack), 1);
+  Rewards::Give({{CommonPack, 1}}, nullptr);
+  bench.Step(60);
+  Taps({"CLAIM", "ClickArea", "CLAIM"});
+  EXPECT_TRUE(Rests());
+  EXPECT_EQ(UnopenedPacks(CommonPack), 1) << "another one doesn't open it";
   Enter(60);
   Taps({"ClickArea", "CLAIM"});
   EXPECT_EQ(UnopenedPacks(CommonPack), 0);
