@@ -123,7 +123,7 @@ bool PinataMainManager::TeachAtTheMiddle(double seconds) {
   Preferences::Save();
   MenuManager::Instance()->ShowPinataBtnGuide(WhileThere(this, [this] {
     isTaught = true;
-    m_strikeBtn->interactive = true;
+    RenewShowStrikeCountText();
   }));
   return true;
 }

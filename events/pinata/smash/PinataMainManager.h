@@ -49,7 +49,7 @@ class PinataMainManager : public MenuPanel, public IFlyTrigger {
   void GoOn();   // with sticks the pointer swings again, without any that panel opens
   void Leave();  // the piñata is over, and what its hits have paid is shown
 
-  void RenewShowStrikeCountText();
+  void RenewShowStrikeCountText();  // how many sticks he has, and so whether he can hit
   void FlyTrigger() override;
   Vec3 GetTargetPosition() override;
 
