@@ -1,5 +1,5 @@
-// Says at a level's start which one it is and what it asks for, then goes away. Before a lesson it stays until that comes:
-// without it the board looks as if one could shoot.
+// Says at a level's start which one it is and what it asks for, then goes away. Before a lesson it stays until that
+// comes: without it the board looks as if one could shoot.
 #pragma once
 
 #include "engine/objects/Object.h"

@@ -8,8 +8,8 @@
 // own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
 // (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
 // drops in the ceremony; beside them moves left, stars and the win itself. In "empty" turns neither of the two waiting
-// bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take, "great"
-// the most that a single one of the first four takes.
+// bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take,
+// "great" the most that a single one of the first four takes.
 //
 //   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
 //
@@ -18,8 +18,8 @@
 //   TellHowLevelsPlay first LEVEL FIRST_SEED GAMES
 //   seed 3 fits 1 launcher 1 4 takes 1 12 2 4 5 7
 //
-// Whether one of the launcher's first two bubbles finds a group without a bounce; which colours would, and the most that
-// a shot of each takes.
+// Whether one of the launcher's first two bubbles finds a group without a bounce; which colours would, and the most
+// that a shot of each takes.
 //
 //   TellHowLevelsPlay careless LEVEL FIRST_SEED GAMES
 //   seed 3 bubbles 130 taken 82 row 9 cell 4 color 1 turn 2 left 12

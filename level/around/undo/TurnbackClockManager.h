@@ -47,8 +47,8 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
   int thisLevelTurnbackTime = 0;
   bool isGuideLevel = false;             // the next undo is the one that its lesson asks for
   bool isGuideLevelUseTurnback = false;  // that lesson came in this level
-  float limitAmount =
-      0;  // moves at the snapshot, with those on their way. Add those bought since: an undo doesn't take them
+  // Moves at the snapshot, with those on their way. Add those bought since: an undo doesn't take them.
+  float limitAmount = 0;
   Signal<> dataSaveEvent, dataLoadEvent;
 
   static bool IsUnlocked();

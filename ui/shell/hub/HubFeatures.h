@@ -63,8 +63,8 @@ inline Question<bool()> claimDailyReward;  // as its button does; false when the
 inline Shown showStarChest;                                   // "Prefabs/UI/MenuStarChest"
 inline Question<void(Object& panel, bool isRetry)> showQuit;  // "gameui", "MenuQuit"
 
-inline Question<void(Object& panel, DungeonPanelTextType type)>
-    showDungeonText;                         // "<name>Panel" in the bundle "<name>"
+// "<name>Panel" in the bundle "<name>".
+inline Question<void(Object& panel, DungeonPanelTextType type)> showDungeonText;
 inline Question<bool()> showsNormalChapter;  // the map does, though a dungeon is entered
 
 enum class PinataPart { StrikeButton, Pointer, HealthPanel };

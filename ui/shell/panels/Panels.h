@@ -30,8 +30,7 @@ struct PanelRequest {
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
   // It comes only if no other panel has come by itself on this visit to the scene, and never on an island or to who has
-  // tapped PLAY.
-  // Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
+  // tapped PLAY. Else it is postponed, which is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
   bool isPrize = false;       // and what may wait comes also as the second
   bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit
