@@ -30,7 +30,6 @@ namespace {
 
 constexpr int kLevel = 61;  // one without a lesson
 constexpr int kShots = 14;
-constexpr double kLongestTurn = 12;  // seconds; the first watchdog steps in after that
 constexpr int kGhost = 38;
 constexpr int kClear = 0, kRescue = 2, kFlee = 4;  // a level's modes
 
@@ -148,7 +147,7 @@ void PlayBoard(int seed) {
   TurnbackClockManager::Instance()->dataSaveEvent.Add(mainscript::Instance(), [&] { beforeShot = LevelAsSeen(); });
   for (int shot = 0; shot < kShots && level.State() == GameState::Playing && ShootAnywhere(level, dice); ++shot) {
     Disturb(level, dice);
-    ASSERT_TRUE(level.WaitForTurn(mode == kFlee ? 2 * kLongestTurn : kLongestTurn))
+    ASSERT_TRUE(level.WaitForTurn(mainscript::LongestTurn()))
         << "shot " << shot << ": " << ToName(level.State()) << " " << mainscript::Instance()->GetAbnormalLog();
     ASSERT_EQ(level.TakeErrors(), "") << "shot " << shot;
     if (level.State() == GameState::Playing) ASSERT_EQ(Misplaced(), "") << "shot " << shot;

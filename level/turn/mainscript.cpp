@@ -40,7 +40,7 @@ namespace {
 constexpr double kTopMargin = 0.03;           // between the screen's upper edge and the board's top
 constexpr int kHeavyFrames = 3;               // the heavier half of the frame runs every so many frames
 constexpr double kIdleLimit = 10;             // idle seconds, counted in heavy frames only
-constexpr int kStuckSeconds = 12;             // until a turn that doesn't end is helped on
+constexpr int kStuckSeconds = 12;
 constexpr int kStuckSecondsGhost = 24;        // the ghost takes its time
 constexpr double kSilenceBeforeOwnMusic = 2;  // seconds before its music
 
@@ -214,8 +214,12 @@ void mainscript::ForgetLostMoves() {
   if (!isSettling && moveUpDownCoroutine.IsOver()) turn.isSeekAloneOrLevelMove = false;
 }
 
+int mainscript::LongestTurn() {
+  return LevelData::GetTarget() == TargetType::Flee ? kStuckSecondsGhost : kStuckSeconds;
+}
+
 Routine mainscript::CheckIsStack() {
-  int limit = LevelData::GetTarget() == TargetType::Flee ? kStuckSecondsGhost : kStuckSeconds;
+  const int limit = LongestTurn();
   for (int seconds = 0; seconds <= limit;) {
     Square* cell = launcher->boxCatapultSquare.Get();
     GameState state = GameEvent::State();

@@ -119,6 +119,7 @@ class mainscript : public Component {
   void AfterEnergyBallFly();
   void PlayCharacterFly() { preFlyingUIEventHandle.Raise(); }
   std::string GetAbnormalLog();
+  static int LongestTurn();  // seconds, after which one that doesn't end is helped on
 
   // ===== the turn machine: mainscriptTurn.cpp, mainscriptSettling.cpp
   void SettleBoard() { StartRoutine(SeekAndDestroyAloneBall()); }

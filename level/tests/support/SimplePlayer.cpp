@@ -26,7 +26,6 @@ constexpr double kFingerAway = 500;  // pixels from the launcher
 constexpr int kHoldFrames = 15;      // until the aim rests on the cell under the finger
 constexpr int kRoomBelow = 12;       // rows that the model keeps for shots
 constexpr int kMostShots = 150;
-constexpr double kLongestTurn = 12;  // seconds; after them the watchdog would hide a turn that hangs
 
 BoardModel::Cell CellOf(const Square& square) { return {square.row, square.col}; }
 
@@ -171,7 +170,7 @@ std::map<ItemColor, int> SimplePlayer::FindFits(bool offWalls) {
 bool SimplePlayer::Play() {
   while (level_.State() == GameState::Playing && shots < kMostShots) {
     beforeShot();
-    if (!Shoot() || !level_.WaitForTurn(kLongestTurn)) return false;
+    if (!Shoot() || !level_.WaitForTurn(mainscript::LongestTurn())) return false;
   }
   return level_.State() >= GameState::WinProccess && level_.State() <= GameState::WinMenu;
 }
