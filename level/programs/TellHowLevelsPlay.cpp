@@ -13,7 +13,8 @@
 //
 //   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
 //
-// The same with all boosters that the level knows, as after a gift.
+// The same with all boosters that the level knows, as after a gift; or, with "streak" for "gift", with what five wins
+// in a row bring.
 //
 //   TellHowLevelsPlay first LEVEL FIRST_SEED GAMES
 //   seed 3 fits 1 launcher 1 4 takes 1 12 2 4 5 7
@@ -36,6 +37,7 @@
 #include <array>
 #include <climits>
 #include <cstdio>
+#include <functional>
 #include <map>
 #include <random>
 
@@ -54,6 +56,7 @@
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
+#include "level/plan/LevelNotes.h"
 #include "level/road/start/Boosters.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/tests/support/LevelBench.h"
@@ -92,12 +95,12 @@ std::string TextOf(int number, int moves) {
   return text.replace(from, text.find_first_of("\r\n", from) - from, Str(moves));
 }
 
-void Tell(int number, const std::string& text, int seed, const std::array<bool, InitScript::kBoosts>& boosters) {
+void Tell(int number, const std::string& text, int seed, const std::function<void()>& equip) {
   Counts counts;
   ScratchPlayer fresh;
   LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
-  if (boosters[InitScript::kRuneBoost]) {
-    InitScript::bUseBoost = boosters;
+  if (equip) {
+    equip();
     level.Start(text, number);
   }
   SimplePlayer player(level);
@@ -143,9 +146,16 @@ void Tell(int number, const std::string& text, int seed, const std::array<bool, 
 void TellPlain(int number, const std::string& text, int seed) { Tell(number, text, seed, {}); }
 
 void TellWithGift(int number, const std::string& text, int seed) {
-  std::array<bool, InitScript::kBoosts> boosters{};
-  for (size_t i = 0; i < kBoosters.size(); ++i) boosters[i] = number >= kBoosters[i].guideLevel;
-  Tell(number, text, seed, boosters);
+  Tell(number, text, seed, [number] {
+    for (size_t i = 0; i < kBoosters.size(); ++i) (*InitScript::bUseBoost)[i] = number >= kBoosters[i].guideLevel;
+  });
+}
+
+void TellWithStreak(int number, const std::string& text, int seed) {
+  Tell(number, text, seed, [] {
+    LevelNotes::streakMoves.Set(4);
+    LevelNotes::streakElves.Set(4);
+  });
 }
 
 void TellFirst(int number, const std::string& text, int seed) {
@@ -249,13 +259,18 @@ void Trace(int number, const std::string& text, int seed) {
 
 int main(int count, char** words) {
   const std::map<std::string_view, void (*)(int number, const std::string& text, int seed)> others{
-      {"gift", TellWithGift}, {"first", TellFirst}, {"careless", TellCareless}, {"trace", Trace}};
+      {"gift", TellWithGift},
+      {"streak", TellWithStreak},
+      {"first", TellFirst},
+      {"careless", TellCareless},
+      {"trace", Trace}};
   auto other = count > 1 ? others.find(words[1]) : others.end();
   if (other != others.end()) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
   if (level < 1 || games < 1) {
-    return std::fputs("TellHowLevelsPlay [gift | first | careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n", stderr),
+    return std::fputs("TellHowLevelsPlay [gift | streak | first | careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n",
+                      stderr),
            2;
   }
   RegisterAll();

@@ -5,6 +5,7 @@
   tools/levels/tune_levels.py --check      plays other games with the levels as they ship, and tells how each plays
   tools/levels/tune_levels.py --first      names levels in which neither of the first two bubbles finds a group
   tools/levels/tune_levels.py --gift       plays with all boosters, and names levels that fall at once
+  tools/levels/tune_levels.py --streak     the same with what five wins in a row bring
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
   tools/levels/tune_levels.py --fall       names levels that a single early shot of his often nearly ends
   tools/levels/tune_levels.py --empty      names levels in which too often neither of the waiting bubbles finds a group
@@ -212,7 +213,8 @@ def main():
     parser.add_argument("levels", nargs="*")
     parser.add_argument("--check", action="store_true")
     parser.add_argument("--first", action="store_true")
-    parser.add_argument("--gift", action="store_true")
+    parser.add_argument("--gift", dest="equipped", action="store_const", const="gift")
+    parser.add_argument("--streak", dest="equipped", action="store_const", const="streak")
     parser.add_argument("--careless", action="store_true")
     parser.add_argument("--empty", action="store_true")
     parser.add_argument("--fall", action="store_true")
@@ -232,14 +234,14 @@ def main():
         return
 
     def games(level):
-        if asked.gift:
-            return play(level, CHECK_SEEDS, asked.games, kind=["gift"])
+        if asked.equipped:
+            return play(level, CHECK_SEEDS, asked.games, kind=[asked.equipped])
         as_shipped = asked.check or asked.empty or asked.fall
         return play(level, CHECK_SEEDS, asked.games) if as_shipped else play(level, 0, asked.games, SPARE_MOVES)
 
     with ThreadPoolExecutor(asked.jobs) as pool:
         games_of = dict(zip(levels, pool.map(games, levels)))
-    if asked.gift:
+    if asked.equipped:
         return tell_gifts(levels, games_of)
     if asked.empty:
         return tell_empty(levels, games_of)
