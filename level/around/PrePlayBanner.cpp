@@ -9,11 +9,11 @@
 void PrePlayBanner::OnStart() {
   Counter::NameLevel(*level);
   if (goal) goal->SetTerm(Str("Goal_", LevelData::GetTarget()));
-  if (!isBeforeLesson) CallAfter("Leave", seconds, [this] { Leave(); });
+  if (!isBeforeLesson) CallAfter("Leave", seconds, [this] { StartRoutine(Leave()); });
 }
 
-void PrePlayBanner::Leave() {
-  ScaleTo(object, 0, 0.25).SetEase(Ease::InBack).OnDone([self = Ref(this)] {
-    if (self) self->object->SetActive(false);
-  });
+Routine PrePlayBanner::Leave() {
+  Ref<Object> shown = object;
+  co_await ScaleTo(shown.Get(), 0, 0.25).SetEase(Ease::InBack);
+  SetActive(shown, false);
 }

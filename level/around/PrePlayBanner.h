@@ -14,7 +14,7 @@ class PrePlayBanner : public Component {
   FIELDS(PrePlayBanner, level, goal, seconds)
 
   void OnStart() override;
-  void Leave();
+  Routine Leave();
 
   bool isBeforeLesson = false;
 };

@@ -10,6 +10,7 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/around/BoostAnimController.h"
 #include "level/around/EnergySupple.h"
+#include "level/around/PrePlayBanner.h"
 #include "level/around/VidirAimControl.h"
 #include "level/around/lessons/ReflectionGuide.h"
 #include "level/around/props/PropsTips.h"
@@ -59,6 +60,8 @@ Routine Begin(mainscript& level) {
     auto isOpen = [](const Ref<Object>& menu) { return menu && menu->Active(); };
     return !hub || (!hub->clickGamePauseMenu && !isOpen(hub->MenuPause) && !isOpen(hub->MenuQuit));
   };
+  auto* banner = hub && hub->PrePlayBanner ? hub->PrePlayBanner->Get<PrePlayBanner>() : nullptr;
+  if (banner && banner->isBeforeLesson) co_await banner->Leave();
   if (!plays()) co_await Until(plays);
   if (hub) {
     hub->ShowTutorial();

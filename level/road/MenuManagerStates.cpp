@@ -139,8 +139,6 @@ void MenuManager::ShowTutorial() {
   if (MenuFailed && MenuFailed->Active()) return;
   // With the new guide the entrance lets touches through by itself.
   if (!ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_NEW_SHOOT_GUIDE)) SetUIColliderActive(false);
-  auto* banner = PrePlayBanner ? PrePlayBanner->Get<::PrePlayBanner>() : nullptr;
-  if (banner && banner->isBeforeLesson) banner->Leave();
   MenuTutorial->ShowTutorial(FirebaseInit::GetTestLevels());
 }
 

@@ -105,6 +105,7 @@ TEST_F(Lessons, TheLevelsBannerStaysUntilTheyCome) {
   ASSERT_TRUE(level.StepUntil([&] { return banner && banner->Active(); }, 10));
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Tutorial || !banner->Active(); }, 10));
   EXPECT_EQ(level.State(), GameState::Tutorial);
+  EXPECT_FALSE(banner->Active()) << "it would lie on the lesson";
 }
 
 TEST_F(Lessons, TheyWaitForWhoPausesWhileTheLevelComesIn) {
