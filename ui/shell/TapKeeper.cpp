@@ -28,6 +28,7 @@ constexpr int kFreeFrames = 3;     // between two flights there may be some
 struct Kept {
   Ref<Object> target;
   Vec2 place;
+  bool isCovered = false;  // by a panel: what he taps there takes nothing back
 };
 Static<Kept> kept;
 Static<RoutineHandle> running;
@@ -78,6 +79,20 @@ bool IsReached(const Kept& tap) {
   return !hits.empty() && hits.front().object == tap.target;
 }
 
+Routine DoWhenReached() {
+  // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
+  auto isOver = [] {
+    return !kept->target || (Input::PointerPressed() && !kept->isCovered && !TapKeeper::KeepsPlay()) ||
+           ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
+  };
+  for (double left = kRemembers; left > 0 && !isOver() && !IsReached(*kept);) {
+    co_await NextFrame();
+    if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
+  }
+  Kept tap = std::exchange(*kept, {});
+  if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
+}
+
 Routine GoOn(Vec2 place, bool isHeld) {
   {
     FastForward::Haste haste;
@@ -89,17 +104,15 @@ Routine GoOn(Vec2 place, bool isHeld) {
     Aftermath aftermath;
     co_await Until([end = Time::RealNow() + Input::kDoubleTap] { return Time::RealNow() >= end; });
   }
-  // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
-  auto isOver = [] {
-    return !kept->target || (Input::PointerPressed() && !TapKeeper::KeepsPlay()) ||
-           ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
-  };
-  for (double left = kRemembers; left > 0 && !isOver() && !IsReached(*kept);) {
-    co_await NextFrame();
-    if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
-  }
-  Kept tap = std::exchange(*kept, {});
-  if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
+  co_await DoWhenReached();
+}
+
+// Where the panel leaves the button free, the finger has pressed it itself.
+Routine DoOnceUncovered() {
+  co_await NextFrame();
+  if (IsReached(*kept)) *kept = {};
+  co_await Until([] { return !Input::PointerHeld(); });
+  co_await DoWhenReached();
 }
 
 void EndWhatPlaysAt(Vec2 place, bool isHeld) {
@@ -121,6 +134,16 @@ void TapKeeper::KeepPlay(Vec2 place) {
   if (!target || !SaysPlay(*target)) return;
   kept = Kept{target, place};
   EndWhatPlaysAt(place, false);
+}
+
+void TapKeeper::KeepPressed() {
+  if (!Input::PointerHeld() || kept->target) return;
+  Object* target = ThingBelow(Input::PointerPosition());
+  Button* button = target ? target->GetAbove<Button>() : nullptr;
+  if (!button || button->actsAtPress || button->object != Pointers::Selected()) return;
+  kept = Kept{target, Input::PointerPosition(), true};
+  running->Stop();
+  running = CoroutineManager::GetInstance()->StartRoutine(DoOnceUncovered());
 }
 
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }

@@ -15,6 +15,8 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   static bool KeepsPlay();       // he wants to play now
   // For a tap that has just closed something else: PLAY below it isn't lost either.
   static void KeepPlay(Vec2 place);
+  // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
+  static void KeepPressed();
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;

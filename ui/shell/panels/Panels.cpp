@@ -142,6 +142,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   showing->rest.emplace();
   open.push_back(showing);
   haveCome += showing->comesByItself;
+  if (showing->comesByItself) TapKeeper::KeepPressed();
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });

@@ -7,6 +7,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/tests/support/Wanderer.h"
 #include "ui/shell/MenuManager.h"
@@ -83,6 +84,18 @@ TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   bench.Tap(x.place);
   EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
   EXPECT_EQ(ends, 1);
+}
+
+TEST_F(TapKeeping, AButtonThatAPanelCoversUnderTheFingerIsPressedOnceThatHasGone) {
+  Input::Press(play);
+  bench.Step(2);
+  Panels::Open({.name = "Prefabs/UI/Notice", .priority = 1});
+  ASSERT_TRUE(bench.See("OK"));
+  Input::Release();
+  bench.Step(60);
+  EXPECT_FALSE(Sight::Find("PlayButton"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
 }
 
 TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
