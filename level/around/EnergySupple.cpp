@@ -46,10 +46,10 @@ constexpr double kLightningSeconds = 1;
 ConfigManager& Settings() { return ConfigManager::Instance(); }
 bool MayShowTips() { return Settings().GetValue_bool(RemoteConfigType::IF_SHOW_ENERGY_TIPS); }
 
-// Only one hand points at a time.
-bool IsUndoPointedAt() {
+// Only one hand points at a time, and none once the level is won or lost.
+bool MayPoint() {
   TurnbackTips* undo = TurnbackTips::Instance();
-  return undo && undo->IsPointing();
+  return GameEvent::State() <= GameState::Pause && !(undo && undo->IsPointing());
 }
 
 // So many swaps without a shot: neither bubble is of use, but the lamp takes one.
@@ -163,14 +163,14 @@ void EnergySupple::HideSupple() { SetActive(SuppleUI, false); }
 void EnergySupple::ShowTipsImg(bool shown) {
   if (isGuide) return SetActive(tipsImg, false);
   if (!MayShowTips()) return;
-  SetActive(tipsImg, shown && !IsUndoPointedAt());
+  SetActive(tipsImg, shown && MayPoint());
   if (!shown) changeBallCount = 0;
 }
 
 void EnergySupple::ShowHandTip(bool shown) {
   if (!MayShowTips()) return;
   bool isOfUse = energyPercent < kFull && (energyPercent >= kTipFrom || AreInVain(changeBallCount));
-  SetActive(tipsImg, shown && isOfUse && !isGuide && !IsUndoPointedAt());
+  SetActive(tipsImg, shown && isOfUse && !isGuide && MayPoint());
 }
 
 void EnergySupple::AddChangeBallCount(int count) {

@@ -15,6 +15,7 @@
 #include "level/board/Ball.h"
 #include "level/board/GameSceneFactory.h"
 #include "level/launcher/BubbleLauncher.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/results/BoarFarewell.h"
@@ -84,6 +85,18 @@ TEST(EnergyLamp, PointsToItselfWhenNeitherBubbleIsOfUse) {
   EXPECT_TRUE(hand.Active());
   ASSERT_TRUE(level.Shoot(2, 0));
   EXPECT_FALSE(hand.Active());
+}
+
+TEST(EnergyLamp, PointsToItselfNoMoreOnceTheLevelIsWon) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  EnergySupple& lamp = *EnergySupple::Instance();
+  lamp.Apply(true, 90);
+  level.Step(5);
+  ASSERT_TRUE(lamp.tipsImg->Active());
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  level.Step(5);
+  EXPECT_FALSE(lamp.tipsImg->Active());
 }
 
 TEST(ScoreBar, GivesEachStarAThird) {
