@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kNewAccountDays = 5;
 constexpr int kFirstOfFive = 2;  // the login day on which that calendar begins to pay
-constexpr int kPriority = 4;     // before the cards, which pay the same day's prize
+constexpr int kPriority = 999;   // as the sign-in: the day's gift comes before what sells
 constexpr const char* kPromised = "LoginCalendar_Promised";
 
 bool IsClaimed() { return LoginJson::Instance().isPrizeClaimed(); }
