@@ -35,7 +35,6 @@ void TurntableViewer::NormalRotateOver(bool isUpgrade) {
 Routine TurntableViewer::FirstRotateOver(int spinType) {
   if (!Controller().spin.HasJackpot()) co_await nowPart->FlyIcon(Controller().spin.rotNum - 1, targetPosition);
   ShowPrize(isShowVideo, [this, spinType] {
-    ShowNormalButtonsAnew();
     AfterClaim([this, spinType] {
       Controller().spin.ResetCoinSign();
       TransformToActivitySpin(spinType != 0 ? spinType : Controller().targetTurntableID);
@@ -48,6 +47,7 @@ void TurntableViewer::ShowPrize(bool canDouble, Action exitAction) {
   nowPart->pointer->SetEnabled(false);
   SetActive(nowPart->select, false);
   Controller().getPrizeAction = std::move(exitAction);
+  if (Controller().spin.IsNormal()) ShowNormalButtonsAnew();  // a tap while the prize flies is for what they say
   if (Controller().spin.HasJackpot()) return Controller().GetPrize();
   for (const Ref<Object>& part : {reward, background, luckySpinCommonEff}) part->SetActive(true);
   oldClaimVideo->Show(canDouble);

@@ -31,6 +31,8 @@ TEST_F(Wheel, TheFirstSpinIsFreeAndWinsTheJackpotOnce) {
   EXPECT_FALSE(IsTurning());
   double angle = std::fmod(view().nowPart->pointer->object->LocalAngles().z + 3600, 360);
   EXPECT_TRUE(angle >= 173.49 && angle <= 187.51) << angle;
+  ASSERT_TRUE(bench.Tap("CLAIM", 10));
+  EXPECT_FALSE(bench.Shows("FREE")) << "the prize still flies, and a tap would bring an advert";
   Finish();
   EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), bombs + 1);
   EXPECT_EQ(Journal().GetItemCount(), 0);
