@@ -4,6 +4,7 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/display/MenuShop.h"
+#include "economy/display/MenuShopRewardPanel.h"
 #include "engine/core/WhileThere.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
@@ -65,6 +66,8 @@ void SevenDayTaskMainPanel::HasGetTargetTaskReward() {
 
 void SevenDayTaskMainPanel::UpdateFullFillReward() {
   if (!object->Active()) return;  // closed, or aside for a reward: the next showing goes on
+  // He has claimed another task meanwhile. The page stays until that is his; its bar asks again.
+  if (MenuShop::Instance()->RewardPanel().IsBusy()) return;
   int flag = SevenDayRewards::hasReachState();
   std::optional<Grant> grant = SevenDayRewards::CreditNext();
   if (!grant) return;

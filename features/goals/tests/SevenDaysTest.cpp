@@ -2,7 +2,9 @@
 #include "activities/tasks/TaskOnceSystem.h"
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/Rewards.h"
+#include "economy/display/RewardChestPopup.h"
 #include "engine/app/Sight.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
@@ -123,6 +125,21 @@ TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {
   EXPECT_TRUE(Wardrobe::IsCharacterAble(TotalItemType::CharacterIcon_8));
   ASSERT_TRUE(bench.Tap("SevenDayTask_Btn"));
   EXPECT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 4; }, 10));
+}
+
+TEST_F(SevenDays, ThePageStaysForAClaimThatComesBeforeTheChest) {
+  OpenPage();
+  for (const TaskOnceData& task : Challenge::GetTargetDayTasks(3)) task.SetNowAmount(task.targetAmount);
+  ASSERT_TRUE(bench.Tap("Day2"));
+  ASSERT_TRUE(bench.Tap("Day3"));
+  InitScript::SetItemTypeNum(kFeather, 9);
+  int feathers = 9;
+  for (int claim : {1, 2}) {
+    ASSERT_TRUE(bench.Tap("Buttons/Claim")) << claim;
+    EXPECT_GT(Challenge::Feathers(), std::exchange(feathers, Challenge::Feathers()));
+  }
+  ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 1; }, 10));
+  EXPECT_EQ(World::Get().FindAll<RewardChestPopup>().size(), 1) << "the chest comes as the page leaves";
 }
 
 TEST_F(SevenDays, BoughtFeathersFillTheBar) {
