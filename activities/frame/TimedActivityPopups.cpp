@@ -49,7 +49,7 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   };
   auto closed = [=, this](bool isAccepted) {
     if (leadsToPage && IsInTime()) return Open();  // also when the welcome couldn't be shown
-    if (isAccepted && !hasGift) OpenIfInTime();
+    if (isAccepted && (!hasGift || popups.giftOpensPage)) OpenIfInTime();
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Welcome", show, closed);
   request.wanted = [self = Ref(this)] { return self && !self->IsUpdateShown(); };

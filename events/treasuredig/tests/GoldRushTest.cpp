@@ -40,7 +40,7 @@ class GoldRush : public MapTest {
     Enter(now, level);
     ASSERT_TRUE(bench.See("Anniversary_Welcome"));
     ASSERT_TRUE(bench.Tap("CLAIM"));
-    ASSERT_TRUE(ComesToRest());
+    ASSERT_TRUE(bench.See("Tap to dig!")) << "who claims shovels gets to the mine";
     bench.Restart("map");  // without the guide
     ASSERT_TRUE(ComesToRest());
   }
@@ -61,6 +61,8 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   Enter(kFirstDay.AddHours(12), 52);
   ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.See("Tap to dig!"));
+  bench.Restart("map");
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(Runs() || HasEntrance(bench, kButton));
 
@@ -150,7 +152,7 @@ TEST_F(GoldRush, ComesFrom41OnForThreeDaysAndFrom111OnForFive) {
     ASSERT_TRUE(Wanderer().Advance(0));
     EXPECT_EQ(Runs(), row.runs) << "day " << row.day;
   }
-  EXPECT_EQ(Shovels(), 20);
+  EXPECT_EQ(Shovels(), 20 - 2) << "each welcome leads to a first dig";
   Enter(first.AddDays(40), 114);
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_TRUE(Runs()) << "the extension";

@@ -44,7 +44,7 @@ class TreasureDig : public MapTest {
   void Join() {
     Enter(kFirstDay.AddHours(12));
     ASSERT_TRUE(bench.Tap("CLAIM"));
-    ASSERT_TRUE(ComesToRest());
+    ASSERT_TRUE(bench.See("Tap to dig!"));
     bench.Restart("map");
     ASSERT_TRUE(ComesToRest());
   }
@@ -80,19 +80,15 @@ TEST_F(TreasureDig, ALevelPromisesADigWhereItPaysNothingElse) {
   }
 }
 
-TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
+TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndLeadsToThePage) {
   Enter(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.See("TreasureDig_Welcome"));
   bench.Kill("map");
   EXPECT_EQ(Shovels(), 0);
   ASSERT_TRUE(bench.Tap("CLAIM"));
-  ASSERT_TRUE(ComesToRest());
-  EXPECT_TRUE(bench.StepUntil([] { return Badge() == "10"; }, 5));
-  bench.Step(60);
-  EXPECT_TRUE(map().waypointsMover->object->GetBelow<LevelIcon>());
-
-  ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_TRUE(bench.See("Tap to dig!"));
+  EXPECT_EQ(Shovels(), 10);
+  ASSERT_TRUE(bench.StepUntil([] { return !Sight::Holes().empty(); }, 5));
   bench.Step(40);
   bench.Tap(Sight::Holes().at(0).place);
   EXPECT_TRUE(bench.StepUntil([] { return DigSite(kDig, kFirstDay).PartsFound() == 1; }, 1));
@@ -100,6 +96,8 @@ TEST_F(TreasureDig, TheWelcomeGivesItsShovelsOnceAndGuidesToAPart) {
   bench.Kill("map");
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Shovels(), 9);
+  EXPECT_EQ(Badge(), "9");
+  EXPECT_TRUE(map().waypointsMover->object->GetBelow<LevelIcon>());
 }
 
 TEST_F(TreasureDig, AFirstTryPaysTwoShovelsAndALaterOneOne) {
@@ -312,8 +310,8 @@ TEST_F(TreasureDig, ItsEndTakesTheShovelsAndTheNextWindowWelcomesAgain) {
 
   SetEventDays("TreasureDig", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Enter(kFirstDay.AddYears(1));
-  ASSERT_TRUE(bench.Tap("CLAIM"));
-  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("Panel/Close"));
+  ASSERT_TRUE(ComesToRest()) << "by the X he stays on the map";
   EXPECT_EQ(Shovels(), 10);
   Enter(kEnd.AddYears(1).AddDays(7));
   EXPECT_TRUE(ComesToRest());
@@ -362,14 +360,11 @@ TEST_F(TreasureDig, ABundleThatComesLateStartsItOnTheSameMap) {
 
   bundle.Publish();
   ASSERT_TRUE(bench.Tap("CLAIM", 90));
-  ASSERT_TRUE(ComesToRest());
-  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap(kButton); }, 5));
-
-  // Closing the board unloads the bundle, which the hub's row and the next board need again.
-  ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_TRUE(bench.See("Tap to dig!"));
+  ASSERT_TRUE(bench.StepUntil([] { return !Sight::Holes().empty(); }, 5));
   bench.Step(40);
   bench.Tap(Sight::Holes().at(0).place);
+  // Closing the board unloads the bundle, which the hub's row and the next board need again.
   ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(bench.Tap("Slots/Events"));
