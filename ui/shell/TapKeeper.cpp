@@ -158,10 +158,15 @@ Routine TapKeeper::HurryWhenHeld(Vec2 place) {
   if (!MenuManager::IsCharacterLoadingShown()) EndWhatPlaysAt(place, true);
 }
 
+bool TapKeeper::Keeps(Object& target) const {
+  Button* button = target.GetAbove<Button>();
+  return keepsAll || SaysPlay(target) || ShowsX(target) || (button && keepsThisToo == button->object);
+}
+
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   Object* target = ThingBelow(event.position);
-  if (target && (keepsAll || SaysPlay(*target) || ShowsX(*target))) kept = Kept{target, event.position};
+  if (target && Keeps(*target)) kept = Kept{target, event.position};
   bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
   if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
 }

@@ -8,8 +8,9 @@
 
 class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
  public:
-  bool keepsAll = false;  // not PLAY and the X alone
-  FIELDS(TapKeeper, keepsAll)
+  bool keepsAll = false;             // not PLAY and the X alone
+  OptionalRef<Object> keepsThisToo;  // a button
+  FIELDS(TapKeeper, keepsAll, keepsThisToo)
 
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
@@ -23,6 +24,7 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   void OnEnable() override;
 
  private:
+  bool Keeps(Object& target) const;
   Routine HurryWhenHeld(Vec2 place);
 
   double enabledAt_ = 0;  // in real time

@@ -2,6 +2,8 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
+#include "economy/display/MenuShop.h"
+#include "economy/display/MenuShopRewardPanel.h"
 #include "engine/app/Sight.h"
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
@@ -193,6 +195,21 @@ TEST_F(GoldRush, ItsStagesPayCoinsAndShowNothingElse) {
   auto isNext = [&] { return showsNone |= bench.Shows("x0"), bench.Shows("0 / 2"); };
   EXPECT_TRUE(bench.StepUntil(isNext, 20)) << bench.Listing();
   EXPECT_FALSE(showsNone) << "nor as the stage ends";
+}
+
+TEST_F(GoldRush, ATapOnTheWayToShovelsIsNotLostWhileAStageEnds) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
+  Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
+  ASSERT_TRUE(TapEntrance(bench, kButton));
+  ASSERT_TRUE(bench.See("0 / 1"));
+  Vec2 search = Sight::ReachOf(*Sight::Find("Body/Search").object).place;
+  for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
+  ASSERT_TRUE(bench.Tap("CLAIM", 20));
+  ASSERT_TRUE(bench.StepUntil([] { return !MenuShop::Instance()->RewardPanel().IsBusy(); }, 10));
+  bench.Step(60);
+  ASSERT_FALSE(bench.CanTap("Body/Search"));
+  bench.Tap(search);
+  EXPECT_NE(OfferedLevel(), 0);
 }
 
 TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
