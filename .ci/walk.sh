@@ -22,10 +22,11 @@ first_day=2026-12-20
 most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
 most_windows=2    # that come by themselves on one visit of the map, beside these:
-daily='SignIn|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
+daily='SignIn|Christmas_SignIn_Panel_2022|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
 asked='RoadHogPinata|CheckNoAdsJump'
-prizes='CardPackOpen|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
-pages='ChristmasActivityMainPanel|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
+prizes='CardPackOpen|(Peak|Person)Rank(GetReward)?Panel|WorldCupEndPanel|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
+pages='ChristmasActivityMainPanel|PinataMessage|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
+any_time='^(HardLevelPush|GoldenPassLastShopChance)$' # offers of one moment, which don't wait for the others
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 
 fail() {
@@ -209,7 +210,7 @@ buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$ask
   if (windows > most) print
 }')
 [ -z "$buried" ] || fail "More than $most_windows windows come by themselves, at level $buried"
-crowded=$(cat "$walk"/newcomer*.log | awk '/^visit /{visits++} /^offer /{if (last != "" && visits - last < 4) print $2; last = visits}')
+crowded=$(cat "$walk"/newcomer*.log | awk -v told="$any_time" '/^visit /{visits++} /^offer / && $2 !~ told {if (last != "" && visits - last < 4) print $2; last = visits}')
 [ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
 for player in newcomer june october december; do
