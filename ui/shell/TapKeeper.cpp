@@ -120,6 +120,21 @@ void EndWhatPlaysAt(Vec2 place, bool isHeld) {
   running = CoroutineManager::GetInstance()->StartRoutine(GoOn(place, isHeld));
 }
 
+// What plays may end under the finger. Then neither the pane nor the button has all of its tap, and it is done here.
+Routine FollowFinger(Ref<TapKeeper> pane, Kept tap) {
+  auto isThere = [&] { return pane && pane->IsOn(); };
+  for (double end = Time::RealNow() + kHeld; Time::RealNow() < end;) {
+    co_await NextFrame();
+    if (Input::PointerHeld()) continue;
+    if (isThere() || !tap.target) co_return;
+    kept = tap;
+    running->Stop();
+    running = CoroutineManager::GetInstance()->StartRoutine(DoWhenReached());
+    co_return;
+  }
+  if (isThere() && !MenuManager::IsCharacterLoadingShown()) EndWhatPlaysAt(tap.place, true);
+}
+
 }  // namespace
 
 bool TapKeeper::IsAt(Vec2 place) {
@@ -148,14 +163,10 @@ void TapKeeper::KeepPressed() {
 
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
 
-void TapKeeper::OnPointerDown(const PointerEvent& event) { StartRoutine(HurryWhenHeld(event.position)); }
-
-Routine TapKeeper::HurryWhenHeld(Vec2 place) {
-  for (double end = Time::RealNow() + kHeld; Time::RealNow() < end;) {
-    co_await NextFrame();
-    if (!Input::PointerHeld()) co_return;
-  }
-  if (!MenuManager::IsCharacterLoadingShown()) EndWhatPlaysAt(place, true);
+void TapKeeper::OnPointerDown(const PointerEvent& event) {
+  Object* target = ThingBelow(event.position);
+  Kept tap{target && Keeps(*target) ? target : nullptr, event.position};
+  CoroutineManager::GetInstance()->StartRoutine(FollowFinger(Ref(this), tap));
 }
 
 bool TapKeeper::Keeps(Object& target) const {

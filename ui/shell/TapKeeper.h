@@ -25,7 +25,6 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
 
  private:
   bool Keeps(Object& target) const;
-  Routine HurryWhenHeld(Vec2 place);
 
   double enabledAt_ = 0;  // in real time
 };

@@ -86,6 +86,15 @@ TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(TapKeeping, PlayIsDoneWhenWhatPlaysEndsUnderTheFinger) {
+  Begin(0.55);
+  Input::Press(play);
+  ASSERT_TRUE(bench.StepUntil([&] { return ends == 1; }, 0.2));
+  bench.Step(2);
+  Input::Release();
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
+}
+
 TEST_F(TapKeeping, AButtonThatAPanelCoversUnderTheFingerIsPressedOnceThatHasGone) {
   Input::Press(play);
   bench.Step(2);
