@@ -5,6 +5,7 @@
 
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/InitScript.h"
+#include "engine/app/Sight.h"
 #include "engine/store/Preferences.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/around/BoostAnimController.h"
@@ -68,6 +69,20 @@ TEST(BoostArrival, ATapBringsThemAtOnceAlsoAfterALesson) {
   EXPECT_TRUE(level.StepUntil([&] { return level.IsTurn(); }, 0.3));
   EXPECT_EQ(Runes(), 5);
   EXPECT_EQ(level.Moves(), 20 + 3);
+}
+
+TEST(BoostArrival, TheSwapThatIsTappedMeanwhileIsDone) {
+  LevelBench level(kLevel, 6);
+  Vec2 swap = Sight::Find("recycle_circle").place;
+  ItemColor next = mainscript::Instance()->launcher->boxSecondSquare->Busy()->ItemKind->color;
+  level.SetShotColor(next == ItemColor::BLUE ? ItemColor::RED : ItemColor::BLUE);
+  InitScript::bUseBoost = std::array{true, true, false, false};
+  GameEvent::Instance()->SetGameStatus(GameState::Tutorial);
+  mainscript& play = *mainscript::Instance();
+  play.StartRoutine(play.BeforeGamePrepare());
+  level.Step(30);
+  level.Tap(swap);
+  EXPECT_TRUE(level.StepUntil([&] { return level.IsTurn() && level.ShotColor() == next; }, 2));
 }
 
 TEST(BoostArrival, TheyStandSideBySide) {
