@@ -7,9 +7,9 @@
 
 void EventPage::Open(CollectingEvent& of) {
   event = of;
-  clock->attachAction = [this] { Refresh(); };
-  clock->CountTo(event->ActivityEndTime());
   Opened();
+  clock->attachAction = [this] { Refresh(); };  // called at once when the page has waited past the end
+  clock->CountTo(event->ActivityEndTime());
   Refresh();
 }
 

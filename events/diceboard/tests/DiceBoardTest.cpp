@@ -103,6 +103,17 @@ TEST_F(DiceBoard, DiceThatAreLeftBecomeCoinsOnceAndTheNextYearBeginsAnew) {
   EXPECT_EQ(EasterModel::Stage().number, 1);
 }
 
+TEST_F(DiceBoard, APageThatHasWaitedPastTheEndStillOpens) {
+  Join();
+  EasterModel::SetDice(0);
+  Ref<EasterActivity> event = EasterActivity::instance();
+  Calendar::SetNow(kLastDay.AddDays(1));
+  event->Open();
+  bench.Step(40);
+  Object* page = event->FindPanel(event->opens);
+  EXPECT_TRUE(page && page->Active());
+}
+
 TEST_F(DiceBoard, ARollIsKeptWhereverItIsCutOff) {
   Join();
   Preferences::SetInt(kSteps, 20);
