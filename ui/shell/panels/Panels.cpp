@@ -179,7 +179,7 @@ void PanelKeeper::CloseAll() {
 void PanelKeeper::EndClosed() {
   for (const ShowingRef& showing : std::list(open)) {
     if (!showing->hasThrown && !showing->IsClosed()) continue;
-    open.remove(showing);
+    if (open.remove(showing) == 0) continue;  // ended by what the end of another has led to
     if (showing->hasThrown) {
       showing->Fail();
     } else {

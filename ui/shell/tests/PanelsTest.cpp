@@ -74,6 +74,21 @@ TEST_F(PanelsOnMap, WhoLeavesForAnotherPlaceClosesThemAllTheLastFirst) {
   EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess() || Panel("A")->Active() || Panel("B")->Active());
 }
 
+TEST_F(PanelsOnMap, OfTwoThatCloseAtOnceEachEndsOnceWhateverTheFirstLeadsTo) {
+  PanelRequest leaving = Request("A");
+  leaving.closed = [this] {
+    story += "-A ";
+    Panels::CloseAll();
+  };
+  Panels::Show(leaving);
+  Panels::Show(Request("B"));
+  bench.Step(40);
+  Panel("A")->SetActive(false);
+  Panel("B")->SetActive(false);
+  bench.Step(5);
+  EXPECT_EQ(story, "+A +B -A -B ");
+}
+
 TEST_F(PanelsOnMap, OpenOneAtATimeAndAreKept) {
   EXPECT_TRUE(Panels::Open(Request("A", 5)));
   EXPECT_FALSE(Panels::Open(Request("A", 5)));
