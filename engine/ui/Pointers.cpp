@@ -29,6 +29,7 @@ struct Finger {
 struct State {
   std::map<int, Finger> fingers;
   Ref<Object> selected;
+  bool hasClicked = false;
   bool enabled = true;
 };
 StaticObject<State> state;
@@ -114,6 +115,7 @@ void Release(Finger& finger, bool clicks) {
   PointerEvent& event = finger.event;
   Ref<Object> clicked = finger.clicks;
   if (!clicks || FindHandler<ClickHandler>(event.over.Get()) != clicked.Get()) clicked = {};
+  state->hasClicked = bool(clicked);
   LetGo(finger);
   Tell<ClickHandler>(clicked, "OnPointerClick", &ClickHandler::OnPointerClick, event);
   if (event.dragging) Tell<DragHandler>(finger.drags, "OnEndDrag", &DragHandler::OnEndDrag, event);
@@ -204,6 +206,8 @@ Object* Pointers::Selected() {
   return selected && selected->ActiveInHierarchy() ? selected : nullptr;
 }
 void Pointers::Select(Object* object) { state->selected = object; }
+
+bool Pointers::HasClicked() { return state->hasClicked; }
 
 void Pointers::Step() {
   std::vector<Touch> touches = Input::Touches();

@@ -88,6 +88,9 @@ bool Click(Object& object);
 Object* Selected();
 void Select(Object* object);
 
+// The finger that went up last: not where it met something else than it had pressed.
+bool HasClicked();
+
 void Step();  // by Input, once a frame
 void Restart();
 

@@ -107,32 +107,24 @@ Routine GoOn(Vec2 place, bool isHeld) {
   co_await DoWhenReached();
 }
 
-// Where the panel leaves the button free, the finger has pressed it itself.
-Routine DoOnceUncovered() {
-  co_await NextFrame();
-  if (IsReached(*kept)) *kept = {};
-  co_await Until([] { return !Input::PointerHeld(); });
-  co_await DoWhenReached();
-}
-
-void EndWhatPlaysAt(Vec2 place, bool isHeld) {
+void Begin(Routine routine) {
   running->Stop();
-  running = CoroutineManager::GetInstance()->StartRoutine(GoOn(place, isHeld));
+  running = CoroutineManager::GetInstance()->StartRoutine(std::move(routine));
 }
 
-// What plays may end under the finger. Then neither the pane nor the button has all of its tap, and it is done here.
-Routine FollowFinger(Ref<TapKeeper> pane, Kept tap) {
-  auto isThere = [&] { return pane && pane->IsOn(); };
-  for (double end = Time::RealNow() + kHeld; Time::RealNow() < end;) {
-    co_await NextFrame();
-    if (Input::PointerHeld()) continue;
-    if (isThere() || !tap.target) co_return;
+// A finger may meet one thing as it goes down and another as it goes up: what played has ended, or a panel has come up.
+// Then neither has all of its tap, and it is done here.
+Routine FollowFinger(Kept tap, Ref<TapKeeper> pane) {
+  double end = Time::RealNow() + kHeld;
+  do co_await NextFrame();
+  while (Input::PointerHeld() && Time::RealNow() < end);
+  if (!Input::PointerHeld()) {
+    if (!tap.target || Pointers::HasClicked()) co_return;
     kept = tap;
-    running->Stop();
-    running = CoroutineManager::GetInstance()->StartRoutine(DoWhenReached());
-    co_return;
+    Begin(DoWhenReached());
+  } else if (pane && pane->IsOn() && !MenuManager::IsCharacterLoadingShown()) {
+    Begin(GoOn(tap.place, true));
   }
-  if (isThere() && !MenuManager::IsCharacterLoadingShown()) EndWhatPlaysAt(tap.place, true);
 }
 
 }  // namespace
@@ -148,7 +140,7 @@ void TapKeeper::KeepPlay(Vec2 place) {
   Object* target = ThingBelow(place);
   if (!target || !SaysPlay(*target)) return;
   kept = Kept{target, place};
-  EndWhatPlaysAt(place, false);
+  Begin(GoOn(place, false));
 }
 
 void TapKeeper::KeepPressed() {
@@ -156,9 +148,7 @@ void TapKeeper::KeepPressed() {
   Object* target = ThingBelow(Input::PointerPosition());
   Button* button = target ? target->GetAbove<Button>() : nullptr;
   if (!button || button->actsAtPress || button->object != Pointers::Selected()) return;
-  kept = Kept{target, Input::PointerPosition(), true};
-  running->Stop();
-  running = CoroutineManager::GetInstance()->StartRoutine(DoOnceUncovered());
+  CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
 }
 
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
@@ -166,7 +156,7 @@ void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
 void TapKeeper::OnPointerDown(const PointerEvent& event) {
   Object* target = ThingBelow(event.position);
   Kept tap{target && Keeps(*target) ? target : nullptr, event.position};
-  CoroutineManager::GetInstance()->StartRoutine(FollowFinger(Ref(this), tap));
+  CoroutineManager::GetInstance()->StartRoutine(FollowFinger(tap, this));
 }
 
 bool TapKeeper::Keeps(Object& target) const {
@@ -179,5 +169,5 @@ void TapKeeper::OnPointerClick(const PointerEvent& event) {
   Object* target = ThingBelow(event.position);
   if (target && Keeps(*target)) kept = Kept{target, event.position};
   bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
-  if (!isForTheButtonBefore && !*hasJustEnded) EndWhatPlaysAt(event.position, false);
+  if (!isForTheButtonBefore && !*hasJustEnded) Begin(GoOn(event.position, false));
 }
