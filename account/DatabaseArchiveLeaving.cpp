@@ -49,7 +49,7 @@ void DatabaseArchive::AskSignOut() {
     MenuLoading::instance()->ShowLoadPanel(true);
     self->Upload([self](Cloud::Answer) {
       MenuLoading::instance()->LoadingClose();
-      // When another device has written he chooses first, or what only this one has would be cleared.
+      // When another device has written he chooses first: the copy that is kept here would count no more.
       if (self && !(self->otherSide && self->IsCompared())) self->SignOut();
     });
   });

@@ -21,17 +21,14 @@ constexpr const char* kLastTime = "BuyerLastTime";
 DateTime LastTime() { return DateTime::Parse(Preferences::GetText(kLastTime)).value_or(DateTime()); }
 
 void RaiseRank(int atLeast) {
-  int rank = std::max({atLeast, Preferences::GetInt(kRank), Preferences::GetInt(kOlderRank)});
-  if (rank <= 0) return;
-  Preferences::SetInt(kRank, rank);
-  Preferences::SetInt(kOlderRank, rank);
+  int rank = std::max(atLeast, Buyer::Rank());
+  for (const char* key : {kRank, kOlderRank}) Preferences::SetInt(key, rank);
 }
 
 }  // namespace
 
 int Buyer::Rank() { return Preferences::GetInt(kRank); }
 bool Buyer::HasBoughtSince(DateTime time) { return LastTime() > time; }
-void Buyer::MendRank() { RaiseRank(0); }
 
 void Buyer::NotePurchase(const Product& product, const IAP_Item& item) {
   DateTime now = DateTimeExpend::Now();

@@ -12,7 +12,5 @@ int Rank();  // the highest price that he ever paid, in whole dollars rounded up
 bool HasBoughtSince(DateTime time);
 // Within the save of the order, after its contents were reckoned: some of them look at the rank.
 void NotePurchase(const Product& product, const IAP_Item& item);
-// Signing out carries only one of the rank's two keys over.
-void MendRank();
 
 }  // namespace Buyer

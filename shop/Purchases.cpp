@@ -156,7 +156,6 @@ void Purchases::GrantPending() {
 
 void Purchases::RestoreOwned() {
   Preferences::Together together;
-  Buyer::MendRank();
   GameSubscriptionManager::AskTheStore();
   for (const Store::Ownership& owned : Store::Owned()) {
     const Product* product = Products::Find(IAPManager::KindOf(owned.productId));
