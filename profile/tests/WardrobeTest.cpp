@@ -4,10 +4,13 @@
 #include "activities/tests/support/EventDays.h"
 #include "economy/Rewards.h"
 #include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
 #include "engine/services/Store.h"
 #include "engine/store/Encoding.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Canvas.h"
 #include "level/tests/support/Wanderer.h"
+#include "map/LevelLocateBtn.h"
 #include "profile/panels/ChangeCharacterPanel.h"
 #include "profile/panels/HeadInfoBtn.h"
 #include "profile/tests/ProfileBench.h"
@@ -41,8 +44,6 @@ TEST_F(Winning, AFigureIsOfferedAndTheFirstTimeGuidesLeadToItsPage) {
   Tap({"Profile_Wear"});
   EXPECT_EQ(Wardrobe::useCharacterId(), 1702);
   ASSERT_TRUE(bench.See("InfoBtnGuideNew"));
-  bench.Tap(Vec2{400, 900});  // beside the button: the queue waits for the profile, so the guide must stay
-  bench.Step(40);
   TapTheGuide("InfoBtnGuideNew");
   TapTheGuide("ShowSkin_Guide");
   EXPECT_FALSE(HasDot());
@@ -77,6 +78,19 @@ TEST_F(Winning, APlayerWhoOnlyWantsToPlayGetsPastIt) {
   Win({{CharacterIcon_3, 1}});
   ASSERT_TRUE(bench.See("Profile_Wear"));
   EXPECT_TRUE(Wanderer().Advance(0));
+}
+
+TEST_F(Winning, ATapOnPlayBesideTheGuideToTheProfilePlays) {
+  StartAt(5);
+  Preferences::SetInt("HeadIconShowGuide", 0);
+  Win({{HeadIcon_5, 1}});
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Profile_Wear"); }, 0));
+  Tap({"Profile_Wear"});
+  ASSERT_TRUE(bench.See("InfoBtnGuideNew"));
+  bench.Step(40);
+  Object* play = LevelLocateBtn::Instance()->object;
+  bench.Tap(Canvas::Above(play)->DrawnBy()->ToScreen(play->Position()));
+  EXPECT_TRUE(bench.See("LEVEL 5"));
 }
 
 TEST_F(Winning, ADungeonsChestHoldsItsPrizeUntilItIsOwned) {

@@ -6,13 +6,16 @@
 #include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/LoginJson.h"
+#include "foundation/runtime/CoroutineManager.h"
 #include "level/plan/PlayMode.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TapKeeper.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 // What is left out stays as the guide has it.
@@ -155,13 +158,19 @@ void MenuManager::ShowSkinGuide(Action action, Image* img) {
   player.SetMyInfoGuideCount(player.MyInfoGuideCount() + 1);  // which saves both
 }
 
-// The player's panel ends the process when it closes.
+// The profile ends the process when it closes. Who has tapped beside its button opens none.
 void MenuManager::ShowInfoBtnGuide(bool isNewPlayer) {
   if (!AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem")) return;
-  auto point = [this, isNewPlayer] {
-    if (guide) guide->canHide = false;  // tapped away, it would hold the queue for good
-    return PointAt(ImageOf(&MainMenu::setInfoBtn), isNewPlayer ? "InfoBtnGuideNew" : "InfoBtnGuideOld",
-                   {.hand = true, .okButton = false, .rect = false});
+  auto closed = [] {
+    CoroutineManager::StartFrameDelayedCoroutine([] {
+      bool isMenuComing = MenuHub::AreTouchesBlocked();
+      if (!isMenuComing) EndProcess(ProcessType::ShowFirstInfoBtnGuide);
+    });
+  };
+  auto point = [this, isNewPlayer, closed] {
+    return !TapKeeper::KeepsPlay() &&
+           PointAt(ImageOf(&MainMenu::setInfoBtn), isNewPlayer ? "InfoBtnGuideNew" : "InfoBtnGuideOld",
+                   {.hand = true, .okButton = false, .rect = false}, closed);
   };
   ProcessManager::Instance().InsertRegister(ProcessType::ShowFirstInfoBtnGuide, point, nullptr, false, true, false,
                                             false);
