@@ -1,6 +1,6 @@
-// Notices that a new calendar day, week or month has begun: when the program starts, and whenever the daily reward
-// opens. Then it sets the day's counters back and runs what features have registered. Its record also carries the
-// consecutive-login day of the daily reward.
+// Notices that a new calendar day, week or month has begun: when the program starts, on each map, and whenever the
+// daily reward opens. Then it sets the day's counters back and runs what features have registered. Its record also
+// carries the consecutive-login day of the daily reward.
 //
 //   LoginJson::NewDayActionRegister("SignIn", [] { signInModel.StartDay(); });  // as often as the map starts
 #pragma once
