@@ -35,7 +35,7 @@ class GameEvent : public Component {
   static GameState State() { return Instance() ? Instance()->gameStatus : GameState::Loading; }
   // Until the next level: the ceremony's last shots may still fly when it has been skipped.
   static bool IsBeingWon() { return State() >= GameState::WinProccess && State() <= GameState::WinMenu; }
-  // Neither won, lost nor left. Whoever would end the level, or let it go on for a price, asks this first.
+  // Neither won, lost nor left. Whoever would win or end the level, or let it go on for a price, asks this first.
   static bool IsUndecided();
   GameState GameStatus() const { return gameStatus; }
   void SetGameStatus(GameState status);

@@ -115,7 +115,7 @@ bool MayShowFailAdvert() {
 Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
   std::optional<TouchHold> hold(std::in_place);
   co_await EndOfFrame();
-  if (MayShowFailAdvert() && !GameEvent::Instance()->WinStarted()) {
+  if (MayShowFailAdvert()) {
     GameEvent::Instance()->SetGameStatus(GameState::PreGameOver);
     co_await NextFrame();
     if (Adverts::OnShow()) SetActive(panelToHide, false);  // answered, it doesn't come up again behind the advert
@@ -126,7 +126,7 @@ Routine EndLevel(Ref<Object> panelToHide, bool toMap) {
   hold.reset();
   if (toMap) {
     AnimationManager::Instance()->FailAndGoToMap();
-  } else if (!GameEvent::Instance()->WinStarted()) {  // a shot may have won behind the panel
+  } else {
     GameEvent::Instance()->SetGameStatus(GameState::GameOver);
   }
   SetActive(panelToHide, false);

@@ -7,7 +7,9 @@
 #include "activities/tasks/TaskInfoManager.h"
 #include "economy/PropsJson.h"
 #include "engine/core/Str.h"
+#include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
+#include "foundation/player/CommonModel.h"
 #include "level/around/props/MenuAddProp.h"
 #include "level/around/props/Prop.h"
 #include "level/board/Ball.h"
@@ -16,6 +18,7 @@
 #include "level/board/Square.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
+#include "level/road/AnimationManager.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/Undo.h"
@@ -152,6 +155,18 @@ TEST(LateEnd, WhoGivesUpIsOfferedNothing) {
     ASSERT_TRUE(level.Tap(Str("MenuQuit/", button)));
     EXPECT_FALSE(OffersMoves(level));
   }
+}
+
+TEST(LateEnd, WhoHasGivenUpWinsNothingMore) {
+  LevelBench level(SmallLevel(kHangingElf, {.moves = 3, .order = "brr"}));
+  ASSERT_TRUE(level.Started() && level.Shoot(1, 0) && level.WaitForTurn());
+  level.SetShotColor(ItemColor::RED);
+  ASSERT_TRUE(level.Shoot(1, 3));
+  ASSERT_TRUE(level.StepUntil([&] { return level.BallCount() == 0; }, 5));
+  CommonModel::Instance().IsNoAds.SetValue(1);  // else an advert may stop the level
+  AnimationManager::Instance()->GameOverAndGoToMap();
+  ASSERT_TRUE(level.StepUntil([] { return Scenes::ActiveName() == "map"; }, 5));
+  EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(7), 0);
 }
 
 TEST(LateEnd, GearsTakeTheirBubblesAlongWhenTheLastOneFeedsTheLamp) {

@@ -20,7 +20,8 @@ void mainscript::CheckWin() {
 }
 
 void mainscript::CheckWinByFactor(bool winFactor, Done winAction) {
-  if (!winFactor || (GameEvent::State() != GameState::Playing && GameEvent::State() != GameState::BlockedGame)) return;
+  if (!winFactor || !GameEvent::IsUndecided()) return;
+  if (GameEvent::State() != GameState::Playing && GameEvent::State() != GameState::BlockedGame) return;
   if (winAction) winAction();
   GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
 }
