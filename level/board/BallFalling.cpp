@@ -57,7 +57,7 @@ void Ball::PushBallAfterWin(Vec3 end, double speed, Vec2 shift) {
   HideShootCircleGo();
   SoundBase::Instance()->PlaySound(AudioKind::BubbleRecycle);
   DisableCollider();
-  setTarget = isfinshball = true;
+  isfinshball = true;
   object->SetTag("Destroy");
   if (shift.x > 0 || shift.y > 0) {
     auto off = [](double most) { return Random::Float(static_cast<float>(-most), static_cast<float>(most)); };

@@ -151,7 +151,7 @@ void Ball::BallFly() {
     GameUtils::LogError(Str("game status not LaunchBallFly:", ToName(state)));
   Square* cell = level.aim.finalmesh();
   if (!cell) {
-    if (state == GameState::WinProccess || isfinshball) return;
+    if (state == GameState::WinProccess) return;
     if (!level.aim.lockedFinalMesh) return destroy();
     return level.aim.SetFinalmesh(level.aim.lockedFinalMesh.Get());
   }

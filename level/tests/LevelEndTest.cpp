@@ -110,6 +110,16 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
   EXPECT_EQ(level.TakeErrors(), "");
 }
 
+// The last shot has landed far down, where its cell would catch them.
+TEST(LevelEnd, BubblesOfTheMovesLeftFlyPastTheLastShotsCell) {
+  std::string rows;
+  for (int row = 0; row < 12; ++row) rows += "0 0 0 0 0 1\n";
+  LevelBench level(SmallLevel(rows, {.moves = 8}));
+  ASSERT_TRUE(level.Started() && level.Shoot(12, 5));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
+  EXPECT_EQ(GameEvent::Instance()->pushBallNum, 7);
+}
+
 TEST(LevelEnd, SomeEventsDontWaitForTheService) {
   LevelBench level(TwoColors(20));
   ASSERT_TRUE(level.Start(TwoColors(20), 5));
