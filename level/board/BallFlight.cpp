@@ -83,6 +83,13 @@ bool BounceOffWall(Ball& shot, Vec3 step) {
   return true;
 }
 
+// The shot goes with them, or the board that it has cleared would hold the shot itself. LastBalls is some frames old.
+bool HasTakenTheLast() {
+  auto isLeft = [](const Ball* ball) { return ball->Stands(); };
+  return mainscript::Instance()->LastBalls > 0 &&
+         std::ranges::none_of(BallManager::instance()->NecessaryBallsParent()->GetAllBelow<Ball>(), isLeft);
+}
+
 bool HasOwnEffect(const Ref<Ball>& ball) {
   if (!ball) return false;
   if (ball->powerUp == Powerups::BLACK_HOLE) return ball->isUnbreakable;
@@ -186,20 +193,17 @@ void Ball::BallFly() {
 
 bool Ball::CheckClearBallTouch(Vec3 point) {
   if (!BallManager::instance()->hasClear) return true;
-  mainscript& level = *mainscript::Instance();
   auto under = creatorBall::Instance()->WorldPositionToSquare(point, kClearRadius);
   for (auto& cell : under) {
     if (!BallExpend::IsBreakableClear(cell->Busy())) continue;
     SoundBase::Instance()->PlayComboSound();
     cell->Busy()->destroy();
-    if (level.LastBalls == 1) {
-      destroy();
-      GameEvent::Instance()->SetGameStatus(GameState::Playing);
-      return false;
-    }
   }
   CheckFlyBallMissRow(under);
-  return true;
+  if (!HasTakenTheLast()) return true;
+  destroy();
+  GameEvent::Instance()->SetGameStatus(GameState::Playing);
+  return false;
 }
 
 // A fast shot may cross a whole row between two steps.
@@ -349,7 +353,7 @@ void Ball::TryToStopBall(Object& hit, int row, int column, bool isBubble) {
   if (!isNear && powerUp != Powerups::PROP_STRAIGHT_SHOCK) return;
   if (Ball* there = target.Busy()) {
     there->destroy();
-    if (level.LastBalls == 1) destroy();
+    if (HasTakenTheLast()) destroy();
   }
   StopBall(&hit);
 }

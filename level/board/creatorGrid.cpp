@@ -176,13 +176,14 @@ std::vector<Ref<Square>> creatorBall::WorldPositionToSquare(Vec3 point, double r
   double along = point.x - shift + (point.x >= 0 ? cell.x / 2 : -cell.x / 2);
   int column = static_cast<int>(along / cell.x) + kMiddleColumn;
   double inCell = std::abs(std::fmod(along, cell.x));  // from the edge that is nearer to the board's middle
+  // Shifted rows have a cell's left edge in the very middle.
+  bool right = point.x > 0 || (point.x == 0 && shift != 0);
 
   std::vector<Ref<Square>> found;
   auto add = [&](int r, int c) {
     if (Square* there = GetSquare(r, c)) found.push_back(there);
   };
   auto addNeighbours = [&](int r) {
-    bool right = point.x > 0;
     if (inCell >= cell.x / 2) add(r, shift != 0 ? (right ? column + 1 : column) : (right ? column : column - 1));
     if (inCell <= cell.x / 2) add(r, shift != 0 ? (right ? column : column + 1) : (right ? column - 1 : column));
   };
@@ -198,7 +199,7 @@ std::vector<Ref<Square>> creatorBall::WorldPositionToSquare(Vec3 point, double r
   if (point.x < 0) {
     if (column >= 0 && radius > inCell && column < last) addBeside(column + 1);
     if (radius > cell.x - inCell && column > 0) addBeside(column - 1);
-  } else if (point.x > 0) {
+  } else if (right) {
     if (column > 0 && column <= last && radius > inCell) addBeside(column - 1);
     if (radius > cell.x - inCell && column < last) addBeside(column + 1);
   }

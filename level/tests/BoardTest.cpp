@@ -104,6 +104,9 @@ TEST(Board, TellsWhichCellsAPointTouches) {
   // Near the edge between two cells of a row.
   std::string edge = Cells(Builder().WorldPositionToSquare(Cell(2, 7).object->Position() + Vec3(0.06, 0), 0.02));
   EXPECT_EQ(edge, "2,7 2,8 ");
+  // Where a shot straight up flies, odd rows have such an edge.
+  Vec3 middle = (Cell(1, 4).object->Position() + Cell(1, 5).object->Position()) / 2;
+  EXPECT_EQ(Cells(Builder().WorldPositionToSquare(middle, 0.02)), "1,5 1,4 ");
 }
 
 TEST(Board, MakesEveryKindOfTheCatalogue) {

@@ -169,6 +169,17 @@ TEST(LateEnd, WhoHasGivenUpWinsNothingMore) {
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(7), 0);
 }
 
+// The shot may fly through several within a moment, and in the middle between two of them.
+TEST(LateEnd, TheLastClearBubblesTakeTheShotAlong) {
+  for (auto [rows, column] :
+       {std::pair{"0 0 0 0 0 24\n", 5}, {"0 0 0 24\n0 0 0 24\n", 3}, {"0 0 0 0 0 24\n0 0 0 0 24 24\n", 5}}) {
+    SCOPED_TRACE(rows);
+    LevelBench level(SmallLevel(rows, {.moves = 3}));
+    ASSERT_TRUE(level.Started() && level.Shoot(0, column)) << level.Board();
+    EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 15)) << level.Board();
+  }
+}
+
 TEST(LateEnd, GearsTakeTheirBubblesAlongWhenTheLastOneFeedsTheLamp) {
   LevelBench level(SmallLevel("2 4 2 4 2 4 2 4 2 4 2\n0 0 0 2 3\n0 0 0 17 60 4\n0 0 0 5 3\n",
                               {.moves = 1, .colors = 5, .randomColors = "0/1/1/1/0", .usesEnergy = true}));
