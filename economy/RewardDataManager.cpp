@@ -24,12 +24,6 @@ void RewardDataManager::AddReward(const ItemPackage& items, const Action& mark, 
   Enqueue(items, mark, display, look.done, isMulClaim, look.source);
 }
 
-void RewardDataManager::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
-                                                   const Action& afterDataApply, bool isMulClaim) {
-  auto display = [look](const Grant& grant, Action ended) { MenuShop::Instance()->ShowInChest(grant, look, ended); };
-  Enqueue(packData, afterDataApply, display, std::move(action), isMulClaim);
-}
-
 void RewardDataManager::Enqueue(const ItemPackage& items, const Action& mark, Display display, Action action,
                                 bool isMulClaim, const std::string& source) {
   Grant grant;
@@ -87,7 +81,13 @@ void RewardDataManager::OnMulClaimEnd() {
   if (waitsForMulClaim) GetRewardLoop();
 }
 
-// ----- single objects
+// ----- nothing in the game calls these
+
+void RewardDataManager::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
+                                                   const Action& afterDataApply, bool isMulClaim) {
+  auto display = [look](const Grant& grant, Action ended) { MenuShop::Instance()->ShowInChest(grant, look, ended); };
+  Enqueue(packData, afterDataApply, display, std::move(action), isMulClaim);
+}
 
 void RewardDataManager::FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime,
                                 Action callback) {
@@ -100,8 +100,6 @@ void RewardDataManager::FlyItem(TotalItemType type, Object* origin, Object* targ
   });
 }
 
-// ----- the shop's own
-
 void RewardDataManager::AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise,
                                                   Action callback) {
   MenuShop::Instance()->AchieveAndGetRewardBySlot(origin, package, rise, std::move(callback));
@@ -112,8 +110,6 @@ void RewardDataManager::AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object
   MenuShop::Instance()->AchieveNormalCoin(coinPosition, coinNum, targetGem, std::move(action), isPlayGetCoinAudio,
                                           flyCoinType);
 }
-
-// ----- nothing in the game calls these
 
 void RewardDataManager::AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim) {
   AddReward(packData, nullptr, {.quickGet = quickGet, .done = std::move(action)}, isMulClaim);

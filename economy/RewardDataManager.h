@@ -19,19 +19,18 @@ class RewardDataManager : public SingleTon<RewardDataManager> {
 
   // ----- queueing. With isMulClaim the next one waits for OnMulClaimEnd, from a screen that follows the display.
   void AddReward(const ItemPackage& items, const Action& mark, RewardLook look, bool isMulClaim = false);
-  void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
-                                  const Action& afterDataApply = nullptr, bool isMulClaim = false);
   void OnMulClaimEnd();
   bool isAllRewardsOver() const { return rewardData.empty(); }  // none waits; the last may be on display
 
-  // ----- single objects, as MenuShop::FlyItem. Of flights that overlap the last ends the step FlyItem.
-  void FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
-  bool isPlayingMulReward = false;
-
   // Nothing in the game calls these.
+  void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
+                                  const Action& afterDataApply = nullptr, bool isMulClaim = false);
   void AddRewardData(const ItemPackage& packData, double quickGet, Action action, bool isMulClaim = false);
   void AddRewardData(const ItemPackage& packData, double quickGet, RewardFlights::Targets itemTypePos, Action action,
                      bool isMulClaim = false);
+  // Single objects, as MenuShop::FlyItem. Of flights that overlap the last ends the step FlyItem.
+  void FlyItem(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
+  bool isPlayingMulReward = false;
   void FlyItemInProcess(TotalItemType type, Object* origin, Object* targetPunchPos, double waitTime, Action callback);
   // The shop's own, which don't wait.
   void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);

@@ -68,8 +68,6 @@ class RewardManager : public SingleTon<RewardManager> {
   static ItemPackage GetChestData(TotalItemType type);    // empty, with an error line, for one that has no row
 
   // ----- credited, and flown without the panel (RewardManagerDisplay.cpp)
-  // Null for an empty package. With isWaitToClaim the caller starts what is answered.
-  RewardGetProcess* AchieveAndGetReward(const ItemPackage& packData, bool isWaitToClaim, Action completeAction);
   RewardGetProcess* RewardItemsHandle(const ItemPackage& data, const ItemObjects& punchItems, double timeDelay,
                                       Action completeAction);
   // Only shows. The coin object is destroyed. flyCoinType: 0 one after another, 1 spread, 2 a single one, 3 three.
@@ -97,6 +95,8 @@ class RewardManager : public SingleTon<RewardManager> {
   static Object& LifeIconOf(Object& lifeBar);
 
   // Nothing in the game calls these.
+  // Null for an empty package. With isWaitToClaim the caller starts what is answered.
+  RewardGetProcess* AchieveAndGetReward(const ItemPackage& packData, bool isWaitToClaim, Action completeAction);
   void HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio = true,
                         int flyCoinType = 0);
   void CoinWaitChange(Counter& target, bool value);  // false switches it off; as many true switch it on again

@@ -31,27 +31,6 @@ void ShowBalance(const Ref<TopCoin>& widget) {
 
 }  // namespace
 
-RewardGetProcess* RewardManager::AchieveAndGetReward(const ItemPackage& packData, bool isWaitToClaim,
-                                                     Action completeAction) {
-  Grant grant = Credit(packData, false);
-  Action next = [chests = grant.chests, completeAction] { MenuShop::Instance()->ShowChests(chests, completeAction); };
-  if (grant.items.GetItemCount() == 0) {
-    next();
-    return nullptr;
-  }
-  std::vector<ItemPackage> pages = grant.items.SplitPackage(kItemsOnAPage);
-  for (; pages.size() > 1; pages.pop_back()) {
-    next = [page = Ref(RewardGetProcess::Create(pages.back(), next))] {
-      page->ShowItemsOnUI();
-      page->StartGetAnim(0);
-    };
-  }
-  RewardGetProcess& first = RewardGetProcess::Create(pages[0], next);
-  first.ShowItemsOnUI();
-  if (!isWaitToClaim) first.StartGetAnim(0);
-  return &first;
-}
-
 RewardGetProcess* RewardManager::RewardItemsHandle(const ItemPackage& data, const ItemObjects& punchItems,
                                                    double timeDelay, Action completeAction) {
   DataChangeApply(data, false, false);
@@ -136,6 +115,27 @@ void RewardManager::HoldCounterButtons(bool hold) {
 }
 
 // ----- nothing in the game calls these
+
+RewardGetProcess* RewardManager::AchieveAndGetReward(const ItemPackage& packData, bool isWaitToClaim,
+                                                     Action completeAction) {
+  Grant grant = Credit(packData, false);
+  Action next = [chests = grant.chests, completeAction] { MenuShop::Instance()->ShowChests(chests, completeAction); };
+  if (grant.items.GetItemCount() == 0) {
+    next();
+    return nullptr;
+  }
+  std::vector<ItemPackage> pages = grant.items.SplitPackage(kItemsOnAPage);
+  for (; pages.size() > 1; pages.pop_back()) {
+    next = [page = Ref(RewardGetProcess::Create(pages.back(), next))] {
+      page->ShowItemsOnUI();
+      page->StartGetAnim(0);
+    };
+  }
+  RewardGetProcess& first = RewardGetProcess::Create(pages[0], next);
+  first.ShowItemsOnUI();
+  if (!isWaitToClaim) first.StartGetAnim(0);
+  return &first;
+}
 
 void RewardManager::HandleNormalCoin(int coinNum, Object* originObject, Action exitAction, bool isPlayGetCoinAudio,
                                      int flyCoinType) {

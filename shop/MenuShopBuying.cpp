@@ -17,10 +17,6 @@ void MenuShop::RegistOnBuyItemSuccessEvent(std::function<void(ItemType)> action)
   Purchases::OnBought(std::move(action));
 }
 
-void MenuShop::AchieveAndGetReward(ItemType kind, double quickGet) {
-  AchieveAndGetReward(Products::Ordered(kind), quickGet, nullptr, true);
-}
-
 void MenuShop::OnBuyItemSuccess(ItemType kind) { Purchases::GrantWithoutStore(kind); }
 int MenuShop::GetUserBuyerRank() { return Buyer::Rank(); }
 
@@ -37,5 +33,9 @@ void MenuShop::ShowSubscriptionPanel(Action afterShown, Action closed) {
 }
 
 // ----- nothing in the game calls these
+
+void MenuShop::AchieveAndGetReward(ItemType kind, double quickGet) {
+  AchieveAndGetReward(Products::Ordered(kind), quickGet, nullptr, true);
+}
 
 void MenuShop::ShopCloseAction() { ShopDoors::Instance().ShopCloseAction(); }

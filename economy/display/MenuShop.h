@@ -86,18 +86,8 @@ class MenuShop : public Component {
   void FlyNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
                      bool isPlayGetCoinAudio = true, int flyCoinType = 0);
 
-  // These credit in the call, and then show. Unless isConfirm they take the package out of the journal: one without an
-  // id takes from what any feature has written there by type.
-  void AchieveAndGetReward(const ItemPackage& packData, double quickGet, Action action, bool isConfirm = false);
-  // Nothing is drawn or exchanged.
-  void AchieveAndGetReward(const ItemPackage& packData, double quickGet, const RewardFlights::Targets& itemTypePos,
-                           Action action, bool isConfirm = false);
-  void AchieveAndGetReward(ShopItemType kind, double quickGet);  // a product's contents, without a purchase
-  // What afterDataApply saves is saved with the items.
-  void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look = {},
-                                  const Action& afterDataApply = nullptr);
+  // Credits the entries as they are, and then copies of the slot rise from it with them.
   void AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise, Action callback);
-  void ReachItemPackage(const ItemPackage& package, double quickGet, Action action);  // the body of that process
   void SetApplauseStopOnce();
 
   void Wake() override;
@@ -117,6 +107,17 @@ class MenuShop : public Component {
   void AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem = nullptr, Action action = nullptr,
                          bool isPlayGetCoinAudio = true, int flyCoinType = 0);
   Object* CreateModelRewardPanel() { return nullptr; }  // this shop has no other reward screen
+  // These credit in the call, and then show. Unless isConfirm they take the package out of the journal: one without an
+  // id takes from what any feature has written there by type.
+  void AchieveAndGetReward(const ItemPackage& packData, double quickGet, Action action, bool isConfirm = false);
+  // Nothing is drawn or exchanged.
+  void AchieveAndGetReward(const ItemPackage& packData, double quickGet, const RewardFlights::Targets& itemTypePos,
+                           Action action, bool isConfirm = false);
+  void AchieveAndGetReward(ShopItemType kind, double quickGet);  // a product's contents, without a purchase
+  // What afterDataApply saves is saved with the items.
+  void AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look = {},
+                                  const Action& afterDataApply = nullptr);
+  void ReachItemPackage(const ItemPackage& package, double quickGet, Action action);  // the body of that process
 
  private:
   void ShowPages(std::vector<ItemPackage> pages, RewardLook look, RewardFlights::Targets itemTypePos);

@@ -96,29 +96,6 @@ void MenuShop::FlyItem(TotalItemType type, Object* origin, Object* targetPos, do
 
 void MenuShop::SetApplauseStopOnce() { RewardPanel().StopApplauseOnce(); }
 
-// ----- crediting, then showing
-
-void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet, Action action, bool isConfirm) {
-  ShowReward(RewardManager::Instance().Credit(packData, isConfirm), {.quickGet = quickGet, .done = std::move(action)});
-}
-
-void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet,
-                                   const RewardFlights::Targets& itemTypePos, Action action, bool isConfirm) {
-  RewardManager::Instance().DataChangeApply(packData, false, isConfirm);
-  ShowReward({packData, {}, {}}, {.quickGet = quickGet, .done = std::move(action)}, itemTypePos);
-}
-
-void MenuShop::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
-                                          const Action& afterDataApply) {
-  Grant grant;
-  {
-    Preferences::Together together;
-    grant = RewardManager::Instance().Credit(packData, false);
-    if (afterDataApply) afterDataApply();
-  }
-  ShowInChest(grant, look, std::move(action));
-}
-
 void MenuShop::AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& package, const SlotRise& rise,
                                          Action callback) {
   RewardManager::Instance().InstantGet(package);
@@ -146,6 +123,29 @@ Routine MenuShop::RiseFromSlot(Ref<Object> origin, std::vector<SubItemData> item
   if (callback) callback();
 }
 
+// ----- nothing in the game calls these: crediting, then showing
+
+void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet, Action action, bool isConfirm) {
+  ShowReward(RewardManager::Instance().Credit(packData, isConfirm), {.quickGet = quickGet, .done = std::move(action)});
+}
+
+void MenuShop::AchieveAndGetReward(const ItemPackage& packData, double quickGet,
+                                   const RewardFlights::Targets& itemTypePos, Action action, bool isConfirm) {
+  RewardManager::Instance().DataChangeApply(packData, false, isConfirm);
+  ShowReward({packData, {}, {}}, {.quickGet = quickGet, .done = std::move(action)}, itemTypePos);
+}
+
+void MenuShop::AchieveAndGetRewardByChest(const ItemPackage& packData, Action action, const ChestLook& look,
+                                          const Action& afterDataApply) {
+  Grant grant;
+  {
+    Preferences::Together together;
+    grant = RewardManager::Instance().Credit(packData, false);
+    if (afterDataApply) afterDataApply();
+  }
+  ShowInChest(grant, look, std::move(action));
+}
+
 void MenuShop::AchieveNormalCoin(Vec3 coinPosition, int coinNum, Object* targetGem, Action action,
                                  bool isPlayGetCoinAudio, int flyCoinType) {
   RewardManager::Instance().DataChangeApply(ItemPackage(coinNum), false, false);
@@ -160,8 +160,6 @@ void MenuShop::ReachItemPackage(const ItemPackage& package, double quickGet, Act
     DelegateX::InvokeSafely(action);
   });
 }
-
-// ----- nothing in the game calls these
 
 void MenuShop::InstantGetReward(const ItemPackage& package, const Action& action) {
   RewardManager::Instance().InstantGet(package);

@@ -16,12 +16,13 @@ struct SimpleDateTime {
 
   DateTime GetRealDateTime(int hour = 0, int minute = 0, int second = 0) const;  // throws where there is no such day
 
+  // "2024/12/5" as its first or last second. The minimum, without a word, for anything else.
+  static DateTime GetTimeFromString(std::string_view text, bool isEndOfDay = false);
+
   bool operator==(const SimpleDateTime&) const = default;
 
   // Nothing in the game calls these.
   int GetDayDelta() const;  // whole days from today: 1 tomorrow, -1 yesterday
-  // "2024/12/5" as its first or last second. The minimum, without a word, for anything else.
-  static DateTime GetTimeFromString(std::string_view text, bool isEndOfDay = false);
 };
 
 // From the midnight that begins the first day to the one that ends the last.
