@@ -98,6 +98,8 @@ void RewardChestPopup::Claim() {
   TransferItemsToRewardPanel([action = action](const ItemPackage&) {
     if (action) action();
   });
-  FadeTo(targetFadeCanvas->Get<AlphaGroup>(), 0, kFadeOut);
+  auto& group = *targetFadeCanvas->Get<AlphaGroup>();
+  group.receivesTouches = false;  // what comes to light behind it can be tapped at once
+  FadeTo(&group, 0, kFadeOut);
   Destroy(object, kFadeOut);
 }

@@ -16,6 +16,7 @@
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
+#include "economy/display/RewardChestPopup.h"
 #include "economy/display/RewardGetProcess.h"
 #include "economy/display/TempCoinFly.h"
 #include "engine/app/Sight.h"
@@ -240,9 +241,30 @@ TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
   Vec2 play = Sight::Find("Play").place;
   Rewards::Give({{Coin, 100}}, nullptr, {.quickGet = 0.5, .done = Count()});
   ASSERT_TRUE(bench.StepUntil([] { return Shop().showRewardGo->Active(); }, 5));
+  bench.Step(10);  // the map comes to light
   bench.Tap(play);
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(bench.Tap("PlayButton", 5));
+}
+
+TEST_F(Reward, ATapOnAChestMeansPlayOnlyWhereThatIsSeen) {
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play"); }, 5));
+  Vec2 play = Sight::Find("Play").place;
+  RewardChestPopup::Open({{BombBallBoost, 1}}, {}, Count());
+  bench.Step(30);
+  bench.Tap(play);
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("ClaimBtn"); }, 1)) << "it hurries";
+  bench.Step(30);
+  ASSERT_TRUE(bench.Tap("ClaimBtn"));
+  EXPECT_TRUE(AwaitEnds(1));
+  bench.Step(60);
+  EXPECT_FALSE(Sight::Find("PlayButton"));
+
+  RewardChestPopup::Open({{BombBallBoost, 1}}, {}, Count());
+  ASSERT_TRUE(bench.Tap("ClaimBtn", 10));
+  bench.Step(20);  // it still fades
+  bench.Tap(play);
+  EXPECT_TRUE(bench.Tap("PlayButton", 2));
 }
 
 TEST_F(Reward, TheNextPopupWaitsForAGiftThatTheOneBeforeHasLeft) {

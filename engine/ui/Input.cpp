@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr double kSamePlace = 0.15;  // of the screen's width
+
 struct Happening {
   enum class Kind { Press, Move, Release, Cancel, Hover };
   Kind kind;
@@ -30,7 +32,9 @@ struct State {
   std::set<int> ignored;  // fingers that came while another counted
   std::map<int64_t, int> deviceFingers;
   Vec2 pointer;
-  double pressed = -1, pressedBefore = -1;  // real seconds
+  double pressed = -1;  // in real seconds
+  Vec2 pressedAt;
+  bool isSecondTap = false;
   bool multiTouch = false;
   bool hasMouse = false;
   Vec2 wheel, comingWheel;
@@ -162,7 +166,7 @@ bool Input::PointerPressed() { return First() && First()->phase == TouchPhase::B
 bool Input::PointerHeld() { return First() && IsDown(*First()); }
 bool Input::PointerReleased() { return First() && !IsDown(*First()); }
 
-bool Input::IsSecondTap() { return state->pressedBefore >= 0 && state->pressed - state->pressedBefore < kDoubleTap; }
+bool Input::IsSecondTap() { return state->isSecondTap; }
 
 bool Input::HasMouse() { return state->hasMouse; }
 
@@ -215,7 +219,12 @@ void Input::Step() {
     }
   }
   if (First()) state->pointer = First()->position;
-  if (PointerPressed()) state->pressedBefore = std::exchange(state->pressed, Time::RealNow());
+  if (PointerPressed()) {
+    double before = std::exchange(state->pressed, Time::RealNow());
+    Vec2 beforeAt = std::exchange(state->pressedAt, state->pointer);
+    bool isNear = Distance(beforeAt, state->pointer) < Screen::Width() * kSamePlace;
+    state->isSecondTap = before >= 0 && state->pressed - before < kDoubleTap && isNear;
+  }
   state->wheel = std::exchange(state->comingWheel, {});
   state->keys = std::exchange(state->comingKeys, {});
   state->back = std::exchange(state->comingBack, false);

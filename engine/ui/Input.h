@@ -32,7 +32,7 @@ bool PointerPressed();   // went down in this frame
 bool PointerHeld();
 bool PointerReleased();  // went up in this frame
 
-// A press that follows another so soon is still meant for what that one has met.
+// A press that follows another so soon, and near it, is still meant for what that one has met.
 constexpr double kDoubleTap = 0.3;  // seconds
 bool IsSecondTap();                 // the last press was such a one
 

@@ -23,6 +23,7 @@ namespace {
 constexpr double kHeld = 0.3;  // seconds; longer than a tap
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
+constexpr float kHides = 0.9;      // an alpha
 constexpr int kFreeFrames = 3;     // between two flights there may be some
 
 struct Kept {
@@ -66,11 +67,24 @@ bool IsFadedOut(const PointerHit& hit) {
   return (group && group->alpha == 0) || (image && image->color.a == 0 && !hit.object->GetAbove<Button>());
 }
 
-// What a tap there would meet if nothing played.
+// A ceremony's backdrop, but not a pane that nobody sees.
+bool HidesWhatIsBelow(const PointerHit& pane) {
+  const Image* image = pane.object->Get<Image>();
+  float alpha = image ? image->color.a : 0;
+  for (const Object* at = pane.object.Get(); at; at = at->Parent()) {
+    if (const AlphaGroup* group = at->Get<AlphaGroup>()) alpha *= group->alpha;
+  }
+  return alpha > kHides;
+}
+
+// What a tap there would meet if nothing played. A player means only what he sees.
 Object* ThingBelow(Vec2 place) {
-  std::vector<PointerHit> hits = Pointers::At(place);
-  auto below = std::ranges::find_if(hits, [](const PointerHit& hit) { return !KeeperOf(hit) && !IsFadedOut(hit); });
-  return below == hits.end() ? nullptr : below->object.Get();
+  for (const PointerHit& hit : Pointers::At(place)) {
+    if (IsFadedOut(hit)) continue;
+    if (!KeeperOf(hit)) return hit.object.Get();
+    if (HidesWhatIsBelow(hit)) return nullptr;
+  }
+  return nullptr;
 }
 
 bool IsReached(const Kept& tap) {
@@ -166,8 +180,9 @@ bool TapKeeper::Keeps(Object& target) const {
 
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
+  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
+  if (isForTheButtonBefore) return;
   Object* target = ThingBelow(event.position);
   if (target && Keeps(*target)) kept = Kept{target, event.position};
-  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
-  if (!isForTheButtonBefore && !*hasJustEnded) Begin(GoOn(event.position, false));
+  if (!*hasJustEnded) Begin(GoOn(event.position, false));
 }
