@@ -83,7 +83,8 @@ bool BounceOffWall(Ball& shot, Vec3 step) {
   return true;
 }
 
-// The shot goes with them, or the board that it has cleared would hold the shot itself. LastBalls is some frames old.
+// The shot has just broken the last bubbles. It goes with them, or it would be the only one on the board that it has
+// cleared. LastBalls is some frames old.
 bool HasTakenTheLast() {
   auto isLeft = [](const Ball* ball) { return ball->Stands(); };
   return mainscript::Instance()->LastBalls > 0 &&

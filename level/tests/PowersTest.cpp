@@ -10,6 +10,7 @@
 #include "engine/time/Time.h"
 #include "level/around/EnergySupple.h"
 #include "level/board/Ball.h"
+#include "level/board/GameSceneFactory.h"
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/specials/AutoLockFlyItem.h"
@@ -150,6 +151,17 @@ TEST(Pumpkins, AWonPropIsArmedAndFreesTheLampAndTheLauncher) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_FALSE(manager.isOnGetPower);
   EXPECT_TRUE(mainscript::Instance()->launcher->IfNormalBall());
+}
+
+TEST(Pumpkins, APropThatGetsLostOnItsWayHoldsNobodyUp) {
+  SpecialsBench level(kTop + "3 5 3 5 3 5 3 5 3 5\n" + kTop);
+  for (auto effect : {&GameSceneFactory::propBallBomb, &GameSceneFactory::propBallColor,
+                      &GameSceneFactory::propBallStraight, &GameSceneFactory::propBallLine})
+    (*GameSceneFactory::Instance()).*effect = nullptr;
+  level.Land(3, 9);
+  BallManager::instance()->TransformAndGetRandomProp(*level.At(1, 0));
+  EXPECT_TRUE(level.WaitForTurn(5));
+  EXPECT_NE(level.TakeErrors(), "");
 }
 
 TEST(Squirrels, OneBreaksTheHollowAndItsLeavesAndTheOtherRunsOff) {

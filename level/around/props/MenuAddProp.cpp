@@ -17,7 +17,6 @@
 #include "level/board/GameSceneFactory.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/PlayMode.h"
-#include "level/specials/BallManager.h"
 #include "level/specials/Mechanics.h"
 #include "level/turn/mainscript.h"
 #include "ui/shell/TouchHold.h"
@@ -133,7 +132,9 @@ void MenuAddProp::SetDisposableProp(PropType type) {
   PropTipPanel::Instance()->ForbidCancel();
 }
 
-void MenuAddProp::GetPropAnimation(PropType type, Vec3 position) { StartRoutine(FlyToLauncher(type, position)); }
+RoutineHandle MenuAddProp::GetPropAnimation(PropType type, Vec3 position) {
+  return StartRoutine(FlyToLauncher(type, position));
+}
 
 Routine MenuAddProp::FlyToLauncher(PropType type, Vec3 position) {
   Ref<Object> shown = Present(type, 1);
@@ -144,7 +145,6 @@ Routine MenuAddProp::FlyToLauncher(PropType type, Vec3 position) {
   co_await ReachTargetPosition(shown, mainscript::Instance()->launcher->propSquare->object);
   Destroy(shown);
   hold.reset();
-  BallManager::instance()->isGettingPower = false;
   if (Mechanics::IsLevelOver()) co_return;
   PropTipPanel::Instance()->MoveTipPanel(true, true);
   mainscript::Instance()->SetPower(type);

@@ -24,8 +24,8 @@ class MenuAddProp : public ComponentSingleton<MenuAddProp> {
   // Gives and shows the level's new prop, if it has one; then the boosters arrive, and the action runs.
   void ReceiveNewProp(int level, std::function<void()> action = nullptr);
   void SetDisposableProp(PropType type);  // armed for nothing, and for good
-  // From its place in the world into the launcher. BallManager::isGettingPower ends with its flight.
-  void GetPropAnimation(PropType type, Vec3 position);
+  // From its place in the world into the launcher.
+  RoutineHandle GetPropAnimation(PropType type, Vec3 position);
 
   Prop& ButtonOf(PropType type) const;
 
