@@ -99,7 +99,8 @@ void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale
                 {left, top, right - left, bottom - top}, shown.zoom);
     double shrink = shown.blur ? std::pow(0.5, std::clamp(shown.blur->Number("DownSampleNum", 2), 0.0, 6.0)) : 1;
     std::optional<DrawTarget> aside;
-    if (shown.blur || shown.waves) {
+    const Material* waves = shown.waves;  // until they have been shown
+    if (shown.blur || (waves && !Device::IsSoftware())) {
       run.Send(scale);
       aside.emplace(Screen::Width() * scale * shrink, Screen::Height() * scale * shrink);
       aside->Begin(0);
@@ -110,19 +111,22 @@ void DrawScene(SceneView& scene, DrawRun& run, SDL_Texture* target, double scale
         Blur(*aside, shown.blur->Number("BlurSpreadSize", 3) * 0.5,
              std::lround(shown.blur->Number("BlurIterations", 3)));
       }
-      SDL_SetRenderTarget(Device::Renderer(), target);
-      aside->Show();
-      if (shown.waves) ShowWaves(*aside, *shown.waves);
+      if (aside) {
+        SDL_SetRenderTarget(Device::Renderer(), target);
+        aside->Show();
+      }
+      if (waves) ShowWaves(*waves, Screen::Width() * scale, Screen::Height() * scale, aside ? aside->texture : nullptr);
+      waves = nullptr;
       aside.reset();
     };
     if (alone || camera.clears) run.Fill(alone ? alone->background : camera.background);
     for (const SceneView::Thing& thing : scene.things) {
       // Waves bend the scene, never the letters of the interface in front of it.
-      if (aside && !shown.blur && scene.SortingOf(thing).first > SortingLayer()) putBack();
+      if (waves && !shown.blur && scene.SortingOf(thing).first > SortingLayer()) putBack();
       bool drawn = thing.cameras >> i & 1 && !thing.what->IsGone() && thing.what->EnabledAndActive();
       if (drawn) run.Draw(*thing.what, scene.states[thing.state]);
     }
-    if (aside) putBack();
+    if (aside || waves) putBack();
   }
   run.Send(scale);
 }

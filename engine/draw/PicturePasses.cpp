@@ -10,6 +10,19 @@
 #include "engine/draw/SoftPixels.h"
 #include "engine/draw/SoftTriangles.h"
 
+namespace {
+
+SDL_Texture* CopyOfTarget(int width, int height) {
+  SDL_Renderer* renderer = Device::Renderer();
+  SDL_Texture* copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width, height);
+  if (LockedPixels pixels(copy); pixels.pixels)
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.pixels, 4 * pixels.stride);
+  SDL_SetTextureBlendMode(copy, SDL_BLENDMODE_BLEND);
+  return copy;
+}
+
+}  // namespace
+
 DrawTarget::DrawTarget(int width, int height) : width(std::max(1, width)), height(std::max(1, height)) {
   texture = SDL_CreateTexture(Device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, this->width,
                               this->height);
@@ -32,18 +45,6 @@ std::vector<uint8_t> DrawTarget::Read() const {
   SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, rgba.data(), 4 * width);
   SDL_SetRenderTarget(renderer, nullptr);
   return rgba;
-}
-
-SDL_Texture* DrawTarget::CopyToRead() const {
-  SDL_Renderer* renderer = Device::Renderer();
-  SDL_Texture* copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width, height);
-  SDL_Texture* present = SDL_GetRenderTarget(renderer);
-  SDL_SetRenderTarget(renderer, texture);
-  if (LockedPixels pixels(copy); pixels.pixels)
-    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.pixels, 4 * pixels.stride);
-  SDL_SetRenderTarget(renderer, present);
-  SDL_SetTextureBlendMode(copy, SDL_BLENDMODE_BLEND);
-  return copy;
 }
 
 void DrawTarget::Show() const {
@@ -100,7 +101,7 @@ void Blur(std::vector<uint8_t>& rgba, int width, int height) {
 }
 
 // The picture's texture coordinates swing to and fro across the wave, on a mesh of rings.
-void ShowWaves(const DrawTarget& picture, const Material& waves) {
+void ShowWaves(const Material& waves, int width, int height, SDL_Texture* picture) {
   constexpr int kRings = 40, kSides = 48;
   constexpr double kSamplesASecond = 200, kRim = 3;  // it dies down over the last third of its radius
   constexpr double kStrength = 0.005;                // of the height
@@ -131,22 +132,22 @@ void ShowWaves(const DrawTarget& picture, const Material& waves) {
       double fromEdge = std::min({shown.x * aspect, (1 - shown.x) * aspect, shown.y, 1 - shown.y});
       Vec2 taken = toPicture(distance + bent * Clamp01(fromEdge / kCalmEdge));
       int first = static_cast<int>(vertices.size());
-      vertices.push_back({{float(shown.x * picture.width), float(shown.y * picture.height)},
-                          {255, 255, 255, 255},
-                          {float(taken.x), float(taken.y)}});
+      vertices.push_back(
+          {{float(shown.x * width), float(shown.y * height)}, {255, 255, 255, 255}, {float(taken.x), float(taken.y)}});
       if (ring == 0) continue;
       int next = first - side + (side + 1) % kSides;
       for (int corner : {first, next, next - kSides, next - kSides, first - kSides, first}) indices.push_back(corner);
     }
   }
-  if (SDL_Texture* copy = Device::IsSoftware() ? picture.CopyToRead() : nullptr) {
-    SDL_Rect whole{0, 0, picture.width, picture.height};
-    SDL_RenderSetClipRect(Device::Renderer(), &whole);
-    DrawSoftNet(copy, vertices.data(), indices);
-    SDL_RenderSetClipRect(Device::Renderer(), nullptr);
-    SDL_DestroyTexture(copy);
-  } else {
-    SDL_RenderGeometry(Device::Renderer(), picture.texture, vertices.data(), static_cast<int>(vertices.size()),
-                       indices.data(), static_cast<int>(indices.size()));
+  if (picture) {
+    SDL_RenderGeometry(Device::Renderer(), picture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                       static_cast<int>(indices.size()));
+    return;
   }
+  SDL_Rect whole{0, 0, width, height};
+  SDL_RenderSetClipRect(Device::Renderer(), &whole);
+  SDL_Texture* copy = CopyOfTarget(width, height);
+  DrawSoftNet(copy, vertices.data(), indices);
+  SDL_DestroyTexture(copy);
+  SDL_RenderSetClipRect(Device::Renderer(), nullptr);
 }

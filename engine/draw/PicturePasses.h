@@ -20,8 +20,6 @@ class DrawTarget {
   void Begin(uint8_t alpha) const;
   // Its pixels as red, green, blue and alpha, the top row first.
   std::vector<uint8_t> Read() const;
-  // For who reads its pixels to draw without a graphics chip.
-  SDL_Texture* CopyToRead() const;
   // Over the whole of what is drawn into now.
   void Show() const;
 
@@ -32,5 +30,6 @@ class DrawTarget {
 void Blur(const DrawTarget& picture, double spread, int passes);
 // Much the same for an opaque picture in memory.
 void Blur(std::vector<uint8_t>& rgba, int width, int height);
-// Shows the picture's part around a shock wave once more, bent by it.
-void ShowWaves(const DrawTarget& picture, const Material& waves);
+// Shows what is drawn around a shock wave once more, bent by it. A graphics chip takes it from `picture`; without one
+// it is read from the present target, which is this large.
+void ShowWaves(const Material& waves, int width, int height, SDL_Texture* picture);

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdint>
 #include <cstring>
+#include <vector>
 
 #include "engine/draw/Device.h"
 #include "engine/draw/SoftPixels.h"
@@ -83,8 +84,10 @@ double EdgeAt(SDL_FPoint upper, SDL_FPoint lower, double y) {
   return upper.x + (y - upper.y) * (lower.x - upper.x) / (lower.y - upper.y);
 }
 
-void Fill(std::array<SDL_Vertex, 3> corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& band) {
-  std::ranges::sort(corners, {}, [](const SDL_Vertex& corner) { return corner.position.y; });
+// The highest corner first.
+using Triangle = std::array<SDL_Vertex, 3>;
+
+void Fill(const Triangle& corners, const LockedPixels& from, const LockedPixels& to, const SDL_Rect& band) {
   SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position;
   if (a.y > band.y + band.h || c.y < band.y || std::min({a.x, b.x, c.x}) > band.x + band.w ||
       std::max({a.x, b.x, c.x}) < band.x) {
@@ -137,10 +140,14 @@ void DrawPatch(const LockedPixels& from, const SDL_Vertex* vertices, std::span<c
     left = std::min(left, x), right = std::max(right, x);
     top = std::min(top, y), bottom = std::max(bottom, y);
   }
+  std::vector<Triangle> triangles;
+  for (size_t i = 0; i < indices.size(); i += 3) {
+    triangles.push_back({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]});
+    std::ranges::sort(triangles.back(), {}, [](const SDL_Vertex& corner) { return corner.position.y; });
+  }
   DrawBands(from.texture, {left, top, right - left, bottom - top}, [&](const LockedPixels& to, const SDL_Rect& band) {
     for (int row = 0; row < band.h; ++row) std::fill_n(to.Row(row), band.w, 0);
-    for (size_t i = 0; i < indices.size(); i += 3)
-      Fill({vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]}, from, to, band);
+    for (const Triangle& triangle : triangles) Fill(triangle, from, to, band);
   });
 }
 
