@@ -24,6 +24,7 @@ void EndlessTreasureItemPanel::InitItemPanel(int offer, int next, const Treasure
   preview->object->SetActive(false);
   claimBtn->SetActive(!isTaken);
   claimBtn->SetLocalScale(1);
+  claimBtn->Get<Image>()->sprite = shown.IsGift() ? giftButton : pricedButton;
   hook->SetActive(isTaken);
   lock->object->SetActive(isLocked);
   ShowReady(!isLocked);

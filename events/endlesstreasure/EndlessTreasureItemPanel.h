@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "activities/shops/OfferLock.h"
+#include "engine/core/Asset.h"
 #include "engine/objects/Object.h"
 #include "foundation/plain/ItemPackage.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
@@ -11,6 +12,7 @@
 class Image;
 class LocalizedText;
 class MenuRelocationText;
+class Sprite;
 struct TreasureOffer;
 
 class EndlessTreasureItemPanel : public Component {
@@ -19,10 +21,12 @@ class EndlessTreasureItemPanel : public Component {
   Ref<ModuleItemSlotPanel> items;    // or one closed box
   Ref<ModuleItemSlotPanel> preview;  // of what that holds
   Ref<Object> claimBtn, hook;        // the hook: it is taken
+  Asset<Sprite> giftButton, pricedButton;
   Ref<LocalizedText> freeText;
   Ref<MenuRelocationText> price;
   Ref<OfferLock> lock;
-  FIELDS(EndlessTreasureItemPanel, shine, items, preview, claimBtn, hook, freeText, price, lock)
+  FIELDS(EndlessTreasureItemPanel, shine, items, preview, claimBtn, hook, giftButton, pricedButton, freeText, price,
+         lock)
   METHODS(EndlessTreasureItemPanel, OnClaimPackage, OnShowPackageClick)
 
   int Index() const { return index; }

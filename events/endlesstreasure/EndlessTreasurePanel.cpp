@@ -5,6 +5,7 @@
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/time/FastForward.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/UIRect.h"
@@ -22,6 +23,7 @@ namespace {
 constexpr int kInSight = 3;
 constexpr int kBelowLast = 2;  // rows without a box, which lie in the gold
 constexpr double kAside = 1000, kEnterSeconds = 0.4, kEnterStep = 0.1;
+constexpr double kUntilPriceIsSeen = 1;  // seconds: who taps gift after gift doesn't mean the price that comes there
 constexpr double kPullSeconds = 0.5, kLastStays = 1.5;
 constexpr double kRise = 170, kSpread = 150;  // of what comes out of a box: design pixels
 constexpr double kNoteAboveNext = 380;        // design pixels: the next offer's button stays in sight
@@ -65,6 +67,7 @@ EndlessTreasureItemPanel* EndlessTreasurePanel::ItemAt(int offer) const {
 
 void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
   if (!moving.IsOver()) {
+    tappedForGift = Time::RealNow();
     if (hurry.IsOver()) hurry = StartRoutine(FastForward::Until([this] { return moving.IsOver(); }));
     return;
   }
@@ -76,7 +79,11 @@ void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
     notes.CreateAnnotation("Claim previous offer to unlock");
     return item.lock->Rattle();
   }
-  if (!chain[next].IsGift()) return Purchases::Buy(chain[next].product, false);
+  if (!chain[next].IsGift()) {
+    if (Time::RealNow() - tappedForGift > kUntilPriceIsSeen) Purchases::Buy(chain[next].product, false);
+    return;
+  }
+  tappedForGift = Time::RealNow();
   if (std::optional<Grant> grant = Model::ClaimGift(next)) {
     SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
     RiseFrom(item, grant->items);

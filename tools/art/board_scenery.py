@@ -131,9 +131,12 @@ def wall_side(p):
 
 
 def wall_top(p):
-    """The ledge from which the board hangs: it comes from below the bar above; its lower edge touches the first row."""
-    p.path("M0,-80 L1480,-80 L1480,64 C1450,92 1400,78 1370,68 C1300,92 1180,70 1110,76 C1000,92 900,68 740,74 C580,68 480,92 370,76 C300,70 180,92 110,68 C80,78 30,92 0,64 Z",
+    """The ledge from which the board hangs: it comes from below the bar above, also where the board hangs low, as for a
+    ghost that leaves; its lower edge touches the first row."""
+    p.path("M0,-280 L1480,-280 L1480,64 C1450,92 1400,78 1370,68 C1300,92 1180,70 1110,76 C1000,92 900,68 740,74 C580,68 480,92 370,76 C300,70 180,92 110,68 C80,78 30,92 0,64 Z",
            linear(0, 0, 0, 90, "#3d2f86", "#6b5cc0", "#3a2c80"), "#1c1444", 5)
+    for x in range(3, 1480, 67):
+        p.stroke(f"M{x},-280 L{x},30", "#1c1444", 7, .35)
     p.rect(0, 30, 1480, 16, 0, linear(0, 30, 0, 46, GOLD[1], GOLD[2], GOLD[3]), "#1c1444", 3)
     for i in range(11):
         x = 70 + i * 134
@@ -171,7 +174,7 @@ def pictures():
         p = sheet(290, 240, -145, -120)
         pot_back(p, brew)
         yield p.named("Board", f"Fall{i}_back")
-    p = sheet(1480, 256, 0, -80)
+    p = sheet(1480, 456, 0, -280)
     wall_top(p)
     yield p.named("Board", "Wall_top")
     for name, w, h, draw in (("Wall_side", 32, 464, wall_side), ("Ghost_start", 134, 134, ghost_start)):

@@ -91,9 +91,9 @@ def scene():
     p = Pic(BUNDLE, "Scene", 560, 340, corner=(-280, -230))
     with p.at(0, 16, 1):
         fire(p)
-    with p.at(-190, 96, .62):
+    with p.at(-184, 60, .52):
         wreath(p)
-    with p.at(200, 60, .6, 10):
+    with p.at(190, -20, .6, 10):
         ticket(p)
     for x, y, r in ((-90, -150, 13), (120, -170, 16), (230, -70, 12)):
         sparkle(p, x, y, r, "#fff0c0")

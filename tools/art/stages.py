@@ -4,6 +4,7 @@ import math
 from lands import buildings as b
 from lands.nature import glow, put
 from pen import RAMP, Pic, heart, mix
+from ui_heads import bear, cat, dog, frog, koala, penguin, rabbit
 from ui_kit import cloud, sparkle
 
 WIDE, HIGH, MIDDLE = 816, 540, 408
@@ -103,25 +104,29 @@ def hearts():
 
 
 def arena():
-    """Stands full of people, flags, and a lane of light."""
+    """Stands full of animals, flags, and a lane of light."""
     p = stage("Arena", "#2377d8", "#7fcbff", "#d9f1ff")
     p.path("M238 -20L330 420H486L578 -20Z", ("v", 0, 420, "#ffffff00", "#fffbe070"))
-    heads = [(CREAM[1], RED[1]), (CREAM[2], BLUE[1]), ("#c98a5a", GOLD[1]), (CREAM[1], TEAL[1]), ("#8a5a3a", PINK[1])]
+    crowd = list(zip((bear, cat, frog, rabbit, dog, penguin, koala),
+                     ("#b8783f", "#ffae4a", "#6fd044", "#ffffff", "#d79a5a", "#3f5080", "#a4aec4"),
+                     (RED, BLUE, GOLD, TEAL, PINK, GOLD, RED)))
 
     @both_sides
     def stand(p):
-        p.path("M-20 196L250 318V470H-20Z", ("v", 200, 470, VIOLET[1], VIOLET[2]), VIOLET[3], 5)
-        for row in range(3):
-            for i in range(6):
-                x = -2 + i * 42 + row * 14
-                y = 208 + x * .45 + row * 52
-                skin, shirt = heads[(i * 2 + row) % 5]
-                p.oval(x, y + 30, 17, 20, shirt)
-                p.circle(x, y, 12, skin)
         for x, y, tone in ((34, 204, RED), (150, 256, GOLD)):
             p.stroke(f"M{x} {y}V{y - 128}", WOOD[2], 7)
             p.path(f"M{x + 3} {y - 128}Q{x + 40} {y - 146} {x + 84} {y - 118}L{x + 62} {y - 96}L{x + 84} {y - 72}Q{x + 40} {y - 96} {x + 3} {y - 76}Z",
                    ("h", x, x + 84, *tone[:3]), tone[3], 4)
+        p.path("M-20 196L250 318V470H-20Z", ("v", 200, 470, VIOLET[1], VIOLET[2]), VIOLET[3], 5)
+        for row in range(3):
+            for x in range(16 + row % 2 * 30, 240, 60):
+                animal, fur, shirt = crowd[(x // 30 + row * 3) % len(crowd)]
+                with p.at(x, 204 + x * .45 + row * 62, .42):
+                    mark = p.mark()
+                    p.path("M-52 96C-52 40 -30 28 0 28S52 40 52 96Z", ("v", 28, 96, *shirt[:3]))
+                    with p.at(-80, -88):
+                        animal(p, fur)
+                    p.outline(mark, 5)
     stand(p)
     p.path("M-10 420Q408 368 826 420V560H-10Z", ("v", 390, 540, "#ffe0a0", "#e8a45c"), "#a8662c", 5)
     p.stroke("M40 470Q408 420 776 470", "#ffffff", 7, .6)

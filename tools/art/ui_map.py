@@ -98,7 +98,7 @@ def clouds():
         p = Pic(MAP, "CloudCurtain" + side, 900, 2400)
         rnd = random.Random(11 if side == "Left" else 12)
         p.push("" if side == "Left" else "translate(900 0) scale(-1 1)")
-        p.rect(0, 0, 600, 2400, 0, "#a9cdf7")
+        p.rect(0, 0, 620, 2400, 0, "#a9cdf7")  # the two meet in the middle, so that no gap between clouds is one in the curtain
         for x, tint in ((590, "#a9c8f5"), (330, "#bcd6fa"), (60, "#d3e4fd")):
             for y in range(rnd.randint(-120, 40), 2600, 330):
                 cumulus(p, x + rnd.randint(-30, 30), y + rnd.randint(-30, 30), rnd.uniform(1.05, 1.25), tint, rnd.random() < .5)

@@ -69,11 +69,16 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   EXPECT_EQ(Model::CanClaimLevel(), 1) << "the chain still moves, and hurries now";
   bench.Step(20);
   EXPECT_TRUE(TakeNext());
+  Store::Choose("sell");
+  for (int tap = 0; tap < 4; ++tap) {
+    ASSERT_TRUE(bench.Tap("2/Claim"));
+    bench.Step(10);
+  }
   bench.Step(180);
+  EXPECT_EQ(InitScript::Gems(), 100) << "he tapped for another gift, and the price came under his finger";
   EXPECT_FALSE(Model::ClaimGift(2)) << "it has a price";
 
   // Killed while the goods are shown: the list waits for that.
-  Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("$0.99"));
   ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 900; }, 5));
   bench.Step(180);
