@@ -24,6 +24,7 @@
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/guide/Guide.h"
 
 namespace {
 
@@ -32,6 +33,7 @@ constexpr double kLockRepair = 2;     // seconds after which a queue that still 
 constexpr double kDeadSquare = 1.9;   // half its side, per unit that the launcher stands above the swap button
 constexpr double kLightDelay = 1.1, kLightFade = 0.4;
 constexpr double kUnlockDelay = 1;
+constexpr double kTap = 0.3;  // real seconds; who stays longer aims
 constexpr double kHiddenHeight = -200, kHideSeconds = 0.2;  // in the design's pixels
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
@@ -66,7 +68,9 @@ bool BubbleLauncher::TouchStateRenew() {
     return false;
   }
   if (Input::PointerHeld()) {
-    if (!Input::IsOverUI() && !FastForward::isOn) touchBegin = true;
+    if (Input::IsOverUI() || FastForward::isOn) return false;
+    Guide* lesson = Guide::Instance();
+    if (!std::exchange(touchBegin, true) && lesson && lesson->TakesTouches()) CloseLesson();
     return false;
   }
   bool wasOnBoard = std::exchange(touchBegin, false);
@@ -87,7 +91,8 @@ void BubbleLauncher::CheckInput() {
   bool lastFlies = level.shot.newBall2 && level.shot.newBall2->ActiveInHierarchy();
   bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
-  if (lastFlies || !mayShoot || outOfMoves || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
+  bool onlyClosedLesson = Time::RealNow() < shootsFrom;
+  if (lastFlies || !mayShoot || outOfMoves || onlyClosedLesson || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
   if (!level.aim.finalmesh()) return;
   if (Square::waitForAnim) {
     fix = StartRoutine(FixSuqareBlock(kLockRepair));
@@ -116,6 +121,8 @@ bool BubbleLauncher::IfShootBalSpecial() {
   Ball* ball = GetShootBall();
   return ball && ball->powerUp != Powerups::NONE && ball->ItemKind->powerUp != Powerups::ENERGY;
 }
+
+void BubbleLauncher::CloseLesson() { shootsFrom = Time::RealNow() + kTap; }
 
 void BubbleLauncher::SetShootBuffer(double seconds) {
   canShootcountDown = std::max(canShootcountDown, std::clamp(seconds, 0.0, kLongestBuffer));

@@ -80,4 +80,22 @@ TEST(Lesson, OnTheSpiderComesWithItsBubbles) {
   EXPECT_FALSE(IsShown());
 }
 
+TEST(Lesson, IsClosedByATapWithoutAShot) {
+  LevelBench level(SmallLevel("1 1 1 1/5 4 4 4 4 1 1 1\n"), 42);
+  ASSERT_TRUE(level.Started());
+  Vec2 place = level.CellOnScreen(2, 4);
+  double moves = level.Moves();
+  for (bool aims : {false, true}) {
+    mainscript::Instance()->LastBalls = 62;
+    mainscript::Instance()->ShowTurnLessons();
+    level.Step(30);
+    level.Press(place);
+    level.Step(aims ? 30 : 6);
+    level.Release();
+    level.Step(2);
+    EXPECT_FALSE(IsShown());
+    EXPECT_EQ(level.Moves(), moves - aims) << "who holds the finger down aims";
+  }
+}
+
 }  // namespace

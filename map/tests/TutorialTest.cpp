@@ -130,7 +130,7 @@ TEST_F(Lessons, TheHoleAndTheBackKeyConfirmToo) {
   EXPECT_TRUE(level.WaitForTurn());
 }
 
-TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouchWhichShoots) {
+TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouch) {
   ASSERT_FALSE(Enter(5));
   double moves = level.Moves();
   ASSERT_TRUE(level.See("Lesson_Bounce"));
@@ -148,6 +148,10 @@ TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouchWhichShoots) {
   level.Step(2);
   EXPECT_FALSE(ReflectionGuide::Instance()->IsGuiding);
   EXPECT_FALSE(DrawLine::Instance()->draw);
+  EXPECT_EQ(level.Moves(), moves) << "a tap closes the lesson";
+  level.Step(20);
+  level.Tap(Vec2{500, 900});
+  level.Step(2);
   EXPECT_EQ(level.Moves(), moves - 1);
 }
 

@@ -48,10 +48,8 @@ Routine ReflectionGuide::Demonstrate() {
     co_await NextFrame();
     IsTouch = Input::PointerPressed() && !Input::IsOverUI();
     if (!IsTouch) continue;
-    // It aims at once: a quick tap lifts in the next frame.
     IsGuiding = false;
-    level.launcher->touchBegin = true;
-    DrawLine::Instance()->Frame();
+    level.launcher->CloseLesson();
   }
   look->SetActive(false);
   HideGuideBg(false);

@@ -1,5 +1,5 @@
 // The lesson on shooting over the walls. While it guides, its own finger aims in place of the player's. The player's
-// first touch takes the aim over, and shoots when it lifts.
+// first touch ends that; if it stays, it takes the aim over and shoots when it lifts.
 #pragma once
 
 #include <string>

@@ -71,6 +71,8 @@ void Guide::ActiveCountDownClose() {
 
 double Guide::Age() const { return Time::RealNow() - shownAt; }
 
+bool Guide::TakesTouches() const { return object->Active() && (immediateFlag || Age() >= activeClickCountDown); }
+
 void Guide::OnEnable() {
   shownAt = Time::RealNow();
   goesOn = closedAt == shownAt;
@@ -87,9 +89,7 @@ void Guide::LateFrame() {
 
 void Guide::Frame() {
   if (Input::BackPressed() && !guideBgImage->receivesTouches) return OnTouchBeside();
-  if (Input::PointerPressed()) {
-    touched = (immediateFlag || Age() >= activeClickCountDown) && IsForGuide(Input::PointerPosition());
-  }
+  if (Input::PointerPressed()) touched = TakesTouches() && IsForGuide(Input::PointerPosition());
   if (Input::PointerReleased() && std::exchange(touched, false)) OnTouch(Input::PointerPosition());
 }
 

@@ -72,6 +72,8 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
 
   static inline Question<void()> hasClosed;  // what stepped aside for it may come back
 
+  bool TakesTouches() const;  // not in its first moment: a touch there was meant for what it covers
+
   void Show() { object->SetActive(true); }
   void HideGuide() { Close(Ending::Confirmed); }
   void OnSecondaryClick() { Close(Ending::Secondary); }
