@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "content/remote/ConfigManager.h"
+#include "engine/core/Math.h"
 #include "engine/time/Tween.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
@@ -13,28 +14,34 @@
 
 namespace {
 constexpr double kSecondsPerLevel = 0.5, kLongestWalk = 2;
-constexpr double kHop = 70, kPinWidth = 144, kPinHeight = 140, kMostAside = 134;  // design pixels
+constexpr double kHop = 70;           // design pixels, as all that follow
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
 constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {150, 0}, {-150, 0}, {0, -140}};
 
-// How far beside its button's middle the pin stands, so that the next button is seen: on the side away from that one,
-// or on the other where the screen leaves more room.
-double AsideAt(const MapLevel& button) {
+// The pin stands on its button, and leans away from the next one as far as that must be seen.
+constexpr double kPinFoot = 36, kFaceAbove = 100, kFaceFurthestOut = 334;
+constexpr double kClearOfNext = 40;  // degrees
+
+Vec2 FaceAt(double lean) {
+  double turned = lean * kPi / 180;
+  return {-kFaceAbove * std::sin(turned), kPinFoot + kFaceAbove * std::cos(turned)};
+}
+
+// In degrees to the left.
+double LeanAt(const MapLevel& button) {
   MapLevel* next = LevelsMap::Instance()->GetTargetLevel(button.Number + 1);
   if (!next) return 0;
-  double x = button.object->LocalPosition().x, across = next->object->LocalPosition().x - x;
-  auto aside = [&](double side) {
-    double wanted = std::clamp(kPinWidth + side * across, 0.0, kMostAside);
-    return std::clamp(x + side * wanted, -kFurthestOut, kFurthestOut) - x;
-  };
-  double away = aside(std::copysign(1, -across)), beyond = aside(std::copysign(1, across));
-  return std::abs(beyond - across) > std::abs(away - across) ? beyond : away;
+  Vec2 place = button.object->LocalPosition(), way = Vec2(next->object->LocalPosition()) - place;
+  double ahead = std::atan2(-way.x, way.y) * 180 / kPi, side = std::copysign(kClearOfNext, ahead);
+  if (std::abs(ahead) >= kClearOfNext) return 0;
+  bool hasRoom = std::abs(place.x + FaceAt(ahead - side).x) < kFaceFurthestOut;
+  return hasRoom ? ahead - side : ahead + side;
 }
 
 }  // namespace
 
 Vec2 WaypointsMover::FreePlaceBeside(const MapLevel& button) {
-  Vec2 middle = button.object->LocalPosition(), pin{AsideAt(button), kPinHeight};
+  Vec2 middle = button.object->LocalPosition(), pin = FaceAt(LeanAt(button));
   auto room = [&](Vec2 beside) {
     Vec2 place = middle + beside;
     double least = std::abs(place.x) > kFurthestOut ? 0 : Distance(beside, pin);
@@ -65,7 +72,7 @@ void WaypointsMover::MoveTo(int level, bool flash) {
     seconds = 0;
   map.mapCamera->LookAt(*button->object, seconds);
   if (seconds == 0) return Arrive(level, goal);
-  MoveLocalXTo(object->Child(0), AsideAt(*button), seconds);
+  TurnTo(object->Child(0), LeanAt(*button), seconds);
   MoveLocalTo(Beside(), FreePlaceBeside(*button), seconds);
   StartRoutine(Walk(level, goal, seconds));
 }
@@ -92,7 +99,7 @@ void WaypointsMover::StandOn(int level, Vec2 place) {
   KillTweens(pin);
   KillTweens(Beside());
   if (MapLevel* button = LevelsMap::Instance()->GetTargetLevel(level)) {
-    pin->SetLocalPosition({AsideAt(*button), pin->LocalPosition().y, 0});
+    pin->SetLocalAngles({0, 0, LeanAt(*button)});
     Beside()->SetLocalPosition(FreePlaceBeside(*button));
   }
   const Ref<Chapter>& chapter = LevelsMap::Instance()->nowchapter;

@@ -39,7 +39,8 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   ItemPackage gift = ItemPackage::Promised(popups.gift);
   bool hasGift = gift.GetItemCount() > 0;
   auto show = [=, this](EventNotice& notice) {
-    notice.Show(popups, {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, endTime});
+    notice.Show(popups,
+                {Hour::Morning, row.title, Word("Welcome"), hasGift ? "CLAIM" : "PLAY", gift, ActivityEndTime()});
     notice.AddCallback(WhileThere(this, [=, this] {
       if (hasGift)
         Rewards::Give(gift, [this] { MarkUpdateShown(); },
@@ -64,9 +65,10 @@ void TimedActivity::CallBack() {
   if (popups.picture.empty() || !IsUpdateShown() || due == None || !HasMoreToDo()) return;
   auto show = [=, this](EventNotice& notice) {
     int owned = EventItems::Owned(iconType);
-    notice.Show(popups, {due == Reminder ? Hour::Morning : Hour::Sunset, row.title,
-                         Word(due == Reminder ? "Reminder" : "LastChance"), "PLAY",
-                         due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), endTime});
+    notice.Show(
+        popups,
+        {due == Reminder ? Hour::Morning : Hour::Sunset, row.title, Word(due == Reminder ? "Reminder" : "LastChance"),
+         "PLAY", due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), ActivityEndTime()});
     EventReminder::NoteShown(activityName);
   };
   auto closed = [this](bool isAccepted) { isAccepted ? OpenIfInTime() : UnloadAssetBundle(true); };

@@ -115,7 +115,7 @@ TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
 
 TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
   constexpr double kTouching = 120;  // from an icon's middle to a button's
-  constexpr double kReadable = 80;   // from the pin's middle to the next number's
+  constexpr double kReadable = 95;   // from the portrait's middle to the next number's
   StartAt(LevelsMap::LEVEL_NUM());
   for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM(); ++chapter) {
     map().EnterChapter(chapter);
@@ -129,8 +129,8 @@ TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
       }
       map().waypointsMover->MoveTo(level->Number, true);
       if (MapLevel* next = map().GetTargetLevel(level->Number + 1)) {
-        double pin = map().waypointsMover->object->Child(0)->Position().x;
-        EXPECT_GT(std::abs(map().mapCamera->land->ToLocal({pin, 0}).x - next->object->LocalPosition().x), kReadable)
+        Vec3 portrait = map().waypointsMover->object->Child(0)->Child(0)->Position();
+        EXPECT_GT(Distance(Vec2(map().mapCamera->land->ToLocal(portrait)), next->object->LocalPosition()), kReadable)
             << level->Number;
       }
     }

@@ -35,15 +35,15 @@ def ghost_happy(p):
 
 
 def ghost_arm(p):
-    p.path("M32,2 C50,0 68,10 69,20 C66,31 46,31 32,25 Z", linear(34, 4, 66, 28, "#eaf7ff", "#b9e0fa"))
-    p.stroke("M36,2 C52,1 68,10 69,20 C66,31 48,30 36,26", "#2c5a94", 4)
+    p.path("M24,2 C42,0 60,10 61,20 C58,31 38,31 24,25 Z", linear(26, 4, 58, 28, "#eaf7ff", "#b9e0fa"))
+    p.stroke("M28,2 C44,1 60,10 61,20 C58,31 40,30 28,26", "#2c5a94", 4)
 
 
 def ghost_lantern(p):
-    p.circle(72, 40, 25, radial(72, 40, 25, (0, "#fff6a0", .9), (1, "#fff6a0", 0)))
-    p.stroke("M64,26 C64,14 80,14 80,26", "#6b3a05", 3.5)
-    p.path("M60,28 L84,28 L87,52 L57,52 Z", linear(0, 28, 0, 52, "#fffbd6", "#ffc531"), "#6b3a05", 4)
-    p.stroke("M58,52 L86,52 M62,28 L82,28", "#6b3a05", 5)
+    p.circle(54, 40, 25, radial(54, 40, 25, (0, "#fff6a0", .9), (1, "#fff6a0", 0)))
+    p.stroke("M46,26 C46,14 62,14 62,26", "#6b3a05", 3.5)
+    p.path("M42,28 L66,28 L69,52 L39,52 Z", linear(0, 28, 0, 52, "#fffbd6", "#ffc531"), "#6b3a05", 4)
+    p.stroke("M40,52 L68,52 M44,28 L64,28", "#6b3a05", 5)
 
 
 # ---- flyers ----
@@ -269,8 +269,8 @@ FIGURES = {
     **board_heroes.figures(),
     "Ghost": (100, 80, [
         Part("body", 0, 0, 70, 78, ghost_body), Part("face", 0, -2, 44, 28, ghost_face),
-        Part("faceHappy", 0, -2, 44, 28, ghost_happy, True), Part("arm", 36, 14, 36, 22, ghost_arm),
-        Part("lantern", 72, 40, 28, 28, ghost_lantern)]),
+        Part("faceHappy", 0, -2, 44, 28, ghost_happy, True), Part("arm", 28, 14, 36, 22, ghost_arm),
+        Part("lantern", 54, 40, 28, 28, ghost_lantern)]),
     "Crow": (90, 66, [
         Part("wing", 14, -2, 74, 40, crow_wing), Part("body", 0, 16, 40, 46, crow_body), Part("head", 0, -16, 36, 50, crow_head)]),
     "Bat": (70, 50, [Part("wing", 12, 0, 58, 42, bat_wing), Part("body", 0, 0, 34, 50, bat_body)]),

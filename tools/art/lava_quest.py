@@ -83,7 +83,7 @@ def shore():
 
 def goal():
     """The far shore: a gate with a cup of gold."""
-    p = Pic(BUNDLE, "Goal", 620, 440, corner=(-310, -290))
+    p = Pic(BUNDLE, "Goal", 620, 476, corner=(-310, -290))
     top(p, 280, 74)
     for x in (-196, 196):
         p.rect(x - 30, -196, 60, 186, 8, ("h", x - 30, x + 30, "#ffe6b0", "#e0a85a", "#a8683a"), GOLD[3], 6)

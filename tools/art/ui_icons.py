@@ -267,7 +267,7 @@ def more_moves(p):
     for x, y, c in ((50, 96, "red"), (110, 96, "green"), (80, 52, "yellow")):
         ball(p, x, y, 33, c)
     p.outline(0, 2)
-    p.word("+3", 82, 74, 62, "#ffffff", 21, RAMP["blue"][3], 6)
+    p.word("+3", 82, 48, 62, "#ffffff", 21, RAMP["blue"][3], 6)
 
 
 @icon("新能量球")

@@ -58,9 +58,8 @@ def buttons():
     p.oval(130, 112, 98, 78, None, "#ffcf2e", 4)
     out.append(p)
 
-    p = Pic(MAP, "Marker", 180, 220)  # a portrait of 108 stands at 90, 82
+    p = Pic(MAP, "Marker", 180, 208)  # a portrait of 108 stands at 90, 82
     light, mid, dark, line = RAMP["red"]
-    p.oval(90, 206, 34, 10, "#20103a", op=.35)
     d = "M48 10H132Q164 10 164 42V122Q164 154 132 154H116L90 202L64 154H48Q16 154 16 122V42Q16 10 48 10Z"
     p.path(d, line, line, 10)
     p.path(d, ("v", 8, 204, light, mid, dark))

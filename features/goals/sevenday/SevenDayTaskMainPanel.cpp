@@ -131,7 +131,7 @@ void SevenDayTaskMainPanel::CheckGuide(int flag) {
   if (Preferences::GetInt(kGuidesShown) != flag || bars.empty() || !object->Active()) return;
   Preferences::SetInt(kGuidesShown, flag + 1);
   if (flag == 0) {
-    Guide* guide = MenuHub::PointAt(bars.front()->object->GetBelow<Image>(), "SDC_Guide_1", {.isRect = true});
+    Guide* guide = MenuHub::PointAt(outputParent->Child(0)->GetBelow<Image>(), "SDC_Guide_1", {.isRect = true});
     if (guide) guide->tipsPos = kFirstTipPlace;
   } else {
     MenuHub::PointAt(guideImage.Get(), "SDC_Guide_2", {.isRect = true, .letsTouchesThrough = true});
