@@ -1,5 +1,5 @@
-// The base of the older events, which have no launch condition. Every map makes them; each sets its own days when it
-// wakes, and calls EndActivity when it has nothing to do.
+// The base of older events, which have no launch condition; the wheel's message to members is the last of them. Every
+// map makes them; each sets its own days when it wakes, and calls EndActivity when it has nothing to do.
 #pragma once
 
 #include <climits>
