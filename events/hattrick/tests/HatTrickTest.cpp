@@ -30,6 +30,7 @@ class HatTrick : public MapTest {
   void Join(int hats) {
     Enter(kFirstDay.AddHours(12));
     ASSERT_TRUE(bench.See("hattrick_Welcome"));
+    EXPECT_TRUE(bench.See("6d")) << "until the first week's end, as everywhere";
     ASSERT_TRUE(bench.Tap("CLAIM"));
     ASSERT_TRUE(ComesToRest());
     EXPECT_EQ(HatLadder::Hats(), 1);

@@ -84,6 +84,26 @@ TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsL
   EXPECT_TRUE(bench.See("Level_Failed"));
 }
 
+TEST_F(WeeklyTrial, TheXLeavesThePathAlsoWhileThePlayerWalksOn) {
+  constexpr Vec2 kPagesX{990, 1814};
+  EnterMap(kSaturday.AddHours(10));
+  ASSERT_TRUE(bench.Tap("Go"));
+  int level = 0;
+  for (int frames : {30, 120, 180}) {
+    SCOPED_TRACE(frames);
+    if (level > 0) {
+      ASSERT_TRUE(TapEntrance(bench, "WeekEndDungeonButton"));
+      ASSERT_TRUE(bench.Tap("Body/Play"));
+    }
+    ASSERT_NO_FATAL_FAILURE(Win(++level));
+    ASSERT_TRUE(bench.See("Trial of Freyja", 20));
+    bench.Step(frames);
+    bench.Tap(kPagesX);
+    EXPECT_TRUE(ComesToRest());
+    EXPECT_FALSE(bench.CanTap("PlayButton"));
+  }
+}
+
 TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew) {
   EnterMap(kSaturday.AddHours(12));
   ASSERT_TRUE(bench.Tap("Close"));
