@@ -53,6 +53,6 @@ void TurnbackActivity::ClickTurnbackSaleBtn() {
 }
 
 void TurnbackTimeSaleManager::InitSalePanel(int rank, DateTime end) {
-  Offer(TurnbackSale::GetType(rank), {.percent = TurnbackSale::PercentMore(rank)}, end);
   countDown->attachAction = WhileThere(this, [this] { CloseObj(); });
+  Offer(TurnbackSale::GetType(rank), {.percent = TurnbackSale::PercentMore(rank)}, end);
 }

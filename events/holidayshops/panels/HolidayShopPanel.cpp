@@ -4,6 +4,6 @@
 #include "ui/kit/timers/CountDownBar.h"
 
 void HolidayShopPanel::Show(DateTime end) {
-  countDown->CountTo(end);
   countDown->attachAction = WhileThere(this, [this] { CloseObj(); });
+  countDown->CountTo(end);
 }

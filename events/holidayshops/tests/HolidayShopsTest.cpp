@@ -1,6 +1,8 @@
 // The holiday shops by real taps: each is found by its button, sells what it
 // shows, and gives what comes free.
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/BaseActivity.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/display/MenuShop.h"
@@ -16,6 +18,7 @@
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -224,6 +227,19 @@ TEST_F(HolidayShops, ItOpensByItselfAtItsReturnFromALevelButNotInAPlayersFirstDa
       if (bench.StepUntil([&] { return bench.CanTap("EggHuntPackagePanel/Buy"); }, 10)) openedAt = returns;
     }
     EXPECT_EQ(openedAt, isNew ? 0 : 3);
+  }
+}
+
+TEST_F(HolidayShops, OneThatHasWaitedPastTheEndSellsNothing) {
+  ASSERT_NO_FATAL_FAILURE(EnterMap("NewYear"));
+  TimedActivity* event = ActivityManager::Instance()->Running("NewYear");
+  for (bool isOver : {false, true}) {
+    if (isOver) Calendar::SetNow(kFirstDay.AddDays(10));
+    event->Open();
+    bench.Step(60);
+    EXPECT_EQ(bench.CanTap("NewYearShop/Big/Buy"), !isOver);
+    Panels::CloseAll();
+    bench.Step(60);
   }
 }
 

@@ -1,7 +1,9 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Button.h"
 #include "events/turnbacksale/TurnbackActivity.h"
 #include "events/turnbacksale/TurnbackSale.h"
 #include "foundation/player/GameInfoManager.h"
@@ -65,6 +67,12 @@ TEST_F(UndoSale, TheUndosLessonBeginsItAndAPackageIsSold) {
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_TRUE(IsOnMap(17, 3.1));
   EXPECT_EQ(TurnbackSale::GetCurrnetPackageRank(), 2);
+
+  Button* entrance = World::Get().FindFirst<TurnbackActivity>()->GetMapButton()->object->GetBelow<Button>();
+  Calendar::SetNow(TurnbackSale::End());
+  entrance->Click();
+  bench.Step(60);
+  EXPECT_FALSE(bench.CanTap("TurnbackTimeSalePanel/Price")) << "it has waited past its end";
 }
 
 }  // namespace
