@@ -73,7 +73,8 @@ void BubbleLauncher::SquaresRefill() {
   bool isWon = state == GameState::WinProccess;
   if (state != GameState::Playing && !isWon) return;
   if (Square::waitForAnim || InitScript::isGameToMap || isUsingProp) return;
-  if (BallManager::instance()->isGettingPower || mainscript::Instance()->turn.isSeekAloneOrLevelMove) return;
+  if (BallManager::instance()->isGettingPower) return;
+  if (!isWon && mainscript::Instance()->turn.isSeekAloneOrLevelMove) return;  // its colours are yet to be seen
   EnergySupple* lamp = EnergySupple::Instance();
   if (!isWon && lamp && lamp->energyPercent >= 100) return;  // its bubble takes the place
   bool moved = MoveUp();

@@ -99,15 +99,18 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
 }
 
 TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
-  LevelBench level(TwoColors(3));
-  ASSERT_TRUE(level.Started());
-  mainscript::SetScore(1000);
-  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
-  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
-  EXPECT_EQ(GameEvent::Instance()->pushBallNum, 3);
-  EXPECT_EQ(level.Moves(), 0);
-  EXPECT_EQ(mainscript::Score(), 7000);
-  EXPECT_EQ(level.TakeErrors(), "");
+  for (bool boardMoves : {false, true}) {
+    LevelBench level(TwoColors(3));
+    ASSERT_TRUE(level.Started());
+    mainscript::SetScore(1000);
+    mainscript::Instance()->turn.isSeekAloneOrLevelMove = boardMoves;
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
+    EXPECT_EQ(GameEvent::Instance()->pushBallNum, 3);
+    EXPECT_EQ(level.Moves(), 0);
+    EXPECT_EQ(mainscript::Score(), 7000);
+    EXPECT_EQ(level.TakeErrors(), "");
+  }
 }
 
 // The last shot has landed far down, where its cell would catch them.
