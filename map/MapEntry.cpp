@@ -28,8 +28,9 @@
 
 namespace {
 
-// Priorities in the queue. A dungeon's guide, at 2, drops the walk while that still waits.
-constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 998, kGuides = 4, kWalk = 1, kLast = 0;
+// Priorities in the queue. What he has claimed in the level comes before the progress of events, at 6000. A dungeon's
+// guide, at 2, drops the walk while that still waits.
+constexpr int kClouds = 9000, kChangeChapter = 8900, kChallengeReward = 8000, kGuides = 4, kWalk = 1, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75, kChallengeRewardStands = 0.5;

@@ -107,7 +107,11 @@ TEST_F(EnteringTheMap, AChallengeIsPaidOnceWhereverTheGameIsKilled) {
 
   Preferences::SetInt("PassChallengeLevel", 1);
   ComeBackFromWin(5, 1);
+  int whenEventsMoveOn = 0;
+  ProcessManager::Instance().Register(
+      "Progress", [&] { return whenEventsMoveOn = InitScript::Gems(), false; }, 6000);
   EXPECT_EQ(OfferedLevel(), 6) << "it comes without another tap";
+  EXPECT_EQ(whenEventsMoveOn, coins + 600);
 }
 
 // A dungeon of three levels, of which the first is won.
