@@ -121,6 +121,7 @@ void TimedActivity::SayFarewell() {
   std::optional<ActivityRun> run = ActivityRun::Load(activityName);
   bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
   bool isMissed = run && run->hasPlayed && !isLongAgo;
+  bool keepsItems = isOwn && lasts && item.Owned() > 0;
   if (popups.picture.empty() || !(isMissed || coins > 0) ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
@@ -137,6 +138,6 @@ void TimedActivity::SayFarewell() {
     UnloadAssetBundle(true);
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
-  request.mayWait = coins == 0;  // a mere word, which no later map has
+  request.mayWait = coins == 0 && !keepsItems;  // a mere word, which no later map has
   ActivityManager::AutoPopMountUI(std::move(request), {}, coins > 0 ? kLeftoversImportance : kFarewellImportance);
 }

@@ -17,6 +17,7 @@
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -98,7 +99,10 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   EXPECT_FALSE(bench.CanTap("Search") || bench.CanTap("Body/Sale"));
 
   Enter(begun.AddDays(33.1), 54);
-  ASSERT_TRUE(bench.See("Anniversary_Over"));
+  Panels::Open({.name = "Activities/EventNotice", .process = "Other", .priority = 1000});
+  ASSERT_TRUE(bench.StepUntil([] { return Panels::Find("", "Activities/EventNotice"); }, 10));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(bench.See("Anniversary_Over")) << "that his shovels stay is told also on a busy map";
   ClosePanel();
   for (int days : {34, 60}) {
     Enter(begun.AddDays(days), 54);
