@@ -5,6 +5,8 @@
 #   tools/levels/trace.sh before.txt            # then change the code, and: ninja -C build/play TellHowLevelsPlay
 #   tools/levels/trace.sh after.txt && diff before.txt after.txt
 #
+# On a busy machine some games differ by themselves: let both builds play those levels once more.
+#
 # It takes some seven minutes on one core. CORES, LEVELS, SEEDS and PLAYER choose otherwise: LEVELS="174 176" SEEDS=3.
 set -eu
 cd "$(dirname "$0")/../.."
