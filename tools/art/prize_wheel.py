@@ -150,9 +150,10 @@ def tent(p, x, y, s, ramp):
 
 
 def bunting(p, x0, x1, y, sag):
+    """Its flags hang in the middle, between the page's buttons."""
     p.stroke(f"M{x0} {y}Q{(x0 + x1) / 2} {y + 2 * sag} {x1} {y}", "#1a1636", 5)
     for flag in range(9):
-        t = (flag + .5) / 9
+        t = .3 + .4 * (flag + .5) / 9
         light, mid, *_ = RAMP[("red", "yellow", "teal", "pink")[flag % 4]]
         with p.at(x0 + (x1 - x0) * t, y + 4 * sag * t * (1 - t), turn=math.degrees(math.atan2(4 * sag * (1 - 2 * t), x1 - x0))):
             p.path(poly([(-32, 0), (32, 0), (0, 76)], 5), ("v", 0, 76, mix(light, mid, .6), mix(mid, "#3a2a86", .3)))
@@ -170,8 +171,7 @@ def fair():
     p.path("M0 1330Q780 1230 1560 1330V1920H0Z", ("v", 1280, 1920, "#3b2a8c", "#1a1250"))
     p.oval(780, 1420, 620, 110, "#ffe9a018")
     p.oval(780, 1420, 460, 72, "#ffe9a018")
-    bunting(p, -20, 780, 110, 70)
-    bunting(p, 780, 1580, 110, 70)
+    bunting(p, -20, 1580, 40, 100)
     return p
 
 
