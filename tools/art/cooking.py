@@ -35,14 +35,6 @@ def jar(p, ramp, lid):
     p.stroke("M-26 -88V-20", "#ffffff", 7, .6)
 
 
-def herb(p):
-    p.path("M-32 -54H32L24 0H-24Z", ("h", -32, 32, "#ffb27a", "#e8743a", "#b04a1a"), INK, 6)
-    for x, y, r in ((-26, -74, 22), (26, -74, 22), (0, -96, 26), (0, -66, 22)):
-        p.circle(x, y, r, ("r", x - 6, y - 8, r * 1.4, *GREEN[:3]), INK, 5)
-    for x, y, r in ((-26, -74, 17), (26, -74, 17), (0, -96, 21), (0, -66, 20)):
-        p.circle(x, y, r, ("r", x - 6, y - 8, r * 1.4, *GREEN[:2]))
-
-
 def window(p):
     p.rect(-176, -150, 352, 300, 28, ("v", -150, 150, *WOOD[:3]), INK, 7)
     p.rect(-148, -122, 296, 244, 14, ("v", -122, 122, "#7fd0ff", "#d8f4ff"), INK, 5)
@@ -80,19 +72,18 @@ def kitchen():
              + "".join(f"M{x + 60 * (row % 2)} {300 + row * 66}v66" for row in rows for x in range(0, WIDE, 120)), "#e8b878", 5, .8)
     with p.at(MIDDLE - 350, 372):
         window(p)
-    for left in (MIDDLE + 330, 20):
+    # On a phone the guest's card hides the wall at the right, so what hangs and stands there is a tablet's.
+    for left in (MIDDLE + 560, 20):
         p.stroke(f"M{left} 236H{left + 420 if left > 99 else 190}", INK, 18)
         p.stroke(f"M{left + 2} 236H{left + 418 if left > 99 else 188}", SILVER[2], 9)
-    for x, draw, args in ((1170, ladle, ()), (1290, pan, (SILVER,)), (1440, pan, (GOLD,)), (80, pan, (RED,)), (160, ladle, ())):
+    for x, draw, args in ((1390, ladle, ()), (1480, pan, (SILVER,)), (80, pan, (RED,)), (160, ladle, ())):
         with p.at(x, 232):
             draw(p, *args)
     for x, ramp, lid in ((60, GREEN, RED), (160, RAMP["orange"], WOOD)):
         with p.at(x, TABLE + 4, .9):
             jar(p, ramp, lid)
-    with p.at(1330, TABLE + 20, .74):
+    with p.at(1450, TABLE + 20, .74):
         oven(p)
-    with p.at(MIDDLE + 380, TABLE + 4):
-        herb(p)
     # The table, on which the dishes stand.
     p.rect(-20, TABLE, WIDE + 40, FLOOR, 0, ("v", TABLE, 1920, "#c9783a", "#a85a2c", "#7c3c20"))
     p.stroke("".join(f"M{x} {TABLE + 50}V{FLOOR}" for x in range(90, WIDE, 230)), "#6a3018", 7, .45)

@@ -105,7 +105,8 @@ def garden():
     for x, y, s in ((300, 330, 1.4), (820, 250, 1.1), (1270, 360, 1.5), (1000, 500, .8), (480, 520, .9)):
         cloud(p, x, y, s, op=.9)
     p.path(f"M0 620Q180 520 430 590T860 570T1240 560T{WIDE} 600V820H0Z", ("v", 540, 780, "#c4ecb0", "#9ad88c"))
-    for thing, x, y, s, *more in ((b.windmill, 1210, 640, .62), (b.cottage, 360, 652, .6, "red"), (n.tree, 560, 636, .6), (n.tree, 1040, 620, .55, n.BLOSSOM), (n.tree, 230, 640, .6, n.BLOSSOM), (n.tree, 1400, 640, .7)):
+    # Beside the plate with the stage: it hides the middle.
+    for thing, x, y, s, *more in ((b.windmill, 1440, 640, .62), (b.cottage, 90, 652, .6, "red"), (n.tree, 180, 640, .6, n.BLOSSOM), (n.tree, 1380, 640, .6)):
         put(p, thing, x, y, s, *more)
     p.path(f"M0 690Q390 640 780 664T{WIDE} 680V{HIGH}H0Z", ("v", 650, 2400, "#b4ea74", "#86d256", "#5fb848", "#4aa347"))
     for x, y, rx, ry in ((300, 980, 260, 90), (1250, 1180, 240, 100), (420, 1560, 260, 90), (1100, 1880, 300, 90), (760, 1240, 200, 80)):

@@ -78,7 +78,7 @@ def garden():
     p.path("M0 600Q190 470 420 560T880 540T1280 530T1560 500V900H0Z", "#a6dca0")
     p.path("M0 660Q300 580 700 640T1560 610V900H0Z", ("v", 590, 800, "#9ad878", "#74bc5c"))
     put(p, shed, 400, 690, .95)
-    put(p, scarecrow, 1170, 700, .9)
+    put(p, scarecrow, 1170, 640, .9)
     for x, s in ((610, .8), (690, .95), (960, .85), (150, 1), (1430, .95)):
         put(p, sunflower, x, 700, s)
     for x in range(-10, WIDE, 74):
