@@ -281,7 +281,7 @@ def frost(name, w):
 
 def emblem():
     """A door that stands ajar."""
-    p = Pic(BUNDLE, "Emblem", 160, 160)
+    p = Pic(BUNDLE, "Emblem", 168, 168, corner=(-4, -8))
     start = p.mark()
     p.rect(34, 12, 104, 136, 14, ("v", 12, 148, *WOOD[:3]))
     p.rect(46, 24, 80, 112, 8, ("r", 92, 84, 66, "#fffbd0", "#ffd04a", "#e8781c"))

@@ -394,7 +394,7 @@ def flurry():
 # ----- its signs
 
 def emblem():
-    p = Pic(BUNDLE, "Emblem", 160, 160)
+    p = Pic(BUNDLE, "Emblem", 168, 168, corner=(-4, -6))
     with p.at(80, 152, .56):
         house(p, 2)
     return p

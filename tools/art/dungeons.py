@@ -271,4 +271,4 @@ def pictures():
     foggy, dragons, bay = ISLANDS
     yield emblem(foggy, ships_wheel, .9, 88)
     yield emblem(dragons, dragon_head, .55, 242)
-    yield emblem(bay, out_of_the_deep, .44, 156)
+    yield emblem(bay, out_of_the_deep, .37, 152)

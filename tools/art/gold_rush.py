@@ -117,7 +117,7 @@ def emblem():
     p = Pic(FOLDER, "Emblem_Mine", 160, 160)
     glow(p, 80, 72, 78, "#ffe680", .7)
     mark = p.mark()
-    p.stroke("M56 36C56 0 104 0 104 36", "#a8622c", 9)
+    p.stroke("M56 36C56 8 104 8 104 36", "#a8622c", 9)
     p.path("M46 44L58 24H102L114 44Z", gold(24, 44))
     p.rect(48, 42, 64, 66, 18, ("r", 80, 80, 46, "#ffffff", "#fff59a", "#ffcf2e", "#ee8f10"))
     p.path("M80 54Q98 76 92 88Q88 100 80 100Q72 100 68 88Q64 76 80 54Z", ("v", 54, 100, "#ff9124", "#f2443f"))

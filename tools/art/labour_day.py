@@ -92,7 +92,7 @@ def crane(p):
 
 def emblem():
     p = Pic(BUNDLE, "Crane", 160, 160)
-    with p.at(64, 154, .5):
+    with p.at(58, 152, .43):
         crane(p)
     return p
 
@@ -136,9 +136,9 @@ def pictures():
     yield plot("Plot", False)
     yield plot("PlotReady", True)
     yield house(1, b.cottage, 1.25)
-    yield house(2, b.windmill, 1.2)
+    yield house(2, b.windmill, 1.02)
     yield house(3, b.mushroom_house, 1.3)
-    yield house(4, b.tower, 1.05, RAMP["red"])
+    yield house(4, b.tower, .88, RAMP["red"])
     yield house(5, barn, 1.2)
     yield emblem()
     yield toolbox()

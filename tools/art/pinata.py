@@ -110,7 +110,7 @@ def rope():
 
 def sweet(name, tone, kind):
     p = Pic(BUNDLE, name, 120, 120)
-    with p.at(60, 60, 1, -24):
+    with p.at(60, 60, .92, -24):
         mark = p.mark()
         p.path("M-26 0L-56 -24L-48 0L-56 24ZM26 0L56 -24L48 0L56 24Z", ("v", -24, 24, tone[0], tone[1]))
         p.circle(0, 0, 32, ("l", -24, -26, 24, 28, *tone[:3]))

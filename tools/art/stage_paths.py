@@ -166,7 +166,7 @@ def orchard():
     """For the notices: a can waters a tree that is full of apples."""
     p = Pic(GARDEN, "Orchard", 560, 340)
     p.path("M24 300Q40 246 150 250Q280 222 420 250Q524 250 536 300Q280 344 24 300Z", ("v", 236, 330, *LEAF[:3]), LEAF[3], 6)
-    put(p, orchard_tree, 300, 290, 1.62, 2)
+    put(p, orchard_tree, 300, 290, 1.5, 2)
     put(p, rose_bush, 112, 300, 1.2)
     put(p, rose_bush, 190, 312, .9, RED)
     with p.at(440, 196, 1.05, -14):
@@ -422,8 +422,8 @@ def pictures():
             yield lane_stage(i, light)
     for i in range(3):
         yield package(i)
-    yield icon(LANE, "Candy", candy)
-    yield icon(LANE, "Pumpkin", emblem, 78, 88, .92)
+    yield icon(LANE, "Candy", candy, 80, 80, .92)
+    yield icon(LANE, "Pumpkin", emblem, 78, 102, .76)
     yield from chest()
     yield vistas.backdrop(HALLOWEEN).named("bundles/battlescene", "BattleScene_Halloween_1")
     yield garden()
@@ -433,5 +433,5 @@ def pictures():
         yield stage_picture(f"Tree{name}", orchard_tree, i)
         yield stage_picture(f"Gate{name}", rose_gate, i, 1.3)
     yield icon(GARDEN, "Apple", apple, 80, 86, 1)
-    yield icon(GARDEN, "WateringCan", watering_can, 92, 84, .84)
+    yield icon(GARDEN, "WateringCan", watering_can, 99, 84, .73)
     yield vistas.backdrop(EDEN).named("bundles/battlescene", "BattleScene_Eden1_1")

@@ -81,7 +81,7 @@ def new_kinds():
     p.outline(m, 3)
     with p.at(24, 10, .84):
         put_pic(p, enemy())
-    p.path(star(128, 34, 34, 15, 5, 3), gold(0, 68), INK, 5)
+    p.path(star(121, 40, 32, 14, 5, 3), gold(8, 72), INK, 5)
     return p
 
 

@@ -44,7 +44,7 @@ def clocks():
 
 def emblem():
     p = Pic(BUNDLE, "Emblem", 160, 160)
-    with p.at(84, 72, .94):
+    with p.at(82, 78, .82):
         undo_clock(p, False)
     percent(p, 106, 122, .8)
     return p

@@ -309,9 +309,9 @@ def scarf():
 
 def emblem():
     p = Pic(BUNDLE, "Emblem", 160, 160, corner=(-80, -80))
-    with p.at(0, 12, .46):
+    with p.at(-4, 18, .39):
         cup(p)
-    ball(p, 30, 34, .62)
+    ball(p, 30, 36, .58)
     return p
 
 
