@@ -19,7 +19,7 @@ constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the co
 constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {150, 0}, {-150, 0}, {0, -140}};
 
 // The pin stands on its button, and leans away from the next one as far as that must be seen.
-constexpr double kPinFoot = 36, kFaceAbove = 100, kFaceFurthestOut = 334;
+constexpr double kPinFoot = 44, kFaceAbove = 100, kFaceFurthestOut = 334;
 constexpr double kClearOfNext = 40;  // degrees
 
 Vec2 FaceAt(double lean) {
