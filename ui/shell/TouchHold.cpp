@@ -4,9 +4,12 @@
 
 #include "engine/core/Static.h"
 #include "engine/objects/Template.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
+
+constexpr double kTapsGoFirst = 0.2;  // seconds
 
 struct Numbers {
   int last = 0;
@@ -45,4 +48,9 @@ TouchHold::Rest::~Rest() { End(numbers->rests, number_); }
 bool TouchHold::IsOn() {
   if (numbers->holds.empty()) return false;
   return numbers->rests.empty() || *numbers->holds.rbegin() > *numbers->rests.rbegin();
+}
+
+Routine BeginUnlessItLeaves(const Object& page, std::function<void()> begin) {
+  co_await Seconds(kTapsGoFirst);
+  if (!PanelMotion::IsOnItsWay(page)) begin();
 }

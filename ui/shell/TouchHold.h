@@ -9,6 +9,12 @@
 // nobody else's. A panel that opens meanwhile can be touched.
 #pragma once
 
+#include <functional>
+
+#include "engine/time/Routine.h"
+
+class Object;
+
 class TouchHold {
  public:
   TouchHold();
@@ -33,3 +39,7 @@ class TouchHold {
  private:
   int number_;
 };
+
+// For what a page begins by itself after a hold: a tap on its X that came meanwhile is done first, and a page that
+// leaves begins nothing more.
+Routine BeginUnlessItLeaves(const Object& page, std::function<void()> begin);

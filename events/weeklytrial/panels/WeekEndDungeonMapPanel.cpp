@@ -11,7 +11,6 @@
 #include "events/weeklytrial/panels/WeekEndDungeonMap.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "foundation/sound/SoundBase.h"
-#include "ui/kit/PanelMotion.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/shell/TouchHold.h"
@@ -26,8 +25,7 @@ constexpr const char* kHasEntered = "WeekEndModel_IsFistEnterWeekEnd";
 constexpr double kLooksAround = 0.1, kPreview = 2, kBeforeDescent = 0.2, kDescent = 1.8, kGoesOut = 0.3;
 constexpr double kLandsAfter = 0.4, kBeforeStart = 0.4;
 constexpr double kBeforeLight = 0.6, kLight = 0.5, kMoves = 0.8, kBeforeNext = 1, kBeforeChest = 1;
-constexpr double kMayLeave = 0.2;  // then a tap on the X that came before is done
-constexpr double kHop = 90;        // design pixels
+constexpr double kHop = 90;  // design pixels
 
 constexpr int kLastGem = WeekEndModel::kBlockLevels - 1;
 
@@ -66,8 +64,7 @@ Routine WeekEndDungeonMapPanel::Enter() {
   if (hasChest) {
     event->ShowReward();
   } else if (goesOn) {
-    co_await Seconds(kMayLeave);
-    if (event && !PanelMotion::IsOnItsWay(*object)) event->OpenNextAbleLevel();
+    co_await BeginUnlessItLeaves(*object, [this] { OnPlayClick(); });
   }
 }
 

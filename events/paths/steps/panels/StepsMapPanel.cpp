@@ -22,7 +22,7 @@
 namespace {
 
 constexpr double kBeforeMove = 0.3, kMoves = 0.8, kHop = 90;  // seconds; design pixels
-constexpr double kBeforeBreak = 0.6, kBeforeNext = 0.2, kLooksAround = 0.8, kPreview = 4, kQuickGet = 1.5;
+constexpr double kBeforeBreak = 0.6, kBeforeNext = 0.2, kLooksAround = 0.6, kPreview = 4, kQuickGet = 1.5;
 constexpr int kEgg = 3;
 
 }  // namespace
@@ -58,10 +58,10 @@ Routine StepsMapPanel::Enter(Way way) {
   } else if (!Run().IsOpen()) {
     event->ShowTipPanel(StepsNotice::Reason::Fail);
   } else if (way != Way::Tapped) {
-    event->OpenNextAbleLevel();
+    co_await BeginUnlessItLeaves(*object, [this] { OnPlayClick(); });
   } else if (!ShowGuide() && Run().names.opensByItself && Run().path.Won() > 0) {
     co_await Seconds(kLooksAround);
-    if (event) event->OpenNextAbleLevel();
+    co_await BeginUnlessItLeaves(*object, [this] { OnPlayClick(); });
   }
 }
 
