@@ -59,7 +59,7 @@ TEST_F(Beginner, WhoTapsPlayDuringARewardDoesNotGetThePageAgain) {
   Vec2 play = Sight::Find("Play").place;
   ASSERT_TRUE(bench.Tap("BeginnerTaskMapBtn"));
   ASSERT_TRUE(bench.Tap("Goal2/Claim"));
-  bench.Step(20);
+  bench.Step(40);  // the map comes to light
   bench.Tap(play);
   EXPECT_EQ(OfferedLevel(), 20);
   EXPECT_FALSE(bench.Shows("BeginnerTask_Title"));
