@@ -5,7 +5,7 @@ from pen import RAMP, Pic
 def pictures():
     p = Pic("bundles/coupons", "Coupon", 324, 324)
     light, mid, dark, line = RAMP["orange"]
-    with p.at(162, 166, 1, -12):
+    with p.at(162, 166, .95, -12):
         start = p.mark()
         p.path("M-140 -86H140V-30A30 30 0 0 0 140 30V86H-140V30A30 30 0 0 0 -140 -30Z", ("v", -86, 86, light, mid, dark), line, 6)
         p.outline(start, 5, "#ffffff")

@@ -81,7 +81,7 @@ def ticket(p):
 
 def coupon():
     p = Pic(BUNDLE, "Coupon", 160, 160, corner=(-80, -80))
-    with p.at(0, 0, .55, -14):
+    with p.at(0, 0, .52, -14):
         ticket(p)
     return p
 

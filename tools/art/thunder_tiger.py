@@ -257,8 +257,8 @@ def emblem():
 def thing():
     """The event's own picture, for its notices."""
     p = Pic(BUNDLE, "Tiger", 560, 340)
-    storm(p, 130, 96, .86)
-    storm(p, 440, 84, .8)
+    storm(p, 140, 96, .76)
+    storm(p, 432, 84, .72)
     bolt(p, 92, 186, .8, 10)
     bolt(p, 478, 176, .8, -12)
     p.oval(280, 314, 230, 20, INK, op=.25)

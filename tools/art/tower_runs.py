@@ -56,7 +56,7 @@ def standing(name, tone, roof, floors):
 
 def emblem():
     p = Pic(BUNDLE, "Emblem", 168, 168)
-    with p.at(84, 160, .205):
+    with p.at(84, 160, .195):
         m = p.mark()
         tower(p, STONE, VIOLET, 3, 176)
         p.outline(m, 3)
