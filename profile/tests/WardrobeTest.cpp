@@ -80,6 +80,26 @@ TEST_F(Winning, APlayerWhoOnlyWantsToPlayGetsPastIt) {
   EXPECT_TRUE(Wanderer().Advance(0));
 }
 
+TEST_F(Winning, ATapOnPlayJustBeforeItComesIsDoneAfterIt) {
+  auto isQueued = [](ProcessName name) { return ProcessManager::Instance().GetProcessForType(name) != nullptr; };
+  StartAt(5);
+  Vec2 play = Sight::Find("LevelLocate/Play").place;
+  Win({{HeadIcon_5, 1}});
+  int frames = 0;
+  for (; !isQueued("HeadIconQuickChoose") && frames < 600; ++frames) bench.Step();
+  for (TotalItemType portrait : {HeadIcon_7, HeadIcon_8, HeadIcon_9}) {
+    StartAt(5);
+    Win({{portrait, 1}});
+    bench.Step(--frames);
+    bench.Tap(play);
+    bench.Step(60);
+    EXPECT_TRUE(bench.Shows("Profile_Wear"));
+    EXPECT_FALSE(isQueued(ProcessType::OpenPlay)) << frames;
+  }
+  Tap({"Close"});
+  EXPECT_TRUE(bench.StepUntil([&] { return isQueued(ProcessType::OpenPlay); }, 3));
+}
+
 TEST_F(Winning, ATapOnPlayBesideTheGuideToTheProfilePlays) {
   StartAt(5);
   Preferences::SetInt("HeadIconShowGuide", 0);

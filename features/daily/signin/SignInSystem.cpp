@@ -75,21 +75,18 @@ void SignInSystem::RegisterSignReward(bool isInsert) {
 bool SignInSystem::PopUp(bool isInsert) {
   if (!(isInsert || IsPopDue()) || PlayMode::IsInDungeon() || PopRule::IsLimitedAble() || !IsInActivity()) return false;
   PopRule::AddLimited();
-  hold.emplace();  // until the panel is there
   Panels::Show(ContinuouSignPanel([this] { DestroySignInEntrance(); }));
   return true;
 }
 
 PanelRequest SignInSystem::ContinuouSignPanel(Action callback) {
-  auto opened = [self = Ref(this)](Object& panel) {
-    if (self) self->hold.reset();
+  auto opened = [](Object& panel) {
     Shown().MarkToday();
     MenuHub::HideColumns();
     panel.Get<SignInPanel>()->ShowPanel();
   };
   auto closed = [self = Ref(this), callback] {
     if (!self) return;
-    self->hold.reset();
     MenuHub::ForceColumnsIn();
     if (callback) callback();
   };

@@ -5,7 +5,6 @@
 
 #include "activities/frame/PermanentActivity.h"
 #include "activities/hub/IActivityMessage.h"
-#include "ui/shell/TouchHold.h"
 
 class ItemPackage;
 
@@ -38,5 +37,4 @@ class SignInSystem : public PermanentActivity, public IActivityMessage {
   PanelRequest ContinuouSignPanel(Action callback);
 
   Ref<Object> SignInBtn;
-  std::optional<TouchHold> hold;
 };

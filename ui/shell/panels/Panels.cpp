@@ -28,10 +28,12 @@ struct Showing {
   int frames = 0;
   bool hasThrown = false;
   bool hasSaidClosed = false;
+  std::optional<TouchHold> hold;        // until it is there: what is tapped now comes after it
   std::optional<TouchHold::Rest> rest;  // nobody could close it under a hold
 
   bool IsClosed() const { return !panel || (!panel->Active() && (!request.mayHide || hasSaidClosed)); }
   void End() {
+    hold.reset();
     rest.reset();
     endProcess();
     DelegateX::InvokeSafely(request.closed);
@@ -139,6 +141,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   Ref<Object> panel = showing->panel;
   // Of a locked process, or left over from the one before: nobody could close the panel under it.
   if (!request.process.empty()) MenuHub::BlockTouches(false);
+  showing->hold.reset();
   showing->rest.emplace();
   open.push_back(showing);
   haveCome += showing->comesByItself;
@@ -199,6 +202,7 @@ void ShowAtOnce(PanelRequest request, bool comesByItself) {
     isWanted = !(asked.yieldsToPlay && TapKeeper::KeepsPlay()) && (!asked.wanted || asked.wanted());
   });
   if (isWanted) {
+    if (comesByItself) showing->hold.emplace();
     PanelKeeper::Instance()->Show(showing);
   } else {
     showing->End();
