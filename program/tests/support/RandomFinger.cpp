@@ -232,10 +232,11 @@ void RandomFinger::CheckBalances() {
     if (saved < 0 && NamesAnAmount(key)) LogError(Str(key, " is saved as ", saved));
   }
   for (const Sight::ShownText& shown : Sight::Texts()) {
-    const std::string& name = shown.object->name;
-    bool isALoss = name == "Loss" || name.starts_with("Blow");  // of the life that giving up costs; by a tower's blow
-    if (ToNumber<int>(shown.text).value_or(0) < 0 && !isALoss)
-      LogError(Str(shown.object->Path(), " shows ", shown.text));
+    if (ToNumber<int>(shown.text).value_or(0) >= 0) continue;
+    std::string path = shown.object->Path();
+    auto isIn = [&](const char* name) { return path.find(name) != std::string::npos; };
+    bool isALoss = isIn("/Loss") || isIn("/Blow");  // of a life or of hammers; by a tower's blow
+    if (!isALoss) LogError(Str(path, " shows ", shown.text));
   }
 }
 
