@@ -86,9 +86,12 @@ bool BounceOffWall(Ball& shot, Vec3 step) {
 // The shot has just broken the last bubbles. It goes with them, or it would be the only one on the board that it has
 // cleared. LastBalls is some frames old.
 bool HasTakenTheLast() {
-  auto isLeft = [](const Ball* ball) { return ball->Stands(); };
+  auto isLeft = [](const Object* one) {
+    const Ball* ball = one->Get<Ball>();
+    return ball && ball->Stands();
+  };
   return mainscript::Instance()->LastBalls > 0 &&
-         std::ranges::none_of(BallManager::instance()->NecessaryBallsParent()->GetAllBelow<Ball>(), isLeft);
+         std::ranges::none_of(BallManager::instance()->NecessaryBallsParent()->Children(), isLeft);
 }
 
 bool HasOwnEffect(const Ref<Ball>& ball) {
