@@ -1,9 +1,9 @@
 """Actions for program/crash-points."""
-from actions import FIRST_STEPS, FLIP, WEEK, gift, owned, purchase, without_draws
+from actions import FIRST_STEPS, WEEK, gift, owned, purchase, without_draws
 
 owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
-gift("away-5-days", again=[FLIP], day="2026-12-31")
-gift("away-15-days", again=[FLIP], day="2027-01-10")
+for days, day in (5, "2026-12-31"), (15, "2027-01-10"):
+    gift(f"away-{days}-days", day=day, sets=[f"set DailyRewardClaimDate {day} 00:00:00"])  # without that day's drawn card
 gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set Level.{level:03}.StarsCount 3" for level in range(54, 61))],
      setup=["say ready"])
 gift("first-steps", *FIRST_STEPS)
