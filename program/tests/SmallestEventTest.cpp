@@ -15,7 +15,9 @@ class SnowballPage : public EventPage {
   METHODS_ON(SnowballPage, EventPage, Throw)
 
   void Throw() {
-    if (InitScript::ConsumeItemType(TotalItemType::Snowflake, 1)) Rewards::Credit(ItemPackage(kCoins));
+    if (EventItems::Owned(TotalItemType::Snowflake) == 0) return;
+    auto spend = [] { InitScript::ConsumeItemType(TotalItemType::Snowflake, 1); };
+    Rewards::Credit(ItemPackage(kCoins), spend);  // one save: a kill takes neither without the other
     Refresh();
   }
 
