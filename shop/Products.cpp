@@ -4,12 +4,15 @@
 #include <set>
 
 #include "content/tables/ChestTemplateManager.h"
+#include "content/tables/PurchaseItemTemplateManager.h"
 #include "economy/RewardManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "shop/IAPManager.h"
 
 namespace {
+
+const auto& Rows() { return Orbis::Config::PurchaseItemTemplateManager::Instance(); }
 
 // They belong to the program, not to one run of it.
 std::map<ShopItemType, Product>& All() {
@@ -71,10 +74,23 @@ Products::Coins Products::CoinsOf(ShopItemType kind) {
 }
 
 void Products::Check(ContentProblems& problems) {
+  auto expect = [&](bool good, ShopItemType kind, const char* found, const char* expected) {
+    if (!good) problems.push_back({"data/tables/PurchaseItemsConfig.txt", ToName(kind), found, expected});
+  };
+  // A product and its row meet by a number alone. With a wrong one, a button says BUY and does nothing.
+  std::set<ShopItemType> products;
+  for (const auto& [kind, product] : All()) products.insert(kind);
+  for (const auto& [number, name] : NamesOf<ShopItemType>().byValue) products.insert(ShopItemType{number});
+  for (ShopItemType kind : products)
+    expect(kind == ShopItemType::None || Rows().GetItemTemplate(static_cast<int>(kind)), kind, "no row",
+           "one with its ItemId");
+  for (const auto& row : Rows().Items()) {
+    ShopItemType kind = row.Android_ID.empty() ? ShopItemType{row.ItemId} : IAPManager::KindOf(row.Android_ID);
+    expect(products.contains(kind), kind, "a row of no product", "the number of a ShopItemType");
+  }
   for (const auto& [kind, product] : All()) {
-    bool isSold = !MenuShop_IAP::GetGooglePlayProductId(kind, false).empty();
-    if (isSold && !product.contents && !product.afterPurchase && !IAPManager::GetRewardPackage(kind))
-      problems.push_back({"tables/PurchaseItemsConfig.txt", ToName(kind), "a product that gives nothing", "contents"});
+    bool gives = product.contents || product.afterPurchase || IAPManager::GetRewardPackage(kind);
+    expect(gives || !IAPManager::Find(kind), kind, "a product that gives nothing", "contents");
   }
 }
 

@@ -202,4 +202,17 @@ TEST(PurchaseTable, ARowThatCannotBeReadIsNotSold) {
   EXPECT_TRUE(bench.TakeError("ItemId 4"));
 }
 
+TEST(PurchaseTable, AMiscountedNumberIsNamedFromBothSides) {
+  TestBench bench;
+  auto& table = Orbis::Config::PurchaseItemTemplateManager::Instance();
+  auto rows = table.Items();
+  std::ranges::find(rows, static_cast<int>(DicePackage), &Orbis::Config::PurchaseItemTemplate::ItemId)->ItemId = 2010;
+  table.Init(rows);
+  ContentProblems problems;
+  Products::Check(problems);
+  ASSERT_EQ(problems.size(), 2u);
+  EXPECT_EQ(problems[0].path, "DicePackage");
+  EXPECT_EQ(problems[1].path, "2010");
+}
+
 }  // namespace
