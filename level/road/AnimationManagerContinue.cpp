@@ -35,13 +35,25 @@ namespace {
 using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kBoughtMoves = 5, kAdvertMoves = 3, kGiftMoves = 3;
-constexpr int kGiftPrice = 1401;  // from which a booster comes with the moves
+constexpr int kPlainPurchases = 2;  // in a level, before a booster comes with the moves
 constexpr int kLastBuyStep = 4;
 constexpr int kRefillPrice = MenuLifeShopNew::kRefillPrice;
 constexpr double kAdvertPause = 0.5, kButtonRests = 1;  // seconds
 
 bool DoesPriceRise() {
   return ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE);
+}
+
+// How often the offer was bought in this level.
+int* PurchasesBefore() {
+  MenuManager* hub = MenuManager::Instance();
+  return hub && hub->preFailedBanner ? AnimationManager::coinBuyStepsOf(*hub->preFailedBanner) : nullptr;
+}
+
+// What comes for nothing with the pass brings the moves alone.
+bool BringsBooster(int price) {
+  const int* before = PurchasesBefore();
+  return price > 0 && before && *before >= kPlainPurchases && DoesPriceRise();
 }
 
 void ShowLamp() {
@@ -78,22 +90,22 @@ void ReportContinue(int price) {
 }
 
 void BringBoughtMoves(int price) {
-  bool areComing = Guarded("the bought moves", [price] {
+  bool bringsBooster = BringsBooster(price);
+  bool areComing = Guarded("the bought moves", [bringsBooster] {
     ShowLamp();
-    if (!DoesPriceRise() || price < kGiftPrice) return mainscript::Instance()->ShowBonus(kBoughtMoves);
+    if (!bringsBooster) return mainscript::Instance()->ShowBonus(kBoughtMoves);
     FirebaseRecordManager::RecordDataByEvent("OutOfMove_Addmoves_Success");
     (*InitScript::bUseBoost)[InitScript::kFiveMovesBoost] = true;
     mainscript::Instance()->ShowRandomBoost();
   });
-  int moves = kBoughtMoves + (!areComing && price >= kGiftPrice ? kGiftMoves : 0);
+  int moves = kBoughtMoves + (!areComing && bringsBooster ? kGiftMoves : 0);
   KeepOverUndo(moves);
   if (!areComing) GrantAtOnce(moves);
 }
 
 // The next purchase costs more; from the second one on a prop comes with it.
 void RaisePrice() {
-  MenuManager* hub = MenuManager::Instance();
-  int* steps = hub && hub->preFailedBanner ? AnimationManager::coinBuyStepsOf(*hub->preFailedBanner) : nullptr;
+  int* steps = PurchasesBefore();
   if (!steps) return;
   if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(chance.Pick(PropKind::all).type);
   *steps = std::min(*steps + 1, kLastBuyStep);

@@ -1,15 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "ads/tests/support/AdvertBench.h"
+#include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
 #include "engine/app/Sight.h"
+#include "engine/services/Analytics.h"
 #include "foundation/plain/CoinText.h"
 #include "level/around/props/PropTipPanel.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
+#include "level/road/AnimationManager.h"
 #include "level/road/results/LostItems.h"
 #include "level/road/results/PreFailedBanner.h"
 #include "level/tests/support/LevelBench.h"
@@ -18,6 +21,7 @@
 #include "level/turn/BonusFly.h"
 #include "level/turn/mainscript.h"
 #include "program/tests/support/ScratchPlayer.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -65,6 +69,23 @@ TEST(OutOfMovesOffer, ThePriceRisesAndIsTakenOnce) {
     EXPECT_EQ(props, rises ? 5 : 0);
     EXPECT_EQ(Preferences::GetInt("MoreMoveCount"), 6);
   }
+}
+
+TEST(OutOfMovesOffer, ABoosterComesFromTheThirdPurchaseOnWhateverThatCosts) {
+  LevelBench level(Unfinished());
+  ConfigManager::Instance().BackupStorage("If_Use_Buy_More_Steps_Coin_Rise", true);
+  InitScript::Instance()->AddGems(3000);
+  std::vector<int> boosters;
+  for (int price : {2000, 10, 10, 0, 10}) {  // the fourth comes with the pass
+    ASSERT_TRUE(RunOut(level));
+    AnimationManager::Instance()->RestartPlay(price,
+                                              [] { SetActive(MenuManager::Instance()->preFailedBanner, false); });
+    ASSERT_TRUE(GoesOn(level));
+    FirebaseRecordManager::CheckRecordBufferPool();
+    boosters.push_back(std::ranges::count(Analytics::Sent(), "OutOfMove_Addmoves_Success", &Analytics::Event::name));
+    PropTipPanel::Instance()->CancelProp();
+  }
+  EXPECT_EQ(boosters, (std::vector{0, 0, 1, 1, 2}));
 }
 
 TEST(OutOfMovesOffer, TooFewCoinsLeadThroughTheShop) {
