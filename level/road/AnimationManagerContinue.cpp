@@ -21,6 +21,7 @@
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
+#include "level/road/GoingOn.h"
 #include "level/road/start/CoinPrice.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/turn/mainscript.h"
@@ -36,7 +37,6 @@ using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kBoughtMoves = 5, kAdvertMoves = 3, kGiftMoves = 3;
 constexpr int kPlainPurchases = 2;  // in a level, before a booster comes with the moves
-constexpr int kLastBuyStep = 4;
 constexpr int kRefillPrice = MenuLifeShopNew::kRefillPrice;
 constexpr double kAdvertPause = 0.5, kButtonRests = 1;  // seconds
 
@@ -108,7 +108,7 @@ void RaisePrice() {
   int* steps = PurchasesBefore();
   if (!steps) return;
   if (*steps >= 1) MenuAddProp::Instance()->SetDisposableProp(chance.Pick(PropKind::all).type);
-  *steps = std::min(*steps + 1, kLastBuyStep);
+  *steps = std::min(*steps + 1, GoingOn::kRises);
 }
 
 void PutOfferAway(Object* offer) {

@@ -1,14 +1,18 @@
 // The offer to go on at 0 points: once for an advert, once for coins. Closing it gives the run up.
 #pragma once
 
+#include "level/road/GoingOn.h"
 #include "ui/shell/panels/MenuPanel.h"
+
+class Text;
 
 class RoguePrefailPanel : public MenuPanel {
  public:
-  static constexpr int kPrice = 900;  // coins
+  static constexpr int kPrice = GoingOn::kTowerPrice;
 
   Ref<Object> videoImg, coinBar;
-  FIELDS_ON(MenuPanel, videoImg, coinBar)
+  Ref<Text> price;
+  FIELDS_ON(MenuPanel, videoImg, coinBar, price)
   METHODS_ON(RoguePrefailPanel, MenuPanel, OnWatchVideoClick, OnWatchVideoComplete, OnRestartGameClick)
 
   void OnWatchVideoClick();

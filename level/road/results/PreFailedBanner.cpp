@@ -27,6 +27,7 @@
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
+#include "level/road/GoingOn.h"
 #include "level/road/results/ICanPrefailLoad.h"
 #include "level/road/results/LostItems.h"
 #include "level/turn/mainscript.h"
@@ -36,8 +37,7 @@ namespace {
 using Records = FirebaseRecordManager;
 using PrefailType = PrefailedBannerTipsPanel::PrefailType;
 
-constexpr int kFirstPrice = 900, kPriceRise = 500;  // coins
-constexpr double kItemsGrowIn = 0.5;                // seconds
+constexpr double kItemsGrowIn = 0.5;  // seconds
 constexpr int kWatchedLevel = 30;
 
 int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
@@ -85,7 +85,7 @@ bool PreFailedBanner::isChallengeLevel() {
   return LevelData::GetDifficult() == LevelDifficult::CHALLENGE && LevelModel::Instance().IsFirstChallengeLevel();
 }
 
-int PreFailedBanner::Price() const { return kFirstPrice + kPriceRise * coinBuyStepsTime; }
+int PreFailedBanner::Price() const { return GoingOn::PriceAfter(coinBuyStepsTime); }
 
 void PreFailedBanner::Wake() {
   MenuAnimationPanel::Wake();
