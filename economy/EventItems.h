@@ -36,7 +36,8 @@ struct EventItem {
 
   // ----- what a level pays
   bool doubledAtFirstTry = false;
-  std::function<int(const PlayMode::Level& level)> multiple{};  // a further one, such as by its difficulty
+  bool byDifficulty = false;                                    // more for harder levels (DifficultyWorth.h)
+  std::function<int(const PlayMode::Level& level)> multiple{};  // a further one, such as on a double day
   int winLineOrder = 9;  // the win screen has one line for all events: the lowest gets it
 
   std::function<std::string()> icon{};  // its picture's name, when that changes

@@ -4,6 +4,7 @@
 
 #include "engine/store/Preferences.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/DifficultyWorth.h"
 #include "level/plan/LostTries.h"
 #include "level/plan/PlayMode.h"
 
@@ -41,7 +42,8 @@ SubItemData ActivityRewardModel::RewardOf(const std::string& activityName) const
 }
 
 int ActivityRewardModel::MultipleOf(const EventItem& item, const PlayMode::Level& level) {
-  return FirstTryMultiple(item, level.number) * (item.multiple ? item.multiple(level) : 1);
+  int multiple = (item.byDifficulty ? DifficultyWorth(level) : 1) * (item.multiple ? item.multiple(level) : 1);
+  return FirstTryMultiple(item, level.number) * multiple;
 }
 
 SubItemData ActivityRewardModel::GetActivityReward() const {

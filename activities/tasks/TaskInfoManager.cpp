@@ -5,28 +5,23 @@
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/remote/ConfigManager.h"
+#include "level/plan/DifficultyWorth.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
 #include "level/turn/mainscript.h"
 
 namespace {
 
-constexpr int kHardPassRate = 3, kHeroicPassRate = 5;
-
-int ByDifficulty(LevelDifficult difficulty, int hard, int heroic) {
-  return difficulty == LevelDifficult::HARD ? hard : difficulty == LevelDifficult::HEROIC ? heroic : 1;
-}
-
 int TemporaryRate(LevelDifficult difficulty) {
-  return ByDifficulty(difficulty, TaskInfoManager::hardLevelRate.Get(), TaskInfoManager::heroicLevelRate.Get());
+  if (difficulty == LevelDifficult::HARD) return TaskInfoManager::hardLevelRate.Get();
+  return difficulty == LevelDifficult::HEROIC ? TaskInfoManager::heroicLevelRate.Get() : 1;
 }
 
 }  // namespace
 
 int TaskInfoManager::RateOf(TaskTarget target, const PlayMode::Level& level) {
-  LevelDifficult difficulty = LevelData::GetDiffcultyOnLevel_NoDeal(level.number);
-  if (target != TaskTarget::PassLevel) return TemporaryRate(difficulty);
-  return level.difficultyCounts ? ByDifficulty(difficulty, kHardPassRate, kHeroicPassRate) : 1;
+  if (target == TaskTarget::PassLevel) return DifficultyWorth(level);
+  return TemporaryRate(LevelData::GetDiffcultyOnLevel_NoDeal(level.number));
 }
 
 // ----- which levels count

@@ -8,6 +8,7 @@
 #include "events/labourday/panels/LabourDayGamePanelManager.h"
 #include "events/labourday/rules/Hammers.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/plan/DifficultyWorth.h"
 #include "shop/Products.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-constexpr int kHardRate = 3, kHeroicRate = 5, kDoubleRate = 2;
+constexpr int kDoubleRate = 2;
 constexpr int kHubPriority = 15, kHubPriorityWhenAble = 215;
 constexpr int kPopupImportance = 100, kTipReturn = 5;
 constexpr const char *kShop = "LabourDayShopPanel", *kFinalRewardTip = "LabourDayFinalRewardTipPanel";
@@ -45,8 +46,8 @@ void LabourDaySystem::AddProducts() {
 }
 
 void LabourDaySystem::Init(DateTime start, DateTime end) {
-  TaskInfoManager::hardLevelRate.Set(kHardRate);
-  TaskInfoManager::heroicLevelRate.Set(kHeroicRate);
+  TaskInfoManager::hardLevelRate.Set(DifficultyWorth(LevelDifficult::HARD));
+  TaskInfoManager::heroicLevelRate.Set(DifficultyWorth(LevelDifficult::HEROIC));
   ChainEvent::Init(start, end);  // its icons tell these rates
   RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this,
                                                                                    {TotalItemType::LabourDayHammer});

@@ -66,8 +66,7 @@ void WorldCupActivity::OpenShop(Action closed) {
 // ----- footballs
 
 int WorldCupActivity::ItemsOfWin(const PlayMode::Level& level) {
-  if (WorldCupFan::JoinedTeam() == 0) return 0;
-  return MapConflictActivity::ItemsOfWin(level) * WorldCupFan::OfLevel(level.number);
+  return WorldCupFan::JoinedTeam() == 0 ? 0 : MapConflictActivity::ItemsOfWin(level);
 }
 
 // ----- the end

@@ -11,6 +11,9 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/player/ConsoleWords.h"
+#include "level/plan/DifficultyWorth.h"
+#include "level/plan/LevelData.h"
+#include "level/plan/PlayMode.h"
 #include "program/Subsystems.h"
 
 void RegisterWorldCupTables();
@@ -31,12 +34,17 @@ void AddTypes(TypeRegistry& types) {
   Assets::AddRecord<WorldCupMatchData>();
 }
 
+// By its own difficulty, also where that counts for nothing else: in the peak ranks.
+int FootballsOf(const PlayMode::Level& level) {
+  return DifficultyWorth(LevelData::GetDifficultyOnLevel(level.number)) * WorldCupFan::Multiple();
+}
+
 void AddItems() {
   EventItems::Add({.item = TotalItemType::WorldCupFootball,
                    .event = WorldCupActivity::kName,
                    .key = ToName(WorldCupPref::WORLDCUP_FOOTBALLS),
                    .coinsWhenOver = 0,
-                   .multiple = [](const PlayMode::Level&) { return WorldCupFan::Multiple(); }});
+                   .multiple = FootballsOf});
   EventItems::Add({.item = TotalItemType::WorldCupExtraRate,
                    .event = WorldCupActivity::kName,
                    .receive = WorldCupFan::AddDoubleDateTime,

@@ -4,8 +4,6 @@
 #include "activities/frame/LaunchCondition.h"
 #include "economy/EventItems.h"
 #include "events/cooking/rules/Pantry.h"
-#include "level/plan/LevelData.h"
-#include "level/plan/PlayMode.h"
 #include "shop/Products.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -26,15 +24,6 @@ ItemPackage MoreDays() {
   return {{TotalItemType::FoodFesExtraTime, 1}};
 }
 
-int PacksFor(LevelDifficult difficulty) {
-  return difficulty == LevelDifficult::HARD ? 3 : difficulty == LevelDifficult::HEROIC ? 5 : 1;
-}
-
-int PackMultiple(const PlayMode::Level& level) {
-  int packs = level.difficultyCounts ? PacksFor(LevelData::GetDifficultyOnLevel(level.number)) : 1;
-  return FestivalGoods::IsBuyDoublePack() ? packs * 2 : packs;
-}
-
 }  // namespace
 
 void FestivalGoods::AddItems() {
@@ -47,7 +36,8 @@ void FestivalGoods::AddItems() {
                      .coinsWhenLate = pack.coinsWhenLate,
                      .coinsWhenBought = pack.coinsWhenLate,
                      .doubledAtFirstTry = true,
-                     .multiple = PackMultiple,
+                     .byDifficulty = true,
+                     .multiple = [](const PlayMode::Level&) { return IsBuyDoublePack() ? 2 : 1; },
                      .winLineOrder = 3});
   for (TotalItemType material : Pantry::kMaterials)
     EventItems::Add({.item = material,

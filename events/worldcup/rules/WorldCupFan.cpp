@@ -9,7 +9,6 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/plain/Balance.h"
 #include "foundation/player/ConsoleManager.h"
-#include "level/plan/LevelData.h"
 
 namespace {
 
@@ -38,17 +37,6 @@ void WorldCupFan::NoteSeen(DateTime moment) { Saved().lastSeen.SetValue(moment);
 // ----- footballs
 
 int WorldCupFan::Footballs() { return Balance::Of(ToName(WORLDCUP_FOOTBALLS)); }
-
-int WorldCupFan::OfLevel(int level) {
-  switch (LevelData::GetDifficultyOnLevel(level)) {
-    case LevelDifficult::HARD:
-      return 3;
-    case LevelDifficult::HEROIC:
-      return 5;
-    default:
-      return 1;
-  }
-}
 
 DateTime WorldCupFan::DoubleTimeEnd() { return Saved().doubleTime.GetValue(); }
 bool WorldCupFan::IsInDoubleDateTime() { return DateTimeExpend::Now() < DoubleTimeEnd(); }

@@ -22,7 +22,6 @@ void NoteSeen(DateTime moment);
 
 // ----- footballs
 int Footballs();
-int OfLevel(int level);  // by its difficulty, before the double time
 DateTime DoubleTimeEnd();
 bool IsInDoubleDateTime();
 int Multiple();                       // of what a level pays now

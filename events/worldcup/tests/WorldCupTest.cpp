@@ -2,6 +2,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
 #include "content/network/NetworkReflect.h"
+#include "economy/EventItems.h"
 #include "engine/services/Device.h"
 #include "engine/time/Calendar.h"
 #include "events/worldcup/WorldCupActivity.h"
@@ -87,6 +88,8 @@ TEST_F(WorldCup, AFanSeesTheTableMoveOnAndKeepsWhatHeScores) {
   WorldCupFan::AddDoubleDateTime(60);
   EXPECT_NEAR((WorldCupFan::DoubleTimeEnd() - kFirstDay).TotalHours(), 14, 0.1);
   Return(kFirstDay.AddHours(13));
+  const EventItem& football = EventItems::Of(TotalItemType::WorldCupFootball);
+  EXPECT_EQ(football.multiple({.number = heroic, .difficultyCounts = false}), 10) << "in the peak ranks too";
   ASSERT_TRUE(Wanderer().ReachFirstTurn());
   ASSERT_TRUE(Wanderer().WinAtOnce());
   bench.Kill("menu");
