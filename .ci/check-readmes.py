@@ -12,11 +12,13 @@ or without its ending; or words of which the code, the data or the scripts have 
 anything. "From 6 to 26 April, from level 34 on" are the days and the level of one event.
 """
 import calendar
-import json
 import pathlib
 import re
 import subprocess
 import sys
+
+sys.dont_write_bytecode = True
+import year
 
 ROOT = pathlib.Path(__file__).resolve().parent.parent
 EXAMPLE = re.compile(r"^```\w+ (\S+)\n(.*?)^```", re.M | re.S)
@@ -82,22 +84,11 @@ class Names:
         return whole <= self.words or bool(PATH.fullmatch(quoted)) and self.has_path(quoted, folder)
 
 
-def events():
-    """The first day, the last and the level of each."""
-    days = {}
-    for file in (ROOT / "data/resources/RemoteValues").glob("*.json"):
-        days |= json.loads(file.read_text())
-    for name in (key.removesuffix("_ActivityStartTime") for key in days if key.endswith("_ActivityStartTime")):
-        template = ROOT / f"data/resources/Activities/{name}.json"
-        level = re.search(r'"basicLevelLimited": (\d+)', template.read_text()) if template.exists() else None
-        yield days[f"{name}_ActivityStartTime"], days[f"{name}_ActivityEndTime"], level and level[1]
-
-
 def wrong_days(text):
     for first, first_month, last, last_month, level in DAYS.findall(text):
         month = list(calendar.month_name).index
         start, end = f"{month(first_month or last_month):02}-{int(first):02}", f"{month(last_month):02}-{int(last):02}"
-        if not any((start, end) == event[:2] and level in ("", event[2]) for event in EVENTS):
+        if not any((start, end) == (event.first, event.last) and level in ("", str(event.level)) for event in EVENTS):
             yield f"no event lasts from {start} to {end}" + (f" from level {level} on" if level else "")
 
 
@@ -108,7 +99,7 @@ def wrong_counts(text):
         yield from (f"there are {there}, not {said}: {files}" for said in re.findall(phrase, text) if int(said) != there)
 
 
-NAMES, EVENTS = Names(), list(events())
+NAMES, EVENTS = Names(), year.events_with_days()
 faults = examples = 0
 for readme in sorted(path for path in ROOT.glob("**/*.md") if path.relative_to(ROOT).parts[0] != "build"):
     text = readme.read_text()
