@@ -2,6 +2,7 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/panels/SharedPanel.h"
+#include "activities/shops/ActivityShop.h"
 #include "engine/text/Text.h"
 #include "shop/ProductCard.h"
 #include "ui/kit/PanelTheme.h"
@@ -23,15 +24,17 @@ bool CollectingEvent::HasMoreToDo() {
 void CollectingEvent::OpenPack() { Panels::Open(RequestForPack()); }
 
 PanelRequest CollectingEvent::RequestForPack() {
-  auto show = [this](Object& panel) {
+  bool isPair = packs.size() > 1;
+  auto show = [this, isPair](Object& panel) {
     ShowPrices(panel);
     PanelTheme& theme = *panel.GetBelow<PanelTheme>();
     theme.main = popups.main;
     theme.second = popups.second;
     theme.Apply();
-    panel.Get<ProductCard>()->Show(pack);
+    panel.Get<ProductCard>()->Show(packs.at(0));  // of two, the name and the picture
+    if (isPair) panel.Get<ActivityShop>()->Offer(packs[0], packs[1], endTime);
   };
-  return SharedPanelFor(*this, "Activities/EventPack", activityName + "Pack", show);
+  return SharedPanelFor(*this, isPair ? "Activities/EventPacks" : "Activities/EventPack", activityName + "Pack", show);
 }
 
 Object* CollectingEvent::ItemCounter() { return page && page->owned ? page->owned->object : nullptr; }

@@ -1,9 +1,9 @@
 // An event whose levels pay an item that is spent on one page. It needs no class of its own:
 //
 //   "CollectingEvent": {"activityName": "KiteFestival", "iconType": "StringReel", "opens": "KitePage",
-//                       "pack": "KiteStringPack", "row": {...}, "popups": {...}}
+//                       "packs": ["KiteStringPack"], "row": {...}, "popups": {...}}
 //
-// Its offer is made of `popups` and of the pack's Product. One that does more derives from this:
+// Its offer is made of `popups` and of the packs' Products. One that does more derives from this:
 //
 //   class MoleActivity : public BaseActivity<MoleActivity, CollectingEvent> {};
 #pragma once
@@ -15,16 +15,16 @@
 
 class CollectingEvent : public LevelIconActivity {
  public:
-  ShopItemType pack = ShopItemType::None;  // sells more of the item; none: nothing does
-  FIELDS_ON(LevelIconActivity, pack)
+  std::vector<ShopItemType> packs;  // sell more of the item: one, or two side by side
+  FIELDS_ON(LevelIconActivity, packs)
 
   // ----- its page
   PanelRequest RequestForPage() override;
   virtual void PageClosed() { RenewBadge(); }
   bool HasMoreToDo() override;  // as its entry says (Activities.h)
 
-  // ----- its pack
-  bool SellsPack() { return pack != ShopItemType::None && IsInTime() && CanShowShop(); }
+  // ----- its packs
+  bool SellsPack() { return !packs.empty() && IsInTime() && CanShowShop(); }
   void OpenPack();
   PanelRequest RequestForPack();  // for one that asks the OfferGate
 

@@ -83,13 +83,18 @@ void ActivityShop::CloseWhenBought(ShopItemType leftKind, ShopItemType rightKind
   InitBuyButtonAction(buy(leftKind), buy(rightKind));
 }
 
+void ActivityShop::Offer(ShopItemType leftKind, ShopItemType rightKind, DateTime end, ShopItemType leftFormer,
+                         ShopItemType rightFormer) {
+  InitPanelShow(Products::Contents(leftKind), Products::Contents(rightKind));
+  InitBuyButtonShow(leftFormer, leftKind, rightFormer, rightKind);
+  CloseWhenBought(leftKind, rightKind);
+  InitCountDown(end);
+}
+
 void ActivityShop::OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end) {
   size_t left = Buyer::Rank() > 0 ? 1 : 0, right = 2;
-  InitPanelShow(Products::Contents(kinds[left]), Products::Contents(kinds[right]));
+  Offer(kinds[left], kinds[right], end, kRankedLooks[left].former, kRankedLooks[right].former);
   InitDiscountText(kRankedLooks[left].percent, kRankedLooks[right].percent);
-  InitCountDown(end);
-  InitBuyButtonShow(kRankedLooks[left].former, kinds[left], kRankedLooks[right].former, kinds[right]);
-  CloseWhenBought(kinds[left], kinds[right]);
 }
 
 void ActivityShop::SetCallBack(Action action, bool replace) {

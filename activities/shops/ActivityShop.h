@@ -1,8 +1,9 @@
 // An event's shop of two offers side by side, of which the right one may be locked until the left is bought. The event
 // derives its template from "Activities/ActivityShop", for its own title, colours and picture, and fills it:
 //
-//   shop.InitPanelShow(Products::Contents(small), Products::Contents(large));
-//   shop.InitBuyButtonShow(smallFormer, small, largeFormer, large);
+//   shop.Offer(small, large, endTime);
+//
+// The packs of a CollectingEvent need neither.
 #pragma once
 
 #include <array>
@@ -43,6 +44,14 @@ class ActivityShop : public MenuPanel {
   Ref<OfferLock> lock;  // over the right offer
   FIELDS_ON(MenuPanel, left, right, countDown, lock)
 
+  // Until one is bought. With a former price, that is crossed out.
+  void Offer(ShopItemType leftKind, ShopItemType rightKind, DateTime end, ShopItemType leftFormer = ShopItemType::None,
+             ShopItemType rightFormer = ShopItemType::None);
+  // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one. They
+  // hold up to nine items, for which "Activities/RankedShop" has room.
+  void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
+
+  // ----- its parts
   void InitPanelShow(const ItemPackage& leftItems, const ItemPackage& rightItems, bool isNativeSize = false);
   void InitDiscountText(int leftPercent, int rightPercent);
   void InitCountDown(DateTime end);
@@ -50,9 +59,6 @@ class ActivityShop : public MenuPanel {
                          ShopItemType rightKind);
   void InitBuyButtonAction(Action leftAction, Action rightAction);
   void CloseWhenBought(ShopItemType leftKind, ShopItemType rightKind);  // what its buttons buy
-  // Two of three products, by whether the player has ever bought: the small or the middle one, and the large one. They
-  // hold up to nine items, for which "Activities/RankedShop" has room.
-  void OfferByRank(const std::array<ShopItemType, 3>& kinds, DateTime end);
 
   // Nothing in the game calls these.
   void InitSubjoinReward(const ItemPackage& leftExtra, const ItemPackage& rightExtra);

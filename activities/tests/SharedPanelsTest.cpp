@@ -1,11 +1,15 @@
 // The panels that events share.
+#include "activities/page/CollectingEvent.h"
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
 #include "activities/shops/ActivityShop.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/World.h"
+#include "engine/services/Store.h"
 #include "foundation/plain/ItemPackage.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
+#include "shop/tests/support/StoreBench.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -48,6 +52,26 @@ TEST_F(SharedPanels, AShopOfTwoOffersUnlocksItsSecond) {
   EXPECT_FALSE(shop->lock->object->Active() || bench.CanTap("Left/Buy"));
   ClosePanel();
   EXPECT_EQ(closed, 1);
+}
+
+TEST_F(SharedPanels, AnEventSellsOnePackOrTwoSideBySide) {
+  using enum ShopItemType;
+  StartAt(5);
+  ASSERT_TRUE(OpenStore(bench));
+  auto& event = Object::Create("Fair")->Add<CollectingEvent>();
+  event.activityName = "Fair";
+  event.endTime = Calendar::LocalNow().AddDays(1);
+  for (auto& [packs, button] :
+       {std::pair{std::vector{SmallCoins}, "Body/Price"}, {{SmallCoins, BigCoins}, "Right/Buy"}}) {
+    int coins = InitScript::Gems() + Products::Contents(packs.back()).coinNum();
+    event.packs = packs;
+    event.OpenPack();
+    ASSERT_TRUE(bench.See("Shop_Coins", 5));
+    Store::Choose("sell");
+    ASSERT_TRUE(bench.Tap(button) && bench.Tap("CLAIM"));
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_EQ(InitScript::Gems(), coins);
+  }
 }
 
 TEST_F(SharedPanels, APathShowsItsLastWinOnlyOnce) {

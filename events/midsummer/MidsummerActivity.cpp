@@ -9,7 +9,6 @@
 #include "events/midsummer/rules/Bonfires.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
-#include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/kit/items/ItemFlights.h"
@@ -107,12 +106,7 @@ void MidsummerActivity::OpenCoupons() {
 }
 
 void MidsummerActivity::ShowShop(Object& panel) {
-  auto& shop = *panel.Get<ActivityShop>();
-  shop.InitPanelShow(Products::Contents(MidsummerSmallPackage), Products::Contents(MidsummerBigPackage));
-  shop.InitBuyButtonShow(MidsummerSmallPackage, MidsummerSmallPackage, MidsummerBigPackage, MidsummerBigPackage);
-  for (ActivityShopOffer* offer : {shop.left.Get(), shop.right.Get()}) offer->formerPrice->object->SetActive(false);
-  shop.CloseWhenBought(MidsummerSmallPackage, MidsummerBigPackage);
-  shop.InitCountDown(Bonfires::ShopEnd());
+  panel.Get<ActivityShop>()->Offer(MidsummerSmallPackage, MidsummerBigPackage, Bonfires::ShopEnd());
 }
 
 void MidsummerActivity::ActivityShutDown() {

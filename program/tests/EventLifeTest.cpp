@@ -119,7 +119,9 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     return saved;
   }
   Counts SavedOfRun() const {
-    return Saved([](const std::string& key) { return GetParam().EndsWithRun(key); });
+    return Saved([](const std::string& key) {
+      return GetParam().EndsWithRun(key) && key != "TREASUREDIG_SERIALNUM";  // a layout, drawn at random
+    });
   }
   // What it has named, and what else bears its name or its bundle's.
   Counts Progress() const {

@@ -60,11 +60,7 @@ void ChristmasActivityShop::OpenChristmasPackageShop() {
 
 void ChristmasActivityShop::FillCharacterShop(Object& panel) {
   using enum ShopItemType;
-  ActivityShop& shop = *panel.Get<ActivityShop>();
-  shop.InitPanelShow(Products::Contents(Christmas_Hild_Small_2021), Products::Contents(Christmas_Hild_Big_2021));
-  shop.InitBuyButtonShow(None, Christmas_Hild_Small_2021, None, Christmas_Hild_Big_2021);
-  shop.CloseWhenBought(Christmas_Hild_Small_2021, Christmas_Hild_Big_2021);
-  shop.InitCountDown(endTime);
+  panel.Get<ActivityShop>()->Offer(Christmas_Hild_Small_2021, Christmas_Hild_Big_2021, endTime);
   int figure = static_cast<int>(ChristmasModel::kFigure) - Wardrobe::CharacterStartFlag;
   panel.GetBelow<ChangeCharacterFit>()->FitTargetCharacter(Wardrobe::Characters().at(figure).CharacterName,
                                                            kFigureOrder, 1);
