@@ -30,6 +30,20 @@ const EventItem& FirstOr(const Fits& fits) {
   return found == Records().end() ? kUnnamed : *found;
 }
 
+void Exchange(ItemPackage& package, int EventItem::*worth, bool (*isLost)(TotalItemType)) {
+  for (auto [item, count] : package.GetItems()) {
+    if (count <= 0 || !isLost(item)) continue;
+    int room = INT_MAX - std::max(package.coinNum(), 0);
+    int coins = std::min(EventItems::Of(item).CoinsFor(count, worth), room);
+    if (coins == 0 || !package.TryReplaceItem(item, TotalItemType::Coin, coins)) package.RemoveItem(item, -1);
+  }
+}
+
+bool IsTooLateFor(TotalItemType item) {
+  const EventItem& record = EventItems::Of(item);
+  return EventItems::IsLost(item) || (!record.isLasting && !record.event.empty() && EventItems::isOver(record.event));
+}
+
 }  // namespace
 
 std::string EventItem::Key() const { return key.empty() ? "ItemTypeNum_" + ToName(item) : key; }
@@ -81,14 +95,8 @@ bool EventItems::IsLost(TotalItemType item) {
          !rewards.dataProcessDic.contains(item);
 }
 
-void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) {
-  for (auto [item, count] : package.GetItems()) {
-    if (count <= 0 || !IsLost(item)) continue;
-    int room = INT_MAX - std::max(package.coinNum(), 0);
-    int coins = std::min(Of(item).CoinsFor(count, worth), room);
-    if (coins == 0 || !package.TryReplaceItem(item, TotalItemType::Coin, coins)) package.RemoveItem(item, -1);
-  }
-}
+void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) { Exchange(package, worth, IsLost); }
+void EventItems::ExchangeBought(ItemPackage& package) { Exchange(package, &EventItem::coinsWhenBought, IsTooLateFor); }
 
 std::vector<std::string> EventItems::KeysOf(const std::string& event) {
   std::vector<std::string> keys;

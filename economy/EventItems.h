@@ -52,6 +52,8 @@ namespace EventItems {
 
 // Answered by who runs the events: it takes its items now.
 inline Question<bool(const std::string& event)> isRunning;
+// Its time is up. Until the next map it still takes its items, for who has a board of it open.
+inline Question<bool(const std::string& event)> isOver;
 
 void Add(EventItem item);  // in place of the event's earlier one of that kind
 
@@ -65,6 +67,7 @@ bool Credit(TotalItemType item, int count);  // false when nobody does
 // What nobody would take now becomes coins, or goes.
 bool IsLost(TotalItemType item);
 void ExchangeLost(ItemPackage& package, int EventItem::*worth);
+void ExchangeBought(ItemPackage& package);  // also what he could hardly use any more, since its event is over
 
 // Where an event counts what goes with its run.
 std::vector<std::string> KeysOf(const std::string& event);

@@ -43,17 +43,20 @@ void ProductCard::Buy() { Purchases::Buy(kind, forMembers); }
 
 void ProductCard::Show(ShopItemType product) {
   kind = product;
-  ItemPackage contents = Products::Offered(kind);
   if (picture) ShowProductPicture(*picture, kind);
   const Product* known = Products::Find(kind);
   if (productName && known) productName->SetTerm(known->name);
   if (price) price->SetType(kind, forMembers);
+  ShowItems(Products::Offered(kind));
+  SetActive(noAdsBadge, tellsOfAdverts && ShowsNoAdsBadge(kind));
+}
+
+void ProductCard::ShowItems(ItemPackage contents) {
   if (coins) {
     coins->content = CoinText(contents.coinNum());
     contents.RemoveItem(TotalItemType::Coin, -1);
   }
   if (items) FillSlots(contents);
-  SetActive(noAdsBadge, tellsOfAdverts && ShowsNoAdsBadge(kind));
 }
 
 void ProductCard::FillSlots(const ItemPackage& contents) {

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "engine/objects/Template.h"
+#include "foundation/plain/ItemPackage.h"
 #include "foundation/plain/ShopItemType.h"
 
 class Image;
-class ItemPackage;
 class LocalizedText;
 class MenuRelocationText;
 class Text;
@@ -25,6 +25,7 @@ class ProductCard : public Component {
   bool forMembers = false;     // at their prices
   bool tellsOfAdverts = true;  // that buying it ends them
   void Show(ShopItemType product);
+  void ShowItems(ItemPackage contents);  // where he would get something else than its row of the table says
   void Buy();
   void Wake() override;
   void OnEnable() override;

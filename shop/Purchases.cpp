@@ -92,7 +92,7 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   if (!product || (contents.GetItemCount() == 0 && !product->afterPurchase))
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
-  EventItems::ExchangeLost(contents, &EventItem::coinsWhenBought);
+  EventItems::ExchangeBought(contents);
   bool hadAdverts = !AdsSDKManager::IsNoAds();
   auto mark = [&] {
     if (product->afterPurchase) product->afterPurchase();

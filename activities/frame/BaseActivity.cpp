@@ -23,6 +23,7 @@
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/MenuPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -39,6 +40,11 @@ std::string GiftFileOf(std::string className) {
   constexpr std::string_view kWord = "Activity";
   if (size_t at = className.find(kWord); at != std::string::npos) className.erase(at, kWord.size());
   return className + "ItemData";
+}
+
+Routine CloseAfter(Ref<MenuPanel> panel, ActivityWindow window) {
+  co_await Until([window] { return window.IsOver(DateTimeExpend::Now()); });
+  panel->CloseObj();
 }
 
 }  // namespace
@@ -95,6 +101,11 @@ void TimedActivity::EnterActivity() {
 
 void TimedActivity::RenewBadge() {
   if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(CountOnButton());
+}
+
+void TimedActivity::CloseAtEnd(Object& panel) {
+  Ref menu(panel.Get<MenuPanel>());
+  menu->StartRoutine(CloseAfter(menu, {startTime, endTime}));
 }
 
 std::string TimedActivity::Word(const std::string& what) const {
@@ -163,6 +174,7 @@ bool TimedActivity::CanShowShop() {
 bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
 
 void TimedActivity::ShowPrices(Object& panel) {
+  CloseAtEnd(panel);
   if (auto* offer = panel.Get<OfferPanel>(); offer && hasLoadShopPrice()) offer->waitsForStore = false;
   if (!GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice()) return;
   Preferences::SetInt(activityName + "CheckShopLink", 1);

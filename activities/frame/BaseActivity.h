@@ -85,6 +85,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   virtual void Open();                       // what both open, while it is in time: the page
   void OpenNewestLevel();                    // the next that is a step in its race (PlayMode::Level::IsStepOf)
   virtual int CountOnButton() { return 0; }  // on the badge
+  void CloseAtEnd(Object& panel);            // of no use after it, also when the event itself goes on
   void MountOwnButton();                     // done by itself; again for one whose bundle comes late
   virtual void RenewBadge();
   void NotePlayed();  // he has opened it or won its item: then its end says farewell
@@ -112,7 +113,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its shop
   virtual bool CanShowShop();      // the store is there, or he has seen its prices; and he has a use for what is sold
   bool hasLoadShopPrice() const;   // he has: then it opens without the store too
-  void ShowPrices(Object& panel);  // as it opens
+  void ShowPrices(Object& panel);  // as it opens. It closes at the event's end
   void PopShop(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr);  // for a tap
 
   // ----- its list of gifts: "Activities/<file>.data.json", or the remote text of that name

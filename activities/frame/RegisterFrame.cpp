@@ -31,6 +31,11 @@ bool TakesItsItems(const std::string& event) {
   return !ActivityManager::Instance() && run && run->Window().Holds(DateTimeExpend::Now());
 }
 
+bool IsOver(const std::string& event) {
+  std::optional<ActivityRun> run = ActivityRun::Load(event);
+  return run && run->Window().IsOver(DateTimeExpend::Now());
+}
+
 }  // namespace
 
 void RegisterActivityFrame(TypeRegistry& types) {
@@ -44,6 +49,7 @@ void RegisterActivityFrame(TypeRegistry& types) {
   types.Add<TimeLaunchCondition>();
   types.Add<WeekdayLaunchCondition>();
   EventItems::isRunning.Answer(TakesItsItems);
+  EventItems::isOver.Answer(IsOver);
   MapFeatures::loadAhead.Answer(ActivityManager::LoadAhead);
   MapFeatures::blockMapActions.Answer(ActivityManager::EnterMap);
   ConsoleWords::Add("-qacs", QuickStart);

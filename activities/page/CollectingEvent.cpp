@@ -21,7 +21,9 @@ bool CollectingEvent::HasMoreToDo() {
   return goesOn ? goesOn() : LevelIconActivity::HasMoreToDo();
 }
 
-void CollectingEvent::OpenPack() { Panels::Open(RequestForPack()); }
+void CollectingEvent::OpenPack() {
+  if (IsInTime()) Panels::Open(RequestForPack());
+}
 
 PanelRequest CollectingEvent::RequestForPack() {
   bool isPair = packs.size() > 1;

@@ -25,7 +25,7 @@ class CollectingEvent : public LevelIconActivity {
 
   // ----- its packs
   bool SellsPack() { return !packs.empty() && IsInTime() && CanShowShop(); }
-  void OpenPack();
+  void OpenPack();                // not when its time has run out meanwhile
   PanelRequest RequestForPack();  // for one that asks the OfferGate
 
   // ----- what arrives flies to the page's count while it is open

@@ -28,6 +28,4 @@ void EventPage::PlayLevel() {
   Close();
 }
 
-void EventPage::OpenPack() {
-  if (event->IsInTime()) event->OpenPack();
-}
+void EventPage::OpenPack() { event->OpenPack(); }

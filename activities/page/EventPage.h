@@ -24,7 +24,7 @@ class EventPage : public MenuPanel {
   // ----- its buttons
   void ShowRules();
   void PlayLevel();  // the next level that pays its item
-  void OpenPack();   // not when the event's time has run out meanwhile
+  void OpenPack();
 
  protected:
   virtual void Opened() = 0;  // once

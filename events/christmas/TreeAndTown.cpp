@@ -22,14 +22,19 @@ void DoublePack::AddProduct() const {
 }
 
 bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }
-bool DoublePack::IsOffered(const DataModel_Task& chain) const { return !IsBought() && !chain.isComplete(); }
+
+bool DoublePack::IsOffered(const TaskChainActivity& owner) const {
+  const DataModel_Task& chain = owner.chain;
+  bool isFreeToTheEnd = chain.CheckIsInDouble() > 0 && chain.DoubleEndTime() >= owner.endTime;
+  return !IsBought() && !chain.isComplete() && !isFreeToTheEnd;
+}
 
 float DoublePack::Factor(const DataModel_Task& chain) const {
   return IsBought() || chain.CheckIsInDouble() > 0 ? kDoubleRate : 1;
 }
 
 void DoublePack::Offer(TaskChainActivity& owner, const std::function<void()>& closed) const {
-  owner.PopMountUI(offer, nullptr, [&owner, closed] {
+  owner.PopShop(offer, nullptr, [&owner, closed] {
     owner.SyncChain();
     closed();
   });
@@ -37,7 +42,7 @@ void DoublePack::Offer(TaskChainActivity& owner, const std::function<void()>& cl
 
 void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {
   const DataModel_Task& chain = owner.chain;
-  if (!IsOffered(chain) || chain.CheckIsInDouble() < 1) return;
+  if (IsBought() || chain.isComplete() || chain.CheckIsInDouble() < 1) return;
   owner.AutoPopMountUI({chain.CheckIsInDouble()}, kPopupImportance, chain.doublePopPanelName,
                        [&chain](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
 }

@@ -103,6 +103,7 @@ void AnnSecActivity::CheckDynamicLink() {
 void AnnSecActivity::Open() {
   if (!IsCooking()) return ShowExtraExtendShopPanel();
   auto show = [this](Object& panel) {
+    CloseAtEnd(panel);
     gamePanel = panel.Get<AnnSecGamePanel>();
     gamePanel->InitPanel(*this);
     ReportVisit();
@@ -131,7 +132,7 @@ void AnnSecActivity::OpenShop() {
           [this](Object& panel) { panel.Get<ActivityShop>()->OfferByRank(FestivalGoods::kBaskets, endTime); });
 }
 
-void AnnSecActivity::ShowDoubleShopPanel() { PopMountUI("AnnSec_DoubleShopPanel"); }
+void AnnSecActivity::ShowDoubleShopPanel() { PopShop("AnnSec_DoubleShopPanel"); }
 
 void AnnSecActivity::ShowProgressPanel() {
   PopMountUI("AnnSecProgress", [](Object& panel) { panel.Get<AnnSecRewardPanel>()->Init(); });

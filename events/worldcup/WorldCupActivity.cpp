@@ -11,6 +11,8 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "shop/IAPManager.h"
+#include "shop/ProductCard.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/ProcessManager.h"
@@ -32,8 +34,13 @@ constexpr double kOutOfSight = 10000, kItemsY = -400, kClaimY = -730, kDisplayY 
 }  // namespace
 
 void WorldCupActivity::AddProducts() {
-  Products::Add({.kind = WorldCup_2022_1, .source = kName, .name = "WorldCup_Double", .picture = "worldcup:SmallTime"});
-  Products::Add({.kind = WorldCup_2022_2, .source = kName, .name = "WorldCup_Double", .picture = "worldcup:BigTime"});
+  for (auto [kind, picture] : {std::pair{WorldCup_2022_1, "worldcup:SmallTime"}, {WorldCup_2022_2, "worldcup:BigTime"}})
+    Products::Add(
+        {.kind = kind,
+         .source = kName,
+         .contents = [kind] { return WorldCupFan::InTime(IAPManager::GetRewardPackage(kind).value_or(ItemPackage())); },
+         .name = "WorldCup_Double",
+         .picture = picture});
 }
 
 void WorldCupActivity::Init(DateTime start, DateTime end) {
@@ -56,7 +63,10 @@ void WorldCupActivity::Join(int teamId) {
 }
 
 void WorldCupActivity::OpenShop(Action closed) {
-  auto show = [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(endTime); };
+  auto show = [this](Object& panel) {
+    panel.GetBelow<CountDownBar>()->CountTo(endTime);
+    for (ProductCard* card : panel.GetAllBelow<ProductCard>()) card->ShowItems(Products::Contents(card->kind));
+  };
   PopShop(kShop, show, [=, this] {
     RenewBadge();
     closed();

@@ -159,6 +159,22 @@ TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
   EXPECT_EQ(EventItems::Owned(Star), 1) << "it belongs to no event";
 }
 
+// Between an event's end and the next map it runs on, for who has its board open.
+TEST_F(Buying, WhatIsBoughtAfterAnEventsLastSecondIsPaidInCoinsUnlessItLasts) {
+  using enum TotalItemType;
+  EventItems::Add({.item = Gingersnap, .event = "Bakery"});
+  EventItems::Add({.item = GiftBox, .event = "Bakery", .isLasting = true});
+  auto contents = [] { return ItemPackage{{Gingersnap, 10}, {GiftBox, 1}}; };
+  Products::Pretended offer({.kind = Ramadan, .contents = contents});
+  Start();
+  Activities::SetRunning("Bakery", true);
+  auto isOver = EventItems::isOver.Pretend([](const std::string& event) { return event == "Bakery"; });
+  Buy(Ramadan, "sell");
+  EXPECT_EQ(InitScript::Gems(), 500);
+  EXPECT_EQ(EventItems::Owned(Gingersnap), 0);
+  EXPECT_EQ(EventItems::Owned(GiftBox), 1);
+}
+
 TEST_F(Buying, AStoredSpinTurnsTheOpenWheelOrIsStoredAgainAndMakesNoBuyer) {
   int stored = 0;
   bool isOpen = true;

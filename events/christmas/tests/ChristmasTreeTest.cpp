@@ -10,6 +10,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
+#include "shop/tests/support/StoreBench.h"
 
 namespace {
 
@@ -120,6 +121,21 @@ TEST_F(ChristmasTree, WhoHasFinishedItIsNotCalledToItsLastHours) {
   FillAll();
   Preferences::SetInt("ChristmasTree_Claimed", 600);
   EXPECT_FALSE(isCalledAt(17.9));
+}
+
+TEST_F(ChristmasTree, ItsDoublePackIsSoldWhileItStillMakesADifference) {
+  EnterMap(15.9);
+  ASSERT_TRUE(OpenStore(bench));
+  OpenPage();
+  ASSERT_TRUE(bench.Tap("Double"));
+  ASSERT_TRUE(bench.Tap("ChristmasTreeDoublePack/Price"));
+  int coins = InitScript::Gems();
+  Calendar::SetNow(kFirstDay.AddDays(18));
+  EXPECT_TRUE(bench.StepUntil([this] { return !bench.Shows("Christmas_DoubleNote"); }, 5)) << "the tree's end";
+  ASSERT_TRUE(bench.Tap("Store/Panel/Body/Buy")) << "the store asks still";
+  EXPECT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 3000; }, 5));
+  EnterMap(16.1);
+  EXPECT_FALSE(Tree().SellsDouble()) << "all counts double until the end";
 }
 
 TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {

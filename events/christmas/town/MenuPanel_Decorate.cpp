@@ -90,12 +90,11 @@ void MenuPanel_Decorate::TriggerGuideActive() {
 void MenuPanel_Decorate::RefreshButtons() {
   for (const Ref<DecorateLocalDataItem>& spot : decorateButtons) spot->Refresh();
   if (!town) return;
-  const DataModel_Task& chain = town->chain;
-  bool isOver = chain.isTotalComplete();
+  bool isOver = town->chain.isTotalComplete();
   ShowHammers();
   townBar->SetFillBarShow(SmallTown::AllSteps(), SmallTown::kPlaces * SmallTown::kSteps);
   for (const Ref<Object>& part : whileTasks) part->SetActive(!isOver);
-  doubleShopBtn->object->SetActive(ChristmasSmallTownActivity::kDouble.IsOffered(chain));
+  doubleShopBtn->object->SetActive(ChristmasSmallTownActivity::kDouble.IsOffered(*town));
   toBuild->SetActive(isOver && !SmallTown::IsFinished());
   finished->SetActive(isOver && SmallTown::IsFinished());
 }

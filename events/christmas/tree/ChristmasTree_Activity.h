@@ -20,7 +20,7 @@ class ChristmasTree_Activity : public OrnamentEvent<ChristmasTree_Activity> {
   void NoteClaimed() override;  // and to the analytics
   float Factor() override { return kDouble.Factor(chain); }
   void OpenWheel(Action closed) override;
-  bool SellsDouble() const override { return kDouble.IsOffered(chain); }
+  bool SellsDouble() const override { return kDouble.IsOffered(*this); }
   void OfferDouble(Action closed) override { kDouble.Offer(*this, closed); }
 
  private:

@@ -20,7 +20,7 @@ constexpr int kPrice = 1000;
 
 AnnSecActivity* AnnSecFindMore::Event() {
   AnnSecActivity* event = AnnSecActivity::instance();
-  if (event && event->IsInTime()) return event;
+  if (event && event->IsCooking()) return event;
   Close();
   return nullptr;
 }

@@ -277,6 +277,7 @@ void AnnSecGamePanel::OnFindMoreClick() { activity->PopMountUI("AnnSecFindMore")
 
 void AnnSecGamePanel::OnShowConfirmPanelClick() {
   activity->PopMountUI("AnnSecNextMenu", [this](Object& panel) {
+    activity->CloseAtEnd(panel);
     panel.Get<AnnSecNextMenu>()->renewed = WhileThere(this, [this] { TriggerForceRenew(); });
   });
 }

@@ -4,6 +4,7 @@
 #include "activities/frame/LaunchCondition.h"
 #include "economy/EventItems.h"
 #include "events/cooking/rules/Pantry.h"
+#include "shop/IAPManager.h"
 #include "shop/Products.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -22,6 +23,19 @@ ActivityDelayModule& Delay() {
 ItemPackage MoreDays() {
   if (Delay().Now() == ActivityDelayModule::Phase::Over) return ItemPackage(kLateOrderCoins);
   return {{TotalItemType::FoodFesExtraTime, 1}};
+}
+
+// As cooking ends, what is of use only for that becomes coins, though the run goes on with the offer of more days.
+ItemPackage ToCook(ShopItemType kind) {
+  ItemPackage goods = IAPManager::GetRewardPackage(kind).value_or(ItemPackage());
+  ActivityDelayModule::Phase phase = Delay().Now();
+  if (phase == ActivityDelayModule::Phase::Usual || phase == ActivityDelayModule::Phase::Bought) return goods;
+  for (auto [item, count] : goods.GetItems()) {
+    const EventItem& record = EventItems::Of(item, FestivalGoods::kEvent);
+    if (record.event != FestivalGoods::kEvent) continue;
+    goods.TryReplaceItem(item, TotalItemType::Coin, record.CoinsFor(count, &EventItem::coinsWhenBought));
+  }
+  return goods;
 }
 
 }  // namespace
@@ -58,8 +72,15 @@ void FestivalGoods::AddItems() {
 
 void FestivalGoods::AddProducts() {
   for (ShopItemType basket : kBaskets)
-    Products::Add({.kind = basket, .source = kEvent, .name = "AnnSec_Title", .picture = "Icons/MATERIAL_PACK_3"});
-  Products::Add({.kind = FoodFes_DoubleReward, .name = "AnnSec_Double", .picture = "Icons/FoodFesExtraRate"});
+    Products::Add({.kind = basket,
+                   .source = kEvent,
+                   .contents = [basket] { return ToCook(basket); },
+                   .name = "AnnSec_Title",
+                   .picture = "Icons/MATERIAL_PACK_3"});
+  Products::Add({.kind = FoodFes_DoubleReward,
+                 .contents = [] { return ToCook(FoodFes_DoubleReward); },
+                 .name = "AnnSec_Double",
+                 .picture = "Icons/FoodFesExtraRate"});
   Products::Add({.kind = FoodFes_Extra_Time,
                  .contents = MoreDays,
                  .name = "AnnSec_MoreDays",

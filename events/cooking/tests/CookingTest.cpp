@@ -13,6 +13,7 @@
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -138,6 +139,7 @@ TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
   EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
   bench.Step(30, 1);
   EXPECT_FALSE(AnnSecActivity::instance()->IsCooking());
+  EXPECT_EQ(Products::Contents(ShopItemType::FoodFes_DoubleReward).coinNum(), 3000) << "nothing is left to double";
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
   EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityRun.h"
+#include "economy/EventItems.h"
 #include "events/worldcup/WorldCupActivity.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -46,6 +47,18 @@ void WorldCupFan::AddDoubleDateTime(int minutes) {
   DateTime end = std::max(DoubleTimeEnd(), DateTimeExpend::Now()).AddMinutes(minutes);
   if (std::optional<ActivityRun> run = ActivityRun::Load(WorldCupActivity::kName)) end = std::min(end, run->end);
   Saved().doubleTime.SetValue(end);
+}
+
+ItemPackage WorldCupFan::InTime(ItemPackage order) {
+  using enum TotalItemType;
+  std::optional<ActivityRun> run = ActivityRun::Load(WorldCupActivity::kName);
+  int minutes = order.GetItemNum(WorldCupExtraRate);
+  double room = run ? (run->end - std::max(DoubleTimeEnd(), DateTimeExpend::Now())).TotalMinutes() : minutes;
+  int late = minutes - static_cast<int>(std::clamp<double>(room, 0, minutes));
+  if (late == 0) return order;
+  order.RemoveItem(WorldCupExtraRate, late);
+  order.AddItem(Coin, EventItems::Of(WorldCupExtraRate).CoinsFor(late, &EventItem::coinsWhenBought));
+  return order;
 }
 
 // ----- the end

@@ -13,6 +13,7 @@
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
 
 namespace {
 
@@ -99,8 +100,13 @@ TEST_F(WorldCup, AFanSeesTheTableMoveOnAndKeepsWhatHeScores) {
   bench.Step(60);
   EXPECT_TRUE(bench.See("10"));
 
-  WorldCupFan::AddDoubleDateTime(60 * 24 * 40);
-  EXPECT_LE(WorldCupFan::DoubleTimeEnd(), kEnd);
+  // Of three days that are bought 36 hours before the end, and on top of twelve, one fits.
+  Return(kEnd.AddHours(-36));
+  WorldCupFan::AddDoubleDateTime(60 * 12);
+  const ItemPackage order = Products::Contents(ShopItemType::WorldCup_2022_2);
+  EXPECT_EQ(order.coinNum(), 6000 + 49 * 50) << "the hour that was begun counts";
+  Rewards::Credit(order);
+  EXPECT_NEAR((kEnd - WorldCupFan::DoubleTimeEnd()).TotalMinutes(), 0, 2);
 }
 
 TEST_F(WorldCup, WithoutAConnectionItShowsWhatHeSawLast) {
