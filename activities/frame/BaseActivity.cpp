@@ -7,6 +7,7 @@
 #include "activities/frame/EventTable.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/hub/FinishedLook.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Object.h"
@@ -42,8 +43,9 @@ std::string GiftFileOf(std::string className) {
   return className + "ItemData";
 }
 
-Routine CloseAfter(Ref<MenuPanel> panel, ActivityWindow window) {
+Routine CloseAfter(Ref<MenuPanel> panel, ActivityWindow window, Ref<TimedActivity> event) {
   co_await Until([window] { return window.IsOver(DateTimeExpend::Now()); });
+  if (event) AnnotationController::Instance()->CreateAnnotation(event->EndNote());
   panel->CloseObj();
 }
 
@@ -85,7 +87,7 @@ void TimedActivity::OpenNewestLevel() {
 }
 
 void TimedActivity::OpenIfInTime() {
-  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
+  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
   NotePlayed();
   if (IsGiftDue()) {
     Panels::Open(WelcomeRequest(true));
@@ -99,13 +101,25 @@ void TimedActivity::EnterActivity() {
   OpenIfInTime();
 }
 
+ActivityTabLook TimedActivity::GetTabLook() {
+  ActivityTabLook look = row.Look();
+  if (HasMoreToDo()) return look;
+  if (!HasMoreTomorrow()) return FinishedLook(look);
+  look.note = "Event_Tomorrow";
+  return look;
+}
+
+bool TimedActivity::HasMoreTomorrow() {
+  return levelsMapModule && levelsMapModule->ComesDaily() && DateTimeExpend::Now().Date() < endTime.Date();
+}
+
 void TimedActivity::RenewBadge() {
   if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(CountOnButton());
 }
 
 void TimedActivity::CloseAtEnd(Object& panel) {
   Ref menu(panel.Get<MenuPanel>());
-  menu->StartRoutine(CloseAfter(menu, {startTime, endTime}));
+  menu->StartRoutine(CloseAfter(menu, {startTime, endTime}, Ref(this)));
 }
 
 std::string TimedActivity::Word(const std::string& what) const {

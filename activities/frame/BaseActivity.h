@@ -41,6 +41,8 @@ struct HubRow {
   std::string icon, title, note;
   int priority = 5;  // the highest first
   FIELDS(HubRow, icon, title, note, priority)
+
+  ActivityTabLook Look() const { return {.icon = icon, .title = title, .note = note}; }
 };
 
 // All that doesn't depend on the event's class, and what the manager calls.
@@ -93,14 +95,16 @@ class TimedActivity : public Activity, public IActivityMessage {
   bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }
   int GetSortingPriority() override { return row.priority; }
-  ActivityTabLook GetTabLook() override { return {.icon = row.icon, .title = row.title, .note = row.note}; }
+  ActivityTabLook GetTabLook() override;  // invites only who has more to do
   void EnterActivity() override;
   // The term "<activityName>_Over", or "Event_Over" where the event has none of its own.
   std::string Word(const std::string& what) const;
+  virtual std::string EndNote() { return Word("Over"); }  // why a page closes at its end, or opens no more
 
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
   // He hasn't finished. Else nothing calls him, its levels pay nothing and show no icon, and it sells nothing.
   virtual bool HasMoreToDo() { return true; }
+  virtual bool HasMoreTomorrow();             // who has finished for today reads so in his row
   virtual bool IsLastRun() { return false; }  // none will follow: at its end a lasting item becomes coins, too
   bool RegisterShowUpdate() override;
   virtual void AfterWelcome() {}  // it was closed, and its gift is his

@@ -1,6 +1,7 @@
 // What an event's usual popups are made of: its welcome, its reminder, its last chance, its farewell and its rules. The
 // frame shows them at their times (TimedActivityPopups.cpp). Their words are the terms "<activityName>_Welcome",
-// "_Reminder", "_LastChance" and "_Over", or the frame's own where the event has none of that name.
+// "_Reminder", "_LastChance" and "_Over", or the frame's own where the event has none of that name, and for who has none
+// of its item.
 #pragma once
 
 #include <string>

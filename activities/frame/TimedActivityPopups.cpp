@@ -1,4 +1,5 @@
 // An event's usual popups. Each counts as seen when it was shown, a welcome with a gift in the gift's own save.
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
 #include "activities/frame/BaseActivity.h"
@@ -27,6 +28,12 @@ constexpr int kLeftoversImportance = 900, kFarewellImportance = 10;  // a word o
 constexpr int kReminderReturn = 5;                                   // from a level to the map, counted each day
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
+
+// Its own words tell him to use it. What is opened as it comes is never owned.
+bool HasRunOutOf(const EventItem& item, const std::string& event) {
+  bool isCounted = !item.receive || !item.key.empty();
+  return item.event == event && isCounted && item.Owned() == 0;
+}
 
 }  // namespace
 
@@ -65,10 +72,12 @@ void TimedActivity::CallBack() {
   if (popups.picture.empty() || !IsUpdateShown() || due == None || !HasMoreToDo()) return;
   auto show = [=, this](EventNotice& notice) {
     int owned = EventItems::Owned(iconType);
+    std::string call = due == Reminder ? "Reminder" : "LastChance";
+    bool hasNone = HasRunOutOf(EventItems::Of(iconType, activityName), activityName);
     notice.Show(
         popups,
-        {due == Reminder ? Hour::Morning : Hour::Sunset, row.title, Word(due == Reminder ? "Reminder" : "LastChance"),
-         "PLAY", due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), ActivityEndTime()});
+        {due == Reminder ? Hour::Morning : Hour::Sunset, row.title, hasNone ? "Event_" + call : Word(call), "PLAY",
+         due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), ActivityEndTime()});
     EventReminder::NoteShown(activityName);
   };
   auto closed = [this](bool isAccepted) { isAccepted ? OpenIfInTime() : UnloadAssetBundle(true); };
@@ -125,11 +134,12 @@ void TimedActivity::SayFarewell() {
   if (popups.picture.empty() || !(isMissed || coins > 0) ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
-  // Now: a chain's next task may bring another icon before this is shown.
+  // Now: before this is shown, the next run may begin, and a chain's next task bring another icon.
   ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
+  bool saysThatItStays = item.isLasting && !keepsItems;  // of an item that he hasn't
+  std::string words = IsLastRun() && coins > 0 ? Word("Leftovers") : saysThatItStays ? "Event_Over" : Word("Over");
   auto show = [=, this](EventNotice& notice) {
-    notice.Show(popups,
-                {Hour::Night, row.title, Word(IsLastRun() ? "Leftovers" : "Over"), coins > 0 ? "CLAIM" : "OK", items});
+    notice.Show(popups, {Hour::Night, row.title, words, coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.
     ActivityRun::Change(activityName, [](ActivityRun& saved) { saved.hasPlayed = false; });
   };
@@ -139,5 +149,8 @@ void TimedActivity::SayFarewell() {
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
   request.mayWait = coins == 0 && !keepsItems;  // a mere word, which no later map has
+  request.wanted = [self = Ref(this), coins] {  // not beside the welcome of its next run
+    return self && (coins > 0 || !Activities::IsRunning(self->activityName));
+  };
   ActivityManager::AutoPopMountUI(std::move(request), {}, coins > 0 ? kLeftoversImportance : kFarewellImportance);
 }

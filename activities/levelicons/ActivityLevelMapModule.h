@@ -32,6 +32,7 @@ class ActivityLevelMapModule : public Component {
   void RegisterLevelIconNewestLevel(CountOf countOf = nullptr);
   void Refresh();  // what levels pay has changed
   bool HasIcons() const { return !data.IsUseUp(); }
+  bool ComesDaily() const { return !pictures.empty(); }  // on levels that are won, others each day
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
 
   // Opens the panel of the next level that has one, or else of the newest. The map after it opens that event's page.

@@ -40,10 +40,7 @@ constexpr const char* kLink = "DynamicLink_Thanksgiving";
 void AnnSecActivity::Init(DateTime start, DateTime) {
   if (delayModule->Now() == Phase::Over) return StayAway();
   popups.gift = Orbis::Config::FoodMaterialsTemplateManager::Instance().GetInitialMaterials().GetItems();
-  EventPopups usual = popups;
-  if (!IsCooking()) popups.picture.clear();
   MapConflictActivity::Init(start, delayModule->EndForPlayer());
-  popups = usual;
   delayModule->followTime = [this] { FollowTime(); };
 
   std::vector<TotalItemType> flying(Pantry::kMaterials.begin(), Pantry::kMaterials.end());
@@ -71,6 +68,17 @@ void AnnSecActivity::AfterWelcome() {
 bool AnnSecActivity::IsCooking() const {
   Phase phase = delayModule->Now();
   return phase == Phase::Usual || phase == Phase::Bought;
+}
+
+// In the days of the offer the row leads to that.
+ActivityTabLook AnnSecActivity::GetTabLook() {
+  ActivityTabLook look = row.Look();
+  if (!IsCooking()) look.note = "AnnSec_MoreDays";
+  return look;
+}
+
+std::string AnnSecActivity::EndNote() {
+  return delayModule->Now() == Phase::Offer ? "AnnSec_End" : MapConflictActivity::EndNote();
 }
 
 void AnnSecActivity::AnnounceEnd() {
@@ -169,10 +177,6 @@ void AnnSecActivity::QueueMaterials() {
   auto open =
       WhileThere(this, [this] { ShowMaterials(ProcessManager::Instance().EndOf(ProcessType::MaterialUnpack)); });
   ProcessManager::Instance().Register(ProcessType::MaterialUnpack, open, kMaterialsPriority, false);
-}
-
-int AnnSecActivity::ItemsOfWin(const PlayMode::Level& level) {
-  return IsCooking() ? MapConflictActivity::ItemsOfWin(level) : 0;
 }
 
 int AnnSecActivity::CountOnButton() { return IsCooking() && CookBook::IsAnyAvaliable() ? 1 : 0; }

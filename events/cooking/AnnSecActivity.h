@@ -18,6 +18,9 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
   void Init(DateTime start, DateTime end) override;
   void AfterWelcome() override;
   bool IsCooking() const;  // in its usual days, or those that he has bought
+  bool HasMoreToDo() override { return IsCooking(); }
+  ActivityTabLook GetTabLook() override;
+  std::string EndNote() override;
 
   // ----- its panels
   void Open() override;
@@ -29,7 +32,6 @@ class AnnSecActivity : public MapConflictActivity<AnnSecActivity> {
   void ShowMaterials(Action done = nullptr);
 
   // ----- packs
-  int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override;  // one of the bars' dishes can be cooked
   void RenewBadge() override;
   bool SynGetIconItem(int count) override;

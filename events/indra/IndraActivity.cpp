@@ -2,6 +2,7 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
+#include "activities/frame/EventReminder.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/panels/EventNotice.h"
 #include "activities/shops/ShopButton.h"
@@ -119,11 +120,13 @@ ItemPackage IndraActivity::ClaimLeft() {
 
 void IndraActivity::PopUp() {
   int day = nowAbleDay();
-  bool isUsual = StillCounts() && delayModule->Now() == Phase::Usual;
+  bool isUsual = StillCounts() && delayModule->Now() == Phase::Usual && !delayModule->HasBuyedDelay();
   bool isLastDay = DateTimeExpend::Now().Date() >= endTime.Date();
-  if (isUsual && day >= kFirstLastChanceDay && !isLastDay) {
+  bool mayCall = IsUpdateShown() && EventReminder::Due(activityName, endTime) != EventReminder::Popup::None;
+  if (isUsual && day >= kFirstLastChanceDay && !isLastDay && mayCall) {
     auto show = [this](EventNotice& notice) {
       notice.Show(popups, {EventNotice::Hour::Sunset, row.title, Word("LastChance"), "PLAY", ItemPackage(), endTime});
+      EventReminder::NoteShown(activityName);
     };
     auto closed = [this](bool isAccepted) {
       if (isAccepted) Open();
@@ -158,6 +161,17 @@ void IndraActivity::ShowButton() {
   HasTime() ? UIGray::Recovery(button->bodyImg.Get()) : UIGray::SetUIGray(button->bodyImg.Get());
 }
 
+ActivityTabLook IndraActivity::GetTabLook() {
+  ActivityTabLook look = row.Look();
+  if (!LeadsToOffer()) return CountOnButton() > 0 ? look : ChainEvent::GetTabLook();
+  look.note = "Indra_MoreDays";
+  return look;
+}
+
+std::string IndraActivity::EndNote() {
+  return IsCanPopExtraIndraPanel() ? "Indra_MoreDaysNote" : ChainEvent::EndNote();
+}
+
 // ----- its panels
 
 // Also for a prize that a level has brought him.
@@ -176,9 +190,11 @@ PanelRequest IndraActivity::RequestForPage() {
 }
 
 void IndraActivity::Open() {
-  if (!HasTime() && CountOnButton() == 0 && IsCanPopExtraIndraPanel()) return OpenExtraPanel();
+  if (LeadsToOffer()) return OpenExtraPanel();
   Panels::Open(RequestForPage());
 }
+
+bool IndraActivity::LeadsToOffer() { return !HasTime() && CountOnButton() == 0 && IsCanPopExtraIndraPanel(); }
 
 bool IndraActivity::IsCanPopExtraIndraPanel() { return nowAbleDay() >= kFirstOfferDay && CanBuyMoreDays(); }
 

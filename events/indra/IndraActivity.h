@@ -27,6 +27,8 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   bool WantsPage(bool isBack) override;
   PanelRequest RequestForPage() override;
   int CountOnButton() override;
+  ActivityTabLook GetTabLook() override;
+  std::string EndNote() override;
   bool IsCanPopExtraIndraPanel();  // the offer of more days stands
   void OpenExtraPanel();
   void OpenShop();
@@ -37,6 +39,7 @@ class IndraActivity : public ChainEvent<IndraActivity> {
   void ShowArrived(int count) override;
 
  private:
+  bool LeadsToOffer();     // and to nothing else
   bool HasTime() const;    // in its usual days, or those that he has bought
   int nowAbleDay() const;  // 1 on the first
   void FollowTime();

@@ -13,6 +13,8 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   bool WantsPage(bool) override { return LavaDungeonModel::Unseen().has_value(); }
   PanelRequest RequestForPage() override;  // the race
   void Open() override;                    // the same, or an offer of one
+  bool HasMoreToDo() override { return !wasWon; }
+  bool HasMoreTomorrow() override { return LavaDungeonModel::NextRace() < endTime.AddDays(-1); }
   void RenewBadge() override;
   bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
   void ActivityShutDown() override;  // who has won is paid, however late he comes

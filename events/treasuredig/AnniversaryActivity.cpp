@@ -4,6 +4,7 @@
 
 #include "economy/RewardManager.h"
 #include "events/treasuredig/rules/DigSale.h"
+#include "events/treasuredig/rules/DigShovels.h"
 #include "level/plan/PlayMode.h"
 #include "map/LevelsMap.h"
 #include "shop/offers/OfferGate.h"
@@ -43,6 +44,10 @@ DigSite AnniversaryActivity::Site() const {
 }
 
 bool AnniversaryActivity::LevelsPay() const { return !AnniversaryRuns::IsExtension(); }
+
+bool AnniversaryActivity::HasMoreToDo() {
+  return LevelsPay() ? TreasureDigActivity::HasMoreToDo() : DigShovels::Owned(Rules()) > 0;
+}
 
 int AnniversaryActivity::ItemsOfWin(const PlayMode::Level& level) {
   if (!LevelsPay()) return 0;

@@ -13,6 +13,7 @@ class AnniversaryActivity : public TreasureDigActivity {
   bool LevelsPay() const override;
   int ItemsOfWin(const PlayMode::Level& level) override;  // whatever the try
   bool CanShowShop() override;
+  bool HasMoreToDo() override;  // in the extension: while he has shovels
   bool IsLastRun() override { return AnniversaryRuns::IsLast(); }
 
   bool RegisterShowUpdate() override;

@@ -17,6 +17,7 @@ class OrnamentActivity : public TaskChainActivity {
   PanelRequest RequestForPage() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override { return HasSpin() ? 1 : TaskChainActivity::CountOnButton(); }
+  ActivityTabLook GetTabLook() override { return HasSpin() ? row.Look() : TaskChainActivity::GetTabLook(); }
 
   // ----- the free spin
   bool HasSpin() const;

@@ -121,6 +121,9 @@ TEST_F(ChristmasTree, WhoHasFinishedItIsNotCalledToItsLastHours) {
   FillAll();
   Preferences::SetInt("ChristmasTree_Claimed", 600);
   EXPECT_FALSE(isCalledAt(17.9));
+  EXPECT_EQ(Tree().GetTabLook().enterTerm, "Finished");
+  Preferences::SetInt(kSpin, 1);
+  EXPECT_EQ(Tree().GetTabLook().enterTerm, "") << "a free spin waits";
 }
 
 TEST_F(ChristmasTree, ItsDoublePackIsSoldWhileItStillMakesADifference) {

@@ -144,6 +144,23 @@ TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
   EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
 }
 
+TEST_F(Cooking, AKitchenThatIsOpenAtItsEndClosesAndWelcomesNobody) {
+  EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Refresh"); }, 5));
+  ASSERT_TRUE(bench.Tap("Refresh"));
+  EXPECT_TRUE(bench.See("AnnSec_End", 30)) << "he is told why";
+  bench.Step(30, 1);
+  EXPECT_FALSE(bench.Shows("AnnSec_TopBar_1") || bench.CanTap("Coins")) << "the next menu is sold no more";
+
+  Preferences::SetInt("IsGetUpdateReward_AnnSec", 0);
+  Enter(kFirstDay.AddDays(22));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
+  EXPECT_FALSE(bench.Shows("AnnSec_Welcome"));
+}
+
 TEST_F(Cooking, APackThatIsWonAsItEndsBecomesCoinsAndHeIsTold) {
   EnterAsCook(kFirstDay.AddHours(12));
   int coins = InitScript::Gems();

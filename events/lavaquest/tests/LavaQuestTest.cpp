@@ -134,6 +134,7 @@ TEST_F(LavaQuest, ARaceThatIsWonLeavesTheMapUntilTheNextDay) {
   ASSERT_TRUE(ComesToRest());
   Return(kFriday.AddHours(2));
   EXPECT_FALSE(LavaDungeonActivity::instance()->GetMapButton());
+  EXPECT_EQ(LavaDungeonActivity::instance()->GetTabLook().note, "Event_Tomorrow");
   Return(kFriday.AddDays(1));
   EXPECT_TRUE(LavaDungeonActivity::instance()->GetMapButton());
 }

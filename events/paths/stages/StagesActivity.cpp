@@ -1,7 +1,6 @@
 #include "events/paths/stages/StagesActivity.h"
 
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/hub/FinishedLook.h"
 #include "activities/panels/EventNotice.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/ui/Image.h"
@@ -43,11 +42,6 @@ void StagesActivity::RenewBadge() {
   button->SetRemindImg(!isComplete && Preferences::GetText(VisitKey()) != DateTimeExpend::Now().Date().Text());
   if (!isComplete) return;
   keepsButtonWhenComplete ? button->CountDownOver() : RemoveMapButton();
-}
-
-ActivityTabLook StagesActivity::GetTabLook() {
-  ActivityTabLook look = TimedActivity::GetTabLook();
-  return HasMoreToDo() ? look : FinishedLook(look);
 }
 
 void StagesActivity::Play() {

@@ -21,7 +21,6 @@ class StagesActivity : public TimedActivity {
   void ActivityShutDown() override;
   void Open() override;
   void RenewBadge() override;
-  ActivityTabLook GetTabLook() override;  // asks for nothing once all is won
 
   void Play();                                           // by way of the panel before a level
   void ShowGamgOver(const std::function<void()>& seen);  // all stages are won

@@ -14,6 +14,7 @@ class StepsActivity : public TimedActivity {
 
   void Init(DateTime start, DateTime end) override;
   bool HasMoreToDo() override;
+  ActivityTabLook GetTabLook() override { return row.Look(); }  // who waits hasn't finished
   void OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) override;
   bool WantsPage(bool isBack) override;
   PanelRequest RequestForPage() override;  // as it comes back

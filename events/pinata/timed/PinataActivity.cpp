@@ -47,6 +47,7 @@ void PinataActivity::Init(DateTime start, DateTime end) {
 ActivityTabLook PinataActivity::GetTabLook() {
   ActivityTabLook look = MapConflictActivity::GetTabLook();
   if (PinataLevels::NextLevel() == 0) look.note = "Pinata_HubCoins";
+  if (isLastDay) look.note.clear();  // no level pays any more
   return look;
 }
 

@@ -1,5 +1,7 @@
 #include "events/treasuredig/rules/AnniversaryRuns.h"
 
+#include <algorithm>
+
 #include "events/treasuredig/rules/DigShovels.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
@@ -41,8 +43,11 @@ std::optional<ActivityWindow> AnniversaryLaunchCondition::Window() const {
   switch (Due()) {
     case Run::First:
       return ActivityWindow::OfDays(today, today.AddDays(kFirstDays - 1));
-    case Run::Second:
-      return ActivityWindow::OfDays(today, today.AddDays(kSecondDays - 1));
+    case Run::Second: {
+      ActivityWindow window = ActivityWindow::OfDays(today, today.AddDays(kSecondDays - 1));
+      if (run) window.start = std::max(window.start, run->end.AddSeconds(1));  // the extension may have ended today
+      return window;
+    }
     case Run::Extension:
       return ActivityWindow{now, now.AddDays(kExtensionDays)};
     default:

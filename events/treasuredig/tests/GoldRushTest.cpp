@@ -12,6 +12,7 @@
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigStageBar.h"
 #include "events/treasuredig/rules/DigShovels.h"
+#include "foundation/plain/Balance.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
@@ -123,6 +124,25 @@ TEST_F(GoldRush, TheShovelOfItsLastLevelIsKeptAlsoWhenHeIsKilledOnTheWinScreen) 
     EXPECT_FALSE(Runs());
     EXPECT_EQ(Shovels(), 11) << "start " << start;
   }
+}
+
+TEST_F(GoldRush, ItsExtensionCallsOnlyWhoHasShovels) {
+  DateTime begun = kLastDay.AddDays(1).AddHours(12);
+  ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
+  Enter(begun.AddDays(30), 53);
+  ASSERT_TRUE(ComesToRest());
+  for (int shovels : {0, 3}) {
+    Balance::Set(DigRules::GoldRush().keys.shovels, shovels);
+    Enter(begun.AddDays(32.5), 53);
+    bool isCalled = bench.StepUntil([this] { return bench.Shows("Anniversary_LastChance"); }, 5);
+    EXPECT_EQ(isCalled, shovels > 0);
+  }
+
+  Enter(begun.AddDays(33.1), 111);
+  ASSERT_TRUE(bench.See("Anniversary_Welcome")) << "its second run begins on the day on which the extension ends";
+  EXPECT_FALSE(AnniversaryRuns::IsExtension());
+  ClosePanel();
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Anniversary_Over"); }, 10)) << "no farewell after that";
 }
 
 TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
