@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <fstream>
 #include <map>
 #include <random>
 
@@ -43,9 +44,11 @@ const std::map<std::string, std::string, std::less<>> kLanguages = {
 };
 
 std::string ReadModel() {
-  auto name = Files::Read("/sys/devices/virtual/dmi/id/product_name");
-  if (name) name->erase(name->find_last_not_of(" \n") + 1);
-  if (name && !name->empty()) return *name;
+  std::ifstream file("/sys/devices/virtual/dmi/id/product_name");  // its size isn't that of its text
+  std::string name;
+  std::getline(file, name);
+  name.erase(name.find_last_not_of(' ') + 1);
+  if (!name.empty()) return name;
   utsname system{};
   uname(&system);
   return system.machine;
