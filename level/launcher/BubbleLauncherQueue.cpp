@@ -73,7 +73,7 @@ void BubbleLauncher::SquaresRefill() {
   bool isWon = state == GameState::WinProccess;
   if (state != GameState::Playing && !isWon) return;
   if (Square::waitForAnim || InitScript::isGameToMap || isUsingProp) return;
-  if (BallManager::instance()->isGettingPower) return;
+  if (!isWon && BallManager::instance()->isGettingPower) return;              // the prop comes first
   if (!isWon && mainscript::Instance()->turn.isSeekAloneOrLevelMove) return;  // its colours are yet to be seen
   EnergySupple* lamp = EnergySupple::Instance();
   if (!isWon && lamp && lamp->energyPercent >= 100) return;  // its bubble takes the place
@@ -214,9 +214,11 @@ void BubbleLauncher::CreateBallAnimation() {
 
 void BubbleLauncher::ClearLauncherContains(int ballLeft) {
   if (Square::waitForAnim) {
-    mainscript::Instance()->waitForAnimFinishAction = [self = Ref<BubbleLauncher>(this), ballLeft] {
-      if (self) self->ClearLauncherContains(ballLeft);
+    // What comes meanwhile stays: an energy bubble brings its own move.
+    auto clear = [self = Ref<BubbleLauncher>(this), ballLeft, moves = LevelData::LimitAmount()] {
+      if (self) self->ClearLauncherContains(ballLeft + static_cast<int>(LevelData::LimitAmount() - moves));
     };
+    mainscript::Instance()->waitForAnimFinishAction = clear;
     return;
   }
   bool hadEnergy = IfEnergyBallExist();

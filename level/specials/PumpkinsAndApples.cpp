@@ -92,7 +92,7 @@ void BallManager::TransformAndGetRandomProp(Ball& ball) {
 }
 
 Routine BallManager::GetPropAfterEnergeBall(Vec3 tempPosition) {
-  LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);  // the move that shooting it takes
+  if (!Mechanics::IsLevelOver()) LevelData::SetLimitAmount(LevelData::LimitAmount() + 1);  // that shooting it takes
   while (EnergySupple::Instance()->isEnergyBallFly) co_await NextFrame();
   co_await MenuAddProp::Instance()->GetPropAnimation(static_cast<PropType>(chance.Int(0, kProps)), tempPosition);
   isGettingPower = false;  // also when it has broken off

@@ -127,6 +127,28 @@ TEST(BoostArrival, TheRunesOfAContinueAreFive) {
   EXPECT_EQ(level.Moves(), 25);
 }
 
+int Clouds() {
+  int clouds = 0;
+  for (auto& ball : BallInfoManager::BoardBalls())
+    clouds +=
+        std::ranges::count_if(ball->object->Children(), [](Object* part) { return part->name.starts_with("Cloud"); });
+  return clouds;
+}
+
+TEST(BoostArrival, AnElfUnderACloudAppearsWhenThatOpens) {
+  LevelBench level(SmallLevel("2/1 1/1 2/1 4/1\n"));
+  ASSERT_TRUE(level.Started());
+  RuneBoost& runes = *mainscript::Instance()->boostController->runeBoost;
+  runes.runeNum = 4;
+  runes.AfterShowBoost();
+  level.Step(60);
+  EXPECT_EQ(Runes(), 4);
+  EXPECT_EQ(Clouds(), 4);
+  for (auto& ball : BallInfoManager::BoardBalls()) ball->OpenCloud();
+  level.Step(180);
+  EXPECT_EQ(Clouds(), 0);
+}
+
 TEST(BoostArrival, BombsTakeThePlaceOfFiveBubbles) {
   LevelBench level(kLevel);
   RuneBoost& runes = *mainscript::Instance()->boostController->runeBoost;

@@ -18,6 +18,7 @@
 #include "level/board/Square.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelData.h"
 #include "level/road/AnimationManager.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
@@ -197,6 +198,28 @@ TEST(LateEnd, TheLampTakesABubbleThatALostMoveTakesOnItsWay) {
   ASSERT_TRUE(level.Started() && level.Tap("SuppleUI/Back"));
   mainscript::Instance()->launcher->ClearLauncherContains(0);
   EXPECT_TRUE(OffersMoves(level)) << ToName(level.State());
+}
+
+TEST(LateEnd, AnArmedPropIsAShotAlsoWhenALostMoveTakesItsOwn) {
+  LevelBench level(SmallLevel(kRow));
+  ASSERT_TRUE(level.Started());
+  LevelData::SetLimitAmount(0);
+  EXPECT_TRUE(mainscript::Instance()->IsPlayedOut());
+  mainscript::Instance()->SetPower(PropType::BombBallBoost);
+  EXPECT_FALSE(mainscript::Instance()->IsPlayedOut());
+}
+
+TEST(LateEnd, AnEnergyBubbleStaysWhenALostMoveArrivesDuringItsFlight) {
+  LevelBench level(SmallLevel(kRow, {.moves = 1, .usesEnergy = true}));
+  ASSERT_TRUE(level.Started());
+  mainscript& play = *mainscript::Instance();
+  LevelData::SetLimitAmount(0);
+  Square::waitForAnim = true;
+  play.launcher->ClearLauncherContains(0);
+  LevelData::SetLimitAmount(1);  // its own
+  Square::waitForAnim = false;
+  std::exchange(play.waitForAnimFinishAction, nullptr)();
+  EXPECT_TRUE(play.launcher->boxCatapultSquare->Busy());
 }
 
 // ----- and whatever ends a turn

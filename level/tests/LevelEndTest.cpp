@@ -26,6 +26,7 @@
 #include "level/plan/PlayMode.h"
 #include "level/road/results/MenuComplete.h"
 #include "level/road/start/LevelEntry.h"
+#include "level/specials/BallManager.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
@@ -104,6 +105,8 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
     ASSERT_TRUE(level.Started());
     mainscript::SetScore(1000);
     mainscript::Instance()->turn.isSeekAloneOrLevelMove = boardMoves;
+    BallManager::instance()->isGettingPower = boardMoves;  // a prop out of an apple is on its way, with its move
+    LevelData::SetLimitAmount(LevelData::LimitAmount() + boardMoves);
     GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
     ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
     EXPECT_EQ(GameEvent::Instance()->pushBallNum, 3);

@@ -4,6 +4,7 @@
 #include "level/around/EnergySupple.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
+#include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
 #include "level/turn/mainscript.h"
 
@@ -13,7 +14,8 @@ Static<std::shared_ptr<LevelRules>> own;
 
 bool IsOutOfMoves() {
   EnergySupple* lamp = EnergySupple::Instance();
-  return LevelData::LimitAmount() <= 0 && !(lamp && lamp->WillBeFull());
+  bool hasShot = (lamp && lamp->WillBeFull()) || mainscript::Instance()->launcher->isUsingProp;
+  return LevelData::LimitAmount() <= 0 && !hasShot;
 }
 
 }  // namespace

@@ -94,8 +94,9 @@ Ball* RuneBoost::Become(Ball& ball) {
   if (color == ItemColor::Unbreakable) color = chance.Pick(kColorsOfStones);
   ItemKindRef rune = LevelEditorBase::THIS()->FindItem(color, ItemTypes::Elf);
   if (!rune) return nullptr;
+  constexpr bool kRebuildsAttachments = false;  // what lies on it stays
   return creatorBall::Instance()->createBall(ball.object->Position(), color, false, rune, ball.attachmentKind(),
-                                             ball.object);
+                                             ball.object, kRebuildsAttachments);
 }
 
 void BombBoost::AfterShowBoost() { Replace(BallInfoManager::Instance()->GetNormalBallsInView(), kBombs); }

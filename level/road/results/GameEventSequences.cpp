@@ -145,6 +145,8 @@ int GameEvent::WinScoreAdd() const {
 
 void GameEvent::NormalLevelDataChangeApply() {
   mainscript* level = mainscript::Instance();
+  // The move of a prop that is still on its way isn't left over.
+  if (BallManager::instance()->isGettingPower) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
   limitAmount = LevelData::LimitAmount();
   winScore = mainscript::Score();
   mainscript::maxScore = winScore + WinScoreAdd();
