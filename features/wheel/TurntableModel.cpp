@@ -135,7 +135,8 @@ bool TurntableModel::IsShowRedPoint() {
   }
   bool isSpinReady = IsAdsLoad() || LoginJson::Instance().SpinTime() == 0;
   if (isSpinReady && (isShowRedPoint.GetValue(true) || IsOn(RemoteConfigType::If_RedPoint_Continously))) return true;
-  return CoinSpinTime.GetValue() == 0 && IsOn(RemoteConfigType::IF_FreeSpin_FirstEveryDay);
+  return LoginJson::Instance().SpinTime() == 0 && CoinSpinTime.GetValue() == 0 &&
+         IsOn(RemoteConfigType::IF_FreeSpin_FirstEveryDay);
 }
 
 // ----- days

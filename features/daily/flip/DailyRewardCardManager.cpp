@@ -63,6 +63,7 @@ bool DailyRewardCardManager::IsCanflip() {
 void DailyRewardCardManager::AlterflipNum(int num) {
   flipNum += num;
   tips->SetParameter("Num", Str(flipNum));
+  tips->object->SetActive(flipNum > 0);
   for (const auto& card : cards) card->object->Get<Button>()->interactive = flipNum > 0 && !hasPayed;
   if (num > 0) StartRoutine(PulseNumber());
   if (flipNum > 0) {

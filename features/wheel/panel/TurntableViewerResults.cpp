@@ -35,9 +35,13 @@ void TurntableViewer::NormalRotateOver(bool isUpgrade) {
 Routine TurntableViewer::FirstRotateOver(int spinType) {
   if (!Controller().spin.HasJackpot()) co_await nowPart->FlyIcon(Controller().spin.rotNum - 1, targetPosition);
   ShowPrize(isShowVideo, [this, spinType] {
-    AfterClaim([this, spinType] {
-      Controller().spin.ResetCoinSign();
-      TransformToActivitySpin(spinType != 0 ? spinType : Controller().targetTurntableID);
+    // He sees the bar move on. Where that brings a chest, he has seen it before.
+    double barFills = Controller().spin.HasBarPrize() ? 0 : kBarFills;
+    AfterClaim([this, spinType, barFills] {
+      CallAfter("betterWheel", barFills, [this, spinType] {
+        Controller().spin.ResetCoinSign();
+        TransformToActivitySpin(spinType != 0 ? spinType : Controller().targetTurntableID);
+      });
     });
   });
 }
@@ -47,7 +51,6 @@ void TurntableViewer::ShowPrize(bool canDouble, Action exitAction) {
   nowPart->pointer->SetEnabled(false);
   SetActive(nowPart->select, false);
   Controller().getPrizeAction = std::move(exitAction);
-  if (Controller().spin.IsNormal()) ShowNormalButtonsAnew();  // a tap while the prize flies is for what they say
   if (Controller().spin.HasJackpot()) return Controller().GetPrize();
   for (const Ref<Object>& part : {reward, background, luckySpinCommonEff}) part->SetActive(true);
   oldClaimVideo->Show(canDouble);
@@ -78,6 +81,8 @@ void TurntableViewer::PrizeClaimBtnClickOver() {
   if (Object* slot = rewardArea->Child(0)) Destroy(slot);
   for (Object* part : {oldClaimVideo->object, luckySpinCommonEff.Get(), reward.Get()}) part->SetActive(false);
   MainMenu::GiveCountersBack();
+  // Only now: the claim has begun the advert's pause anew. A tap while the prize flies is for what they say.
+  if (Controller().spin.IsNormal()) ShowNormalButtonsAnew();
 }
 
 // ----- after the claim
