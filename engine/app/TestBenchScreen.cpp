@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Drawing.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 
@@ -59,7 +60,9 @@ bool TestBench::Tap(std::string_view target, double patience) {
       Press(reach.place);
       // A panel that is still on its way may carry its button from under the finger.
       Object* pressed = reach.object.Get();
-      bool waitsForClick = pressed && pressed->GetAbove<ClickHandler>();
+      auto* button = pressed ? pressed->GetAbove<Button>() : nullptr;
+      bool hasActed = button && button->actsAtPress;
+      bool waitsForClick = !hasActed && pressed && pressed->GetAbove<ClickHandler>();
       if (!waitsForClick || Sight::Leads(reach.place, *pressed)) return Release(), true;
       Input::Cancel();
       reach.obstacle = pressed->Path() + " slips from under the finger";

@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import FLIP, MAP, action, gift, on_map, owned, purchase, without_draws
+from actions import MAP, action, gift, on_map, owned, purchase, without_draws
 
 owned("BlackFriday(Left|Middle|Right)Package", "RamadanPackage", "ThanksGivingPresentIsNeedGet",
       "IsGetSTpartrickTurnTableFree", "TurntableStorageKey")
@@ -25,7 +25,8 @@ BOUGHT = [*MAP, "set BlackFridayLeftPackage 1"]
 purchase("black-friday", *STREET, "tap Paid/Buy", on="2027-11-25")
 TAKE = on_map(*STREET, "tap First/Buy", "wait 6")
 action("black-friday-present", TAKE, setup=BOUGHT, on="2027-11-25", once=True, again=[TAKE])
-gift("black-friday-left", again=[FLIP], setup=BOUGHT, since="2027-11-25", day="2028-01-20")
+# Back on a day on which no event of his level welcomes him.
+gift("black-friday-left", setup=[*BOUGHT, *without_draws("2028-02-25")], since="2027-11-25", day="2028-02-25")
 
 # The clover's spin that nobody took becomes one of the map's wheel when the days are over.
 gift("saint-patrick-spin-left", since="2027-03-12", day="2027-03-28",
