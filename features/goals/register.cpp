@@ -30,8 +30,9 @@ void RegisterStreak(TypeRegistry& types) {
   types.Add<WinningStreakBoost>();
   types.Add<WinningStreakMenuPlaySwitch>();
   types.Add<WinningStreakPanel>();
-  Activities::Add({"WinningStreak"});
-  LostItems::winningStreak.Answer(WinningStreakSystem::GetWinningStreakCount);
+  Activities::Add({.name = WinningStreakSystem::kName, .lasting = {"WinningStreak*"}});
+  LostItems::winningStreak.Answer(
+      [] { return WinningStreakSystem::IsRunning() ? WinningStreakSystem::GetWinningStreakCount() : 0; });
   BoostAnimController::streakBoost.Answer(WinningStreakBoost::MakeBeside);
 }
 

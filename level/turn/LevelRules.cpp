@@ -14,7 +14,8 @@ Static<std::shared_ptr<LevelRules>> own;
 
 bool IsOutOfMoves() {
   EnergySupple* lamp = EnergySupple::Instance();
-  bool hasShot = (lamp && lamp->WillBeFull()) || mainscript::Instance()->launcher->isUsingProp;
+  mainscript* level = mainscript::Instance();
+  bool hasShot = (lamp && lamp->WillBeFull()) || (level && level->launcher && level->launcher->isUsingProp);
   return LevelData::LimitAmount() <= 0 && !hasShot;
 }
 

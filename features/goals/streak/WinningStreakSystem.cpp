@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
@@ -29,10 +30,12 @@ const Note<bool> isTipDue{"ShowWinningStreakTip"};
 constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
 
-// The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
+// The level outlives the event's object, and a map may follow a map without the level's listeners being cleared: so
+// they may hear a day on which nothing counts.
 Static<ListenerToken> winListener, failListener;
 
 bool IsNewest() { return PlayMode::Played().kind == PlayMode::Kind::Newest; }
+bool IsCounted() { return WinningStreakSystem::IsRunning() && IsNewest(); }
 
 void SaveCount(int count) {
   Preferences::SetInt(kCountKey, count);
@@ -41,13 +44,13 @@ void SaveCount(int count) {
 
 void OnWin(int, int) {
   int count = WinningStreakSystem::GetWinningStreakCount();
-  if (!IsNewest() || count >= WinningStreakSystem::kLongest) return;
+  if (!IsCounted() || count >= WinningStreakSystem::kLongest) return;
   SaveCount(count + 1);
   if (count == 0) isTipDue.Set(true);
 }
 
 void OnFail(int, int) {
-  if (IsNewest()) SaveCount(0);
+  if (IsCounted()) SaveCount(0);
 }
 
 void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)(int, int)) {
@@ -56,6 +59,8 @@ void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)
 }
 
 }  // namespace
+
+bool WinningStreakSystem::IsRunning() { return Activities::IsRunning(kName); }
 
 int WinningStreakSystem::GetWinningStreakCount() { return std::clamp(Preferences::GetInt(kCountKey), 0, kLongest); }
 
@@ -100,11 +105,17 @@ void WinningStreakSystem::ShowOnMenuPlay() {
   menuPlaySwitch->SetOriginPanel(mascot);
 }
 
+PanelRequest WinningStreakSystem::RequestForPage() {
+  return RequestFor("WinningStreakPanel",
+                    [](Object& panel) { panel.Get<WinningStreakPanel>()->Init(GetWinningStreakCount()); });
+}
+
 void WinningStreakSystem::ShowProgressPanel() {
-  PanelRequest request = RequestFor("WinningStreakPanel", [](Object& panel) {
+  PanelRequest request = RequestForPage();
+  request.opened = [show = request.opened](Object& panel) {
     MenuHub::SetBlurOn(kBlurFades, panel);
-    panel.Get<WinningStreakPanel>()->Init(GetWinningStreakCount());
-  });
+    show(panel);
+  };
   request.turn = PanelRequest::Turn::Forced;  // were it refused, nothing would bring the level's panel back
   Panels::Open(std::move(request));
 }

@@ -1,4 +1,5 @@
 // Wins in a row on the newest level: the next one begins with more moves and with elves. A loss there ends the streak.
+// Between its days the streak rests: no level changes it, and it goes on where it stood.
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
@@ -7,17 +8,20 @@ class WinningStreakMenuPlaySwitch;
 
 class WinningStreakSystem : public BaseActivity<WinningStreakSystem> {
  public:
+  static constexpr const char* kName = "WinningStreak";
   static constexpr int kLongest = 5;
 
   int levelLimit = 0;  // it works above this level
   FIELDS_ON(BaseActivity, levelLimit)
 
+  static bool IsRunning();  // also in a level
   static int GetWinningStreakCount();
   bool CheckLevelActive() const;
   void CheckActiveGameReward();  // a level starts
-  void ShowProgressPanel();
+  void ShowProgressPanel();      // in place of the panel before a level
 
   void Init(DateTime start, DateTime end) override;
+  PanelRequest RequestForPage() override;
 
  private:
   void ShowOnMenuPlay();

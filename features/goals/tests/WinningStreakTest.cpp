@@ -4,6 +4,7 @@
 #include "level/board/BallInfoManager.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/road/results/LostItems.h"
 #include "level/tests/support/Wanderer.h"
 
 namespace {
@@ -77,6 +78,24 @@ TEST_F(WinningStreak, ThreeWinsBringMovesAndRunesUntilTheNewestLevelIsLost) {
   bench.Step(120);
   Kill();
   EXPECT_EQ(Count(), 0);
+}
+
+TEST_F(WinningStreak, RestsFromThursdayToMonday) {
+  Preferences::SetInt("WinningStreakCountLink", 5);
+  Return(0, 25);
+  Calendar::Advance(TimeSpan::FromDays(1));
+  Scenes::Load("map");  // Thursday's, with no level after Wednesday's
+  WaitForMap();
+  Open(25);
+  EXPECT_FALSE(bench.Shows("5/5"));
+  Start();
+  EXPECT_EQ(LostItems::winningStreak(), 0);
+  GiveUp();
+  EXPECT_EQ(Count(), 5);
+
+  Return(5);
+  Open(25);
+  EXPECT_TRUE(bench.See("5/5"));
 }
 
 }  // namespace
