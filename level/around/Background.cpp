@@ -55,19 +55,16 @@ void Background::ShowLand() {
   bundles.UnloadAssetBundle(kPictures, false);
 }
 
-// Whoever gets on in a land sees its day pass, and the land from the other side.
+// Whoever gets on in a land sees its day pass.
 void Background::ShowHour() {
   const PlayMode::Level& played = PlayMode::Played();
   if (!played.scenery.empty()) return;
   int level = played.dungeonLevel > 0 ? played.dungeonLevel : CommonModel::Instance().OpenLevel();
-  int hours = std::max(level - 1, 0) / kHourLevels, count = static_cast<int>(std::size(kHours));
-  int hour = hours % count, day = hours / count;
+  size_t hour = std::max(level - 1, 0) / kHourLevels % std::size(kHours);
+  if (hour == 0) return;
   for (Image* half : {up.Get(), down.Get()}) {
     if (!half || !half->sprite) continue;
-    if (hour > 0) {
-      half->sprite = PictureStore::Recoloured(*half->sprite, [&](Color own) { return kHours[hour].Shine(own); });
-    }
-    if ((hour + day) % 2) half->object->SetLocalScale({-1, 1, 1});
+    half->sprite = PictureStore::Recoloured(*half->sprite, [&](Color own) { return kHours[hour].Shine(own); });
   }
 }
 
@@ -77,11 +74,14 @@ std::string Background::PictureName() {
   if (auto dungeon = PlayMode::dungeon(); dungeon && !dungeon->scenery.empty()) return dungeon->scenery;
   if (PlayMode::IsInDungeon() || level > LevelModel::Instance().LEVEL_NUM()) return "BattleScene_dungeon1";
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
-  int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
+  int chapter = chapters.GetChapterNum(level);
+  int number = chapters.GetBattleSence(chapter);
   if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))
     return "BattleScene1Test";
   if (number == -1) LogError("未找到正确的战斗背景");  // "found no backdrop"
-  return Str("BattleScene", number);
+  // Behind a land's first levels stands its goal, then one landmark of its road after the other.
+  int stretch = (level - 1 - chapters.GetLevelNum(chapter - 1)) / kHourLevels;
+  return Str("BattleScene", number, stretch > 0 ? std::string(1, static_cast<char>('a' + stretch)) : "");
 }
 
 void Background::SetBackGroundDelta(double deltaY) {

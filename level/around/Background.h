@@ -1,5 +1,5 @@
-// The picture behind the board: the land's, in a light that changes every few levels. It darkens while the player aims
-// a power.
+// The picture behind the board: a place of the land, in its own light, and another every few levels. It darkens while
+// the player aims a power.
 #pragma once
 
 #include <string>

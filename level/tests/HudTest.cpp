@@ -280,7 +280,7 @@ TEST(Background, BelongsToTheChapter) {
     const char* displaced;
     const char* picture;
   };
-  for (const Case& c : {Case{7, "", "Level_Meadow"}, Case{45, "", "BattleScene3_1"},
+  for (const Case& c : {Case{3, "", "Level_Meadow"}, Case{7, "", "BattleScene1b_1"}, Case{45, "", "BattleScene3_1"},
                         Case{45, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Meadow"}}) {
     LevelEntry::Open({.number = c.level, .scenery = c.displaced});
     ASSERT_TRUE(level.Start(kLevel, c.level));
@@ -291,13 +291,14 @@ TEST(Background, BelongsToTheChapter) {
 TEST(Background, ShowsAnotherHourEveryFiveLevels) {
   LevelBench level(kLevel);
   std::vector<bool> isNoon;
-  for (int number : {5, 6, 11, 16}) {
+  for (int number : {5, 6, 11, 16, 21}) {
     LevelEntry::Open({.number = number});
     ASSERT_TRUE(level.Start(kLevel, number));
     const Sprite* shown = World::Get().FindFirst<Background>()->up->sprite.Get();
-    isNoon.push_back(shown == Assets::Load<Sprite>("Backgrounds/Level_Meadow").Get());
+    std::string drawn = number == 5 ? "Backgrounds/Level_Meadow" : "battlescene:" + shown->name;
+    isNoon.push_back(shown == Assets::Load<Sprite>(drawn).Get());
   }
-  EXPECT_EQ(isNoon, (std::vector{true, false, false, false}));
+  EXPECT_EQ(isNoon, (std::vector{true, false, false, false, true}));
 }
 
 }  // namespace

@@ -27,6 +27,9 @@ TEST(ChapterLands, EveryChapterHasItsPicturesAndAPlaceForEachLevel) {
       EXPECT_LT(place.y, land.pageSize.y * land.pages.size());
     }
     EXPECT_TRUE(Assets::Exists<Sprite>(chapter.Map + ":" + chapter.Texture));
-    EXPECT_TRUE(chapter.BG == 1 || Assets::Exists<Sprite>(Str("battlescene:BattleScene", chapter.BG, "_1")));
+    for (int stretch = chapter.BG == 1 ? 1 : 0; stretch * 5 < chapter.AllLevels; ++stretch) {
+      std::string picture = Str("BattleScene", chapter.BG, stretch ? std::string(1, 'a' + stretch) : "", "_1");
+      EXPECT_TRUE(Assets::Exists<Sprite>("battlescene:" + picture)) << picture;
+    }
   }
 }

@@ -1,9 +1,10 @@
 """A land seen from the side: its horizon, its picture in the chapter selection, and the backdrop of its levels."""
 import math
 import random
+from dataclasses import replace
 
 from lands.nature import FIR, LEAF, cloud, crown, glow, pine, put
-from lands.table import ISLANDS, LANDS
+from lands.table import ISLANDS, LANDS, Bend
 from pen import RAMP, Pic, curve, mix
 
 WOOD = RAMP["wood"]
@@ -248,6 +249,10 @@ def pictures():
         yield thumbnail(land, f"bundles/chapter{number}")
         place = ("Backgrounds", "Level_Meadow") if number == 1 else ("bundles/battlescene", f"BattleScene{number}_1")
         yield backdrop(land).named(*place)
+        bends = [part for part in land.way if isinstance(part, Bend)]
+        for letter, bend in zip("bcdefgh", bends[1:]):
+            stretch = replace(land, goal=bend.landmark, view=bend.view)
+            yield backdrop(stretch).named("bundles/battlescene", f"BattleScene{number}{letter}_1")
         yield landmark(land).named("Landmarks", str(number))
     for land in ISLANDS:
         yield backdrop(land).named("bundles/battlescene", land.scenery)
