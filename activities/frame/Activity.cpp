@@ -10,11 +10,19 @@
 #include "engine/core/WhileThere.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
+#include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
 
 constexpr int kReopenImportance = 200;
+
+// The pop rule asks again on each day, so its button needn't call: he may have opened the event since.
+void LetWait(PanelRequest& request, const PopCounts& counts) {
+  if (counts.empty()) return;
+  request.mayWait = true;
+  request.postponed = nullptr;
+}
 
 template <class Fits>
 const DependencyUI* First(const std::vector<DependencyUI>& pieces, Fits fits) {
@@ -72,10 +80,14 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
   auto wasShown = std::make_shared<bool>(false);
   request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
   request.mayWait = isWelcoming;
-  request.postponed = [self = Ref(this)] {
-    if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->SetRemindImg(true);
+  // What finds no room calls from the button, until he sees something of the event, wherever he taps for it.
+  auto call = [self = Ref(this)](bool isOn) {
+    if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->Call(isOn);
   };
-  request.opened = [self = Ref(this), afterCreate, wasShown](Object& panel) {
+  request.postponed = [call] { call(true); };
+  request.opened = [self = Ref(this), afterCreate, wasShown, call, name = request.process](Object& panel) {
+    call(false);
+    OfferGate::Forget(name);
     if (self && afterCreate) afterCreate(panel);
     *wasShown = true;
   };
@@ -89,14 +101,14 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
 bool Activity::AutoPopMountUI(const PopCounts& counts, int importance, const std::string& name, AfterCreate afterCreate,
                               Action closed) {
   PanelRequest request = RequestFor(name, afterCreate, closed);
-  request.mayWait |= !counts.empty();  // the pop rule asks again
+  LetWait(request, counts);
   return ActivityManager::AutoPopMountUI(std::move(request), counts, importance);
 }
 
 bool Activity::AutoPopMountUILimited(const PopCounts& counts, int importance, const std::string& name,
                                      AfterCreate afterCreate, Action closed) {
   PanelRequest request = RequestFor(name, afterCreate, closed);
-  request.mayWait |= !counts.empty();
+  LetWait(request, counts);
   return ActivityManager::AutoPopMountLimitedUI(std::move(request), counts, importance);
 }
 

@@ -66,13 +66,19 @@ void ActivityMapUI::RemoveCountDownBar() {
 }
 
 void ActivityMapUI::SetRemindImg(bool isShown) {
-  SetActive(remindImg, isShown);
+  reminds = isShown;
+  SetActive(remindImg, reminds || calls);
   if (text && reminded == 0) text->content = "!";
 }
 
 void ActivityMapUI::SetRemindImg(int count) {
-  SetActive(remindImg, count > 0);
   SetReminderText(count);
+  SetRemindImg(count > 0);
+}
+
+void ActivityMapUI::Call(bool isOn) {
+  calls = isOn;
+  SetRemindImg(reminds);
 }
 
 void ActivityMapUI::SetReminderText(int count) {

@@ -32,6 +32,7 @@ class ActivityMapUI : public Component, public ICountDownAttach {
   void SetRemindImg(int count);     // hidden below 1
   void SetReminderText(int count);
   void UpdateRemindImg(int max);  // above 0: one more
+  void Call(bool isOn);           // "!" beside all that, for a popup that found no room
 
   virtual void OnOpen();
   virtual void OnClose();
@@ -41,4 +42,5 @@ class ActivityMapUI : public Component, public ICountDownAttach {
 
  private:
   int reminded = 0;
+  bool reminds = false, calls = false;
 };

@@ -84,6 +84,7 @@ void TimedActivity::CallBack() {
   PanelRequest request = EventNotice::Request(*this, activityName + "Call", show, closed);
   request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
   if (due == Reminder) {
+    request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
   } else {
     ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);

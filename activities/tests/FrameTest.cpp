@@ -252,6 +252,26 @@ TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
   EXPECT_EQ(Happened(), Names{"L2"});
 }
 
+TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
+  Start(kFirstDay);
+  Happened();
+  Fair::alsoAtInit = [](Fair& fair) {
+    fair.AutoPopMountUI({}, 30, "P0");
+    OfferGate::Ask(fair.RequestFor("PA"), {1}, 20);
+  };
+  auto calls = [this] {
+    ReturnFromLevel();
+    Happened();
+    return Fair::instance()->GetMapButton()->remindImg->Active();
+  };
+  EXPECT_TRUE(calls());
+  EXPECT_TRUE(calls()) << "it is still due";
+  Fair::instance()->EnterActivity();
+  Happened();
+  EXPECT_FALSE(Fair::instance()->GetMapButton()->remindImg->Active());
+  EXPECT_FALSE(calls()) << "he knows it by now";
+}
+
 TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
   Start(kFirstDay);
   ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Close"); }, 10));

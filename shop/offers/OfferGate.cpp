@@ -31,8 +31,7 @@ void Open(Offer offer, bool (*mayCome)()) {
   request.priority = offer.importance;
   request.wanted = [mayCome, wanted = request.wanted] { return mayCome() && (!wanted || wanted()); };
   request.opened = [opened = request.opened, name = std::string(request.process)](Object& panel) {
-    std::vector<std::string> left = Waiting().GetStringList();
-    if (std::erase(left, name) > 0) Waiting().SetStringList(left);
+    OfferGate::Forget(name);
     OfferGate::NoteShown(name);
     if (opened) opened(panel);
   };
@@ -49,6 +48,11 @@ bool OfferGate::IsOpen() {
   bool hasRested = !Preferences::Has(kReturns) || Preferences::GetInt(kReturns) > Setting("Offer_QuietReturns");
   return GooglePlayPurchaser::IsInitialized() && hasRested && !PlayMode::IsInDungeon() &&
          !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) && !IsNewPlayer();
+}
+
+void OfferGate::Forget(const std::string& offer) {
+  std::vector<std::string> left = Waiting().GetStringList();
+  if (std::erase(left, offer) > 0) Waiting().SetStringList(left);
 }
 
 void OfferGate::NoteShown(const std::string& offer) {

@@ -20,6 +20,7 @@ bool IsNewPlayer();  // nothing sells by itself in these days, also not under a 
 // For an offer that follows a tap, or comes in a process of its own.
 bool IsOpen();
 void NoteShown(const std::string& offer);
+void Forget(const std::string& offer);  // he has seen it by himself: it isn't due any more
 
 // For the ActivityManager: at the entry of the map, and when all events have asked.
 void EnterMap();
