@@ -61,6 +61,7 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Welcome", show, closed);
   request.wanted = [self = Ref(this)] { return self && !self->IsUpdateShown(); };
+  request.isPrize = hasGift;
   return request;
 }
 
@@ -84,7 +85,8 @@ void TimedActivity::CallBack() {
   PanelRequest request = EventNotice::Request(*this, activityName + "Call", show, closed);
   request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
   if (due == Reminder) {
-    request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
+    request.isNews = false;
+    request.postponed = nullptr;  // his button doesn't call for that either
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
   } else {
     ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);

@@ -16,6 +16,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -75,7 +76,7 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
       itemObjects[entry.type] = MakeSlot(*GetOriginPanel(), totalItemCount, flag++, entry);
   }
   if (IsNeedExpendRewardPanel()) claimBtn->Get<UIRect>()->SetAnchoredPosition({0, kLowClaimY});
-  if (waitTime <= 0) return;
+  if (waitTime <= 0) return Panels::NoteReward();
   BeginGetting();
   VanishUI(0);
   if (SwitchToHandleSingleItem()) return;

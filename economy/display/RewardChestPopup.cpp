@@ -11,6 +11,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/TapKeeper.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ Routine RewardChestPopup::Present(ItemPackage contents, double waitTimeToShow) {
     Claim();
   } else {
     claimBtn->SetActive(true);
+    Panels::NoteReward();
     targetFadeCanvas->GetBelow<TapKeeper>()->SetEnabled(false);  // there is nothing to hurry any more
   }
 }

@@ -13,6 +13,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -77,6 +78,7 @@ void GeneralDungeonManager::Announce(bool hasBegun) {
 
 void GeneralDungeonManager::ShowDungeonGuide() {
   Run().Mark(name + "Announced");
+  Panels::NoteCome();
   MenuManager::Instance()->ChangeUISidePanelForceShow();
   auto pointAtButton = [] {
     bool isDue = Preferences::GetInt(kHasShownButton) == 0 && SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap);

@@ -23,6 +23,7 @@ struct Offer {
 Static<std::vector<Offer>> due;
 Static<bool> isCollecting;
 
+constexpr int kPlace = 6;  // in the queue: behind all that is new, and behind a farewell, which has one map only
 constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
 PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
 
@@ -90,7 +91,10 @@ void OfferGate::Choose() {
   }
   if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
   // Whether it may come is asked at its turn: the store connects meanwhile.
-  if (!offers.empty()) Open(std::move(*std::ranges::max_element(offers, {}, &Offer::importance)), IsOpen);
+  if (offers.empty()) return;
+  Offer best = std::move(*std::ranges::max_element(offers, {}, &Offer::importance));
+  best.importance = kPlace;
+  Open(std::move(best), IsOpen);
 }
 
 void OfferGate::AskOnce(PanelRequest request, int importance) {

@@ -56,6 +56,7 @@ bool RoadHogPinataManager::RoadHogPinata() {
   if (PlayMode::IsInDungeon() || !PinataLevels::IsTargetLevel() ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return false;
+  Panels::NoteCome();
   StartRoutine(VisitPinata(LevelsMap::NowLevel()));
   return true;
 }

@@ -7,6 +7,8 @@
 #include "engine/objects/Thrown.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Rehearsal.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "level/plan/PlayMode.h"
 #include "ui/shell/TapKeeper.h"
@@ -18,6 +20,18 @@ namespace {
 
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
+
+constexpr int kQuietLevels = 5;
+constexpr double kPause = 30;  // minutes: who comes back after them sits down anew
+
+int Levels() { return GameInfoManager::Instance().EnterGameTime; }
+
+// What may wait comes as he sits down to play, and later only after some levels without any window.
+struct Sitting {
+  DateTime lastScene;
+  int begun = 0, lastWindow = -kQuietLevels;  // Levels() at that time
+};
+Static<Sitting> sitting;
 
 // One request, from its turn to its end.
 struct Showing {
@@ -64,9 +78,16 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   Ref<Object>& Kept(const std::string& bundle, const std::string& name) { return kept[{bundle, name}]; }
   void Show(const ShowingRef& showing);
   void CloseAll();
-  bool HasRoom(bool isPrize) const {
-    return haveCome <= int{isPrize} && !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
+  bool HasRoom(const PanelRequest& request) const {
+    bool isQuiet = Levels() == sitting->begun || Levels() >= sitting->lastWindow + kQuietLevels;
+    return (isQuiet || request.isNews || request.isPrize) && haveCome <= int{request.isPrize} &&
+           !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
   }
+  void NoteCome() {
+    ++haveCome;
+    NoteWindow();
+  }
+  void NoteWindow() { sitting->lastWindow = Levels(); }
 
   void OnEnable() override;
   void LateFrame() override;
@@ -144,7 +165,8 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   showing->hold.reset();
   showing->rest.emplace();
   open.push_back(showing);
-  haveCome += showing->comesByItself;
+  // The panel before a level is his way on.
+  if (showing->comesByItself && request.process != ToName(ProcessType::OpenPlay)) NoteCome();
   if (showing->comesByItself) TapKeeper::KeepPressed();
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
@@ -159,6 +181,10 @@ void PanelKeeper::Present(const ShowingRef& showing) {
 }
 
 void PanelKeeper::OnEnable() {
+  DateTime now = DateTimeExpend::Now();
+  if ((now - sitting->lastScene).Duration().TotalMinutes() > kPause)
+    sitting = {.begun = Levels(), .lastWindow = Levels() - kQuietLevels};
+  sitting->lastScene = now;
   ComponentThrew().Add(this, [this](Component& component) {
     for (const ShowingRef& showing : open) {
       if (showing->frames < kOpeningFrames && showing->panel && component.object->IsBelow(showing->panel.Get()))
@@ -216,7 +242,9 @@ void Panels::Show(PanelRequest request) {
   ShowAtOnce(std::move(request), isOfProcess);
 }
 
-bool Panels::HasRoom(bool isPrize) { return PanelKeeper::Instance()->HasRoom(isPrize); }
+bool Panels::HasRoom(const PanelRequest& request) { return PanelKeeper::Instance()->HasRoom(request); }
+void Panels::NoteCome() { PanelKeeper::Instance()->NoteCome(); }
+void Panels::NoteReward() { PanelKeeper::Instance()->NoteWindow(); }
 
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;
@@ -225,7 +253,7 @@ bool Panels::Open(PanelRequest request) {
   bool isForced = !request.priority && request.turn == Forced;
   if (!isForced && queue.PreventSameClick(request.process)) return false;
   auto show = [request] {
-    bool isDue = !request.priority || !request.mayWait || Panels::HasRoom(request.isPrize);
+    bool isDue = !request.priority || !request.mayWait || Panels::HasRoom(request);
     bool takesRoom = (request.priority || request.turn == Next) && !request.leavesRoom;
     isDue ? ShowAtOnce(request, takesRoom) : DelegateX::InvokeSafely(request.postponed);
     return isDue;

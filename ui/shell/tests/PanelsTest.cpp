@@ -7,7 +7,9 @@
 #include "engine/objects/Template.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/objects/World.h"
+#include "engine/time/Calendar.h"
 #include "engine/ui/Input.h"
+#include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/ApplicationManager.h"
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
@@ -230,10 +232,29 @@ TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
   constexpr const char* kVisit = "+A -A +Most -Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ";
   EXPECT_EQ(ask(), kVisit);
   EXPECT_EQ(ask(), "+A -A ~Most ~Prize +Given -Given ~Second ~Less ~Late ~Least ");
-  ApplicationManager::LoadScene("map");
-  bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
-  bench.Step(60);
+  auto comeBackAfter = [this](int levels) {
+    GameInfoManager::Instance().EnterGameTime += levels;
+    ApplicationManager::LoadScene("map");
+    bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
+    bench.Step(60);
+  };
+  comeBackAfter(0);
   EXPECT_EQ(ask(), kVisit);
+  comeBackAfter(4);
+  EXPECT_EQ(ask(), "+A -A ~Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ");
+  comeBackAfter(5);
+  EXPECT_EQ(ask(), kVisit) << "the last levels were quiet";
+  Calendar::Advance(TimeSpan::FromHours(1));
+  comeBackAfter(1);
+  EXPECT_EQ(ask(), kVisit) << "he sits down anew";
+  comeBackAfter(1);
+  Write("News");
+  PanelRequest news = Request("News", 1);
+  news.mayWait = news.isNews = true;
+  Panels::Open(news);
+  bench.Step(5);
+  PressBack();
+  EXPECT_EQ(story, "+News -News ") << "it needs no quiet levels";
 }
 
 TEST_F(PanelsOnMap, ALateEndLeavesTheNextOfItsNameAlone) {
