@@ -34,12 +34,14 @@ bool HasRequestsLeft() { return Preferences::GetInt(kCount) < Settings().GetValu
 void CountRequest() { Preferences::SetInt(kCount, Preferences::GetInt(kCount) + 1); }
 
 bool IsOnStreak() {
-  return Settings().GetValue_bool(IF_SHOW_RATE_MENU) && Preferences::GetInt("DontJumpRateMenu") != 1 &&
+  return HasRequestsLeft() && Settings().GetValue_bool(IF_SHOW_RATE_MENU) &&
+         Preferences::GetInt("DontJumpRateMenu") != 1 &&
          *MenuManager::winningStreak >= Settings().GetValue_int(SHOW_RATE_WINNING_STREAK);
 }
 
 void ShowDialog() {
   auto opened = [](Object& panel) {
+    CountRequest();
     FirebaseRecordManager::RecordDataByEvent(Event::Rate_Menu_Show);
     SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
     panel.Get<MenuRateUs>()->ShowRate([] { MenuManager::Instance()->ChangeUISidePanelForceShow(); });
@@ -75,7 +77,6 @@ bool Ask() {
   } else if (Settings().GetValue_bool(IS_USE_IN_APP_REVIEW)) {
     ShowStoresSheet();
   } else {
-    CountRequest();
     ShowDialog();
   }
   return true;

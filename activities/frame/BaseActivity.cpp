@@ -4,6 +4,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/EventReminder.h"
 #include "activities/frame/EventTable.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/hub/ActivitiesUIPanelSystem.h"
@@ -89,6 +90,7 @@ void TimedActivity::OpenNewestLevel() {
 void TimedActivity::OpenIfInTime() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
   NotePlayed();
+  EventReminder::NoteShown(activityName);
   if (IsGiftDue()) {
     Panels::Open(WelcomeRequest(true));
   } else {

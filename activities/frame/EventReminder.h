@@ -1,5 +1,5 @@
 // Which popup calls the player back to a dated event: one a day, and one more in the last hours. None on the day on
-// which he was welcomed.
+// which he was welcomed or has opened it himself.
 #pragma once
 
 #include <string>
@@ -11,6 +11,6 @@ namespace EventReminder {
 enum class Popup { None, Reminder, LastChance, FinalCall };
 
 Popup Due(const std::string& event, DateTime end);  // which may come earlier for this player than for others
-void NoteShown(const std::string& event);
+void NoteShown(const std::string& event);           // the popup, or the event itself
 
 }  // namespace EventReminder

@@ -35,13 +35,14 @@ ItemPackage NextPrize() {
   return ItemPackage::Promised(rows.at(Opened() % rows.size()));
 }
 
-bool Open(std::function<void()> done) {
+bool Open(std::function<void()> done, double seconds) {
   if (!IsDue()) return false;
   auto mark = [] {
     Preferences::SetInt(kOpened, Opened() + 1);
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_OPEN_STARCHEST});
   };
-  Rewards::Give(NextPrize(), mark, {.title = "Win_StarChest", .chest = "", .done = std::move(done)});
+  Rewards::Give(NextPrize(), mark,
+                {.quickGet = seconds, .title = "Win_StarChest", .chest = "", .done = std::move(done)});
   PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::STAR_CHEST);
   return true;
 }

@@ -14,8 +14,9 @@ int StarsInChest();  // above kStars while several chests are due
 inline bool IsDue() { return StarsInChest() >= kStars; }
 ItemPackage NextPrize();
 
-// Pays the next chest and shows it. False, and nothing is called, when none is due.
-bool Open(std::function<void()> done);
+// Pays the next chest and shows it: until he claims it, or for some seconds. False, and nothing is called, when none is
+// due.
+bool Open(std::function<void()> done, double seconds = 0);
 
 // Whether its guide has been, or isn't needed.
 bool IsExplained();

@@ -170,26 +170,28 @@ TEST(WinScreen, CoinsArriveOnceWhereverTheGameIsKilled) {
   }
 }
 
-TEST(WinScreen, AHeroicFirstPassOffersItsBonusInPlaceOfTheCoins) {
+// Nothing in the game opens it.
+TEST(WinScreen, TheHeroicBonusPaysOnlyWhoWatches) {
   for (bool watches : {true, false}) {
     ScratchPlayer player;
     LevelBench level(OneShot(HEROIC));
     ConfigManager::Instance().BackupStorage("Menu_Ads_Bouns_Ratio", 4);
-    int before = InitScript::Gems();
-    ASSERT_TRUE(LoadAdverts(level) && Win(level) && level.Tap("Claim"));
+    int before = InitScript::Gems(), ends = 0;
+    ASSERT_TRUE(LoadAdverts(level) && Win(level) && level.See("+180"));
+    ASSERT_TRUE(MenuComplete::Instance()->IsFourRewardPanel([&] { ++ends; }));
     for (const char* text : {"+ 180", "360", "540", "720"}) ASSERT_TRUE(level.See(text));
     ASSERT_TRUE(watches ? WatchAdvert(level, "VideoBtn") : level.Tap("Decline"));
-    ASSERT_TRUE(ReachesMap(level));
-    EXPECT_EQ(InitScript::Gems(), before + (watches ? 720 : 180));
-    EXPECT_EQ(Pending(), 0);
+    ASSERT_TRUE(level.StepUntil([&] { return ends == 1; }, 15));
+    EXPECT_EQ(InitScript::Gems(), before + (watches ? 720 : 0));
   }
 }
 
 TEST(WinScreen, ATapEndsTheCeremonyOfTheHeroicBonus) {
   LevelBench level(OneShot(HEROIC));
-  ASSERT_TRUE(LoadAdverts(level) && Win(level) && level.Tap("Claim"));
+  ASSERT_TRUE(LoadAdverts(level) && Win(level) && level.See("+180"));
+  ASSERT_TRUE(MenuComplete::Instance()->IsFourRewardPanel([] {}));
   ASSERT_TRUE(level.See("Bonus_Offer"));
-  level.Step(40);  // a second tap at once would still be meant for CLAIM
+  level.Step(40);  // a tap at once would still be meant for the win screen
   level.Tap({540, 1000});
   level.Step(40);
   EXPECT_TRUE(level.CanTap("Decline") && level.CanTap("VideoBtn"));

@@ -25,7 +25,7 @@ struct Gift {
 };
 constexpr std::array<Gift, WinningStreakSystem::kLongest + 1> kGifts{{{0, 0}, {1, 0}, {1, 2}, {2, 2}, {2, 4}, {4, 4}}};
 
-constexpr const char* kCountKey = "WinningStreakCountLink";
+constexpr const char *kCountKey = "WinningStreakCountLink", *kExplained = "WinningStreakExplained";
 const Note<bool> isTipDue{"ShowWinningStreakTip"};
 constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
@@ -72,9 +72,10 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
   if (isTipDue.Get() && GetWinningStreakCount() > 0) {  // it may have waited for longer than the streak held
     PanelRequest tip = RequestFor("WinningStreakNotifyPanel", [](Object&) {
       isTipDue.Clear();
+      Preferences::SetInt(kExplained, 1);
       SoundBase::Instance()->PlaySound(GoalSounds::kReached);
     });
-    tip.mayWait = true;
+    tip.mayWait = Preferences::Has(kExplained);  // later ones he knows
     ActivityManager::AutoPopMountUI(std::move(tip), {}, kTipImportance);
   }
   ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);

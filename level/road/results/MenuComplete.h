@@ -64,14 +64,16 @@ class MenuComplete : public MenuAnimationPanel {
   void OnBuySubscriptionClick();
   void CheckSubscriptionDoubleCoin();
   void DestoryBuyPanel();
-  void OnClaimClick();  // offers the bonus where there is one, else collects
+  void OnClaimClick() { RewardMoneyFlyToTarget(false); }
   void RewardMoneyFlyToTarget(bool isForceBackToMap);
-  // True when the bonus panel has taken the screen's place. The action runs when the player has left that.
-  bool IsFourRewardPanel(Action action);
 
   void Observe(Observers& on) { on(NotifyType::ShopSubscription, this, &MenuComplete::OnMembershipBought); }
   void Wake() override;
   void OnEnable() override;
+
+  // Nothing in the game calls this.
+  // True when the bonus panel has taken the screen's place. The action runs when the player has left that.
+  bool IsFourRewardPanel(Action action);
 
  private:
   static int Stars();

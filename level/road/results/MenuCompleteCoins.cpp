@@ -133,32 +133,6 @@ Routine MenuComplete::ShowAddDoubleMoney() {
 
 // ----- collecting
 
-bool MenuComplete::IsFourRewardPanel(Action action) {
-  if (!AdsSDKManager::IsRewardedVideoLoaded() || isDouble || StarsBefore() >= 1 ||
-      LevelData::GetDifficult() != LevelDifficult::HEROIC)
-    return false;
-  Asset<Template> source = Assets::Load<Template>("Prefabs/GameMenu/MenuWinBonusReward");
-  if (!source) return false;
-  bonusPanel = Instantiate(source, object->Parent())->Get<MenuWinBonusReward>();
-  bonusPanel->ShowPanel(InitScript::nowLevel(), iAddMoney, std::move(action));
-  object->SetActive(false);
-  return true;
-}
-
-// The bonus is paid in place of the win's coins.
-void MenuComplete::OnClaimClick() {
-  if (hasOver) return;
-  ShowStarChest();
-  auto afterBonus = [self = Ref(this)] {
-    if (!self) return;
-    if (!self->bonusPanel->HasPaid()) return self->RewardMoneyFlyToTarget(false);
-    self->hasOver = true;
-    self->CountClearance();
-    self->GoOn(true);
-  };
-  if (!IsFourRewardPanel(afterBonus)) RewardMoneyFlyToTarget(false);
-}
-
 void MenuComplete::RewardMoneyFlyToTarget(bool isForceBackToMap) {
   if (hasOver) return;
   ShowCoins();  // the back key may come before them
@@ -224,4 +198,18 @@ void MenuComplete::TryGullinburstiAnim(Action then) {
 void MenuComplete::HideAllButShade() {
   if (bonusPanel) bonusPanel->object->SetActive(false);
   for (int i = 1; i < object->ChildCount(); ++i) object->Child(i)->SetActive(false);
+}
+
+// ----- nothing in the game calls this
+
+bool MenuComplete::IsFourRewardPanel(Action action) {
+  if (!AdsSDKManager::IsRewardedVideoLoaded() || isDouble || StarsBefore() >= 1 ||
+      LevelData::GetDifficult() != LevelDifficult::HEROIC)
+    return false;
+  Asset<Template> source = Assets::Load<Template>("Prefabs/GameMenu/MenuWinBonusReward");
+  if (!source) return false;
+  bonusPanel = Instantiate(source, object->Parent())->Get<MenuWinBonusReward>();
+  bonusPanel->ShowPanel(InitScript::nowLevel(), iAddMoney, std::move(action));
+  object->SetActive(false);
+  return true;
 }

@@ -30,7 +30,6 @@ class MenuWinBonusReward : public Component {
   static int Ratio();
   // The action runs once: when the bonus has landed, or when it was declined.
   void ShowPanel(int nowLevel, int coinNum, std::function<void()> action);
-  bool HasPaid() const { return hasPaid; }
 
  private:
   void ShowCoinAnim();
