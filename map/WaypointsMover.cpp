@@ -18,9 +18,11 @@ constexpr double kHop = 70;           // design pixels, as all that follow
 constexpr double kFurthestOut = 284;  // from the middle; beyond it stand the columns of entrances
 constexpr Vec2 kPlacesBeside[] = {{136, -64}, {-136, -64}, {150, 0}, {-150, 0}, {0, -140}};
 
-// The pin stands on its button, and leans away from the next one as far as that must be seen.
+// The pin stands on its button, and leans as far as the next one's number must be read, rather away from that.
 constexpr double kPinFoot = 44, kFaceAbove = 100, kFaceFurthestOut = 334;
-constexpr double kClearOfNext = 40;  // degrees
+constexpr Vec2 kNextNumber{0, -52};  // below the padlock
+constexpr double kClearOfNumber = 105;
+constexpr int kFurthestLean = 80;  // degrees
 
 Vec2 FaceAt(double lean) {
   double turned = lean * kPi / 180;
@@ -32,10 +34,15 @@ double LeanAt(const MapLevel& button) {
   MapLevel* next = LevelsMap::Instance()->GetTargetLevel(button.Number + 1);
   if (!next) return 0;
   Vec2 place = button.object->LocalPosition(), way = Vec2(next->object->LocalPosition()) - place;
-  double ahead = std::atan2(-way.x, way.y) * 180 / kPi, side = std::copysign(kClearOfNext, ahead);
-  if (std::abs(ahead) >= kClearOfNext) return 0;
-  bool hasRoom = std::abs(place.x + FaceAt(ahead - side).x) < kFaceFurthestOut;
-  return hasRoom ? ahead - side : ahead + side;
+  double away = way.x < 0 ? -1 : 1;
+  for (int degrees = 0; degrees <= kFurthestLean; ++degrees) {
+    for (double lean : {away * degrees, -away * degrees}) {
+      Vec2 face = FaceAt(lean);
+      bool isOnLand = std::abs(place.x + face.x) < kFaceFurthestOut;
+      if (isOnLand && Distance(face, way + kNextNumber) > kClearOfNumber) return lean;
+    }
+  }
+  return 0;
 }
 
 }  // namespace

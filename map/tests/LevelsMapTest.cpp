@@ -115,7 +115,8 @@ TEST_F(OnTheMap, EveryChapterFillsEveryScreenAndHasAButtonInReachForEachLevel) {
 
 TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
   constexpr double kTouching = 120;  // from an icon's middle to a button's
-  constexpr double kReadable = 95;   // from the portrait's middle to the next number's
+  constexpr double kReadable = 104;  // from the portrait's middle to the next number's, below its padlock
+  constexpr Vec2 kNumber{0, -52};
   StartAt(LevelsMap::LEVEL_NUM());
   for (int chapter = 1; chapter <= LevelsMap::CHAPTER_NUM(); ++chapter) {
     map().EnterChapter(chapter);
@@ -130,8 +131,8 @@ TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
       map().waypointsMover->MoveTo(level->Number, true);
       if (MapLevel* next = map().GetTargetLevel(level->Number + 1)) {
         Vec3 portrait = map().waypointsMover->object->Child(0)->Child(0)->Position();
-        EXPECT_GT(Distance(Vec2(map().mapCamera->land->ToLocal(portrait)), next->object->LocalPosition()), kReadable)
-            << level->Number;
+        Vec2 number = Vec2(next->object->LocalPosition()) + kNumber;
+        EXPECT_GT(Distance(Vec2(map().mapCamera->land->ToLocal(portrait)), number), kReadable) << level->Number;
       }
     }
   }
