@@ -1,6 +1,7 @@
 #include "activities/hub/ActivitiesPanel.h"
 
 #include "activities/hub/ActivitiesUIPanelSystem.h"
+#include "activities/hub/EntranceRow.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
@@ -21,6 +22,11 @@ namespace {
 constexpr size_t kFewRows = 2;
 constexpr double kScroll = 0.25;                  // seconds
 constexpr double kTitle = 30, kTitleAlone = -14;  // its height in a row, and where nothing stands below it
+
+bool Sells(const Ref<Component>& entry) {
+  auto* waiting = dynamic_cast<EntranceRow*>(entry.Get());
+  return waiting && waiting->Sells();
+}
 
 bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
 
@@ -72,7 +78,8 @@ void ActivitiesPanel::Wake() {
   dungeonsTab->onclick = [this] { ShowTab(true); };
   SortingBarSlotPanel::SetSlotBtnEvent(SortingBarSlotPanel::kEvents, [self = Ref(this)] {
     if (!self) return true;
-    self->content->GetAbove<ScrollView>()->SetVerticalPart(1);  // the page stays as it is while another one shows
+    // The page stays as it is while another one shows.
+    if (!keepsPlace.Take()) self->content->GetAbove<ScrollView>()->SetVerticalPart(1);
     self->Begin(false);
     return true;
   });
@@ -99,7 +106,9 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   dungeonsTab->SetSelect(showsDungeons);
 
   std::vector<Object*> listed;
+  bool hasOffers = false;
   for (const Ref<Component>& entry : showsDungeons ? hub.Dungeons() : hub.Events()) {
+    if (Sells(entry) && !std::exchange(hasOffers, true)) offers->SetAsLastSibling();
     ActivityTab& row = RowOf(AsMessage(entry).GetActivityName());
     row.object->SetActive(true);
     row.object->SetAsLastSibling();
@@ -108,6 +117,7 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
     listed.push_back(row.object);
   }
   for (const auto& [name, row] : rows) row->object->SetActive(std::ranges::count(listed, row->object) > 0);
+  offers->SetActive(hasOffers);
   empty->SetActive(listed.empty());
   more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
   more->SetAsLastSibling();

@@ -42,12 +42,14 @@ class ActivityTab : public Component {
 class ActivitiesPanel : public Component {
  public:
   static inline const Note<bool> beginsAtDungeons{"EnterActivitiesPanelTrigger"};
+  static inline const Note<bool> keepsPlace{"ActivitiesPanelKeepsPlace"};  // he comes back to where he was in the list
 
   Ref<Object> content;
   Ref<Object> tabs;  // shown only while there are dungeons
   Ref<SelectTab> eventsTab, dungeonsTab;
+  Ref<Object> offers;       // the heading over the rows that sell something
   Ref<Object> empty, more;  // the mascot, in place of rows and below a few
-  FIELDS(ActivitiesPanel, content, tabs, eventsTab, dungeonsTab, empty, more)
+  FIELDS(ActivitiesPanel, content, tabs, eventsTab, dungeonsTab, offers, empty, more)
 
   void Wake() override;
   void OnEnable() override;

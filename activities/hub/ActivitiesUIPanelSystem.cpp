@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 #include "activities/frame/Activity.h"
 #include "activities/frame/ActivityMapUI.h"
@@ -10,6 +11,7 @@
 #include "engine/core/Log.h"
 #include "level/plan/PlayMode.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -77,13 +79,15 @@ void ActivitiesUIPanelSystem::OnEnable() {
 }
 
 void ActivitiesUIPanelSystem::ComeBack() {
-  const std::string* shown = ProcessManager::Instance().BlockProcessName();
-  if (PlayMode::IsInDungeon() || (shown && *shown == ProcessName(ProcessType::OpenPlay))) way = Way::Stays;
-  if (way != Way::IsAway || shown) return;
-  way = Way::Stays;
+  if (PlayMode::IsInDungeon()) way = Way::Stays;
+  if (way == Way::Stays || ProcessManager::Instance().IsHaveProcess()) return;
+  if (way == Way::Leaves && TouchHold::IsOn()) return;  // what he has opened begins after that
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (!bar || bar->FocusFlag() != SortingBarSlotPanel::kMap) return;
+  if (bar && bar->Moving()) return;  // it would repeat the click as one of his own
+  bool hasShownSomething = std::exchange(way, Way::Stays) == Way::IsAway;  // else the row had but a word for him
+  if (!hasShownSomething || !bar || bar->FocusFlag() != SortingBarSlotPanel::kMap) return;
   if (wasAtDungeons) ActivitiesPanel::beginsAtDungeons.Set(true);
+  ActivitiesPanel::keepsPlace.Set(true);
   bar->OnClick(SortingBarSlotPanel::kEvents, true);
 }
 

@@ -19,8 +19,8 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   // Its row and the bottom bar have a red dot: by its priority, and while it has something to claim.
   static bool Reminds(const Ref<Component>& entry);
 
-  // The player opens an entry, which may show the map for it: he finds the hub again once that is closed. Not when he
-  // goes on to a level or to another page.
+  // The player opens an entry, which may show the map for it: he finds the hub again once that is closed, also
+  // when that was a level's panel. Not when he goes on to another page.
   void ComeBackAfterwards(bool toDungeons) {
     way = Way::Leaves;
     wasAtDungeons = toDungeons;

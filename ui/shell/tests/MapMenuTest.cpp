@@ -144,6 +144,14 @@ TEST_F(MapMenu, EachPlaceHasOneEntranceAndTheOthersWaitOnTheEventsSlot) {
   EXPECT_NEAR(entrances[5]->Position().y, slot.y, 0.01);
 }
 
+TEST_F(MapMenu, EventsDoesNotComeBackForARowThatOnlySaidSomething) {
+  ActivitiesUIPanelSystem::Instance()->ComeBackAfterwards(false);
+  bench.Step(5);
+  ProcessManager::Instance().InsertRegister("Later", [] { return false; });
+  bench.Step(5);
+  EXPECT_EQ(bar().FocusFlag(), Bar::kMap);
+}
+
 TEST_F(MapMenu, EachEntranceHasATitleForTheRowInWhichItMayWait) {
   for (const MapMount& mount : MapMounts::All()) {
     if (mount.place != MapPlace::LeftColumn && mount.place != MapPlace::RightColumn) continue;
