@@ -30,6 +30,12 @@ Static<ListenerToken> completeListener;
 
 PlayerPrefLink<DateTime> StartDayLink() { return PlayerPrefLink<DateTime>("SevenDayTask_StartDay"); }
 PlayerPrefLink<std::vector<int>> Visits() { return PlayerPrefLink<std::vector<int>>("SevenDayTask_Visits"); }
+
+// Its GO runs the panel's callbacks and leads on to the page. The X only closes it.
+void NoteGo(Object& panel, const std::shared_ptr<bool>& goes) {
+  panel.Get<MenuPanel>()->AddCallback([goes] { *goes = true; });
+}
+
 std::string ClaimKey(int taskId) { return Str("SDT_HC_", taskId); }
 
 bool Qualifies() {
@@ -70,18 +76,25 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   nowAbleDay = std::max(age, 0) + 1;
   RegisterTasks();
   InstantiateMapUI();
-  if (isWelcomed && nowAbleDay >= 2 && Feathers() < kFeathersWithoutNotice)
-    AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", nullptr, [this] { InstantiatePanel(false); });
+  if (!isWelcomed || nowAbleDay < 2 || Feathers() >= kFeathersWithoutNotice) return;
+  auto goes = std::make_shared<bool>(false);
+  auto show = [goes](Object& panel) { NoteGo(panel, goes); };
+  AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", show, [=, this] {
+    if (*goes) InstantiatePanel(false);
+  });
 }
 
 bool SevenDayTaskActivity::RegisterShowUpdate() {
-  auto countDown = [](Object& panel) {
+  auto goes = std::make_shared<bool>(false);
+  auto show = [goes](Object& panel) {
+    NoteGo(panel, goes);
     CountDownBar* bar = nullptr;
     if (!panel.Get<ExtendMenuPanel>()->TryGetUI(bar, "TimeBar")) return;
     bar->CountTo(LastMoment());
   };
-  return AutoPopTargetPositionPanel(PanelPosition::START_PANEL, {}, kStartImportance, countDown,
-                                    [this] { InstantiatePanel(false); });
+  return AutoPopTargetPositionPanel(PanelPosition::START_PANEL, {}, kStartImportance, show, [=, this] {
+    if (*goes) InstantiatePanel(false);
+  });
 }
 
 void SevenDayTaskActivity::ActivityShutDown() {
@@ -190,6 +203,7 @@ PanelRequest SevenDayTaskActivity::RequestFor(const std::string& name, AfterCrea
 }
 
 void SevenDayTaskActivity::InstantiatePanel(bool registPop, AfterCreate afterCreate) {
+  if (!IsUpdateShown()) MarkUpdateShown();  // he needs no welcome any more
   auto show = [this, afterCreate](Object& panel) {
     auto& page = *panel.Get<SevenDayTaskMainPanel>();
     page.Init(nowAbleDay, nowAbleDay);
