@@ -55,6 +55,23 @@ TEST_F(EnteringTheMap, AChaptersLastWinLeadsThroughTheCloudsAndAReplayStaysBehin
   EXPECT_EQ(OfferedLevel(), 21);
 }
 
+TEST_F(EnteringTheMap, WhoGoesOnFromAPopupSeesTheWayToTheNewLandFirst) {
+  StartAt(20);
+  ComeBackFromWin(20, 2);
+  ProcessManager& queue = ProcessManager::Instance();
+  queue.Register("Popup", [] {}, 100);
+  ASSERT_TRUE(bench.StepUntil(
+      [&] {
+        ProcessData* head = queue.GetCurProcess();
+        return head && head->Type == "Popup" && head->ProcessState == ProcessState::Play;
+      },
+      15));
+  LevelsMap::InsertOpenPlay();
+  queue.SetProcessState("Popup", ProcessState::End);
+  EXPECT_EQ(OfferedLevel(), 21);
+  EXPECT_EQ(ShownChapter(), 2);
+}
+
 TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
   StartAt(52);
   for (int level : {52, 53, 54}) ComeBackFromWin(level, 3);
