@@ -57,7 +57,7 @@ TEST(OutOfMovesOffer, ThePriceRisesAndIsTakenOnce) {
       int price = rises ? risen : 900, before = InitScript::Gems();
       ASSERT_TRUE(RunOut(level) && level.See(CoinText(price)));
       Vec2 button = Sight::Find("BuyMoves").place;
-      level.Tap(button);
+      ASSERT_TRUE(level.Tap("BuyMoves"));
       level.Tap(button);
       ASSERT_TRUE(GoesOn(level));
       EXPECT_EQ(InitScript::Gems(), before - price);

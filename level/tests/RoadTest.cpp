@@ -226,6 +226,21 @@ TEST_F(Road, AnEmptySlotLeadsToTheShopAndThePurchaseIsChosen) {
   EXPECT_EQ(InitScript::boostNum(0), 3);
 }
 
+TEST_F(Road, ASlotThatIsTappedTwiceBuysNothing) {
+  OpenPanel(24);
+  InitScript::SaveBoostNum(1, 0);
+  MenuPlay::OfHub()->selectBoostItems[1]->Refresh();
+  InitScript::Instance()->AddGems(5000);
+  int coins = InitScript::Gems();
+  Vec2 slot = Sight::Find("MovesBoost").place;
+  bench.Tap(slot);
+  bench.Step(10);
+  bench.Tap(slot);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  ASSERT_TRUE(bench.Tap("Offer/Panel/Body/Buy", 1));
+  EXPECT_EQ(InitScript::Gems(), coins - 1200);
+}
+
 TEST_F(Road, ALevelThatIntroducesABoosterGivesIt) {
   InitScript::Instance();
   InitScript::SaveBoostNum(1, 0);

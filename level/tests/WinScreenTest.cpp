@@ -194,7 +194,8 @@ TEST(WinScreen, ATapEndsTheCeremonyOfTheHeroicBonus) {
   level.Step(40);  // a tap at once would still be meant for the win screen
   level.Tap({540, 1000});
   level.Step(40);
-  EXPECT_TRUE(level.CanTap("Decline") && level.CanTap("VideoBtn"));
+  EXPECT_TRUE(level.CanTap("Decline"));
+  EXPECT_TRUE(level.Tap("VideoBtn", 1));
 }
 
 TEST(WinScreen, AChallengeShowsItsRewardAndTheMapPaysItOnce) {

@@ -11,6 +11,7 @@
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/Shine.h"
 #include "ui/kit/SkeletonPlayers.h"
+#include "ui/kit/Unhurried.h"
 
 void RegisterKitAnimations(TypeRegistry& types);
 void RegisterKitEffects(TypeRegistry& types);
@@ -40,5 +41,6 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<SpineAnimControler>();
   types.Add<SpineAnimationAttach>();
   types.Add<SpineAnimationSerial>();
+  types.Add<Unhurried>();
   ApplicationManager::launching.Answer(AnimSystem::SetChangeSceneEvent);
 }

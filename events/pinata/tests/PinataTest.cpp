@@ -128,6 +128,24 @@ TEST_F(Pinata, ShowsWhatWasWonWhenTheOfferOfSticksHasGone) {
   EXPECT_TRUE(PinataModel::IsFinished(55));
 }
 
+TEST_F(Pinata, ItsShopSellsNothingToASecondTap) {
+  ASSERT_NO_FATAL_FAILURE(OpenYard(55));
+  Preferences::SetInt("RoadPinataStrikeAbleCount", 1);
+  ASSERT_TRUE(LoadAdverts(bench));
+  InitScript::Instance()->AddGems(1000);
+  Strike(false);
+  ASSERT_TRUE(bench.See("Pinata_NoSticks"));
+  bench.Step(60);
+  int coins = InitScript::Gems();
+  Vec2 shop = Sight::Find("SHOP").place;
+  bench.Tap(shop);
+  bench.Step(10);
+  bench.Tap(shop);
+  bench.Step(60);
+  EXPECT_EQ(InitScript::Gems(), coins);
+  EXPECT_TRUE(bench.CanTap("Buy"));
+}
+
 TEST_F(Pinata, PaysItsHitsAlsoToWhoHasNoSticksLeft) {
   ASSERT_NO_FATAL_FAILURE(OpenYard(55));
   ASSERT_TRUE(LoadAdverts(bench));

@@ -5,6 +5,7 @@
 #include "content/remote/FirebaseInit.h"
 #include "economy/PropsJson.h"
 #include "economy/display/MenuShop.h"
+#include "engine/app/Sight.h"
 #include "engine/services/Store.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/SpinModel.h"
@@ -57,6 +58,27 @@ TEST_F(Wheel, ItTellsWhatTheJackpotPaysAndWhatTheNextSpinCosts) {
   Finish();
   EXPECT_TRUE(bench.See("Wheel_NextPrice"));
   Close();
+}
+
+TEST_F(Wheel, TapsThatHurryItsPrizeBuyNoSpinThere) {
+  Start(10, 2000);
+  LandOn(2);
+  Open();
+  Vec2 coinSpin = Sight::Find("CoinSpin").place;
+  for (auto [taps, pause] : {std::pair{3, 24}, {2, 48}}) {  // in frames
+    SCOPED_TRACE(taps);
+    ASSERT_TRUE(bench.Tap("CoinSpin"));
+    int coins = InitScript::Gems();
+    ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Buttons/Claim"); }, 15));
+    Vec2 onBoth = (coinSpin + Sight::Find("Buttons/Claim").place) / 2;
+    for (int tap = 0; tap < taps; ++tap) {
+      bench.Tap(onBoth);
+      bench.Step(pause);
+    }
+    bench.Step(60);
+    EXPECT_EQ(InitScript::Gems(), coins);
+    EXPECT_FALSE(IsTurning());
+  }
 }
 
 TEST_F(Wheel, ItsCloseButtonIsOnlyThereWhileItCloses) {
