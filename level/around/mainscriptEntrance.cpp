@@ -56,13 +56,9 @@ Routine TakeTapsUntilPlay(Ref<Object> pane) {
 // Whoever has paused while the level came in is taught, and plays, when he comes back.
 Routine Begin(mainscript& level) {
   Ref<MenuManager> hub(MenuManager::Instance());
-  auto plays = [hub] {
-    auto isOpen = [](const Ref<Object>& menu) { return menu && menu->Active(); };
-    return !hub || (!hub->clickGamePauseMenu && !isOpen(hub->MenuPause) && !isOpen(hub->MenuQuit));
-  };
   auto* banner = hub && hub->PrePlayBanner ? hub->PrePlayBanner->Get<PrePlayBanner>() : nullptr;
   if (banner && banner->isBeforeLesson) co_await banner->Leave();
-  if (!plays()) co_await Until(plays);
+  if (MenuManager::IsPauseOpen()) co_await Until([] { return !MenuManager::IsPauseOpen(); });
   if (hub) {
     hub->ShowTutorial();
   } else {

@@ -155,11 +155,20 @@ void MenuManager::ShowGamePauseMenu() {
 }
 
 void MenuManager::ShowGameQuitMenu(bool isRetry) {
-  auto opened = [isRetry](Object& panel) {
+  if (!HubFeatures::showQuit.IsAnswered()) return;
+  clickGamePauseMenu = true;
+  auto opened = [this, isRetry](Object& panel) {
+    clickGamePauseMenu = false;
     HubFeatures::showQuit(panel, isRetry);
     SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
   };
-  if (HubFeatures::showQuit.IsAnswered()) Show(MenuQuit, {.bundle = kPanels, .name = "MenuQuit", .opened = opened});
+  Show(MenuQuit,
+       {.bundle = kPanels, .name = "MenuQuit", .opened = opened, .failed = [this] { clickGamePauseMenu = false; }});
+}
+
+bool MenuManager::IsPauseOpen() {
+  MenuManager* hub = Instance();
+  return hub && (hub->clickGamePauseMenu || IsActive(hub->MenuPause) || IsActive(hub->MenuQuit));
 }
 
 void MenuManager::ShowGameFailedMenu() {

@@ -146,6 +146,18 @@ TEST(LateEnd, AnUndoOfAPropsShotLeavesTheOffer) {
   }
 }
 
+TEST(LateEnd, TheOfferWaitsUntilThePauseHasGone) {
+  LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
+  ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+  ASSERT_TRUE(level.Tap("Pause"));
+  level.Step(20, 1);
+  EXPECT_FALSE(OffersMoves(level));
+  ASSERT_TRUE(level.Tap("GameMenuPause/Restart"));
+  EXPECT_FALSE(OffersMoves(level));
+  ASSERT_TRUE(level.Tap("MenuQuit/Close"));
+  EXPECT_TRUE(OffersMoves(level));
+}
+
 TEST(LateEnd, WhoGivesUpIsOfferedNothing) {
   for (const char* button : {"Restart", "Quit"}) {
     SCOPED_TRACE(button);

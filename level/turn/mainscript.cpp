@@ -171,7 +171,7 @@ void mainscript::CheckForcePassStack() {
   if (!launcher || lauchingBall()) return;
   GameState state = GameEvent::State();
   bool isWatched = state <= GameState::BeginNewTurn && state != GameState::Map && state != GameState::OutOfMoves &&
-                   state != GameState::LaunchBallFly;
+                   state != GameState::LaunchBallFly && !MenuManager::IsPauseOpen();
   waitTime = isWatched ? waitTime + Time::Delta() : 0;
   if (waitTime < kIdleLimit) return;
   waitTime = 0;

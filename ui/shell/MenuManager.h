@@ -74,7 +74,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   static inline Static<bool> IsBlockSidePanelMove{false};
   static inline Static<int> winningStreak{0};  // towards the request for a rating
   std::string openType;                        // what has led to the shop
-  bool clickGamePauseMenu = false;             // the pause's panel is on its way
+  bool clickGamePauseMenu = false;             // the pause's panel, or its question, is on its way
   bool isHeadBuyBoost = false;                 // the player's own panel is open
 
   // ----- the panels of a level: level/road/MenuManagerStates.cpp
@@ -82,6 +82,7 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   void ShowTutorial();       // what is new in the level that begins, then on to the game
   void ShowGamePauseMenu();  // the level's state stays as it is
   void ShowGameQuitMenu(bool isRetry);
+  static bool IsPauseOpen();  // or the question that it asks
   void ShowGameFailedMenu();
   void GetBoostShop(std::function<void(Object&)> finishAction);
   void ShowSkipDetectionPanel() { SetActive(skipDetectionImage, true); }

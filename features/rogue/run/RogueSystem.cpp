@@ -283,7 +283,9 @@ Routine RogueSystem::CheckPlayerHp() {
     playerChanged.Raise();
     co_return;
   }
-  if (run.player.nowHp >= 1) co_return;  // by a bubble that has come late
+  co_await Until([] { return !MenuManager::IsPauseOpen(); });
+  if (!GameEvent::IsUndecided()) co_return;  // given up there
+  if (run.player.nowHp >= 1) co_return;      // by a bubble that has come late
   if (!run.continousChanceUseOut) {
     co_await Offer();
     if (hasGoneOn) co_return;

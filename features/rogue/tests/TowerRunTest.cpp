@@ -199,6 +199,25 @@ TEST_F(TowerRun, IsGivenUpByClosingTheOfferAlsoWhenALateBubbleHasHealedHim) {
   EXPECT_TRUE(level.StepUntil([&] { return level.State() == GameState::GameOver; }, 5));
 }
 
+TEST_F(TowerRun, OffersALifeOnceThePauseHasGone) {
+  for (bool givesUp : {false, true}) {
+    ASSERT_NO_FATAL_FAILURE(Climb(1));
+    Run().skills.reachLeft.clear();
+    Run().ActiveLineFillNeed();
+    ASSERT_TRUE(SimplePlayer(level).Shoot());
+    ASSERT_TRUE(level.StepUntil([] { return Run().player.nowHp < 1; }, 10));
+    auto isOffered = [this] { return level.Shows("Rogue_GoOn"); };
+    ASSERT_TRUE(level.Tap("Pause"));
+    EXPECT_FALSE(level.StepUntil(isOffered, 20, 0.1));
+    if (givesUp) {
+      ASSERT_TRUE(level.Tap("Quit") && level.Tap("MenuQuit/Quit"));
+    } else {
+      level.Back();
+    }
+    EXPECT_EQ(level.StepUntil(isOffered, 3), !givesUp);
+  }
+}
+
 TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   ASSERT_NO_FATAL_FAILURE(Climb(1));
   ASSERT_TRUE(Turn());

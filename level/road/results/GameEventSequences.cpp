@@ -121,7 +121,7 @@ Vec3 SelfToWorldPoint(Vec2 place, int columns) {
 
 Routine GameEvent::LoseAction() {
   co_await Seconds(kBeforeLoss);
-  co_await Until([] { return State() != GameState::Pause; });
+  co_await Until([] { return !MenuManager::IsPauseOpen(); });
   mainscript* level = mainscript::Instance();
   if (!level || !level->IsPlayedOut()) co_return;  // a prop, an undo: their end asks again
   GameUtils::Log("play lose sound begin!");
