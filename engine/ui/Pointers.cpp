@@ -104,7 +104,7 @@ void Drag(Finger& finger) {
     double pixels = std::min(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight);
     if (Distance(event.position, event.pressPosition) < kDragStart * pixels) return;
     event.dragging = true;
-    if (finger.clicks != finger.drags) finger.clicks = {};
+    if (finger.clicks != finger.drags) finger.clicks = state->selected = {};
     if (event.pressed != finger.drags) LetGo(finger);
     Tell<DragHandler>(finger.drags, "OnBeginDrag", &DragHandler::OnBeginDrag, event);
   }

@@ -84,7 +84,7 @@ bool Enabled();
 bool Click(Vec2 position);
 bool Click(Object& object);
 
-// The object pressed last that handles clicks, as long as it is active.
+// The object pressed last that handles clicks, as long as it is active and the finger drags nothing else.
 Object* Selected();
 void Select(Object* object);
 

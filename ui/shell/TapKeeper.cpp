@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Object.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/FastForward.h"
@@ -20,7 +21,8 @@
 
 namespace {
 
-constexpr double kHeld = 0.3;  // seconds; longer than a tap
+constexpr double kHeld = 0.3;    // seconds; longer than most taps
+constexpr double kSlips = 0.05;  // of the screen's width; a finger that moves farther doesn't tap
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
@@ -132,13 +134,13 @@ Routine FollowFinger(Kept tap, Ref<TapKeeper> pane) {
   double end = Time::RealNow() + kHeld;
   do co_await NextFrame();
   while (Input::PointerHeld() && Time::RealNow() < end);
-  if (!Input::PointerHeld()) {
-    if (!tap.target || Pointers::HasClicked()) co_return;
-    kept = tap;
-    Begin(DoWhenReached());
-  } else if (pane && pane->IsOn() && !MenuManager::IsCharacterLoadingShown()) {
+  if (Input::PointerHeld() && pane && pane->IsOn() && !MenuManager::IsCharacterLoadingShown())
     Begin(GoOn(tap.place, true));
-  }
+  while (Input::PointerHeld()) co_await NextFrame();
+  bool hasMoved = Distance(Input::PointerPosition(), tap.place) > Screen::Width() * kSlips;
+  if (!tap.target || hasMoved || Pointers::HasClicked()) co_return;
+  kept = tap;
+  Begin(DoWhenReached());
 }
 
 }  // namespace

@@ -10,6 +10,8 @@
 #include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/tests/support/Wanderer.h"
+#include "map/LevelsMap.h"
+#include "map/MapLevel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
@@ -93,6 +95,34 @@ TEST_F(TapKeeping, PlayIsDoneWhenWhatPlaysEndsUnderTheFinger) {
   bench.Step(2);
   Input::Release();
   EXPECT_TRUE(bench.Tap("PlayButton", 2));
+}
+
+TEST_F(TapKeeping, ASlowTapOnPlayIsDoneAndAFingerThatHasMovedIsNone) {
+  for (double slips : {0, 300}) {
+    Begin(5);
+    Input::Press(play);
+    bench.Step(40);
+    Input::Move(play + Vec2{0, slips});
+    bench.Step(2);
+    Input::Release();
+    EXPECT_EQ(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2), slips == 0);
+    if (slips == 0) ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+  }
+}
+
+TEST_F(TapKeeping, AFingerThatScrollsAsAPanelComesPressesNothing) {
+  Vec2 level = Sight::ReachOf(*LevelsMap::Instance()->GetTargetLevel(1)->object).place;
+  Input::Press(level);
+  for (int step = 1; step <= 5; ++step) {
+    bench.Step();
+    Input::Move(level + Vec2{0, 20.0 * step});
+  }
+  Panels::Open({.name = "Prefabs/UI/Notice", .priority = 1});
+  ASSERT_TRUE(bench.See("OK"));
+  Input::Release();
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("OK"));
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
 }
 
 TEST_F(TapKeeping, AButtonThatAPanelCoversUnderTheFingerIsPressedOnceThatHasGone) {
