@@ -4,6 +4,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "content/remote/ConfigManager.h"
 #include "economy/RetrieveManager.h"
+#include "engine/app/Sight.h"
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
@@ -65,7 +66,11 @@ TEST_F(HatTrick, KeepsTheClownsOfferAndThePrizeThroughKills) {
   ASSERT_NO_FATAL_FAILURE(KillAndReopen());
   ASSERT_TRUE(bench.See("HatTrick_ClownOffer"));
   EXPECT_TRUE(bench.Shows("300"));
+  bench.Step(60);
+  Vec2 leave = Sight::Find("Offer/Leave").place;
   ASSERT_TRUE(bench.Tap("Offer/Leave"));
+  bench.Step(10);
+  bench.Tap(leave);
   ASSERT_TRUE(bench.See("HatTrick_Sure"));
   ASSERT_TRUE(bench.Tap("SecondChance/Leave"));
   EXPECT_EQ(HatLadder::Level(), 1);
