@@ -24,6 +24,7 @@
 #include "level/plan/LevelData.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/MenuManager.h"
 #include "ui/shell/guide/Guide.h"
 
 namespace {
@@ -48,6 +49,7 @@ void BubbleLauncher::OnStart() {
 }
 
 void BubbleLauncher::Frame() {
+  if (MenuManager::IsPauseOpen()) shootsFrom = Time::RealNow() + kTap;  // a second tap on its X doesn't shoot
   GameState state = GameEvent::State();
   if (state == GameState::Loading || state == GameState::PrePlayBanner) return;
   if (canShootcountDown > 0) {
@@ -91,8 +93,8 @@ void BubbleLauncher::CheckInput() {
   bool lastFlies = level.shot.newBall2 && level.shot.newBall2->ActiveInHierarchy();
   bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
-  bool onlyClosedLesson = Time::RealNow() < shootsFrom;
-  if (lastFlies || !mayShoot || outOfMoves || onlyClosedLesson || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
+  bool hasOnlyClosed = Time::RealNow() < shootsFrom;
+  if (lastFlies || !mayShoot || outOfMoves || hasOnlyClosed || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
   if (!level.aim.finalmesh()) return;
   if (Square::waitForAnim) {
     fix = StartRoutine(FixSuqareBlock(kLockRepair));

@@ -89,6 +89,6 @@ class BubbleLauncher : public Component {
   void Recolor(Square& cell, Square& avoided);
   Ball* MakeBall(Square& cell, Vec3 scale);
 
-  double shootsFrom = 0;  // real time: until then the finger has only closed a lesson
+  double shootsFrom = 0;  // real time: until then the finger has only closed a lesson or the pause
   RoutineHandle fix;
 };

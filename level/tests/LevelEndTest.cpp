@@ -10,6 +10,7 @@
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
 #include "economy/RetrieveManager.h"
+#include "engine/app/Sight.h"
 #include "engine/core/Str.h"
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
@@ -353,6 +354,24 @@ TEST(Pause, LeadsBackToTheStateBefore) {
   level.Step(40);
   EXPECT_EQ(level.State(), GameState::Playing);
   EXPECT_TRUE(level.Shoot(2, 4));
+}
+
+TEST(Pause, ASecondTapOnWhatClosesItDoesNotShoot) {
+  for (const char* closes : {"Continue", "MenuQuit/Close"}) {
+    SCOPED_TRACE(closes);
+    LevelBench level(TwoColors(20));
+    ASSERT_TRUE(level.Started() && level.Tap("Pause"));
+    if (closes != std::string("Continue")) ASSERT_TRUE(level.Tap("GameMenuPause/Restart"));
+    level.Step(40);
+    Vec2 button = Sight::Find(closes).place;
+    for (int taps = 0; taps < 2; ++taps) {
+      level.Tap(button);
+      level.Step(18);
+    }
+    level.Step(60);
+    EXPECT_EQ(level.Moves(), 20);
+    EXPECT_TRUE(level.Shoot(2, 4));
+  }
 }
 
 // Frames that the first shot flies, and that its turn takes after that.
