@@ -1,6 +1,8 @@
 // What the way into a level leaves on the blackboard for those who count, pay or tell of it.
 #pragma once
 
+#include <array>
+
 #include "foundation/player/Note.h"
 
 namespace LevelNotes {
@@ -8,6 +10,15 @@ namespace LevelNotes {
 // What it is given for the wins in a row before it.
 inline const Note<int> streakMoves{"winningStreak_Bonus", Until::Map};
 inline const Note<int> streakElves{"winningStreak_Rune", Until::Map};
+struct StreakGift {
+  int moves, elves;
+};
+inline constexpr std::array<StreakGift, 6> kStreakGifts{{{0, 0}, {1, 0}, {1, 2}, {2, 2}, {2, 4}, {4, 4}}};
+inline constexpr int kLongestStreak = kStreakGifts.size() - 1;
+inline void GiveForStreak(int wins) {
+  streakMoves.Set(kStreakGifts.at(wins).moves);
+  streakElves.Set(kStreakGifts.at(wins).elves);
+}
 
 inline const Note<int> boughtMoves{"UseCoinRestartPlay"};        // 1: in this level; 2: and it was won with them
 inline const Note<bool> hasBoar{"GullinBurstiActivityActive"};   // the piggy bank's, which comes as the level ends

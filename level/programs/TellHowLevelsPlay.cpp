@@ -2,19 +2,24 @@
 //
 //   TellHowLevelsPlay LEVEL FIRST_SEED GAMES [MOVES]
 //   seed 3 won needed 14 left 46 score 1084300 stars 3 crumbs 4 lane 6 pops 75 drops 30 energy 1 empty 3 onend 2
-//   gone 20 great 15
+//   gone 20 great 15 level 30 day 3
 //
 // A game is "won", "lost", or "stuck" when a turn didn't end or an error was logged. Without MOVES it has the level's
 // own. "crumbs" are the shots at the last 15 % of the bubbles, "lane" those before a row smasher found a way to the top
 // (as many as there were when none did). A won level counts its pops, drops and energy bubbles for tasks, with what
 // drops in the ceremony; beside them moves left, stars and the win itself. In "empty" turns neither of the two waiting
 // bubbles found a group, in so many "onend". "gone" is the share of the bubbles, in percent, that two shots take,
-// "great" the most that a single one of the first four takes.
+// "great" the most that a single one of the first four takes. "day" 0 is a Sunday.
 //
 //   TellHowLevelsPlay gift LEVEL FIRST_SEED GAMES [MOVES]
 //
 // The same with all boosters that the level knows, as after a gift; or, with "streak" for "gift", with what five wins
 // in a row bring.
+//
+//   TellHowLevelsPlay weeks LEVEL FIRST_SEED GAMES
+//
+// One player goes from that level to the last of the map as the levels come, ten tries a day and lost ones again, with
+// what the game eases for him and what a streak brings on its days. Each seed begins a day later.
 //
 //   TellHowLevelsPlay first LEVEL FIRST_SEED GAMES
 //   seed 3 fits 1 launcher 1 4 takes 1 12 2 4 5 7
@@ -41,11 +46,16 @@
 #include <map>
 #include <random>
 
+#include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/RecordManager.h"
 #include "economy/InitScript.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
+#include "engine/time/Calendar.h"
+#include "foundation/data/DateTimeExpend.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/GameInfoManager.h"
+#include "foundation/player/LoginJson.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/props/LaneSearch.h"
 #include "level/around/undo/TurnbackClockManager.h"
@@ -86,7 +96,6 @@ struct Counts {
 
 // Empty when there is no such level.
 std::string TextOf(int number, int moves) {
-  ScratchPlayer reader;
   TestBench bench;
   std::string text = LevelData::GetLevelstring(number);
   size_t from = text.find(kLimit);
@@ -95,9 +104,9 @@ std::string TextOf(int number, int moves) {
   return text.replace(from, text.find_first_of("\r\n", from) - from, Str(moves));
 }
 
-void Tell(int number, const std::string& text, int seed, const std::function<void()>& equip) {
+// Whether he won.
+bool Tell(int number, const std::string& text, int seed, const std::function<void()>& equip) {
   Counts counts;
-  ScratchPlayer fresh;
   LevelBench level(text, number, {.seed = seed, .frame = LevelBench::kLongFrame});
   if (equip) {
     equip();
@@ -137,25 +146,51 @@ void Tell(int number, const std::string& text, int seed, const std::function<voi
   }
   std::printf(
       "seed %d %s needed %d left %d score %d stars %d crumbs %d lane %d pops %d drops %d energy %d "
-      "empty %d onend %d gone %d great %d\n",
+      "empty %d onend %d gone %d great %d level %d day %d\n",
       seed, stuck ? "stuck" : end, moves - player.fewestMoves, left, score, stars, crumbs, lane, counts.pops,
-      counts.drops, counts.energy, player.emptyTurns, player.emptyOnEnd, gone, great);
+      counts.drops, counts.energy, player.emptyTurns, player.emptyOnEnd, gone, great, number,
+      DateTimeExpend::Now().DayOfWeek());
   std::fflush(stdout);
+  return won;
 }
 
-void TellPlain(int number, const std::string& text, int seed) { Tell(number, text, seed, {}); }
+void TellPlain(int number, const std::string& text, int seed) {
+  ScratchPlayer fresh;
+  Tell(number, text, seed, {});
+}
 
 void TellWithGift(int number, const std::string& text, int seed) {
+  ScratchPlayer fresh;
   Tell(number, text, seed, [number] {
     for (size_t i = 0; i < kBoosters.size(); ++i) (*InitScript::bUseBoost)[i] = number >= kBoosters[i].guideLevel;
   });
 }
 
 void TellWithStreak(int number, const std::string& text, int seed) {
-  Tell(number, text, seed, [] {
-    LevelNotes::streakMoves.Set(4);
-    LevelNotes::streakElves.Set(4);
-  });
+  ScratchPlayer fresh;
+  Tell(number, text, seed, [] { LevelNotes::GiveForStreak(LevelNotes::kLongestStreak); });
+}
+
+void TellWeeks(int number, const std::string&, int seed) {
+  constexpr int kLastLevel = 200, kTriesADay = 10, kMostTries = 1000;
+  ScratchPlayer fresh;
+  Calendar::Advance(TimeSpan::FromDays(seed));
+  bool won = true;
+  for (int tries = 0, wins = 0; number <= kLastLevel && tries < kMostTries; ++tries) {
+    if (tries % kTriesADay == 0) Calendar::Advance(TimeSpan::FromDays(1));
+    bool hasStreak = false;
+    auto start = [&] {
+      Preferences::SetInt("NowLevel", number);
+      LoginJson::Instance().Init();
+      hasStreak = BaseLaunchCondition::Of("WinningStreak")->Judge().nowState == ActivityState::ACTIVE;
+      if (hasStreak) LevelNotes::GiveForStreak(wins);
+      GameInfoManager::Instance().AddEnterGameTime();
+      if (!won) ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::LEVEL_RETRY});
+    };
+    won = Tell(number, TextOf(number, 0), seed * kMostTries + tries, start);
+    if (hasStreak) wins = won ? std::min(wins + 1, LevelNotes::kLongestStreak) : 0;
+    number += won;
+  }
 }
 
 void TellFirst(int number, const std::string& text, int seed) {
@@ -259,22 +294,24 @@ void Trace(int number, const std::string& text, int seed) {
 
 int main(int count, char** words) {
   const std::map<std::string_view, void (*)(int number, const std::string& text, int seed)> others{
-      {"gift", TellWithGift},
-      {"streak", TellWithStreak},
-      {"first", TellFirst},
-      {"careless", TellCareless},
-      {"trace", Trace}};
+      {"gift", TellWithGift}, {"streak", TellWithStreak}, {"weeks", TellWeeks},
+      {"first", TellFirst},   {"careless", TellCareless}, {"trace", Trace}};
   auto other = count > 1 ? others.find(words[1]) : others.end();
   if (other != others.end()) ++words, --count;
   auto number = [&](int place) { return place < count ? ToNumber<int>(words[place]).value_or(0) : 0; };
   int level = number(1), firstSeed = number(2), games = number(3);
   if (level < 1 || games < 1) {
-    return std::fputs("TellHowLevelsPlay [gift | streak | first | careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n",
-                      stderr),
+    return std::fputs(
+               "TellHowLevelsPlay [gift | streak | weeks | first | careless | trace] LEVEL FIRST_SEED GAMES [MOVES]\n",
+               stderr),
            2;
   }
   RegisterAll();
-  std::string text = TextOf(level, number(4));
+  std::string text;
+  {
+    ScratchPlayer reader;
+    text = TextOf(level, number(4));
+  }
   if (text.empty()) return std::fprintf(stderr, "there is no level %d\n", level), 1;
   for (int game = 0; game < games; ++game)
     (other != others.end() ? other->second : TellPlain)(level, text, firstSeed + game);

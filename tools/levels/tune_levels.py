@@ -6,6 +6,7 @@
   tools/levels/tune_levels.py --first      names levels in which neither of the first two bubbles finds a group
   tools/levels/tune_levels.py --gift       plays with all boosters, and names levels that fall at once
   tools/levels/tune_levels.py --streak     the same with what five wins in a row bring
+  tools/levels/tune_levels.py --weeks      plays levels 24 to 200 as they come, and tells what is lost by chapter and day
   tools/levels/tune_levels.py --careless   names levels that one early shot or a blind finger clears
   tools/levels/tune_levels.py --fall       names levels that a single early shot of his often nearly ends
   tools/levels/tune_levels.py --empty      names levels in which too often neither of the waiting bubbles finds a group
@@ -58,11 +59,14 @@ GREAT_FALL, MOST_FALLS = 60, 0.1
 # So many of the turns may be empty: neither of the two waiting bubbles finds a group. In nine of ten games no more than
 # so many of them come on end.
 MOST_EMPTY, MOST_ON_END = 0.2, 2
+MOST_LOST = 0.65  # of the tries at a level as they come
+WEEKS_FROM = 24  # as a streak does
 CARELESS_GAMES = 8
 FIRST_GAMES = 3  # in which random cells differ
+DAYS = "Sunday Monday Tuesday Wednesday Thursday Friday Saturday".split()
 COLOURS = "blue green red violet yellow".split()
 
-Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy empty onend gone great")
+Game = namedtuple("Game", "end needed left score stars crumbs lane pops drops energy empty onend gone great level day")
 
 
 def run(*words):
@@ -187,6 +191,31 @@ def tell_groups(games_of, difficulties):
             print(f"| {name} | {1 - len(wins) / len(games):.0%} |", " | ".join(f"{mean:.1f}" for mean in means), "|")
 
 
+def tell_weeks(games, difficulties):
+    """What somebody loses who plays the levels as they come: by chapter and by day, and the levels that cost too much."""
+    def lost(played):
+        return sum(game.end != "won" for game in played) / max(1, len(played))
+
+    def tell(name, played):
+        wins = [game for game in played if game.end == "won"]
+        hard = [game for game in played if difficulties[game.level] in make_levels.DIFFICULT]
+        print(f"| {name} | {len(played)} | {lost(played):.0%} | {lost(hard):.0%} |",
+              f"{average('needed', wins):.1f} | {average('left', wins):.1f} |")
+
+    print("| | tries | lost | of the hard ones | shots | moves left |\n" + "|---" * 6 + "|")
+    for path in sorted(make_levels.HERE.glob("chapter_*.txt")):
+        chapter = {number for number, *_ in make_levels.read_levels(path)}
+        if played := [game for game in games if game.level in chapter]:
+            tell(f"{min(chapter)} to {max(chapter)}", played)
+    for day, name in enumerate(DAYS):
+        tell(name, [game for game in games if game.day == day])
+    tell("all", games)
+    for level in sorted({game.level for game in games}):
+        played = [game for game in games if game.level == level]
+        if lost(played) > MOST_LOST:
+            print(f"level {level}: {lost(played):.0%} of {len(played)} tries are lost")
+
+
 def tell_first(level):
     starts = run("first", level, 0, FIRST_GAMES)
     fitting = set.intersection(*(set(row[row.index("takes") + 1::2]) for row in starts))
@@ -215,6 +244,7 @@ def main():
     parser.add_argument("--first", action="store_true")
     parser.add_argument("--gift", dest="equipped", action="store_const", const="gift")
     parser.add_argument("--streak", dest="equipped", action="store_const", const="streak")
+    parser.add_argument("--weeks", action="store_true")
     parser.add_argument("--careless", action="store_true")
     parser.add_argument("--empty", action="store_true")
     parser.add_argument("--fall", action="store_true")
@@ -232,6 +262,12 @@ def main():
         with ThreadPoolExecutor(asked.jobs) as pool:
             list(pool.map(tell, levels))
         return
+
+    if asked.weeks:
+        first = levels[0] if asked.levels else WEEKS_FROM
+        with ThreadPoolExecutor(asked.jobs) as pool:
+            lives = pool.map(lambda seed: play(first, seed, 1, kind=["weeks"]), range(asked.games))
+            return tell_weeks([game for life in lives for game in life], difficulties)
 
     def games(level):
         if asked.equipped:

@@ -6,6 +6,7 @@
 #include "features/goals/streak/WinningStreakSystem.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelNotes.h"
 #include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
 #include "ui/kit/fx/Floating.h"
@@ -45,8 +46,8 @@ void WinningStreakMenuPlaySwitch::CheckActive() {
 
 void WinningStreakMenuPlaySwitch::RenewState(int count) {
   for (int i = 0; i < std::ssize(slots); ++i) slots[i]->SetActive(i + 1 == count);
-  fillText->content = Str(count, "/", WinningStreakSystem::kLongest);
-  fillImage->fillAmount = static_cast<float>(count) / WinningStreakSystem::kLongest;
+  fillText->content = Str(count, "/", LevelNotes::kLongestStreak);
+  fillImage->fillAmount = static_cast<float>(count) / LevelNotes::kLongestStreak;
 }
 
 void WinningStreakMenuPlaySwitch::OnButtonClick() {

@@ -1,7 +1,6 @@
 #include "features/goals/streak/WinningStreakSystem.h"
 
 #include <algorithm>
-#include <array>
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
@@ -19,11 +18,6 @@
 #include "ui/shell/panels/Panels.h"
 
 namespace {
-
-struct Gift {
-  int moves, runes;
-};
-constexpr std::array<Gift, WinningStreakSystem::kLongest + 1> kGifts{{{0, 0}, {1, 0}, {1, 2}, {2, 2}, {2, 4}, {4, 4}}};
 
 constexpr const char *kCountKey = "WinningStreakCountLink", *kExplained = "WinningStreakExplained";
 const Note<bool> isTipDue{"ShowWinningStreakTip"};
@@ -44,7 +38,7 @@ void SaveCount(int count) {
 
 void OnWin(int, int) {
   int count = WinningStreakSystem::GetWinningStreakCount();
-  if (!IsCounted() || count >= WinningStreakSystem::kLongest) return;
+  if (!IsCounted() || count >= LevelNotes::kLongestStreak) return;
   SaveCount(count + 1);
   if (count == 0) isTipDue.Set(true);
 }
@@ -62,7 +56,9 @@ void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)
 
 bool WinningStreakSystem::IsRunning() { return Activities::IsRunning(kName); }
 
-int WinningStreakSystem::GetWinningStreakCount() { return std::clamp(Preferences::GetInt(kCountKey), 0, kLongest); }
+int WinningStreakSystem::GetWinningStreakCount() {
+  return std::clamp(Preferences::GetInt(kCountKey), 0, LevelNotes::kLongestStreak);
+}
 
 bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsMap::NowLevel(); }
 
@@ -88,9 +84,7 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
 
 void WinningStreakSystem::CheckActiveGameReward() {
   if (!IsNewest()) return;
-  const Gift& gift = kGifts[GetWinningStreakCount()];
-  LevelNotes::streakMoves.Set(gift.moves);
-  LevelNotes::streakElves.Set(gift.runes);
+  LevelNotes::GiveForStreak(GetWinningStreakCount());
   *PreFailedBanner::winningStreakLoad = [warning = GetMapMountUIPrefab("WinningStreakFailPanel")] { return warning; };
 }
 

@@ -9,7 +9,6 @@ class WinningStreakMenuPlaySwitch;
 class WinningStreakSystem : public BaseActivity<WinningStreakSystem> {
  public:
   static constexpr const char* kName = "WinningStreak";
-  static constexpr int kLongest = 5;
 
   int levelLimit = 0;  // it works above this level
   FIELDS_ON(BaseActivity, levelLimit)
