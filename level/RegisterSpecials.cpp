@@ -19,6 +19,7 @@
 #include "level/specials/Snails.h"
 #include "level/specials/SnowMen.h"
 #include "level/specials/Spiders.h"
+#include "ui/kit/PriceLabel.h"
 
 void RegisterSpecials(TypeRegistry& types) {
   types.Add<AutoLockFlyItem>();
@@ -39,6 +40,7 @@ void RegisterSpecials(TypeRegistry& types) {
   types.Add<SnowMan>();
   types.Add<SpyderManager>();
   types.Add<TurnbackClockManager>();
+  PriceLabel::Add("Undo", TurnbackClockManager::kPrice);
   types.Add<TurnbackEffectManager>();
   types.Add<TurnbackTips>();
   types.Add<WormAnim>();

@@ -10,6 +10,7 @@
 #include "events/cooking/rules/Kitchen.h"
 #include "foundation/player/ConsoleWords.h"
 #include "program/Subsystems.h"
+#include "ui/kit/PriceLabel.h"
 
 void RegisterCookingTables();
 
@@ -49,5 +50,6 @@ void RegisterCooking(TypeRegistry& types) {
                              "AnnSecHasBuy*", "AnnSecDelay*", "AnnsecDoublePack", "AnnSecModuleShutDown"}});
   FestivalGoods::AddItems();
   FestivalGoods::AddProducts();
+  PriceLabel::Add("NextMenu", AnnSecNextMenu::kPrice);
   AddConsoleWords();
 }

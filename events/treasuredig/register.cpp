@@ -11,6 +11,7 @@
 #include "events/treasuredig/rules/DigSale.h"
 #include "events/treasuredig/rules/DigShovels.h"
 #include "program/Subsystems.h"
+#include "ui/kit/PriceLabel.h"
 
 namespace {
 
@@ -61,4 +62,5 @@ void RegisterTreasuredig(TypeRegistry& types) {
   Activities::Add(GoldRush());
   AddShovels();
   DigSale::AddProducts();
+  PriceLabel::Add("MoreDigs", DigSite::kExtraDigsPrice);
 }

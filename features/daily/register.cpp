@@ -11,6 +11,7 @@
 #include "features/daily/signin/SignInSystem.h"
 #include "foundation/player/LoginJson.h"
 #include "program/Subsystems.h"
+#include "ui/kit/PriceLabel.h"
 #include "ui/shell/hub/HubFeatures.h"
 
 void RegisterDaily(TypeRegistry& types) {
@@ -27,6 +28,7 @@ void RegisterDaily(TypeRegistry& types) {
   types.Add<DailyRewardBtn>();
   types.Add<DailyRewardCard>();
   types.Add<DailyRewardCardManager>();
+  PriceLabel::Add("DailyCards", DailyRewardCardManager::kPrice);
   Activities::Add(
       {.name = DailyCardFlip::kName, .kind = Activities::Kind::Permanent, .lasting = {"DailyRewardClaimDate"}});
   HubFeatures::showDailyReward.Answer([](Object& panel) { panel.Get<DailyRewardCardManager>()->Show(); });

@@ -20,6 +20,7 @@
 #include "map/MapFeatures.h"
 #include "profile/Wardrobe.h"
 #include "program/Subsystems.h"
+#include "ui/kit/PriceLabel.h"
 #include "ui/shell/hub/MapMounts.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -97,6 +98,7 @@ void RegisterDungeons(TypeRegistry& types) {
   ContentCheck::Add("islands", DungeonLevelTable::Check);
   AnswerTheMap();
   MapMounts::Add({MapPlace::RightColumn, 40, "", "Dungeons/DungeonButton"});
+  PriceLabel::Add("IslandRun", DungeonRun::kNewRunCost);
   AddIsland<MunarvagrDungeonManager>(DungeonSystem::kMunarvagr,
                                      {RecordType::ENTER_DUNGEON, RecordType::PLAY_DUNGEON, RecordType::DUNGEON_PASS});
   AddIsland<FafnirDungeonManager>(DungeonSystem::kFafnir, {RecordType::PLAY_DUNGEON_F, RecordType::DUNGEON_PASS_F});

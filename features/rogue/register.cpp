@@ -22,6 +22,7 @@
 #include "level/road/AnimationManager.h"
 #include "map/MapFeatures.h"
 #include "program/Subsystems.h"
+#include "ui/kit/PriceLabel.h"
 
 void RegisterRogueTables();
 
@@ -72,6 +73,8 @@ void RegisterRogue(TypeRegistry& types) {
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});
   EventItems::Add({.item = TotalItemType::RogueCoin});
+  PriceLabel::Add("TowerRun", RogueMapUI::kRunCost);
+  PriceLabel::Add("TowerGoingOn", RoguePrefailPanel::kPrice);
   ConsoleWords::Add("-rtr", [](ConsoleCall&) {
     RogueDataModel::Reset();
     return true;

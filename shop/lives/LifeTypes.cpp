@@ -10,6 +10,7 @@
 #include "shop/lives/LifeCounters.h"
 #include "shop/lives/LifePackageBanner.h"
 #include "shop/lives/MenuLifeShopNew.h"
+#include "ui/kit/PriceLabel.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MapMounts.h"
 
@@ -36,6 +37,7 @@ void RegisterLives(TypeRegistry& types) {
   types.Add<LifeChanger>();
   types.Add<LifeInfoSynchronizer>();
   types.Add<MenuLifeShopNew>();
+  PriceLabel::Add("AllLives", MenuLifeShopNew::kRefillPrice);
   types.Add<MenuLifeShop>();
   types.Add<TarvaskFavorManager>();
   types.Add<LifePackageBanner>();

@@ -3,18 +3,12 @@
 #include "activities/tasks/RecordWays.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "engine/text/Text.h"
 #include "events/cooking/AnnSecActivity.h"
 #include "events/cooking/rules/CookBook.h"
-#include "foundation/plain/CoinText.h"
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
-
-namespace {
-constexpr int kPrice = 1000;
-}
 
 // ----- more materials
 
@@ -46,10 +40,7 @@ void AnnSecFindMore::OnGoldenPassButtonClick() {
 
 // ----- the next menu
 
-void AnnSecNextMenu::OnEnable() {
-  price->content = CoinText(kPrice);
-  videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1);
-}
+void AnnSecNextMenu::OnEnable() { videoBtn->SetActive(Preferences::GetInt(kAdvertToday) != 1); }
 
 void AnnSecNextMenu::Renew(const char* way) {
   CookBook::RenewSerialToNext();

@@ -4,7 +4,6 @@
 #include "ui/shell/panels/MenuPanel.h"
 
 class AnnSecActivity;
-class Text;
 
 class AnnSecFindMore : public MenuPanel {
  public:
@@ -23,9 +22,10 @@ class AnnSecFindMore : public MenuPanel {
 class AnnSecNextMenu : public MenuPanel {
  public:
   static constexpr const char* kAdvertToday = "AnnSecTodayHasShowAds";
-  Ref<Text> price;
+  static constexpr int kPrice = 1000;  // coins
+
   Ref<Object> videoBtn;  // the day's one advert
-  FIELDS_ON(MenuPanel, price, videoBtn)
+  FIELDS_ON(MenuPanel, videoBtn)
   METHODS_ON(AnnSecNextMenu, MenuPanel, OnBuyRefreshClick, RewardAdsShowCallBack)
 
   Action renewed;  // for who shows it: it is saved already

@@ -41,6 +41,7 @@ TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSav
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("Scene/Shade"));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/All"); }, 10));
+  EXPECT_TRUE(bench.See("900 · ALL EGGS"));
   Preferences::SetInt("Gems", 1000);
   ASSERT_TRUE(bench.Tap("Body/All"));
   EXPECT_EQ(EggRound::Left(), 0);

@@ -3,6 +3,7 @@
 #include "events/paths/steps/StepsActivity.h"
 #include "events/paths/steps/panels/StepLives.h"
 #include "events/paths/steps/rules/StepRun.h"
+#include "ui/kit/PriceLabel.h"
 
 void RegisterSteps(TypeRegistry& types) {
   types.Add<AnniversaryDungeonActivity>();
@@ -17,5 +18,6 @@ void RegisterSteps(TypeRegistry& types) {
   Activities::Add({.name = "PaintedEggshell",
                    .saves = {"PAINTEDEGGSHELL_*"},
                    .lasting = {"PaintedEggshell.Level.*", "PAINTEDEGGSHELL_GUIDE"}});
+  PriceLabel::Add("PathRun", StepRun::kRestartCost);
   PlayMode::ended.Answer(StepRun::CountLevel);
 }

@@ -3,15 +3,12 @@
 #include "ads/RewardedVideo.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
-#include "engine/text/Text.h"
 #include "features/rogue/run/RogueSystem.h"
-#include "foundation/plain/CoinText.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/props/PropsTips.h"
 
 void RoguePrefailPanel::OnEnable() {
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
-  price->content = CoinText(kPrice);
   videoImg->SetActive(RewardedVideo::GetRewardedAdsReady() && RewardedVideo::CanWatchMoreMoveAds() &&
                       canWatchVideo > 0);
 }

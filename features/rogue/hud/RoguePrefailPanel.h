@@ -4,15 +4,12 @@
 #include "level/road/GoingOn.h"
 #include "ui/shell/panels/MenuPanel.h"
 
-class Text;
-
 class RoguePrefailPanel : public MenuPanel {
  public:
   static constexpr int kPrice = GoingOn::kTowerPrice;
 
   Ref<Object> videoImg, coinBar;
-  Ref<Text> price;
-  FIELDS_ON(MenuPanel, videoImg, coinBar, price)
+  FIELDS_ON(MenuPanel, videoImg, coinBar)
   METHODS_ON(RoguePrefailPanel, MenuPanel, OnWatchVideoClick, OnWatchVideoComplete, OnRestartGameClick)
 
   void OnWatchVideoClick();

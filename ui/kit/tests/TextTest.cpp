@@ -29,14 +29,17 @@ TEST(AnchoreTrackText, GoesOnBeforeTheFirstCharacter) {
   EXPECT_EQ(track.GetXLocalPosition(-1), 0);
 }
 
-TEST(PriceLabel, GroupsWhatATemplateGives) {
+TEST(PriceLabel, WritesWhatItsNameCosts) {
   TestBench bench;
-  for (auto [given, shown] : {std::pair{"1000", "1,000"}, {"900", "900"}, {"FREE", "FREE"}}) {
+  static const bool hasPrice = (PriceLabel::Add("Sweets", 1200), true);
+  ASSERT_TRUE(hasPrice);
+  for (auto [of, shown] : {std::pair{"Sweets", "1,200"}, {"", "by code"}, {"Nothing", "by code"}}) {
     Object* label = Object::Create("Label");
     label->SetActive(false);
-    label->Add<Text>().content = given;
-    label->Add<PriceLabel>();
+    label->Add<Text>().content = "by code";
+    label->Add<PriceLabel>().of = of;
     label->SetActive(true);
     EXPECT_EQ(label->Get<Text>()->content, shown);
   }
+  EXPECT_TRUE(bench.TakeError("nothing has a price called Nothing"));
 }

@@ -3,10 +3,8 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "engine/core/WhileThere.h"
-#include "engine/text/Text.h"
 #include "events/paths/steps/StepsActivity.h"
 #include "events/paths/steps/rules/StepRun.h"
-#include "foundation/plain/CoinText.h"
 #include "ui/kit/timers/CountDownBar.h"
 
 using Event = FirebaseRecordManager::RecordType;
@@ -16,7 +14,6 @@ void StepsNotice::ShowPanelText(StepsActivity& activity, Reason reason) {
   const StepRun& run = activity.Run();
   Hour hour = reason == Reason::Clear ? Hour::Morning : reason == Reason::Fail ? Hour::Sunset : Hour::Night;
   Show(activity.popups, {hour, activity.row.title, activity.Word(ToName(reason)), "START", {}, run.TimeDown()});
-  price->content = CoinText(StepRun::kRestartCost);
   OfferStart(!run.IsTimeDown());
   clock->attachAction = WhileThere(this, [this] { OfferStart(true); });
 }

@@ -4,15 +4,13 @@
 #include "activities/panels/EventNotice.h"
 
 class StepsActivity;
-class Text;
 
 class StepsNotice : public EventNotice {
  public:
   ENUM_IN_CLASS(Reason, Fail, Clear, Time)
 
   Ref<Object> claimBtn, buyBtn;
-  Ref<Text> price;
-  FIELDS_ON(EventNotice, claimBtn, buyBtn, price)
+  FIELDS_ON(EventNotice, claimBtn, buyBtn)
   METHODS_ON(StepsNotice, EventNotice, OnClaimClick, OnBuyBtnClick)
 
   void ShowPanelText(StepsActivity& activity, Reason reason);

@@ -12,6 +12,7 @@
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mirror.h"
 #include "ui/kit/PanelTheme.h"
+#include "ui/kit/PriceLabel.h"
 
 namespace {
 
@@ -24,7 +25,7 @@ bool IsOneOf(const Component* component) {
 
 bool MakesTheLook(const Component* component) {
   return IsOneOf<UIRect, Graphic, Skeleton, DrawScope, MeshModifier, TextEffect, LayoutController, LayoutItem,
-                 LocalizedText, TextParameters, Lettering, PanelTheme, Mirror>(component);
+                 LocalizedText, TextParameters, Lettering, PanelTheme, PriceLabel, Mirror>(component);
 }
 
 void KeepOnlyTheLook(Object& root) {
