@@ -72,13 +72,13 @@ def table(events):
 
 
 def free(events):
-    """The days on which one more could collect in levels: none does, and at most one other has its page."""
+    """Weeks in which one more could collect in levels: none does, and at most one other has its page."""
     def is_free(day):
         running = [event for event in events if event.has_page and event.runs(day)]
         return len(running) < 2 and not any(event.collects for event in running)
     for found, days in itertools.groupby(YEAR, is_free):
         days = list(days)
-        if found:
+        if found and len(days) >= 7:
             yield f"{text(days[0])} until {text(days[-1])}"
 
 
@@ -86,7 +86,7 @@ def page(events):
     weekly = [event for event in map(Event, TEMPLATES) if event.weekdays]
     yield from ("# The year", "", "Made from the data by `.ci/year.py --write`. What has no days isn't here.")
     yield from ("", "## They collect in levels", "", "One at a time.", *table(event for event in events if event.collects))
-    yield from ("", f"Free for one more: {', '.join(free(events))}.")
+    yield from ("", f"Free for one more, a week or longer: {', '.join(free(events))}.")
     yield from ("", "## Beside them", *table(event for event in events if event.has_page and not event.collects), "")
     for event in weekly:
         yield f"- `{event.name}` comes each {event.weekdays[0]}, for {event.weekdays[1]} days, from level {event.level} on."
