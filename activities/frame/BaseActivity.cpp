@@ -11,6 +11,7 @@
 #include "activities/hub/FinishedLook.h"
 #include "activities/levelicons/ActivityLevelMapModule.h"
 #include "content/remote/ConfigManager.h"
+#include "economy/EventItems.h"
 #include "engine/objects/Object.h"
 #include "engine/text/Localization.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -20,6 +21,7 @@
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "shop/MenuRelocationText.h"
 #include "shop/offers/OfferPanel.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
@@ -44,8 +46,12 @@ std::string GiftFileOf(std::string className) {
   return className + "ItemData";
 }
 
-Routine CloseAfter(Ref<MenuPanel> panel, ActivityWindow window, Ref<TimedActivity> event) {
-  co_await Until([window] { return window.IsOver(DateTimeExpend::Now()); });
+// Also where the event itself goes on, to offer more days. Who has bought these goes on, too.
+Routine CloseAfterEnd(Ref<MenuPanel> panel, Ref<TimedActivity> event) {
+  do {
+    co_await Until(
+        [window = ActivityWindow{event->startTime, event->endTime}] { return window.IsOver(DateTimeExpend::Now()); });
+  } while (event && event->IsInTime() && event->HasMoreToDo());
   if (event) AnnotationController::Instance()->CreateAnnotation(event->EndNote());
   panel->CloseObj();
 }
@@ -89,7 +95,7 @@ void TimedActivity::OpenNewestLevel() {
 
 void TimedActivity::OpenIfInTime() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
-  NotePlayed();
+  if (HasMoreToDo()) NotePlayed();
   EventReminder::NoteShown(activityName);
   if (IsGiftDue()) {
     Panels::Open(WelcomeRequest(true));
@@ -105,13 +111,13 @@ void TimedActivity::EnterActivity() {
 
 ActivityTabLook TimedActivity::GetTabLook() {
   ActivityTabLook look = row.Look();
-  if (HasMoreToDo()) return look;
+  if (HasMoreToDo() || HasPrize()) return look;
   if (!HasMoreTomorrow()) return FinishedLook(look);
   look.note = "Event_Tomorrow";
   return look;
 }
 
-bool TimedActivity::HasMoreTomorrow() {
+bool TimedActivity::HasMoreTomorrow() const {
   return levelsMapModule && levelsMapModule->ComesDaily() && DateTimeExpend::Now().Date() < endTime.Date();
 }
 
@@ -119,13 +125,23 @@ void TimedActivity::RenewBadge() {
   if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(CountOnButton());
 }
 
+PanelRequest TimedActivity::RequestFor(const std::string& name, AfterCreate afterCreate, Action closed) {
+  auto show = [this, afterCreate](Object& panel) {
+    if (afterCreate) afterCreate(panel);
+    bool sells = panel.GetBelow<MenuRelocationText>(Inactive::Include);
+    if (sells && !isEnding) CloseAtEnd(panel);  // what it sells as it ends is a last chance
+  };
+  return Activity::RequestFor(name, show, std::move(closed));
+}
+
 void TimedActivity::CloseAtEnd(Object& panel) {
   Ref menu(panel.Get<MenuPanel>());
-  menu->StartRoutine(CloseAfter(menu, {startTime, endTime}, Ref(this)));
+  menu->StartRoutine(CloseAfterEnd(menu, Ref(this)));
 }
 
 std::string TimedActivity::Word(const std::string& what) const {
-  std::string own = Str(activityName, "_", what);
+  std::string own = Str(activityName, "_", what), withItems = own + "WithItems";
+  if (Localization::HasTerm(withItems) && EventItems::Of(iconType, activityName).Owned() > 0) return withItems;
   return Localization::HasTerm(own) ? own : "Event_" + what;
 }
 
@@ -190,7 +206,6 @@ bool TimedActivity::CanShowShop() {
 bool TimedActivity::hasLoadShopPrice() const { return Preferences::GetInt(activityName + "CheckShopLink") == 1; }
 
 void TimedActivity::ShowPrices(Object& panel) {
-  CloseAtEnd(panel);
   if (auto* offer = panel.Get<OfferPanel>(); offer && hasLoadShopPrice()) offer->waitsForStore = false;
   if (!GooglePlayPurchaser::IsInitialized() || hasLoadShopPrice()) return;
   Preferences::SetInt(activityName + "CheckShopLink", 1);

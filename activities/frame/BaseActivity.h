@@ -87,25 +87,30 @@ class TimedActivity : public Activity, public IActivityMessage {
   virtual void Open();                       // what both open, while it is in time: the page
   void OpenNewestLevel();                    // the next that is a step in its race (PlayMode::Level::IsStepOf)
   virtual int CountOnButton() { return 0; }  // on the badge
-  void CloseAtEnd(Object& panel);            // of no use after it, also when the event itself goes on
-  void MountOwnButton();                     // done by itself; again for one whose bundle comes late
+  virtual bool HasPrize() { return false; }  // one waits on its page: its row calls him there
+  // Any of its panels that shows a price in money closes at the end. So does one that is given here.
+  PanelRequest RequestFor(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr) override;
+  void CloseAtEnd(Object& panel);
+  void MountOwnButton();  // done by itself; again for one whose bundle comes late
   virtual void RenewBadge();
   void NotePlayed();  // he has opened it or won its item: then its end says farewell
   std::string GetActivityName() override { return activityName; }
   bool IsActivityActive() override { return !row.title.empty() && IsInTime(); }
   DateTime ActivityEndTime() override { return endTime; }
-  int GetSortingPriority() override { return row.priority; }
+  int GetSortingPriority() override { return HasPrize() ? kRemindPriority : row.priority; }
   ActivityTabLook GetTabLook() override;  // invites only who has more to do
   void EnterActivity() override;
-  // The term "<activityName>_Over", or "Event_Over" where the event has none of its own.
+  // The one place that chooses words. For "Over" that is the term "<activityName>_Over", or "Event_Over" where the
+  // event has none of its own. What is true only for who has some of its item is called "<activityName>_OverWithItems".
   std::string Word(const std::string& what) const;
   virtual std::string EndNote() { return Word("Over"); }  // why a page closes at its end, or opens no more
 
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)
   // He hasn't finished. Else nothing calls him, its levels pay nothing and show no icon, and it sells nothing.
   virtual bool HasMoreToDo() { return true; }
-  virtual bool HasMoreTomorrow();             // who has finished for today reads so in his row
+  virtual bool HasMoreTomorrow() const;       // who has finished for today reads so in his row
   virtual bool IsLastRun() { return false; }  // none will follow: at its end a lasting item becomes coins, too
+  virtual bool SaysFarewell() { return true; }
   bool RegisterShowUpdate() override;
   virtual void AfterWelcome() {}  // it was closed, and its gift is his
   void ShowRules();
@@ -117,7 +122,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its shop
   virtual bool CanShowShop();      // the store is there, or he has seen its prices; and he has a use for what is sold
   bool hasLoadShopPrice() const;   // he has: then it opens without the store too
-  void ShowPrices(Object& panel);  // as it opens. It closes at the event's end
+  void ShowPrices(Object& panel);  // as it opens
   void PopShop(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr);  // for a tap
 
   // ----- its list of gifts: "Activities/<file>.data.json", or the remote text of that name

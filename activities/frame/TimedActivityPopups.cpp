@@ -29,12 +29,6 @@ constexpr int kReminderReturn = 5;                                   // from a l
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
-// Its own words tell him to use it. What is opened as it comes is never owned.
-bool HasRunOutOf(const EventItem& item, const std::string& event) {
-  bool isCounted = !item.receive || !item.key.empty();
-  return item.event == event && isCounted && item.Owned() == 0;
-}
-
 }  // namespace
 
 bool TimedActivity::RegisterShowUpdate() {
@@ -73,12 +67,10 @@ void TimedActivity::CallBack() {
   if (popups.picture.empty() || !IsUpdateShown() || due == None || !HasMoreToDo()) return;
   auto show = [=, this](EventNotice& notice) {
     int owned = EventItems::Owned(iconType);
-    std::string call = due == Reminder ? "Reminder" : "LastChance";
-    bool hasNone = HasRunOutOf(EventItems::Of(iconType, activityName), activityName);
     notice.Show(
         popups,
-        {due == Reminder ? Hour::Morning : Hour::Sunset, row.title, hasNone ? "Event_" + call : Word(call), "PLAY",
-         due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), ActivityEndTime()});
+        {due == Reminder ? Hour::Morning : Hour::Sunset, row.title, Word(due == Reminder ? "Reminder" : "LastChance"),
+         "PLAY", due == Reminder && owned > 0 ? ItemPackage{{iconType, owned}} : ItemPackage(), ActivityEndTime()});
     EventReminder::NoteShown(activityName);
   };
   auto closed = [this](bool isAccepted) { isAccepted ? OpenIfInTime() : UnloadAssetBundle(true); };
@@ -134,13 +126,12 @@ void TimedActivity::SayFarewell() {
   bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
   bool isMissed = run && run->hasPlayed && !isLongAgo;
   bool keepsItems = isOwn && lasts && item.Owned() > 0;
-  if (popups.picture.empty() || !(isMissed || coins > 0) ||
+  if (popups.picture.empty() || !SaysFarewell() || !(isMissed || coins > 0) ||
       !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
     return;
   // Now: before this is shown, the next run may begin, and a chain's next task bring another icon.
   ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
-  bool saysThatItStays = item.isLasting && !keepsItems;  // of an item that he hasn't
-  std::string words = IsLastRun() && coins > 0 ? Word("Leftovers") : saysThatItStays ? "Event_Over" : Word("Over");
+  std::string words = Word(IsLastRun() && coins > 0 ? "Leftovers" : "Over");
   auto show = [=, this](EventNotice& notice) {
     notice.Show(popups, {Hour::Night, row.title, words, coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.

@@ -17,6 +17,7 @@
 #include "map/LevelsMap.h"
 #include "map/MapFeatures.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/shell/common/AnnotationController.h"
 
 using PlayMode::Kind;
 
@@ -86,6 +87,8 @@ void LevelIconActivity::ShowIcons() {
 }
 
 void LevelIconActivity::OpenNext(const std::string& returnsTo) const {
+  if (IsOnWonLevels() && !levelsMapModule->HasIcons())
+    return AnnotationController::Instance()->CreateAnnotation(HasMoreTomorrow() ? "Event_Tomorrow" : Word("Over"));
   if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward(returnsTo)) return;
   levelsMapModule->OpenNextCanGetItemLevel(returnsTo);
 }

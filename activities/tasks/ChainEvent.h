@@ -37,6 +37,7 @@ class TaskChainActivity : public LevelIconActivity {
   void ActivityShutDown() override;
   int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override;  // 1 while a reward waits on its page
+  bool HasPrize() override { return CountOnButton() > 0; }
   bool HasMoreToDo() override { return !chain.isTotalComplete(); }
   bool SynGetIconItem(int count) override;
   void RenewBadge() override;

@@ -11,7 +11,8 @@ class HalloweenClimbActivity : public BaseActivity<HalloweenClimbActivity> {
   PanelRequest RequestForPage() override;
   bool SynGetIconItem(int steps) override;
   int CountOnButton() override;  // lanterns to light
-  bool HasMoreToDo() override { return !ClimbLadder::IsComplete() || CountOnButton() > 0; }
+  bool HasPrize() override { return CountOnButton() > 0; }
+  bool HasMoreToDo() override { return !ClimbLadder::IsComplete() || HasPrize(); }
   void RenewBadge() override;
   void ActivityShutDown() override;
 

@@ -162,8 +162,8 @@ void IndraActivity::ShowButton() {
 }
 
 ActivityTabLook IndraActivity::GetTabLook() {
+  if (!LeadsToOffer()) return ChainEvent::GetTabLook();
   ActivityTabLook look = row.Look();
-  if (!LeadsToOffer()) return CountOnButton() > 0 ? look : ChainEvent::GetTabLook();
   look.note = "Indra_MoreDays";
   return look;
 }
@@ -194,7 +194,7 @@ void IndraActivity::Open() {
   Panels::Open(RequestForPage());
 }
 
-bool IndraActivity::LeadsToOffer() { return !HasTime() && CountOnButton() == 0 && IsCanPopExtraIndraPanel(); }
+bool IndraActivity::LeadsToOffer() { return !HasTime() && !HasPrize() && IsCanPopExtraIndraPanel(); }
 
 bool IndraActivity::IsCanPopExtraIndraPanel() { return nowAbleDay() >= kFirstOfferDay && CanBuyMoreDays(); }
 

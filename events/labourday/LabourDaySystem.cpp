@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int kDoubleRate = 2;
-constexpr int kHubPriority = 15, kHubPriorityWhenAble = 215;
 constexpr int kPopupImportance = 100, kTipReturn = 5;
 constexpr const char *kShop = "LabourDayShopPanel", *kFinalRewardTip = "LabourDayFinalRewardTipPanel";
 
@@ -84,8 +83,6 @@ bool LabourDaySystem::CheckHaveAvailableHammer() {
 }
 
 int LabourDaySystem::CountOnButton() { return CheckHaveAvailableHammer() ? 1 : 0; }
-
-int LabourDaySystem::GetSortingPriority() { return CheckHaveAvailableHammer() ? kHubPriorityWhenAble : kHubPriority; }
 
 void LabourDaySystem::Open() {
   auto show = [this](Object& panel) {

@@ -18,7 +18,6 @@ class LabourDaySystem : public ChainEvent<LabourDaySystem> {
   ItemPackage ClaimLeft() override;
   int CountOnButton() override;
   bool HasMoreToDo() override { return ChainEvent::HasMoreToDo() || CheckHaveAvailableHammer(); }
-  int GetSortingPriority() override;
   void Open() override;
   Object* ItemCounter() override;  // the hammer that was earned last
 

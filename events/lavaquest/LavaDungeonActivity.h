@@ -14,7 +14,7 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   PanelRequest RequestForPage() override;  // the race
   void Open() override;                    // the same, or an offer of one
   bool HasMoreToDo() override { return !wasWon; }
-  bool HasMoreTomorrow() override { return LavaDungeonModel::NextRace() < endTime.AddDays(-1); }
+  bool HasMoreTomorrow() const override { return LavaDungeonModel::NextRace() < endTime.AddDays(-1); }
   void RenewBadge() override;
   bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
   void ActivityShutDown() override;  // who has won is paid, however late he comes

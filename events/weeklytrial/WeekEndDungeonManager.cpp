@@ -4,7 +4,6 @@
 
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
-#include "activities/hub/FinishedLook.h"
 #include "activities/panels/EventNotice.h"
 #include "content/FirebaseRecordManager.h"
 #include "engine/core/WhileThere.h"
@@ -106,6 +105,8 @@ void WeekEndDungeonManager::RenewBadge() {
   if (IsFinished()) RemoveMapButton();
 }
 
+bool WeekEndDungeonManager::HasMoreToDo() { return !IsFinished(); }
+
 // ----- how it looks
 
 const EventPopups& WeekEndDungeonManager::Look() const { return themes.at(WeekEndModel::ThisWeek().Theme() - 1); }
@@ -118,7 +119,7 @@ void WeekEndDungeonManager::NameTrial(LocalizedText& title) {
 ActivityTabLook WeekEndDungeonManager::GetTabLook() {
   ActivityTabLook look = BaseActivity::GetTabLook();
   look.title = OfTheme(StartTipContents);
-  return IsFinished() ? FinishedLook(look) : look;
+  return look;
 }
 
 // ----- its panels

@@ -18,6 +18,7 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void Open() override;
   void RenewBadge() override;
   ActivityTabLook GetTabLook() override;
+  bool HasMoreToDo() override;
 
   const EventPopups& Look() const;
   static void NameTrial(LocalizedText& title);  // "Trial of Bragi II", by the present block

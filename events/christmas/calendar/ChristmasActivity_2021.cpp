@@ -3,6 +3,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "content/FirebaseRecordManager.h"
 #include "events/christmas/calendar/ActivityModule_SignIn.h"
+#include "foundation/data/DateTimeExpend.h"
 
 ActivityModule_SignIn& ChristmasActivity_2021::Calendar() const {
   return *Ref(object->GetBelow<ActivityModule_SignIn>());
@@ -12,6 +13,17 @@ void ChristmasActivity_2021::Open() { Calendar().InstantiatePanel(true); }
 
 void ChristmasActivity_2021::RenewBadge() {
   if (ActivityMapUI* button = GetMapButton()) button->SetRemindImg(Calendar().GetRemindImgIsShow());
+}
+
+bool ChristmasActivity_2021::HasPrize() {
+  const DataModel_SignIn& days = Calendar().dataModel;
+  return days.firstAble() >= 0 || days.IsLastRewardDue();
+}
+
+bool ChristmasActivity_2021::HasMoreToDo() { return Calendar().GetRemindImgIsShow(); }
+
+bool ChristmasActivity_2021::HasMoreTomorrow() const {
+  return !Calendar().dataModel.IsFull() && DateTimeExpend::Now().Date() < endTime.Date();
 }
 
 // Who has opened all doors gets the last chest, also when he never came back for it.

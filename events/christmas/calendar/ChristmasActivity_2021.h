@@ -11,6 +11,9 @@ class ChristmasActivity_2021 : public BaseActivity<ChristmasActivity_2021> {
 
   void Open() override;
   void RenewBadge() override;
+  bool HasPrize() override;  // a free door, or the last chest
+  bool HasMoreToDo() override;
+  bool HasMoreTomorrow() const override;
   void ActivityShutDown() override;
 
  private:

@@ -1,6 +1,5 @@
 #include "events/christmas/page/OrnamentEvent.h"
 
-#include "activities/frame/Activities.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/panels/Panels.h"
@@ -8,11 +7,6 @@
 namespace {
 constexpr int kCoinsForSpin = 500;
 }  // namespace
-
-void OrnamentActivity::ActivityShutDown() {
-  if (Activities::IsRunning(followedBy)) popups.picture.clear();
-  TaskChainActivity::ActivityShutDown();
-}
 
 PanelRequest OrnamentActivity::RequestForPage() {
   auto show = [this](Object& page) { page.Get<ChristmasActivityMainPanel>()->InitMainPanel(*this); };

@@ -8,16 +8,13 @@ class OrnamentActivity : public TaskChainActivity {
  public:
   std::string spinKey;     // saved: 1 while the free spin waits
   std::string guideKey;    // saved: how many of the page's hints he has seen
-  std::string followedBy;  // an event that begins as this one ends: its welcome is farewell enough
-  FIELDS_ON(TaskChainActivity, spinKey, guideKey, followedBy)
+  FIELDS_ON(TaskChainActivity, spinKey, guideKey)
 
-  void ActivityShutDown() override;
   void Open() override;
   bool WantsPage(bool isBack) override { return isBack || chain.needPlayFullFill(); }  // an ornament waits there
   PanelRequest RequestForPage() override;
   ItemPackage ClaimLeft() override;
   int CountOnButton() override { return HasSpin() ? 1 : TaskChainActivity::CountOnButton(); }
-  ActivityTabLook GetTabLook() override { return HasSpin() ? row.Look() : TaskChainActivity::GetTabLook(); }
 
   // ----- the free spin
   bool HasSpin() const;

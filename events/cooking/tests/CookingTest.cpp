@@ -161,6 +161,19 @@ TEST_F(Cooking, AKitchenThatIsOpenAtItsEndClosesAndWelcomesNobody) {
   EXPECT_FALSE(bench.Shows("AnnSec_Welcome"));
 }
 
+TEST_F(Cooking, WhoLooksAtTheClosedKitchenHearsNoSecondFarewell) {
+  EnterAsCook(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  Enter(kFirstDay.AddDays(22));
+  ASSERT_TRUE(bench.See("AnnSec_End"));
+  ClosePanel();
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  ASSERT_TRUE(bench.See("AnnSec_MoreDays"));
+  Enter(kLastDay.AddDays(2));
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("AnnSec_Over"); }, 8));
+}
+
 TEST_F(Cooking, APackThatIsWonAsItEndsBecomesCoinsAndHeIsTold) {
   EnterAsCook(kFirstDay.AddHours(12));
   int coins = InitScript::Gems();

@@ -1,5 +1,6 @@
 // The egg smash, by real taps.
 #include "activities/frame/Activities.h"
+#include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "engine/store/Files.h"
 #include "events/eggsmash/EggSmashActivity.h"
@@ -49,6 +50,16 @@ TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSav
   bench.Kill("map");  // at the first hammer
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(EggRound::IsOpen());
+}
+
+TEST_F(EggSmash, WithNoEggLeftTodayHisTapStartsNoOtherLevel) {
+  Return(kFirstDay.AddHours(12));
+  for (int level = 1; level < 60; ++level) ActivityLevelData::TakeOut(EggSmashActivity::kName, level);
+  Return(kFirstDay.AddHours(13));
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(TapEntrance(bench, EggSmashActivity::kName));
+  EXPECT_TRUE(bench.See("Event_Tomorrow"));
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.CanTap("PlayButton"); }, 5));
 }
 
 TEST_F(EggSmash, EggsThatWaitOutlastTheEvent) {

@@ -3,6 +3,7 @@
 #include "activities/tests/support/EventDays.h"
 #include "engine/objects/World.h"
 #include "engine/ui/Image.h"
+#include "events/halloweenclimb/HalloweenClimbActivity.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "level/road/start/LevelEntry.h"
@@ -103,6 +104,8 @@ TEST_F(HalloweenClimb, ALanternPaysOnceAndWhatIsLeftIsPaidAtTheEnd) {
   int coins = InitScript::Gems();
   Return(kFirstDay.AddDays(1));
   ASSERT_TRUE(ComesToRest()) << "lanterns wait on the button";
+  EXPECT_GE(HalloweenClimbActivity::instance()->GetSortingPriority(), IActivityMessage::kRemindPriority)
+      << "his row calls, too: the button may wait behind EVENTS";
   ASSERT_TRUE(bench.Tap("HalloweenClimbButton"));
   bench.Step(600);
   ASSERT_TRUE(bench.Tap("Claim"));

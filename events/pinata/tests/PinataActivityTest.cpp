@@ -73,7 +73,7 @@ TEST_F(PinataEvent, LeavesTheSticksUnlessNoPinataIsLeft) {
   EXPECT_EQ(PinataModel::StickAbleCount(), 0);
   EXPECT_EQ(InitScript::Gems(), coins + 16 * 5);
   bench.Restart("map");
-  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Pinata_Over"); }, 8)) << "no sticks stay with him";
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Pinata_OverWithItems"); }, 8)) << "no sticks stay with him";
 }
 
 }  // namespace

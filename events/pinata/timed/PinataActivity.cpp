@@ -36,18 +36,14 @@ bool PinataActivity::CanGetDouble() {
 void PinataActivity::Init(DateTime start, DateTime end) {
   DateTime lastPay = end.AddDays(-1);
   isLastDay = DateTimeExpend::Now() > lastPay;
-  if (isLastDay) {
-    popups.picture.clear();
-    return TimedActivity::Init(start, end);
-  }
+  if (isLastDay) return TimedActivity::Init(start, end);
   MapConflictActivity::Init(start, lastPay);
   OpenDoubleShow();
 }
 
 ActivityTabLook PinataActivity::GetTabLook() {
   ActivityTabLook look = MapConflictActivity::GetTabLook();
-  if (PinataLevels::NextLevel() == 0) look.note = "Pinata_HubCoins";
-  if (isLastDay) look.note.clear();  // no level pays any more
+  if (HasMoreToDo() && PinataLevels::NextLevel() == 0) look.note = "Pinata_HubCoins";
   return look;
 }
 
@@ -62,13 +58,13 @@ void PinataActivity::AfterWelcome() {
   if (PinataLevels::NextLevel() == 0) Open();
 }
 
-// Sticks stay for the next piñata, as the farewell says. Who has none before him gets coins for them.
+// Sticks stay for the next piñata, as the farewell says. Who has none before him gets coins for them instead.
+bool PinataActivity::SaysFarewell() { return PinataLevels::NextLevel() > 0; }
+
 void PinataActivity::ActivityShutDown() {
-  bool isNoneLeft = PinataLevels::NextLevel() == 0;
-  if (isNoneLeft) popups.picture.clear();
   MapConflictActivity::ActivityShutDown();
   int sticks = PinataModel::StickAbleCount();
-  if (sticks == 0 || !isNoneLeft) return;
+  if (sticks == 0 || SaysFarewell()) return;
   KeepEnding();
   ActivityEndTip::Open(sticks, TotalItemType::Stick, "Pinata_Left", [] { Balance::Set(PinataModel::kSticks, 0); });
 }

@@ -15,6 +15,8 @@ class PinataActivity : public MapConflictActivity<PinataActivity> {
   void ActivityShutDown() override;
   void Open() override;
   ActivityTabLook GetTabLook() override;
+  bool HasMoreToDo() override { return !isLastDay; }
+  bool SaysFarewell() override;
 
   bool IsLastDay() const { return isLastDay; }  // levels pay no sticks any more
   int ItemsOfWin(const PlayMode::Level& level) override;

@@ -103,7 +103,7 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   Panels::Open({.name = "Activities/EventNotice", .process = "Other", .priority = 1000});
   ASSERT_TRUE(bench.StepUntil([] { return Panels::Find("", "Activities/EventNotice"); }, 10));
   ASSERT_TRUE(bench.Tap("Close"));
-  ASSERT_TRUE(bench.See("Anniversary_Over")) << "that his shovels stay is told also on a busy map";
+  ASSERT_TRUE(bench.See("Anniversary_OverWithItems")) << "that his shovels stay is told also on a busy map";
   ClosePanel();
   for (int days : {34, 60}) {
     Enter(begun.AddDays(days), 54);
@@ -142,7 +142,8 @@ TEST_F(GoldRush, ItsExtensionCallsOnlyWhoHasShovels) {
   ASSERT_TRUE(bench.See("Anniversary_Welcome")) << "its second run begins on the day on which the extension ends";
   EXPECT_FALSE(AnniversaryRuns::IsExtension());
   ClosePanel();
-  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Anniversary_Over"); }, 10)) << "no farewell after that";
+  EXPECT_FALSE(bench.StepUntil([this] { return bench.Shows("Anniversary_OverWithItems"); }, 10))
+      << "no farewell after that";
 }
 
 TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
