@@ -14,6 +14,7 @@
 #include "activities/hub/ActivitiesUIPanelSystem.h"
 #include "activities/levelicons/LevelIcon.h"
 #include "activities/levelicons/MapConflictActivity.h"
+#include "activities/page/CollectingEvent.h"
 #include "activities/tasks/ChainEvent.h"
 #include "activities/tests/support/Entrances.h"
 #include "economy/EventItems.h"
@@ -23,15 +24,21 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/services/RemoteSettings.h"
+#include "engine/services/Store.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/Balance.h"
 #include "foundation/plain/ItemPackage.h"
 #include "foundation/player/SavedKeys.h"
 #include "level/plan/GameEvent.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 #include "map/WaypointsMover.h"
+#include "shop/IAPManager.h"
+#include "shop/Products.h"
+#include "shop/Purchases.h"
+#include "shop/tests/support/StoreBench.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -50,6 +57,19 @@ constexpr int kLevel = 61, kDays = 14;
 const DateTime kFirstWindow(2031, 3, 3), kSecondWindow(2031, 6, 2);
 
 using Counts = std::map<std::string, int>;
+
+// What is saved of who has finished an event, where the frame doesn't know: beyond a chain of tasks, or on a path.
+const std::map<std::string, Counts> kLastDeeds{
+    {"EdensGarden", {{"EdensGardenGameNowLevel", 99}, {"EdensGardenRewardHasGet", 9}}},
+    {"Halloween", {{"HalloweenNowLevel", 99}, {"HalloweenRewardHasGet", 9}}},
+    {"Indra", {{"LastLvComplete", 1}}},
+    {"LabourDay",
+     {{"ConstructionComplete1", 1},
+      {"ConstructionComplete2", 1},
+      {"ConstructionComplete3", 1},
+      {"ConstructionComplete4", 1},
+      {"ConstructionComplete5", 1}}},
+};
 
 Counts Possessions() {
   Counts owned{{"coins", InitScript::Gems()}};
@@ -81,7 +101,10 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     Preferences::SetInt("GuideAndUserLogin", 1);
   }
 
-  ~EventLife() override { Activities::Remove(SmallestEvent().name); }
+  ~EventLife() override {
+    Activities::Add(GetParam());  // as it was
+    Activities::Remove(SmallestEvent().name);
+  }
 
   void Start(bool isKilled = false) {
     isKilled ? bench.Kill("menu") : bench.Restart("menu");
@@ -98,7 +121,11 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     Calendar::SetNow(day.AddHours(12));
     if (level > 0) Preferences::SetInt("NowLevel", level);
     Start();
-    ASSERT_TRUE(Wanderer().Advance(0));
+    read.clear();
+    auto readAll = [this] {
+      for (const Sight::ShownText& text : Sight::Texts()) read.insert(text.term);
+    };
+    ASSERT_TRUE(Wanderer({.look = nullptr, .answer = readAll}).Advance(0));
   }
 
   void ExpectAKillToChangeNothing() {
@@ -226,14 +253,87 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 
+  bool IsDated() const { return dynamic_cast<const TimeLaunchCondition*>(BaseLaunchCondition::Of(name)); }
+  // A player who has seen it on its first day.
+  void Join() {
+    ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, std::max(kLevel, BaseLaunchCondition::Of(name)->UnlockLevel())));
+    ASSERT_TRUE(Running()) << ToName(ActivityManager::Instance()->StateOf(name));
+  }
+
+  // ----- what it sells
+  bool IsOfItsRun(TotalItemType item) const {
+    const EventItem& record = EventItems::Of(item, name);
+    return record.event == name && !record.isLasting;
+  }
+  // What can be bought at that moment and is of use only in its run.
+  std::vector<ShopItemType> Goods() const {
+    std::vector<ShopItemType> goods;
+    for (ShopItemType kind : Products::Kinds()) {
+      bool isOfUse = std::ranges::any_of(Products::Contents(kind).GetItems(),
+                                         [this](const SubItemData& goods) { return IsOfItsRun(goods.type); });
+      if (isOfUse && !MenuShop_IAP::GetGooglePlayProductId(kind, false).empty()) goods.push_back(kind);
+    }
+    return goods;
+  }
+  void Buy(ShopItemType kind) {
+    Store::Choose("sell");
+    bool isBought = false;
+    Purchases::OnBought(kind, [&](ShopItemType) { isBought = true; });
+    Purchases::Buy(kind, false);
+    ASSERT_TRUE(bench.StepUntil([&] { return isBought; }, 5)) << ToName(kind);
+    ASSERT_TRUE(Wanderer().Advance(0));
+  }
+
+  // ----- what it tells him
+  // On that day, as if nothing had called him since its first. Of what may wait, each visit brings one.
+  void VisitUncalled(DateTime day) {
+    ActivityRun::Change(name, [](ActivityRun& run) { run.reminded = {}; });
+    ASSERT_NO_FATAL_FAILURE(Visit(day));
+    std::set<std::string> before = read;
+    ASSERT_NO_FATAL_FAILURE(Visit(day));
+    read.merge(before);
+  }
+  bool HasCalled(const std::string& when) const {
+    return std::ranges::any_of(read, [&](const std::string& term) {
+      return term == "Event_" + when || term.starts_with(Str(name, "_", when));
+    });
+  }
+  // False for one that has no end.
+  bool Finish() {
+    TimedActivity* event = Running();
+    auto* icons = dynamic_cast<LevelIconActivity*>(event);
+    auto deeds = kLastDeeds.find(name);
+    if (deeds != kLastDeeds.end()) {
+      for (const auto& [key, value] : deeds->second) Preferences::SetInt(key, value);
+    }
+    if (auto* chain = dynamic_cast<TaskChainActivity*>(event)) {
+      const DataModel_Task& tasks = chain->chain;
+      int count = static_cast<int>(tasks.GetAllTask().size());
+      tasks.nowStateLink().SetValue(count);
+      for (auto position : {tasks.lastRewardStateLink(), tasks.nowRewardStateLink()})
+        position.SetValue(count * DataModel_Task::MAX_LEVEL_STATE);
+      tasks.hasLastRewardLink().SetValue(true);
+    } else if (icons && !icons->pictures.empty()) {
+      for (int level = 1; level < kLevel; ++level) ActivityLevelData::TakeOut(name, level);
+    } else if (dynamic_cast<CollectingEvent*>(event)) {
+      Activities::Entry finished = GetParam();
+      finished.goesOn = [] { return false; };
+      Activities::Add(finished);
+    } else {
+      return deeds != kLastDeeds.end();
+    }
+    return true;
+  }
+
   TestBench bench{"menu"};  // his first start is behind him
   std::string name = GetParam().name;
   std::set<std::string> usualKeys;
+  std::set<std::string> read;  // the terms that he has seen on his last visit
 };
 
 TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
   const BaseLaunchCondition* condition = BaseLaunchCondition::Of(name);
-  bool isDated = dynamic_cast<const TimeLaunchCondition*>(condition);
+  bool isDated = IsDated();
   int unlockLevel = condition ? condition->UnlockLevel() : 0;
 
   if (isDated) {
@@ -272,6 +372,59 @@ TEST_P(EventLife, FromBeforeItsWindowIntoTheNext) {
     if (!again.contains(key)) atTheStart.erase(key);  // some welcomes bring their gift only once
   }
   EXPECT_EQ(again, atTheStart);
+}
+
+// He stays on the map, where it still runs, and the store takes its time.
+TEST_P(EventLife, WhatIsBoughtAfterItsEndBecomesCoins) {
+  if (!IsDated()) return;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow.AddDays(kDays - 1)));
+  ASSERT_TRUE(OpenStore(bench));
+  std::vector<ShopItemType> goods = Goods();
+  Calendar::SetNow(kFirstWindow.AddDays(kDays).AddSeconds(5));
+  bench.Step(2, 1);
+  for (ShopItemType kind : goods) {
+    Counts run = SavedOfRun();
+    int coins = InitScript::Gems();
+    ASSERT_NO_FATAL_FAILURE(Buy(kind));
+    EXPECT_GT(InitScript::Gems(), coins) << ToName(kind);
+    EXPECT_EQ(SavedOfRun(), run) << ToName(kind);
+  }
+}
+
+TEST_P(EventLife, CallsNobodyToWhatHeHasNotOrHasFinished) {
+  if (!IsDated()) return;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  if (Running()->popups.picture.empty()) return;
+  DateTime lastDay = Running()->endTime.Date();
+  const EventItem& item = EventItems::Of(Running()->iconType, name);
+  for (int owned : {0, 3}) {
+    if (item.event == name) Balance::Set(item.Key(), owned * item.piecesOfOne);
+    ASSERT_NO_FATAL_FAILURE(VisitUncalled(lastDay));
+    EXPECT_TRUE(HasCalled("LastChance"));
+    EXPECT_TRUE(owned > 0 || !HasCalled("LastChanceWithItems"));
+  }
+
+  if (!Finish()) return;
+  ASSERT_NO_FATAL_FAILURE(VisitUncalled(lastDay));
+  EXPECT_FALSE(HasCalled("LastChance"));
+  if (!Running()) return;
+  EXPECT_FALSE(Running()->HasMoreToDo() || Running()->CanShowShop());
+  if (!Running()->HasPrize()) EXPECT_EQ(Running()->GetTabLook().enterTerm, "Finished");
+}
+
+TEST_P(EventLife, WhoHasBoughtMoreDaysHearsOfNoEndBeforeThoseAreOver) {
+  if (!IsDated()) return;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  DateTime usualEnd = Running()->endTime;
+  ASSERT_NO_FATAL_FAILURE(Visit(usualEnd.Date().AddDays(-1)));
+  ASSERT_TRUE(OpenStore(bench));
+  for (ShopItemType kind : Goods()) ASSERT_NO_FATAL_FAILURE(Buy(kind));
+  if (!Running() || Running()->endTime == usualEnd) return;
+  ASSERT_NO_FATAL_FAILURE(VisitUncalled(usualEnd.Date()));
+  EXPECT_FALSE(HasCalled("LastChance") || HasCalled("Over"));
+  ASSERT_NO_FATAL_FAILURE(VisitUncalled(Running()->endTime.Date()));
+  EXPECT_TRUE(HasCalled("LastChance"));
 }
 
 std::vector<Activities::Entry> AllAndTheSmallest() {
