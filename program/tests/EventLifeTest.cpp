@@ -36,11 +36,14 @@
 #include "map/LevelsMap.h"
 #include "map/WaypointsMover.h"
 #include "shop/IAPManager.h"
+#include "shop/MenuRelocationText.h"
 #include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/kit/items/ItemSlot.h"
+#include "ui/kit/tests/support/PanelStand.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/MenuPanel.h"
 
 namespace Activities {
 void PrintTo(const Entry& entry, std::ostream* out) { *out << entry.name; }
@@ -275,6 +278,18 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     }
     return goods;
   }
+  // The panels of its bundle that show a price in money.
+  std::vector<std::string> Sales() const {
+    std::vector<std::string> sales;
+    std::string bundle = Running()->assetBundleName + ":";
+    for (const std::string& name : PanelStand::AllTemplates()) {
+      if (bundle == ":" || !name.starts_with(bundle)) continue;
+      const Object& source = Assets::Load<Template>(name)->Original();
+      bool isSale = source.Get<MenuPanel>() && source.GetBelow<MenuRelocationText>(Inactive::Include);
+      if (isSale) sales.push_back(name.substr(bundle.size()));
+    }
+    return sales;
+  }
   void Buy(ShopItemType kind) {
     Store::Choose("sell");
     bool isBought = false;
@@ -389,6 +404,24 @@ TEST_P(EventLife, WhatIsBoughtAfterItsEndBecomesCoins) {
     ASSERT_NO_FATAL_FAILURE(Buy(kind));
     EXPECT_GT(InitScript::Gems(), coins) << ToName(kind);
     EXPECT_EQ(SavedOfRun(), run) << ToName(kind);
+  }
+}
+
+TEST_P(EventLife, WhatItSellsForMoneyClosesAtItsEnd) {
+  if (!IsDated()) return;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  ASSERT_TRUE(OpenStore(bench));
+  DateTime end = Running()->endTime;
+  for (const std::string& sale : Sales()) {
+    Calendar::SetNow(end.AddSeconds(-20));
+    auto isOpen = [&] {
+      Object* panel = Running()->FindPanel(sale);
+      return panel && panel->ActiveInHierarchy();
+    };
+    Running()->PopMountUI(sale);
+    ASSERT_TRUE(bench.StepUntil(isOpen, 5)) << sale;
+    Calendar::SetNow(end.AddSeconds(5));
+    EXPECT_TRUE(bench.StepUntil([&] { return !isOpen(); }, 5)) << sale;
   }
 }
 
