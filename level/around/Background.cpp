@@ -31,41 +31,51 @@ const Hour kHours[]{
     {{0.4f, 0.05f, 0.08f}, {0, 0.5f, 0.12f}, {0.05f, 0.08f, 0.66f}},  // night
     {{0.95f, 0.06f, 0}, {0.12f, 0.94f, 0.1f}, {0.06f, 0.06f, 0.8f}},  // morning
 };
-constexpr int kHourLevels = 5;
+
+// Whoever gets on in a land sees its day pass, and the places of its road: "BattleScene5-3_1" is the third one. Where
+// no other is drawn, he sees the same place from the other side.
+constexpr int kStretchLevels = 5;
+int StretchOf(int level) {
+  auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
+  int before = chapters.GetLevelNum(chapters.GetChapterNum(level) - 1);
+  return std::max(level - 1 - before, 0) / kStretchLevels;
+}
 }  // namespace
 
 void Background::OnEnable() {
   if (Screen::Height() * 9 < Screen::Width() * 16) SetActive(blur, true);
-  ShowLand();
-  ShowHour();
+  std::string name = PictureName();
+  const PlayMode::Level& played = PlayMode::Played();
+  if (!played.scenery.empty()) {
+    Show(name);
+    return;
+  }
+  int stretch = StretchOf(played.dungeonLevel > 0 ? played.dungeonLevel : CommonModel::Instance().OpenLevel());
+  bool isOtherPlace = stretch > 0 && Show(Str(name, "-", stretch + 1));
+  if (!isOtherPlace) Show(name);
+  int count = static_cast<int>(std::size(kHours)), hour = stretch % count, day = stretch / count;
+  for (Image* half : {up.Get(), down.Get()}) {
+    if (!half || !half->sprite) continue;
+    if (hour > 0) {
+      half->sprite = PictureStore::Recoloured(*half->sprite, [&](Color own) { return kHours[hour].Shine(own); });
+    }
+    if (!isOtherPlace && (hour + day) % 2) half->object->SetLocalScale({-1, 1, 1});
+  }
 }
 
-// What the bundle lacks leaves the scene's own picture, which is that of the first chapter.
-void Background::ShowLand() {
+// What the bundle lacks leaves what was there: at first the scene's own picture, which is that of the first chapter.
+bool Background::Show(const std::string& name) {
   AssetBundleManager& bundles = AssetBundleManager::Instance();
   Bundle* pictures = bundles.CheckAssetPackAvailable(kPictures) ? bundles.GetAssetBundle(kPictures) : nullptr;
-  if (!pictures) return;
-  std::string name = PictureName();
+  if (!pictures) return false;
   auto show = [&](const OptionalRef<Image>& half, const char* ending) {
     Asset<Sprite> picture = half ? pictures->Load<Sprite>(name + ending) : nullptr;
     if (picture) half->sprite = picture;
+    return picture != nullptr;
   };
-  show(up, "_1");
-  show(down, "_2");
+  bool isUpShown = show(up, "_1"), isDownShown = show(down, "_2");
   bundles.UnloadAssetBundle(kPictures, false);
-}
-
-// Whoever gets on in a land sees its day pass.
-void Background::ShowHour() {
-  const PlayMode::Level& played = PlayMode::Played();
-  if (!played.scenery.empty()) return;
-  int level = played.dungeonLevel > 0 ? played.dungeonLevel : CommonModel::Instance().OpenLevel();
-  size_t hour = std::max(level - 1, 0) / kHourLevels % std::size(kHours);
-  if (hour == 0) return;
-  for (Image* half : {up.Get(), down.Get()}) {
-    if (!half || !half->sprite) continue;
-    half->sprite = PictureStore::Recoloured(*half->sprite, [&](Color own) { return kHours[hour].Shine(own); });
-  }
+  return isUpShown || isDownShown;
 }
 
 std::string Background::PictureName() {
@@ -74,14 +84,11 @@ std::string Background::PictureName() {
   if (auto dungeon = PlayMode::dungeon(); dungeon && !dungeon->scenery.empty()) return dungeon->scenery;
   if (PlayMode::IsInDungeon() || level > LevelModel::Instance().LEVEL_NUM()) return "BattleScene_dungeon1";
   auto& chapters = Orbis::Config::ChapterTemplateManager::Instance();
-  int chapter = chapters.GetChapterNum(level);
-  int number = chapters.GetBattleSence(chapter);
+  int number = chapters.GetBattleSence(chapters.GetChapterNum(level));
   if (number == 1 && ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_LightBattleScene1))
     return "BattleScene1Test";
   if (number == -1) LogError("未找到正确的战斗背景");  // "found no backdrop"
-  // Behind a land's first levels stands its goal, then one landmark of its road after the other.
-  int stretch = (level - 1 - chapters.GetLevelNum(chapter - 1)) / kHourLevels;
-  return Str("BattleScene", number, stretch > 0 ? std::string(1, static_cast<char>('a' + stretch)) : "");
+  return Str("BattleScene", number);
 }
 
 void Background::SetBackGroundDelta(double deltaY) {

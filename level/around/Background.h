@@ -22,7 +22,6 @@ class Background : public Component {
   void SetBlackBackground(bool isStrongly, double duration, Ease ease);
 
  private:
-  void ShowLand();
-  void ShowHour();
+  bool Show(const std::string& name);
   static std::string PictureName();  // for the open level
 };

@@ -280,8 +280,9 @@ TEST(Background, BelongsToTheChapter) {
     const char* displaced;
     const char* picture;
   };
-  for (const Case& c : {Case{3, "", "Level_Meadow"}, Case{7, "", "BattleScene1b_1"}, Case{45, "", "BattleScene3_1"},
-                        Case{45, "BattleScene2", "BattleScene2_1"}, Case{7, "nowhere", "Level_Meadow"}}) {
+  for (const Case& c : {Case{3, "", "Level_Meadow"}, Case{7, "", "BattleScene1-2_1"}, Case{45, "", "BattleScene3_1"},
+                        Case{206, "", "BattleScene_dungeon1_1"}, Case{45, "BattleScene2", "BattleScene2_1"},
+                        Case{7, "nowhere", "Level_Meadow"}}) {
     LevelEntry::Open({.number = c.level, .scenery = c.displaced});
     ASSERT_TRUE(level.Start(kLevel, c.level));
     EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
@@ -299,6 +300,15 @@ TEST(Background, ShowsAnotherHourEveryFiveLevels) {
     isNoon.push_back(shown == Assets::Load<Sprite>(drawn).Get());
   }
   EXPECT_EQ(isNoon, (std::vector{true, false, false, false, true}));
+}
+
+TEST(Background, ShowsTheOtherSideWhereNoOtherPlaceIsDrawn) {
+  LevelBench level(kLevel);
+  for (auto [number, side] : {std::pair{16, 1}, {201, 1}, {206, -1}}) {
+    LevelEntry::Open({.number = number});
+    ASSERT_TRUE(level.Start(kLevel, number));
+    EXPECT_EQ(World::Get().FindFirst<Background>()->up->object->LocalScale().x, side) << number;
+  }
 }
 
 }  // namespace

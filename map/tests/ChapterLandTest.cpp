@@ -28,7 +28,7 @@ TEST(ChapterLands, EveryChapterHasItsPicturesAndAPlaceForEachLevel) {
     }
     EXPECT_TRUE(Assets::Exists<Sprite>(chapter.Map + ":" + chapter.Texture));
     for (int stretch = chapter.BG == 1 ? 1 : 0; stretch * 5 < chapter.AllLevels; ++stretch) {
-      std::string picture = Str("BattleScene", chapter.BG, stretch ? std::string(1, 'a' + stretch) : "", "_1");
+      std::string picture = Str("BattleScene", chapter.BG, stretch ? Str("-", stretch + 1) : "", "_1");
       EXPECT_TRUE(Assets::Exists<Sprite>("battlescene:" + picture)) << picture;
     }
   }

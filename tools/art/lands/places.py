@@ -69,7 +69,7 @@ SULTANS_PALACE = group((palm, -340, 0, 1.3), (palm, 290, 0, 1.2), (castle, 0, 0,
 
 MINE = group((mine, 0, -40, 1.1), (crystals, -170, 0, .9, PINK), (cart, 140, 60, .9))
 GLOW_LAKE = group((glow, 0, 0, 1, 0, -40, 300, GLOWING[1], .5), (spire, -130, -130, 1.3), (crystals, 90, -150, 1.2, TEAL),
-                  (pond, 0, -40, 1, GLOWING, SLATE[0]), (boat, 20, -30, 1.1))
+                  (pond, 0, -40, 1, GLOWING, SLATE[0]), (crystals, 40, -20, 1, GLOWING), (toadstool, -150, 40, 1, BLUE))
 ROSE_CRYSTAL, BLUE_CRYSTAL = crystal_hill(PINK, ICE), crystal_hill(BLUE, GOLD)
 GLOW_CAPS = group((glow, 0, 0, 1, 0, -140, 280, TEAL[0], .5), (toadstool, 10, -40, 2.5, TEAL), (toadstool, -150, 30, 1.2, PINK), (toadstool, 140, 44, .9, BLUE))
 HOARD = group((column, -150, -90, 1.2, SLATE), (column, 150, -90, 1.2, SLATE, 120), (hoard, 0, 0, 1.2))

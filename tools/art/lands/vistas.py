@@ -4,6 +4,7 @@ import random
 from dataclasses import replace
 
 from lands.nature import FIR, LEAF, cloud, crown, glow, pine, put
+from lands.places import group
 from lands.table import ISLANDS, LANDS, Bend
 from pen import RAMP, Pic, curve, mix
 
@@ -148,7 +149,7 @@ def landmark_left(p, land):
     far = p.mark()
     horizon(p, land, 1730, land.veil[2])
     hill(p, 1770, (20, 90, 70, 20, 10, 40, 30), 200, *land.ground[:3])
-    put(p, land.goal, -330, 1706, .62)
+    put(p, land.goal, -330, 1740, .64)
     near = p.mark()
     ground(p, land, 1880, (130, 90, 50, 40, 50, 100, 140))
     flank(p, land, 1810, ((690, -30, 1.9), (540, 10, 1.3)))
@@ -157,12 +158,12 @@ def landmark_left(p, land):
 
 
 def landmark_right(p, land):
-    """It stands high on a slope."""
+    """It stands on a slope."""
     air(p, land, (330, 1200), (430, 560, 2.2), (-440, 900, 1.5), (-60, 1180, 1))
     far = p.mark()
     horizon(p, land, 1730, land.veil[2])
-    hill(p, 1790, (10, 30, 60, 120, 250, 330, 300), 260, *land.ground[:3])
-    put(p, land.goal, 320, 1540, .78)
+    hill(p, 1810, (10, 20, 40, 60, 120, 170, 150), 260, *land.ground[:3])
+    put(p, land.goal, 310, 1730, .7)
     near = p.mark()
     ground(p, land, 1890, (190, 130, 70, 30, 20, 30, 60))
     for (thing, *args), (x, y, size) in zip(land.groves, ((-640, 1760, 2.5), (-480, 1840, 1.5), (690, 1900, 1.7))):
@@ -172,12 +173,12 @@ def landmark_right(p, land):
 
 
 def gate(p, land):
-    """Two groups of tall things, and the landmark small between them."""
+    """Two groups of tall things, and the landmark between them."""
     air(p, land, (0, 1330), (-60, 760, 2.6))
     far = p.mark()
     horizon(p, land, 1730, land.veil[2])
     hill(p, 1780, (90, 60, 20, 10, 20, 60, 90), 200, *land.ground[:3])
-    put(p, land.goal, 0, 1740, .6)
+    put(p, land.goal, 0, 1770, .64)
     near = p.mark()
     ground(p, land, 1880, (170, 120, 40, 0, 40, 120, 170))
     thing, *args = land.groves[0]
@@ -193,7 +194,7 @@ def under_trees(p, land):
     far = p.mark()
     horizon(p, land, 1730, land.veil[2])
     hill(p, 1780, (60, 70, 40, 30, 70, 90, 60), 200, *land.ground[:3])
-    put(p, land.goal, 270, 1720, .58)
+    put(p, land.goal, 270, 1760, .62)
     near = p.mark()
     ground(p, land, 1890, (60, 80, 90, 80, 50, 60, 80))
     boughs = p.mark()
@@ -211,14 +212,14 @@ def across_water(p, land):
     top, middle, haze = land.veil
     air(p, land, (0, 1500), (-400, 1130, 1.8), (380, 1260, 1.3), (480, 760, 2))
     far = p.mark()
-    horizon(p, land, 1610, haze)
+    horizon(p, land, 1670, haze)
     if not land.is_island:
-        hill(p, 1650, (40, 60, 30, 20, 30, 70, 50), 120, *land.ground[:3])
-    p.rect(-800, 1650, 1600, 500, 0, ("v", 1650, 2000, mix(light, haze, .3), mix(mid, middle, .4)))
+        hill(p, 1710, (40, 60, 30, 20, 30, 70, 50), 120, *land.ground[:3])
+    p.rect(-800, 1710, 1600, 500, 0, ("v", 1710, 2000, mix(light, haze, .3), mix(mid, middle, .4)))
     if land.is_island:
-        p.oval(0, 1656, 270, 34, ("v", 1622, 1690, *land.ground[:3]))
-    put(p, land.goal, 0, 1640, .66)
-    for y, x, w in ((1716, 20, 250), (1752, -30, 190), (1790, 30, 230), (1836, -10, 130), (1880, 20, 170)):
+        p.oval(0, 1716, 270, 34, ("v", 1682, 1750, *land.ground[:3]))
+    put(p, land.goal, 0, 1700, .66)
+    for y, x, w in ((1776, 20, 250), (1808, -30, 190), (1842, 30, 230), (1880, -10, 130), (1916, 20, 170)):
         p.oval(x, y, w, 7, light, op=.6)
     near = p.mark()
     ground(p, land, 2000, (130, 60, -30, -70, -40, 50, 120))
@@ -227,11 +228,29 @@ def across_water(p, land):
     return far, near
 
 
-VIEWS = {"left": landmark_left, "right": landmark_right, "gate": gate, "roof": under_trees, "water": across_water}
+def hilltop(p, land):
+    """The landmark before a sun that is rising, or the moon."""
+    air(p, land, (0, 1400), (-500, 800, 1.9), (430, 1010, 1.4))
+    far = p.mark()
+    if not land.is_cave:
+        p.circle(0, 1540, 265, mix(land.veil[2], "#ffffff", .2))
+    horizon(p, land, 1730, land.veil[2])
+    hill(p, 1840, (60, 50, 70, 130, 70, 50, 60), 260, *land.ground[:3])
+    put(p, land.goal, 0, 1730, .7)
+    near = p.mark()
+    ground(p, land, 1910, (90, 60, 40, 20, 40, 70, 110))
+    for (thing, *args), (x, y, size) in zip(land.groves * 3, ((620, 1790, 2.8), (480, 1850, 1.6), (-560, 1880, 1.5))):
+        put(p, thing, x, y, size, *args)
+    specks(p, land, (-330, 2030), (60, 2070), (330, 1990), (-600, 1990))
+    return far, near
+
+
+VIEWS = {"left": landmark_left, "right": landmark_right, "gate": gate, "roof": under_trees, "water": across_water, "hill": hilltop}
 
 
 def backdrop(land):
-    """1440 x 2400, of which a phone shows the middle 1080. The launcher stands on the near ground; all above it is veiled."""
+    """1440 x 2400, of which a phone shows the middle 1080. The launcher stands on the near ground; all above it is veiled.
+    A full board reaches down to 1550, so the landmark stands low."""
     top, middle, haze = land.veil
     p = Pic(None, None, 1440, 2400, corner=(-720, 0))
     far, near = VIEWS[land.view](p, land)
@@ -242,6 +261,13 @@ def backdrop(land):
     return p
 
 
+def places(land):
+    """The land from its second bend on: the landmark there in place of the goal, as large as that, and other plants in front."""
+    for i, bend in enumerate([part for part in land.way if isinstance(part, Bend)][1:]):
+        turn = i % len(land.groves)
+        yield replace(land, goal=group((bend.landmark, 0, 0, 1.45)), view=bend.view, groves=land.groves[turn:] + land.groves[:turn])
+
+
 def pictures():
     """The first chapter's backdrop lies with the scene; the others are named as the chapter table asks for them."""
     yield rain()
@@ -249,11 +275,11 @@ def pictures():
         yield thumbnail(land, f"bundles/chapter{number}")
         place = ("Backgrounds", "Level_Meadow") if number == 1 else ("bundles/battlescene", f"BattleScene{number}_1")
         yield backdrop(land).named(*place)
-        bends = [part for part in land.way if isinstance(part, Bend)]
-        for letter, bend in zip("bcdefgh", bends[1:]):
-            stretch = replace(land, goal=bend.landmark, view=bend.view)
-            yield backdrop(stretch).named("bundles/battlescene", f"BattleScene{number}{letter}_1")
+        for i, place in enumerate(places(land), 2):
+            yield backdrop(place).named("bundles/battlescene", f"BattleScene{number}-{i}_1")
         yield landmark(land).named("Landmarks", str(number))
     for land in ISLANDS:
-        yield backdrop(land).named("bundles/battlescene", land.scenery)
+        yield backdrop(land).named("bundles/battlescene", f"{land.scenery}_1")
+        for i, place in enumerate(places(land), 2):
+            yield backdrop(place).named("bundles/battlescene", f"{land.scenery}-{i}_1")
         yield landmark(land).named("Landmarks", land.name)
