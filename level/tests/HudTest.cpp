@@ -302,6 +302,17 @@ TEST(Background, ShowsAnotherHourEveryFiveLevels) {
   EXPECT_EQ(isNoon, (std::vector{true, false, false, false, true}));
 }
 
+TEST(Background, ShowsThePlacesOfAnIsland) {
+  LevelBench level(kLevel);
+  auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{.name = "Cave", .scenery = "BattleScene19"}; });
+  for (auto [number, picture] :
+       {std::pair{5, "BattleScene19_1"}, {6, "BattleScene19-2_1"}, {15, "BattleScene19-3_1"}}) {
+    LevelEntry::Open({.number = 3, .dungeonLevel = number});
+    ASSERT_TRUE(level.Start(kLevel, 3));
+    EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, picture);
+  }
+}
+
 TEST(Background, ShowsTheOtherSideWhereNoOtherPlaceIsDrawn) {
   LevelBench level(kLevel);
   for (auto [number, side] : {std::pair{16, 1}, {201, 1}, {206, -1}}) {
