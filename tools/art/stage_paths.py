@@ -184,7 +184,7 @@ def gate_far(p):
 
 
 EDEN = Land(0, ("#d8f490", "#a8dc68", "#78bc50", "#3c8a30"), EARTH, ("#fff4d0", "#f2dba0", "#c89c58"), ("#5cc0f0", "#fff3d8"),
-            ("#3f7cab", "#6fb0c4", "#d8ecd0"), ((n.fruit_tree,), (n.tree, n.BLOSSOM), (n.tree,)), ((rose_bush,), (n.bush,), (rose_bush, RED)),
+            ("#3f7cab", "#6fb0c4", "#d8ecd0"), ((n.tree,), (n.tree, n.BLOSSOM), (n.fruit_tree,)), ((rose_bush,), (n.bush,), (rose_bush, RED)),
             ((n.flowers,), (n.flowers, "#ffd0e4"), (n.tufts,)), (), (), group((gate_far, 0, 0, 1.9), (rose_bush, -230, 20, 1.5), (rose_bush, 230, 20, 1.5, RED)), "gate")
 
 
