@@ -30,7 +30,7 @@ struct Catalogue {
     for (const auto& row : Table::Instance().Items()) {
       if (row.Android_ID.empty()) continue;
       if (std::string fault = FaultOf(row); !fault.empty()) {
-        LogError(Str("PurchaseItemsConfig, ItemId ", row.ItemId, ": found ", fault, "; it isn't sold"));
+        LogError(Str("PurchaseItemsConfig, ItemId ", ToName(row.ItemId), ": found ", fault, "; it isn't sold"));
       } else {
         items.push_back(Table::TransferData(row));
       }
@@ -64,7 +64,7 @@ ShopItemType IAPManager::KindOf(const std::string& productId) {
 // Also of what is only handed out.
 std::optional<ItemPackage> IAPManager::GetRewardPackage(ShopItemType kind) {
   for (const auto& row : Table::Instance().Items()) {
-    if (row.ItemId == static_cast<int>(kind)) return IfAny(Table::TransferData(row).subtance);
+    if (row.ItemId == kind) return IfAny(Table::TransferData(row).subtance);
   }
   return std::nullopt;
 }

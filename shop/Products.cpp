@@ -77,7 +77,7 @@ void Products::Check(ContentProblems& problems) {
   auto expect = [&](bool good, ShopItemType kind, const char* found, const char* expected) {
     if (!good) problems.push_back({"data/tables/PurchaseItemsConfig.txt", ToName(kind), found, expected});
   };
-  // A product and its row meet by a number alone. With a wrong one, a button says BUY and does nothing.
+  // Without its row, a product's button says BUY and does nothing.
   std::set<ShopItemType> products;
   for (const auto& [kind, product] : All()) products.insert(kind);
   for (const auto& [number, name] : NamesOf<ShopItemType>().byValue) products.insert(ShopItemType{number});
@@ -85,8 +85,8 @@ void Products::Check(ContentProblems& problems) {
     expect(kind == ShopItemType::None || Rows().GetItemTemplate(static_cast<int>(kind)), kind, "no row",
            "one with its ItemId");
   for (const auto& row : Rows().Items()) {
-    ShopItemType kind = row.Android_ID.empty() ? ShopItemType{row.ItemId} : IAPManager::KindOf(row.Android_ID);
-    expect(products.contains(kind), kind, "a row of no product", "the number of a ShopItemType");
+    ShopItemType kind = row.Android_ID.empty() ? row.ItemId : IAPManager::KindOf(row.Android_ID);
+    expect(products.contains(kind), kind, "a row of no product", "a ShopItemType");
   }
   for (const auto& [kind, product] : All()) {
     bool gives = product.contents || product.afterPurchase || IAPManager::GetRewardPackage(kind);

@@ -19,10 +19,20 @@ void AddMessage(const std::string& name, std::string fields) {
 
 std::string FieldsOf(void* record, const FieldType& type);
 
+// Its values have their names within a message, so that two enumerations may share one.
+std::string ValuesOf(const FieldType& type) {
+  std::string text = "  enum Value {\n";
+  for (const auto& [number, name] : type.names()->byValue) text += Str("    ", name, " = ", number, ";\n");
+  return text + "  }\n";
+}
+
 std::string Declared(void* value, const FieldType& type) {
   switch (type.kind) {
     case FieldKind::Int:
       return "int32";
+    case FieldKind::Enum:
+      AddMessage(std::string(type.name), ValuesOf(type));
+      return Str(type.name, ".Value");
     case FieldKind::Float:
       return "double";
     case FieldKind::Text:

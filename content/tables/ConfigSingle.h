@@ -80,10 +80,11 @@ class ConfigSingleExtend : public ConfigSingle<T, T1> {
     indexed_.clear();
     dict_.reserve(this->items_.size());
     for (const T1& row : this->items_) {
-      if (dict_.emplace(row.*key, &row).second) {
+      int id = static_cast<int>(row.*key);
+      if (dict_.emplace(id, &row).second) {
         indexed_.push_back(&row);
       } else {
-        LogRepeatedKey(row.*key, TypeName<T>());
+        LogRepeatedKey(id, TypeName<T>());
       }
     }
   }

@@ -36,7 +36,7 @@ CyclicityActivityShopData CyclicityActivityShopTemplateManager::TransferData(con
   data.shopType = row.ShopType;
   data.panelPrefabName = row.PanelPrefabName;
   data.buttonPrefabName = row.ButtonPrefabName;
-  for (int kind : row.ShopItemParamss) data.shopItemParams.push_back(static_cast<ShopItemType>(kind));
+  data.shopItemParams = row.ShopItemParamss;
   for (const auto& entry : row.AssistParamss) data.assistParamsDic[entry.Key] = entry.Value;
   data.unlockLevel = row.UnlockLevel;
   return data;

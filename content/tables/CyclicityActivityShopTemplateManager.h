@@ -21,7 +21,7 @@ struct CyclicityActivityShopTemplate : IGeneratorObject<CyclicityActivityShopTem
   std::vector<int> AutoPopCounts;
   int ShopType = 0;
   std::string PanelPrefabName, ButtonPrefabName;
-  std::vector<int> ShopItemParamss;
+  std::vector<ShopItemType> ShopItemParamss;
   std::vector<AssistParams> AssistParamss;
   int UnlockLevel = 0;
   FIELDS(CyclicityActivityShopTemplate, ID, StartDay, EndDay, AutoPopCounts, ShopType, PanelPrefabName,

@@ -17,6 +17,7 @@ using Stream = google::protobuf::io::CodedInputStream;
 Wire::WireType WireTypeOf(const FieldType& type) {
   switch (type.kind) {
     case FieldKind::Int:
+    case FieldKind::Enum:
       return Wire::WIRETYPE_VARINT;
     case FieldKind::Float:
       return Wire::WIRETYPE_FIXED64;
@@ -42,6 +43,7 @@ bool ReadValue(Stream& in, void* value, const FieldType& type) {
   uint64_t number;
   switch (type.kind) {
     case FieldKind::Int:
+    case FieldKind::Enum:
       if (!in.ReadVarint64(&number)) return false;
       type.setInt(value, static_cast<int64_t>(number));
       return true;

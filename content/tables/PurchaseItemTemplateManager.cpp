@@ -3,7 +3,7 @@
 using namespace Orbis::Config;
 
 IAP_Item PurchaseItemTemplateManager::TransferData(const PurchaseItemTemplate& row) {
-  return {row.ItemId, row.Android_ID, row.Price, ToPackageIfAny(row.Subtances)};
+  return {static_cast<int>(row.ItemId), row.Android_ID, row.Price, ToPackageIfAny(row.Subtances)};
 }
 
 std::vector<IAP_Item> PurchaseItemTemplateManager::GetData() const {

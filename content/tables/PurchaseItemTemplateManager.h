@@ -7,11 +7,12 @@
 #include "content/tables/ConfigSingle.h"
 #include "content/tables/ItemEntries.h"
 #include "foundation/plain/IAP_Item.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace Orbis::Config {
 
 struct PurchaseItemTemplate : IGeneratorObject<PurchaseItemTemplate> {
-  int ItemId = 0;                             // its ShopItemType
+  ShopItemType ItemId{};
   std::string Android_ID, IOS_ID, HUAWEI_ID;  // its names in the stores
   std::vector<ItemEntry> Subtances;
   std::string Price;

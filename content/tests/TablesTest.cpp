@@ -93,7 +93,8 @@ TEST(Tables, FirstRowOfAKeyCounts) {
 }
 
 TEST(Tables, TheCheckNamesGapsAndUnknownItems) {
-  PurchaseItemTemplateManager::Instance().Init({{.ItemId = 1}, {.ItemId = 3, .Subtances = {{"Coal", 1}}}});
+  PurchaseItemTemplateManager::Instance().Init(
+      {{.ItemId = ShopItemType{1}}, {.ItemId = ShopItemType{3}, .Subtances = {{"Coal", 1}}}});
   ContentProblems problems;
   TableCheck check(problems);
   check.ExpectSound(Tables::Describe<PurchaseItemTemplateManager>());
@@ -141,11 +142,12 @@ TEST(Tables, LevelsOpenByDates) {
 
 TEST(Tables, ShopsSellWhatHasAName) {
   auto& products = PurchaseItemTemplateManager::Instance();
-  products.Init(
-      {{.ItemId = 1, .Android_ID = "one", .Subtances = {{"Coin", 5}, {"Life", 0}, {"Coin", 2}, {"Nothing", 1}}},
-       {.ItemId = 2, .Subtances = {{"Coin", 5}}},
-       {.ItemId = 3, .Android_ID = "three"},
-       {.ItemId = 4, .Android_ID = "four", .Subtances = {{"Coin", 0}}}});
+  products.Init({{.ItemId = ShopItemType{1},
+                  .Android_ID = "one",
+                  .Subtances = {{"Coin", 5}, {"Life", 0}, {"Coin", 2}, {"Nothing", 1}}},
+                 {.ItemId = ShopItemType{2}, .Subtances = {{"Coin", 5}}},
+                 {.ItemId = ShopItemType{3}, .Android_ID = "three"},
+                 {.ItemId = ShopItemType{4}, .Android_ID = "four", .Subtances = {{"Coin", 0}}}});
   auto sold = products.GetData();
   ASSERT_EQ(sold.size(), 3u);
   EXPECT_EQ(sold[0].subtance->items(), std::vector{SubItemData(TotalItemType::Coin, 7)});

@@ -35,14 +35,13 @@ std::string SpinModel::GetSpinName(int id) const { return Table().GetSpinName(id
 int SpinModel::GetFreeChanceTurntable() const {
   TurntableModel::StoredSpins stored = TurntableModel::Get().StorageTurntableDic();
   for (const SpinTemplate* wheel : SpinTemplateArray()) {
-    if (std::ranges::count(stored, ShopItemType{wheel->SpinPurchaseID}, &std::pair<ShopItemType, int>::first))
-      return wheel->ID;
+    if (std::ranges::count(stored, wheel->SpinPurchaseID, &std::pair<ShopItemType, int>::first)) return wheel->ID;
   }
   return 0;
 }
 
 bool SpinModel::CheckItemTypeIsTurntableChance(ShopItemType kind) const {
-  return std::ranges::count(SpinTemplateArray(), static_cast<int>(kind), &SpinTemplate::SpinPurchaseID) > 0;
+  return std::ranges::count(SpinTemplateArray(), kind, &SpinTemplate::SpinPurchaseID) > 0;
 }
 
 bool SpinModel::CheckItemTypeIsNowControlerUse(ShopItemType kind, const TurntableControler& controller) const {

@@ -214,15 +214,15 @@ TEST(PurchaseTable, ARowThatCannotBeReadIsNotSold) {
   EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(BeginerPackage, false), "");
   EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(ProfessionalPackage, false), "");
   EXPECT_EQ(MenuShop_IAP::GetGooglePlayProductId(FiveLives, true), "item.2001.vip");
-  EXPECT_TRUE(bench.TakeError("ItemId 3"));
-  EXPECT_TRUE(bench.TakeError("ItemId 4"));
+  EXPECT_TRUE(bench.TakeError("ItemId BeginerPackage"));
+  EXPECT_TRUE(bench.TakeError("ItemId ProfessionalPackage"));
 }
 
 TEST(PurchaseTable, AMiscountedNumberIsNamedFromBothSides) {
   TestBench bench;
   auto& table = Orbis::Config::PurchaseItemTemplateManager::Instance();
   auto rows = table.Items();
-  std::ranges::find(rows, static_cast<int>(DicePackage), &Orbis::Config::PurchaseItemTemplate::ItemId)->ItemId = 2010;
+  std::ranges::find(rows, DicePackage, &Orbis::Config::PurchaseItemTemplate::ItemId)->ItemId = ShopItemType{2010};
   table.Init(rows);
   ContentProblems problems;
   Products::Check(problems);

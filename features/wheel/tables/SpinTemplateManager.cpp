@@ -23,7 +23,7 @@ int SpinTemplateManager::GetTurntableIdById(int id) const {
 
 int SpinTemplateManager::GetSpinPurchaseIdById(int id) const {
   const SpinTemplate* wheel = GetItemTemplate(id);
-  return wheel ? wheel->SpinPurchaseID : -1;
+  return wheel ? static_cast<int>(wheel->SpinPurchaseID) : -1;
 }
 
 std::string SpinTemplateManager::GetSpinName(int id) const {

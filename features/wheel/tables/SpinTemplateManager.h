@@ -7,6 +7,7 @@
 
 #include "content/tables/ConfigSingle.h"
 #include "foundation/plain/ItemData.h"
+#include "foundation/plain/ShopItemType.h"
 
 namespace Orbis::Config {
 
@@ -18,9 +19,9 @@ struct SpinTemplate : IGeneratorObject<SpinTemplate> {
     FIELDS(Reward, Name, Number, Probability)
   };
   int ID = 0;
-  std::string SpinName;    // its look
-  int Type = 0;            // its kind
-  int SpinPurchaseID = 0;  // the ShopItemType that pays for a spin
+  std::string SpinName;           // its look
+  int Type = 0;                   // its kind
+  ShopItemType SpinPurchaseID{};  // what pays for a spin
   int SpinFreeID = 0;
   std::vector<Reward> Rewards;  // eight, the first at the top
   FIELDS(SpinTemplate, ID, SpinName, Type, SpinPurchaseID, SpinFreeID, Rewards)

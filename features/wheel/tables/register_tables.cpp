@@ -13,9 +13,9 @@ void CheckWheels(TableCheck& check) {
   auto& products = PurchaseItemTemplateManager::Instance();
   for (const SpinTemplate* wheel : SpinTemplateManager::Instance().GetData()) {
     check.Expect<SpinTemplate>(wheel->Rewards.size() == 8, wheel->ID, "Rewards", wheel->Rewards.size(), "eight");
-    bool isSold =
-        products.GetItemTemplate(wheel->SpinPurchaseID) && Products::Find(ShopItemType{wheel->SpinPurchaseID});
-    check.Expect<SpinTemplate>(isSold, wheel->ID, "SpinPurchaseID", wheel->SpinPurchaseID,
+    ShopItemType product = wheel->SpinPurchaseID;
+    bool isSold = products.GetItemTemplate(static_cast<int>(product)) && Products::Find(product);
+    check.Expect<SpinTemplate>(isSold, wheel->ID, "SpinPurchaseID", ToName(product),
                                "a product with a price, listed in the wheel's register.cpp");
     check.Expect<SpinTemplate>(Assets::Exists<Template>(Str(kWheelBundle, ":", wheel->SpinName)), wheel->ID, "SpinName",
                                wheel->SpinName, "a template of the wheel's bundle");
