@@ -44,6 +44,7 @@ void Play(AudioKind sound) { SoundBase::Instance()->PlaySound(sound); }
 // ----- opening and closing
 
 void TreasureDigGame::Wake() {
+  for (const Ref<Text>& gain : gains) gain->content = Str("+", DigSite::kExtraDigs);
   for (int flag = 0; flag < DigTables::kCards; ++flag) {
     DigCard& card = *Instantiate(originCard, targetPanel.Get())->Get<DigCard>();
     card.object->name = Str("Card", flag);

@@ -32,13 +32,14 @@ class TreasureDigGame : public MenuPanel {
   Ref<Object> targetShovel;
   Ref<Text> showDigCountText;
   Ref<Object> buyButton, advertButton;
-  Ref<Object> searchButton;  // for levels that pay shovels
+  std::vector<Ref<Text>> gains;  // on both: how many shovels they bring
+  Ref<Object> searchButton;      // for levels that pay shovels
   Ref<TreasureCountDownTimer> saleButton;
   Ref<CountDownBar> countDown;
   Ref<Object> blocker;  // takes all touches during a ceremony
   Ref<Object> mascot;   // steps aside while the guide's own speaks
   FIELDS_ON(MenuPanel, originCard, targetPanel, fragmentPanel, stageBar, chestImage, path, chestSkin, targetShovel,
-            showDigCountText, buyButton, advertButton, searchButton, saleButton, countDown, blocker, mascot)
+            showDigCountText, buyButton, advertButton, gains, searchButton, saleButton, countDown, blocker, mascot)
   METHODS_ON(TreasureDigGame, MenuPanel, OnBuyMoreChanceClick, AdsFreeDigSuccess, OnSearchForNewPlayClick, OnSaleClick,
              OnGamePlayClick)
 
