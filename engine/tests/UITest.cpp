@@ -360,6 +360,21 @@ TEST_F(UI, AFieldTakesWhatIsTyped) {
   EXPECT_EQ(heard, "acde|");
 }
 
+TEST_F(UI, AFieldGoesOnTypingWhileAFingerOnItScrollsItsList) {
+  ScrollView& list = Make<ScrollView>("list", {}, {600, 1000});
+  list.content = &MakeRect("content", {}, {600, 3000}, list.object);
+  InputField& field = Make<InputField>("field", {}, {400, 100}, list.content->object);
+  Tap({});
+  double before = field.object->Position().y;
+  Drag({}, {0, 200});
+  Input::Release();
+  RunFrame(0.02);
+  EXPECT_NE(field.object->Position().y, before);
+  Input::Type("ab");
+  RunFrame(0.02);
+  EXPECT_EQ(field.content, "ab");
+}
+
 TEST_F(UI, AFieldTakesWhatIsPasted) {
   InputField& field = Make<InputField>("field", {}, {400, 100});
   Tap({});

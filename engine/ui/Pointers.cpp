@@ -104,7 +104,7 @@ void Drag(Finger& finger) {
     double pixels = std::min(Screen::Width() / kDesignWidth, Screen::Height() / kDesignHeight);
     if (Distance(event.position, event.pressPosition) < kDragStart * pixels) return;
     event.dragging = true;
-    if (finger.clicks != finger.drags) finger.clicks = state->selected = {};
+    if (finger.clicks != finger.drags) finger.clicks = {};
     if (event.pressed != finger.drags) LetGo(finger);
     Tell<DragHandler>(finger.drags, "OnBeginDrag", &DragHandler::OnBeginDrag, event);
   }
@@ -206,6 +206,8 @@ Object* Pointers::Selected() {
   return selected && selected->ActiveInHierarchy() ? selected : nullptr;
 }
 void Pointers::Select(Object* object) { state->selected = object; }
+
+Object* Pointers::Pressed() { return state->fingers.empty() ? nullptr : state->fingers.begin()->second.clicks.Get(); }
 
 bool Pointers::HasClicked() { return state->hasClicked; }
 

@@ -84,9 +84,12 @@ bool Enabled();
 bool Click(Vec2 position);
 bool Click(Object& object);
 
-// The object pressed last that handles clicks, as long as it is active and the finger drags nothing else.
+// The object pressed last that handles clicks, as long as it is active.
 Object* Selected();
 void Select(Object* object);
+
+// What the first finger clicks if it goes up there: nothing once it drags something else.
+Object* Pressed();
 
 // The finger that went up last: not where it met something else than it had pressed.
 bool HasClicked();

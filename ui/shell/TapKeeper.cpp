@@ -163,7 +163,7 @@ void TapKeeper::KeepPressed() {
   if (!Input::PointerHeld() || kept->target) return;
   Object* target = ThingBelow(Input::PointerPosition());
   Button* button = target ? target->GetAbove<Button>() : nullptr;
-  if (!button || button->actsAtPress || button->object != Pointers::Selected()) return;
+  if (!button || button->actsAtPress || button->object != Pointers::Pressed()) return;
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
 }
 
