@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double kSamePlace = 0.15;  // of the screen's width
+constexpr double kSamePlace = 0.15, kSlips = 0.05;  // of the screen's width
 
 struct Happening {
   enum class Kind { Press, Move, Release, Cancel, Hover };
@@ -35,6 +35,7 @@ struct State {
   double pressed = -1;  // in real seconds
   Vec2 pressedAt;
   bool isSecondTap = false;
+  Input::Tap tap;
   bool multiTouch = false;
   bool hasMouse = false;
   Vec2 wheel, comingWheel;
@@ -167,6 +168,7 @@ bool Input::PointerHeld() { return First() && IsDown(*First()); }
 bool Input::PointerReleased() { return First() && !IsDown(*First()); }
 
 bool Input::IsSecondTap() { return state->isSecondTap; }
+const Input::Tap& Input::LastTap() { return state->tap; }
 
 bool Input::HasMouse() { return state->hasMouse; }
 
@@ -225,6 +227,8 @@ void Input::Step() {
     bool isNear = Distance(beforeAt, state->pointer) < Screen::Width() * kSamePlace;
     state->isSecondTap = before >= 0 && state->pressed - before < kDoubleTap && isNear;
   }
+  if (PointerReleased() && Distance(state->pressedAt, state->pointer) < Screen::Width() * kSlips)
+    state->tap = {state->pointer, Time::RealNow()};
   state->wheel = std::exchange(state->comingWheel, {});
   state->keys = std::exchange(state->comingKeys, {});
   state->back = std::exchange(state->comingBack, false);

@@ -36,6 +36,12 @@ bool PointerReleased();  // went up in this frame
 constexpr double kDoubleTap = 0.3;  // seconds
 bool IsSecondTap();                 // the last press was such a one
 
+struct Tap {
+  Vec2 place;
+  double time = -1e9;  // in real seconds, as the finger went up
+};
+const Tap& LastTap();  // a finger that has moved made none
+
 // A mouse was seen last, not a finger: things may light up below it.
 bool HasMouse();
 

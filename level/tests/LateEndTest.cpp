@@ -5,7 +5,9 @@
 #include <stdexcept>
 
 #include "activities/tasks/TaskInfoManager.h"
+#include "economy/InitScript.h"
 #include "economy/PropsJson.h"
+#include "engine/app/Sight.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
 #include "engine/time/Time.h"
@@ -24,6 +26,7 @@
 #include "level/tests/support/SmallLevel.h"
 #include "level/tests/support/Undo.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/tests/support/TapsInARow.h"
 
 namespace {
 
@@ -156,6 +159,24 @@ TEST(LateEnd, TheOfferWaitsUntilThePauseHasGone) {
   EXPECT_FALSE(OffersMoves(level));
   ASSERT_TRUE(level.Tap("MenuQuit/Close"));
   EXPECT_TRUE(OffersMoves(level));
+}
+
+TEST(LateEnd, TapsInARowOnThePausesButtonsCostNothing) {
+  for (const char* button : {"Restart", "Quit"}) {
+    for (double pause : TapsInARow::kPauses) {
+      SCOPED_TRACE(Str(button, " each ", pause, " s"));
+      LevelBench level(SmallLevel(kRow, {.moves = 2, .order = "brr"}));
+      ASSERT_NO_FATAL_FAILURE(ShootTheLast(level));
+      InitScript::Instance()->AddGems(1000);
+      int coins = InitScript::Gems();
+      ASSERT_TRUE(level.Tap("Pause"));
+      ASSERT_TRUE(level.StepUntil([&] { return level.CanTap(Str("GameMenuPause/", button)); }, 3));
+      Vec2 lowerEdge = Sight::Find(Str("GameMenuPause/", button)).place - Vec2{0, 64};  // nearest to the question's
+      TapsInARow::At(level, lowerEdge, pause);
+      EXPECT_EQ(InitScript::Gems(), coins);
+      EXPECT_TRUE(level.StepUntil([&] { return level.CanTap(Str("MenuQuit/", button)); }, 1));
+    }
+  }
 }
 
 TEST(LateEnd, WhoGivesUpIsOfferedNothing) {

@@ -34,6 +34,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/tests/support/TapsInARow.h"
 
 namespace {
 
@@ -226,18 +227,22 @@ TEST_F(Road, AnEmptySlotLeadsToTheShopAndThePurchaseIsChosen) {
   EXPECT_EQ(InitScript::boostNum(0), 3);
 }
 
-TEST_F(Road, ASlotThatIsTappedTwiceBuysNothing) {
+TEST_F(Road, ASlotThatIsTappedInARowBuysNothing) {
   OpenPanel(24);
   InitScript::SaveBoostNum(1, 0);
   MenuPlay::OfHub()->selectBoostItems[1]->Refresh();
   InitScript::Instance()->AddGems(5000);
   int coins = InitScript::Gems();
   Vec2 slot = Sight::Find("MovesBoost").place;
-  bench.Tap(slot);
-  bench.Step(10);
-  bench.Tap(slot);
-  EXPECT_EQ(InitScript::Gems(), coins);
-  ASSERT_TRUE(bench.Tap("Offer/Panel/Body/Buy", 1));
+  for (double pause : TapsInARow::kPauses) {
+    SCOPED_TRACE(pause);
+    TapsInARow::At(bench, slot, pause);
+    EXPECT_EQ(InitScript::Gems(), coins);
+    ASSERT_TRUE(bench.Tap("Offer/Panel/Close"));
+    bench.Step(60);
+  }
+  ASSERT_TRUE(bench.Tap("MovesBoost"));
+  ASSERT_TRUE(bench.Tap("Offer/Panel/Body/Buy", 1.5));
   EXPECT_EQ(InitScript::Gems(), coins - 1200);
 }
 

@@ -133,7 +133,7 @@ TEST_F(Undo, TheFirstMissBringsAFreeLessonAndLaterOnesAHand) {
   ASSERT_TRUE(Miss());
   level.Step(5);
   EXPECT_TRUE(TurnbackTips::Instance()->IsPointing());
-  EXPECT_TRUE(level.CanTap("Undo"));
+  EXPECT_TRUE(level.StepUntil([&] { return level.CanTap("Undo"); }, 1));
 }
 
 TEST_F(Undo, WhileAHandPointsAtItNonePointsAtTheOrb) {

@@ -11,7 +11,6 @@
 #include "ui/kit/ShakeController.h"
 #include "ui/kit/Shine.h"
 #include "ui/kit/SkeletonPlayers.h"
-#include "ui/kit/Unhurried.h"
 
 void RegisterKitAnimations(TypeRegistry& types);
 void RegisterKitEffects(TypeRegistry& types);
@@ -41,6 +40,5 @@ void RegisterKit(TypeRegistry& types) {
   types.Add<SpineAnimControler>();
   types.Add<SpineAnimationAttach>();
   types.Add<SpineAnimationSerial>();
-  types.Add<Unhurried>();
   ApplicationManager::launching.Answer(AnimSystem::SetChangeSceneEvent);
 }

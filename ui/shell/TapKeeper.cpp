@@ -34,6 +34,7 @@ struct Kept {
   bool isCovered = false;  // by a panel: what he taps there takes nothing back
 };
 Static<Kept> kept;
+Static<double> lastSeen{-1e9};
 Static<RoutineHandle> running;
 
 // After a tap has ended what played, a second one is still meant for that.
@@ -167,7 +168,10 @@ void TapKeeper::KeepPressed() {
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
 }
 
+double TapKeeper::LastSeen() { return *lastSeen; }
+
 void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
+void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
 
 void TapKeeper::OnPointerDown(const PointerEvent& event) {
   Object* target = ThingBelow(event.position);

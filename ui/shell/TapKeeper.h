@@ -14,6 +14,7 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
 
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
+  static double LastSeen();      // real time; a tap so soon after was meant for what played
   // For a tap that has just closed something else: PLAY below it isn't lost either.
   static void KeepPlay(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
@@ -22,6 +23,7 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
   void OnEnable() override;
+  void OnDisable() override;
 
  private:
   bool Keeps(Object& target) const;

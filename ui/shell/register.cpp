@@ -13,6 +13,7 @@
 #include "ui/shell/ProcessBlockPanel.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TapKeeper.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/common/CloudCover.h"
 #include "ui/shell/common/CommonCanvas.h"
 #include "ui/shell/common/CommonSettingPanel.h"
@@ -106,6 +107,7 @@ void RegisterShell(TypeRegistry& types) {
   types.Add<UICommonUpPrefab>();
   types.Add<UIPanelBase>();
   types.Add<UIUpPrefab>();
+  types.Add<Unhurried>();
   types.Add<UpTitlePrefab>();
   types.Add<VisibleEventControl>();
   types.Add<WaitForDestroyComponent>();

@@ -7,6 +7,7 @@
 #include "events/pinata/map/RoadHogPinataManager.h"
 #include "events/pinata/smash/PinataMainManager.h"
 #include "map/tests/support/MapTest.h"
+#include "ui/shell/tests/support/TapsInARow.h"
 
 namespace {
 
@@ -128,22 +129,23 @@ TEST_F(Pinata, ShowsWhatWasWonWhenTheOfferOfSticksHasGone) {
   EXPECT_TRUE(PinataModel::IsFinished(55));
 }
 
-TEST_F(Pinata, ItsShopSellsNothingToASecondTap) {
+TEST_F(Pinata, ItsShopSellsNothingToTapsInARow) {
   ASSERT_NO_FATAL_FAILURE(OpenYard(55));
-  Preferences::SetInt("RoadPinataStrikeAbleCount", 1);
   ASSERT_TRUE(LoadAdverts(bench));
-  InitScript::Instance()->AddGems(1000);
-  Strike(false);
-  ASSERT_TRUE(bench.See("Pinata_NoSticks"));
-  bench.Step(60);
-  int coins = InitScript::Gems();
-  Vec2 shop = Sight::Find("SHOP").place;
-  bench.Tap(shop);
-  bench.Step(10);
-  bench.Tap(shop);
-  bench.Step(60);
-  EXPECT_EQ(InitScript::Gems(), coins);
-  EXPECT_TRUE(bench.CanTap("Buy"));
+  for (double pause : TapsInARow::kPauses) {
+    SCOPED_TRACE(pause);
+    Preferences::SetInt("RoadPinataStrikeAbleCount", 1);
+    InitScript::Instance()->AddGems(1000);
+    Strike(false);
+    ASSERT_TRUE(bench.See("Pinata_NoSticks"));
+    bench.Step(60);
+    int coins = InitScript::Gems();
+    TapsInARow::At(bench, Sight::Find("SHOP").place, pause);
+    EXPECT_EQ(InitScript::Gems(), coins);
+    ASSERT_TRUE(bench.Tap("Buy", 1.5));
+    EXPECT_EQ(InitScript::Gems(), coins - 1000);
+    bench.Step(120);
+  }
 }
 
 TEST_F(Pinata, PaysItsHitsAlsoToWhoHasNoSticksLeft) {

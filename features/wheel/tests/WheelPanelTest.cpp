@@ -14,6 +14,7 @@
 #include "features/wheel/tests/WheelTest.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/tests/support/TapsInARow.h"
 
 namespace {
 
@@ -61,23 +62,19 @@ TEST_F(Wheel, ItTellsWhatTheJackpotPaysAndWhatTheNextSpinCosts) {
 }
 
 TEST_F(Wheel, TapsThatHurryItsPrizeBuyNoSpinThere) {
-  Start(10, 2000);
-  LandOn(2);
+  Start(10, 10000);
   Open();
   Vec2 coinSpin = Sight::Find("CoinSpin").place;
-  for (auto [taps, pause] : {std::pair{3, 24}, {2, 48}}) {  // in frames
-    SCOPED_TRACE(taps);
+  for (double pause : TapsInARow::kPauses) {
+    SCOPED_TRACE(pause);
+    LandOn(2);
     ASSERT_TRUE(bench.Tap("CoinSpin"));
-    int coins = InitScript::Gems();
     ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Buttons/Claim"); }, 15));
+    int spins = model().CoinSpinTime.GetValue();
     Vec2 onBoth = (coinSpin + Sight::Find("Buttons/Claim").place) / 2;
-    for (int tap = 0; tap < taps; ++tap) {
-      bench.Tap(onBoth);
-      bench.Step(pause);
-    }
-    bench.Step(60);
-    EXPECT_EQ(InitScript::Gems(), coins);
-    EXPECT_FALSE(IsTurning());
+    TapsInARow::At(bench, onBoth, pause);
+    EXPECT_EQ(model().CoinSpinTime.GetValue(), spins);
+    ASSERT_NO_FATAL_FAILURE(Finish());
   }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/kit/Lettering.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/hub/MenuHub.h"
 
 namespace {
@@ -15,6 +16,7 @@ void Paint(Button& button, const char* sprite, Palette color) {
   Lettering& label = *button.object->GetBelow<Lettering>(Inactive::Include);
   label.on = color;
   label.Apply();
+  button.object->GetOrAdd<Unhurried>().SetEnabled(color == Palette::Red);
 }
 
 }  // namespace

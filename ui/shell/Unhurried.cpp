@@ -1,0 +1,64 @@
+#include "ui/shell/Unhurried.h"
+
+#include <algorithm>
+
+#include "engine/draw/Camera.h"
+#include "engine/time/Time.h"
+#include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/UIRect.h"
+#include "ui/shell/TapKeeper.h"
+
+namespace {
+
+constexpr double kNotices = 0.5;  // seconds until a finger follows the eye
+constexpr double kInARow = 1.1;   // seconds from one tap to the next of who only hurries
+constexpr double kBeside = 0.05;  // of the screen's width, around the button
+constexpr float kPale = 0.5;
+constexpr double kRevives = 0.15;  // seconds
+
+}  // namespace
+
+void Unhurried::OnEnable() {
+  shownAt_ = Time::RealNow();
+  if (Button* button = object->GetAbove<Button>()) button_ = button->object->GetOrAdd<AlphaGroup>();
+  if (!button_) return;
+  button_->interactive = false;
+  button_->alpha = HasJustBeenTapped() ? kPale : 1;
+}
+
+void Unhurried::Frame() {
+  bool isTouched = Input::PointerHeld() || Input::PointerReleased();  // a tap counts as it began
+  if (!button_ || isTouched) return;
+  bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
+  bool isPale = HasJustBeenTapped() || (button_->alpha < 1 && (!isNoticed || IsBelowWhatPlays()));
+  button_->interactive = isNoticed && !isPale;
+  button_->alpha = MoveToward(button_->alpha, isPale ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
+}
+
+void Unhurried::OnDisable() {
+  if (!button_) return;
+  button_->interactive = true;
+  button_->alpha = 1;
+}
+
+Camera* Unhurried::SeenBy() const {
+  Canvas* canvas = Canvas::Above(object);
+  return canvas ? canvas->DrawnBy() : nullptr;
+}
+
+bool Unhurried::HasJustBeenTapped() const {
+  const Input::Tap& last = Input::LastTap();
+  Camera* camera = Time::RealNow() - last.time < kInARow ? SeenBy() : nullptr;
+  if (!camera) return false;
+  Rect box = UIRect::Of(button_->object)->WorldRect();
+  double around = 2 * kBeside * Canvas::Above(object)->Rectangle().WorldRect().width;
+  return Rect::Around(box.Center(), box.Size() + Vec2{around, around}).Contains(camera->FromScreen(last.place));
+}
+
+bool Unhurried::IsBelowWhatPlays() const {
+  Camera* camera = SeenBy();
+  return camera && TapKeeper::IsAt(camera->ToScreen(UIRect::Of(button_->object)->WorldRect().Center()));
+}

@@ -1,0 +1,24 @@
+// On what shows that a button costs something, or on that button. While it shows, no tap pays that was meant for what
+// lay there before: none until the price can have been noticed, and none that follows another one there so soon. Until
+// then the button is pale.
+#pragma once
+
+#include "engine/objects/Object.h"
+
+class AlphaGroup;
+class Camera;
+
+class Unhurried : public Component {
+ public:
+  void OnEnable() override;
+  void Frame() override;
+  void OnDisable() override;
+
+ private:
+  Camera* SeenBy() const;
+  bool HasJustBeenTapped() const;
+  bool IsBelowWhatPlays() const;
+
+  Ref<AlphaGroup> button_;
+  double shownAt_ = 0;  // in real time
+};
