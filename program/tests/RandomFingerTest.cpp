@@ -4,8 +4,12 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
+#include "economy/InitScript.h"
+#include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
+#include "engine/ui/Button.h"
+#include "level/tests/support/Wanderer.h"
 
 namespace {
 
@@ -26,6 +30,19 @@ TEST(RandomFinger, TellsOfABalanceBelowZero) {
   Preferences::Save();
   EXPECT_FALSE(RandomFinger({}).Touch(1));
   EXPECT_TRUE(bench.TakeError("ItemTypeNum_Dice is saved as -2"));
+}
+
+TEST(RandomFinger, TellsOfCoinsThatGoWithoutAPrice) {
+  TestBench bench("map");
+  ASSERT_TRUE(Wanderer().Advance(0));
+  InitScript::Instance()->AddGems(100);
+  for (Button* button : World::Get().FindAll<Button>()) {
+    button->onClick.Add([] {
+      if (InitScript::Gems() > 0) InitScript::Instance()->SpendGems(InitScript::Gems());
+    });
+  }
+  EXPECT_FALSE(RandomFinger({}).Touch(10));
+  EXPECT_TRUE(bench.TakeError("coins went without a price in sight"));
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "engine/core/Str.h"
 #include "engine/draw/Screen.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "foundation/player/ConsoleWords.h"
 #include "level/launcher/BubbleLauncher.h"
@@ -24,6 +25,8 @@
 #include "level/turn/mainscript.h"
 #include "map/LevelsMap.h"
 #include "program/tests/support/Mishaps.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/hub/MainMenu.h"
 
 namespace {
@@ -57,6 +60,11 @@ bool IsTurn(const LevelBench& level) { return !LevelsMap::Instance() && level.Is
 
 bool IsACounter(const Sight::Reach& button) { return button.object->Get<TopCoin>() || button.object->Get<TopLife>(); }
 
+bool ShowsAPrice(const Object& thing) {
+  const Button* button = thing.GetAbove<Button>();
+  return button && button->object->GetBelow<Unhurried>();
+}
+
 std::string PlaceText(Vec2 place) { return Str(std::lround(place.x), " ", std::lround(place.y)); }
 
 }  // namespace
@@ -73,6 +81,7 @@ bool RandomFinger::Touch(int touches) {
   int goal = touches_ + touches;
   while (touches_ < goal && faults_ < kMostFaults) {
     KeepTheLevel();
+    coins_ = InitScript::Gems();
     int end = std::min(goal, touches_ + chance_.Int(kShortestStretch, kLongestStretch));
     while (touches_ < end && faults_ < kMostFaults) TakeStep();
     EndStretch();
@@ -103,6 +112,7 @@ void RandomFinger::TakeStep() {
     TapAButton();
   }
   Linger();
+  CheckSpending();
   StartAgainIfEnded();
   if (OneIn(10)) CheckBalances();
 }
@@ -131,16 +141,16 @@ void RandomFinger::TapAButton() {
   const Sight::Reach& other = chance_.Pick(buttons);
   std::string otherPath = other.object->Path();
   ++taps_[WithoutNumbers(path)];
-  Tap(button.place, path);
+  Tap(button, path);
   if (isField) {
     std::string text = chance_.Pick(kTyped);
     Tell("type " + text);
     bench_.Type(text);
   } else if (OneIn(8)) {
-    bench_.Step(chance_.Int(0, 6));
-    Tap(button.place, "again " + path);
+    bench_.Step(chance_.Int(0, 60));
+    Tap(button, "again " + path);
   } else if (OneIn(8)) {
-    Tap(other.place, "at once " + otherPath);
+    Tap(other, "at once " + otherPath);
   }
 }
 
@@ -154,7 +164,12 @@ const Sight::Reach& RandomFinger::PickSeldomTapped(const std::vector<Sight::Reac
   return buttons[std::ranges::lower_bound(sums, chance_.Value() * sums.back()) - sums.begin()];
 }
 
-void RandomFinger::TapAnywhere() { Tap(AnyPlace(), "anywhere"); }
+void RandomFinger::TapAnywhere() {
+  Sight::Reach any{.place = AnyPlace()};
+  std::vector<PointerHit> hits = Pointers::At(any.place);
+  if (!hits.empty()) any.object = hits.front().object;
+  Tap(any, "anywhere");
+}
 
 void RandomFinger::DragAnywhere() {
   Vec2 from = AnyPlace(), to = AnyPlace();
@@ -163,10 +178,15 @@ void RandomFinger::DragAnywhere() {
   bench_.Drag(from, to, chance_.Float(0.03, 0.15));
 }
 
-void RandomFinger::Tap(Vec2 place, const std::string& what) {
+// What lies there by now may be something else.
+void RandomFinger::Tap(const Sight::Reach& meant, const std::string& what) {
   ++touches_;
-  Tell(Str("tap ", PlaceText(place), " ", what));
-  bench_.Tap(place);
+  Tell(Str("tap ", PlaceText(meant.place), " ", what));
+  CheckSpending();  // by the tap before
+  // With too few coins their shop opens first, and the price is taken as it closes.
+  bool isInTheShop = ProcessManager::Instance().GetProcessForType(ProcessType::OpenNormalShop);
+  hasMeantAPrice_ = (hasMeantAPrice_ && isInTheShop) || (meant.object && ShowsAPrice(*meant.object));
+  bench_.Tap(meant.place);
 }
 
 // Mostly long enough for a panel to arrive; sometimes not at all, sometimes until all has come to rest.
@@ -222,6 +242,11 @@ void RandomFinger::CheckTheMapAtRest() {
   if (MainMenu::Instance()->IsOut()) LogError("the map's columns stay away");
   if (!TopCoin::canActive || !TopLife::canActive) LogError("the map's counters lead to no shop");
   if (RewardManager::ShownCoins() != InitScript::Gems()) LogError("the map's counter still waits for coins");
+}
+
+void RandomFinger::CheckSpending() {
+  int coins = InitScript::Gems(), before = std::exchange(coins_, coins);
+  if (coins < before && !hasMeantAPrice_) LogError(Str(before - coins, " coins went without a price in sight"));
 }
 
 // The wallet reads whatever is saved below 0 as 0, and events count in records of their own: so it looks at what is

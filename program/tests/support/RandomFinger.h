@@ -5,9 +5,9 @@
 //   TestBench bench("menu");
 //   EXPECT_TRUE(RandomFinger({.level = 35, .seed = 7}).Touch(300));
 //
-// Faults are a logged error, a balance below 0, and a dead end: after each stretch the Wanderer must find his way to a
-// free map. Each step is logged before it is taken, so the last ones stand above the fault, also above a crash. The
-// same seed takes the same steps from the same saved game.
+// Faults are a logged error, a balance below 0, coins that go by a tap on something without a price, and a dead end:
+// after each stretch the Wanderer must find his way to a free map. Each step is logged before it is taken, so the last
+// ones stand above the fault, also above a crash. The same seed takes the same steps from the same saved game.
 #pragma once
 
 #include <atomic>
@@ -37,7 +37,7 @@ class RandomFinger {
   const Sight::Reach& PickSeldomTapped(const std::vector<Sight::Reach>& buttons);
   void TapAnywhere();
   void DragAnywhere();
-  void Tap(Vec2 place, const std::string& what);
+  void Tap(const Sight::Reach& meant, const std::string& what);
   void Linger();
 
   void EndStretch();
@@ -46,6 +46,7 @@ class RandomFinger {
   void GiveSomethingToSpend();
   void CheckTheMapAtRest();
   void CheckBalances();
+  void CheckSpending();
   void StartAgainIfEnded();
 
   Vec2 AnyPlace();
@@ -57,6 +58,8 @@ class RandomFinger {
   RandomSource chance_;              // its own: what the game draws doesn't move the finger
   std::map<std::string, int> taps_;  // by a button's path without its numbers
   int touches_ = 0, stretches_ = 0;
+  int coins_ = 0;  // after the last step
+  bool hasMeantAPrice_ = false;
   std::atomic<int> faults_ = 0;  // any thread may log
   int listener_;
 };
