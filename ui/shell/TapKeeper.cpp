@@ -4,7 +4,6 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
-#include "engine/draw/Screen.h"
 #include "engine/objects/Object.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/FastForward.h"
@@ -19,21 +18,33 @@
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MenuHub.h"
 
+// What he means is what he would meet if nothing played. One tap is kept: it is done as soon as a finger gets there,
+// and forgotten when he taps something else.
+//
+// | a finger                    | and then                                                                           |
+// |-----------------------------|------------------------------------------------------------------------------------|
+// | taps what plays             | it runs on unseen; PLAY, an X or a named button that he means is kept              |
+// | - as the second of two taps | it plays on, if the first one has begun it: he still means that button             |
+// | stays down on it            | it runs on unseen                                                                  |
+// | goes up when it has ended   | what he means is kept, like that of a tap                                          |
+// | closes a guide              | PLAY is kept                                                                       |
+// | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
+//
+// Nothing that costs something is ever done so: it is `Unhurried`.
 namespace {
 
-constexpr double kHeld = 0.3;    // seconds; longer than most taps
-constexpr double kSlips = 0.05;  // of the screen's width; a finger that moves farther doesn't tap
+constexpr double kHeld = 0.3;  // seconds; longer than most taps
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
 constexpr int kFreeFrames = 3;     // between two flights there may be some
 
-struct Kept {
-  Ref<Object> target;
+struct Tap {
+  Ref<Object> target;  // none: what he means isn't kept
   Vec2 place;
   bool isCovered = false;  // by a panel: what he taps there takes nothing back
 };
-Static<Kept> kept;
+Static<Tap> kept;
 Static<double> lastSeen{-1e9};
 Static<RoutineHandle> running;
 
@@ -63,21 +74,24 @@ bool ShowsX(Object& target) {
   return image && image->sprite && image->sprite == Assets::Load<Sprite>("UI/RoundClose");
 }
 
+float AlphaOfGroups(const Object* at) {
+  float alpha = 1;
+  for (; at; at = at->Parent()) {
+    if (const AlphaGroup* group = at->Get<AlphaGroup>()) alpha *= group->alpha;
+  }
+  return alpha;
+}
+
 // A closed panel stays, unseen, until its prize has arrived.
 bool IsFadedOut(const PointerHit& hit) {
-  const AlphaGroup* group = hit.object->GetAbove<AlphaGroup>();
   const Image* image = hit.object->Get<Image>();  // its shade; a button may be unseen on purpose
-  return (group && group->alpha == 0) || (image && image->color.a == 0 && !hit.object->GetAbove<Button>());
+  return AlphaOfGroups(hit.object.Get()) == 0 || (image && image->color.a == 0 && !hit.object->GetAbove<Button>());
 }
 
 // A ceremony's backdrop, but not a pane that nobody sees.
 bool HidesWhatIsBelow(const PointerHit& pane) {
   const Image* image = pane.object->Get<Image>();
-  float alpha = image ? image->color.a : 0;
-  for (const Object* at = pane.object.Get(); at; at = at->Parent()) {
-    if (const AlphaGroup* group = at->Get<AlphaGroup>()) alpha *= group->alpha;
-  }
-  return alpha > kHides;
+  return image && image->color.a * AlphaOfGroups(pane.object.Get()) > kHides;
 }
 
 // What a tap there would meet if nothing played. A player means only what he sees.
@@ -90,7 +104,15 @@ Object* ThingBelow(Vec2 place) {
   return nullptr;
 }
 
-bool IsReached(const Kept& tap) {
+Tap MeantAt(const TapKeeper& pane, Vec2 place) {
+  Object* target = ThingBelow(place);
+  Button* button = target ? target->GetAbove<Button>() : nullptr;
+  bool isNamed = button && pane.keepsThisToo == button->object;
+  bool isKept = target && (pane.keepsAll || isNamed || SaysPlay(*target) || ShowsX(*target));
+  return {isKept ? target : nullptr, place};
+}
+
+bool IsReached(const Tap& tap) {
   if (MenuHub::IsGuideShown()) return false;  // what the screen below its dark would open would lie over it
   std::vector<PointerHit> hits = Pointers::At(tap.place);
   return !hits.empty() && hits.front().object == tap.target;
@@ -106,18 +128,18 @@ Routine DoWhenReached() {
     co_await NextFrame();
     if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
   }
-  Kept tap = std::exchange(*kept, {});
+  Tap tap = std::exchange(*kept, {});
   if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
 }
 
-Routine GoOn(Vec2 place, bool isHeld) {
+Routine GoOn(Vec2 place) {
   {
     FastForward::Haste haste;
     double end = Time::Now() + kMostSkipped;
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
   }
-  if (!kept->target && !isHeld) {
+  if (!kept->target && !Input::PointerHeld()) {
     Aftermath aftermath;
     co_await Until([end = Time::RealNow() + Input::kDoubleTap] { return Time::RealNow() >= end; });
   }
@@ -129,17 +151,20 @@ void Begin(Routine routine) {
   running = CoroutineManager::GetInstance()->StartRoutine(std::move(routine));
 }
 
-// A finger may meet one thing as it goes down and another as it goes up: what played has ended, or a panel has come up.
-// Then neither has all of its tap, and it is done here.
-Routine FollowFinger(Kept tap, Ref<TapKeeper> pane) {
-  double end = Time::RealNow() + kHeld;
-  do co_await NextFrame();
-  while (Input::PointerHeld() && Time::RealNow() < end);
-  if (Input::PointerHeld() && pane && pane->IsOn() && !MenuManager::IsCharacterLoadingShown())
-    Begin(GoOn(tap.place, true));
-  while (Input::PointerHeld()) co_await NextFrame();
-  bool hasMoved = Distance(Input::PointerPosition(), tap.place) > Screen::Width() * kSlips;
-  if (!tap.target || hasMoved || Pointers::HasClicked()) co_return;
+void EndWhatPlays(const Tap& tap) {
+  if (tap.target) kept = tap;
+  if (!*hasJustEnded) Begin(GoOn(tap.place));
+}
+
+// What it went down on may be gone, or covered, as it goes up: then nothing gets the whole tap.
+Routine FollowFinger(Tap tap, Ref<TapKeeper> pane) {
+  for (double end = Time::RealNow() + kHeld; Input::PointerHeld(); co_await NextFrame()) {
+    if (!pane || Time::RealNow() < end) continue;
+    if (pane->IsOn() && !MenuManager::IsCharacterLoadingShown()) EndWhatPlays({{}, tap.place});
+    pane = {};
+  }
+  bool isTap = Input::LastTap().time == Time::RealNow();
+  if (!tap.target || !isTap || Pointers::HasClicked()) co_return;
   kept = tap;
   Begin(DoWhenReached());
 }
@@ -153,11 +178,26 @@ bool TapKeeper::IsAt(Vec2 place) {
 
 bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
 
+double TapKeeper::LastSeen() { return *lastSeen; }
+
+void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
+void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
+
+// ----- the ways of the table
+
+void TapKeeper::OnPointerClick(const PointerEvent& event) {
+  if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
+  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
+  if (!isForTheButtonBefore) EndWhatPlays(MeantAt(*this, event.position));
+}
+
+void TapKeeper::OnPointerDown(const PointerEvent& event) {
+  CoroutineManager::GetInstance()->StartRoutine(FollowFinger(MeantAt(*this, event.position), this));
+}
+
 void TapKeeper::KeepPlay(Vec2 place) {
   Object* target = ThingBelow(place);
-  if (!target || !SaysPlay(*target)) return;
-  kept = Kept{target, place};
-  Begin(GoOn(place, false));
+  if (target && SaysPlay(*target)) EndWhatPlays({target, place});
 }
 
 void TapKeeper::KeepPressed() {
@@ -166,29 +206,4 @@ void TapKeeper::KeepPressed() {
   Button* button = target ? target->GetAbove<Button>() : nullptr;
   if (!button || button->actsAtPress || button->object != Pointers::Pressed()) return;
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
-}
-
-double TapKeeper::LastSeen() { return *lastSeen; }
-
-void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
-void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
-
-void TapKeeper::OnPointerDown(const PointerEvent& event) {
-  Object* target = ThingBelow(event.position);
-  Kept tap{target && Keeps(*target) ? target : nullptr, event.position};
-  CoroutineManager::GetInstance()->StartRoutine(FollowFinger(tap, this));
-}
-
-bool TapKeeper::Keeps(Object& target) const {
-  Button* button = target.GetAbove<Button>();
-  return keepsAll || SaysPlay(target) || ShowsX(target) || (button && keepsThisToo == button->object);
-}
-
-void TapKeeper::OnPointerClick(const PointerEvent& event) {
-  if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
-  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
-  if (isForTheButtonBefore) return;
-  Object* target = ThingBelow(event.position);
-  if (target && Keeps(*target)) kept = Kept{target, event.position};
-  if (!*hasJustEnded) Begin(GoOn(event.position, false));
 }

@@ -26,7 +26,5 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   void OnDisable() override;
 
  private:
-  bool Keeps(Object& target) const;
-
   double enabledAt_ = 0;  // in real time
 };
