@@ -4,6 +4,7 @@
 #include "economy/InitScript.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "foundation/plain/Balance.h"
+#include "ui/shell/panels/NextPopup.h"
 
 namespace {
 constexpr const char* kGiven = "SevenTaskRewardProgress";
@@ -41,7 +42,7 @@ void SevenDayRewards::GiveRest() {
     Balance::Change(kGiven, 1);
   }
   if (rest.GetItemCount() == 0) return;
-  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title"});
+  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title", .done = HoldNextPopup()});
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }
