@@ -54,7 +54,10 @@ bool IsSoldOut(const Shop& shop) {
 
 PanelRequest PanelOf(const Shop& shop) {
   PanelRequest request = ActivityManager::RequestFor({shop.panelPrefabName}, BundleOf(shop.panelPrefabName));
-  request.opened = [shop](Object& panel) { Ref(panel.Get<SeparateShopPanel>())->Show(shop); };
+  request.opened = [shop](Object& panel) {
+    OfferGate::Forget(shop.panelPrefabName);
+    Ref(panel.Get<SeparateShopPanel>())->Show(shop);
+  };
   return request;
 }
 
