@@ -99,10 +99,11 @@ void TurntableBtnTimer::Refresh() {
 }
 
 void TurntableBtnTimer::RefreshTimer() {
-  if (LoginJson::Instance().IfSpinTimesUseUp() || GameSubscriptionManager::IsTurntableVipPrivilege())
-    return ShowRedmindAndTime(0, false);
   TurntableModel& model = TurntableModel::Get();
-  ShowRedmindAndTime(model.GetLeftTime(), model.IsShowRedPoint());
+  bool hasWonSpin = !model.StorageTurntableDic().empty();
+  if (LoginJson::Instance().IfSpinTimesUseUp() || GameSubscriptionManager::IsTurntableVipPrivilege())
+    return ShowRedmindAndTime(0, hasWonSpin);
+  ShowRedmindAndTime(model.GetLeftTime(), hasWonSpin || model.IsShowRedPoint());
 }
 
 void TurntableBtnTimer::ShowRedmindAndTime(int seconds, bool showsBadge) {
@@ -134,6 +135,6 @@ Vec3 TurntableBtnTimer::GetFlyItemTarget() { return MenuShop::PlaceOf(*object); 
 std::function<void()> TurntableBtnTimer::GetFlyItemAction(int) {
   return WhileThere(this, [this] {
     EffectManager::Instance().PunchAnimPlayInTarget(object, kPunchSize);
-    turntableRemindImg->SetActive(true);
+    RefreshTimer();
   });
 }
