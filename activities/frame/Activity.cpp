@@ -79,7 +79,7 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
   hasQueuedWelcome |= isWelcoming;
   auto wasShown = std::make_shared<bool>(false);
   request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
-  request.mayWait = request.isNews = isWelcoming;
+  request.mayWait = isWelcoming;
   // What finds no room calls from the button, until he sees something of the event, wherever he taps for it.
   auto call = [self = Ref(this)](bool isOn) {
     if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->Call(isOn);

@@ -55,7 +55,7 @@ PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Welcome", show, closed);
   request.wanted = [self = Ref(this)] { return self && !self->IsUpdateShown(); };
-  request.isPrize = hasGift;
+  request.isUrgent = hasGift;
   return request;
 }
 
@@ -77,8 +77,7 @@ void TimedActivity::CallBack() {
   PanelRequest request = EventNotice::Request(*this, activityName + "Call", show, closed);
   request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
   if (due == Reminder) {
-    request.isNews = false;
-    request.postponed = nullptr;  // his button doesn't call for that either
+    request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
   } else {
     ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);
@@ -142,7 +141,8 @@ void TimedActivity::SayFarewell() {
     UnloadAssetBundle(true);
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
-  request.mayWait = coins == 0 && !keepsItems;  // a mere word, which no later map has
+  request.mayWait = coins == 0 && !keepsItems;
+  request.isUrgent = true;  // no later map has this word
   request.wanted = [self = Ref(this), coins] {  // not beside the welcome of its next run
     return self && (coins > 0 || !Activities::IsRunning(self->activityName));
   };

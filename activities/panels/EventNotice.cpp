@@ -61,6 +61,6 @@ PanelRequest EventNotice::Request(Activity& event, const std::string& process, s
   PanelRequest request = SharedPanelFor(event, "Activities/EventNotice", process, opened, [=] {
     if (closed) closed(*isAccepted);
   });
-  request.mayWait = request.isNews = true;
+  request.mayWait = true;
   return request;
 }

@@ -111,6 +111,7 @@ class Frame : public MapTest {
   void ReturnFromLevel() {
     InitScript::isGameToMap = true;
     GameInfoManager::Instance().RemoveGameTempData("ProcessAutoPopCount");
+    GameInfoManager::Instance().EnterGameTime += 5;  // without a window
     EnterMap();
   }
 
@@ -275,9 +276,9 @@ TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
 TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {
   Start(kFirstDay);
   ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Close"); }, 10));
-  Start(kFirstDay, true);
+  Start(kFirstDay.AddHours(1), true);
   EXPECT_EQ(Happened(), (Names{"begins", "Welcome", "Welcome"}));
-  Start(kFirstDay, true);
+  Start(kFirstDay.AddHours(2), true);
   EXPECT_EQ(Happened(), Names{});
 }
 
@@ -364,7 +365,7 @@ TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
   EXPECT_EQ(Happened(), (Names{"ends", "begins"})) << "first come those who greet whoever was away";
-  EnterMap();
+  ReturnFromLevel();
   EXPECT_EQ(Happened(), Names{"Welcome"});
   EXPECT_TRUE(Fair::instance());
 

@@ -251,6 +251,7 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
   CommonModel::Instance().RecordFirstTime.SetValue({2027, 10, 1});
   std::vector<std::pair<int, int>> offered;  // the return, the figure
   for (int returns = 1; returns <= 13; ++returns) {
+    Preferences::Delete("LastWindow");  // that was long ago
     ComeBackFromWin(20, 1);
     bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
     bench.Step(60);

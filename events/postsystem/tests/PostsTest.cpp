@@ -35,6 +35,7 @@ class Posts : public MapTest {
     for (int i = 0; i < 3; ++i) PostSystem::WinGameData();
   }
   void ComeBack() {
+    Preferences::Delete("LastWindow");  // that was long ago
     Scenes::Load("map");
     ASSERT_TRUE(OpenStore(bench));
     bench.StepUntil([] { return !OpenPanel().empty(); }, 5);

@@ -70,7 +70,7 @@ void WelcomeBackSystem::CheckIfActivePackage(int interval) {
     RecordData(state);
     panel.Get<WelcomeBackPanel>()->Init(state);
   });
-  gift.mayWait = gift.isPrize = true;  // the next map offers it again
+  gift.mayWait = gift.isUrgent = true;  // the next map offers it again
   ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, kImportance);
 }
 

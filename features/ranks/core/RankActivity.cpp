@@ -115,7 +115,7 @@ void RankActivity<T>::PopRankPanel(bool isAutoPop, bool isOver) {
   });
   if (isAutoPop) {
     request.priority = kFinalImportance;
-    request.mayWait = request.isPrize = true;  // the next map asks again
+    request.mayWait = request.isUrgent = true;  // the next map asks again
     // Offline it could only say that the final list is missing, at every return to the map.
     request.wanted = [self = Ref(this)] { return self && !isHaveBalance && NetworkPingManager::IsContectNet(); };
   }

@@ -156,7 +156,7 @@ void PersonRankActivity::PopMessagePanel(bool isAutoPop) {
   if (isAutoPop) {
     request.wanted = [self = Ref(this), isDue] { return self && isDue(); };
     // On the last day, or he would first hear of the race when it is over.
-    request.isPrize = CurDateTimeTerm()->EndTime < DateTimeExpend::Now().AddDays(1);
+    request.isUrgent = CurDateTimeTerm()->EndTime < DateTimeExpend::Now().AddDays(1);
   } else {
     request.priority.reset();
   }

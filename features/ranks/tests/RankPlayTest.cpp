@@ -44,6 +44,7 @@ class RankPlay : public testing::Test {
 
   void Begin(const char* event, int level) {
     Calendar::SetNow({2027, 3, 2, 12});
+    Preferences::Delete("LastWindow");
     Activities::RunOnly({event});
     for (const char* key : {"NowLevel", "OpenLevel"}) Preferences::SetInt(key, level);
     for (int won = 1; won < level; ++won) CommonModel::Instance().SetLevelStarsCount(won, 3);
@@ -51,6 +52,7 @@ class RankPlay : public testing::Test {
     Start();
   }
   void Start(bool isKilled = false) {
+    Calendar::Advance(TimeSpan::FromHours(1));  // else what may wait would wait
     isKilled ? bench.Kill("menu") : bench.Restart("menu");
     ReachMap();
   }

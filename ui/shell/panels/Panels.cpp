@@ -21,17 +21,19 @@ namespace {
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
 
+// What may wait comes only if for so many levels, or for so long, no window has come. So who sits down to play meets it
+// first of all, and then seldom.
 constexpr int kQuietLevels = 5;
-constexpr double kPause = 30;  // minutes: who comes back after them sits down anew
+constexpr double kQuietMinutes = 30;
+
+PlayerPrefLink<DateTime> lastWindow("LastWindow");  // saved: a phone may end a game that he has left for a moment
+Static<int> levelsThen;                             // entered in this run
 
 int Levels() { return GameInfoManager::Instance().EnterGameTime; }
-
-// What may wait comes as he sits down to play, and later only after some levels without any window.
-struct Sitting {
-  DateTime lastScene;
-  int begun = 0, lastWindow = -kQuietLevels;  // Levels() at that time
-};
-Static<Sitting> sitting;
+bool IsQuiet() {
+  return Levels() >= levelsThen + kQuietLevels ||
+         (DateTimeExpend::Now() - lastWindow.GetValue()).Duration().TotalMinutes() >= kQuietMinutes;
+}
 
 // One request, from its turn to its end.
 struct Showing {
@@ -79,15 +81,12 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   void Show(const ShowingRef& showing);
   void CloseAll();
   bool HasRoom(const PanelRequest& request) const {
-    bool isQuiet = Levels() == sitting->begun || Levels() >= sitting->lastWindow + kQuietLevels;
-    return (isQuiet || request.isNews || request.isPrize) && haveCome <= int{request.isPrize} &&
-           !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
+    return (IsQuiet() || (request.isUrgent && haveCome < 2)) && !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
   }
   void NoteCome() {
     ++haveCome;
-    NoteWindow();
+    Panels::NoteReward();
   }
-  void NoteWindow() { sitting->lastWindow = Levels(); }
 
   void OnEnable() override;
   void LateFrame() override;
@@ -160,6 +159,8 @@ Routine PanelKeeper::PresentWhenReady(ShowingRef showing) {
 void PanelKeeper::Present(const ShowingRef& showing) {
   const PanelRequest& request = showing->request;
   Ref<Object> panel = showing->panel;
+  std::optional<Preferences::Together> save;  // what comes by itself was seen now, whenever the game is closed
+  if (request.priority) save.emplace();
   // Of a locked process, or left over from the one before: nobody could close the panel under it.
   if (!request.process.empty()) MenuHub::BlockTouches(false);
   showing->hold.reset();
@@ -177,14 +178,9 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   });
   if (!isSetUp) showing->hasThrown = true;
   if (panel) Rehearsal::IsReady(*panel);  // begins what was added: nothing of a panel is seen yet as its motion starts
-  if (request.priority) Preferences::Save();  // what comes by itself was seen now, whenever the game is closed
 }
 
 void PanelKeeper::OnEnable() {
-  DateTime now = DateTimeExpend::Now();
-  if ((now - sitting->lastScene).Duration().TotalMinutes() > kPause)
-    sitting = {.begun = Levels(), .lastWindow = Levels() - kQuietLevels};
-  sitting->lastScene = now;
   ComponentThrew().Add(this, [this](Component& component) {
     for (const ShowingRef& showing : open) {
       if (showing->frames < kOpeningFrames && showing->panel && component.object->IsBelow(showing->panel.Get()))
@@ -244,7 +240,10 @@ void Panels::Show(PanelRequest request) {
 
 bool Panels::HasRoom(const PanelRequest& request) { return PanelKeeper::Instance()->HasRoom(request); }
 void Panels::NoteCome() { PanelKeeper::Instance()->NoteCome(); }
-void Panels::NoteReward() { PanelKeeper::Instance()->NoteWindow(); }
+void Panels::NoteReward() {
+  lastWindow.SetValue(DateTimeExpend::Now());
+  levelsThen = Levels();
+}
 
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;

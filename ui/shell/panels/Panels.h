@@ -29,12 +29,11 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  // It comes only as the player sits down, or after five levels without any window, and if no other panel has come by
-  // itself on this visit to the scene; never on an island or to who has tapped PLAY. Else it is postponed, which is all
-  // that it hears: who wants it asks again on the next visit.
+  // It comes only if for five levels, or for half an hour, no window has come by itself: so first of all as the player
+  // sits down. Never on an island or to who has tapped PLAY. Else it is postponed, which is all that it hears: who wants
+  // it asks again on the next visit.
   bool mayWait = false;
-  bool isNews = false;        // and what may wait comes after any level, if nothing else has come
-  bool isPrize = false;       // and what may wait comes at any time, also as the second
+  bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, also as the second
   bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit
   bool yieldsToPlay = false;  // it isn't wanted by who has tapped PLAY
   Ref<Object> parent;         // none: the scene's layer of popups
@@ -54,7 +53,7 @@ namespace Panels {
 bool HasRoom(const PanelRequest& request = {});
 // For what comes by itself past these operations and stops the player: it counts like a panel that does.
 void NoteCome();
-// For a reward that he claims: it ends the quiet levels, but takes no other's place.
+// For a reward that he claims: what may wait waits for quiet levels again, but the urgent may follow.
 void NoteReward();
 
 // As a process of its own. False, and nothing is called, when that process was queued less than a second ago.

@@ -212,7 +212,7 @@ TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
   EXPECT_TRUE(IsFree());
 }
 
-TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
+TEST_F(PanelsOnMap, WhatMayWaitComesOnceAsHeSitsDownAndThenAfterQuietLevels) {
   auto ask = [this] {
     Panels::Open(Request("A"));  // for a tap, which counts for nothing
     for (auto [name, priority] :
@@ -220,7 +220,7 @@ TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
       Write(name);
       PanelRequest request = Request(name, priority);
       request.mayWait = request.name != "Given";
-      request.isPrize = request.name == "Prize" || request.name == "Late";
+      request.isUrgent = request.name == "Prize" || request.name == "Late";
       request.postponed = [this, name] { story += Str("~", name, " "); };
       Panels::Open(request);
     }
@@ -231,30 +231,25 @@ TEST_F(PanelsOnMap, WhatMayWaitComesOnlyWhereNothingElseHasComeByItself) {
   };
   constexpr const char* kVisit = "+A -A +Most -Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ";
   EXPECT_EQ(ask(), kVisit);
-  EXPECT_EQ(ask(), "+A -A ~Most ~Prize +Given -Given ~Second ~Less ~Late ~Least ");
+  EXPECT_EQ(ask(), "+A -A ~Most ~Prize +Given -Given ~Second ~Less ~Late ~Least ") << "others have come";
   auto comeBackAfter = [this](int levels) {
     GameInfoManager::Instance().EnterGameTime += levels;
     ApplicationManager::LoadScene("map");
     bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 10);
     bench.Step(60);
   };
-  comeBackAfter(0);
-  EXPECT_EQ(ask(), kVisit);
+  constexpr const char* kLater = "+A -A ~Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ";
   comeBackAfter(4);
-  EXPECT_EQ(ask(), "+A -A ~Most +Prize -Prize +Given -Given ~Second ~Less ~Late ~Least ");
+  EXPECT_EQ(ask(), kLater);
   comeBackAfter(5);
   EXPECT_EQ(ask(), kVisit) << "the last levels were quiet";
   Calendar::Advance(TimeSpan::FromHours(1));
   comeBackAfter(1);
   EXPECT_EQ(ask(), kVisit) << "he sits down anew";
+  bench.Kill("map");
+  Write("A");
   comeBackAfter(1);
-  Write("News");
-  PanelRequest news = Request("News", 1);
-  news.mayWait = news.isNews = true;
-  Panels::Open(news);
-  bench.Step(5);
-  PressBack();
-  EXPECT_EQ(story, "+News -News ") << "it needs no quiet levels";
+  EXPECT_EQ(ask(), kLater) << "his phone has ended the game for a moment";
 }
 
 TEST_F(PanelsOnMap, ALateEndLeavesTheNextOfItsNameAlone) {
