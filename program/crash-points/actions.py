@@ -12,7 +12,7 @@ ACTIONS = {}
 OWNED = []  # patterns of keys
 
 MAP = ["scene map", "advance 0"]
-VISIT_AGAIN = ["load map", "advance 0"]  # of the popups that may wait, each visit brings one
+VISIT_AGAIN = ["load map", "advance 0"]  # of the prizes that pop up, each visit brings one or two
 CARDS = r"Card_.*|ItemTypeNum_WildCardCoin|TaskSave_800\d"  # out of a pack, drawn anew, and the sets they complete
 REST = ["wait 8"]  # an advert has been loaded by then, and the banner has moved the buttons
 
@@ -26,14 +26,15 @@ def owned(*keys):
 
 
 def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=False, steps=False, again=None, free="-"):
-    """`orders` do it, on the day `day`. Before, `sets` and `setup` prepare the save on the day `since`.
+    """`orders` do it, on the day `day`. Before, `sets` and `setup` prepare the save on the day `since`. They end ten minutes
+    earlier, so that what waits for a quieter moment pops up before, and not in one game alone, after its crash.
     `on`: a day of an event, for both; its welcome is claimed before.
     `free`: a pattern of what may differ. `steps`: a crash may leave it half done. `once`: it can be had once only, so
     after each crash it is tried again (`again` holds the ways, if they aren't `orders`), and in the end he has it all."""
     assert name not in ACTIONS, f"two actions are called {name}"
     if on:
         since, day, setup = on, on, [*MAP, *VISIT_AGAIN, *VISIT_AGAIN, *setup]
-    ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)] if setup or sets else [], since=f"{since} 09:50:00",
+    ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)], since=f"{since} 09:50:00",
                          clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free))
 
 

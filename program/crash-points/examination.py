@@ -58,11 +58,10 @@ class Examination:
         self.base = work / "base"
         shutil.copytree(save, self.base, ignore=shutil.ignore_patterns("*.jsonl", "Log", "*-shm"))
         self.error = self.points = None
-        if self.one["setup"]:
-            log, done = play(self.base, f"{self.base}.cloud", self.one["since"], self.one["setup"])
-            if not done:
-                self.error = "its setup failed: " + log.strip()[-900:]
-                return
+        log, done = play(self.base, f"{self.base}.cloud", self.one["since"], self.one["setup"])
+        if not done:
+            self.error = "its setup failed: " + log.strip()[-900:]
+            return
         whole, notes = work / "whole", work / "notes"
         shutil.copytree(self.base, whole)
         for part in work.glob("base.cloud*"):
