@@ -3,7 +3,8 @@
 # Christmas; one behind the last level; tourists who look at all that the map has on the way there, each in another
 # season and two on a new phone; three who only want to play on, in June, October and December, and come back after some
 # days; and for each event of the year one of its level, on its second day and after its end. Fails on a logged error, a
-# screen with no way on, a map buried in popups or offers, too long a way to the next shot, and a feature that nobody met.
+# screen with no way on, a map buried in popups or offers, too many wins that don't lead straight on, too long a way to the
+# next shot, and a feature that nobody met.
 #
 #   .ci/walk.sh [--long | --doors]
 #       --long   the new one goes on through 400 days, to level 200 and the ranks behind it; takes hours
@@ -21,6 +22,7 @@ mkdir -p "$walk"
 first_day=2026-12-20
 most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
+least_straight=60 # percent of the wins after which no window comes, for who has settled in
 most_windows=2    # that come by themselves on one visit of the map, beside these:
 daily='SignIn|Christmas_SignIn_Panel_2022|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
 asked='RoadHogPinata|CheckNoAdsJump'
@@ -133,13 +135,16 @@ islander() {
   sitting 3 12 quits 'scene map' 'expect DungeonMunarvagrNowLevel 2' 'advance 1'
 }
 
-# runner NAME LEVEL DAY
+# runner NAME LEVEL DAY: settles in up to that level, and comes back on two days, in a hurry in the morning, with time in
+# the evening.
 runner() {
   player=$1 first_day=$3
-  mapfile -t won < <(won "$2")
-  sitting 1 12 quits "${won[@]}" 'advance 12'
-  sitting 2 9 quits hurry
-  sitting 7 9 quits hurry
+  mapfile -t won < <(won $(($2 - 10)))
+  sitting 1 12 quits "${won[@]}" "reach $2"
+  for day in 2 7; do
+    sitting $day 9 quits hurry 'advance 3'
+    sitting $day 19 quits 'advance 10'
+  done
 }
 
 # Looks into the shop, buys nothing, and is offered the starter pack.
@@ -187,9 +192,9 @@ together tourist 81 2026-10-24 phone
 together tourist 121 2026-12-19
 together browser
 together islander
-together runner june 50 2026-06-09
-together runner october 87 2026-10-13
-together runner december 50 2026-12-09
+together runner june 40 2026-06-09
+together runner october 114 2026-10-13
+together runner december 173 2026-12-11
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
 while read -r event level start days; do
@@ -219,8 +224,15 @@ for player in newcomer june october december; do
   echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."
   awk "BEGIN {exit !($usual <= $most_seconds)}" || fail "That is too long."
 done
+cat "$walk"/{june,october,december}-*_{9,19}:*.log | awk -v least=$least_straight -v ordered=LavaDungeonMapPanel '
+  /^won / {++wins}
+  /^won [0-9]+ straight on/ || $0 ~ "^won [0-9]+ past " ordered "$" {++straight}
+  END {
+    print straight " of " wins " wins lead straight on."
+    exit straight * 100 < least * wins
+  }' || fail "That is too few."
 for player in june october december; do
-  morning=$(noted start $player | tail -n 2 | awk '$2 > most {most = $2} END {print most}')
+  morning=$(cat "$walk/$player"-*_9:*.log | awk '/^start / && $3 > most {most = $3} END {print most}')
   echo "From a morning's start to the first shot, $player: at most $morning s."
   awk "BEGIN {exit !($morning <= $most_till_shot)}" || fail "That is too long."
 done

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
 #include "activities/frame/BaseActivity.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/app/Sight.h"
@@ -14,6 +15,7 @@
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/plan/PlayMode.h"
 #include "level/road/results/MenuComplete.h"
 #include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
@@ -54,6 +56,11 @@ bool GoesOnTo(const Object& panel, const Object& page) {
     auto isOfIt = [&](const Object& one) { return Panels::Find(event->assetBundleName, Diary::NameOf(one)) == &one; };
     return event && Diary::NameOf(page) == event->opens && isOfIt(page) && isOfIt(panel);
   });
+}
+
+std::string PageOf(const std::string& event) {
+  TimedActivity* running = ActivityManager::Instance() ? ActivityManager::Instance()->Running(event) : nullptr;
+  return running ? running->opens : "";
 }
 
 // What is seen of it then is a preview.
@@ -122,13 +129,15 @@ void Diary::Look() {
     isArriving_ = true;
   }
   if (isArriving_) CheckPanels();
+  const std::string* process = ProcessManager::Instance().BlockProcessName();
+  if (process && *process != std::exchange(process_, *process)) NoteFeatures();  // it may ask for no answer
 }
 
 void Diary::TimeWay() {
   double now = Time::RealNow();
   MenuComplete* win = MenuComplete::Instance();
   if (!way_) {
-    if (win && win->hasOver) way_ = Way{.claimed = now};
+    if (win && win->hasOver) way_ = Way{.claimed = now, .begunOn = PlayMode::Played().PageAfter()};
   } else if (LevelsMap::Instance()) {
     if (way_->onMap == 0) way_->onMap = now;
   } else if (way_->onMap != 0) {
@@ -145,7 +154,8 @@ void Diary::NotePopup() {
   const ProcessData* process = ProcessManager::Instance().GetCurProcess();
   if (!isArriving_ || !process || (Sight::Buttons().empty() && Sight::Holes().empty()))
     return;                                                    // else only a scene that plays
-  if (process->Type == ToName(ProcessType::OpenPlay)) return;  // that is his way on
+  // These are his way on, the second if he has begun the last level there.
+  if (process->Type == ToName(ProcessType::OpenPlay) || (way_ && process->Type == PageOf(way_->begunOn))) return;
   // While the last one runs, he has opened this one from there.
   const ProcessData* last = popups_.empty() ? nullptr : ProcessManager::Instance().GetProcessForType(popups_.back());
   if (!last || last->ProcessState != ProcessState::Play) popups_.push_back(process->Type);
@@ -153,6 +163,8 @@ void Diary::NotePopup() {
 
 void Diary::EndVisit() {
   LogInfo(Str("visit ", LevelsMap::NowLevel(), ": ", popups_.size(), " popups: ", Join(popups_, ", ")));
+  if (way_ && way_->claimed > 0 && way_->visits++ == 0)
+    LogInfo(Str("won ", LevelsMap::NowLevel(), popups_.empty() ? " straight on" : " past " + Join(popups_, ", ")));
   popups_.clear();
   isArriving_ = false;
 }
