@@ -142,7 +142,7 @@ void TimedActivity::SayFarewell() {
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
   request.mayWait = coins == 0 && !keepsItems;
-  request.isUrgent = true;  // no later map has this word
+  request.isUrgent = true;                      // no later map has this word
   request.wanted = [self = Ref(this), coins] {  // not beside the welcome of its next run
     return self && (coins > 0 || !Activities::IsRunning(self->activityName));
   };

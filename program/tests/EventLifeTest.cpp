@@ -168,7 +168,8 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   // What this player has saved up to now is there without the event.
   void NoteUsualKeys() {
     for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
-    usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters"});  // the frame's, of all that pops by itself
+    // The frame's, of all that pops by itself.
+    usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters", "LastWindow"});
     usualKeys.insert({"HasGuideTurnback", "SelectConnectFirstFailed"});  // a level's, when it goes badly
     for (const std::string& key :
          {"ActivityRun_" + name, ActivityRun::BeginningKey(name), ActivityRun::WelcomeKey(name),
@@ -303,10 +304,13 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   // On that day, as if nothing had called him since its first. Of what may wait, each visit brings one.
   void VisitUncalled(DateTime day) {
     ActivityRun::Change(name, [](ActivityRun& run) { run.reminded = {}; });
-    ASSERT_NO_FATAL_FAILURE(Visit(day));
-    std::set<std::string> before = read;
-    ASSERT_NO_FATAL_FAILURE(Visit(day));
-    read.merge(before);
+    std::set<std::string> before;
+    for (int visit = 0; visit < 2; ++visit) {
+      Preferences::Delete("LastWindow");
+      ASSERT_NO_FATAL_FAILURE(Visit(day));
+      before.merge(read);
+    }
+    read = before;
   }
   bool HasCalled(const std::string& when) const {
     return std::ranges::any_of(read, [&](const std::string& term) {

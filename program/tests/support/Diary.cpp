@@ -153,7 +153,7 @@ void Diary::TimeWay() {
 void Diary::NotePopup() {
   const ProcessData* process = ProcessManager::Instance().GetCurProcess();
   if (!isArriving_ || !process || (Sight::Buttons().empty() && Sight::Holes().empty()))
-    return;                                                    // else only a scene that plays
+    return;  // else only a scene that plays
   // These are his way on, the second if he has begun the last level there.
   if (process->Type == ToName(ProcessType::OpenPlay) || (way_ && process->Type == PageOf(way_->begunOn))) return;
   // While the last one runs, he has opened this one from there.
