@@ -31,8 +31,7 @@ void RegisterStreak(TypeRegistry& types) {
   types.Add<WinningStreakMenuPlaySwitch>();
   types.Add<WinningStreakPanel>();
   Activities::Add({.name = WinningStreakSystem::kName, .lasting = {"WinningStreak*"}});
-  LostItems::winningStreak.Answer(
-      [] { return WinningStreakSystem::IsRunning() ? WinningStreakSystem::GetWinningStreakCount() : 0; });
+  LostItems::winningStreak.Answer(WinningStreakSystem::WinsAtStake);
   BoostAnimController::streakBoost.Answer(WinningStreakBoost::MakeBeside);
 }
 

@@ -37,8 +37,8 @@ void WinningStreakMenuPlaySwitch::CheckActive() {
   if (!originPanel) return;
   WinningStreakSystem* event = WinningStreakSystem::instance();
   int count = WinningStreakSystem::GetWinningStreakCount();
-  bool runs =
-      event && event->CheckLevelActive() && count >= 1 && CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
+  bool runs = event && event->IsInTime() && event->CheckLevelActive() && count >= 1 &&
+              CommonModel::Instance().OpenLevel() == LevelsMap::NowLevel();
   originPanel->SetActive(!runs);
   replacePanel->SetActive(runs);
   if (runs) RenewState(count);

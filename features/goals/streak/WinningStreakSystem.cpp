@@ -4,9 +4,11 @@
 
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityRun.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
 #include "features/goals/streak/WinningStreakPanels.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelNotes.h"
@@ -24,12 +26,19 @@ const Note<bool> isTipDue{"ShowWinningStreakTip"};
 constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
 
-// The level outlives the event's object, and a map may follow a map without the level's listeners being cleared: so
-// they may hear a day on which nothing counts.
-Static<ListenerToken> winListener, failListener;
+// The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
+Static<ListenerToken> enterListener, winListener, failListener;
+
+// Found out as a level begins, also again after a loss: midnight changes nothing for the one that is played.
+Static<bool> isCounted;
 
 bool IsNewest() { return PlayMode::Played().kind == PlayMode::Kind::Newest; }
-bool IsCounted() { return WinningStreakSystem::IsRunning() && IsNewest(); }
+
+void OnEnter() {
+  constexpr const char* kName = WinningStreakSystem::kName;
+  isCounted =
+      IsNewest() && Activities::IsRunning(kName) && ActivityRun::Load(kName)->Window().Holds(DateTimeExpend::Now());
+}
 
 void SaveCount(int count) {
   Preferences::SetInt(kCountKey, count);
@@ -38,27 +47,30 @@ void SaveCount(int count) {
 
 void OnWin(int, int) {
   int count = WinningStreakSystem::GetWinningStreakCount();
-  if (!IsCounted() || count >= LevelNotes::kLongestStreak) return;
+  if (!*isCounted || count >= LevelNotes::kLongestStreak) return;
   SaveCount(count + 1);
   if (count == 0) isTipDue.Set(true);
 }
 
 void OnFail(int, int) {
-  if (IsCounted()) SaveCount(0);
+  if (*isCounted) SaveCount(0);
 }
 
-void ListenOnce(Signal<int, int>& signal, ListenerToken& token, void (*listener)(int, int)) {
+template <class... Arguments>
+void ListenOnce(Signal<Arguments...>& signal, ListenerToken& token, void (*listener)(Arguments...)) {
   signal.Remove(token);
   token = signal.Add(listener);
 }
 
 }  // namespace
 
-bool WinningStreakSystem::IsRunning() { return Activities::IsRunning(kName); }
-
 int WinningStreakSystem::GetWinningStreakCount() {
   return std::clamp(Preferences::GetInt(kCountKey), 0, LevelNotes::kLongestStreak);
 }
+
+int WinningStreakSystem::WinsAtStake() { return *isCounted ? GetWinningStreakCount() : 0; }
+
+bool WinningStreakSystem::CheckExtraEndCondition() { return LevelsMap::IsGameCleared(); }
 
 bool WinningStreakSystem::CheckLevelActive() const { return levelLimit < LevelsMap::NowLevel(); }
 
@@ -74,6 +86,7 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
     tip.mayWait = Preferences::Has(kExplained);  // later ones he knows
     ActivityManager::AutoPopMountUI(std::move(tip), {}, kTipImportance);
   }
+  ListenOnce(GameEvent::OnEnterGame(), enterListener, OnEnter);
   ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);
   ListenOnce(GameEvent::OnGameFailed(), failListener, OnFail);
   MenuPlay::startGameCheck->Add(this, [this] { CheckActiveGameReward(); });
@@ -83,7 +96,7 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
 }
 
 void WinningStreakSystem::CheckActiveGameReward() {
-  if (!IsNewest()) return;
+  if (!IsNewest() || !IsInTime()) return;
   LevelNotes::GiveForStreak(GetWinningStreakCount());
   *PreFailedBanner::winningStreakLoad = [warning = GetMapMountUIPrefab("WinningStreakFailPanel")] { return warning; };
 }

@@ -3,23 +3,25 @@
 #pragma once
 
 #include "activities/frame/BaseActivity.h"
+#include "activities/frame/LaunchCondition.h"
 
 class WinningStreakMenuPlaySwitch;
 
-class WinningStreakSystem : public BaseActivity<WinningStreakSystem> {
+class WinningStreakSystem : public BaseActivity<WinningStreakSystem>, public IActivityExtraEnd {
  public:
   static constexpr const char* kName = "WinningStreak";
 
   int levelLimit = 0;  // it works above this level
   FIELDS_ON(BaseActivity, levelLimit)
 
-  static bool IsRunning();  // also in a level
   static int GetWinningStreakCount();
+  static int WinsAtStake();  // in the level that is played
   bool CheckLevelActive() const;
   void CheckActiveGameReward();  // a level starts
   void ShowProgressPanel();      // in place of the panel before a level
 
   void Init(DateTime start, DateTime end) override;
+  bool CheckExtraEndCondition() override;  // he has won all levels: there is no newest one
   PanelRequest RequestForPage() override;
 
  private:

@@ -83,9 +83,7 @@ TEST_F(WinningStreak, ThreeWinsBringMovesAndRunesUntilTheNewestLevelIsLost) {
 TEST_F(WinningStreak, RestsFromThursdayToMonday) {
   Preferences::SetInt("WinningStreakCountLink", 5);
   Return(0, 25);
-  Calendar::Advance(TimeSpan::FromDays(1));
-  Scenes::Load("map");  // Thursday's, with no level after Wednesday's
-  WaitForMap();
+  Calendar::Advance(TimeSpan::FromDays(1));  // the map is still Wednesday's
   Open(25);
   EXPECT_FALSE(bench.Shows("5/5"));
   Start();
@@ -96,6 +94,29 @@ TEST_F(WinningStreak, RestsFromThursdayToMonday) {
   Return(5);
   Open(25);
   EXPECT_TRUE(bench.See("5/5"));
+}
+
+TEST_F(WinningStreak, WhatBeganBeforeMidnightCounts) {
+  Preferences::SetInt("WinningStreakCountLink", 2);
+  Return(0, 25);
+  Open(25);
+  Start();
+  Calendar::Advance(TimeSpan::FromDays(1));
+  EXPECT_EQ(LostItems::winningStreak(), 2);
+  GiveUp();
+  EXPECT_EQ(Count(), 0);
+
+  ASSERT_TRUE(bench.Tap("Retry"));  // on Thursday
+  ASSERT_TRUE(game.ReadLessons());
+  ASSERT_TRUE(Wanderer().WinAtOnce());
+  EXPECT_EQ(Count(), 0);
+}
+
+TEST_F(WinningStreak, NobodyIsInvitedWithoutANewestLevel) {
+  Return(0, 200);
+  EXPECT_TRUE(Activities::IsRunning(WinningStreakSystem::kName));
+  Return(0, 201);
+  EXPECT_FALSE(Activities::IsRunning(WinningStreakSystem::kName));
 }
 
 }  // namespace

@@ -20,10 +20,9 @@
 namespace {
 
 // The most that one loss takes.
-const char* WhatEnds(const PlayMode::Level& level) {
-  bool endsStreak = level.kind == PlayMode::Kind::Newest && LostItems::winningStreak() > 0;
-  if (LostItems::lavaLevels()) return endsStreak ? "LavaDungeon_GiveUpStreak" : "LavaDungeon_GiveUp";
-  return endsStreak ? "WinningStreak_Fail" : "Quit_Progress";
+const char* WhatEnds() {
+  if (LostItems::lavaLevels()) return "LavaDungeon_GiveUp";
+  return LostItems::winningStreak() > 0 ? "WinningStreak_Fail" : "Quit_Progress";
 }
 
 }  // namespace
@@ -70,7 +69,7 @@ void MenuQuit::ShowCost() {
     cost = shovelText;
   }
   for (const Ref<Object>& text : {normalText, shovelText, gemText, gemBlueText}) text->SetActive(text == cost);
-  normalText->Get<LocalizedText>()->SetTerm(WhatEnds(level));
+  normalText->Get<LocalizedText>()->SetTerm(WhatEnds());
   bool costsLife = (cost == normalText || cost == shovelText) && InitScript::GetUnlimitedLifeTime() <= 0;
   lostLifeText->SetActive(costsLife);
   lostLifeImage->SetActive(costsLife);

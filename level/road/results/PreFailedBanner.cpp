@@ -121,8 +121,7 @@ void PreFailedBanner::Show() {
   coinCostText->content = CoinText(Price());
   if (IsSet(RemoteConfigType::IF_USE_BUY_MORE_STEPS_COIN_RISE) && coinBuyStepsTime >= 1) {
     ShowRisenPrice();
-  } else if (winningStreakPanel && PlayMode::Played().kind == PlayMode::Kind::Newest &&
-             LostItems::winningStreak() > 0) {
+  } else if (winningStreakPanel && LostItems::winningStreak() > 0) {
     targetPanel->object->SetActive(false);
     winningStreakPanel->SetActive(true);
   }
