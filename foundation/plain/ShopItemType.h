@@ -1,4 +1,4 @@
-// The product kinds of the shop and of every event shop. Saved data and tables name them by number.
+// The product kinds of the shop and of every event shop. Saved data keeps their numbers, tables call them by name.
 #pragma once
 
 #include "engine/core/Enum.h"
