@@ -1,6 +1,7 @@
 #include "shop/offers/OfferGate.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
@@ -84,7 +85,12 @@ void OfferGate::Ask(PanelRequest request, const PopCounts& counts, int importanc
 void OfferGate::Choose() {
   bool isLate = !std::exchange(*isCollecting, false);
   std::vector<Offer> offers = std::exchange(*due, {});
-  std::vector<std::string> names = isLate ? Waiting().GetStringList() : std::vector<std::string>();
+  std::vector<std::string> names = Waiting().GetStringList();
+  auto asks = [&](const std::string& name) {
+    return std::ranges::any_of(offers, [&](const Offer& offer) { return offer.request.process == name; });
+  };
+  if (!isLate) std::erase_if(names, std::not_fn(asks));
+  std::ranges::sort(offers, std::greater(), &Offer::importance);
   for (const Offer& offer : offers) {
     const std::string& name = offer.request.process;
     if (std::ranges::count(names, name) == 0) names.push_back(name);
@@ -92,9 +98,10 @@ void OfferGate::Choose() {
   if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
   // Whether it may come is asked at its turn: the store connects meanwhile.
   if (offers.empty()) return;
-  Offer best = std::move(*std::ranges::max_element(offers, {}, &Offer::importance));
-  best.importance = kPlace;
-  Open(std::move(best), IsOpen);
+  auto place = [&](const Offer& offer) { return std::ranges::find(names, std::string(offer.request.process)); };
+  Offer next = std::move(*std::ranges::min_element(offers, {}, place));
+  next.importance = kPlace;
+  Open(std::move(next), IsOpen);
 }
 
 void OfferGate::AskOnce(PanelRequest request, int importance) {
