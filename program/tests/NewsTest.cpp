@@ -1,0 +1,61 @@
+// A welcome may wait until there is room for it, but who has sat down three times has met it, also on the year's
+// fullest days.
+#include <gtest/gtest.h>
+
+#include "activities/frame/Activities.h"
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/BaseActivity.h"
+#include "economy/InitScript.h"
+#include "engine/objects/Scenes.h"
+#include "engine/services/LocalSettingsServer.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/time/Calendar.h"
+#include "foundation/player/CommonModel.h"
+#include "foundation/player/GameInfoManager.h"
+#include "level/tests/support/Wanderer.h"
+
+namespace {
+
+class News : public testing::TestWithParam<const char*> {
+ protected:
+  // He starts the game, wins eight levels, and answers all that pops up.
+  void Sit(DateTime time) {
+    Calendar::SetNow(time);
+    bench.Restart("menu");
+    ASSERT_TRUE(Wanderer().Advance(0));
+    for (int level = 0; level < 8; ++level) {
+      GameInfoManager::Instance().AddEnterGameTime();
+      InitScript::isGameToMap = true;
+      Scenes::Load("map");
+      bench.Step();
+      ASSERT_TRUE(Wanderer().Advance(0));
+    }
+  }
+
+  TestBench bench{"menu"};
+};
+
+TEST_P(News, EachWelcomeComesWithinThreeSittings) {
+  RemoteSettings::Pretend().values = LocalSettingsServer::Ask();
+  Activities::RunAll();
+  Preferences::SetInt("NowLevel", 150);
+  Preferences::SetInt("GuideAndUserLogin", 1);
+  DateTime first = *DateTime::Parse(GetParam());
+  CommonModel::Instance().RecordFirstTime.SetValue(first.AddDays(-30));  // in his first days nothing is offered
+  for (int day : {-3, -2, -1}) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
+  for (int day : {0, 1, 2}) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
+
+  for (const std::string& name : Activities::NamesOf(Activities::Kind::Timed)) {
+    TimedActivity* event = ActivityManager::Instance()->Running(name);
+    if (event && !event->popups.picture.empty() && event->HasMoreToDo()) EXPECT_TRUE(event->IsUpdateShown()) << name;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(FullestDays, News, testing::Values("2031-03-22", "2031-06-26", "2031-10-18", "2031-12-26"),
+                         [](const auto& one) {
+                           std::string day = one.param;
+                           std::erase(day, '-');
+                           return day;
+                         });
+
+}  // namespace
