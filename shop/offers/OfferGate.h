@@ -1,8 +1,8 @@
 // Keeps a player from being buried in offers. All that sells by itself asks here while the events start; the counts of
 // its pop rule say when it is due. The one that has been due for longest comes, of several new ones the most important,
-// and the others stay due. Then follow some
-// returns to the map without any (the remote Offer_QuietReturns). None comes on a day with a purchase, in a player's
-// first days (Offer_QuietDays), in a dungeon, or while the store can't be reached.
+// and the others stay due. Then follow some returns to the map without any (the remote Offer_QuietReturns). None comes
+// on a day with a purchase, in a player's first days (Offer_QuietDays), in a dungeon, or while the store can't be
+// reached.
 //
 //   OfferGate::Ask(RequestFor("SummerOffer"), {2}, kImportance);  // in an Activity: from the day's second return on
 #pragma once
