@@ -22,7 +22,7 @@ mkdir -p "$walk"
 first_day=2026-12-20
 most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
-least_straight=60 # percent of the wins after which no window comes, for who has settled in
+least_straight=66 # percent of the wins after which no window comes, for who has settled in
 most_windows=2    # that come by themselves on one visit of the map, beside these:
 daily='SignIn|Christmas_SignIn_Panel_2022|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
 asked='RoadHogPinata|CheckNoAdsJump'
