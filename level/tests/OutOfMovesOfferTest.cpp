@@ -154,7 +154,9 @@ TEST(OutOfMovesOffer, WhatWouldBeLostIsShownBeforeTheEnd) {
   LevelBench level(Unfinished());
   int failActions = 0;
   PreFailedBanner::failAction = [&] { ++failActions; };
-  ASSERT_TRUE(RunOut(level) && level.Tap(kDecline) && level.See("x4") && level.See("x6"));
+  ASSERT_TRUE(RunOut(level) && level.Tap(kDecline));
+  level.Step(10);
+  ASSERT_TRUE(level.Tap(kDecline) && level.See("x4") && level.See("x6"));
   EXPECT_FALSE(level.Shows("x8"));
   EXPECT_FALSE(IsOver(level));
   level.Back();
@@ -168,6 +170,7 @@ TEST(OutOfMovesOffer, AChallengeThatIsGivenUpLosesItsReward) {
   LevelBench level(SmallLevel("1 1 1 1 4 4 4 4 1 1 1\n", {.difficulty = 3}));
   LevelModel::Instance().SetChallengeLevelResult(LevelModel::Started);
   ASSERT_TRUE(RunOut(level) && level.Tap(kDecline) && level.See("x300"));
+  level.Step(20);
   ASSERT_TRUE(level.Tap(kDecline) && IsOver(level));
   EXPECT_GE(LevelModel::Instance().GetChallengeLevelResult(7),
             LevelModel::GivenUp);  // the fail panel closes it for good

@@ -8,8 +8,10 @@
 #include "economy/InitScript.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "foundation/plain/Balance.h"
 #include "foundation/plain/CoinText.h"
 #include "foundation/plain/RecordType.h"
@@ -209,8 +211,10 @@ void PreFailedBanner::OnCloseClick() {
   if (!GameEvent::IsUndecided()) return;  // the panel stays while an interstitial may come
   if (!IsHasShowSpecialPanel && ShowSpecialFailPanel()) {
     IsHasShowSpecialPanel = true;
+    warnedAt = Time::RealNow();
     return;
   }
+  if (IsHasShowSpecialPanel && Time::RealNow() - warnedAt < Input::kDoubleTap) return;  // he hasn't seen it yet
   DelegateX::InvokeSafely(std::exchange(*failAction, nullptr));
   {
     Preferences::Together together;

@@ -80,5 +80,6 @@ class PreFailedBanner : public MenuAnimationPanel {
   void HideOffers();
 
   bool IsHasShowSpecialPanel = false;
+  double warnedAt = 0;  // real time: then it was shown
   Ref<Object> winningStreakPanel, extraTipPanel;
 };
