@@ -26,22 +26,22 @@ void Unhurried::OnEnable() {
   if (Button* button = object->GetAbove<Button>()) button_ = button->object->GetOrAdd<AlphaGroup>();
   if (!button_) return;
   button_->interactive = false;
-  button_->alpha = HasJustBeenTapped() ? kPale : 1;
+  price_ = object->GetOrAdd<AlphaGroup>();
+  price_->alpha = HasJustBeenTapped() ? kPale : 1;
 }
 
 void Unhurried::Frame() {
   bool isTouched = Input::PointerHeld() || Input::PointerReleased();  // a tap counts as it began
   if (!button_ || isTouched) return;
   bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
-  bool isPale = HasJustBeenTapped() || (button_->alpha < 1 && (!isNoticed || IsBelowWhatPlays()));
+  bool isPale = HasJustBeenTapped() || (price_->alpha < 1 && (!isNoticed || IsBelowWhatPlays()));
   button_->interactive = isNoticed && !isPale;
-  button_->alpha = MoveToward(button_->alpha, isPale ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
+  price_->alpha = MoveToward(price_->alpha, isPale ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
 }
 
 void Unhurried::OnDisable() {
-  if (!button_) return;
-  button_->interactive = true;
-  button_->alpha = 1;
+  if (button_) button_->interactive = true;
+  if (price_) price_->alpha = 1;
 }
 
 Camera* Unhurried::SeenBy() const {

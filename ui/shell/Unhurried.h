@@ -1,6 +1,6 @@
 // On what shows that a button costs something, or on that button. While it shows, no tap pays that was meant for what
 // lay there before: none until the price can have been noticed, and none that follows another one there so soon. Until
-// then the button is pale.
+// then it is pale.
 #pragma once
 
 #include "engine/objects/Object.h"
@@ -19,6 +19,6 @@ class Unhurried : public Component {
   bool HasJustBeenTapped() const;
   bool IsBelowWhatPlays() const;
 
-  Ref<AlphaGroup> button_;
-  double shownAt_ = 0;  // in real time
+  Ref<AlphaGroup> button_, price_;  // the same where the button itself has this component
+  double shownAt_ = 0;              // in real time
 };
