@@ -246,7 +246,9 @@ void RandomFinger::CheckTheMapAtRest() {
 
 void RandomFinger::CheckSpending() {
   int coins = InitScript::Gems(), before = std::exchange(coins_, coins);
-  if (coins < before && !hasMeantAPrice_) LogError(Str(before - coins, " coins went without a price in sight"));
+  bool hasDeletedAll = LevelsMap::NowLevel() < level_;
+  if (coins < before && !hasMeantAPrice_ && !hasDeletedAll)
+    LogError(Str(before - coins, " coins went without a price in sight"));
 }
 
 // The wallet reads whatever is saved below 0 as 0, and events count in records of their own: so it looks at what is
