@@ -1,6 +1,7 @@
 #include "level/plan/LevelCheck.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "content/remote/ConfigManager.h"
@@ -91,6 +92,18 @@ void CheckThatAllKindsAreMet(ContentProblems& problems) {
   }
 }
 
+void CheckThatGoalsTakeTurns(const std::map<int, TargetType>& targets, ContentProblems& problems) {
+  constexpr int kFrom = 7, kMost = 3;
+  int onEnd = 0;
+  for (auto level = targets.lower_bound(kFrom); level != targets.lower_bound(LevelModel::NORMAL_LEVEL_MAX); ++level) {
+    onEnd = level->second == TargetType::AllEliminate ? onEnd + 1 : 0;
+    if (onEnd == kMost + 1) {
+      problems.push_back({Str("bundles/level/", level->first, ".txt"), "", "one more level where all bubbles must go",
+                          Str("another goal after ", kMost, " of them")});
+    }
+  }
+}
+
 }  // namespace
 
 void CheckLevels(ContentProblems& problems) {
@@ -126,6 +139,7 @@ void CheckLevels(ContentProblems& problems) {
                         Str(all, " in a row, as the chapters have them")});
   }
   CheckThatAllKindsAreMet(problems);
+  CheckThatGoalsTakeTurns(targets, problems);
   // One level plays the board of another: see creatorBall::GetExceptLoadLevel.
   int tutorial = ConfigManager::Instance().GetValue_int(RemoteConfigType::TUTORIAL_LEVEL_ENERGY_SUPPLY);
   constexpr int kPlayed = 17;

@@ -105,3 +105,12 @@ TEST(LevelCheck, MissesAKindThatIsInNoLevel) {
   CheckLevels(problems);
   EXPECT_EQ(std::ranges::count(problems, "no level with item 70", &ContentProblem::found), 1);
 }
+
+TEST(LevelCheck, AsksForAnotherGoalAfterThreeLevelsWithoutOne) {
+  TestBench bench;
+  Assets::Put("level:10.txt", LevelData::GetLevelstring(9));  // the only rescue between 7 and 14
+  ContentProblems problems;
+  CheckLevels(problems);
+  ASSERT_EQ(problems.size(), 1u);
+  EXPECT_EQ(problems[0].file, "bundles/level/11.txt");
+}
