@@ -54,8 +54,8 @@ TWO_STARS, THREE_STARS = 0.8, 1 / 3  # of his wins
 MOST_TAKEN, MOST_CLEARED = 0.5, 0.95
 # With a gift's boosters two shots may take this much of the board in so many of his games.
 NEARLY_ALL, MOST_GIFTS = 90, 0.24
-# One of his first four shots may take this much of the board in so many of his games.
-GREAT_FALL, MOST_FALLS = 60, 0.1
+# One of his first four shots may take this much of the board in so many of his games; of a hard one less.
+GREAT_FALL, GREAT_HARD_FALL, MOST_FALLS = 60, 50, 0.1
 # So many of the turns may be empty: neither of the two waiting bubbles finds a group. In nine of ten games no more than
 # so many of them come on end.
 MOST_EMPTY, MOST_ON_END = 0.2, 2
@@ -98,6 +98,10 @@ def difficulty(level, settings):
     return difficult or next((name for name, last in UP_TO.items() if level <= last), "event")
 
 
+def share_lost(games):
+    return sum(game.end != "won" for game in games) / len(games)
+
+
 def tune(level, aim, games):
     wins = [game for game in games if game.end == "won"]
     if len(wins) < (1 - aim.lost) * len(games) * 0.9:
@@ -116,13 +120,11 @@ def tune(level, aim, games):
 
 
 def tune_and_try(level, aim, games):
-    """As `tune`, with one move more where other games, played with these moves, are lost too often."""
+    """As `tune`, with more moves until other games, played with them, are lost seldom enough."""
     tuning = tune(level, aim, games)
-    if aim.most == 1:
-        return tuning
-    tries = play(level, TRY_SEEDS, len(games), tuning[0])
-    lost = sum(game.end != "won" for game in tries) / len(tries)
-    return tune(level, aim._replace(fewest=tuning[0] + 1), games) if lost > aim.most else tuning
+    while aim.most < 1 and share_lost(play(level, TRY_SEEDS, len(games), tuning[0])) > aim.most:
+        tuning = tune(level, aim._replace(fewest=tuning[0] + 1), games)
+    return tuning
 
 
 def tell_gifts(levels, games_of):
@@ -133,8 +135,7 @@ def tell_gifts(levels, games_of):
         if fallen > MOST_GIFTS:
             print(f"level {level}: in {fallen:.0%} of the games two shots take nearly all")
     every = [game for games in games_of.values() for game in games]
-    lost = sum(game.end != "won" for game in every) / len(every)
-    print(f"{lost:.1%} are lost, two shots take {average('gone', every):.0f} % of a board")
+    print(f"{share_lost(every):.1%} are lost, two shots take {average('gone', every):.0f} % of a board")
 
 
 def tell_empty(levels, games_of):
@@ -149,12 +150,13 @@ def tell_empty(levels, games_of):
     print(*(line for _, line in sorted(told, reverse=True)), sep="\n")
 
 
-def tell_falls(levels, games_of):
+def tell_falls(levels, games_of, difficulties):
     """Names the levels that are often nearly over with one early shot, the worst first."""
     told = []
     for level in levels:
         falls = sorted(game.great for game in games_of[level])
-        share = sum(fall >= GREAT_FALL for fall in falls) / len(falls)
+        most = GREAT_HARD_FALL if difficulties[level] in make_levels.DIFFICULT else GREAT_FALL
+        share = sum(fall >= most for fall in falls) / len(falls)
         if share > MOST_FALLS:
             told.append((share, f"level {level}: in {share:.0%} of the games one early shot takes most, up to {falls[-1]} %"))
     print(*(line for _, line in sorted(told, reverse=True)), sep="\n")
@@ -172,7 +174,7 @@ def tell_level(level, name, moves, games):
         return print(f"{level} {name}: never won, {stuck} stuck")
     quick, slow = (reached_by(share, [game.needed for game in wins]) for share in (0.1, 0.9))
     lane = average("lane", wins) / average("needed", wins)
-    print(f"{level} {name}: {1 - len(wins) / len(games):.0%} lost, {f'{stuck} stuck, ' if stuck else ''}"
+    print(f"{level} {name}: {share_lost(games):.0%} lost, {f'{stuck} stuck, ' if stuck else ''}"
           f"{quick} to {slow} of {moves} shots, {average('crumbs', wins):.1f} at the last 15 %, "
           f"a lane to the top after {lane:.0%}")
 
@@ -188,7 +190,7 @@ def tell_groups(games_of, difficulties):
         wins = [game for game in games if game.end == "won"]
         if wins:
             means = [average(column, wins) for column in ("needed", "left", "stars", "pops", "drops", "energy")]
-            print(f"| {name} | {1 - len(wins) / len(games):.0%} |", " | ".join(f"{mean:.1f}" for mean in means), "|")
+            print(f"| {name} | {share_lost(games):.0%} |", " | ".join(f"{mean:.1f}" for mean in means), "|")
 
 
 def tell_weeks(games, difficulties):
@@ -282,7 +284,7 @@ def main():
     if asked.empty:
         return tell_empty(levels, games_of)
     if asked.fall:
-        return tell_falls(levels, games_of)
+        return tell_falls(levels, games_of, difficulties)
     tuning = make_levels.read_tuning()
     if asked.check:
         for level in levels:
