@@ -42,9 +42,9 @@ AIMS = {
     "normal to 120": Aim(0.22, spare=1, most=0.28),
     "normal to 200": Aim(0.28, spare=1, most=0.34),
     "event": Aim(0.08, fewest=8, spare=2),
-    "hard": Aim(0.45, most=0.45),
-    "challenge": Aim(0.50, most=0.55),
-    "heroic": Aim(0.65, most=0.7),
+    "hard": Aim(0.45, most=0.4),
+    "challenge": Aim(0.50, most=0.5),
+    "heroic": Aim(0.65, most=0.6),
     "trial": Aim(0.04, fewest=8, spare=2),
     "hard trial": Aim(0.15),
 }
