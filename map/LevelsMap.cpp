@@ -97,14 +97,6 @@ void LevelsMap::PopAutoSelectLevel(int level) {
 }
 
 void LevelsMap::InsertOpenPlay(const std::string& returnsTo) {
-  // The way to a new land leads to this level, and may still wait behind what has popped up.
-  ProcessManager& queue = ProcessManager::Instance();
-  ProcessData* newLand = queue.GetProcessForType(ProcessType::ChangeChapter);
-  if (newLand && newLand->ProcessState == ProcessState::Wait) {
-    ProcessAction go = newLand->Action;
-    queue.UnRegister(newLand);
-    queue.ForceInsertRegister(ProcessType::ChangeChapter, go, nullptr, true, true);
-  }
   MenuHub::QueuePlay(PlayMode::Level{.number = NewestMapLevel(), .returnsTo = returnsTo});
 }
 

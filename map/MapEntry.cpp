@@ -29,9 +29,9 @@
 namespace {
 
 // Priorities in the queue. What he has claimed in the level comes before the progress of events, at 6000. All that pops
-// up belongs to the land that he has just finished: only then he goes to the next. A dungeon's guide, at 2, drops the
-// walk while that still waits.
-constexpr int kClouds = 9000, kChallengeReward = 8000, kChangeChapter = 5, kGuides = 4, kWalk = 1, kLast = 0;
+// up belongs to the land that he has just finished: only then he goes to the next. A dungeon's guide, also at 2, comes
+// there, and drops the walk while that still waits.
+constexpr int kClouds = 9000, kChallengeReward = 8000, kGuides = 4, kChangeChapter = 2, kWalk = 1, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75, kChallengeRewardStands = 0.5;
@@ -110,11 +110,12 @@ void MapEntry::Prepare() {
   Map().LoadStarData(LevelsMap::NowLevel());
   MapFeatures::loadAhead();
 
-  // On the first map after a start the figure walks only if a level was played on the way. Who went on from a popup has
-  // left walks behind: only the last one is still to come.
+  // The figure walks only if a level was played on the way, and not to the one that was. Who went on from a popup has left
+  // walks behind: only the last one is still to come.
   int newest = LevelsMap::NewestMapLevel();
+  int played = InitScript::isGameToMap ? CommonModel::Instance().OpenLevel() : newest;
   int& stands = *LevelsMap::standLevel;
-  if (stands == 0) stands = InitScript::isGameToMap ? CommonModel::Instance().OpenLevel() : newest;
+  if (stands == 0 || played == newest) stands = played;
   stands = std::clamp(stands, std::max(newest - 1, 1), newest);
 }
 

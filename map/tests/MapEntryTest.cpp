@@ -55,21 +55,22 @@ TEST_F(EnteringTheMap, AChaptersLastWinLeadsThroughTheCloudsAndAReplayStaysBehin
   EXPECT_EQ(OfferedLevel(), 21);
 }
 
-TEST_F(EnteringTheMap, WhoGoesOnFromAPopupSeesTheWayToTheNewLandFirst) {
+TEST_F(EnteringTheMap, ANewLandWaitsForAllThatPopsUpAndNotForWhoHasPlayedThere) {
   StartAt(20);
   ComeBackFromWin(20, 2);
-  ProcessManager& queue = ProcessManager::Instance();
-  queue.Register("Popup", [] {}, 100);
-  ASSERT_TRUE(bench.StepUntil(
-      [&] {
-        ProcessData* head = queue.GetCurProcess();
-        return head && head->Type == "Popup" && head->ProcessState == ProcessState::Play;
-      },
-      15));
-  LevelsMap::InsertOpenPlay();
-  queue.SetProcessState("Popup", ProcessState::End);
+  int landOfPopup = 0;
+  ProcessManager::Instance().Register(
+      "Popup", [&] { return landOfPopup = ShownChapter(), LevelsMap::InsertOpenPlay(), false; }, 3);
   EXPECT_EQ(OfferedLevel(), 21);
+  EXPECT_EQ(landOfPopup, 1);
+  EXPECT_EQ(ShownChapter(), 1);
+
+  InitScript::isGameToMap = true;  // he has lost it
+  Scenes::Load("map");
+  ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(ShownChapter(), 2);
+  EXPECT_TRUE(FigureStandsOn(21));
+  EXPECT_EQ(OfferedLevel(0), 0);
 }
 
 TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
