@@ -29,6 +29,7 @@ constexpr int kStartImportance = 202, kNoticeImportance = 100;
 Static<ListenerToken> completeListener;
 
 PlayerPrefLink<DateTime> StartDayLink() { return PlayerPrefLink<DateTime>("SevenDayTask_StartDay"); }
+PlayerPrefLink<DateTime> DayOfPage() { return PlayerPrefLink<DateTime>("SevenDayTask_DayOfPage"); }  // he saw it last
 PlayerPrefLink<std::vector<int>> Visits() { return PlayerPrefLink<std::vector<int>>("SevenDayTask_Visits"); }
 
 // Its GO runs the panel's callbacks and leads on to the page. The X only closes it.
@@ -76,7 +77,8 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   nowAbleDay = std::max(age, 0) + 1;
   RegisterTasks();
   InstantiateMapUI();
-  if (!isWelcomed || nowAbleDay < 2 || Feathers() >= kFeathersWithoutNotice) return;
+  bool hasSeenPage = DayOfPage().GetValue() == DateTimeExpend::Now().Date();
+  if (!isWelcomed || hasSeenPage || nowAbleDay < 2 || Feathers() >= kFeathersWithoutNotice) return;
   auto goes = std::make_shared<bool>(false);
   auto show = [goes](Object& panel) { NoteGo(panel, goes); };
   AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", show, [=, this] {
@@ -204,6 +206,7 @@ PanelRequest SevenDayTaskActivity::RequestFor(const std::string& name, AfterCrea
 
 void SevenDayTaskActivity::InstantiatePanel(bool registPop, AfterCreate afterCreate) {
   if (!IsUpdateShown()) MarkUpdateShown();  // he needs no welcome any more
+  DayOfPage().SetValue(DateTimeExpend::Now().Date());
   auto show = [this, afterCreate](Object& panel) {
     auto& page = *panel.Get<SevenDayTaskMainPanel>();
     page.Init(nowAbleDay, nowAbleDay);

@@ -61,6 +61,18 @@ TEST_F(SevenDays, BeginsAtItsLevelWithTheAccountsDaysOpen) {
   EXPECT_TRUE(bench.StepUntil([] { return Challenge::Feathers() == 6; }, 5));
 }
 
+TEST_F(SevenDays, TheXOfItsNoticeOnlyClosesItAndWhoHasSeenThePageGetsNone) {
+  OpenPage();
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Day1"); }, 5));
+  Preferences::Delete("SevenDayTask_NoticePanel");  // as if it had found no room before
+  Return(0);
+  EXPECT_FALSE(bench.Shows("SDC_Notice"));
+  Return(1);
+  ASSERT_TRUE(bench.Tap("SevenDayTask_NoticePanel/Close"));
+  bench.Step(120);
+  EXPECT_FALSE(bench.CanTap("Day1"));
+}
+
 TEST_F(SevenDays, TheGoButtonLeadsIntoALevelThatCountsForAllDays) {
   OpenPage();
   ASSERT_TRUE(bench.Tap("Buttons/Go"));
