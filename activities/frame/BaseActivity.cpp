@@ -23,6 +23,8 @@
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/offers/OfferPanel.h"
+#include "ui/shell/ProcessManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -104,9 +106,11 @@ void TimedActivity::OpenIfInTime() {
   }
 }
 
+// Its panels stand over the map. A mere word is said where he is.
 void TimedActivity::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
   OpenIfInTime();
+  if (ProcessManager::Instance().IsHaveProcess() || TouchHold::IsOn())
+    SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
 }
 
 ActivityTabLook TimedActivity::GetTabLook() {

@@ -302,6 +302,25 @@ TEST_F(Frame, WhoOpensThePageBeforeTheWelcomeHadItsTurnGetsItsGiftFirstAndNoLate
   }
 }
 
+TEST_F(Frame, FromItsRowAPageOpensOverTheMapAndAMereWordIsSaidWhereHeIs) {
+  SetEventDays("Feast", kFirstDay, kLastDay);
+  Activities::RunOnly({"Feast"});
+  Start(kFirstDay);
+  SortingBarSlotPanel& bar = *SortingBarSlotPanel::Instance();
+  auto enterFromRow = [&] {
+    bar.OnClick(SortingBarSlotPanel::kEvents, true);
+    bench.Step(60);
+    Feast::instance()->EnterActivity();
+    bench.Step(60);
+    return bar.FocusFlag();
+  };
+  Feast::instance()->opens = "Note";
+  EXPECT_EQ(enterFromRow(), SortingBarSlotPanel::kMap);
+  ASSERT_TRUE(bench.Tap("Close"));
+  Feast::instance()->endTime = kFirstDay;  // a moment ago
+  EXPECT_EQ(enterFromRow(), SortingBarSlotPanel::kEvents);
+}
+
 TEST_F(Frame, APageOpensAlsoWhereItsWelcomeCannotBeShown) {
   SetEventDays("Feast", kFirstDay, kLastDay);
   Activities::RunOnly({"Feast"});
