@@ -75,7 +75,7 @@ void TimedActivity::CallBack() {
   };
   auto closed = [this](bool isAccepted) { isAccepted ? OpenIfInTime() : UnloadAssetBundle(true); };
   PanelRequest request = EventNotice::Request(*this, activityName + "Call", show, closed);
-  request.wanted = [self = Ref(this)] { return self && self->HasMoreToDo(); };
+  request.wanted = [self = Ref(this)] { return self && self->IsInTime() && self->HasMoreToDo(); };
   if (due == Reminder) {
     request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
     ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);

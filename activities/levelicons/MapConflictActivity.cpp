@@ -87,7 +87,7 @@ void LevelIconActivity::ShowIcons() {
 }
 
 void LevelIconActivity::OpenNext(const std::string& returnsTo) const {
-  if (IsOnWonLevels() && !levelsMapModule->HasIcons())
+  if (!IsInTime() || (IsOnWonLevels() && !levelsMapModule->HasIcons()))
     return AnnotationController::Instance()->CreateAnnotation(HasMoreTomorrow() ? "Event_Tomorrow" : Word("Over"));
   if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward(returnsTo)) return;
   levelsMapModule->OpenNextCanGetItemLevel(returnsTo);

@@ -48,12 +48,15 @@ void AnnSecNextMenu::Renew(const char* way) {
 }
 
 void AnnSecNextMenu::OnBuyRefreshClick() {
-  InitScript::Instance()->TrySpendGems(kPrice, [self = Ref(this)] {
+  auto renew = [this] {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Coin_Spend,
                                              {"Num", kPrice, "Source", "FoodRefresh"});
     Renew("buy");
-    if (self) self->CloseRenewed();
-  });
+    CloseRenewed();
+  };
+  // The kitchen may close this while he buys coins.
+  auto isThere = [self = Ref(this)] { return static_cast<bool>(self); };
+  InitScript::Instance()->TrySpendGems(kPrice, renew, isThere);
 }
 
 // Inside the advert's save.

@@ -161,6 +161,20 @@ TEST_F(Cooking, AKitchenThatIsOpenAtItsEndClosesAndWelcomesNobody) {
   EXPECT_FALSE(bench.Shows("AnnSec_Welcome"));
 }
 
+TEST_F(Cooking, WhoBuysCoinsForTheNextMenuAsTheKitchenClosesKeepsThem) {
+  Preferences::SetInt("Gems", 0);
+  EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
+  ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Refresh"); }, 5));
+  ASSERT_TRUE(bench.Tap("Refresh"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Coins"));
+  bench.Step(30, 1);
+  InitScript::Instance()->AddGems(1500);
+  ASSERT_NO_FATAL_FAILURE(ClosePanel());
+  EXPECT_EQ(InitScript::Gems(), 1500);
+}
+
 TEST_F(Cooking, WhoLooksAtTheClosedKitchenHearsNoSecondFarewell) {
   EnterAsCook(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
