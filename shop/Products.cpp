@@ -87,6 +87,8 @@ void Products::Check(ContentProblems& problems) {
   for (const auto& row : Rows().Items()) {
     ShopItemType kind = row.Android_ID.empty() ? row.ItemId : IAPManager::KindOf(row.Android_ID);
     expect(products.contains(kind), kind, "a row of no product", "a ShopItemType");
+    expect(row.Price.empty() || !row.Android_ID.empty(), kind, "a price alone",
+           "an Android_ID, too, or nobody can buy it");
   }
   for (const auto& [kind, product] : All()) {
     bool gives = product.contents || product.afterPurchase || IAPManager::GetRewardPackage(kind);

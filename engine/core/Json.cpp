@@ -113,8 +113,10 @@ bool ReadInt(const Json& json, void* value, const FieldType& type) {
   return false;
 }
 
-bool ReadEnum(const Json& json, void* value, const FieldType& type) {
-  if (json.is_number_integer()) return ReadInt(json, value, type);
+// What the game ships knows its names: there a number without one is a slip.
+bool ReadEnum(const Json& json, void* value, const FieldType& type, bool isShipped) {
+  if (json.is_number_integer())
+    return (!isShipped || !type.names || type.names()->byValue.contains(json.get<int>())) && ReadInt(json, value, type);
   if (!json.is_string() || !type.names) return false;
   auto named = type.names()->byName.find(json.get_ref<const std::string&>());
   if (named == type.names()->byName.end()) return false;
@@ -165,7 +167,7 @@ void ReadField(const Json& json, void* value, const FieldType& type, const std::
       fits = ReadInt(json, value, type);
       break;
     case FieldKind::Enum:
-      fits = ReadEnum(json, value, type);
+      fits = ReadEnum(json, value, type, static_cast<bool>(context.asset));
       break;
     case FieldKind::Float:
       fits = json.is_number();

@@ -138,6 +138,7 @@ TEST_F(Content, SlipsAreReportedWithTheirPlace) {
       {R"({"ProbeLabel": {}, "Button": {"clicked": [{"call": "Show", "text": "4"}]}})",
        "Probe: Button: found the call Show(text), expected Show(number)"},
       {R"({"layer": 32})", "Probe: found the layer 32, expected one from 0 to 31"},
+      {R"({"Image": {"aspect": 99}})", "Probe: Image.aspect: found 99, expected Image::Aspect"},
       {R"({"ProbeLabel": {"enabled": "no"}})", R"(Probe: enabled: found "no", expected bool)"},
       {R"({"template": "Missing"})", R"(Probe: template: found "Missing", expected the name of a Template)"},
       {R"({"children": [{"template": "Probe"}]})", "found a file that needs itself, expected one that doesn't"},

@@ -231,4 +231,16 @@ TEST(PurchaseTable, AMiscountedNumberIsNamedFromBothSides) {
   EXPECT_EQ(problems[1].path, "2010");
 }
 
+TEST(PurchaseTable, APriceThatNoStoreKnowsIsNamed) {
+  TestBench bench;
+  auto& table = Orbis::Config::PurchaseItemTemplateManager::Instance();
+  auto rows = table.Items();
+  std::ranges::find(rows, DicePackage, &Orbis::Config::PurchaseItemTemplate::ItemId)->Android_ID = "";
+  table.Init(rows);
+  ContentProblems problems;
+  Products::Check(problems);
+  ASSERT_EQ(problems.size(), 1u);
+  EXPECT_EQ(problems[0].path, "DicePackage");
+}
+
 }  // namespace
