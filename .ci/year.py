@@ -83,9 +83,15 @@ def free(events):
 
 
 def page(events):
-    weekly = [event for event in map(Event, TEMPLATES) if event.weekdays]
+    dated = {event.name for event in events}
+    others = [event for event in map(Event, TEMPLATES) if event.name not in dated]
+    weekly = [event for event in others if event.weekdays]
+    own_days = [event for event in others if event.collects and not event.weekdays]
     yield from ("# The year", "", "Made from the data by `.ci/year.py --write`. What has no days isn't here.")
     yield from ("", "## They collect in levels", "", "One at a time.", *table(event for event in events if event.collects))
+    yield ""
+    for event in own_days:
+        yield f"`{event.name}`, {event.title}, comes beside them on a player's own days, from level {event.level} on."
     yield from ("", f"Free for one more, a week or longer: {', '.join(free(events))}.")
     yield from ("", "## Beside them", *table(event for event in events if event.has_page and not event.collects), "")
     for event in weekly:

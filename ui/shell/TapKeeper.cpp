@@ -23,7 +23,7 @@
 //
 // | a finger                    | and then                                                                           |
 // |-----------------------------|------------------------------------------------------------------------------------|
-// | taps what plays             | it runs on unseen; PLAY, an X or a named button that he means is kept              |
+// | taps what plays             | it runs on unseen; PLAY, an X or what else its pane keeps is kept if he means that |
 // | - as the second of two taps | it plays on, if the first one has begun it: he still means that button             |
 // | stays down on it            | it runs on unseen                                                                  |
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |

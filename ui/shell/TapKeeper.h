@@ -8,7 +8,8 @@
 
 class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
  public:
-  bool keepsAll = false;             // not PLAY and the X alone
+  // Which taps aren't lost, beside those on PLAY and on an X:
+  bool keepsAll = false;
   OptionalRef<Object> keepsThisToo;  // a button
   FIELDS(TapKeeper, keepsAll, keepsThisToo)
 
