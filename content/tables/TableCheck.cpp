@@ -1,5 +1,6 @@
 #include "content/tables/TableCheck.h"
 
+#include "content/tables/PurchaseItemTemplateManager.h"
 #include "engine/core/Log.h"
 #include "foundation/plain/TotalItemType.h"
 
@@ -14,6 +15,13 @@ struct ItemNames : FieldVisitor {
       columnsAndNames.emplace_back(name, type.getText(value));
   }
 };
+
+// Of any column, since a number that is no product's is encoded, too.
+bool IsUnknownProduct(void* value, const FieldType& type) {
+  if (&type != &TypeOf<ShopItemType>()) return false;
+  int product = static_cast<int>(type.getInt(value));
+  return product != 0 && !Orbis::Config::PurchaseItemTemplateManager::Instance().GetItemTemplate(product);
+}
 
 }  // namespace
 
@@ -32,6 +40,8 @@ void TableCheck::ExpectSound(const Tables::Table& table) {
   for (const void* row : rows) {
     EachValue(const_cast<void*>(row), table.rowType(), [&](void* value, const FieldType& type) {
       if (type.kind == FieldKind::Record && &type != &table.rowType()) type.visit(value, items);
+      if (IsUnknownProduct(value, type))
+        Report(table.fileName, "", Str("the product ", type.getInt(value)), "one with a row in PurchaseItemsConfig");
     });
   }
   for (auto& [column, name] : items.columnsAndNames) {

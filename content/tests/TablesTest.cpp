@@ -3,6 +3,7 @@
 #include "content/tables/AdsIdDataTemplateManager.h"
 #include "content/tables/ChapterTemplateManager.h"
 #include "content/tables/CharacterTemplateManager.h"
+#include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "content/tables/MaxLevelTimeLimitTemplateManager.h"
 #include "content/tables/PurchaseItemTemplateManager.h"
 #include "content/tables/TableCheck.h"
@@ -103,6 +104,11 @@ TEST(Tables, TheCheckNamesGapsAndUnknownItems) {
   EXPECT_EQ(problems[0].found, "Coal");
   EXPECT_EQ(problems[1].file, "data/tables/PurchaseItemsConfig.txt");
   EXPECT_EQ(problems[1].path, "row 3, number");
+  CyclicityActivityShopTemplateManager::Instance().Init(
+      {{.ID = 1, .ShopItemParamss = {ShopItemType{3}, ShopItemType{4}}}});
+  check.ExpectSound(Tables::Describe<CyclicityActivityShopTemplateManager>());
+  ASSERT_EQ(problems.size(), 3u);
+  EXPECT_EQ(problems[2].found, "the product 4");
 }
 
 TEST(Tables, LevelsRunThroughTheChapters) {

@@ -1,4 +1,3 @@
-#include "content/tables/PurchaseItemTemplateManager.h"
 #include "content/tables/TableCheck.h"
 #include "engine/objects/Template.h"
 #include "features/wheel/tables/SpinTemplateManager.h"
@@ -10,13 +9,10 @@ using namespace Orbis::Config;
 namespace {
 
 void CheckWheels(TableCheck& check) {
-  auto& products = PurchaseItemTemplateManager::Instance();
   for (const SpinTemplate* wheel : SpinTemplateManager::Instance().GetData()) {
     check.Expect<SpinTemplate>(wheel->Rewards.size() == 8, wheel->ID, "Rewards", wheel->Rewards.size(), "eight");
-    ShopItemType product = wheel->SpinPurchaseID;
-    bool isSold = products.GetItemTemplate(static_cast<int>(product)) && Products::Find(product);
-    check.Expect<SpinTemplate>(isSold, wheel->ID, "SpinPurchaseID", ToName(product),
-                               "a product with a price, listed in the wheel's register.cpp");
+    check.Expect<SpinTemplate>(Products::Find(wheel->SpinPurchaseID), wheel->ID, "SpinPurchaseID",
+                               ToName(wheel->SpinPurchaseID), "a product of the wheel's register.cpp");
     check.Expect<SpinTemplate>(Assets::Exists<Template>(Str(kWheelBundle, ":", wheel->SpinName)), wheel->ID, "SpinName",
                                wheel->SpinName, "a template of the wheel's bundle");
   }
