@@ -1,7 +1,6 @@
 #include "events/endlesstreasure/EndlessTreasureModel.h"
 
 #include <algorithm>
-#include <array>
 
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
@@ -18,11 +17,7 @@ using namespace Orbis::Config;
 namespace EndlessTreasureModel {
 namespace {
 
-using enum ShopItemType;
-
-constexpr std::array kProducts{EndlessTreaurePackage1, EndlessTreaurePackage2, EndlessTreaurePackage3,
-                               EndlessTreaurePackage4, EndlessTreaurePackage5, EndlessTreaurePackage6,
-                               EndlessTreaurePackage7, EndlessTreaurePackage8};
+constexpr int kProducts = 8;
 constexpr const char* kPosition = "EndlessTreasureOpenLevelName";
 constexpr const char* kIsOwedGifts = "IsBuyEndlessPackageName";  // those up to the next priced offer are the player's
 constexpr const char* kIsShown = "EndlessTreasureFirstShowName";
@@ -31,10 +26,14 @@ constexpr const char* kChain = "EndlessTreasure_UseRewardData";  // 0: that of w
 // The Monday with which the chain ends. It only moves on, so a clock that is set back brings no second gifts.
 PlayerPrefLink<DateTime> End() { return PlayerPrefLink<DateTime>("EndlessTreasureEnd"); }
 
+ShopItemType ProductOf(int id) {
+  return id > 0 ? ShopItemType{static_cast<int>(ShopItemType::EndlessTreaurePackage1) + id - 1} : ShopItemType::None;
+}
+
 std::vector<TreasureOffer> ReadChain(const auto& rows) {
   std::vector<TreasureOffer> offers;
   for (const auto& row : rows) {
-    TreasureOffer& offer = offers.emplace_back(row.ProductID, ItemPackage(), row.RewardChestID);
+    TreasureOffer& offer = offers.emplace_back(ProductOf(row.ProductID), ItemPackage(), row.RewardChestID);
     for (auto [item, count] : {std::pair(row.Reward1ID, row.Reward1Amount),
                                {row.Reward2ID, row.Reward2Amount},
                                {row.Reward3ID, row.Reward3Amount},
@@ -117,7 +116,8 @@ std::optional<Grant> ClaimGift(int offer) {
 }
 
 void AddProducts() {
-  for (ShopItemType product : kProducts) {
+  for (int id = 1; id <= kProducts; ++id) {
+    ShopItemType product = ProductOf(id);
     Products::Add({.kind = product,
                    .source = "EndlessTreasureBuy",
                    .contents = [product] { return ContentsOf(product); },

@@ -2,14 +2,13 @@
 #pragma once
 
 #include "content/tables/ConfigSingle.h"
-#include "foundation/plain/ShopItemType.h"
 
 namespace Orbis::Config {
 
 template <class Self>
 struct EndlessTreasureDatasRow : IGeneratorObject<Self> {
   int Rewardlevel = 0;
-  ShopItemType ProductID{};  // none: a gift
+  int ProductID = 0;  // 0 for a gift, else which of the eight priced offers
   // Up to four items: a TotalItemType and its count.
   int Reward1ID = 0, Reward1Amount = 0, Reward2ID = 0, Reward2Amount = 0;
   int Reward3ID = 0, Reward3Amount = 0, Reward4ID = 0, Reward4Amount = 0;
