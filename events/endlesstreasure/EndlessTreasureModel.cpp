@@ -17,7 +17,6 @@ using namespace Orbis::Config;
 namespace EndlessTreasureModel {
 namespace {
 
-constexpr int kProducts = 8;
 constexpr const char* kPosition = "EndlessTreasureOpenLevelName";
 constexpr const char* kIsOwedGifts = "IsBuyEndlessPackageName";  // those up to the next priced offer are the player's
 constexpr const char* kIsShown = "EndlessTreasureFirstShowName";

@@ -21,6 +21,7 @@ namespace EndlessTreasureModel {
 
 inline constexpr const char* kName = "EndlessTreasure";
 inline constexpr int LimitLevel = 15;
+inline constexpr int kProducts = 8;  // priced offers; the tables number them from 1
 
 std::vector<TreasureOffer> Chain();
 int CanClaimLevel();  // the offer that is next, from 0; those before it are taken
