@@ -62,6 +62,7 @@ def without_draws(day):
 # Ways that several features need.
 EVENTS = ["tap Slots/Events", "wait 1"]
 FLIP = ["tap DailyRewardBtn", "wait 2"]
+TREASURE = ["entrance EndlessTreasureBtn", "wait 2"]  # its first gifts are free
 FIRST_STEPS = ["entrance BeginnerTaskMapBtn", "wait 2"]
 WEEK = ["entrance SevenDayTask_Btn", "wait 2"]
 

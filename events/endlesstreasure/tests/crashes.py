@@ -1,8 +1,7 @@
 """Actions for program/crash-points."""
-from actions import action, on_map, owned, purchase, without_draws
+from actions import TREASURE, action, on_map, owned, purchase, without_draws
 
 owned("EndlessTreasureOpenLevelName", "IsBuyEndlessPackageName")
-TREASURE = ["entrance EndlessTreasureBtn", "wait 2"]
 LEAVE = ["tap EndlessTreasurePanel/Close", "wait 1"]
 
 

@@ -1,11 +1,11 @@
 """Actions for program/crash-points."""
-from actions import CARDS, FLIP, MAP, VISIT_AGAIN, action, gift, on_map, owned, purchase, without_draws
+from actions import CARDS, FLIP, MAP, TREASURE, VISIT_AGAIN, action, gift, on_map, owned, purchase, without_draws
 
 owned("GoldenPassBuyed", ".*BUYCHRISTMAS.*", ".*HASREACH.*", ".*HasReach.*")
 SEASON, CHRISTMAS = ["entrance GoldenPass", "wait 10"], ["entrance Goldenpass_Christmas", "wait 10"]
 # The treasure dig's welcome is claimed before: its guide digs with one of the shovels, but not again after a crash.
-gift("season-end", "entrance GoldenPass", "wait 4", since="2027-01-12", day="2027-01-13", setup=[*MAP, *VISIT_AGAIN, *VISIT_AGAIN],
-     sets=["set GoldenPassBuyed 1", *without_draws("2027-01-13")], free=CARDS)
+gift("season-end", "entrance GoldenPass", "wait 4", again=[TREASURE], since="2027-01-12", day="2027-01-13",
+     setup=[*MAP, *VISIT_AGAIN, *VISIT_AGAIN], sets=["set GoldenPassBuyed 1", *without_draws("2027-01-13")], free=CARDS)
 gift("christmas-end", again=[FLIP], day="2027-01-04")
 action("pass-season", on_map(*SEASON, "tap Free/ClaimButton", "wait 5"))
 action("pass-christmas", on_map(*CHRISTMAS, "tap Free/ClaimButton", "wait 5"),
