@@ -12,5 +12,6 @@ gift("seven-day", *WEEK)
 gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
 gift("seven-day-end", since="2026-12-27", day="2026-12-28", sets=without_draws("2026-12-28"))
 purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price",
-         sets=[f"set SDT_HC_{day}00{task} 1" for day in range(1, 8) for task in range(1, 7)] + ["set ItemTypeNum_Feather 0"])
+         sets=[f"set SDT_HC_{day}00{task} 1" for day in range(1, 8) for task in range(1, 7)]
+              + ["set ItemTypeNum_Feather 0", "set SevenDayTask_Guide 2"])
 action("streak-win", [*MAP, "enter", "win", "wait 3"], sets=["set WinningStreakCountLink 2"], on="2026-12-29", free="Lifes")  # a Tuesday
