@@ -217,6 +217,7 @@ void TimedActivity::ShowPrices(Object& panel) {
 }
 
 void TimedActivity::PopShop(const std::string& name, AfterCreate afterCreate, Action closed) {
+  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
   auto show = [this, afterCreate](Object& panel) {
     ShowPrices(panel);
     if (afterCreate) afterCreate(panel);

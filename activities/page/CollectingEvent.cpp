@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "shop/ProductCard.h"
 #include "ui/kit/PanelTheme.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/panels/Panels.h"
 
 PanelRequest CollectingEvent::RequestForPage() {
@@ -22,7 +23,8 @@ bool CollectingEvent::HasMoreToDo() {
 }
 
 void CollectingEvent::OpenPack() {
-  if (IsInTime()) Panels::Open(RequestForPack());
+  if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
+  Panels::Open(RequestForPack());
 }
 
 PanelRequest CollectingEvent::RequestForPack() {

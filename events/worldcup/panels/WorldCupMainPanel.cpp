@@ -160,7 +160,6 @@ void WorldCupMainPanel::OnPlayClick() {
 }
 
 void WorldCupMainPanel::OnShopClick() {
-  if (!activity->IsInTime()) return;
   activity->OpenShop(WhileThere(this, [this] { ShowDoubleTime(); }));
 }
 

@@ -122,6 +122,22 @@ TEST_F(WorldCup, WithoutAConnectionItShowsWhatHeSawLast) {
   EXPECT_EQ(WorldCupFan::LastSeen({}), seen);
 }
 
+TEST_F(WorldCup, WhoStillLooksAtTheTableAfterItsEndIsToldSoByEachButton) {
+  ASSERT_NO_FATAL_FAILURE(JoinEgypt());
+  Return(kEnd.AddSeconds(-30));
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(bench.Tap("WorldCupButton"));
+  bench.Step(60);
+  Calendar::SetNow(kEnd.AddSeconds(1));
+  bench.Step(5, 1);
+  for (const char* button : {"Body/Shop", "Body/Play"}) {
+    ASSERT_TRUE(bench.Tap(button));
+    EXPECT_TRUE(bench.See("WorldCup_Over", 2)) << button;
+    bench.Step(5, 1);
+    EXPECT_FALSE(bench.Shows("WorldCup_Over") || OfferedLevel(1)) << button;
+  }
+}
+
 TEST_F(WorldCup, ThePrizeComesOnceAlsoWhenTheEndIsCutShort) {
   ASSERT_NO_FATAL_FAILURE(JoinEgypt());
   EXPECT_EQ(WorldCupFan::PrizeOf(WorldCupMatch(DaysOf(2031)), kEnd).items.GetItemNum(TotalItemType::BombBallBoost), 1);
