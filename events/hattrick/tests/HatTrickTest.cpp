@@ -109,6 +109,20 @@ TEST_F(HatTrick, TheClownLetsHimClimbForCoins) {
   EXPECT_TRUE(ComesToRest());
 }
 
+TEST_F(HatTrick, TheClownTakesNoCoinsOnceTheShowIsOver) {
+  ConfigManager::Instance().BackupStorage("HatTrick_FailChanceLevel_4", 1.0f);
+  ASSERT_NO_FATAL_FAILURE(Join(1));
+  Preferences::SetInt("Gems", 500);
+  HatLadder::GoTo(4);
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_NO_FATAL_FAILURE(PlayAndPick("Hat3"));
+  ASSERT_TRUE(bench.See("HatTrick_ClownOffer"));
+  Calendar::SetNow(kLastDay.AddDays(1).AddSeconds(5));
+  ASSERT_TRUE(bench.Tap("Offer/Pay"));
+  EXPECT_TRUE(bench.See("hattrick_Over"));
+  EXPECT_EQ(InitScript::Gems(), 500);
+}
+
 TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   ASSERT_NO_FATAL_FAILURE(Join(4));
   HatLadder::GoTo(5);
