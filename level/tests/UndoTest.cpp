@@ -3,6 +3,7 @@
 
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
+#include "engine/app/Sight.h"
 #include "engine/store/Preferences.h"
 #include "level/around/EnergySupple.h"
 #include "level/around/undo/TurnbackClockManager.h"
@@ -88,6 +89,27 @@ TEST_F(Undo, CostsCoinsWhenNoneIsOwnedAndSendsThePoorToTheShop) {
   EXPECT_TRUE(level.See("7"));
   EXPECT_EQ(InitScript::Gems(), 499);
   EXPECT_EQ(level.Moves(), 19);
+}
+
+TEST_F(Undo, WhoTapsItWhileItIsStillGreyBuysItAsSoonAsItIsNot) {
+  UnlockUndo(0);
+  TurnbackClockManager::Instance()->RefreshTurnbackTimeText();
+  InitScript::Instance()->AddGems(1000);
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(Miss());
+  level.Step(60);
+  Vec2 undo = Sight::Find("Undo").place;
+  ASSERT_TRUE(level.Shoot(7, 3));
+  constexpr int kBetweenTaps = 20;  // frames
+  auto hasBought = [&] {
+    level.Tap(undo);
+    level.Step(kBetweenTaps);
+    return InitScript::Gems() < coins;
+  };
+  int taps = 0;
+  while (!hasBought() && taps < 10) ++taps;
+  EXPECT_GT(taps, 0);
+  EXPECT_EQ(InitScript::Gems(), coins - 500);
 }
 
 TEST_F(Undo, APropNeitherWinsNorCostsAMove) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/UIRect.h"
 #include "ui/shell/TapKeeper.h"
 
@@ -26,13 +27,15 @@ void Unhurried::OnEnable() {
   if (Button* button = object->GetAbove<Button>()) button_ = button->object->GetOrAdd<AlphaGroup>();
   if (!button_) return;
   button_->interactive = false;
+  isAwaited_ = false;
   price_ = object->GetOrAdd<AlphaGroup>();
   price_->alpha = HasJustBeenTapped() ? kPale : 1;
 }
 
 void Unhurried::Frame() {
-  bool isTouched = Input::PointerHeld() || Input::PointerReleased();  // a tap counts as it began
-  if (!button_ || isTouched) return;
+  if (!button_) return;
+  if (Input::PointerHeld()) isAwaited_ = price_->alpha == 1 && IsPressedWhileGrey();
+  if (Input::PointerHeld() || Input::PointerReleased()) return;  // a tap counts as it began
   bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
   bool isPale = HasJustBeenTapped() || (price_->alpha < 1 && (!isNoticed || IsBelowWhatPlays()));
   button_->interactive = isNoticed && !isPale;
@@ -49,7 +52,12 @@ Camera* Unhurried::SeenBy() const {
   return canvas ? canvas->DrawnBy() : nullptr;
 }
 
+bool Unhurried::IsPressedWhileGrey() const {
+  return Pointers::Pressed() == button_->object && !button_->object->Get<Button>()->interactive;
+}
+
 bool Unhurried::HasJustBeenTapped() const {
+  if (isAwaited_) return false;
   const Input::Tap& last = Input::LastTap();
   Camera* camera = Time::RealNow() - last.time < kInARow ? SeenBy() : nullptr;
   if (!camera) return false;

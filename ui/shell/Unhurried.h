@@ -16,9 +16,11 @@ class Unhurried : public Component {
 
  private:
   Camera* SeenBy() const;
+  bool IsPressedWhileGrey() const;
   bool HasJustBeenTapped() const;
   bool IsBelowWhatPlays() const;
 
   Ref<AlphaGroup> button_, price_;  // the same where the button itself has this component
   double shownAt_ = 0;              // in real time
+  bool isAwaited_ = false;          // the last tap was meant for this button, which was still grey
 };
