@@ -383,9 +383,7 @@ TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
   }
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
-  EXPECT_EQ(Happened(), (Names{"ends", "begins"})) << "first come those who greet whoever was away";
-  ReturnFromLevel();
-  EXPECT_EQ(Happened(), Names{"Welcome"});
+  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
   EXPECT_TRUE(Fair::instance());
 
   SetEventDays("Fair", kFirstDay, kLastDay);
@@ -405,7 +403,7 @@ TEST_F(Frame, WhoFinishedItAndComesBackAYearLaterBeginsAfresh) {
 
   SetEventDays("Fair", kFirstDay.AddYears(1), kLastDay.AddYears(1));
   Start(kFirstDay.AddYears(1));
-  EXPECT_EQ(Happened(), (Names{"ends", "begins"}));
+  EXPECT_EQ(Happened(), (Names{"ends", "begins", "Welcome"}));
   EXPECT_TRUE(Fair::instance());
   EXPECT_EQ(Preferences::Keys("FAIR_"), Names{"FAIR_GIFT"});
   EXPECT_FALSE(Preferences::Has("TaskInfo_77"));

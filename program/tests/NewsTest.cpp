@@ -18,12 +18,12 @@ namespace {
 
 class News : public testing::TestWithParam<const char*> {
  protected:
-  // He starts the game, wins eight levels, and answers all that pops up.
+  // He starts the game, wins three levels, and answers all that pops up.
   void Sit(DateTime time) {
     Calendar::SetNow(time);
     bench.Restart("menu");
     ASSERT_TRUE(Wanderer().Advance(0));
-    for (int level = 0; level < 8; ++level) {
+    for (int level = 0; level < 3; ++level) {
       GameInfoManager::Instance().AddEnterGameTime();
       InitScript::isGameToMap = true;
       Scenes::Load("map");

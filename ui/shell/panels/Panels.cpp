@@ -21,18 +21,18 @@ namespace {
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
 
-// What may wait comes only if for so many levels, or for so long, no window has come. So who sits down to play meets it
-// first of all, and then seldom.
+// What may wait comes as the player sits down, after so long without a window, and then only after so many levels
+// without any.
 constexpr int kQuietLevels = 5;
 constexpr double kQuietMinutes = 30;
+constexpr int kMostTogether = 2;
 
 PlayerPrefLink<DateTime> lastWindow("LastWindow");  // saved: a phone may end a game that he has left for a moment
 Static<int> levelsThen;                             // entered in this run
 
 int Levels() { return GameInfoManager::Instance().EnterGameTime; }
-bool IsQuiet() {
-  return Levels() >= levelsThen + kQuietLevels ||
-         (DateTimeExpend::Now() - lastWindow.GetValue()).Duration().TotalMinutes() >= kQuietMinutes;
+bool HasPaused() {
+  return (DateTimeExpend::Now() - lastWindow.GetValue()).Duration().TotalMinutes() >= kQuietMinutes;
 }
 
 // One request, from its turn to its end.
@@ -81,7 +81,9 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   void Show(const ShowingRef& showing);
   void CloseAll();
   bool HasRoom(const PanelRequest& request) const {
-    return (IsQuiet() || (request.isUrgent && haveCome < 2)) && !TapKeeper::KeepsPlay() && !PlayMode::IsInDungeon();
+    bool isQuiet = HasPaused() || Levels() >= levelsThen + kQuietLevels;
+    return (isQuiet || ((sitsDown || request.isUrgent) && haveCome < kMostTogether)) && !TapKeeper::KeepsPlay() &&
+           !PlayMode::IsInDungeon();
   }
   void NoteCome() {
     ++haveCome;
@@ -100,6 +102,7 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
 
   std::map<std::pair<std::string, std::string>, Ref<Object>> kept;
   std::list<ShowingRef> open;
+  bool sitsDown = HasPaused();
   int haveCome = 0;  // by themselves
 };
 

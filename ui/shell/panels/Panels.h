@@ -29,9 +29,9 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  // It comes only if for five levels, or for half an hour, no window has come by itself: so first of all as the player
-  // sits down. Never on an island or to who has tapped PLAY. Else it is postponed, which is all that it hears: who
-  // wants it asks again on the next visit.
+  // It comes as the player sits down, after half an hour without a window, as the first or second there; later only if
+  // for five levels none has come by itself. Never on an island or to who has tapped PLAY. Else it is postponed, which is
+  // all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
   bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, also as the second
   bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit

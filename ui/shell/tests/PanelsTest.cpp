@@ -213,10 +213,11 @@ TEST_F(PanelsOnMap, OneThatStepsAsideKeepsItsTurn) {
 }
 
 TEST_F(PanelsOnMap, WhatMayWaitComesOnceAsHeSitsDownAndThenAfterQuietLevels) {
-  auto ask = [this] {
+  auto ask = [this](bool hasPrize = true) {
     Panels::Open(Request("A"));  // for a tap, which counts for nothing
     for (auto [name, priority] :
          {std::pair("Least", 1), {"Most", 9}, {"Less", 3}, {"Second", 5}, {"Given", 7}, {"Prize", 8}, {"Late", 2}}) {
+      if (!hasPrize && priority >= 7 && priority < 9) continue;
       Write(name);
       PanelRequest request = Request(name, priority);
       request.mayWait = request.name != "Given";
@@ -243,9 +244,11 @@ TEST_F(PanelsOnMap, WhatMayWaitComesOnceAsHeSitsDownAndThenAfterQuietLevels) {
   EXPECT_EQ(ask(), kLater);
   comeBackAfter(5);
   EXPECT_EQ(ask(), kVisit) << "the last levels were quiet";
+  comeBackAfter(5);
+  EXPECT_EQ(ask(false), "+A -A +Most -Most ~Second ~Less +Late -Late ~Least ");
   Calendar::Advance(TimeSpan::FromHours(1));
   comeBackAfter(1);
-  EXPECT_EQ(ask(), kVisit) << "he sits down anew";
+  EXPECT_EQ(ask(false), "+A -A +Most -Most +Second -Second ~Less ~Late ~Least ") << "he sits down anew";
   bench.Kill("map");
   Write("A");
   comeBackAfter(1);
