@@ -5,6 +5,7 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/EventReminder.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/WhileThere.h"
@@ -80,11 +81,14 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
   auto wasShown = std::make_shared<bool>(false);
   request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
   request.mayWait = isWelcoming;
-  // What finds no room calls from the button, until he sees something of the event, wherever he taps for it.
+  // What finds no room calls from the button, until he sees something of the event, wherever he taps for it: an offer that
+  // isn't behind that button doesn't call again on the same day.
   auto call = [self = Ref(this)](bool isOn) {
     if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->Call(isOn);
   };
-  request.postponed = [call] { call(true); };
+  request.postponed = [call, event = activityName] {
+    if (!EventReminder::WasShownToday(event)) call(true);
+  };
   request.opened = [self = Ref(this), afterCreate, wasShown, call, name = request.process](Object& panel) {
     call(false);
     OfferGate::Forget(name);

@@ -20,3 +20,8 @@ EventReminder::Popup EventReminder::Due(const std::string& event, DateTime end) 
 void EventReminder::NoteShown(const std::string& event) {
   ActivityRun::Change(event, [](ActivityRun& run) { run.reminded = DateTimeExpend::Now(); });
 }
+
+bool EventReminder::WasShownToday(const std::string& event) {
+  std::optional<ActivityRun> run = ActivityRun::Load(event);
+  return run && run->reminded.Date() == DateTimeExpend::Now().Date();
+}

@@ -12,5 +12,6 @@ enum class Popup { None, Reminder, LastChance, FinalCall };
 
 Popup Due(const std::string& event, DateTime end);  // which may come earlier for this player than for others
 void NoteShown(const std::string& event);           // the popup, or the event itself
+bool WasShownToday(const std::string& event);
 
 }  // namespace EventReminder

@@ -237,7 +237,9 @@ TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
   ReturnFromLevel();
   EXPECT_EQ(Happened(), Names{"L2"});
   hasMore = false;
-  for (const Names& popups : {Names{}, Names{}, Names{}, Names{"L1"}, Names{}}) {
+  EnterMap();
+  EXPECT_EQ(Happened(), Names{});
+  for (const Names& popups : {Names{"L1"}, Names{}}) {
     ReturnFromLevel();
     EXPECT_EQ(Happened(), popups);
   }
@@ -260,8 +262,11 @@ TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
     fair.AutoPopMountUI({}, 30, "P0");
     OfferGate::Ask(fair.RequestFor("PA"), {1}, 20);
   };
+  Start(kFirstDay.AddDays(3));
+  Happened();
   auto calls = [this] {
-    ReturnFromLevel();
+    InitScript::isGameToMap = true;
+    EnterMap();
     Happened();
     return Fair::instance()->GetMapButton()->remindImg->Active();
   };
@@ -271,6 +276,28 @@ TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
   Happened();
   EXPECT_FALSE(Fair::instance()->GetMapButton()->remindImg->Active());
   EXPECT_FALSE(calls()) << "he knows it by now";
+}
+
+TEST_F(Frame, AllOffersThatWaitCallFromTheirButtonsUntilHeHasLookedThatDay) {
+  fields = R"(, "opens": "PA")";
+  Start(kFirstDay);
+  Happened();
+  Fair::alsoAtInit = [](Fair& fair) {
+    OfferGate::Ask({.name = "Note", .process = "OfAnother"}, {}, 30);
+    OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {}, 20);
+  };
+  auto calls = [] { return Fair::instance()->GetMapButton()->remindImg->Active(); };
+  Start(kFirstDay.AddDays(3));
+  EXPECT_EQ(Happened(), Names{});
+  EXPECT_TRUE(calls());
+  Fair::instance()->TimedActivity::EnterActivity();
+  Happened();
+  EXPECT_FALSE(calls());
+  EnterMap();
+  EXPECT_EQ(Happened(), Names{});
+  EXPECT_FALSE(calls()) << "he has seen the event's page, which doesn't show the offer";
+  Start(kFirstDay.AddDays(4));
+  EXPECT_EQ(Happened(), Names{"L1"});
 }
 
 TEST_F(Frame, AWelcomeThatWasNotClosedComesAgain) {

@@ -1,6 +1,5 @@
 #include "events/holidayshops/GiftShop.h"
 
-#include "activities/frame/ActivityManager.h"
 #include "activities/panels/EventNotice.h"
 #include "events/holidayshops/panels/GiftShopPanel.h"
 #include "events/holidayshops/rules/Presents.h"
@@ -36,15 +35,13 @@ void GiftShop::ActivityShutDown() {
 
 bool BlackFridayShopActivity::RegisterShowUpdate() {
   constexpr int kImportance = 200;
-  if (!OfferGate::IsOpen()) return false;
   auto show = [this](EventNotice& welcome) {
-    OfferGate::NoteShown("BlackFridayNotify");
     welcome.Show(
         notice, {EventNotice::Hour::Night, "BlackFriday_Shop", "BlackFriday_Welcome", "BlackFriday_Look", {}, endTime});
   };
   auto closed = [this](bool isAccepted) {
     if (isAccepted) Open();
   };
-  return ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "BlackFridayNotify", show, closed), {},
-                                         kImportance);
+  OfferGate::Ask(EventNotice::Request(*this, "BlackFridayNotify", show, closed), {}, kImportance);
+  return true;
 }

@@ -259,7 +259,7 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
       if (bench.Shows(Str("CharacterName_", figure))) offered.emplace_back(returns, figure);
     }
   }
-  EXPECT_EQ(offered, (decltype(offered){{4, 4}, {9, 10}, {13, 4}})) << "the last was due at the eleventh";
+  EXPECT_EQ(offered, (decltype(offered){{4, 4}, {9, 10}, {11, 4}}));
 }
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {

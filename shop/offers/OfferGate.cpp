@@ -11,6 +11,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/CommonModel.h"
+#include "foundation/runtime/DelegateX.h"
 #include "level/plan/PlayMode.h"
 #include "shop/Buyer.h"
 #include "shop/GooglePlayPurchaser.h"
@@ -28,10 +29,13 @@ constexpr int kPlace = 6;  // in the queue: behind all that is new, and behind a
 constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
 PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
 
-void Open(Offer offer, bool (*mayCome)()) {
+void Open(Offer offer) {
   PanelRequest& request = offer.request;
   request.priority = offer.importance;
-  request.wanted = [mayCome, wanted = request.wanted] { return mayCome() && (!wanted || wanted()); };
+  // Asked at its turn: the store connects meanwhile.
+  request.wanted = [wanted = request.wanted] {
+    return GooglePlayPurchaser::IsInitialized() && (!wanted || wanted());
+  };
   request.opened = [opened = request.opened, name = std::string(request.process)](Object& panel) {
     OfferGate::Forget(name);
     OfferGate::NoteShown(name);
@@ -41,6 +45,7 @@ void Open(Offer offer, bool (*mayCome)()) {
 }
 
 int Setting(const char* key) { return ConfigManager::Instance().GetValue<int>(key); }
+bool IsDayToSell() { return !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) && !OfferGate::IsNewPlayer(); }
 
 }  // namespace
 
@@ -48,8 +53,7 @@ bool OfferGate::IsNewPlayer() { return CommonModel::Instance().StartGameDays() <
 
 bool OfferGate::IsOpen() {
   bool hasRested = !Preferences::Has(kReturns) || Preferences::GetInt(kReturns) > Setting("Offer_QuietReturns");
-  return GooglePlayPurchaser::IsInitialized() && hasRested && !PlayMode::IsInDungeon() &&
-         !Buyer::HasBoughtSince(DateTimeExpend::Now().Date()) && !IsNewPlayer();
+  return GooglePlayPurchaser::IsInitialized() && hasRested && !PlayMode::IsInDungeon() && IsDayToSell();
 }
 
 void OfferGate::Forget(const std::string& offer) {
@@ -96,15 +100,20 @@ void OfferGate::Choose() {
     if (std::ranges::count(names, name) == 0) names.push_back(name);
   }
   if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
-  // Whether it may come is asked at its turn: the store connects meanwhile.
-  if (offers.empty()) return;
+  if (!IsDayToSell()) return;
   auto place = [&](const Offer& offer) { return std::ranges::find(names, std::string(offer.request.process)); };
-  Offer next = std::move(*std::ranges::min_element(offers, {}, place));
-  next.importance = kPlace;
-  Open(std::move(next), IsOpen);
+  std::ranges::stable_sort(offers, {}, place);
+  for (Offer& offer : offers) {
+    if (&offer != &offers.front()) {
+      DelegateX::InvokeSafely(offer.request.postponed);
+    } else {
+      offer.importance = kPlace;
+      Open(offer);
+    }
+  }
 }
 
 void OfferGate::AskOnce(PanelRequest request, int importance) {
   if (request.process.empty()) request.process = request.name;
-  Open({std::move(request), importance}, GooglePlayPurchaser::IsInitialized);
+  Open({std::move(request), importance});
 }

@@ -1,8 +1,7 @@
 // Keeps a player from being buried in offers. All that sells by itself asks here while the events start; the counts of
 // its pop rule say when it is due. The one that has been due for longest comes, of several new ones the most important,
-// and the others stay due. Then follow some returns to the map without any (the remote Offer_QuietReturns). None comes
-// on a day with a purchase, in a player's first days (Offer_QuietDays), in a dungeon, or while the store can't be
-// reached.
+// when what may wait has room (Panels.h); the others stay due and call from their buttons. None comes on a day with a
+// purchase, in a player's first days (the remote Offer_QuietDays), in a dungeon, or while the store can't be reached.
 //
 //   OfferGate::Ask(RequestFor("SummerOffer"), {2}, kImportance);  // in an Activity: from the day's second return on
 #pragma once
@@ -18,7 +17,7 @@ void AskOnce(PanelRequest request, int importance);
 
 bool IsNewPlayer();  // nothing sells by itself in these days, also not under a win
 
-// For an offer that follows a tap, or comes in a process of its own.
+// For an offer that follows a tap: it comes some returns to the map after the last one (the remote Offer_QuietReturns).
 bool IsOpen();
 void NoteShown(const std::string& offer);
 void Forget(const std::string& offer);  // he has seen it by himself: it isn't due any more

@@ -29,7 +29,7 @@ class Fund : public testing::Test {
   // The game is then closed with the panel open.
   bool PopsUpAt(int level) {
     Preferences::SetInt("NowLevel", level);
-    for (const char* last : {"OfferReturns", "LastWindow"}) Preferences::Delete(last);  // that was long ago
+    Preferences::Delete("LastWindow");  // that was long ago
     Preferences::Save();
     bench.Kill("menu");
     bool pops = bench.StepUntil([&] { return bench.CanTap("GrowthFundPanel/Close"); }, 5);

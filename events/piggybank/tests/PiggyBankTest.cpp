@@ -118,7 +118,6 @@ TEST_F(PiggyBank, BuyingPaysItOutOnceAndLeavesItLargerAndHalfFull) {
 TEST_F(PiggyBank, WhoNeverBoughtGetsTheSpecialOfferWhole) {
   Model::AddRestore(Model::CoinRestoreMax());
   Calendar::Advance(TimeSpan::FromDays(14));
-  Preferences::SetInt("OfferReturns", 4);  // he has played some levels since its welcome
   bench.Restart("menu");
   EXPECT_TRUE(bench.See("PiggyBank_More"));  // it has popped up by itself
   ASSERT_TRUE(Wanderer().Advance(0));

@@ -18,6 +18,7 @@
 #include "map/tests/support/MapTest.h"
 #include "shop/offers/NoAdsPopModel.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -34,8 +35,8 @@ class Posts : public MapTest {
   void WinThree() {
     for (int i = 0; i < 3; ++i) PostSystem::WinGameData();
   }
-  void ComeBack() {
-    Preferences::Delete("LastWindow");  // that was long ago
+  void ComeBack(bool hasPaused = true) {
+    if (hasPaused) Preferences::Delete("LastWindow");
     Scenes::Load("map");
     ASSERT_TRUE(OpenStore(bench));
     bench.StepUntil([] { return !OpenPanel().empty(); }, 5);
@@ -74,10 +75,9 @@ TEST_F(Posts, ComeOntoTheMapAfterThreeWinsWhichOnlyAShownOneUsesUp) {
   EXPECT_EQ(OpenPanel(), "");
 
   WinThree();
-  Preferences::SetInt("OfferReturns", 0);  // another offer has just been there
-  ASSERT_NO_FATAL_FAILURE(ComeBack());
-  EXPECT_EQ(OpenPanel(), "");
-  Preferences::Delete("OfferReturns");
+  Panels::NoteReward();
+  ASSERT_NO_FATAL_FAILURE(ComeBack(false));
+  EXPECT_EQ(OpenPanel(), "") << "another window has just been there";
   ASSERT_NO_FATAL_FAILURE(ComeBack());
   EXPECT_EQ(OpenPanel(), Str("PostPanel_", PostSystem::lastShow()));
 
@@ -85,7 +85,6 @@ TEST_F(Posts, ComeOntoTheMapAfterThreeWinsWhichOnlyAShownOneUsesUp) {
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Price"));
   ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > coins; }, 5));
-  Preferences::Delete("OfferReturns");
   WinThree();
   ASSERT_NO_FATAL_FAILURE(ComeBack());
   EXPECT_EQ(OpenPanel(), "") << "none comes on the day of a purchase";
@@ -95,7 +94,6 @@ TEST_F(Posts, NoAdvertsAreOfferedToWhoHasSeenMany) {
   ASSERT_NO_FATAL_FAILURE(EnterMap(30));
   for (auto [adverts, isDue] : {std::pair{6, false}, {7, true}, {11, false}, {12, true}, {7, true}}) {
     AdsSDKManager::SeeAdsTimes = adverts;
-    Preferences::Delete("OfferReturns");
     ASSERT_NO_FATAL_FAILURE(ComeBack());
     EXPECT_EQ(OpenPanel(), isDue ? "NoAds" : "") << adverts;
     EXPECT_EQ(AdsSDKManager::SeeAdsTimes, isDue ? 0 : adverts);
