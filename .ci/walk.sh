@@ -1,10 +1,10 @@
 #!/usr/bin/env bash
 # Players play the real program by real taps, whatever today's date is: a new one up to level 60, in some days around
 # Christmas; one behind the last level; tourists who look at all that the map has on the way there, each in another
-# season and two on a new phone; three who only want to play on, in June, October and December, and come back after some
-# days; and for each event of the year one of its level, on its second day and after its end. Fails on a logged error, a
-# screen with no way on, a map buried in popups or offers, too many wins that don't lead straight on, too long a way to the
-# next shot, and a feature that nobody met.
+# season and two on a new phone; six who only want to play on, through the year, and come back after some days; and for each
+# event of the year one of its level, on its second day and after its end. Fails on a logged error, a screen with no way on,
+# a map buried in popups or offers, too many wins that don't lead straight on, too long a way to the next shot, and a feature
+# that nobody met.
 #
 #   .ci/walk.sh [--long | --doors]
 #       --long   the new one goes on through 400 days, to level 200 and the ranks behind it; takes hours
@@ -20,6 +20,7 @@ walk=${WALK:-$(mktemp -d)}
 mkdir -p "$walk"
 
 first_day=2026-12-20
+runners='june october december february april august'
 most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
 least_straight=66 # percent of the wins after which no window comes, for who has settled in
@@ -184,6 +185,12 @@ if [ "${1:-}" = --doors ]; then
 fi
 
 together newcomer "$@"
+together runner june 40 2026-06-09
+together runner october 114 2026-10-13
+together runner december 173 2026-12-11
+together runner february 40 2027-02-16
+together runner april 114 2027-04-13
+together runner august 173 2027-08-10
 together veteran
 together tourist 1 2027-01-23
 together tourist 20 2027-04-10 phone
@@ -192,9 +199,6 @@ together tourist 81 2026-10-24 phone
 together tourist 121 2026-12-19
 together browser
 together islander
-together runner june 40 2026-06-09
-together runner october 114 2026-10-13
-together runner december 173 2026-12-11
 player=scout
 sitting 1 9 quits 'set Lauched 1' 'advance 0' events
 while read -r event level start days; do
@@ -215,23 +219,23 @@ buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$ask
   if (windows > most) print
 }')
 [ -z "$buried" ] || fail "More than $most_windows windows come by themselves, at level $buried"
-crowded=$(cat "$walk"/newcomer*.log | awk -v told="$any_time" '/^visit /{visits++} /^offer / && $2 !~ told {if (last != "" && visits - last < 4) print $2; last = visits}')
-[ -z "$crowded" ] || fail "Two offers within four visits of the map: $crowded"
+crowded=$(awk -v told="$any_time" 'FNR == 1 {last = ""} /^visit / {visits++} /^offer / && $2 !~ told {if (last != "" && visits - last < 4) print $2; last = visits}' "$walk"/newcomer*.log)
+[ -z "$crowded" ] || fail "Two offers within four visits of the map, in one sitting: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
-for player in newcomer june october december; do
+for player in newcomer $runners; do
   mapfile -t ways < <(noted shot $player | awk '{print $2}' | sort -n)
   usual=${ways[(${#ways[@]} - 1) / 2]}
   echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."
   awk "BEGIN {exit !($usual <= $most_seconds)}" || fail "That is too long."
 done
-cat "$walk"/{june,october,december}-*_{9,19}:*.log | awk -v least=$least_straight -v ordered=LavaDungeonMapPanel '
+for player in $runners; do cat "$walk/$player"-*_{9,19}:*.log; done | awk -v least=$least_straight -v ordered=LavaDungeonMapPanel '
   /^won / {++wins}
   /^won [0-9]+ straight on/ || $0 ~ "^won [0-9]+ past " ordered "$" {++straight}
   END {
     print straight " of " wins " wins lead straight on."
     exit straight * 100 < least * wins
   }' || fail "That is too few."
-for player in june october december; do
+for player in $runners; do
   morning=$(cat "$walk/$player"-*_9:*.log | awk '/^start / && $3 > most {most = $3} END {print most}')
   echo "From a morning's start to the first shot, $player: at most $morning s."
   awk "BEGIN {exit !($morning <= $most_till_shot)}" || fail "That is too long."
