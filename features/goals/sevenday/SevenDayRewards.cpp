@@ -4,7 +4,6 @@
 #include "economy/InitScript.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "foundation/plain/Balance.h"
-#include "ui/shell/panels/NextPopup.h"
 
 namespace {
 constexpr const char* kGiven = "SevenTaskRewardProgress";
@@ -42,7 +41,7 @@ void SevenDayRewards::GiveRest() {
     Balance::Change(kGiven, 1);
   }
   if (rest.GetItemCount() == 0) return;
-  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title", .done = HoldNextPopup()});
+  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title"});
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }
