@@ -2,6 +2,7 @@
 
 #include "content/tables/SevenDayTaskRewardTables.h"
 #include "economy/InitScript.h"
+#include "economy/RetrieveManager.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "foundation/plain/Balance.h"
 
@@ -40,8 +41,8 @@ void SevenDayRewards::GiveRest() {
     rest = rest + All()[hasReachState()].reward;
     Balance::Change(kGiven, 1);
   }
-  if (rest.GetItemCount() == 0) return;
-  Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "SDC_Title"});
+  if (rest.GetItemCount() > 0)
+    RetrieveManager::Instance().OutSideRetrieveItems(rest, nullptr, SevenDayTaskActivity::kName);
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }

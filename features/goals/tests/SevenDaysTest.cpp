@@ -176,7 +176,7 @@ TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
   Return(1);
   EXPECT_EQ(SevenDayRewards::hasReachState(), std::ssize(SevenDayRewards::All())) << "what was reached is paid";
   EXPECT_GT(InitScript::Gems(), coins);
-  EXPECT_TRUE(bench.See("SDC_Title"));
+  EXPECT_TRUE(bench.See("Reminder"));
   EXPECT_FALSE(Challenge::instance());
   EXPECT_EQ(Challenge::Feathers(), 0);
   EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200);
@@ -199,10 +199,11 @@ TEST_F(SevenDays, TheWardrobesGuideDoesNotStandBelowTheLastPrizes) {
   Return(0, 32);
   InitScript::SetItemTypeNum(kFeather, 41);
   Return(10);
-  ASSERT_TRUE(bench.See("SDC_Title"));
+  ASSERT_TRUE(bench.See("Reminder"));
   EXPECT_TRUE(Wardrobe::Owns(TotalItemType::HeadIcon_2));
   bench.Step(60);
   EXPECT_FALSE(MenuHub::IsGuideShown());
+  EXPECT_TRUE(Wanderer().Advance(0)) << "the map goes on";
 }
 
 TEST_F(SevenDays, TheWardrobeLeadsHereForItsFigures) {
