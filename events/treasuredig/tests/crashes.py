@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import FLIP, MAP, VISIT_AGAIN, action, gift, on_map, owned, purchase
+from actions import FLIP, MAP, action, gift, on_map, owned, purchase
 
 owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*", "Anniversary(DigAble|DigChest|Shovel).*")
 DIG = ["entrance TreasureDig", "wait 3"]
@@ -19,7 +19,7 @@ RUSH = ["entrance Anniversary", "wait 3"]
 # At this level it comes once more, with its sale.
 RUSHING = dict(on="2027-06-09", sets=["set NowLevel 115"], setup=[*MAP, "set AnniversaryDigAbleCount 50"])
 gift("rush-welcome", again=[RUSH + FIRST_PART], since="2027-06-09", day="2027-06-09",
-     sets=RUSHING["sets"], setup=[*MAP, *VISIT_AGAIN, "set AnniversaryTreasureSerial 2,4,6,8,0,10"])
+     sets=RUSHING["sets"], setup=[*MAP, "set AnniversaryTreasureSerial 2,4,6,8,0,10"])
 action("rush-a-card", on_map(*RUSH, "tap Card5", "wait 4"), **RUSHING)
 action("rush-a-chest", on_map(*RUSH, *ALL_FIELDS, "wait 10"), steps=True, **RUSHING)
 action("rush-buy-shovels", on_map(*RUSH, "tap Body/Buy", "wait 3"), **RUSHING)
