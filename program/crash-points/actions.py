@@ -25,17 +25,18 @@ def owned(*keys):
     OWNED.extend(keys)
 
 
-def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=False, steps=False, again=None, free="-"):
+def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=False, steps=False, again=None, free="-", idle=False):
     """`orders` do it, on the day `day`. Before, `sets` and `setup` prepare the save on the day `since`. They end ten minutes
     earlier, so that what waits for a quieter moment pops up before, and not in one game alone, after its crash.
     `on`: a day of an event, for both; its welcome is claimed before.
     `free`: a pattern of what may differ. `steps`: a crash may leave it half done. `once`: it can be had once only, so
-    after each crash it is tried again (`again` holds the ways, if they aren't `orders`), and in the end he has it all."""
+    after each crash it is tried again (`again` holds the ways, if they aren't `orders`), and in the end he has it all.
+    `idle`: it gives and costs nothing, which else is a fault."""
     assert name not in ACTIONS, f"two actions are called {name}"
     if on:
         since, day, setup = on, on, [*MAP, *VISIT_AGAIN, *VISIT_AGAIN, *setup]
     ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)], since=f"{since} 09:50:00",
-                         clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free))
+                         clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free), idle=idle)
 
 
 def gift(name, *orders, again=(), **more):

@@ -136,6 +136,10 @@ class Examination:
             return {key: pair for key, pair in difference(a, b).items() if not self.one["free"].fullmatch(key)}
 
         never, always, kinds, faults = results[0], results[-1], "", []
+        has = [owned(flat(result["raw"]) | {"now": self.one["clock"]}) for result in results]
+        changes = any(result["pending"] or difference(has[0], then) for result, then in zip(results, has))
+        if not changes and not self.one["idle"]:
+            faults.append("it gives and costs nothing; perhaps its setup has had it already")
         for index, result in enumerate(results):
             where = f"crash {index}, after commit {result['commit']}"
             if not result["sound"]:
