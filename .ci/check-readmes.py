@@ -14,7 +14,6 @@ anything. "From 6 to 26 April, from level 34 on" are the days and the level of o
 import calendar
 import pathlib
 import re
-import subprocess
 import sys
 
 sys.dont_write_bytecode = True
@@ -60,8 +59,8 @@ class Names:
     """What the tree's files are called, and the words in them."""
 
     def __init__(self):
-        listed = subprocess.run(["git", "ls-files", "-z"], cwd=ROOT, capture_output=True, text=True, check=True).stdout
-        files = [pathlib.PurePath(name) for name in listed.split("\0") if name and (ROOT / name).is_file()]
+        tops = [top for top in ROOT.iterdir() if top.name not in (".git", ".cache", "build")]
+        files = [path.relative_to(ROOT) for top in tops for path in (top, *top.rglob("*")) if path.is_file()]
         self.paths = {str(path) for file in files for path in (file, file.parent / file.name.split(".")[0], *file.parents)}
         text = "\n".join([*self.paths, *((ROOT / file).read_text(errors="replace") for file in files if file.suffix in TEXT)])
         self.words = set(WORD.findall(text))
