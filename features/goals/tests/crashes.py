@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import FIRST_STEPS, MAP, WEEK, action, gift, owned, purchase, without_draws
+from actions import FIRST_STEPS, MAP, TREASURE, WEEK, action, gift, owned, purchase, without_draws
 
 owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
 for days, day in (5, "2026-12-31"), (15, "2027-01-10"):
@@ -10,7 +10,7 @@ gift("first-steps", *FIRST_STEPS)
 gift("first-steps-chest", *FIRST_STEPS, sets=["set NowLevel 100"])
 gift("seven-day", *WEEK)
 gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
-gift("seven-day-end", since="2026-12-27", day="2026-12-28", sets=without_draws("2026-12-28"))
+gift("seven-day-end", again=[TREASURE], since="2026-12-27", day="2026-12-28", sets=without_draws("2026-12-28"))
 purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price",
          sets=[f"set SDT_HC_{day}00{task} 1" for day in range(1, 8) for task in range(1, 7)]
               + ["set ItemTypeNum_Feather 0", "set SevenDayTask_Guide 2"])
