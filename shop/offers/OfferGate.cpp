@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
@@ -100,17 +101,12 @@ void OfferGate::Choose() {
     if (std::ranges::count(names, name) == 0) names.push_back(name);
   }
   if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
-  if (!IsDayToSell()) return;
+  if (offers.empty() || !IsDayToSell()) return;
   auto place = [&](const Offer& offer) { return std::ranges::find(names, std::string(offer.request.process)); };
-  std::ranges::stable_sort(offers, {}, place);
-  for (Offer& offer : offers) {
-    if (&offer != &offers.front()) {
-      DelegateX::InvokeSafely(offer.request.postponed);
-    } else {
-      offer.importance = kPlace;
-      Open(offer);
-    }
-  }
+  std::ranges::sort(offers, {}, place);
+  offers.front().importance = kPlace;
+  Open(offers.front());
+  for (const Offer& offer : offers | std::views::drop(1)) DelegateX::InvokeSafely(offer.request.postponed);
 }
 
 void OfferGate::AskOnce(PanelRequest request, int importance) {

@@ -47,6 +47,14 @@ class HatTrick : public MapTest {
     ASSERT_TRUE(bench.See("HatTrick_Pick"));
     ASSERT_TRUE(bench.Tap(hat));
   }
+  void MeetTheClown() {
+    ConfigManager::Instance().BackupStorage("HatTrick_FailChanceLevel_4", 1.0f);
+    ASSERT_NO_FATAL_FAILURE(Join(1));
+    Preferences::SetInt("Gems", 500);
+    HatLadder::GoTo(4);
+    ASSERT_TRUE(bench.Tap(kButton));
+    ASSERT_NO_FATAL_FAILURE(PlayAndPick("Hat3"));
+  }
   static bool HasLevelIcon() { return map().waypointsMover->object->GetBelow<LevelIcon>(); }
   static void PutCoinsUnderTheHats(int level, int coins) {
     std::string prize = Str(R"({"type": "Coin", "num": )", coins, "}");
@@ -91,12 +99,7 @@ TEST_F(HatTrick, KeepsTheClownsOfferAndThePrizeThroughKills) {
 }
 
 TEST_F(HatTrick, TheClownLetsHimClimbForCoins) {
-  ConfigManager::Instance().BackupStorage("HatTrick_FailChanceLevel_4", 1.0f);
-  ASSERT_NO_FATAL_FAILURE(Join(1));
-  Preferences::SetInt("Gems", 500);
-  HatLadder::GoTo(4);
-  ASSERT_TRUE(bench.Tap(kButton));
-  ASSERT_NO_FATAL_FAILURE(PlayAndPick("Hat3"));
+  ASSERT_NO_FATAL_FAILURE(MeetTheClown());
   ASSERT_TRUE(bench.Tap("Offer/Pay"));
   EXPECT_EQ(InitScript::Gems(), 200);
   EXPECT_EQ(HatLadder::Level(), 5);
@@ -110,12 +113,7 @@ TEST_F(HatTrick, TheClownLetsHimClimbForCoins) {
 }
 
 TEST_F(HatTrick, TheClownTakesNoCoinsOnceTheShowIsOver) {
-  ConfigManager::Instance().BackupStorage("HatTrick_FailChanceLevel_4", 1.0f);
-  ASSERT_NO_FATAL_FAILURE(Join(1));
-  Preferences::SetInt("Gems", 500);
-  HatLadder::GoTo(4);
-  ASSERT_TRUE(bench.Tap(kButton));
-  ASSERT_NO_FATAL_FAILURE(PlayAndPick("Hat3"));
+  ASSERT_NO_FATAL_FAILURE(MeetTheClown());
   ASSERT_TRUE(bench.See("HatTrick_ClownOffer"));
   Calendar::SetNow(kLastDay.AddDays(1).AddSeconds(5));
   ASSERT_TRUE(bench.Tap("Offer/Pay"));
