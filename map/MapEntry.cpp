@@ -110,8 +110,8 @@ void MapEntry::Prepare() {
   Map().LoadStarData(LevelsMap::NowLevel());
   MapFeatures::loadAhead();
 
-  // The figure walks only if a level was played on the way, and not to the one that was. Who went on from a popup has left
-  // walks behind: only the last one is still to come.
+  // The figure walks only if a level was played on the way, and not to the one that was. Who went on from a popup has
+  // left walks behind: only the last one is still to come.
   int newest = LevelsMap::NewestMapLevel();
   int played = InitScript::isGameToMap ? CommonModel::Instance().OpenLevel() : newest;
   int& stands = *LevelsMap::standLevel;

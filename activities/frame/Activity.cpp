@@ -81,8 +81,8 @@ PanelRequest Activity::RequestFor(const std::string& name, AfterCreate afterCrea
   auto wasShown = std::make_shared<bool>(false);
   request.wanted = [self = Ref(this)] { return static_cast<bool>(self); };
   request.mayWait = isWelcoming;
-  // What finds no room calls from the button, until he sees something of the event, wherever he taps for it: an offer that
-  // isn't behind that button doesn't call again on the same day.
+  // What finds no room calls from the button, until he sees something of the event, wherever he taps for it: an offer
+  // that isn't behind that button doesn't call again on the same day.
   auto call = [self = Ref(this)](bool isOn) {
     if (ActivityMapUI* button = self ? self->GetMapButton() : nullptr) button->Call(isOn);
   };

@@ -34,7 +34,7 @@ constexpr double kLockRepair = 2;     // seconds after which a queue that still 
 constexpr double kDeadSquare = 1.9;   // half its side, per unit that the launcher stands above the swap button
 constexpr double kLightDelay = 1.1, kLightFade = 0.4;
 constexpr double kUnlockDelay = 1;
-constexpr double kTap = 0.3;  // real seconds; who stays longer aims
+constexpr double kTap = 0.3;                                // real seconds; who stays longer aims
 constexpr double kHiddenHeight = -200, kHideSeconds = 0.2;  // in the design's pixels
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 

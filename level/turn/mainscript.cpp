@@ -37,9 +37,9 @@
 
 namespace {
 
-constexpr double kTopMargin = 0.03;           // between the screen's upper edge and the board's top
-constexpr int kHeavyFrames = 3;               // the heavier half of the frame runs every so many frames
-constexpr double kIdleLimit = 10;             // idle seconds, counted in heavy frames only
+constexpr double kTopMargin = 0.03;  // between the screen's upper edge and the board's top
+constexpr int kHeavyFrames = 3;      // the heavier half of the frame runs every so many frames
+constexpr double kIdleLimit = 10;    // idle seconds, counted in heavy frames only
 constexpr int kStuckSeconds = 12;
 constexpr int kStuckSecondsGhost = 24;        // the ghost takes its time
 constexpr double kSilenceBeforeOwnMusic = 2;  // seconds before its music

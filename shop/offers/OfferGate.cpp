@@ -34,9 +34,7 @@ void Open(Offer offer) {
   PanelRequest& request = offer.request;
   request.priority = offer.importance;
   // Asked at its turn: the store connects meanwhile.
-  request.wanted = [wanted = request.wanted] {
-    return GooglePlayPurchaser::IsInitialized() && (!wanted || wanted());
-  };
+  request.wanted = [wanted = request.wanted] { return GooglePlayPurchaser::IsInitialized() && (!wanted || wanted()); };
   request.opened = [opened = request.opened, name = std::string(request.process)](Object& panel) {
     OfferGate::Forget(name);
     OfferGate::NoteShown(name);

@@ -6,8 +6,8 @@
 
 class OrnamentActivity : public TaskChainActivity {
  public:
-  std::string spinKey;     // saved: 1 while the free spin waits
-  std::string guideKey;    // saved: how many of the page's hints he has seen
+  std::string spinKey;   // saved: 1 while the free spin waits
+  std::string guideKey;  // saved: how many of the page's hints he has seen
   FIELDS_ON(TaskChainActivity, spinKey, guideKey)
 
   void Open() override;

@@ -31,9 +31,7 @@ PlayerPrefLink<DateTime> lastWindow("LastWindow");  // saved: a phone may end a 
 Static<int> levelsThen;                             // entered in this run
 
 int Levels() { return GameInfoManager::Instance().EnterGameTime; }
-bool HasPaused() {
-  return (DateTimeExpend::Now() - lastWindow.GetValue()).Duration().TotalMinutes() >= kQuietMinutes;
-}
+bool HasPaused() { return (DateTimeExpend::Now() - lastWindow.GetValue()).Duration().TotalMinutes() >= kQuietMinutes; }
 
 // One request, from its turn to its end.
 struct Showing {

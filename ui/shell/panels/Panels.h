@@ -30,8 +30,8 @@ struct PanelRequest {
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
   // It comes as the player sits down, after half an hour without a window, as the first or second there; later only if
-  // for five levels none has come by itself. Never on an island or to who has tapped PLAY. Else it is postponed, which is
-  // all that it hears: who wants it asks again on the next visit.
+  // for five levels none has come by itself. Never on an island or to who has tapped PLAY. Else it is postponed, which
+  // is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
   bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, also as the second
   bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit
