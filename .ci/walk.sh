@@ -219,8 +219,8 @@ buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$ask
   if (windows > most) print
 }')
 [ -z "$buried" ] || fail "More than $most_windows windows come by themselves, at level $buried"
-crowded=$(awk -v told="$any_time" 'FNR == 1 {last = ""} /^visit / {visits++} /^offer / && $2 !~ told {if (last != "" && visits - last < 4) print $2; last = visits}' "$walk"/newcomer*.log)
-[ -z "$crowded" ] || fail "Two offers within four visits of the map, in one sitting: $crowded"
+crowded=$(awk -v told="$any_time" 'FNR == 1 {last = ""} /^visit / {visits++} /^offer / && $2 !~ told {if (seen[$2]++ && last != "" && visits - last < 4) print $2; last = visits}' "$walk"/newcomer*.log)
+[ -z "$crowded" ] || fail "An offer that he knows comes within four visits of the map after another, in one sitting: $crowded"
 noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
 for player in newcomer $runners; do
   mapfile -t ways < <(noted shot $player | awk '{print $2}' | sort -n)

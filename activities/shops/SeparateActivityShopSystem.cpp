@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "activities/frame/ActivityManager.h"
+#include "activities/frame/ActivityMapUI.h"
 #include "activities/shops/ShopButton.h"
 #include "content/bundle_ui/ABResData.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/tables/CyclicityActivityShopTemplateManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/WhileThere.h"
 #include "engine/text/LocalizedText.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/ItemPackage.h"
@@ -77,15 +79,27 @@ void SeparateActivityShopSystem::InitActivity() {
   for (const Shop& shop : OpenShops()) {
     if (CommonModel::Instance().NowLevel() < shop.unlockLevel || IsSoldOut(shop)) continue;
     if (!shop.buttonPrefabName.empty()) MountButton(shop);
-    if (!shop.autoPopCounts.empty()) OfferGate::Ask(PanelOf(shop), shop.autoPopCounts, kImportance);
+    if (shop.autoPopCounts.empty()) continue;
+    PanelRequest offer = PanelOf(shop);
+    offer.postponed = WhileThere(this, [this, panel = shop.panelPrefabName] { Call(panel, true); });
+    OfferGate::Ask(std::move(offer), shop.autoPopCounts, kImportance);
   }
 }
 
 void SeparateActivityShopSystem::MountButton(const Shop& shop) {
   ShopButton::Mount(
       *this, {shop.buttonPrefabName, PanelPosition::RIGHT_UP}, BundleOf(shop.buttonPrefabName), shop.endDay,
-      [panel = shop.panelPrefabName] { PopupTargetShop(panel); },
+      [this, panel = shop.panelPrefabName] {
+        Call(panel, false);
+        PopupTargetShop(panel);
+      },
       [this, shop](Object& made) { buttons.emplace_back(shop, Ref(&made)); });
+}
+
+void SeparateActivityShopSystem::Call(const std::string& panel, bool isOn) {
+  for (const auto& [shop, button] : buttons) {
+    if (button && shop.panelPrefabName == panel) button->Get<ActivityMapUI>()->Call(isOn);
+  }
 }
 
 void SeparateActivityShopSystem::HideSoldOut() {

@@ -22,6 +22,7 @@ class SeparateActivityShopSystem : public PermanentActivity {
 
  private:
   void MountButton(const CyclicityActivityShopData& shop);
+  void Call(const std::string& panel, bool isOn);  // "!" on its button, while it finds no room to pop up
   void HideSoldOut();
 
   std::vector<std::pair<CyclicityActivityShopData, Ref<Object>>> buttons;

@@ -219,14 +219,10 @@ TEST_F(Frame, ThePopRuleCountsReturnsAndWhatMayWaitComesOneAtATime) {
   }
 }
 
-TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
+TEST_F(Frame, NothingSellsByItselfInHisFirstDaysWithoutAStoreAndAfterAPurchase) {
   Start(kFirstDay);
   Happened();
-  bool hasMore = true;
-  Fair::alsoAtInit = [&](Fair& fair) {
-    OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {1}, 20);
-    if (hasMore) OfferGate::Ask(fair.RequestFor("L2", Fair::Tell("L2")), {}, 30);
-  };
+  Fair::alsoAtInit = [](Fair& fair) { OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {}, 20); };
   ReturnFromLevel();
   EXPECT_EQ(Happened(), Names{}) << "in the player's first days";
 
@@ -235,16 +231,8 @@ TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
   EXPECT_EQ(Happened(), Names{}) << "it would only tell him that there is no store";
   Device::Pretend().reachable = true;
   ReturnFromLevel();
-  EXPECT_EQ(Happened(), Names{"L2"});
-  hasMore = false;
-  EnterMap();
-  EXPECT_EQ(Happened(), Names{});
-  for (const Names& popups : {Names{"L1"}, Names{}}) {
-    ReturnFromLevel();
-    EXPECT_EQ(Happened(), popups);
-  }
+  EXPECT_EQ(Happened(), Names{"L1"});
 
-  hasMore = true;
   Start(kFirstDay.AddDays(4));
   Preferences::SetText("BuyerLastTime", Calendar::LocalNow().Text());
   for (int level = 0; level < 4; ++level) {
@@ -252,7 +240,23 @@ TEST_F(Frame, OffersComeOneAtATimeAndSeldom) {
     EXPECT_EQ(Happened(), Names{}) << "on the day of a purchase";
   }
   Start(kFirstDay.AddDays(5));
-  EXPECT_EQ(Happened(), Names{"L2"});
+  EXPECT_EQ(Happened(), Names{"L1"});
+}
+
+TEST_F(Frame, OffersTakeTurnsAndWhatHeHasNeverSeenMayComeSecond) {
+  Start(kFirstDay);
+  Happened();
+  Fair::alsoAtInit = [](Fair& fair) {
+    OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {}, 30);
+    OfferGate::Ask(fair.RequestFor("L2", Fair::Tell("L2")), {}, 20);
+    OfferGate::Ask(fair.RequestFor("L3", Fair::Tell("L3")), {1}, 40);
+  };
+  Start(kFirstDay.AddDays(3));
+  EXPECT_EQ(Happened(), (Names{"L1", "L2"}));
+  for (const char* offer : {"L3", "L1", "L2", "L1"}) {
+    ReturnFromLevel();
+    EXPECT_EQ(Happened(), Names{offer});
+  }
 }
 
 TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
@@ -283,7 +287,7 @@ TEST_F(Frame, AllOffersThatWaitCallFromTheirButtonsUntilHeHasLookedThatDay) {
   Start(kFirstDay);
   Happened();
   Fair::alsoAtInit = [](Fair& fair) {
-    OfferGate::Ask({.name = "Note", .process = "OfAnother"}, {}, 30);
+    for (const char* other : {"OfAnother", "OfAThird"}) OfferGate::Ask({.name = "Note", .process = other}, {}, 30);
     OfferGate::Ask(fair.RequestFor("L1", Fair::Tell("L1")), {}, 20);
   };
   auto calls = [] { return Fair::instance()->GetMapButton()->remindImg->Active(); };

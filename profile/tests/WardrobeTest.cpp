@@ -15,6 +15,8 @@
 #include "profile/panels/HeadInfoBtn.h"
 #include "profile/tests/ProfileBench.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/hub/MapEntrance.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -260,6 +262,28 @@ TEST_F(BuyingAFigure, OffersComeByThemselvesAtTheirReturnsFromALevel) {
     }
   }
   EXPECT_EQ(offered, (decltype(offered){{4, 4}, {9, 10}, {11, 4}}));
+}
+
+TEST_F(BuyingAFigure, AnOfferWithoutRoomCallsFromItsButtonUntilHeLooks) {
+  Enter({2027, 10, 20, 12, 0, 0}, 28);
+  CommonModel::Instance().RecordFirstTime.SetValue({2027, 10, 1});
+  auto calls = [] {
+    bool calls = false;
+    MapEntrance::Each([&](MapEntrance& button) {
+      calls |= button.object->name.starts_with("CharacterShopBtn_Indra") && button.IsClaimable();
+    });
+    return calls;
+  };
+  for (int returns = 1; returns <= 9; ++returns) {
+    EXPECT_FALSE(calls()) << returns;
+    Panels::NoteReward();
+    ComeBackFromWin(20, 1);
+    bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
+    bench.Step(60);
+  }
+  EXPECT_TRUE(calls());
+  ASSERT_TRUE(TapEntrance(bench, "CharacterShopBtn_Indra"));
+  EXPECT_FALSE(calls());
 }
 
 TEST_F(BuyingAFigure, TheWindowEndsWithItsLastDay) {

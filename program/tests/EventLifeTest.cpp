@@ -169,7 +169,7 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
   void NoteUsualKeys() {
     for (const std::string& key : Preferences::Keys()) usualKeys.insert(WithoutNumbers(key));
     // The frame's, of all that pops by itself.
-    usualKeys.insert({"OffersDue", "OfferReturns", "AutoPopCounters", "LastWindow"});
+    usualKeys.insert({"OffersDue", "OffersSeen", "OfferReturns", "AutoPopCounters", "LastWindow"});
     usualKeys.insert({"HasGuideTurnback", "SelectConnectFirstFailed"});  // a level's, when it goes badly
     for (const std::string& key :
          {"ActivityRun_" + name, ActivityRun::BeginningKey(name), ActivityRun::WelcomeKey(name),

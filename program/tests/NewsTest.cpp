@@ -1,5 +1,5 @@
-// A welcome may wait until there is room for it, but who has sat down three times has met it, also on the year's
-// fullest days.
+// A welcome and an offer may wait until there is room for them, but who has sat down three times has met them, also on
+// the year's fullest days.
 #include <gtest/gtest.h>
 
 #include "activities/frame/Activities.h"
@@ -10,6 +10,7 @@
 #include "engine/services/LocalSettingsServer.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/time/Calendar.h"
+#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/tests/support/Wanderer.h"
@@ -35,15 +36,22 @@ class News : public testing::TestWithParam<const char*> {
   TestBench bench{"menu"};
 };
 
-TEST_P(News, EachWelcomeComesWithinThreeSittings) {
+TEST_P(News, ComesWithinThreeSittings) {
   RemoteSettings::Pretend().values = LocalSettingsServer::Ask();
   Activities::RunAll();
   Preferences::SetInt("NowLevel", 150);
   Preferences::SetInt("GuideAndUserLogin", 1);
   DateTime first = *DateTime::Parse(GetParam());
   CommonModel::Instance().RecordFirstTime.SetValue(first.AddDays(-30));  // in his first days nothing is offered
-  for (int day : {-3, -2, -1}) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
-  for (int day : {0, 1, 2}) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
+  for (int day = -14; day < -2; ++day) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
+  std::vector<std::vector<std::string>> due;  // after each sitting
+  for (int hour : {9 - 48, 9 - 24, 9, 14, 19}) {
+    ASSERT_NO_FATAL_FAILURE(Sit(first.AddHours(hour)));
+    due.push_back(PlayerPrefLinkStringArray("OffersDue").GetStringList());
+  }
+  std::vector<std::string> seen = PlayerPrefLinkStringArray("OffersSeen").GetStringList();
+  for (int i : {0, 1, 2})
+    for (const std::string& offer : due[i]) EXPECT_EQ(std::ranges::count(seen, offer), 1) << offer;
 
   for (const std::string& name : Activities::NamesOf(Activities::Kind::Timed)) {
     TimedActivity* event = ActivityManager::Instance()->Running(name);

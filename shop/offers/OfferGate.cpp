@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <functional>
-#include <ranges>
 
 #include "content/remote/ConfigManager.h"
 #include "economy/InitScript.h"
@@ -29,6 +28,7 @@ Static<bool> isCollecting;
 constexpr int kPlace = 6;  // in the queue: behind all that is new, and behind a farewell, which has one map only
 constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
 PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
+PlayerPrefLinkStringArray Seen() { return PlayerPrefLinkStringArray("OffersSeen"); }  // each once, the latest last
 
 void Open(Offer offer) {
   PanelRequest& request = offer.request;
@@ -56,8 +56,12 @@ bool OfferGate::IsOpen() {
 }
 
 void OfferGate::Forget(const std::string& offer) {
-  std::vector<std::string> left = Waiting().GetStringList();
-  if (std::erase(left, offer) > 0) Waiting().SetStringList(left);
+  std::vector<std::string> waiting = Waiting().GetStringList(), seen = Seen().GetStringList();
+  if (std::erase(waiting, offer) == 0) return;
+  Waiting().SetStringList(waiting);
+  std::erase(seen, offer);
+  seen.push_back(offer);
+  Seen().SetStringList(seen);
 }
 
 void OfferGate::NoteShown(const std::string& offer) {
@@ -88,23 +92,28 @@ void OfferGate::Ask(PanelRequest request, const PopCounts& counts, int importanc
 void OfferGate::Choose() {
   bool isLate = !std::exchange(*isCollecting, false);
   std::vector<Offer> offers = std::exchange(*due, {});
-  std::vector<std::string> names = Waiting().GetStringList();
-  auto asks = [&](const std::string& name) {
-    return std::ranges::any_of(offers, [&](const Offer& offer) { return offer.request.process == name; });
-  };
-  if (!isLate) std::erase_if(names, std::not_fn(asks));
-  std::ranges::sort(offers, std::greater(), &Offer::importance);
+  std::vector<std::string> waiting = isLate ? Waiting().GetStringList() : std::vector<std::string>();
   for (const Offer& offer : offers) {
     const std::string& name = offer.request.process;
-    if (std::ranges::count(names, name) == 0) names.push_back(name);
+    if (std::ranges::count(waiting, name) == 0) waiting.push_back(name);
   }
-  if (names != Waiting().GetStringList()) Waiting().SetStringList(names);
+  if (waiting != Waiting().GetStringList()) Waiting().SetStringList(waiting);
   if (offers.empty() || !IsDayToSell()) return;
-  auto place = [&](const Offer& offer) { return std::ranges::find(names, std::string(offer.request.process)); };
-  std::ranges::sort(offers, {}, place);
-  offers.front().importance = kPlace;
-  Open(offers.front());
-  for (const Offer& offer : offers | std::views::drop(1)) DelegateX::InvokeSafely(offer.request.postponed);
+
+  std::vector<std::string> seen = Seen().GetStringList();
+  auto lastSeen = [&](const Offer& offer) {
+    auto place = std::ranges::find(seen, std::string(offer.request.process));
+    return place == seen.end() ? -1 : place - seen.begin();
+  };
+  std::ranges::sort(offers, {}, [&](const Offer& offer) { return std::pair(lastSeen(offer), -offer.importance); });
+  for (size_t i = 0; i < offers.size(); ++i) {
+    if (i == 0 || lastSeen(offers[i]) < 0) {
+      offers[i].importance = kPlace;
+      Open(offers[i]);
+    } else {
+      DelegateX::InvokeSafely(offers[i].request.postponed);
+    }
+  }
 }
 
 void OfferGate::AskOnce(PanelRequest request, int importance) {
