@@ -28,15 +28,15 @@ void CollectingEvent::OpenPack() {
 }
 
 PanelRequest CollectingEvent::RequestForPack() {
-  bool isPair = packs.size() > 1;
+  bool isPair = largerPack != ShopItemType::None;
   auto show = [this, isPair](Object& panel) {
     ShowPrices(panel);
     PanelTheme& theme = *panel.GetBelow<PanelTheme>();
     theme.main = popups.main;
     theme.second = popups.second;
     theme.Apply();
-    panel.Get<ProductCard>()->Show(packs.at(0));  // of two, the name and the picture
-    if (isPair) panel.Get<ActivityShop>()->Offer(packs[0], packs[1], endTime);
+    panel.Get<ProductCard>()->Show(pack);  // of two, the name and the picture
+    if (isPair) panel.Get<ActivityShop>()->Offer(pack, largerPack, endTime);
   };
   return SharedPanelFor(*this, isPair ? "Activities/EventPacks" : "Activities/EventPack", activityName + "Pack", show);
 }

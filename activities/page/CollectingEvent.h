@@ -1,9 +1,9 @@
 // An event whose levels pay an item that is spent on one page. It needs no class of its own:
 //
 //   "CollectingEvent": {"activityName": "KiteFestival", "iconType": "StringReel", "opens": "KitePage",
-//                       "packs": ["KiteStringPack"], "row": {...}, "popups": {...}}
+//                       "pack": "KiteStringPack", "row": {...}, "popups": {...}}
 //
-// Its offer is made of `popups` and of the packs' Products. One that does more derives from this:
+// Its offer is made of `popups` and of the pack's Product. One that does more derives from this:
 //
 //   class MoleActivity : public BaseActivity<MoleActivity, CollectingEvent> {};
 #pragma once
@@ -15,8 +15,9 @@
 
 class CollectingEvent : public LevelIconActivity {
  public:
-  std::vector<ShopItemType> packs;  // sell more of the item: one, or two side by side
-  FIELDS_ON(LevelIconActivity, packs)
+  ShopItemType pack = ShopItemType::None;        // sells more of the item
+  ShopItemType largerPack = ShopItemType::None;  // beside it
+  FIELDS_ON(LevelIconActivity, pack, largerPack)
 
   // ----- its page
   PanelRequest RequestForPage() override;
@@ -24,7 +25,7 @@ class CollectingEvent : public LevelIconActivity {
   bool HasMoreToDo() override;  // as its entry says (Activities.h)
 
   // ----- its packs
-  bool SellsPack() { return !packs.empty() && IsInTime() && CanShowShop(); }
+  bool SellsPack() { return pack != ShopItemType::None && IsInTime() && CanShowShop(); }
   void OpenPack();                // not when its time has run out meanwhile
   PanelRequest RequestForPack();  // for one that asks the OfferGate
 

@@ -61,10 +61,10 @@ TEST_F(SharedPanels, AnEventSellsOnePackOrTwoSideBySide) {
   auto& event = Object::Create("Fair")->Add<CollectingEvent>();
   event.activityName = "Fair";
   event.endTime = Calendar::LocalNow().AddDays(1);
-  for (auto& [packs, button] :
-       {std::pair{std::vector{SmallCoins}, "Body/Price"}, {{SmallCoins, BigCoins}, "Right/Buy"}}) {
-    int coins = InitScript::Gems() + Products::Contents(packs.back()).coinNum();
-    event.packs = packs;
+  event.pack = SmallCoins;
+  for (auto [larger, button] : {std::pair{None, "Body/Price"}, {BigCoins, "Right/Buy"}}) {
+    int coins = InitScript::Gems() + Products::Contents(larger == None ? SmallCoins : larger).coinNum();
+    event.largerPack = larger;
     event.OpenPack();
     ASSERT_TRUE(bench.See("Shop_Coins", 5));
     Store::Choose("sell");

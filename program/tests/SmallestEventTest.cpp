@@ -42,7 +42,7 @@ void PutSmallestEvent() {
   Assets::Put("Activities/SnowballFight.json", R"({
     "CollectingEvent": {
       "activityName": "SnowballFight", "iconType": "Snowflake", "levelModuleSerial": [0, 2],
-      "opens": "SnowballPage", "packs": ["SmallCoins"], "row": {"icon": "Icons/Snowflake", "title": "PLAY"},
+      "opens": "SnowballPage", "pack": "SmallCoins", "row": {"icon": "Icons/Snowflake", "title": "PLAY"},
       "popups": {"picture": "Icons/Snowflake", "gift": [{"type": "Snowflake", "num": 3}]},
       "UIPanels": [{"uiName": "SnowballPage", "needMountUI": "SnowballPage"},
                    {"uiName": "Button", "panelPosition": "LEFT_UP", "needMountUI": "UI/MapButton"}]
