@@ -143,9 +143,9 @@ void TimedActivity::CloseAtEnd(Object& panel) {
   menu->StartRoutine(CloseAfterEnd(menu, Ref(this)));
 }
 
-std::string TimedActivity::Word(const std::string& what) const {
+std::string TimedActivity::Word(const std::string& what) {
   std::string own = Str(activityName, "_", what), withItems = own + "WithItems";
-  if (Localization::HasTerm(withItems) && EventItems::Of(iconType, activityName).Owned() > 0) return withItems;
+  if (CountOnButton() > 0 && Localization::HasTerm(withItems)) return withItems;
   return Localization::HasTerm(own) ? own : "Event_" + what;
 }
 

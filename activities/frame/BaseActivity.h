@@ -86,7 +86,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   // ----- its button and its row. The window may end while the player looks at them
   virtual void Open();                       // what both open, while it is in time: the page
   void OpenNewestLevel();                    // the next that is a step in its race (PlayMode::Level::IsStepOf)
-  virtual int CountOnButton() { return 0; }  // on the badge
+  virtual int CountOnButton() { return 0; }  // on the badge: what he can use there now
   virtual bool HasPrize() { return false; }  // one waits on its page: its row calls him there
   // Any of its panels that shows a price in money closes at the end. So does one that is given here.
   PanelRequest RequestFor(const std::string& name, AfterCreate afterCreate = nullptr, Action closed = nullptr) override;
@@ -101,8 +101,9 @@ class TimedActivity : public Activity, public IActivityMessage {
   ActivityTabLook GetTabLook() override;  // invites only who has more to do
   void EnterActivity() override;
   // The one place that chooses words. For "Over" that is the term "<activityName>_Over", or "Event_Over" where the
-  // event has none of its own. What is true only for who has some of its item is called "<activityName>_OverWithItems".
-  std::string Word(const std::string& what) const;
+  // event has none of its own. What is true only for who has something to use there is called
+  // "<activityName>_OverWithItems".
+  std::string Word(const std::string& what);
   virtual std::string EndNote() { return Word("Over"); }  // why a page closes at its end, or opens no more
 
   // ----- its usual popups, if `popups` has a picture (TimedActivityPopups.cpp)

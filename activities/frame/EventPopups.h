@@ -1,7 +1,7 @@
 // What an event's usual popups are made of: its welcome, its reminder, its last chance, its farewell and its rules. The
 // frame shows them at their times (TimedActivityPopups.cpp). Their words are the terms "<activityName>_Welcome",
 // "_Reminder", "_LastChance" and "_Over", or the frame's own where the event has none of that name. Those that speak of
-// the item that he has are called "_ReminderWithItems" and so on, and nobody else reads them.
+// the items that he has are called "_ReminderWithItems" and so on, and only who can use them reads them.
 #pragma once
 
 #include <string>

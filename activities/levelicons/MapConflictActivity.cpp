@@ -86,7 +86,7 @@ void LevelIconActivity::ShowIcons() {
   (*LevelMapFindMoreBtn::handlers)[activityName] = openNext;
 }
 
-void LevelIconActivity::OpenNext(const std::string& returnsTo) const {
+void LevelIconActivity::OpenNext(const std::string& returnsTo) {
   if (!IsInTime() || (IsOnWonLevels() && !levelsMapModule->HasIcons()))
     return AnnotationController::Instance()->CreateAnnotation(HasMoreTomorrow() ? "Event_Tomorrow" : Word("Over"));
   if (LevelsMap::IsGameCleared() && !IsOnWonLevels() && MapFeatures::openPeakRankReward(returnsTo)) return;
@@ -147,7 +147,7 @@ void LevelIconActivity::CheckGameStart() {
 
 // ----- its items
 
-int LevelIconActivity::CountOnButton() { return EventItems::Owned(iconType); }
+int LevelIconActivity::CountOnButton() { return EventItems::Of(iconType, activityName).Owned(); }
 
 bool LevelIconActivity::SynGetIconItem(int count) {
   NotePlayed();

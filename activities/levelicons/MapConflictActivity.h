@@ -48,8 +48,8 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   int GetIconCount() override;
   bool Marks(int level);  // with its icon, for who has won all levels
   void StartPlay() override { MenuPlayHooks::ClearAddItems(); }
-  void OpenNextCanGetItemLevel() const { OpenNext(""); }  // also among the levels of a competition
-  void PlayFromPage() const { OpenNext(activityName); }   // the same, and the next map opens its page again
+  void OpenNextCanGetItemLevel() { OpenNext(""); }  // also among the levels of a competition
+  void PlayFromPage() { OpenNext(activityName); }   // the same, and the next map opens its page again
 
   // ----- the items that it owns
   int CountOnButton() override;
@@ -69,7 +69,7 @@ class LevelIconActivity : public TimedActivity, public IMenuPlayIcon, public IGe
   virtual bool PaysItem() { return iconType != TotalItemType::None; }  // else a win is only counted
 
  private:
-  void OpenNext(const std::string& returnsTo) const;
+  void OpenNext(const std::string& returnsTo);
   bool IsOnWonLevels() const { return !pictures.empty(); }
   void ShowIcons();
   void NotePayment();

@@ -113,6 +113,15 @@ TEST_F(WhackAMole, AGameThatTheEndOvertakesIsFinishedAndNothingMoreIsSold) {
   EXPECT_TRUE(ComesToRest());
 }
 
+TEST_F(WhackAMole, OnTheLastDayOnlyWhoHasEnoughIsToldToUseHisHammers) {
+  ASSERT_NO_FATAL_FAILURE(Join());
+  for (auto [hammers, words] : {std::pair{2, "Event_LastChance"}, {3, "WhackAMole_LastChanceWithItems"}}) {
+    WhackAMoleModel::AddHammer(hammers - WhackAMoleModel::HammerNum());
+    Enter(kEnd.AddHours(hammers == 2 ? -20 : -3));
+    EXPECT_TRUE(bench.See(words)) << hammers;
+  }
+}
+
 TEST_F(WhackAMole, MoreHammersComeFourWays) {
   ASSERT_NO_FATAL_FAILURE(Join());
   ASSERT_TRUE(OpenStore(bench));
