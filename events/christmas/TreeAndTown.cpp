@@ -2,6 +2,7 @@
 
 #include "activities/tasks/ChainEvent.h"
 #include "economy/EventItems.h"
+#include "foundation/data/DateTimeExpend.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
 
@@ -25,8 +26,12 @@ bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; 
 
 bool DoublePack::IsOffered(const TaskChainActivity& owner) const {
   const DataModel_Task& chain = owner.chain;
-  bool isFreeToTheEnd = chain.CheckIsInDouble() > 0 && chain.DoubleEndTime() >= owner.endTime;
-  return !IsBought() && !chain.isComplete() && !isFreeToTheEnd;
+  DateTime tomorrow = DateTimeExpend::Now().AddDays(1);
+  bool isSoonFreeToTheEnd = std::ranges::any_of(chain.doublePopTimes, [&](const AutoPopTime& days) {
+    ActivityWindow window = days.Window(chain.eventStart);
+    return window.start <= tomorrow && window.end >= owner.endTime;
+  });
+  return !IsBought() && !chain.isComplete() && !isSoonFreeToTheEnd;
 }
 
 float DoublePack::Factor(const DataModel_Task& chain) const {

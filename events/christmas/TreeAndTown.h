@@ -20,7 +20,7 @@ struct DoublePack {
 
   void AddProduct() const;  // an order needs no running event
   bool IsBought() const;
-  bool IsOffered(const TaskChainActivity& owner) const;  // while it still makes a difference
+  bool IsOffered(const TaskChainActivity& owner) const;  // not if all counts double to the end by tomorrow
   float Factor(const DataModel_Task& chain) const;
   void Offer(TaskChainActivity& owner, const std::function<void()>& closed) const;
   void PopUpOnDoubleDay(TaskChainActivity& owner) const;

@@ -127,7 +127,7 @@ TEST_F(ChristmasTree, WhoHasFinishedItIsNotCalledToItsLastHours) {
 }
 
 TEST_F(ChristmasTree, ItsDoublePackIsSoldWhileItStillMakesADifference) {
-  EnterMap(15.9);
+  EnterMap(14.9);
   ASSERT_TRUE(OpenStore(bench));
   OpenPage();
   ASSERT_TRUE(bench.Tap("Double"));
@@ -137,8 +137,10 @@ TEST_F(ChristmasTree, ItsDoublePackIsSoldWhileItStillMakesADifference) {
   EXPECT_TRUE(bench.StepUntil([this] { return !bench.Shows("Christmas_DoubleNote"); }, 5)) << "the tree's end";
   ASSERT_TRUE(bench.Tap("Store/Panel/Body/Buy")) << "the store asks still";
   EXPECT_TRUE(bench.StepUntil([&] { return InitScript::Gems() == coins + 3000; }, 5));
-  EnterMap(16.1);
-  EXPECT_FALSE(Tree().SellsDouble()) << "all counts double until the end";
+  for (double day : {15.1, 16.1}) {
+    EnterMap(day);
+    EXPECT_FALSE(Tree().SellsDouble()) << "from the next midnight on all counts double until the end";
+  }
 }
 
 TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
