@@ -19,7 +19,8 @@ struct EventPopups {
   std::string picture;  // the event's thing, some 560 x 340, which breaks the frame; none: it has no such popups
   Palette main = Palette::Blue, second = Palette::Red;
   std::vector<SubItemData> gift;  // that comes with the welcome
+  int reminderReturn = 5;         // from a level to the map, counted each day
   bool giftOpensPage = false;     // who claims it is to use it there at once
   std::vector<Rule> rules;        // three or four
-  FIELDS(EventPopups, picture, main, second, gift, giftOpensPage, rules)
+  FIELDS(EventPopups, picture, main, second, gift, reminderReturn, giftOpensPage, rules)
 };

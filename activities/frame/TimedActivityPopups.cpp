@@ -25,7 +25,6 @@ using enum EventReminder::Popup;
 
 constexpr int kWelcomeImportance = 200, kCallImportance = 195;
 constexpr int kLeftoversImportance = 900, kFarewellImportance = 10;  // a word of parting comes after all that is new
-constexpr int kReminderReturn = 5;                                   // from a level to the map, counted each day
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
@@ -78,7 +77,7 @@ void TimedActivity::CallBack() {
   request.wanted = [self = Ref(this)] { return self && self->IsInTime() && self->HasMoreToDo(); };
   if (due == Reminder) {
     request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
-    ActivityManager::AutoPopMountLimitedUI(std::move(request), {kReminderReturn}, kWelcomeImportance);
+    ActivityManager::AutoPopMountLimitedUI(std::move(request), {popups.reminderReturn}, kWelcomeImportance);
   } else {
     ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);
   }

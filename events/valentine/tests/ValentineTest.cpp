@@ -54,6 +54,13 @@ TEST_F(Valentine, ALetterLeadsToThePageWhichShowsThePrizeAndThenTheBar) {
   EXPECT_EQ(OfferedLevel(), 40);
 }
 
+TEST_F(Valentine, ItsReminderComesAtTheFirstReturnOfALaterDay) {
+  EnterMap(0.5);
+  EnterMap(1.5);
+  ComeBackFromWin(39, 3);
+  EXPECT_TRUE(bench.See("Event_Reminder"));
+}
+
 TEST_F(Valentine, TwoStagesOpenTwoChestsAlsoWithAKillBetweenThem) {
   EnterMap(1);
   int coins = InitScript::Gems(), all = coins + StageCoins(2);
