@@ -23,12 +23,9 @@
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/MenuRelocationText.h"
 #include "shop/offers/OfferPanel.h"
-#include "ui/shell/ProcessManager.h"
-#include "ui/shell/TouchHold.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -104,13 +101,6 @@ void TimedActivity::OpenIfInTime() {
   } else {
     Open();
   }
-}
-
-// Its panels stand over the map. A mere word is said where he is.
-void TimedActivity::EnterActivity() {
-  OpenIfInTime();
-  if (ProcessManager::Instance().IsHaveProcess() || TouchHold::IsOn())
-    SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
 }
 
 ActivityTabLook TimedActivity::GetTabLook() {

@@ -99,7 +99,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   DateTime ActivityEndTime() override { return endTime; }
   int GetSortingPriority() override { return HasPrize() ? kRemindPriority : row.priority; }
   ActivityTabLook GetTabLook() override;  // invites only who has more to do
-  void EnterActivity() override;
+  void EnterActivity() override { OpenIfInTime(); }
   // The one place that chooses words. For "Over" that is the term "<activityName>_Over", or "Event_Over" where the
   // event has none of its own. What is true only for who has something to use there is called
   // "<activityName>_OverWithItems".

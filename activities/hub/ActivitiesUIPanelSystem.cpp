@@ -13,6 +13,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MapEntrance.h"
+#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 namespace {
@@ -78,10 +79,18 @@ void ActivitiesUIPanelSystem::OnEnable() {
   });
 }
 
+// Islands lead there by themselves.
+void ActivitiesUIPanelSystem::ShowMapBelow() {
+  if (way != Way::Leaves || wasAtDungeons || !ProcessManager::Instance().IsHaveProcess()) return;
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  if (bar && bar->FocusFlag() == SortingBarSlotPanel::kEvents) bar->OnClick(SortingBarSlotPanel::kMap, true);
+}
+
 void ActivitiesUIPanelSystem::ComeBack() {
   if (PlayMode::IsInDungeon()) way = Way::Stays;
   if (way == Way::Stays || ProcessManager::Instance().IsHaveProcess()) return;
-  if (way == Way::Leaves && TouchHold::IsOn()) return;  // what he has opened begins after that
+  // What he has opened begins after that.
+  if (way == Way::Leaves && (TouchHold::IsOn() || MenuHub::AreTouchesBlocked())) return;
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (bar && bar->Moving()) return;  // it would repeat the click as one of his own
   bool hasShownSomething = std::exchange(way, Way::Stays) == Way::IsAway;  // else the row had but a word for him
@@ -92,6 +101,7 @@ void ActivitiesUIPanelSystem::ComeBack() {
 }
 
 void ActivitiesUIPanelSystem::LateFrame() {
+  ShowMapBelow();
   ComeBack();
   if (!std::exchange(isStale, false)) return;
   if (SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance())

@@ -19,8 +19,9 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   // Its row and the bottom bar have a red dot: by its priority, and while it has something to claim.
   static bool Reminds(const Ref<Component>& entry);
 
-  // The player opens an entry, which may show the map for it: he finds the hub again once that is closed, also
-  // when that was a level's panel. Not when he goes on to another page.
+  // The player opens an entry. What comes then stands over the map, which slides in below it; a mere word is said where
+  // he is. Once it is closed he finds the hub again, also when that was a level's panel, but not when he goes on to
+  // another page.
   void ComeBackAfterwards(bool toDungeons) {
     way = Way::Leaves;
     wasAtDungeons = toDungeons;
@@ -40,6 +41,7 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   static void Subscribe(std::vector<Ref<Component>>& list, Component* entry);
   static std::vector<Ref<Component>> Listed(std::vector<Ref<Component>> entries);
 
+  void ShowMapBelow();
   void ComeBack();
 
   enum class Way { Stays, Leaves, IsAway };

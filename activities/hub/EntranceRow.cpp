@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "ui/shell/hub/MapEntrance.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 
 MapEntrance& EntranceRow::Entrance() const { return *Ref(object->Get<MapEntrance>()); }
 
@@ -15,7 +14,6 @@ bool EntranceRow::IsActivityActive() { return object->Active() && Entrance().IsW
 DateTime EntranceRow::ActivityEndTime() { return Entrance().End(); }
 
 void EntranceRow::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
   object->GetAllBelow<Button>().back()->Click();  // the one on top, which a finger would touch
 }
 

@@ -341,6 +341,7 @@ TEST_F(Frame, FromItsRowAPageOpensOverTheMapAndAMereWordIsSaidWhereHeIs) {
   auto enterFromRow = [&] {
     bar.OnClick(SortingBarSlotPanel::kEvents, true);
     bench.Step(60);
+    ActivitiesUIPanelSystem::Instance()->ComeBackAfterwards(false);
     Feast::instance()->EnterActivity();
     bench.Step(60);
     return bar.FocusFlag();

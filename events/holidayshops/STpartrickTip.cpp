@@ -6,7 +6,6 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/RecordType.h"
 #include "ui/shell/hub/HubFeatures.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/hub/TurntableType.h"
 
 namespace {
@@ -46,7 +45,6 @@ void STpartrickTip::EnterActivity() {
 }
 
 void STpartrickTip::ShowFreeTurnTable() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, true);
   HubFeatures::openWheel(
       {.kind = TurntableType::STPartrick_Free, .freeSpin = [] { Preferences::SetInt(kSpin, Used); }});
 }

@@ -115,11 +115,6 @@ void CastleBattleManager::RefreshMapButton(bool isCompleteRefresh) {
 
 // ----- the hub
 
-void CastleBattleManager::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, false);
-  OpenNextCanOpenLevel();
-}
-
 int CastleBattleManager::GetSortingPriority() { return NowAbleLevels() > 0 ? kHubPriorityWhenAble : kHubPriority; }
 
 ActivityTabLook CastleBattleManager::GetTabLook() {

@@ -50,7 +50,7 @@ class CastleBattleManager : public PermanentActivity, public IActivityMessage {
   std::string GetActivityName() override { return kName; }
   bool IsActivityActive() override { return IsInActivity(); }
   DateTime ActivityEndTime() override { return {}; }
-  void EnterActivity() override;
+  void EnterActivity() override { OpenNextCanOpenLevel(); }
   int GetSortingPriority() override;
   ActivityTabLook GetTabLook() override;
 

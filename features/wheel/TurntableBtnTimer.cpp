@@ -18,7 +18,6 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/hub/TurntableType.h"
 
 namespace {
@@ -121,11 +120,6 @@ bool TurntableBtnTimer::IsActivityActive() {
 DateTime TurntableBtnTimer::ActivityEndTime() {
   TurntableModel& model = TurntableModel::Get();
   return model.GetLeftTime() > 0 ? model.AdSpineEndTime.GetValue() : DateTime::MinValue();
-}
-
-void TurntableBtnTimer::EnterActivity() {
-  if (SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance()) bar->OnClick(SortingBarSlotPanel::kMap, false);
-  OnClick();
 }
 
 // ----- spins that were won fly here

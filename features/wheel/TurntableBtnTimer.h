@@ -30,7 +30,7 @@ class TurntableBtnTimer : public Component, public IActivityMessage, public IGet
   std::string GetActivityName() override { return "LuckySpin"; }
   bool IsActivityActive() override;
   DateTime ActivityEndTime() override;
-  void EnterActivity() override;
+  void EnterActivity() override { OnClick(); }
   int GetSortingPriority() override { return 1; }
   ActivityTabLook GetTabLook() override { return {"Icons/WheelChance", "Wheel_Title", "Wheel_HubNote"}; }
 

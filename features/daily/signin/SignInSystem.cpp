@@ -13,7 +13,6 @@
 #include "level/plan/PlayMode.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
-#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -51,10 +50,7 @@ void SignInSystem::InitActivity() {
 
 bool SignInSystem::IsActivityActive() { return IsInActivity() && !IsTooEarly(); }
 
-void SignInSystem::EnterActivity() {
-  SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kMap, false);
-  Panels::Open(ContinuouSignPanel(nullptr));
-}
+void SignInSystem::EnterActivity() { Panels::Open(ContinuouSignPanel(nullptr)); }
 
 ActivityTabLook SignInSystem::GetTabLook() {
   return {.icon = "Daily/Calendar",

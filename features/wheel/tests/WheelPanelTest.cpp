@@ -61,6 +61,18 @@ TEST_F(Wheel, ItTellsWhatTheJackpotPaysAndWhatTheNextSpinCosts) {
   Close();
 }
 
+TEST_F(Wheel, BehindEventsTheMapOnlyComesInBelowIt) {
+  Start(10);
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_LuckySpin"));
+  ASSERT_TRUE(bench.StepUntil([] { return SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kMap); }, 5));
+  EXPECT_TRUE(ProcessManager::Instance().IsHaveProcess());
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("CoinSpin"); }, 5));
+  Close();
+  EXPECT_TRUE(bench.StepUntil([] { return SortingBarSlotPanel::IsInView(SortingBarSlotPanel::kEvents); }, 5));
+}
+
 TEST_F(Wheel, TapsThatHurryItsPrizeBuyNoSpinThere) {
   Start(10, 10000);
   Open();
