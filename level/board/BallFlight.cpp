@@ -25,6 +25,7 @@
 #include "level/launcher/DrawLine.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/LevelNotes.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/mainscript.h"
 
@@ -113,6 +114,10 @@ void Ball::StartBall(Vec3 aim, bool loseMove) {
   HideShootCircleGo();
   level.SetNewBall(object);
   if (loseMove) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
+  if (LevelNotes::unusedPrice.HasKey()) {
+    Preferences::Together atOnce;  // or a kill would bring back what he has used
+    LevelNotes::unusedPrice.RemoveKey();
+  }
   NotSorting = false;
   setTarget = true;
   bool isStraight = powerUp == Powerups::PROP_STRAIGHT_SHOCK;

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/Note.h"
 
 namespace LevelNotes {
@@ -26,5 +27,8 @@ inline const Note<int> hidesAdvert{"MenuPlayRemoveAdsForTemp"};  // 1: the next 
 
 inline const Note<int> cardPack{"LevelCardPack"};     // its win would bring; a TotalItemType
 inline const Note<int> hasShownPack{"FireBaseCard"};  // 1: who lost it was told of that pack
+
+// Saved: coins that he has paid to play or to go on, until he shoots. Who can't any more gets them back.
+inline PlayerPrefLink<int> unusedPrice{"UnusedPrice"};
 
 }  // namespace LevelNotes

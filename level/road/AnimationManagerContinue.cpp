@@ -19,6 +19,7 @@
 #include "level/plan/Chance.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
+#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
 #include "level/road/GoingOn.h"
@@ -156,7 +157,11 @@ void AnimationManager::RestartPlay(int price, Action complete, Action shopClosed
       if (InitScript::Gems() >= price) Instance()->RestartPlay(price, complete);
     });
   }
-  if (!InitScript::Instance()->SpendGems(price)) return;
+  {
+    Preferences::Together save;
+    if (!InitScript::Instance()->SpendGems(price)) return;
+    LevelNotes::unusedPrice.SetValue(price);
+  }
   Ref<GameEvent> game = GameEvent::Instance().Get();
   game->hasPlayerDecided = true;
   CoroutineManager::StartWaitUntil([] { return GameEvent::State() != GameState::PreFailed; },

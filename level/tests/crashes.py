@@ -12,7 +12,9 @@ action("level-win-double", MAP + REST + ["enter", "win", "wait 3", "tap MenuWin/
 action("level-lose", MAP + ["enter", "lose", "wait 1", "tap PreFailedBanner/Close", "wait 4", "advance 0"], steps=True, **IN_LEVEL)
 # Who misses is taught the undo, which counts for a task.
 TAUGHT = dict(sets=["set HasGuideTurnback 32"], **IN_LEVEL)
-action("level-buy-moves", MAP + ["enter", "lose", "wait 1", "tap BuyMoves", "wait 4"], **TAUGHT)
+BUY_MOVES = MAP + ["enter", "lose", "wait 1", "tap BuyMoves", "wait 4"]
+action("level-buy-moves", BUY_MOVES, **TAUGHT)
+action("level-use-bought-moves", BUY_MOVES + ["shoot", "wait 3"], **TAUGHT)
 action("level-advert-moves", MAP + REST + ["enter", "lose", "wait 1", "tap PreFailedBanner/VideoBtn", "wait 8"], **TAUGHT)
 action("level-booster", MAP + REST + ["tap Play", "wait 2", "tap MovesBoost", "wait 1", "tap TwoWays/Play", "scene game", "wait 4"], **IN_LEVEL)
 action("level-prop-for-coins", MAP + ["enter", "wait 1", "tap Buttons/Bomb", "wait 2", "tap Small/Price", "wait 3"], free="Lifes",

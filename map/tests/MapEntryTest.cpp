@@ -5,7 +5,12 @@
 #include "engine/objects/Template.h"
 #include "engine/ui/Image.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "level/plan/GameEvent.h"
+#include "level/plan/LevelData.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/GoingOn.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SimplePlayer.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
@@ -89,6 +94,30 @@ TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
   EXPECT_TRUE(bench.See("Level_Interrupted", 15));
   bench.Restart("menu");
   EXPECT_FALSE(bench.StepUntil([&] { return bench.Shows("Level_Interrupted"); }, 5));
+}
+
+TEST_F(EnteringTheMap, GivesBackMovesThatHeHasBoughtAndThatAKillKeptHimFromUsing) {
+  for (bool shoots : {false, true}) {
+    SCOPED_TRACE(shoots);
+    StartAt(5);
+    ASSERT_TRUE(Wanderer().ReachFirstTurn());
+    InitScript::Instance()->AddGems(GoingOn::kFirstPrice);
+    int coins = InitScript::Gems();
+    LevelData::SetLimitAmount(0);
+    GameEvent::Instance()->SetGameStatus(GameState::OutOfMoves);
+    ASSERT_TRUE(bench.See("Out of moves", 10));
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap("BuyMoves"));
+    LevelBench level{TestBench::Running{}};
+    ASSERT_TRUE(level.StepUntil([] { return LevelData::LimitAmount() == 5; }, 10));
+    ASSERT_EQ(InitScript::Gems(), coins - GoingOn::kFirstPrice);
+    if (shoots) ASSERT_TRUE(level.WaitForTurn() && SimplePlayer(level).Shoot() && level.WaitForTurn());
+    for (int visit = 0; visit < 2; ++visit) {
+      bench.Kill("menu");
+      EXPECT_EQ(bench.StepUntil([this] { return bench.CanTap("CLAIM"); }, 5), !shoots && visit == 0);
+      EXPECT_EQ(InitScript::Gems(), coins - (shoots ? GoingOn::kFirstPrice : 0));
+    }
+  }
 }
 
 TEST_F(EnteringTheMap, EndsWhenChaptersAreDamagedOrAStepThrows) {

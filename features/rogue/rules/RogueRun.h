@@ -56,7 +56,6 @@ struct RogueRun {
   int tokens = 0;              // RogueCoin, paid when the run ends
   int nowStage = 0;            // pushes' worth of rows that have entered
   bool continousChanceUseOut = false;  // he has paid to go on; the next fall is the last
-  int rescuePrice = 0;                 // what that cost, until he has shot again
 
   RogueBossState boss;
   RoguePlayerData player;

@@ -6,6 +6,7 @@
 #include "features/rogue/rules/RogueRun.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/plan/LevelNotes.h"
 
 namespace {
 
@@ -15,8 +16,7 @@ constexpr const char* kTokens = "RogueInGameToken";
 struct Unsettled {
   int chapter = 0, lines = 0;
   bool hasMetBoss = false;
-  int price = 0;  // in coins, of the run or of a rescue: not yet used
-  FIELDS(Unsettled, chapter, lines, hasMetBoss, price)
+  FIELDS(Unsettled, chapter, lines, hasMetBoss)
 };
 PlayerPrefLink<Unsettled> Saved() { return PlayerPrefLink<Unsettled>("Rogue_Run"); }
 
@@ -37,11 +37,12 @@ void Settle(bool isWon, const Payment& pay) {
   ItemPackage items;
   if (run.lines > 0) items = chapter->GetGameReward(run.lines, isWon);
   if (int tokens = Preferences::GetInt(kTokens)) items.AddItem(TotalItemType::RogueCoin, tokens);
-  if (!isWon && run.price > 0) items.AddItem(TotalItemType::Coin, run.price);
+  if (int paid = isWon ? 0 : LevelNotes::unusedPrice.GetValue()) items.AddItem(TotalItemType::Coin, paid);
   pay(items, [&] {
     chapter->SetCompleteLines(std::max(chapter->hasCompleteLines(), LinesToKeep(run, *chapter, isWon)));
     if (isWon) chapter->SetComplete();
     Preferences::SetInt(kTokens, 0);
+    LevelNotes::unusedPrice.RemoveKey();
     Saved().RemoveKey();
   });
   int target = chapter->rewardLineTarget_3;
@@ -52,13 +53,14 @@ void Settle(bool isWon, const Payment& pay) {
 
 void RogueResult::Open(int chapter, int price) {
   Preferences::Together together;
-  Saved().SetValue({.chapter = chapter, .price = price});
+  Saved().SetValue({.chapter = chapter});
+  LevelNotes::unusedPrice.SetValue(price);
   Preferences::SetInt(kTokens, 0);
 }
 
 void RogueResult::Keep(const RogueRun& run) {
   Preferences::Together together;
-  Saved().SetValue({run.chapter, run.loadedLines, run.boss.hasCome, run.rescuePrice});
+  Saved().SetValue({run.chapter, run.loadedLines, run.boss.hasCome});
   Preferences::SetInt(kTokens, run.GetFinalTokens());
 }
 

@@ -20,6 +20,7 @@
 #include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/GameEvent.h"
+#include "level/plan/LevelNotes.h"
 #include "level/road/AnimationManager.h"
 #include "level/specials/BallManager.h"
 #include "level/turn/mainscript.h"
@@ -144,7 +145,6 @@ bool RogueSystem::CheckWin() const {
 
 Routine RogueSystem::EndTurn() {
   if (CheckWin()) co_return;
-  run.rescuePrice = 0;
   RogueResult::Keep(run);
   co_await Attack();
   co_await CheckPlayerHp();
@@ -312,7 +312,7 @@ void RogueSystem::GoOn(int price) {
   bool isPaid = price > 0;
   run.player.Reborn(!isPaid);
   run.continousChanceUseOut |= isPaid;
-  run.rescuePrice = price;
+  LevelNotes::unusedPrice.SetValue(price);
   RogueResult::Keep(run);
   ForgetShot();  // an undo would take it back
   playerChanged.Raise();

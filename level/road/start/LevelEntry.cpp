@@ -2,6 +2,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/Rewards.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/DeviceKeys.h"
 #include "engine/time/Time.h"
@@ -135,6 +136,7 @@ void LevelEntry::Pay(Way way) {
     // Of a level that was left.
     InitScript::Instance()->isSpeedLife = false;
     LevelNotes::boughtMoves.Clear();
+    LevelNotes::unusedPrice.RemoveKey();
     if (way != Way::Admitted) {
       SpendLife();
       ReportStart(isChallenge && MenuPlay::levelDifficult() == LevelDifficult::CHALLENGE);
@@ -155,9 +157,15 @@ void LevelEntry::NoteEnd(PlayMode::End end) {
 }
 
 bool LevelEntry::TakeUnfinished() {
-  bool isUnfinished = IsUnderWay();
-  if (isUnfinished) NoteEnd(PlayMode::End::CutOff);
-  return isUnfinished;
+  if (!IsUnderWay()) return false;
+  auto mark = [] {
+    LevelNotes::unusedPrice.RemoveKey();
+    NoteEnd(PlayMode::End::CutOff);
+  };
+  int paid = LevelNotes::unusedPrice.GetValue();
+  if (paid == 0) return mark(), true;
+  Rewards::Give(ItemPackage(paid), mark, {.title = "Reminder", .note = "Level_Interrupted"});
+  return false;
 }
 
 std::optional<LevelEntry::Ended> LevelEntry::TakeEnded(const std::string& event) {

@@ -48,7 +48,9 @@ struct Ended {
   PlayMode::End end = PlayMode::End::UnderWay;
   FIELDS(Ended, level, end)
 };
-bool TakeUnfinished();                                     // true once after a level without an end
+// After a level without an end, once: true if he is still to be told of it. What he has paid there in vain comes back,
+// and tells it.
+bool TakeUnfinished();
 std::optional<Ended> TakeEnded(const std::string& event);  // once, for the event to whose page it returns
 
 // True for the first who asks in a scene: only he may pay and load the next one.
