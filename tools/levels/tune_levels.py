@@ -36,7 +36,7 @@ Aim = namedtuple("Aim", "lost margin fewest spare slack most", defaults=(1, 6, 0
 AIMS = {
     "first": Aim(0, 1.5, fewest=12, slack=3),
     "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
-    "with a prop": Aim(0.50),  # which has no end when the level brings it; he leaves it alone
+    "with a prop": Aim(0.58),  # which has no end when the level brings it; he leaves it alone
     "early": Aim(0.03, fewest=8, spare=2),
     "normal to 80": Aim(0.13, spare=1, most=0.2),
     "normal to 120": Aim(0.22, spare=1, most=0.28),
