@@ -18,12 +18,13 @@ import math
 import subprocess
 from collections import namedtuple
 from concurrent.futures import ThreadPoolExecutor
+from functools import cache
 
 import make_levels
 
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
-TRY_SEEDS, CHECK_SEEDS = 500, 1000
+TRY_SEEDS, TRIES, CHECK_SEEDS = 500, 120, 1000
 # The last levels of the map that are tuned so.
 UP_TO = {"first": 5, "next": 12, "early": 40, "normal to 80": 80, "normal to 120": 120, "normal to 200": 200}
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
@@ -31,8 +32,9 @@ TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
 # The moves are enough for all of his games but a share, times a margin, and no fewer than the fewest; where his games are
 # all alike, a person still gets so many to spare. The share is the most that a level may cost: a whole move changes some
 # ten points, so on average it is about five less. Three stars go to a third of his wins, and to those that take `slack`
-# moves more. With so few moves he may lose more often than those games tell: above `most` there is one move more.
-Aim = namedtuple("Aim", "lost margin fewest spare slack most", defaults=(1, 6, 0, 0, 1))
+# moves more. With so few moves he may lose more often than those games tell: above `most` there is one move more. With
+# `near` the share is no bound but a wish: the moves that come closest to it, so that no hard level gets soft by rounding.
+Aim = namedtuple("Aim", "lost margin fewest spare slack most near", defaults=(1, 6, 0, 0, 1, False))
 AIMS = {
     "first": Aim(0, 1.5, fewest=12, slack=3),
     "next": Aim(0, 1.2, fewest=10, spare=3),  # here one nearly loses for the first time
@@ -42,9 +44,10 @@ AIMS = {
     "normal to 120": Aim(0.22, spare=1, most=0.28),
     "normal to 200": Aim(0.28, spare=1, most=0.34),
     "event": Aim(0.08, fewest=8, spare=2),
-    "hard": Aim(0.45, most=0.4),
-    "challenge": Aim(0.50, most=0.5),
-    "heroic": Aim(0.65, most=0.6),
+    "hard": Aim(0.44, near=True),
+    "challenge": Aim(0.46, near=True),
+    "heroic": Aim(0.50, near=True),
+    "hard event": Aim(0.25, near=True),  # to which no streak's gifts come
     "trial": Aim(0.04, fewest=8, spare=2),
     "hard trial": Aim(0.15),
 }
@@ -92,17 +95,18 @@ def reached_by(share, values):
 def difficulty(level, settings):
     if level in make_levels.PROPS_FROM:
         return "with a prop"
-    if level in TRIAL:
-        return "hard trial" if "hard" in settings else "trial"
+    place = "trial" if level in TRIAL else next((name for name, last in UP_TO.items() if level <= last), "event")
     difficult = next((word for word in make_levels.DIFFICULT if word in settings), None)
-    return difficult or next((name for name, last in UP_TO.items() if level <= last), "event")
+    if not difficult:
+        return place
+    return difficult if place in UP_TO else f"{difficult} {place}"
 
 
 def share_lost(games):
     return sum(game.end != "won" for game in games) / len(games)
 
 
-def tune(level, aim, games):
+def tune(level, aim, games, more=0):
     wins = [game for game in games if game.end == "won"]
     if len(wins) < (1 - aim.lost) * len(games) * 0.9:
         raise ValueError(f"only {len(wins)} of {len(games)} games were won with {SPARE_MOVES} moves")
@@ -110,7 +114,7 @@ def tune(level, aim, games):
     needed = [game.needed + (number % 3 == 0) if game.end == "won" else SPARE_MOVES for number, game in enumerate(games)]
     enough = reached_by(1 - aim.lost, needed)
     usual = min(enough, reached_by(0.5, needed))
-    moves = max(aim.fewest, usual + aim.spare, round(aim.margin * enough))
+    moves = max(aim.fewest, usual + aim.spare, round(aim.margin * enough)) + more
     played = [(game.score - bonus(game.left), game.left - SPARE_MOVES + moves) for game in wins if game.needed <= moves]
     scores = [score + bonus(max(0, left - aim.slack)) for score, left in played]
     three = reached_by(1 - THREE_STARS, scores) // 100 + 1
@@ -120,11 +124,22 @@ def tune(level, aim, games):
 
 
 def tune_and_try(level, aim, games):
-    """As `tune`, with more moves until other games, played with them, are lost seldom enough."""
-    tuning = tune(level, aim, games)
-    while aim.most < 1 and share_lost(play(level, TRY_SEEDS, len(games), tuning[0])) > aim.most:
-        tuning = tune(level, aim._replace(fewest=tuning[0] + 1), games)
-    return tuning
+    """As `tune`, with as many moves more or fewer as other games ask for, which are played with them."""
+    @cache
+    def lost(more):
+        return share_lost(play(level, TRY_SEEDS, TRIES, tune(level, aim, games, more)[0]))
+
+    def miss(more):
+        return abs(lost(more) - aim.lost)
+
+    more = 0
+    if aim.near:
+        step = 1 if lost(0) > aim.lost else -1
+        while miss(more + step) < miss(more):
+            more += step
+    while aim.most < 1 and lost(more) > aim.most:
+        more += 1
+    return tune(level, aim, games, more)
 
 
 def tell_gifts(levels, games_of):
@@ -155,7 +170,7 @@ def tell_falls(levels, games_of, difficulties):
     told = []
     for level in levels:
         falls = sorted(game.great for game in games_of[level])
-        most = GREAT_HARD_FALL if difficulties[level] in make_levels.DIFFICULT else GREAT_FALL
+        most = GREAT_HARD_FALL if difficulties[level].split()[0] in make_levels.DIFFICULT else GREAT_FALL
         share = sum(fall >= most for fall in falls) / len(falls)
         if share > MOST_FALLS:
             told.append((share, f"level {level}: in {share:.0%} of the games one early shot takes most, up to {falls[-1]} %"))
