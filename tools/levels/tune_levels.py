@@ -24,7 +24,7 @@ import make_levels
 
 PLAYER = make_levels.DATA.parent / "build" / "play" / "bin" / "TellHowLevelsPlay"
 SPARE_MOVES = 70
-TRY_SEEDS, TRIES, CHECK_SEEDS = 500, 120, 1000
+TRY_SEEDS, TRIES, CHECK_SEEDS = 500, 240, 1000
 # The last levels of the map that are tuned so.
 UP_TO = {"first": 5, "next": 12, "early": 40, "normal to 80": 80, "normal to 120": 120, "normal to 200": 200}
 TRIAL = range(90001, 90046)  # whose every loss costs up to five levels
