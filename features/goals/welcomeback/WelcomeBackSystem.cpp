@@ -71,6 +71,7 @@ void WelcomeBackSystem::CheckIfActivePackage(int interval) {
     panel.Get<WelcomeBackPanel>()->Init(state);
   });
   gift.mayWait = gift.isUrgent = true;  // the next map offers it again
+  gift.leavesRoom = true;               // or all that is new would wait for a week
   ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, kImportance);
 }
 

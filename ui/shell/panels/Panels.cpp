@@ -168,7 +168,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   showing->rest.emplace();
   open.push_back(showing);
   // The panel before a level is his way on.
-  if (showing->comesByItself && request.process != ToName(ProcessType::OpenPlay)) NoteCome();
+  if (showing->comesByItself && !request.leavesRoom && request.process != ToName(ProcessType::OpenPlay)) NoteCome();
   if (showing->comesByItself) TapKeeper::KeepPressed();
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
@@ -254,8 +254,8 @@ bool Panels::Open(PanelRequest request) {
   if (!isForced && queue.PreventSameClick(request.process)) return false;
   auto show = [request] {
     bool isDue = !request.priority || !request.mayWait || Panels::HasRoom(request);
-    bool takesRoom = (request.priority || request.turn == Next) && !request.leavesRoom;
-    isDue ? ShowAtOnce(request, takesRoom) : DelegateX::InvokeSafely(request.postponed);
+    bool comesByItself = request.priority || request.turn == Next;
+    isDue ? ShowAtOnce(request, comesByItself) : DelegateX::InvokeSafely(request.postponed);
     return isDue;
   };
   if (request.priority) {

@@ -34,7 +34,7 @@ struct PanelRequest {
   // is all that it hears: who wants it asks again on the next visit.
   bool mayWait = false;
   bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, also as the second
-  bool leavesRoom = false;    // it isn't counted as one that has come: what it leads to may follow on the same visit
+  bool leavesRoom = false;    // it isn't counted as one that has come: as many others may follow on the same visit
   bool yieldsToPlay = false;  // it isn't wanted by who has tapped PLAY
   Ref<Object> parent;         // none: the scene's layer of popups
   bool mayHide = false;       // it steps aside at times: hidden, it is closed only if its MenuPanel has closed it
