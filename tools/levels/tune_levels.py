@@ -99,7 +99,7 @@ def difficulty(level, settings):
     difficult = next((word for word in make_levels.DIFFICULT if word in settings), None)
     if not difficult:
         return place
-    return difficult if place in UP_TO else f"{difficult} {place}"
+    return difficult if place in UP_TO else f"hard {place}"
 
 
 def share_lost(games):
