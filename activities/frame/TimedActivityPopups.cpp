@@ -124,9 +124,8 @@ void TimedActivity::SayFarewell() {
   bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
   bool isMissed = run && run->hasPlayed && !isLongAgo;
   bool keepsItems = isOwn && lasts && item.Owned() > 0;
-  if (popups.picture.empty() || !SaysFarewell() || !(isMissed || coins > 0) ||
-      !AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName))
-    return;
+  bool hasBundle = assetBundleName.empty() || AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
+  if (popups.picture.empty() || !hasBundle || !SaysFarewell() || !(isMissed || coins > 0)) return;
   // Now: before this is shown, the next run may begin, and a chain's next task bring another icon.
   ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
   std::string words = Word(IsLastRun() && coins > 0 ? "Leftovers" : "Over");
