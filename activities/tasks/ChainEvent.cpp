@@ -11,15 +11,14 @@
 void TaskChainActivity::SyncChain() {
   chain.eventStart = startTime;
   chain.factor = Factor();
-  chain.Init(taskIDs, !StillCounts());
+  chain.Init(TaskIDs(), !StillCounts());
   for (const TaskData& task : chain.GetAllTask()) TaskSystem::Instance()->taskRecordDic[task.taskID] = activityName;
   iconType = chain.GetTaskMenuPlayIcon(chain.GetCurrentTask());
 }
 
-void TaskChainActivity::Init(DateTime start, DateTime end) {
-  SetTime(start, end);
+void TaskChainActivity::SetTime(DateTime start, DateTime end) {
+  LevelIconActivity::SetTime(start, end);
   SyncChain();
-  LevelIconActivity::Init(start, end);
 }
 
 int TaskChainActivity::ItemsOfWin(const PlayMode::Level& level) {
@@ -60,7 +59,6 @@ void TaskChainActivity::RenewBadge() {
 void TaskChainActivity::ActivityShutDown() {
   LevelIconActivity::ActivityShutDown();
   Preferences::Together together;
-  SyncChain();  // what its last levels have filled
   owed = chain.ClaimAll();
   ItemPackage left = ClaimLeft();
   owed = owed + left;

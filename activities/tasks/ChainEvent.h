@@ -26,6 +26,7 @@ class TaskChainActivity : public LevelIconActivity {
 
   // In days of an offer after the tasks, nothing counts any more.
   virtual bool StillCounts() { return true; }
+  virtual std::vector<int> TaskIDs() { return taskIDs; }  // who draws them answers the same for the whole run
   // What each unit counts today.
   virtual float Factor() { return 1; }
   // What else is owed when the event is over, marked as given by this call: a last prize that was never opened.
@@ -33,7 +34,7 @@ class TaskChainActivity : public LevelIconActivity {
   void SyncChain();                  // again after Factor or StillCounts has changed
   void ConsoleFill(bool untilFill);  // the present stage, or all of the present task
 
-  void Init(DateTime start, DateTime end) override;
+  void SetTime(DateTime start, DateTime end) final;  // also loads the tasks, which all else here needs
   void ActivityShutDown() override;
   int ItemsOfWin(const PlayMode::Level& level) override;
   int CountOnButton() override;  // 1 while a reward waits on its page

@@ -75,7 +75,6 @@ void IndraActivity::AddProducts() {
 void IndraActivity::Init(DateTime start, DateTime end) {
   if (delayModule->Now() != Phase::Over) end = delayModule->EndForPlayer();
   SetTime(start, end);
-  SyncChain();
   bool wantsMore = IsCanPopExtraIndraPanel() && ActivityRun::Load(activityName)->hasPlayed;
   if (!HasTime() && CountOnButton() == 0 && !wantsMore) return StayAway();
   ChainEvent::Init(start, end);
@@ -104,7 +103,6 @@ void IndraActivity::FollowTime() {
   DateTime end = delayModule->EndForPlayer();
   if (end == endTime || delayModule->Now() == Phase::Over) return;
   SetTime(startTime, end);
-  SyncChain();
   ShowButton();
   if (panelRef) panelRef->Init(*this);
 }

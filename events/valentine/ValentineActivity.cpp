@@ -72,7 +72,6 @@ void ValentineActivity::SendLetter() {
 
 void ValentineActivity::CheckDataCollection(Action) {
   ChainEvent::CheckDataCollection([this] {
-    SyncChain();
     FirebaseRecordManager::RecordDataByEvent(
         FirebaseRecordManager::RecordType::Valentine_Day_Task,
         {"TaskLevel", chain.GetCurrentTask().taskID - taskIDs.front() + 1, "FillNum", chain.formerFill()});

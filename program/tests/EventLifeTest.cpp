@@ -20,6 +20,7 @@
 #include "economy/EventItems.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
+#include "economy/Rewards.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
@@ -62,16 +63,20 @@ const DateTime kFirstWindow(2031, 3, 3), kSecondWindow(2031, 6, 2);
 using Counts = std::map<std::string, int>;
 
 // What is saved of who has finished an event, where the frame doesn't know: beyond a chain of tasks, or on a path.
-const std::map<std::string, Counts> kLastDeeds{
-    {"EdensGarden", {{"EdensGardenGameNowLevel", 99}, {"EdensGardenRewardHasGet", 9}}},
-    {"Halloween", {{"HalloweenNowLevel", 99}, {"HalloweenRewardHasGet", 9}}},
-    {"Indra", {{"LastLvComplete", 1}}},
+struct LastDeeds {
+  Counts won, used;  // used: the prizes that he has taken, and what he has built of them
+};
+const std::map<std::string, LastDeeds> kLastDeeds{
+    {"EdensGarden", {{{"EdensGardenGameNowLevel", 99}}, {{"EdensGardenRewardHasGet", 9}}}},
+    {"Halloween", {{{"HalloweenNowLevel", 99}}, {{"HalloweenRewardHasGet", 9}}}},
+    {"Indra", {{}, {{"LastLvComplete", 1}}}},
     {"LabourDay",
-     {{"ConstructionComplete1", 1},
-      {"ConstructionComplete2", 1},
-      {"ConstructionComplete3", 1},
-      {"ConstructionComplete4", 1},
-      {"ConstructionComplete5", 1}}},
+     {{},
+      {{"ConstructionComplete1", 1},
+       {"ConstructionComplete2", 1},
+       {"ConstructionComplete3", 1},
+       {"ConstructionComplete4", 1},
+       {"ConstructionComplete5", 1}}}},
 };
 
 Counts Possessions() {
@@ -259,8 +264,9 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
 
   bool IsDated() const { return dynamic_cast<const TimeLaunchCondition*>(BaseLaunchCondition::Of(name)); }
   // A player who has seen it on its first day.
-  void Join() {
-    ASSERT_NO_FATAL_FAILURE(Visit(kFirstWindow, std::max(kLevel, BaseLaunchCondition::Of(name)->UnlockLevel())));
+  void Join(DateTime firstDay = kFirstWindow) {
+    SetWindow(firstDay);
+    ASSERT_NO_FATAL_FAILURE(Visit(firstDay, std::max(kLevel, BaseLaunchCondition::Of(name)->UnlockLevel())));
     ASSERT_TRUE(Running()) << ToName(ActivityManager::Instance()->StateOf(name));
   }
 
@@ -317,21 +323,28 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
       return term == "Event_" + when || term.starts_with(Str(name, "_", when));
     });
   }
-  // False for one that has no end.
-  bool Finish() {
+  // So many of what its levels pay, if that is an item of its own.
+  void Own(int count) const {
+    const EventItem& item = EventItems::Of(Running()->iconType, name);
+    if (item.event == name) Balance::Set(item.Key(), count * item.piecesOfOne);
+  }
+  // He has won all that there is, and used it too, or left it with the last prize. False for one that has no end.
+  bool Finish(bool leavesSome = false) {
     TimedActivity* event = Running();
     auto* icons = dynamic_cast<LevelIconActivity*>(event);
     auto deeds = kLastDeeds.find(name);
     if (deeds != kLastDeeds.end()) {
-      for (const auto& [key, value] : deeds->second) Preferences::SetInt(key, value);
+      Counts saved = deeds->second.won;
+      if (!leavesSome) saved.insert(deeds->second.used.begin(), deeds->second.used.end());
+      for (const auto& [key, value] : saved) Preferences::SetInt(key, value);
     }
-    if (auto* chain = dynamic_cast<TaskChainActivity*>(event)) {
-      const DataModel_Task& tasks = chain->chain;
-      int count = static_cast<int>(tasks.GetAllTask().size());
-      tasks.nowStateLink().SetValue(count);
-      for (auto position : {tasks.lastRewardStateLink(), tasks.nowRewardStateLink()})
-        position.SetValue(count * DataModel_Task::MAX_LEVEL_STATE);
-      tasks.hasLastRewardLink().SetValue(true);
+    if (auto* tasks = dynamic_cast<TaskChainActivity*>(event)) {
+      const DataModel_Task& chain = tasks->chain;
+      while (!chain.isComplete()) tasks->ConsoleFill(true);
+      while (leavesSome ? chain.hasNextStateReward() : chain.needPlayFullFill()) {
+        if (leavesSome) Rewards::Credit(*chain.GetNextReward(false));
+        chain.RewardGetComplete();
+      }
     } else if (icons && !icons->pictures.empty()) {
       for (int level = 1; level < kLevel; ++level) ActivityLevelData::TakeOut(name, level);
     } else if (dynamic_cast<CollectingEvent*>(event)) {
@@ -434,9 +447,8 @@ TEST_P(EventLife, CallsNobodyToWhatHeHasNotOrHasFinished) {
   ASSERT_NO_FATAL_FAILURE(Join());
   if (Running()->popups.picture.empty()) return;
   DateTime lastDay = Running()->endTime.Date();
-  const EventItem& item = EventItems::Of(Running()->iconType, name);
   for (int owned : {0, 3}) {
-    if (item.event == name) Balance::Set(item.Key(), owned * item.piecesOfOne);
+    Own(owned);
     ASSERT_NO_FATAL_FAILURE(VisitUncalled(lastDay));
     EXPECT_TRUE(HasCalled("LastChance"));
     EXPECT_TRUE(owned > 0 || !HasCalled("LastChanceWithItems"));
@@ -462,6 +474,30 @@ TEST_P(EventLife, WhoHasBoughtMoreDaysHearsOfNoEndBeforeThoseAreOver) {
   EXPECT_FALSE(HasCalled("LastChance") || HasCalled("Over"));
   ASSERT_NO_FATAL_FAILURE(VisitUncalled(Running()->endTime.Date()));
   EXPECT_TRUE(HasCalled("LastChance"));
+}
+
+// In one window with nothing left there, in the next with his items and his last prize.
+TEST_P(EventLife, TellsAndPaysWhoComesOnTheFirstDayAfterIt) {
+  if (!IsDated()) return;
+  for (bool leavesSome : {false, true}) {
+    DateTime firstDay = leavesSome ? kSecondWindow : kFirstWindow;
+    ASSERT_NO_FATAL_FAILURE(Join(firstDay));
+    Own(leavesSome ? 3 : 0);
+    Finish(leavesSome);
+    Running()->NotePlayed();
+    bool saysFarewell = !Running()->popups.picture.empty() && Running()->SaysFarewell();
+    bool hasPrize = Running()->HasPrize();
+    Counts before = Possessions();
+    ASSERT_NO_FATAL_FAILURE(Visit(firstDay.AddDays(kDays)));
+    EXPECT_EQ(HasCalled("Over"), saysFarewell);
+    Counts after = Possessions();
+    EXPECT_TRUE(!hasPrize || after != before);
+    for (int daysLater : {1, 9}) {
+      ASSERT_NO_FATAL_FAILURE(Visit(firstDay.AddDays(kDays + daysLater)));
+      EXPECT_FALSE(HasCalled("Over"));
+      EXPECT_EQ(Possessions(), after);
+    }
+  }
 }
 
 std::vector<Activities::Entry> AllAndTheSmallest() {

@@ -4,15 +4,7 @@
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 
-void ChristmasActivityCore::Init(DateTime start, DateTime end) {
-  taskIDs = ChristmasTaskManager::AcceptChristmasTask();
-  OrnamentEvent::Init(start, end);
-}
-
-void ChristmasActivityCore::ActivityShutDown() {
-  taskIDs = ChristmasTaskManager::AcceptChristmasTask();
-  OrnamentEvent::ActivityShutDown();
-}
+std::vector<int> ChristmasActivityCore::TaskIDs() { return ChristmasTaskManager::AcceptChristmasTask(); }
 
 // This wheel knows by itself that a spin is free, and notes that it was taken.
 void ChristmasActivityCore::OpenWheel(Action closed) {

@@ -9,8 +9,7 @@ class ChristmasActivityCore : public OrnamentEvent<ChristmasActivityCore>, publi
  public:
   static constexpr const char* kName = "ChristmasActivity2020";
 
-  void Init(DateTime start, DateTime end) override;
-  void ActivityShutDown() override;
+  std::vector<int> TaskIDs() override;
   void OpenWheel(Action closed) override;
   bool CheckExtraEndCondition() override;
 };

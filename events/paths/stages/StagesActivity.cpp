@@ -26,7 +26,7 @@ PanelRequest StagesActivity::RequestForPage() {
 void StagesActivity::ActivityShutDown() {
   StagePath path = Path();
   while (path.GiveDue()) continue;
-  if (!path.IsComplete()) TimedActivity::ActivityShutDown();
+  TimedActivity::ActivityShutDown();
 }
 
 void StagesActivity::Open() {

@@ -16,6 +16,7 @@ class StagesActivity : public TimedActivity {
   virtual StagePath Path() const = 0;
 
   bool HasMoreToDo() override { return !Path().IsComplete(); }
+  bool SaysFarewell() override { return HasMoreToDo(); }
   bool WantsPage(bool isBack) override { return isBack || Path().HasNews(); }
   PanelRequest RequestForPage() override;
   void ActivityShutDown() override;
