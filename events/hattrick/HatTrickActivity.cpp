@@ -73,6 +73,14 @@ void HatTrickActivity::AnnounceSeason() {
 
 // ----- its panels
 
+// Who has won the first season comes back for the second.
+ActivityTabLook HatTrickActivity::GetTabLook() {
+  if (HasMoreToDo() || HatLadder::IsSecondSeason()) return CollectingEvent::GetTabLook();
+  ActivityTabLook look = row.Look();
+  look.note = "HatTrick_NextSeason";
+  return look;
+}
+
 void HatTrickActivity::Open() {
   TurnSeason();
   CollectingEvent::Open();

@@ -17,6 +17,7 @@ class HatTrickActivity : public BaseActivity<HatTrickActivity, CollectingEvent> 
   DateTime ActivityEndTime() override { return SeasonEnd(); }
 
   // ----- its panels
+  ActivityTabLook GetTabLook() override;
   void Open() override;
   void ShowOverPage(const std::string& name, AfterCreate afterCreate);
   void OpenSources();

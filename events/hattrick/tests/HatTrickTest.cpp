@@ -144,6 +144,7 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
   ASSERT_TRUE(ComesToRest());
   EXPECT_FALSE(HatTrickActivity::instance()->CanShowIcon());
   EXPECT_FALSE(HasLevelIcon());
+  EXPECT_EQ(HatTrickActivity::instance()->GetTabLook().note, "HatTrick_NextSeason");
 
   Enter(kFirstDay.AddDays(7.5));
   ASSERT_TRUE(bench.See("HatTrick_SecondSeason"));
