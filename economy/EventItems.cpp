@@ -41,7 +41,8 @@ void Exchange(ItemPackage& package, int EventItem::*worth, bool (*isLost)(TotalI
 
 bool IsTooLateFor(TotalItemType item) {
   const EventItem& record = EventItems::Of(item);
-  return EventItems::IsLost(item) || (!record.isLasting && !record.event.empty() && EventItems::isOver(record.event));
+  bool isOver = !record.isLasting && !record.event.empty() && EventItems::isOver(record.event);
+  return EventItems::IsLost(item) || isOver || (record.isUseless && record.isUseless());
 }
 
 }  // namespace

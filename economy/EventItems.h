@@ -27,6 +27,7 @@ struct EventItem {
   int piecesOfOne = 1;                       // that key counts pieces of it: ten carrots are a die
   std::function<void(int count)> receive{};  // in place of adding to that. Inside the grant's save, in any scene
   bool isLasting = false;                    // the count outlives the event's run
+  std::function<bool()> isUseless{};         // he has finished what it is for: what he buys then becomes coins
 
   // ----- what one of them is worth in coins
   int coinsWhenOver = 5;     // left over at the event's end
@@ -67,7 +68,7 @@ bool Credit(TotalItemType item, int count);  // false when nobody does
 // What nobody would take now becomes coins, or goes.
 bool IsLost(TotalItemType item);
 void ExchangeLost(ItemPackage& package, int EventItem::*worth);
-void ExchangeBought(ItemPackage& package);  // also what he could hardly use any more, since its event is over
+void ExchangeBought(ItemPackage& package);  // also what he could hardly use any more: its event is over, or finished
 
 // Where an event counts what goes with its run.
 std::vector<std::string> KeysOf(const std::string& event);

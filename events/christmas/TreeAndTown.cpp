@@ -1,5 +1,7 @@
 #include "events/christmas/TreeAndTown.h"
 
+#include "activities/frame/ActivityManager.h"
+#include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/ChainEvent.h"
 #include "economy/EventItems.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -9,17 +11,33 @@
 namespace {
 
 constexpr int kDoubleRate = 2, kPopupImportance = 200;
-constexpr int kLateOrderCoins = 3000;  // a pack that arrives when the event is gone
+constexpr int kLateOrderCoins = 3000;  // a pack that arrives when the event is gone, or all its tasks are done
+
+// By the event's template: an order needs no running event.
+bool IsDone(const std::string& event) {
+  return BaseLaunchCondition::Of(event)->object->Get<TaskChainActivity>()->chain.isComplete();
+}
 
 }  // namespace
 
 void DoublePack::AddProduct() const {
   EventItems::Add({.item = item,
                    .event = event,
-                   .receive = [key = boughtKey](int) { Preferences::SetInt(key, 1); },
+                   .receive = [pack = *this](int) { pack.Receive(); },
+                   .isUseless = [event = event] { return IsDone(event); },
                    .coinsWhenOver = 0,
                    .coinsWhenBought = kLateOrderCoins});
   Products::Add({.kind = kind, .source = event, .name = name, .picture = "Icons/" + ToName(item)});
+}
+
+// A late order may find him on the map: there the next level counts double already.
+void DoublePack::Receive() const {
+  Preferences::SetInt(boughtKey, 1);
+  ActivityManager* map = ActivityManager::Instance();
+  auto* owner = dynamic_cast<TaskChainActivity*>(map ? map->Running(event) : nullptr);
+  if (!owner) return;
+  owner->SyncChain();
+  owner->RenewBadge();
 }
 
 bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }
@@ -39,10 +57,7 @@ float DoublePack::Factor(const DataModel_Task& chain) const {
 }
 
 void DoublePack::Offer(TaskChainActivity& owner, const std::function<void()>& closed) const {
-  owner.PopShop(offer, nullptr, [&owner, closed] {
-    owner.SyncChain();
-    closed();
-  });
+  owner.PopShop(offer, nullptr, closed);
 }
 
 void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {

@@ -24,6 +24,9 @@ struct DoublePack {
   float Factor(const DataModel_Task& chain) const;
   void Offer(TaskChainActivity& owner, const std::function<void()>& closed) const;
   void PopUpOnDoubleDay(TaskChainActivity& owner) const;
+
+ private:
+  void Receive() const;
 };
 
 namespace TreeAndTown {

@@ -42,6 +42,7 @@ void AddShovels() {
                    .key = DigRules::GoldRush().keys.shovels,
                    .receive = [](int count) { DigShovels::Receive(DigRules::GoldRush(), count); },
                    .isLasting = true,
+                   .isUseless = AnniversaryRuns::IsOverForGood,
                    .coinsWhenBought = 125});
 }
 

@@ -69,6 +69,7 @@ struct LastDeeds {
 const std::map<std::string, LastDeeds> kLastDeeds{
     {"EdensGarden", {{{"EdensGardenGameNowLevel", 99}}, {{"EdensGardenRewardHasGet", 9}}}},
     {"Halloween", {{{"HalloweenNowLevel", 99}}, {{"HalloweenRewardHasGet", 9}}}},
+    {"hattrick", {{{"HatTrickHasEnterSecondary", 1}, {"HatTrick_NowLevel", 99}}, {}}},
     {"Indra", {{}, {{"LastLvComplete", 1}}}},
     {"LabourDay",
      {{},
@@ -306,6 +307,16 @@ class EventLife : public testing::TestWithParam<Activities::Entry> {
     ASSERT_TRUE(Wanderer().Advance(0));
   }
 
+  void ExpectCoinsFor(const std::vector<ShopItemType>& goods) {
+    for (ShopItemType kind : goods) {
+      Counts run = SavedOfRun();
+      int coins = InitScript::Gems();
+      ASSERT_NO_FATAL_FAILURE(Buy(kind));
+      EXPECT_GT(InitScript::Gems(), coins) << ToName(kind);
+      EXPECT_EQ(SavedOfRun(), run) << ToName(kind);
+    }
+  }
+
   // ----- what it tells him
   // On that day, as if nothing had called him since its first. Of what may wait, each visit brings one.
   void VisitUncalled(DateTime day) {
@@ -415,13 +426,16 @@ TEST_P(EventLife, WhatIsBoughtAfterItsEndBecomesCoins) {
   std::vector<ShopItemType> goods = Goods();
   Calendar::SetNow(kFirstWindow.AddDays(kDays).AddSeconds(5));
   bench.Step(2, 1);
-  for (ShopItemType kind : goods) {
-    Counts run = SavedOfRun();
-    int coins = InitScript::Gems();
-    ASSERT_NO_FATAL_FAILURE(Buy(kind));
-    EXPECT_GT(InitScript::Gems(), coins) << ToName(kind);
-    EXPECT_EQ(SavedOfRun(), run) << ToName(kind);
-  }
+  ExpectCoinsFor(goods);
+}
+
+TEST_P(EventLife, WhatIsBoughtByWhoHasFinishedBecomesCoins) {
+  if (!IsDated()) return;
+  ASSERT_NO_FATAL_FAILURE(Join());
+  ASSERT_TRUE(OpenStore(bench));
+  std::vector<ShopItemType> goods = Goods();
+  bool hasEnd = GetParam().goesOn || !dynamic_cast<CollectingEvent*>(Running());
+  if (hasEnd && Finish()) ExpectCoinsFor(goods);
 }
 
 TEST_P(EventLife, WhatItSellsForMoneyClosesAtItsEnd) {

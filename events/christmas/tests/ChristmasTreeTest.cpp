@@ -145,9 +145,9 @@ TEST_F(ChristmasTree, ItsDoublePackIsSoldWhileItStillMakesADifference) {
 
 TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
   EnterMap(2);
-  EXPECT_EQ(Tree().Factor(), 1);
+  int ofLevel = Tree().GetIconCountMethod();
   Purchases::GrantWithoutStore(ShopItemType::ChristmasTree_Double_2022);
-  EXPECT_EQ(Tree().Factor(), 2);
+  EXPECT_EQ(Tree().GetIconCountMethod(), 2 * ofLevel);
   Purchases::GrantWithoutStore(ShopItemType::Christmas_Extra_Time);
   EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
   EnterMap(30);

@@ -66,3 +66,8 @@ DateTime AnniversaryRuns::FirstStart() { return SavedFirst().GetValue(); }
 bool AnniversaryRuns::IsReturn() { return !BeganAt(FirstStart()); }
 bool AnniversaryRuns::IsExtension() { return BeganAt(SavedExtension().GetValue()); }
 bool AnniversaryRuns::IsLast() { return Preferences::GetInt(kHadSecond) != 0 && SavedExtension().HasKey(); }
+
+bool AnniversaryRuns::IsOverForGood() {
+  std::optional<ActivityRun> run = ActivityRun::Load(kEvent);
+  return IsLast() && run && run->Window().IsOver(DateTimeExpend::Now());
+}

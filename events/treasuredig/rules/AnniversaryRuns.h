@@ -21,4 +21,6 @@ bool IsReturn();     // not the first
 bool IsExtension();  // only for the shovels that he has: levels pay none, and nothing is sold
 bool IsLast();       // none will follow, so that his shovels are of no use any more
 
+bool IsOverForGood();  // also while its last map or board is still open
+
 }  // namespace AnniversaryRuns

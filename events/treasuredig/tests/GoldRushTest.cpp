@@ -2,6 +2,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
+#include "economy/EventItems.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/app/Sight.h"
@@ -153,6 +154,10 @@ TEST_F(GoldRush, AfterItsLastRunForGoodShovelsBecomeCoins) {
   Enter(begun.AddDays(30), 53);  // the extension
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(Shovels(), 10);
+  Calendar::SetNow(begun.AddDays(33.1));
+  ItemPackage lateOrder{{TotalItemType::Shovel, 100}};
+  EventItems::ExchangeBought(lateOrder);
+  EXPECT_EQ(lateOrder.coinNum(), 12500) << "he is still on the map on which it ran";
   int coins = InitScript::Gems();
   Enter(begun.AddDays(34), 53);
   ASSERT_TRUE(bench.See("Event_Leftovers")) << "also who never opened its page this time";
