@@ -171,6 +171,7 @@ TEST_F(HatTrick, AStageEndsWithItsChestAndTheLadderBeginsAgainInTheSecondWeek) {
 
 TEST_F(HatTrick, HatsAreOfferedUntilTheLastStageIsWon) {
   ASSERT_NO_FATAL_FAILURE(Join(1));
+  auto isDue = [] { return Preferences::GetText("OffersDue").find("hattrickPack") != std::string::npos; };
   for (bool isComplete : {false, true}) {
     if (isComplete) HatLadder::GoTo(26);
     ASSERT_EQ(HatLadder::IsComplete(), isComplete);
@@ -178,8 +179,9 @@ TEST_F(HatTrick, HatsAreOfferedUntilTheLastStageIsWon) {
     ASSERT_TRUE(Wanderer().Advance(0));
     ComeBackFromWin(36 + isComplete, 1);
     ASSERT_TRUE(Wanderer().Advance(0));
-    bool isDue = Preferences::GetText("OffersDue").find("hattrickPack") != std::string::npos;
-    EXPECT_EQ(isDue, !isComplete);
+    EXPECT_EQ(isDue(), !isComplete);
+    HatTrickActivity::instance()->OpenPack();
+    EXPECT_TRUE(bench.StepUntil([&] { return !isDue(); }, 5)) << "he has seen it by himself";
   }
 }
 
