@@ -139,7 +139,9 @@ TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
   EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
   bench.Step(30, 1);
   EXPECT_FALSE(AnnSecActivity::instance()->IsCooking());
-  EXPECT_EQ(Products::Contents(ShopItemType::FoodFes_DoubleReward).coinNum(), 3000) << "nothing is left to double";
+  ItemPackage lateOrder = Products::Contents(ShopItemType::FoodFes_DoubleReward);
+  EventItems::ExchangeBought(lateOrder);
+  EXPECT_EQ(lateOrder.coinNum(), 3000) << "nothing is left to double";
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
   EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
 }
