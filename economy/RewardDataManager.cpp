@@ -8,6 +8,11 @@
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/ProcessManager.h"
 
+namespace {
+constexpr int kOwedPriority = 1000;                    // before all windows that come by themselves
+constexpr const char* kLanding = "GetingRewardLands";  // keeps them back until the last reward has landed
+}  // namespace
+
 RewardDataManager::RewardDataManager() {
   Scenes::Unloaded().Add(
       [this](const std::string&) { isInRewardProcess = waitsForMulClaim = isPlayingMulReward = false; });
@@ -58,7 +63,15 @@ void RewardDataManager::OpenStep() {
   };
   ProcessManager& queue = ProcessManager::Instance();
   ProcessData* step = queue.GetProcessForType(ProcessType::GetingReward);
-  if (step && step->ProcessState == ProcessState::Wait) return;
+  if (queue.IsParked()) {
+    if (step) return;
+    queue.Register(ProcessType::GetingReward, begin, kOwedPriority);
+    auto hold = [this] { return isInRewardProcess; };
+    queue.Register(kLanding, hold, kOwedPriority);
+    return;
+  }
+  // Who gives something now may wait for its end: what is still owed comes at once, too.
+  if (step && step->ProcessState == ProcessState::Wait) queue.UnRegister(std::exchange(step, nullptr));
   queue.InsertRegister(ProcessType::GetingReward, begin, nullptr, false, true);
   // Refused only because an ended step hasn't left the queue yet.
   if (step && !isInRewardProcess) queue.ForceInsertRegister(ProcessType::GetingReward, begin, nullptr, false, true);
@@ -66,9 +79,11 @@ void RewardDataManager::OpenStep() {
 
 void RewardDataManager::GetRewardLoop() {
   waitsForMulClaim = false;
-  if (rewardData.size() <= 1) ProcessManager::Instance().EndOf(ProcessType::GetingReward)();
+  ProcessManager& queue = ProcessManager::Instance();
+  if (rewardData.size() <= 1) queue.EndOf(ProcessType::GetingReward)();
   if (rewardData.empty()) {
     isInRewardProcess = false;
+    queue.EndOf(kLanding)();
     return;
   }
   ItemPackage next = std::move(rewardData.front());

@@ -1,5 +1,7 @@
 // Rewards that come in bursts, shown one after another. Each is credited when it is queued; what waits here is only
 // its display, also over a change of scene. The first opens a step of the popup queue, which ends when the last begins.
+// What is given while the map begins waits for its turn there, and a second step keeps the next popup back until the
+// last has landed.
 #pragma once
 
 #include <deque>

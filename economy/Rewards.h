@@ -38,8 +38,9 @@ enum class Counters { Wait, FollowAtOnce };
 
 namespace Rewards {
 
-// Shown when the rewards before it have been. A packageId that the journal knows is confirmed in the same save; nothing
-// else there is touched. If `mark` throws, nothing is given.
+// Shown when the rewards before it have been. What is owed as the map begins, such as a prize that was left at an
+// event's end, has its turn among the popups, and the next one waits until it has landed. A packageId that the journal
+// knows is confirmed in the same save; nothing else there is touched. If `mark` throws, nothing is given.
 void Give(const ItemPackage& items, const std::function<void()>& mark, RewardLook look = {});
 
 // The same without a display: for who shows it himself, later, or not at all. Counters that wait do so while any

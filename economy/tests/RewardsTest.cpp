@@ -147,9 +147,14 @@ class Reward : public testing::Test {
   bool AwaitEnds(int count) {
     return bench.StepUntil([&] { return ends >= count; }, 30);
   }
+  void QueuePopup() {
+    auto come = [this] { return comesOverReward = Shop().RewardPanel().IsBusy(), false; };
+    ProcessManager::Instance().Register("popup", come, 1, true);
+  }
 
   TestBench bench{"map"};
   int ends = 0;
+  std::optional<bool> comesOverReward;  // the popup, once it has come
 };
 
 TEST_F(Reward, AMarkThatThrowsGivesNothingAndLeavesTheJournal) {
@@ -269,17 +274,40 @@ TEST_F(Reward, ATapOnAChestMeansPlayOnlyWhereThatIsSeen) {
 
 TEST_F(Reward, TheNextPopupWaitsForAGiftThatTheOneBeforeHasLeft) {
   ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play"); }, 5));
-  bool comesOverGift = false, comes = false;
-  auto next = [&] {
-    comes = true;
-    comesOverGift = Shop().RewardPanel().IsBusy();
-    return false;
-  };
   Rewards::Give({{BombBallBoost, 3}}, nullptr, {.quickGet = 0.1, .done = HoldNextPopup(Count())});
-  ProcessManager::Instance().Register("next", next, 1, true);
+  QueuePopup();
   EXPECT_TRUE(AwaitEnds(1));
-  EXPECT_TRUE(bench.StepUntil([&] { return comes; }, 1));
-  EXPECT_FALSE(comesOverGift);
+  EXPECT_TRUE(bench.StepUntil([&] { return comesOverReward.has_value(); }, 1));
+  EXPECT_EQ(comesOverReward, false);
+}
+
+TEST_F(Reward, WhatIsOwedAsTheMapBeginsIsShownBeforeTheNextPopupComes) {
+  for (bool isHeld : {false, true}) {
+    SCOPED_TRACE(isHeld);
+    ends = 0;
+    comesOverReward.reset();
+    Scenes::Load("map");
+    bench.Step();
+    Rewards::Give({{Life, 1}}, nullptr, {.title = "Reminder", .done = Count()});
+    Rewards::Give({{ElfBoost, 2}}, nullptr, {.title = "Reminder", .done = isHeld ? HoldNextPopup(Count()) : Count()});
+    QueuePopup();
+    for (int i : {1, 2}) ASSERT_TRUE(bench.Tap("CLAIM", 10) && AwaitEnds(i));
+    EXPECT_TRUE(bench.StepUntil([&] { return comesOverReward.has_value(); }, 1));
+    EXPECT_EQ(comesOverReward, false);
+  }
+}
+
+TEST_F(Reward, AStepOfTheMapThatGivesOneDoesNotWaitForWhatIsOwedBehindIt) {
+  Scenes::Load("map");
+  bench.Step();
+  Rewards::Give({{Life, 1}}, nullptr, {.title = "Reminder", .done = Count()});
+  constexpr int kFirst = 8000;
+  auto give = [&] {
+    Rewards::Give({{ElfBoost, 2}}, nullptr, {.quickGet = 0.1, .done = ProcessManager::Instance().EndOf("step")});
+  };
+  ProcessManager::Instance().Register("step", give, kFirst);
+  EXPECT_TRUE(bench.Tap("CLAIM", 10) && AwaitEnds(1));
+  EXPECT_TRUE(bench.StepUntil(IsQuiet, 10));
 }
 
 TEST_F(Reward, EndsAlsoWhereItsScreenIsStillToBeDownloaded) {

@@ -11,6 +11,7 @@
 #include "foundation/player/CommonModel.h"
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
+#include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -103,7 +104,8 @@ void ValentineActivity::GetFinalReward(bool autoPop) {
   if (!chain.isTotalComplete() || HasFinalReward()) return;
   auto show = [](Object& panel) { panel.Get<ValentineFinalReward>()->Show(FinalReward(), true); };
   auto give = [] {
-    if (!HasFinalReward()) Rewards::Give(FinalReward(), NoteFinalReward, {.source = kName, .quickGet = kAtOnce});
+    if (!HasFinalReward())
+      Rewards::Give(FinalReward(), NoteFinalReward, {.source = kName, .quickGet = kAtOnce, .done = HoldNextPopup()});
   };
   autoPop ? AutoPopMountUI({}, kFinalRewardImportance, kFinalReward, show, give) : PopMountUI(kFinalReward, show, give);
 }

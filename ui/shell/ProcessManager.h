@@ -105,6 +105,7 @@ class ProcessManager : public SingleTon<ProcessManager> {
   std::function<void()> EndOf(const ProcessName& name);
   void ExecuteProcess();
   void LaunchProcess();
+  bool IsParked() const { return !isLaunchProcess_; }  // the map begins, and hasn't launched it yet
 
   // ----- taking out: no finish action runs, and nothing is started
   void UnRegister(const ProcessName& name);

@@ -83,6 +83,7 @@ TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
   Town().ConsoleFill(false);
   Own(3);
   Start(14);
+  ASSERT_TRUE(bench.Tap("CLAIM", 10));
   ASSERT_TRUE(bench.See("Christmas_SmallTown_Over")) << "he is told, though he never opened its page";
   EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
   EXPECT_EQ(Hammers(), 0);

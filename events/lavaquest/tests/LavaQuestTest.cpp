@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
+#include "level/plan/LevelNotes.h"
 #include "level/road/results/LostItems.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
@@ -91,6 +92,18 @@ TEST_F(LavaQuest, IsOfferedRacedAndPaidOnceAlsoTheDayAfter) {
   ASSERT_TRUE(bench.Tap("Panel/Body/Claim"));
   EXPECT_EQ(InitScript::Gems(), coins + LavaDungeonModel::PrizeOf(winners));
   EXPECT_EQ(LavaDungeonModel::Winners(), 0);
+}
+
+TEST_F(LavaQuest, PaysWhoComesBackAfterItsEndBesideWhatElseHeIsOwed) {
+  Return(kFriday);
+  Race(LavaDungeonModel::kPlatforms);
+  int coins = InitScript::Gems() + LavaDungeonModel::PrizeOf(LavaDungeonModel::Winners());
+  LevelEntry::Pay(LevelEntry::Way::Direct);
+  LevelNotes::unusedPrice.SetValue(900);  // he has bought moves, and the game was closed
+  Return(kFriday.AddDays(5));
+  EXPECT_EQ(InitScript::Gems(), coins + 900);
+  EXPECT_TRUE(bench.Tap("CLAIM", 10));
+  EXPECT_TRUE(ComesToRest());
 }
 
 TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {

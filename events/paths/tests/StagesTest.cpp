@@ -109,6 +109,7 @@ TEST_F(Garden, PaysAlsoWhatWasWonInItsLastMinutes) {
   bench.Step(10);
   int coins = InitScript::Gems();
   EXPECT_GE(coins, 200);
+  ASSERT_TRUE(bench.Tap("CLAIM", 10));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.Shows("See you next spring!"); }, 20));
   ASSERT_TRUE(Wanderer().ReachFirstTurn());
   EXPECT_EQ(PlayMode::Played().number, 60);

@@ -2,7 +2,6 @@
 
 #include "content/tables/SevenDayTaskRewardTables.h"
 #include "economy/InitScript.h"
-#include "economy/RetrieveManager.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
 #include "foundation/plain/Balance.h"
 
@@ -42,7 +41,7 @@ void SevenDayRewards::GiveRest() {
     Balance::Change(kGiven, 1);
   }
   if (rest.GetItemCount() > 0)
-    RetrieveManager::Instance().OutSideRetrieveItems(rest, nullptr, SevenDayTaskActivity::kName);
+    Rewards::Give(rest, nullptr, {.source = SevenDayTaskActivity::kName, .title = "Reminder", .note = "ReminderText"});
 }
 
 int SevenDayRewards::lastFullFill() { return Balance::Of(kShown); }

@@ -52,10 +52,16 @@ class MapTest : public testing::Test {
     Scenes::Load("map");
     bench.Step();
   }
+  // What the map owes him he claims.
   bool ComesToRest() {
     bench.Step();
-    bool rests =
-        bench.StepUntil([] { return !GameLoading::loadingBlock && !ProcessManager::Instance().IsHaveProcess(); }, 20);
+    bool rests = bench.StepUntil(
+        [this] {
+          const std::string* next = ProcessManager::Instance().BlockProcessName();
+          if (next && next->starts_with(ToName(ProcessType::GetingReward)) && bench.CanTap("CLAIM")) bench.Tap("CLAIM");
+          return !GameLoading::loadingBlock && !next;
+        },
+        20);
     bench.Step(3);
     return rests;
   }
