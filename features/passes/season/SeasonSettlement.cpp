@@ -34,7 +34,7 @@ bool SeasonSettlement::IsOfferInVain() const { return HasLastChance() && !Google
 
 bool SeasonSettlement::AutoUpdateSeason() {
   LoginJson::NewDayActionRegister(kReturns, [] { Preferences::SetInt(kReturns, 0); });
-  if (!InitScript::isGameToMap || LoginJson::Instance().loginStatus == LoginJson::LoginStatus::NEW_DAY) return false;
+  if (!InitScript::isGameToMap) return false;
   int returns = Preferences::GetInt(kReturns) + 1;
   if (returns == kReturnThatSettles && (PopRule::IsLimitedAble() || IsOfferInVain())) return false;
   Preferences::SetInt(kReturns, returns);

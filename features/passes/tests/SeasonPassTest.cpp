@@ -285,7 +285,7 @@ TEST_F(SeasonPass, AKillAtEachStepOfASettlementNeitherLosesNorDoubles) {
 
 TEST_F(SeasonPass, TheFifthReturnOfADaySettlesByItself) {
   EndSeasonAt(12, false, 0);
-  StartAt(30);
+  for (int day : {13, 14}) Return({2027, 1, day, 9});  // he comes every day
   for (int returns = 1; returns <= 5; ++returns) {
     EXPECT_FALSE(SeasonLedger::isProcessingOldSeason());
     BackToMap();
