@@ -33,6 +33,7 @@ class ActivityMapUI : public Component, public ICountDownAttach {
   void SetReminderText(int count);
   void UpdateRemindImg(int max);  // above 0: one more
   void Call(bool isOn);           // "!" beside all that, for a popup that found no room
+  bool IsCalling() const { return calls; }
 
   virtual void OnOpen();
   virtual void OnClose();

@@ -49,7 +49,9 @@ std::vector<Ref<Component>> ActivitiesUIPanelSystem::Listed(std::vector<Ref<Comp
 }
 
 bool ActivitiesUIPanelSystem::Reminds(const Ref<Component>& entry) {
-  return AsMessage(entry).GetSortingPriority() >= IActivityMessage::kRemindPriority ||
+  auto* button = ButtonOf(*entry)->Get<ActivityMapUI>();
+  return (button && button->IsCalling()) ||
+         AsMessage(entry).GetSortingPriority() >= IActivityMessage::kRemindPriority ||
          AsMessage(entry).GetTabLook().button == ActivityTabLook::Button::Claim;
 }
 

@@ -16,7 +16,8 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   // Rows and red dots are asked anew at the end of this frame. The hub does so itself after each popup.
   static void RefreshActivityView() { Instance()->isStale = true; }
 
-  // Its row and the bottom bar have a red dot: by its priority, and while it has something to claim.
+  // Its row and the bottom bar have a red dot: by its priority, while it has something to claim, and while its button
+  // calls for a popup that found no room.
   static bool Reminds(const Ref<Component>& entry);
 
   // The player opens an entry. What comes then stands over the map, which slides in below it; a mere word is said where

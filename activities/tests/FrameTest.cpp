@@ -125,6 +125,9 @@ class Frame : public MapTest {
     EXPECT_FALSE(ProcessManager::Instance().IsHaveProcess());
     return std::exchange(Fair::told, {});
   }
+  static bool IsHubLit() {
+    return SortingBarSlotPanel::Instance()->itemSlots[SortingBarSlotPanel::kEvents]->backImage->IsOn();
+  }
   static ActivityState State() { return ActivityManager::Instance()->StateOf("Fair"); }
 
   std::string condition, fields, more, feast = R"("TimeLaunchCondition": {})";
@@ -268,17 +271,23 @@ TEST_F(Frame, WhatFindsNoRoomCallsFromTheButtonUntilHeLooks) {
   };
   Start(kFirstDay.AddDays(3));
   Happened();
-  auto calls = [this] {
+  auto isCalling = [] {
+    bool onButton = Fair::instance()->GetMapButton()->remindImg->Active();
+    EXPECT_EQ(ActivitiesUIPanelSystem::Reminds(Ref<Component>(Fair::instance())), onButton) << "so does its row";
+    EXPECT_EQ(IsHubLit(), onButton) << "and EVENTS, behind which that is";
+    return onButton;
+  };
+  auto calls = [&] {
     InitScript::isGameToMap = true;
     EnterMap();
     Happened();
-    return Fair::instance()->GetMapButton()->remindImg->Active();
+    return isCalling();
   };
   EXPECT_TRUE(calls());
   EXPECT_TRUE(calls()) << "it is still due";
   Fair::instance()->EnterActivity();
   Happened();
-  EXPECT_FALSE(Fair::instance()->GetMapButton()->remindImg->Active());
+  EXPECT_FALSE(isCalling());
   EXPECT_FALSE(calls()) << "he knows it by now";
 }
 
@@ -536,10 +545,7 @@ TEST_F(Frame, ItemsArriveOnceAlsoWhenTheMapEndsRightAfterThem) {
 TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
   Start(kFirstDay);
   Happened();
-  auto isLit = [] {
-    return SortingBarSlotPanel::Instance()->itemSlots[SortingBarSlotPanel::kEvents]->backImage->IsOn();
-  };
-  EXPECT_FALSE(isLit());
+  EXPECT_FALSE(IsHubLit());
   for (int won : {2, 3}) ActivityManager::AddItemSnyDic("Fair", won);
   Fair::alsoAtInit = [](Fair&) { ActivityManager::blockToWaitList->push_back([] { return false; }); };
   ReturnFromLevel();
@@ -547,7 +553,7 @@ TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
   bench.Step(2);
   EXPECT_EQ(Preferences::GetInt("FairItems"), 5);
   EXPECT_TRUE(ActivityManager::ActivityItemsSynDic->empty());
-  EXPECT_TRUE(isLit());
+  EXPECT_TRUE(IsHubLit());
 
   ASSERT_TRUE(bench.Tap("Slots/Events"));
   bench.Step(60);
