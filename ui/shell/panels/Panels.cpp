@@ -242,6 +242,7 @@ void Panels::Show(PanelRequest request) {
 bool Panels::HasRoom(const PanelRequest& request) { return PanelKeeper::Instance()->HasRoom(request); }
 void Panels::NoteCome() { PanelKeeper::Instance()->NoteCome(); }
 void Panels::NoteReward() {
+  PanelKeeper::Instance();  // which knows from now on whether he has just sat down
   lastWindow.SetValue(DateTimeExpend::Now());
   levelsThen = Levels();
 }

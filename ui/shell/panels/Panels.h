@@ -53,7 +53,8 @@ namespace Panels {
 bool HasRoom(const PanelRequest& request = {});
 // For what comes by itself past these operations and stops the player: it counts like a panel that does.
 void NoteCome();
-// For a reward that he claims: what may wait waits for quiet levels again, but the urgent may follow.
+// For a reward that he claims: what may wait waits for quiet levels again, but the urgent may follow, and what comes as
+// he sits down.
 void NoteReward();
 
 // As a process of its own. False, and nothing is called, when that process was queued less than a second ago.
